@@ -1,0 +1,28 @@
+#pragma once
+
+#include <glm/vec4.hpp>
+
+#include <cstdint>
+#include <optional>
+#include <string_view>
+
+namespace engine {
+
+/// A colour with straight (not premultiplied) alpha, each part from 0 to 1.
+struct Color {
+  float r = 1, g = 1, b = 1, a = 1;
+
+  Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
+  glm::vec4 Vector() const { return {r, g, b, a}; }
+  /// Red in the lowest byte, as vertex buffers want it.
+  std::uint32_t Packed() const;
+
+  /// "#RGB", "#RRGGBB", "#RRGGBBAA" or a name of the palette ("ink", "paper", …) or of the web ("red").
+  static std::optional<Color> Parse(std::string_view text);
+
+  friend bool operator==(const Color&, const Color&) = default;
+};
+
+inline Color operator*(const Color& x, const Color& y) { return {x.r * y.r, x.g * y.g, x.b * y.b, x.a * y.a}; }
+
+}  // namespace engine

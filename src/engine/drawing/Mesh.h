@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/base/Box.h"
+
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+
+#include <cstdint>
+#include <vector>
+
+namespace engine {
+
+/// Everything on screen is made of these: tinted, textured triangles.
+struct Vertex {
+  glm::vec3 position{0};
+  glm::vec2 uv{0};
+  std::uint32_t color = 0xFFFFFFFFu;  // Color::Packed
+};
+
+struct Mesh {
+  std::vector<Vertex> vertices;
+  std::vector<std::uint32_t> indices;  // three a triangle
+  Box bounds;
+
+  void UpdateBounds();
+};
+
+}  // namespace engine
