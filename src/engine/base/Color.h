@@ -23,6 +23,9 @@ struct Color {
   friend bool operator==(const Color&, const Color&) = default;
 };
 
+/// Names a colour for Color::Parse. The application's palette is read from assets/colors.json.
+void NameColor(std::string_view name, Color color);
+
 inline Color operator*(const Color& x, const Color& y) { return {x.r * y.r, x.g * y.g, x.b * y.b, x.a * y.a}; }
 
 }  // namespace engine

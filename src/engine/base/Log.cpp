@@ -1,0 +1,78 @@
+#include "engine/base/Log.h"
+
+#include <algorithm>
+#include <atomic>
+#include <cstdio>
+#include <mutex>
+#include <utility>
+#include <vector>
+
+namespace engine::log {
+namespace {
+
+struct Sink {
+  std::mutex mutex;
+  std::vector<LogEntry> waiting;
+  std::vector<std::pair<int, Listener>> listeners;  // main thread only
+  int lastId = 0;
+  std::atomic<bool> echo{true};
+  std::atomic<bool> heard{false};
+};
+
+Sink& TheSink() {
+  static Sink sink;
+  return sink;
+}
+
+const char* Mark(Severity severity) {
+  switch (severity) {
+    case Severity::Error: return "error: ";
+    case Severity::Assert: return "assert: ";
+    case Severity::Warning: return "warning: ";
+    case Severity::Exception: return "exception: ";
+    case Severity::Message: break;
+  }
+  return "";
+}
+
+}  // namespace
+
+void Write(Severity severity, std::string text, std::string trace) {
+  Sink& sink = TheSink();
+  std::lock_guard lock(sink.mutex);
+  if (sink.echo) {
+    std::fprintf(stderr, "%s%s%s%s%s\n", Mark(severity), text.c_str(), trace.empty() ? "" : " [", trace.c_str(),
+                 trace.empty() ? "" : "]");
+  }
+  if (sink.heard) sink.waiting.push_back({severity, std::move(text), std::move(trace)});
+}
+
+int AddListener(Listener listener) {
+  Sink& sink = TheSink();
+  sink.listeners.emplace_back(++sink.lastId, std::move(listener));
+  sink.heard = true;
+  return sink.lastId;
+}
+
+void RemoveListener(int id) {
+  Sink& sink = TheSink();
+  std::erase_if(sink.listeners, [id](const auto& entry) { return entry.first == id; });
+  sink.heard = !sink.listeners.empty();
+}
+
+void Deliver() {
+  Sink& sink = TheSink();
+  std::vector<LogEntry> lines;
+  {
+    std::lock_guard lock(sink.mutex);
+    lines.swap(sink.waiting);
+  }
+  for (const LogEntry& line : lines) {
+    // A listener may add or remove listeners.
+    for (const auto& [id, listener] : std::vector(sink.listeners)) listener(line);
+  }
+}
+
+void SetEcho(bool on) { TheSink().echo = on; }
+
+}  // namespace engine::log

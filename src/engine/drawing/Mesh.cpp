@@ -1,0 +1,10 @@
+#include "engine/drawing/Mesh.h"
+
+namespace engine {
+
+void Mesh::UpdateBounds() {
+  bounds = {};
+  for (const Vertex& vertex : vertices) bounds.Add(glm::vec2(vertex.position));
+}
+
+}  // namespace engine
