@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Box.h"
+#include "engine/drawing/Revision.h"
 
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
@@ -21,7 +22,9 @@ struct Mesh {
   std::vector<Vertex> vertices;
   std::vector<std::uint32_t> indices;  // three a triangle
   Box bounds;
+  Revision revision;
 
+  /// To be called after each change of the vertices, so that the new ones are drawn.
   void UpdateBounds();
 };
 

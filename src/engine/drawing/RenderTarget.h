@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/drawing/Texture.h"
+
+namespace engine {
+
+/// A texture that is drawn into by passes of a DrawList. Its pixels live on the graphics card:
+/// Renderer::Read fetches them.
+class RenderTarget : public Texture {
+ public:
+  explicit RenderTarget(glm::ivec2 size, int samples = 4) : Texture(WithoutBytes{}, size), samples(samples) {}
+
+  /// Samples for each pixel; 1 means hard edges.
+  int Samples() const { return samples; }
+
+ private:
+  int samples;
+};
+
+}  // namespace engine

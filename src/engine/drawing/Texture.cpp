@@ -1,0 +1,77 @@
+#include "engine/drawing/Texture.h"
+
+#include <fmt/format.h>
+#include <glm/common.hpp>
+#include <glm/vector_relational.hpp>
+
+#include <algorithm>
+#include <cstring>
+#include <stdexcept>
+
+namespace engine {
+namespace {
+
+glm::ivec2 Checked(glm::ivec2 size) {
+  if (size.x < 1 || size.y < 1 || size.x > Texture::kLargestSide || size.y > Texture::kLargestSide) {
+    throw std::invalid_argument(
+        fmt::format("Texture: sides of 1 to {} pixels expected, not {} by {}", Texture::kLargestSide, size.x, size.y));
+  }
+  return size;
+}
+
+}  // namespace
+
+Texture::Texture(glm::ivec2 size, Format format, Alpha alpha) : size(Checked(size)), format(format), alpha(alpha) {
+  bytes.resize(std::size_t(size.x) * size.y * BytesPerPixel());
+  bands.assign((size.y + kBandRows - 1) / kBandRows, content.Number());
+}
+
+Texture::Texture(WithoutBytes, glm::ivec2 size)
+    : size(Checked(size)), format(Format::Rgba), alpha(Alpha::Premultiplied) {}
+
+void Texture::Touch(int firstRow, int endRow) {
+  content.Touch();
+  for (int band = firstRow / kBandRows; band * kBandRows < endRow; ++band) bands[band] = content.Number();
+}
+
+void Texture::SetBytes(std::span<const std::uint8_t> all) {
+  if (all.size() != bytes.size()) {
+    throw std::invalid_argument(fmt::format("Texture: {} bytes expected, not {}", bytes.size(), all.size()));
+  }
+  std::ranges::copy(all, bytes.begin());
+  Touch(0, size.y);
+}
+
+void Texture::Write(glm::ivec2 corner, glm::ivec2 extent, const std::uint8_t* from, std::ptrdiff_t stride) {
+  const int pixel = BytesPerPixel();
+  if (stride == 0) stride = std::ptrdiff_t(extent.x) * pixel;
+  const glm::ivec2 first = glm::max(corner, glm::ivec2(0)), end = glm::min(corner + extent, size);
+  if (bytes.empty() || first.x >= end.x || first.y >= end.y) return;
+  for (int y = first.y; y < end.y; ++y) {
+    std::memcpy(&bytes[(std::size_t(y) * size.x + first.x) * pixel],
+                from + (y - corner.y) * stride + std::ptrdiff_t(first.x - corner.x) * pixel,
+                std::size_t(end.x - first.x) * pixel);
+  }
+  Touch(first.y, end.y);
+}
+
+void Texture::Fill(Color color) {
+  const std::uint32_t packed = color.Packed();
+  if (format == Format::Coverage) {
+    std::ranges::fill(bytes, static_cast<std::uint8_t>(packed >> 24));
+  } else {
+    for (std::size_t i = 0; i < bytes.size(); i += 4) std::memcpy(&bytes[i], &packed, 4);
+  }
+  if (!bytes.empty()) Touch(0, size.y);
+}
+
+Color Texture::At(glm::ivec2 pixel) const {
+  if (bytes.empty() || glm::any(glm::lessThan(pixel, glm::ivec2(0))) || glm::any(glm::greaterThanEqual(pixel, size))) {
+    return {0, 0, 0, 0};
+  }
+  const std::uint8_t* at = &bytes[(std::size_t(pixel.y) * size.x + pixel.x) * BytesPerPixel()];
+  if (format == Format::Coverage) return {1, 1, 1, at[0] / 255.f};
+  return {at[0] / 255.f, at[1] / 255.f, at[2] / 255.f, at[3] / 255.f};
+}
+
+}  // namespace engine

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/drawing/Revision.h"
+
+#include <glm/vec2.hpp>
+
+#include <cstddef>
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace engine {
+
+/// A picture made of pixels that triangles can be filled with. Works as data alone, without a window:
+/// the renderer fetches what has changed when it draws.
+/// Row 0 is the bottom row, as y goes up everywhere; (0, 0) of a vertex's `uv` is its first pixel's corner.
+class Texture {
+ public:
+  enum class Format : std::uint8_t {
+    Rgba,      // four bytes a pixel
+    Coverage,  // one byte a pixel, drawn as white with this alpha: letters, soft dots
+  };
+  enum class Alpha : std::uint8_t { Straight, Premultiplied };  // what Cairo and Pango draw is premultiplied
+  enum class Filter : std::uint8_t { Nearest, Linear, Smooth };  // Smooth also looks well when shown much smaller
+  enum class Wrap : std::uint8_t { Clamp, Repeat };
+
+  /// Starts out clear. Throws std::invalid_argument for a size that no graphics card takes.
+  explicit Texture(glm::ivec2 size, Format format = Format::Rgba, Alpha alpha = Alpha::Straight);
+  Texture(const Texture&) = default;
+  Texture& operator=(const Texture&) = delete;
+  virtual ~Texture() = default;
+
+  static constexpr int kLargestSide = 8192;
+
+  Filter filter = Filter::Linear;
+  Wrap wrap = Wrap::Clamp;
+
+  glm::ivec2 Size() const { return size; }
+  Format PixelFormat() const { return format; }
+  Alpha AlphaKind() const { return alpha; }
+  int BytesPerPixel() const { return format == Format::Rgba ? 4 : 1; }
+
+  /// All bytes from row 0 on, without gaps.
+  std::span<const std::uint8_t> Bytes() const { return bytes; }
+  void SetBytes(std::span<const std::uint8_t> all);
+
+  /// Writes a rectangle. `from` is its lowest row, the next one up lies `stride` bytes further: 0 when there are
+  /// no gaps, negative when the source has its top row first. What lies outside the texture is left out.
+  void Write(glm::ivec2 corner, glm::ivec2 extent, const std::uint8_t* from, std::ptrdiff_t stride = 0);
+  void Fill(Color color);
+  /// The colour of one pixel, as it was written. Clear outside.
+  Color At(glm::ivec2 pixel) const;
+
+  // For the renderer: which texture this is, what it holds, and which bands of rows were written since.
+  static constexpr int kBandRows = 32;
+  std::uint64_t Identity() const { return identity.Number(); }
+  std::uint64_t Content() const { return content.Number(); }
+  bool BandChangedSince(int band, std::uint64_t seen) const { return bands[band] > seen; }
+
+ protected:
+  struct WithoutBytes {};
+  Texture(WithoutBytes, glm::ivec2 size);
+
+ private:
+  void Touch(int firstRow, int endRow);
+
+  glm::ivec2 size;
+  Format format;
+  Alpha alpha;
+  std::vector<std::uint8_t> bytes;
+  Revision identity;
+  Revision content;
+  std::vector<std::uint64_t> bands;
+};
+
+}  // namespace engine
