@@ -1,0 +1,69 @@
+#include "Call.h"
+
+#include "Backend.h"
+
+#include <boost/json/parse.hpp>
+#include <boost/json/serialize.hpp>
+
+#include <filesystem>
+#include <fstream>
+#include <optional>
+#include <sstream>
+
+namespace backend {
+namespace {
+
+void ReplaceAll(std::string& text, std::string_view from, std::string_view to) {
+  for (std::size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size()) {
+    text.replace(at, from.size(), to);
+  }
+}
+
+/// The fields of `changes` replace those of the same name; null removes one.
+void Merge(boost::json::value& value, const boost::json::value& changes) {
+  if (!changes.is_object()) {
+    value = changes;
+    return;
+  }
+  if (!value.is_object()) value.emplace_object();
+  for (const auto& [name, change] : changes.as_object()) {
+    if (change.is_null()) {
+      value.as_object().erase(name);
+    } else {
+      Merge(value.as_object()[name], change);
+    }
+  }
+}
+
+std::optional<boost::json::value> ReadRecord(const std::filesystem::path& path) {
+  std::ifstream file(path);
+  if (!file) return std::nullopt;
+  std::ostringstream text;
+  text << file.rdbuf();
+  return boost::json::parse(text.str(), {}, {.allow_comments = true});
+}
+
+}  // namespace
+
+std::string Call::Address() const { return "http://" + request.get_header_value("Host"); }
+
+boost::json::value Call::Sample(const std::string& name, const std::string& variant) const {
+  boost::json::value value;
+  for (const std::string& file : {name, name + "." + variant}) {
+    if (auto part = ReadRecord(backend.options.data / (file + ".json"))) Merge(value, *part);
+  }
+  if (const auto changes = backend.store.Find("sample", name)) Merge(value, *changes);
+
+  std::string text = boost::json::serialize(value);
+  ReplaceAll(text, "{backend}", Address());
+  return boost::json::parse(text);
+}
+
+boost::json::value Call::Body() const { return boost::json::parse(request.body); }
+
+void Call::Answer(const boost::json::value& value, int status) const {
+  response.status = status;
+  response.set_content(boost::json::serialize(value), "application/json; charset=utf-8");
+}
+
+}  // namespace backend

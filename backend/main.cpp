@@ -1,0 +1,49 @@
+#include "Backend.h"
+
+#include <sys/prctl.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <string>
+#include <string_view>
+#include <thread>
+
+/// Ends when its standard input closes or its parent is gone, so that nothing is left running.
+int main(int count, char** words) {
+  backend::Options options;
+  for (int i = 1; i + 1 < count; i += 2) {
+    const std::string_view option = words[i];
+    const std::string value = words[i + 1];
+    if (option == "--port") {
+      options.port = std::atoi(value.c_str());
+    } else if (option == "--store") {
+      options.store = value;
+    } else if (option == "--data") {
+      options.data = value;
+    } else if (option == "--content") {
+      options.content = value;
+    } else {
+      std::fprintf(stderr, "backend: unknown option %s\n", words[i]);
+      return 2;
+    }
+  }
+  prctl(PR_SET_PDEATHSIG, SIGTERM);
+
+  backend::Backend backend(options);
+  const int port = backend.Open();
+  if (port <= 0) {
+    std::fprintf(stderr, "backend: port %d is not free\n", options.port);
+    return 1;
+  }
+  std::thread([&] { backend.Serve(); }).detach();
+  std::printf("listening on http://127.0.0.1:%d\n", port);
+  std::fflush(stdout);
+
+  char ignored[256];
+  while (read(STDIN_FILENO, ignored, sizeof ignored) > 0) {
+  }
+  // Open connections would hold up an orderly end for seconds, and the store is whole after each answer.
+  std::_Exit(0);
+}

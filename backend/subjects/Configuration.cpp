@@ -1,0 +1,47 @@
+#include "Route.h"
+
+#include <boost/json/object.hpp>
+
+/// The first thing that the application asks for: who it is for, and a record for each of its modules.
+namespace backend {
+namespace {
+
+struct Module {
+  const char* query;  // "account-api-version=1" asks for the record
+  const char* record;
+};
+
+constexpr Module kModules[] = {
+    {"updater", "updaterData"},
+    {"mycenter", "myCenterData"},
+    {"crosspromotion3", "crosspromotion3Data"},
+    {"account", "accountData"},
+    {"wechat", "wechatData"},
+    {"referral2", "referralData"},
+    {"huawei", "huaweiData"},
+    {"parentslock", "parentsLockData"},
+    {"customgamedata", "customGameData"},
+};
+
+void Configuration(Call& call) {
+  for (const char* name : {"bundle-identifier", "bundle-version", "release-platform", "language"}) {
+    if (call.request.has_param(name)) continue;
+    call.Answer({{"code", 1}, {"msg", "Missing parameter"}, {"message", std::string(name) + " is missing"}});
+    return;
+  }
+  const std::string region = call.path.substr(1, 2);
+  boost::json::object answer{
+      {"code", 0}, {"msg", ""}, {"message", ""}, {"gameData", call.Sample("configuration/gameData", region)}};
+  for (const auto& [query, record] : kModules) {
+    if (!call.request.has_param(std::string(query) + "-api-version")) continue;
+    auto value = call.Sample(std::string("configuration/") + record, region);
+    if (!value.is_null()) answer[record] = std::move(value);
+  }
+  call.Answer(answer);
+}
+
+const Route china("GET", "/cn/", Configuration);
+const Route global("GET", "/us/", Configuration);
+
+}  // namespace
+}  // namespace backend

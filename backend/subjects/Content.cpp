@@ -1,0 +1,148 @@
+#include "Backend.h"
+#include "Route.h"
+
+#include <boost/json/array.hpp>
+#include <boost/json/object.hpp>
+#include <boost/json/parse.hpp>
+#include <boost/json/serialize.hpp>
+
+#include <openssl/evp.h>
+
+#include <algorithm>
+#include <fstream>
+#include <map>
+#include <sstream>
+
+/// The course by address. Each folder of content/ is a bundle: its files one after the other, in the
+/// order in which the catalogue lists them. A bundle's address ends in its digest, so it never changes.
+namespace backend {
+namespace {
+
+namespace fs = std::filesystem;
+
+std::string ReadFile(const fs::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  std::ostringstream bytes;
+  bytes << file.rdbuf();
+  return bytes.str();
+}
+
+std::string Digest(std::string_view bytes) {
+  unsigned char digest[EVP_MAX_MD_SIZE];
+  unsigned size = 0;
+  EVP_Digest(bytes.data(), bytes.size(), digest, &size, EVP_sha256(), nullptr);
+  std::string text;
+  for (unsigned i = 0; i < size; ++i) {
+    text += "0123456789abcdef"[digest[i] >> 4];
+    text += "0123456789abcdef"[digest[i] & 15];
+  }
+  return text;
+}
+
+struct File {
+  std::string address;
+  fs::path path;
+  std::uintmax_t size;
+  fs::file_time_type changed;
+  bool operator==(const File&) const = default;
+};
+
+struct Bundle {
+  std::vector<File> files;
+  std::string digest;
+
+  std::string Bytes() const {
+    std::string bytes;
+    for (const File& file : files) bytes += ReadFile(file.path);
+    return bytes;
+  }
+};
+
+std::vector<File> FilesOf(const fs::path& folder, const std::string& prefix) {
+  std::vector<File> files;
+  for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+    if (!entry.is_regular_file()) continue;
+    const std::string address = prefix + fs::relative(entry.path(), folder).generic_string();
+    files.push_back({address, entry.path(), entry.file_size(), entry.last_write_time()});
+  }
+  std::ranges::sort(files, {}, &File::address);
+  return files;
+}
+
+/// content/bundles.json: {"prefix": what each address begins with, "needs": {bundle: [other bundles]}}.
+boost::json::object Settings(const fs::path& content) {
+  const std::string text = ReadFile(content / "bundles.json");
+  return text.empty() ? boost::json::object() : boost::json::parse(text, {}, {.allow_comments = true}).as_object();
+}
+
+/// What is on the disk now. Only folders in which something changed are read again.
+const std::map<std::string, Bundle>& Bundles(const fs::path& content, const std::string& prefix) {
+  static std::map<std::string, Bundle> known;
+  std::map<std::string, Bundle> bundles;
+  if (fs::is_directory(content)) {
+    for (const auto& entry : fs::directory_iterator(content)) {
+      if (!entry.is_directory()) continue;
+      const std::string name = entry.path().filename();
+      Bundle bundle{FilesOf(entry.path(), prefix), {}};
+      if (const auto old = known.find(name); old != known.end() && old->second.files == bundle.files) {
+        bundle.digest = old->second.digest;
+      } else {
+        bundle.digest = Digest(bundle.Bytes());
+      }
+      bundles.emplace(name, std::move(bundle));
+    }
+  }
+  return known = std::move(bundles);
+}
+
+const std::map<std::string, Bundle>& Bundles(const Call& call, const boost::json::object& settings) {
+  const auto* prefix = settings.if_contains("prefix");
+  return Bundles(call.backend.options.content, prefix ? std::string(prefix->as_string()) : std::string());
+}
+
+/// Answers with the bytes, or only says that the client has them already.
+void AnswerTagged(Call& call, std::string bytes, const std::string& digest, const char* type) {
+  const std::string tag = '"' + digest + '"';
+  call.response.set_header("ETag", tag);
+  if (call.request.get_header_value("If-None-Match") == tag) {
+    call.response.status = 304;
+  } else {
+    call.response.set_content(std::move(bytes), type);
+  }
+}
+
+const Route catalogue("GET", "/content/catalogue.json", [](Call& call) {
+  const boost::json::object settings = Settings(call.backend.options.content);
+  const auto* needs = settings.if_contains("needs");
+  boost::json::array bundles;
+  for (const auto& [name, bundle] : Bundles(call, settings)) {
+    boost::json::object files;
+    std::uintmax_t size = 0;
+    for (const File& file : bundle.files) {
+      files[file.address] = file.size;
+      size += file.size;
+    }
+    boost::json::object entry{{"name", name}, {"size", size}, {"digest", bundle.digest}};
+    if (const auto* others = needs ? needs->as_object().if_contains(name) : nullptr) entry["needs"] = *others;
+    entry["files"] = std::move(files);
+    bundles.push_back(std::move(entry));
+  }
+  std::string text = boost::json::serialize(boost::json::object{{"bundles", std::move(bundles)}});
+  const std::string digest = Digest(text);
+  AnswerTagged(call, std::move(text), digest, "application/json");
+});
+
+/// "/content/bundles/NAME/DIGEST"
+const Route bundle("GET", "/content/bundles/*", [](Call& call) {
+  const auto& bundles = Bundles(call, Settings(call.backend.options.content));
+  const fs::path path = call.path;
+  const auto found = bundles.find(path.parent_path().filename());
+  if (found == bundles.end() || found->second.digest != path.filename()) {
+    call.Answer({{"code", 404}, {"msg", "no such bundle; the catalogue has changed"}}, 404);
+    return;
+  }
+  AnswerTagged(call, found->second.Bytes(), found->second.digest, "application/octet-stream");
+});
+
+}  // namespace
+}  // namespace backend

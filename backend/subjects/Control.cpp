@@ -1,0 +1,61 @@
+#include "Backend.h"
+#include "Route.h"
+
+#include <boost/json/array.hpp>
+
+#include <random>
+
+/// What tests and scripts ask of the backend itself.
+namespace backend {
+namespace {
+
+void Done(Call& call) { call.Answer({{"code", 0}}); }
+
+/// {"path": "/gms/privacy/", "times": 1, "answer": {"status": 500, "body": "?"}}; the other faults are in Fault.h.
+const Route addFault("POST", "/control/faults", [](Call& call) {
+  call.backend.faults.push_back(Fault::From(call.Body()));
+  Done(call);
+});
+const Route clearFaults("DELETE", "/control/faults", [](Call& call) {
+  call.backend.faults.clear();
+  Done(call);
+});
+
+/// Everything that came in, or with ?path=… only what came for it.
+const Route requests("GET", "/control/requests", [](Call& call) {
+  const std::string path = call.request.get_param_value("path");
+  boost::json::array found;
+  for (const auto& request : call.backend.requests) {
+    if (path.empty() || Fits(path, request.at("path").as_string())) found.push_back(request);
+  }
+  call.Answer(found);
+});
+const Route clearRequests("DELETE", "/control/requests", [](Call& call) {
+  call.backend.requests.clear();
+  Done(call);
+});
+
+/// Changes a sample record: the given fields replace those of the same name, null removes one.
+const Route changeSample("POST", "/control/samples/*", [](Call& call) {
+  call.backend.store.Put("sample", call.path.substr(std::string_view("/control/samples/").size()), call.Body());
+  Done(call);
+});
+
+/// As if just started with an empty store.
+const Route reset("POST", "/control/reset", [](Call& call) {
+  call.backend.faults.clear();
+  call.backend.requests.clear();
+  call.backend.store.Clear();
+  Done(call);
+});
+
+/// So many bytes, the same each time: something large to load.
+const Route bytes("GET", "/bytes/*", [](Call& call) {
+  std::string body(std::stoul(call.path.substr(std::string_view("/bytes/").size())), '\0');
+  std::minstd_rand random;
+  for (char& byte : body) byte = static_cast<char>(random() >> 8);
+  call.response.set_content(body, "application/octet-stream");
+});
+
+}  // namespace
+}  // namespace backend
