@@ -20,19 +20,19 @@ enum class Blend : std::uint8_t { Normal, Add, Multiply };
 /// A mesh at its place. Many items may share one mesh; one that is filled with several textures
 /// (a picture and the painting on it) is an item for each of them.
 struct DrawItem {
-  std::shared_ptr<const Mesh> mesh;
+  std::shared_ptr<const Mesh> mesh{};
   glm::mat4 matrix{1};
-  Color tint;
-  std::shared_ptr<const Texture> texture;  // none: the plain colours of the mesh
+  Color tint{};
+  std::shared_ptr<const Texture> texture{};  // none: the plain colours of the mesh
   Blend blend = Blend::Normal;
 };
 
 /// What one camera sees, and where it is shown.
 struct DrawPass {
   glm::mat4 viewProjection{1};
-  std::shared_ptr<const RenderTarget> target;  // none: the screen
-  Box viewport;                                // in pixels, y up; empty: all of the target
-  std::optional<Color> clear;                  // none: draws over what is there
+  std::shared_ptr<const RenderTarget> target{};  // none: the screen
+  Box viewport{};                                // in pixels, y up; empty: all of the target
+  std::optional<Color> clear{};                  // none: draws over what is there
 };
 
 /// All that is drawn in a frame, in order.

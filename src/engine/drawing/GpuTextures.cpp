@@ -1,0 +1,138 @@
+#include "engine/drawing/GpuTextures.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+/// Colours times alpha, so that a clear pixel beside an opaque one leaves no dark fringe when both are blended.
+void Premultiply(std::span<const std::uint8_t> from, std::vector<std::uint8_t>& to) {
+  to.resize(from.size());
+  for (std::size_t i = 0; i < from.size(); i += 4) {
+    const unsigned alpha = from[i + 3];
+    for (int part = 0; part < 3; ++part) to[i + part] = static_cast<std::uint8_t>((from[i + part] * alpha + 127) / 255);
+    to[i + 3] = from[i + 3];
+  }
+}
+
+}  // namespace
+
+GpuTextures::~GpuTextures() {
+  for (const auto& [identity, entry] : entries) Release(entry);
+}
+
+void GpuTextures::Release(const Entry& entry) {
+  glDeleteTextures(1, &entry.texture);
+  const unsigned buffers[] = {entry.colorBuffer, entry.stencilBuffer};
+  glDeleteRenderbuffers(2, buffers);
+  const unsigned frames[] = {entry.target.framebuffer, entry.target.resolved};
+  glDeleteFramebuffers(2, frames);
+}
+
+void GpuTextures::ReleaseDead() {
+  std::erase_if(entries, [](const auto& item) {
+    const bool dead = item.second.owner.expired();
+    if (dead) Release(item.second);
+    return dead;
+  });
+}
+
+void GpuTextures::SetSampling(Entry& entry, const Texture& texture) {
+  entry.filter = texture.filter;
+  entry.wrap = texture.wrap;
+  const GLint magnified = texture.filter == Texture::Filter::Nearest ? GL_NEAREST : GL_LINEAR;
+  const bool smooth = texture.filter == Texture::Filter::Smooth && !texture.Bytes().empty();
+  const GLint wrap = texture.wrap == Texture::Wrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, magnified);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth ? GL_LINEAR_MIPMAP_LINEAR : magnified);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+  if (smooth) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void GpuTextures::UploadRows(const Texture& texture, int firstRow, int endRow) {
+  const std::size_t rowBytes = std::size_t(texture.Size().x) * texture.BytesPerPixel();
+  const auto rows = texture.Bytes().subspan(firstRow * rowBytes, (endRow - firstRow) * rowBytes);
+  const std::uint8_t* bytes = rows.data();
+  if (texture.PixelFormat() == Texture::Format::Rgba && texture.AlphaKind() == Texture::Alpha::Straight) {
+    Premultiply(rows, premultiplied);
+    bytes = premultiplied.data();
+  }
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstRow, texture.Size().x, endRow - firstRow,
+                  texture.PixelFormat() == Texture::Format::Coverage ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, bytes);
+}
+
+unsigned GpuTextures::Upload(const std::shared_ptr<const Texture>& texture) {
+  Entry& entry = entries[texture->Identity()];
+  const bool fresh = entry.texture == 0, written = !texture->Bytes().empty();
+  if (fresh) {
+    entry.owner = texture;
+    glGenTextures(1, &entry.texture);
+  }
+  glBindTexture(GL_TEXTURE_2D, entry.texture);
+  if (fresh) {
+    const glm::ivec2 size = texture->Size();
+    if (texture->PixelFormat() == Texture::Format::Coverage) {
+      glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, size.x, size.y, 0, GL_RED, GL_UNSIGNED_BYTE, nullptr);
+      for (GLenum part : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A}) {
+        glTexParameteri(GL_TEXTURE_2D, part, GL_RED);
+      }
+    } else {
+      glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    }
+  }
+
+  const bool changed = written && entry.content != texture->Content();
+  for (int row = 0; changed && row < texture->Size().y;) {
+    const int first = row;
+    while (row < texture->Size().y && texture->BandChangedSince(row / Texture::kBandRows, entry.content)) {
+      row += Texture::kBandRows;
+    }
+    if (row > first) UploadRows(*texture, first, std::min(row, texture->Size().y));
+    row += Texture::kBandRows;
+  }
+  entry.content = texture->Content();
+  if (fresh || entry.filter != texture->filter || entry.wrap != texture->wrap) {
+    SetSampling(entry, *texture);
+  } else if (changed && entry.filter == Texture::Filter::Smooth) {
+    glGenerateMipmap(GL_TEXTURE_2D);
+  }
+  return entry.texture;
+}
+
+GpuTextures::Target GpuTextures::Prepare(const std::shared_ptr<const RenderTarget>& target) {
+  const unsigned texture = Upload(target);
+  Entry& entry = entries[target->Identity()];
+  if (entry.target.framebuffer) return entry.target;
+
+  const glm::ivec2 size = target->Size();
+  GLint most = 1;
+  glGetIntegerv(GL_MAX_SAMPLES, &most);
+  const int samples = std::min(target->Samples(), most);
+  entry.target.samples = samples;
+
+  glGenFramebuffers(1, &entry.target.framebuffer);
+  glBindFramebuffer(GL_FRAMEBUFFER, entry.target.framebuffer);
+  const GLsizei stored = samples > 1 ? samples : 0;
+  glGenRenderbuffers(1, &entry.stencilBuffer);
+  glBindRenderbuffer(GL_RENDERBUFFER, entry.stencilBuffer);
+  glRenderbufferStorageMultisample(GL_RENDERBUFFER, stored, GL_STENCIL_INDEX8, size.x, size.y);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, entry.stencilBuffer);
+  if (samples > 1) {
+    glGenRenderbuffers(1, &entry.colorBuffer);
+    glBindRenderbuffer(GL_RENDERBUFFER, entry.colorBuffer);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, stored, GL_RGBA8, size.x, size.y);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, entry.colorBuffer);
+    glGenFramebuffers(1, &entry.target.resolved);
+    glBindFramebuffer(GL_FRAMEBUFFER, entry.target.resolved);
+  } else {
+    entry.target.resolved = entry.target.framebuffer;
+  }
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+  return entry.target;
+}
+
+}  // namespace engine

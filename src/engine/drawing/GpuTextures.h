@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/drawing/RenderTarget.h"
+
+#include <glm/vec2.hpp>
+
+#include <cstdint>
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+namespace engine {
+
+/// Keeps what the graphics card holds of textures and render targets: uploads what is new,
+/// and lets go of what no longer exists.
+class GpuTextures {
+ public:
+  struct Target {
+    unsigned framebuffer = 0;  // drawn into
+    unsigned resolved = 0;     // holds the finished texture; the same one without multisampling
+    int samples = 1;
+  };
+
+  GpuTextures() = default;
+  ~GpuTextures();
+  GpuTextures(const GpuTextures&) = delete;
+  GpuTextures& operator=(const GpuTextures&) = delete;
+
+  /// The texture's number, with all that was written into it. Leaves it bound.
+  unsigned Upload(const std::shared_ptr<const Texture>& texture);
+  Target Prepare(const std::shared_ptr<const RenderTarget>& target);
+
+  void ReleaseDead();
+
+ private:
+  struct Entry {
+    std::weak_ptr<const Texture> owner;
+    unsigned texture = 0;
+    unsigned colorBuffer = 0, stencilBuffer = 0;
+    Target target;
+    std::uint64_t content = 0;
+    Texture::Filter filter{};
+    Texture::Wrap wrap{};
+  };
+
+  static void Release(const Entry& entry);
+  static void SetSampling(Entry& entry, const Texture& texture);
+  void UploadRows(const Texture& texture, int firstRow, int endRow);
+
+  std::unordered_map<std::uint64_t, Entry> entries;  // by Texture::Identity
+  std::vector<std::uint8_t> premultiplied;
+};
+
+}  // namespace engine

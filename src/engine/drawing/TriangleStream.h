@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/drawing/DrawList.h"
+
+#include <span>
+
+namespace engine {
+
+/// Collects the triangles of a whole frame, moved to their places and tinted, so that many meshes need one call.
+/// Colours come out multiplied by their alpha; light that is added has alpha 0 and needs no blending of its own.
+class TriangleStream {
+ public:
+  void Clear() { vertexCount = indexCount = 0; }
+  void Add(const Mesh& mesh, const glm::mat4& matrix, const Color& tint, Blend blend);
+
+  std::span<const Vertex> Vertices() const { return {vertices.data(), vertexCount}; }
+  std::span<const std::uint32_t> Indices() const { return {indices.data(), indexCount}; }
+
+ private:
+  // These only grow, and the counts tell how much of them is in use: filling them anew costs nothing.
+  std::vector<Vertex> vertices;
+  std::vector<std::uint32_t> indices;
+  std::size_t vertexCount = 0, indexCount = 0;
+};
+
+}  // namespace engine

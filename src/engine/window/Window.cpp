@@ -1,0 +1,305 @@
+#include "engine/window/Window.h"
+
+#include "engine/base/Log.h"
+
+#include <SDL.h>
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <stdexcept>
+#include <utility>
+
+namespace engine {
+namespace {
+
+using Kind = WindowEvent::Kind;
+
+std::string KeyName(SDL_Keycode code) { return code == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(code); }
+
+/// Numbers the fingers that are on the screen, always with the lowest free number.
+class Fingers {
+ public:
+  struct Finger {
+    SDL_FingerID system;
+    bool down = false;
+    bool primary = false;
+    glm::vec2 position{0};
+  };
+
+  int Down(SDL_FingerID id, glm::vec2 position) {
+    const bool alone = std::ranges::none_of(fingers, &Finger::down);
+    auto free = std::ranges::find(fingers, false, &Finger::down);
+    if (free == fingers.end()) free = fingers.insert(free, Finger{});
+    *free = {id, true, alone, position};
+    return static_cast<int>(free - fingers.begin());
+  }
+
+  /// -1 for one that isn't down.
+  int Find(SDL_FingerID id) const {
+    auto found = std::ranges::find_if(fingers, [id](const Finger& f) { return f.down && f.system == id; });
+    return found == fingers.end() ? -1 : static_cast<int>(found - fingers.begin());
+  }
+
+  std::vector<Finger> fingers;
+};
+
+}  // namespace
+
+struct Window::Platform {
+  SDL_Window* window = nullptr;
+  SDL_GLContext context = nullptr;
+  Uint32 flags = 0;
+  std::string title;
+
+  std::vector<WindowEvent> events;
+  Fingers touch;
+  bool mouseDown = false;
+  glm::vec2 mouse{0};
+
+  ~Platform() {
+    if (context) SDL_GL_DeleteContext(context);
+    if (window) SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+
+  void Open(glm::ivec2 size) {
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
+    if (!window) throw std::runtime_error(fmt::format("Window: the system gives none: {}", SDL_GetError()));
+  }
+
+  glm::ivec2 Size() const {
+    glm::ivec2 size{0};
+    SDL_GL_GetDrawableSize(window, &size.x, &size.y);
+    return size;
+  }
+
+  /// On dense screens the system counts in points that are several pixels wide.
+  float PixelsPerPoint() const {
+    int width = 0;
+    SDL_GetWindowSize(window, &width, nullptr);
+    return width > 0 ? static_cast<float>(Size().x) / static_cast<float>(width) : 1;
+  }
+
+  glm::vec2 Pixels(float x, float y) const {
+    const float scale = PixelsPerPoint();
+    return {x * scale, static_cast<float>(Size().y) - y * scale};
+  }
+
+  WindowEvent& Add(Kind kind) { return events.emplace_back(WindowEvent{.kind = kind}); }
+
+  void AddTouch(Kind kind, int finger, bool primary, glm::vec2 position) {
+    WindowEvent& event = Add(kind);
+    event.finger = finger, event.primary = primary, event.position = position;
+  }
+
+  void CancelTouches() {
+    if (std::exchange(mouseDown, false)) AddTouch(Kind::TouchCancel, WindowEvent::kMouse, true, mouse);
+    for (std::size_t i = 0; i < touch.fingers.size(); ++i) {
+      Fingers::Finger& finger = touch.fingers[i];
+      if (std::exchange(finger.down, false)) {
+        AddTouch(Kind::TouchCancel, static_cast<int>(i), finger.primary, finger.position);
+      }
+    }
+  }
+
+  void OnFinger(const SDL_TouchFingerEvent& event) {
+    const glm::vec2 size = Size(), position{event.x * size.x, (1 - event.y) * size.y};
+    const int number = event.type == SDL_FINGERDOWN ? touch.Down(event.fingerId, position) : touch.Find(event.fingerId);
+    if (number < 0) return;
+    Fingers::Finger& finger = touch.fingers[number];
+    finger.position = position;
+    finger.down = event.type != SDL_FINGERUP;
+    AddTouch(event.type == SDL_FINGERDOWN ? Kind::TouchDown
+             : event.type == SDL_FINGERUP ? Kind::TouchUp
+                                          : Kind::TouchMove,
+             number, finger.primary, position);
+  }
+
+  void OnMouseButton(const SDL_MouseButtonEvent& event) {
+    const bool down = event.type == SDL_MOUSEBUTTONDOWN;
+    if (event.button != SDL_BUTTON_LEFT || down == mouseDown) return;
+    mouseDown = down;
+    mouse = Pixels(event.x, event.y);
+    AddTouch(down ? Kind::TouchDown : Kind::TouchUp, WindowEvent::kMouse, true, mouse);
+  }
+
+  void OnKey(const SDL_KeyboardEvent& event) {
+    WindowEvent& added = Add(event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp);
+    added.key = KeyName(event.keysym.sym);
+    added.repeat = event.repeat != 0;
+    added.shift = event.keysym.mod & KMOD_SHIFT;
+    added.control = event.keysym.mod & (KMOD_CTRL | KMOD_GUI);
+    added.alt = event.keysym.mod & KMOD_ALT;
+  }
+
+  void OnWindow(const SDL_WindowEvent& event) {
+    switch (event.event) {
+      case SDL_WINDOWEVENT_SIZE_CHANGED: Add(Kind::Resized).size = Size(); break;
+      case SDL_WINDOWEVENT_EXPOSED: Add(Kind::Exposed); break;
+      case SDL_WINDOWEVENT_FOCUS_GAINED: Add(Kind::FocusGained); break;
+      case SDL_WINDOWEVENT_FOCUS_LOST:
+        CancelTouches();
+        Add(Kind::FocusLost);
+        break;
+      case SDL_WINDOWEVENT_MINIMIZED: Pause(); break;
+      case SDL_WINDOWEVENT_RESTORED: Resume(); break;
+    }
+  }
+
+  // A phone reports both its own events and those of the window.
+  bool paused = false;
+  void Pause() {
+    if (std::exchange(paused, true)) return;
+    CancelTouches();
+    Add(Kind::Paused);
+  }
+  void Resume() {
+    if (std::exchange(paused, false)) Add(Kind::Resumed);
+  }
+
+  void On(const SDL_Event& event) {
+    switch (event.type) {
+      case SDL_FINGERDOWN:
+      case SDL_FINGERMOTION:
+      case SDL_FINGERUP: OnFinger(event.tfinger); break;
+      case SDL_MOUSEBUTTONDOWN:
+      case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
+      case SDL_MOUSEMOTION:
+        mouse = Pixels(event.motion.x, event.motion.y);
+        AddTouch(mouseDown ? Kind::TouchMove : Kind::Hover, WindowEvent::kMouse, true, mouse);
+        break;
+      case SDL_MOUSEWHEEL:
+        AddTouch(Kind::Wheel, WindowEvent::kMouse, true, mouse);
+        events.back().wheel = {event.wheel.preciseX, event.wheel.preciseY};
+        break;
+      case SDL_KEYDOWN:
+      case SDL_KEYUP: OnKey(event.key); break;
+      case SDL_TEXTINPUT: Add(Kind::TextTyped).text = event.text.text; break;
+      case SDL_TEXTEDITING:
+        Add(Kind::TextComposing).text = event.edit.text;
+        events.back().caret = event.edit.start;
+        break;
+      case SDL_TEXTEDITING_EXT:
+        Add(Kind::TextComposing).text = event.editExt.text;
+        events.back().caret = event.editExt.start;
+        SDL_free(event.editExt.text);
+        break;
+      case SDL_WINDOWEVENT: OnWindow(event.window); break;
+      case SDL_RENDER_DEVICE_RESET: Add(Kind::ContextLost); break;
+      case SDL_APP_WILLENTERBACKGROUND: Pause(); break;
+      case SDL_APP_DIDENTERFOREGROUND: Resume(); break;
+      case SDL_QUIT: Add(Kind::Quit); break;
+    }
+  }
+};
+
+Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platform>()) {
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  if (settings.headless) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+    throw std::runtime_error(fmt::format("Window: no screen to open one on: {}", SDL_GetError()));
+  }
+
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+  SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, settings.samples > 1);
+  SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, settings.samples > 1 ? settings.samples : 0);
+
+  platform->title = settings.title;
+  platform->flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
+                    (settings.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  platform->Open(settings.size);
+  platform->context = SDL_GL_CreateContext(platform->window);
+  if (!platform->context && settings.samples > 1) {
+    log::Warning("Window: no {} samples for smooth edges here: {}", settings.samples, SDL_GetError());
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, 0);
+    SDL_DestroyWindow(std::exchange(platform->window, nullptr));
+    platform->Open(settings.size);
+    platform->context = SDL_GL_CreateContext(platform->window);
+  }
+  if (!platform->context) throw std::runtime_error(fmt::format("Window: no OpenGL ES 3: {}", SDL_GetError()));
+  SDL_GL_SetSwapInterval(1);
+  SDL_StopTextInput();  // on a desktop it is on from the start
+}
+
+Window::~Window() = default;
+
+std::vector<WindowEvent> Window::Poll() {
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) platform->On(event);
+  return std::exchange(platform->events, {});
+}
+
+bool Window::Wait(double seconds) {
+  return !platform->events.empty() || SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(seconds * 1000)));
+}
+
+void Window::Present() { SDL_GL_SwapWindow(platform->window); }
+
+glm::ivec2 Window::Size() const { return platform->Size(); }
+
+void Window::Resize(glm::ivec2 size) {
+  if (size == Size()) return;
+  if (SDL_GetCurrentVideoDriver() != std::string_view("offscreen")) {
+    const float scale = platform->PixelsPerPoint();
+    SDL_SetWindowSize(platform->window, static_cast<int>(size.x / scale), static_cast<int>(size.y / scale));
+    return;
+  }
+  // The picture of a window without a screen keeps its size, but the context can move to a new one.
+  SDL_Window* old = std::exchange(platform->window, nullptr);
+  platform->Open(size);
+  SDL_GL_MakeCurrent(platform->window, platform->context);
+  SDL_DestroyWindow(old);
+  platform->Add(Kind::Resized).size = size;
+}
+
+bool Window::Visible() const {
+  return !platform->paused && !(SDL_GetWindowFlags(platform->window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
+}
+
+float Window::DotsPerInch() const {
+  float dpi = 0;
+  const int display = std::max(0, SDL_GetWindowDisplayIndex(platform->window));
+  return SDL_GetDisplayDPI(display, &dpi, nullptr, nullptr) == 0 && dpi > 0 ? dpi : 96;
+}
+
+float Window::RefreshRate() const {
+  SDL_DisplayMode mode;
+  const bool known = SDL_GetWindowDisplayMode(platform->window, &mode) == 0 && mode.refresh_rate > 0;
+  return known ? static_cast<float>(mode.refresh_rate) : 60;
+}
+
+Box Window::SafeArea() const { return Box::At({0, 0}, Size()); }
+
+void Window::StartTextInput(const Box& field) {
+  const float scale = platform->PixelsPerPoint();
+  const glm::vec2 size = field.Size() / scale;
+  const SDL_Rect rect{static_cast<int>(field.min.x / scale),
+                      static_cast<int>((static_cast<float>(Size().y) - field.max.y) / scale), static_cast<int>(size.x),
+                      static_cast<int>(size.y)};
+  SDL_SetTextInputRect(&rect);
+  if (!SDL_IsTextInputActive()) SDL_StartTextInput();
+}
+
+void Window::StopTextInput() { SDL_StopTextInput(); }
+
+std::string Window::Clipboard() const {
+  char* text = SDL_GetClipboardText();
+  std::string copy = text ? text : "";
+  SDL_free(text);
+  return copy;
+}
+
+void Window::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+
+}  // namespace engine

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/base/Box.h"
+#include "engine/window/WindowEvent.h"
+
+#include <glm/vec2.hpp>
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+struct WindowSettings {
+  std::string title;
+  glm::ivec2 size{1280, 720};
+  bool fullScreen = false;
+  bool headless = false;  // works without a screen; nobody sees the window
+  int samples = 4;        // for smooth edges
+};
+
+/// The program's one window, with the drawing context that a Renderer uses.
+class Window {
+ public:
+  /// Throws std::runtime_error when the system gives no window or no OpenGL ES 3.
+  explicit Window(const WindowSettings& settings);
+  ~Window();
+  Window(const Window&) = delete;
+  Window& operator=(const Window&) = delete;
+
+  /// What has happened since the last call, in order.
+  std::vector<WindowEvent> Poll();
+  /// Sleeps until something happens, at most for this long. True when something did.
+  bool Wait(double seconds);
+  /// Shows what was drawn.
+  void Present();
+
+  /// In pixels, like everything here.
+  glm::ivec2 Size() const;
+  /// A Resized event tells when it is done.
+  void Resize(glm::ivec2 size);
+  /// False while the window is minimised or covered by the system: drawing is in vain.
+  bool Visible() const;
+  float DotsPerInch() const;
+  float RefreshRate() const;
+  /// The part that no notch or rounded corner hides.
+  Box SafeArea() const;
+
+  /// Between these two, keys arrive as text too. An input method puts its suggestions beside `field`.
+  void StartTextInput(const Box& field);
+  void StopTextInput();
+
+  std::string Clipboard() const;
+  void SetClipboard(const std::string& text);
+
+ private:
+  struct Platform;
+  std::unique_ptr<Platform> platform;
+};
+
+}  // namespace engine
