@@ -1,0 +1,30 @@
+#include "engine/sound/AudioClip.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace engine {
+
+std::shared_ptr<const AudioClip> AudioClip::FromFile(const std::filesystem::path& path) {
+  return std::shared_ptr<const AudioClip>(new AudioClip({path.string(), path, {}}));
+}
+
+std::shared_ptr<const AudioClip> AudioClip::FromBytes(std::string name, std::vector<std::byte> bytes) {
+  if (bytes.empty()) throw std::runtime_error("Sound " + name + ": is empty");
+  return std::shared_ptr<const AudioClip>(new AudioClip({std::move(name), {}, std::move(bytes)}));
+}
+
+AudioClip::AudioClip(SoundData source)
+    : name(source.path.empty() ? source.name : source.path.stem().string()), data(std::make_shared<SoundData>(std::move(source))) {
+  const SoundReader header(data);
+  frames = header.Frames(), rate = header.Rate(), channels = header.Channels();
+}
+
+void AudioClip::ReadSamples(std::int64_t frame, std::span<float> samples) const {
+  if (!reader) reader = Open();
+  reader->Seek(frame);
+  const auto got = reader->Read(samples) * channels;
+  std::ranges::fill(samples.subspan(static_cast<std::size_t>(got)), 0.f);
+}
+
+}  // namespace engine

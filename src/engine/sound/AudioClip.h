@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/sound/SoundReader.h"
+
+namespace engine {
+
+/// A sound that can be played. Its length is known at once; it is decoded when somebody hears or reads it.
+class AudioClip {
+ public:
+  /// Both throw std::runtime_error, which names the sound, when it can't be played.
+  static std::shared_ptr<const AudioClip> FromFile(const std::filesystem::path& path);
+  static std::shared_ptr<const AudioClip> FromBytes(std::string name, std::vector<std::byte> bytes);
+
+  /// The file's name without folder and ending.
+  const std::string& Name() const { return name; }
+  double Length() const { return static_cast<double>(frames) / rate; }  // seconds
+  std::int64_t Frames() const { return frames; }
+  int Rate() const { return rate; }
+  int Channels() const { return channels; }
+
+  /// Fills `samples` (channel by channel, -1 to 1) from a frame on; past the end there is silence.
+  void ReadSamples(std::int64_t frame, std::span<float> samples) const;
+
+  /// A reader of its own, for another thread.
+  std::unique_ptr<SoundReader> Open() const { return std::make_unique<SoundReader>(data); }
+
+ private:
+  explicit AudioClip(SoundData data);
+
+  std::string name;
+  std::shared_ptr<const SoundData> data;
+  std::int64_t frames = 0;
+  int rate = 0, channels = 0;
+  mutable std::unique_ptr<SoundReader> reader;  // kept open for whoever reads on
+};
+
+}  // namespace engine

@@ -1,0 +1,93 @@
+#include "engine/sound/Microphone.h"
+
+#include "engine/base/Log.h"
+#include "engine/sound/WavWriter.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+#include <utility>
+
+namespace engine {
+
+Microphone::Microphone(bool real) : real(real) {}
+
+Microphone::~Microphone() { Stop(); }
+
+void Microphone::Start(double longest) {
+  Stop();
+  samples.clear();
+  most = static_cast<std::size_t>(longest * kRate);
+  due = 0;
+  recording = true;
+  if (!real) return;
+  device = alcCaptureOpenDevice(nullptr, kRate, AL_FORMAT_MONO16, kRate * 2);
+  if (device)
+    alcCaptureStart(static_cast<ALCdevice*>(device));
+  else
+    log::Warning("No microphone was found: a recording holds its stand-in");
+}
+
+void Microphone::Stop() {
+  if (device) {
+    Capture();
+    alcCaptureCloseDevice(static_cast<ALCdevice*>(std::exchange(device, nullptr)));
+  }
+  recording = false;
+}
+
+void Microphone::Step(double seconds) {
+  if (!recording) return;
+  device ? Capture() : HearStandIn(seconds);
+  if (samples.size() < most) return;
+  Stop();
+  samples.resize(most);
+}
+
+int Microphone::Level() const {
+  if (!recording) return 0;
+  const auto recent = Samples().last(std::min<std::size_t>(samples.size(), kRate / 15));
+  if (recent.empty()) return 0;
+  const float power = std::inner_product(recent.begin(), recent.end(), recent.begin(), 0.f) / static_cast<float>(recent.size());
+  // Ears hear in decibels; 60 of them lie between a quiet room and the loudest sound.
+  return std::clamp(static_cast<int>(100 + 100 * 10 * std::log10(power + 1e-9f) / 60), 0, 100);
+}
+
+void Microphone::Save(const std::filesystem::path& path) const {
+  WavWriter file(path, kRate, 1);
+  file.Write(samples);
+  file.Finish();
+}
+
+void Microphone::Capture() {
+  ALCint count = 0;
+  alcGetIntegerv(static_cast<ALCdevice*>(device), ALC_CAPTURE_SAMPLES, 1, &count);
+  std::vector<std::int16_t> heard(static_cast<std::size_t>(count));
+  alcCaptureSamples(static_cast<ALCdevice*>(device), heard.data(), count);
+  for (const auto sample : heard) samples.push_back(static_cast<float>(sample) / 32768);
+}
+
+void Microphone::HearStandIn(double seconds) {
+  due += seconds * kRate;
+  const auto count = static_cast<std::size_t>(due);
+  due -= static_cast<double>(count);
+  if (!standIn) return samples.resize(samples.size() + count);
+
+  // Each of our samples is the mean of those that the clip has for the same stretch of time.
+  const double ratio = static_cast<double>(standIn->Rate()) / kRate;
+  const auto first = static_cast<std::int64_t>(static_cast<double>(samples.size()) * ratio);
+  const auto channels = static_cast<std::size_t>(standIn->Channels());
+  std::vector<float> clip((static_cast<std::size_t>(static_cast<double>(count) * ratio) + 2) * channels);
+  standIn->ReadSamples(first, clip);
+  for (std::size_t i = 0; i < count; ++i) {
+    const auto from = static_cast<std::size_t>(static_cast<double>(i) * ratio) * channels;
+    const auto to = std::max(static_cast<std::size_t>(static_cast<double>(i + 1) * ratio) * channels, from + channels);
+    samples.push_back(std::accumulate(clip.begin() + static_cast<long>(from), clip.begin() + static_cast<long>(to), 0.f) /
+                      static_cast<float>(to - from));
+  }
+}
+
+}  // namespace engine

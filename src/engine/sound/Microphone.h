@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/sound/AudioClip.h"
+
+namespace engine {
+
+/// Records what a child says: one channel, 16000 samples a second, as speech recognition wants it.
+class Microphone {
+ public:
+  static constexpr int kRate = 16000;
+
+  /// Without the real one, or where there is none, it hears its stand-in.
+  explicit Microphone(bool real);
+  ~Microphone();
+
+  /// What it hears from the next start on in place of the room; none: silence.
+  void SetStandIn(std::shared_ptr<const AudioClip> clip) { standIn = std::move(clip); }
+
+  /// Records anew, and stops by itself after `longest` seconds.
+  void Start(double longest = 60);
+  void Stop();
+  bool IsRecording() const { return recording; }
+  /// Time passes. Once in a frame.
+  void Step(double seconds);
+
+  /// How loud it is right now: 0 silence, 100 as loud as can be.
+  int Level() const;
+  double Length() const { return static_cast<double>(samples.size()) / kRate; }
+  /// What the last recording holds so far, -1 to 1.
+  std::span<const float> Samples() const { return samples; }
+  /// As a WAV file. Throws std::runtime_error when it can't be written.
+  void Save(const std::filesystem::path& path) const;
+
+ private:
+  void Capture();
+  void HearStandIn(double seconds);
+
+  const bool real;
+  std::shared_ptr<const AudioClip> standIn;
+  void* device = nullptr;  // OpenAL's
+  bool recording = false;
+  std::size_t most = 0;
+  double due = 0;  // samples that the stand-in still owes
+  std::vector<float> samples;
+};
+
+}  // namespace engine

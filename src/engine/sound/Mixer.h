@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/sound/Voice.h"
+
+namespace engine {
+
+class Speaker;
+
+/// The clock that all voices play by, and the way from them to the loudspeaker.
+class Mixer {
+ public:
+  /// Without a speaker everything but the sound is the same.
+  explicit Mixer(std::unique_ptr<Speaker> speaker = nullptr);
+  ~Mixer();
+
+  /// Time passes. First in a frame.
+  void Step(double seconds);
+  /// What this frame has started, stopped and changed is heard. Last in a frame.
+  void Present();
+  /// Holds the sound while the application is paused and no frames run.
+  void SetSuspended(bool suspended);
+
+  double Now() const { return now; }
+  /// Where voices with a reach are heard from: the middle of the screen.
+  void SetListener(glm::vec2 place) { listener = place; }
+
+ private:
+  friend class Voice;
+  void Add(Voice& voice);
+  void Remove(Voice& voice);
+  std::uint64_t NextTake() { return ++takes; }
+
+  std::unique_ptr<Speaker> speaker;
+  std::vector<Voice*> audible;
+  double now = 0;
+  std::uint64_t takes = 0;
+  glm::vec2 listener{0};
+};
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// Where the sound of a clip lies: in a file or in bytes.
+struct SoundData {
+  std::string name;  // for messages
+  std::filesystem::path path;
+  std::vector<std::byte> bytes;  // in place of the path
+};
+
+/// Decodes a WAV, Ogg or MP3 sound piece by piece, so that a long one never lies in memory as a whole.
+/// A frame is one sample of each channel.
+class SoundReader {
+ public:
+  /// Throws std::runtime_error, which names the sound, when it can't be played.
+  explicit SoundReader(std::shared_ptr<const SoundData> data);
+  ~SoundReader();
+
+  std::int64_t Frames() const { return frames; }
+  int Rate() const { return rate; }
+  int Channels() const { return channels; }
+
+  /// Where the next Read begins.
+  std::int64_t Frame() const { return at; }
+  void Seek(std::int64_t frame);
+  /// Fills `samples` (channel by channel within a frame, -1 to 1) and returns how many frames it got.
+  /// Fewer than asked for mean the end, or a damaged rest.
+  std::int64_t Read(std::span<float> samples);
+
+ private:
+  struct File;
+  std::shared_ptr<const SoundData> data;
+  std::unique_ptr<File> file;
+  std::int64_t frames = 0, at = 0;
+  int rate = 0, channels = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,132 @@
+#include "engine/sound/Speaker.h"
+
+#include "engine/base/Log.h"
+#include "engine/sound/SpeakerWorker.h"
+#include "engine/sound/WavWriter.h"
+
+#define AL_ALEXT_PROTOTYPES
+#include <AL/alc.h>
+#include <AL/alext.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+namespace engine {
+namespace {
+
+constexpr int kRate = 44100;
+
+}  // namespace
+
+struct Speaker::Output {
+  struct Heard {
+    std::shared_ptr<SpeakerSource> source;
+    enum { Playing, RunningOut, Stopped } state = Playing;
+  };
+
+  ALCdevice* device;
+  ALCcontext* context;
+  std::unique_ptr<WavWriter> file;
+  double due = 0;  // frames that the file still lacks
+  std::vector<Heard> heard;
+  std::unique_ptr<SpeakerWorker> worker;
+
+  Output(ALCdevice* device, std::span<const ALCint> attributes)
+      : device(device), context(alcCreateContext(device, attributes.data())) {
+    alcMakeContextCurrent(context);
+  }
+  ~Output() {
+    if (file) FinishFile();
+    heard.clear();
+    worker.reset();
+    alcMakeContextCurrent(nullptr);
+    alcDestroyContext(context);
+    alcCloseDevice(device);
+  }
+
+  void FinishFile() {
+    try {
+      file->Finish();
+    } catch (const std::exception& error) {
+      log::Error("{}", error.what());
+    }
+  }
+};
+
+Speaker::Speaker(std::unique_ptr<Output> made) : output(std::move(made)) {}
+Speaker::~Speaker() = default;
+
+std::unique_ptr<Speaker> Speaker::Open() {
+  ALCdevice* device = alcOpenDevice(nullptr);
+  if (!device) {
+    log::Message("No sound card was found: sounds play unheard");
+    return nullptr;
+  }
+  auto output = std::make_unique<Output>(device, std::array{ALC_HRTF_SOFT, ALC_FALSE, 0});
+  output->worker = std::make_unique<SpeakerWorker>(true);
+  return std::unique_ptr<Speaker>(new Speaker(std::move(output)));
+}
+
+std::unique_ptr<Speaker> Speaker::IntoFile(const std::filesystem::path& wav) {
+  auto file = std::make_unique<WavWriter>(wav, kRate, 2);
+  const std::array attributes{ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
+                              ALC_FREQUENCY,            kRate,           ALC_HRTF_SOFT,        ALC_FALSE,      0};
+  auto output = std::make_unique<Output>(alcLoopbackOpenDeviceSOFT(nullptr), attributes);
+  output->file = std::move(file);
+  output->worker = std::make_unique<SpeakerWorker>(false);
+  return std::unique_ptr<Speaker>(new Speaker(std::move(output)));
+}
+
+void Speaker::Play(std::span<const Sounding> voices) {
+  auto& heard = output->heard;
+  // A stopped source was silenced in the last frame; cut off any sooner it would click.
+  std::erase_if(heard, [](const Output::Heard& h) {
+    return h.state == h.Stopped || (h.state == h.RunningOut && h.source->HasRunOut());
+  });
+
+  std::vector<Output::Heard> started;
+  std::vector<bool> wanted(heard.size());
+  for (const Sounding& voice : voices) {
+    const auto known = std::ranges::find(heard, voice.take, [](const auto& h) { return h.source->take; });
+    if (known == heard.end()) {
+      started.push_back({std::make_shared<SpeakerSource>(voice)});
+      output->worker->Add(started.back().source);
+    } else {
+      known->source->Update(voice);
+      wanted[static_cast<std::size_t>(known - heard.begin())] = true;
+    }
+  }
+  for (std::size_t i = 0; i < heard.size(); ++i) {
+    if (wanted[i] || heard[i].state != Output::Heard::Playing) continue;
+    heard[i].source->Silence();
+    heard[i].state = Output::Heard::Stopped;
+  }
+  heard.insert(heard.end(), started.begin(), started.end());
+}
+
+void Speaker::LetRunOut(std::uint64_t take) {
+  for (auto& h : output->heard) {
+    if (h.source->take != take) continue;
+    h.source->RunOut();
+    h.state = h.RunningOut;
+  }
+}
+
+void Speaker::Step(double seconds) {
+  if (!output->file) return;  // the sound card keeps its own time
+  std::array<float, 2 * kRate / 20> samples;
+  for (output->due += seconds * kRate; output->due >= 1;) {
+    const auto frames = std::min<std::size_t>(static_cast<std::size_t>(output->due), samples.size() / 2);
+    output->worker->Round();
+    alcRenderSamplesSOFT(output->device, samples.data(), static_cast<ALCsizei>(frames));
+    output->file->Write(std::span(samples).first(2 * frames));
+    output->due -= static_cast<double>(frames);
+  }
+}
+
+void Speaker::SetPaused(bool paused) {
+  if (!output->file) paused ? alcDevicePauseSOFT(output->device) : alcDeviceResumeSOFT(output->device);
+}
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/sound/SoundPieces.h"
+#include "engine/sound/Speaker.h"
+
+#include <atomic>
+#include <deque>
+
+namespace engine {
+
+/// One voice on its way to the sound card: a queue of pieces that OpenAL plays. The main thread says how it sounds,
+/// the worker keeps it fed; whoever lets go last ends it.
+class SpeakerSource {
+ public:
+  explicit SpeakerSource(const Sounding& voice);
+  ~SpeakerSource();
+  SpeakerSource(const SpeakerSource&) = delete;
+
+  const std::uint64_t take;
+
+  void Update(const Sounding& voice);
+  void Silence();
+  /// Plays what is left, then HasRunOut.
+  void RunOut();
+  bool HasRunOut() const { return ranOut; }
+
+  /// The worker's part.
+  void Feed(SoundPieces& pieces);
+
+ private:
+  void Queue(SoundPieces& pieces);
+
+  const std::shared_ptr<const AudioClip> clip;
+  unsigned source = 0;
+  float volume = -1, pitch = -1, pan = -2;  // as OpenAL knows them
+  std::atomic<bool> loop, ranOut = false;
+  bool looped = false;
+
+  std::unique_ptr<SoundReader> reader;
+  std::deque<std::shared_ptr<const SoundPiece>> queued;
+  std::int64_t next, offset;
+};
+
+}  // namespace engine
