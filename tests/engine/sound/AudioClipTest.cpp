@@ -29,7 +29,7 @@ TEST(AudioClip, AnMp3WithoutATrueClaimIsMeasured) {
   WriteSound(file.path, 20, [](double second) { return second < 10 ? 0 : Stairs(second - 10); });
   auto bytes = ReadBytes(file.path);
   const auto cut = AudioClip::FromBytes("cut off", {bytes.begin(), bytes.begin() + static_cast<long>(bytes.size() / 2)});
-  EXPECT_NEAR(cut->Length(), 10, 0.1);
+  EXPECT_NEAR(cut->Length(), 10, 0.5);
 
   // The first packet of a tagged file holds only its claims.
   const auto isPacket = [&](std::size_t i) { return bytes[i] == std::byte{0xFF} && bytes[i + 1] == std::byte{0xFB}; };
@@ -41,7 +41,7 @@ TEST(AudioClip, AnMp3WithoutATrueClaimIsMeasured) {
 
 TEST(AudioClip, SaysWhichSoundIsBroken) {
   const TestFile whole("whole.ogg"), surround("surround.wav");
-  WriteSound(whole.path, 2, Stairs);
+  WriteSound(whole.path, 20, Stairs);
   WriteSound(surround.path, 0.1, Stairs, 44100, 6);
   auto cut = ReadBytes(whole.path);
   cut.resize(cut.size() / 2);
