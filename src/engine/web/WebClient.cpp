@@ -1,0 +1,90 @@
+#include "engine/web/WebClient.h"
+
+#include "engine/base/Log.h"
+#include "engine/web/WebWire.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace engine {
+
+WebClient::WebClient() {
+  static const CURLcode once = curl_global_init(CURL_GLOBAL_DEFAULT);
+  (void)once;
+  multi = curl_multi_init();
+  // More wait inside libcurl: each costs a file descriptor here and a thread or more over there.
+  curl_multi_setopt(multi, CURLMOPT_MAX_TOTAL_CONNECTIONS, 64L);
+}
+
+WebClient::~WebClient() {
+  for (const auto& transfer : std::exchange(transfers, {})) transfer->Abort();
+  curl_multi_cleanup(multi);
+}
+
+std::shared_ptr<WebTransfer> WebClient::Send(WebRequest request, Done done) {
+  const std::shared_ptr<WebTransfer> transfer(new WebTransfer(std::move(request), std::move(done)));
+  ApplyFaults(*transfer);
+  transfers.push_back(transfer);
+  return transfer;
+}
+
+void WebClient::ApplyFaults(WebTransfer& transfer) {
+  const auto fault = std::ranges::find_if(faults, [&](const TestFault& fault) {
+    return fault.times > 0 && transfer.address.find(fault.address) != std::string::npos;
+  });
+  if (fault == faults.end()) return;
+  --fault->times;
+  transfer.wire->gameTime = &now;
+  transfer.wire->leavesAt = now + fault->delay;
+  transfer.wire->stall = fault->stall;
+  transfer.wire->stallAt = fault->stallAt;
+}
+
+void WebClient::Poll(double gameTime) {
+  now = gameTime;
+  std::vector<std::shared_ptr<WebTransfer>> ended;
+  for (const auto& transfer : transfers) {
+    if (transfer->done) continue;
+    WebTransfer::Wire& wire = *transfer->wire;
+    if (!wire.easy && wire.leavesAt <= now) {
+      if (transfer->Open(trustedCertificates)) {
+        wire.multi = multi;
+        curl_multi_add_handle(multi, wire.easy.get());
+      } else {
+        ended.push_back(transfer);
+      }
+    } else if (wire.stalled && wire.stalledUntil <= now) {
+      wire.stalled = false;
+      wire.stall = 0;
+      curl_easy_pause(wire.easy.get(), CURLPAUSE_CONT);
+    }
+  }
+
+  int count = 0;
+  curl_multi_perform(multi, &count);
+  while (const CURLMsg* message = curl_multi_info_read(multi, &count)) {
+    if (message->msg != CURLMSG_DONE) continue;
+    WebTransfer* transfer = nullptr;
+    curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
+    transfer->Close(message->data.result);
+    ended.push_back(*std::ranges::find(transfers, transfer, &std::shared_ptr<WebTransfer>::get));
+  }
+  for (const auto& transfer : ended) {
+    if (transfer->done) continue;  // an answer before this one aborted it
+    transfer->done = true;
+    transfer->wire.reset();
+    if (!transfer->error.empty()) log::Warning("Web: {}: {}", AddressForLog(transfer->address), transfer->error);
+    if (const auto done = std::exchange(transfer->onDone, nullptr)) done(*transfer);
+  }
+  std::erase_if(transfers, [](const auto& transfer) { return transfer->done; });
+}
+
+bool WebClient::IsWaiting() const {
+  return std::ranges::any_of(transfers, [&](const auto& transfer) {
+    return !transfer->done && !(transfer->wire && (transfer->wire->stalled || transfer->wire->leavesAt > now));
+  });
+}
+
+void WebClient::WaitForNews(int milliseconds) { curl_multi_poll(multi, nullptr, 0, milliseconds, nullptr); }
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/web/WebTransfer.h"
+
+#include <functional>
+#include <limits>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// Loads from and sends to web addresses, all at once and without holding up a frame.
+class WebClient {
+ public:
+  WebClient();
+  ~WebClient();
+  WebClient(const WebClient&) = delete;
+  WebClient& operator=(const WebClient&) = delete;
+
+  using Done = std::function<void(WebTransfer&)>;
+  /// The answer comes between two later frames, exactly once, unless the transfer is aborted before.
+  std::shared_ptr<WebTransfer> Send(WebRequest request, Done done = {});
+
+  /// What a test wants to go wrong on the way, in game time.
+  struct TestFault {
+    std::string address;      // goes for the addresses that hold this text
+    double delay = 0;         // seconds before the request leaves
+    double stall = 0;         // seconds in which nothing moves…
+    std::size_t stallAt = 0;  // …once so many bytes of the answer are there
+    int times = std::numeric_limits<int>::max();
+  };
+  std::vector<TestFault>& TestFaults() { return faults; }
+  /// A file of certificates to trust in place of the system's.
+  void SetTrustedCertificates(std::string file) { trustedCertificates = std::move(file); }
+
+  /// Moves everything on and gives the answers that have come. The engine calls it between frames.
+  void Poll(double gameTime);
+  /// Whether anything is on its way that isn't held up on purpose.
+  bool IsWaiting() const;
+  /// Sleeps until something moves, at most so long.
+  void WaitForNews(int milliseconds);
+
+ private:
+  void ApplyFaults(WebTransfer& transfer);
+
+  void* multi;  // libcurl's handle for all of them
+  std::vector<std::shared_ptr<WebTransfer>> transfers;  // those not done, in the order of their sending
+  std::vector<TestFault> faults;
+  std::string trustedCertificates;
+  double now = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+/// Names with their values, in order. A name may come more than once.
+using WebFields = std::vector<std::pair<std::string, std::string>>;
+
+/// One section of a multipart form: a field, or a file when it has a file name.
+struct WebSection {
+  std::string name;
+  std::string body;
+  std::string fileName;
+  std::string contentType;
+};
+
+/// What to send. One of these makes it, and headers may be added before it goes out.
+struct WebRequest {
+  static WebRequest Get(std::string address);
+  static WebRequest Post(std::string address, std::string body, std::string contentType);
+  /// The fields as an HTML form sends them. Without any it is the empty form.
+  static WebRequest PostForm(std::string address, const WebFields& fields = {});
+  static WebRequest PostSections(std::string address, std::vector<WebSection> sections);
+
+  std::string address;
+  bool post = false;
+  WebFields headers;  // one that comes again replaces the earlier
+  std::string body;
+  std::vector<WebSection> sections;
+
+  /// Where the bytes go instead of into memory. What the file holds already is not asked for again.
+  std::filesystem::path file;
+};
+
+/// An address as the log may show it: without its query, fragment and password.
+std::string AddressForLog(std::string_view address);
+
+}  // namespace engine

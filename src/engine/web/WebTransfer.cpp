@@ -1,0 +1,230 @@
+#include "engine/web/WebTransfer.h"
+
+#include "engine/web/WebWire.h"
+
+#include <fmt/format.h>
+
+#include <fcntl.h>
+#include <strings.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cmath>
+#include <cstdlib>
+#include <cstring>
+#include <system_error>
+
+namespace engine {
+namespace {
+
+bool SameName(std::string_view a, std::string_view b) {
+  return a.size() == b.size() && strncasecmp(a.data(), b.data(), a.size()) == 0;
+}
+
+/// A line break would smuggle in a header of its own, or a whole request.
+bool IsHeaderName(std::string_view name) {
+  return !name.empty() && std::ranges::all_of(name, [](unsigned char c) {
+    return c > ' ' && c < 127 && !std::strchr("()<>@,;:\\\"/[]?={}", c);
+  });
+}
+bool IsHeaderValue(std::string_view value) {
+  return value.find_first_of(std::string_view("\r\n\0", 3)) == std::string_view::npos;
+}
+
+/// Moves with every byte and never arrives: for answers that don't tell their length.
+float ProgressWithoutEnd(std::uint64_t bytes) { return static_cast<float>(std::log2(1 + bytes / 1024.0) / 64); }
+
+}  // namespace
+
+WebTransfer::Wire::~Wire() {
+  if (multi) curl_multi_remove_handle(multi, easy.get());
+  if (file >= 0) close(file);
+}
+
+bool WebTransfer::Wire::WriteFile(const char* bytes, std::size_t size, bool append) {
+  if (file < 0) file = open(request.file.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | (append ? O_APPEND : O_TRUNC), 0644);
+  while (file >= 0 && size > 0) {
+    const ssize_t written = write(file, bytes, size);
+    if (written < 0 && errno == EINTR) continue;
+    if (written <= 0) break;
+    bytes += written;
+    size -= written;
+  }
+  if (file >= 0 && size == 0) return true;
+  fileError = fmt::format("Can't write {}: {}", request.file.filename().string(), std::strerror(errno));
+  return false;
+}
+
+WebTransfer::WebTransfer(WebRequest request, std::function<void(WebTransfer&)> done)
+    : wire(std::make_unique<Wire>(std::move(request))), onDone(std::move(done)), address(wire->request.address) {}
+
+WebTransfer::~WebTransfer() = default;
+
+void WebTransfer::Abort() {
+  if (done) return;
+  done = true;
+  wire.reset();
+  onDone = nullptr;
+  Fail("Aborted");
+}
+
+void WebTransfer::Fail(std::string why) {
+  networkError = true;
+  error = std::move(why);
+}
+
+std::string_view WebTransfer::ResponseHeader(std::string_view name) const {
+  const auto found = std::ranges::find_if(headers, [&](const auto& header) { return SameName(header.first, name); });
+  return found == headers.end() ? std::string_view() : found->second;
+}
+
+bool WebTransfer::Open(const std::string& trustedCertificates) {
+  Wire& w = *wire;
+  const WebRequest& request = w.request;
+
+  const std::unique_ptr<CURLU, Wire::Free<curl_url_cleanup>> parsed(curl_url());
+  const bool isAddress = curl_url_set(parsed.get(), CURLUPART_URL, request.address.c_str(), CURLU_URLENCODE) == CURLUE_OK;
+  const auto part = [&](CURLUPart which) {
+    char* text = nullptr;
+    curl_url_get(parsed.get(), which, &text, 0);
+    const std::string copy = text ? text : "";
+    curl_free(text);
+    return copy;
+  };
+  if (!isAddress || part(CURLUPART_HOST).empty()) {
+    Fail("Not a web address");
+    return false;
+  }
+  const std::string host = part(CURLUPART_HOST);
+  const bool isThisMachine = host == "localhost" || host == "[::1]" || host.starts_with("127.");
+
+  WebFields fields;
+  for (const auto& [name, value] : request.headers) {
+    if (!IsHeaderName(name) || !IsHeaderValue(value)) {
+      Fail("A header's name or value holds what it must not");
+      return false;
+    }
+    const auto earlier = std::ranges::find_if(fields, [&](const auto& field) { return SameName(field.first, name); });
+    if (earlier == fields.end()) {
+      fields.emplace_back(name, value);
+    } else {
+      earlier->second = value;
+    }
+  }
+  const auto addHeader = [&](const std::string& line) {
+    w.headers.reset(curl_slist_append(w.headers.release(), line.c_str()));
+  };
+  for (const auto& [name, value] : fields) addHeader(value.empty() ? name + ";" : name + ": " + value);
+  addHeader("Expect:");  // large bodies go out at once, without asking for leave first
+
+  w.easy.reset(curl_easy_init());
+  CURL* easy = w.easy.get();
+  const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(easy, option, value); };
+  set(CURLOPT_URL, part(CURLUPART_URL).c_str());
+  set(CURLOPT_PROTOCOLS_STR, "http,https");
+  set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+  set(CURLOPT_FOLLOWLOCATION, 1L);
+  set(CURLOPT_MAXREDIRS, 10L);
+  set(CURLOPT_NOSIGNAL, 1L);
+  if (isThisMachine) set(CURLOPT_PROXY, "");
+  if (!trustedCertificates.empty()) set(CURLOPT_CAINFO, trustedCertificates.c_str());
+  set(CURLOPT_ERRORBUFFER, w.message);
+  set(CURLOPT_PRIVATE, this);
+  set(CURLOPT_HTTPHEADER, w.headers.get());
+
+  if (!request.sections.empty()) {
+    w.form.reset(curl_mime_init(easy));
+    for (const WebSection& section : request.sections) {
+      curl_mimepart* part = curl_mime_addpart(w.form.get());
+      curl_mime_name(part, section.name.c_str());
+      curl_mime_data(part, section.body.data(), section.body.size());
+      if (!section.fileName.empty()) curl_mime_filename(part, section.fileName.c_str());
+      if (!section.contentType.empty()) curl_mime_type(part, section.contentType.c_str());
+    }
+    set(CURLOPT_MIMEPOST, w.form.get());
+  } else if (request.post) {
+    set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
+    set(CURLOPT_POSTFIELDS, request.body.c_str());
+  }
+  std::error_code none;
+  if (const auto held = request.file.empty() ? 0 : std::filesystem::file_size(request.file, none); !none && held > 0) {
+    set(CURLOPT_RANGE, fmt::format("{}-", held).c_str());
+  }
+
+  set(CURLOPT_HEADERDATA, this);
+  set(CURLOPT_HEADERFUNCTION, +[](char* bytes, std::size_t, std::size_t size, void* self) {
+    auto& transfer = *static_cast<WebTransfer*>(self);
+    std::string_view line(bytes, size);
+    while (line.ends_with('\n') || line.ends_with('\r')) line.remove_suffix(1);
+    if (line.starts_with("HTTP/")) {  // each redirect begins a new answer
+      transfer.headers.clear();
+      transfer.wire->headersEnded = false;
+      transfer.wire->statusLine = line;
+      transfer.code = std::atoi(line.substr(std::min(line.find(' '), line.size())).data());
+    } else if (line.empty()) {
+      transfer.wire->headersEnded = true;
+    } else if (const auto colon = line.find(':'); colon != std::string_view::npos) {
+      const auto value = std::min(line.find_first_not_of(" \t", colon + 1), line.size());
+      transfer.headers.emplace_back(line.substr(0, colon), line.substr(value));
+    }
+    return size;
+  });
+
+  set(CURLOPT_WRITEDATA, this);
+  set(CURLOPT_WRITEFUNCTION, +[](char* bytes, std::size_t, std::size_t size, void* self) -> std::size_t {
+    auto& transfer = *static_cast<WebTransfer*>(self);
+    Wire& wire = *transfer.wire;
+    if (wire.stall > 0 && transfer.bytesReceived + size > wire.stallAt) {
+      wire.stalled = true;
+      wire.stalledUntil = *wire.gameTime + wire.stall;
+      return CURL_WRITEFUNC_PAUSE;
+    }
+    const bool toFile = !wire.request.file.empty() && (transfer.code == 200 || transfer.code == 206);
+    if (!toFile) {
+      transfer.body.append(bytes, size);
+    } else if (!wire.WriteFile(bytes, size, transfer.code == 206)) {
+      return 0;
+    }
+    transfer.bytesReceived += size;
+    return size;
+  });
+
+  set(CURLOPT_NOPROGRESS, 0L);
+  set(CURLOPT_XFERINFODATA, this);
+  set(CURLOPT_XFERINFOFUNCTION,
+      +[](void* self, curl_off_t expected, curl_off_t, curl_off_t toSend, curl_off_t sent) {
+        auto& transfer = *static_cast<WebTransfer*>(self);
+        if (toSend > 0) transfer.uploadProgress = static_cast<float>(static_cast<double>(sent) / toSend);
+        const std::uint64_t received = transfer.bytesReceived;
+        transfer.downloadProgress = expected > 0
+                                        ? static_cast<float>(std::min(1.0, static_cast<double>(received) / expected))
+                                        : ProgressWithoutEnd(received);
+        return 0;
+      });
+  return true;
+}
+
+void WebTransfer::Close(int result) {
+  Wire& w = *wire;
+  char* last = nullptr;
+  curl_easy_getinfo(w.easy.get(), CURLINFO_EFFECTIVE_URL, &last);
+  if (last) address = last;
+
+  const bool whole = result == CURLE_OK && w.headersEnded;
+  if (whole && code < 300 && !w.request.file.empty() && w.file < 0) w.WriteFile("", 0, code == 206);
+  if (!w.fileError.empty()) {
+    Fail(w.fileError);
+  } else if (result != CURLE_OK) {
+    Fail(w.message[0] ? w.message : curl_easy_strerror(static_cast<CURLcode>(result)));
+  } else if (!w.headersEnded) {
+    Fail("The answer broke off in its head");  // libcurl takes this for an empty answer
+  } else if (code >= 400) {
+    httpError = true;
+    error = w.statusLine;
+  }
+  if (whole) uploadProgress = downloadProgress = 1;
+  wire.reset();
+}
+
+}  // namespace engine

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/web/WebRequest.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// A request on its way, and its answer. WebClient::Send makes it; whoever keeps it may look at any time.
+class WebTransfer {
+ public:
+  ~WebTransfer();
+  WebTransfer(const WebTransfer&) = delete;
+  WebTransfer& operator=(const WebTransfer&) = delete;
+
+  /// Ends it without an answer. Does nothing to one that is done.
+  void Abort();
+
+  bool IsDone() const { return done; }
+  /// There is no whole answer: no connection, a broken one, an untrusted server, a full disk.
+  bool IsNetworkError() const { return networkError; }
+  /// There is an answer, and it is a refusal (400 and above).
+  bool IsHttpError() const { return httpError; }
+  /// What went wrong, for both kinds of error; empty when nothing did.
+  const std::string& Error() const { return error; }
+
+  /// From 0 to 1. They move with every byte, also when nobody has told how many there will be.
+  float UploadProgress() const { return uploadProgress; }
+  float DownloadProgress() const { return downloadProgress; }
+  std::uint64_t BytesReceived() const { return bytesReceived; }
+
+  /// 0 until an answer begins.
+  std::int64_t ResponseCode() const { return code; }
+  const WebFields& ResponseHeaders() const { return headers; }
+  /// Empty when there is none of this name. Upper and lower case are alike.
+  std::string_view ResponseHeader(std::string_view name) const;
+  /// The address that answered, after redirects.
+  const std::string& Address() const { return address; }
+  std::string_view Text() const { return body; }
+  std::span<const std::byte> Bytes() const { return std::as_bytes(std::span(body)); }
+
+ private:
+  friend class WebClient;
+  struct Wire;
+  WebTransfer(WebRequest request, std::function<void(WebTransfer&)> done);
+
+  /// Makes the libcurl handle. False, with the error set, when the request can't be sent as it is.
+  bool Open(const std::string& trustedCertificates);
+  void Close(int result);
+  void Fail(std::string why);
+
+  std::unique_ptr<Wire> wire;  // the way to libcurl; none once it is done
+  std::function<void(WebTransfer&)> onDone;
+  bool done = false, networkError = false, httpError = false;
+  float uploadProgress = 0, downloadProgress = 0;
+  std::uint64_t bytesReceived = 0;
+  std::int64_t code = 0;
+  std::string error, address, body;
+  WebFields headers;
+};
+
+}  // namespace engine

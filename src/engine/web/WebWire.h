@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/web/WebTransfer.h"
+
+#include <curl/curl.h>
+
+#include <memory>
+
+namespace engine {
+
+/// What a transfer needs while it is on its way. Only for the files beside this one.
+struct WebTransfer::Wire {
+  template <auto free>
+  struct Free {
+    template <class T>
+    void operator()(T* handle) const {
+      free(handle);
+    }
+  };
+
+  explicit Wire(WebRequest request) : request(std::move(request)) {}
+  ~Wire();
+
+  WebRequest request;
+  std::unique_ptr<CURL, Free<curl_easy_cleanup>> easy;
+  std::unique_ptr<curl_slist, Free<curl_slist_free_all>> headers;
+  std::unique_ptr<curl_mime, Free<curl_mime_free>> form;
+  void* multi = nullptr;  // while it is among the running ones
+  char message[CURL_ERROR_SIZE] = "";
+  std::string statusLine;
+  bool headersEnded = false;
+  int file = -1;
+  std::string fileError;
+
+  // What a test asked for, in game time.
+  const double* gameTime = nullptr;
+  double leavesAt = 0;
+  double stall = 0;
+  std::size_t stallAt = 0;
+  double stalledUntil = 0;
+  bool stalled = false;
+
+  bool WriteFile(const char* bytes, std::size_t size, bool append);
+};
+
+}  // namespace engine
