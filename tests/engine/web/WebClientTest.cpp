@@ -5,7 +5,8 @@
 
 #include <gmock/gmock.h>
 
-#include <chrono>
+#include <sys/resource.h>
+
 #include <deque>
 #include <filesystem>
 #include <fstream>
@@ -15,7 +16,6 @@
 namespace engine {
 namespace {
 
-using namespace std::chrono_literals;
 using testing::HasSubstr;
 using testing::Pair;
 
@@ -217,6 +217,13 @@ TEST_F(WebClientTest, DelaysAndStallsInGameTime) {
   EXPECT_EQ(stalled->BytesReceived(), 1000000u);
 }
 
+/// Unlike a clock, this doesn't mind a busy machine.
+long TimesThisThreadWaited() {
+  rusage usage;
+  getrusage(RUSAGE_THREAD, &usage);
+  return usage.ru_nvcsw;
+}
+
 /// Ten thousand requests of which most go wrong in one way or another.
 TEST_F(WebClientTest, EveryRequestEndsInOneAnswer) {
   backend.AddFault(R"({"path": "/cut", "answer": {"body": "0123456789"}, "cutAfter": 5})");
@@ -234,7 +241,7 @@ TEST_F(WebClientTest, EveryRequestEndsInOneAnswer) {
   std::vector<std::weak_ptr<WebTransfer>> sent;
   std::deque<std::pair<int, std::shared_ptr<WebTransfer>>> kept;
   int open = 0;
-  int polls = 0, slowPolls = 0;
+  long waits = 0;
   while (static_cast<int>(sent.size()) < count || open > 0) {
     for (int i = 0; i < 20 && static_cast<int>(sent.size()) < count; ++i) {
       const int id = static_cast<int>(sent.size());
@@ -255,10 +262,9 @@ TEST_F(WebClientTest, EveryRequestEndsInOneAnswer) {
         --open;
       }
     }
-    const auto start = std::chrono::steady_clock::now();
+    const long before = TimesThisThreadWaited();
     client.Poll(gameTime += 0.01);
-    ++polls;
-    if (std::chrono::steady_clock::now() - start > 20ms) ++slowPolls;
+    waits += TimesThisThreadWaited() - before;
     client.WaitForNews(1);
   }
   kept.clear();
@@ -268,7 +274,7 @@ TEST_F(WebClientTest, EveryRequestEndsInOneAnswer) {
   }
   log::SetEcho(true);
   EXPECT_GT(std::ranges::count(aborted, true), 100);
-  EXPECT_LT(slowPolls, polls / 50) << "frames waited; on a busy machine a few may";
+  EXPECT_EQ(waits, 0) << "a frame waited";
 }
 
 }  // namespace
