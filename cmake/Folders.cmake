@@ -37,6 +37,18 @@ function(add_programs)
   endif()
 endfunction()
 
+# A program for each folder of tools/ that holds C++, built when it is asked for: `ninja -C build/default NAME`.
+function(add_tools)
+  list_folders(folders tools)
+  foreach(folder ${folders})
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS tools/${folder}/*.cpp)
+    if(sources)
+      add_executable(${folder} EXCLUDE_FROM_ALL ${sources})
+      target_link_libraries(${folder} PRIVATE house)
+    endif()
+  endforeach()
+endfunction()
+
 function(add_test_program name)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${ARGN})
   if(sources)

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Color.h"
+
+#include <glm/mat3x3.hpp>
+#include <glm/vec2.hpp>
+
+#include <vector>
+
+namespace engine {
+
+/// What an outline is filled with: one colour, or several that run into each other.
+struct Paint {
+  enum class Kind { Plain, Linear, Radial };
+  enum class Spread { Pad, Reflect, Repeat };  // how a gradient goes on beyond its ends
+  struct Stop {
+    double offset = 0;
+    Color color;
+  };
+
+  Kind kind = Kind::Plain;
+  Color color;
+
+  std::vector<Stop> stops;  // by rising offset from 0 to 1
+  Spread spread = Spread::Pad;
+  /// Where the gradient lies. In its own space it runs from x = 0 to x = 1, or from `focus` to the unit circle.
+  glm::dmat3 place{1};
+  glm::dvec2 focus{0};
+};
+
+}  // namespace engine

@@ -1,0 +1,249 @@
+#include "engine/drawing/ShapeMesher.h"
+
+#include <glm/geometric.hpp>
+#include <glm/matrix.hpp>
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <numbers>
+
+namespace engine {
+namespace {
+
+using glm::dvec2, glm::dvec3;
+
+constexpr std::uint32_t kNone = ~0u;
+constexpr int kMostRepeats = 64;  // of a gradient across one shape
+
+double Cross(dvec2 a, dvec2 b) { return a.x * b.y - a.y * b.x; }
+double Along(dvec3 line, dvec2 place) { return line.x * place.x + line.y * place.y + line.z; }
+
+// Which way a corner goes when both of its edges move outward by 1.
+dvec2 Outward(dvec2 before, dvec2 corner, dvec2 after) {
+  const dvec2 a = glm::normalize(corner - before), b = glm::normalize(after - corner);
+  return dvec2(a.y + b.y, -a.x - b.x) / std::max(1 + glm::dot(a, b), 0.25);
+}
+
+Color Mix(Color a, Color b, double t) {
+  const glm::vec4 mixed = glm::mix(a.Vector(), b.Vector(), float(t));
+  return {mixed.r, mixed.g, mixed.b, mixed.a};
+}
+
+float Contrast(const std::vector<Paint::Stop>& stops) {
+  glm::vec4 least(1), most(0);
+  for (const Paint::Stop& stop : stops) {
+    least = glm::min(least, stop.color.Vector()), most = glm::max(most, stop.color.Vector());
+  }
+  const glm::vec4 range = most - least;
+  return std::max({range.r, range.g, range.b, range.a, 0.f});
+}
+
+}  // namespace
+
+struct ShapeMesher::Point {
+  dvec2 place;
+  dvec2 outward;
+  bool rim;  // whether the edge to the next point belongs to the rim of the whole shape
+};
+
+/// Colours that run evenly from one line to another.
+struct ShapeMesher::Ramp {
+  Color start, end;
+  dvec3 position{0};
+  double from = 0, to = 1;
+
+  std::uint32_t At(dvec2 place) const {
+    if (start == end) return start.Packed();
+    return Mix(start, end, std::clamp((Along(position, place) - from) / (to - from), 0.0, 1.0)).Packed();
+  }
+};
+
+void ShapeMesher::Add(const Outlines& outlines, FillRule rule, const Paint& paint, const Outlines* clip) {
+  tessellator.Fill(outlines, rule == FillRule::NonZero ? Tessellator::Rule::NonZero : Tessellator::Rule::EvenOdd);
+  if (clip) {
+    Outlines both = tessellator.RimOutlines();
+    both.insert(both.end(), clip->begin(), clip->end());
+    tessellator.Fill(both, Tessellator::Rule::Overlap);
+  }
+
+  const std::vector<dvec2>& points = tessellator.Last().points;
+  const auto rim = tessellator.Rim();
+  Shape shape;
+  for (const auto& line : rim) {
+    std::vector<Point>& out = shape.emplace_back();
+    const std::size_t count = line.size();
+    for (std::size_t i = 0; i < count; ++i) {
+      const dvec2 at = points[line[i]];
+      out.push_back({at, Outward(points[line[(i + count - 1) % count]], at, points[line[(i + 1) % count]]), true});
+    }
+  }
+  if (shape.empty()) return;
+
+  if (paint.kind == Paint::Kind::Plain) {
+    const Ramp ramp{paint.color, paint.color};
+    AddFilled(ramp);
+    for (std::size_t i = 0; i < rim.size(); ++i) AddSoftRim(shape[i], rim[i], ramp);
+  } else if (paint.kind == Paint::Kind::Linear) {
+    const glm::dmat3 toGradient = glm::inverse(paint.place);
+    AddLinear(std::move(shape), {toGradient[0].x, toGradient[1].x, toGradient[2].x}, paint);
+  } else {
+    AddRadial(shape, paint);
+  }
+}
+
+/// Keeps the part of a shape where `line` is positive.
+ShapeMesher::Shape ShapeMesher::Cut(const Shape& shape, dvec3 line) {
+  Shape kept;
+  for (const std::vector<Point>& outline : shape) {
+    std::vector<Point>& out = kept.emplace_back();
+    for (std::size_t i = 0; i < outline.size(); ++i) {
+      const Point &a = outline[i], &b = outline[i + 1 == outline.size() ? 0 : i + 1];
+      const double fromLine = Along(line, a.place), nextFromLine = Along(line, b.place);
+      if (fromLine >= 0) out.push_back({a.place, a.outward, a.rim && (fromLine > 0 || nextFromLine >= 0)});
+      if ((fromLine > 0 && nextFromLine < 0) || (fromLine < 0 && nextFromLine > 0)) {
+        const dvec2 way = glm::normalize(b.place - a.place);
+        out.push_back({glm::mix(a.place, b.place, fromLine / (fromLine - nextFromLine)),
+                       {way.y, -way.x},
+                       a.rim && nextFromLine > 0});
+      }
+    }
+    if (out.size() < 3) kept.pop_back();
+  }
+  return kept;
+}
+
+/// Cuts the shape where the colours change their course, so that they run evenly between the corners of each part.
+void ShapeMesher::AddLinear(Shape shape, dvec3 position, const Paint& paint) {
+  double least = std::numeric_limits<double>::max(), most = -least;
+  for (const auto& outline : shape) {
+    for (const Point& point : outline) {
+      const double at = Along(position, point.place);
+      least = std::min(least, at), most = std::max(most, at);
+    }
+  }
+  const std::vector<Paint::Stop>& stops = paint.stops;
+  // Adds the part below `to` and goes on with the rest.
+  auto add = [&](double from, double to, Color start, Color end) {
+    if (to <= least || from >= most || from >= to || shape.empty()) return;
+    if (to >= most) {
+      AddPart(shape, {start, end, position, from, to});
+      shape.clear();
+    } else {
+      AddPart(Cut(shape, {-position.x, -position.y, to - position.z}), {start, end, position, from, to});
+      shape = Cut(shape, {position.x, position.y, position.z - to});
+    }
+  };
+
+  constexpr double kFar = std::numeric_limits<double>::infinity();
+  if (paint.spread == Paint::Spread::Pad) {
+    add(-kFar, stops.front().offset, stops.front().color, stops.front().color);
+    for (std::size_t i = 1; i < stops.size(); ++i) {
+      add(stops[i - 1].offset, stops[i].offset, stops[i - 1].color, stops[i].color);
+    }
+    add(stops.back().offset, kFar, stops.back().color, stops.back().color);
+    return;
+  }
+  if (!(most - least < kMostRepeats)) return AddPart(shape, {stops.back().color, stops.back().color});
+  for (double turn = std::floor(least); turn < most; ++turn) {
+    const bool back = paint.spread == Paint::Spread::Reflect && std::fmod(turn, 2) != 0;
+    double last = 0;
+    Color color = back ? stops.back().color : stops.front().color;
+    auto addTo = [&](double offset, Color next) {
+      add(turn + last, turn + offset, color, next);
+      last = offset, color = next;
+    };
+    for (std::size_t i = 0; i < stops.size(); ++i) {
+      const Paint::Stop& stop = stops[back ? stops.size() - 1 - i : i];
+      addTo(back ? 1 - stop.offset : stop.offset, stop.color);
+    }
+    addTo(1, color);
+  }
+}
+
+/// Cuts the shape into wedges around the focus, narrow enough that each looks as if its colours ran straight.
+void ShapeMesher::AddRadial(const Shape& shape, const Paint& paint) {
+  const double flaw = 1.5 / 255 / std::max(Contrast(paint.stops), 0.02f);
+  const int wedges = std::clamp(static_cast<int>(std::ceil(std::numbers::pi / std::acos(1 - std::min(flaw, 0.3)))), 8, 32);
+  const dvec2 focus = Transformed(paint.place, paint.focus);
+  const double side = glm::determinant(paint.place) < 0 ? -1 : 1;
+  auto onCircle = [&](int i) {
+    const double angle = 2 * std::numbers::pi * (i % wedges) / wedges;
+    return Transformed(paint.place, {std::cos(angle), std::sin(angle)}) - focus;
+  };
+  auto leftOf = [&](dvec2 ray) {
+    return side * dvec3(-ray.y, ray.x, ray.y * focus.x - ray.x * focus.y);
+  };
+  dvec2 from = onCircle(0);
+  for (int i = 1; i <= wedges; ++i) {
+    const dvec2 to = onCircle(i);
+    Shape wedge = Cut(Cut(shape, leftOf(from)), -leftOf(to));
+    if (!wedge.empty()) {
+      const dvec2 chord = to - from;
+      const double reach = Cross(from, chord);
+      AddLinear(std::move(wedge), dvec3(chord.y, -chord.x, -Cross(focus, chord)) / reach, paint);
+    }
+    from = to;
+  }
+}
+
+void ShapeMesher::AddPart(const Shape& part, const Ramp& ramp) {
+  Outlines outlines;
+  std::vector<std::vector<std::uint32_t>> numbers;
+  std::uint32_t number = 0;
+  for (const auto& line : part) {
+    Outline& outline = outlines.emplace_back(Outline{{}, true});
+    auto& ofLine = numbers.emplace_back();
+    for (const Point& point : line) {
+      outline.points.push_back(point.place);
+      ofLine.push_back(number++);
+    }
+  }
+  tessellator.Fill(outlines, Tessellator::Rule::NonZero);
+  AddFilled(ramp);
+  for (std::size_t i = 0; i < part.size(); ++i) AddSoftRim(part[i], numbers[i], ramp);
+}
+
+void ShapeMesher::AddFilled(const Ramp& ramp) {
+  const Tessellator::Result& filled = tessellator.Last();
+  vertexOf.assign(filled.points.size(), kNone);
+  for (std::uint32_t point : filled.triangles) mesh.indices.push_back(VertexOf(point, ramp));
+}
+
+std::uint32_t ShapeMesher::VertexOf(std::uint32_t point, const Ramp& ramp) {
+  std::uint32_t& vertex = vertexOf[point];
+  if (vertex == kNone) {
+    const dvec2 place = tessellator.Last().points[point];
+    vertex = mesh.vertices.size();
+    mesh.vertices.push_back({{place, 0}, {}, ramp.At(place)});
+  }
+  return vertex;
+}
+
+/// A band without width on which the colour fades out: the renderer widens it to one pixel.
+void ShapeMesher::AddSoftRim(const std::vector<Point>& line, const std::vector<std::uint32_t>& numbers,
+                             const Ramp& ramp) {
+  auto outer = [&](std::size_t i) {
+    Vertex vertex = mesh.vertices[VertexOf(numbers[i], ramp)];
+    vertex.uv = line[i].outward;
+    vertex.color &= 0x00FFFFFFu;
+    mesh.vertices.push_back(vertex);
+    return static_cast<std::uint32_t>(mesh.vertices.size() - 1);
+  };
+  std::uint32_t first = kNone, last = kNone;
+  for (std::size_t i = 0; i < line.size(); ++i) {
+    if (!line[i].rim) {
+      last = kNone;
+      continue;
+    }
+    if (last == kNone) last = outer(i);
+    if (i == 0) first = last;
+    const std::size_t next = i + 1 == line.size() ? 0 : i + 1;
+    const std::uint32_t to = next == 0 && first != kNone ? first : outer(next);
+    const std::uint32_t a = VertexOf(numbers[i], ramp), b = VertexOf(numbers[next], ramp);
+    mesh.indices.insert(mesh.indices.end(), {a, last, to, a, to, b});
+    last = to;
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,116 @@
+#include "engine/drawing/Tessellator.h"
+
+#include <GL/glu.h>
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+namespace engine {
+
+struct Tessellator::Machine {
+  GLUtesselator* tess = gluNewTess();
+  Result result;
+  bool onRim = true;
+
+  Machine() {
+    using Function = void (*)();
+    gluTessCallback(tess, GLU_TESS_BEGIN_DATA, reinterpret_cast<Function>(+[](GLenum, void*) {}));
+    gluTessCallback(tess, GLU_TESS_EDGE_FLAG_DATA,
+                    reinterpret_cast<Function>(+[](GLboolean flag, void* self) { Self(self).onRim = flag; }));
+    gluTessCallback(tess, GLU_TESS_VERTEX_DATA,
+                    reinterpret_cast<Function>(+[](void* point, void* self) { Self(self).AddCorner(Index(point)); }));
+    gluTessCallback(
+        tess, GLU_TESS_COMBINE_DATA,
+        reinterpret_cast<Function>(+[](GLdouble place[3], void*[4], GLfloat[4], void** point, void* self) {
+          *point = Pointer(Self(self).result.points.size());
+          Self(self).result.points.emplace_back(place[0], place[1]);
+        }));
+    gluTessNormal(tess, 0, 0, 1);
+  }
+  ~Machine() { gluDeleteTess(tess); }
+
+  // Points travel through GLU as their index; it takes a null pointer for none.
+  static void* Pointer(std::size_t index) { return reinterpret_cast<void*>(index + 1); }
+  static std::uint32_t Index(void* pointer) { return reinterpret_cast<std::size_t>(pointer) - 1; }
+  static Machine& Self(void* self) { return *static_cast<Machine*>(self); }
+
+  std::vector<bool> rims;  // whether the edge that starts at this corner is one of the rim
+
+  void AddCorner(std::uint32_t point) {
+    result.triangles.push_back(point);
+    rims.push_back(onRim);
+  }
+
+  void FindEdges() {
+    const auto& corners = result.triangles;
+    for (std::size_t i = 0; i + 2 < corners.size(); i += 3) {
+      for (std::size_t k = 0; k < 3; ++k) {
+        if (rims[i + k]) result.edges.insert(result.edges.end(), {corners[i + k], corners[i + (k + 1) % 3]});
+      }
+    }
+  }
+};
+
+Tessellator::Tessellator() : machine(std::make_unique<Machine>()) {}
+Tessellator::~Tessellator() = default;
+
+const Tessellator::Result& Tessellator::Fill(const Outlines& outlines, Rule rule) {
+  Machine& m = *machine;
+  m.result.points.clear();
+  m.result.triangles.clear();
+  m.result.edges.clear();
+  m.rims.clear();
+  const double rules[] = {GLU_TESS_WINDING_NONZERO, GLU_TESS_WINDING_ODD, GLU_TESS_WINDING_ABS_GEQ_TWO};
+  gluTessProperty(m.tess, GLU_TESS_WINDING_RULE, rules[static_cast<int>(rule)]);
+  gluTessBeginPolygon(m.tess, &m);
+  for (const Outline& outline : outlines) {
+    if (outline.points.size() < 3) continue;
+    gluTessBeginContour(m.tess);
+    for (glm::dvec2 point : outline.points) {
+      double place[3] = {point.x, point.y, 0};
+      gluTessVertex(m.tess, place, Machine::Pointer(m.result.points.size()));
+      m.result.points.push_back(point);
+    }
+    gluTessEndContour(m.tess);
+  }
+  gluTessEndPolygon(m.tess);
+  m.FindEdges();
+  return m.result;
+}
+
+const Tessellator::Result& Tessellator::Last() const { return machine->result; }
+
+std::vector<std::vector<std::uint32_t>> Tessellator::Rim() const {
+  const Result& result = machine->result;
+  constexpr std::uint32_t kNone = ~0u;
+  // Where rims touch, several edges start at one point: they are chained.
+  std::vector<std::uint32_t> first(result.points.size(), kNone), following(result.edges.size() / 2, kNone);
+  for (std::uint32_t i = 0; i < following.size(); ++i) {
+    following[i] = std::exchange(first[result.edges[2 * i]], i);
+  }
+  std::vector<std::vector<std::uint32_t>> rim;
+  for (std::uint32_t start = 0; start < first.size(); ++start) {
+    while (first[start] != kNone) {
+      std::vector<std::uint32_t> line;
+      for (std::uint32_t at = start; first[at] != kNone;) {
+        line.push_back(at);
+        const std::uint32_t edge = std::exchange(first[at], following[first[at]]);
+        at = result.edges[2 * edge + 1];
+      }
+      if (line.size() > 2) rim.push_back(std::move(line));
+    }
+  }
+  return rim;
+}
+
+Outlines Tessellator::RimOutlines() const {
+  Outlines outlines;
+  for (const auto& line : Rim()) {
+    Outline& outline = outlines.emplace_back(Outline{{}, true});
+    for (std::uint32_t point : line) outline.points.push_back(machine->result.points[point]);
+  }
+  return outlines;
+}
+
+}  // namespace engine
