@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+
+#include <memory>
+#include <string>
+
+namespace engine {
+
+/// The way to keep hold of something loaded by path: a picture, a sound, a template, a data file.
+/// All who name the same path share one. Using an empty one throws and names the type.
+template <class T>
+class Asset {
+ public:
+  Asset() = default;
+  Asset(std::nullptr_t) {}
+  Asset(std::shared_ptr<T> loaded, std::string from = {}) : asset(std::move(loaded)), path(std::move(from)) {}
+  template <class U>
+    requires std::is_convertible_v<U*, T*> && (!std::is_same_v<U, T>)
+  Asset(const Asset<U>& other) : asset(other.Share()), path(other.Path()) {}
+
+  explicit operator bool() const { return asset != nullptr; }
+  T* Get() const { return asset.get(); }
+  T* operator->() const { return &**this; }
+  T& operator*() const {
+    if (!asset) [[unlikely]]
+      ThrowEmptyRef(TypeName<T>(), false);
+    return *asset;
+  }
+  /// "lessons/S01W01/duck", as it was asked for.
+  const std::string& Path() const { return path; }
+  /// "duck".
+  std::string Name() const { return path.substr(path.rfind('/') + 1); }
+  const std::shared_ptr<T>& Share() const { return asset; }
+
+  friend bool operator==(const Asset& a, const Asset& b) { return a.asset == b.asset; }
+
+ private:
+  std::shared_ptr<T> asset;
+  std::string path;
+};
+
+}  // namespace engine

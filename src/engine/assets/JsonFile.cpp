@@ -1,0 +1,43 @@
+#include "engine/assets/JsonFile.h"
+
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
+
+#include <boost/json.hpp>
+
+#include <algorithm>
+
+namespace engine {
+
+std::shared_ptr<const boost::json::value> ParseJson(std::string_view text, const std::string& name) {
+  boost::json::parse_options options;
+  options.allow_comments = true;
+  options.allow_trailing_commas = true;
+  options.allow_invalid_utf8 = false;
+  options.max_depth = 100;
+  boost::json::stream_parser parser({}, options);
+  boost::system::error_code error;
+  std::size_t read = parser.write_some(text.data(), text.size(), error);
+  if (!error && read < text.size()) error = boost::json::error::extra_data;
+  if (!error) parser.finish(error);
+  if (error) {
+    read = std::min(read, text.size());
+    const auto line = 1 + std::count(text.begin(), text.begin() + static_cast<std::ptrdiff_t>(read), '\n');
+    const auto lineStart = text.substr(0, read).rfind('\n');
+    const auto column = read - (lineStart == std::string_view::npos ? 0 : lineStart + 1) + 1;
+    log::Error("{}:{}:{}: {}", name, line, column, error.message());
+    return nullptr;
+  }
+  return std::make_shared<const boost::json::value>(parser.release());
+}
+
+std::shared_ptr<const boost::json::value> ParseJsonFile(const std::filesystem::path& file, const std::string& name) {
+  const auto text = Files::ReadText(file);
+  if (!text) {
+    log::Error("{}: can't be read", name);
+    return nullptr;
+  }
+  return ParseJson(*text, name);
+}
+
+}  // namespace engine

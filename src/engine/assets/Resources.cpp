@@ -1,0 +1,102 @@
+#include "engine/assets/Resources.h"
+
+#include "engine/assets/JsonFile.h"
+#include "engine/fields/Classes.h"
+#include "engine/fields/ReadField.h"
+#include "engine/files/Files.h"
+#include "engine/scene/World.h"
+
+#include <boost/json.hpp>
+
+#include <algorithm>
+#include <map>
+
+namespace engine {
+namespace {
+
+struct Cache {
+  std::map<std::pair<std::type_index, std::string>, std::shared_ptr<void>> loaded;
+};
+
+std::vector<std::filesystem::path>& Folders() {
+  static std::vector<std::filesystem::path> folders;
+  return folders;
+}
+
+}  // namespace
+
+void Resources::AddFolder(std::filesystem::path folder) { Folders().push_back(std::move(folder)); }
+void Resources::RemoveFolder(const std::filesystem::path& folder) { std::erase(Folders(), folder); }
+
+std::optional<std::filesystem::path> Resources::File(const std::string& path) {
+  for (auto folder = Folders().rbegin(); folder != Folders().rend(); ++folder) {
+    const auto file = Files::Inside(*folder, path);
+    std::error_code error;
+    if (file && std::filesystem::is_regular_file(*file, error)) return file;
+  }
+  return std::nullopt;
+}
+
+std::optional<std::string> Resources::Text(const std::string& path) {
+  const auto file = File(path);
+  return file ? Files::ReadText(*file) : std::nullopt;
+}
+
+std::optional<std::filesystem::path> Resources::Find(std::string_view folder, Endings endings, const std::string& path) {
+  for (const std::string_view ending : endings) {
+    std::string whole(folder);
+    whole.append("/").append(path).append(ending);
+    if (auto file = File(whole)) return file;
+  }
+  return std::nullopt;
+}
+
+std::shared_ptr<void> Resources::LoadShared(std::type_index type, std::string_view folder, Endings endings, const std::string& path, const Reader& read) {
+  auto& loaded = World::Get().Part<Cache>().loaded;
+  const std::pair key(type, path);
+  if (const auto known = loaded.find(key); known != loaded.end()) return known->second;
+  const auto file = Find(folder, endings, path);
+  if (!file) return nullptr;
+  std::shared_ptr<void> asset = read(*file, path);
+  if (asset) loaded[key] = asset;
+  return asset;
+}
+
+void Resources::UnloadUnused() {
+  auto& loaded = World::Get().Part<Cache>().loaded;
+  // One that goes may hold the last share of another.
+  for (std::size_t before = loaded.size() + 1; loaded.size() < before;) {
+    before = loaded.size();
+    std::erase_if(loaded, [](const auto& entry) { return entry.second.use_count() == 1; });
+  }
+}
+
+std::shared_ptr<DataAsset> ReadDataAsset(const std::filesystem::path& file, const std::string& path) {
+  const auto document = ParseJsonFile(file, path);
+  if (!document) return nullptr;
+  FieldReader reader(path);
+  const json::object* record = document->if_object();
+  if (!record || record->size() != 1) {
+    reader.Fault("expected one record named after its class, such as { \"SoundInfo\": { … } }");
+    return nullptr;
+  }
+  const std::string_view className = record->begin()->key();
+  const ClassInfo* info = Classes::Find(className);
+  std::unique_ptr<Owner> made(info && info->make && !info->makeComponent ? info->make() : nullptr);
+  auto* asset = dynamic_cast<DataAsset*>(made.get());
+  if (!asset) {
+    reader.Fault("there is no kind of data called \"" + std::string(className) + "\"");
+    return nullptr;
+  }
+  asset->name = path.substr(path.rfind('/') + 1);
+  ForEachMember(record->begin()->value(), [&](std::string_view name, const json::value& value) {
+    const FieldReader::Part part(reader, std::string(name));
+    const auto field = std::find_if(info->fields.begin(), info->fields.end(), [name](const FieldInfo& one) { return one.name == name; });
+    if (field == info->fields.end()) return reader.Fault("there is no such field");
+    field->read(*asset, value, reader);
+  });
+  made.release();
+  return std::shared_ptr<DataAsset>(asset);
+}
+
+}  // namespace engine

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/assets/DataAsset.h"
+
+#include <filesystem>
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <vector>
+
+namespace engine {
+
+/// How a kind of asset is found and read. Each asset type has one, beside the type:
+///
+///     template <> struct AssetKind<AudioClip> {
+///       static constexpr std::string_view folder = "sounds";
+///       static constexpr std::string_view endings[] = {".ogg", ".wav", ".mp3"};
+///       static std::shared_ptr<AudioClip> Read(const std::filesystem::path& file, const std::string& path);
+///     };
+///
+/// Read may return none, after telling the log why.
+template <class T>
+struct AssetKind;
+
+/// What ships inside the application, by path: Load<VectorPicture>("zumo/jolly") reads
+/// assets/pictures/zumo/jolly.svg. A missing one is a normal answer: an empty Asset and no line in the log.
+struct Resources {
+  template <class T>
+  static Asset<T> Load(const std::string& path) {
+    std::shared_ptr<void> found = LoadShared(typeid(T), AssetKind<T>::folder, AssetKind<T>::endings, path,
+                                             [](const std::filesystem::path& file, const std::string& name) {
+                                               return std::shared_ptr<void>(AssetKind<T>::Read(file, name));
+                                             });
+    return found ? Asset<T>(std::static_pointer_cast<T>(found), path) : Asset<T>();
+  }
+  template <class T>
+  static bool Exists(const std::string& path) {
+    return Find(AssetKind<T>::folder, AssetKind<T>::endings, path).has_value();
+  }
+
+  /// The text of assets/PATH, ending included.
+  static std::optional<std::string> Text(const std::string& path);
+  static std::optional<std::filesystem::path> File(const std::string& path);
+
+  /// Folders that are searched, the last one first. assets/ is the first.
+  static void AddFolder(std::filesystem::path folder);
+  static void RemoveFolder(const std::filesystem::path& folder);
+
+  /// Lets go of what nobody but the cache holds.
+  static void UnloadUnused();
+
+ private:
+  using Endings = std::span<const std::string_view>;
+  using Reader = std::function<std::shared_ptr<void>(const std::filesystem::path&, const std::string&)>;
+  static std::optional<std::filesystem::path> Find(std::string_view folder, Endings endings, const std::string& path);
+  static std::shared_ptr<void> LoadShared(std::type_index type, std::string_view folder, Endings endings, const std::string& path, const Reader& read);
+};
+
+/// Data files are described classes: assets/data/PATH.json holds { "SoundInfo": { … } }.
+template <class T>
+  requires std::is_base_of_v<DataAsset, T>
+struct AssetKind<T> {
+  static constexpr std::string_view folder = "data";
+  static constexpr std::string_view endings[] = {".json"};
+  static std::shared_ptr<T> Read(const std::filesystem::path& file, const std::string& path) {
+    return std::dynamic_pointer_cast<T>(ReadDataAsset(file, path));
+  }
+};
+
+}  // namespace engine

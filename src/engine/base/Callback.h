@@ -1,0 +1,129 @@
+#pragma once
+
+#include "engine/base/Owner.h"
+
+#include <array>
+#include <cstring>
+#include <functional>
+#include <memory>
+#include <type_traits>
+
+namespace engine {
+
+/// How an argument travels to several handlers: small things by value, others without a copy.
+template <class T>
+using Pass = std::conditional_t<std::is_reference_v<T> || std::is_scalar_v<T>, T, const T&>;
+
+/// What is called when an answer comes. It knows its owner and does nothing once the owner is gone.
+/// Errors of the called code are logged and end there. Two callbacks for the same object and method
+/// are equal; one made from a lambda equals only its copies. An empty one may be called.
+///
+///     request.onDone = Bind(this, &Page::OnLoaded);
+///     request.onDone = Bind(this, [this](bool ok) { … });
+template <class... Args>
+class Callback {
+ public:
+  Callback() = default;
+  Callback(std::nullptr_t) {}
+
+  template <class O, class C, class R, class... P>
+  Callback(O* owner, R (C::*called)(P...)) : Callback(owner, called, 0) {}
+  template <class O, class C, class R, class... P>
+  Callback(const O* owner, R (C::*called)(P...) const) : Callback(const_cast<O*>(owner), called, 0) {}
+
+  template <class O, class F>
+    requires std::is_invocable_v<F&, Pass<Args>...>
+  Callback(O* owner, F function) : functor(std::make_shared<F>(std::move(function))) {
+    SetOwner(owner);
+    invoke = [](const Callback& self, Pass<Args>... args) { std::invoke(*static_cast<F*>(self.functor.get()), args...); };
+  }
+
+  /// A free function, which nobody owns.
+  Callback(void (*function)(Args...)) {
+    if (!function) return;
+    std::memcpy(method.data(), &function, sizeof function);
+    invoke = [](const Callback& self, Pass<Args>... args) {
+      void (*called)(Args...);
+      std::memcpy(&called, self.method.data(), sizeof called);
+      called(args...);
+    };
+  }
+
+  void operator()(Pass<Args>... args) const {
+    if (!Callable()) return;
+    const LifeHold keepOwner = life;
+    const std::shared_ptr<void> keepFunctor = functor;  // the call may replace this very callback
+    try {
+      invoke(*this, args...);
+    } catch (...) {
+      ReportError(keepOwner.Alive());
+    }
+  }
+
+  /// Set, and its owner is still there.
+  explicit operator bool() const { return Callable(); }
+  bool OwnedBy(const Owner* owner) const { return life && life.Alive() == owner; }
+
+  friend bool operator==(const Callback& a, const Callback& b) {
+    return a.invoke == b.invoke && a.object == b.object && a.method == b.method && a.functor == b.functor;
+  }
+
+ private:
+  template <class... Other>
+  friend class Event;
+
+  template <class O, class M>
+  Callback(O* owner, M called, int) {
+    static_assert(sizeof(M) <= sizeof method);
+    SetOwner(owner);
+    object = owner;
+    std::memcpy(method.data(), &called, sizeof called);
+    invoke = [](const Callback& self, Pass<Args>... args) {
+      M what;
+      std::memcpy(&what, self.method.data(), sizeof what);
+      if constexpr (std::is_invocable_v<M, O*, Pass<Args>...>) {
+        (static_cast<O*>(self.object)->*what)(args...);
+      } else {
+        (static_cast<O*>(self.object)->*what)();  // a handler that doesn't care what happened
+      }
+    };
+  }
+
+  template <class O>
+  void SetOwner(O* owner) {
+    if constexpr (std::is_base_of_v<Owner, O>) {
+      life = static_cast<const Owner*>(owner)->SharedLife();
+    } else {
+      static_assert(std::is_base_of_v<Owner, O>, "a callback's owner derives from engine::Owner");
+    }
+  }
+
+  bool Callable() const { return invoke && (!life || life.Alive()); }
+
+  void (*invoke)(const Callback&, Pass<Args>...) = nullptr;
+  LifeHold life;
+  void* object = nullptr;
+  std::array<std::uintptr_t, 2> method{};
+  std::shared_ptr<void> functor;
+};
+
+namespace detail {
+/// Becomes whichever Callback is asked for.
+template <class O, class F>
+struct Bound {
+  O* owner;
+  F function;
+  template <class... Args>
+  operator Callback<Args...>() const {
+    return Callback<Args...>(owner, function);
+  }
+};
+}  // namespace detail
+
+/// Bind(this, &Page::OnLoaded) or Bind(this, [this](…) { … }): a callback of whichever kind is needed.
+template <class O, class F>
+detail::Bound<O, F> Bind(O* owner, F function) {
+  return {owner, std::move(function)};
+}
+
+}  // namespace engine

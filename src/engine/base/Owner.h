@@ -1,0 +1,76 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <utility>
+
+namespace engine {
+
+class Owner;
+
+/// What outlives an owner so that those who hold on to it can ask whether it is still there.
+struct Life {
+  Owner* owner = nullptr;  // none once it is gone
+  Owner* copy = nullptr;   // its counterpart while a tree is being copied
+  std::uint32_t holders = 0;
+};
+
+/// A share in a Life. Main thread only.
+class LifeHold {
+ public:
+  LifeHold() = default;
+  explicit LifeHold(Life* held) : life(held) {
+    if (life) ++life->holders;
+  }
+  LifeHold(const LifeHold& other) : LifeHold(other.life) {}
+  LifeHold(LifeHold&& other) noexcept : life(std::exchange(other.life, nullptr)) {}
+  LifeHold& operator=(LifeHold other) noexcept {
+    std::swap(life, other.life);
+    return *this;
+  }
+  ~LifeHold() {
+    if (life && --life->holders == 0) delete life;
+  }
+
+  Life* Get() const { return life; }
+  Owner* Alive() const { return life ? life->owner : nullptr; }
+  explicit operator bool() const { return life != nullptr; }
+
+ private:
+  Life* life = nullptr;
+};
+
+/// Whoever can be pointed to by a Ref and called by a Callback: scene objects and components are
+/// owners, and a plain class becomes one by deriving from this.
+class Owner {
+ public:
+  Owner() = default;
+  Owner(const Owner&) {}
+  Owner& operator=(const Owner&) { return *this; }
+  virtual ~Owner() { EndLife(); }
+
+  /// How the log names it.
+  virtual std::string Label() const;
+
+  const LifeHold& SharedLife() const {
+    if (!life) life = LifeHold(new Life{ended ? nullptr : const_cast<Owner*>(this)});
+    return life;
+  }
+
+ protected:
+  /// From now on every Ref to it reads as none and its callbacks do nothing.
+  void EndLife() {
+    ended = true;
+    if (life) life.Get()->owner = nullptr;
+  }
+  bool LifeEnded() const { return ended; }
+
+ private:
+  mutable LifeHold life;
+  bool ended = false;
+};
+
+/// Logs the error that is being handled, with the owner's label. Only inside a catch block.
+void ReportError(const Owner* where) noexcept;
+
+}  // namespace engine

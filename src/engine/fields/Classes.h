@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/scene/ClassInfo.h"
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+/// The explicit list of classes that can be made by name, in the order in which they were registered.
+/// Each folder has one file Register….cpp that adds its own (fields/RegisterClass.h).
+struct Classes {
+  static void Add(ClassInfo& info);
+  /// By "ZM::Base::GenericPopup", "ZM.Base.GenericPopup" or, where only one is called so, "GenericPopup".
+  static const ClassInfo* Find(std::string_view name);
+  static const std::vector<const ClassInfo*>& All();
+
+  /// All classes with that base or interface.
+  template <class I>
+  static std::vector<const ClassInfo*> Implementing() {
+    return Implementing(typeid(I));
+  }
+  /// One new instance of each, made by its plain constructor. Components are left out: they need an object.
+  template <class I>
+  static std::vector<std::unique_ptr<I>> MakeAll() {
+    std::vector<std::unique_ptr<I>> all;
+    for (const ClassInfo* info : Implementing<I>()) {
+      if (!info->make || info->makeComponent) continue;
+      Owner* made = info->make();
+      if (I* as = dynamic_cast<I*>(made)) {
+        all.emplace_back(as);
+      } else {
+        delete made;
+      }
+    }
+    return all;
+  }
+
+ private:
+  static std::vector<const ClassInfo*> Implementing(std::type_index type);
+};
+
+}  // namespace engine

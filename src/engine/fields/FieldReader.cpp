@@ -1,0 +1,270 @@
+#include "engine/fields/FieldReader.h"
+
+#include "engine/base/Log.h"
+#include "engine/fields/ReadField.h"
+#include "engine/scene/World.h"
+
+#include <boost/json.hpp>
+
+#include <charconv>
+#include <cmath>
+#include <set>
+
+namespace engine {
+namespace {
+
+std::string_view KindOf(const json::value& value) {
+  switch (value.kind()) {
+    case json::kind::null: return "null";
+    case json::kind::bool_: return "true or false";
+    case json::kind::string: return "a text";
+    case json::kind::array: return "a list";
+    case json::kind::object: return "a record";
+    default: return "a number";
+  }
+}
+
+}  // namespace
+
+std::string FieldReader::Where() const {
+  std::string where = file;
+  for (std::size_t i = 0; i < parts.size(); ++i) where += (i == 0 ? ": " : "/") + parts[i];
+  return where;
+}
+
+namespace {
+
+// A template is read again with each one that uses it; its faults are told once.
+struct ToldFaults {
+  std::set<std::string> lines;
+};
+void Tell(std::string line) {
+  if (World::Get().Part<ToldFaults>().lines.insert(line).second) log::Write(Severity::Error, std::move(line));
+}
+
+}  // namespace
+
+void FieldReader::Fault(std::string_view text) {
+  ++faults;
+  Tell(fmt::format("{}: {}", Where(), text));
+}
+
+void FieldReader::Expected(std::string_view what, const json::value& got) {
+  Fault(fmt::format("expected {}, got {}", what, KindOf(got)));
+}
+
+void FieldReader::Resolve(std::string text, Accept accept, std::string_view wanted) {
+  waiting.push_back({std::move(text), std::move(accept), std::string(wanted), Where(), component, top, false});
+}
+
+void FieldReader::ResolveByName(std::string_view field, Accept accept) {
+  std::string name(field);
+  if (!name.empty()) name[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(name[0])));
+  waiting.push_back({std::move(name), std::move(accept), {}, {}, component, top, true});
+}
+
+bool FieldReader::Look(const Waiting& one) {
+  std::string_view path = one.text;
+  std::string_view className;
+  int number = 1;
+  if (const auto colon = path.find(':'); colon != std::string_view::npos) {
+    className = path.substr(colon + 1);
+    path = path.substr(0, colon);
+    if (const auto hash = className.find('#'); hash != std::string_view::npos) {
+      std::from_chars(className.data() + hash + 1, className.data() + className.size(), number);
+      className = className.substr(0, hash);
+    }
+  }
+  const auto takes = [&](SceneObject& object) {
+    if (className.empty()) return one.accept(object, nullptr);
+    int seen = 0;
+    for (Component* candidate : object.Components()) {
+      if (candidate->Class().ShortName() == className && ++seen == number) return one.accept(object, candidate);
+    }
+    return false;
+  };
+  // "A/B" fits an object named B in one named A.
+  const auto fits = [](const SceneObject& object, std::string_view wanted) {
+    const SceneObject* at = &object;
+    for (;;) {
+      const auto slash = wanted.rfind('/');
+      if (!at || at->Name() != wanted.substr(slash == std::string_view::npos ? 0 : slash + 1)) return false;
+      if (slash == std::string_view::npos) return true;
+      wanted = wanted.substr(0, slash);
+      at = at->Parent();
+    }
+  };
+  const auto below = [&](const auto& self, SceneObject& object, const SceneObject* seen) -> bool {
+    if (&object == seen) return false;
+    if (fits(object, path) && takes(object)) return true;
+    for (SceneObject* child : object.Children()) {
+      if (self(self, *child, seen)) return true;
+    }
+    return false;
+  };
+  SceneObject* at = one.component ? &one.component->Object() : one.top;
+  if (path.empty() || path == ".") return at && takes(*at);
+  for (const SceneObject* seen = nullptr; at; seen = at, at = at->Parent()) {
+    if (below(below, *at, seen)) return true;
+    if (at == one.top) break;
+  }
+  return false;
+}
+
+void FieldReader::ResolveAll() {
+  for (const Waiting& one : waiting) {
+    if (Look(one) || one.optional) continue;
+    ++faults;
+    Tell(fmt::format("{}: there is no {} at \"{}\"", one.where, one.wanted, one.text));
+  }
+  waiting.clear();
+}
+
+bool SameName(std::string_view a, std::string_view b, Letters letters) {
+  if (letters == Letters::Exact) return a == b;
+  return a.size() == b.size() && std::equal(a.begin(), a.end(), b.begin(), [](unsigned char x, unsigned char y) {
+           return std::tolower(x) == std::tolower(y);
+         });
+}
+
+bool IsList(const json::value& value) { return value.is_array(); }
+bool IsRecord(const json::value& value) { return value.is_object(); }
+bool IsNull(const json::value& value) { return value.is_null(); }
+std::size_t ListSize(const json::value& value) { return value.get_array().size(); }
+const json::value& ListItem(const json::value& value, std::size_t index) { return value.get_array().at(index); }
+const json::value* Member(const json::value& record, std::string_view name) { return record.get_object().if_contains(name); }
+void ForEachMember(const json::value& record, const std::function<void(std::string_view, const json::value&)>& call) {
+  for (const auto& member : record.get_object()) call(member.key(), member.value());
+}
+const std::string* TextOf(const json::value& value, std::string& buffer) {
+  if (!value.is_string()) return nullptr;
+  buffer.assign(value.get_string().data(), value.get_string().size());
+  return &buffer;
+}
+
+void ReadField(bool& to, const json::value& from, FieldReader& reader) {
+  if (from.is_bool()) {
+    to = from.get_bool();
+  } else {
+    reader.Expected("true or false", from);
+  }
+}
+
+void ReadField(std::string& to, const json::value& from, FieldReader& reader) {
+  if (!TextOf(from, to)) reader.Expected("a text", from);
+}
+
+bool ReadNumber(double& to, double least, double most, bool whole, const json::value& from, FieldReader& reader) {
+  if (!from.is_number()) {
+    reader.Expected(whole ? "a whole number" : "a number", from);
+    return false;
+  }
+  to = from.to_number<double>();
+  if (whole && to != std::floor(to)) {
+    reader.Fault(fmt::format("expected a whole number, got {}", to));
+    return false;
+  }
+  if (to < least || to > most) {
+    reader.Fault(fmt::format("{} is out of range", to));
+    return false;
+  }
+  return true;
+}
+
+namespace {
+
+template <int N, class V>
+void ReadVector(V& to, const json::value& from, FieldReader& reader) {
+  constexpr double most = std::numeric_limits<float>::max();
+  double number = 0;
+  if (from.is_number()) {
+    if (ReadNumber(number, -most, most, false, from, reader)) to = V(static_cast<float>(number));
+    return;
+  }
+  // A place on the plane may leave out its depth.
+  if (!from.is_array() || from.get_array().size() > N || from.get_array().size() < 2) {
+    reader.Expected(fmt::format("a list of {} numbers", N), from);
+    return;
+  }
+  for (std::size_t i = 0; i < from.get_array().size(); ++i) {
+    if (ReadNumber(number, -most, most, false, from.get_array()[i], reader)) to[static_cast<int>(i)] = static_cast<float>(number);
+  }
+}
+
+}  // namespace
+
+void ReadField(glm::vec2& to, const json::value& from, FieldReader& reader) { ReadVector<2>(to, from, reader); }
+void ReadField(glm::vec3& to, const json::value& from, FieldReader& reader) { ReadVector<3>(to, from, reader); }
+void ReadField(glm::vec4& to, const json::value& from, FieldReader& reader) { ReadVector<4>(to, from, reader); }
+
+void ReadField(Color& to, const json::value& from, FieldReader& reader) {
+  std::string text;
+  if (!TextOf(from, text)) return reader.Expected("a colour (\"ink\", \"#2B3A42\")", from);
+  // "ink 50%" is ink, half seen through.
+  float alpha = 1;
+  if (const auto blank = text.find(' '); blank != std::string::npos && text.ends_with('%')) {
+    alpha = std::strtof(text.c_str() + blank, nullptr) / 100;
+    text.resize(blank);
+  }
+  if (const auto color = Color::Parse(text)) {
+    to = color->WithAlpha(color->a * alpha);
+  } else {
+    reader.Fault("\"" + text + "\" is no colour");
+  }
+}
+
+void WiredCall::Make() const {
+  if (!target || !operation || target->IsDestroyed()) return;
+  const Ref<Component> keep = target;
+  try {
+    operation->call(*target, with);
+  } catch (...) {
+    ReportError(keep.Get());
+  }
+}
+
+void ReadCalls(std::vector<WiredCall>& to, const json::value& from, FieldReader& reader) {
+  const std::size_t count = from.is_array() ? from.get_array().size() : from.is_null() ? 0 : 1;
+  to.clear();
+  to.resize(count);
+  for (std::size_t i = 0; i < count; ++i) {
+    const json::value& entry = from.is_array() ? from.get_array()[i] : from;
+    const FieldReader::Part part(reader, std::to_string(i));
+    const json::value* call = entry.is_object() ? entry.get_object().if_contains("call") : &entry;
+    std::string text;
+    if (!call || !TextOf(*call, text) || text.rfind(':') == std::string::npos) {
+      reader.Fault("expected a call, such as \"Door:Open\"");
+      continue;
+    }
+    if (entry.is_object()) {
+      if (const json::value* with = entry.get_object().if_contains("with")) {
+        if (with->is_bool()) to[i].with = with->get_bool();
+        if (with->is_number()) to[i].with = with->to_number<double>();
+        if (with->is_string()) to[i].with = std::string(with->get_string());
+      }
+    }
+    // "Door:Open", or "Door:Gate.Open" where several components of the door can do that.
+    std::string operation = text.substr(text.rfind(':') + 1), className;
+    if (const auto dot = operation.find('.'); dot != std::string::npos) {
+      className = operation.substr(0, dot);
+      operation.erase(0, dot + 1);
+    }
+    reader.Resolve(
+        text.substr(0, text.rfind(':')),
+        [&wired = to[i], operation, className](SceneObject& object, Component*) {
+          for (Component* component : object.Components()) {
+            if (!className.empty() && component->Class().ShortName() != className) continue;
+            for (const OperationInfo& one : component->Class().operations) {
+              if (one.name != operation || !one.accepts(wired.with)) continue;
+              wired.target = component;
+              wired.operation = &one;
+              return true;
+            }
+          }
+          return false;
+        },
+        "operation " + operation);
+  }
+}
+
+}  // namespace engine

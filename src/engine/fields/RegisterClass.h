@@ -1,0 +1,105 @@
+#pragma once
+
+#include "engine/fields/Classes.h"
+#include "engine/fields/ReadField.h"
+
+#include <boost/describe/bases.hpp>
+
+// How a class enters the registry, with its fields and operations. Included by the Register….cpp files only.
+
+namespace engine {
+namespace detail {
+
+template <class T>
+void AddBases(std::vector<std::type_index>& bases) {
+  if constexpr (boost::describe::has_describe_bases<T>::value) {
+    boost::mp11::mp_for_each<boost::describe::describe_bases<T, boost::describe::mod_any_access>>([&](auto base) {
+      using B = typename decltype(base)::type;
+      bases.emplace_back(typeid(B));
+      AddBases<B>(bases);
+    });
+  }
+}
+
+template <class T>
+bool Takes(const WiredValue& with) {
+  if constexpr (std::is_same_v<T, bool>) {
+    return std::holds_alternative<bool>(with);
+  } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
+    return std::holds_alternative<double>(with);
+  } else {
+    return std::holds_alternative<std::string>(with);
+  }
+}
+
+template <class T>
+T Unpack(const WiredValue& with) {
+  if constexpr (std::is_same_v<T, bool>) {
+    return std::get<bool>(with);
+  } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
+    return static_cast<T>(std::get<double>(with));
+  } else {
+    return T(std::get<std::string>(with));
+  }
+}
+
+template <class T, auto method, class R, class C>
+void AddOperation(std::vector<OperationInfo>& all, std::string_view name, R (C::*)()) {
+  all.push_back({name, [](Owner& object, const WiredValue&) { (void)(static_cast<T&>(object).*method)(); },
+                 [](const WiredValue& with) { return std::holds_alternative<std::monostate>(with); }});
+}
+template <class T, auto method, class R, class C, class A>
+void AddOperation(std::vector<OperationInfo>& all, std::string_view name, R (C::*)(A)) {
+  using Value = std::remove_cvref_t<A>;
+  all.push_back({name, [](Owner& object, const WiredValue& with) { (void)(static_cast<T&>(object).*method)(Unpack<Value>(with)); },
+                 &Takes<Value>});
+}
+
+template <class T, auto field>
+FieldInfo MakeField(std::string_view name) {
+  using Field = std::remove_cvref_t<decltype(std::declval<T&>().*field)>;
+  FieldInfo info{};
+  info.name = name;
+  info.read = [](Owner& object, const json::value& from, FieldReader& reader) {
+    ReadField(static_cast<T&>(object).*field, from, reader);
+  };
+  info.copy = [](Owner& to, const Owner& from) { static_cast<T&>(to).*field = static_cast<const T&>(from).*field; };
+  if constexpr (HoldsRefs<Field>::value) {
+    info.reaim = [](Owner& object) { Reaim(static_cast<T&>(object).*field); };
+  }
+  if constexpr (requires(Field& ref) { AcceptInto(ref); }) {
+    info.findByName = [](Owner& object, FieldReader& reader, std::string_view called) {
+      reader.ResolveByName(called, AcceptInto(static_cast<T&>(object).*field));
+    };
+  }
+  return info;
+}
+
+}  // namespace detail
+
+/// Registers one class: a component, a data asset, or a plain class that is found by its interface.
+template <class T>
+void RegisterClass() {
+  using namespace boost::describe;
+  static_assert(std::is_base_of_v<Owner, T>, "a class that is made by name derives from engine::Owner");
+  ClassInfo& info = ClassOf<T>();
+  if (info.registered) return;
+  detail::AddBases<T>(info.bases);
+  if constexpr (has_describe_members<T>::value) {
+    boost::mp11::mp_for_each<describe_members<T, mod_public | mod_inherited>>([&](auto member) {
+      info.fields.push_back(detail::MakeField<T, decltype(member)::pointer>(member.name));
+    });
+    boost::mp11::mp_for_each<describe_members<T, mod_public | mod_inherited | mod_function>>([&](auto member) {
+      detail::AddOperation<T, decltype(member)::pointer>(info.operations, member.name, member.pointer);
+    });
+  }
+  Classes::Add(info);
+}
+
+/// RegisterClasses<Gate, Bird, Snail>();
+template <class... T>
+void RegisterClasses() {
+  (RegisterClass<T>(), ...);
+}
+
+}  // namespace engine

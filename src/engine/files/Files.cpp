@@ -1,0 +1,94 @@
+#include "engine/files/Files.h"
+
+#include "engine/base/Log.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstdlib>
+#include <cstring>
+#include <fstream>
+
+namespace engine {
+namespace {
+
+template <class Container>
+std::optional<Container> ReadAll(const std::filesystem::path& file) {
+  std::error_code error;
+  if (std::filesystem::is_directory(file, error)) return std::nullopt;
+  std::ifstream stream(file, std::ios::binary | std::ios::ate);
+  if (!stream) return std::nullopt;
+  Container content(static_cast<std::size_t>(stream.tellg()), {});
+  stream.seekg(0);
+  stream.read(reinterpret_cast<char*>(content.data()), static_cast<std::streamsize>(content.size()));
+  if (!stream && !content.empty()) return std::nullopt;
+  return content;
+}
+
+std::filesystem::path& TheDataFolder() {
+  static std::filesystem::path folder = [] {
+    if (const char* given = std::getenv("XDG_DATA_HOME"); given && *given) return std::filesystem::path(given) / "inkleaf";
+    const char* home = std::getenv("HOME");
+    return std::filesystem::path(home ? home : ".") / ".local/share/inkleaf";
+  }();
+  return folder;
+}
+
+}  // namespace
+
+std::optional<std::string> Files::ReadText(const std::filesystem::path& file) { return ReadAll<std::string>(file); }
+std::optional<std::vector<std::uint8_t>> Files::ReadBytes(const std::filesystem::path& file) {
+  return ReadAll<std::vector<std::uint8_t>>(file);
+}
+
+bool Files::Write(const std::filesystem::path& file, std::string_view text) {
+  return Write(file, std::span(reinterpret_cast<const std::uint8_t*>(text.data()), text.size()));
+}
+
+bool Files::Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes) {
+  std::error_code ignored;
+  if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path(), ignored);
+  std::string beside = file.string() + ".XXXXXX";
+  const int handle = mkstemp(beside.data());
+  if (handle < 0) {
+    log::Error("{} can't be written: {}", file.filename().string(), std::strerror(errno));
+    return false;
+  }
+  std::size_t done = 0;
+  bool good = true;
+  while (good && done < bytes.size()) {
+    const ssize_t written = ::write(handle, bytes.data() + done, bytes.size() - done);
+    if (written < 0 && errno == EINTR) continue;
+    good = written > 0;
+    if (good) done += static_cast<std::size_t>(written);
+  }
+  good = good && ::fsync(handle) == 0;
+  good = ::close(handle) == 0 && good;
+  good = good && ::rename(beside.c_str(), file.c_str()) == 0;
+  if (!good) {
+    log::Error("{} can't be written: {}", file.filename().string(), std::strerror(errno));
+    ::unlink(beside.c_str());
+  }
+  return good;
+}
+
+bool Files::Delete(const std::filesystem::path& file) {
+  std::error_code error;
+  return std::filesystem::remove(file, error);
+}
+
+std::optional<std::filesystem::path> Files::Inside(const std::filesystem::path& folder, std::string_view name) {
+  if (name.empty() || name.find('\0') != std::string_view::npos) return std::nullopt;
+  const std::filesystem::path path(name);
+  if (path.is_absolute()) return std::nullopt;
+  for (const auto& part : path) {
+    if (part == "..") return std::nullopt;
+  }
+  return folder / path;
+}
+
+const std::filesystem::path& Files::DataFolder() { return TheDataFolder(); }
+void Files::SetDataFolder(std::filesystem::path folder) { TheDataFolder() = std::move(folder); }
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+/// Whole files, read and written so that a crash leaves the old one or the new one, never a half.
+struct Files {
+  static std::optional<std::string> ReadText(const std::filesystem::path& file);
+  static std::optional<std::vector<std::uint8_t>> ReadBytes(const std::filesystem::path& file);
+  /// Writes beside the file and renames over it; makes the folders on the way. False, with a line in the
+  /// log, where that fails.
+  static bool Write(const std::filesystem::path& file, std::string_view text);
+  static bool Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);
+  static bool Delete(const std::filesystem::path& file);
+
+  /// A name from outside, joined to a folder that it can't leave; none where it tries.
+  static std::optional<std::filesystem::path> Inside(const std::filesystem::path& folder, std::string_view name);
+
+  /// Where the application keeps what must last: its preferences, caches and progress.
+  static const std::filesystem::path& DataFolder();
+  static void SetDataFolder(std::filesystem::path folder);
+};
+
+}  // namespace engine

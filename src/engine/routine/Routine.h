@@ -1,0 +1,222 @@
+#pragma once
+
+#include "engine/base/Owner.h"
+#include "engine/base/Ref.h"
+
+#include <coroutine>
+#include <cstdint>
+#include <exception>
+#include <type_traits>
+#include <utility>
+
+namespace engine {
+
+class Component;
+class RoutineScheduler;
+
+/// A piece of behaviour that takes its time: a method of a component that waits with co_await.
+///
+///     Routine HintFinger::Pulse() {
+///       co_await Seconds(delay);
+///       while (target) { Flash(); co_await Seconds(2); }
+///     }
+///
+/// Calling it only builds it; Start(Pulse()) runs it on this component, host.Start(Pulse()) on another.
+/// `co_await Other()` runs another routine to its end inside this one. Parameters go by value: the
+/// compiler refuses the rest, since a routine outlives the call that made it.
+class [[nodiscard]] Routine {
+ public:
+  class promise_type;
+  using Handle = std::coroutine_handle<promise_type>;
+
+  explicit Routine(Handle built) : handle(built) {}
+  Routine(Routine&& other) noexcept;
+  Routine& operator=(Routine&&) = delete;
+  ~Routine();
+
+  struct Awaiter;
+  Awaiter operator co_await() &&;
+
+ private:
+  friend class RoutineScheduler;
+  friend class promise_type;
+  Handle handle;
+};
+
+namespace detail {
+
+enum class RoutineQueue : std::uint8_t { None, NextEven, NextOdd, Game, Real, Frames, EndOfFrame, Polled };
+
+/// A link of a component's list of routines.
+struct RoutineLinks {
+  Routine::promise_type* routine = nullptr;
+  RoutineLinks* next = nullptr;
+  RoutineLinks** before = nullptr;
+
+  void Join(RoutineLinks*& list);
+  void Leave();
+};
+
+/// A wait that is asked once a frame whether it is over.
+struct PolledWait {
+  virtual bool Over() = 0;
+
+ protected:
+  ~PolledWait() = default;
+};
+
+template <class T>
+constexpr bool IsStateless = std::is_empty_v<std::remove_cvref_t<T>>;
+
+}  // namespace detail
+
+class Routine::promise_type final : public Owner {
+ public:
+  promise_type() { Init(nullptr); }
+  template <class First, class... Rest>
+  explicit promise_type(First& first, Rest&...) {
+    if constexpr (std::is_base_of_v<Component, std::remove_const_t<First>>) {
+      Init(const_cast<std::remove_const_t<First>*>(&first));
+    } else {
+      Init(nullptr);
+    }
+  }
+  ~promise_type() override;
+
+  Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
+  std::suspend_always initial_suspend() noexcept { return {}; }
+  struct Final {
+    bool await_ready() noexcept { return false; }
+    std::coroutine_handle<> await_suspend(Handle ended) noexcept;
+    void await_resume() noexcept {}
+  };
+  Final final_suspend() noexcept { return {}; }
+  void return_void() {}
+  void unhandled_exception() { error = std::current_exception(); }
+
+ private:
+  friend class Routine;
+  friend struct Routine::Awaiter;
+  friend class engine::RoutineScheduler;
+
+  void Init(Component* methodOf);
+
+  promise_type* root = this;       // the routine that was started; the rest concerns it alone, but for the author
+  promise_type* parent = nullptr;  // who awaits this one
+  Routine* holder = nullptr;       // in the parent's frame
+  promise_type* leaf = this;       // the innermost, which waits
+  Component* host = nullptr;
+  detail::PolledWait* polled = nullptr;
+  std::exception_ptr error;
+  detail::RoutineLinks hostLinks;
+  detail::RoutineLinks authorLinks;
+  std::uint32_t slot = 0;  // its place in the queue
+  detail::RoutineQueue queue = detail::RoutineQueue::None;
+  bool stepping = false;
+  bool cut = false;  // ends as soon as its running step waits
+};
+
+struct Routine::Awaiter {
+  explicit Awaiter(Routine&& routine) : child(std::move(routine)) {}
+  bool await_ready() const noexcept { return false; }
+  std::coroutine_handle<> await_suspend(Handle parent);
+  void await_resume();
+  Routine child;
+};
+inline Routine::Awaiter Routine::operator co_await() && { return Awaiter(std::move(*this)); }
+
+/// A routine that was started. It may be none, and stopping one that is over is harmless.
+class RoutineHandle {
+ public:
+  RoutineHandle() = default;
+  bool IsRunning() const { return static_cast<bool>(routine); }
+  explicit operator bool() const { return IsRunning(); }
+  /// Its code goes no further than its current step.
+  void Stop();
+
+  /// co_await handle: until it is over.
+  auto operator co_await() const;
+
+ private:
+  friend class RoutineScheduler;
+  explicit RoutineHandle(Routine::promise_type& started) : routine(&started) {}
+  Ref<Routine::promise_type> routine;
+};
+
+/// A call that was put off with Component::CallAfter.
+class DelayedCall {
+ public:
+  DelayedCall() = default;
+  explicit DelayedCall(std::uint64_t number) : id(number) {}
+  void Cancel();
+  bool IsWaiting() const;
+
+ private:
+  std::uint64_t id = 0;
+};
+
+// What a routine can wait for. A wait of 0 s, 0 frames or less ends in the next frame.
+
+struct QueueWait {
+  detail::RoutineQueue queue;
+  double until;
+  bool await_ready() const noexcept { return false; }
+  void await_suspend(Routine::Handle routine) const;
+  void await_resume() const noexcept {}
+};
+QueueWait NextFrame();
+QueueWait Frames(int count);
+QueueWait Seconds(double gameTime);
+QueueWait RealSeconds(double seconds);
+/// After drawing.
+QueueWait EndOfFrame();
+
+template <class F>
+struct ConditionWait final : detail::PolledWait {
+  explicit ConditionWait(F test) : condition(std::move(test)) {}
+  bool Over() override { return condition(); }
+  bool await_ready() { return condition(); }
+  void await_suspend(Routine::Handle routine);
+  void await_resume() const noexcept {}
+  F condition;
+};
+void WaitPolled(Routine::Handle routine, detail::PolledWait& wait);
+template <class F>
+void ConditionWait<F>::await_suspend(Routine::Handle routine) {
+  WaitPolled(routine, *this);
+}
+/// Goes on at once where the condition holds already; else it is tested once a frame.
+template <class F>
+ConditionWait<F> Until(F condition) {
+  return ConditionWait<F>(std::move(condition));
+}
+template <class F>
+auto While(F condition) {
+  return Until([test = std::move(condition)]() mutable { return !test(); });
+}
+
+inline auto RoutineHandle::operator co_await() const {
+  return Until([handle = *this] { return !handle.IsRunning(); });
+}
+
+}  // namespace engine
+
+/// What a routine may be: a method of a component, or a function whose parameters go by value.
+template <class... Args>
+struct std::coroutine_traits<engine::Routine, Args...> {
+  template <class First, class... Rest>
+  static constexpr bool Allowed() {
+    constexpr bool first = !std::is_reference_v<First> || engine::detail::IsStateless<First> ||
+                           std::is_base_of_v<engine::Component, std::remove_cvref_t<First>>;
+    return first && (!std::is_reference_v<Rest> && ...);
+  }
+  static constexpr bool AllAllowed() {
+    if constexpr (sizeof...(Args) == 0) {
+      return true;
+    } else {
+      return Allowed<Args...>();
+    }
+  }
+  static_assert(AllAllowed(), "a routine is a method of a component, and its parameters go by value");
+  using promise_type = engine::Routine::promise_type;
+};

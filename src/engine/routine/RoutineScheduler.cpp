@@ -1,0 +1,348 @@
+#include "engine/routine/RoutineScheduler.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+using detail::RoutineQueue;
+using Promise = Routine::promise_type;
+
+Routine::Routine(Routine&& other) noexcept : handle(std::exchange(other.handle, nullptr)) {
+  if (handle && handle.promise().holder) handle.promise().holder = this;
+}
+
+Routine::~Routine() {
+  if (handle) handle.destroy();
+}
+
+void detail::RoutineLinks::Join(RoutineLinks*& list) {
+  next = list;
+  before = &list;
+  if (next) next->before = &next;
+  list = this;
+}
+
+void detail::RoutineLinks::Leave() {
+  if (!before) return;
+  *before = next;
+  if (next) next->before = before;
+  before = nullptr;
+}
+
+void Promise::Init(Component* methodOf) {
+  hostLinks.routine = authorLinks.routine = this;
+  if (methodOf) authorLinks.Join(methodOf->authored);
+}
+
+Promise::~promise_type() {
+  hostLinks.Leave();
+  authorLinks.Leave();
+}
+
+std::coroutine_handle<> Promise::Final::await_suspend(Handle ended) noexcept {
+  Promise& child = ended.promise();
+  if (!child.parent) return std::noop_coroutine();
+  child.root->leaf = child.parent;
+  return Handle::from_promise(*child.parent);
+}
+
+std::coroutine_handle<> Routine::Awaiter::await_suspend(Handle parent) {
+  Promise& awaiting = parent.promise();
+  Promise& inner = child.handle.promise();
+  inner.parent = &awaiting;
+  inner.root = awaiting.root;
+  inner.holder = &child;
+  awaiting.root->leaf = &inner;
+  return child.handle;
+}
+
+void Routine::Awaiter::await_resume() {
+  // Without a handle it was cut off together with the component whose method it was.
+  if (child.handle && child.handle.promise().error) std::rethrow_exception(child.handle.promise().error);
+}
+
+void RoutineHandle::Stop() {
+  if (routine) World::Get().routines.Stop(*routine);
+}
+
+void DelayedCall::Cancel() {
+  if (id && World::IsRunning()) World::Get().routines.Cancel(id);
+}
+bool DelayedCall::IsWaiting() const { return id && World::IsRunning() && World::Get().routines.IsWaiting(id); }
+
+QueueWait NextFrame() { return {RoutineQueue::NextEven, 0}; }
+QueueWait Frames(int count) { return {RoutineQueue::Frames, static_cast<double>(Time::Frame()) + count}; }
+QueueWait Seconds(double gameTime) { return {RoutineQueue::Game, Time::Now() + gameTime}; }
+QueueWait RealSeconds(double seconds) { return {RoutineQueue::Real, Time::Real() + seconds}; }
+QueueWait EndOfFrame() { return {RoutineQueue::EndOfFrame, 0}; }
+
+void QueueWait::await_suspend(Routine::Handle routine) const { World::Get().routines.Wait(routine.promise(), queue, until); }
+void WaitPolled(Routine::Handle routine, detail::PolledWait& wait) {
+  World::Get().routines.WaitPolled(routine.promise(), wait);
+}
+
+RoutineScheduler::RoutineScheduler() = default;
+RoutineScheduler::~RoutineScheduler() = default;
+
+RoutineHandle RoutineScheduler::Start(Routine routine, Component& host) {
+  if (!routine.handle) return {};
+  if (!host.Object().IsActiveInScene() || host.IsDestroyed()) {
+    log::Warning("{} is not active, so no routine was started on it", host.Label());
+    return {};
+  }
+  Promise& root = std::exchange(routine.handle, nullptr).promise();
+  root.host = &host;
+  root.hostLinks.Join(host.hosted);
+  const RoutineHandle started(root);
+  Resume(root);
+  return started;
+}
+
+void RoutineScheduler::Resume(Promise& root) {
+  root.stepping = true;
+  Routine::Handle::from_promise(*root.leaf).resume();
+  root.stepping = false;
+  if (root.leaf == &root && Routine::Handle::from_promise(root).done()) {
+    Finish(root);
+    return;
+  }
+  Promise* outermost = nullptr;
+  for (Promise* part = root.leaf; part; part = part->parent) {
+    if (part->cut) outermost = part;
+  }
+  if (outermost) CutNow(*outermost);
+}
+
+void RoutineScheduler::Finish(Promise& root) {
+  if (root.error) {
+    try {
+      std::rethrow_exception(root.error);
+    } catch (...) {
+      ReportError(root.host);
+    }
+  }
+  Routine::Handle::from_promise(root).destroy();
+}
+
+void RoutineScheduler::Stop(Promise& started) { Cut(started); }
+
+void RoutineScheduler::Cut(Promise& part) {
+  part.cut = true;
+  if (!part.root->stepping) CutNow(part);
+}
+
+void RoutineScheduler::CutNow(Promise& part) {
+  Promise& root = *part.root;
+  LeaveQueue(root);
+  if (&part == &root) {
+    Routine::Handle::from_promise(root).destroy();
+    return;
+  }
+  // Its component is gone; whoever waited for it goes on in the next frame.
+  root.leaf = part.parent;
+  std::exchange(part.holder->handle, nullptr).destroy();
+  Wait(*root.leaf, RoutineQueue::NextEven, 0);
+}
+
+void RoutineScheduler::StopAllOf(Component& component, bool authored) {
+  // What is stepping just now leaves the list only after its step, so walk by what comes next.
+  const auto cutAll = [this](detail::RoutineLinks*& list) {
+    std::vector<Ref<Promise>> all;
+    for (detail::RoutineLinks* at = list; at; at = at->next) all.emplace_back(at->routine);
+    for (const Ref<Promise>& one : all) {
+      if (one) Cut(*one);
+    }
+  };
+  if (component.hosted) cutAll(component.hosted);
+  if (authored && component.authored) cutAll(component.authored);
+}
+
+std::vector<Promise*>& RoutineScheduler::List(RoutineQueue queue) {
+  switch (queue) {
+    case RoutineQueue::NextEven: return next[0];
+    case RoutineQueue::NextOdd: return next[1];
+    case RoutineQueue::EndOfFrame: return endOfFrame;
+    default: return polled;
+  }
+}
+
+std::vector<RoutineScheduler::Timer>& RoutineScheduler::Heap(RoutineQueue queue) {
+  return timers[static_cast<std::size_t>(queue) - static_cast<std::size_t>(RoutineQueue::Game)];
+}
+
+void RoutineScheduler::Wait(Promise& routine, RoutineQueue queue, double until) {
+  Promise& root = *routine.root;
+  const double now = queue == RoutineQueue::Game     ? Time::Now()
+                     : queue == RoutineQueue::Real   ? Time::Real()
+                     : queue == RoutineQueue::Frames ? static_cast<double>(Time::Frame())
+                                                     : 0;
+  if (queue >= RoutineQueue::Game && queue <= RoutineQueue::Frames && until > now) {
+    root.queue = queue;
+    auto& heap = Heap(queue);
+    heap.emplace_back();
+    SiftUp(heap, heap.size() - 1, {until, ++lastOrder, &root});
+    return;
+  }
+  root.queue = queue == RoutineQueue::EndOfFrame ? queue : Time::Frame() % 2 ? RoutineQueue::NextOdd : RoutineQueue::NextEven;
+  auto& list = List(root.queue);
+  root.slot = static_cast<std::uint32_t>(list.size());
+  list.push_back(&root);
+}
+
+void RoutineScheduler::WaitPolled(Promise& routine, detail::PolledWait& wait) {
+  Promise& root = *routine.root;
+  root.queue = RoutineQueue::Polled;
+  root.polled = &wait;
+  root.slot = static_cast<std::uint32_t>(polled.size());
+  polled.push_back(&root);
+}
+
+void RoutineScheduler::LeaveQueue(Promise& root) {
+  const RoutineQueue queue = std::exchange(root.queue, RoutineQueue::None);
+  if (queue == RoutineQueue::None) return;
+  if (queue >= RoutineQueue::Game && queue <= RoutineQueue::Frames) {
+    RemoveAt(Heap(queue), root.slot);
+  } else {
+    List(queue)[root.slot] = nullptr;
+  }
+}
+
+// A heap whose members know their place, so that a stopped routine leaves at once.
+void RoutineScheduler::Place(std::vector<Timer>& heap, std::size_t at, Timer timer) {
+  heap[at] = timer;
+  timer.routine->slot = static_cast<std::uint32_t>(at);
+}
+namespace {
+bool Earlier(const auto& a, const auto& b) { return a.due != b.due ? a.due < b.due : a.order < b.order; }
+}  // namespace
+void RoutineScheduler::SiftUp(std::vector<Timer>& heap, std::size_t at, Timer timer) {
+  while (at > 0) {
+    const std::size_t above = (at - 1) / 2;
+    if (!Earlier(timer, heap[above])) break;
+    Place(heap, at, heap[above]);
+    at = above;
+  }
+  Place(heap, at, timer);
+}
+void RoutineScheduler::SiftDown(std::vector<Timer>& heap, std::size_t at, Timer timer) {
+  for (;;) {
+    std::size_t below = 2 * at + 1;
+    if (below >= heap.size()) break;
+    if (below + 1 < heap.size() && Earlier(heap[below + 1], heap[below])) ++below;
+    if (!Earlier(heap[below], timer)) break;
+    Place(heap, at, heap[below]);
+    at = below;
+  }
+  Place(heap, at, timer);
+}
+void RoutineScheduler::RemoveAt(std::vector<Timer>& heap, std::size_t at) {
+  const Timer last = heap.back();
+  heap.pop_back();
+  if (at == heap.size()) return;
+  if (at > 0 && Earlier(last, heap[(at - 1) / 2])) {
+    SiftUp(heap, at, last);
+  } else {
+    SiftDown(heap, at, last);
+  }
+}
+
+void RoutineScheduler::ResumeDue(std::vector<Timer>& heap, double now) {
+  while (!heap.empty() && heap.front().due <= now) {
+    Promise& root = *heap.front().routine;
+    LeaveQueue(root);
+    Resume(root);
+  }
+}
+
+void RoutineScheduler::ResumeList(std::vector<Promise*>& list) {
+  for (std::size_t i = 0; i < list.size(); ++i) {
+    Promise* root = list[i];
+    if (!root) continue;
+    root->queue = RoutineQueue::None;
+    Resume(*root);
+  }
+  list.clear();
+}
+
+void RoutineScheduler::RunFrame() {
+  ResumeDue(timers[0], Time::Now());
+  ResumeDue(timers[1], Time::Real());
+  ResumeDue(timers[2], static_cast<double>(Time::Frame()));
+  ResumeList(next[Time::Frame() % 2 ? 0 : 1]);  // those of the last frame; new ones join the other list
+
+  const std::size_t asked = polled.size();
+  for (std::size_t i = 0; i < asked; ++i) {
+    Promise* root = polled[i];
+    if (!root) continue;
+    bool over = true;
+    try {
+      over = root->polled->Over();
+    } catch (...) {
+      ReportError(root->host);  // it could never end otherwise
+    }
+    if (!over || polled[i] != root) continue;
+    polled[i] = nullptr;
+    root->queue = RoutineQueue::None;
+    Resume(*root);
+  }
+  std::erase(polled, nullptr);
+  for (std::size_t i = 0; i < polled.size(); ++i) polled[i]->slot = static_cast<std::uint32_t>(i);
+
+  MakeCalls();
+}
+
+void RoutineScheduler::RunEndOfFrame() {
+  const std::size_t count = endOfFrame.size();
+  for (std::size_t i = 0; i < count; ++i) {
+    Promise* root = std::exchange(endOfFrame[i], nullptr);
+    if (!root) continue;
+    root->queue = RoutineQueue::None;
+    Resume(*root);
+  }
+  // Who waits for the end of the frame from inside it has meant the next one.
+  endOfFrame.erase(endOfFrame.begin(), endOfFrame.begin() + static_cast<std::ptrdiff_t>(count));
+  for (std::size_t i = 0; i < endOfFrame.size(); ++i) {
+    if (endOfFrame[i]) endOfFrame[i]->slot = static_cast<std::uint32_t>(i);
+  }
+}
+
+bool RoutineScheduler::IsIdle() const { return next[0].empty() && next[1].empty() && polled.empty() && endOfFrame.empty(); }
+
+DelayedCall RoutineScheduler::CallAfter(double seconds, Component& host, Callback<> call) {
+  calls.push_back({Time::Now() + std::max(seconds, 0.0), ++lastCall, Time::Frame(), &host, std::move(call)});
+  std::push_heap(calls.begin(), calls.end(), Call::Later);
+  return DelayedCall(lastCall);
+}
+
+void RoutineScheduler::Cancel(std::uint64_t id) {
+  for (Call& call : calls) {
+    if (call.id == id) call.call = nullptr;
+  }
+}
+
+void RoutineScheduler::CancelCallsOf(const Component& host) {
+  for (Call& call : calls) {
+    if (call.host == &host) call.call = nullptr;
+  }
+}
+
+bool RoutineScheduler::IsWaiting(std::uint64_t id) const {
+  return std::any_of(calls.begin(), calls.end(), [id](const Call& call) { return call.id == id && call.call; });
+}
+
+void RoutineScheduler::MakeCalls() {
+  const double now = Time::Now();
+  // What was asked for in this frame comes in the next, even after 0 s; nothing due stands behind it.
+  while (!calls.empty() && calls.front().due <= now && calls.front().askedIn < Time::Frame()) {
+    std::pop_heap(calls.begin(), calls.end(), Call::Later);
+    const Call call = std::move(calls.back());
+    calls.pop_back();
+    if (call.host && !call.host->IsDestroyed()) call.call();
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/Owner.h"
+#include "engine/run/MainThread.h"
+
+#include <functional>
+#include <optional>
+#include <utility>
+
+namespace engine {
+
+namespace detail {
+void QueueWork(std::function<void()> work);
+}
+
+/// Does work on another thread and hands its result to `then` on the main one, between frames. The work
+/// touches nothing that others may use meanwhile. An error in it is logged, and `then` gets a result made
+/// from nothing.
+template <class Work, class Then>
+void RunInBackground(Work work, Then then) {
+  using Result = decltype(work());
+  detail::QueueWork([work = std::move(work), then = std::move(then)]() mutable {
+    Result result{};
+    try {
+      result = work();
+    } catch (...) {
+      ReportError(nullptr);
+    }
+    MainThread::Post([then = std::move(then), result = std::move(result)]() mutable { then(std::move(result)); });
+  });
+}
+
+}  // namespace engine

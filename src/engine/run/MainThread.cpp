@@ -1,0 +1,66 @@
+#include "engine/run/MainThread.h"
+
+#include "engine/base/Owner.h"
+
+#include <mutex>
+#include <thread>
+#include <vector>
+
+namespace engine {
+namespace {
+
+struct Queue {
+  std::mutex mutex;
+  std::vector<std::function<void()>> waiting;
+  bool open = false;
+  std::thread::id main;
+};
+
+// Never destroyed: a worker may end after the program's last line.
+Queue& TheQueue() {
+  static auto* queue = new Queue;
+  return *queue;
+}
+
+}  // namespace
+
+void MainThread::Post(std::function<void()> work) {
+  Queue& queue = TheQueue();
+  std::lock_guard lock(queue.mutex);
+  if (queue.open) queue.waiting.push_back(std::move(work));
+}
+
+bool MainThread::IsThis() { return std::this_thread::get_id() == TheQueue().main; }
+
+void MainThread::Run() {
+  Queue& queue = TheQueue();
+  std::vector<std::function<void()>> batch;
+  {
+    std::lock_guard lock(queue.mutex);
+    batch.swap(queue.waiting);
+  }
+  for (const auto& work : batch) {
+    try {
+      work();
+    } catch (...) {
+      ReportError(nullptr);
+    }
+  }
+}
+
+void MainThread::Begin() {
+  Queue& queue = TheQueue();
+  std::lock_guard lock(queue.mutex);
+  queue.open = true;
+  queue.main = std::this_thread::get_id();
+}
+
+void MainThread::End() {
+  Queue& queue = TheQueue();
+  std::vector<std::function<void()>> late;
+  std::lock_guard lock(queue.mutex);
+  queue.open = false;
+  late.swap(queue.waiting);
+}
+
+}  // namespace engine

@@ -1,0 +1,161 @@
+#include "engine/scene/Scene.h"
+
+#include "engine/assets/JsonFile.h"
+#include "engine/assets/Template.h"
+#include "engine/assets/TreeBuilder.h"
+#include "engine/base/Log.h"
+#include "engine/run/Background.h"
+#include "engine/scene/World.h"
+
+#include <boost/json.hpp>
+
+#include <algorithm>
+
+namespace engine {
+
+SceneObject* Scene::Find(std::string_view path) const {
+  const auto slash = path.find('/');
+  for (SceneObject* object : objects) {
+    if (object->Name() != path.substr(0, slash)) continue;
+    if (slash == std::string_view::npos) return object;
+    if (SceneObject* found = object->Find(path.substr(slash + 1))) return found;
+  }
+  return nullptr;
+}
+
+struct Scenes::Loading {
+  std::string name;
+  SceneMode mode;
+  bool unload;
+  std::shared_ptr<SceneOperation> operation = std::make_shared<SceneOperation>();
+  std::optional<World::Pending> pending;  // until the file is read
+  bool read = false;
+};
+
+Scenes::Scenes() : kept(std::make_unique<Scene>("kept")) {
+  active = scenes.emplace_back(std::make_unique<Scene>("")).get();
+}
+Scenes::~Scenes() = default;
+
+bool Scenes::Load(const std::string& name, SceneMode mode) {
+  const Asset<Template> content = Resources::Load<Template>("scenes/" + name);
+  if (!content) {
+    log::Error("there is no scene \"{}\"", name);
+    return false;
+  }
+  if (mode == SceneMode::Single) {
+    while (!scenes.empty()) {
+      const std::unique_ptr<Scene> old = std::move(scenes.back());
+      scenes.pop_back();
+      Clear(*old);
+      // Their goodbyes may still ask for the scene.
+      World::Get().Reap();
+      if (!old->Name().empty()) onUnloaded(old->Name());
+    }
+  }
+  Scene& scene = *scenes.emplace_back(std::make_unique<Scene>(name));
+  Scene* before = std::exchange(active, &scene);
+  // All objects stand in the scene before the first of them is called.
+  const std::unique_ptr<SceneObject, void (*)(SceneObject*)> copy(TreeBuilder::Copy(content->Prototype()), &TreeBuilder::Delete);
+  std::vector<SceneObject*> tops(copy->Children().begin(), copy->Children().end());
+  TreeBuilder::EnterAll(tops);
+  if (mode == SceneMode::Additive && before) active = before;
+  onLoaded(name);
+  return true;
+}
+
+std::shared_ptr<const SceneOperation> Scenes::LoadAsync(const std::string& name, SceneMode mode) {
+  auto entry = std::make_shared<Loading>(Loading{name, mode, false});
+  loading.push_back(entry);
+  entry->pending.emplace("scene " + name);
+  // The disk is read elsewhere; building the tree is quick.
+  const auto file = Resources::File("templates/scenes/" + name + ".json");
+  RunInBackground([file] { return file ? ParseJsonFile(*file, file->filename().string()) : nullptr; },
+                  [entry](const auto&) { entry->read = true, entry->pending.reset(); });
+  return entry->operation;
+}
+
+std::shared_ptr<const SceneOperation> Scenes::UnloadAsync(const std::string& name) {
+  auto entry = std::make_shared<Loading>(Loading{name, SceneMode::Additive, true});
+  entry->read = true;
+  loading.push_back(entry);
+  return entry->operation;
+}
+
+void Scenes::Step() {
+  // One at a time, in the order in which they were asked for: a later single load leaves an earlier scene.
+  while (!loading.empty() && loading.front()->read) {
+    const std::shared_ptr<Loading> entry = loading.front();
+    loading.erase(loading.begin());
+    if (entry->unload) {
+      const auto found = std::find_if(scenes.begin(), scenes.end(), [&](const auto& scene) { return scene->Name() == entry->name; });
+      entry->operation->failed = found == scenes.end() || scenes.size() == 1;
+      if (!entry->operation->failed) {
+        const std::unique_ptr<Scene> old = std::move(*found);
+        scenes.erase(found);
+        if (active == old.get()) active = scenes.front().get();
+        Clear(*old);
+        World::Get().Reap();
+        onUnloaded(entry->name);
+      }
+    } else {
+      entry->operation->failed = !Load(entry->name, entry->mode);
+    }
+    entry->operation->done = true;
+  }
+}
+
+bool Scenes::SetActive(const std::string& name) {
+  Scene* scene = Find(name);
+  if (scene) active = scene;
+  return scene != nullptr;
+}
+
+std::vector<Scene*> Scenes::Loaded() const {
+  std::vector<Scene*> all;
+  for (const auto& scene : scenes) all.push_back(scene.get());
+  return all;
+}
+
+std::vector<Scene*> Scenes::All() const {
+  std::vector<Scene*> all = Loaded();
+  all.push_back(kept.get());
+  return all;
+}
+
+Scene* Scenes::Find(std::string_view name) const {
+  const auto found = std::find_if(scenes.begin(), scenes.end(), [name](const auto& scene) { return scene->Name() == name; });
+  return found == scenes.end() ? nullptr : found->get();
+}
+
+std::vector<std::string> Scenes::InOrder() const {
+  std::vector<std::string> names;
+  const auto file = Resources::File("scenes.json");
+  const auto list = file ? ParseJsonFile(*file, "scenes.json") : nullptr;
+  if (const boost::json::array* all = list ? list->if_array() : nullptr) {
+    for (const auto& name : *all) {
+      if (name.is_string()) names.emplace_back(name.get_string());
+    }
+  }
+  return names;
+}
+
+void Scenes::Keep(SceneObject& object) {
+  SceneObject* top = &object;
+  while (top->Parent()) top = top->Parent();
+  top->Unlink();
+  top->Link(nullptr, kept.get());
+}
+
+SceneObject* Scenes::FindObject(std::string_view path) const {
+  for (const Scene* scene : All()) {
+    if (SceneObject* found = scene->Find(path)) return found;
+  }
+  return nullptr;
+}
+
+void Scenes::Clear(Scene& scene) {
+  while (!scene.objects.empty()) scene.objects.back()->Destroy();
+}
+
+}  // namespace engine
