@@ -96,8 +96,9 @@ void TreeBuilder::EnterAll(const std::vector<SceneObject*>& tops) {
     object->transform.Changed();
   }
   for (SceneObject* object : tops) {
-    if (!object->destroyed) object->UpdateActive(true);
+    if (object->active) object->MarkActive();
   }
+  for (SceneObject* object : tops) object->WakeAndEnable();
 }
 
 }  // namespace engine

@@ -8,7 +8,9 @@
 #include "engine/fields/WiredEvent.h"
 #include "engine/scene/SceneObject.h"
 
+#include <boost/describe/bases.hpp>
 #include <boost/describe/members.hpp>
+#include <boost/mp11/list.hpp>
 
 #include <array>
 #include <map>
@@ -193,11 +195,36 @@ void ReadField(WiredEvent<Args...>& to, const json::value& from, FieldReader& re
   ReadCalls(to.calls, from, reader);
 }
 
-/// Calls f(name, pointer) for each data field of T, those of its bases first.
+namespace detail {
+
+template <class T, unsigned Kind, bool Described = boost::describe::has_describe_members<T>::value>
+struct MembersOf {
+  using type = boost::mp11::mp_list<>;
+};
+template <class T, unsigned Kind>
+struct MembersOf<T, Kind, true> {
+  template <class Base>
+  using OfBase = typename MembersOf<typename Base::type, Kind>::type;
+  using type = boost::mp11::mp_append<
+      boost::mp11::mp_apply<boost::mp11::mp_append,
+                            boost::mp11::mp_push_front<boost::mp11::mp_transform<OfBase, boost::describe::describe_bases<T, boost::describe::mod_any_access>>,
+                                                       boost::mp11::mp_list<>>>,
+      boost::describe::describe_members<T, Kind>>;
+};
+
+}  // namespace detail
+
+/// The described data fields of a class, or its operations, those of its bases first. A base that is not
+/// described has none.
+template <class T>
+using FieldsOf = typename detail::MembersOf<T, boost::describe::mod_public>::type;
+template <class T>
+using OperationsOf = typename detail::MembersOf<T, boost::describe::mod_public | boost::describe::mod_function>::type;
+
+/// Calls f(name, pointer) for each data field of T.
 template <class T, class F>
 void ForEachField(F f) {
-  using Members = boost::describe::describe_members<T, boost::describe::mod_public | boost::describe::mod_inherited>;
-  boost::mp11::mp_for_each<Members>([&](auto member) { f(std::string_view(member.name), member.pointer); });
+  boost::mp11::mp_for_each<FieldsOf<T>>([&](auto member) { f(std::string_view(member.name), member.pointer); });
 }
 
 template <Record T>

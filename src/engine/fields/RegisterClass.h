@@ -3,8 +3,6 @@
 #include "engine/fields/Classes.h"
 #include "engine/fields/ReadField.h"
 
-#include <boost/describe/bases.hpp>
-
 // How a class enters the registry, with its fields and operations. Included by the Register….cpp files only.
 
 namespace engine {
@@ -80,19 +78,12 @@ FieldInfo MakeField(std::string_view name) {
 /// Registers one class: a component, a data asset, or a plain class that is found by its interface.
 template <class T>
 void RegisterClass() {
-  using namespace boost::describe;
   static_assert(std::is_base_of_v<Owner, T>, "a class that is made by name derives from engine::Owner");
   ClassInfo& info = ClassOf<T>();
   if (info.registered) return;
   detail::AddBases<T>(info.bases);
-  if constexpr (has_describe_members<T>::value) {
-    boost::mp11::mp_for_each<describe_members<T, mod_public | mod_inherited>>([&](auto member) {
-      info.fields.push_back(detail::MakeField<T, decltype(member)::pointer>(member.name));
-    });
-    boost::mp11::mp_for_each<describe_members<T, mod_public | mod_inherited | mod_function>>([&](auto member) {
-      detail::AddOperation<T, decltype(member)::pointer>(info.operations, member.name, member.pointer);
-    });
-  }
+  boost::mp11::mp_for_each<FieldsOf<T>>([&](auto member) { info.fields.push_back(detail::MakeField<T, decltype(member)::pointer>(member.name)); });
+  boost::mp11::mp_for_each<OperationsOf<T>>([&](auto member) { detail::AddOperation<T, decltype(member)::pointer>(info.operations, member.name, member.pointer); });
   Classes::Add(info);
 }
 

@@ -65,8 +65,16 @@ struct PolledWait {
   ~PolledWait() = default;
 };
 
+/// Whether a routine's first parameter is the component whose method it is. A lambda has no complete
+/// type yet where this is asked; its captures would be gone after the first wait, so it is refused.
 template <class T>
-constexpr bool IsStateless = std::is_empty_v<std::remove_cvref_t<T>>;
+constexpr bool IsComponent() {
+  if constexpr (requires { sizeof(std::remove_cvref_t<T>); }) {
+    return std::is_base_of_v<Component, std::remove_cvref_t<T>>;
+  } else {
+    return false;
+  }
+}
 
 }  // namespace detail
 
@@ -75,7 +83,7 @@ class Routine::promise_type final : public Owner {
   promise_type() { Init(nullptr); }
   template <class First, class... Rest>
   explicit promise_type(First& first, Rest&...) {
-    if constexpr (std::is_base_of_v<Component, std::remove_const_t<First>>) {
+    if constexpr (detail::IsComponent<First>()) {
       Init(const_cast<std::remove_const_t<First>*>(&first));
     } else {
       Init(nullptr);
@@ -206,9 +214,7 @@ template <class... Args>
 struct std::coroutine_traits<engine::Routine, Args...> {
   template <class First, class... Rest>
   static constexpr bool Allowed() {
-    constexpr bool first = !std::is_reference_v<First> || engine::detail::IsStateless<First> ||
-                           std::is_base_of_v<engine::Component, std::remove_cvref_t<First>>;
-    return first && (!std::is_reference_v<Rest> && ...);
+    return (!std::is_reference_v<First> || engine::detail::IsComponent<First>()) && (!std::is_reference_v<Rest> && ...);
   }
   static constexpr bool AllAllowed() {
     if constexpr (sizeof...(Args) == 0) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Owner.h"
 #include "engine/base/TypeName.h"
+#include "engine/scene/FieldInfo.h"
 
 #include <cstdint>
 #include <memory>
@@ -13,8 +14,6 @@
 namespace engine {
 
 class Component;
-struct FieldInfo;
-struct OperationInfo;
 
 /// Which of the engine's calls a component class answers, so that nobody else is asked each frame.
 enum class Calls : std::uint16_t {
@@ -55,13 +54,13 @@ namespace detail {
 #define ENGINE_ANSWERS(method) \
   []<class C>(C*) { \
     if constexpr (requires { &C::method; }) { \
-      return !std::is_same_v<decltype(&C::method), decltype(&Component::method)>; \
+      return !std::is_same_v<decltype(&C::method), decltype(&Base::method)>; \
     } else { \
       return true; /* it is private there, so somebody wrote it */ \
     } \
   }(static_cast<T*>(nullptr))
 
-template <class T>
+template <class T, class Base = Component>
 Calls CallsOf() {
   Calls calls = Calls::None;
   if (ENGINE_ANSWERS(OnStarted)) calls = calls | Calls::Started;

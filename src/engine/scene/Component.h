@@ -58,6 +58,7 @@ class Component : public Owner {
  private:
   friend class SceneObject;
   friend class World;
+  friend class Routine;
   friend class RoutineScheduler;
 
   SceneObject* object = nullptr;

@@ -24,6 +24,7 @@ SceneObject* Scene::Find(std::string_view path) const {
 }
 
 struct Scenes::Loading {
+  Loading(std::string called, SceneMode how, bool leave) : name(std::move(called)), mode(how), unload(leave) {}
   std::string name;
   SceneMode mode;
   bool unload;
@@ -43,29 +44,25 @@ bool Scenes::Load(const std::string& name, SceneMode mode) {
     log::Error("there is no scene \"{}\"", name);
     return false;
   }
-  if (mode == SceneMode::Single) {
-    while (!scenes.empty()) {
-      const std::unique_ptr<Scene> old = std::move(scenes.back());
-      scenes.pop_back();
-      Clear(*old);
-      // Their goodbyes may still ask for the scene.
-      World::Get().Reap();
-      if (!old->Name().empty()) onUnloaded(old->Name());
-    }
+  Scene* before = std::exchange(active, scenes.emplace_back(std::make_unique<Scene>(name)).get());
+  while (mode == SceneMode::Single && scenes.size() > 1) {
+    const std::unique_ptr<Scene> old = std::move(scenes.front());
+    scenes.erase(scenes.begin());
+    Clear(*old);
+    World::Get().Reap();
+    if (!old->Name().empty()) onUnloaded(old->Name());
   }
-  Scene& scene = *scenes.emplace_back(std::make_unique<Scene>(name));
-  Scene* before = std::exchange(active, &scene);
   // All objects stand in the scene before the first of them is called.
   const std::unique_ptr<SceneObject, void (*)(SceneObject*)> copy(TreeBuilder::Copy(content->Prototype()), &TreeBuilder::Delete);
   std::vector<SceneObject*> tops(copy->Children().begin(), copy->Children().end());
   TreeBuilder::EnterAll(tops);
-  if (mode == SceneMode::Additive && before) active = before;
+  if (mode == SceneMode::Additive) active = before;
   onLoaded(name);
   return true;
 }
 
 std::shared_ptr<const SceneOperation> Scenes::LoadAsync(const std::string& name, SceneMode mode) {
-  auto entry = std::make_shared<Loading>(Loading{name, mode, false});
+  auto entry = std::make_shared<Loading>(name, mode, false);
   loading.push_back(entry);
   entry->pending.emplace("scene " + name);
   // The disk is read elsewhere; building the tree is quick.
@@ -76,7 +73,7 @@ std::shared_ptr<const SceneOperation> Scenes::LoadAsync(const std::string& name,
 }
 
 std::shared_ptr<const SceneOperation> Scenes::UnloadAsync(const std::string& name) {
-  auto entry = std::make_shared<Loading>(Loading{name, SceneMode::Additive, true});
+  auto entry = std::make_shared<Loading>(name, SceneMode::Additive, true);
   entry->read = true;
   loading.push_back(entry);
   return entry->operation;

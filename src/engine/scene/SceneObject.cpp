@@ -117,13 +117,7 @@ void SceneObject::UpdateActive(bool parentActive) {
   if (now == activeInScene) return;
   if (now) {
     // The whole tree knows that it is active before the first component hears of it.
-    const auto mark = [](auto& self, SceneObject& object) -> void {
-      object.activeInScene = true;
-      for (SceneObject* child : object.children) {
-        if (child->active) self(self, *child);
-      }
-    };
-    mark(mark, *this);
+    MarkActive();
     WakeAndEnable();
     return;
   }
@@ -149,6 +143,13 @@ void SceneObject::UpdateActive(bool parentActive) {
         ReportError(&component);
       }
     }
+  }
+}
+
+void SceneObject::MarkActive() {
+  activeInScene = true;
+  for (SceneObject* child : children) {
+    if (child->active) child->MarkActive();
   }
 }
 

@@ -133,7 +133,7 @@ class SceneObject final : public Owner {
 
  private:
   friend class Component;
-  friend class Scene;
+  friend class Scenes;
   friend class World;
   friend class TreeBuilder;
 
@@ -166,6 +166,7 @@ class SceneObject final : public Owner {
   void Unlink();
   void Link(SceneObject* to, Scene* scene);
   void UpdateActive(bool parentActive);
+  void MarkActive();
   void WakeAndEnable();
   Component& Attach(const ClassInfo& info);  // without a call to it
 
