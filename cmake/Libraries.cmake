@@ -1,10 +1,22 @@
-# The system's libraries, gathered in one target. Their headers never warn.
+# The libraries that we stand on. Their headers never warn.
+find_package(Boost 1.81 REQUIRED COMPONENTS json)
+find_package(GTest REQUIRED)
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
-pkg_check_modules(SYSTEM_LIBRARIES REQUIRED IMPORTED_TARGET
+find_package(benchmark REQUIRED)
+pkg_check_modules(PACKAGES REQUIRED IMPORTED_TARGET
   sdl2 glesv2 egl glu pangocairo librsvg-2.0 pugixml openal sndfile libcurl openssl fmt box2d)
-pkg_check_modules(BACKEND_LIBRARIES REQUIRED IMPORTED_TARGET cpp-httplib sqlite3)
-find_package(Boost 1.81 REQUIRED COMPONENTS json)
+pkg_check_modules(BACKEND_PACKAGES REQUIRED IMPORTED_TARGET cpp-httplib sqlite3)
 
 add_library(libraries INTERFACE)
-target_link_libraries(libraries INTERFACE PkgConfig::SYSTEM_LIBRARIES Boost::json Threads::Threads)
+target_link_libraries(libraries INTERFACE PkgConfig::PACKAGES Boost::json Threads::Threads)
+
+# What nearly every file includes, compiled once.
+set(common_headers
+  <boost/describe.hpp> <boost/mp11.hpp> <fmt/format.h> <glm/glm.hpp> <glm/gtc/quaternion.hpp>
+  <algorithm> <array> <chrono> <cmath> <coroutine> <cstdint> <exception> <filesystem> <functional> <limits> <map>
+  <memory> <optional> <set> <span> <string> <string_view> <tuple> <type_traits> <typeindex> <unordered_map>
+  <unordered_set> <utility> <variant> <vector>)
+add_precompiled_headers(headers ${common_headers})
+add_precompiled_headers(test-headers ${common_headers} <gmock/gmock.h> <gtest/gtest.h>)
+target_link_libraries(test-headers PRIVATE GTest::gmock)
