@@ -52,7 +52,7 @@ if(sources)
   add_dependencies(test-support backend)
 endif()
 
-# tests/ and bench/ are laid out like src/ and have a program for each of its folders, with the larger ones split once
+# tests/ and benchmarks/ are laid out like src/ and have a program for each of its folders, with the larger ones split once
 # more. It links the folder that it is about and those below. ./test and ./bench read which program a folder has.
 function(add_programs_for root)
   file(GLOB_RECURSE sources RELATIVE ${CMAKE_SOURCE_DIR}/${root} CONFIGURE_DEPENDS ${root}/*.cpp)
@@ -89,5 +89,5 @@ endfunction()
 
 include(GoogleTest)
 add_programs_for(tests $<TARGET_NAME_IF_EXISTS:test-support> GTest::gmock GTest::gtest_main)
-add_programs_for(bench benchmark::benchmark_main)
+add_programs_for(benchmarks benchmark::benchmark_main)
 add_test(NAME house.includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check-includes)
