@@ -7,7 +7,7 @@ namespace engine::utf8 {
 char32_t Next(std::string_view text, std::size_t& byte) {
   const unsigned char lead = static_cast<unsigned char>(text[byte++]);
   if (lead < 0x80) return lead;
-  const int more = lead >= 0xC2 && lead < 0xE0 ? 1 : lead >= 0xE0 && lead < 0xF0 ? 2 : lead >= 0xF0 && lead < 0xF5 ? 3 : 0;
+  const int more = lead < 0xC2 || lead > 0xF4 ? 0 : lead < 0xE0 ? 1 : lead < 0xF0 ? 2 : 3;
   if (more == 0 || text.size() - byte < static_cast<std::size_t>(more)) return kBroken;
   char32_t character = lead & (0x3F >> more);
   for (int i = 0; i < more; ++i) {

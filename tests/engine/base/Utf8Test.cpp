@@ -24,10 +24,13 @@ TEST(Utf8, EachBrokenByteIsOneCharacter) {
   const struct {
     std::string text, mended;
   } cases[] = {
-      {"好\xE5\xA5", "好\uFFFD\uFFFD"},           // cut off
-      {"\x80" "a\xFF", "\uFFFD" "a\uFFFD"},       // no lead byte
-      {"\xC0\xAF", "\uFFFD\uFFFD"},               // overlong
-      {"\xED\xA0\x80", "\uFFFD\uFFFD\uFFFD"},     // half of a surrogate pair
+      {"好\xE5\xA5", "好\uFFFD\uFFFD"},  // cut off
+      {"\x80"
+       "a\xFF",
+       "\uFFFD"
+       "a\uFFFD"},                                       // no lead byte
+      {"\xC0\xAF", "\uFFFD\uFFFD"},                      // overlong
+      {"\xED\xA0\x80", "\uFFFD\uFFFD\uFFFD"},            // half of a surrogate pair
       {"\xF4\x90\x80\x80", "\uFFFD\uFFFD\uFFFD\uFFFD"},  // past the last character
   };
   for (const auto& [text, mended] : cases) {

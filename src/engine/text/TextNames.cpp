@@ -1,0 +1,44 @@
+#include "engine/text/TextNames.h"
+
+#include <map>
+#include <utility>
+
+namespace engine {
+namespace {
+
+constexpr const char* kLastResort = "Noto Sans CJK SC";
+
+std::map<std::string, std::string, std::less<>>& Fonts() {
+  static std::map<std::string, std::string, std::less<>> fonts{
+      {"child", "LXGW WenKai,Noto Sans CJK SC"},
+      {"plain", kLastResort},
+  };
+  return fonts;
+}
+
+std::map<std::pair<std::string, int>, glm::vec2>& Sprites() {
+  static std::map<std::pair<std::string, int>, glm::vec2> sprites;
+  return sprites;
+}
+
+}  // namespace
+
+void NameFont(std::string_view name, std::string_view families) {
+  Fonts().insert_or_assign(std::string(name), std::string(families));
+}
+
+std::string FontFamilies(std::string_view name) {
+  const auto found = Fonts().find(name);
+  return found != Fonts().end() ? found->second : std::string(name) + "," + kLastResort;
+}
+
+void NameTextSprite(std::string_view name, int index, glm::vec2 size) {
+  Sprites().insert_or_assign({std::string(name), index}, size);
+}
+
+glm::vec2 TextSpriteSize(std::string_view name, int index) {
+  const auto found = Sprites().find({std::string(name), index});
+  return found == Sprites().end() ? glm::vec2(1) : found->second;
+}
+
+}  // namespace engine

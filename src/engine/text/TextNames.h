@@ -1,0 +1,21 @@
+#pragma once
+
+#include <glm/vec2.hpp>
+
+#include <string>
+#include <string_view>
+
+/// What texts call by name.
+namespace engine {
+
+/// Names a font for styles. Several families, separated by commas, stand in for each other's missing letters.
+/// "child" (the brush form that pupils learn) and "plain" are there from the start.
+void NameFont(std::string_view name, std::string_view families);
+/// A name that nobody gave is taken as a family's own.
+std::string FontFamilies(std::string_view name);
+
+/// The width and height of an inline sprite, for a text of size 1. One without a name is a square of 1.
+void NameTextSprite(std::string_view name, int index, glm::vec2 size);
+glm::vec2 TextSpriteSize(std::string_view name, int index);
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/Color.h"
+
+#include <optional>
+#include <string>
+
+namespace engine {
+
+enum class TextAlign { Left, Center, Right };
+enum class TextVerticalAlign { Top, Middle, Bottom };
+enum class TextOverflow { Show, Ellipsis };  // what doesn't fit its area
+
+struct TextStyle {
+  std::string font = "child";  // see NameFont
+  float size = 36;
+  Color color{0, 0, 0, 1};
+  bool bold = false;
+  float letterSpacing = 0;  // in hundredths of the size
+  float lineSpacing = 1;    // in line heights
+  TextAlign align = TextAlign::Left;
+  TextVerticalAlign verticalAlign = TextVerticalAlign::Top;
+  bool wrap = true;
+  TextOverflow overflow = TextOverflow::Show;
+  float smallest = 0, largest = 0;  // the text is as large as its area allows, between these; 0, 0: always `size`
+  bool tags = true;
+  std::optional<Color> linkColor{};  // none: like the text around them
+  bool boldLinks = false;
+
+  friend bool operator==(const TextStyle&, const TextStyle&) = default;
+};
+
+}  // namespace engine
