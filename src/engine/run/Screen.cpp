@@ -1,0 +1,31 @@
+#include "engine/run/Screen.h"
+
+#include "engine/run/MainThread.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+namespace {
+
+struct State {
+  glm::ivec2 size{1280, 720};
+  float density = 0;
+  Box safeArea;
+  Event<> onChanged;
+};
+State& Current() { return World::Get().Part<State>(); }
+
+}  // namespace
+
+glm::ivec2 Screen::Size() { return Current().size; }
+float Screen::Density() { return Current().density; }
+Event<>& Screen::OnChanged() { return Current().onChanged; }
+Box Screen::SafeArea() { return Current().safeArea.Empty() ? Box{{0, 0}, Current().size} : Current().safeArea; }
+
+void Screen::Set(glm::ivec2 size, float density, Box safeArea) {
+  State& state = Current();
+  const bool same = state.size == size && state.density == density && state.safeArea == safeArea;
+  state.size = glm::max(size, glm::ivec2(1)), state.density = density, state.safeArea = safeArea;
+  if (!same) MainThread::Post([] { OnChanged().Raise(); });
+}
+
+}  // namespace engine
