@@ -14,7 +14,7 @@
 #include <sstream>
 
 /// The course by address. Each folder of content/ is a bundle: its files one after the other, in the
-/// order in which the catalogue lists them. A bundle's address ends in its digest, so it never changes.
+/// order in which the catalogue lists them. A bundle's web address ends in its digest, so it never changes.
 namespace backend {
 namespace {
 
@@ -40,7 +40,7 @@ std::string Digest(std::string_view bytes) {
 }
 
 struct File {
-  std::string address;
+  std::string name;  // within the bundle
   fs::path path;
   std::uintmax_t size;
   fs::file_time_type changed;
@@ -58,14 +58,14 @@ struct Bundle {
   }
 };
 
-std::vector<File> FilesOf(const fs::path& folder, const std::string& prefix) {
+std::vector<File> FilesOf(const fs::path& folder) {
   std::vector<File> files;
   for (const auto& entry : fs::recursive_directory_iterator(folder)) {
-    if (!entry.is_regular_file()) continue;
-    const std::string address = prefix + fs::relative(entry.path(), folder).generic_string();
-    files.push_back({address, entry.path(), entry.file_size(), entry.last_write_time()});
+    const std::string name = fs::relative(entry.path(), folder).generic_string();
+    if (!entry.is_regular_file() || name.starts_with('.') || name.find("/.") != std::string::npos) continue;
+    files.push_back({name, entry.path(), entry.file_size(), entry.last_write_time()});
   }
-  std::ranges::sort(files, {}, &File::address);
+  std::ranges::sort(files, {}, &File::name);
   return files;
 }
 
@@ -75,15 +75,25 @@ boost::json::object Settings(const fs::path& content) {
   return text.empty() ? boost::json::object() : boost::json::parse(text, {}, {.allow_comments = true}).as_object();
 }
 
+/// "templates/lessons/Pond.json" has the address "lessons/Pond.template", "data/Words.json" is
+/// "Words.asset", and "pictures/duck.svg" is "duck.svg".
+std::string AddressOf(const fs::path& name) {
+  const std::string folder = *name.begin();
+  fs::path address = name.lexically_relative(folder);
+  if (folder == "templates") address.replace_extension(".template");
+  if (folder == "data") address.replace_extension(".asset");
+  return address.generic_string();
+}
+
 /// What is on the disk now. Only folders in which something changed are read again.
-const std::map<std::string, Bundle>& Bundles(const fs::path& content, const std::string& prefix) {
+const std::map<std::string, Bundle>& Bundles(const fs::path& content) {
   static std::map<std::string, Bundle> known;
   std::map<std::string, Bundle> bundles;
   if (fs::is_directory(content)) {
     for (const auto& entry : fs::directory_iterator(content)) {
       if (!entry.is_directory()) continue;
       const std::string name = entry.path().filename();
-      Bundle bundle{FilesOf(entry.path(), prefix), {}};
+      Bundle bundle{FilesOf(entry.path()), {}};
       if (const auto old = known.find(name); old != known.end() && old->second.files == bundle.files) {
         bundle.digest = old->second.digest;
       } else {
@@ -93,11 +103,6 @@ const std::map<std::string, Bundle>& Bundles(const fs::path& content, const std:
     }
   }
   return known = std::move(bundles);
-}
-
-const std::map<std::string, Bundle>& Bundles(const Call& call, const boost::json::object& settings) {
-  const auto* prefix = settings.if_contains("prefix");
-  return Bundles(call.backend.options.content, prefix ? std::string(prefix->as_string()) : std::string());
 }
 
 /// Answers with the bytes, or only says that the client has them already.
@@ -113,16 +118,16 @@ void AnswerTagged(Call& call, std::string bytes, const std::string& digest, cons
 
 const Route catalogue("GET", "/content/catalogue.json", [](Call& call) {
   const boost::json::object settings = Settings(call.backend.options.content);
+  const auto* prefix = settings.if_contains("prefix");
   const auto* needs = settings.if_contains("needs");
   boost::json::array bundles;
-  for (const auto& [name, bundle] : Bundles(call, settings)) {
-    boost::json::object files;
-    std::uintmax_t size = 0;
+  for (const auto& [name, bundle] : Bundles(call.backend.options.content)) {
+    boost::json::array files;
     for (const File& file : bundle.files) {
-      files[file.address] = file.size;
-      size += file.size;
+      const std::string address = (prefix ? std::string(prefix->as_string()) : "") + AddressOf(file.name);
+      files.push_back({{"address", address}, {"path", file.name}, {"size", file.size}});
     }
-    boost::json::object entry{{"name", name}, {"size", size}, {"digest", bundle.digest}};
+    boost::json::object entry{{"name", name}, {"digest", bundle.digest}};
     if (const auto* others = needs ? needs->as_object().if_contains(name) : nullptr) entry["needs"] = *others;
     entry["files"] = std::move(files);
     bundles.push_back(std::move(entry));
@@ -134,7 +139,7 @@ const Route catalogue("GET", "/content/catalogue.json", [](Call& call) {
 
 /// "/content/bundles/NAME/DIGEST"
 const Route bundle("GET", "/content/bundles/*", [](Call& call) {
-  const auto& bundles = Bundles(call, Settings(call.backend.options.content));
+  const auto& bundles = Bundles(call.backend.options.content);
   const fs::path path = call.path;
   const auto found = bundles.find(path.parent_path().filename());
   if (found == bundles.end() || found->second.digest != path.filename()) {

@@ -3,67 +3,96 @@
 #include <fmt/format.h>
 #include <openssl/evp.h>
 
+#include <algorithm>
 #include <fstream>
 #include <memory>
 #include <stdexcept>
+#include <system_error>
 
 namespace engine {
 namespace {
 
 namespace fs = std::filesystem;
 
-/// The bytes of a file while they go by, and their digest in the end.
-template <class Take>
-std::string Digest(const fs::path& path, Take take) {
-  const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> context(EVP_MD_CTX_new(), EVP_MD_CTX_free);
-  EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr);
-  std::ifstream file(path, std::ios::binary);
-  std::string piece(256 * 1024, '\0');
-  while (file.read(piece.data(), piece.size()), file.gcount() > 0) {
-    EVP_DigestUpdate(context.get(), piece.data(), file.gcount());
-    take(std::string_view(piece.data(), file.gcount()));
+class Digest {
+ public:
+  Digest() { EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr); }
+  void Add(const fs::path& file) {
+    std::ifstream in(file, std::ios::binary);
+    std::string piece(256 * 1024, '\0');
+    while (in.read(piece.data(), piece.size()), in.gcount() > 0) EVP_DigestUpdate(context.get(), piece.data(), in.gcount());
   }
-  unsigned char digest[EVP_MAX_MD_SIZE];
-  unsigned size = 0;
-  EVP_DigestFinal_ex(context.get(), digest, &size);
-  std::string text;
-  for (unsigned i = 0; i < size; ++i) text += fmt::format("{:02x}", digest[i]);
-  return text;
+  std::string Text() {
+    unsigned char digest[EVP_MAX_MD_SIZE];
+    unsigned size = 0;
+    EVP_DigestFinal_ex(context.get(), digest, &size);
+    std::string text;
+    for (unsigned i = 0; i < size; ++i) text += fmt::format("{:02x}", digest[i]);
+    return text;
+  }
+
+ private:
+  std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> context{EVP_MD_CTX_new(), EVP_MD_CTX_free};
+};
+
+void CopyPiece(std::ifstream& from, const fs::path& to, std::uint64_t size) {
+  fs::create_directories(to.parent_path());
+  std::ofstream out(to, std::ios::binary);
+  std::string piece(256 * 1024, '\0');
+  while (size > 0 && out) {
+    from.read(piece.data(), std::min<std::uint64_t>(size, piece.size()));
+    if (from.gcount() == 0) break;
+    out.write(piece.data(), from.gcount());
+    size -= from.gcount();
+  }
+  out.close();
+  if (size > 0 || !out) throw std::system_error(errno, std::generic_category(), "can't write " + to.filename().string());
 }
 
 }  // namespace
 
 bool BundleCache::Holds(const RemoteBundle& bundle) const {
   std::error_code none;
-  return fs::file_size(FileOf(bundle), none) == bundle.size && !none;
+  return fs::is_directory(FilesOf(bundle), none);
 }
 
-fs::path BundleCache::PartFile(const RemoteBundle& bundle) const {
+fs::path BundleCache::PartOf(const RemoteBundle& bundle) const {
   std::error_code none;  // what can't be made is reported when the download writes
   fs::create_directories(folder / bundle.name, none);
-  return FileOf(bundle) += ".part";
+  return FilesOf(bundle) += ".part";
 }
 
-void BundleCache::Keep(const RemoteBundle& bundle) const {
-  const fs::path part = PartFile(bundle);
-  if (Digest(part, [](std::string_view) {}) != bundle.digest) {
+void BundleCache::Unpack(const RemoteBundle& bundle) const {
+  const fs::path part = PartOf(bundle);
+  Digest digest;
+  digest.Add(part);
+  if (digest.Text() != bundle.digest) {
     fs::remove(part);
     throw std::runtime_error(fmt::format("{} arrived damaged", bundle.name));
   }
-  fs::rename(part, FileOf(bundle));
+
+  const fs::path unpacked = FilesOf(bundle) += ".new";
+  fs::remove_all(unpacked);
+  fs::create_directories(unpacked);
+  std::ifstream bytes(part, std::ios::binary);
+  try {
+    for (const auto& file : bundle.files) CopyPiece(bytes, unpacked / file.path, file.size);
+  } catch (...) {
+    fs::remove_all(unpacked);
+    throw;
+  }
+  fs::rename(unpacked, FilesOf(bundle));
   for (const auto& old : fs::directory_iterator(folder / bundle.name)) {
-    if (old.path() != FileOf(bundle)) fs::remove(old.path());
+    if (old.path() != FilesOf(bundle)) fs::remove_all(old.path());
   }
 }
 
-std::string BundleCache::Read(const RemoteBundle& bundle) const {
-  std::string bytes;
-  bytes.reserve(bundle.size);
-  if (Digest(FileOf(bundle), [&](std::string_view piece) { bytes += piece; }) != bundle.digest) {
-    fs::remove(FileOf(bundle));
-    throw std::runtime_error(fmt::format("{} was damaged on this device and must be loaded again", bundle.name));
-  }
-  return bytes;
+void BundleCache::Check(const RemoteBundle& bundle) const {
+  Digest digest;
+  for (const auto& file : bundle.files) digest.Add(FilesOf(bundle) / file.path);
+  if (digest.Text() == bundle.digest) return;
+  fs::remove_all(FilesOf(bundle));
+  throw std::runtime_error(fmt::format("{} was damaged on this device and must be loaded again", bundle.name));
 }
 
 void BundleCache::Remove(const RemoteBundle& bundle) const { fs::remove_all(folder / bundle.name); }

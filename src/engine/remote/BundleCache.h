@@ -3,12 +3,11 @@
 #include "engine/remote/RemoteCatalogue.h"
 
 #include <filesystem>
-#include <string>
 
 namespace engine {
 
-/// The bundles that are on this device: a folder for each, in it a file named by its digest. Downloads
-/// grow in a file beside it, which takes that name only once every byte is checked; so a crash at any
+/// The bundles that are on this device: a folder for each, in it one named by its digest that holds the
+/// files. A download grows beside it, is checked, unpacked and only then gets that name; so a crash at any
 /// moment leaves nothing that could be taken for a whole bundle.
 class BundleCache {
  public:
@@ -16,23 +15,21 @@ class BundleCache {
 
   const std::filesystem::path& Folder() const { return folder; }
   bool Holds(const RemoteBundle& bundle) const;
+  std::filesystem::path FilesOf(const RemoteBundle& bundle) const { return folder / bundle.name / bundle.digest; }
   /// Where a download goes on; its folder is there afterwards.
-  std::filesystem::path PartFile(const RemoteBundle& bundle) const;
+  std::filesystem::path PartOf(const RemoteBundle& bundle) const;
 
-  // These take their time and may run on any thread.
+  // These take their time and may run on any thread. They throw, with a reason, where they fail.
 
-  /// Checks a finished download and keeps it, in place of older versions. Throws when a byte is wrong,
-  /// and forgets the download.
-  void Keep(const RemoteBundle& bundle) const;
-  /// All bytes. Throws when they are not what the catalogue says, and forgets the bundle, so that it can
-  /// be downloaded again.
-  std::string Read(const RemoteBundle& bundle) const;
+  /// Unpacks a finished download in place of older versions. With a wrong byte in it, it is forgotten;
+  /// with no room left on the disk it stays for the next try.
+  void Unpack(const RemoteBundle& bundle) const;
+  /// Makes sure that all files are as the catalogue says. If not, they are forgotten.
+  void Check(const RemoteBundle& bundle) const;
 
   void Remove(const RemoteBundle& bundle) const;
 
  private:
-  std::filesystem::path FileOf(const RemoteBundle& bundle) const { return folder / bundle.name / bundle.digest; }
-
   std::filesystem::path folder;
 };
 
