@@ -8,12 +8,15 @@
 
 namespace engine {
 
+WebClient& WebClient::Get() { return World::Get().Part<WebClient>(); }
+
 WebClient::WebClient() {
   static const CURLcode once = curl_global_init(CURL_GLOBAL_DEFAULT);
   (void)once;
   multi = curl_multi_init();
   // More wait inside libcurl: each costs a file descriptor here and a thread or more over there.
   curl_multi_setopt(multi, CURLMOPT_MAX_TOTAL_CONNECTIONS, 64L);
+  World::Get().AddToPhase(Phase::Answers, this, [this] { Poll(); });
 }
 
 WebClient::~WebClient() {
@@ -21,9 +24,10 @@ WebClient::~WebClient() {
   curl_multi_cleanup(multi);
 }
 
-std::shared_ptr<WebTransfer> WebClient::Send(WebRequest request, Done done) {
+std::shared_ptr<WebTransfer> WebClient::Send(WebRequest request, Callback<WebTransfer&> done) {
   const std::shared_ptr<WebTransfer> transfer(new WebTransfer(std::move(request), std::move(done)));
   ApplyFaults(*transfer);
+  if (transfer->wire->leavesAt <= Time::Now()) transfer->wire->pending.emplace(AddressForLog(transfer->address));
   transfers.push_back(transfer);
   return transfer;
 }
@@ -34,19 +38,19 @@ void WebClient::ApplyFaults(WebTransfer& transfer) {
   });
   if (fault == faults.end()) return;
   --fault->times;
-  transfer.wire->gameTime = &now;
-  transfer.wire->leavesAt = now + fault->delay;
+  transfer.wire->leavesAt = Time::Now() + fault->delay;
   transfer.wire->stall = fault->stall;
   transfer.wire->stallAt = fault->stallAt;
 }
 
-void WebClient::Poll(double gameTime) {
-  now = gameTime;
+void WebClient::Poll() {
+  const double now = Time::Now();
   std::vector<std::shared_ptr<WebTransfer>> ended;
   for (const auto& transfer : transfers) {
     if (transfer->done) continue;
     WebTransfer::Wire& wire = *transfer->wire;
     if (!wire.easy && wire.leavesAt <= now) {
+      if (!wire.pending) wire.pending.emplace(AddressForLog(transfer->address));
       if (transfer->Open(trustedCertificates)) {
         wire.multi = multi;
         curl_multi_add_handle(multi, wire.easy.get());
@@ -56,6 +60,7 @@ void WebClient::Poll(double gameTime) {
     } else if (wire.stalled && wire.stalledUntil <= now) {
       wire.stalled = false;
       wire.stall = 0;
+      wire.pending.emplace(AddressForLog(transfer->address));
       curl_easy_pause(wire.easy.get(), CURLPAUSE_CONT);
     }
   }
@@ -74,17 +79,9 @@ void WebClient::Poll(double gameTime) {
     transfer->done = true;
     transfer->wire.reset();
     if (!transfer->error.empty()) log::Warning("Web: {}: {}", AddressForLog(transfer->address), transfer->error);
-    if (const auto done = std::exchange(transfer->onDone, nullptr)) done(*transfer);
+    std::exchange(transfer->onDone, {})(*transfer);
   }
   std::erase_if(transfers, [](const auto& transfer) { return transfer->done; });
 }
-
-bool WebClient::IsWaiting() const {
-  return std::ranges::any_of(transfers, [&](const auto& transfer) {
-    return !transfer->done && !(transfer->wire && (transfer->wire->stalled || transfer->wire->leavesAt > now));
-  });
-}
-
-void WebClient::WaitForNews(int milliseconds) { curl_multi_poll(multi, nullptr, 0, milliseconds, nullptr); }
 
 }  // namespace engine

@@ -2,7 +2,6 @@
 
 #include "engine/web/WebTransfer.h"
 
-#include <functional>
 #include <limits>
 #include <memory>
 #include <string>
@@ -11,16 +10,16 @@
 namespace engine {
 
 /// Loads from and sends to web addresses, all at once and without holding up a frame.
-class WebClient {
+///
+///     WebClient::Get().Send(WebRequest::Get(address), Bind(this, &Page::OnLoaded));
+class WebClient : public Owner {
  public:
+  static WebClient& Get();
   WebClient();
-  ~WebClient();
-  WebClient(const WebClient&) = delete;
-  WebClient& operator=(const WebClient&) = delete;
+  ~WebClient() override;
 
-  using Done = std::function<void(WebTransfer&)>;
   /// The answer comes between two later frames, exactly once, unless the transfer is aborted before.
-  std::shared_ptr<WebTransfer> Send(WebRequest request, Done done = {});
+  std::shared_ptr<WebTransfer> Send(WebRequest request, Callback<WebTransfer&> done = {});
 
   /// What a test wants to go wrong on the way, in game time.
   struct TestFault {
@@ -34,21 +33,14 @@ class WebClient {
   /// A file of certificates to trust in place of the system's.
   void SetTrustedCertificates(std::string file) { trustedCertificates = std::move(file); }
 
-  /// Moves everything on and gives the answers that have come. The engine calls it between frames.
-  void Poll(double gameTime);
-  /// Whether anything is on its way that isn't held up on purpose.
-  bool IsWaiting() const;
-  /// Sleeps until something moves, at most so long.
-  void WaitForNews(int milliseconds);
-
  private:
+  void Poll();
   void ApplyFaults(WebTransfer& transfer);
 
   void* multi;  // libcurl's handle for all of them
   std::vector<std::shared_ptr<WebTransfer>> transfers;  // those not done, in the order of their sending
   std::vector<TestFault> faults;
   std::string trustedCertificates;
-  double now = 0;
 };
 
 }  // namespace engine

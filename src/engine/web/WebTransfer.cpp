@@ -56,7 +56,7 @@ bool WebTransfer::Wire::WriteFile(const char* bytes, std::size_t size, bool appe
   return false;
 }
 
-WebTransfer::WebTransfer(WebRequest request, std::function<void(WebTransfer&)> done)
+WebTransfer::WebTransfer(WebRequest request, Callback<WebTransfer&> done)
     : wire(std::make_unique<Wire>(std::move(request))), onDone(std::move(done)), address(wire->request.address) {}
 
 WebTransfer::~WebTransfer() = default;
@@ -177,7 +177,8 @@ bool WebTransfer::Open(const std::string& trustedCertificates) {
     Wire& wire = *transfer.wire;
     if (wire.stall > 0 && transfer.bytesReceived + size > wire.stallAt) {
       wire.stalled = true;
-      wire.stalledUntil = *wire.gameTime + wire.stall;
+      wire.stalledUntil = Time::Now() + wire.stall;
+      wire.pending.reset();
       return CURL_WRITEFUNC_PAUSE;
     }
     const bool toFile = !wire.request.file.empty() && (transfer.code == 200 || transfer.code == 206);

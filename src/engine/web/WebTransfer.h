@@ -1,10 +1,10 @@
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "engine/web/WebRequest.h"
 
 #include <cstddef>
 #include <cstdint>
-#include <functional>
 #include <memory>
 #include <span>
 #include <string>
@@ -48,7 +48,7 @@ class WebTransfer {
  private:
   friend class WebClient;
   struct Wire;
-  WebTransfer(WebRequest request, std::function<void(WebTransfer&)> done);
+  WebTransfer(WebRequest request, Callback<WebTransfer&> done);
 
   /// Makes the libcurl handle. False, with the error set, when the request can't be sent as it is.
   bool Open(const std::string& trustedCertificates);
@@ -56,7 +56,7 @@ class WebTransfer {
   void Fail(std::string why);
 
   std::unique_ptr<Wire> wire;  // the way to libcurl; none once it is done
-  std::function<void(WebTransfer&)> onDone;
+  Callback<WebTransfer&> onDone;
   bool done = false, networkError = false, httpError = false;
   float uploadProgress = 0, downloadProgress = 0;
   std::uint64_t bytesReceived = 0;

@@ -1,10 +1,12 @@
 #pragma once
 
+#include "engine/scene/World.h"
 #include "engine/web/WebTransfer.h"
 
 #include <curl/curl.h>
 
 #include <memory>
+#include <optional>
 
 namespace engine {
 
@@ -32,8 +34,9 @@ struct WebTransfer::Wire {
   int file = -1;
   std::string fileError;
 
+  std::optional<World::Pending> pending;  // none while it is held up on purpose
+
   // What a test asked for, in game time.
-  const double* gameTime = nullptr;
   double leavesAt = 0;
   double stall = 0;
   std::size_t stallAt = 0;

@@ -1,3 +1,4 @@
+#include "engine/scene/World.h"
 #include "engine/web/WebClient.h"
 
 #include <gtest/gtest.h>
@@ -60,13 +61,11 @@ class SecureServer {
 TEST(Certificates, AreChecked) {
   SecureServer server;
   const auto load = [&](const std::string& host, const std::string& trusted) {
-    WebClient client;
-    if (!trusted.empty()) client.SetTrustedCertificates(trusted);
+    World world;
+    WebClient& client = WebClient::Get();
+    client.SetTrustedCertificates(trusted);
     const auto transfer = client.Send(WebRequest::Get("https://" + host + ":" + std::to_string(server.port) + "/"));
-    while (!transfer->IsDone()) {
-      client.Poll(0);
-      client.WaitForNews(100);
-    }
+    while (!transfer->IsDone()) world.DeliverAnswers();
     return transfer;
   };
   EXPECT_TRUE(load("127.0.0.1", "")->IsNetworkError()) << "nobody vouches for it";

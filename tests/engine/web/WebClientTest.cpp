@@ -1,17 +1,20 @@
 #include "engine/web/WebClient.h"
 
 #include "engine/base/Log.h"
+#include "engine/scene/World.h"
 #include "support/BackendProcess.h"
 
 #include <gmock/gmock.h>
 
 #include <sys/resource.h>
 
+#include <chrono>
 #include <deque>
 #include <filesystem>
 #include <fstream>
 #include <random>
 #include <sstream>
+#include <thread>
 
 namespace engine {
 namespace {
@@ -19,14 +22,14 @@ namespace {
 using testing::HasSubstr;
 using testing::Pair;
 
-class WebClientTest : public testing::Test {
+class WebClientTest : public testing::Test, public Owner {
  protected:
-  /// Moves everything on until nothing is under way. Game time stands still, as in a hand-driven run.
+  /// Until nothing is under way. Game time stands still.
   void Settle() {
     do {
-      client.Poll(gameTime);
-      if (client.IsWaiting()) client.WaitForNews(100);
-    } while (client.IsWaiting());
+      world.DeliverAnswers();
+      std::this_thread::sleep_for(std::chrono::microseconds(200));
+    } while (!World::PendingWork().empty());
   }
   std::shared_ptr<WebTransfer> Load(WebRequest request) {
     auto transfer = client.Send(std::move(request));
@@ -36,8 +39,8 @@ class WebClientTest : public testing::Test {
   std::string Url(const std::string& path) { return backend.Address() + path; }
 
   BackendProcess backend;
-  WebClient client;
-  double gameTime = 0;
+  World world;
+  WebClient& client = WebClient::Get();
 };
 
 TEST_F(WebClientTest, TellsTheKindsOfAnswersApart) {
@@ -128,16 +131,16 @@ TEST_F(WebClientTest, AnswersBetweenFramesAndNeverAfterAnAbort) {
   std::vector<std::string> heard;
   std::shared_ptr<WebTransfer> second;
   const auto hear = [&](const char* name) {
-    return [&heard, name](WebTransfer& transfer) {
+    return Bind(this, [&heard, name](WebTransfer& transfer) {
       EXPECT_TRUE(transfer.IsDone());
       heard.push_back(name);
-    };
+    });
   };
-  client.Send(WebRequest::Get("nowhere"), [&](WebTransfer&) {
-    heard.push_back("first");
-    second->Abort();
-    client.Send(WebRequest::Get(Url("/pages/page.css")), hear("third"));
-  });
+  client.Send(WebRequest::Get("nowhere"), Bind(this, [&](WebTransfer&) {
+                heard.push_back("first");
+                second->Abort();
+                client.Send(WebRequest::Get(Url("/pages/page.css")), hear("third"));
+              }));
   second = client.Send(WebRequest::Get("nowhere"), hear("second"));
   EXPECT_TRUE(heard.empty());
   Settle();
@@ -145,7 +148,7 @@ TEST_F(WebClientTest, AnswersBetweenFramesAndNeverAfterAnAbort) {
 }
 
 TEST_F(WebClientTest, ProgressMovesAlsoWithoutALength) {
-  constexpr int size = 10'000'000;
+  constexpr int size = 5'000'000;
   for (const char* fault : {R"({"path": "/bytes/*"})", R"({"path": "/bytes/*", "unsized": true})"}) {
     backend.ClearFaults();
     backend.AddFault(fault);
@@ -153,8 +156,7 @@ TEST_F(WebClientTest, ProgressMovesAlsoWithoutALength) {
     int moves = 0;
     float last = 0;
     while (!transfer->IsDone()) {
-      client.Poll(0);
-      client.WaitForNews(100);
+      world.DeliverAnswers();
       EXPECT_GE(transfer->DownloadProgress(), last);
       EXPECT_LE(transfer->DownloadProgress(), 1);
       if (transfer->DownloadProgress() > last) ++moves;
@@ -168,8 +170,7 @@ TEST_F(WebClientTest, ProgressMovesAlsoWithoutALength) {
   const auto upload = client.Send(WebRequest::Post(Url("/up"), std::string(size, 'x'), "text/plain"));
   float seen = 0;
   while (!upload->IsDone()) {
-    client.Poll(0);
-    client.WaitForNews(100);
+    world.DeliverAnswers();
     if (upload->UploadProgress() < 1) seen = std::max(seen, upload->UploadProgress());
   }
   EXPECT_GT(seen, 0);
@@ -207,11 +208,11 @@ TEST_F(WebClientTest, DelaysAndStallsInGameTime) {
   EXPECT_FALSE(stalled->IsDone());
   EXPECT_EQ(stalled->ResponseCode(), 200);
   EXPECT_TRUE(backend.Requests("/late").empty());
-  gameTime = 5;
+  world.Frame(5);
   Settle();
   EXPECT_TRUE(late->IsDone());
   EXPECT_FALSE(stalled->IsDone());
-  gameTime = 8;
+  world.Frame(3);
   Settle();
   EXPECT_TRUE(stalled->IsDone());
   EXPECT_EQ(stalled->BytesReceived(), 1000000u);
@@ -245,10 +246,10 @@ TEST_F(WebClientTest, EveryRequestEndsInOneAnswer) {
   while (static_cast<int>(sent.size()) < count || open > 0) {
     for (int i = 0; i < 20 && static_cast<int>(sent.size()) < count; ++i) {
       const int id = static_cast<int>(sent.size());
-      const auto transfer = client.Send(WebRequest::Get(Url(paths[random() % std::size(paths)])), [&, id](WebTransfer&) {
+      const auto transfer = client.Send(WebRequest::Get(Url(paths[random() % std::size(paths)])), Bind(this, [&, id](WebTransfer&) {
         ++answers[id];
         --open;
-      });
+      }));
       ++open;
       sent.push_back(transfer);
       if (random() % 10 == 0) kept.emplace_back(id, transfer);
@@ -263,9 +264,9 @@ TEST_F(WebClientTest, EveryRequestEndsInOneAnswer) {
       }
     }
     const long before = TimesThisThreadWaited();
-    client.Poll(gameTime += 0.01);
+    world.Frame(0.01);
     waits += TimesThisThreadWaited() - before;
-    client.WaitForNews(1);
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }
   kept.clear();
   for (int id = 0; id < count; ++id) {
