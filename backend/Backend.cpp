@@ -41,9 +41,10 @@ Backend::Backend(Options options)
     Answer(request, response);
   };
   server->Get(".*", answer).Post(".*", answer).Put(".*", answer).Delete(".*", answer);
-  // An open connection keeps its thread.
+  // An open connection keeps a thread busy.
   server->new_task_queue = [] { return new httplib::ThreadPool(64); };
   server->set_keep_alive_max_count(1'000'000);
+  server->set_keep_alive_timeout(1);
   server->set_tcp_nodelay(true);
 }
 

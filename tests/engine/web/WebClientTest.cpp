@@ -9,9 +9,9 @@
 #include <sys/resource.h>
 
 #include <chrono>
-#include <deque>
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <random>
 #include <sstream>
 #include <thread>
@@ -24,11 +24,14 @@ using testing::Pair;
 
 class WebClientTest : public testing::Test, public Owner {
  protected:
+  void Turn() {
+    world.DeliverAnswers();
+    std::this_thread::sleep_for(std::chrono::microseconds(200));
+  }
   /// Until nothing is under way. Game time stands still.
   void Settle() {
     do {
-      world.DeliverAnswers();
-      std::this_thread::sleep_for(std::chrono::microseconds(200));
+      Turn();
     } while (!World::PendingWork().empty());
   }
   std::shared_ptr<WebTransfer> Load(WebRequest request) {
@@ -156,7 +159,7 @@ TEST_F(WebClientTest, ProgressMovesAlsoWithoutALength) {
     int moves = 0;
     float last = 0;
     while (!transfer->IsDone()) {
-      world.DeliverAnswers();
+      Turn();
       EXPECT_GE(transfer->DownloadProgress(), last);
       EXPECT_LE(transfer->DownloadProgress(), 1);
       if (transfer->DownloadProgress() > last) ++moves;
@@ -170,7 +173,7 @@ TEST_F(WebClientTest, ProgressMovesAlsoWithoutALength) {
   const auto upload = client.Send(WebRequest::Post(Url("/up"), std::string(size, 'x'), "text/plain"));
   float seen = 0;
   while (!upload->IsDone()) {
-    world.DeliverAnswers();
+    Turn();
     if (upload->UploadProgress() < 1) seen = std::max(seen, upload->UploadProgress());
   }
   EXPECT_GT(seen, 0);
@@ -232,49 +235,43 @@ TEST_F(WebClientTest, EveryRequestEndsInOneAnswer) {
   backend.AddFault(R"({"path": "/error", "answer": {"status": 500, "body": "no"}})");
   backend.AddFault(R"({"path": "/rubbish", "answer": {"body": "{]"}, "unsized": true})");
   client.TestFaults() = {{.address = "/gms/", .delay = 0.3, .times = 500}, {.address = "/rubbish", .stall = 0.2, .times = 500}};
-  const char* paths[] = {"/cut", "/refuse", "/error", "/rubbish", "/gms/privacy/", "/bytes/20000"};
+  const char* paths[] = {"/cut", "/refuse", "/error", "/rubbish", "/gms/privacy/", "/bytes/2000"};
 
   log::SetEcho(false);  // five thousand warnings say nothing more than one
   constexpr int count = 10'000;
   std::mt19937 random(7);
-  std::vector<int> answers(count);
-  std::vector<bool> aborted(count);
+  std::vector<int> ends(count);
   std::vector<std::weak_ptr<WebTransfer>> sent;
-  std::deque<std::pair<int, std::shared_ptr<WebTransfer>>> kept;
-  int open = 0;
+  std::map<int, std::pair<int, std::shared_ptr<WebTransfer>>> toAbort;  // by the frame in which it happens
+  int open = 0, aborted = 0, frame = 0;
   long waits = 0;
   while (static_cast<int>(sent.size()) < count || open > 0) {
     for (int i = 0; i < 20 && static_cast<int>(sent.size()) < count; ++i) {
       const int id = static_cast<int>(sent.size());
       const auto transfer = client.Send(WebRequest::Get(Url(paths[random() % std::size(paths)])), Bind(this, [&, id](WebTransfer&) {
-        ++answers[id];
+        ++ends[id];
         --open;
       }));
       ++open;
       sent.push_back(transfer);
-      if (random() % 10 == 0) kept.emplace_back(id, transfer);
+      if (random() % 20 == 0) toAbort[id / 20 + random() % 5] = {id, transfer};
     }
-    if (kept.size() > 5) {
-      auto [id, transfer] = kept.front();
-      kept.pop_front();
-      if (!transfer->IsDone()) {
-        transfer->Abort();
-        aborted[id] = true;
-        --open;
-      }
+    if (const auto due = toAbort.extract(frame++); due && !due.mapped().second->IsDone()) {
+      due.mapped().second->Abort();
+      ++ends[due.mapped().first];
+      ++aborted;
+      --open;
     }
     const long before = TimesThisThreadWaited();
     world.Frame(0.01);
     waits += TimesThisThreadWaited() - before;
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }
-  kept.clear();
-  for (int id = 0; id < count; ++id) {
-    ASSERT_EQ(answers[id], aborted[id] ? 0 : 1) << id;
-    ASSERT_TRUE(sent[id].expired()) << id;
-  }
   log::SetEcho(true);
-  EXPECT_GT(std::ranges::count(aborted, true), 0);
+  EXPECT_THAT(ends, testing::Each(1));
+  toAbort.clear();
+  EXPECT_TRUE(std::ranges::all_of(sent, [](const auto& transfer) { return transfer.expired(); })) << "some leak";
+  EXPECT_GT(aborted, 50);
   // A lock may be taken for a moment on a busy machine; waiting for answers would show in each frame.
   EXPECT_LT(waits, count / 100) << "frames waited";
 }
