@@ -42,12 +42,17 @@ struct Pixels {
   Pixels(int w, int h) : width(w), height(h), rgb(std::size_t(w) * h * 3, 255) {}
 };
 
+float PixelsAUnit(const VectorPicture& picture) { return kSide / std::max(picture.size.x, picture.size.y); }
+
 /// Fills the triangles as a graphics card does, with many samples a pixel.
-Pixels DrawMesh(const Mesh& mesh, glm::vec2 page, int width, int height) {
+Pixels DrawPicture(const VectorPicture& picture, int width, int height) {
+  const Mesh& mesh = *picture.mesh;
+  const glm::vec2 page = picture.size;
   const int w = width * kSamples, h = height * kSamples;
+  const float scale = PixelsAUnit(picture) * kSamples;
   std::vector<glm::vec3> samples(std::size_t(w) * h, glm::vec3(1));
   auto place = [&](const Vertex& v) {
-    return glm::vec2((v.position.x / page.x + 0.5f) * w, (0.5f - v.position.y / page.y) * h);
+    return glm::vec2(v.position.x + page.x / 2, page.y / 2 - v.position.y) * scale;
   };
   auto color = [](std::uint32_t c) {
     return glm::vec4(c & 255, c >> 8 & 255, c >> 16 & 255, c >> 24) / 255.f;
@@ -77,8 +82,14 @@ Pixels DrawMesh(const Mesh& mesh, glm::vec2 page, int width, int height) {
         const glm::vec2 p(x + 0.5f, py);
         const float u = ((pb.x - p.x) * (pc.y - p.y) - (pb.y - p.y) * (pc.x - p.x)) / area;
         const float v = ((pc.x - p.x) * (pa.y - p.y) - (pc.y - p.y) * (pa.x - p.x)) / area;
-        const glm::vec4 paint = ca * u + cb * v + cc * (1 - u - v);
         glm::vec3& sample = samples[std::size_t(y) * w + x];
+        if (picture.texture) {
+          const glm::vec2 uv = a.uv * u + b.uv * v + c.uv * (1 - u - v);
+          const glm::vec4 pixel = picture.texture->At(uv * glm::vec2(picture.texture->Size())).Vector();
+          sample = sample * (1 - pixel.a) + glm::vec3(pixel);  // premultiplied
+          continue;
+        }
+        const glm::vec4 paint = ca * u + cb * v + cc * (1 - u - v);
         sample = glm::mix(sample, glm::vec3(paint), paint.a);
       }
     }
@@ -111,7 +122,7 @@ Pixels FromSurface(cairo_surface_t* surface, int width, int height) {
   return out;
 }
 
-Pixels DrawByRsvg(const std::string& text, int width, int height) {
+Pixels DrawByRsvg(const std::string& text, glm::dvec2 page, int width, int height) {
   RsvgHandle* handle = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), nullptr);
   if (!handle) return {};
   rsvg_handle_set_dpi(handle, 96);
@@ -119,7 +130,7 @@ Pixels DrawByRsvg(const std::string& text, int width, int height) {
   cairo_t* cairo = cairo_create(surface);
   cairo_set_source_rgb(cairo, 1, 1, 1);
   cairo_paint(cairo);
-  const RsvgRectangle area{0, 0, double(width), double(height)};
+  const RsvgRectangle area{0, 0, page.x, page.y};
   rsvg_handle_render_document(handle, cairo, &area, nullptr);
   Pixels out = FromSurface(surface, width, height);
   cairo_destroy(cairo);
@@ -187,17 +198,16 @@ Result Check(const std::string& file, std::vector<Pixels>* pictures = nullptr) {
     return result;
   }
   result.milliseconds = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-  const double scale = kSide / std::max(picture->size.x, picture->size.y);
-  result.width = std::max(1, int(std::lround(picture->size.x * scale)));
-  result.height = std::max(1, int(std::lround(picture->size.y * scale)));
+  const glm::dvec2 page = picture->size * PixelsAUnit(*picture);
+  result.width = int(std::ceil(page.x - 0.01)), result.height = int(std::ceil(page.y - 0.01));
   result.triangles = picture->mesh->indices.size() / 3;
-  result.note = picture->name;
-  const Pixels theirs = DrawByRsvg(text, result.width, result.height);
+  if (picture->texture) result.note = "(as pixels)";
+  const Pixels theirs = DrawByRsvg(text, page, result.width, result.height);
   if (theirs.rgb.empty()) {
     result.note = "librsvg can't read it";
     return result;
   }
-  const Pixels ours = DrawMesh(*picture->mesh, picture->size, result.width, result.height);
+  const Pixels ours = DrawPicture(*picture, result.width, result.height);
   Pixels difference(result.width, result.height);
   result.differing = Compare(theirs, ours, &difference);
   if (pictures) *pictures = {theirs, ours, difference};
@@ -263,11 +273,12 @@ int main(int count, char** arguments) {
   std::ranges::sort(results, [](const Result& a, const Result& b) { return a.differing > b.differing; });
 
   std::ofstream list(folder / "list.txt");
-  std::size_t alike = 0;
+  std::size_t alike = 0, pixels = 0;
   double time = 0;
   for (const Result& r : results) {
     list << fmt::format("{:7.3f}% {:8.2f} ms {:7} triangles  {}  {}\n", r.differing * 100, r.milliseconds, r.triangles, r.file, r.note);
     alike += r.differing < 0.005;
+    pixels += r.note == "(as pixels)";
     time += r.milliseconds;
   }
   for (int sheet = 0; sheet < 3; ++sheet) {
@@ -275,6 +286,6 @@ int main(int count, char** arguments) {
       WriteSheet((folder / fmt::format("worst-{}.png", sheet + 1)).string(), results, sheet * 10, 10);
     }
   }
-  fmt::print("{} of {} pictures look the same (under 0.5 % of their pixels differ); {:.2f} ms each to read\n", alike,
-             results.size(), time / results.size());
+  fmt::print("{} of {} pictures look the same (under 0.5 % of their pixels differ), {} of them as pixels; {:.2f} ms each to read\n",
+             alike, results.size(), pixels, time / results.size());
 }

@@ -15,6 +15,7 @@
 #include <cmath>
 #include <memory>
 #include <numbers>
+#include <optional>
 #include <stdexcept>
 #include <unordered_map>
 
@@ -121,11 +122,11 @@ void Grow(const Outlines& outlines, dvec2& min, dvec2& max) {
 
 class Reader {
  public:
-  Reader(const xml_node& root, SvgDrawing& out) : root(root), out(out), mesher(out.mesh) {
+  Reader(const xml_node& root, SvgParts parts, SvgDrawing& out) : root(root), separate(parts == SvgParts::Groups), out(out) {
     Gather(root, 0);
   }
 
-  void ReadAll() {
+  void Read(std::string_view id) {
     State state;
     state.style = sheet.StyleOf(root, {}, 100);
     Area view;
@@ -142,12 +143,17 @@ class Reader {
     tolerance = std::max(page.x, page.y) * scale * kFinestShare;
     out.size = page * scale;
     state.transform = Scaled({scale, -scale}) * Moved(page * -0.5);
-    if (state.style.clipped) state.clip = ClipTo({{0, 0}, page}, state);
+    if (!id.empty()) {
+      FindWay(id);
+    } else if (!separate && state.style.clipped) {
+      state.clip = ClipTo({{0, 0}, page}, state);
+    }
     state.transform *= FitView(view, {{0, 0}, page}, root.attribute("preserveAspectRatio").value());
     state.viewport = view.size;
     state.opacity = state.style.opacity;
+    if (!separate) target = AddPart(std::string(id), true);
     DrawChildren(root, state, 0);
-    out.mesh.UpdateBounds();
+    PlaceParts();
   }
 
  private:
@@ -173,7 +179,50 @@ class Reader {
     return ParseSvgLink(href ? href.value() : node.attribute("xlink:href").value());
   }
 
+  void FindWay(std::string_view id) {
+    only = Linked(id);
+    if (!only) throw std::runtime_error(fmt::format("it has no part \"{}\"", id));
+    for (xml_node node = only; node && node != root; node = node.parent()) way.push_back(node);
+  }
+
+  int AddPart(std::string id, bool shown, const dvec2* pivot = nullptr) {
+    SvgDrawing::Part& part = out.parts.emplace_back();
+    part.id = std::move(id);
+    part.parent = owner;
+    part.shown = shown;
+    pivots.push_back(pivot ? std::optional(*pivot) : std::nullopt);
+    return static_cast<int>(out.parts.size()) - 1;
+  }
+
+  /// Moves the pivots of the parts to where they belong, and the triangles around them.
+  void PlaceParts() {
+    std::vector<Box> whole;  // with the inner parts
+    for (SvgDrawing::Part& part : out.parts) {
+      part.mesh.UpdateBounds();
+      whole.push_back(part.mesh.bounds);
+    }
+    for (std::size_t i = out.parts.size(); i-- > 0;) {
+      if (out.parts[i].parent >= 0) whole[out.parts[i].parent].Add(whole[i]);
+    }
+    for (std::size_t i = 0; i < out.parts.size(); ++i) {
+      SvgDrawing::Part& part = out.parts[i];
+      if (part.id.empty()) {
+        if (part.parent >= 0) part.pivot = out.parts[part.parent].pivot;
+      } else {
+        const Box& around = part.mesh.bounds.Empty() ? whole[i] : part.mesh.bounds;
+        part.pivot = pivots[i] ? glm::vec2(*pivots[i]) : around.Center();
+      }
+      for (Vertex& vertex : part.mesh.vertices) vertex.position -= glm::vec3(part.pivot, 0);
+      part.mesh.UpdateBounds();
+    }
+  }
+
   void DrawChildren(const xml_node& parent, const State& state, int depth) {
+    if (!way.empty()) {
+      const xml_node next = way.back();
+      way.pop_back();
+      return Draw(next, state, depth + 1);
+    }
     for (const xml_node& child : parent.children()) {
       if (child.type() == pugi::node_element) Draw(child, state, depth + 1);
     }
@@ -181,7 +230,8 @@ class Reader {
 
   void Draw(const xml_node& node, const State& parent, int depth) {
     const std::string_view name = NameOf(node);
-    const bool group = name == "g" || name == "a" || name == "switch";
+    const bool asked = !way.empty() || node == only;
+    const bool group = name == "g" || name == "a" || name == "switch" || !way.empty();
     const bool window = name == "svg" || name == "use";
     const bool shape = IsShape(name);
     const bool pixels = name == "text" || name == "image" || name == "foreignObject";
@@ -191,8 +241,9 @@ class Reader {
 
     State state = parent;
     state.style = sheet.StyleOf(node, parent.style, PercentOf(parent));
-    if (!state.style.displayed) return;
-    state.transform *= ParseTransform(node.attribute("transform").value());
+    const bool part = separate && name == "g" && node.attribute("id");
+    if (!state.style.displayed && !asked && !part) return;
+    const std::optional<dvec2> origin = ApplyTransform(node, state);
     if (!Usable(state.transform)) return;
     state.opacity *= state.style.opacity;
     if (state.opacity == 0) return;
@@ -200,9 +251,15 @@ class Reader {
     if (!state.style.filter.empty() && Linked(state.style.filter)) out.beyondMesh = "filter";
     if (!state.style.clipPath.empty() && !ApplyClip(node, state, depth)) return;
 
-    if (shape) {
+    if (node == only) pivots[0] = origin;
+    if (part) {
+      const int outer = owner;
+      owner = target = AddPart(node.attribute("id").value(), state.style.displayed, origin ? &*origin : nullptr);
+      DrawChildren(node, state, depth);
+      owner = outer, target = kNone;
+    } else if (shape) {
       DrawShape(node, name, state);
-    } else if (name == "switch") {
+    } else if (name == "switch" && way.empty()) {
       for (const xml_node& child : node.children()) {
         if (child.type() == pugi::node_element && !child.attribute("requiredExtensions") && NameOf(child) != "foreignObject") {
           return Draw(child, state, depth + 1);
@@ -217,6 +274,19 @@ class Reader {
     } else if (state.style.visible && (name != "text" || !Blank(node))) {
       out.beyondMesh = name;
     }
+  }
+
+  /// Gives the place around which the element turns, where its author has set it.
+  static std::optional<dvec2> ApplyTransform(const xml_node& node, State& state) {
+    const dmat3 own = ParseTransform(node.attribute("transform").value());
+    dvec2 origin;
+    if (!NumberScanner(node.attribute("transform-origin").value()).Read(origin.x, origin.y)) {
+      state.transform *= own;
+      return std::nullopt;
+    }
+    const dvec2 pivot = Transformed(state.transform, origin);
+    state.transform *= Moved(origin) * own * Moved(-origin);
+    return pivot;
   }
 
   static bool Blank(const xml_node& node) {
@@ -342,8 +412,12 @@ class Reader {
       const bool inside = min.x >= c.min.x && min.y >= c.min.y && max.x <= c.max.x && max.y <= c.max.y;
       if (!c.box || !inside) clip = &c.outlines;
     }
-    mesher.Add(outlines, rule, paint, clip);
-    if (out.mesh.vertices.size() > kMostVertices) throw std::runtime_error("it has more details than can be shown");
+    if (target == kNone) target = AddPart({}, true);
+    Mesh& mesh = out.parts[target].mesh;
+    vertices -= mesh.vertices.size();
+    mesher.Add(mesh, outlines, rule, paint, clip);
+    vertices += mesh.vertices.size();
+    if (vertices > kMostVertices) throw std::runtime_error("it has more details than can be shown");
   }
 
   bool MakePaint(const SvgStyle::Fill& fill, double ownOpacity, const State& state, const Area& box, Paint& paint) {
@@ -518,8 +592,17 @@ class Reader {
     }
   }
 
+  static constexpr int kNone = -1;
+
   xml_node root;
+  bool separate;
   SvgDrawing& out;
+  int owner = kNone;   // the part that is being read
+  int target = kNone;  // the one that the next shape belongs to
+  std::vector<std::optional<dvec2>> pivots;
+  std::size_t vertices = 0;
+  xml_node only;              // the only element to draw, if there is one,
+  std::vector<xml_node> way;  // and those that lead there, the next one last
   ShapeMesher mesher;
   Tessellator tessellator;
   SvgStyleSheet sheet;
@@ -531,7 +614,7 @@ class Reader {
 
 }  // namespace
 
-SvgDrawing ReadSvg(std::string_view text) {
+SvgDrawing ReadSvg(std::string_view text, SvgParts parts, std::string_view id) {
   if (text.size() > kMostBytes) {
     throw std::runtime_error(fmt::format("it has {} bytes, and {} are the most", text.size(), kMostBytes));
   }
@@ -546,7 +629,7 @@ SvgDrawing ReadSvg(std::string_view text) {
                                     : fmt::format("it isn't XML: {} at byte {}", parsed.description(), parsed.offset));
   }
   SvgDrawing drawing;
-  Reader(root, drawing).ReadAll();
+  Reader(root, parts, drawing).Read(id);
   return drawing;
 }
 

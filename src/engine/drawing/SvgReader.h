@@ -2,19 +2,35 @@
 
 #include "engine/drawing/Mesh.h"
 
+#include <glm/vec2.hpp>
+
+#include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
-/// What an SVG document shows, as triangles. 100 of its units are one unit of the world; y goes up from the page's centre.
+/// What an SVG document shows, as triangles. 100 of its units are one unit of the world;
+/// places are counted from the page's centre, with y up.
 struct SvgDrawing {
-  Mesh mesh;
-  glm::vec2 size{0};       // of the page
-  std::string beyondMesh;  // what triangles can't show: "filter", "text"; empty when they show it all
+  struct Part {
+    std::string id;    // of the group; empty for shapes that lie over an inner part of theirs
+    int parent = -1;   // the part around it
+    bool shown = true;
+    glm::vec2 pivot{0};  // `transform-origin`, or the middle
+    Mesh mesh;           // around the pivot
+  };
+
+  glm::vec2 size{0};         // of the page
+  std::vector<Part> parts;   // in drawing order
+  std::string beyondMesh;    // what triangles can't show ("filter", "text"); empty when they show it all
 };
 
+enum class SvgParts { One, Groups };  // the whole drawing, or a part for each group with an id
+
+/// With an `id`, only that group is drawn, even if it is hidden.
 /// Throws std::runtime_error for what isn't an SVG document, or is too large.
-SvgDrawing ReadSvg(std::string_view text);
+SvgDrawing ReadSvg(std::string_view text, SvgParts parts = SvgParts::One, std::string_view id = {});
 
 }  // namespace engine

@@ -1,8 +1,14 @@
 #include "engine/drawing/VectorPicture.h"
 
 #include "engine/base/Log.h"
+#include "engine/drawing/Placeholder.h"
+#include "engine/drawing/SvgPixels.h"
 #include "engine/drawing/SvgReader.h"
+#include "engine/drawing/Tessellator.h"
 
+#include <glm/common.hpp>
+
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <sstream>
@@ -11,35 +17,112 @@
 namespace engine {
 namespace {
 
-constexpr std::string_view kPlaceholder = R"(<svg viewBox="0 0 100 100">
-  <rect x="6" y="6" width="88" height="88" rx="22" fill="#FBF6EA" stroke="#2B3A42" stroke-width="4"/>
-  <path d="M37 40 a13.5 13.5 0 1 1 19 12.5 q-6 3 -6 9" fill="none" stroke="#FF7E6B" stroke-width="8" stroke-linecap="round"/>
-  <circle cx="50" cy="74" r="5" fill="#FF7E6B"/>
-</svg>)";
+// The longer side of a picture that is drawn pixel by pixel: as many as it has units, within these.
+constexpr float kLeastPixels = 512, kMostPixels = 2048;
+
+std::string ReadFile(const std::string& path) {
+  std::ifstream file(path, std::ios::binary);
+  if (!file) throw std::runtime_error("an SVG file was expected, and none can be opened");
+  std::ostringstream text;
+  text << file.rdbuf();
+  return std::move(text).str();
+}
+
+std::shared_ptr<const Mesh> TexturedBox(const Box& box) {
+  auto mesh = std::make_shared<Mesh>();
+  mesh->vertices = {{.position = {box.min, 0}, .uv = {0, 0}},
+                    {.position = {box.max.x, box.min.y, 0}, .uv = {1, 0}},
+                    {.position = {box.max, 0}, .uv = {1, 1}},
+                    {.position = {box.min.x, box.max.y, 0}, .uv = {0, 1}}};
+  mesh->indices = {0, 1, 2, 0, 2, 3};
+  mesh->UpdateBounds();
+  return mesh;
+}
+
+void UsePixels(VectorPicture& picture, std::string_view svg, const std::string& part) {
+  const glm::vec2 units = picture.size * float(VectorPicture::kUnitsPerWorldUnit);
+  const float longer = std::max(units.x, units.y);
+  const glm::vec2 pixels = units * (std::clamp(longer, kLeastPixels, kMostPixels) / longer);
+  const SvgPixels drawn = DrawSvgPixels(svg, glm::max(glm::ivec2(glm::round(pixels)), 1), part);
+  const glm::vec2 corner = picture.size * -0.5f - picture.pivot;
+  picture.texture = drawn.texture;
+  picture.mesh = TexturedBox({corner + drawn.area.min * picture.size, corner + drawn.area.max * picture.size});
+}
+
+std::shared_ptr<VectorPicture> MakePicture(SvgDrawing::Part part, glm::vec2 size, std::string name) {
+  auto picture = std::make_shared<VectorPicture>();
+  picture->name = std::move(name);
+  picture->size = size;
+  picture->pivot = part.pivot;
+  picture->mesh = std::make_shared<Mesh>(std::move(part.mesh));
+  return picture;
+}
 
 }  // namespace
 
 std::shared_ptr<const VectorPicture> VectorPicture::Load(const std::string& path) {
-  const std::string name = std::filesystem::path(path).stem().string();
+  const std::size_t hash = std::min(path.find('#'), path.size());
+  const std::string file = path.substr(0, hash), part = path.substr(std::min(hash + 1, path.size()));
+  const std::string name = part.empty() ? std::filesystem::path(file).stem().string() : part;
   try {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error("an SVG file was expected, and none can be opened");
-    std::ostringstream text;
-    text << file.rdbuf();
-    return Parse(text.view(), name);
+    return Parse(ReadFile(file), name, part);
   } catch (const std::exception& error) {
     log::Error("VectorPicture: {}: {}", path, error.what());
-    return Parse(kPlaceholder, name);
+    return Parse(kPlaceholderSvg, name);
   }
 }
 
-std::shared_ptr<const VectorPicture> VectorPicture::Parse(std::string_view svg, std::string name) {
-  SvgDrawing drawing = ReadSvg(svg);
-  auto picture = std::make_shared<VectorPicture>();
-  picture->name = std::move(name);
-  picture->size = drawing.size;
-  picture->mesh = std::make_shared<Mesh>(std::move(drawing.mesh));
+std::shared_ptr<const VectorPicture> VectorPicture::Parse(std::string_view svg, std::string name, const std::string& part) {
+  SvgDrawing drawing = ReadSvg(svg, SvgParts::One, part);
+  auto picture = MakePicture(std::move(drawing.parts.at(0)), drawing.size, std::move(name));
+  if (!drawing.beyondMesh.empty()) {
+    try {
+      UsePixels(*picture, svg, part);
+    } catch (const std::exception& error) {
+      log::Warning("VectorPicture: {}: shown without its {}: {}", picture->name, drawing.beyondMesh, error.what());
+    }
+  }
   return picture;
+}
+
+std::vector<VectorPicture::Part> VectorPicture::LoadParts(const std::string& path) {
+  std::vector<Part> parts;
+  try {
+    SvgDrawing drawing = ReadSvg(ReadFile(path), SvgParts::Groups);
+    if (!drawing.beyondMesh.empty()) log::Warning("VectorPicture: {}: its parts lack a {}", path, drawing.beyondMesh);
+    for (SvgDrawing::Part& part : drawing.parts) {
+      const glm::vec2 around = part.parent < 0 ? glm::vec2(0) : drawing.parts[part.parent].pivot;
+      parts.push_back({part.id, part.parent, part.shown, part.pivot - around, nullptr});
+      parts.back().picture = MakePicture(std::move(part), drawing.size, parts.back().id);
+    }
+  } catch (const std::exception& error) {
+    log::Error("VectorPicture: {}: {}", path, error.what());
+    parts.assign(1, Part());
+    parts[0].picture = Parse(kPlaceholderSvg);
+  }
+  return parts;
+}
+
+std::vector<std::vector<glm::vec2>> VectorPicture::Outlines() const {
+  engine::Outlines triangles;
+  for (std::size_t i = 0; i + 2 < mesh->indices.size(); i += 3) {
+    Outline& triangle = triangles.emplace_back(Outline{{}, true});
+    float alpha = 0;
+    for (std::size_t k = 0; k < 3; ++k) {
+      const Vertex& corner = mesh->vertices[mesh->indices[i + k]];
+      triangle.points.emplace_back(corner.position);
+      alpha += corner.color >> 24;
+    }
+    const glm::dvec2 a = triangle.points[1] - triangle.points[0], b = triangle.points[2] - triangle.points[0];
+    if (alpha == 0 || a.x * b.y == a.y * b.x) triangles.pop_back();
+  }
+  Tessellator tessellator;
+  tessellator.Fill(triangles, Tessellator::Rule::NonZero);
+  std::vector<std::vector<glm::vec2>> outlines;
+  for (const Outline& outline : tessellator.RimOutlines()) {
+    outlines.emplace_back(outline.points.begin(), outline.points.end());
+  }
+  return outlines;
 }
 
 }  // namespace engine

@@ -2,10 +2,12 @@
 
 #include "engine/base/Color.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 #include <cmath>
 #include <string>
+#include <vector>
 
 namespace engine {
 namespace {
@@ -84,6 +86,43 @@ TEST(VectorPicture, KnowsItsPlaceAtOnce) {
   EXPECT_EQ(picture->Bounds(), (Box{{1, 0.5f}, {2, 1}}));
 }
 
+TEST(VectorPicture, BecomesPixelsWhereTrianglesAreNotEnough) {
+  auto picture = VectorPicture::Parse(
+      "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 200 100'><filter id='f' width='4'><feOffset dx='100'/></filter>"
+      "<rect filter='url(#f)' y='25' width='50' height='50' fill='red'/></svg>");
+  ASSERT_TRUE(picture->texture);
+  EXPECT_EQ(picture->texture->At({10, 10}), kRed);
+  EXPECT_EQ(picture->Bounds(), (Box{{0, -0.25f}, {0.5f, 0.25f}}));
+}
+
+TEST(VectorPicture, OneOfItsPartsTurnsAroundItsPivot) {
+  const char* svg =
+      "<svg viewBox='0 0 200 200'><g id='body' transform='translate(50 0)'><rect width='100' height='100'/>"
+      "<g id='arm' display='none' transform-origin='100 50'><rect x='100' y='40' width='50' height='20'/></g></g></svg>";
+  auto arm = VectorPicture::Parse(svg, "arm", "arm");
+  EXPECT_EQ(arm->pivot, glm::vec2(0.5f, 0.5f));
+  EXPECT_FLOAT_EQ(arm->Bounds().min.x, 0);
+  EXPECT_NEAR(arm->Bounds().Center().y, 0, 1e-6);
+  EXPECT_THROW(VectorPicture::Parse(svg, "leg", "leg"), std::runtime_error);
+}
+
+TEST(VectorPicture, KnowsTheLinesAroundIt) {
+  auto ring = VectorPicture::Parse(
+      "<svg viewBox='0 0 200 200'><path d='M0 0H100V100H0ZM20 20H80V80H20Z' fill-rule='evenodd'/>"
+      "<rect x='50' width='100' height='20'/></svg>");
+  auto area = [](const std::vector<glm::vec2>& line) {
+    float sum = 0;
+    for (std::size_t i = 0; i < line.size(); ++i) {
+      const glm::vec2 a = line[i], b = line[(i + 1) % line.size()];
+      sum += (a.x * b.y - a.y * b.x) / 2;
+    }
+    return sum;
+  };
+  std::vector<float> areas;
+  for (const auto& line : ring->Outlines()) areas.push_back(area(line));
+  EXPECT_THAT(areas, testing::UnorderedElementsAre(testing::FloatNear(1.1f, 1e-4f), testing::FloatNear(-0.36f, 1e-4f)));
+}
+
 TEST(VectorPicture, SaysWhatIsWrong) {
   const std::pair<const char*, const char*> cases[] = {
       {"", "isn't XML"}, {"<html/>", "no <svg>"}, {"<svg width='-1'/>", "can't be shown"}};
@@ -96,6 +135,17 @@ TEST(VectorPicture, AFileThatIsMissingShowsACard) {
   auto picture = VectorPicture::Load("nowhere/leaf_3.svg");
   EXPECT_EQ(picture->name, "leaf_3");
   EXPECT_FALSE(picture->mesh->indices.empty());
+}
+
+TEST(VectorPicture, ItsPartsComeInDrawingOrder) {
+  const auto parts = VectorPicture::LoadParts("tests/engine/drawing/data/puppet.svg");
+  std::vector<std::string> seen;
+  for (const auto& part : parts) {
+    seen.push_back(fmt::format("{}{} in {} at {:.1f} {:.1f}", part.id, part.shown ? "" : " (hidden)", part.parent,
+                               part.position.x, part.position.y));
+  }
+  EXPECT_THAT(seen, testing::ElementsAre("body in -1 at 0.0 -0.2", "arm in 0 at 0.3 0.3", " in 0 at 0.0 0.0",
+                                         "surprised (hidden) in 0 at 0.0 0.6"));
 }
 
 }  // namespace

@@ -1,0 +1,173 @@
+#include "engine/drawing/ImageFile.h"
+
+#include "engine/base/Log.h"
+#include "engine/drawing/Placeholder.h"
+#include "engine/drawing/SvgPixels.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <csetjmp>
+#include <cstdio>
+#include <fstream>
+#include <iterator>
+#include <stdexcept>
+
+#include <jpeglib.h>
+#include <png.h>
+
+namespace engine {
+namespace {
+
+Texture FromRows(int width, int height, const std::vector<std::uint8_t>& rowsFromBelow) {
+  Texture texture({width, height});
+  texture.SetBytes(rowsFromBelow);
+  return texture;
+}
+
+void CheckSize(std::int64_t width, std::int64_t height) {
+  if (width > Texture::kLargestSide || height > Texture::kLargestSide || width * height > ImageFile::kMostPixels) {
+    throw std::runtime_error(fmt::format("{} by {} pixels are too many", width, height));
+  }
+}
+
+Texture DecodePng(std::span<const std::uint8_t> file) {
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  if (!png_image_begin_read_from_memory(&image, file.data(), file.size())) {
+    throw std::runtime_error(fmt::format("the PNG file is broken: {}", image.message));
+  }
+  try {
+    CheckSize(image.width, image.height);
+    image.format = PNG_FORMAT_RGBA;
+    std::vector<std::uint8_t> rows(PNG_IMAGE_SIZE(image));
+    const auto stride = -static_cast<png_int_32>(PNG_IMAGE_ROW_STRIDE(image));  // the top row comes last
+    if (!png_image_finish_read(&image, nullptr, rows.data(), stride, nullptr)) {
+      throw std::runtime_error(fmt::format("the PNG file is broken: {}", image.message));
+    }
+    return FromRows(image.width, image.height, rows);
+  } catch (...) {
+    png_image_free(&image);
+    throw;
+  }
+}
+
+// A progressive file is held whole while it is read, and each of its scans takes time.
+constexpr std::int64_t kMostProgressivePixels = 32 << 20;
+constexpr int kMostScans = 200;
+
+struct JpegErrors {
+  jpeg_error_mgr manager;
+  std::jmp_buf exit;
+  char message[JMSG_LENGTH_MAX];
+};
+
+/// Without objects of its own, as an error leaves it by a jump.
+bool ReadJpeg(std::span<const std::uint8_t> file, jpeg_decompress_struct& jpeg, JpegErrors& errors,
+              jpeg_progress_mgr& progress, std::vector<std::uint8_t>& rows) {
+  if (setjmp(errors.exit)) return false;
+  jpeg_create_decompress(&jpeg);
+  jpeg.progress = &progress;
+  jpeg_mem_src(&jpeg, file.data(), file.size());
+  jpeg_read_header(&jpeg, TRUE);
+  jpeg.out_color_space = JCS_EXT_RGBA;
+  for (jpeg.scale_denom = 1; jpeg.scale_denom < 8; jpeg.scale_denom *= 2) {
+    jpeg_calc_output_dimensions(&jpeg);
+    if (std::max(jpeg.output_width, jpeg.output_height) <= Texture::kLargestSide &&
+        std::int64_t(jpeg.output_width) * jpeg.output_height <= ImageFile::kMostPixels) {
+      break;
+    }
+  }
+  jpeg_calc_output_dimensions(&jpeg);
+  const std::int64_t pixels = std::int64_t(jpeg.image_width) * jpeg.image_height;
+  if (std::int64_t(jpeg.output_width) * jpeg.output_height > ImageFile::kMostPixels ||
+      (jpeg_has_multiple_scans(&jpeg) && pixels > kMostProgressivePixels)) {
+    std::snprintf(errors.message, sizeof errors.message, "%u by %u pixels are too many", jpeg.image_width, jpeg.image_height);
+    return false;
+  }
+  jpeg_start_decompress(&jpeg);
+  const std::size_t stride = std::size_t(jpeg.output_width) * 4;
+  rows.resize(stride * jpeg.output_height);
+  while (jpeg.output_scanline < jpeg.output_height) {
+    JSAMPROW row = &rows[stride * (jpeg.output_height - 1 - jpeg.output_scanline)];
+    jpeg_read_scanlines(&jpeg, &row, 1);
+  }
+  return true;
+}
+
+Texture DecodeJpeg(std::span<const std::uint8_t> file) {
+  jpeg_decompress_struct jpeg{};
+  JpegErrors errors{};
+  jpeg.err = jpeg_std_error(&errors.manager);
+  errors.manager.output_message = [](j_common_ptr) {};
+  errors.manager.error_exit = [](j_common_ptr info) {
+    auto* self = reinterpret_cast<JpegErrors*>(info->err);
+    info->err->format_message(info, self->message);
+    std::longjmp(self->exit, 1);
+  };
+  jpeg_progress_mgr progress{};
+  progress.progress_monitor = [](j_common_ptr info) {
+    if (reinterpret_cast<j_decompress_ptr>(info)->input_scan_number <= kMostScans) return;
+    auto* self = reinterpret_cast<JpegErrors*>(info->err);
+    std::snprintf(self->message, sizeof self->message, "it has more than %d scans", kMostScans);
+    std::longjmp(self->exit, 1);
+  };
+  std::vector<std::uint8_t> rows;
+  const bool read = ReadJpeg(file, jpeg, errors, progress, rows);
+  const int width = jpeg.output_width, height = jpeg.output_height;
+  jpeg_destroy_decompress(&jpeg);
+  if (!read) throw std::runtime_error(fmt::format("the JPEG file can't be read: {}", errors.message));
+  return FromRows(width, height, rows);
+}
+
+}  // namespace
+
+std::shared_ptr<Texture> ImageFile::Load(const std::string& path) {
+  try {
+    std::ifstream file(path, std::ios::binary);
+    if (!file) throw std::runtime_error("a PNG or JPEG file was expected, and none can be opened");
+    const std::vector<char> bytes{std::istreambuf_iterator<char>(file), {}};
+    return std::make_shared<Texture>(Decode({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}));
+  } catch (const std::exception& error) {
+    log::Error("ImageFile: {}: {}", path, error.what());
+    return DrawSvgPixels(kPlaceholderSvg, {256, 256}).texture;
+  }
+}
+
+Texture ImageFile::Decode(std::span<const std::uint8_t> file) {
+  const std::string_view start(reinterpret_cast<const char*>(file.data()), std::min<std::size_t>(file.size(), 4));
+  if (start == "\x89PNG") return DecodePng(file);
+  if (start.starts_with("\xFF\xD8")) return DecodeJpeg(file);
+  throw std::runtime_error(fmt::format("a PNG or JPEG file was expected, not {} bytes of something else", file.size()));
+}
+
+std::vector<std::uint8_t> ImageFile::EncodePng(const Texture& texture) {
+  const glm::ivec2 size = texture.Size();
+  std::vector<std::uint8_t> rows(std::size_t(size.x) * size.y * 4), file;
+  const bool premultiplied = texture.AlphaKind() == Texture::Alpha::Premultiplied;
+  const std::span<const std::uint8_t> bytes = texture.Bytes();
+  for (std::size_t i = 0; i < rows.size(); i += 4) {
+    if (texture.PixelFormat() == Texture::Format::Coverage) {
+      rows[i] = rows[i + 1] = rows[i + 2] = 255, rows[i + 3] = bytes[i / 4];
+      continue;
+    }
+    const int alpha = bytes[i + 3];
+    for (int k = 0; k < 3; ++k) {
+      rows[i + k] = premultiplied && alpha ? std::min(255, (bytes[i + k] * 255 + alpha / 2) / alpha) : bytes[i + k];
+    }
+    rows[i + 3] = alpha;
+  }
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  image.width = size.x, image.height = size.y;
+  image.format = PNG_FORMAT_RGBA;
+  const png_int_32 stride = -size.x * 4;  // the top row is the last one
+  png_alloc_size_t length = 0;
+  if (png_image_write_get_memory_size(image, length, 0, rows.data(), stride, nullptr)) {
+    file.resize(length);
+    if (png_image_write_to_memory(&image, file.data(), &length, 0, rows.data(), stride, nullptr)) return file;
+  }
+  throw std::runtime_error(fmt::format("PNG: {}", image.message));
+}
+
+}  // namespace engine
