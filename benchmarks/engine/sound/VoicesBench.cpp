@@ -24,7 +24,8 @@ std::shared_ptr<const AudioClip> Tone() {
 /// A frame (16.7 ms) with 200 plays a second and 64 voices sounding, and besides them as many silent ones as given.
 void Frame(benchmark::State& state) {
   setenv("ALSOFT_DRIVERS", "null", 0);  // OpenAL mixes as ever, also on a machine without a sound card
-  Mixer mixer(Speaker::Open());
+  Mixer mixer;
+  mixer.SetSpeaker(Speaker::Open());
   const auto clip = Tone();
   std::deque<Voice> sounding, silent;
   const auto add = [&](std::deque<Voice>& voices, bool mute) {

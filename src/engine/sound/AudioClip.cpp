@@ -1,17 +1,19 @@
 #include "engine/sound/AudioClip.h"
 
+#include "engine/base/Log.h"
+
 #include <algorithm>
 #include <stdexcept>
 
 namespace engine {
 
-std::shared_ptr<const AudioClip> AudioClip::FromFile(const std::filesystem::path& path) {
-  return std::shared_ptr<const AudioClip>(new AudioClip({path.string(), path, {}}));
+std::shared_ptr<AudioClip> AudioClip::FromFile(const std::filesystem::path& path) {
+  return std::shared_ptr<AudioClip>(new AudioClip({path.string(), path, {}}));
 }
 
-std::shared_ptr<const AudioClip> AudioClip::FromBytes(std::string name, std::vector<std::byte> bytes) {
+std::shared_ptr<AudioClip> AudioClip::FromBytes(std::string name, std::vector<std::byte> bytes) {
   if (bytes.empty()) throw std::runtime_error("Sound " + name + ": is empty");
-  return std::shared_ptr<const AudioClip>(new AudioClip({std::move(name), {}, std::move(bytes)}));
+  return std::shared_ptr<AudioClip>(new AudioClip({std::move(name), {}, std::move(bytes)}));
 }
 
 AudioClip::AudioClip(SoundData source)
@@ -25,6 +27,15 @@ void AudioClip::ReadSamples(std::int64_t frame, std::span<float> samples) const 
   reader->Seek(frame);
   const auto got = reader->Read(samples) * channels;
   std::ranges::fill(samples.subspan(static_cast<std::size_t>(got)), 0.f);
+}
+
+std::shared_ptr<AudioClip> AssetKind<AudioClip>::Read(const std::filesystem::path& file, const std::string&) {
+  try {
+    return AudioClip::FromFile(file);
+  } catch (const std::exception& error) {
+    log::Error("{}", error.what());
+    return nullptr;
+  }
 }
 
 }  // namespace engine

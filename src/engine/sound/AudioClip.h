@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Resources.h"
 #include "engine/sound/SoundReader.h"
 
 namespace engine {
@@ -8,8 +9,8 @@ namespace engine {
 class AudioClip {
  public:
   /// Both throw std::runtime_error, which names the sound, when it can't be played.
-  static std::shared_ptr<const AudioClip> FromFile(const std::filesystem::path& path);
-  static std::shared_ptr<const AudioClip> FromBytes(std::string name, std::vector<std::byte> bytes);
+  static std::shared_ptr<AudioClip> FromFile(const std::filesystem::path& path);
+  static std::shared_ptr<AudioClip> FromBytes(std::string name, std::vector<std::byte> bytes);
 
   /// The file's name without folder and ending.
   const std::string& Name() const { return name; }
@@ -32,6 +33,13 @@ class AudioClip {
   std::int64_t frames = 0;
   int rate = 0, channels = 0;
   mutable std::unique_ptr<SoundReader> reader;  // kept open for whoever reads on
+};
+
+template <>
+struct AssetKind<AudioClip> {
+  static constexpr std::string_view folder = "sounds";
+  static constexpr std::string_view endings[] = {".ogg", ".wav", ".mp3"};
+  static std::shared_ptr<AudioClip> Read(const std::filesystem::path& file, const std::string& path);
 };
 
 }  // namespace engine

@@ -8,8 +8,13 @@
 
 namespace engine {
 
-Mixer::Mixer(std::unique_ptr<Speaker> output) : speaker(std::move(output)) {}
+Mixer::Mixer() = default;
 Mixer::~Mixer() = default;
+
+void Mixer::SetSpeaker(std::unique_ptr<Speaker> output) {
+  speaker.reset();  // there is one at a time
+  speaker = std::move(output);
+}
 
 void Mixer::Step(double seconds) {
   if (speaker) speaker->Step(seconds);

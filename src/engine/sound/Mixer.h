@@ -9,9 +9,10 @@ class Speaker;
 /// The clock that all voices play by, and the way from them to the loudspeaker.
 class Mixer {
  public:
-  /// Without a speaker everything but the sound is the same.
-  explicit Mixer(std::unique_ptr<Speaker> speaker = nullptr);
+  Mixer();
   ~Mixer();
+  /// Without a speaker, as at first, everything but the sound is the same.
+  void SetSpeaker(std::unique_ptr<Speaker> speaker);
 
   /// Time passes. First in a frame.
   void Step(double seconds);

@@ -62,7 +62,9 @@ TEST_F(VoiceTest, PlaysByTheClockUntilItsEnd) {
 /// What a run sounds like, recorded.
 struct HeardTest : VoiceTest {
   TestFile file{"heard.wav"};
-  std::unique_ptr<Mixer> mixer = std::make_unique<Mixer>(Speaker::IntoFile(file.path));
+  std::unique_ptr<Mixer> mixer = std::make_unique<Mixer>();
+
+  HeardTest() { mixer->SetSpeaker(Speaker::IntoFile(file.path)); }
 
   void Run(double seconds) {
     for (int frames = static_cast<int>(seconds / kFrame + 0.5); frames > 0; --frames) {

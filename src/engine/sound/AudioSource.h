@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+#include "engine/sound/Voice.h"
+
+#include <optional>
+
+namespace engine {
+
+/// Plays a clip at a time. Its fields may be changed at any moment, also while it plays.
+class AudioSource : public Component {
+ public:
+  Asset<AudioClip> clip;      // another one ends the sound
+  float volume = 1;           // 0 to 1
+  float pitch = 1;            // 2 is twice as fast and an octave higher
+  bool loop = false;
+  bool mute = false;          // apart from the volume
+  bool playOnStart = false;   // and each time it is switched on again
+  float reach = 0;            // how far away it can still be heard; 0: everywhere alike
+
+  /// From the start, or from where SetPlaybackTime put it. Does nothing while the object is inactive.
+  void Play();
+  void Stop();
+  void Pause();
+  void Resume();
+  /// True from the call of Play on, also while nothing can be heard; turning false is the sign of the end.
+  bool IsPlaying() const;
+
+  double PlaybackTime() const { return voice ? voice->Time() : 0; }
+  void SetPlaybackTime(double seconds);
+  /// Of the clip, in seconds; 0 without one.
+  double Length() const { return clip ? clip->Length() : 0; }
+
+  void OnEnabled() override;
+  void OnLateFrame() override;
+  void OnDisabled() override { Stop(); }
+
+ private:
+  Voice& UpdatedVoice();
+
+  std::optional<Voice> voice;  // from its first use on
+};
+ENGINE_DESCRIBE(AudioSource, (Component), (clip, volume, pitch, loop, mute, playOnStart, reach, Play, Stop, Pause, Resume))
+
+}  // namespace engine

@@ -1,0 +1,80 @@
+#include "engine/sound/AudioSource.h"
+
+#include "engine/assets/Template.h"
+#include "engine/scene/World.h"
+#include "engine/sound/RegisterSound.h"
+#include "engine/sound/Speaker.h"
+#include "engine/sound/TestSounds.h"
+#include "engine/sound/WorldMixer.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+namespace {
+
+struct AudioSourceTest : testing::Test {
+  World world;
+  std::filesystem::path assets = testing::TempDir() + "sounds-of-" + std::to_string(getpid());
+
+  AudioSourceTest() {
+    RegisterSound();
+    std::filesystem::create_directories(assets / "sounds");
+    WriteSound(assets / "sounds/stairs.ogg", 2, Stairs);
+    Resources::AddFolder(assets);
+  }
+  ~AudioSourceTest() override {
+    Resources::RemoveFolder(assets);
+    std::filesystem::remove_all(assets);
+  }
+  static AudioSource& Make(std::string_view json) { return Template::Parse(json, "bird")->Make().Need<AudioSource>(); }
+};
+
+TEST_F(AudioSourceTest, PlaysInStepWithTheFrames) {
+  AudioSource& bird = Make(R"({ "AudioSource": { "clip": "stairs", "playOnStart": true } })");
+  EXPECT_TRUE(bird.IsPlaying());
+  EXPECT_DOUBLE_EQ(bird.Length(), 2);
+  bird.mute = true;
+  world.Run(1);
+  Time::SetScale(0.1f);
+  world.Run(0.5);
+  EXPECT_NEAR(bird.PlaybackTime(), 1.5, 1e-4) << "slow motion slows no sound";
+  EXPECT_TRUE(bird.IsPlaying());
+  world.Run(0.51);
+  EXPECT_FALSE(bird.IsPlaying());
+
+  bird.loop = true;
+  bird.Play();
+  world.Run(3);
+  EXPECT_TRUE(bird.IsPlaying());
+  bird.clip = nullptr;
+  EXPECT_FALSE(bird.IsPlaying());
+}
+
+TEST_F(AudioSourceTest, IsHeardOnlyWhileItsObjectIsActive) {
+  const TestFile file("scene.wav");
+  auto& mixer = world.Part<WorldMixer>();
+  mixer.SetSpeaker(Speaker::IntoFile(file.path));
+  AudioSource& bird = Make(R"({ "active": false, "AudioSource": { "clip": "stairs", "reach": 10 } })");
+  bird.Play();
+  EXPECT_FALSE(bird.IsPlaying());
+  bird.Object().SetActive(true);
+  bird.Play();
+  world.Run(0.5);
+  bird.Object().transform.SetPosition({20, 0, 0});
+  world.Run(0.5);
+  bird.reach = 0;
+  world.Run(0.5);
+  bird.Object().SetActive(false);
+  EXPECT_FALSE(bird.IsPlaying());
+  world.Run(0.5);
+  mixer.SetSpeaker(nullptr);
+
+  const auto heard = AudioClip::FromFile(file.path);
+  EXPECT_GT(Peak(*heard, 0.1, 0.45), 0.05);
+  EXPECT_EQ(Peak(*heard, 0.6, 1), 0) << "far away";
+  EXPECT_GT(Peak(*heard, 1.1, 1.45), 0.1) << "its second step";
+  EXPECT_EQ(Peak(*heard, 1.6, 2), 0);
+}
+
+}  // namespace
+}  // namespace engine
