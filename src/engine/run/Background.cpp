@@ -1,5 +1,7 @@
 #include "engine/run/Background.h"
 
+#include "engine/scene/World.h"
+
 #include <algorithm>
 #include <condition_variable>
 #include <deque>
@@ -12,7 +14,11 @@ namespace {
 struct Pool {
   std::mutex mutex;
   std::condition_variable wake;
-  std::deque<std::function<void()>> waiting;
+  struct Job {
+    std::function<void()> work;
+    World::Pending pending;
+  };
+  std::deque<Job> waiting;
 
   Pool() {
     const unsigned count = std::clamp(std::thread::hardware_concurrency(), 2u, 4u);
@@ -22,10 +28,10 @@ struct Pool {
     for (;;) {
       std::unique_lock lock(mutex);
       wake.wait(lock, [this] { return !waiting.empty(); });
-      const std::function<void()> work = std::move(waiting.front());
+      const Job job = std::move(waiting.front());
       waiting.pop_front();
       lock.unlock();
-      work();
+      job.work();
     }
   }
 };
@@ -37,7 +43,7 @@ void QueueWork(std::function<void()> work) {
   static auto* pool = new Pool;
   {
     std::lock_guard lock(pool->mutex);
-    pool->waiting.push_back(std::move(work));
+    pool->waiting.push_back({std::move(work), World::Pending("a worker")});
   }
   pool->wake.notify_one();
 }

@@ -32,6 +32,12 @@ void MainThread::Post(std::function<void()> work) {
 
 bool MainThread::IsThis() { return std::this_thread::get_id() == TheQueue().main; }
 
+bool MainThread::HasWork() {
+  Queue& queue = TheQueue();
+  std::lock_guard lock(queue.mutex);
+  return !queue.waiting.empty();
+}
+
 void MainThread::Run() {
   Queue& queue = TheQueue();
   std::vector<std::function<void()>> batch;

@@ -10,6 +10,8 @@ struct MainThread {
   /// From any thread. What comes after the end of the run is dropped.
   static void Post(std::function<void()> work);
   static bool IsThis();
+  /// Whether something waits to be run.
+  static bool HasWork();
 
   /// Runs what has come so far. The World calls it.
   static void Run();

@@ -3,11 +3,14 @@
 #include "engine/base/Log.h"
 #include "engine/run/MainThread.h"
 
+#include <fmt/ranges.h>
+
 #include <algorithm>
 #include <chrono>
 #include <map>
 #include <mutex>
 #include <stdexcept>
+#include <thread>
 
 namespace engine {
 namespace {
@@ -119,7 +122,24 @@ void World::Frame(double seconds) {
 void World::SetLive(bool live) { clock.liveSince = live ? SteadySeconds() - clock.unscaled : 0; }
 
 void World::Run(double seconds, double frame) {
-  for (double left = seconds; left > 1e-9; left -= frame) Frame(std::min(left, frame));
+  for (double left = seconds; left > 1e-9; left -= frame) {
+    Settle();
+    Frame(std::min(left, frame));
+  }
+}
+
+void World::Settle(double limit) {
+  const double start = SteadySeconds();
+  for (;;) {
+    DeliverAnswers();
+    // In this order: who ends its work on another thread has handed in the answer before.
+    const std::vector<std::string> pending = PendingWork();
+    if (pending.empty() && !MainThread::HasWork()) return;
+    if (SteadySeconds() - start > limit) {
+      throw std::runtime_error(fmt::format("waited {} s for {}", limit, fmt::join(pending, ", ")));
+    }
+    std::this_thread::sleep_for(std::chrono::microseconds(200));
+  }
 }
 
 void World::Joined(Component& component) {

@@ -44,8 +44,10 @@ class World {
   void Frame(double seconds);
   /// In a live run Time::Real follows the clock on the wall; else, as in a test, only the frames.
   void SetLive(bool live);
-  /// Plays frames until so much time has gone by.
+  /// Plays frames until so much time has gone by. No time goes by while something is pending.
   void Run(double seconds, double frame = 1.0 / 60);
+  /// Lets what is pending come to its end. Throws, and names it, when that takes longer than `limit`.
+  void Settle(double limit = 30);
   /// Raises pause, then quit, and destroys everything. The destructor does it where nobody has.
   void Quit();
 

@@ -79,6 +79,7 @@ void WebClient::Poll() {
     transfer->done = true;
     transfer->wire.reset();
     if (!transfer->error.empty()) log::Warning("Web: {}: {}", AddressForLog(transfer->address), transfer->error);
+    transfer->ended.Finish();
     std::exchange(transfer->onDone, {})(*transfer);
   }
   std::erase_if(transfers, [](const auto& transfer) { return transfer->done; });

@@ -67,6 +67,7 @@ void WebTransfer::Abort() {
   wire.reset();
   onDone = nullptr;
   Fail("Aborted");
+  ended.GetTask().Cancel();
 }
 
 void WebTransfer::Fail(std::string why) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Callback.h"
+#include "engine/routine/Task.h"
 #include "engine/web/WebRequest.h"
 
 #include <cstddef>
@@ -23,6 +24,9 @@ class WebTransfer {
   void Abort();
 
   bool IsDone() const { return done; }
+  /// For who awaits the answer, good or bad: `co_await transfer->Ended()`. An abort cancels it.
+  Task<> Ended() const { return ended.GetTask(); }
+
   /// There is no whole answer: no connection, a broken one, an untrusted server, a full disk.
   bool IsNetworkError() const { return networkError; }
   /// There is an answer, and it is a refusal (400 and above).
@@ -57,6 +61,7 @@ class WebTransfer {
 
   std::unique_ptr<Wire> wire;  // the way to libcurl; none once it is done
   Callback<WebTransfer&> onDone;
+  TaskSource<> ended;
   bool done = false, networkError = false, httpError = false;
   float uploadProgress = 0, downloadProgress = 0;
   std::uint64_t bytesReceived = 0;

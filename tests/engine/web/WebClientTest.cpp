@@ -28,15 +28,9 @@ class WebClientTest : public testing::Test, public Owner {
     world.DeliverAnswers();
     std::this_thread::sleep_for(std::chrono::microseconds(200));
   }
-  /// Until nothing is under way. Game time stands still.
-  void Settle() {
-    do {
-      Turn();
-    } while (!World::PendingWork().empty());
-  }
   std::shared_ptr<WebTransfer> Load(WebRequest request) {
     auto transfer = client.Send(std::move(request));
-    Settle();
+    world.Settle();
     return transfer;
   }
   std::string Url(const std::string& path) { return backend.Address() + path; }
@@ -146,8 +140,22 @@ TEST_F(WebClientTest, AnswersBetweenFramesAndNeverAfterAnAbort) {
               }));
   second = client.Send(WebRequest::Get("nowhere"), hear("second"));
   EXPECT_TRUE(heard.empty());
-  Settle();
+  world.Settle();
   EXPECT_THAT(heard, testing::ElementsAre("first", "third"));
+}
+
+TEST_F(WebClientTest, CanBeAwaited) {
+  const auto load = [](std::shared_ptr<WebTransfer> transfer) -> Task<std::string> {
+    co_await transfer->Ended();
+    co_return std::string(transfer->Text());
+  };
+  backend.AddFault(R"({"path": "/x", "answer": {"body": "hello"}})");
+  EXPECT_EQ(load(client.Send(WebRequest::Get(Url("/x")))).Wait(), "hello");
+
+  const auto aborted = client.Send(WebRequest::Get(Url("/x")));
+  const Task<std::string> nothing = load(aborted);
+  aborted->Abort();
+  EXPECT_THROW(nothing.Wait(), Cancelled);
 }
 
 TEST_F(WebClientTest, ProgressMovesAlsoWithoutALength) {
@@ -202,21 +210,30 @@ TEST_F(WebClientTest, GoesOnWithAFileThatWasCutOff) {
   EXPECT_THAT(Load(request)->Error(), HasSubstr("No space left"));
 }
 
+TEST_F(WebClientTest, NoGameTimePassesMeanwhile) {
+  const auto transfer = client.Send(WebRequest::Get(Url("/bytes/100000")));
+  world.Run(0.001);
+  EXPECT_TRUE(transfer->IsDone());
+
+  const World::Pending forever("the moon");
+  EXPECT_THAT([this] { world.Settle(0.01); }, testing::ThrowsMessage<std::runtime_error>(HasSubstr("the moon")));
+}
+
 TEST_F(WebClientTest, DelaysAndStallsInGameTime) {
   client.TestFaults() = {{.address = "/late", .delay = 5}, {.address = "/bytes/", .stall = 8, .stallAt = 1000, .times = 1}};
   const auto late = client.Send(WebRequest::Get(Url("/late")));
   const auto stalled = client.Send(WebRequest::Get(Url("/bytes/1000000")));
-  Settle();
+  world.Settle();
   EXPECT_FALSE(late->IsDone());
   EXPECT_FALSE(stalled->IsDone());
   EXPECT_EQ(stalled->ResponseCode(), 200);
   EXPECT_TRUE(backend.Requests("/late").empty());
   world.Frame(5);
-  Settle();
+  world.Settle();
   EXPECT_TRUE(late->IsDone());
   EXPECT_FALSE(stalled->IsDone());
   world.Frame(3);
-  Settle();
+  world.Settle();
   EXPECT_TRUE(stalled->IsDone());
   EXPECT_EQ(stalled->BytesReceived(), 1000000u);
 }
