@@ -1,0 +1,7 @@
+#include "app/Classes.h"
+
+#include "engine/run/RegisterRun.h"
+
+void RegisterAllClasses() {
+  engine::RegisterRun();
+}

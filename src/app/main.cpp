@@ -1,0 +1,79 @@
+#include "app/Classes.h"
+#include "engine/assets/Resources.h"
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
+#include "engine/run/MainLoop.h"
+
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
+
+using namespace engine;
+
+namespace {
+
+constexpr int kBroke = 1, kWrongUse = 2;
+
+/// assets/ lies beside the program, or in a folder above it.
+std::filesystem::path FindAssets() {
+  const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
+  for (auto folder = program.parent_path(); folder != folder.root_path(); folder = folder.parent_path()) {
+    if (std::filesystem::exists(folder / "assets/application.json")) return folder / "assets";
+  }
+  throw std::runtime_error("there is no assets/application.json beside the program, nor above it");
+}
+
+/// A run that plays itself begins like the first one on a new device, and leaves nothing behind.
+class NewDevice {
+ public:
+  NewDevice() {
+    std::string name = std::filesystem::temp_directory_path() / "inkleaf-run-XXXXXX";
+    if (!mkdtemp(name.data())) throw std::runtime_error("no folder for the run's data");
+    Files::SetDataFolder(folder = name);
+  }
+  ~NewDevice() {
+    std::error_code ignored;
+    std::filesystem::remove_all(folder, ignored);
+  }
+
+ private:
+  std::filesystem::path folder;
+};
+
+std::string Run(RunOptions options) {
+  if (options.backend.empty()) {
+    if (const char* address = std::getenv("BACKEND_ADDRESS")) options.backend = address;
+  }
+  std::optional<NewDevice> device;
+  if (!options.data.empty()) {
+    Files::SetDataFolder(options.data);
+  } else if (options.headless) {
+    device.emplace();
+  }
+  Resources::AddFolder(FindAssets());
+  RegisterAllClasses();
+  return MainLoop(options).Run();
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  try {
+    const RunOptions options = RunOptions::Read({words + 1, words + count});
+    if (options.help) {
+      std::fputs(RunOptions::Usage().c_str(), stdout);
+      return 0;
+    }
+    const std::string broken = Run(options);
+    if (broken.empty()) return 0;
+    std::fprintf(stderr, "%s\n", broken.c_str());
+    return kBroke;
+  } catch (const UsageError& error) {
+    std::fprintf(stderr, "%s\n\n%s", error.what(), RunOptions::Usage().c_str());
+    return kWrongUse;
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return kBroke;
+  }
+}

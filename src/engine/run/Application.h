@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+
+#include <string>
+
+namespace engine {
+
+/// Which kind of device the application believes to run on. The desktop says Android, so that what was
+/// made for the shipped application runs here too.
+enum class RunPlatform { Android, IOS, Editor, Other };
+ENGINE_DESCRIBE_ENUM(RunPlatform, Android, IOS, Editor, Other)
+
+/// What the application knows of itself and its device. What ships is written in assets/application.json.
+struct Application {
+  static RunPlatform Platform();
+  static void SetPlatform(RunPlatform platform);
+
+  static const std::string& ProductName();
+  static const std::string& BundleIdentifier();
+  static const std::string& Version();
+
+  static const std::string& DeviceModel();
+  static int MemoryInMegabytes();
+  static const std::string& OperatingSystem();  // "Debian GNU/Linux 12 (bookworm)"
+  static const std::string& Locale();           // "zh-CN"
+  static std::string Language() { return Locale().substr(0, Locale().find('-')); }
+
+  /// Where the backend answers; empty when nobody has said it.
+  static const std::string& Backend();
+  static void SetBackend(std::string address);
+
+  static void Quit();
+};
+
+}  // namespace engine

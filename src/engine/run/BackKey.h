@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+#include "engine/fields/WiredEvent.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+/// From the page at the bottom to the popup at the top.
+enum class BackLayer { Page, Overlay, Settings, WebView, ParentsLock, LoadingPopup, Popup };
+ENGINE_DESCRIBE_ENUM(BackLayer, Page, Overlay, Settings, WebView, ParentsLock, LoadingPopup, Popup)
+
+/// Asks for the back key (Escape, when it is let go) as long as it is shown. Each press goes to one
+/// owner: that of the highest layer and, in it, the one shown last. Who wants to ignore a press for a while
+/// keeps its BackKey and does nothing.
+class BackKey : public Component {
+ public:
+  BackLayer layer = BackLayer::Page;
+  WiredEvent<> onPressed;
+
+  void OnEnabled() override;
+  void OnDisabled() override;
+};
+ENGINE_DESCRIBE(BackKey, (Component), (layer, onPressed))
+
+}  // namespace engine

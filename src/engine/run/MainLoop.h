@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/run/RunOptions.h"
+
+namespace engine {
+
+/// One run of the application from its first scene to its end.
+class MainLoop {
+ public:
+  explicit MainLoop(RunOptions options) : options(std::move(options)) {}
+
+  /// Returns where a script broke; empty when the run held, or nobody played a script.
+  std::string Run();
+
+ private:
+  void Begin();
+  void PlayByHand();
+  void PlayLive();
+
+  RunOptions options;
+};
+
+}  // namespace engine

@@ -1,0 +1,70 @@
+#include "engine/run/ObjectSearch.h"
+
+#include "engine/scene/World.h"
+
+#include <algorithm>
+#include <cctype>
+#include <numeric>
+#include <set>
+
+namespace engine {
+namespace {
+
+bool EndsWithPath(const SceneObject& object, std::string_view pathEnd) {
+  const auto slash = pathEnd.rfind('/');
+  if (object.Name() != pathEnd.substr(slash + 1)) return false;
+  if (slash == std::string_view::npos) return true;
+  return object.Parent() && EndsWithPath(*object.Parent(), pathEnd.substr(0, slash));
+}
+
+void ForEachObject(const std::function<void(SceneObject&)>& call) {
+  for (const Scene* scene : World::Get().scenes.All()) {
+    for (SceneObject* object : scene->Objects()) object->ForEach(call);
+  }
+}
+
+/// How many letters must change to make one name of another, upper and lower case alike.
+int Distance(std::string_view a, std::string_view b) {
+  const auto same = [](char x, char y) {
+    return std::tolower(static_cast<unsigned char>(x)) == std::tolower(static_cast<unsigned char>(y));
+  };
+  std::vector<int> row(b.size() + 1);
+  std::iota(row.begin(), row.end(), 0);
+  for (std::size_t i = 0; i < a.size(); ++i) {
+    int diagonal = std::exchange(row[0], static_cast<int>(i) + 1);
+    for (std::size_t j = 0; j < b.size(); ++j) {
+      const int changed = diagonal + !same(a[i], b[j]);
+      diagonal = row[j + 1];
+      row[j + 1] = std::min({changed, diagonal + 1, row[j] + 1});
+    }
+  }
+  return row.back();
+}
+
+}  // namespace
+
+std::vector<SceneObject*> ObjectSearch::All(std::string_view pathEnd) {
+  std::vector<SceneObject*> all;
+  ForEachObject([&](SceneObject& object) {
+    if (EndsWithPath(object, pathEnd)) all.push_back(&object);
+  });
+  return all;
+}
+
+std::vector<std::string> ObjectSearch::Similar(std::string_view pathEnd, std::size_t most) {
+  const std::string_view name = pathEnd.substr(pathEnd.rfind('/') + 1);
+  const int farthest = std::max<int>(1, static_cast<int>(name.size()) / 2);
+  std::set<std::pair<int, std::string>> near;
+  ForEachObject([&](SceneObject& object) {
+    const bool contains = name.size() > 2 && object.Name().find(name) != std::string::npos;
+    const int distance = contains ? 1 : Distance(name, object.Name());
+    if (distance <= farthest) near.emplace(distance, object.Path());
+  });
+  std::vector<std::string> paths;
+  for (const auto& [distance, path] : near) {
+    if (paths.size() < most) paths.push_back(path);
+  }
+  return paths;
+}
+
+}  // namespace engine

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+/// Finds objects the way scripts name them: "Gate" or "Garden/Gate", the end of a path.
+struct ObjectSearch {
+  /// All in the loaded scenes, in the order of the tree, hidden ones too.
+  static std::vector<SceneObject*> All(std::string_view pathEnd);
+  /// "Garden/Gates", "Garden/Crate": paths with a name near to the last one of the given, best first.
+  static std::vector<std::string> Similar(std::string_view pathEnd, std::size_t most = 5);
+};
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/run/Application.h"
+
+#include <glm/vec2.hpp>
+
+#include <filesystem>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class UsageError : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+/// How the application was asked to run.
+struct RunOptions {
+  bool help = false;
+  bool headless = false;
+  bool log = false;
+  std::filesystem::path script, shots, data;
+  glm::ivec2 size{1280, 720};
+  std::string backend, scene;
+  RunPlatform platform = RunPlatform::Android;
+
+  /// Throws UsageError for what it doesn't know.
+  static RunOptions Read(const std::vector<std::string>& arguments);
+  static std::string Usage();
+};
+
+}  // namespace engine

@@ -1,0 +1,145 @@
+#include "engine/run/ScriptWords.h"
+
+#include "engine/run/ObjectSearch.h"
+#include "engine/run/PageChange.h"
+#include "engine/run/ShownText.h"
+#include "engine/scene/World.h"
+#include "engine/window/WindowEvents.h"
+
+#include <fmt/ranges.h>
+
+#include <algorithm>
+#include <sstream>
+
+namespace engine {
+namespace {
+
+SceneObject* FindSeen(const std::string& name) {
+  const auto all = ObjectSearch::All(name);
+  const auto seen = std::ranges::find_if(all, &SceneObject::IsActiveInScene);
+  return seen == all.end() ? nullptr : *seen;
+}
+
+/// Why an object can't be seen.
+std::string WhyUnseen(const std::string& name) {
+  const auto all = ObjectSearch::All(name);
+  if (all.empty()) {
+    const auto similar = ObjectSearch::Similar(name);
+    return similar.empty() ? "there is none, nor a similar name" : fmt::format("there is none; similar: {}", fmt::join(similar, ", "));
+  }
+  for (const SceneObject* at = all.front(); at; at = at->Parent()) {
+    if (!at->IsActive()) return fmt::format("{} is there, but {} is switched off", all.front()->Path(), at->Name());
+  }
+  return fmt::format("{} is there, but not seen", all.front()->Path());
+}
+
+SceneObject& NeedSeen(const std::string& name) {
+  if (SceneObject* seen = FindSeen(name)) return *seen;
+  throw ScriptError(fmt::format("expected {} on the screen: {}", name, WhyUnseen(name)));
+}
+
+Routine Wait(ScriptLine line) { co_await RealSeconds(line.Number(0)); }
+
+Routine See(ScriptLine line) {
+  const std::string& name = line.Text(0);
+  const double limit = line.Number(1, 10);
+  const double end = Time::Real() + limit;
+  while (!FindSeen(name) || !PageChange::Running().empty()) {
+    if (Time::Real() >= end) {
+      const auto changes = PageChange::Running();
+      throw ScriptError(fmt::format("expected it on the screen within {} s: {}", limit,
+                                    FindSeen(name) ? fmt::format("{} is still running", fmt::join(changes, ", ")) : WhyUnseen(name)));
+    }
+    co_await NextFrame();
+  }
+}
+
+Routine Text(ScriptLine line) {
+  const SceneObject& object = NeedSeen(line.Text(0));
+  const auto shown = object.GetAllBelow<ShownText>();
+  if (shown.empty()) throw ScriptError(fmt::format("{} shows no text at all", object.Path()));
+  std::vector<std::string> texts;
+  for (const ShownText* one : shown) texts.push_back(one->TextOnScreen());
+  if (std::ranges::find(texts, line.Text(1)) == texts.end()) {
+    throw ScriptError(fmt::format("it shows \"{}\"", fmt::join(texts, "\", \"")));
+  }
+  co_return;
+}
+
+Routine Key(ScriptLine line) {
+  WindowEvents& events = WindowEvents::Instance();
+  events.Add({.kind = WindowEvent::Kind::KeyDown, .key = line.Text(0)});
+  co_await NextFrame();
+  events.Add({.kind = WindowEvent::Kind::KeyUp, .key = line.Text(0)});
+  co_await NextFrame();
+}
+
+Routine Quit(ScriptLine) {
+  World::Get().RequestQuit();
+  co_return;
+}
+
+std::vector<ScriptWord>& Words() {
+  static std::vector<ScriptWord> words = {
+      {"see", "OBJECT [SECONDS]", "it is on the screen, with no page change running, within so many seconds (10)", See},
+      {"text", "OBJECT TEXT", "it shows this text", Text},
+      {"key", "NAME", "presses a key and lets it go: Escape, Return, A", Key},
+      {"wait", "SECONDS", "lets time go by", Wait},
+      {"quit", "", "ends the application", Quit},
+  };
+  return words;
+}
+
+/// Whether "OBJECT [SECONDS]" allows so many arguments.
+bool Allows(const std::string& form, std::size_t count) {
+  std::istringstream parts(form);
+  std::size_t least = 0, most = 0;
+  for (std::string part; parts >> part; ++most) least += part[0] != '[';
+  return count >= least && count <= most;
+}
+
+bool AnyFormAllows(std::string_view forms, std::size_t count) {
+  constexpr std::string_view kOr = " or ";
+  for (;;) {
+    const auto end = forms.find(kOr);
+    if (Allows(std::string(forms.substr(0, end)), count)) return true;
+    if (end == std::string_view::npos) return false;
+    forms.remove_prefix(end + kOr.size());
+  }
+}
+
+}  // namespace
+
+void ScriptWords::Add(ScriptWord word) {
+  const auto known = std::ranges::find(Words(), word.name, &ScriptWord::name);
+  if (known == Words().end()) {
+    Words().push_back(std::move(word));
+  } else {
+    *known = std::move(word);
+  }
+}
+
+const ScriptWord* ScriptWords::Find(std::string_view name) {
+  const auto found = std::ranges::find(Words(), name, &ScriptWord::name);
+  return found == Words().end() ? nullptr : &*found;
+}
+
+void ScriptWords::Check(const ScriptLine& line) {
+  const ScriptWord* word = Find(line.word);
+  if (!word) {
+    std::vector<std::string> names;
+    for (const ScriptWord& one : Words()) names.push_back(one.name);
+    throw ScriptError(fmt::format("there is no word \"{}\"; the words are {}", line.word, fmt::join(names, ", ")));
+  }
+  if (!AnyFormAllows(word->arguments, line.arguments.size())) {
+    throw ScriptError(fmt::format("expected {} {}, got {}", word->name, word->arguments, line.text));
+  }
+}
+
+std::string ScriptWords::Help() {
+  std::string help;
+  for (const ScriptWord& word : Words()) help += fmt::format("  {:<26} {}\n", word.name + " " + word.arguments, word.help);
+  return help;
+}
+
+}  // namespace engine

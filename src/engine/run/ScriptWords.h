@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/routine/Routine.h"
+#include "engine/run/Script.h"
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// A word that scripts may use.
+///
+///     ScriptWords::Add({"pause", "[SECONDS]", "the application goes to the background and comes back", Pause});
+struct ScriptWord {
+  std::string name;
+  std::string arguments;  // "OBJECT [SECONDS]"; with other forms: "OBJECT or X Y"
+  std::string help;
+  /// Ends when the move is made, or throws ScriptError where the run isn't as it should be.
+  Routine (*play)(ScriptLine line);
+};
+
+/// The words of scripts. Each part of the engine adds its own where it registers its classes.
+struct ScriptWords {
+  static void Add(ScriptWord word);  // in place of one with the same name
+  static const ScriptWord* Find(std::string_view name);
+  /// Throws ScriptError where the word is unknown or its arguments are too few or too many.
+  static void Check(const ScriptLine& line);
+  /// A line for each word.
+  static std::string Help();
+};
+
+}  // namespace engine

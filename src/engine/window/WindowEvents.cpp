@@ -1,0 +1,44 @@
+#include "engine/window/WindowEvents.h"
+
+#include "engine/scene/World.h"
+
+namespace engine {
+
+WindowEvents::WindowEvents() {
+  World::Get().AddToPhase(Phase::Input, this, [this] { HandOn(); });
+}
+
+WindowEvents& WindowEvents::Instance() { return World::Get().Part<WindowEvents>(); }
+
+void WindowEvents::HandOn() {
+  for (const WindowEvent& event : std::exchange(waiting, {})) {
+    Take(event);
+    onEvent(event);
+  }
+}
+
+void WindowEvents::Take(const WindowEvent& event) {
+  World& world = World::Get();
+  switch (event.kind) {
+    case WindowEvent::Kind::KeyDown:
+      if (!event.repeat) keys[event.key] = {.wentDown = Time::Frame(), .held = true};
+      break;
+    case WindowEvent::Kind::KeyUp:
+      keys[event.key].wentUp = Time::Frame();
+      keys[event.key].held = false;
+      break;
+    case WindowEvent::Kind::Paused: world.RaisePause(true); break;
+    case WindowEvent::Kind::Resumed: world.RaisePause(false); break;
+    case WindowEvent::Kind::FocusGained: world.RaiseFocus(true); break;
+    case WindowEvent::Kind::FocusLost: world.RaiseFocus(false); break;
+    case WindowEvent::Kind::Quit: world.RequestQuit(); break;
+    default: break;
+  }
+}
+
+WindowEvents::Key WindowEvents::KeyNamed(std::string_view name) const {
+  const auto found = keys.find(name);
+  return found == keys.end() ? Key() : found->second;
+}
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+#include "app/Classes.h"
+#include "engine/assets/Resources.h"
+#include "engine/files/Files.h"
+#include "engine/run/MainLoop.h"
+#include "support/BackendProcess.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+// Plays each script of tests/runs/ in an application of its own.
+
+using namespace engine;
+namespace fs = std::filesystem;
+
+namespace {
+
+std::vector<std::string> AllRuns() {
+  std::vector<std::string> names;
+  for (const auto& entry : fs::directory_iterator("tests/runs")) {
+    if (entry.path().extension() == ".run") names.push_back(entry.path().stem());
+  }
+  std::ranges::sort(names);
+  return names;
+}
+
+struct Runs : testing::TestWithParam<std::string> {};
+
+TEST_P(Runs, Hold) {
+  const fs::path data = fs::path(testing::TempDir()) / ("inkleaf-run-" + std::to_string(getpid()));
+  Files::SetDataFolder(data);
+  Resources::AddFolder("assets");
+  RegisterAllClasses();
+  const BackendProcess backend;
+  EXPECT_EQ(MainLoop(RunOptions::Read({"--headless", "--script", "tests/runs/" + GetParam() + ".run", "--backend", backend.Address()})).Run(), "");
+  Resources::RemoveFolder("assets");
+  fs::remove_all(data);
+}
+
+INSTANTIATE_TEST_SUITE_P(Script, Runs, testing::ValuesIn(AllRuns()), [](const auto& run) { return run.param; });
+
+}  // namespace

@@ -1,0 +1,96 @@
+#include "engine/run/BackKey.h"
+#include "engine/run/HandClock.h"
+#include "engine/run/PageChange.h"
+#include "engine/run/ScriptPlayer.h"
+#include "engine/run/ShownText.h"
+#include "engine/scene/World.h"
+
+#include <gmock/gmock.h>
+
+using namespace engine;
+
+namespace {
+
+struct Sign : Component, ShownText {
+  std::string TextOnScreen() const override { return "你好"; }
+};
+
+/// A garden with a gate, a sign, and a snail that comes out after two seconds.
+struct ScriptTest : testing::Test {
+  World world;
+  SceneObject& garden = SceneObject::Make("Garden");
+  SceneObject& snail = SceneObject::Make("Snail", &garden);
+  int backPresses = 0;
+
+  ScriptTest() {
+    SceneObject::Make("Gate", &garden).Add<BackKey>().onPressed.Add(&snail, [this] { ++backPresses; });
+    SceneObject::Make("Sign", &garden).Add<Sign>();
+    snail.SetActive(false);
+    garden.Add<Sign>().CallAfter(2, Bind(&snail, [this] { snail.SetActive(true); }));
+  }
+
+  /// Where the run broke.
+  std::string Play(const std::string& script) {
+    ScriptPlayer& player = ScriptPlayer::Instance();
+    player.Play(Script::Parse(script, "garden.run"));
+    for (HandClock clock; !player.IsOver();) clock.Frame();
+    return player.Failure();
+  }
+};
+
+TEST_F(ScriptTest, PlaysAChildsMoves) {
+  EXPECT_EQ(Play(R"(
+    # A comment, and a blank line
+
+    see "Garden/Snail" 3   # comes after two seconds
+    text Sign "你好"
+    key Escape
+    wait 0.5)"),
+            "");
+  EXPECT_EQ(backPresses, 1);
+  EXPECT_NEAR(Time::Now(), 2.5, 0.2);
+}
+
+TEST_F(ScriptTest, TellsWhereItBrokeAndWhatWasThere) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"wait 0.1\nsee Snail 1", "garden.run:2: see Snail 1: expected it on the screen within 1 s: Garden/Snail is there, but Snail is switched off"},
+      {"see Snale 0.1", "garden.run:1: see Snale 0.1: expected it on the screen within 0.1 s: there is none; similar: Garden/Snail"},
+      {"text Gate x", "garden.run:1: text Gate x: Garden/Gate shows no text at all"},
+      {"text Sign 再见", "garden.run:1: text Sign 再见: it shows \"你好\""},
+      {"wait long", "garden.run:1: wait long: expected a number, got \"long\""},
+  };
+  for (const auto& [script, failure] : cases) EXPECT_EQ(Play(script), failure);
+}
+
+TEST_F(ScriptTest, RefusesWhatCouldNeverBePlayed) {
+  try {
+    Script::Parse("sea Snail\nsee\nwait 1\nkey \"Escape", "garden.run");
+    FAIL() << "it was taken";
+  } catch (const ScriptError& error) {
+    EXPECT_STREQ(error.what(),
+                 "garden.run:1: there is no word \"sea\"; the words are see, text, key, wait, quit\n"
+                 "garden.run:2: expected see OBJECT [SECONDS], got see\n"
+                 "garden.run:4: a quote is not closed");
+  }
+}
+
+TEST_F(ScriptTest, SeesNothingWhileAPageChanges) {
+  snail.SetActive(true);
+  std::optional<PageChange> fade("the fade to the garden");
+  EXPECT_THAT(Play("see Snail 0.5"), testing::EndsWith("the fade to the garden is still running"));
+  garden.Need<Sign>().CallAfter(1, Bind(&snail, [&] { fade.reset(); }));
+  EXPECT_EQ(Play("see Snail"), "");
+}
+
+TEST_F(ScriptTest, NoGameTimePassesWhileWorkIsUnderWay) {
+  const World::Pending upload("the upload of a drawing");
+  try {
+    HandClock(0.05).Frame();
+    FAIL() << "it went on";
+  } catch (const StalledRun& stalled) {
+    EXPECT_STREQ(stalled.what(), "waited 0.05 s for: the upload of a drawing");
+  }
+  EXPECT_EQ(Time::Frame(), 0);
+}
+
+}  // namespace
