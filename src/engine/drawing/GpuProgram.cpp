@@ -10,13 +10,14 @@
 namespace engine {
 namespace {
 
+// Centroid: a pixel that a triangle covers only in part takes the colour of a place inside it, never of one beyond.
 constexpr char kVertexShader[] = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
 uniform mat4 viewProjection;
-out highp vec2 spot;
-out mediump vec4 tint;
+centroid out highp vec2 spot;
+centroid out mediump vec4 tint;
 void main() {
   spot = uv;
   tint = color;
@@ -26,8 +27,8 @@ void main() {
 constexpr char kFragmentShader[] = R"(
 precision mediump float;
 uniform sampler2D picture;
-in highp vec2 spot;
-in mediump vec4 tint;
+centroid in highp vec2 spot;
+centroid in mediump vec4 tint;
 out vec4 color;
 void main() {
 #ifdef TEXTURED

@@ -12,6 +12,8 @@
 namespace engine {
 
 /// Everything on screen is made of these: tinted, textured triangles.
+/// A plain colour gets a smooth edge by a rim without width whose outer vertices are clear (alpha 0):
+/// the renderer moves these by their `uv`, in pixels, whatever the size at which the mesh is drawn.
 struct Vertex {
   glm::vec3 position{0};
   glm::vec2 uv{0};

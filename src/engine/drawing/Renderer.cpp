@@ -74,6 +74,20 @@ glm::mat4 WithoutDepth(glm::mat4 m) {
   return m;
 }
 
+/// Whether boxes stay boxes: quarter turns are allowed.
+bool IsUpright(const glm::mat4& m) {
+  const float largest = std::max({std::abs(m[0].x), std::abs(m[0].y), std::abs(m[1].x), std::abs(m[1].y)});
+  const auto none = [largest](float part) { return std::abs(part) <= largest * 1e-4f; };
+  return (none(m[0].y) && none(m[1].x)) || (none(m[0].x) && none(m[1].y));
+}
+
+/// From the bound framebuffer to read to the one to draw.
+void CopyFrame(glm::ivec2 size) {
+  glDisable(GL_SCISSOR_TEST);
+  glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  glEnable(GL_SCISSOR_TEST);
+}
+
 const std::shared_ptr<const Mesh>& UnitSquare() {
   static const std::shared_ptr<const Mesh> square = [] {
     auto mesh = std::make_shared<Mesh>();
@@ -103,6 +117,7 @@ struct Renderer::State {
   const DrawPass* pass = nullptr;
   glm::mat4 view{1};
   glm::vec2 viewCorner{0}, viewSize{0};
+  float pixel = 1;  // its width in the world
   PixelBox clip;
   std::vector<Clip> clips;
   std::vector<Mask> masks;
@@ -123,14 +138,25 @@ struct Renderer::State {
   /// The pixels that a mesh may touch.
   PixelBox Reach(const Box& bounds, const glm::mat4& matrix) const;
 
+  // Masks and tilted photos have no soft rims of their own. Only for them the screen is drawn with several samples
+  // for each pixel, which takes four times the memory and, without a graphics card, twice the time.
+  bool needsSamples = false;
+  std::shared_ptr<const RenderTarget> smoothScreen, screenTarget;  // the second is the first, or none
+  int drawsWithoutSamples = 0;
+
   // While the plan is drawn.
   std::optional<Look> current;
   std::array<bool, 4> viewKnown{};  // by the programs
   bool smooth = false;              // the target has several samples for each pixel
 
   void Execute(const DrawList& list);
-  void BeginTarget(const DrawPass& first);
-  void FinishTarget(const DrawPass& last);
+  void PrepareScreen();
+  /// Where a pass goes; none is the window itself.
+  const std::shared_ptr<const RenderTarget>& TargetOf(const DrawPass& pass) const {
+    return pass.target ? pass.target : screenTarget;
+  }
+  void BeginTarget(const std::shared_ptr<const RenderTarget>& target);
+  void FinishTarget(const std::shared_ptr<const RenderTarget>& target);
   void BeginPass(const DrawPass& next, const PixelBox& area);
   void SetClip(const PixelBox& box);
   void Apply(const Look& look);
@@ -164,6 +190,7 @@ Renderer::State::~State() {
 void Renderer::State::Plan(const DrawList& list) {
   calls.clear();
   triangles.Clear();
+  needsSamples = false;
   pass = nullptr;
   using Kind = DrawList::Step::Kind;
   for (const DrawList::Step& step : list.Steps()) {
@@ -193,6 +220,8 @@ void Renderer::State::PlanPass(const DrawPass& next, std::size_t index) {
   view = WithoutDepth(next.viewProjection);
   viewCorner = glm::round(viewport.min);
   viewSize = glm::round(viewport.max) - viewCorner;
+  const float area = std::abs(view[0].x * view[1].y - view[0].y * view[1].x) * viewSize.x * viewSize.y / 4;
+  pixel = area > 0 ? 1 / std::sqrt(area) : 0;
   clip = PixelBox{viewCorner, viewCorner + viewSize}.Cut({{0, 0}, size});
   calls.push_back({.kind = Call::Kind::BeginPass, .look = {.clip = clip}, .first = index});
 }
@@ -224,10 +253,14 @@ void Renderer::State::PlanItem(const DrawItem& item) {
   } else if (!masks.empty()) {
     look.stencil = {Stencil::Use::Test, expected, 0};
   }
-  if (item.texture) look.texture = textures.Upload(item.texture);
+  if (item.texture) {
+    look.texture = textures.Upload(item.texture);
+    const bool photo = item.texture->PixelFormat() == Texture::Format::Rgba;
+    needsSamples |= photo && !pass->target && !IsUpright(view * item.matrix);
+  }
 
   const std::size_t first = triangles.Indices().size();
-  triangles.Add(*item.mesh, item.matrix, item.tint, item.blend);
+  triangles.Add(item, pixel);
   const std::size_t count = triangles.Indices().size() - first;
   if (!calls.empty() && calls.back().kind == Call::Kind::Triangles && calls.back().look == look) {
     calls.back().count += count;
@@ -239,6 +272,7 @@ void Renderer::State::PlanItem(const DrawItem& item) {
 void Renderer::State::BeginMask(bool outside) {
   const std::size_t level = masks.size();
   if (level == 8) log::Warning("Renderer: more than eight masks inside each other; the innermost do nothing");
+  needsSamples |= !pass->target;
   masks.push_back({.bit = static_cast<std::uint8_t>(level < 8 ? 1u << level : 0), .outer = expected, .outside = outside});
   shaping = true;
 }
@@ -260,9 +294,7 @@ void Renderer::State::EndMask() {
 
 void Renderer::State::PushClip(const DrawList::Clip& next) {
   const glm::mat4 m = view * next.matrix;
-  const float largest = std::max({std::abs(m[0].x), std::abs(m[0].y), std::abs(m[1].x), std::abs(m[1].y)});
-  const auto none = [largest](float part) { return std::abs(part) <= largest * 1e-4f; };
-  const bool upright = (none(m[0].y) && none(m[1].x)) || (none(m[0].x) && none(m[1].y));
+  const bool upright = IsUpright(m);
   clips.push_back({.outer = clip, .masked = !upright});
   if (upright) {
     const glm::vec2 a(m * glm::vec4(next.box.min, 0, 1)), b(m * glm::vec4(next.box.max, 0, 1));
@@ -300,19 +332,20 @@ void Renderer::State::Execute(const DrawList& list) {
   glEnable(GL_BLEND);
   glEnable(GL_SCISSOR_TEST);
 
+  PrepareScreen();
   costs = {};
   current.reset();
-  const DrawPass* last = nullptr;
+  const std::shared_ptr<const RenderTarget>* target = nullptr;
   for (const Call& call : calls) {
     switch (call.kind) {
       case Call::Kind::BeginPass: {
         const DrawPass& next = list.Passes()[call.first];
-        if (!last || last->target != next.target) {
-          if (last) FinishTarget(*last);
-          BeginTarget(next);
+        if (!target || *target != TargetOf(next)) {
+          if (target) FinishTarget(*target);
+          target = &TargetOf(next);
+          BeginTarget(*target);
         }
         BeginPass(next, call.look.clip);
-        last = &next;
         break;
       }
       case Call::Kind::ClearStencil:
@@ -330,38 +363,51 @@ void Renderer::State::Execute(const DrawList& list) {
         break;
     }
   }
-  if (last) FinishTarget(*last);
+  if (target) FinishTarget(*target);
+  if (screenTarget) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, textures.Prepare(screenTarget).resolved);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    CopyFrame(screen);
+  }
 }
 
-void Renderer::State::BeginTarget(const DrawPass& first) {
-  GLint samples = 0;
-  if (first.target) {
-    const GpuTextures::Target target = textures.Prepare(first.target);
-    glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
-    samples = target.samples;
+void Renderer::State::PrepareScreen() {
+  if (needsSamples && (!smoothScreen || smoothScreen->Size() != screen)) {
+    smoothScreen = std::make_shared<RenderTarget>(screen);
+  }
+  screenTarget = needsSamples ? smoothScreen : nullptr;
+  drawsWithoutSamples = needsSamples ? 0 : drawsWithoutSamples + 1;
+  if (drawsWithoutSamples > 100) smoothScreen.reset();
+  // What the window held is gone after it was presented.
+  BeginTarget(screenTarget);
+  glDisable(GL_SCISSOR_TEST);
+  glColorMask(true, true, true, true);
+  glClearColor(0, 0, 0, 1);
+  glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Renderer::State::BeginTarget(const std::shared_ptr<const RenderTarget>& target) {
+  smooth = false;
+  if (target) {
+    const GpuTextures::Target prepared = textures.Prepare(target);
+    glBindFramebuffer(GL_FRAMEBUFFER, prepared.framebuffer);
+    smooth = prepared.samples > 1;
+    glDisable(GL_SCISSOR_TEST);
+    glStencilMask(0xFF);
+    glClear(GL_STENCIL_BUFFER_BIT);
   } else {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glGetIntegerv(GL_SAMPLES, &samples);
   }
-  smooth = samples > 1;
-  glDisable(GL_SCISSOR_TEST);
-  glStencilMask(0xFF);
-  glClearColor(0, 0, 0, 1);
-  // What the window held is gone after it was presented.
-  glClear(GL_STENCIL_BUFFER_BIT | (first.target ? 0 : GL_COLOR_BUFFER_BIT));
   glEnable(GL_SCISSOR_TEST);
 }
 
-void Renderer::State::FinishTarget(const DrawPass& last) {
-  if (!last.target) return;
-  const GpuTextures::Target target = textures.Prepare(last.target);
-  if (target.resolved == target.framebuffer) return;
-  const glm::ivec2 size = last.target->Size();
-  glDisable(GL_SCISSOR_TEST);
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, target.framebuffer);
-  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target.resolved);
-  glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-  glEnable(GL_SCISSOR_TEST);
+void Renderer::State::FinishTarget(const std::shared_ptr<const RenderTarget>& target) {
+  if (!target) return;
+  const GpuTextures::Target prepared = textures.Prepare(target);
+  if (prepared.resolved == prepared.framebuffer) return;
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, prepared.framebuffer);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, prepared.resolved);
+  CopyFrame(target->Size());
 }
 
 void Renderer::State::BeginPass(const DrawPass& next, const PixelBox& area) {

@@ -1,6 +1,6 @@
 #include "engine/drawing/TriangleStream.h"
 
-#include <glm/vec4.hpp>
+#include <glm/geometric.hpp>
 
 #include <algorithm>
 
@@ -15,21 +15,36 @@ std::uint32_t Tinted(std::uint32_t color, const Color& tint, Blend blend) {
       .Packed();
 }
 
+/// The way of an axis on the screen, as long as a pixel.
+glm::vec3 PixelAlong(const glm::vec3& axis, float pixel) {
+  const float length = glm::length(glm::vec2(axis));
+  return length > 0 ? glm::vec3(glm::vec2(axis) * (pixel / length), 0) : glm::vec3(0);
+}
+
 }  // namespace
 
-void TriangleStream::Add(const Mesh& mesh, const glm::mat4& matrix, const Color& tint, Blend blend) {
+void TriangleStream::Add(const DrawItem& item, float pixel) {
+  const Mesh& mesh = *item.mesh;
   const std::size_t neededVertices = vertexCount + mesh.vertices.size();
   const std::size_t neededIndices = indexCount + mesh.indices.size();
   if (vertices.size() < neededVertices) vertices.resize(std::max(neededVertices, vertices.size() * 2));
   if (indices.size() < neededIndices) indices.resize(std::max(neededIndices, indices.size() * 2));
 
   Vertex* to = vertices.data() + vertexCount;
-  const glm::vec3 x(matrix[0]), y(matrix[1]), z(matrix[2]), origin(matrix[3]);
+  const glm::vec3 x(item.matrix[0]), y(item.matrix[1]), z(item.matrix[2]), origin(item.matrix[3]);
+  const glm::vec3 rimX = PixelAlong(x, pixel), rimY = PixelAlong(y, pixel);
   // Neighbours mostly have the same colour.
-  std::uint32_t seen = 0, tinted = Tinted(seen, tint, blend);
+  std::uint32_t seen = 0, tinted = 0;
+  const bool plain = !item.texture;
+  bool rim = plain;
   for (const Vertex& from : mesh.vertices) {
-    if (from.color != seen) seen = from.color, tinted = Tinted(seen, tint, blend);
+    if (from.color != seen) {
+      seen = from.color;
+      tinted = Tinted(seen, item.tint, item.blend);
+      rim = plain && seen >> 24 == 0;
+    }
     to->position = x * from.position.x + y * from.position.y + z * from.position.z + origin;
+    if (rim) to->position += rimX * from.uv.x + rimY * from.uv.y;
     to->uv = from.uv;
     to->color = tinted;
     ++to;

@@ -11,7 +11,8 @@ namespace engine {
 class TriangleStream {
  public:
   void Clear() { vertexCount = indexCount = 0; }
-  void Add(const Mesh& mesh, const glm::mat4& matrix, const Color& tint, Blend blend);
+  /// `pixel` is a pixel's width in the space that the matrix leads to: soft rims become as wide.
+  void Add(const DrawItem& item, float pixel);
 
   std::span<const Vertex> Vertices() const { return {vertices.data(), vertexCount}; }
   std::span<const std::uint32_t> Indices() const { return {indices.data(), indexCount}; }

@@ -1,7 +1,5 @@
 #include "engine/window/Window.h"
 
-#include "engine/base/Log.h"
-
 #include <SDL.h>
 #include <fmt/format.h>
 
@@ -210,23 +208,13 @@ Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platf
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-  SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, settings.samples > 1);
-  SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, settings.samples > 1 ? settings.samples : 0);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // a Renderer has a target of its own for what needs more than colours
 
   platform->title = settings.title;
   platform->flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
                     (settings.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
   platform->Open(settings.size);
   platform->context = SDL_GL_CreateContext(platform->window);
-  if (!platform->context && settings.samples > 1) {
-    log::Warning("Window: no {} samples for smooth edges here: {}", settings.samples, SDL_GetError());
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, 0);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, 0);
-    SDL_DestroyWindow(std::exchange(platform->window, nullptr));
-    platform->Open(settings.size);
-    platform->context = SDL_GL_CreateContext(platform->window);
-  }
   if (!platform->context) throw std::runtime_error(fmt::format("Window: no OpenGL ES 3: {}", SDL_GetError()));
   SDL_GL_SetSwapInterval(1);
   SDL_StopTextInput();  // on a desktop it is on from the start

@@ -16,7 +16,6 @@ struct WindowSettings {
   glm::ivec2 size{1280, 720};
   bool fullScreen = false;
   bool headless = false;  // works without a screen; nobody sees the window
-  int samples = 4;        // for smooth edges
 };
 
 /// The program's one window, with the drawing context that a Renderer uses.

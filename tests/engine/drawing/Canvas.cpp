@@ -1,11 +1,12 @@
 #include "engine/drawing/Canvas.h"
 
-#include <cairo.h>
+#include "engine/drawing/ImageFile.h"
+
 #include <fmt/format.h>
 #include <glm/gtc/matrix_transform.hpp>
 
-#include <cstring>
 #include <filesystem>
+#include <fstream>
 #include <vector>
 
 namespace engine {
@@ -45,21 +46,10 @@ std::shared_ptr<const Mesh> Canvas::Rectangle(Box box, Color color) {
 }
 
 void Canvas::Save(const Texture& picture, const std::string& name) {
-  const glm::ivec2 size = picture.Size();
-  std::vector<std::uint8_t> rows(picture.Bytes().size());
-  const std::size_t stride = std::size_t(size.x) * 4;
-  for (int y = 0; y < size.y; ++y) {
-    const std::uint8_t* from = &picture.Bytes()[(size.y - 1 - y) * stride];
-    for (int x = 0; x < size.x; ++x) {
-      std::uint8_t* to = &rows[y * stride + x * 4];
-      to[0] = from[x * 4 + 2], to[1] = from[x * 4 + 1], to[2] = from[x * 4], to[3] = 255;
-    }
-  }
   std::filesystem::create_directories("build/shots");
-  cairo_surface_t* surface =
-      cairo_image_surface_create_for_data(rows.data(), CAIRO_FORMAT_RGB24, size.x, size.y, static_cast<int>(stride));
-  cairo_surface_write_to_png(surface, fmt::format("build/shots/{}.png", name).c_str());
-  cairo_surface_destroy(surface);
+  const std::vector<std::uint8_t> png = ImageFile::EncodePng(picture);
+  std::ofstream(fmt::format("build/shots/{}.png", name), std::ios::binary)
+      .write(reinterpret_cast<const char*>(png.data()), static_cast<std::streamsize>(png.size()));
 }
 
 }  // namespace engine
