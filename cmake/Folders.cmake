@@ -43,14 +43,12 @@ foreach(main ${mains})
   add_program(${name} ${house} SOURCES ${sources})
 endforeach()
 
-# What several tests use.
+# What tests share, their main function among it.
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/support/*.cpp)
-if(sources)
-  add_library(test-support STATIC ${sources})
-  target_include_directories(test-support PRIVATE tests)
-  target_link_libraries(test-support PUBLIC engine PkgConfig::BACKEND_PACKAGES)
-  add_dependencies(test-support backend)
-endif()
+add_library(test-support STATIC ${sources})
+target_include_directories(test-support PRIVATE tests)
+target_link_libraries(test-support PUBLIC engine PkgConfig::BACKEND_PACKAGES GTest::gtest)
+add_dependencies(test-support backend)
 
 # tests/ and benchmarks/ are laid out like src/ and have a program for each of its folders, with the larger ones split once
 # more. It links the folder that it is about and those below. ./test and ./bench read which program a folder has.
@@ -88,6 +86,6 @@ function(add_programs_for root)
 endfunction()
 
 include(GoogleTest)
-add_programs_for(tests $<TARGET_NAME_IF_EXISTS:test-support> GTest::gmock GTest::gtest_main)
+add_programs_for(tests test-support GTest::gmock)
 add_programs_for(benchmarks benchmark::benchmark_main)
 add_test(NAME house.includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check-includes)

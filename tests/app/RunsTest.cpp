@@ -1,6 +1,5 @@
 #include "app/Classes.h"
 #include "engine/assets/Resources.h"
-#include "engine/files/Files.h"
 #include "engine/run/MainLoop.h"
 #include "support/BackendProcess.h"
 
@@ -27,14 +26,11 @@ std::vector<std::string> AllRuns() {
 struct Runs : testing::TestWithParam<std::string> {};
 
 TEST_P(Runs, Hold) {
-  const fs::path data = fs::path(testing::TempDir()) / ("inkleaf-run-" + std::to_string(getpid()));
-  Files::SetDataFolder(data);
   Resources::AddFolder("assets");
   RegisterAllClasses();
   const BackendProcess backend;
   EXPECT_EQ(MainLoop(RunOptions::Read({"--headless", "--script", "tests/runs/" + GetParam() + ".run", "--backend", backend.Address()})).Run(), "");
   Resources::RemoveFolder("assets");
-  fs::remove_all(data);
 }
 
 INSTANTIATE_TEST_SUITE_P(Script, Runs, testing::ValuesIn(AllRuns()), [](const auto& run) { return run.param; });

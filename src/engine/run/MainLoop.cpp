@@ -5,6 +5,7 @@
 #include "engine/files/Files.h"
 #include "engine/run/Application.h"
 #include "engine/run/HandClock.h"
+#include "engine/run/Screen.h"
 #include "engine/run/ScriptPlayer.h"
 #include "engine/scene/World.h"
 #include "engine/window/Window.h"
@@ -23,6 +24,8 @@ namespace {
 using Clock = std::chrono::steady_clock;
 
 volatile std::sig_atomic_t asked = 0;  // to end, by the terminal or the system
+
+constexpr Color paper{0.984f, 0.965f, 0.918f};
 
 }  // namespace
 
@@ -68,6 +71,7 @@ void MainLoop::Begin() {
 }
 
 void MainLoop::PlayByHand() {
+  Screen::Set(options.size);
   ScriptPlayer& player = ScriptPlayer::Instance();
   HandClock clock;
   while (!asked && !World::Get().QuitRequested() && !player.IsOver()) {
@@ -84,12 +88,16 @@ void MainLoop::PlayLive() {
   Renderer renderer;
   World& world = World::Get();
   WindowEvents& events = WindowEvents::Instance();
+  const Owner here;
+  const auto measure = [&window] { Screen::Set(window.Size(), window.DotsPerInch(), window.SafeArea()); };
+  measure();
+  Screen::OnResizeAsked().Add(&here, [&window](glm::ivec2 size) { window.Resize(size); });
   world.SetLive(true);
-  const auto paper = Color::Parse("paper").value_or(Color{0.984f, 0.965f, 0.918f});
 
   auto last = Clock::now();
   while (!asked && !world.QuitRequested()) {
     for (WindowEvent& event : window.Poll()) {
+      if (event.kind == WindowEvent::Kind::Resized) measure();
       if (event.kind == WindowEvent::Kind::Exposed) renderer.Invalidate();
       if (event.kind == WindowEvent::Kind::ContextLost) renderer.Reset();
       events.Add(std::move(event));

@@ -11,6 +11,7 @@ struct State {
   float density = 0;
   Box safeArea;
   Event<> onChanged;
+  Event<glm::ivec2> onResizeAsked;
 };
 State& Current() { return World::Get().Part<State>(); }
 
@@ -20,6 +21,16 @@ glm::ivec2 Screen::Size() { return Current().size; }
 float Screen::Density() { return Current().density; }
 Event<>& Screen::OnChanged() { return Current().onChanged; }
 Box Screen::SafeArea() { return Current().safeArea.Empty() ? Box{{0, 0}, Current().size} : Current().safeArea; }
+
+Event<glm::ivec2>& Screen::OnResizeAsked() { return Current().onResizeAsked; }
+
+void Screen::Resize(glm::ivec2 size) {
+  if (OnResizeAsked().HasHandlers()) {
+    OnResizeAsked().Raise(size);
+  } else {
+    MainThread::Post([size] { Set(size, Density()); });
+  }
+}
 
 void Screen::Set(glm::ivec2 size, float density, Box safeArea) {
   State& state = Current();

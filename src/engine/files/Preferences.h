@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// Small values by key that last from one run to the next. They are saved when the application pauses or
+/// ends, and whenever somebody asks for it.
+struct Preferences {
+  static bool Has(std::string_view key);
+  /// The value; the other one where there is none of that kind.
+  static int Integer(std::string_view key, int otherwise = 0);
+  static float Number(std::string_view key, float otherwise = 0);
+  static std::string Text(std::string_view key, std::string_view otherwise = {});
+
+  static void SetInteger(std::string_view key, int value);
+  static void SetNumber(std::string_view key, float value);
+  static void SetText(std::string_view key, std::string_view value);
+  static void Delete(std::string_view key);
+  static void DeleteAll();
+
+  /// Now, for what must not be lost.
+  static void Save();
+};
+
+}  // namespace engine
