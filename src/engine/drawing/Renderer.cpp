@@ -236,7 +236,8 @@ PixelBox Renderer::State::Reach(const Box& bounds, const glm::mat4& matrix) cons
   }
   // Far outside, whole numbers would overflow.
   const auto pixels = [this](glm::vec2 p) { return viewCorner + glm::clamp(p * 0.5f + 0.5f, -2.f, 3.f) * viewSize; };
-  return PixelBox{glm::floor(pixels(reach.min)), glm::ceil(pixels(reach.max))}.Cut(clip);
+  constexpr float kRim = 3;  // soft rims stand out so far at a sharp corner
+  return PixelBox{glm::floor(pixels(reach.min) - kRim), glm::ceil(pixels(reach.max) + kRim)}.Cut(clip);
 }
 
 void Renderer::State::PlanItem(const DrawItem& item) {
