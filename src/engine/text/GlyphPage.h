@@ -20,7 +20,7 @@ class GlyphPage {
   /// Begins a new page.
   static std::shared_ptr<GlyphPage> Next();
 
-  GlyphPage();
+  explicit GlyphPage(int side);
 
   struct Glyph {
     Box place;  // around the glyph's origin, in sizes of the text; empty for a blank
@@ -50,6 +50,7 @@ class GlyphPage {
   /// The corner of a free rectangle, or -1, -1.
   glm::ivec2 Place(glm::ivec2 size);
 
+  const int side;
   std::shared_ptr<Texture> texture;
   std::shared_ptr<const Texture> pixels;
   std::unordered_map<Key, Glyph, Hash> glyphs;

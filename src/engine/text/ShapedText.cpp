@@ -18,7 +18,7 @@ namespace {
 constexpr double kEm = ShapedText::kFontPixels * PANGO_SCALE;
 constexpr float kBelowBaseline = 0.12f;  // how far Chinese characters, and pictures among them, reach below
 
-int Units(float ems) { return static_cast<int>(std::clamp(std::lround(ems * kEm), -1L << 30, 1L << 30)); }
+int Units(float ems) { return static_cast<int>(std::lround(std::clamp(ems * kEm, -0x1p29, 0x1p29))); }
 
 /// A font with its fallbacks, ready to shape texts.
 struct Shaper {
@@ -26,7 +26,7 @@ struct Shaper {
   float ascent, descent;
 };
 
-Shaper MakeShaper(const std::string& font) {
+Shaper MakeShaper(const std::string& families) {
   static PangoContext* const context = [] {
     PangoContext* context = pango_font_map_create_context(pango_cairo_font_map_new());
     cairo_font_options_t* options = cairo_font_options_create();
@@ -40,15 +40,16 @@ Shaper MakeShaper(const std::string& font) {
     return context;
   }();
   PangoFontDescription* description = pango_font_description_new();
-  pango_font_description_set_family(description, FontFamilies(font).c_str());
+  pango_font_description_set_family(description, families.c_str());
   pango_font_description_set_absolute_size(description, kEm);
   Shaper shaper{pango_layout_new(context), 0.9f, 0.25f};
   pango_layout_set_font_description(shaper.layout, description);
   if (PangoFont* first = pango_context_load_font(context, description)) {
-    PangoFontMetrics* metrics = pango_font_get_metrics(first, nullptr);
-    shaper.ascent = static_cast<float>(pango_font_metrics_get_ascent(metrics) / kEm);
-    shaper.descent = static_cast<float>(pango_font_metrics_get_descent(metrics) / kEm);
-    pango_font_metrics_unref(metrics);
+    // Pango's own metrics would measure a whole sample of letters.
+    cairo_font_extents_t extents;
+    cairo_scaled_font_extents(pango_cairo_font_get_scaled_font(PANGO_CAIRO_FONT(first)), &extents);
+    shaper.ascent = static_cast<float>(extents.ascent / ShapedText::kFontPixels);
+    shaper.descent = static_cast<float>(extents.descent / ShapedText::kFontPixels);
     g_object_unref(first);
   }
   pango_font_description_free(description);
@@ -57,8 +58,9 @@ Shaper MakeShaper(const std::string& font) {
 
 const Shaper& ShaperFor(const std::string& font) {
   static std::map<std::string, Shaper> shapers;
-  const auto found = shapers.find(font);
-  return found != shapers.end() ? found->second : shapers.emplace(font, MakeShaper(font)).first->second;
+  const std::string families = FontFamilies(font);
+  const auto found = shapers.find(families);
+  return found != shapers.end() ? found->second : shapers.emplace(families, MakeShaper(families)).first->second;
 }
 
 /// Shaped texts name their fonts for as long as the program runs; there are few.
@@ -118,9 +120,9 @@ PangoAttrList* Attributes(const Markup& markup, const ShapedText::Form& form, st
 }
 
 /// Takes Pango's lines apart into letters and cells.
-class Taker {
+class LineReader {
  public:
-  Taker(const Markup& markup, const ShapedText::Form& form, const Shaper& shaper) : markup(markup), form(form) {
+  LineReader(const Markup& markup, const ShapedText::Form& form, const Shaper& shaper) : markup(markup), form(form) {
     shaped.ascent = shaper.ascent, shaped.descent = shaper.descent;
     shaped.characters.resize(markup.length);
     shaped.glyphs.reserve(markup.length);
@@ -128,7 +130,7 @@ class Taker {
     breaks = pango_layout_get_log_attrs_readonly(shaper.layout, &count);
   }
 
-  void TakeLine(const GSList& entry) {
+  void Read(const GSList& entry) {
     const auto& source = *static_cast<const PangoLayoutLine*>(entry.data);
     ShapedText::Line& line = shaped.lines.emplace_back();
     line.first = CharacterAt(source.start_index);
@@ -138,7 +140,7 @@ class Taker {
       auto* run = static_cast<PangoGlyphItem*>(part->data);
       const int first = CharacterAt(run->item->offset);
       end = std::max(end, first + run->item->num_chars);
-      TakeRun(*run, first, line);
+      ReadRun(*run, first, line);
     }
     const int nextFirst =
         entry.next ? CharacterAt(static_cast<const PangoLayoutLine*>(entry.next->data)->start_index) : markup.length;
@@ -161,7 +163,7 @@ class Taker {
   }
 
  private:
-  void TakeRun(PangoGlyphItem& run, int first, ShapedText::Line& line) {
+  void ReadRun(PangoGlyphItem& run, int first, ShapedText::Line& line) {
     PangoFont* const font = run.item->analysis.font;
     if (font) Keep(font);
     const float scale = ScaleAt(first);
@@ -252,9 +254,9 @@ ShapedText ShapedText::Shape(const Markup& markup, const Form& form) {
   pango_layout_set_width(shaper.layout, form.width > 0 ? Units(form.width + 0.002f) : -1);
   pango_layout_set_text(shaper.layout, markup.text.data(), static_cast<int>(markup.text.size()));
 
-  Taker taker(markup, form, shaper);
-  for (GSList* line = pango_layout_get_lines_readonly(shaper.layout); line; line = line->next) taker.TakeLine(*line);
-  ShapedText shaped = taker.Finish(spriteSizes);
+  LineReader reader(markup, form, shaper);
+  for (GSList* line = pango_layout_get_lines_readonly(shaper.layout); line; line = line->next) reader.Read(*line);
+  ShapedText shaped = reader.Finish(spriteSizes);
   pango_layout_set_text(shaper.layout, "", 0);
   return shaped;
 }

@@ -13,13 +13,23 @@ float Share(TextVerticalAlign align) { return static_cast<float>(align) / 2; }
 
 float WidthOf(const ShapedText& shaped) { return std::ranges::max(shaped.lines, {}, &ShapedText::Line::width).width; }
 
-/// The height of the first so many lines.
-float HeightOf(const ShapedText& shaped, float lineSpacing, std::size_t count = -1) {
+float HeightOf(const ShapedText& shaped, float lineSpacing) {
   float height = 0;
-  for (std::size_t i = 0; i < std::min(count, shaped.lines.size()); ++i) {
-    height += shaped.lines[i].scale * (shaped.ascent + shaped.descent) * (i == 0 ? 1 : lineSpacing);
+  for (const ShapedText::Line& line : shaped.lines) {
+    height += line.scale * (shaped.ascent + shaped.descent) * (height == 0 ? 1 : lineSpacing);
   }
   return height;
+}
+
+/// How many lines have room, at least one.
+std::size_t LinesWithin(const ShapedText& shaped, float lineSpacing, float room) {
+  std::size_t count = 0;
+  for (const ShapedText::Line& line : shaped.lines) {
+    room -= line.scale * (shaped.ascent + shaped.descent) * (count == 0 ? 1 : lineSpacing);
+    if (room < 0) break;
+    ++count;
+  }
+  return std::max<std::size_t>(count, 1);
 }
 
 /// Ends a line with "…" inside a width, in place of what follows up to a character.
@@ -142,8 +152,7 @@ float TextLayout::FittingSize() const {
 
 std::shared_ptr<const ShapedText> TextLayout::WithEllipsis(std::shared_ptr<const ShapedText> whole, float size) const {
   const glm::vec2 room = glm::vec2(area.x > 0 ? area.x : 1e9f, area.y > 0 ? area.y : 1e9f) * (1.0001f / size);
-  std::size_t fitting = whole->lines.size();
-  while (fitting > 1 && HeightOf(*whole, style.lineSpacing, fitting) > room.y) --fitting;
+  const std::size_t fitting = LinesWithin(*whole, style.lineSpacing, room.y);
   if (fitting == whole->lines.size() && WidthOf(*whole) <= room.x) return whole;
 
   auto cut = std::make_shared<ShapedText>(*whole);
@@ -187,11 +196,18 @@ Box TextLayout::CellOf(const ShapedText::Character& cell) const {
 
 Box TextLayout::CharacterBox(int character) const { return CellOf(Get().shaped->characters.at(character)); }
 
+std::pair<int, int> TextLayout::Range(int first, int count) const {
+  const int end = count < markup.length - first ? first + count : markup.length;
+  first = std::clamp(first, 0, markup.length);
+  return {first, std::max(first, end)};
+}
+
 std::vector<Box> TextLayout::Boxes(int first, int count) const {
   std::vector<Box> boxes;
   const std::vector<ShapedText::Character>& characters = Get().shaped->characters;
   int line = -1;
-  for (int i = std::max(first, 0); i < std::min<int>(first + count, characters.size()); ++i) {
+  const auto [from, to] = Range(first, count);
+  for (int i = from; i < to; ++i) {
     if (characters[i].start == characters[i].end) continue;
     if (characters[i].line != line) boxes.emplace_back(), line = characters[i].line;
     boxes.back().Add(CellOf(characters[i]));
@@ -243,7 +259,11 @@ void TextLayout::Recolor() {
   for (std::size_t i = 0; i < markup.spans.size(); ++i) {
     const TextSpan& span = markup.spans[i];
     const int end = i + 1 < markup.spans.size() ? markup.spans[i + 1].first : markup.length;
-    Color color = span.color.value_or(span.link >= 0 ? style.linkColor.value_or(style.color) : style.color);
+    Color color = style.color;
+    if (span.color || (span.link >= 0 && style.linkColor)) {
+      color = span.color ? *span.color : *style.linkColor;
+      color.a *= style.color.a;  // a text that fades takes its coloured parts along
+    }
     color.a *= span.alpha;
     std::fill(colors.begin() + span.first, colors.begin() + end, color.Packed());
   }
@@ -251,20 +271,16 @@ void TextLayout::Recolor() {
 }
 
 void TextLayout::SetColors(int first, int count, Color color) {
-  const int end = std::min(first + count, markup.length);
-  first = std::max(first, 0);
-  if (first >= end) return;
-  std::fill(colors.begin() + first, colors.begin() + end, color.Packed());
-  Paint(first, end);
+  const auto [from, to] = Range(first, count);
+  std::fill(colors.begin() + from, colors.begin() + to, color.Packed());
+  Paint(from, to);
 }
 
 void TextLayout::SetAlpha(int first, int count, float alpha) {
+  const auto [from, to] = Range(first, count);
   const std::uint32_t packed = Color{0, 0, 0, alpha}.Packed();
-  const int end = std::min(first + count, markup.length);
-  first = std::max(first, 0);
-  if (first >= end) return;
-  for (int i = first; i < end; ++i) colors[i] = (colors[i] & 0x00FFFFFF) | packed;
-  Paint(first, end);
+  for (int i = from; i < to; ++i) colors[i] = (colors[i] & 0x00FFFFFF) | packed;
+  Paint(from, to);
 }
 
 void TextLayout::Paint(int first, int end) {
@@ -283,9 +299,10 @@ void TextLayout::Paint(int first, int end) {
 std::shared_ptr<const Mesh> TextLayout::Triangles(float pixelsPerUnit) {
   pixelsPerUnit = std::clamp(std::abs(pixelsPerUnit), 1e-3f, 1e4f);
   const float wanted = Get().size * pixelsPerUnit;
-  // Letters look well when shown smaller than they were drawn, so a text that shrinks and grows again stays as it is.
+  // Letters look well at half the size at which they were drawn. So a text that shrinks stays as it is,
+  // and one that grows gets letters for its next steps as well.
   if (meshPixels > 0 && wanted <= meshPixels * 1.02f && wanted >= meshPixels * 0.5f) return mesh;
-  int pixels = LetterPixels(wanted);
+  int pixels = LetterPixels(meshPixels > 0 && wanted > meshPixels ? wanted * 1.4f : wanted);
   if (pixels == meshPixels) return mesh;
   page = GlyphPage::Current();
   for (bool fresh = false; !Draw(pixels, pixelsPerUnit); fresh = true) {

@@ -10,6 +10,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -41,7 +42,8 @@ class TextLayout {
   /// Where a character of the source is in the shown text.
   int ShownIndex(int sourceIndex) const { return markup.ShownIndex(sourceIndex); }
 
-  /// The size without breaking lines, and the height when they are broken at a width.
+  /// The size without breaking lines, and the height when they are broken at a width. Even an empty text is a line
+  /// high.
   glm::vec2 PreferredSize() const;
   float PreferredHeight(float width) const;
   /// The size of the letters, once they are fitted to the area.
@@ -59,11 +61,12 @@ class TextLayout {
   Box CaretBox(int position) const;
   int CaretAt(glm::vec2 point) const;
 
-  /// Changes nothing but colours, so it may be called every frame. Holds until the text or its style changes.
+  /// Cheap enough for every frame. Holds until the text or its style changes.
   void SetColors(int first, int count, Color color);
   void SetAlpha(int first, int count, float alpha);
 
-  /// What is drawn, sharp for a text that is shown at so many pixels a unit.
+  /// What is drawn, sharp for a text that is shown at so many pixels a unit. To be asked for in each frame that
+  /// draws it, and before Letters(). It is sharpest when 0, 0 falls on a whole pixel.
   std::shared_ptr<const Mesh> Triangles(float pixelsPerUnit);
   /// The texture for those triangles.
   std::shared_ptr<const Texture> Letters() const { return page ? page->Pixels() : nullptr; }
@@ -79,6 +82,8 @@ class TextLayout {
   std::shared_ptr<const ShapedText> Shaped(float fontSize, float width, bool breakWords = true) const;
   std::shared_ptr<const ShapedText> WithEllipsis(std::shared_ptr<const ShapedText> whole, float size) const;
   float FittingSize() const;
+  /// The first of these characters that exist, and the one behind the last.
+  std::pair<int, int> Range(int first, int count) const;
   Box CellOf(const ShapedText::Character& character) const;
   void Forget();
   void Recolor();

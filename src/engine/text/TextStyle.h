@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Color.h"
+#include "engine/fields/Describe.h"
 
 #include <optional>
 #include <string>
@@ -10,6 +11,9 @@ namespace engine {
 enum class TextAlign { Left, Center, Right };
 enum class TextVerticalAlign { Top, Middle, Bottom };
 enum class TextOverflow { Show, Ellipsis };  // what doesn't fit its area
+ENGINE_DESCRIBE_ENUM(TextAlign, Left, Center, Right)
+ENGINE_DESCRIBE_ENUM(TextVerticalAlign, Top, Middle, Bottom)
+ENGINE_DESCRIBE_ENUM(TextOverflow, Show, Ellipsis)
 
 struct TextStyle {
   std::string font = "child";  // see NameFont
@@ -29,5 +33,8 @@ struct TextStyle {
 
   friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };
+ENGINE_DESCRIBE(TextStyle, (),
+                (font, size, color, bold, letterSpacing, lineSpacing, align, verticalAlign, wrap, overflow, smallest,
+                 largest, tags, linkColor, boldLinks))
 
 }  // namespace engine

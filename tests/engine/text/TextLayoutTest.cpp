@@ -1,6 +1,5 @@
-#include "engine/text/TextLayout.h"
-
 #include "engine/base/Utf8.h"
+#include "engine/text/TextLayout.h"
 #include "engine/text/TextNames.h"
 
 #include <gtest/gtest.h>
@@ -122,6 +121,10 @@ TEST_F(TextLayoutTest, RecolorsWithoutNewTriangles) {
   text.SetColors(-1, 2, {1, 0, 0, 0.2f});
   EXPECT_EQ(alphas(), (std::vector{51, 127, 255}));
   for (std::size_t i = 0; i < before.size(); ++i) EXPECT_EQ(mesh->vertices[i].position, before[i].position);
+
+  text.SetText("<color=red>小</color>鸟 <alpha=#80>歌");
+  Restyle([](TextStyle& s) { s.color.a = 0.5f; });
+  EXPECT_EQ(alphas(), (std::vector{128, 128, 64})) << "a text fades as a whole";
 }
 
 TEST_F(TextLayoutTest, SpreadsLettersAroundTheMiddle) {
