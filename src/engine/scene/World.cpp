@@ -108,8 +108,8 @@ void World::Frame(double seconds) {
   }
 
   CallAll(framers, &Component::OnFrame);
-  routines.RunFrame();
   RunPhase(Phase::Tweens);
+  routines.RunFrame();
   RunPhase(Phase::Animations);
   RunPhase(Phase::Timelines);
   CallAll(lateFramers, &Component::OnLateFrame);

@@ -19,8 +19,8 @@ enum class Phase {
   Answers,     // between frames: what native services, web requests and media have to say
   Input,       // touches, keys, window
   Physics,     // with each fixed step
-  Tweens,      // after frame updates, routines and delayed calls
-  Animations,
+  Tweens,      // after frame updates; who waits as long as a tween lasts then finds it done
+  Animations,  // after routines and delayed calls
   Timelines,
   Layout,      // after late updates
   Draw,

@@ -1,0 +1,203 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/routine/Routine.h"
+#include "engine/tween/Motion.h"
+
+#include <glm/vec3.hpp>
+
+#include <memory>
+#include <vector>
+
+namespace engine {
+
+class Sequence;
+struct Tinted;
+
+enum class Axis { X, Y, Z };
+
+/// How a shake or a punch swings.
+struct Swing {
+  int vibrato = 10;       // swings a second
+  float randomness = 90;  // 0 goes evenly to and fro along one line
+  bool fadeOut = true;
+};
+
+/// How a path is followed.
+struct PathStyle {
+  bool local = false;      // the points are in the parent's space
+  bool straight = false;   // from point to point, else a smooth curve through them
+  float lookAhead = 0;     // turns the object's right side towards the way ahead: 0.1 looks a tenth of the path on
+};
+
+/// A motion that runs by itself until it is done:
+///
+///     Tween::Move(card, {1, 2, 0}, 0.5).Ease(Ease::OutBack).OnDone(Bind(this, &Card::Landed));
+///
+/// What is returned may be kept to pause, replace or end it, and reads as none when it is over. It takes
+/// its start values when it first moves. It ends, without a call, with the object that it moves, and
+/// runs on while that is inactive. Tweens move before routines go on, so a routine that waits as long as
+/// a tween lasts finds it done.
+class Tween {
+ public:
+  static constexpr int Endless = -1;
+
+  Tween() = default;
+
+  // Places. With an axis, the two others are free for other tweens.
+  static Tween Move(SceneObject& object, glm::vec3 to, double seconds);
+  static Tween Move(SceneObject& object, Axis axis, float to, double seconds);
+  static Tween MoveLocal(SceneObject& object, glm::vec3 to, double seconds);
+  static Tween MoveLocal(SceneObject& object, Axis axis, float to, double seconds);
+  /// In arcs that rise above the straight line.
+  static Tween Jump(SceneObject& object, glm::vec3 to, float height, int jumps, double seconds);
+  /// From where it is through the points, at an even speed.
+  static Tween Path(SceneObject& object, std::vector<glm::vec3> points, double seconds, PathStyle style = {});
+
+  // Turns, in degrees.
+  static Tween Turn(SceneObject& object, glm::vec3 angles, double seconds);  // the shortest way
+  static Tween TurnLocal(SceneObject& object, glm::vec3 angles, double seconds);
+  /// Each local angle by itself, beyond 360 too: {0, 0, 720} turns twice.
+  static Tween TurnFully(SceneObject& object, glm::vec3 angles, double seconds);
+  /// On from where it is, about its own axes.
+  static Tween TurnBy(SceneObject& object, glm::vec3 angles, double seconds);
+
+  static Tween Scale(SceneObject& object, glm::vec3 to, double seconds);
+  static Tween Scale(SceneObject& object, float to, double seconds);
+  static Tween Scale(SceneObject& object, Axis axis, float to, double seconds);
+
+  // Colours, of the object's first component that has one.
+  static Tween Tint(SceneObject& object, Color to, double seconds);
+  static Tween Tint(Tinted& graphic, Color to, double seconds);
+  static Tween Fade(SceneObject& object, float alpha, double seconds);
+  static Tween Fade(Tinted& graphic, float alpha, double seconds);
+
+  // There and back around where it is: a shake at random, a punch along one line.
+  static Tween ShakePosition(SceneObject& object, glm::vec3 strength, double seconds, Swing swing = {});
+  static Tween ShakeRotation(SceneObject& object, glm::vec3 degrees, double seconds, Swing swing = {});
+  static Tween ShakeScale(SceneObject& object, glm::vec3 strength, double seconds, Swing swing = {});
+  /// An elasticity of 0 swings to one side only, of 1 as far to the other.
+  static Tween PunchPosition(SceneObject& object, glm::vec3 by, double seconds, int vibrato = 10, float elasticity = 1);
+  static Tween PunchRotation(SceneObject& object, glm::vec3 degrees, double seconds, int vibrato = 10, float elasticity = 1);
+  static Tween PunchScale(SceneObject& object, glm::vec3 by, double seconds, int vibrato = 10, float elasticity = 1);
+
+  /// Any value from one to another: Value(this, 0, 1, 0.5, &Page::SetBrightness), or a lambda.
+  template <class O, class T, class Set>
+  static Tween Value(O* owner, T from, std::type_identity_t<T> to, double seconds, Set set);
+  /// Any property from what it is by then: Property(bar, &Bar::Size, &Bar::SetSize, {200, 80}, 0.5).
+  template <class O, class Get, class Set>
+  static Tween Property(O& of, Get get, Set set, std::remove_cvref_t<std::invoke_result_t<Get&, O&>> to, double seconds);
+
+  /// Anything else: take(object) gives what it starts from, and show(object, start, part) does a part of it.
+  template <class O, class Take, class Show>
+  static Tween Run(O& of, double seconds, Take take, Show show);
+
+  /// Several tweens after and beside each other: see Sequence.h.
+  static engine::Sequence Sequence();
+
+  // How it runs.
+  Tween Ease(engine::Ease ease) const;  // OutQuad unless set
+  /// A curve of the author's: the part of the way for a part of the time.
+  Tween Ease(std::function<float(float)> curve) const;
+  Tween Delay(double seconds) const;
+  Tween Loops(int rounds, Loop loop = Loop::Restart) const;
+  Tween Unscaled() const;         // by the clock that no scale slows down
+  Tween OnlyWhileActive() const;  // stands still while its object is inactive
+  Tween BoundTo(Owner& owner) const;  // ends with it too
+  Tween Keep() const;             // stays after its end, for Restart
+
+  // What it calls. A call that was set before is replaced.
+  Tween OnStart(Callback<> call) const;   // when the delay is over
+  Tween OnUpdate(Callback<> call) const;  // after each step
+  Tween OnDone(Callback<> call) const;    // at its end; never after Kill
+  Tween OnKill(Callback<> call) const;    // when Kill ends it before that
+
+  void Pause() const;
+  void Resume() const;
+  void Restart() const;
+  void Rewind() const;    // to the start, and pauses there
+  void Complete() const;  // jumps to the end; an endless one just ends where it is
+  void Kill() const;      // ends where it is
+
+  /// Not over yet.
+  bool IsActive() const;
+  bool IsPlaying() const;  // nor paused
+  explicit operator bool() const { return IsActive(); }
+
+  // All that move an object or one of its components, or are bound to it.
+  static void KillAll(const Owner& target);
+  static void CompleteAll(const Owner& target);
+  static bool IsPlayingOn(const Owner& target);
+
+  /// co_await tween: until it is over.
+  auto operator co_await() const {
+    return Until([tween = *this] { return !tween.IsActive(); });
+  }
+
+ protected:
+  friend class engine::Sequence;
+  static Tween Begin(std::unique_ptr<Motion> motion);
+  Motion* Running() const { return motion.Get(); }
+
+ private:
+  Ref<Motion> motion;
+};
+
+namespace detail {
+
+template <class T>
+T Blend(const T& from, const T& to, float part) {
+  return part == 1 ? to : T(from + (to - from) * part);
+}
+inline Color Blend(const Color& from, const Color& to, float part) {
+  const glm::vec4 mixed = Blend(from.Vector(), to.Vector(), part);
+  return {mixed.r, mixed.g, mixed.b, mixed.a};
+}
+
+template <class O, class Take, class Shower>
+class MotionOf final : public Motion {
+ public:
+  MotionOf(O& of, double seconds, Take taker, Shower shower)
+      : Motion(Ref<O>(&of).AsOwner(), seconds), object(of), take(std::move(taker)), show(std::move(shower)) {}
+
+ private:
+  void Begin() override { start = take(object); }
+  void Show(double part) override { show(object, start, static_cast<float>(part)); }
+
+  O& object;  // alive while its owner is
+  Take take;
+  Shower show;
+  std::invoke_result_t<Take&, O&> start{};
+};
+
+}  // namespace detail
+
+template <class O, class Take, class Show>
+Tween Tween::Run(O& of, double seconds, Take take, Show show) {
+  return Begin(std::make_unique<detail::MotionOf<O, Take, Show>>(of, seconds, std::move(take), std::move(show)));
+}
+
+template <class O, class Get, class Set>
+Tween Tween::Property(O& of, Get get, Set set, std::remove_cvref_t<std::invoke_result_t<Get&, O&>> to, double seconds) {
+  using T = decltype(to);
+  return Run(
+      of, seconds, [get](O& object) mutable -> T { return std::invoke(get, object); },
+      [set, to](O& object, const T& from, float part) mutable { std::invoke(set, object, detail::Blend(from, to, part)); });
+}
+
+template <class O, class T, class Set>
+Tween Tween::Value(O* owner, T from, std::type_identity_t<T> to, double seconds, Set set) {
+  using V = std::conditional_t<std::is_integral_v<T> || std::is_same_v<T, double>, float, T>;
+  return Property(
+      *owner, [from](O&) { return static_cast<V>(from); },
+      [set](O& on, const V& value) mutable {
+        if constexpr (std::is_invocable_v<Set&, const V&>) {
+          set(value);
+        } else {
+          std::invoke(set, on, value);
+        }
+      },
+      static_cast<V>(to), seconds);
+}
+
+}  // namespace engine
