@@ -3,6 +3,7 @@
 # src/ has a static library for each folder, linked to those below it. The last one is the whole house.
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS src/layers.txt)
 file(STRINGS src/layers.txt layers REGEX "^[^#]")
+list(TRANSFORM layers REPLACE " .*" "")
 set(house libraries)
 foreach(layer ${layers})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/${layer}/*.cpp)
