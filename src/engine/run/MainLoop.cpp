@@ -8,6 +8,8 @@
 #include "engine/run/Screen.h"
 #include "engine/run/ScriptPlayer.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Speaker.h"
+#include "engine/sound/WorldMixer.h"
 #include "engine/window/Window.h"
 #include "engine/window/WindowEvents.h"
 
@@ -64,6 +66,11 @@ std::string MainLoop::Run() {
 void MainLoop::Begin() {
   Application::SetPlatform(options.platform);
   Application::SetBackend(options.backend);
+  if (!options.sound.empty()) {
+    World::Get().Part<WorldMixer>().SetSpeaker(Speaker::IntoFile(options.sound));
+  } else if (!options.headless) {
+    World::Get().Part<WorldMixer>().SetSpeaker(Speaker::Open());
+  }
   Scenes& scenes = World::Get().scenes;
   const auto names = scenes.InOrder();
   const std::string first = !options.scene.empty() || names.empty() ? options.scene : names.front();

@@ -38,6 +38,7 @@ const std::vector<Option>& Options() {
       {"--headless", "", "no screen, and the clock goes as fast as the machine can; needs a script", [](RunOptions& run, const std::string&) { run.headless = true; }},
       {"--script", "FILE", "plays a child's moves from a file", [](RunOptions& run, const std::string& value) { run.script = value; }},
       {"--shots", "FOLDER", "where the script's pictures go", [](RunOptions& run, const std::string& value) { run.shots = value; }},
+      {"--sound", "FILE", "writes what is heard to a WAV file", [](RunOptions& run, const std::string& value) { run.sound = value; }},
       {"--size", "WxH", "size of the window in pixels (1280x720)", [](RunOptions& run, const std::string& value) { run.size = ReadSize(value); }},
       {"--scene", "NAME", "begins in this scene instead of the first one", [](RunOptions& run, const std::string& value) { run.scene = value; }},
       {"--platform", "NAME", "which platform it believes to run on: Android, IOS, Editor or Other", [](RunOptions& run, const std::string& value) { run.platform = ReadPlatform(value); }},

@@ -21,7 +21,7 @@ struct RunOptions {
   bool help = false;
   bool headless = false;
   bool log = false;
-  std::filesystem::path script, shots, data;
+  std::filesystem::path script, shots, sound, data;
   glm::ivec2 size{1280, 720};
   std::string backend, scene;
   RunPlatform platform = RunPlatform::Android;
