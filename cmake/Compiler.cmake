@@ -7,6 +7,7 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 add_compile_options(
   -Werror -Wall -Wextra -Wextra-semi -Wnon-virtual-dtor -Woverloaded-virtual -Wsuggest-override -Wunreachable-code
   -Wno-missing-field-initializers  # tables leave out what is usual
+  -Wno-deprecated-declarations     # the standard library calls its own old functions in std::stable_sort
   -fcolor-diagnostics)
 add_link_options(-fuse-ld=lld -Wl,--as-needed)
 

@@ -28,12 +28,17 @@ enum class Calls : std::uint16_t {
 constexpr Calls operator|(Calls a, Calls b) { return static_cast<Calls>(static_cast<int>(a) | static_cast<int>(b)); }
 constexpr bool Has(Calls all, Calls one) { return (static_cast<int>(all) & static_cast<int>(one)) != 0; }
 
+/// What a component means to the stage when it walks through a scene. A class says so with
+/// `static constexpr StageRole stageRole`; most mean nothing.
+enum class StageRole : std::uint8_t { None, Graphic, Group, Canvas, Collider };
+
 /// What the engine knows of a class: how to make one and, once the class is registered, its bases,
 /// its fields and its operations by name.
 struct ClassInfo {
   std::string_view name;  // "ZM::Base::GenericPopup"
   std::type_index type;
   Calls calls = Calls::None;
+  StageRole stageRole = StageRole::None;
   Component* (*makeComponent)() = nullptr;
   Owner* (*make)() = nullptr;
 
@@ -81,6 +86,7 @@ ClassInfo MakeClassInfo() {
     if constexpr (std::is_base_of_v<Owner, T>) info.make = [] { return static_cast<Owner*>(new T); };
   }
   if constexpr (std::is_base_of_v<Component, T>) info.calls = CallsOf<T>();
+  if constexpr (requires { T::stageRole; }) info.stageRole = T::stageRole;
   return info;
 }
 

@@ -17,7 +17,7 @@ struct Tinted {
 /// A component that shows one vector picture. Clips and flip-books swap it.
 struct ShowsPicture {
   virtual ~ShowsPicture() = default;
-  virtual Asset<VectorPicture> Picture() const = 0;
+  virtual Asset<VectorPicture> ShownPicture() const = 0;
   virtual void SetPicture(Asset<VectorPicture> picture) = 0;
 };
 

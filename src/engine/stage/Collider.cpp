@@ -1,0 +1,107 @@
+#include "engine/stage/Collider.h"
+
+#include "engine/scene/World.h"
+#include "engine/stage/Picture.h"
+#include "engine/stage/StageOrder.h"
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+struct Colliders {
+  std::vector<Collider*> running;
+};
+
+/// The bounds of what is shown below an object, in its own space.
+Box ShownBox(const SceneObject& object) {
+  Box box;
+  for (const Graphic* graphic : object.GetAllBelow<Graphic>()) {
+    const Box local = graphic->LocalBounds();
+    if (local.Empty()) continue;
+    for (const glm::vec2 corner : {local.min, local.max, glm::vec2(local.min.x, local.max.y), glm::vec2(local.max.x, local.min.y)}) {
+      box.Add(glm::vec2(object.transform.ToLocal(graphic->GetTransform().ToWorld({corner, 0}))));
+    }
+  }
+  return box;
+}
+
+bool InTriangle(glm::vec2 p, glm::vec2 a, glm::vec2 b, glm::vec2 c) {
+  const auto side = [](glm::vec2 u, glm::vec2 v, glm::vec2 w) { return (u.x - w.x) * (v.y - w.y) - (v.x - w.x) * (u.y - w.y); };
+  const float ab = side(p, a, b), bc = side(p, b, c), ca = side(p, c, a);
+  return !((ab < 0 || bc < 0 || ca < 0) && (ab > 0 || bc > 0 || ca > 0));
+}
+
+}  // namespace
+
+void Collider::OnEnabled() { World::Get().Part<Colliders>().running.push_back(this); }
+void Collider::OnDisabled() { std::erase(World::Get().Part<Colliders>().running, this); }
+
+Collider* Collider::At(glm::vec2 worldPoint, unsigned layers) {
+  Collider* front = nullptr;
+  for (Collider* collider : World::Get().Part<Colliders>().running) {
+    if (!(layers & 1u << (collider->Object().layer & 31)) || collider->IsDestroyed() || !collider->Contains(worldPoint)) continue;
+    if (!front || StageOrder::IsBehind(front->Object(), collider->Object())) front = collider;
+  }
+  return front;
+}
+
+void Collider::AllAt(glm::vec2 worldPoint, std::vector<Collider*>& found, unsigned layers) {
+  found.clear();
+  for (Collider* collider : World::Get().Part<Colliders>().running) {
+    if ((layers & 1u << (collider->Object().layer & 31)) && !collider->IsDestroyed() && collider->Contains(worldPoint)) found.push_back(collider);
+  }
+  std::sort(found.begin(), found.end(), [](const Collider* a, const Collider* b) { return StageOrder::IsBehind(b->Object(), a->Object()); });
+}
+
+Box BoxCollider::LocalBox() const {
+  if (size == glm::vec2(0)) return ShownBox(Object());
+  return Box::At(offset - size * 0.5f, size);
+}
+
+void BoxCollider::Fit(glm::vec2 least) {
+  const Box shown = ShownBox(Object());
+  size = glm::max(shown.Size(), least);
+  offset = shown.Center();
+}
+
+bool BoxCollider::Contains(glm::vec2 worldPoint) const {
+  return LocalBox().Contains(glm::vec2(GetTransform().ToLocal({worldPoint, GetTransform().Position().z})));
+}
+
+namespace {
+Box ToWorld(const Box& local, const Transform& transform) {
+  Box box;
+  if (local.Empty()) return box;
+  for (const glm::vec2 corner : {local.min, local.max, glm::vec2(local.min.x, local.max.y), glm::vec2(local.max.x, local.min.y)}) {
+    box.Add(glm::vec2(transform.ToWorld({corner, 0})));
+  }
+  return box;
+}
+}  // namespace
+
+Box BoxCollider::WorldBounds() const { return ToWorld(LocalBox(), GetTransform()); }
+
+bool CircleCollider::Contains(glm::vec2 worldPoint) const {
+  const glm::vec2 local = glm::vec2(GetTransform().ToLocal({worldPoint, GetTransform().Position().z})) - offset;
+  return local.x * local.x + local.y * local.y <= radius * radius;
+}
+Box CircleCollider::WorldBounds() const { return ToWorld(Box::At(offset - radius, glm::vec2(2 * radius)), GetTransform()); }
+
+bool ShapeCollider::Contains(glm::vec2 worldPoint) const {
+  for (const Picture* picture : Object().GetAllBelow<Picture>()) {
+    if (!picture->picture) continue;
+    glm::vec2 local(picture->GetTransform().ToLocal({worldPoint, picture->GetTransform().Position().z}));
+    if (picture->flipped) local.x = -local.x;
+    if (!picture->picture->Bounds().Contains(local)) continue;
+    const Mesh& mesh = *picture->picture->mesh;
+    for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
+      const auto corner = [&](std::size_t k) { return glm::vec2(mesh.vertices[mesh.indices[i + k]].position); };
+      if (InTriangle(local, corner(0), corner(1), corner(2))) return true;
+    }
+  }
+  return false;
+}
+Box ShapeCollider::WorldBounds() const { return BoundsBelow(Object()); }
+
+}  // namespace engine

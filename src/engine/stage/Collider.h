@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/base/Box.h"
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Layers.h"
+
+#include <glm/vec2.hpp>
+
+#include <vector>
+
+namespace engine {
+
+/// A flat area that can be touched.
+class Collider : public Component {
+ public:
+  static constexpr StageRole stageRole = StageRole::Collider;
+
+  virtual bool Contains(glm::vec2 worldPoint) const = 0;
+  virtual Box WorldBounds() const = 0;
+
+  /// The one in front under a point, as the eye sees it; none where there is none.
+  static Collider* At(glm::vec2 worldPoint, unsigned layers = Layers::All);
+  /// All of them, the one in front first. The list is reused by the caller.
+  static void AllAt(glm::vec2 worldPoint, std::vector<Collider*>& found, unsigned layers = Layers::All);
+
+  void OnEnabled() override;
+  void OnDisabled() override;
+};
+
+/// { "BoxCollider": { "size": [2, 1] } }. Without a size it covers what its object and all below show.
+class BoxCollider : public Collider {
+ public:
+  glm::vec2 size{0};
+  glm::vec2 offset{0};
+
+  bool Contains(glm::vec2 worldPoint) const override;
+  Box WorldBounds() const override;
+  /// Takes the size of what is shown now, but at least so much.
+  void Fit(glm::vec2 least = {0, 0});
+
+ private:
+  Box LocalBox() const;
+};
+ENGINE_DESCRIBE(BoxCollider, (Component), (size, offset))
+
+class CircleCollider : public Collider {
+ public:
+  float radius = 0.5f;
+  glm::vec2 offset{0};
+
+  bool Contains(glm::vec2 worldPoint) const override;
+  Box WorldBounds() const override;
+};
+ENGINE_DESCRIBE(CircleCollider, (Component), (radius, offset))
+
+/// Exactly the drawn shape of the pictures on its object and below.
+class ShapeCollider : public Collider {
+ public:
+  bool Contains(glm::vec2 worldPoint) const override;
+  Box WorldBounds() const override;
+};
+ENGINE_DESCRIBE(ShapeCollider, (Component), ())
+
+}  // namespace engine

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+
+#include <string>
+
+namespace engine {
+
+/// Changes how everything below its object is drawn.
+class StageGroup : public Component {
+ public:
+  static constexpr StageRole stageRole = StageRole::Group;
+  enum class Kind { Fade, Sorting, Mask };
+  virtual Kind GroupKind() const = 0;
+};
+
+/// Fades all that is below its object together.
+class Fade : public StageGroup {
+ public:
+  float alpha = 1;
+  Kind GroupKind() const override { return Kind::Fade; }
+};
+ENGINE_DESCRIBE(Fade, (Component), (alpha))
+
+/// Makes its object with all below one entry in the drawing order of what surrounds it, so that
+/// overlapping cards never mix. Inside, the order begins anew.
+class SortingGroup : public StageGroup {
+ public:
+  int order = 0;
+  std::string sortingLayer;
+  Kind GroupKind() const override { return Kind::Sorting; }
+};
+ENGINE_DESCRIBE(SortingGroup, (Component), (order, sortingLayer))
+
+/// The graphic on its own object is a hole through which one sees what is below the object. Masks inside
+/// masks intersect.
+class Mask : public SortingGroup {
+ public:
+  bool inverted = false;   // one sees what lies outside the shape
+  bool showShape = false;  // the shape itself is drawn too, behind the rest
+  Kind GroupKind() const override { return Kind::Mask; }
+};
+ENGINE_DESCRIBE(Mask, (SortingGroup), (inverted, showShape))
+
+}  // namespace engine

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/assets/PictureAsset.h"
+#include "engine/stage/Graphic.h"
+
+namespace engine {
+
+/// Shows a vector picture in the world, in its own size: { "Picture": "garden/gate" }.
+class Picture : public Graphic, public ShowsPicture {
+ public:
+  Asset<VectorPicture> picture;
+  bool flipped = false;  // looks the other way
+
+  Asset<VectorPicture> ShownPicture() const override { return picture; }
+  void SetPicture(Asset<VectorPicture> value) override { picture = std::move(value); }
+
+  Box LocalBounds() const override;
+  void Draw(DrawList& list, const Place& place) const override;
+};
+ENGINE_DESCRIBE(Picture, (Graphic, ShowsPicture), (picture, flipped))
+
+}  // namespace engine

@@ -1,0 +1,15 @@
+#include "engine/stage/RegisterStage.h"
+
+#include "engine/fields/RegisterClass.h"
+#include "engine/stage/Camera.h"
+#include "engine/stage/Collider.h"
+#include "engine/stage/Groups.h"
+#include "engine/stage/Picture.h"
+
+namespace engine {
+
+void RegisterStage() {
+  RegisterClasses<Camera, Picture, Fade, SortingGroup, Mask, BoxCollider, CircleCollider, ShapeCollider>();
+}
+
+}  // namespace engine

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// The named layers in which things are drawn, the first ones behind. Their order stands in
+/// assets/layers.json; "Default" is 0, and a name that is not listed comes in front of all others.
+struct SortingLayers {
+  static int Number(std::string_view name);
+  static std::string Name(int number);
+};
+
+}  // namespace engine

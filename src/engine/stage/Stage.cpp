@@ -1,0 +1,31 @@
+#include "engine/stage/Stage.h"
+
+#include "engine/scene/World.h"
+
+#include <algorithm>
+
+namespace engine {
+
+void Stage::Add(StagePass& pass) {
+  if (std::find(passes.begin(), passes.end(), &pass) == passes.end()) passes.push_back(&pass);
+}
+void Stage::Remove(StagePass& pass) { std::erase(passes, &pass); }
+
+std::span<StagePass* const> Stage::Passes() {
+  std::stable_sort(passes.begin(), passes.end(), [](const StagePass* a, const StagePass* b) {
+    return a->PassDepth() != b->PassDepth() ? a->PassDepth() < b->PassDepth() : a->PassOrder() < b->PassOrder();
+  });
+  return passes;
+}
+
+const DrawList& Stage::Build() {
+  static thread_local std::vector<SceneObject*> tops;
+  tops.clear();
+  for (const Scene* scene : World::Get().scenes.All()) tops.insert(tops.end(), scene->Objects().begin(), scene->Objects().end());
+  world.Collect(tops);
+  list.Clear();
+  for (const StagePass* pass : Passes()) pass->DrawPass(list, world);
+  return list;
+}
+
+}  // namespace engine

@@ -1,0 +1,162 @@
+#include "engine/stage/StageOrder.h"
+
+#include "engine/drawing/DrawList.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/stage/SortingLayers.h"
+
+#include <algorithm>
+#include <tuple>
+
+namespace engine {
+namespace {
+
+/// Greater depths are further away, so they come first.
+template <class T>
+bool Behind(const T& a, const T& b) {
+  return std::tuple(a.layer, a.order, -a.depth) < std::tuple(b.layer, b.order, -b.depth);
+}
+
+struct Key {
+  int layer = 0;
+  int order = 0;
+  float depth = 0;
+};
+
+const SortingGroup* GroupOn(const SceneObject& object) {
+  const SortingGroup* group = object.Get<SortingGroup>();
+  return group && group->IsRunning() ? group : nullptr;
+}
+
+}  // namespace
+
+int StageOrder::NewList() {
+  if (used == static_cast<int>(lists.size())) lists.emplace_back();
+  List& list = lists[static_cast<std::size_t>(used)];
+  list.entries.clear();
+  list.shape = nullptr;
+  return used++;
+}
+
+void StageOrder::Collect(std::span<SceneObject* const> tops) {
+  used = 0;
+  NewList();
+  for (const SceneObject* object : tops) {
+    if (object->IsActiveInScene()) Walk(*object, 0, Color());
+  }
+  // Equal entries keep the order of the tree.
+  for (int i = 0; i < used; ++i) {
+    auto& entries = lists[static_cast<std::size_t>(i)].entries;
+    if (!std::is_sorted(entries.begin(), entries.end(), Behind<Entry>)) std::stable_sort(entries.begin(), entries.end(), Behind<Entry>);
+  }
+}
+
+void StageOrder::Walk(const SceneObject& object, int list, Color tint) {
+  for (const Component* component : object.Components()) {
+    if (component->Class().stageRole == StageRole::Canvas) return;  // it draws what is below it by itself
+  }
+  const float depth = object.transform.Position().z;
+  const Mask* mask = nullptr;
+  for (const Component* component : object.Components()) {
+    if (component->Class().stageRole != StageRole::Group || !component->IsRunning()) continue;
+    const auto& group = static_cast<const StageGroup&>(*component);
+    if (group.GroupKind() == StageGroup::Kind::Fade) {
+      tint.a *= static_cast<const Fade&>(group).alpha;
+      continue;
+    }
+    const auto& sorting = static_cast<const SortingGroup&>(group);
+    Entry entry{SortingLayers::Number(sorting.sortingLayer), sorting.order, depth, ~0u, nullptr, nullptr, NewList(), tint};
+    if (group.GroupKind() == StageGroup::Kind::Mask) entry.mask = mask = static_cast<const Mask*>(&group);
+    lists[static_cast<std::size_t>(list)].entries.push_back(entry);
+    list = entry.inner;
+  }
+  if (tint.a <= 0) return;
+  for (const Component* component : object.Components()) {
+    if (component->Class().stageRole != StageRole::Graphic || !component->IsRunning()) continue;
+    const auto& graphic = static_cast<const Graphic&>(*component);
+    List& target = lists[static_cast<std::size_t>(list)];
+    if (mask && !target.shape) {
+      target.shape = &graphic;
+      if (!mask->showShape) continue;
+    }
+    target.entries.push_back({SortingLayers::Number(graphic.sortingLayer), graphic.order, depth, 1u << (object.layer & 31), &graphic, nullptr, -1, tint});
+  }
+  for (const SceneObject* child : object.Children()) {
+    if (child->IsActiveInScene()) Walk(*child, list, tint);
+  }
+}
+
+void StageOrder::Draw(DrawList& list, unsigned layers) const {
+  if (used > 0) DrawEntries(list, lists.front(), layers);
+}
+
+void StageOrder::DrawEntries(DrawList& list, const List& from, unsigned layers) const {
+  for (const Entry& entry : from.entries) {
+    if (entry.graphic) {
+      if (!(entry.onLayer & layers)) continue;
+      entry.graphic->Draw(list, {entry.graphic->GetTransform().Matrix(), entry.tint * entry.graphic->tint});
+      continue;
+    }
+    const List& inner = lists[static_cast<std::size_t>(entry.inner)];
+    const bool masks = entry.mask && inner.shape;
+    if (masks) {
+      list.BeginMask(entry.mask->inverted ? DrawList::Visible::Outside : DrawList::Visible::Inside);
+      inner.shape->Draw(list, {inner.shape->GetTransform().Matrix(), Color()});
+      list.BeginMasked();
+    }
+    DrawEntries(list, inner, layers);
+    if (masks) list.EndMask();
+  }
+}
+
+bool StageOrder::IsBehind(const SceneObject& a, const SceneObject& b) {
+  if (&a == &b) return false;
+  // The entries under which each stands, from the outermost list inwards; at the end the object itself.
+  const auto follow = [](const SceneObject& object, std::vector<const SceneObject*>& road) {
+    road.assign(1, &object);
+    for (const SceneObject* at = &object; at; at = at->Parent()) {
+      if (GroupOn(*at)) road.push_back(at);
+    }
+    std::reverse(road.begin(), road.end());
+  };
+  static std::vector<const SceneObject*> roadA, roadB;  // kept, so that a touch needs no memory
+  follow(a, roadA);
+  follow(b, roadB);
+  std::size_t level = 0;
+  while (level + 1 < roadA.size() && level + 1 < roadB.size() && roadA[level] == roadB[level]) ++level;
+
+  const auto keyOf = [](const SceneObject& object, bool asGroup) {
+    const float depth = object.transform.Position().z;
+    if (const SortingGroup* group = asGroup ? GroupOn(object) : nullptr) {
+      return Key{SortingLayers::Number(group->sortingLayer), group->order, depth};
+    }
+    // What can be touched stands where its picture does, which may lie below it.
+    const Graphic* shown = object.GetBelow<Graphic>();
+    return shown ? Key{SortingLayers::Number(shown->sortingLayer), shown->order, depth} : Key{0, 0, depth};
+  };
+  const Key keyA = keyOf(*roadA[level], level + 1 < roadA.size());
+  const Key keyB = keyOf(*roadB[level], level + 1 < roadB.size());
+  if (Behind(keyA, keyB)) return true;
+  if (Behind(keyB, keyA)) return false;
+
+  // The tree decides: a parent is behind its children, an earlier child behind a later one.
+  const auto depthOf = [](const SceneObject* at) {
+    int depth = 0;
+    while ((at = at->Parent())) ++depth;
+    return depth;
+  };
+  const SceneObject* atA = &a;
+  const SceneObject* atB = &b;
+  int depthA = depthOf(atA), depthB = depthOf(atB);
+  for (; depthA > depthB; --depthA) {
+    if (atA->Parent() == atB) return false;
+    atA = atA->Parent();
+  }
+  for (; depthB > depthA; --depthB) {
+    if (atB->Parent() == atA) return true;
+    atB = atB->Parent();
+  }
+  while (atA->Parent() != atB->Parent()) atA = atA->Parent(), atB = atB->Parent();
+  return atA->SiblingIndex() < atB->SiblingIndex();
+}
+
+}  // namespace engine
