@@ -1,12 +1,11 @@
 #include "Backend.h"
 #include "Route.h"
+#include "engine/base/Digest.h"
 
 #include <boost/json/array.hpp>
 #include <boost/json/object.hpp>
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
-
-#include <openssl/evp.h>
 
 #include <algorithm>
 #include <fstream>
@@ -25,18 +24,6 @@ std::string ReadFile(const fs::path& path) {
   std::ostringstream bytes;
   bytes << file.rdbuf();
   return bytes.str();
-}
-
-std::string Digest(std::string_view bytes) {
-  unsigned char digest[EVP_MAX_MD_SIZE];
-  unsigned size = 0;
-  EVP_Digest(bytes.data(), bytes.size(), digest, &size, EVP_sha256(), nullptr);
-  std::string text;
-  for (unsigned i = 0; i < size; ++i) {
-    text += "0123456789abcdef"[digest[i] >> 4];
-    text += "0123456789abcdef"[digest[i] & 15];
-  }
-  return text;
 }
 
 struct File {
@@ -97,7 +84,7 @@ const std::map<std::string, Bundle>& Bundles(const fs::path& content) {
       if (const auto old = known.find(name); old != known.end() && old->second.files == bundle.files) {
         bundle.digest = old->second.digest;
       } else {
-        bundle.digest = Digest(bundle.Bytes());
+        bundle.digest = engine::Digest::Of(bundle.Bytes());
       }
       bundles.emplace(name, std::move(bundle));
     }
@@ -133,7 +120,7 @@ const Route catalogue("GET", "/content/catalogue.json", [](Call& call) {
     bundles.push_back(std::move(entry));
   }
   std::string text = boost::json::serialize(boost::json::object{{"bundles", std::move(bundles)}});
-  const std::string digest = Digest(text);
+  const std::string digest = engine::Digest::Of(text);
   AnswerTagged(call, std::move(text), digest, "application/json");
 });
 

@@ -27,7 +27,7 @@ struct ComponentNode {
 };
 
 struct Documents {
-  std::map<std::string, std::shared_ptr<const json::value>> byPath;
+  std::map<std::filesystem::path, std::shared_ptr<const json::value>> byFile;
   std::shared_ptr<const json::value> styles;
   bool stylesRead = false;
 };
@@ -38,6 +38,12 @@ struct Forwarded {
 std::map<std::string, Forwarded, std::less<>>& ForwardedProperties() {
   static std::map<std::string, Forwarded, std::less<>> all;
   return all;
+}
+
+std::shared_ptr<const json::value> ReadDocument(const std::filesystem::path& file, const std::string& name) {
+  auto& document = World::Get().Part<Documents>().byFile[file];
+  if (!document) document = ParseJsonFile(file, name);
+  return document;
 }
 
 bool IsComponentKey(std::string_view key) { return !key.empty() && key[0] >= 'A' && key[0] <= 'Z'; }
@@ -67,9 +73,7 @@ std::shared_ptr<Template> TemplateReader::Read(std::string_view text) {
 }
 
 std::shared_ptr<Template> TemplateReader::ReadFile(const std::filesystem::path& file) {
-  auto& known = World::Get().Part<Documents>().byPath;
-  auto& document = known[name];
-  if (!document) document = ParseJsonFile(file, name);
+  const auto document = ReadDocument(file, name);
   if (!document) return nullptr;
   documents.push_back(document);
   return Build(*document);
@@ -165,18 +169,10 @@ void TemplateReader::Use(Node& node, const std::string& path) {
   if (std::find(inUse.begin(), inUse.end(), path) != inUse.end()) {
     return reader.Fault("the template \"" + path + "\" uses itself");
   }
-  auto& known = World::Get().Part<Documents>().byPath;
-  std::shared_ptr<const Value> document = known[path];
-  if (!document) {
-    const auto file = Resources::File("templates/" + path + ".json");
-    if (!file) return reader.Fault("there is no template \"" + path + "\"");
-    document = ParseJsonFile(*file, path);
-    if (!document) {
-      reader.Fault("the template \"" + path + "\" can't be read");
-      return;
-    }
-    known[path] = document;
-  }
+  const auto file = Resources::File("templates/" + path + ".json");
+  if (!file) return reader.Fault("there is no template \"" + path + "\"");
+  const auto document = ReadDocument(*file, path);
+  if (!document) return reader.Fault("the template \"" + path + "\" can't be read");
   documents.push_back(document);
   inUse.push_back(path);
   scopes.push_back({path, &node});

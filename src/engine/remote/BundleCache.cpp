@@ -1,11 +1,11 @@
 #include "engine/remote/BundleCache.h"
 
+#include "engine/base/Digest.h"
+
 #include <fmt/format.h>
-#include <openssl/evp.h>
 
 #include <algorithm>
 #include <fstream>
-#include <memory>
 #include <stdexcept>
 #include <system_error>
 
@@ -14,26 +14,11 @@ namespace {
 
 namespace fs = std::filesystem;
 
-class Digest {
- public:
-  Digest() { EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr); }
-  void Add(const fs::path& file) {
-    std::ifstream in(file, std::ios::binary);
-    std::string piece(256 * 1024, '\0');
-    while (in.read(piece.data(), piece.size()), in.gcount() > 0) EVP_DigestUpdate(context.get(), piece.data(), in.gcount());
-  }
-  std::string Text() {
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned size = 0;
-    EVP_DigestFinal_ex(context.get(), digest, &size);
-    std::string text;
-    for (unsigned i = 0; i < size; ++i) text += fmt::format("{:02x}", digest[i]);
-    return text;
-  }
-
- private:
-  std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> context{EVP_MD_CTX_new(), EVP_MD_CTX_free};
-};
+void AddFile(Digest& digest, const fs::path& file) {
+  std::ifstream in(file, std::ios::binary);
+  std::string piece(256 * 1024, '\0');
+  while (in.read(piece.data(), piece.size()), in.gcount() > 0) digest.Add({piece.data(), static_cast<std::size_t>(in.gcount())});
+}
 
 void CopyPiece(std::ifstream& from, const fs::path& to, std::uint64_t size) {
   fs::create_directories(to.parent_path());
@@ -65,7 +50,7 @@ fs::path BundleCache::PartOf(const RemoteBundle& bundle) const {
 void BundleCache::Unpack(const RemoteBundle& bundle) const {
   const fs::path part = PartOf(bundle);
   Digest digest;
-  digest.Add(part);
+  AddFile(digest, part);
   if (digest.Text() != bundle.digest) {
     fs::remove(part);
     throw std::runtime_error(fmt::format("{} arrived damaged", bundle.name));
@@ -89,7 +74,7 @@ void BundleCache::Unpack(const RemoteBundle& bundle) const {
 
 void BundleCache::Check(const RemoteBundle& bundle) const {
   Digest digest;
-  for (const auto& file : bundle.files) digest.Add(FilesOf(bundle) / file.path);
+  for (const auto& file : bundle.files) AddFile(digest, FilesOf(bundle) / file.path);
   if (digest.Text() == bundle.digest) return;
   fs::remove_all(FilesOf(bundle));
   throw std::runtime_error(fmt::format("{} was damaged on this device and must be loaded again", bundle.name));

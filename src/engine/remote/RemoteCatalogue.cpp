@@ -29,7 +29,7 @@ std::shared_ptr<RemoteBundle> ReadBundle(const boost::json::value& json) {
   if (const auto* needs = json.as_object().if_contains("needs")) {
     bundle->needs = boost::json::value_to<std::vector<std::string>>(*needs);
   }
-  bool good = StaysInside(bundle->name) && bundle->name.find('/') == std::string::npos && IsDigest(bundle->digest);
+  bool good = StaysInside(bundle->name) && bundle->name.find_first_of("/?#%") == std::string::npos && IsDigest(bundle->digest);
   for (const auto& file : json.at("files").as_array()) {
     bundle->files.push_back({boost::json::value_to<std::string>(file.at("path")), file.at("size").to_number<std::uint64_t>()});
     bundle->size += bundle->files.back().size;

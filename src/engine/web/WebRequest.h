@@ -34,6 +34,9 @@ struct WebRequest {
   std::string body;
   std::vector<WebSection> sections;
 
+  /// Real seconds in which nothing moves until it gives up; 0: it never does.
+  int patience = 0;
+
   /// Where the bytes go instead of into memory. What the file holds already is not asked for again.
   std::filesystem::path file;
 };

@@ -70,6 +70,11 @@ void WebTransfer::Abort() {
   ended.GetTask().Cancel();
 }
 
+std::shared_ptr<WebTransfer> WebTransfer::Lease(std::shared_ptr<WebTransfer> transfer) {
+  WebTransfer* leased = transfer.get();
+  return {leased, [transfer = std::move(transfer)](WebTransfer*) { transfer->Abort(); }};
+}
+
 void WebTransfer::Fail(std::string why) {
   networkError = true;
   error = std::move(why);
@@ -128,6 +133,11 @@ bool WebTransfer::Open(const std::string& trustedCertificates) {
   set(CURLOPT_FOLLOWLOCATION, 1L);
   set(CURLOPT_MAXREDIRS, 10L);
   set(CURLOPT_NOSIGNAL, 1L);
+  if (request.patience > 0) {
+    set(CURLOPT_CONNECTTIMEOUT, long{request.patience});
+    set(CURLOPT_LOW_SPEED_TIME, long{request.patience});
+    set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+  }
   if (isThisMachine) set(CURLOPT_PROXY, "");
   if (!trustedCertificates.empty()) set(CURLOPT_CAINFO, trustedCertificates.c_str());
   set(CURLOPT_ERRORBUFFER, w.message);

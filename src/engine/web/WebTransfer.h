@@ -22,6 +22,8 @@ class WebTransfer {
 
   /// Ends it without an answer. Does nothing to one that is done.
   void Abort();
+  /// A hold on it that aborts it with the last copy: for tasks, which may end while they wait.
+  static std::shared_ptr<WebTransfer> Lease(std::shared_ptr<WebTransfer> transfer);
 
   bool IsDone() const { return done; }
   /// For who awaits the answer, good or bad: `co_await transfer->Ended()`. An abort cancels it.

@@ -6,7 +6,9 @@
 
 #include <gmock/gmock.h>
 
+#include <netinet/in.h>
 #include <sys/resource.h>
+#include <unistd.h>
 
 #include <chrono>
 #include <filesystem>
@@ -217,6 +219,19 @@ TEST_F(WebClientTest, NoGameTimePassesMeanwhile) {
 
   const World::Pending forever("the moon");
   EXPECT_THAT([this] { world.Settle(0.01); }, testing::ThrowsMessage<std::runtime_error>(HasSubstr("the moon")));
+}
+
+TEST_F(WebClientTest, GivesUpWhenItIsToldTo) {
+  const int silent = socket(AF_INET, SOCK_STREAM, 0);
+  sockaddr_in place{.sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+  socklen_t size = sizeof place;
+  ASSERT_EQ(bind(silent, reinterpret_cast<sockaddr*>(&place), size), 0);
+  ASSERT_EQ(listen(silent, 1), 0);
+  getsockname(silent, reinterpret_cast<sockaddr*>(&place), &size);
+  WebRequest request = WebRequest::Get("http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)));
+  request.patience = 1;
+  EXPECT_TRUE(Load(request)->IsNetworkError());
+  close(silent);
 }
 
 TEST_F(WebClientTest, DelaysAndStallsInGameTime) {

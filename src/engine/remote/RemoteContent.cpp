@@ -1,0 +1,207 @@
+#include "engine/remote/RemoteContent.h"
+
+#include "engine/base/Digest.h"
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
+#include "engine/scene/World.h"
+#include "engine/web/WebClient.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace engine {
+namespace {
+
+// Seconds without a byte.
+constexpr int kPatienceForCatalogue = 5;
+constexpr int kPatienceForBundles = 30;
+
+template <class... Args>
+[[noreturn]] void Fail(fmt::format_string<Args...> text, Args&&... args) {
+  throw std::runtime_error("Remote content: " + fmt::format(text, std::forward<Args>(args)...));
+}
+
+}  // namespace
+
+/// A bundle on its way. Downloads that need the same one share it; it ends with the last of them.
+struct RemoteDownload::Fetch {
+  std::uint64_t before = 0;               // what an earlier try has left
+  std::shared_ptr<WebTransfer> transfer;  // none when nothing is missing
+  Task<> unpacked;
+
+  std::uint64_t Received() const { return before + (transfer ? transfer->BytesReceived() : 0); }
+};
+
+float RemoteDownload::Progress() const {
+  if (state->size == 0 || state->done == state->size) return 1;
+  const auto fetch = state->current.lock();
+  const std::uint64_t received = state->done + (fetch ? fetch->Received() : 0);
+  return static_cast<float>(static_cast<double>(received) / static_cast<double>(state->size));
+}
+
+RemoteContent& RemoteContent::Get() { return World::Get().Part<RemoteContent>(); }
+
+RemoteContent::~RemoteContent() {
+  for (const auto& [name, folder] : mounted) Resources::RemoveFolder(folder);
+}
+
+void RemoteContent::SetSource(std::string address, std::filesystem::path folder) {
+  source = std::move(address);
+  catalogueFile = folder / "catalogue.json";
+  cache = BundleCache(folder / "bundles");
+}
+
+Task<> RemoteContent::Begin() {
+  if (const auto kept = Files::ReadText(catalogueFile)) {
+    try {
+      catalogue = co_await InBackground([text = *kept] { return std::make_shared<const RemoteCatalogue>(text); });
+      catalogueText = *kept;
+    } catch (const std::exception& error) {
+      log::Warning("The kept catalogue is useless: {}", error.what());
+    }
+  }
+  try {
+    co_await Update();
+  } catch (const std::exception& error) {
+    if (!catalogue) throw;
+    log::Warning("Going on with the catalogue of the last time: {}", error.what());
+  }
+}
+
+Task<bool> RemoteContent::Update() {
+  WebRequest request = WebRequest::Get(source + "/catalogue.json");
+  request.patience = kPatienceForCatalogue;
+  if (!catalogueText.empty()) request.headers.emplace_back("If-None-Match", '"' + Digest::Of(catalogueText) + '"');
+  const auto answer = WebTransfer::Lease(WebClient::Get().Send(std::move(request)));
+  co_await answer->Ended();
+  if (!answer->Error().empty()) Fail("{}", answer->Error());
+  if (answer->ResponseCode() == 304 || answer->Text() == catalogueText) co_return false;
+
+  std::string text(answer->Text());
+  catalogue = co_await InBackground([text] { return std::make_shared<const RemoteCatalogue>(text); });
+  catalogueText = std::move(text);
+  Files::Write(catalogueFile, catalogueText);
+  co_return true;
+}
+
+const RemoteCatalogue& RemoteContent::Catalogue() const {
+  if (!catalogue) Fail("there is no catalogue yet");
+  return *catalogue;
+}
+
+RemoteBundles RemoteContent::Missing(const std::vector<std::string>& addresses) const {
+  RemoteBundles bundles = Catalogue().BundlesOf(addresses);
+  std::erase_if(bundles, [this](const auto& bundle) { return cache.Holds(*bundle); });
+  return bundles;
+}
+
+std::uint64_t RemoteContent::DownloadSize(const std::vector<std::string>& addresses) const {
+  std::uint64_t size = 0;
+  for (const auto& bundle : Missing(addresses)) size += bundle->size;
+  return size;
+}
+
+RemoteDownload RemoteContent::Download(const std::vector<std::string>& addresses) {
+  RemoteDownload download;
+  download.state->size = DownloadSize(addresses);
+  download.task = Run(download.state, Missing(addresses));
+  return download;
+}
+
+Task<> RemoteContent::Run(std::shared_ptr<RemoteDownload::State> state, RemoteBundles missing) {
+  for (const auto& bundle : missing) {
+    if (!cache.Holds(*bundle)) {  // another download may have brought it meanwhile
+      const std::shared_ptr<Fetch> fetch = FetchOf(bundle);
+      state->current = fetch;
+      if (fetch->transfer) {
+        co_await fetch->transfer->Ended();
+        if (!fetch->transfer->Error().empty()) Fail("{}: {}", bundle->name, fetch->transfer->Error());
+      }
+      if (!fetch->unpacked) fetch->unpacked = InBackground([cache = cache, bundle] { cache.Unpack(*bundle); });
+      co_await fetch->unpacked;
+      whole.insert(bundle->digest);
+    }
+    state->done += bundle->size;
+  }
+}
+
+std::shared_ptr<RemoteDownload::Fetch> RemoteContent::FetchOf(const std::shared_ptr<const RemoteBundle>& bundle) {
+  std::weak_ptr<Fetch>& slot = fetches[bundle->digest];
+  if (auto running = slot.lock()) return running;
+  const auto fetch = std::make_shared<Fetch>();
+  slot = fetch;
+
+  WebRequest request = WebRequest::Get(source + "/bundles/" + bundle->name + "/" + bundle->digest);
+  request.file = cache.PartOf(*bundle);
+  request.patience = kPatienceForBundles;
+  std::error_code none;
+  const auto held = std::filesystem::file_size(request.file, none);
+  if (!none && held <= bundle->size) fetch->before = held;
+  if (!none && held > bundle->size) Files::Delete(request.file);
+  if (none || held != bundle->size) {
+    fetch->transfer = WebTransfer::Lease(WebClient::Get().Send(std::move(request)));
+  }
+  return fetch;
+}
+
+Task<> RemoteContent::Prepare(std::vector<std::string> addresses) {
+  const RemoteBundles bundles = Catalogue().BundlesOf(addresses);
+  for (const auto& bundle : bundles) {
+    if (!cache.Holds(*bundle) || whole.contains(bundle->digest)) continue;
+    try {
+      co_await InBackground([cache = cache, bundle] { cache.Check(*bundle); });
+      whole.insert(bundle->digest);
+    } catch (const std::exception& error) {
+      log::Warning("Remote content: {}", error.what());  // it is downloaded again below
+    }
+  }
+  co_await Download(addresses).Ended();
+  for (const auto& bundle : bundles) Mount(*bundle);
+}
+
+void RemoteContent::Mount(const RemoteBundle& bundle) {
+  std::filesystem::path& folder = mounted[bundle.name];
+  if (folder == cache.FilesOf(bundle)) return;
+  if (!folder.empty()) {
+    Resources::RemoveFolder(folder);
+    Resources::UnloadUnused();  // so that changed files are read anew
+  }
+  folder = cache.FilesOf(bundle);
+  Resources::AddFolder(folder);
+}
+
+std::string RemoteContent::PathOf(std::string_view address, std::string_view folder) const {
+  const std::string& file = Catalogue().Find(address).file;
+  if (!file.starts_with(folder) || file.size() <= folder.size() || file[folder.size()] != '/') {
+    Fail("\"{}\" lies in {} and not in {}/", address, file, folder);
+  }
+  return std::filesystem::path(file.substr(folder.size() + 1)).replace_extension().string();
+}
+
+void RemoteContent::ThrowUnreadable(std::string_view address) { Fail("\"{}\" can't be read", address); }
+
+void RemoteContent::Hold(std::shared_ptr<void> asset) {
+  const void* key = asset.get();
+  auto& [share, count] = held[key];
+  share = std::move(asset);
+  ++count;
+}
+
+void RemoteContent::Release(const void* asset) {
+  const auto found = held.find(asset);
+  if (found != held.end() && --found->second.second == 0) held.erase(found);
+}
+
+Task<Ref<SceneObject>> RemoteContent::Instantiate(std::string address, Ref<SceneObject> parent) {
+  const bool wantsParent = static_cast<bool>(parent);
+  const Asset<Template> source = co_await Load<Template>(address);
+  Release(source);
+  if (wantsParent && !parent) Fail("the parent of \"{}\" is gone", address);
+  co_return Ref<SceneObject>(&source->Make(parent.Get()));
+}
+
+void RemoteContent::Forget(const std::vector<std::string>& addresses) {
+  for (const auto& bundle : Catalogue().BundlesOf(addresses)) cache.Remove(*bundle);
+}
+
+}  // namespace engine
