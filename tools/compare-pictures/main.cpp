@@ -1,6 +1,6 @@
 // Draws SVG files twice, as our triangles and by librsvg, and shows where they differ.
 //
-//     compare-pictures out-folder file.svg…
+//     compare-pictures out-folder file.svg|folder…
 //
 // Writes a line for each file, the worst first, and sheets with the worst ones side by side: librsvg's picture,
 // ours, and their difference.
@@ -255,12 +255,21 @@ void WriteSheet(const std::string& path, const std::vector<Result>& results, std
 
 int main(int count, char** arguments) {
   if (count < 3) {
-    fmt::print(stderr, "usage: compare-pictures out-folder file.svg…\n");
+    fmt::print(stderr, "usage: compare-pictures out-folder file.svg|folder…\n");
     return 2;
   }
   const std::filesystem::path folder = arguments[1];
   std::filesystem::create_directories(folder);
-  const std::vector<std::string> files(arguments + 2, arguments + count);
+  std::vector<std::string> files;
+  for (int i = 2; i < count; ++i) {
+    if (!std::filesystem::is_directory(arguments[i])) {
+      files.push_back(arguments[i]);
+      continue;
+    }
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(arguments[i])) {
+      if (entry.path().extension() == ".svg") files.push_back(entry.path().string());
+    }
+  }
   std::vector<Result> results(files.size());
   std::atomic<std::size_t> next{0};
   std::vector<std::jthread> workers;

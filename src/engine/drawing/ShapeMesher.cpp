@@ -59,14 +59,15 @@ struct ShapeMesher::Ramp {
   }
 };
 
-void ShapeMesher::Add(Mesh& to, const Outlines& outlines, FillRule rule, const Paint& paint, const Outlines* clip) {
-  mesh = &to;
+void ShapeMesher::Add(const Outlines& outlines, FillRule rule, const Paint& paint, const Outlines* clip, bool softEdge) {
   tessellator.Fill(outlines, rule == FillRule::NonZero ? Tessellator::Rule::NonZero : Tessellator::Rule::EvenOdd);
   if (clip) {
     Outlines both = tessellator.RimOutlines();
     both.insert(both.end(), clip->begin(), clip->end());
     tessellator.Fill(both, Tessellator::Rule::Overlap);
   }
+
+  if (paint.kind == Paint::Kind::Plain && !softEdge) return AddFilled({paint.color, paint.color});
 
   const std::vector<dvec2>& points = tessellator.Last().points;
   const auto rim = tessellator.Rim();
@@ -76,7 +77,7 @@ void ShapeMesher::Add(Mesh& to, const Outlines& outlines, FillRule rule, const P
     const std::size_t count = line.size();
     for (std::size_t i = 0; i < count; ++i) {
       const dvec2 at = points[line[i]];
-      out.push_back({at, Outward(points[line[(i + count - 1) % count]], at, points[line[(i + 1) % count]]), true});
+      out.push_back({at, Outward(points[line[(i + count - 1) % count]], at, points[line[(i + 1) % count]]), softEdge});
     }
   }
   if (shape.empty()) return;
@@ -208,15 +209,15 @@ void ShapeMesher::AddPart(const Shape& part, const Ramp& ramp) {
 void ShapeMesher::AddFilled(const Ramp& ramp) {
   const Tessellator::Result& filled = tessellator.Last();
   vertexOf.assign(filled.points.size(), kNone);
-  for (std::uint32_t point : filled.triangles) mesh->indices.push_back(VertexOf(point, ramp));
+  for (std::uint32_t point : filled.triangles) mesh.indices.push_back(VertexOf(point, ramp));
 }
 
 std::uint32_t ShapeMesher::VertexOf(std::uint32_t point, const Ramp& ramp) {
   std::uint32_t& vertex = vertexOf[point];
   if (vertex == kNone) {
     const dvec2 place = tessellator.Last().points[point];
-    vertex = mesh->vertices.size();
-    mesh->vertices.push_back({{place, 0}, {}, ramp.At(place)});
+    vertex = mesh.vertices.size();
+    mesh.vertices.push_back({{place, 0}, {}, ramp.At(place)});
   }
   return vertex;
 }
@@ -225,11 +226,11 @@ std::uint32_t ShapeMesher::VertexOf(std::uint32_t point, const Ramp& ramp) {
 void ShapeMesher::AddSoftRim(const std::vector<Point>& line, const std::vector<std::uint32_t>& numbers,
                              const Ramp& ramp) {
   auto outer = [&](std::size_t i) {
-    Vertex vertex = mesh->vertices[VertexOf(numbers[i], ramp)];
+    Vertex vertex = mesh.vertices[VertexOf(numbers[i], ramp)];
     vertex.uv = line[i].outward;
     vertex.color &= 0x00FFFFFFu;
-    mesh->vertices.push_back(vertex);
-    return static_cast<std::uint32_t>(mesh->vertices.size() - 1);
+    mesh.vertices.push_back(vertex);
+    return static_cast<std::uint32_t>(mesh.vertices.size() - 1);
   };
   std::uint32_t first = kNone, last = kNone;
   for (std::size_t i = 0; i < line.size(); ++i) {
@@ -242,7 +243,7 @@ void ShapeMesher::AddSoftRim(const std::vector<Point>& line, const std::vector<s
     const std::size_t next = i + 1 == line.size() ? 0 : i + 1;
     const std::uint32_t to = next == 0 && first != kNone ? first : outer(next);
     const std::uint32_t a = VertexOf(numbers[i], ramp), b = VertexOf(numbers[next], ramp);
-    mesh->indices.insert(mesh->indices.end(), {a, last, to, a, to, b});
+    mesh.indices.insert(mesh.indices.end(), {a, last, to, a, to, b});
     last = to;
   }
 }

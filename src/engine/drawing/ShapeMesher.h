@@ -11,8 +11,11 @@ namespace engine {
 /// Adds painted outlines to a mesh, each over those before it.
 class ShapeMesher {
  public:
+  explicit ShapeMesher(Mesh& mesh) : mesh(mesh) {}
+
   /// `clip` lists closed outlines that don't overlap; only what lies inside them is painted.
-  void Add(Mesh& to, const Outlines& outlines, FillRule rule, const Paint& paint, const Outlines* clip = nullptr);
+  /// An edge that a line will cover needs no softening.
+  void Add(const Outlines& outlines, FillRule rule, const Paint& paint, const Outlines* clip = nullptr, bool softEdge = true);
 
  private:
   struct Point;
@@ -27,7 +30,7 @@ class ShapeMesher {
   void AddSoftRim(const std::vector<Point>& line, const std::vector<std::uint32_t>& numbers, const Ramp& ramp);
   std::uint32_t VertexOf(std::uint32_t point, const Ramp& ramp);
 
-  Mesh* mesh = nullptr;  // the one that is added to
+  Mesh& mesh;
   Tessellator tessellator;
   std::vector<std::uint32_t> vertexOf;  // the mesh's vertex for each point of the tessellator's result
 };

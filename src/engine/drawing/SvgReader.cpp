@@ -32,7 +32,7 @@ constexpr std::size_t kMostVertices = 2'000'000;
 constexpr int kDeepest = 100;
 
 // A page that fills a large screen shows no corners at this share of its size.
-constexpr double kFinestShare = 1.0 / 8000;
+constexpr double kFinestShare = 1.0 / 5000;
 
 struct Area {
   dvec2 corner{0}, size{0};
@@ -122,7 +122,9 @@ void Grow(const Outlines& outlines, dvec2& min, dvec2& max) {
 
 class Reader {
  public:
-  Reader(const xml_node& root, SvgParts parts, SvgDrawing& out) : root(root), separate(parts == SvgParts::Groups), out(out) {
+  /// `buffer` takes the triangles while they are made.
+  Reader(const xml_node& root, SvgParts parts, SvgDrawing& out, Mesh& buffer)
+      : root(root), separate(parts == SvgParts::Groups), out(out), all(buffer), mesher(buffer) {
     Gather(root, 0);
   }
 
@@ -190,16 +192,23 @@ class Reader {
     part.id = std::move(id);
     part.parent = owner;
     part.shown = shown;
+    starts.push_back({all.vertices.size(), all.indices.size()});
     pivots.push_back(pivot ? std::optional(*pivot) : std::nullopt);
     return static_cast<int>(out.parts.size()) - 1;
   }
 
-  /// Moves the pivots of the parts to where they belong, and the triangles around them.
+  /// Gives each part its triangles, around its pivot.
   void PlaceParts() {
+    starts.push_back({all.vertices.size(), all.indices.size()});
     std::vector<Box> whole;  // with the inner parts
-    for (SvgDrawing::Part& part : out.parts) {
-      part.mesh.UpdateBounds();
-      whole.push_back(part.mesh.bounds);
+    for (std::size_t i = 0; i < out.parts.size(); ++i) {
+      Mesh& mesh = out.parts[i].mesh;
+      const Start from = starts[i], to = starts[i + 1];
+      mesh.vertices.assign(all.vertices.begin() + from.vertex, all.vertices.begin() + to.vertex);
+      mesh.indices.assign(all.indices.begin() + from.index, all.indices.begin() + to.index);
+      for (std::uint32_t& index : mesh.indices) index -= from.vertex;
+      mesh.UpdateBounds();
+      whole.push_back(mesh.bounds);
     }
     for (std::size_t i = out.parts.size(); i-- > 0;) {
       if (out.parts[i].parent >= 0) whole[out.parts[i].parent].Add(whole[i]);
@@ -212,6 +221,7 @@ class Reader {
         const Box& around = part.mesh.bounds.Empty() ? whole[i] : part.mesh.bounds;
         part.pivot = pivots[i] ? glm::vec2(*pivots[i]) : around.Center();
       }
+      if (part.pivot == glm::vec2(0)) continue;
       for (Vertex& vertex : part.mesh.vertices) vertex.position -= glm::vec3(part.pivot, 0);
       part.mesh.UpdateBounds();
     }
@@ -394,14 +404,17 @@ class Reader {
     if (style.stroke.kind != Kind::None && style.pen.width > 0 && MakePaint(style.stroke, style.strokeOpacity, state, box, paint)) {
       Outlines trace = Stroke(path.Flatten(fine, style.pen.width), style.pen, fine);
       Paint fill;
-      if (MakePaint(style.fill, style.fillOpacity, state, box, fill)) Add(std::move(outlines), style.fillRule, fill, state);
+      if (MakePaint(style.fill, style.fillOpacity, state, box, fill)) {
+        const bool covered = paint.kind == Paint::Kind::Plain && paint.color.a == 1 && style.pen.dashes.empty();
+        Add(std::move(outlines), style.fillRule, fill, state, !covered);
+      }
       Add(std::move(trace), FillRule::NonZero, paint, state);
     } else if (MakePaint(style.fill, style.fillOpacity, state, box, paint)) {
       Add(std::move(outlines), style.fillRule, paint, state);
     }
   }
 
-  void Add(Outlines outlines, FillRule rule, const Paint& paint, const State& state) {
+  void Add(Outlines outlines, FillRule rule, const Paint& paint, const State& state, bool softEdge = true) {
     Transform(state.transform, outlines);
     const Outlines* clip = nullptr;
     if (state.clip) {
@@ -413,11 +426,8 @@ class Reader {
       if (!c.box || !inside) clip = &c.outlines;
     }
     if (target == kNone) target = AddPart({}, true);
-    Mesh& mesh = out.parts[target].mesh;
-    vertices -= mesh.vertices.size();
-    mesher.Add(mesh, outlines, rule, paint, clip);
-    vertices += mesh.vertices.size();
-    if (vertices > kMostVertices) throw std::runtime_error("it has more details than can be shown");
+    mesher.Add(outlines, rule, paint, clip, softEdge);
+    if (all.vertices.size() > kMostVertices) throw std::runtime_error("it has more details than can be shown");
   }
 
   bool MakePaint(const SvgStyle::Fill& fill, double ownOpacity, const State& state, const Area& box, Paint& paint) {
@@ -599,10 +609,14 @@ class Reader {
   SvgDrawing& out;
   int owner = kNone;   // the part that is being read
   int target = kNone;  // the one that the next shape belongs to
+  struct Start {
+    std::size_t vertex, index;
+  };
+  std::vector<Start> starts;  // of each part in the common mesh
   std::vector<std::optional<dvec2>> pivots;
-  std::size_t vertices = 0;
   xml_node only;              // the only element to draw, if there is one,
   std::vector<xml_node> way;  // and those that lead there, the next one last
+  Mesh& all;
   ShapeMesher mesher;
   Tessellator tessellator;
   SvgStyleSheet sheet;
@@ -628,8 +642,12 @@ SvgDrawing ReadSvg(std::string_view text, SvgParts parts, std::string_view id) {
     throw std::runtime_error(parsed ? "it has no <svg> element"
                                     : fmt::format("it isn't XML: {} at byte {}", parsed.description(), parsed.offset));
   }
+  // Kept for the next drawing, as memory that is new to the program takes longer to fill than to compute.
+  thread_local Mesh buffer;
+  buffer.vertices.clear(), buffer.indices.clear();
   SvgDrawing drawing;
-  Reader(root, parts, drawing).Read(id);
+  Reader(root, parts, drawing, buffer).Read(id);
+  if (buffer.vertices.size() > 50'000) buffer = {};
   return drawing;
 }
 
