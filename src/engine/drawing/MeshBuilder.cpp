@@ -61,7 +61,7 @@ Mesh Filled(const Outlines& outlines, const Color& color) {
   Mesh mesh;
   Paint paint;
   paint.color = color;
-  ShapeMesher().Add(mesh, outlines, FillRule::NonZero, paint);
+  ShapeMesher(mesh).Add(outlines, FillRule::NonZero, paint);
   mesh.UpdateBounds();
   return mesh;
 }
