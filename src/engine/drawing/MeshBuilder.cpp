@@ -57,11 +57,11 @@ float Along(float place, const std::array<float, 4>& from, const std::array<floa
 /// Curves may stray from their ideal by this much of their radius.
 constexpr double kTolerance = 0.001;
 
-Mesh Filled(const Outlines& outlines, const Color& color) {
+Mesh Filled(const Outlines& outlines, const Color& color, double lineWidth = 0) {
   Mesh mesh;
   Paint paint;
   paint.color = color;
-  ShapeMesher(mesh).Add(outlines, FillRule::NonZero, paint);
+  ShapeMesher(mesh).Add(outlines, FillRule::NonZero, paint, {.lineWidth = lineWidth});
   mesh.UpdateBounds();
   return mesh;
 }
@@ -100,13 +100,14 @@ Mesh RingSector(glm::vec2 center, float innerRadius, float outerRadius, float fr
 
 Mesh Line(std::span<const glm::vec2> points, const StrokeStyle& style, const Color& color, bool closed) {
   const Outline line{{points.begin(), points.end()}, closed};
-  return Filled(Stroke({line}, style, style.width * 0.5 * kTolerance * 10), color);
+  return Filled(Stroke({line}, style, style.width * 0.5 * kTolerance * 10), color, style.width);
 }
 
 void Append(Mesh& mesh, const Mesh& other) {
   const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
   mesh.vertices.insert(mesh.vertices.end(), other.vertices.begin(), other.vertices.end());
   for (std::uint32_t index : other.indices) mesh.indices.push_back(first + index);
+  mesh.inset = std::max(mesh.inset, other.inset);
   mesh.UpdateBounds();
 }
 
@@ -119,6 +120,7 @@ Mesh Cut(const Mesh& mesh, glm::vec3 line) {
 
   Mesh kept;
   kept.vertices = mesh.vertices;
+  kept.inset = mesh.inset;
   const auto add = [&kept](const Vertex& vertex) {
     kept.vertices.push_back(vertex);
     return static_cast<std::uint32_t>(kept.vertices.size() - 1);

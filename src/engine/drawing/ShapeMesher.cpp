@@ -19,10 +19,11 @@ constexpr int kMostRepeats = 64;  // of a gradient across one shape
 double Cross(dvec2 a, dvec2 b) { return a.x * b.y - a.y * b.x; }
 double Along(dvec3 line, dvec2 place) { return line.x * place.x + line.y * place.y + line.z; }
 
-// Which way a corner goes when both of its edges move outward by 1.
-dvec2 Outward(dvec2 before, dvec2 corner, dvec2 after) {
-  const dvec2 a = glm::normalize(corner - before), b = glm::normalize(after - corner);
-  return dvec2(a.y + b.y, -a.x - b.x) / std::max(1 + glm::dot(a, b), 0.25);
+/// The way out of the filled side, across an edge.
+dvec2 Across(dvec2 from, dvec2 to) {
+  const dvec2 way = to - from;
+  const double length = glm::length(way);
+  return length > 0 ? dvec2(way.y, -way.x) / length : dvec2(0);
 }
 
 Color Mix(Color a, Color b, double t) {
@@ -43,8 +44,8 @@ float Contrast(const std::vector<Paint::Stop>& stops) {
 
 struct ShapeMesher::Point {
   dvec2 place;
-  dvec2 outward;
-  bool rim;  // whether the edge to the next point belongs to the rim of the whole shape
+  dvec2 before, after;  // the ways out across both edges that meet here
+  bool rim;             // whether the edge to the next point belongs to the rim of the whole shape
 };
 
 /// Colours that run evenly from one line to another.
@@ -59,15 +60,20 @@ struct ShapeMesher::Ramp {
   }
 };
 
-void ShapeMesher::Add(const Outlines& outlines, FillRule rule, const Paint& paint, const Outlines* clip, bool softEdge) {
+void ShapeMesher::Add(const Outlines& outlines, FillRule rule, const Paint& paint, const ShapeOptions& options) {
   tessellator.Fill(outlines, rule == FillRule::NonZero ? Tessellator::Rule::NonZero : Tessellator::Rule::EvenOdd);
-  if (clip) {
+  if (options.clip) {
     Outlines both = tessellator.RimOutlines();
-    both.insert(both.end(), clip->begin(), clip->end());
+    both.insert(both.end(), options.clip->begin(), options.clip->end());
     tessellator.Fill(both, Tessellator::Rule::Overlap);
   }
 
-  if (paint.kind == Paint::Kind::Plain && !softEdge) return AddFilled({paint.color, paint.color});
+  if (paint.kind == Paint::Kind::Plain && options.covered) return AddFilled({paint.color, paint.color});
+  // Shapes fade out around their edge, so that neighbours meet without a gap, but lines across it.
+  const float half = static_cast<float>(options.lineWidth / 2);
+  inward = half > 0 ? 0.5f : 0;
+  outward = half > 0 ? 0.5f : 0.75f;
+  if (half > 0) mesh.inset = mesh.inset > 0 ? std::min(mesh.inset, half) : half;
 
   const std::vector<dvec2>& points = tessellator.Last().points;
   const auto rim = tessellator.Rim();
@@ -77,10 +83,13 @@ void ShapeMesher::Add(const Outlines& outlines, FillRule rule, const Paint& pain
     const std::size_t count = line.size();
     for (std::size_t i = 0; i < count; ++i) {
       const dvec2 at = points[line[i]];
-      out.push_back({at, Outward(points[line[(i + count - 1) % count]], at, points[line[(i + 1) % count]]), softEdge});
+      out.push_back({at, {}, Across(at, points[line[(i + 1) % count]]), !options.covered});
     }
   }
   if (shape.empty()) return;
+  for (auto& line : shape) {
+    for (std::size_t i = 0; i < line.size(); ++i) line[i].before = line[i == 0 ? line.size() - 1 : i - 1].after;
+  }
 
   if (paint.kind == Paint::Kind::Plain) {
     const Ramp ramp{paint.color, paint.color};
@@ -102,12 +111,10 @@ ShapeMesher::Shape ShapeMesher::Cut(const Shape& shape, dvec3 line) {
     for (std::size_t i = 0; i < outline.size(); ++i) {
       const Point &a = outline[i], &b = outline[i + 1 == outline.size() ? 0 : i + 1];
       const double fromLine = Along(line, a.place), nextFromLine = Along(line, b.place);
-      if (fromLine >= 0) out.push_back({a.place, a.outward, a.rim && (fromLine > 0 || nextFromLine >= 0)});
+      if (fromLine >= 0) out.push_back({a.place, a.before, a.after, a.rim && (fromLine > 0 || nextFromLine >= 0)});
       if ((fromLine > 0 && nextFromLine < 0) || (fromLine < 0 && nextFromLine > 0)) {
-        const dvec2 way = glm::normalize(b.place - a.place);
-        out.push_back({glm::mix(a.place, b.place, fromLine / (fromLine - nextFromLine)),
-                       {way.y, -way.x},
-                       a.rim && nextFromLine > 0});
+        const dvec2 place = glm::mix(a.place, b.place, fromLine / (fromLine - nextFromLine));
+        out.push_back({place, a.after, a.after, a.rim && nextFromLine > 0});
       }
     }
     if (out.size() < 3) kept.pop_back();
@@ -222,29 +229,48 @@ std::uint32_t ShapeMesher::VertexOf(std::uint32_t point, const Ramp& ramp) {
   return vertex;
 }
 
-/// A band without width on which the colour fades out: the renderer widens it to one pixel.
+/// A band without width on which the colour fades out: the renderer widens it to about a pixel.
 void ShapeMesher::AddSoftRim(const std::vector<Point>& line, const std::vector<std::uint32_t>& numbers,
                              const Ramp& ramp) {
-  auto outer = [&](std::size_t i) {
-    Vertex vertex = mesh.vertices[VertexOf(numbers[i], ramp)];
-    vertex.uv = line[i].outward;
+  const auto outer = [&](std::uint32_t inner, dvec2 way) {
+    Vertex vertex = mesh.vertices[inner];
+    vertex.uv = way * double(outward);
     vertex.color &= 0x00FFFFFFu;
     mesh.vertices.push_back(vertex);
     return static_cast<std::uint32_t>(mesh.vertices.size() - 1);
   };
-  std::uint32_t first = kNone, last = kNone;
+  struct Corner {
+    std::uint32_t inner, before, after;
+  };
+  const auto corner = [&](std::size_t i) {
+    const Point& point = line[i];
+    const std::uint32_t inner = VertexOf(numbers[i], ramp);
+    const double along = glm::dot(point.before, point.after);
+    const dvec2 both = point.before + point.after;
+    mesh.vertices[inner].uv = both * (-inward / std::max(1 + along, 0.5));
+    if (along > -0.3) {
+      const std::uint32_t one = outer(inner, both / (1 + along));
+      return Corner{inner, one, one};
+    }
+    // Around a sharp corner, the band has one of its own.
+    const std::uint32_t before = outer(inner, point.before), after = outer(inner, point.after);
+    mesh.indices.insert(mesh.indices.end(), {inner, before, after});
+    return Corner{inner, before, after};
+  };
+
+  constexpr Corner kNoCorner{kNone, kNone, kNone};
+  Corner first = kNoCorner, last = kNoCorner;
   for (std::size_t i = 0; i < line.size(); ++i) {
     if (!line[i].rim) {
-      last = kNone;
+      last = kNoCorner;
       continue;
     }
-    if (last == kNone) last = outer(i);
+    if (last.inner == kNone) last = corner(i);
     if (i == 0) first = last;
-    const std::size_t next = i + 1 == line.size() ? 0 : i + 1;
-    const std::uint32_t to = next == 0 && first != kNone ? first : outer(next);
-    const std::uint32_t a = VertexOf(numbers[i], ramp), b = VertexOf(numbers[next], ramp);
-    mesh.indices.insert(mesh.indices.end(), {a, last, to, a, to, b});
-    last = to;
+    const bool closes = i + 1 == line.size();
+    const Corner next = closes && first.inner != kNone ? first : corner(closes ? 0 : i + 1);
+    mesh.indices.insert(mesh.indices.end(), {last.inner, last.after, next.before, last.inner, next.before, next.inner});
+    last = next;
   }
 }
 

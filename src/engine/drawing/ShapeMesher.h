@@ -8,14 +8,17 @@
 
 namespace engine {
 
+struct ShapeOptions {
+  const Outlines* clip = nullptr;  // closed and without overlaps: only what lies inside is painted
+  bool covered = false;            // by a line along the edge, which then needs no softening
+  double lineWidth = 0;            // of a line: it keeps its width however thin it is drawn
+};
+
 /// Adds painted outlines to a mesh, each over those before it.
 class ShapeMesher {
  public:
   explicit ShapeMesher(Mesh& mesh) : mesh(mesh) {}
-
-  /// `clip` lists closed outlines that don't overlap; only what lies inside them is painted.
-  /// An edge that a line will cover needs no softening.
-  void Add(const Outlines& outlines, FillRule rule, const Paint& paint, const Outlines* clip = nullptr, bool softEdge = true);
+  void Add(const Outlines& outlines, FillRule rule, const Paint& paint, const ShapeOptions& options = {});
 
  private:
   struct Point;
@@ -31,6 +34,7 @@ class ShapeMesher {
   std::uint32_t VertexOf(std::uint32_t point, const Ramp& ramp);
 
   Mesh& mesh;
+  float inward = 0, outward = 1;  // how many pixels the edge's two sides move
   Tessellator tessellator;
   std::vector<std::uint32_t> vertexOf;  // the mesh's vertex for each point of the tessellator's result
 };

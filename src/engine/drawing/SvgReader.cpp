@@ -207,6 +207,7 @@ class Reader {
       mesh.vertices.assign(all.vertices.begin() + from.vertex, all.vertices.begin() + to.vertex);
       mesh.indices.assign(all.indices.begin() + from.index, all.indices.begin() + to.index);
       for (std::uint32_t& index : mesh.indices) index -= from.vertex;
+      mesh.inset = all.inset;
       mesh.UpdateBounds();
       whole.push_back(mesh.bounds);
     }
@@ -406,27 +407,26 @@ class Reader {
       Paint fill;
       if (MakePaint(style.fill, style.fillOpacity, state, box, fill)) {
         const bool covered = paint.kind == Paint::Kind::Plain && paint.color.a == 1 && style.pen.dashes.empty();
-        Add(std::move(outlines), style.fillRule, fill, state, !covered);
+        Add(std::move(outlines), style.fillRule, fill, state, {.covered = covered});
       }
-      Add(std::move(trace), FillRule::NonZero, paint, state);
+      Add(std::move(trace), FillRule::NonZero, paint, state, {.lineWidth = style.pen.width * LargestScale(state.transform)});
     } else if (MakePaint(style.fill, style.fillOpacity, state, box, paint)) {
       Add(std::move(outlines), style.fillRule, paint, state);
     }
   }
 
-  void Add(Outlines outlines, FillRule rule, const Paint& paint, const State& state, bool softEdge = true) {
+  void Add(Outlines outlines, FillRule rule, const Paint& paint, const State& state, ShapeOptions options = {}) {
     Transform(state.transform, outlines);
-    const Outlines* clip = nullptr;
     if (state.clip) {
       dvec2 min, max;
       Grow(outlines, min, max);
       const Clip& c = *state.clip;
       if (min.x >= c.max.x || min.y >= c.max.y || max.x <= c.min.x || max.y <= c.min.y) return;
       const bool inside = min.x >= c.min.x && min.y >= c.min.y && max.x <= c.max.x && max.y <= c.max.y;
-      if (!c.box || !inside) clip = &c.outlines;
+      if (!c.box || !inside) options.clip = &c.outlines;
     }
     if (target == kNone) target = AddPart({}, true);
-    mesher.Add(outlines, rule, paint, clip, softEdge);
+    mesher.Add(outlines, rule, paint, options);
     if (all.vertices.size() > kMostVertices) throw std::runtime_error("it has more details than can be shown");
   }
 
@@ -644,7 +644,7 @@ SvgDrawing ReadSvg(std::string_view text, SvgParts parts, std::string_view id) {
   }
   // Kept for the next drawing, as memory that is new to the program takes longer to fill than to compute.
   thread_local Mesh buffer;
-  buffer.vertices.clear(), buffer.indices.clear();
+  buffer.vertices.clear(), buffer.indices.clear(), buffer.inset = 0;
   SvgDrawing drawing;
   Reader(root, parts, drawing, buffer).Read(id);
   if (buffer.vertices.size() > 50'000) buffer = {};

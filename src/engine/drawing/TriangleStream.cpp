@@ -32,16 +32,21 @@ void TriangleStream::Add(const DrawItem& item, float pixel) {
 
   Vertex* to = vertices.data() + vertexCount;
   const glm::vec3 x(item.matrix[0]), y(item.matrix[1]), z(item.matrix[2]), origin(item.matrix[3]);
-  const glm::vec3 rimX = PixelAlong(x, pixel), rimY = PixelAlong(y, pixel);
+  const glm::vec3 outerX = PixelAlong(x, pixel), outerY = PixelAlong(y, pixel);
+  const float unit = glm::length(glm::vec2(x));
+  const float inner = pixel > 0 ? std::min(1.f, mesh.inset * unit / (0.5f * pixel)) : 0;
   // Neighbours mostly have the same colour.
   std::uint32_t seen = 0, tinted = 0;
   const bool plain = !item.texture;
+  glm::vec3 rimX = outerX, rimY = outerY;  // black and clear is the first colour seen
   bool rim = plain;
   for (const Vertex& from : mesh.vertices) {
     if (from.color != seen) {
       seen = from.color;
       tinted = Tinted(seen, item.tint, item.blend);
-      rim = plain && seen >> 24 == 0;
+      const bool clear = seen >> 24 == 0;
+      rim = plain && (clear || inner > 0);
+      rimX = clear ? outerX : outerX * inner, rimY = clear ? outerY : outerY * inner;
     }
     to->position = x * from.position.x + y * from.position.y + z * from.position.z + origin;
     if (rim) to->position += rimX * from.uv.x + rimY * from.uv.y;
