@@ -1,9 +1,13 @@
 #include "app/Classes.h"
 
+#include "engine/native/RegisterNative.h"
 #include "engine/run/RegisterRun.h"
 #include "engine/sound/RegisterSound.h"
+#include "engine/stage/RegisterStage.h"
 
 void RegisterAllClasses() {
   engine::RegisterRun();
+  engine::RegisterNative();
   engine::RegisterSound();
+  engine::RegisterStage();
 }

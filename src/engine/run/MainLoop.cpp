@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/files/Files.h"
+#include "engine/native/Desktop.h"
 #include "engine/run/Application.h"
 #include "engine/run/HandClock.h"
 #include "engine/run/Screen.h"
@@ -100,6 +101,7 @@ void MainLoop::PlayLive() {
   measure();
   Screen::OnResizeAsked().Add(&here, [&window](glm::ivec2 size) { window.Resize(size); });
   world.SetLive(true);
+  Desktop::SetReachable(true);
 
   auto last = Clock::now();
   while (!asked && !world.QuitRequested()) {

@@ -1,0 +1,96 @@
+#include "engine/files/SettingsFile.h"
+
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
+#include "engine/scene/World.h"
+
+#include <boost/json.hpp>
+
+#include <cmath>
+#include <stdexcept>
+
+namespace engine {
+namespace {
+
+namespace json = boost::json;
+namespace fs = std::filesystem;
+
+fs::path NameForBroken(const fs::path& file) {
+  for (int number = 1;; ++number) {
+    const fs::path name = file.string() + ".broken" + std::to_string(number);
+    if (!fs::exists(name)) return name;
+  }
+}
+
+json::object Read(const fs::path& file) {
+  std::error_code error;
+  if (!fs::exists(file, error)) return {};
+  json::parse_options options;
+  options.allow_invalid_utf8 = true;  // whatever was put in comes out again
+  json::value read = json::parse(Files::ReadText(file).value_or(""), error, {}, options);
+  if (!error && read.is_object()) return std::move(read.get_object());
+  const fs::path aside = NameForBroken(file);
+  fs::rename(file, aside, error);
+  log::Error("{} can't be read and was set aside as {}: its settings begin anew", file.filename().string(), aside.filename().string());
+  return {};
+}
+
+}  // namespace
+
+struct SettingsFile::Values {
+  json::object byKey;
+};
+
+SettingsFile::SettingsFile(const std::string& name) : file(Files::DataFolder() / name), values(new Values{Read(file)}) {
+  World::Get().onPause.Add(this, [this](bool paused) {
+    if (paused) Save();
+  });
+  World::Get().onQuit.Add(this, &SettingsFile::Save);
+}
+
+SettingsFile::~SettingsFile() { Save(); }
+
+void SettingsFile::Save() {
+  if (changed && Files::Write(file, json::serialize(values->byKey))) changed = false;
+}
+
+bool SettingsFile::Has(std::string_view key) const { return values->byKey.contains(key); }
+
+int SettingsFile::Integer(std::string_view key, int otherwise) const {
+  const json::value* value = values->byKey.if_contains(key);
+  return value && value->is_int64() ? static_cast<int>(value->get_int64()) : otherwise;
+}
+
+float SettingsFile::Number(std::string_view key, float otherwise) const {
+  const json::value* value = values->byKey.if_contains(key);
+  return value && value->is_double() ? static_cast<float>(value->get_double()) : otherwise;
+}
+
+std::string SettingsFile::Text(std::string_view key, std::string_view otherwise) const {
+  const json::value* value = values->byKey.if_contains(key);
+  return std::string(value && value->is_string() ? std::string_view(value->get_string()) : otherwise);
+}
+
+template <class T>
+void SettingsFile::Set(std::string_view key, T value) {
+  json::value& place = values->byKey[key];
+  json::value next(std::move(value));
+  if (place == next) return;
+  place = std::move(next);
+  changed = true;
+}
+
+void SettingsFile::SetInteger(std::string_view key, int value) { Set(key, value); }
+void SettingsFile::SetText(std::string_view key, std::string_view value) { Set(key, json::string(value)); }
+void SettingsFile::SetNumber(std::string_view key, float value) {
+  if (!std::isfinite(value)) throw std::invalid_argument("this is no number, and would spoil its file: " + std::string(key));
+  Set(key, value);
+}
+
+void SettingsFile::Delete(std::string_view key) { changed |= values->byKey.erase(key) > 0; }
+void SettingsFile::DeleteAll() {
+  changed |= !values->byKey.empty();
+  values->byKey.clear();
+}
+
+}  // namespace engine

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/base/Owner.h"
+
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// Small values by key in a file of the data folder. They are read once and saved when the application
+/// pauses or ends. A file that can't be read is set aside, never overwritten.
+class SettingsFile : public Owner {
+ public:
+  /// "preferences.json"
+  explicit SettingsFile(const std::string& name);
+  ~SettingsFile() override;
+
+  bool Has(std::string_view key) const;
+  /// The value; the other one where there is none of that kind.
+  int Integer(std::string_view key, int otherwise = 0) const;
+  float Number(std::string_view key, float otherwise = 0) const;
+  std::string Text(std::string_view key, std::string_view otherwise = {}) const;
+
+  void SetInteger(std::string_view key, int value);
+  void SetNumber(std::string_view key, float value);
+  void SetText(std::string_view key, std::string_view value);
+  void Delete(std::string_view key);
+  void DeleteAll();
+  void Save();
+
+ private:
+  struct Values;
+  template <class T>
+  void Set(std::string_view key, T value);
+
+  std::filesystem::path file;
+  std::unique_ptr<Values> values;
+  bool changed = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/native/NativeStandIn.h"
+
+#include <memory>
+#include <string>
+
+namespace engine {
+
+/// Which C++ class stands behind each native class. Every part adds its own where it registers its classes.
+struct NativeClasses {
+  template <class T>
+  static void Add(std::string name) {
+    Add(std::move(name), [] { return std::static_pointer_cast<NativeStandIn>(std::make_shared<T>()); });
+  }
+
+  /// The one that answers the static calls of this run; none where nothing stands behind the name.
+  static std::shared_ptr<NativeStandIn> Static(const std::string& name);
+  static std::shared_ptr<NativeStandIn> Make(const std::string& name);
+
+ private:
+  using Maker = std::shared_ptr<NativeStandIn> (*)();
+  static void Add(std::string name, Maker make);
+};
+
+}  // namespace engine

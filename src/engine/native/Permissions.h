@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/native/NativeStandIn.h"
+
+namespace engine {
+
+/// "com.zumoko.permissionhelper.PermissionHelper": what the person has allowed the application to do. The
+/// device asks once, remembers the answer, and lets it be switched in its settings.
+class Permissions : public NativeStandIn {
+ public:
+  Permissions();
+
+  // Names as the system has them: "android.permission.CAMERA".
+  bool Has(const std::string& permission) const;
+  /// Nobody has answered yet. Afterwards only the settings can change it.
+  bool CanRequest(const std::string& permission) const;
+  /// Answers "Authorized" or "Denied".
+  void Request(const std::string& permission, NativeAnswer answer);
+  /// The application's page in the system's settings, with a switch for each permission.
+  void ShowSettings();
+
+  void Set(const std::string& permission, bool allowed);
+};
+
+}  // namespace engine

@@ -1,0 +1,21 @@
+#include "engine/run/WallClock.h"
+
+#include "engine/scene/World.h"
+
+namespace engine {
+namespace {
+
+using System = std::chrono::system_clock;
+
+System::duration RunTime() { return std::chrono::duration_cast<System::duration>(std::chrono::duration<double>(Time::Real())); }
+
+struct Start {
+  WallClock::Moment moment = System::now() - RunTime();
+};
+
+}  // namespace
+
+WallClock::Moment WallClock::Now() { return World::Get().Part<Start>().moment + RunTime(); }
+void WallClock::Set(Moment now) { World::Get().Part<Start>().moment = now - RunTime(); }
+
+}  // namespace engine
