@@ -5,8 +5,12 @@
 #include "engine/native/NativeObject.h"
 #include "engine/native/Notifications.h"
 #include "engine/native/RegisterNative.h"
+#include "engine/native/RemoteSettings.h"
+#include "engine/run/Application.h"
+#include "engine/run/HandClock.h"
 #include "engine/scene/World.h"
 #include "engine/window/Clipboard.h"
+#include "support/BackendProcess.h"
 
 #include <gmock/gmock.h>
 
@@ -136,6 +140,33 @@ TEST_F(DeviceTest, NotificationsAreShownWhenTheirTimeComes) {
   world.emplace();
   Notifications::AddChannel({"Reminders"});
   EXPECT_GT(Notifications::Schedule("Reminders", reminder), second);
+}
+
+TEST_F(DeviceTest, RemoteSettingsAreKeptForWhenNoneCome) {
+  BackendProcess backend;
+  backend.ChangeSample("remoteSettings", R"({"TestGroup": "Group1"})");
+  const auto fetch = [&] {
+    Application::SetBackend(backend.Address());
+    RemoteSettings& settings = RemoteSettings::Instance();
+    std::optional<RemoteSettings::Origin> origin;
+    settings.onFetched.Add(&settings, [&](RemoteSettings::Origin from) { origin = from; });
+    settings.Fetch({}, {{"zmPlatform", "Google"}});
+    EXPECT_FALSE(origin);
+    for (HandClock clock; !origin;) clock.Frame();
+    return *origin;
+  };
+  const auto testGroup = testing::Contains(std::pair<std::string, std::string>("TestGroup", "Group1"));
+
+  backend.AddFault(R"({"path": "/remote-settings", "times": 1, "answer": {"status": 500, "body": "{}"}})");
+  EXPECT_EQ(fetch(), RemoteSettings::Origin::Default);
+  EXPECT_EQ(fetch(), RemoteSettings::Origin::Remote);
+  EXPECT_THAT(RemoteSettings::Instance().Values(), testGroup);
+
+  world.reset();
+  world.emplace();
+  backend.AddFault(R"({"path": "/remote-settings", "answer": {"body": "<html>"}})");
+  EXPECT_EQ(fetch(), RemoteSettings::Origin::Cached);
+  EXPECT_THAT(RemoteSettings::Instance().Values(), testGroup);
 }
 
 }  // namespace
