@@ -412,10 +412,10 @@ void Renderer::State::FinishTarget(const std::shared_ptr<const RenderTarget>& ta
 }
 
 void Renderer::State::BeginPass(const DrawPass& next, const PixelBox& area) {
-  const glm::ivec2 corner = glm::round(next.viewport.min), end = glm::round(next.viewport.max);
   const glm::ivec2 all = next.target ? next.target->Size() : screen;
-  if (next.viewport.Empty()) glViewport(0, 0, all.x, all.y);
-  else glViewport(corner.x, corner.y, end.x - corner.x, end.y - corner.y);
+  const Box viewport = next.viewport.Empty() ? Box::At({0, 0}, all) : next.viewport;
+  const glm::ivec2 corner = glm::round(viewport.min), end = glm::round(viewport.max);
+  glViewport(corner.x, corner.y, end.x - corner.x, end.y - corner.y);
   view = WithoutDepth(next.viewProjection);
   for (auto& program : programs) viewKnown[&program - programs.data()] = false;
   current.reset();
