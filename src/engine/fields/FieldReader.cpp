@@ -223,6 +223,34 @@ void WiredCall::Make() const {
   }
 }
 
+bool WiredCall::Aim(const SceneObject& at, std::string_view call) {
+  const auto dot = call.find('.');
+  const std::string_view className = call.substr(0, dot == std::string_view::npos ? 0 : dot);
+  const std::string_view name = call.substr(dot == std::string_view::npos ? 0 : dot + 1);
+  for (Component* component : at.Components()) {
+    if (!className.empty() && component->Class().ShortName() != className) continue;
+    for (const OperationInfo& one : component->Class().operations) {
+      if (one.name != name || !one.accepts(with)) continue;
+      target = component;
+      operation = &one;
+      return true;
+    }
+  }
+  return false;
+}
+
+void ReadField(WiredValue& to, const json::value& from, FieldReader& reader) {
+  if (from.is_bool()) {
+    to = from.get_bool();
+  } else if (from.is_number()) {
+    to = from.to_number<double>();
+  } else if (from.is_string()) {
+    to = std::string(from.get_string());
+  } else if (!from.is_null()) {
+    reader.Expected("a number, a text, true or false", from);
+  }
+}
+
 void ReadCalls(std::vector<WiredCall>& to, const json::value& from, FieldReader& reader) {
   const std::size_t count = from.is_array() ? from.get_array().size() : from.is_null() ? 0 : 1;
   to.clear();
@@ -237,32 +265,11 @@ void ReadCalls(std::vector<WiredCall>& to, const json::value& from, FieldReader&
       continue;
     }
     if (entry.is_object()) {
-      if (const json::value* with = entry.get_object().if_contains("with")) {
-        if (with->is_bool()) to[i].with = with->get_bool();
-        if (with->is_number()) to[i].with = with->to_number<double>();
-        if (with->is_string()) to[i].with = std::string(with->get_string());
-      }
+      if (const json::value* with = entry.get_object().if_contains("with")) ReadField(to[i].with, *with, reader);
     }
-    // "Door:Open", or "Door:Gate.Open" where several components of the door can do that.
-    std::string operation = text.substr(text.rfind(':') + 1), className;
-    if (const auto dot = operation.find('.'); dot != std::string::npos) {
-      className = operation.substr(0, dot);
-      operation.erase(0, dot + 1);
-    }
+    const std::string operation = text.substr(text.rfind(':') + 1);
     reader.Resolve(
-        text.substr(0, text.rfind(':')),
-        [&wired = to[i], operation, className](SceneObject& object, Component*) {
-          for (Component* component : object.Components()) {
-            if (!className.empty() && component->Class().ShortName() != className) continue;
-            for (const OperationInfo& one : component->Class().operations) {
-              if (one.name != operation || !one.accepts(wired.with)) continue;
-              wired.target = component;
-              wired.operation = &one;
-              return true;
-            }
-          }
-          return false;
-        },
+        text.substr(0, text.rfind(':')), [&wired = to[i], operation](SceneObject& object, Component*) { return wired.Aim(object, operation); },
         "operation " + operation);
   }
 }

@@ -39,10 +39,13 @@ void ReadField(glm::vec2& to, const json::value& from, FieldReader& reader);
 void ReadField(glm::vec3& to, const json::value& from, FieldReader& reader);
 void ReadField(glm::vec4& to, const json::value& from, FieldReader& reader);
 void ReadField(Color& to, const json::value& from, FieldReader& reader);
+void ReadField(WiredValue& to, const json::value& from, FieldReader& reader);
 bool ReadNumber(double& to, double least, double most, bool whole, const json::value& from, FieldReader& reader);
 
 template <class T>
 concept Number = std::is_arithmetic_v<T> && !std::is_same_v<T, bool>;
+template <class T>
+constexpr bool IsPlain = std::is_arithmetic_v<T> || std::is_enum_v<T> || std::is_same_v<T, std::string>;
 template <class T>
 concept Record = std::is_class_v<T> && boost::describe::has_describe_members<T>::value;
 
@@ -230,11 +233,18 @@ void ForEachField(F f) {
 template <Record T>
 void ReadField(T& to, const json::value& from, FieldReader& reader) {
   if (!IsRecord(from)) {
-    // The first field alone may stand for the whole record.
-    bool first = true;
+    // The first field alone may stand for the whole record, or a list for its first fields: [0.5, 30].
+    std::size_t index = 0, given = 1;
+    bool inOrder = false;
     ForEachField<T>([&](std::string_view, auto pointer) {
-      if (std::exchange(first, false)) ReadField(to.*pointer, from, reader);
+      if (index == 0 && IsPlain<std::remove_cvref_t<decltype(to.*pointer)>> && IsList(from)) {
+        inOrder = true;
+        given = ListSize(from);
+      }
+      if (index < given) ReadField(to.*pointer, inOrder ? ListItem(from, index) : from, reader);
+      ++index;
     });
+    if (given > index) reader.Fault("the list is too long");
     return;
   }
   ForEachMember(from, [&](std::string_view name, const json::value& value) {

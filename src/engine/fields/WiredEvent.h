@@ -9,6 +9,7 @@
 namespace engine {
 
 class Component;
+class SceneObject;
 
 /// A call that an author wired to an event: "Door:Open", or { "call": "Door:Open", "with": 3 }.
 struct WiredCall {
@@ -17,6 +18,9 @@ struct WiredCall {
   WiredValue with;
 
   void Make() const;
+
+  /// Aims at the first component of an object that can do it: "Open", or "Gate.Open" where several can.
+  bool Aim(const SceneObject& at, std::string_view call);
 };
 
 /// An event to which authors can wire operations of components. Those are called first; copies of a

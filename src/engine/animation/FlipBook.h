@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/animation/Animated.h"
+#include "engine/animation/Curve.h"
+#include "engine/assets/Asset.h"
+#include "engine/fields/WiredEvent.h"
+
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class VectorPicture;
+
+/// One picture of a flip-book. Authors may write just the picture's path.
+struct FlipPage {
+  Asset<VectorPicture> picture;
+  float beats = 1;   // how long it stays, in pages of even length
+  std::string call;  // an operation of a component beside the FlipBook
+};
+ENGINE_DESCRIBE(FlipPage, (), (picture, beats, call))
+
+/// Shows one picture after the other on the picture beside it.
+class FlipBook : public Animated {
+ public:
+  std::vector<FlipPage> pages;
+  float rate = 12;  // beats a second
+  Wrap wrap = Wrap::Loop;
+  bool backwards = false;
+  bool playOnStart = true;
+  WiredEvent<> onDone;  // a book that doesn't loop has shown its last page
+
+  /// From the first page; backwards, from the last.
+  void Play();
+  void Resume();
+  void Stop();
+  bool IsPlaying() const { return playing; }
+
+  float Length() const;  // seconds of one round
+  /// From 0 to 1 in each round. Setting it shows that page at once.
+  float Progress() const;
+  void SetProgress(float part);
+  /// The number of the page that is shown, -1 before the first.
+  int Page() const { return page; }
+
+  void OnEnabled() override;
+
+ private:
+  void Animate(float seconds) override;
+  void ShowPage();
+  float Beats() const;
+
+  float time = 0;
+  int page = -1;
+  bool playing = false, begun = false;
+};
+ENGINE_DESCRIBE(FlipBook, (Animated), (pages, rate, wrap, backwards, playOnStart, onDone, Play, Resume, Stop))
+
+}  // namespace engine

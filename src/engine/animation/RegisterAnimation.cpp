@@ -1,0 +1,12 @@
+#include "engine/animation/RegisterAnimation.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/animation/FlipBook.h"
+#include "engine/assets/PictureAsset.h"
+#include "engine/fields/RegisterClass.h"
+
+namespace engine {
+
+void RegisterAnimation() { RegisterClasses<AnimationClip, Animator, FlipBook>(); }
+
+}  // namespace engine
