@@ -1,0 +1,107 @@
+#include "engine/window/Window.h"
+
+#include <SDL.h>
+#include <gmock/gmock.h>
+
+namespace engine {
+namespace {
+
+using Kind = WindowEvent::Kind;
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::Field;
+
+class WindowTest : public testing::Test {
+ protected:
+  WindowTest() { window.Poll(); }
+
+  static void Mouse(Uint32 type, int x, int y, Uint8 button = SDL_BUTTON_LEFT) {
+    SDL_Event event{};
+    event.type = type;
+    if (type == SDL_MOUSEMOTION) event.motion.x = x, event.motion.y = y;
+    else event.button.x = x, event.button.y = y, event.button.button = button;
+    SDL_PushEvent(&event);
+  }
+  static void Finger(Uint32 type, SDL_FingerID id, float x, float y) {
+    SDL_Event event{};
+    event.type = type;
+    event.tfinger.fingerId = id, event.tfinger.x = x, event.tfinger.y = y;
+    SDL_PushEvent(&event);
+  }
+  static void Key(Uint32 type, SDL_Keycode code, Uint16 modifiers = 0, bool repeat = false) {
+    SDL_Event event{};
+    event.type = type;
+    event.key.keysym.sym = code, event.key.keysym.mod = modifiers, event.key.repeat = repeat;
+    SDL_PushEvent(&event);
+  }
+  static void Change(Uint8 what) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = what;
+    SDL_PushEvent(&event);
+  }
+
+  static auto Touch(Kind kind, int finger, bool primary, glm::vec2 position) {
+    return AllOf(Field("kind", &WindowEvent::kind, kind), Field("finger", &WindowEvent::finger, finger),
+                 Field("primary", &WindowEvent::primary, primary), Field("position", &WindowEvent::position, position));
+  }
+  static auto Plain(Kind kind) { return Field("kind", &WindowEvent::kind, kind); }
+
+  Window window{{.title = "Test", .size = {400, 300}, .headless = true}};
+};
+
+TEST_F(WindowTest, TheMouseIsATouchWithYUp) {
+  Mouse(SDL_MOUSEMOTION, 10, 20);
+  Mouse(SDL_MOUSEBUTTONDOWN, 10, 20);
+  Mouse(SDL_MOUSEBUTTONDOWN, 10, 20, SDL_BUTTON_RIGHT);
+  Mouse(SDL_MOUSEMOTION, 30, 50);
+  Mouse(SDL_MOUSEBUTTONUP, 30, 50);
+  const int mouse = WindowEvent::kMouse;
+  EXPECT_THAT(window.Poll(), ElementsAre(Touch(Kind::Hover, mouse, true, {10, 280}), Touch(Kind::TouchDown, mouse, true, {10, 280}),
+                                         Touch(Kind::TouchMove, mouse, true, {30, 250}), Touch(Kind::TouchUp, mouse, true, {30, 250})));
+}
+
+TEST_F(WindowTest, FingersHaveSmallNumbersAndEndWithTheFocus) {
+  Finger(SDL_FINGERDOWN, 9001, 0.5f, 0.5f);
+  Finger(SDL_FINGERDOWN, 77, 0, 1);
+  Finger(SDL_FINGERUP, 9001, 0.5f, 0.5f);
+  Finger(SDL_FINGERMOTION, 9001, 0.1f, 0.1f);  // too late
+  Finger(SDL_FINGERDOWN, 5, 1, 0);
+  Change(SDL_WINDOWEVENT_FOCUS_LOST);
+  EXPECT_THAT(window.Poll(), ElementsAre(Touch(Kind::TouchDown, 0, true, {200, 150}), Touch(Kind::TouchDown, 1, false, {0, 0}),
+                                         Touch(Kind::TouchUp, 0, true, {200, 150}), Touch(Kind::TouchDown, 0, false, {400, 300}),
+                                         Touch(Kind::TouchCancel, 0, false, {400, 300}), Touch(Kind::TouchCancel, 1, false, {0, 0}),
+                                         Plain(Kind::FocusLost)));
+}
+
+TEST_F(WindowTest, KeysHaveNames) {
+  Key(SDL_KEYDOWN, SDLK_a, KMOD_LSHIFT, true);
+  Key(SDL_KEYUP, SDLK_AC_BACK);
+  const auto events = window.Poll();
+  ASSERT_EQ(events.size(), 2u);
+  EXPECT_EQ(events[0].key, "A");
+  EXPECT_TRUE(events[0].shift && events[0].repeat && !events[0].control);
+  EXPECT_EQ(events[1].key, "Escape") << "the back key of a phone";
+}
+
+TEST_F(WindowTest, PausesOnceAndComesBack) {
+  Change(SDL_WINDOWEVENT_MINIMIZED);
+  SDL_Event background{.type = SDL_APP_WILLENTERBACKGROUND};
+  SDL_PushEvent(&background);
+  EXPECT_THAT(window.Poll(), ElementsAre(Plain(Kind::Paused)));
+  EXPECT_FALSE(window.Visible());
+  Change(SDL_WINDOWEVENT_RESTORED);
+  EXPECT_THAT(window.Poll(), ElementsAre(Plain(Kind::Resumed)));
+  EXPECT_TRUE(window.Visible());
+}
+
+TEST_F(WindowTest, ChangesItsSize) {
+  window.Resize({300, 400});
+  const auto events = window.Poll();
+  ASSERT_THAT(events, testing::Contains(Plain(Kind::Resized)));
+  EXPECT_EQ(window.Size(), glm::ivec2(300, 400));
+  EXPECT_EQ(window.SafeArea(), Box::At({0, 0}, {300, 400}));
+}
+
+}  // namespace
+}  // namespace engine
