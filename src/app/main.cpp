@@ -45,6 +45,7 @@ std::string Run(RunOptions options) {
   if (options.backend.empty()) {
     if (const char* address = std::getenv("BACKEND_ADDRESS")) options.backend = address;
   }
+  log::SetEchoMessages(options.log);
   std::optional<NewDevice> device;
   if (!options.data.empty()) {
     Files::SetDataFolder(options.data);

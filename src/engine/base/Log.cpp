@@ -15,7 +15,7 @@ struct Sink {
   std::vector<LogEntry> waiting;
   std::vector<std::pair<int, Listener>> listeners;  // main thread only
   int lastId = 0;
-  std::atomic<bool> echo{true};
+  std::atomic<bool> echo{true}, echoMessages{true};
   std::atomic<bool> heard{false};
 };
 
@@ -40,7 +40,7 @@ const char* Mark(Severity severity) {
 void Write(Severity severity, std::string text, std::string trace) {
   Sink& sink = TheSink();
   std::lock_guard lock(sink.mutex);
-  if (sink.echo) {
+  if (sink.echo && (sink.echoMessages || severity != Severity::Message)) {
     std::fprintf(stderr, "%s%s%s%s%s\n", Mark(severity), text.c_str(), trace.empty() ? "" : " [", trace.c_str(),
                  trace.empty() ? "" : "]");
   }
@@ -74,5 +74,6 @@ void Deliver() {
 }
 
 void SetEcho(bool on) { TheSink().echo = on; }
+void SetEchoMessages(bool on) { TheSink().echoMessages = on; }
 
 }  // namespace engine::log

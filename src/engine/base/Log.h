@@ -46,6 +46,8 @@ void Deliver();
 
 /// Whether lines also go to the terminal (standard error).
 void SetEcho(bool on);
+/// Whether plain messages do, beside what goes wrong.
+void SetEchoMessages(bool on);
 
 }  // namespace log
 }  // namespace engine

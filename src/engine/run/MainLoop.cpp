@@ -11,6 +11,7 @@
 #include "engine/scene/World.h"
 #include "engine/sound/Speaker.h"
 #include "engine/sound/WorldMixer.h"
+#include "engine/stage/Stage.h"
 #include "engine/window/Window.h"
 #include "engine/window/WindowEvents.h"
 
@@ -28,7 +29,65 @@ using Clock = std::chrono::steady_clock;
 
 volatile std::sig_atomic_t asked = 0;  // to end, by the terminal or the system
 
-constexpr Color paper{0.984f, 0.965f, 0.918f};
+/// The window in front of a person: brings what happens to it into the run, and shows the stage in it.
+class ShownWindow : public Owner {
+ public:
+  explicit ShownWindow(glm::ivec2 size) : window({.title = Application::ProductName(), .size = size}) {
+    Measure();
+    Screen::OnResizeAsked().Add(this, [this](glm::ivec2 asked) { window.Resize(asked); });
+    World::Get().AddToPhase(Phase::Draw, this, [this] { Draw(); });
+  }
+
+  void TakeEvents() {
+    for (WindowEvent& event : window.Poll()) {
+      if (event.kind == WindowEvent::Kind::Resized) Measure();
+      if (event.kind == WindowEvent::Kind::Exposed) renderer.Invalidate();
+      if (event.kind == WindowEvent::Kind::ContextLost) renderer.Reset();
+      WindowEvents::Instance().Add(std::move(event));
+    }
+  }
+  void WaitForEvent() { window.Wait(0.5); }
+
+ private:
+  void Measure() { Screen::Set(window.Size(), window.DotsPerInch(), window.SafeArea()); }
+  void Draw() {
+    if (window.Visible() && renderer.Draw(World::Get().Part<Stage>().Build(), window.Size())) window.Present();
+  }
+
+  Window window;
+  Renderer renderer;
+};
+
+void PlayByHand(ScriptPlayer& player) {
+  HandClock clock;
+  while (!asked && !World::Get().QuitRequested() && !player.IsOver()) {
+    try {
+      clock.Frame();
+    } catch (const StalledRun& stalled) {
+      player.Fail(stalled.what());
+    }
+  }
+}
+
+void PlayLive(ShownWindow& window) {
+  World& world = World::Get();
+  auto last = Clock::now();
+  while (!asked && !world.QuitRequested()) {
+    window.TakeEvents();
+    if (world.IsPaused()) {
+      WindowEvents::Instance().HandOn();
+      world.DeliverAnswers();
+      window.WaitForEvent();
+      last = Clock::now();
+      continue;
+    }
+    const auto now = Clock::now();
+    // After a long halt the game goes on where it stood.
+    world.Frame(std::min(std::chrono::duration<double>(now - last).count(), 0.25));
+    last = now;
+    std::this_thread::sleep_until(now + std::chrono::duration<double>(1.0 / Time::TargetRate()));
+  }
+}
 
 }  // namespace
 
@@ -47,16 +106,24 @@ std::string MainLoop::Run() {
   std::signal(SIGINT, [](int) { asked = 1; });
   std::signal(SIGTERM, [](int) { asked = 1; });
   World world;
+  std::optional<ShownWindow> window;
+  if (options.headless) {
+    Screen::Set(options.size);
+  } else {
+    world.SetLive(true);
+    Desktop::SetReachable(true);
+    window.emplace(options.size);
+  }
   Begin();
   ScriptPlayer* player = nullptr;
   if (!options.script.empty()) {
     player = &ScriptPlayer::Instance();
     player->Play(std::move(script));
   }
-  if (options.headless) {
-    PlayByHand();
+  if (window) {
+    PlayLive(*window);
   } else {
-    PlayLive();
+    PlayByHand(*player);
   }
   if (player && !player->IsOver()) player->Fail("the application has ended");
   const std::string failure = player ? player->Failure() : std::string();
@@ -75,58 +142,8 @@ void MainLoop::Begin() {
   Scenes& scenes = World::Get().scenes;
   const auto names = scenes.InOrder();
   const std::string first = !options.scene.empty() || names.empty() ? options.scene : names.front();
-  if (!scenes.Load(first)) throw UsageError(fmt::format("there is no scene \"{}\"; the scenes are: {}", first, fmt::join(names, ", ")));
-}
-
-void MainLoop::PlayByHand() {
-  Screen::Set(options.size);
-  ScriptPlayer& player = ScriptPlayer::Instance();
-  HandClock clock;
-  while (!asked && !World::Get().QuitRequested() && !player.IsOver()) {
-    try {
-      clock.Frame();
-    } catch (const StalledRun& stalled) {
-      player.Fail(stalled.what());
-    }
-  }
-}
-
-void MainLoop::PlayLive() {
-  Window window({.title = Application::ProductName(), .size = options.size});
-  Renderer renderer;
-  World& world = World::Get();
-  WindowEvents& events = WindowEvents::Instance();
-  const Owner here;
-  const auto measure = [&window] { Screen::Set(window.Size(), window.DotsPerInch(), window.SafeArea()); };
-  measure();
-  Screen::OnResizeAsked().Add(&here, [&window](glm::ivec2 size) { window.Resize(size); });
-  world.SetLive(true);
-  Desktop::SetReachable(true);
-
-  auto last = Clock::now();
-  while (!asked && !world.QuitRequested()) {
-    for (WindowEvent& event : window.Poll()) {
-      if (event.kind == WindowEvent::Kind::Resized) measure();
-      if (event.kind == WindowEvent::Kind::Exposed) renderer.Invalidate();
-      if (event.kind == WindowEvent::Kind::ContextLost) renderer.Reset();
-      events.Add(std::move(event));
-    }
-    if (world.IsPaused()) {
-      events.HandOn();
-      world.DeliverAnswers();
-      window.Wait(0.5);
-      last = Clock::now();
-      continue;
-    }
-    const auto now = Clock::now();
-    // After a long halt the game goes on where it stood.
-    world.Frame(std::min(std::chrono::duration<double>(now - last).count(), 0.25));
-    last = now;
-
-    DrawList list;
-    list.BeginPass({.clear = paper});
-    if (window.Visible() && renderer.Draw(list, window.Size())) window.Present();
-    std::this_thread::sleep_until(now + std::chrono::duration<double>(1.0 / Time::TargetRate()));
+  if (!scenes.Load(first)) {
+    throw UsageError(fmt::format("there is no scene \"{}\"; the scenes are: {}", first, fmt::join(names, ", ")));
   }
 }
 

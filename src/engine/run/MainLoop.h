@@ -14,8 +14,6 @@ class MainLoop {
 
  private:
   void Begin();
-  void PlayByHand();
-  void PlayLive();
 
   RunOptions options;
 };

@@ -2,7 +2,9 @@
 
 #include "engine/run/ObjectSearch.h"
 #include "engine/run/PageChange.h"
+#include "engine/run/Screen.h"
 #include "engine/run/ShownText.h"
+#include "engine/run/WallClock.h"
 #include "engine/scene/World.h"
 #include "engine/window/WindowEvents.h"
 
@@ -74,6 +76,20 @@ Routine Key(ScriptLine line) {
   co_await NextFrame();
 }
 
+Routine Pause(ScriptLine line) {
+  WindowEvents& events = WindowEvents::Instance();
+  events.Add({.kind = WindowEvent::Kind::Paused});
+  co_await NextFrame();
+  WallClock::Set(WallClock::Now() + std::chrono::milliseconds(static_cast<long long>(line.Number(0, 0) * 1000)));
+  events.Add({.kind = WindowEvent::Kind::Resumed});
+  co_await NextFrame();
+}
+
+Routine Size(ScriptLine line) {
+  Screen::Resize({static_cast<int>(line.Number(0)), static_cast<int>(line.Number(1))});
+  co_await NextFrame();
+}
+
 Routine Quit(ScriptLine) {
   World::Get().RequestQuit();
   co_return;
@@ -85,6 +101,8 @@ std::vector<ScriptWord>& Words() {
       {"text", "OBJECT TEXT", "it shows this text", Text},
       {"key", "NAME", "presses a key and lets it go: Escape, Return, A", Key},
       {"wait", "SECONDS", "lets time go by", Wait},
+      {"pause", "[SECONDS]", "the application goes to the background and comes back after so long", Pause},
+      {"size", "WIDTH HEIGHT", "the screen takes this size, as when it is turned", Size},
       {"quit", "", "ends the application", Quit},
   };
   return words;

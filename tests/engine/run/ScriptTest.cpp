@@ -1,8 +1,10 @@
 #include "engine/run/BackKey.h"
 #include "engine/run/HandClock.h"
 #include "engine/run/PageChange.h"
+#include "engine/run/Screen.h"
 #include "engine/run/ScriptPlayer.h"
 #include "engine/run/ShownText.h"
+#include "engine/run/WallClock.h"
 #include "engine/scene/World.h"
 
 #include <gmock/gmock.h>
@@ -68,7 +70,7 @@ TEST_F(ScriptTest, RefusesWhatCouldNeverBePlayed) {
     FAIL() << "it was taken";
   } catch (const ScriptError& error) {
     EXPECT_STREQ(error.what(),
-                 "garden.run:1: there is no word \"sea\"; the words are see, text, key, wait, quit\n"
+                 "garden.run:1: there is no word \"sea\"; the words are see, text, key, wait, pause, size, quit\n"
                  "garden.run:2: expected see OBJECT [SECONDS], got see\n"
                  "garden.run:4: a quote is not closed");
   }
@@ -80,6 +82,16 @@ TEST_F(ScriptTest, SeesNothingWhileAPageChanges) {
   EXPECT_THAT(Play("see Snail 0.5"), testing::EndsWith("the fade to the garden is still running"));
   garden.Need<Sign>().CallAfter(1, Bind(&snail, [&] { fade.reset(); }));
   EXPECT_EQ(Play("see Snail"), "");
+}
+
+TEST_F(ScriptTest, TheApplicationGoesAwayAndTheScreenIsTurned) {
+  std::string heard;
+  world.onPause.Add(&garden, [&](bool paused) { heard += paused ? "away;" : "back;"; });
+  Screen::OnChanged().Add(&garden, [&] { heard += Screen::IsPortrait() ? "portrait;" : "landscape;"; });
+  const auto before = WallClock::Now();
+  EXPECT_EQ(Play("pause 3600\nsize 720 1280\nwait 0.1"), "");
+  EXPECT_EQ(heard, "away;back;portrait;");
+  EXPECT_GE(WallClock::Now() - before, std::chrono::hours(1));
 }
 
 TEST_F(ScriptTest, NoGameTimePassesWhileWorkIsUnderWay) {
