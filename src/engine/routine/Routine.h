@@ -109,19 +109,22 @@ class Routine::promise_type final : public Owner {
 
   void Init(Component* methodOf);
 
+  // What each step needs comes first: thousands may step in a frame.
   promise_type* root = this;       // the routine that was started; the rest concerns it alone, but for the author
+  promise_type* leaf = this;       // the innermost, which waits
+  std::uint32_t slot = 0;          // its place in the queue
+  detail::RoutineQueue queue = detail::RoutineQueue::None;
+  bool stepping = false;
+  bool over = false;     // reached its end
+  bool cut = false;      // ends as soon as its running step waits
+  bool anyCut = false;   // one of those that it awaits, or itself
   promise_type* parent = nullptr;  // who awaits this one
   Routine* holder = nullptr;       // in the parent's frame
-  promise_type* leaf = this;       // the innermost, which waits
   Component* host = nullptr;
   detail::PolledWait* polled = nullptr;
   std::exception_ptr error;
   detail::RoutineLinks hostLinks;
   detail::RoutineLinks authorLinks;
-  std::uint32_t slot = 0;  // its place in the queue
-  detail::RoutineQueue queue = detail::RoutineQueue::None;
-  bool stepping = false;
-  bool cut = false;  // ends as soon as its running step waits
 };
 
 struct Routine::Awaiter {
@@ -172,7 +175,12 @@ struct QueueWait {
   void await_suspend(Routine::Handle routine) const;
   void await_resume() const noexcept {}
 };
-QueueWait NextFrame();
+struct NextFrameWait {
+  bool await_ready() const noexcept { return false; }
+  void await_suspend(Routine::Handle routine) const;
+  void await_resume() const noexcept {}
+};
+inline NextFrameWait NextFrame() { return {}; }
 QueueWait Frames(int count);
 QueueWait Seconds(double gameTime);
 QueueWait RealSeconds(double seconds);

@@ -45,7 +45,10 @@ Promise::~promise_type() {
 
 std::coroutine_handle<> Promise::Final::await_suspend(Handle ended) noexcept {
   Promise& child = ended.promise();
-  if (!child.parent) return std::noop_coroutine();
+  if (!child.parent) {
+    child.over = true;
+    return std::noop_coroutine();
+  }
   child.root->leaf = child.parent;
   return Handle::from_promise(*child.parent);
 }
@@ -74,19 +77,33 @@ void DelayedCall::Cancel() {
 }
 bool DelayedCall::IsWaiting() const { return id && World::IsRunning() && World::Get().routines.IsWaiting(id); }
 
-QueueWait NextFrame() { return {RoutineQueue::NextEven, 0}; }
 QueueWait Frames(int count) { return {RoutineQueue::Frames, static_cast<double>(Time::Frame()) + count}; }
 QueueWait Seconds(double gameTime) { return {RoutineQueue::Game, Time::Now() + gameTime}; }
 QueueWait RealSeconds(double seconds) { return {RoutineQueue::Real, Time::Real() + seconds}; }
 QueueWait EndOfFrame() { return {RoutineQueue::EndOfFrame, 0}; }
 
+void NextFrameWait::await_suspend(Routine::Handle routine) const {
+  RoutineScheduler::Current().WaitForFrame(routine.promise());
+}
 void QueueWait::await_suspend(Routine::Handle routine) const { World::Get().routines.Wait(routine.promise(), queue, until); }
 void WaitPolled(Routine::Handle routine, detail::PolledWait& wait) {
   World::Get().routines.WaitPolled(routine.promise(), wait);
 }
 
-RoutineScheduler::RoutineScheduler() = default;
-RoutineScheduler::~RoutineScheduler() = default;
+namespace {
+RoutineScheduler* current = nullptr;
+}
+RoutineScheduler::RoutineScheduler() { current = this; }
+RoutineScheduler::~RoutineScheduler() { current = nullptr; }
+RoutineScheduler& RoutineScheduler::Current() { return *current; }
+
+void RoutineScheduler::WaitForFrame(Promise& routine) {
+  Promise& root = *routine.root;
+  auto& list = next[odd];
+  root.queue = odd ? RoutineQueue::NextOdd : RoutineQueue::NextEven;
+  root.slot = static_cast<std::uint32_t>(list.size());
+  list.push_back(&root);
+}
 
 RoutineHandle RoutineScheduler::Start(Routine routine, Component& host) {
   if (!routine.handle) return {};
@@ -106,10 +123,8 @@ void RoutineScheduler::Resume(Promise& root) {
   root.stepping = true;
   Routine::Handle::from_promise(*root.leaf).resume();
   root.stepping = false;
-  if (root.leaf == &root && Routine::Handle::from_promise(root).done()) {
-    Finish(root);
-    return;
-  }
+  if (root.over) return Finish(root);
+  if (!root.anyCut) [[likely]] return;
   Promise* outermost = nullptr;
   for (Promise* part = root.leaf; part; part = part->parent) {
     if (part->cut) outermost = part;
@@ -131,7 +146,7 @@ void RoutineScheduler::Finish(Promise& root) {
 void RoutineScheduler::Stop(Promise& started) { Cut(started); }
 
 void RoutineScheduler::Cut(Promise& part) {
-  part.cut = true;
+  part.cut = part.root->anyCut = true;
   if (!part.root->stepping) CutNow(part);
 }
 
@@ -144,6 +159,7 @@ void RoutineScheduler::CutNow(Promise& part) {
   }
   // Its component is gone; whoever waited for it goes on in the next frame.
   root.leaf = part.parent;
+  root.anyCut = false;  // the outermost that was cut took the others with it
   std::exchange(part.holder->handle, nullptr).destroy();
   Wait(*root.leaf, RoutineQueue::NextEven, 0);
 }
@@ -187,10 +203,10 @@ void RoutineScheduler::Wait(Promise& routine, RoutineQueue queue, double until) 
     SiftUp(heap, heap.size() - 1, {until, ++lastOrder, &root});
     return;
   }
-  root.queue = queue == RoutineQueue::EndOfFrame ? queue : Time::Frame() % 2 ? RoutineQueue::NextOdd : RoutineQueue::NextEven;
-  auto& list = List(root.queue);
-  root.slot = static_cast<std::uint32_t>(list.size());
-  list.push_back(&root);
+  if (queue != RoutineQueue::EndOfFrame) return WaitForFrame(root);
+  root.queue = queue;
+  root.slot = static_cast<std::uint32_t>(endOfFrame.size());
+  endOfFrame.push_back(&root);
 }
 
 void RoutineScheduler::WaitPolled(Promise& routine, detail::PolledWait& wait) {
@@ -259,7 +275,13 @@ void RoutineScheduler::ResumeDue(std::vector<Timer>& heap, double now) {
 }
 
 void RoutineScheduler::ResumeList(std::vector<Promise*>& list) {
+  constexpr std::size_t ahead = 6;
   for (std::size_t i = 0; i < list.size(); ++i) {
+    if (i + ahead < list.size() && list[i + ahead]) {
+      const auto* coming = reinterpret_cast<const char*>(list[i + ahead]);
+      __builtin_prefetch(coming - 2 * sizeof(void*));  // where its code is kept
+      __builtin_prefetch(coming + 48);
+    }
     Promise* root = list[i];
     if (!root) continue;
     root->queue = RoutineQueue::None;
@@ -272,7 +294,7 @@ void RoutineScheduler::RunFrame() {
   ResumeDue(timers[0], Time::Now());
   ResumeDue(timers[1], Time::Real());
   ResumeDue(timers[2], static_cast<double>(Time::Frame()));
-  ResumeList(next[Time::Frame() % 2 ? 0 : 1]);  // those of the last frame; new ones join the other list
+  ResumeList(next[!odd]);  // those of the last frame; new ones join the other list
 
   const std::size_t asked = polled.size();
   for (std::size_t i = 0; i < asked; ++i) {

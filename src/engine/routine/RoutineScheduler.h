@@ -28,6 +28,12 @@ class RoutineScheduler {
   void CancelCallsOf(const Component& host);
   bool IsWaiting(std::uint64_t call) const;
 
+  /// That of the running World.
+  static RoutineScheduler& Current();
+  void WaitForFrame(Routine::promise_type& routine);
+
+  /// A frame begins: from here on the next one is another.
+  void BeginFrame() { odd = !odd; }
   /// The pass of a frame: waits for time and frames, polled ones, delayed calls.
   void RunFrame();
   void RunEndOfFrame();
@@ -66,6 +72,7 @@ class RoutineScheduler {
   void MakeCalls();
 
   std::array<std::vector<Routine::promise_type*>, 2> next;  // asked for in even and in odd frames
+  bool odd = false;
   std::vector<Routine::promise_type*> endOfFrame, polled;
   std::array<std::vector<Timer>, 3> timers;  // game time, real time, frames
   std::vector<Call> calls;

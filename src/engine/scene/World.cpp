@@ -92,6 +92,7 @@ void World::Frame(double seconds) {
   clock.now += seconds * clock.scale;
   clock.smooth = clock.frame == 0 ? clock.delta : clock.smooth * 0.8f + clock.delta * 0.2f;
   ++clock.frame;
+  routines.BeginFrame();
 
   RunPhase(Phase::Input);
   scenes.Step();
