@@ -4,10 +4,12 @@
 #include "engine/run/RegisterRun.h"
 #include "engine/sound/RegisterSound.h"
 #include "engine/stage/RegisterStage.h"
+#include "engine/ui/RegisterUi.h"
 
 void RegisterAllClasses() {
   engine::RegisterRun();
   engine::RegisterNative();
   engine::RegisterSound();
   engine::RegisterStage();
+  engine::RegisterUi();
 }

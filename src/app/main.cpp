@@ -15,15 +15,6 @@ namespace {
 
 constexpr int kBroke = 1, kWrongUse = 2;
 
-/// assets/ lies beside the program, or in a folder above it.
-std::filesystem::path FindAssets() {
-  const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
-  for (auto folder = program.parent_path(); folder != folder.root_path(); folder = folder.parent_path()) {
-    if (std::filesystem::exists(folder / "assets/application.json")) return folder / "assets";
-  }
-  throw std::runtime_error("there is no assets/application.json beside the program, nor above it");
-}
-
 /// A run that plays itself begins like the first one on a new device, and leaves nothing behind.
 class NewDevice {
  public:
@@ -52,7 +43,7 @@ std::string Run(RunOptions options) {
   } else if (options.headless) {
     device.emplace();
   }
-  Resources::AddFolder(FindAssets());
+  Resources::AddShipped();
   RegisterAllClasses();
   return MainLoop(options).Run();
 }

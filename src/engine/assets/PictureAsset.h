@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Resources.h"
+#include "engine/drawing/ImageFile.h"
 #include "engine/drawing/VectorPicture.h"
 
 namespace engine {
@@ -12,6 +13,16 @@ struct AssetKind<VectorPicture> {
   static constexpr std::string_view endings[] = {".svg"};
   static std::shared_ptr<VectorPicture> Read(const std::filesystem::path& file, const std::string&) {
     return std::const_pointer_cast<VectorPicture>(VectorPicture::Load(file.string()));
+  }
+};
+
+/// "photos/panda" is assets/pictures/photos/panda.png, or .jpg.
+template <>
+struct AssetKind<Texture> {
+  static constexpr std::string_view folder = "pictures";
+  static constexpr std::string_view endings[] = {".png", ".jpg", ".jpeg"};
+  static std::shared_ptr<Texture> Read(const std::filesystem::path& file, const std::string&) {
+    return ImageFile::Load(file.string());
   }
 };
 

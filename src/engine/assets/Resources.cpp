@@ -26,6 +26,13 @@ std::vector<std::filesystem::path>& Folders() {
 }  // namespace
 
 void Resources::AddFolder(std::filesystem::path folder) { Folders().push_back(std::move(folder)); }
+void Resources::AddShipped() {
+  const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
+  for (auto folder = program.parent_path(); folder != folder.root_path(); folder = folder.parent_path()) {
+    if (std::filesystem::exists(folder / "assets/application.json")) return AddFolder(folder / "assets");
+  }
+  throw std::runtime_error("there is no assets/application.json beside the program, nor above it");
+}
 void Resources::RemoveFolder(const std::filesystem::path& folder) { std::erase(Folders(), folder); }
 
 std::optional<std::filesystem::path> Resources::File(const std::string& path) {
@@ -42,7 +49,8 @@ std::optional<std::string> Resources::Text(const std::string& path) {
   return file ? Files::ReadText(*file) : std::nullopt;
 }
 
-std::optional<std::filesystem::path> Resources::Find(std::string_view folder, Endings endings, const std::string& path) {
+std::optional<std::filesystem::path> Resources::Find(std::string_view folder, Endings endings,
+                                                     const std::string& path) {
   for (const std::string_view ending : endings) {
     std::string whole(folder);
     whole.append("/").append(path).append(ending);
@@ -51,7 +59,8 @@ std::optional<std::filesystem::path> Resources::Find(std::string_view folder, En
   return std::nullopt;
 }
 
-std::shared_ptr<void> Resources::LoadShared(std::type_index type, std::string_view folder, Endings endings, const std::string& path, const Reader& read) {
+std::shared_ptr<void> Resources::LoadShared(std::type_index type, std::string_view folder, Endings endings,
+                                            const std::string& path, const Reader& read) {
   auto& loaded = World::Get().Part<Cache>().loaded;
   const std::pair key(type, path);
   if (const auto known = loaded.find(key); known != loaded.end()) return known->second;
@@ -91,7 +100,8 @@ std::shared_ptr<DataAsset> ReadDataAsset(const std::filesystem::path& file, cons
   asset->name = path.substr(path.rfind('/') + 1);
   ForEachMember(record->begin()->value(), [&](std::string_view name, const json::value& value) {
     const FieldReader::Part part(reader, std::string(name));
-    const auto field = std::find_if(info->fields.begin(), info->fields.end(), [name](const FieldInfo& one) { return one.name == name; });
+    const auto field = std::find_if(info->fields.begin(), info->fields.end(),
+                                    [name](const FieldInfo& one) { return one.name == name; });
     if (field == info->fields.end()) return reader.Fault("there is no such field");
     field->read(*asset, value, reader);
   });

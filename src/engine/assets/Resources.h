@@ -48,6 +48,8 @@ struct Resources {
 
   /// Folders that are searched, the last one first. assets/ is the first.
   static void AddFolder(std::filesystem::path folder);
+  /// Adds assets/, which lies beside the program or in a folder above it. Throws where it doesn't.
+  static void AddShipped();
   static void RemoveFolder(const std::filesystem::path& folder);
 
   /// Lets go of what nobody but the cache holds.
@@ -57,7 +59,8 @@ struct Resources {
   using Endings = std::span<const std::string_view>;
   using Reader = std::function<std::shared_ptr<void>(const std::filesystem::path&, const std::string&)>;
   static std::optional<std::filesystem::path> Find(std::string_view folder, Endings endings, const std::string& path);
-  static std::shared_ptr<void> LoadShared(std::type_index type, std::string_view folder, Endings endings, const std::string& path, const Reader& read);
+  static std::shared_ptr<void> LoadShared(std::type_index type, std::string_view folder, Endings endings,
+                                          const std::string& path, const Reader& read);
 };
 
 /// Data files are described classes: assets/data/PATH.json holds { "SoundInfo": { … } }.

@@ -143,7 +143,8 @@ void TemplateReader::MergeChildren(Node& node, const Value& from, int scope) {
     const json::object* record = entry.if_object();
     std::string childName;
     if (const Value* given = record ? record->if_contains("name") : nullptr) TextOf(*given, childName);
-    const auto same = std::find_if(inherited.begin(), inherited.end(), [&](const Node* child) { return !childName.empty() && child->name == childName; });
+    const auto same = std::find_if(inherited.begin(), inherited.end(),
+                                   [&](const Node* child) { return !childName.empty() && child->name == childName; });
     const Value* remove = record ? record->if_contains("remove") : nullptr;
     if (remove && remove->is_bool() && remove->get_bool()) {
       if (same == inherited.end()) {
@@ -222,7 +223,8 @@ void TemplateReader::AddComponent(Node& node, std::string_view key, const Value&
 }
 
 SceneObject* TemplateReader::BuildObject(Node& node, SceneObject* parent) {
-  if (node.name.empty()) node.name = node.components.empty() ? "Object" : std::string(node.components.front().info->ShortName());
+  if (node.name.empty())
+    node.name = node.components.empty() ? "Object" : std::string(node.components.front().info->ShortName());
   SceneObject* object = TreeBuilder::MakeObject(node.name, parent);
   node.object = object;
   for (Scope& scope : scopes) {
@@ -298,13 +300,15 @@ void TemplateReader::ReadFields(Component& component, const Value& from, std::ve
   const auto& fields = component.Class().fields;
   if (!from.is_object()) {
     if (fields.empty()) return reader.Fault("it has no field that could take a value");
-    seen.push_back(fields.front().name);
-    const FieldReader::Part part(reader, std::string(fields.front().name));
-    return fields.front().read(component, from, reader);
+    const FieldInfo& field = fields[component.Class().mainField];
+    seen.push_back(field.name);
+    const FieldReader::Part part(reader, std::string(field.name));
+    return field.read(component, from, reader);
   }
   std::string text;
   if (const Value* style = from.get_object().if_contains("style"); style && TextOf(*style, text)) {
-    const bool isField = std::any_of(fields.begin(), fields.end(), [](const FieldInfo& field) { return field.name == "style"; });
+    const bool isField =
+        std::any_of(fields.begin(), fields.end(), [](const FieldInfo& field) { return field.name == "style"; });
     if (!isField) {
       if (const Value* found = Style(text)) ReadFields(component, *found, seen);
     }
@@ -312,7 +316,8 @@ void TemplateReader::ReadFields(Component& component, const Value& from, std::ve
   for (const auto& member : from.get_object()) {
     const std::string_view key = member.key();
     const FieldReader::Part part(reader, std::string(key));
-    const auto field = std::find_if(fields.begin(), fields.end(), [key](const FieldInfo& one) { return one.name == key; });
+    const auto field =
+        std::find_if(fields.begin(), fields.end(), [key](const FieldInfo& one) { return one.name == key; });
     if (field != fields.end()) {
       seen.push_back(field->name);
       field->read(component, member.value(), reader);

@@ -21,7 +21,7 @@ inline glm::dvec2 Transformed(const glm::dmat3& transform, glm::dvec2 point) {
   return glm::dvec2(transform * glm::dvec3(point, 1));
 }
 
-inline void Transform(const glm::dmat3& transform, Outlines& outlines) {
+inline void Place(const glm::dmat3& transform, Outlines& outlines) {
   for (Outline& outline : outlines) {
     for (glm::dvec2& point : outline.points) point = Transformed(transform, point);
   }

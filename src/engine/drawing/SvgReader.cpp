@@ -247,7 +247,8 @@ class Reader {
     const bool shape = IsShape(name);
     const bool pixels = name == "text" || name == "image" || name == "foreignObject";
     if (!group && !window && !shape && !pixels) return;
-    if (++elements > kMostElements) throw std::runtime_error(fmt::format("more than {} elements are drawn", kMostElements));
+    if (++elements > kMostElements)
+      throw std::runtime_error(fmt::format("more than {} elements are drawn", kMostElements));
     if (depth > kDeepest) return;
 
     State state = parent;
@@ -272,7 +273,8 @@ class Reader {
       DrawShape(node, name, state);
     } else if (name == "switch" && way.empty()) {
       for (const xml_node& child : node.children()) {
-        if (child.type() == pugi::node_element && !child.attribute("requiredExtensions") && NameOf(child) != "foreignObject") {
+        if (child.type() == pugi::node_element && !child.attribute("requiredExtensions") &&
+            NameOf(child) != "foreignObject") {
           return Draw(child, state, depth + 1);
         }
       }
@@ -302,7 +304,9 @@ class Reader {
 
   static bool Blank(const xml_node& node) {
     for (const xml_node& child : node.children()) {
-      if (child.type() == pugi::node_element ? !Blank(child) : std::string_view(child.value()).find_first_not_of(" \t\r\n") != std::string_view::npos) {
+      if (child.type() == pugi::node_element
+              ? !Blank(child)
+              : std::string_view(child.value()).find_first_not_of(" \t\r\n") != std::string_view::npos) {
         return false;
       }
     }
@@ -333,8 +337,9 @@ class Reader {
       const double own = ParseSvgLength(node.attribute(name).value(), whole, whole);
       return ParseSvgLength(placed.attribute(name).value(), whole, own);
     };
-    const Area window{node == placed ? dvec2(Length(node, "x", state.viewport.x), Length(node, "y", state.viewport.y)) : dvec2(0),
-                      {size("width", state.viewport.x), size("height", state.viewport.y)}};
+    const Area window{
+        node == placed ? dvec2(Length(node, "x", state.viewport.x), Length(node, "y", state.viewport.y)) : dvec2(0),
+        {size("width", state.viewport.x), size("height", state.viewport.y)}};
     if (!(window.size.x > 0 && window.size.y > 0)) return;
     if (state.style.clipped) state.clip = ClipTo(window, state);
     Area view;
@@ -369,7 +374,8 @@ class Reader {
       if (ry < 0) ry = rx;
       if (size.x > 0 && size.y > 0) path.AddBox({Length(node, "x", w), Length(node, "y", h)}, size, {rx, ry});
     } else if (name == "circle" || name == "ellipse") {
-      const dvec2 radii = name == "circle" ? dvec2(Length(node, "r", both)) : dvec2(Length(node, "rx", w), Length(node, "ry", h));
+      const dvec2 radii =
+          name == "circle" ? dvec2(Length(node, "r", both)) : dvec2(Length(node, "rx", w), Length(node, "ry", h));
       if (radii.x > 0 && radii.y > 0) path.AddEllipse({Length(node, "cx", w), Length(node, "cy", h)}, radii);
     } else if (name == "line") {
       path.MoveTo({Length(node, "x1", w), Length(node, "y1", h)});
@@ -402,21 +408,23 @@ class Reader {
     Grow(outlines, box.corner, box.size);
     box.size -= box.corner;
     Paint paint;
-    if (style.stroke.kind != Kind::None && style.pen.width > 0 && MakePaint(style.stroke, style.strokeOpacity, state, box, paint)) {
+    if (style.stroke.kind != Kind::None && style.pen.width > 0 &&
+        MakePaint(style.stroke, style.strokeOpacity, state, box, paint)) {
       Outlines trace = Stroke(path.Flatten(fine, style.pen.width), style.pen, fine);
       Paint fill;
       if (MakePaint(style.fill, style.fillOpacity, state, box, fill)) {
         const bool covered = paint.kind == Paint::Kind::Plain && paint.color.a == 1 && style.pen.dashes.empty();
         Add(std::move(outlines), style.fillRule, fill, state, {.covered = covered});
       }
-      Add(std::move(trace), FillRule::NonZero, paint, state, {.lineWidth = style.pen.width * LargestScale(state.transform)});
+      Add(std::move(trace), FillRule::NonZero, paint, state,
+          {.lineWidth = style.pen.width * LargestScale(state.transform)});
     } else if (MakePaint(style.fill, style.fillOpacity, state, box, paint)) {
       Add(std::move(outlines), style.fillRule, paint, state);
     }
   }
 
   void Add(Outlines outlines, FillRule rule, const Paint& paint, const State& state, ShapeOptions options = {}) {
-    Transform(state.transform, outlines);
+    Place(state.transform, outlines);
     if (state.clip) {
       dvec2 min, max;
       Grow(outlines, min, max);
@@ -530,7 +538,7 @@ class Reader {
     VectorPath path;
     path.AddBox(area.corner, area.size);
     Outlines outlines = path.Flatten(1);
-    Transform(state.transform, outlines);
+    Place(state.transform, outlines);
     tessellator.Fill(outlines, Tessellator::Rule::NonZero);  // for its rim, which turns the right way
     outlines = tessellator.RimOutlines();
     const bool upright = state.transform[0].y == 0 && state.transform[1].x == 0;
@@ -594,9 +602,9 @@ class Reader {
       out.beyondMesh = "clip by text";
     } else if (IsShape(name)) {
       Outlines outlines = PathOf(child, name, state).Flatten(tolerance / LargestScale(state.transform));
-      Transform(state.transform, outlines);
+      Place(state.transform, outlines);
       tessellator.Fill(outlines, state.style.clipRule == FillRule::EvenOdd ? Tessellator::Rule::EvenOdd
-                                                                         : Tessellator::Rule::NonZero);
+                                                                           : Tessellator::Rule::NonZero);
       outlines = tessellator.RimOutlines();
       all.insert(all.end(), outlines.begin(), outlines.end());
     }

@@ -1,5 +1,6 @@
 #include "engine/fields/FieldReader.h"
 
+#include "engine/assets/Palette.h"
 #include "engine/base/Log.h"
 #include "engine/fields/ReadField.h"
 #include "engine/scene/World.h"
@@ -132,7 +133,9 @@ bool IsRecord(const json::value& value) { return value.is_object(); }
 bool IsNull(const json::value& value) { return value.is_null(); }
 std::size_t ListSize(const json::value& value) { return value.get_array().size(); }
 const json::value& ListItem(const json::value& value, std::size_t index) { return value.get_array().at(index); }
-const json::value* Member(const json::value& record, std::string_view name) { return record.get_object().if_contains(name); }
+const json::value* Member(const json::value& record, std::string_view name) {
+  return record.get_object().if_contains(name);
+}
 void ForEachMember(const json::value& record, const std::function<void(std::string_view, const json::value&)>& call) {
   for (const auto& member : record.get_object()) call(member.key(), member.value());
 }
@@ -187,7 +190,8 @@ void ReadVector(V& to, const json::value& from, FieldReader& reader) {
     return;
   }
   for (std::size_t i = 0; i < from.get_array().size(); ++i) {
-    if (ReadNumber(number, -most, most, false, from.get_array()[i], reader)) to[static_cast<int>(i)] = static_cast<float>(number);
+    if (ReadNumber(number, -most, most, false, from.get_array()[i], reader))
+      to[static_cast<int>(i)] = static_cast<float>(number);
   }
 }
 
@@ -206,6 +210,7 @@ void ReadField(Color& to, const json::value& from, FieldReader& reader) {
     alpha = std::strtof(text.c_str() + blank, nullptr) / 100;
     text.resize(blank);
   }
+  if (World::IsRunning()) World::Get().Part<Palette>();
   if (const auto color = Color::Parse(text)) {
     to = color->WithAlpha(color->a * alpha);
   } else {

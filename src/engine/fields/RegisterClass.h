@@ -49,8 +49,25 @@ void AddOperation(std::vector<OperationInfo>& all, std::string_view name, R (C::
 template <class T, auto method, class R, class C, class A>
 void AddOperation(std::vector<OperationInfo>& all, std::string_view name, R (C::*)(A)) {
   using Value = std::remove_cvref_t<A>;
-  all.push_back({name, [](Owner& object, const WiredValue& with) { (void)(static_cast<T&>(object).*method)(Unpack<Value>(with)); },
-                 &Takes<Value>});
+  all.push_back(
+      {name,
+       [](Owner& object, const WiredValue& with) { (void)(static_cast<T&>(object).*method)(Unpack<Value>(with)); },
+       &Takes<Value>});
+}
+
+/// The first field of the class itself, or of the nearest base that has some.
+template <class T>
+std::string_view MainField() {
+  std::string_view name;
+  if constexpr (boost::describe::has_describe_members<T>::value) {
+    boost::mp11::mp_for_each<boost::describe::describe_members<T, boost::describe::mod_public>>([&](auto member) {
+      if (name.empty()) name = member.name;
+    });
+    boost::mp11::mp_for_each<boost::describe::describe_bases<T, boost::describe::mod_any_access>>([&](auto base) {
+      if (name.empty()) name = MainField<typename decltype(base)::type>();
+    });
+  }
+  return name;
 }
 
 template <class T, auto field>
@@ -82,8 +99,13 @@ void RegisterClass() {
   ClassInfo& info = ClassOf<T>();
   if (info.registered) return;
   detail::AddBases<T>(info.bases);
-  boost::mp11::mp_for_each<FieldsOf<T>>([&](auto member) { info.fields.push_back(detail::MakeField<T, decltype(member)::pointer>(member.name)); });
-  boost::mp11::mp_for_each<OperationsOf<T>>([&](auto member) { detail::AddOperation<T, decltype(member)::pointer>(info.operations, member.name, member.pointer); });
+  boost::mp11::mp_for_each<FieldsOf<T>>(
+      [&](auto member) { info.fields.push_back(detail::MakeField<T, decltype(member)::pointer>(member.name)); });
+  while (info.mainField + 1 < info.fields.size() && info.fields[info.mainField].name != detail::MainField<T>())
+    ++info.mainField;
+  boost::mp11::mp_for_each<OperationsOf<T>>([&](auto member) {
+    detail::AddOperation<T, decltype(member)::pointer>(info.operations, member.name, member.pointer);
+  });
   Classes::Add(info);
 }
 

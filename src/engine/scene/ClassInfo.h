@@ -44,6 +44,7 @@ struct ClassInfo {
 
   std::vector<std::type_index> bases;  // direct and indirect, interfaces too
   std::vector<FieldInfo> fields;       // those of the bases first
+  std::size_t mainField = 0;           // which of them a single value sets: the first of its own
   std::vector<OperationInfo> operations;
   bool registered = false;
 
@@ -56,13 +57,13 @@ struct ClassInfo {
 namespace detail {
 
 // True where T or a class between it and Component has a version of its own.
-#define ENGINE_ANSWERS(method) \
-  []<class C>(C*) { \
-    if constexpr (requires { &C::method; }) { \
+#define ENGINE_ANSWERS(method)                                               \
+  []<class C>(C*) {                                                          \
+    if constexpr (requires { &C::method; }) {                                \
       return !std::is_same_v<decltype(&C::method), decltype(&Base::method)>; \
-    } else { \
-      return true; /* it is private there, so somebody wrote it */ \
-    } \
+    } else {                                                                 \
+      return true; /* it is private there, so somebody wrote it */           \
+    }                                                                        \
   }(static_cast<T*>(nullptr))
 
 template <class T, class Base = Component>

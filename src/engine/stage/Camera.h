@@ -17,10 +17,10 @@ namespace engine {
 class Camera : public Component, public StagePass {
  public:
   float size = 3.6f;
-  float depth = 0;                        // greater ones are drawn over others
-  std::vector<std::string> layers;        // of the objects that it shows; none means all
-  std::optional<Color> background;        // without one it draws over what is there
-  glm::vec2 viewportCorner{0};            // of the screen, from 0 to 1
+  float depth = 0;                  // greater ones are drawn over others
+  std::vector<std::string> layers;  // of the objects that it shows; none means all
+  std::optional<Color> background;  // without one it draws over what is there
+  glm::vec2 viewportCorner{0};      // of the screen, from 0 to 1
   glm::vec2 viewportSize{1};
   bool main = false;
   std::shared_ptr<const RenderTarget> target;  // instead of the screen
@@ -37,6 +37,7 @@ class Camera : public Component, public StagePass {
   Box Viewport() const;
   unsigned LayerMask() const;
   void SetLayerMask(unsigned mask) { onlyLayers = mask; }
+  glm::mat4 ViewProjection() const;
 
   void OnEnabled() override;
   void OnDisabled() override;
@@ -44,7 +45,6 @@ class Camera : public Component, public StagePass {
   void DrawPass(DrawList& list, const StageOrder& world) const override;
 
  private:
-  glm::mat4 ViewProjection() const;
   std::optional<unsigned> onlyLayers;
 };
 ENGINE_DESCRIBE(Camera, (Component), (size, depth, layers, background, viewportCorner, viewportSize, main))

@@ -3,8 +3,8 @@
 #include "engine/base/Box.h"
 #include "engine/base/Color.h"
 #include "engine/fields/Describe.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/scene/Graphic.h"
+#include "engine/scene/SceneObject.h"
 
 #include <glm/mat4x4.hpp>
 
@@ -37,6 +37,9 @@ class Graphic : public Component, public Tinted {
     Color tint;
   };
   virtual void Draw(DrawList& list, const Place& place) const = 0;
+
+  /// Whether it stops a finger at a point in its own space. In the interface; the world has colliders.
+  virtual bool TakesTouch(glm::vec2) const { return false; }
 };
 ENGINE_DESCRIBE(Graphic, (Component, Tinted), (tint, sortingLayer, order))
 

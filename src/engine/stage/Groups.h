@@ -11,17 +11,26 @@ namespace engine {
 class StageGroup : public Component {
  public:
   static constexpr StageRole stageRole = StageRole::Group;
-  enum class Kind { Fade, Sorting, Mask };
+  enum class Kind { Fade, Sorting, Mask, Clip };
   virtual Kind GroupKind() const = 0;
 };
 
-/// Fades all that is below its object together.
+/// Fades all that is below its object together, and can keep fingers away from it.
 class Fade : public StageGroup {
  public:
   float alpha = 1;
+  bool interactable = true;  // false: buttons and the like below it can't be used
+  bool touchable = true;     // false: fingers reach what lies behind it
   Kind GroupKind() const override { return Kind::Fade; }
 };
-ENGINE_DESCRIBE(Fade, (Component), (alpha))
+ENGINE_DESCRIBE(Fade, (Component), (alpha, interactable, touchable))
+
+/// In the interface: shows what is below its object only inside the object's rectangle. Much faster than a mask.
+class Clip : public StageGroup {
+ public:
+  Kind GroupKind() const override { return Kind::Clip; }
+};
+ENGINE_DESCRIBE(Clip, (Component), ())
 
 /// Makes its object with all below one entry in the drawing order of what surrounds it, so that
 /// overlapping cards never mix. Inside, the order begins anew.

@@ -9,7 +9,7 @@
 namespace engine {
 
 void RegisterStage() {
-  RegisterClasses<Camera, Picture, Fade, SortingGroup, Mask, BoxCollider, CircleCollider, ShapeCollider>();
+  RegisterClasses<Camera, Picture, Fade, Clip, SortingGroup, Mask, BoxCollider, CircleCollider, ShapeCollider>();
 }
 
 }  // namespace engine

@@ -46,7 +46,8 @@ void StageOrder::Collect(std::span<SceneObject* const> tops) {
   // Equal entries keep the order of the tree.
   for (int i = 0; i < used; ++i) {
     auto& entries = lists[static_cast<std::size_t>(i)].entries;
-    if (!std::is_sorted(entries.begin(), entries.end(), Behind<Entry>)) std::stable_sort(entries.begin(), entries.end(), Behind<Entry>);
+    if (!std::is_sorted(entries.begin(), entries.end(), Behind<Entry>))
+      std::stable_sort(entries.begin(), entries.end(), Behind<Entry>);
   }
 }
 
@@ -63,8 +64,10 @@ void StageOrder::Walk(const SceneObject& object, int list, Color tint) {
       tint.a *= static_cast<const Fade&>(group).alpha;
       continue;
     }
+    if (group.GroupKind() == StageGroup::Kind::Clip) continue;  // there are no rectangles in the world
     const auto& sorting = static_cast<const SortingGroup&>(group);
-    Entry entry{SortingLayers::Number(sorting.sortingLayer), sorting.order, depth, ~0u, nullptr, nullptr, NewList(), tint};
+    Entry entry{
+        SortingLayers::Number(sorting.sortingLayer), sorting.order, depth, ~0u, nullptr, nullptr, NewList(), tint};
     if (group.GroupKind() == StageGroup::Kind::Mask) entry.mask = mask = static_cast<const Mask*>(&group);
     lists[static_cast<std::size_t>(list)].entries.push_back(entry);
     list = entry.inner;
@@ -78,7 +81,8 @@ void StageOrder::Walk(const SceneObject& object, int list, Color tint) {
       target.shape = &graphic;
       if (!mask->showShape) continue;
     }
-    target.entries.push_back({SortingLayers::Number(graphic.sortingLayer), graphic.order, depth, 1u << (object.layer & 31), &graphic, nullptr, -1, tint});
+    target.entries.push_back({SortingLayers::Number(graphic.sortingLayer), graphic.order, depth,
+                              1u << (object.layer & 31), &graphic, nullptr, -1, tint});
   }
   for (const SceneObject* child : object.Children()) {
     if (child->IsActiveInScene()) Walk(*child, list, tint);

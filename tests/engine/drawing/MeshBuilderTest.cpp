@@ -1,5 +1,5 @@
-#include "engine/drawing/Canvas.h"
 #include "engine/drawing/MeshBuilder.h"
+#include "engine/drawing/TestScreen.h"
 #include "engine/drawing/VectorPicture.h"
 
 #include <glm/gtc/matrix_transform.hpp>
@@ -12,9 +12,9 @@ namespace {
 const Color kPaper = *Color::Parse("#FBF6EA"), kInk = *Color::Parse("#2B3A42"), kLeaf = *Color::Parse("#5BB98C"),
             kSun = *Color::Parse("#FFC94D"), kCoral = *Color::Parse("#FF7E6B"), kSky = *Color::Parse("#7CC6F2");
 
-class MeshBuilderTest : public Canvas {
+class MeshBuilderTest : public TestScreen {
  protected:
-  MeshBuilderTest() : Canvas({640, 480}) { Begin(kPaper); }
+  MeshBuilderTest() : TestScreen({640, 480}) { Begin(kPaper); }
 
   void Add(Mesh mesh, glm::vec2 place = {0, 0}, std::shared_ptr<const Texture> texture = {}) {
     list.Draw({.mesh = std::make_shared<Mesh>(std::move(mesh)),

@@ -1,4 +1,4 @@
-#include "engine/drawing/Canvas.h"
+#include "engine/drawing/TestScreen.h"
 #include "engine/drawing/MeshBuilder.h"
 #include "engine/drawing/ParticleSystem.h"
 
@@ -72,7 +72,7 @@ TEST(ParticleSystem, OthersFollowItsParticles) {
   EXPECT_NEAR(sparks.Item().mesh->bounds.Center().y, 2, 0.1f) << "where the rocket ended";
 }
 
-using ParticlePictures = Canvas;
+using ParticlePictures = TestScreen;
 
 TEST_F(ParticlePictures, SparksConfettiAndSmoke) {
   size = {640, 480};

@@ -1,5 +1,5 @@
-#include "engine/drawing/Canvas.h"
 #include "engine/drawing/MeshBuilder.h"
+#include "engine/drawing/TestScreen.h"
 
 #include <glm/gtc/matrix_transform.hpp>
 
@@ -10,7 +10,7 @@ namespace {
 
 const Color kRed{1, 0, 0}, kGreen{0, 1, 0}, kBlue{0, 0, 1}, kBlack{0, 0, 0};
 
-class RendererTest : public Canvas {
+class RendererTest : public TestScreen {
  protected:
   static std::shared_ptr<const Mesh> Circle(glm::vec2 center, float radius, Color color = {}) {
     return std::make_shared<Mesh>(MeshBuilder::Circle(center, radius, color));

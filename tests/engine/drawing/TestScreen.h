@@ -13,10 +13,10 @@ namespace engine {
 
 /// A window that nobody sees, to draw lists in and look at their pixels.
 /// Each test leaves its last picture in build/shots/ for people to look at.
-class Canvas : public testing::Test {
+class TestScreen : public testing::Test {
  protected:
-  explicit Canvas(glm::ivec2 size = {320, 240});
-  ~Canvas() override;
+  explicit TestScreen(glm::ivec2 size = {320, 240});
+  ~TestScreen() override;
 
   /// Begins a pass in which a unit is a pixel, from the lower left corner.
   void Begin(Color clear = {1, 1, 1, 1});

@@ -1,4 +1,4 @@
-#include "engine/drawing/Canvas.h"
+#include "engine/drawing/TestScreen.h"
 
 #include "engine/drawing/ImageFile.h"
 
@@ -11,29 +11,29 @@
 
 namespace engine {
 
-Canvas::Canvas(glm::ivec2 size) : size(size), window({.title = "Test", .size = size, .headless = true}) {}
+TestScreen::TestScreen(glm::ivec2 size) : size(size), window({.title = "Test", .size = size, .headless = true}) {}
 
-Canvas::~Canvas() {
+TestScreen::~TestScreen() {
   const auto* test = testing::UnitTest::GetInstance()->current_test_info();
   if (picture) Save(*picture, fmt::format("{}-{}", test->test_suite_name(), test->name()));
 }
 
-void Canvas::Begin(Color clear) {
+void TestScreen::Begin(Color clear) {
   list.BeginPass({.viewProjection = glm::ortho(0.f, float(size.x), 0.f, float(size.y)), .clear = clear});
 }
 
-const Texture& Canvas::Draw() {
+const Texture& TestScreen::Draw() {
   renderer.Draw(list, size);
   picture = std::make_unique<Texture>(renderer.ReadScreen());
   return *picture;
 }
 
-std::string Canvas::At(int x, int y) const {
+std::string TestScreen::At(int x, int y) const {
   const std::uint32_t packed = picture->At({x, y}).Packed();
   return fmt::format("{:02X}{:02X}{:02X}", packed & 0xFF, packed >> 8 & 0xFF, packed >> 16 & 0xFF);
 }
 
-std::shared_ptr<const Mesh> Canvas::Rectangle(Box box, Color color) {
+std::shared_ptr<const Mesh> TestScreen::Rectangle(Box box, Color color) {
   auto mesh = std::make_shared<Mesh>();
   const std::uint32_t c = color.Packed();
   mesh->vertices = {{{box.min, 0}, {0, 0}, c},
@@ -45,7 +45,7 @@ std::shared_ptr<const Mesh> Canvas::Rectangle(Box box, Color color) {
   return mesh;
 }
 
-void Canvas::Save(const Texture& picture, const std::string& name) {
+void TestScreen::Save(const Texture& picture, const std::string& name) {
   std::filesystem::create_directories("build/shots");
   const std::vector<std::uint8_t> png = ImageFile::EncodePng(picture);
   std::ofstream(fmt::format("build/shots/{}.png", name), std::ios::binary)

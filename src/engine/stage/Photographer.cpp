@@ -1,0 +1,30 @@
+#include "engine/stage/Photographer.h"
+
+#include "engine/drawing/ImageFile.h"
+#include "engine/files/Files.h"
+#include "engine/run/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/stage/Stage.h"
+
+#include <stdexcept>
+
+namespace engine {
+
+Texture Photographer::Take() {
+  const glm::ivec2 size = Screen::Size();
+  if (!window || window->Size() != size) {
+    renderer.reset();
+    window.reset();
+    window = std::make_unique<Window>(WindowSettings{.title = "Photographer", .size = size, .headless = true});
+    renderer = std::make_unique<Renderer>();
+  }
+  renderer->Invalidate();
+  renderer->Draw(World::Get().Part<Stage>().Build(), size);
+  return renderer->ReadScreen();
+}
+
+void Photographer::TakeInto(const std::filesystem::path& file) {
+  if (!Files::Write(file, ImageFile::EncodePng(Take()))) throw std::runtime_error(file.string() + " can't be written");
+}
+
+}  // namespace engine

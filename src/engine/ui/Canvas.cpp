@@ -1,0 +1,113 @@
+#include "engine/ui/Canvas.h"
+
+#include "engine/run/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Layouts.h"
+#include "engine/ui/Rectangle.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+namespace {
+
+constexpr float kOverCameras = 1e6f;
+constexpr int kAfterWorld = 1 << 20;  // a camera shows the world first, then its canvases
+
+}  // namespace
+
+float Canvas::Scale() const {
+  if (reference.x <= 0 || reference.y <= 0) return 1;
+  const glm::vec2 ratio = glm::vec2(Screen::Size()) / reference;
+  if (!match) return std::min(ratio.x, ratio.y);
+  return std::exp(glm::mix(std::log(ratio.x), std::log(ratio.y), *match));
+}
+
+glm::vec2 Canvas::Size() const { return glm::vec2(Screen::Size()) / Scale(); }
+
+void Canvas::SetMatch(std::optional<float> value) {
+  match = value;
+  Layouts::Changed();
+}
+
+void Canvas::Place() const {
+  Transform& transform = GetTransform();
+  const glm::vec2 screen(Screen::Size());
+  if (!camera) {
+    transform.SetLocalPosition({screen * 0.5f, 0});
+    transform.SetLocalScale(glm::vec3(Scale()));
+    return;
+  }
+  const Transform& eye = camera->GetTransform();
+  transform.SetPosition(eye.Position() + eye.Forward() * distance);
+  transform.SetRotation(eye.Rotation());
+  transform.SetLocalScale(glm::vec3(2 * camera->size / screen.y * Scale()));
+}
+
+glm::vec2 Canvas::ToScreen(glm::vec3 world) const { return camera ? camera->ToScreen(world) : glm::vec2(world); }
+glm::vec3 Canvas::ToWorld(glm::vec2 pixel) const {
+  return camera ? camera->ToWorld(pixel, GetTransform().Position().z) : glm::vec3(pixel, 0);
+}
+
+void Canvas::OnEnabled() {
+  Rectangle::Of(Object());
+  World::Get().Part<Stage>().Add(*this);
+}
+void Canvas::OnDisabled() { World::Get().Part<Stage>().Remove(*this); }
+
+float Canvas::PassDepth() const { return camera ? camera->depth : kOverCameras; }
+int Canvas::PassOrder() const { return order + kAfterWorld; }
+
+void Canvas::DrawPass(DrawList& list, const StageOrder&) const {
+  const glm::vec2 screen(Screen::Size());
+  if (camera) {
+    list.BeginPass(
+        {.viewProjection = camera->ViewProjection(), .target = camera->target, .viewport = camera->Viewport()});
+  } else {
+    list.BeginPass({.viewProjection = glm::ortho(0.f, screen.x, 0.f, screen.y, -1000.f, 1000.f)});
+  }
+  Draw(list, Object(), Color());
+}
+
+void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint) const {
+  const Mask* mask = nullptr;
+  bool clipped = false;
+  for (const Component* component : object.Components()) {
+    const StageRole role = component->Class().stageRole;
+    if (role == StageRole::Canvas && component != this) return;  // it draws what is below it by itself
+    if (role != StageRole::Group || !component->IsRunning()) continue;
+    const auto& group = static_cast<const StageGroup&>(*component);
+    switch (group.GroupKind()) {
+      case StageGroup::Kind::Fade: tint.a *= static_cast<const Fade&>(group).alpha; break;
+      case StageGroup::Kind::Mask: mask = static_cast<const Mask*>(&group); break;
+      case StageGroup::Kind::Clip: clipped = true; break;
+      case StageGroup::Kind::Sorting: break;  // here the tree alone decides
+    }
+  }
+  if (tint.a <= 0) return;
+  const glm::mat4& matrix = object.transform.Matrix();
+  if (clipped) list.PushClip(object.Need<Rectangle>().LocalBox(), matrix);
+  bool masked = false;
+  for (const Component* component : object.Components()) {
+    if (component->Class().stageRole != StageRole::Graphic || !component->IsRunning()) continue;
+    const auto& graphic = static_cast<const Graphic&>(*component);
+    if (mask && !masked) {
+      masked = true;
+      if (mask->showShape) graphic.Draw(list, {matrix, tint * graphic.tint});
+      list.BeginMask(mask->inverted ? DrawList::Visible::Outside : DrawList::Visible::Inside);
+      graphic.Draw(list, {matrix, Color()});
+      list.BeginMasked();
+      continue;
+    }
+    graphic.Draw(list, {matrix, tint * graphic.tint});
+  }
+  for (const SceneObject* child : object.Children()) {
+    if (child->IsActiveInScene()) Draw(list, *child, tint);
+  }
+  if (masked) list.EndMask();
+  if (clipped) list.PopClip();
+}
+
+}  // namespace engine

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+#include "engine/stage/Camera.h"
+#include "engine/stage/Stage.h"
+
+#include <optional>
+
+namespace engine {
+
+/// A sheet as large as the screen on which the interface lies. All below its object is drawn in the order of
+/// the tree, parents behind their children.
+class Canvas final : public Component, public StagePass {
+ public:
+  static constexpr StageRole stageRole = StageRole::Canvas;
+
+  glm::vec2 reference{0};      // the screen for which it was made; without one its unit is a pixel
+  std::optional<float> match;  // 0 keeps the reference's width, 1 its height; left out, all of it is always seen
+  int order = 0;               // among canvases of the same camera, or among those over everything
+  Ref<Camera> camera;          // shows it after the world; without one it lies over everything
+  float distance = 100;        // from the camera
+
+  glm::vec2 Size() const;
+  /// Pixels a unit.
+  float Scale() const;
+  void SetMatch(std::optional<float> value);
+
+  /// Between pixels of the screen (y up) and the world in which the canvas lies.
+  glm::vec2 ToScreen(glm::vec3 world) const;
+  glm::vec3 ToWorld(glm::vec2 pixel) const;
+
+  /// The canvas on which an object lies; none for one in the world.
+  static Canvas* Of(const SceneObject& object) { return object.GetAbove<Canvas>(); }
+
+  void OnEnabled() override;
+  void OnDisabled() override;
+  float PassDepth() const override;
+  int PassOrder() const override;
+  void DrawPass(DrawList& list, const StageOrder& world) const override;
+
+ private:
+  friend class Rectangle;
+  void Place() const;
+  void Draw(DrawList& list, const SceneObject& object, Color tint) const;
+};
+ENGINE_DESCRIBE(Canvas, (Component), (reference, match, order, camera, distance))
+
+}  // namespace engine

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/assets/PictureAsset.h"
+#include "engine/drawing/MeshBuilder.h"
+#include "engine/ui/Surface.h"
+
+#include <memory>
+#include <optional>
+
+namespace engine {
+
+/// How a picture fills a rectangle of another shape.
+enum class ImageFit { Inside, Cover, Stretch };
+ENGINE_DESCRIBE_ENUM(ImageFit, Inside, Cover, Stretch)
+ENGINE_DESCRIBE_ENUM(FillAmount::Way, Right, Left, Up, Down, Clockwise, CounterClockwise)
+
+/// A picture in the interface, drawn or made of pixels: { "Image": "ui/star" }. Without a size it is as large
+/// as the picture.
+class Image : public Surface, public Measured, public ShowsPicture {
+ public:
+  Asset<VectorPicture> picture;
+  Asset<Texture> texture;  // in place of a drawing
+  ImageFit fit = ImageFit::Inside;
+
+  /// The left, lower, right and upper border of the picture, in its own units. They keep their size times
+  /// `sliceScale`, and only what lies between them is stretched.
+  std::optional<glm::vec4> slice;
+  float sliceScale = 1;
+
+  float fill = 1;  // how much of it is there, from 0 to 1
+  FillAmount::Way fillWay = FillAmount::Way::Right;
+  float fillStart = 90;  // where a round one begins, in degrees: 90 is up
+
+  Asset<VectorPicture> ShownPicture() const override { return picture; }
+  void SetPicture(Asset<VectorPicture> value) override;
+  void SetTexture(std::shared_ptr<Texture> value);
+  void SetFill(float amount) { fill = amount; }
+
+  float WantedWidth() const override { return OwnSize().x; }
+  float WantedHeight(float width) const override;
+  void Draw(DrawList& list, const Place& place) const override;
+
+ private:
+  /// Of the picture, in units of the interface.
+  glm::vec2 OwnSize() const;
+  Box FittedBox() const;
+
+  /// What the last changed mesh was made from.
+  struct Recipe {
+    const void* source = nullptr;
+    Box box;
+    std::optional<glm::vec4> slice;
+    float sliceScale = 1, fill = 1, fillStart = 0;
+    FillAmount::Way way{};
+    friend bool operator==(const Recipe&, const Recipe&) = default;
+  };
+  mutable Recipe madeFrom;
+  mutable std::shared_ptr<const Mesh> made;
+};
+ENGINE_DESCRIBE(Image, (Surface, ShowsPicture),
+                (picture, texture, fit, slice, sliceScale, fill, fillWay, fillStart, SetFill))
+
+}  // namespace engine

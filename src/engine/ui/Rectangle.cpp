@@ -1,0 +1,213 @@
+#include "engine/ui/Rectangle.h"
+
+#include "engine/scene/World.h"
+#include "engine/ui/Arranger.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Layouts.h"
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+template <class Call>
+void ForEachMeasured(const SceneObject& object, Call call) {
+  for (const Component* component : object.Components()) {
+    const auto* measured = dynamic_cast<const Measured*>(component);
+    if (measured && component->IsEnabled()) call(*measured);
+  }
+}
+
+}  // namespace
+
+Rectangle& Rectangle::Of(SceneObject& object) {
+  if (Rectangle* there = object.Get<Rectangle>()) return *there;
+  return object.Add<Rectangle>([&object](Rectangle& made) {
+    // What has no size of its own is there to hold others.
+    if (!object.Get<Measured>()) made.anchor = Anchor::Stretch();
+  });
+}
+
+Rectangle* Rectangle::Outer() const {
+  SceneObject* parent = Object().Parent();
+  if (!parent) return nullptr;
+  if (Rectangle* outer = parent->Get<Rectangle>()) return outer;
+  return parent->GetAbove<Rectangle>() || parent->GetAbove<Canvas>() ? &Of(*parent) : nullptr;
+}
+
+glm::vec2 Rectangle::Pivot() const {
+  if (pivot) return *pivot;
+  return {anchor.Stretches(0) ? 0.5f : anchor.min.x, anchor.Stretches(1) ? 0.5f : anchor.min.y};
+}
+
+glm::vec2 Rectangle::AnchorPoint(const Box& outer) const {
+  return outer.min + glm::mix(anchor.min, anchor.max, Pivot()) * (outer.max - outer.min);
+}
+
+void Rectangle::FoldMargin() const {
+  if (!margin) return;
+  auto& self = const_cast<Rectangle&>(*this);
+  const glm::vec2 before(margin->x, margin->y), after(margin->z, margin->w), at = Pivot();
+  self.offset += before * (1.f - at) - after * at;
+  if (anchor.Stretches(0)) self.size.width = -(before.x + after.x);
+  if (anchor.Stretches(1)) self.size.height = -(before.y + after.y);
+  self.margin.reset();
+}
+
+void Rectangle::Settle() const {
+  if (settledIn == Layouts::Round()) return;
+  settledIn = Layouts::Round();
+  const Rectangle* outer = Outer();
+  if (outer) outer->Settle();
+  SceneObject& object = Object();
+  const Canvas* canvas = outer ? nullptr : object.Get<Canvas>();
+  if (canvas) {
+    actual = canvas->Size();
+    canvas->Place();
+  } else {
+    FindPlace(outer);
+  }
+  for (const Component* component : object.Components()) {
+    const auto* arranger = dynamic_cast<const Arranger*>(component);
+    if (arranger && arranger->IsEnabled()) arranger->Arrange(*this);
+  }
+}
+
+void Rectangle::FindPlace(const Rectangle* outer) const {
+  Transform& transform = GetTransform();
+  const glm::vec3 now = transform.LocalPosition();
+  const glm::vec2 moved = everPlaced ? glm::vec2(now) - placed : glm::vec2(0);
+  const bool sameParent = placedIn == Object().Parent();
+  const Box around = outer ? Box::At(-outer->Pivot() * outer->actual, outer->actual) : Box{{0, 0}, {0, 0}};
+  const auto put = [&](glm::vec2 place) {
+    placed = place;
+    transform.SetLocalPosition({place, now.z});
+  };
+
+  if (takenIn == settledIn) {
+    actual = taken.max - taken.min;
+    const glm::vec2 place = taken.min + Pivot() * actual;
+    // A child that shakes in its row may do so until the row changes.
+    if (!everPlaced || !sameParent || place != placed) put(place);
+    arranged = true;
+    held = false;
+  } else {
+    auto& self = const_cast<Rectangle&>(*this);
+    FoldMargin();
+    if (arranged) {
+      // Nobody arranges it any more: it stays as it is.
+      self.offset = glm::vec2(now) - AnchorPoint(around);
+      arranged = false;
+      held = true;
+    } else if (moved != glm::vec2(0)) {
+      self.offset = sameParent ? offset + moved : glm::vec2(now) - AnchorPoint(around);
+    }
+    if (!held) {
+      const glm::vec2 span = (anchor.max - anchor.min) * (around.max - around.min);
+      actual.x = size.width || anchor.Stretches(0) ? span.x + size.width.value_or(0) : WantedWidth();
+      actual.x = std::max(actual.x, least.x);
+      actual.y = size.height || anchor.Stretches(1) ? span.y + size.height.value_or(0) : WantedHeight(actual.x);
+      actual.y = std::max(actual.y, least.y);
+    }
+    put(AnchorPoint(around) + offset);
+  }
+  everPlaced = true;
+  placedIn = Object().Parent();
+}
+
+void Rectangle::Take(const Box& box) const {
+  taken = box;
+  takenIn = Layouts::Round();
+}
+
+float Rectangle::WantedWidth() const {
+  float width = size.width.value_or(0);
+  if (!size.width) ForEachMeasured(Object(), [&](const Measured& one) { width = std::max(width, one.WantedWidth()); });
+  return std::max(width, least.x);
+}
+
+float Rectangle::WantedHeight(float width) const {
+  float height = size.height.value_or(0);
+  if (!size.height)
+    ForEachMeasured(Object(), [&](const Measured& one) { height = std::max(height, one.WantedHeight(width)); });
+  return std::max(height, least.y);
+}
+
+glm::vec2 Rectangle::Size() const {
+  Settle();
+  return actual;
+}
+Box Rectangle::LocalBox() const {
+  Settle();
+  return Box::At(-Pivot() * actual, actual);
+}
+glm::vec2 Rectangle::Offset() const {
+  Settle();
+  const Rectangle* outer = Outer();
+  return glm::vec2(GetTransform().LocalPosition()) - AnchorPoint(outer ? outer->LocalBox() : Box{{0, 0}, {0, 0}});
+}
+
+std::array<glm::vec3, 4> Rectangle::Corners() const {
+  const Box box = LocalBox();
+  const Transform& transform = GetTransform();
+  return {transform.ToWorld({box.min, 0}), transform.ToWorld({box.min.x, box.max.y, 0}),
+          transform.ToWorld({box.max, 0}), transform.ToWorld({box.max.x, box.min.y, 0})};
+}
+Box Rectangle::WorldBox() const {
+  Box box;
+  for (const glm::vec3 corner : Corners()) box.Add(glm::vec2(corner));
+  return box;
+}
+
+void Rectangle::SetSize(Extent value) {
+  Settle();
+  held = false;
+  size = value;
+  Layouts::Changed();
+  Settle();
+}
+void Rectangle::SetOffset(glm::vec2 value) {
+  const glm::vec2 way = value - Offset();
+  GetTransform().SetLocalPosition(GetTransform().LocalPosition() + glm::vec3(way, 0));
+  Layouts::Changed();
+}
+void Rectangle::SetAnchor(const Anchor& value) {
+  Settle();
+  anchor = value;
+  Layouts::Changed();
+  Settle();
+}
+void Rectangle::SetPivot(glm::vec2 value) {
+  Settle();
+  pivot = value;
+  Layouts::Changed();
+  Settle();
+}
+void Rectangle::SetMargin(glm::vec4 value) {
+  Settle();
+  offset = glm::vec2(0);
+  margin = value;
+  Layouts::Changed();
+  Settle();
+}
+
+void Rectangle::OnEnabled() {
+  Layouts::Instance().Add(*this);
+  Layouts::Changed();
+}
+void Rectangle::OnDisabled() {
+  Layouts::Instance().Remove(*this);
+  Layouts::Changed();
+}
+
+std::vector<Rectangle*> Arranger::Arranged() const {
+  std::vector<Rectangle*> all;
+  for (SceneObject* child : Object().Children()) {
+    if (!child->IsActive()) continue;
+    Rectangle& rectangle = Rectangle::Of(*child);
+    if (!rectangle.loose && rectangle.IsEnabled()) all.push_back(&rectangle);
+  }
+  return all;
+}
+
+}  // namespace engine

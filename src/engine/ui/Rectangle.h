@@ -1,0 +1,99 @@
+#pragma once
+
+#include "engine/base/Box.h"
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+#include "engine/ui/Anchor.h"
+
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+#include <glm/vec4.hpp>
+
+#include <array>
+#include <cstdint>
+#include <optional>
+
+namespace engine {
+
+/// A component that knows how much room it needs: a text, a picture, a row.
+struct Measured {
+  virtual ~Measured() = default;
+  virtual float WantedWidth() const = 0;
+  virtual float WantedHeight(float width) const = 0;
+};
+
+/// The place and size of an object in the interface. Authors write its fields as properties of the object:
+///
+///     { "name": "Title", "anchor": "top", "offset": [0, -20], "size": [400, 80], … }
+///
+/// What is asked here is always right, on hidden objects too and before any callback. A field that code
+/// changes takes effect in the frame's layout, a Set… at once.
+class Rectangle final : public Component {
+ public:
+  Anchor anchor;
+  std::optional<glm::vec2> pivot;  // its own point that hangs at the anchor, turns and scales; left out, the like one
+  Extent size;
+  glm::vec2 offset{0};              // from the anchor to the pivot
+  std::optional<glm::vec4> margin;  // in place of an offset: distance to the left, bottom, right and top
+  glm::vec2 least{0};               // it is never smaller
+  float grow = 0;                   // its share of the room that is left in a row or column
+  bool loose = false;               // rows, columns and grids leave it alone
+
+  /// That of an object. Whatever lies in the interface has one: where it is missing, it is made.
+  static Rectangle& Of(SceneObject& object);
+  static Rectangle& Of(const Component& component) { return Of(component.Object()); }
+
+  glm::vec2 Size() const;
+  /// In its own space, where 0, 0 is the pivot.
+  Box LocalBox() const;
+  /// The upright box around it in the world. On a canvas over everything a unit of the world is a pixel.
+  Box WorldBox() const;
+  /// Lower left, upper left, upper right, lower right, in the world.
+  std::array<glm::vec3, 4> Corners() const;
+  glm::vec2 Pivot() const;
+  glm::vec2 Offset() const;
+  /// The rectangle in which it lies; none at the top.
+  Rectangle* Outer() const;
+
+  void SetSize(Extent value);
+  void SetWidth(std::optional<float> value) { SetSize({value, size.height}); }
+  void SetHeight(std::optional<float> value) { SetSize({size.width, value}); }
+  void SetOffset(glm::vec2 value);
+  void SetAnchor(const Anchor& value);
+  void SetPivot(glm::vec2 value);
+  /// Distances to the left, bottom, right and top of its parent; meant for an anchor that stretches.
+  void SetMargin(glm::vec4 value);
+
+  /// How large it would be if there were room.
+  float WantedWidth() const;
+  float WantedHeight(float width) const;
+
+  /// For what arranges its children: its place in its parent's space, in this layout.
+  void Take(const Box& box) const;
+  /// Finds its place, after that of its parent, unless that was done since the last change.
+  void Settle() const;
+
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  friend class Layouts;
+
+  glm::vec2 AnchorPoint(const Box& outer) const;
+  void FindPlace(const Rectangle* outer) const;
+  void FoldMargin() const;
+
+  mutable std::uint64_t settledIn = 0;  // the round of Layouts
+  mutable std::uint64_t takenIn = 0;
+  mutable Box taken;  // by what arranges it
+  mutable bool arranged = false;
+  mutable bool held = false;  // it keeps the size that it was given before
+  mutable glm::vec2 actual{0};
+  mutable glm::vec2 placed{0};  // where the last layout put it; who moves the object since then moves its offset
+  mutable const SceneObject* placedIn = nullptr;
+  mutable bool everPlaced = false;
+  glm::vec2 told{-1};  // the size of which the object's components have heard
+};
+ENGINE_DESCRIBE(Rectangle, (Component), (anchor, pivot, size, offset, margin, least, grow, loose))
+
+}  // namespace engine

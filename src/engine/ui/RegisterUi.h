@@ -1,0 +1,7 @@
+#pragma once
+
+namespace engine {
+
+void RegisterUi();
+
+}  // namespace engine

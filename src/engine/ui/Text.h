@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/fields/WiredEvent.h"
+#include "engine/run/ShownText.h"
+#include "engine/stage/Graphic.h"
+#include "engine/text/TextLayout.h"
+#include "engine/ui/Rectangle.h"
+
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// Shows a text: { "Text": "你好" }, or with a named style { "Text": { "text": "你好", "style": "title" } }.
+/// In the interface it fills its rectangle, and without a size it is as large as its lines. In the world it
+/// stands around its object, and a hundred units of its style are one of the world, as with pictures.
+/// Characters are counted as they are shown: tags don't count.
+class Text : public Graphic, public TextStyle, public Measured, public ShownText {
+ public:
+  std::string text;
+  glm::vec2 area{0};                      // in the world: the room for its lines, in the style's units
+  WiredEvent<const std::string&> onLink;  // gets the id of the link that was tapped
+
+  void SetText(std::string value);
+  int Length() const { return Layout().Length(); }
+
+  /// Of what is shown at once; a new text or style begins anew.
+  void SetColors(int first, int count, Color color) { Layout().SetColors(first, count, color); }
+  void SetAlpha(int first, int count, float alpha) { Layout().SetAlpha(first, count, alpha); }
+
+  /// In the object's own space.
+  Box CharacterBox(int character) const;
+  std::vector<Box> Boxes(int first, int count) const;
+  const TextLink* LinkAt(glm::vec2 localPoint) const;
+  /// Everything else about the text as it is laid out, in the style's units.
+  TextLayout& Layout() const;
+
+  Box LocalBounds() const override;
+  float WantedWidth() const override;
+  float WantedHeight(float width) const override;
+  void Draw(DrawList& list, const Place& place) const override;
+  bool TakesTouch(glm::vec2 localPoint) const override { return LinkAt(localPoint) != nullptr; }
+  std::string TextOnScreen() const override { return Layout().Shown(); }
+
+  void OnCreated() override;
+
+ private:
+  /// Units of its object's space for one of the style.
+  float Scale() const;
+  void Sync() const;
+
+  mutable TextLayout layout;
+};
+ENGINE_DESCRIBE(Text, (Graphic, TextStyle, ShownText), (text, area, onLink, SetText))
+
+}  // namespace engine
