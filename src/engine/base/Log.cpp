@@ -15,7 +15,7 @@ struct Sink {
   std::vector<LogEntry> waiting;
   std::vector<std::pair<int, Listener>> listeners;  // main thread only
   int lastId = 0;
-  std::atomic<bool> echo{true}, echoMessages{true};
+  std::atomic<bool> echo{true}, echoMessages{false};
   std::atomic<bool> heard{false};
 };
 
@@ -75,5 +75,6 @@ void Deliver() {
 
 void SetEcho(bool on) { TheSink().echo = on; }
 void SetEchoMessages(bool on) { TheSink().echoMessages = on; }
+bool EchoesMessages() { return TheSink().echoMessages; }
 
 }  // namespace engine::log

@@ -48,6 +48,7 @@ void Deliver();
 void SetEcho(bool on);
 /// Whether plain messages do, beside what goes wrong.
 void SetEchoMessages(bool on);
+bool EchoesMessages();
 
 }  // namespace log
 }  // namespace engine

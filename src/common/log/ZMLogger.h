@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/base/Log.h"
+#include "engine/base/Owner.h"
+#include "engine/base/TypeName.h"
+
+#include <exception>
+#include <string>
+#include <string_view>
+
+namespace ZM {
+
+using engine::Severity;
+
+/// What a line says. A missing text reads "Null".
+struct LogText {
+  LogText(const char* text) : text(text ? text : "Null") {}
+  LogText(const std::string& text) : text(text) {}
+  LogText(std::string_view text) : text(text) {}
+  std::string_view text;
+};
+
+/// The logger through which the whole application speaks. It is on from the start; once an owner has left,
+/// it stays on only as long as there is another. Senders use their class name as the tag, plain or in colour
+/// markup: "<color=orange>ZMBase</color>". Any thread may write.
+struct ZMLogger {
+  /// Ask before building a long text that only the log needs.
+  static bool IsEnabled();
+
+  /// Owners are classes: Enable<ZMBaseTestMode>().
+  template <class T>
+  static void Enable() {
+    Enable(engine::TypeName<T>());
+  }
+  template <class T>
+  static void Disable() {
+    Disable(engine::TypeName<T>());
+  }
+  static void Enable(std::string_view ownerType);
+  static void Disable(std::string_view ownerType);
+
+  // The context is whoever the line is about. It is handed on with the line and never changes the text.
+  static void Log(LogText message);
+  static void Log(LogText tag, LogText message, const engine::Owner* context = nullptr);
+  static void Log(Severity logType, LogText message, const engine::Owner* context = nullptr);
+  static void Log(Severity logType, LogText tag, LogText message, const engine::Owner* context = nullptr);
+  static void LogError(LogText tag, LogText message, const engine::Owner* context = nullptr);
+  static void LogWarning(LogText tag, LogText message, const engine::Owner* context = nullptr);
+  static void LogException(const std::exception& exception, const engine::Owner* context = nullptr);
+};
+
+}  // namespace ZM
+
+namespace Inkleaf {
+using ZM::LogText;
+using ZM::ZMLogger;
+}  // namespace Inkleaf

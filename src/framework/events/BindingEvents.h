@@ -1,0 +1,38 @@
+#pragma once
+
+#include "framework/events/ZMBaseEventBase.h"
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+// Binding an account to a social application. The account asks, the application's module answers; the first value
+// is always the name of its SDK, "WeChat".
+
+namespace ZM::Base {
+
+/// The module is there: (SDK, its texts by name).
+struct OnAccountBindingEnabled : ZMBaseEventBase<std::string, std::map<std::string, std::string>> {};
+
+// The account's wishes: (SDK, account token).
+struct OnAccountBindingRequested : ZMBaseEventBase<std::string, std::string> {};
+struct OnAccountUnBindingRequested : ZMBaseEventBase<std::string, std::string> {};
+struct OnAccountBindingStatusRequested : ZMBaseEventBase<std::string, std::string> {};
+struct OnAccountBindingQRCodeDataRequested : ZMBaseEventBase<std::string, std::string> {};
+struct OnAccountOpenSocialAppRequested : ZMBaseEventBase<std::string> {};
+
+// The module's answers.
+struct OnAccountBindingComplete : ZMBaseEventBase<std::string, bool, std::string> {};  // success, message
+struct OnAccountUnBindingComplete : ZMBaseEventBase<std::string, bool> {};             // success
+struct OnAccountBindingStatusUpdated : ZMBaseEventBase<std::string, bool> {};          // is bound
+struct OnAccountBindingCanceled : ZMBaseEventBase<std::string> {};
+struct OnAccountBindingSDKNotInstalled : ZMBaseEventBase<std::string> {};
+
+/// How often, and how many seconds apart, to ask whether a shown code was scanned. Comes just before the code.
+struct OnAccountBindingScanQRCodeTimeLimitationDataLoaded : ZMBaseEventBase<std::string, int, int> {};
+/// The code to scan: (SDK, when it expires, picture file).
+struct OnAccountBindingQRCodeDataLoaded : ZMBaseEventBase<std::string, std::int64_t, std::vector<std::uint8_t>> {};
+struct OnAccountBindingQRCodeDataRequestFailed : ZMBaseEventBase<std::string> {};
+
+}  // namespace ZM::Base

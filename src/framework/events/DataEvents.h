@@ -1,0 +1,36 @@
+#pragma once
+
+#include "framework/events/ZMBaseEventBase.h"
+
+#include <string>
+
+// What the backend's configuration brings, from the request to each module's own record.
+
+namespace ZM::Base {
+
+// From the root, around a fetch.
+struct OnDataFetchStartedEvent : ZMBaseEventBase<> {};
+struct OnDataFetchNotAllowedEvent : ZMBaseEventBase<> {};
+struct OnDataFetchedEvent : ZMBaseEventBase<> {};
+struct OnDataFetchFailureEvent : ZMBaseEventBase<int> {};  // error code
+
+/// Asks the root for another fetch.
+struct OnDataReFetchRequestedEvent : ZMBaseEventBase<> {};
+
+/// The game's own record was read; the modules' records follow, and OnAllDataReceivedEvent ends them.
+struct OnGameDataReceivedEvent : ZMBaseEventBase<> {};
+struct OnAllDataReceivedEvent : ZMBaseEventBase<> {};
+
+// A record each, as the JSON text of its member of the answer.
+struct OnCustomGameReceiveDataEvent : ZMBaseEventBase<std::string> {};  // customGameData
+struct OnUpdaterReceiveDataEvent : ZMBaseEventBase<std::string> {};     // updaterData
+struct OnMyCenterDataReceivedEvent : ZMBaseEventBase<std::string> {};   // myCenterData
+struct OnCPReceiveDataEvent : ZMBaseEventBase<std::string> {};          // crosspromotionData
+struct OnCP3ReceiveDataEvent : ZMBaseEventBase<std::string> {};         // crosspromotion3Data
+struct OnAccountReceiveDataEvent : ZMBaseEventBase<std::string> {};     // accountData
+struct OnWeChatReceiveDataEvent : ZMBaseEventBase<std::string> {};      // wechatData
+struct OnReferralReceiveDataEvent : ZMBaseEventBase<std::string> {};    // referralData
+struct OnHuaweiReceiveDataEvent : ZMBaseEventBase<std::string> {};      // huaweiData
+struct OnParentsLockDataEvent : ZMBaseEventBase<std::string> {};        // parentsLockData
+
+}  // namespace ZM::Base

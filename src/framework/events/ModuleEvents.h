@@ -1,0 +1,36 @@
+#pragma once
+
+#include "framework/events/ZMBaseEventBase.h"
+#include "framework/proxies/ZMGameSettingsProxySetting.h"
+
+#include <string>
+
+// The life of the modules. A module key is a module's name in the framework, such as "ZMAccount".
+
+namespace ZM::Base {
+
+// From each module: (module key).
+struct OnModuleInitializedEvent : ZMBaseEventBase<std::string> {};
+struct OnModuleLaunchedEvent : ZMBaseEventBase<std::string> {};
+
+// From the root.
+struct OnAllModulesInitializedEvent : ZMBaseEventBase<> {};
+struct OnUtilitiesAndModulesLaunchStartingEvent : ZMBaseEventBase<> {};
+struct OnUtilitiesAndModulesLaunchedEvent : ZMBaseEventBase<> {};
+
+/// A module's screen was shown or hidden: (module key, on screen).
+struct OnModuleOnScreenEvent : ZMBaseEventBase<std::string, bool> {};
+/// A module wants the screen: (module key). The module proxy manager answers with one of the next two.
+struct OnModuleScreenRequestEvent : ZMBaseEventBase<std::string> {};
+struct OnModuleScreenGrantedEvent : ZMBaseEventBase<std::string> {};
+struct OnModuleScreenDeniedEvent : ZMBaseEventBase<std::string> {};
+
+/// Test mode was switched: (it is enabled now).
+struct OnTestModeToggledEvent : ZMBaseEventBase<bool> {};
+struct OnTestModeHiddenEvent : ZMBaseEventBase<> {};
+
+// Switch a setting off for a while, and back to what the parent chose.
+struct OnGameSettingShouldEnable : ZMBaseEventBase<ZMGameSettingsProxySetting> {};
+struct OnGameSettingShouldDisable : ZMBaseEventBase<ZMGameSettingsProxySetting> {};
+
+}  // namespace ZM::Base

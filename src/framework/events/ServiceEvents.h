@@ -1,0 +1,33 @@
+#pragma once
+
+#include "framework/events/ZMBaseEventBase.h"
+
+#include <string>
+
+namespace engine {
+class SceneObject;
+}
+
+// How modules put their entries into the parents' centre. Each entry is known by its id.
+
+namespace ZM::Base {
+
+// From the parents' centre: when entries may come, and when they must go.
+struct OnAllServicesCanEnable : ZMBaseEventBase<> {};
+struct OnAllServicesDisabled : ZMBaseEventBase<> {};
+struct OnServicesCanLoad : ZMBaseEventBase<> {};
+struct OnServicesCanUnload : ZMBaseEventBase<> {};
+
+/// A large entry: (id, order, its button).
+struct OnPrimaryServiceInitialized : ZMBaseEventBase<std::string, int, engine::SceneObject&> {};
+/// A small one: (id, order, its button, what a tap does).
+struct OnSecondaryServiceInitialized : ZMBaseEventBase<std::string, int, engine::SceneObject&, engine::Callback<>> {};
+/// A small one that sees to its own taps: (id, order, its button).
+struct OnCustomSecondaryServiceInitialized : ZMBaseEventBase<std::string, int, engine::SceneObject&> {};
+struct OnServiceRemovalRequested : ZMBaseEventBase<std::string> {};
+
+// A service's own page: (id).
+struct OnServiceOpened : ZMBaseEventBase<std::string> {};
+struct OnServiceClosed : ZMBaseEventBase<std::string> {};
+
+}  // namespace ZM::Base
