@@ -8,7 +8,6 @@
 
 #include <functional>
 #include <memory>
-#include <typeindex>
 #include <unordered_map>
 #include <vector>
 
@@ -58,10 +57,10 @@ class World {
   /// components, and for what would else be a global variable.
   template <class T>
   T& Part() {
-    std::shared_ptr<void>& slot = Slot(typeid(T));
+    std::shared_ptr<void>& slot = Slot(&key<T>);
     if (!slot) {
       auto made = std::make_shared<T>();
-      Slot(typeid(T)) = made;
+      Slot(&key<T>) = made;
       partOrder.push_back(made);
       return *made;
     }
@@ -150,11 +149,14 @@ class World {
     struct Holder {
       Ref<T> component;
     };
-    std::shared_ptr<void>& slot = Slot(typeid(Holder));
+    std::shared_ptr<void>& slot = Slot(&key<Holder>);
     if (!slot) slot = std::make_shared<Holder>();
     return static_cast<Holder*>(slot.get())->component;
   }
-  std::shared_ptr<void>& Slot(std::type_index type) { return slots[type]; }
+  /// Its address stands for a type. Types of two files that share a name have equal type_infos, but not this.
+  template <class T>
+  static inline char key = 0;
+  std::shared_ptr<void>& Slot(const void* type) { return slots[type]; }
 
   void Joined(Component& component);         // was created
   void NeedsStart(Component& component);
@@ -184,7 +186,7 @@ class World {
   } clock;
 
   std::vector<PhaseWork> phases[static_cast<int>(Phase::Count)];
-  std::unordered_map<std::type_index, std::shared_ptr<void>> slots;
+  std::unordered_map<const void*, std::shared_ptr<void>> slots;
   std::vector<std::shared_ptr<void>> partOrder;
 
   std::vector<Component*> fixedSteppers, framers, lateFramers, appListeners;
