@@ -417,7 +417,7 @@ void Renderer::State::BeginPass(const DrawPass& next, const PixelBox& area) {
   const glm::ivec2 corner = glm::round(viewport.min), end = glm::round(viewport.max);
   glViewport(corner.x, corner.y, end.x - corner.x, end.y - corner.y);
   view = WithoutDepth(next.viewProjection);
-  for (auto& program : programs) viewKnown[&program - programs.data()] = false;
+  viewKnown.fill(false);
   current.reset();
   if (next.clear && !area.Empty()) {
     const Color& c = *next.clear;

@@ -17,7 +17,8 @@ void Picture::Draw(DrawList& list, const Place& place) const {
   if (!picture || picture->mesh->indices.empty()) return;
   list.Draw({.mesh = picture->mesh,
              .matrix = flipped ? glm::scale(place.matrix, {-1, 1, 1}) : place.matrix,
-             .tint = place.tint});
+             .tint = place.tint,
+             .texture = picture->texture});
 }
 
 }  // namespace engine

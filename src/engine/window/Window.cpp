@@ -281,13 +281,4 @@ void Window::StartTextInput(const Box& field) {
 
 void Window::StopTextInput() { SDL_StopTextInput(); }
 
-std::string Window::Clipboard() const {
-  char* text = SDL_GetClipboardText();
-  std::string copy = text ? text : "";
-  SDL_free(text);
-  return copy;
-}
-
-void Window::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
-
 }  // namespace engine

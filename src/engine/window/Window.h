@@ -49,9 +49,6 @@ class Window {
   void StartTextInput(const Box& field);
   void StopTextInput();
 
-  std::string Clipboard() const;
-  void SetClipboard(const std::string& text);
-
  private:
   struct Platform;
   std::unique_ptr<Platform> platform;
