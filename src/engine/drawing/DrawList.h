@@ -52,7 +52,7 @@ class DrawList {
   void BeginPass(DrawPass pass);
   void Draw(DrawItem item);
 
-  /// Masks inside masks intersect, up to eight deep. What is less than half opaque is no part of a shape.
+  /// Masks inside masks intersect. What is half transparent in a shape lets half through.
   void BeginMask(Visible visible = Visible::Inside);
   void BeginMasked();
   void EndMask();

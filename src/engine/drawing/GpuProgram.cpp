@@ -6,40 +6,40 @@
 
 #include <stdexcept>
 #include <string>
+#include <string_view>
 
 namespace engine {
 namespace {
 
-// Centroid: a pixel that a triangle covers only in part takes the colour of a place inside it, never of one beyond.
-constexpr char kVertexShader[] = R"(
+constexpr char kVertexShader[] = R"(#version 300 es
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
-uniform mat4 viewProjection;
-centroid out highp vec2 spot;
-centroid out mediump vec4 tint;
+uniform mat4 view;
+out highp vec2 spot;
+out mediump vec4 tint;
 void main() {
   spot = uv;
   tint = color;
-  gl_Position = viewProjection * vec4(position, 1.0);
+  gl_Position = view * vec4(position, 1.0);
 })";
 
-constexpr char kFragmentShader[] = R"(
+constexpr char kFragmentShader[] = R"(#version 300 es
 precision mediump float;
 uniform sampler2D picture;
-centroid in highp vec2 spot;
-centroid in mediump vec4 tint;
+uniform highp vec4 mask;
+in highp vec2 spot;
+in mediump vec4 tint;
 out vec4 color;
 void main() {
-#ifdef TEXTURED
-  color = texture(picture, spot) * tint;
-#else
-  color = tint;
-#endif
-#ifdef CUT
-  if (color.a < 0.5) discard;
-#endif
+  color = FILL;
 })";
+
+constexpr std::string_view kFills[] = {
+    "tint",
+    "texture(picture, spot) * tint",
+    "texelFetch(picture, ivec2(spot), 0) * (mask.z + mask.w * texelFetch(picture, ivec2(spot + mask.xy), 0).a)",
+};
 
 void Attach(unsigned program, GLenum kind, const std::string& source) {
   const unsigned shader = glCreateShader(kind);
@@ -53,10 +53,10 @@ void Attach(unsigned program, GLenum kind, const std::string& source) {
 }  // namespace
 
 GpuProgram::GpuProgram(Kind kind) : program(glCreateProgram()) {
-  const std::string head =
-      fmt::format("#version 300 es\n{}{}", kind.textured ? "#define TEXTURED\n" : "", kind.cut ? "#define CUT\n" : "");
-  Attach(program, GL_VERTEX_SHADER, head + kVertexShader);
-  Attach(program, GL_FRAGMENT_SHADER, head + kFragmentShader);
+  Attach(program, GL_VERTEX_SHADER, kVertexShader);
+  std::string fragment = kFragmentShader;
+  fragment.replace(fragment.find("FILL"), 4, kFills[static_cast<int>(kind)]);
+  Attach(program, GL_FRAGMENT_SHADER, fragment);
   glLinkProgram(program);
   GLint linked = 0;
   glGetProgramiv(program, GL_LINK_STATUS, &linked);
@@ -65,14 +65,14 @@ GpuProgram::GpuProgram(Kind kind) : program(glCreateProgram()) {
     glGetProgramInfoLog(program, sizeof message, nullptr, message);
     throw std::runtime_error(fmt::format("GpuProgram: the graphics card refuses the shaders: {}", message));
   }
-  matrix = glGetUniformLocation(program, "viewProjection");
+  view = glGetUniformLocation(program, "view");
+  mask = glGetUniformLocation(program, "mask");
 }
 
 GpuProgram::~GpuProgram() { glDeleteProgram(program); }
 
-void GpuProgram::Use(const glm::mat4& viewProjection, bool viewKnown) {
-  glUseProgram(program);
-  if (!viewKnown) glUniformMatrix4fv(matrix, 1, GL_FALSE, glm::value_ptr(viewProjection));
-}
+void GpuProgram::Use() const { glUseProgram(program); }
+void GpuProgram::SetView(const glm::mat4& matrix) const { glUniformMatrix4fv(view, 1, GL_FALSE, glm::value_ptr(matrix)); }
+void GpuProgram::SetMask(const glm::vec4& value) const { glUniform4fv(mask, 1, glm::value_ptr(value)); }
 
 }  // namespace engine

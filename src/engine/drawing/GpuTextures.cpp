@@ -25,10 +25,7 @@ GpuTextures::~GpuTextures() {
 
 void GpuTextures::Release(const Entry& entry) {
   glDeleteTextures(1, &entry.texture);
-  const unsigned buffers[] = {entry.colorBuffer, entry.stencilBuffer};
-  glDeleteRenderbuffers(2, buffers);
-  const unsigned frames[] = {entry.target.framebuffer, entry.target.resolved};
-  glDeleteFramebuffers(2, frames);
+  glDeleteFramebuffers(1, &entry.framebuffer);
 }
 
 void GpuTextures::ReleaseDead() {
@@ -103,36 +100,18 @@ unsigned GpuTextures::Upload(const std::shared_ptr<const Texture>& texture) {
   return entry.texture;
 }
 
-GpuTextures::Target GpuTextures::Prepare(const std::shared_ptr<const RenderTarget>& target) {
+unsigned GpuTextures::Framebuffer(const std::shared_ptr<const RenderTarget>& target) {
   const unsigned texture = Upload(target);
   Entry& entry = entries[target->Identity()];
-  if (entry.target.framebuffer) return entry.target;
-
-  const glm::ivec2 size = target->Size();
-  GLint most = 1;
-  glGetIntegerv(GL_MAX_SAMPLES, &most);
-  const int samples = std::min(target->Samples(), most);
-  entry.target.samples = samples;
-
-  glGenFramebuffers(1, &entry.target.framebuffer);
-  glBindFramebuffer(GL_FRAMEBUFFER, entry.target.framebuffer);
-  const GLsizei stored = samples > 1 ? samples : 0;
-  glGenRenderbuffers(1, &entry.stencilBuffer);
-  glBindRenderbuffer(GL_RENDERBUFFER, entry.stencilBuffer);
-  glRenderbufferStorageMultisample(GL_RENDERBUFFER, stored, GL_STENCIL_INDEX8, size.x, size.y);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, entry.stencilBuffer);
-  if (samples > 1) {
-    glGenRenderbuffers(1, &entry.colorBuffer);
-    glBindRenderbuffer(GL_RENDERBUFFER, entry.colorBuffer);
-    glRenderbufferStorageMultisample(GL_RENDERBUFFER, stored, GL_RGBA8, size.x, size.y);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, entry.colorBuffer);
-    glGenFramebuffers(1, &entry.target.resolved);
-    glBindFramebuffer(GL_FRAMEBUFFER, entry.target.resolved);
-  } else {
-    entry.target.resolved = entry.target.framebuffer;
+  if (!entry.framebuffer) {
+    glGenFramebuffers(1, &entry.framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, entry.framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
   }
-  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
-  return entry.target;
+  return entry.framebuffer;
 }
 
 }  // namespace engine

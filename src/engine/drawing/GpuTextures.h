@@ -15,12 +15,6 @@ namespace engine {
 /// and lets go of what no longer exists.
 class GpuTextures {
  public:
-  struct Target {
-    unsigned framebuffer = 0;  // drawn into
-    unsigned resolved = 0;     // holds the finished texture; the same one without multisampling
-    int samples = 1;
-  };
-
   GpuTextures() = default;
   ~GpuTextures();
   GpuTextures(const GpuTextures&) = delete;
@@ -28,16 +22,15 @@ class GpuTextures {
 
   /// The texture's number, with all that was written into it. Leaves it bound.
   unsigned Upload(const std::shared_ptr<const Texture>& texture);
-  Target Prepare(const std::shared_ptr<const RenderTarget>& target);
+  /// The framebuffer that draws into a target.
+  unsigned Framebuffer(const std::shared_ptr<const RenderTarget>& target);
 
   void ReleaseDead();
 
  private:
   struct Entry {
     std::weak_ptr<const Texture> owner;
-    unsigned texture = 0;
-    unsigned colorBuffer = 0, stencilBuffer = 0;
-    Target target;
+    unsigned texture = 0, framebuffer = 0;
     std::uint64_t content = 0;
     Texture::Filter filter{};
     Texture::Wrap wrap{};

@@ -8,13 +8,7 @@ namespace engine {
 /// Renderer::Read fetches them.
 class RenderTarget : public Texture {
  public:
-  explicit RenderTarget(glm::ivec2 size, int samples = 4) : Texture(WithoutBytes{}, size), samples(samples) {}
-
-  /// Samples for each pixel; 1 means hard edges.
-  int Samples() const { return samples; }
-
- private:
-  int samples;
+  explicit RenderTarget(glm::ivec2 size) : Texture(WithoutBytes{}, size) {}
 };
 
 }  // namespace engine

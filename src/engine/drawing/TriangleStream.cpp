@@ -23,12 +23,15 @@ glm::vec3 PixelAlong(const glm::vec3& axis, float pixel) {
 
 }  // namespace
 
-void TriangleStream::Add(const DrawItem& item, float pixel) {
-  const Mesh& mesh = *item.mesh;
-  const std::size_t neededVertices = vertexCount + mesh.vertices.size();
-  const std::size_t neededIndices = indexCount + mesh.indices.size();
+void TriangleStream::Reserve(std::size_t moreVertices, std::size_t moreIndices) {
+  const std::size_t neededVertices = vertexCount + moreVertices, neededIndices = indexCount + moreIndices;
   if (vertices.size() < neededVertices) vertices.resize(std::max(neededVertices, vertices.size() * 2));
   if (indices.size() < neededIndices) indices.resize(std::max(neededIndices, indices.size() * 2));
+}
+
+void TriangleStream::Add(const DrawItem& item, float pixel) {
+  const Mesh& mesh = *item.mesh;
+  Reserve(mesh.vertices.size(), mesh.indices.size());
 
   Vertex* to = vertices.data() + vertexCount;
   const glm::vec3 x(item.matrix[0]), y(item.matrix[1]), z(item.matrix[2]), origin(item.matrix[3]);
@@ -59,8 +62,44 @@ void TriangleStream::Add(const DrawItem& item, float pixel) {
   const auto base = static_cast<std::uint32_t>(vertexCount);
   for (std::uint32_t from : mesh.indices) *index++ = base + from;
 
-  vertexCount = neededVertices;
-  indexCount = neededIndices;
+  vertexCount += mesh.vertices.size();
+  indexCount += mesh.indices.size();
+}
+
+void TriangleStream::SoftenLast(const Mesh& mesh, float pixel) {
+  const auto& order = mesh.indices;
+  if (mesh.vertices.size() != 4 || order.size() != 6 || order[3] != order[0] || order[4] != order[2]) return;
+  Reserve(4, 24);
+  const auto first = static_cast<std::uint32_t>(vertexCount - 4), outer = first + 4;
+  const std::uint32_t ring[] = {first + order[0], first + order[1], first + order[2], first + order[5]};
+  glm::vec3 outward[4];
+  for (int i = 0; i < 4; ++i) {
+    const glm::vec3 at = vertices[ring[i]].position;
+    const glm::vec3 before = at - vertices[ring[(i + 3) % 4]].position, after = at - vertices[ring[(i + 1) % 4]].position;
+    const float lengths[] = {glm::length(before), glm::length(after)};
+    if (lengths[0] == 0 || lengths[1] == 0) return;
+    outward[i] = (before / lengths[0] + after / lengths[1]) * (pixel / 2);
+  }
+  for (std::uint32_t i = 0; i < 4; ++i) {
+    Vertex& inner = vertices[ring[i]];
+    vertices[outer + i] = {inner.position + outward[i], inner.uv, 0};
+    inner.position -= outward[i];
+    const std::uint32_t next = (i + 1) % 4;
+    for (std::uint32_t index : {ring[i], outer + i, outer + next, ring[i], outer + next, ring[next]}) {
+      indices[indexCount++] = index;
+    }
+  }
+  vertexCount += 4;
+}
+
+void TriangleStream::AddBox(const Box& box, glm::vec2 uv) {
+  Reserve(4, 6);
+  const auto first = static_cast<std::uint32_t>(vertexCount);
+  for (glm::vec2 corner : {glm::vec2(0, 0), glm::vec2(1, 0), glm::vec2(1, 1), glm::vec2(0, 1)}) {
+    const glm::vec2 way = corner * box.Size();
+    vertices[vertexCount++] = {{box.min + way, 0}, uv + way};
+  }
+  for (std::uint32_t index : {0, 1, 2, 0, 2, 3}) indices[indexCount++] = first + index;
 }
 
 }  // namespace engine

@@ -4,6 +4,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include <functional>
+#include <set>
 
 namespace engine {
 namespace {
@@ -48,7 +49,7 @@ TEST_F(RendererTest, MasksInsideMasksIntersect) {
   EXPECT_EQ(At(310, 10), "FFFFFF");
 }
 
-TEST_F(RendererTest, MasksGoEightLevelsDeep) {
+TEST_F(RendererTest, MasksGoManyLevelsDeep) {
   Begin(kBlack);
   for (int i = 0; i < 9; ++i) {
     Mask(Rectangle(Box::At({10 + i * 10, 10}, {200, 200})));
@@ -57,9 +58,29 @@ TEST_F(RendererTest, MasksGoEightLevelsDeep) {
   for (int i = 0; i < 9; ++i) list.EndMask();
   Draw();
   EXPECT_EQ(At(75, 100), "00FF00");
-  EXPECT_EQ(At(85, 100), "00FF00") << "the ninth mask lets everything through";
+  EXPECT_EQ(At(85, 100), "FF0000");
+  EXPECT_EQ(At(95, 100), "00FF00");
   EXPECT_EQ(At(212, 100), "000000");
   EXPECT_EQ(At(5, 100), "000000");
+}
+
+TEST_F(RendererTest, MasksAndTiltedPhotosHaveSmoothEdges) {
+  auto photo = std::make_shared<Texture>(glm::ivec2(64, 64));
+  photo->Fill({1, 1, 1});
+  Begin(kBlack);
+  Mask(Circle({80, 120}, 60));
+  Paint({1, 1, 1});
+  list.EndMask();
+  const glm::mat4 tilted = glm::rotate(glm::translate(glm::mat4(1), {230, 120, 0}), glm::radians(10.f), {0, 0, 1});
+  list.Draw({.mesh = Rectangle(Box::At({-50, -50}, {100, 100})), .matrix = tilted, .texture = photo});
+  Draw();
+  for (int left : {0, 160}) {
+    std::set<int> tones;
+    for (int y = 0; y < size.y; ++y) {
+      for (int x = left; x < left + 160; ++x) tones.insert(picture->Bytes()[(y * size.x + x) * 4]);
+    }
+    EXPECT_GT(tones.size(), 30u) << (left ? "photo" : "mask");
+  }
 }
 
 TEST_F(RendererTest, ClipsToBoxesAlsoTurnedOnes) {
@@ -75,7 +96,7 @@ TEST_F(RendererTest, ClipsToBoxesAlsoTurnedOnes) {
   Paint(kBlue);
   list.PopClip();
   Draw();
-  EXPECT_EQ(At(18, 100), "000000");
+  EXPECT_EQ(At(19, 100), "000000");
   EXPECT_EQ(At(20, 100), "FF0000");
   EXPECT_EQ(At(119, 130), "00FF00");
   EXPECT_EQ(At(121, 130), "000000");
