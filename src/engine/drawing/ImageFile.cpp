@@ -130,7 +130,7 @@ std::shared_ptr<Texture> ImageFile::Load(const std::string& path) {
     return std::make_shared<Texture>(Decode({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}));
   } catch (const std::exception& error) {
     log::Error("ImageFile: {}: {}", path, error.what());
-    return DrawSvgPixels(kPlaceholderSvg, {256, 256}).texture;
+    return DrawSvgPixels(kPlaceholderSvg, {.size = {100, 100}, .pixels = {256, 256}}).texture;
   }
 }
 

@@ -7,6 +7,7 @@
 #include <cmath>
 #include <limits>
 #include <numbers>
+#include <numeric>
 
 namespace engine {
 namespace {
@@ -14,7 +15,7 @@ namespace {
 using glm::dvec2, glm::dvec3;
 
 constexpr std::uint32_t kNone = ~0u;
-constexpr int kMostRepeats = 64;  // of a gradient across one shape
+constexpr int kMostRepeats = 300;  // of a gradient across one shape
 
 double Cross(dvec2 a, dvec2 b) { return a.x * b.y - a.y * b.x; }
 double Along(dvec3 line, dvec2 place) { return line.x * place.x + line.y * place.y + line.z; }
@@ -103,21 +104,48 @@ void ShapeMesher::Add(const Outlines& outlines, FillRule rule, const Paint& pain
   }
 }
 
-/// Keeps the part of a shape where `line` is positive.
+/// Keeps the part of a shape where `line` is positive. What comes out neither crosses nor overlaps itself.
 ShapeMesher::Shape ShapeMesher::Cut(const Shape& shape, dvec3 line) {
-  Shape kept;
+  const auto inside = [&](const Point& point) { return Along(line, point.place) >= 0; };
+  const auto onLine = [&](const Point& a, const Point& b, bool rim) {
+    const double from = Along(line, a.place), to = Along(line, b.place);
+    return Point{glm::mix(a.place, b.place, from / (from - to)), a.after, a.after, rim};
+  };
+  Shape kept, pieces;  // a piece comes in over the line and goes out again
   for (const std::vector<Point>& outline : shape) {
-    std::vector<Point>& out = kept.emplace_back();
-    for (std::size_t i = 0; i < outline.size(); ++i) {
-      const Point &a = outline[i], &b = outline[i + 1 == outline.size() ? 0 : i + 1];
-      const double fromLine = Along(line, a.place), nextFromLine = Along(line, b.place);
-      if (fromLine >= 0) out.push_back({a.place, a.before, a.after, a.rim && (fromLine > 0 || nextFromLine >= 0)});
-      if ((fromLine > 0 && nextFromLine < 0) || (fromLine < 0 && nextFromLine > 0)) {
-        const dvec2 place = glm::mix(a.place, b.place, fromLine / (fromLine - nextFromLine));
-        out.push_back({place, a.after, a.after, a.rim && nextFromLine > 0});
+    const std::size_t count = outline.size();
+    std::size_t start = 0;
+    while (start < count && !(inside(outline[start]) && !inside(outline[(start + count - 1) % count]))) ++start;
+    if (start == count) {
+      if (inside(outline[0])) kept.push_back(outline);
+      continue;
+    }
+    for (std::size_t i = 0; i < count; ++i) {
+      const Point &before = outline[(start + i + count - 1) % count], &point = outline[(start + i) % count];
+      if (inside(point)) {
+        if (!inside(before)) pieces.push_back({onLine(before, point, before.rim)});
+        pieces.back().push_back(point);
+      } else if (inside(before)) {
+        pieces.back().push_back(onLine(before, point, false));
       }
     }
-    if (out.size() < 3) kept.pop_back();
+  }
+
+  // Along the line, ways out and ways in take turns: each way out goes on to the next way in.
+  const dvec2 along(line.y, -line.x);
+  std::vector<std::size_t> out(pieces.size()), in(pieces.size()), next(pieces.size());
+  std::iota(out.begin(), out.end(), 0);
+  in = out;
+  std::ranges::sort(out, {}, [&](std::size_t i) { return glm::dot(along, pieces[i].back().place); });
+  std::ranges::sort(in, {}, [&](std::size_t i) { return glm::dot(along, pieces[i].front().place); });
+  for (std::size_t i = 0; i < out.size(); ++i) next[out[i]] = in[i];
+  for (std::size_t first = 0; first < pieces.size(); ++first) {
+    if (pieces[first].empty()) continue;
+    std::vector<Point>& joined = kept.emplace_back();
+    for (std::size_t i = first; !pieces[i].empty(); i = next[i]) {
+      joined.insert(joined.end(), pieces[i].begin(), pieces[i].end());
+      pieces[i].clear();
+    }
   }
   return kept;
 }
@@ -153,7 +181,10 @@ void ShapeMesher::AddLinear(Shape shape, dvec3 position, const Paint& paint) {
     add(stops.back().offset, kFar, stops.back().color, stops.back().color);
     return;
   }
-  if (!(most - least < kMostRepeats)) return AddPart(shape, {stops.back().color, stops.back().color});
+  if (!(most - least < kMostRepeats)) {
+    const Color between = Mix(stops.front().color, stops.back().color, 0.5);
+    return AddPart(shape, {between, between});
+  }
   for (double turn = std::floor(least); turn < most; ++turn) {
     const bool back = paint.spread == Paint::Spread::Reflect && std::fmod(turn, 2) != 0;
     double last = 0;

@@ -19,7 +19,8 @@ void FreeHandle(RsvgHandle* handle) { g_object_unref(handle); }
 
 }  // namespace
 
-SvgPixels DrawSvgPixels(std::string_view text, glm::ivec2 size, const std::string& part) {
+SvgPixels DrawSvgPixels(std::string_view text, const SvgPage& page, const std::string& part) {
+  const glm::ivec2 size = page.pixels;
   GError* error = nullptr;
   const auto failed = [&error] {
     const std::string reason = error ? error->message : "nothing can be drawn";
@@ -35,9 +36,11 @@ SvgPixels DrawSvgPixels(std::string_view text, glm::ivec2 size, const std::strin
   const std::unique_ptr<cairo_surface_t, Deleter<cairo_surface_t, cairo_surface_destroy>> surface(
       cairo_image_surface_create(CAIRO_FORMAT_ARGB32, size.x, size.y));
   const std::unique_ptr<cairo_t, Deleter<cairo_t, cairo_destroy>> cairo(cairo_create(surface.get()));
-  const RsvgRectangle page{0, 0, double(size.x), double(size.y)};
+  cairo_scale(cairo.get(), size.x / page.size.x, size.y / page.size.y);
+  cairo_translate(cairo.get(), -page.corner.x, -page.corner.y);
+  const RsvgRectangle view{0, 0, page.size.x, page.size.y};
   const std::string layer = "#" + part;
-  if (!rsvg_handle_render_layer(handle.get(), cairo.get(), part.empty() ? nullptr : layer.c_str(), &page, &error)) {
+  if (!rsvg_handle_render_layer(handle.get(), cairo.get(), part.empty() ? nullptr : layer.c_str(), &view, &error)) {
     throw failed();
   }
   cairo_surface_flush(surface.get());

@@ -17,8 +17,12 @@ struct SvgPixels {
   Box area;                          // its place on the page, from (0, 0) in the lower left corner to (1, 1)
 };
 
-/// `size` is that of the whole page. `part` is the id of a group that is drawn alone.
-/// Throws std::runtime_error when nothing can be drawn.
-SvgPixels DrawSvgPixels(std::string_view text, glm::ivec2 size, const std::string& part = {});
+struct SvgPage {
+  glm::vec2 corner{0}, size{0};  // in units of the document
+  glm::ivec2 pixels{0};
+};
+
+/// `part` is the id of a group that is drawn alone. Throws std::runtime_error when nothing can be drawn.
+SvgPixels DrawSvgPixels(std::string_view text, const SvgPage& page, const std::string& part = {});
 
 }  // namespace engine

@@ -133,6 +133,7 @@ class Reader {
     state.style = sheet.StyleOf(root, {}, 100);
     Area view;
     const bool hasView = ParseViewBox(root, view);
+    const bool hasPage = hasView || (root.attribute("width") && root.attribute("height"));
     if (!hasView) view.size = {300, 150};
     const dvec2 page(ParseSvgLength(root.attribute("width").value(), view.size.x, view.size.x),
                      ParseSvgLength(root.attribute("height").value(), view.size.y, view.size.y));
@@ -147,7 +148,7 @@ class Reader {
     state.transform = Scaled({scale, -scale}) * Moved(page * -0.5);
     if (!id.empty()) {
       FindWay(id);
-    } else if (!separate && state.style.clipped) {
+    } else if (!separate && hasPage && state.style.clipped) {
       state.clip = ClipTo({{0, 0}, page}, state);
     }
     state.transform *= FitView(view, {{0, 0}, page}, root.attribute("preserveAspectRatio").value());
@@ -155,6 +156,7 @@ class Reader {
     state.opacity = state.style.opacity;
     if (!separate) target = AddPart(std::string(id), true);
     DrawChildren(root, state, 0);
+    if (!hasPage) FitPage(page);
     PlaceParts();
   }
 
@@ -195,6 +197,20 @@ class Reader {
     starts.push_back({all.vertices.size(), all.indices.size()});
     pivots.push_back(pivot ? std::optional(*pivot) : std::nullopt);
     return static_cast<int>(out.parts.size()) - 1;
+  }
+
+  /// Where the author sets no page, it is just as large as the drawing.
+  void FitPage(dvec2 assumed) {
+    all.UpdateBounds();
+    if (all.bounds.Empty()) return;
+    const glm::vec2 center = all.bounds.Center();
+    for (Vertex& vertex : all.vertices) vertex.position -= glm::vec3(center, 0);
+    for (auto& pivot : pivots) {
+      if (pivot) *pivot -= center;
+    }
+    out.size = glm::max(all.bounds.Size(), 0.01f);
+    const dvec2 corner(all.bounds.min.x, -all.bounds.max.y);
+    out.corner = assumed * 0.5 + corner * VectorPicture::kUnitsPerWorldUnit;
   }
 
   /// Gives each part its triangles, around its pivot.

@@ -23,6 +23,7 @@ struct SvgDrawing {
   };
 
   glm::vec2 size{0};         // of the page
+  glm::vec2 corner{0};       // its upper left one, in units of the document
   std::vector<Part> parts;   // in drawing order
   std::string beyondMesh;    // what triangles can't show ("filter", "text"); empty when they show it all
 };

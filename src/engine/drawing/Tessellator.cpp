@@ -3,15 +3,81 @@
 #include <GL/glu.h>
 
 #include <algorithm>
+#include <cstdint>
 #include <stdexcept>
 #include <utility>
 
 namespace engine {
+namespace {
+
+/// 1 for an outline that only turns to the left, once around, -1 to the right, and 0 for all others.
+int ConvexTurn(const std::vector<glm::dvec2>& points) {
+  bool left = false, right = false;
+  int turnsBack = 0;
+  glm::dvec2 last(0);
+  const std::size_t count = points.size();
+  for (std::size_t i = 0; i < count + 1; ++i) {
+    const glm::dvec2 way = points[(i + 1) % count] - points[i % count];
+    const double turn = last.x * way.y - last.y * way.x;
+    left |= turn > 0, right |= turn < 0;
+    if (left && right) return 0;
+    turnsBack += (way.x < 0) != (last.x < 0) && i > 0;
+    last = way;
+  }
+  return turnsBack > 2 ? 0 : int(left) - int(right);
+}
+
+// GLU's time grows with the crossings: a few thousand scribbled lines would keep it busy for minutes.
+constexpr std::size_t kFewPoints = 300;
+constexpr int kMostCrossings = 60'000;
+constexpr std::int64_t kMostComparisons = 200'000'000;
+
+/// Throws for outlines that cross themselves more often than a drawing does.
+void CheckCrossings(const Outlines& outlines, std::int64_t& comparisons) {
+  struct Edge {
+    glm::dvec2 low, high;
+  };
+  std::vector<Edge> edges;
+  for (const Outline& outline : outlines) {
+    for (std::size_t i = 0; i < outline.points.size(); ++i) {
+      const glm::dvec2 a = outline.points[i], b = outline.points[i + 1 == outline.points.size() ? 0 : i + 1];
+      edges.push_back(a.y < b.y ? Edge{a, b} : Edge{b, a});
+    }
+  }
+  if (edges.size() < kFewPoints) return;
+  std::ranges::sort(edges, {}, [](const Edge& edge) { return edge.low.y; });
+
+  const auto side = [](const Edge& edge, glm::dvec2 p) {
+    const glm::dvec2 way = edge.high - edge.low, to = p - edge.low;
+    return way.x * to.y - way.y * to.x > 0;
+  };
+  int crossings = 0;
+  std::vector<Edge> open;  // those that reach up to where we are
+  for (const Edge& edge : edges) {
+    std::size_t kept = 0;
+    const double left = std::min(edge.low.x, edge.high.x), right = std::max(edge.low.x, edge.high.x);
+    for (const Edge& other : open) {
+      if (other.high.y <= edge.low.y) continue;
+      open[kept++] = other;
+      if (std::max(other.low.x, other.high.x) <= left || std::min(other.low.x, other.high.x) >= right) continue;
+      crossings += side(edge, other.low) != side(edge, other.high) && side(other, edge.low) != side(other, edge.high);
+    }
+    comparisons += open.size();
+    if (crossings > kMostCrossings || comparisons > kMostComparisons) {
+      throw std::runtime_error("its lines cross each other too often");
+    }
+    open.resize(kept);
+    open.push_back(edge);
+  }
+}
+
+}  // namespace
 
 struct Tessellator::Machine {
   GLUtesselator* tess = gluNewTess();
   Result result;
   bool onRim = true;
+  std::int64_t comparisons = 0;
 
   Machine() {
     using Function = void (*)();
@@ -42,6 +108,18 @@ struct Tessellator::Machine {
     rims.push_back(onRim);
   }
 
+  void FillConvex(const std::vector<glm::dvec2>& points, bool left) {
+    result.points = points;
+    const auto last = static_cast<std::uint32_t>(points.size() - 1);
+    for (std::uint32_t i = 1; i < last; ++i) {
+      result.triangles.insert(result.triangles.end(), {0, left ? i : i + 1, left ? i + 1 : i});
+    }
+    for (std::uint32_t i = 0; i <= last; ++i) {
+      const std::uint32_t next = i == last ? 0 : i + 1;
+      result.edges.insert(result.edges.end(), {left ? i : next, left ? next : i});
+    }
+  }
+
   void FindEdges() {
     const auto& corners = result.triangles;
     for (std::size_t i = 0; i + 2 < corners.size(); i += 3) {
@@ -61,6 +139,13 @@ const Tessellator::Result& Tessellator::Fill(const Outlines& outlines, Rule rule
   m.result.triangles.clear();
   m.result.edges.clear();
   m.rims.clear();
+  if (rule != Rule::Overlap && outlines.size() == 1) {
+    if (const int turn = ConvexTurn(outlines[0].points)) {
+      m.FillConvex(outlines[0].points, turn > 0);
+      return m.result;
+    }
+  }
+  CheckCrossings(outlines, m.comparisons);
   const double rules[] = {GLU_TESS_WINDING_NONZERO, GLU_TESS_WINDING_ODD, GLU_TESS_WINDING_ABS_GEQ_TWO};
   gluTessProperty(m.tess, GLU_TESS_WINDING_RULE, rules[static_cast<int>(rule)]);
   gluTessBeginPolygon(m.tess, &m);

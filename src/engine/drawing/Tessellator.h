@@ -22,7 +22,7 @@ class Tessellator {
   Tessellator();
   ~Tessellator();
 
-  /// The result lives until the next call. Throws std::runtime_error for outlines that cross themselves endlessly.
+  /// The result lives until the next call. Throws std::runtime_error for a tangle that would take too long.
   const Result& Fill(const Outlines& outlines, Rule rule);
   const Result& Last() const;
 

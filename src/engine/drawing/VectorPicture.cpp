@@ -18,7 +18,7 @@ namespace engine {
 namespace {
 
 // The longer side of a picture that is drawn pixel by pixel: as many as it has units, within these.
-constexpr float kLeastPixels = 512, kMostPixels = 2048;
+constexpr float kLeastPixels = 512, kMostPixels = 1280;
 
 std::string ReadFile(const std::string& path) {
   std::ifstream file(path, std::ios::binary);
@@ -39,11 +39,12 @@ std::shared_ptr<const Mesh> TexturedBox(const Box& box) {
   return mesh;
 }
 
-void UsePixels(VectorPicture& picture, std::string_view svg, const std::string& part) {
+void UsePixels(VectorPicture& picture, std::string_view svg, glm::vec2 pageCorner, const std::string& part) {
   const glm::vec2 units = picture.size * float(VectorPicture::kUnitsPerWorldUnit);
   const float longer = std::max(units.x, units.y);
   const glm::vec2 pixels = units * (std::clamp(longer, kLeastPixels, kMostPixels) / longer);
-  const SvgPixels drawn = DrawSvgPixels(svg, glm::max(glm::ivec2(glm::round(pixels)), 1), part);
+  const SvgPage page{pageCorner, units, glm::max(glm::ivec2(glm::round(pixels)), 1)};
+  const SvgPixels drawn = DrawSvgPixels(svg, page, part);
   const glm::vec2 corner = picture.size * -0.5f - picture.pivot;
   picture.texture = drawn.texture;
   picture.mesh = TexturedBox({corner + drawn.area.min * picture.size, corner + drawn.area.max * picture.size});
@@ -77,7 +78,7 @@ std::shared_ptr<const VectorPicture> VectorPicture::Parse(std::string_view svg, 
   auto picture = MakePicture(std::move(drawing.parts.at(0)), drawing.size, std::move(name));
   if (!drawing.beyondMesh.empty()) {
     try {
-      UsePixels(*picture, svg, part);
+      UsePixels(*picture, svg, drawing.corner, part);
     } catch (const std::exception& error) {
       log::Warning("VectorPicture: {}: shown without its {}: {}", picture->name, drawing.beyondMesh, error.what());
     }
