@@ -5,6 +5,8 @@
 #include "engine/drawing/SvgPixels.h"
 
 #include <fmt/format.h>
+#include <jpeglib.h>
+#include <png.h>
 
 #include <algorithm>
 #include <csetjmp>
@@ -12,9 +14,6 @@
 #include <fstream>
 #include <iterator>
 #include <stdexcept>
-
-#include <jpeglib.h>
-#include <png.h>
 
 namespace engine {
 namespace {
@@ -82,7 +81,8 @@ bool ReadJpeg(std::span<const std::uint8_t> file, jpeg_decompress_struct& jpeg, 
   const std::int64_t pixels = std::int64_t(jpeg.image_width) * jpeg.image_height;
   if (std::int64_t(jpeg.output_width) * jpeg.output_height > ImageFile::kMostPixels ||
       (jpeg_has_multiple_scans(&jpeg) && pixels > kMostProgressivePixels)) {
-    std::snprintf(errors.message, sizeof errors.message, "%u by %u pixels are too many", jpeg.image_width, jpeg.image_height);
+    std::snprintf(errors.message, sizeof errors.message, "%u by %u pixels are too many", jpeg.image_width,
+                  jpeg.image_height);
     return false;
   }
   jpeg_start_decompress(&jpeg);

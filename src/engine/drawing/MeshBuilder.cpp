@@ -57,11 +57,9 @@ float Along(float place, const std::array<float, 4>& from, const std::array<floa
 /// Curves may stray from their ideal by this much of their radius.
 constexpr double kTolerance = 0.001;
 
-Mesh Filled(const Outlines& outlines, const Color& color, double lineWidth = 0) {
+Mesh Filled(Outlines outlines, const Color& color, double lineWidth = 0) {
   Mesh mesh;
-  Paint paint;
-  paint.color = color;
-  ShapeMesher(mesh).Add(outlines, FillRule::NonZero, paint, {.lineWidth = lineWidth});
+  ShapeMesher(mesh).Add({.outlines = std::move(outlines), .paint = {.color = color}, .lineWidth = lineWidth});
   mesh.UpdateBounds();
   return mesh;
 }
@@ -87,12 +85,15 @@ Mesh RingSector(glm::vec2 center, float innerRadius, float outerRadius, float fr
   const auto addArc = [&](float radius, float start, float end) {
     for (int i = 0; i <= steps; ++i) {
       const double angle = glm::radians(glm::mix(start, end, static_cast<float>(i) / steps));
-      outlines.back().points.push_back(glm::dvec2(center) + glm::dvec2(std::cos(angle), std::sin(angle)) * double(radius));
+      outlines.back().points.push_back(glm::dvec2(center) +
+                                       glm::dvec2(std::cos(angle), std::sin(angle)) * double(radius));
     }
   };
   addArc(outerRadius, first, first + turn);
-  if (turn == 360) outlines.emplace_back();
-  else if (innerRadius <= 0) outlines.back().points.push_back(center);
+  if (turn == 360)
+    outlines.emplace_back();
+  else if (innerRadius <= 0)
+    outlines.back().points.push_back(center);
   if (innerRadius > 0) addArc(innerRadius, first + turn, first);
   for (Outline& outline : outlines) outline.closed = true;
   return Filled(outlines, color);

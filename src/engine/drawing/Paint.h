@@ -26,6 +26,9 @@ struct Paint {
   /// Where the gradient lies. In its own space it runs from x = 0 to x = 1, or from `focus` to the unit circle.
   glm::dmat3 place{1};
   glm::dvec2 focus{0};
+
+  bool Opaque() const;
+  void Fade(float opacity);
 };
 
 }  // namespace engine

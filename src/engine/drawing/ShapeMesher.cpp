@@ -8,6 +8,7 @@
 #include <limits>
 #include <numbers>
 #include <numeric>
+#include <stdexcept>
 
 namespace engine {
 namespace {
@@ -15,7 +16,8 @@ namespace {
 using glm::dvec2, glm::dvec3;
 
 constexpr std::uint32_t kNone = ~0u;
-constexpr int kMostRepeats = 300;  // of a gradient across one shape
+constexpr int kMostRepeats = 300;    // of a gradient across one shape
+constexpr int kMostParts = 200'000;  // of all gradients
 
 double Cross(dvec2 a, dvec2 b) { return a.x * b.y - a.y * b.x; }
 double Along(dvec3 line, dvec2 place) { return line.x * place.x + line.y * place.y + line.z; }
@@ -61,57 +63,52 @@ struct ShapeMesher::Ramp {
   }
 };
 
-void ShapeMesher::Add(const Outlines& outlines, FillRule rule, const Paint& paint, const ShapeOptions& options) {
-  tessellator.Fill(outlines, rule == FillRule::NonZero ? Tessellator::Rule::NonZero : Tessellator::Rule::EvenOdd);
-  if (options.clip) {
-    Outlines both = tessellator.RimOutlines();
-    both.insert(both.end(), options.clip->begin(), options.clip->end());
-    tessellator.Fill(both, Tessellator::Rule::Overlap);
-  }
+void ShapeMesher::Add(const PaintedShape& shape) {
+  const Paint& paint = shape.paint;
+  const Ramp plain{paint.color, paint.color};
+  shape.FillWith(tessellator);
+  if (paint.kind == Paint::Kind::Plain && shape.covered) return AddFilled(plain);
 
-  if (paint.kind == Paint::Kind::Plain && options.covered) return AddFilled({paint.color, paint.color});
-  // Shapes fade out around their edge, so that neighbours meet without a gap, but lines across it.
-  const float half = static_cast<float>(options.lineWidth / 2);
-  inward = half > 0 ? 0.5f : 0;
-  outward = half > 0 ? 0.5f : 0.75f;
-  if (half > 0) mesh.inset = mesh.inset > 0 ? std::min(mesh.inset, half) : half;
+  // Shapes fade out around their edge, so that neighbours meet without a gap, but lines across it. Moving a line's
+  // inner edge folds some triangles over each other, which shows in a translucent one.
+  const float half = static_cast<float>(shape.lineWidth / 2);
+  const bool opaque = paint.Opaque(), across = half > 0 && opaque;
+  inward = across ? 0.5f : 0;
+  outward = opaque && !across ? 0.75f : 0.5f;
+  if (across) mesh.inset = mesh.inset > 0 ? std::min(mesh.inset, half) : half;
 
   const std::vector<dvec2>& points = tessellator.Last().points;
   const auto rim = tessellator.Rim();
-  Shape shape;
+  Part whole;
   for (const auto& line : rim) {
-    std::vector<Point>& out = shape.emplace_back();
-    const std::size_t count = line.size();
-    for (std::size_t i = 0; i < count; ++i) {
-      const dvec2 at = points[line[i]];
-      out.push_back({at, {}, Across(at, points[line[(i + 1) % count]]), !options.covered});
+    std::vector<Point>& out = whole.emplace_back();
+    for (std::size_t i = 0; i < line.size(); ++i) {
+      const dvec2 at = points[line[i]], next = points[line[i + 1 == line.size() ? 0 : i + 1]];
+      out.push_back({at, {}, Across(at, next), !shape.covered});
     }
+    for (std::size_t i = 0; i < out.size(); ++i) out[i].before = out[i == 0 ? out.size() - 1 : i - 1].after;
   }
-  if (shape.empty()) return;
-  for (auto& line : shape) {
-    for (std::size_t i = 0; i < line.size(); ++i) line[i].before = line[i == 0 ? line.size() - 1 : i - 1].after;
-  }
+  if (whole.empty()) return;
 
   if (paint.kind == Paint::Kind::Plain) {
-    const Ramp ramp{paint.color, paint.color};
-    AddFilled(ramp);
-    for (std::size_t i = 0; i < rim.size(); ++i) AddSoftRim(shape[i], rim[i], ramp);
+    AddFilled(plain);
+    for (std::size_t i = 0; i < rim.size(); ++i) AddSoftRim(whole[i], rim[i], plain);
   } else if (paint.kind == Paint::Kind::Linear) {
     const glm::dmat3 toGradient = glm::inverse(paint.place);
-    AddLinear(std::move(shape), {toGradient[0].x, toGradient[1].x, toGradient[2].x}, paint);
+    AddLinear(std::move(whole), {toGradient[0].x, toGradient[1].x, toGradient[2].x}, paint);
   } else {
-    AddRadial(shape, paint);
+    AddRadial(whole, paint);
   }
 }
 
 /// Keeps the part of a shape where `line` is positive. What comes out neither crosses nor overlaps itself.
-ShapeMesher::Shape ShapeMesher::Cut(const Shape& shape, dvec3 line) {
+ShapeMesher::Part ShapeMesher::Cut(const Part& shape, dvec3 line) {
   const auto inside = [&](const Point& point) { return Along(line, point.place) >= 0; };
   const auto onLine = [&](const Point& a, const Point& b, bool rim) {
     const double from = Along(line, a.place), to = Along(line, b.place);
     return Point{glm::mix(a.place, b.place, from / (from - to)), a.after, a.after, rim};
   };
-  Shape kept, pieces;  // a piece comes in over the line and goes out again
+  Part kept, pieces;  // a piece comes in over the line and goes out again
   for (const std::vector<Point>& outline : shape) {
     const std::size_t count = outline.size();
     std::size_t start = 0;
@@ -151,7 +148,7 @@ ShapeMesher::Shape ShapeMesher::Cut(const Shape& shape, dvec3 line) {
 }
 
 /// Cuts the shape where the colours change their course, so that they run evenly between the corners of each part.
-void ShapeMesher::AddLinear(Shape shape, dvec3 position, const Paint& paint) {
+void ShapeMesher::AddLinear(Part shape, dvec3 position, const Paint& paint) {
   double least = std::numeric_limits<double>::max(), most = -least;
   for (const auto& outline : shape) {
     for (const Point& point : outline) {
@@ -202,22 +199,21 @@ void ShapeMesher::AddLinear(Shape shape, dvec3 position, const Paint& paint) {
 }
 
 /// Cuts the shape into wedges around the focus, narrow enough that each looks as if its colours ran straight.
-void ShapeMesher::AddRadial(const Shape& shape, const Paint& paint) {
+void ShapeMesher::AddRadial(const Part& shape, const Paint& paint) {
   const double flaw = 1.5 / 255 / std::max(Contrast(paint.stops), 0.02f);
-  const int wedges = std::clamp(static_cast<int>(std::ceil(std::numbers::pi / std::acos(1 - std::min(flaw, 0.3)))), 8, 32);
+  const int wedges =
+      std::clamp(static_cast<int>(std::ceil(std::numbers::pi / std::acos(1 - std::min(flaw, 0.3)))), 8, 32);
   const dvec2 focus = Transformed(paint.place, paint.focus);
   const double side = glm::determinant(paint.place) < 0 ? -1 : 1;
   auto onCircle = [&](int i) {
     const double angle = 2 * std::numbers::pi * (i % wedges) / wedges;
     return Transformed(paint.place, {std::cos(angle), std::sin(angle)}) - focus;
   };
-  auto leftOf = [&](dvec2 ray) {
-    return side * dvec3(-ray.y, ray.x, ray.y * focus.x - ray.x * focus.y);
-  };
+  auto leftOf = [&](dvec2 ray) { return side * dvec3(-ray.y, ray.x, ray.y * focus.x - ray.x * focus.y); };
   dvec2 from = onCircle(0);
   for (int i = 1; i <= wedges; ++i) {
     const dvec2 to = onCircle(i);
-    Shape wedge = Cut(Cut(shape, leftOf(from)), -leftOf(to));
+    Part wedge = Cut(Cut(shape, leftOf(from)), -leftOf(to));
     if (!wedge.empty()) {
       const dvec2 chord = to - from;
       const double reach = Cross(from, chord);
@@ -227,7 +223,8 @@ void ShapeMesher::AddRadial(const Shape& shape, const Paint& paint) {
   }
 }
 
-void ShapeMesher::AddPart(const Shape& part, const Ramp& ramp) {
+void ShapeMesher::AddPart(const Part& part, const Ramp& ramp) {
+  if (++parts > kMostParts) throw std::runtime_error("its gradients have more stripes than can be shown");
   Outlines outlines;
   std::vector<std::vector<std::uint32_t>> numbers;
   std::uint32_t number = 0;

@@ -15,17 +15,17 @@ namespace engine {
 /// places are counted from the page's centre, with y up.
 struct SvgDrawing {
   struct Part {
-    std::string id;    // of the group; empty for shapes that lie over an inner part of theirs
-    int parent = -1;   // the part around it
+    std::string id;   // of the group; empty for shapes that lie over an inner part of theirs
+    int parent = -1;  // the part around it
     bool shown = true;
     glm::vec2 pivot{0};  // `transform-origin`, or the middle
     Mesh mesh;           // around the pivot
   };
 
-  glm::vec2 size{0};         // of the page
-  glm::vec2 corner{0};       // its upper left one, in units of the document
-  std::vector<Part> parts;   // in drawing order
-  std::string beyondMesh;    // what triangles can't show ("filter", "text"); empty when they show it all
+  glm::vec2 size{0};        // of the page
+  glm::vec2 corner{0};      // its upper left one, in units of the document
+  std::vector<Part> parts;  // in drawing order
+  std::string beyondMesh;   // what triangles can't show ("filter", "text"); empty when they show it all
 };
 
 enum class SvgParts { One, Groups };  // the whole drawing, or a part for each group with an id

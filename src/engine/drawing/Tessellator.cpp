@@ -86,12 +86,11 @@ struct Tessellator::Machine {
                     reinterpret_cast<Function>(+[](GLboolean flag, void* self) { Self(self).onRim = flag; }));
     gluTessCallback(tess, GLU_TESS_VERTEX_DATA,
                     reinterpret_cast<Function>(+[](void* point, void* self) { Self(self).AddCorner(Index(point)); }));
-    gluTessCallback(
-        tess, GLU_TESS_COMBINE_DATA,
-        reinterpret_cast<Function>(+[](GLdouble place[3], void*[4], GLfloat[4], void** point, void* self) {
-          *point = Pointer(Self(self).result.points.size());
-          Self(self).result.points.emplace_back(place[0], place[1]);
-        }));
+    gluTessCallback(tess, GLU_TESS_COMBINE_DATA,
+                    reinterpret_cast<Function>(+[](GLdouble place[3], void* [4], GLfloat[4], void** point, void* self) {
+                      *point = Pointer(Self(self).result.points.size());
+                      Self(self).result.points.emplace_back(place[0], place[1]);
+                    }));
     gluTessNormal(tess, 0, 0, 1);
   }
   ~Machine() { gluDeleteTess(tess); }
@@ -139,14 +138,15 @@ const Tessellator::Result& Tessellator::Fill(const Outlines& outlines, Rule rule
   m.result.triangles.clear();
   m.result.edges.clear();
   m.rims.clear();
-  if (rule != Rule::Overlap && outlines.size() == 1) {
+  if ((rule == Rule::NonZero || rule == Rule::EvenOdd) && outlines.size() == 1) {
     if (const int turn = ConvexTurn(outlines[0].points)) {
       m.FillConvex(outlines[0].points, turn > 0);
       return m.result;
     }
   }
   CheckCrossings(outlines, m.comparisons);
-  const double rules[] = {GLU_TESS_WINDING_NONZERO, GLU_TESS_WINDING_ODD, GLU_TESS_WINDING_ABS_GEQ_TWO};
+  const double rules[] = {GLU_TESS_WINDING_NONZERO, GLU_TESS_WINDING_ODD, GLU_TESS_WINDING_ABS_GEQ_TWO,
+                          GLU_TESS_WINDING_POSITIVE};
   gluTessProperty(m.tess, GLU_TESS_WINDING_RULE, rules[static_cast<int>(rule)]);
   gluTessBeginPolygon(m.tess, &m);
   for (const Outline& outline : outlines) {

@@ -11,7 +11,12 @@ namespace engine {
 /// Fills outlines with triangles.
 class Tessellator {
  public:
-  enum class Rule { NonZero, EvenOdd, Overlap };  // Overlap: where at least two outlines lie on each other
+  enum class Rule {
+    NonZero,
+    EvenOdd,
+    Overlap,   // where at least two outlines lie on each other
+    Positive,  // where more outlines turn left than right, with y up
+  };
 
   struct Result {
     std::vector<glm::dvec2> points;

@@ -73,7 +73,8 @@ std::shared_ptr<const VectorPicture> VectorPicture::Load(const std::string& path
   }
 }
 
-std::shared_ptr<const VectorPicture> VectorPicture::Parse(std::string_view svg, std::string name, const std::string& part) {
+std::shared_ptr<const VectorPicture> VectorPicture::Parse(std::string_view svg, std::string name,
+                                                          const std::string& part) {
   SvgDrawing drawing = ReadSvg(svg, SvgParts::One, part);
   auto picture = MakePicture(std::move(drawing.parts.at(0)), drawing.size, std::move(name));
   if (!drawing.beyondMesh.empty()) {

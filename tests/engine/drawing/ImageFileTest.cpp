@@ -1,10 +1,9 @@
 #include "engine/drawing/ImageFile.h"
 
 #include <gmock/gmock.h>
+#include <jpeglib.h>
 
 #include <cstdio>
-
-#include <jpeglib.h>
 
 namespace engine {
 namespace {
@@ -48,7 +47,7 @@ TEST(ImageFile, AJpegStandsUprightAndAnEnormousOneIsReadSmaller) {
   EXPECT_EQ(small.Size(), glm::ivec2(32, 16));
   EXPECT_EQ(small.At({0, 0}), Color(0, 0, 0));
   EXPECT_EQ(small.At({0, 15}), Color(1, 1, 1));
-  EXPECT_EQ(ImageFile::Decode(MakeJpeg(9000, 4000)).Size(), glm::ivec2(4500, 2000));
+  EXPECT_EQ(ImageFile::Decode(MakeJpeg(8400, 2000)).Size(), glm::ivec2(4200, 1000));
 }
 
 TEST(ImageFile, SaysWhatIsWrong) {

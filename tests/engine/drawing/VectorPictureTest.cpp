@@ -1,6 +1,5 @@
-#include "engine/drawing/VectorPicture.h"
-
 #include "engine/base/Color.h"
+#include "engine/drawing/VectorPicture.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
@@ -20,7 +19,9 @@ Color ColorAt(const VectorPicture& picture, glm::dvec2 at) {
   for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
     const Vertex* corners[3];
     for (int k = 0; k < 3; ++k) corners[k] = &mesh.vertices[mesh.indices[i + k]];
-    auto side = [](glm::vec2 a, glm::vec2 b, glm::vec2 c) { return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x); };
+    auto side = [](glm::vec2 a, glm::vec2 b, glm::vec2 c) {
+      return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
+    };
     const glm::vec2 a = corners[0]->position, b = corners[1]->position, c = corners[2]->position;
     const float area = side(a, b, c);
     if (area == 0) continue;
@@ -52,27 +53,67 @@ TEST(VectorPicture, ShowsWhatTheFileDraws) {
     Color color;
   } const cases[] = {
       {"a shape", "<rect x='10' y='60' width='30' height='30' fill='#f00'/>", {25, 75}, kRed},
-      {"the later shape on top", "<circle cx='50' cy='50' r='40' fill='red'/><rect width='60' height='60' fill='blue'/>", {50, 50}, kBlue},
+      {"the later shape on top",
+       "<circle cx='50' cy='50' r='40' fill='red'/><rect width='60' height='60' fill='blue'/>",
+       {50, 50},
+       kBlue},
       {"relative commands and arcs", "<path d='m10,10h40a20 20 0 0110 40l-50-.5z' fill='red'/>", {65, 30}, kRed},
-      {"a hole by the even-odd rule", "<path d='M0 0H90V90H0ZM20 20H70V70H20Z' fill-rule='evenodd'/>", {50, 50}, kNothing},
+      {"a hole by the even-odd rule",
+       "<path d='M0 0H90V90H0ZM20 20H70V70H20Z' fill-rule='evenodd'/>",
+       {50, 50},
+       kNothing},
       {"no hole by the other rule", "<path d='M0 0H90V90H0ZM20 20H70V70H20Z' fill='red'/>", {50, 50}, kRed},
       {"a wide line", "<path d='M20 50H80' stroke='blue' stroke-width='20'/>", {50, 42}, kBlue},
       {"a round end", "<path d='M20 50H80' stroke='blue' stroke-width='20' stroke-linecap='round'/>", {88, 50}, kBlue},
-      {"the gap between dashes", "<path d='M0 50H90' stroke='blue' stroke-width='20' stroke-dasharray='10'/>", {15, 50}, kNothing},
-      {"transforms from the outside in", "<g transform='translate(50 50)'><path transform='rotate(90) scale(2)' d='M5 0H20V5H5Z' fill='red'/></g>", {45, 80}, kRed},
-      {"a style over an attribute, a class between", "<style>.a{fill:blue}</style><rect class='a' fill='red' width='50' height='50'/>", {25, 25}, kBlue},
+      {"the gap between dashes",
+       "<path d='M0 50H90' stroke='blue' stroke-width='20' stroke-dasharray='10'/>",
+       {15, 50},
+       kNothing},
+      {"transforms from the outside in",
+       "<g transform='translate(50 50)'><path transform='rotate(90) scale(2)' d='M5 0H20V5H5Z' fill='red'/></g>",
+       {45, 80},
+       kRed},
+      {"a style over an attribute, a class between",
+       "<style>.a{fill:blue}</style><rect class='a' fill='red' width='50' height='50'/>",
+       {25, 25},
+       kBlue},
       {"an inherited colour", "<g color='red' fill='currentColor'><rect width='50' height='50'/></g>", {25, 25}, kRed},
-      {"opacities multiplied", "<g opacity='.5'><rect width='50' height='50' fill='red' fill-opacity='.5'/></g>", {25, 20}, {0.25, 0, 0, 0.25}},
-      {"the middle of a gradient", "<linearGradient id='g'><stop stop-color='red'/><stop offset='1' stop-color='blue'/></linearGradient>"
-       "<rect width='80' height='50' fill='url(#g)'/>", {40, 25}, {0.5, 0, 0.5}},
-      {"a gradient around a point, with stops of another", "<linearGradient id='s'><stop stop-color='red'/><stop offset='1' stop-color='blue'/></linearGradient>"
+      {"opacities multiplied",
+       "<g opacity='.5'><rect width='50' height='50' fill='red' fill-opacity='.5'/></g>",
+       {25, 20},
+       {0.25, 0, 0, 0.25}},
+      {"a translucent group as one picture",
+       "<g opacity='.5'><rect width='50' height='50' fill='red'/><rect width='50' height='50' fill='blue'/></g>",
+       {25, 20},
+       {0, 0, 0.5f, 0.5f}},
+      {"the middle of a gradient",
+       "<linearGradient id='g'><stop stop-color='red'/><stop offset='1' stop-color='blue'/></linearGradient>"
+       "<rect width='80' height='50' fill='url(#g)'/>",
+       {40, 25},
+       {0.5, 0, 0.5}},
+      {"a gradient around a point, with stops of another",
+       "<linearGradient id='s'><stop stop-color='red'/><stop offset='1' stop-color='blue'/></linearGradient>"
        "<radialGradient id='g' xlink:href='#s' gradientUnits='userSpaceOnUse' cx='50' cy='50' r='40'/>"
-       "<rect width='100' height='100' fill='url(#g)'/>", {50, 60}, {0.75, 0, 0.25}},
-      {"only what a clip leaves", "<clipPath id='c'><circle cx='30' cy='30' r='20'/></clipPath><rect clip-path='url(#c)' width='90' height='90'/>", {60, 60}, kNothing},
-      {"a shape used again", "<defs><rect id='r' width='20' height='20' fill='red'/></defs><use xlink:href='#r' x='60' y='60'/>", {70, 70}, kRed},
-      {"a symbol fitted into its place", "<symbol id='s' viewBox='0 0 10 10'><rect width='10' height='10' fill='red'/></symbol>"
-       "<use href='#s' x='20' y='20' width='60' height='60'/>", {75, 75}, kRed},
-      {"nothing hidden", "<rect width='50' height='50' display='none'/><rect width='50' height='50' visibility='hidden'/>", {25, 25}, kNothing},
+       "<rect width='100' height='100' fill='url(#g)'/>",
+       {50, 60},
+       {0.75, 0, 0.25}},
+      {"only what a clip leaves",
+       "<clipPath id='c'><circle cx='30' cy='30' r='20'/></clipPath><rect clip-path='url(#c)' width='90' height='90'/>",
+       {60, 60},
+       kNothing},
+      {"a shape used again",
+       "<defs><rect id='r' width='20' height='20' fill='red'/></defs><use xlink:href='#r' x='60' y='60'/>",
+       {70, 70},
+       kRed},
+      {"a symbol fitted into its place",
+       "<symbol id='s' viewBox='0 0 10 10'><rect width='10' height='10' fill='red'/></symbol>"
+       "<use href='#s' x='20' y='20' width='60' height='60'/>",
+       {75, 75},
+       kRed},
+      {"nothing hidden",
+       "<rect width='50' height='50' display='none'/><rect width='50' height='50' visibility='hidden'/>",
+       {25, 25},
+       kNothing},
   };
   for (const auto& c : cases) {
     auto picture = VectorPicture::Parse("<svg viewBox='0 0 100 100'>" + std::string(c.content) + "</svg>");
@@ -88,7 +129,8 @@ TEST(VectorPicture, KnowsItsPlaceAtOnce) {
 
 TEST(VectorPicture, BecomesPixelsWhereTrianglesAreNotEnough) {
   auto picture = VectorPicture::Parse(
-      "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 200 100'><filter id='f' width='4'><feOffset dx='100'/></filter>"
+      "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 200 100'><filter id='f' width='4'><feOffset "
+      "dx='100'/></filter>"
       "<rect filter='url(#f)' y='25' width='50' height='50' fill='red'/></svg>");
   ASSERT_TRUE(picture->texture);
   EXPECT_EQ(picture->texture->At({10, 10}), kRed);
@@ -98,7 +140,8 @@ TEST(VectorPicture, BecomesPixelsWhereTrianglesAreNotEnough) {
 TEST(VectorPicture, OneOfItsPartsTurnsAroundItsPivot) {
   const char* svg =
       "<svg viewBox='0 0 200 200'><g id='body' transform='translate(50 0)'><rect width='100' height='100'/>"
-      "<g id='arm' display='none' transform-origin='100 50'><rect x='100' y='40' width='50' height='20'/></g></g></svg>";
+      "<g id='arm' display='none' transform-origin='100 50'><rect x='100' y='40' width='50' "
+      "height='20'/></g></g></svg>";
   auto arm = VectorPicture::Parse(svg, "arm", "arm");
   EXPECT_EQ(arm->pivot, glm::vec2(0.5f, 0.5f));
   EXPECT_FLOAT_EQ(arm->Bounds().min.x, 0);
@@ -127,7 +170,8 @@ TEST(VectorPicture, SaysWhatIsWrong) {
   const std::pair<const char*, const char*> cases[] = {
       {"", "isn't XML"}, {"<html/>", "no <svg>"}, {"<svg width='-1'/>", "can't be shown"}};
   for (auto [text, message] : cases) {
-    EXPECT_THAT([&] { VectorPicture::Parse(text); }, testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(message)));
+    EXPECT_THAT([&] { VectorPicture::Parse(text); },
+                testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(message)));
   }
 }
 
