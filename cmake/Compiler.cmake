@@ -28,6 +28,7 @@ set(CMAKE_CXX_COMPILER_LAUNCHER
 function(add_precompiled_headers name)
   file(CONFIGURE OUTPUT ${name}.cpp CONTENT "")
   add_library(${name} OBJECT ${CMAKE_CURRENT_BINARY_DIR}/${name}.cpp)
+  target_include_directories(${name} PRIVATE src)
   target_link_libraries(${name} PRIVATE libraries)
   target_precompile_headers(${name} PRIVATE ${ARGN})
   set_target_properties(${name} PROPERTIES CXX_COMPILER_LAUNCHER ${CMAKE_SOURCE_DIR}/cmake/precompile)

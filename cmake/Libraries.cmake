@@ -11,12 +11,17 @@ pkg_check_modules(BACKEND_PACKAGES REQUIRED IMPORTED_TARGET cpp-httplib sqlite3)
 add_library(libraries INTERFACE)
 target_link_libraries(libraries INTERFACE PkgConfig::PACKAGES Boost::json Threads::Threads)
 
-# What nearly every file includes, compiled once.
-set(common_headers
+# What nearly every file includes, compiled once for the engine, for what stands on it, and for tests.
+set(library_headers
   <boost/describe.hpp> <boost/mp11.hpp> <fmt/format.h> <glm/glm.hpp> <glm/gtc/quaternion.hpp>
   <algorithm> <array> <chrono> <cmath> <coroutine> <cstdint> <exception> <filesystem> <functional> <limits> <map>
   <memory> <optional> <set> <span> <string> <string_view> <tuple> <type_traits> <typeindex> <unordered_map>
   <unordered_set> <utility> <variant> <vector>)
-add_precompiled_headers(headers ${common_headers})
-add_precompiled_headers(test-headers ${common_headers} <gmock/gmock.h> <gtest/gtest.h>)
+set(engine_headers
+  <engine/assets/Asset.h> <engine/base/Event.h> <engine/base/Log.h> <engine/fields/Describe.h>
+  <engine/fields/WiredEvent.h> <engine/routine/Routine.h> <engine/scene/Component.h> <engine/scene/World.h>
+  <engine/tween/Tween.h>)
+add_precompiled_headers(library-headers ${library_headers})
+add_precompiled_headers(engine-headers ${library_headers} ${engine_headers})
+add_precompiled_headers(test-headers ${library_headers} ${engine_headers} <gmock/gmock.h> <gtest/gtest.h>)
 target_link_libraries(test-headers PRIVATE GTest::gmock)
