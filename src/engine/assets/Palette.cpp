@@ -9,7 +9,7 @@
 
 namespace engine {
 
-Palette::Palette() {
+void ReadPalette() {
   const auto file = Resources::File("colors.json");
   const auto document = file ? ParseJsonFile(*file, "colors.json") : nullptr;
   const boost::json::object* names = document ? document->if_object() : nullptr;

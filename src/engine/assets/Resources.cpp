@@ -1,6 +1,7 @@
 #include "engine/assets/Resources.h"
 
 #include "engine/assets/JsonFile.h"
+#include "engine/assets/Palette.h"
 #include "engine/fields/Classes.h"
 #include "engine/fields/ReadField.h"
 #include "engine/files/Files.h"
@@ -29,7 +30,9 @@ void Resources::AddFolder(std::filesystem::path folder) { Folders().push_back(st
 void Resources::AddShipped() {
   const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
   for (auto folder = program.parent_path(); folder != folder.root_path(); folder = folder.parent_path()) {
-    if (std::filesystem::exists(folder / "assets/application.json")) return AddFolder(folder / "assets");
+    if (!std::filesystem::exists(folder / "assets/application.json")) continue;
+    AddFolder(folder / "assets");
+    return ReadPalette();
   }
   throw std::runtime_error("there is no assets/application.json beside the program, nor above it");
 }

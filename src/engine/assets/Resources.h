@@ -48,7 +48,8 @@ struct Resources {
 
   /// Folders that are searched, the last one first. assets/ is the first.
   static void AddFolder(std::filesystem::path folder);
-  /// Adds assets/, which lies beside the program or in a folder above it. Throws where it doesn't.
+  /// Adds assets/, which lies beside the program or in a folder above it, and names its colours. Throws where
+  /// there is none.
   static void AddShipped();
   static void RemoveFolder(const std::filesystem::path& folder);
 

@@ -1,6 +1,5 @@
 #include "engine/fields/FieldReader.h"
 
-#include "engine/assets/Palette.h"
 #include "engine/base/Log.h"
 #include "engine/fields/ReadField.h"
 #include "engine/scene/World.h"
@@ -210,7 +209,6 @@ void ReadField(Color& to, const json::value& from, FieldReader& reader) {
     alpha = std::strtof(text.c_str() + blank, nullptr) / 100;
     text.resize(blank);
   }
-  if (World::IsRunning()) World::Get().Part<Palette>();
   if (const auto color = Color::Parse(text)) {
     to = color->WithAlpha(color->a * alpha);
   } else {

@@ -11,7 +11,7 @@ namespace engine {
 class StageGroup : public Component {
  public:
   static constexpr StageRole stageRole = StageRole::Group;
-  enum class Kind { Fade, Sorting, Mask, Clip };
+  enum class Kind { Fade, Sorting, Mask, Clip, Control };
   virtual Kind GroupKind() const = 0;
 };
 

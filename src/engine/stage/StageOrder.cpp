@@ -64,7 +64,8 @@ void StageOrder::Walk(const SceneObject& object, int list, Color tint) {
       tint.a *= static_cast<const Fade&>(group).alpha;
       continue;
     }
-    if (group.GroupKind() == StageGroup::Kind::Clip) continue;  // there are no rectangles in the world
+    // There are no rectangles in the world, and no buttons.
+    if (group.GroupKind() == StageGroup::Kind::Clip || group.GroupKind() == StageGroup::Kind::Control) continue;
     const auto& sorting = static_cast<const SortingGroup&>(group);
     Entry entry{
         SortingLayers::Number(sorting.sortingLayer), sorting.order, depth, ~0u, nullptr, nullptr, NewList(), tint};

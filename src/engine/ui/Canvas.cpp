@@ -1,7 +1,9 @@
 #include "engine/ui/Canvas.h"
 
+#include "engine/input/Pointers.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/Rectangle.h"
 
@@ -20,7 +22,8 @@ constexpr int kAfterWorld = 1 << 20;  // a camera shows the world first, then it
 
 float Canvas::Scale() const {
   if (reference.x <= 0 || reference.y <= 0) return 1;
-  const glm::vec2 ratio = glm::vec2(Screen::Size()) / reference;
+  const glm::vec2 made = turns && Screen::IsPortrait() ? glm::vec2(reference.y, reference.x) : reference;
+  const glm::vec2 ratio = glm::vec2(Screen::Size()) / made;
   if (!match) return std::min(ratio.x, ratio.y);
   return std::exp(glm::mix(std::log(ratio.x), std::log(ratio.y), *match));
 }
@@ -53,6 +56,7 @@ glm::vec3 Canvas::ToWorld(glm::vec2 pixel) const {
 
 void Canvas::OnEnabled() {
   Rectangle::Of(Object());
+  Pointers::Instance();  // from now on there is something to touch
   World::Get().Part<Stage>().Add(*this);
 }
 void Canvas::OnDisabled() { World::Get().Part<Stage>().Remove(*this); }
@@ -68,11 +72,12 @@ void Canvas::DrawPass(DrawList& list, const StageOrder&) const {
   } else {
     list.BeginPass({.viewProjection = glm::ortho(0.f, screen.x, 0.f, screen.y, -1000.f, 1000.f)});
   }
-  Draw(list, Object(), Color());
+  Draw(list, Object(), Color(), nullptr);
 }
 
-void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint) const {
+void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const glm::mat4* motion) const {
   const Mask* mask = nullptr;
+  const Control* control = nullptr;
   bool clipped = false;
   for (const Component* component : object.Components()) {
     const StageRole role = component->Class().stageRole;
@@ -83,28 +88,34 @@ void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint) const {
       case StageGroup::Kind::Fade: tint.a *= static_cast<const Fade&>(group).alpha; break;
       case StageGroup::Kind::Mask: mask = static_cast<const Mask*>(&group); break;
       case StageGroup::Kind::Clip: clipped = true; break;
+      case StageGroup::Kind::Control: control = static_cast<const Control*>(&group); break;
       case StageGroup::Kind::Sorting: break;  // here the tree alone decides
     }
   }
+  if (control) tint = tint * control->Shade();
   if (tint.a <= 0) return;
-  const glm::mat4& matrix = object.transform.Matrix();
+
+  glm::mat4 matrix = object.transform.Matrix(), moved;
+  if (control && control->Depth() != 0) {
+    moved = motion ? *motion * control->Motion() : control->Motion();
+    motion = &moved;
+  }
+  if (motion) matrix = *motion * matrix;
   if (clipped) list.PushClip(object.Need<Rectangle>().LocalBox(), matrix);
   bool masked = false;
   for (const Component* component : object.Components()) {
     if (component->Class().stageRole != StageRole::Graphic || !component->IsRunning()) continue;
     const auto& graphic = static_cast<const Graphic&>(*component);
-    if (mask && !masked) {
-      masked = true;
-      if (mask->showShape) graphic.Draw(list, {matrix, tint * graphic.tint});
-      list.BeginMask(mask->inverted ? DrawList::Visible::Outside : DrawList::Visible::Inside);
-      graphic.Draw(list, {matrix, Color()});
-      list.BeginMasked();
-      continue;
-    }
-    graphic.Draw(list, {matrix, tint * graphic.tint});
+    if (!mask || masked || mask->showShape) graphic.Draw(list, {matrix, tint * graphic.tint});
+    if (!mask || masked) continue;
+    masked = true;
+    list.BeginMask(mask->inverted ? DrawList::Visible::Outside : DrawList::Visible::Inside);
+    graphic.Draw(list, {matrix, Color()});
+    list.BeginMasked();
   }
+  if (motion == &moved) moved = glm::translate(moved, glm::mat3(object.transform.Matrix()) * glm::vec3(control->FaceOffset(), 0));
   for (const SceneObject* child : object.Children()) {
-    if (child->IsActiveInScene()) Draw(list, *child, tint);
+    if (child->IsActiveInScene()) Draw(list, *child, tint, motion);
   }
   if (masked) list.EndMask();
   if (clipped) list.PopClip();

@@ -16,13 +16,15 @@ class Canvas final : public Component, public StagePass {
   static constexpr StageRole stageRole = StageRole::Canvas;
 
   glm::vec2 reference{0};      // the screen for which it was made; without one its unit is a pixel
+  bool turns = false;          // the reference is for a screen that is wider than high, and turned for others
   std::optional<float> match;  // 0 keeps the reference's width, 1 its height; left out, all of it is always seen
   int order = 0;               // among canvases of the same camera, or among those over everything
   Ref<Camera> camera;          // shows it after the world; without one it lies over everything
+  bool touchable = true;       // false: fingers reach what lies behind it
   float distance = 100;        // from the camera
 
   glm::vec2 Size() const;
-  /// Pixels a unit.
+  /// Pixels for each of its units.
   float Scale() const;
   void SetMatch(std::optional<float> value);
 
@@ -42,8 +44,9 @@ class Canvas final : public Component, public StagePass {
  private:
   friend class Rectangle;
   void Place() const;
-  void Draw(DrawList& list, const SceneObject& object, Color tint) const;
+  /// With the tint of all around it, and how controls around it move it.
+  void Draw(DrawList& list, const SceneObject& object, Color tint, const glm::mat4* motion) const;
 };
-ENGINE_DESCRIBE(Canvas, (Component), (reference, match, order, camera, distance))
+ENGINE_DESCRIBE(Canvas, (Component), (reference, turns, match, order, camera, touchable, distance))
 
 }  // namespace engine

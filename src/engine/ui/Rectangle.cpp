@@ -108,11 +108,22 @@ void Rectangle::FindPlace(const Rectangle* outer) const {
       actual.x = std::max(actual.x, least.x);
       actual.y = size.height || anchor.Stretches(1) ? span.y + size.height.value_or(0) : WantedHeight(actual.x);
       actual.y = std::max(actual.y, least.y);
+      if (aspect > 0) KeepAspect();
     }
     put(AnchorPoint(around) + offset);
   }
   everPlaced = true;
   placedIn = Object().Parent();
+}
+
+void Rectangle::KeepAspect() const {
+  if (!size.height && !anchor.Stretches(1)) {
+    actual.y = actual.x / aspect;
+  } else if (!size.width && !anchor.Stretches(0)) {
+    actual.x = actual.y * aspect;
+  } else {
+    actual = {std::min(actual.x, actual.y * aspect), std::min(actual.y, actual.x / aspect)};
+  }
 }
 
 void Rectangle::Take(const Box& box) const {
@@ -127,6 +138,7 @@ float Rectangle::WantedWidth() const {
 }
 
 float Rectangle::WantedHeight(float width) const {
+  if (!size.height && aspect > 0) return std::max(width / aspect, least.y);
   float height = size.height.value_or(0);
   if (!size.height)
     ForEachMeasured(Object(), [&](const Measured& one) { height = std::max(height, one.WantedHeight(width)); });

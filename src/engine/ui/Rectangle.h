@@ -36,6 +36,7 @@ class Rectangle final : public Component {
   glm::vec2 offset{0};              // from the anchor to the pivot
   std::optional<glm::vec4> margin;  // in place of an offset: distance to the left, bottom, right and top
   glm::vec2 least{0};               // it is never smaller
+  float aspect = 0;                 // width by height, kept within the size; 0: any
   float grow = 0;                   // its share of the room that is left in a row or column
   bool loose = false;               // rows, columns and grids leave it alone
 
@@ -82,6 +83,7 @@ class Rectangle final : public Component {
   glm::vec2 AnchorPoint(const Box& outer) const;
   void FindPlace(const Rectangle* outer) const;
   void FoldMargin() const;
+  void KeepAspect() const;
 
   mutable std::uint64_t settledIn = 0;  // the round of Layouts
   mutable std::uint64_t takenIn = 0;
@@ -94,6 +96,6 @@ class Rectangle final : public Component {
   mutable bool everPlaced = false;
   glm::vec2 told{-1};  // the size of which the object's components have heard
 };
-ENGINE_DESCRIBE(Rectangle, (Component), (anchor, pivot, size, offset, margin, least, grow, loose))
+ENGINE_DESCRIBE(Rectangle, (Component), (anchor, pivot, size, offset, margin, least, aspect, grow, loose))
 
 }  // namespace engine

@@ -2,16 +2,26 @@
 
 #include "engine/assets/TemplateReader.h"
 #include "engine/fields/RegisterClass.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CaretMark.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Line.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/PointerEvents.h"
+#include "engine/ui/SafeArea.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
 
 namespace engine {
 
 void RegisterUi() {
-  RegisterClasses<Rectangle, Canvas, Image, Panel, TouchArea, Text>();
-  for (const char* property : {"anchor", "pivot", "size", "offset", "margin", "least", "grow", "loose"}) {
+  RegisterClasses<Rectangle, Canvas, SafeArea, Image, Panel, TouchArea, Text, Row, Column, Grid>();
+  RegisterClasses<PointerEvents, Button, Toggle, ToggleGroup, Slider, ScrollBar, ScrollView, InputField, CaretMark>();
+  for (const char* property : {"anchor", "pivot", "size", "offset", "margin", "least", "aspect", "grow", "loose"}) {
     TemplateReader::Forward(property, "Rectangle", property);
   }
 }

@@ -11,10 +11,15 @@ WindowEvents::WindowEvents() {
 WindowEvents& WindowEvents::Instance() { return World::Get().Part<WindowEvents>(); }
 
 void WindowEvents::HandOn() {
-  for (const WindowEvent& event : std::exchange(waiting, {})) {
+  // Both lists keep their memory. One that comes meanwhile waits for the next frame.
+  std::vector<WindowEvent> events = std::move(spare);
+  events.swap(waiting);
+  for (const WindowEvent& event : events) {
     Take(event);
     onEvent(event);
   }
+  events.clear();
+  spare = std::move(events);
 }
 
 void WindowEvents::Take(const WindowEvent& event) {

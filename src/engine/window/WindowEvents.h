@@ -35,7 +35,7 @@ class WindowEvents : public Owner {
  private:
   void Take(const WindowEvent& event);
 
-  std::vector<WindowEvent> waiting;
+  std::vector<WindowEvent> waiting, spare;
   std::map<std::string, Key, std::less<>> keys;
 };
 

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+
+#include <glm/vec2.hpp>
+
+namespace engine {
+
+class Canvas;
+class Rectangle;
+class SceneObject;
+
+/// A finger on the interface, as components are told of it. The mouse has a place even when it isn't pressed.
+struct Pointer {
+  static constexpr int kMouse = -1;  // the mouse while nothing is pressed
+
+  int id = 0;  // of the Touch
+  glm::vec2 position{0};  // in pixels, y up
+  glm::vec2 delta{0};     // since the last frame
+  glm::vec2 start{0};     // where it came down
+  Ref<SceneObject> over;  // what is in front under it now
+  Ref<SceneObject> pressed;  // what it came down on
+  Ref<Canvas> canvas;        // on which it came down
+
+  /// The same in a rectangle's own space.
+  glm::vec2 In(const Rectangle& rectangle) const;
+  glm::vec2 DeltaIn(const Rectangle& rectangle) const;
+};
+
+/// Told of fingers that come down on its object, or on something below it that nobody else takes.
+struct TakesPresses {
+  virtual ~TakesPresses() = default;
+  virtual bool WantsPresses() const { return true; }
+  virtual void OnPressed(const Pointer&) {}
+  /// Also when the finger has slipped off, or somebody drags it now.
+  virtual void OnReleased(const Pointer&) {}
+  /// It was let go over the same object.
+  virtual void OnClicked(const Pointer&) {}
+};
+
+/// Told of fingers that move after coming down there.
+struct TakesDrags {
+  virtual ~TakesDrags() = default;
+  virtual bool WantsDrags() const { return true; }
+  /// How far a finger must go before it drags, in pixels of a screen 720 high.
+  virtual float DragThreshold() const { return 12; }
+  /// It has come down and may yet drag.
+  virtual void OnDragExpected(const Pointer&) {}
+  virtual void OnDragBegun(const Pointer&) {}
+  virtual void OnDragged(const Pointer&) {}
+  virtual void OnDragEnded(const Pointer&) {}
+};
+
+/// Told when a finger or the mouse comes over its object or something below it, and when it leaves.
+struct TakesHovers {
+  virtual ~TakesHovers() = default;
+  virtual void OnEntered(const Pointer&) {}
+  virtual void OnLeft(const Pointer&) {}
+};
+
+/// Told when the mouse wheel turns over its object, by lines to the right and up.
+struct TakesWheel {
+  virtual ~TakesWheel() = default;
+  virtual void OnWheel(const Pointer&, glm::vec2 lines) = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,252 @@
+#include "engine/input/Pointers.h"
+
+#include "engine/input/Touches.h"
+#include "engine/run/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/stage/Stage.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Rectangle.h"
+#include "engine/window/WindowEvents.h"
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+constexpr std::size_t kFingers = 32;
+
+/// A point in the plane of an object, which is much cheaper than the inverse of its matrix.
+glm::vec2 InPlane(const glm::mat4& matrix, glm::vec2 point) {
+  const glm::vec2 x(matrix[0]), y(matrix[1]), way = point - glm::vec2(matrix[3]);
+  const float area = x.x * y.y - x.y * y.x;
+  if (area == 0) return glm::vec2(std::numeric_limits<float>::max());  // squashed flat: nothing to be hit
+  return {(way.x * y.y - way.y * y.x) / area, (x.x * way.y - x.y * way.x) / area};
+}
+
+/// Looks for what is drawn last at a point, so from the end of the tree.
+void Collect(const Canvas& canvas, SceneObject& object, glm::vec2 point, bool onlyFirst, std::vector<SceneObject*>& found) {
+  const glm::vec2 local = InPlane(object.transform.Matrix(), point);
+  bool masked = false;
+  for (const Component* component : object.Components()) {
+    const StageRole role = component->Class().stageRole;
+    if (role == StageRole::Canvas && component != &canvas) return;
+    if (role != StageRole::Group || !component->IsRunning()) continue;
+    const auto& group = static_cast<const StageGroup&>(*component);
+    if (group.GroupKind() == StageGroup::Kind::Fade && !static_cast<const Fade&>(group).touchable) return;
+    if (group.GroupKind() == StageGroup::Kind::Clip && !Rectangle::Of(object).LocalBox().Contains(local)) return;
+    masked = masked || group.GroupKind() == StageGroup::Kind::Mask;
+  }
+  if (masked) {
+    const Graphic* shape = object.Get<Graphic>();
+    if (shape && !shape->LocalBounds().Contains(local)) return;
+  }
+  const auto children = object.Children();
+  for (std::size_t i = children.size(); i-- > 0;) {
+    if (children[i]->IsActiveInScene()) Collect(canvas, *children[i], point, onlyFirst, found);
+    if (onlyFirst && !found.empty()) return;
+  }
+  for (const Component* component : object.Components()) {
+    if (component->Class().stageRole != StageRole::Graphic || !component->IsRunning()) continue;
+    if (!static_cast<const Graphic&>(*component).TakesTouch(local)) continue;
+    found.push_back(&object);
+    return;
+  }
+}
+
+void CollectAll(glm::vec2 pixel, bool onlyFirst, std::vector<SceneObject*>& found) {
+  found.clear();
+  const auto passes = World::Get().Part<Stage>().Passes();
+  for (std::size_t i = passes.size(); i-- > 0;) {
+    const auto* canvas = dynamic_cast<const Canvas*>(passes[i]);
+    if (!canvas || !canvas->touchable) continue;
+    Collect(*canvas, canvas->Object(), glm::vec2(canvas->ToWorld(pixel)), onlyFirst, found);
+    if (onlyFirst && !found.empty()) return;
+  }
+}
+
+template <class T>
+bool Wants(const T&) {
+  return true;
+}
+template <>
+bool Wants(const TakesPresses& taker) {
+  return taker.WantsPresses();
+}
+template <>
+bool Wants(const TakesDrags& taker) {
+  return taker.WantsDrags();
+}
+
+template <class T>
+T* TakerOn(const Component& component) {
+  if (!component.IsRunning()) return nullptr;
+  auto* taker = dynamic_cast<T*>(const_cast<Component*>(&component));
+  return taker && Wants(*taker) ? taker : nullptr;
+}
+
+/// The object itself or the nearest one above it that takes such events.
+template <class T>
+SceneObject* FindTaker(SceneObject* from) {
+  for (SceneObject* at = from; at; at = at->Parent()) {
+    for (const Component* component : at->Components()) {
+      if (TakerOn<T>(*component)) return at;
+    }
+  }
+  return nullptr;
+}
+
+template <class T, class... Args>
+void Tell(const Ref<SceneObject>& whom, void (T::*call)(const Pointer&, Args...), const Pointer& pointer, Args... args) {
+  SceneObject* object = whom.Get();
+  if (!object) return;
+  for (std::size_t i = 0; i < object->Components().size(); ++i) {
+    Component& component = *object->Components()[i];
+    T* taker = TakerOn<T>(component);
+    if (!taker) continue;
+    try {
+      (taker->*call)(pointer, args...);
+    } catch (...) {
+      ReportError(&component);
+    }
+  }
+}
+
+}  // namespace
+
+glm::vec2 Pointer::In(const Rectangle& rectangle) const {
+  const Canvas* on = Canvas::Of(rectangle.Object());
+  rectangle.Settle();
+  return InPlane(rectangle.GetTransform().Matrix(), on ? glm::vec2(on->ToWorld(position)) : position);
+}
+glm::vec2 Pointer::DeltaIn(const Rectangle& rectangle) const {
+  Pointer before = *this;
+  before.position -= delta;
+  return In(rectangle) - before.In(rectangle);
+}
+
+Pointers::Pointers() {
+  fingers.reserve(kFingers);
+  Touches::All();  // they are there before this looks at them
+  WindowEvents::Instance().onEvent.Add(this, &Pointers::Hear);
+  World::Get().AddToPhase(Phase::Input, this, [this] { Step(); });
+}
+
+Pointers& Pointers::Instance() { return World::Get().Part<Pointers>(); }
+
+SceneObject* Pointers::At(glm::vec2 pixel) {
+  static std::vector<SceneObject*> found;
+  CollectAll(pixel, true, found);
+  return found.empty() ? nullptr : found.front();
+}
+void Pointers::AllAt(glm::vec2 pixel, std::vector<SceneObject*>& found) { CollectAll(pixel, false, found); }
+
+bool Pointers::IsOverInterface(int touch) {
+  for (const Finger& finger : Instance().fingers) {
+    if (finger.pointer.id == touch) return static_cast<bool>(finger.pointer.over);
+  }
+  return false;
+}
+
+Pointers::Finger& Pointers::FingerOf(int id) {
+  for (Finger& finger : fingers) {
+    if (finger.pointer.id == id) return finger;
+  }
+  fingers.emplace_back().pointer.id = id;
+  fingers.back().entered.reserve(8);
+  return fingers.back();
+}
+
+void Pointers::Step() {
+  for (std::size_t i = 0; i < Touches::All().size(); ++i) {
+    const Touch touch = Touches::All()[i];
+    Finger& finger = FingerOf(touch.id);
+    finger.pointer.position = touch.position;
+    finger.pointer.delta = touch.delta;
+    SceneObject* over = At(touch.position);
+    finger.pointer.over = over;
+    switch (touch.phase) {
+      case TouchPhase::Began: Begin(finger, touch); break;
+      case TouchPhase::Moved: Move(finger); break;
+      case TouchPhase::Stationary: break;
+      case TouchPhase::Ended: End(finger, false); break;
+      case TouchPhase::Canceled: End(finger, true); break;
+    }
+    Hover(finger, touch.IsOver() ? nullptr : over);
+  }
+}
+
+void Pointers::Begin(Finger& finger, const Touch& touch) {
+  Pointer& pointer = finger.pointer;
+  SceneObject* over = pointer.over.Get();
+  pointer.start = touch.position;
+  pointer.pressed = over;
+  pointer.canvas = over ? Canvas::Of(*over) : nullptr;
+  finger.presses = FindTaker<TakesPresses>(over);
+  finger.drags = FindTaker<TakesDrags>(over);
+  finger.down = true;
+  finger.dragging = false;
+  Tell(finger.presses, &TakesPresses::OnPressed, pointer);
+  Tell(finger.drags, &TakesDrags::OnDragExpected, pointer);
+}
+
+void Pointers::Move(Finger& finger) {
+  if (!finger.down || !finger.drags) return;
+  if (!finger.dragging) {
+    float threshold = 0;
+    for (const Component* component : finger.drags->Components()) {
+      if (const auto* taker = TakerOn<TakesDrags>(*component)) threshold = std::max(threshold, taker->DragThreshold());
+    }
+    const glm::ivec2 screen = Screen::Size();
+    constexpr float kScreen = 720;
+    if (glm::distance(finger.pointer.position, finger.pointer.start) < threshold * std::min(screen.x, screen.y) / kScreen) return;
+    finger.dragging = true;
+    Tell(finger.drags, &TakesDrags::OnDragBegun, finger.pointer);
+    if (finger.presses != finger.drags) {
+      // Who pulls a list by one of its buttons doesn't want to press that.
+      Tell(finger.presses, &TakesPresses::OnReleased, finger.pointer);
+      finger.presses = nullptr;
+    }
+  }
+  Tell(finger.drags, &TakesDrags::OnDragged, finger.pointer);
+}
+
+void Pointers::End(Finger& finger, bool canceled) {
+  if (!finger.down) return;
+  if (!canceled) Move(finger);
+  finger.down = false;
+  const Ref<SceneObject> presses = finger.presses;
+  Tell(presses, &TakesPresses::OnReleased, finger.pointer);
+  if (!canceled && presses && FindTaker<TakesPresses>(finger.pointer.over.Get()) == presses.Get()) {
+    Tell(presses, &TakesPresses::OnClicked, finger.pointer);
+  }
+  if (std::exchange(finger.dragging, false)) Tell(finger.drags, &TakesDrags::OnDragEnded, finger.pointer);
+  finger.presses = finger.drags = nullptr;
+}
+
+void Pointers::Hover(Finger& finger, SceneObject* over) {
+  auto& entered = finger.entered;
+  for (std::size_t i = 0; i < entered.size(); ++i) {
+    const Ref<SceneObject> object = entered[i];
+    if (object && over && over->IsUnder(*object)) continue;
+    Tell(object, &TakesHovers::OnLeft, finger.pointer);
+    entered[i] = nullptr;
+  }
+  std::erase(entered, nullptr);
+  for (SceneObject* at = over; at; at = at->Parent()) {
+    if (FindTaker<TakesHovers>(at) != at || std::ranges::find(entered, at, &Ref<SceneObject>::Get) != entered.end()) continue;
+    entered.push_back(at);
+    Tell(entered.back(), &TakesHovers::OnEntered, finger.pointer);
+  }
+}
+
+void Pointers::Hear(const WindowEvent& event) {
+  if (event.kind != WindowEvent::Kind::Hover && event.kind != WindowEvent::Kind::Wheel) return;
+  Finger& mouse = FingerOf(Pointer::kMouse);
+  mouse.pointer.position = event.position;
+  SceneObject* over = At(event.position);
+  mouse.pointer.over = over;
+  Hover(mouse, over);
+  if (event.kind == WindowEvent::Kind::Wheel) Tell(Ref(FindTaker<TakesWheel>(over)), &TakesWheel::OnWheel, mouse.pointer, event.wheel);
+}
+
+}  // namespace engine

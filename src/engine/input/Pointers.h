@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/base/Owner.h"
+#include "engine/input/Pointer.h"
+#include "engine/window/WindowEvent.h"
+
+#include <vector>
+
+namespace engine {
+
+struct Touch;
+
+/// Carries touches to the interface: each goes to what lies in front under it, and from there upwards to the
+/// first object with a component that takes it.
+class Pointers : public Owner {
+ public:
+  Pointers();
+  static Pointers& Instance();
+
+  /// Whether something of the interface is under a touch: then it is none for the world behind. Known before
+  /// the frame's first component hears of the touch.
+  static bool IsOverInterface(int touch);
+  /// What of the interface is under a pixel, the one in front first. The list is reused by the caller.
+  static void AllAt(glm::vec2 pixel, std::vector<SceneObject*>& found);
+  static SceneObject* At(glm::vec2 pixel);
+
+ private:
+  struct Finger {
+    Pointer pointer;
+    Ref<SceneObject> presses, drags;  // who takes it
+    std::vector<Ref<SceneObject>> entered;
+    bool down = false, dragging = false;
+  };
+
+  void Step();
+  void Hear(const WindowEvent& event);
+  Finger& FingerOf(int id);
+  void Begin(Finger& finger, const Touch& touch);
+  void Move(Finger& finger);
+  void End(Finger& finger, bool canceled);
+  void Hover(Finger& finger, SceneObject* over);
+
+  std::vector<Finger> fingers;
+};
+
+}  // namespace engine

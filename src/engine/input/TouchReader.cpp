@@ -1,0 +1,84 @@
+#include "engine/input/TouchReader.h"
+
+#include "engine/scene/World.h"
+#include "engine/window/WindowEvents.h"
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+constexpr std::size_t kFingers = 32;  // more need memory
+
+}  // namespace
+
+TouchReader::TouchReader() {
+  touches.reserve(kFingers);
+  fingers.reserve(kFingers);
+  waiting.reserve(kFingers * 8);
+  WindowEvents::Instance().onEvent.Add(this, &TouchReader::Hear);
+  World::Get().AddToPhase(Phase::Input, this, [this] { BeginFrame(); });
+}
+
+TouchReader& TouchReader::Instance() { return World::Get().Part<TouchReader>(); }
+
+void TouchReader::Hear(const WindowEvent& event) {
+  switch (event.kind) {
+    case WindowEvent::Kind::TouchDown:
+    case WindowEvent::Kind::TouchMove:
+    case WindowEvent::Kind::TouchUp:
+    case WindowEvent::Kind::TouchCancel: waiting.push_back({event.kind, event.finger, event.position}); break;
+    case WindowEvent::Kind::Hover:
+      if (touches.empty()) lastPosition = event.position;
+      break;
+    default: break;
+  }
+}
+
+void TouchReader::BeginFrame() {
+  for (std::size_t i = touches.size(); i-- > 0;) {
+    if (touches[i].IsOver()) {
+      touches.erase(touches.begin() + static_cast<std::ptrdiff_t>(i));
+      fingers.erase(fingers.begin() + static_cast<std::ptrdiff_t>(i));
+    } else {
+      touches[i].phase = TouchPhase::Stationary;
+      touches[i].delta = glm::vec2(0);
+    }
+  }
+  std::size_t kept = 0;
+  for (std::size_t i = 0; i < waiting.size(); ++i) {
+    const Waiting event = waiting[i];
+    const auto sameFinger = [&event](const Waiting& other) { return other.finger == event.finger; };
+    const auto end = waiting.begin() + static_cast<std::ptrdiff_t>(kept);
+    if (std::find_if(waiting.begin(), end, sameFinger) != end || !Take(event)) waiting[kept++] = event;
+  }
+  waiting.resize(kept);
+  if (!touches.empty()) lastPosition = touches.front().position;
+}
+
+bool TouchReader::Take(const Waiting& event) {
+  const auto finger = std::find(fingers.begin(), fingers.end(), event.finger);
+  if (event.kind == WindowEvent::Kind::TouchDown) {
+    if (finger != fingers.end()) return false;  // its last touch ends in this frame
+    if (!multiTouch && !touches.empty()) return true;
+    int id = 0;
+    while (std::ranges::find(touches, id, &Touch::id) != touches.end()) ++id;
+    touches.push_back({.id = id, .position = event.position});
+    fingers.push_back(event.finger);
+    return true;
+  }
+  if (finger == fingers.end()) return true;  // one that never counted
+  Touch& touch = touches[static_cast<std::size_t>(finger - fingers.begin())];
+  if (touch.phase == TouchPhase::Began || touch.IsOver()) return false;
+  touch.delta += event.position - touch.position;
+  touch.position = event.position;
+  switch (event.kind) {
+    case WindowEvent::Kind::TouchUp: touch.phase = TouchPhase::Ended; break;
+    case WindowEvent::Kind::TouchCancel: touch.phase = TouchPhase::Canceled; break;
+    default:
+      if (touch.delta != glm::vec2(0)) touch.phase = TouchPhase::Moved;
+  }
+  return true;
+}
+
+}  // namespace engine

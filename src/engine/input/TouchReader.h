@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/base/Owner.h"
+#include "engine/input/Touches.h"
+#include "engine/window/WindowEvent.h"
+
+#include <vector>
+
+namespace engine {
+
+/// Makes touches of what happens to the window. Needs no memory while it works.
+class TouchReader : public Owner {
+ public:
+  TouchReader();
+  static TouchReader& Instance();
+
+  std::vector<Touch> touches;
+  glm::vec2 lastPosition{0};
+  bool multiTouch = true;
+
+ private:
+  /// An event that waits for its frame.
+  struct Waiting {
+    WindowEvent::Kind kind;
+    int finger;
+    glm::vec2 position;
+  };
+  void Hear(const WindowEvent& event);
+  void BeginFrame();
+  /// False when the finger has had its change in this frame.
+  bool Take(const Waiting& event);
+
+  std::vector<Waiting> waiting;
+  std::vector<int> fingers;  // the window's number of each touch
+};
+
+}  // namespace engine

@@ -1,0 +1,9 @@
+#include "engine/ui/Button.h"
+
+namespace engine {
+
+void Button::Click() {
+  if (IsInteractable()) onClick();
+}
+
+}  // namespace engine

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/input/Pointer.h"
+#include "engine/stage/Groups.h"
+
+#include <glm/mat4x4.hpp>
+
+namespace engine {
+
+/// What a control and all on it are multiplied with in each of its states.
+struct StateColors {
+  Color normal, highlighted, pressed{0.94f, 0.94f, 0.94f}, selected, disabled{1, 1, 1, 0.45f};
+  float strength = 1;  // multiplies them all
+  float fade = 0.1f;   // seconds from one to the next
+};
+ENGINE_DESCRIBE(StateColors, (), (normal, highlighted, pressed, selected, disabled, strength, fade))
+
+/// The base of what fingers use: it knows its state, shows it by a colour, and gives way like a soft key.
+class Control : public StageGroup, public TakesPresses, public TakesHovers {
+ public:
+  enum class State { Normal, Highlighted, Pressed, Selected, Disabled };
+
+  bool interactable = true;
+  StateColors colors;
+  bool springy = true;
+
+  /// Its own switch and those of all Fades above it.
+  bool IsInteractable() const;
+  void SetInteractable(bool on) { interactable = on; }
+  State CurrentState() const;
+
+  /// How far it is pressed down, from 0 to 1; a spring carries it a little beyond.
+  float Depth() const { return depth; }
+  Color Shade() const { return shade; }
+  /// How it moves what is drawn on it, in the world, and what lies on its face.
+  glm::mat4 Motion() const;
+  glm::vec2 FaceOffset() const;
+
+  Kind GroupKind() const override { return Kind::Control; }
+  void OnPressed(const Pointer&) override { pressed = true; }
+  void OnReleased(const Pointer&) override { pressed = false; }
+  void OnEntered(const Pointer&) override { ++over; }
+  void OnLeft(const Pointer&) override { over = over > 0 ? over - 1 : 0; }
+  void OnEnabled() override;
+  void OnFrame() override;
+  void OnDisabled() override;
+
+ protected:
+  virtual bool IsSelected() const { return false; }
+
+ private:
+  Color Target() const;
+
+  bool pressed = false;
+  int over = 0;
+  float depth = 0, speed = 0;
+  Color shade;
+};
+ENGINE_DESCRIBE(Control, (Component), (interactable, colors, springy, SetInteractable))
+
+}  // namespace engine

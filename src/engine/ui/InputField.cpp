@@ -1,0 +1,258 @@
+#include "engine/ui/InputField.h"
+
+#include "engine/base/Utf8.h"
+#include "engine/input/Pointers.h"
+#include "engine/input/TextInput.h"
+#include "engine/input/Touches.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CaretMark.h"
+#include "engine/window/WindowEvents.h"
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+struct FocusOfAll {
+  Ref<InputField> field;
+};
+
+bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
+bool IsLatin(char32_t c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
+
+}  // namespace
+
+InputField* InputField::Focused() { return World::IsRunning() ? World::Get().Part<FocusOfAll>().field.Get() : nullptr; }
+
+void InputField::SetText(const std::string& value) {
+  const std::string old = text;
+  SetTextQuietly(value);
+  if (text != old) onChanged(text);
+}
+
+void InputField::SetTextQuietly(const std::string& value) {
+  text = limit > 0 ? std::string(utf8::Part(value, 0, limit)) : value;
+  const int length = utf8::Count(text);
+  caret = std::min(caret, length), anchor = std::min(anchor, length);
+  Refresh();
+}
+
+void InputField::SetType(InputType value) {
+  type = value;
+  Refresh();
+}
+
+bool InputField::Allows(char32_t character, int at) const {
+  if (character < ' ' || character == 0x7F) return false;
+  const bool minus = character == '-' && at == 0 && !text.starts_with('-');
+  switch (type) {
+    case InputType::Number: return IsDigit(character) || minus;
+    case InputType::Decimal: return IsDigit(character) || minus || (character == '.' && text.find('.') == std::string::npos);
+    case InputType::Pin: return IsDigit(character);
+    case InputType::Alphanumeric: return IsDigit(character) || IsLatin(character);
+    case InputType::Email: return character > ' ' && character < 0x7F;
+    case InputType::Standard:
+    case InputType::Name:
+    case InputType::Password: return true;
+  }
+  return true;
+}
+
+std::string InputField::Allowed(std::string_view value, int at, int room) const {
+  std::string kept;
+  for (const char32_t character : utf8::Characters(value)) {
+    if (room <= 0) break;
+    if (!Allows(character, at)) continue;
+    utf8::Append(kept, character);
+    --room, ++at;
+  }
+  return kept;
+}
+
+void InputField::Type(std::string_view typed) {
+  if (caret != anchor) Erase(caret, anchor);
+  const int room = limit > 0 ? limit - utf8::Count(text) : std::numeric_limits<int>::max();
+  const std::string kept = Allowed(typed, caret, room);
+  if (kept.empty()) return;
+  text.insert(utf8::ByteAt(text, caret), kept);
+  caret = anchor = caret + utf8::Count(kept);
+  Refresh();
+  onChanged(text);
+}
+
+void InputField::Erase(int from, int to) {
+  if (from > to) std::swap(from, to);
+  from = std::max(from, 0);
+  const std::size_t first = utf8::ByteAt(text, from), last = utf8::ByteAt(text, to);
+  caret = anchor = from;
+  if (first == last) return;
+  text.erase(first, last - first);
+  Refresh();
+  onChanged(text);
+}
+
+void InputField::MoveCaret(int to, bool selecting) {
+  caret = std::clamp(to, 0, utf8::Count(text));
+  if (!selecting) anchor = caret;
+  Refresh();
+}
+void InputField::SetCaret(int position) { MoveCaret(position, false); }
+void InputField::Select(int from, int to) {
+  anchor = std::clamp(from, 0, utf8::Count(text));
+  MoveCaret(to, true);
+}
+std::string InputField::Selected() const {
+  return std::string(utf8::Part(text, std::min(caret, anchor), std::abs(caret - anchor)));
+}
+
+void InputField::Focus() {
+  if (IsFocused() || !IsInteractable() || !IsRunning()) return;
+  if (InputField* other = Focused()) other->Unfocus();
+  World::Get().Part<FocusOfAll>().field = this;
+  before = text;
+  canceled = false;
+  Select(selectsAll ? 0 : utf8::Count(text), utf8::Count(text));
+  WindowEvents::Instance().onEvent.Add(this, &InputField::Hear);
+  const Canvas* canvas = Canvas::Of(Object());
+  const Box place = Rectangle::Of(*this).WorldBox();
+  TextInput::Begin(canvas ? Box{canvas->ToScreen({place.min, 0}), canvas->ToScreen({place.max, 0})} : place);
+  onFocused();
+}
+
+void InputField::Unfocus() {
+  if (!IsFocused()) return;
+  World::Get().Part<FocusOfAll>().field = nullptr;
+  WindowEvents::Instance().onEvent.Remove(this, &InputField::Hear);
+  TextInput::End();
+  composing.clear();
+  composingCaret = 0;
+  anchor = caret;
+  Refresh();
+  onEnded(text);
+}
+
+void InputField::Hear(const WindowEvent& event) {
+  switch (event.kind) {
+    case WindowEvent::Kind::TextTyped:
+      composing.clear();
+      composingCaret = 0;
+      Type(event.text);
+      Refresh();
+      break;
+    case WindowEvent::Kind::TextComposing:
+      if (caret != anchor) Erase(caret, anchor);
+      composing = event.text;
+      composingCaret = event.caret;
+      Refresh();
+      break;
+    case WindowEvent::Kind::KeyDown:
+      if (composing.empty()) HearKey(event);  // else the input method takes the keys
+      break;
+    default: break;
+  }
+}
+
+void InputField::HearKey(const WindowEvent& event) {
+  const std::string& key = event.key;
+  const bool selected = caret != anchor;
+  if (event.control) {
+    if (key == "A") Select(0, utf8::Count(text));
+    if ((key == "C" || key == "X") && selected && type != InputType::Password) TextInput::SetClipboard(Selected());
+    if (key == "X" && selected && type != InputType::Password) Erase(caret, anchor);
+    if (key == "V") Type(TextInput::Clipboard());
+    return;
+  }
+  if (key == "Backspace") {
+    selected ? Erase(caret, anchor) : Erase(caret - 1, caret);
+  } else if (key == "Delete") {
+    selected ? Erase(caret, anchor) : Erase(caret, caret + 1);
+  } else if (key == "Left") {
+    MoveCaret(selected && !event.shift ? std::min(caret, anchor) : caret - 1, event.shift);
+  } else if (key == "Right") {
+    MoveCaret(selected && !event.shift ? std::max(caret, anchor) : caret + 1, event.shift);
+  } else if (key == "Home") {
+    MoveCaret(0, event.shift);
+  } else if (key == "End") {
+    MoveCaret(utf8::Count(text), event.shift);
+  } else if (key == "Return" || key == "Keypad Enter") {
+    onSubmitted(text);
+    Unfocus();
+  } else if (key == "Escape") {
+    canceled = true;
+    SetText(before);
+    Unfocus();
+  }
+}
+
+std::string InputField::Shown() const {
+  std::string shown = text;
+  if (type == InputType::Password || type == InputType::Pin) {
+    shown.clear();
+    for (int i = utf8::Count(text); i > 0; --i) shown += "•";
+  }
+  return shown.insert(utf8::ByteAt(shown, caret), composing);
+}
+
+int InputField::CaretAt(const Pointer& pointer) const {
+  return label ? label->Layout().CaretAt(pointer.In(Rectangle::Of(*label))) : utf8::Count(text);
+}
+
+void InputField::OnPressed(const Pointer& pointer) {
+  Control::OnPressed(pointer);
+  if (IsFocused()) SetCaret(CaretAt(pointer));
+}
+void InputField::OnDragged(const Pointer& pointer) {
+  if (IsFocused()) MoveCaret(CaretAt(pointer), true);
+}
+void InputField::OnClicked(const Pointer& pointer) {
+  if (IsFocused()) return;
+  Focus();
+  if (IsFocused() && !selectsAll) SetCaret(CaretAt(pointer));
+}
+
+void InputField::Refresh() {
+  blinkSince = World::IsRunning() ? Time::UnscaledNow() : 0;
+  if (placeholder) placeholder->SetActive(text.empty() && composing.empty());
+  if (!label) return;
+  shownText = Shown();
+  label->tags = label->wrap = false;
+  label->SetText(shownText);
+
+  // A long text moves so that the caret stays in view.
+  Rectangle& line = Rectangle::Of(*label);
+  const Rectangle* view = line.Outer();
+  if (!view) return;
+  const float room = view->Size().x, length = label->WantedWidth();
+  const float at = label->Layout().CaretBox(caret + composingCaret).min.x - line.LocalBox().min.x;
+  float shift = line.Offset().x;
+  if (at + shift > room) shift = room - at;
+  if (at + shift < 0) shift = -at;
+  line.SetOffset({length <= room ? 0 : std::clamp(shift, room - length, 0.f), line.Offset().y});
+}
+
+void InputField::OnEnabled() {
+  Control::OnEnabled();
+  if (label && !label->Object().Get<CaretMark>()) {
+    label->Object().Add<CaretMark>([this](CaretMark& mark) { mark.field = this; });
+  }
+  Refresh();
+}
+
+void InputField::OnFrame() {
+  Control::OnFrame();
+  if (Shown() != shownText) Refresh();  // somebody has changed the field itself
+  if (!IsFocused()) return;
+  for (const Touch& touch : Touches::All()) {
+    if (touch.phase != TouchPhase::Began) continue;
+    const SceneObject* over = Pointers::At(touch.position);
+    if (!over || !over->IsUnder(Object())) return Unfocus();
+  }
+}
+
+void InputField::OnDisabled() {
+  Unfocus();
+  Control::OnDisabled();
+}
+
+}  // namespace engine

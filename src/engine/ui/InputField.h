@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/fields/WiredEvent.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Text.h"
+#include "engine/window/WindowEvent.h"
+
+#include <string>
+
+namespace engine {
+
+/// What may be typed into a field, and how it is shown.
+enum class InputType { Standard, Number, Decimal, Alphanumeric, Name, Email, Password, Pin };
+ENGINE_DESCRIBE_ENUM(InputType, Standard, Number, Decimal, Alphanumeric, Name, Email, Password, Pin)
+
+/// A line that a grown-up types into. `label` shows the text and `placeholder` what belongs there while it is
+/// empty. Places in the text count characters.
+class InputField : public Control, public TakesDrags, public ShownText {
+ public:
+  std::string text;
+  InputType type = InputType::Standard;
+  int limit = 0;  // of characters; 0: none
+  Color caretColor, selectionColor;
+  bool selectsAll = false;  // when it gets the focus
+  Ref<engine::Text> label;
+  Ref<SceneObject> placeholder;
+  WiredEvent<const std::string&> onChanged;    // only when the text really changes
+  WiredEvent<const std::string&> onEnded;      // the field loses the focus
+  WiredEvent<const std::string&> onSubmitted;  // the return key was pressed
+  WiredEvent<> onFocused;
+
+  const std::string& Text() const { return text; }
+  void SetText(const std::string& value);
+  void SetTextQuietly(const std::string& value);
+  void SetType(InputType value);
+
+  /// The field that gets the keys; none where there is none.
+  static InputField* Focused();
+  bool IsFocused() const { return Focused() == this; }
+  void Focus();
+  void Unfocus();
+  /// The last edit was given up with Escape: the text is the one from before.
+  bool WasCanceled() const { return canceled; }
+
+  int Caret() const { return caret; }
+  void SetCaret(int position);
+  /// From one end to the other; the caret stands at the second one.
+  void Select(int from, int to);
+  std::string Selected() const;
+
+  std::string TextOnScreen() const override { return text; }
+
+  void OnClicked(const Pointer& pointer) override;
+  void OnPressed(const Pointer& pointer) override;
+  void OnDragged(const Pointer& pointer) override;
+  void OnEnabled() override;
+  void OnFrame() override;
+  void OnDisabled() override;
+
+ protected:
+  bool IsSelected() const override { return IsFocused(); }
+
+ private:
+  friend class CaretMark;
+  void Hear(const WindowEvent& event);
+  void HearKey(const WindowEvent& event);
+  void Type(std::string_view typed);
+  void Erase(int from, int to);
+  void MoveCaret(int to, bool selecting);
+  bool Allows(char32_t character, int at) const;
+  std::string Allowed(std::string_view value, int at, int room) const;
+  /// The text as it is shown, with what an input method is at work on.
+  std::string Shown() const;
+  int CaretAt(const Pointer& pointer) const;
+  void Refresh();
+
+  int caret = 0, anchor = 0;  // of the selection
+  std::string composing;
+  int composingCaret = 0;
+  std::string before;  // what the text was when it got the focus
+  bool canceled = false;
+  double blinkSince = 0;
+  std::string shownText;
+};
+ENGINE_DESCRIBE(InputField, (Control, ShownText),
+                (text, type, limit, caretColor, selectionColor, selectsAll, label, placeholder, onChanged, onEnded,
+                 onSubmitted, onFocused, SetText, Focus, Unfocus))
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#include "engine/ui/ScrollBar.h"
+
+#include <algorithm>
+
+namespace engine {
+
+void ScrollBar::SetValue(float part) {
+  part = std::clamp(part, 0.f, 1.f);
+  if (value == part) return;
+  value = part;
+  onChanged(value);
+}
+
+float ScrollBar::PartAt(const Pointer& pointer) const {
+  const Rectangle& rectangle = Rectangle::Of(*this);
+  const int axis = upright ? 1 : 0;
+  const Box box = rectangle.LocalBox();
+  const float length = box.Size()[axis];
+  return length > 0 ? (pointer.In(rectangle)[axis] - box.min[axis]) / length : 0;
+}
+
+void ScrollBar::OnPressed(const Pointer& pointer) {
+  if (!IsInteractable()) return;
+  Control::OnPressed(pointer);
+  // The handle's lower end, counted from the finger; a finger beside the handle takes it in its middle.
+  const float room = 1 - size, at = PartAt(pointer), low = value * room;
+  grip = at >= low && at <= low + size ? low - at : -size / 2;
+  if (room > 0) SetValue((at + grip) / room);
+}
+void ScrollBar::OnDragged(const Pointer& pointer) {
+  if (IsInteractable() && size < 1) SetValue((PartAt(pointer) + grip) / (1 - size));
+}
+
+void ScrollBar::OnEnabled() {
+  Control::OnEnabled();
+  Show();
+}
+void ScrollBar::OnFrame() {
+  Control::OnFrame();
+  if (shownValue != value || shownSize != size) Show();
+}
+
+void ScrollBar::Show() {
+  shownValue = value, shownSize = size;
+  if (!handle) return;
+  const float share = std::clamp(size, 0.f, 1.f), low = value * (1 - share);
+  handle->SetAnchor(upright ? Anchor{{0, low}, {1, low + share}} : Anchor{{low, 0}, {low + share, 1}});
+}
+
+}  // namespace engine

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/fields/WiredEvent.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Rectangle.h"
+
+namespace engine {
+
+/// Shows which part of something long is seen, and lets a finger choose another.
+class ScrollBar : public Control, public TakesDrags {
+ public:
+  float value = 0;  // where the seen part stands, from 0 at the left or lower end to 1
+  float size = 0.2f;  // of the seen part, as a share of the whole
+  bool upright = true;
+  Ref<Rectangle> handle;
+  WiredEvent<float> onChanged;  // only when the value really changes
+
+  void SetValue(float part);
+  void SetSize(float share) { size = share; }
+
+  float DragThreshold() const override { return 0; }
+  void OnPressed(const Pointer& pointer) override;
+  void OnDragged(const Pointer& pointer) override;
+  void OnEnabled() override;
+  void OnFrame() override;
+
+ private:
+  float PartAt(const Pointer& pointer) const;
+  void Show();
+
+  float grip = 0;
+  float shownValue = -1, shownSize = -1;
+};
+ENGINE_DESCRIBE(ScrollBar, (Control), (value, size, upright, handle, onChanged, SetValue))
+
+}  // namespace engine

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/fields/WiredEvent.h"
+#include "engine/input/Pointer.h"
+#include "engine/ui/Rectangle.h"
+#include "engine/ui/ScrollBar.h"
+
+namespace engine {
+
+/// How far content may be pulled.
+enum class ScrollLimit {
+  None,     // anywhere
+  Elastic,  // beyond its ends against a force that brings it back
+  Clamped,  // not beyond its ends
+};
+ENGINE_DESCRIBE_ENUM(ScrollLimit, None, Elastic, Clamped)
+
+/// A window onto something larger, which a finger pulls about. A drag along which it doesn't scroll goes to
+/// the scroll view around it.
+class ScrollView : public Component, public TakesDrags, public TakesWheel {
+ public:
+  Ref<Rectangle> content;
+  Ref<Rectangle> viewport;  // left out, its own object's
+  bool horizontal = true, vertical = true;
+  ScrollLimit limit = ScrollLimit::Elastic;
+  float elasticity = 0.1f;  // seconds that it takes about to come back
+  bool inertia = true;      // goes on after the finger is gone
+  float slowing = 0.135f;   // the share of its speed that is left after a second
+  float wheelStep = 60;     // units a line
+  Ref<ScrollBar> horizontalBar, verticalBar;
+  WiredEvent<glm::vec2> onChanged;  // gets the position when it has changed
+
+  /// 0, 0 shows the lower left end of the content and 1, 1 the upper right one.
+  glm::vec2 Position() const;
+  void SetPosition(glm::vec2 position);
+  /// Units of the interface a second.
+  glm::vec2 Velocity() const { return velocity; }
+  void SetVelocity(glm::vec2 value) { velocity = value; }
+  void Stop() { velocity = glm::vec2(0); }
+  bool IsDragged() const { return dragged; }
+
+  // Others may hand their drags on to it.
+  void OnDragExpected(const Pointer& pointer) override;
+  void OnDragBegun(const Pointer& pointer) override;
+  void OnDragged(const Pointer& pointer) override;
+  void OnDragEnded(const Pointer& pointer) override;
+  void OnWheel(const Pointer& pointer, glm::vec2 lines) override;
+
+  void OnEnabled() override;
+  void OnDisabled() override;
+  void OnLateFrame() override;
+
+ private:
+  Rectangle& View() const { return viewport ? *viewport : Rectangle::Of(*this); }
+  /// Of the content in the viewport's space, at least as large as that.
+  Box ContentBox() const;
+  /// The way back to where the content may be, after a further move.
+  glm::vec2 Overshoot(glm::vec2 move = {0, 0}) const;
+  void MoveContent(glm::vec2 by);
+  void ShowBars();
+  void OnHorizontalBar(float part);
+  void OnVerticalBar(float part);
+
+  bool dragged = false;
+  Ref<ScrollView> outer;  // that gets the present drag
+  glm::vec2 fingerAt{0}, contentAt{0};  // when the drag began
+  glm::vec2 velocity{0};
+  glm::vec2 lastOffset{0}, told{-1};
+  bool known = false;  // lastOffset is from the frame before
+};
+ENGINE_DESCRIBE(ScrollView, (Component),
+                (content, viewport, horizontal, vertical, limit, elasticity, inertia, slowing, wheelStep, horizontalBar,
+                 verticalBar, onChanged, Stop))
+
+}  // namespace engine

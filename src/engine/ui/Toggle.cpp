@@ -1,0 +1,65 @@
+#include "engine/ui/Toggle.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+
+#include <algorithm>
+
+namespace engine {
+
+void Toggle::SetOn(bool value) {
+  if (on == value) return;
+  SetOnQuietly(value);
+  onChanged(value);
+}
+
+void Toggle::SetOnQuietly(bool value) {
+  on = value;
+  if (!on || !group) return;
+  for (Toggle* other : group->Toggles()) {
+    if (other != this) other->SetOn(false);
+  }
+}
+
+void Toggle::OnClicked(const Pointer&) {
+  if (!IsInteractable()) return;
+  if (on && group && !group->allowNone) return;
+  SetOn(!on);
+}
+
+void Toggle::OnEnabled() {
+  Control::OnEnabled();
+  Show(on ? 1 : 0);
+}
+
+void Toggle::OnFrame() {
+  Control::OnFrame();
+  const float aim = on ? 1 : 0;
+  if (shown == aim) return;
+  constexpr float kSeconds = 0.15f;
+  const float step = Time::UnscaledDelta() / kSeconds;
+  Show(shown < aim ? std::min(shown + step, aim) : std::max(shown - step, aim));
+}
+
+void Toggle::Show(float part) {
+  shown = part;
+  const float soft = part * part * (3 - 2 * part);
+  if (knob) knob->SetAnchor(Anchor::At({soft, 0.5f}));
+  if (!mark) return;
+  mark->SetActive(part > 0);
+  for (Tinted* tinted : mark->GetAll<Tinted>()) tinted->SetTint(tinted->Tint().WithAlpha(soft));
+}
+
+std::vector<Toggle*> ToggleGroup::Toggles() const {
+  std::vector<Toggle*> all = Object().GetAllBelow<Toggle>(Include::Inactive);
+  std::erase_if(all, [this](const Toggle* toggle) { return toggle->group != this; });
+  return all;
+}
+
+Toggle* ToggleGroup::Current() const {
+  const std::vector<Toggle*> all = Toggles();
+  const auto found = std::ranges::find_if(all, &Toggle::on);
+  return found == all.end() ? nullptr : *found;
+}
+
+}  // namespace engine

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/fields/WiredEvent.h"
+#include "engine/stage/Graphic.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Rectangle.h"
+
+namespace engine {
+
+class ToggleGroup;
+
+/// A switch or a tick. `mark` appears while it is on, and `knob` slides from the left to the right.
+class Toggle : public Control {
+ public:
+  bool on = false;
+  Ref<SceneObject> mark;
+  Ref<Rectangle> knob;
+  Ref<ToggleGroup> group;
+  WiredEvent<bool> onChanged;  // only when it really changes
+
+  bool IsOn() const { return on; }
+  void SetOn(bool value);
+  void SetOnQuietly(bool value);
+  void OnClicked(const Pointer&) override;
+
+  void OnEnabled() override;
+  void OnFrame() override;
+
+ private:
+  void Show(float part);
+
+  float shown = -1;  // how far it looks switched on, from 0 to 1
+};
+ENGINE_DESCRIBE(Toggle, (Control), (on, mark, knob, group, onChanged, SetOn))
+
+/// At most one of the toggles below its object that name it as their group is on.
+class ToggleGroup : public Component {
+ public:
+  bool allowNone = false;
+
+  std::vector<Toggle*> Toggles() const;
+  Toggle* Current() const;
+};
+ENGINE_DESCRIBE(ToggleGroup, (Component), (allowNone))
+
+}  // namespace engine
