@@ -1,5 +1,6 @@
 #include "app/Classes.h"
 
+#include "engine/input/RegisterInput.h"
 #include "engine/native/RegisterNative.h"
 #include "engine/run/RegisterRun.h"
 #include "engine/sound/RegisterSound.h"
@@ -11,5 +12,6 @@ void RegisterAllClasses() {
   engine::RegisterNative();
   engine::RegisterSound();
   engine::RegisterStage();
+  engine::RegisterInput();
   engine::RegisterUi();
 }

@@ -60,7 +60,7 @@ int main(int count, char** words) {
     if (!made) throw std::runtime_error(std::string("there is no template ") + words[1]);
     Show(made->Make());
     world.Run(1);  // what moves in at the start has arrived
-    world.Part<Photographer>().TakeInto(words[2]);
+    world.Part<Photographer>().TakeInto(std::filesystem::absolute(words[2]));
     return made->Faults() > 0;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());

@@ -26,13 +26,14 @@ std::vector<std::filesystem::path>& Folders() {
 
 }  // namespace
 
-void Resources::AddFolder(std::filesystem::path folder) { Folders().push_back(std::move(folder)); }
+void Resources::AddFolder(std::filesystem::path folder) {
+  Folders().push_back(std::move(folder));
+  ReadPalette();
+}
 void Resources::AddShipped() {
   const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
   for (auto folder = program.parent_path(); folder != folder.root_path(); folder = folder.parent_path()) {
-    if (!std::filesystem::exists(folder / "assets/application.json")) continue;
-    AddFolder(folder / "assets");
-    return ReadPalette();
+    if (std::filesystem::exists(folder / "assets/application.json")) return AddFolder(folder / "assets");
   }
   throw std::runtime_error("there is no assets/application.json beside the program, nor above it");
 }

@@ -46,10 +46,9 @@ struct Resources {
   static std::optional<std::string> Text(const std::string& path);
   static std::optional<std::filesystem::path> File(const std::string& path);
 
-  /// Folders that are searched, the last one first. assets/ is the first.
+  /// Folders that are searched, the last one first. assets/ is the first. One may bring a colors.json.
   static void AddFolder(std::filesystem::path folder);
-  /// Adds assets/, which lies beside the program or in a folder above it, and names its colours. Throws where
-  /// there is none.
+  /// Adds assets/, which lies beside the program or in a folder above it. Throws where there is none.
   static void AddShipped();
   static void RemoveFolder(const std::filesystem::path& folder);
 

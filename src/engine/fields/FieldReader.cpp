@@ -272,7 +272,8 @@ void ReadCalls(std::vector<WiredCall>& to, const json::value& from, FieldReader&
     }
     const std::string operation = text.substr(text.rfind(':') + 1);
     reader.Resolve(
-        text.substr(0, text.rfind(':')), [&wired = to[i], operation](SceneObject& object, Component*) { return wired.Aim(object, operation); },
+        text.substr(0, text.rfind(':')),
+        [&wired = to[i], operation](SceneObject& object, Component*) { return wired.Aim(object, operation); },
         "operation " + operation);
   }
 }

@@ -14,11 +14,11 @@ class SceneObject;
 struct Pointer {
   static constexpr int kMouse = -1;  // the mouse while nothing is pressed
 
-  int id = 0;  // of the Touch
-  glm::vec2 position{0};  // in pixels, y up
-  glm::vec2 delta{0};     // since the last frame
-  glm::vec2 start{0};     // where it came down
-  Ref<SceneObject> over;  // what is in front under it now
+  int id = 0;                // of the Touch
+  glm::vec2 position{0};     // in pixels, y up
+  glm::vec2 delta{0};        // since the last frame
+  glm::vec2 start{0};        // where it came down
+  Ref<SceneObject> over;     // what is in front under it now
   Ref<SceneObject> pressed;  // what it came down on
   Ref<Canvas> canvas;        // on which it came down
 

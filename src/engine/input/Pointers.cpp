@@ -24,7 +24,8 @@ glm::vec2 InPlane(const glm::mat4& matrix, glm::vec2 point) {
 }
 
 /// Looks for what is drawn last at a point, so from the end of the tree.
-void Collect(const Canvas& canvas, SceneObject& object, glm::vec2 point, bool onlyFirst, std::vector<SceneObject*>& found) {
+void Collect(const Canvas& canvas, SceneObject& object, glm::vec2 point, bool onlyFirst,
+             std::vector<SceneObject*>& found) {
   const glm::vec2 local = InPlane(object.transform.Matrix(), point);
   bool masked = false;
   for (const Component* component : object.Components()) {
@@ -96,7 +97,8 @@ SceneObject* FindTaker(SceneObject* from) {
 }
 
 template <class T, class... Args>
-void Tell(const Ref<SceneObject>& whom, void (T::*call)(const Pointer&, Args...), const Pointer& pointer, Args... args) {
+void Tell(const Ref<SceneObject>& whom, void (T::*call)(const Pointer&, Args...), const Pointer& pointer,
+          Args... args) {
   SceneObject* object = whom.Get();
   if (!object) return;
   for (std::size_t i = 0; i < object->Components().size(); ++i) {
@@ -198,7 +200,9 @@ void Pointers::Move(Finger& finger) {
     }
     const glm::ivec2 screen = Screen::Size();
     constexpr float kScreen = 720;
-    if (glm::distance(finger.pointer.position, finger.pointer.start) < threshold * std::min(screen.x, screen.y) / kScreen) return;
+    if (glm::distance(finger.pointer.position, finger.pointer.start) <
+        threshold * std::min(screen.x, screen.y) / kScreen)
+      return;
     finger.dragging = true;
     Tell(finger.drags, &TakesDrags::OnDragBegun, finger.pointer);
     if (finger.presses != finger.drags) {
@@ -233,7 +237,8 @@ void Pointers::Hover(Finger& finger, SceneObject* over) {
   }
   std::erase(entered, nullptr);
   for (SceneObject* at = over; at; at = at->Parent()) {
-    if (FindTaker<TakesHovers>(at) != at || std::ranges::find(entered, at, &Ref<SceneObject>::Get) != entered.end()) continue;
+    if (FindTaker<TakesHovers>(at) != at || std::ranges::find(entered, at, &Ref<SceneObject>::Get) != entered.end())
+      continue;
     entered.push_back(at);
     Tell(entered.back(), &TakesHovers::OnEntered, finger.pointer);
   }
@@ -246,7 +251,8 @@ void Pointers::Hear(const WindowEvent& event) {
   SceneObject* over = At(event.position);
   mouse.pointer.over = over;
   Hover(mouse, over);
-  if (event.kind == WindowEvent::Kind::Wheel) Tell(Ref(FindTaker<TakesWheel>(over)), &TakesWheel::OnWheel, mouse.pointer, event.wheel);
+  if (event.kind == WindowEvent::Kind::Wheel)
+    Tell(Ref(FindTaker<TakesWheel>(over)), &TakesWheel::OnWheel, mouse.pointer, event.wheel);
 }
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/files/Files.h"
+#include "engine/input/TextInput.h"
 #include "engine/native/Desktop.h"
 #include "engine/run/Application.h"
 #include "engine/run/HandClock.h"
@@ -11,6 +12,7 @@
 #include "engine/scene/World.h"
 #include "engine/sound/Speaker.h"
 #include "engine/sound/WorldMixer.h"
+#include "engine/stage/Photographer.h"
 #include "engine/stage/Stage.h"
 #include "engine/window/Window.h"
 #include "engine/window/WindowEvents.h"
@@ -36,7 +38,17 @@ class ShownWindow : public Owner {
     Measure();
     Screen::OnResizeAsked().Add(this, [this](glm::ivec2 asked) { window.Resize(asked); });
     World::Get().AddToPhase(Phase::Draw, this, [this] { Draw(); });
+    World::Get().Part<Photographer>().fromWindow = [this] {
+      renderer.Invalidate();  // what was presented can't be read any more
+      renderer.Draw(World::Get().Part<Stage>().Build(), window.Size());
+      return renderer.ReadScreen();
+    };
+    TextInput::OnBegun().Add(this, [this](const Box& field) { window.StartTextInput(field); });
+    TextInput::OnEnded().Add(this, [this] { window.StopTextInput(); });
+    TextInput::OnClipboardAsked().Add(this, [this](std::string& text) { text = window.Clipboard(); });
+    TextInput::OnClipboardSet().Add(this, [this](const std::string& text) { window.SetClipboard(text); });
   }
+  ~ShownWindow() override { World::Get().Part<Photographer>().fromWindow = nullptr; }
 
   void TakeEvents() {
     for (WindowEvent& event : window.Poll()) {
@@ -134,6 +146,7 @@ std::string MainLoop::Run() {
 void MainLoop::Begin() {
   Application::SetPlatform(options.platform);
   Application::SetBackend(options.backend);
+  if (!options.shots.empty()) World::Get().Part<Photographer>().folder = options.shots;
   if (!options.sound.empty()) {
     World::Get().Part<WorldMixer>().SetSpeaker(Speaker::IntoFile(options.sound));
   } else if (!options.headless) {

@@ -1,6 +1,9 @@
 #include "engine/run/ObjectSearch.h"
 
+#include "engine/run/Script.h"
 #include "engine/scene/World.h"
+
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <cctype>
@@ -65,6 +68,30 @@ std::vector<std::string> ObjectSearch::Similar(std::string_view pathEnd, std::si
     if (paths.size() < most) paths.push_back(path);
   }
   return paths;
+}
+
+SceneObject* ObjectSearch::Seen(std::string_view pathEnd) {
+  const auto all = All(pathEnd);
+  const auto seen = std::ranges::find_if(all, &SceneObject::IsActiveInScene);
+  return seen == all.end() ? nullptr : *seen;
+}
+
+SceneObject& ObjectSearch::NeedSeen(std::string_view pathEnd) {
+  if (SceneObject* seen = Seen(pathEnd)) return *seen;
+  throw ScriptError(fmt::format("expected {} on the screen: {}", pathEnd, WhyUnseen(pathEnd)));
+}
+
+std::string ObjectSearch::WhyUnseen(std::string_view pathEnd) {
+  const auto all = All(pathEnd);
+  if (all.empty()) {
+    const auto similar = Similar(pathEnd);
+    return similar.empty() ? "there is none, nor a similar name"
+                           : fmt::format("there is none; similar: {}", fmt::join(similar, ", "));
+  }
+  for (const SceneObject* at = all.front(); at; at = at->Parent()) {
+    if (!at->IsActive()) return fmt::format("{} is there, but {} is switched off", all.front()->Path(), at->Name());
+  }
+  return fmt::format("{} is there, but not seen", all.front()->Path());
 }
 
 }  // namespace engine

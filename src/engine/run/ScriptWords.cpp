@@ -16,48 +16,26 @@
 namespace engine {
 namespace {
 
-SceneObject* FindSeen(const std::string& name) {
-  const auto all = ObjectSearch::All(name);
-  const auto seen = std::ranges::find_if(all, &SceneObject::IsActiveInScene);
-  return seen == all.end() ? nullptr : *seen;
-}
-
-/// Why an object can't be seen.
-std::string WhyUnseen(const std::string& name) {
-  const auto all = ObjectSearch::All(name);
-  if (all.empty()) {
-    const auto similar = ObjectSearch::Similar(name);
-    return similar.empty() ? "there is none, nor a similar name" : fmt::format("there is none; similar: {}", fmt::join(similar, ", "));
-  }
-  for (const SceneObject* at = all.front(); at; at = at->Parent()) {
-    if (!at->IsActive()) return fmt::format("{} is there, but {} is switched off", all.front()->Path(), at->Name());
-  }
-  return fmt::format("{} is there, but not seen", all.front()->Path());
-}
-
-SceneObject& NeedSeen(const std::string& name) {
-  if (SceneObject* seen = FindSeen(name)) return *seen;
-  throw ScriptError(fmt::format("expected {} on the screen: {}", name, WhyUnseen(name)));
-}
-
 Routine Wait(ScriptLine line) { co_await RealSeconds(line.Number(0)); }
 
 Routine See(ScriptLine line) {
   const std::string& name = line.Text(0);
   const double limit = line.Number(1, 10);
   const double end = Time::Real() + limit;
-  while (!FindSeen(name) || !PageChange::Running().empty()) {
+  while (!ObjectSearch::Seen(name) || !PageChange::Running().empty()) {
     if (Time::Real() >= end) {
       const auto changes = PageChange::Running();
       throw ScriptError(fmt::format("expected it on the screen within {} s: {}", limit,
-                                    FindSeen(name) ? fmt::format("{} is still running", fmt::join(changes, ", ")) : WhyUnseen(name)));
+                                    ObjectSearch::Seen(name)
+                                        ? fmt::format("{} is still running", fmt::join(changes, ", "))
+                                        : ObjectSearch::WhyUnseen(name)));
     }
     co_await NextFrame();
   }
 }
 
 Routine Text(ScriptLine line) {
-  const SceneObject& object = NeedSeen(line.Text(0));
+  const SceneObject& object = ObjectSearch::NeedSeen(line.Text(0));
   const auto shown = object.GetAllBelow<ShownText>();
   if (shown.empty()) throw ScriptError(fmt::format("{} shows no text at all", object.Path()));
   std::vector<std::string> texts;
@@ -156,7 +134,8 @@ void ScriptWords::Check(const ScriptLine& line) {
 
 std::string ScriptWords::Help() {
   std::string help;
-  for (const ScriptWord& word : Words()) help += fmt::format("  {:<26} {}\n", word.name + " " + word.arguments, word.help);
+  for (const ScriptWord& word : Words())
+    help += fmt::format("  {:<26} {}\n", word.name + " " + word.arguments, word.help);
   return help;
 }
 

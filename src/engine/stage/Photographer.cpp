@@ -11,6 +11,7 @@
 namespace engine {
 
 Texture Photographer::Take() {
+  if (fromWindow) return fromWindow();
   const glm::ivec2 size = Screen::Size();
   if (!window || window->Size() != size) {
     renderer.reset();
@@ -24,7 +25,8 @@ Texture Photographer::Take() {
 }
 
 void Photographer::TakeInto(const std::filesystem::path& file) {
-  if (!Files::Write(file, ImageFile::EncodePng(Take()))) throw std::runtime_error(file.string() + " can't be written");
+  if (!Files::Write(folder / file, ImageFile::EncodePng(Take())))
+    throw std::runtime_error((folder / file).string() + " can't be written");
 }
 
 }  // namespace engine

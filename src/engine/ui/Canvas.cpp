@@ -113,7 +113,8 @@ void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const g
     graphic.Draw(list, {matrix, Color()});
     list.BeginMasked();
   }
-  if (motion == &moved) moved = glm::translate(moved, glm::mat3(object.transform.Matrix()) * glm::vec3(control->FaceOffset(), 0));
+  if (motion == &moved)
+    moved = glm::translate(moved, glm::mat3(object.transform.Matrix()) * glm::vec3(control->FaceOffset(), 0));
   for (const SceneObject* child : object.Children()) {
     if (child->IsActiveInScene()) Draw(list, *child, tint, motion);
   }

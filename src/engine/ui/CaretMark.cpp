@@ -14,7 +14,8 @@ namespace {
 
 void DrawBox(DrawList& list, const glm::mat4& matrix, const Box& box, const Color& color) {
   static const auto square = std::make_shared<const Mesh>(MeshBuilder::RoundedBox({{0, 0}, {1, 1}}, 0));
-  list.Draw({.mesh = square, .matrix = glm::scale(glm::translate(matrix, {box.min, 0}), {box.Size(), 1}), .tint = color});
+  list.Draw(
+      {.mesh = square, .matrix = glm::scale(glm::translate(matrix, {box.min, 0}), {box.Size(), 1}), .tint = color});
 }
 
 }  // namespace
@@ -23,7 +24,8 @@ void CaretMark::Draw(DrawList& list, const Place& place) const {
   if (!field || !field->IsFocused() || !field->label) return;
   const TextLayout& layout = field->label->Layout();
   const int first = std::min(field->caret, field->anchor), last = std::max(field->caret, field->anchor);
-  for (const Box& box : layout.Boxes(first, last - first)) DrawBox(list, place.matrix, box, place.tint * field->selectionColor);
+  for (const Box& box : layout.Boxes(first, last - first))
+    DrawBox(list, place.matrix, box, place.tint * field->selectionColor);
 
   // The input method's letters are underlined until they are chosen.
   if (const int count = utf8::Count(field->composing); count > 0) {

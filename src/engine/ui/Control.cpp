@@ -50,7 +50,10 @@ void Control::OnFrame() {
   const Color target = Target();
   if (shade != target) {
     shade = Mix(shade, target, colors.fade > 0 ? std::min(time * 3 / colors.fade, 1.f) : 1.f);
-    if (std::abs(shade.r - target.r) + std::abs(shade.g - target.g) + std::abs(shade.b - target.b) + std::abs(shade.a - target.a) < 0.01f) shade = target;
+    if (std::abs(shade.r - target.r) + std::abs(shade.g - target.g) + std::abs(shade.b - target.b) +
+            std::abs(shade.a - target.a) <
+        0.01f)
+      shade = target;
   }
   const float aim = springy && pressed && IsInteractable() ? 1 : 0;
   if (depth == aim && speed == 0) return;

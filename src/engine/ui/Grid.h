@@ -10,9 +10,9 @@ class Grid : public Arranger {
   int columns = 0, rows = 0;  // at most one is set; without any, as many cells as there is room for
   glm::vec2 cell{0};          // its size; 0 in a direction: that of the largest child
   glm::vec2 spacing{0};
-  glm::vec4 padding{0};       // to the left, bottom, right and top
+  glm::vec4 padding{0};               // to the left, bottom, right and top
   Anchor align = Anchor::At({0, 1});  // of all cells together when there is room
-  bool byColumns = false;     // fills one column after the other
+  bool byColumns = false;             // fills one column after the other
   bool fromRight = false, fromBottom = false;
   bool alignLastLine = false;  // one that isn't full is aligned by itself
 

@@ -48,7 +48,8 @@ bool InputField::Allows(char32_t character, int at) const {
   const bool minus = character == '-' && at == 0 && !text.starts_with('-');
   switch (type) {
     case InputType::Number: return IsDigit(character) || minus;
-    case InputType::Decimal: return IsDigit(character) || minus || (character == '.' && text.find('.') == std::string::npos);
+    case InputType::Decimal:
+      return IsDigit(character) || minus || (character == '.' && text.find('.') == std::string::npos);
     case InputType::Pin: return IsDigit(character);
     case InputType::Alphanumeric: return IsDigit(character) || IsLatin(character);
     case InputType::Email: return character > ' ' && character < 0x7F;

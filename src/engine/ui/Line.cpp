@@ -20,7 +20,9 @@ std::vector<glm::vec2> Line::Sizes(const Children& children, float width) const 
   float used = Gaps(children);
   for (std::size_t i = 0; i < children.size(); ++i) {
     const float wanted = children[i]->WantedWidth();
-    sizes[i].x = along == 0 ? wanted : align.Stretches(0) ? room : std::min(wanted, std::max(room, children[i]->least.x));
+    sizes[i].x = along == 0           ? wanted
+                 : align.Stretches(0) ? room
+                                      : std::min(wanted, std::max(room, children[i]->least.x));
     used += sizes[i].x;
   }
   if (along == 0) ShareOut(children, sizes, 0, room - used);

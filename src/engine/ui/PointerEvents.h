@@ -14,8 +14,12 @@ class PointerEvents : public Component, public TakesPresses, public TakesDrags, 
   using Handlers = Event<const Pointer&>;
   Handlers onPressed, onReleased, onClicked, onDragBegun, onDragged, onDragEnded, onEntered, onLeft;
 
-  bool WantsPresses() const override { return onPressed.HasHandlers() || onReleased.HasHandlers() || onClicked.HasHandlers(); }
-  bool WantsDrags() const override { return onDragBegun.HasHandlers() || onDragged.HasHandlers() || onDragEnded.HasHandlers(); }
+  bool WantsPresses() const override {
+    return onPressed.HasHandlers() || onReleased.HasHandlers() || onClicked.HasHandlers();
+  }
+  bool WantsDrags() const override {
+    return onDragBegun.HasHandlers() || onDragged.HasHandlers() || onDragEnded.HasHandlers();
+  }
   void OnPressed(const Pointer& pointer) override { onPressed(pointer); }
   void OnReleased(const Pointer& pointer) override { onReleased(pointer); }
   void OnClicked(const Pointer& pointer) override { onClicked(pointer); }

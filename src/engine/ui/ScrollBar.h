@@ -9,7 +9,7 @@ namespace engine {
 /// Shows which part of something long is seen, and lets a finger choose another.
 class ScrollBar : public Control, public TakesDrags {
  public:
-  float value = 0;  // where the seen part stands, from 0 at the left or lower end to 1
+  float value = 0;    // where the seen part stands, from 0 at the left or lower end to 1
   float size = 0.2f;  // of the seen part, as a share of the whole
   bool upright = true;
   Ref<Rectangle> handle;

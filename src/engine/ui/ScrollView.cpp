@@ -39,7 +39,8 @@ Box ScrollView::ContentBox() const {
   const Transform& from = content->GetTransform();
   const Transform& to = View().GetTransform();
   Box box{glm::vec2(to.ToLocal(from.ToWorld({own.min, 0}))), glm::vec2(to.ToLocal(from.ToWorld({own.max, 0})))};
-  const glm::vec2 missing = glm::max((view.max - view.min) - (box.max - box.min), glm::vec2(0)), pivot = content->Pivot();
+  const glm::vec2 missing = glm::max((view.max - view.min) - (box.max - box.min), glm::vec2(0)),
+                  pivot = content->Pivot();
   box.min -= missing * pivot;
   box.max += missing * (1.f - pivot);
   return box;
@@ -63,7 +64,9 @@ glm::vec2 ScrollView::Position() const {
   if (!content) return glm::vec2(0);
   const Box view = View().LocalBox(), box = ContentBox();
   const glm::vec2 hidden = (box.max - box.min) - (view.max - view.min);
-  const auto part = [&](int axis) { return hidden[axis] > 0.01f ? (view.min[axis] - box.min[axis]) / hidden[axis] : 0.f; };
+  const auto part = [&](int axis) {
+    return hidden[axis] > 0.01f ? (view.min[axis] - box.min[axis]) / hidden[axis] : 0.f;
+  };
   return {part(0), part(1)};
 }
 
@@ -77,7 +80,8 @@ void ScrollView::SetPosition(glm::vec2 position) {
 
 void ScrollView::OnDragExpected(const Pointer& pointer) {
   velocity = glm::vec2(0);
-  if (ScrollView* around = Object().Parent() ? Object().Parent()->GetAbove<ScrollView>() : nullptr) around->OnDragExpected(pointer);
+  if (ScrollView* around = Object().Parent() ? Object().Parent()->GetAbove<ScrollView>() : nullptr)
+    around->OnDragExpected(pointer);
 }
 
 void ScrollView::OnDragBegun(const Pointer& pointer) {

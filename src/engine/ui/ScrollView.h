@@ -62,7 +62,7 @@ class ScrollView : public Component, public TakesDrags, public TakesWheel {
   void OnVerticalBar(float part);
 
   bool dragged = false;
-  Ref<ScrollView> outer;  // that gets the present drag
+  Ref<ScrollView> outer;                // that gets the present drag
   glm::vec2 fingerAt{0}, contentAt{0};  // when the drag began
   glm::vec2 velocity{0};
   glm::vec2 lastOffset{0}, told{-1};

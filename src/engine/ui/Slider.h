@@ -14,7 +14,7 @@ class Slider : public Control, public TakesDrags {
   bool whole = false;  // only whole numbers
   bool upright = false;
   Ref<Rectangle> filled, handle;
-  WiredEvent<float> onChanged;  // only when it really changes
+  WiredEvent<float> onChanged;    // only when it really changes
   WiredEvent<> onBegun, onEnded;  // a finger takes it, and lets it go
 
   float Value() const { return value; }
@@ -39,6 +39,7 @@ class Slider : public Control, public TakesDrags {
   float grip = 0;  // where the finger took the handle
   float shown = -1;
 };
-ENGINE_DESCRIBE(Slider, (Control), (value, from, to, whole, upright, filled, handle, onChanged, onBegun, onEnded, SetValue))
+ENGINE_DESCRIBE(Slider, (Control),
+                (value, from, to, whole, upright, filled, handle, onChanged, onBegun, onEnded, SetValue))
 
 }  // namespace engine

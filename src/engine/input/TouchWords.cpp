@@ -1,0 +1,146 @@
+#include "engine/input/TouchWords.h"
+
+#include "engine/input/Pointers.h"
+#include "engine/run/ObjectSearch.h"
+#include "engine/run/Screen.h"
+#include "engine/run/ScriptWords.h"
+#include "engine/scene/World.h"
+#include "engine/stage/Camera.h"
+#include "engine/stage/Collider.h"
+#include "engine/stage/Photographer.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Rectangle.h"
+#include "engine/window/WindowEvents.h"
+
+#include <fmt/format.h>
+
+namespace engine {
+namespace {
+
+/// The middle of what a child would aim at, in the world.
+glm::vec2 MiddleOf(const SceneObject& object) {
+  if (const Collider* collider = object.GetBelow<Collider>()) return collider->WorldBounds().Center();
+  const Box shown = BoundsBelow(object);
+  return shown.Empty() ? glm::vec2(object.transform.Position()) : shown.Center();
+}
+
+/// The camera that shows an object: the lesson's one, or the last that sees its layer.
+const Camera& CameraOf(const SceneObject& object) {
+  const auto sees = [&object](const Camera* camera) {
+    return camera && (camera->LayerMask() & 1u << (object.layer & 31));
+  };
+  const Camera* found = Camera::Main();
+  for (StagePass* pass : World::Get().Part<Stage>().Passes()) {
+    const auto* camera = dynamic_cast<const Camera*>(pass);
+    if (!sees(found) && sees(camera)) found = camera;
+  }
+  if (!sees(found)) throw ScriptError(fmt::format("no camera shows {}", object.Path()));
+  return *found;
+}
+
+/// Where a finger has to go for an object. Throws where it couldn't touch it.
+glm::vec2 PixelOf(const std::string& name) {
+  SceneObject& object = ObjectSearch::NeedSeen(name);
+  const Canvas* canvas = Canvas::Of(object);
+  const glm::vec2 pixel = canvas ? canvas->ToScreen({Rectangle::Of(object).WorldBox().Center(), 0})
+                                 : CameraOf(object).ToScreen({MiddleOf(object), object.transform.Position().z});
+  if (!Box{{0, 0}, Screen::Size()}.Contains(pixel)) {
+    throw ScriptError(fmt::format("{} lies outside the screen, at {:.0f} {:.0f}", object.Path(), pixel.x, pixel.y));
+  }
+  const SceneObject* front = Pointers::At(pixel);
+  const bool reaches = canvas ? front && (front->IsUnder(object) || object.IsUnder(*front)) : !front;
+  if (front && !reaches) throw ScriptError(fmt::format("{} lies under {}", object.Path(), front->Path()));
+  return pixel;
+}
+
+bool NamesObjects(const ScriptLine& line, std::size_t whenPixels) { return line.arguments.size() < whenPixels; }
+glm::vec2 PixelAt(const ScriptLine& line, std::size_t first) {
+  return glm::vec2(line.Number(first), line.Number(first + 1));
+}
+
+void Touch(WindowEvent::Kind kind, glm::vec2 pixel, int finger = 0) {
+  WindowEvents::Instance().Add({.kind = kind, .finger = finger, .primary = finger == 0, .position = pixel});
+}
+using Kind = WindowEvent::Kind;
+
+constexpr double kTap = 0.08, kRest = 0.1, kWay = 0.4;  // seconds of a child's finger
+
+Routine PressAt(glm::vec2 pixel, double seconds) {
+  Touch(Kind::TouchDown, pixel);
+  co_await Seconds(seconds);
+  Touch(Kind::TouchUp, pixel);
+  co_await NextFrame();
+  co_await NextFrame();
+}
+
+Routine Tap(ScriptLine line) {
+  co_await PressAt(NamesObjects(line, 2) ? PixelOf(line.Text(0)) : PixelAt(line, 0), kTap);
+}
+
+Routine Hold(ScriptLine line) {
+  const bool named = NamesObjects(line, 3);
+  co_await PressAt(named ? PixelOf(line.Text(0)) : PixelAt(line, 0), line.Number(named ? 1 : 2));
+}
+
+Routine Drag(ScriptLine line) {
+  const bool named = NamesObjects(line, 4);
+  const glm::vec2 from = named ? PixelOf(line.Text(0)) : PixelAt(line, 0);
+  Touch(Kind::TouchDown, from);
+  co_await Seconds(kRest);
+  // What waits for the drag may stand under something that gives way now.
+  const glm::vec2 to = named ? PixelOf(line.Text(1)) : PixelAt(line, 2);
+  const double start = Time::Now();
+  for (double part = 0; part < 1;) {
+    co_await NextFrame();
+    part = std::min((Time::Now() - start) / kWay, 1.0);
+    Touch(Kind::TouchMove, glm::mix(from, to, static_cast<float>(part * part * (3 - 2 * part))));
+  }
+  co_await Seconds(kRest);
+  Touch(Kind::TouchUp, to);
+  co_await NextFrame();
+  co_await NextFrame();
+}
+
+Routine Pinch(ScriptLine line) {
+  const glm::vec2 middle = PixelOf(line.Text(0));
+  const float factor = static_cast<float>(line.Number(1));
+  const float length =
+      static_cast<float>(std::min(Screen::Size().x, Screen::Size().y)) * 0.1f * std::min(1.f, 1 / factor) + 10;
+  const auto touchBoth = [middle](Kind kind, float away) {
+    Touch(kind, middle - glm::vec2(away, 0), 0);
+    Touch(kind, middle + glm::vec2(away, 0), 1);
+  };
+  touchBoth(Kind::TouchDown, length);
+  const double start = Time::Now();
+  for (double part = 0; part < 1;) {
+    co_await NextFrame();
+    part = std::min((Time::Now() - start) / kWay, 1.0);
+    touchBoth(Kind::TouchMove, length * glm::mix(1.f, factor, static_cast<float>(part)));
+  }
+  touchBoth(Kind::TouchUp, length * factor);
+  co_await NextFrame();
+  co_await NextFrame();
+}
+
+Routine Type(ScriptLine line) {
+  WindowEvents::Instance().Add({.kind = Kind::TextTyped, .text = line.Text(0)});
+  co_await NextFrame();
+}
+
+Routine Shot(ScriptLine line) {
+  co_await EndOfFrame();
+  World::Get().Part<Photographer>().TakeInto(line.Text(0));
+}
+
+}  // namespace
+
+void AddTouchWords() {
+  ScriptWords::Add({"tap", "OBJECT or X Y", "touches it, or a pixel counted from the lower left corner", Tap});
+  ScriptWords::Add({"hold", "OBJECT SECONDS or X Y SECONDS", "keeps a finger on it for so long", Hold});
+  ScriptWords::Add({"drag", "OBJECT OBJECT or X Y X Y", "pulls the first to the second", Drag});
+  ScriptWords::Add({"pinch", "OBJECT FACTOR", "two fingers on it move to so many times their distance", Pinch});
+  ScriptWords::Add({"type", "TEXT", "writes into the field that was tapped", Type});
+  ScriptWords::Add({"shot", "FILE", "takes a picture of the screen: shot garden.png", Shot});
+}
+
+}  // namespace engine
