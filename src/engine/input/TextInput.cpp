@@ -5,14 +5,14 @@
 namespace engine {
 namespace {
 
-struct State {
+struct TextInputState {
   Event<const Box&> onBegun;
   Event<> onEnded;
   Event<std::string&> onClipboardAsked;
   Event<const std::string&> onClipboardSet;
   std::string clipboard;
 };
-State& Current() { return World::Get().Part<State>(); }
+TextInputState& Current() { return World::Get().Part<TextInputState>(); }
 
 }  // namespace
 

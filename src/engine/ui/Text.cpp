@@ -59,7 +59,7 @@ float Text::WantedWidth() const {
 }
 float Text::WantedHeight(float width) const {
   Sync();
-  return layout.PreferredHeight(wrap ? width : 0);
+  return std::ceil(layout.PreferredHeight(wrap ? width : 0));
 }
 
 Box Text::LocalBounds() const {
