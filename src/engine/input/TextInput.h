@@ -3,12 +3,9 @@
 #include "engine/base/Box.h"
 #include "engine/base/Event.h"
 
-#include <string>
-
 namespace engine {
 
-/// The keyboard as a source of texts, and the clipboard. Whoever has a window listens here and serves both;
-/// without one the clipboard is the program's own.
+/// The keyboard as a source of texts. Whoever has a window listens here and turns it on.
 struct TextInput {
   /// From now on keys arrive as text too (WindowEvent::TextTyped). An input method puts its suggestions beside
   /// the field, given in pixels.
@@ -16,12 +13,6 @@ struct TextInput {
   static void End();
   static Event<const Box&>& OnBegun();
   static Event<>& OnEnded();
-
-  static std::string Clipboard();
-  static void SetClipboard(std::string text);
-  /// To be answered from the system's clipboard.
-  static Event<std::string&>& OnClipboardAsked();
-  static Event<const std::string&>& OnClipboardSet();
 };
 
 }  // namespace engine

@@ -45,8 +45,6 @@ class ShownWindow : public Owner {
     };
     TextInput::OnBegun().Add(this, [this](const Box& field) { window.StartTextInput(field); });
     TextInput::OnEnded().Add(this, [this] { window.StopTextInput(); });
-    TextInput::OnClipboardAsked().Add(this, [this](std::string& text) { text = window.Clipboard(); });
-    TextInput::OnClipboardSet().Add(this, [this](const std::string& text) { window.SetClipboard(text); });
   }
   ~ShownWindow() override { World::Get().Part<Photographer>().fromWindow = nullptr; }
 

@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CaretMark.h"
+#include "engine/window/Clipboard.h"
 #include "engine/window/WindowEvents.h"
 
 #include <algorithm>
@@ -159,9 +160,9 @@ void InputField::HearKey(const WindowEvent& event) {
   const bool selected = caret != anchor;
   if (event.control) {
     if (key == "A") Select(0, utf8::Count(text));
-    if ((key == "C" || key == "X") && selected && type != InputType::Password) TextInput::SetClipboard(Selected());
+    if ((key == "C" || key == "X") && selected && type != InputType::Password) Clipboard::SetText(Selected());
     if (key == "X" && selected && type != InputType::Password) Erase(caret, anchor);
-    if (key == "V") Type(TextInput::Clipboard());
+    if (key == "V") Type(Clipboard::Text());
     return;
   }
   if (key == "Backspace") {

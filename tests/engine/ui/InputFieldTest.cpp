@@ -1,7 +1,6 @@
 #include "engine/ui/InputField.h"
-
-#include "engine/input/TextInput.h"
 #include "engine/ui/TestPage.h"
+#include "engine/window/Clipboard.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -12,7 +11,8 @@ struct InputFieldTest : TestPage, Owner {
   std::vector<std::string> heard;
 
   InputField& MakeField(std::string_view fields = "{}") {
-    Make(R"([ { "name": "Field", "anchor": "bottom left", "size": [300, 50], "TouchArea": {}, "InputField": )" + std::string(fields) + R"(, "children": [
+    Make(R"([ { "name": "Field", "anchor": "bottom left", "size": [300, 50], "TouchArea": {}, "InputField": )" +
+         std::string(fields) + R"(, "children": [
       { "name": "Placeholder", "Text": "Name" }, { "name": "Label", "anchor": "left stretch", "Text": "" } ] },
       { "name": "Other", "anchor": "right", "size": 100, "TouchArea": {} } ])");
     InputField& field = The<InputField>("Field");
@@ -67,7 +67,7 @@ TEST_F(InputFieldTest, SelectsCopiesAndPutsIn) {
   Press("A", true);
   Type("年");
   EXPECT_EQ(field.Text(), "年");
-  EXPECT_EQ(TextInput::Clipboard(), "秋");
+  EXPECT_EQ(Clipboard::Text(), "秋");
 }
 
 TEST_F(InputFieldTest, KeepsToItsTypeAndLimit) {

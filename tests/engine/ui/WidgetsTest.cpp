@@ -23,7 +23,9 @@ struct WidgetsTest : TestPage, Owner {
 TEST_F(WidgetsTest, TouchesBeginAndEndInFramesOfTheirOwn) {
   Touches::All();
   auto& events = WindowEvents::Instance();
-  const auto add = [&](Kind kind, int finger, vec2 at) { events.Add({.kind = kind, .finger = finger, .position = at}); };
+  const auto add = [&](Kind kind, int finger, vec2 at) {
+    events.Add({.kind = kind, .finger = finger, .position = at});
+  };
   add(Kind::TouchDown, WindowEvent::kMouse, {10, 10});
   add(Kind::TouchMove, WindowEvent::kMouse, {15, 10});
   add(Kind::TouchUp, WindowEvent::kMouse, {20, 10});
@@ -33,11 +35,13 @@ TEST_F(WidgetsTest, TouchesBeginAndEndInFramesOfTheirOwn) {
   for (int i = 0; i < 5; ++i) {
     world.Frame(0.01);
     std::string all;
-    for (const Touch& touch : Touches::All()) all += fmt::format("{} {} {:.0f} {:+.0f}; ", touch.id, EnumName(touch.phase), touch.position.x, touch.delta.x);
+    for (const Touch& touch : Touches::All())
+      all += fmt::format("{} {} {:.0f} {:+.0f}; ", touch.id, EnumName(touch.phase), touch.position.x, touch.delta.x);
     frames.push_back(all);
   }
-  EXPECT_THAT(frames, ElementsAre("0 Began 10 +0; 1 Began 70 +0; ", "0 Ended 20 +10; 1 Stationary 70 +0; ", "1 Stationary 70 +0; 0 Began 50 +0; ",
-                                  "1 Stationary 70 +0; 0 Stationary 50 +0; ", "1 Stationary 70 +0; 0 Stationary 50 +0; "));
+  EXPECT_THAT(frames, ElementsAre("0 Began 10 +0; 1 Began 70 +0; ", "0 Ended 20 +10; 1 Stationary 70 +0; ",
+                                  "1 Stationary 70 +0; 0 Began 50 +0; ", "1 Stationary 70 +0; 0 Stationary 50 +0; ",
+                                  "1 Stationary 70 +0; 0 Stationary 50 +0; "));
   Touches::SetMultiTouch(false);
   add(Kind::TouchDown, 4, {90, 90});
   world.Frame(0.01);
@@ -112,7 +116,8 @@ TEST_F(WidgetsTest, TogglesOfAGroupTakeTurns) {
 }
 
 TEST_F(WidgetsTest, SlidersFollowTheFinger) {
-  Make(R"([ { "name": "Slider", "anchor": "bottom left", "size": [200, 40], "TouchArea": {}, "Slider": { "to": 10, "whole": true }, "children": [
+  Make(
+      R"([ { "name": "Slider", "anchor": "bottom left", "size": [200, 40], "TouchArea": {}, "Slider": { "to": 10, "whole": true }, "children": [
     { "name": "Handle", "anchor": "left", "size": 20 }, { "name": "Filled", "anchor": "stretch" } ] } ])");
   Slider& slider = The<Slider>("Slider");
   slider.onBegun.Add(this, [this] { Note("begun"); });
@@ -127,7 +132,8 @@ TEST_F(WidgetsTest, SlidersFollowTheFinger) {
   EXPECT_EQ(slider.Value(), 10);
 }
 
-constexpr std::string_view kList = R"([ { "name": "Pages", "anchor": "bottom left", "size": [200, 100], "TouchArea": {}, "ScrollView": { "vertical": false }, "children": [
+constexpr std::string_view kList =
+    R"([ { "name": "Pages", "anchor": "bottom left", "size": [200, 100], "TouchArea": {}, "ScrollView": { "vertical": false }, "children": [
   { "name": "Content", "anchor": "left stretch", "size": [600, 0], "children": [
     { "name": "List", "anchor": "left stretch", "size": [200, 0], "TouchArea": {}, "ScrollView": { "horizontal": false }, "children": [
       { "name": "Content", "anchor": "top stretch", "size": [0, 300], "children": [
@@ -159,7 +165,8 @@ TEST_F(WidgetsTest, ScrollViewsKeepTheirContentInView) {
     bool beyondWhileHeld;
     float restsAt;
   };
-  for (const Case& one : {Case{ScrollLimit::Elastic, true, 1}, {ScrollLimit::Clamped, false, 1}, {ScrollLimit::None, true, 1.45f}}) {
+  for (const Case& one :
+       {Case{ScrollLimit::Elastic, true, 1}, {ScrollLimit::Clamped, false, 1}, {ScrollLimit::None, true, 1.45f}}) {
     Make(kList);
     ScrollView& list = The<ScrollView>("Pages/Content/List");
     list.limit = one.limit;
