@@ -2,17 +2,29 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/drawing/ImageFile.h"
-#include "engine/drawing/VectorPicture.h"
+#include "engine/drawing/PictureParts.h"
+
+#include <algorithm>
 
 namespace engine {
 
-/// "zumo/jolly" is assets/pictures/zumo/jolly.svg.
+/// "zumo/jolly" is assets/pictures/zumo/jolly.svg, and "zumo/jolly#arm" one group of it.
 template <>
 struct AssetKind<VectorPicture> {
   static constexpr std::string_view folder = "pictures";
   static constexpr std::string_view endings[] = {".svg"};
-  static std::shared_ptr<VectorPicture> Read(const std::filesystem::path& file, const std::string&) {
-    return std::const_pointer_cast<VectorPicture>(VectorPicture::Load(file.string()));
+  static std::shared_ptr<VectorPicture> Read(const std::filesystem::path& file, const std::string& path) {
+    const std::string part = path.substr(std::min(path.find('#'), path.size()));
+    return std::const_pointer_cast<VectorPicture>(VectorPicture::Load(file.string() + part));
+  }
+};
+
+template <>
+struct AssetKind<PictureParts> {
+  static constexpr std::string_view folder = "pictures";
+  static constexpr std::string_view endings[] = {".svg"};
+  static std::shared_ptr<PictureParts> Read(const std::filesystem::path& file, const std::string&) {
+    return PictureParts::Load(file.string());
   }
 };
 

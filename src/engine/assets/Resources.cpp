@@ -55,10 +55,11 @@ std::optional<std::string> Resources::Text(const std::string& path) {
 
 std::optional<std::filesystem::path> Resources::Find(std::string_view folder, Endings endings,
                                                      const std::string& path) {
+  const std::string_view file = std::string_view(path).substr(0, path.find('#'));  // what follows names a part of it
   for (const std::string_view ending : endings) {
     std::string whole(folder);
-    whole.append("/").append(path).append(ending);
-    if (auto file = File(whole)) return file;
+    whole.append("/").append(file).append(ending);
+    if (auto found = File(whole)) return found;
   }
   return std::nullopt;
 }

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/drawing/Placeholder.h"
 #include "engine/drawing/SvgPixels.h"
+#include "engine/files/Files.h"
 
 #include <fmt/format.h>
 #include <jpeglib.h>
@@ -11,8 +12,6 @@
 #include <algorithm>
 #include <csetjmp>
 #include <cstdio>
-#include <fstream>
-#include <iterator>
 #include <stdexcept>
 
 namespace engine {
@@ -124,10 +123,9 @@ Texture DecodeJpeg(std::span<const std::uint8_t> file) {
 
 std::shared_ptr<Texture> ImageFile::Load(const std::string& path) {
   try {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error("a PNG or JPEG file was expected, and none can be opened");
-    const std::vector<char> bytes{std::istreambuf_iterator<char>(file), {}};
-    return std::make_shared<Texture>(Decode({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}));
+    const auto bytes = Files::ReadBytes(path);
+    if (!bytes) throw std::runtime_error("a PNG or JPEG file was expected, and none can be read");
+    return std::make_shared<Texture>(Decode(*bytes));
   } catch (const std::exception& error) {
     log::Error("ImageFile: {}: {}", path, error.what());
     return DrawSvgPixels(kPlaceholderSvg, {.size = {100, 100}, .pixels = {256, 256}}).texture;

@@ -5,13 +5,13 @@
 #include "engine/drawing/SvgPixels.h"
 #include "engine/drawing/SvgReader.h"
 #include "engine/drawing/Tessellator.h"
+#include "engine/files/Files.h"
 
 #include <glm/common.hpp>
 
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
-#include <sstream>
+#include <optional>
 #include <stdexcept>
 
 namespace engine {
@@ -19,14 +19,6 @@ namespace {
 
 // The longer side of a picture that is drawn pixel by pixel: as many as it has units, within these.
 constexpr float kLeastPixels = 512, kMostPixels = 1280;
-
-std::string ReadFile(const std::string& path) {
-  std::ifstream file(path, std::ios::binary);
-  if (!file) throw std::runtime_error("an SVG file was expected, and none can be opened");
-  std::ostringstream text;
-  text << file.rdbuf();
-  return std::move(text).str();
-}
 
 std::shared_ptr<const Mesh> TexturedBox(const Box& box) {
   auto mesh = std::make_shared<Mesh>();
@@ -50,15 +42,6 @@ void UsePixels(VectorPicture& picture, std::string_view svg, glm::vec2 pageCorne
   picture.mesh = TexturedBox({corner + drawn.area.min * picture.size, corner + drawn.area.max * picture.size});
 }
 
-std::shared_ptr<VectorPicture> MakePicture(SvgDrawing::Part part, glm::vec2 size, std::string name) {
-  auto picture = std::make_shared<VectorPicture>();
-  picture->name = std::move(name);
-  picture->size = size;
-  picture->pivot = part.pivot;
-  picture->mesh = std::make_shared<Mesh>(std::move(part.mesh));
-  return picture;
-}
-
 }  // namespace
 
 std::shared_ptr<const VectorPicture> VectorPicture::Load(const std::string& path) {
@@ -66,7 +49,9 @@ std::shared_ptr<const VectorPicture> VectorPicture::Load(const std::string& path
   const std::string file = path.substr(0, hash), part = path.substr(std::min(hash + 1, path.size()));
   const std::string name = part.empty() ? std::filesystem::path(file).stem().string() : part;
   try {
-    return Parse(ReadFile(file), name, part);
+    const std::optional<std::string> text = Files::ReadText(file);
+    if (!text) throw std::runtime_error("an SVG file was expected, and none can be read");
+    return Parse(*text, name, part);
   } catch (const std::exception& error) {
     log::Error("VectorPicture: {}: {}", path, error.what());
     return Parse(kPlaceholderSvg, name);
@@ -76,7 +61,11 @@ std::shared_ptr<const VectorPicture> VectorPicture::Load(const std::string& path
 std::shared_ptr<const VectorPicture> VectorPicture::Parse(std::string_view svg, std::string name,
                                                           const std::string& part) {
   SvgDrawing drawing = ReadSvg(svg, SvgParts::One, part);
-  auto picture = MakePicture(std::move(drawing.parts.at(0)), drawing.size, std::move(name));
+  auto picture = std::make_shared<VectorPicture>();
+  picture->name = std::move(name);
+  picture->size = drawing.size;
+  picture->pivot = drawing.parts.at(0).pivot;
+  picture->mesh = std::make_shared<Mesh>(std::move(drawing.parts[0].mesh));
   if (!drawing.beyondMesh.empty()) {
     try {
       UsePixels(*picture, svg, drawing.corner, part);
@@ -85,24 +74,6 @@ std::shared_ptr<const VectorPicture> VectorPicture::Parse(std::string_view svg, 
     }
   }
   return picture;
-}
-
-std::vector<VectorPicture::Part> VectorPicture::LoadParts(const std::string& path) {
-  std::vector<Part> parts;
-  try {
-    SvgDrawing drawing = ReadSvg(ReadFile(path), SvgParts::Groups);
-    if (!drawing.beyondMesh.empty()) log::Warning("VectorPicture: {}: its parts lack a {}", path, drawing.beyondMesh);
-    for (SvgDrawing::Part& part : drawing.parts) {
-      const glm::vec2 around = part.parent < 0 ? glm::vec2(0) : drawing.parts[part.parent].pivot;
-      parts.push_back({part.id, part.parent, part.shown, part.pivot - around, nullptr});
-      parts.back().picture = MakePicture(std::move(part), drawing.size, parts.back().id);
-    }
-  } catch (const std::exception& error) {
-    log::Error("VectorPicture: {}: {}", path, error.what());
-    parts.assign(1, Part());
-    parts[0].picture = Parse(kPlaceholderSvg);
-  }
-  return parts;
 }
 
 std::vector<std::vector<glm::vec2>> VectorPicture::Outlines() const {

@@ -21,32 +21,19 @@ class VectorPicture {
   static std::shared_ptr<const VectorPicture> Load(const std::string& path);
 
   /// Throws std::runtime_error, which says what was expected.
-  static std::shared_ptr<const VectorPicture> Parse(std::string_view svg, std::string name = {}, const std::string& part = {});
+  static std::shared_ptr<const VectorPicture> Parse(std::string_view svg, std::string name = {},
+                                                    const std::string& part = {});
 
-  struct Part;
-  /// The groups with an id, in drawing order, each for itself. Never throws.
-  static std::vector<Part> LoadParts(const std::string& path);
-
-  std::string name;                       // of the file, without its folders and ending; of a part its id
-  glm::vec2 size{0};                      // of the whole page, of which the drawing may fill a part
-  glm::vec2 pivot{0};                     // of a part: its place on the page, counted from the centre
-  std::shared_ptr<const Mesh> mesh;       // y up, around the page's centre or the pivot
-  std::shared_ptr<const Texture> texture; // only where triangles alone can't show it
+  std::string name;                        // of the file, without its folders and ending; of a part its id
+  glm::vec2 size{0};                       // of the whole page, of which the drawing may fill a part
+  glm::vec2 pivot{0};                      // of a part: its place on the page, counted from the centre
+  std::shared_ptr<const Mesh> mesh;        // y up, around the page's centre or the pivot
+  std::shared_ptr<const Texture> texture;  // only where triangles alone can't show it
 
   const Box& Bounds() const { return mesh->bounds; }
 
   /// The lines around all that is drawn, for colliders. Holes turn clockwise.
   std::vector<std::vector<glm::vec2>> Outlines() const;
-};
-
-/// A movable piece of a character. Its author sets the pivot by the group's `transform-origin`;
-/// otherwise it is the middle.
-struct VectorPicture::Part {
-  std::string id;     // empty for shapes that lie over an inner part of theirs
-  int parent = -1;    // the part around it, which comes earlier in the list
-  bool shown = true;  // false for a group that the file hides: another mouth, say
-  glm::vec2 position{0};  // of the pivot, counted from the parent's
-  std::shared_ptr<const VectorPicture> picture;
 };
 
 }  // namespace engine

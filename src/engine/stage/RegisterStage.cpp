@@ -5,11 +5,13 @@
 #include "engine/stage/Collider.h"
 #include "engine/stage/Groups.h"
 #include "engine/stage/Picture.h"
+#include "engine/stage/Puppet.h"
 
 namespace engine {
 
 void RegisterStage() {
-  RegisterClasses<Camera, Picture, Fade, Clip, SortingGroup, Mask, BoxCollider, CircleCollider, ShapeCollider>();
+  RegisterClasses<Camera, Picture, Puppet, Fade, Clip, SortingGroup, Mask, BoxCollider, CircleCollider,
+                  ShapeCollider>();
 }
 
 }  // namespace engine

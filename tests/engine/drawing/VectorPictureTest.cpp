@@ -1,5 +1,5 @@
 #include "engine/base/Color.h"
-#include "engine/drawing/VectorPicture.h"
+#include "engine/drawing/PictureParts.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
@@ -181,10 +181,10 @@ TEST(VectorPicture, AFileThatIsMissingShowsACard) {
   EXPECT_FALSE(picture->mesh->indices.empty());
 }
 
-TEST(VectorPicture, ItsPartsComeInDrawingOrder) {
-  const auto parts = VectorPicture::LoadParts("tests/engine/drawing/data/puppet.svg");
+TEST(PictureParts, ComeInDrawingOrder) {
+  const auto parts = PictureParts::Load("tests/engine/drawing/data/puppet.svg");
   std::vector<std::string> seen;
-  for (const auto& part : parts) {
+  for (const auto& part : parts->all) {
     seen.push_back(fmt::format("{}{} in {} at {:.1f} {:.1f}", part.id, part.shown ? "" : " (hidden)", part.parent,
                                part.position.x, part.position.y));
   }
