@@ -1,0 +1,50 @@
+#pragma once
+
+#include <algorithm>
+#include <compare>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Inkleaf::CommonUtils {
+
+/// Keys of several parts for maps.
+template <class A, class B>
+struct DoubleKey {
+  A value1{};
+  B value2{};
+  friend auto operator<=>(const DoubleKey&, const DoubleKey&) = default;
+};
+template <class A, class B, class C>
+struct TripleKey {
+  A value1{};
+  B value2{};
+  C value3{};
+  friend auto operator<=>(const TripleKey&, const TripleKey&) = default;
+};
+
+template <class T>
+void AddNoRepeat(std::vector<T>& list, const T& value) {
+  if (std::find(list.begin(), list.end(), value) == list.end()) list.push_back(value);
+}
+template <class Map, class K, class V>
+void AddToList(Map& lists, const K& key, const V& value, bool allowRepeat = false) {
+  auto& list = lists[key];
+  if (allowRepeat || std::find(list.begin(), list.end(), value) == list.end()) list.push_back(value);
+}
+/// A sum for each key, from 0.
+template <class Map, class K>
+void AddToDic(Map& sums, const K& key, int value) {
+  sums[key] += value;
+}
+
+/// What a child has to say: groups of which each is said by any of its alternatives, and the least time
+/// that reading takes, in seconds. "苹果|apple，香蕉/banana,time3.5".
+struct KeyWords {
+  std::vector<std::vector<std::string>> groups;
+  float minReadTime = 0;
+};
+KeyWords ParseKeyWordData(std::string_view keyword);
+
+}  // namespace Inkleaf::CommonUtils

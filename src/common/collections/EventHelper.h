@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace Inkleaf {
+
+template <class T>
+struct IEventListener {
+  virtual ~IEventListener() = default;
+  virtual void OnEvent(T event) = 0;
+};
+
+/// Those who want to hear of one kind of event. Unlike engine::Event it walks through the living list:
+/// who joins while it is told is told in the same round.
+template <class T>
+class EventHelper {
+ public:
+  void AddListener(IEventListener<T>& listener) {
+    if (Find(listener) == listenerList.end()) listenerList.push_back(&listener);
+  }
+  void RemoveListener(IEventListener<T>& listener) {
+    const auto found = Find(listener);
+    if (found != listenerList.end()) listenerList.erase(found);
+  }
+  void TriggerEvent(const T& event) {
+    for (std::size_t i = 0; i < listenerList.size(); ++i) {
+      if (listenerList[i]) engine::Ref<IEventListener<T>>(listenerList[i])->OnEvent(event);
+    }
+  }
+
+ private:
+  auto Find(IEventListener<T>& listener) {
+    return std::find_if(listenerList.begin(), listenerList.end(), [&](const auto& one) { return one == &listener; });
+  }
+  std::vector<engine::Ref<IEventListener<T>>> listenerList;
+};
+
+}  // namespace Inkleaf
