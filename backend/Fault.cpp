@@ -45,8 +45,8 @@ void Fault::Replace(httplib::Response& response) const {
     for (const auto& [name, value] : headers->as_object()) response.set_header(name, value.as_string().c_str());
   }
   const auto* body = fields.if_contains("body");
-  const std::string type = response.has_header("Content-Type") ? response.get_header_value("Content-Type") : "text/plain";
-  response.set_content(body ? std::string(body->as_string()) : std::string(), type);
+  const std::string type = response.get_header_value("Content-Type");
+  response.set_content(body ? std::string(body->as_string()) : std::string(), type.empty() ? "text/plain" : type);
 }
 
 void Fault::Spoil(const httplib::Request& request, httplib::Response& response) const {

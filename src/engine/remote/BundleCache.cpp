@@ -17,7 +17,9 @@ namespace fs = std::filesystem;
 void AddFile(Digest& digest, const fs::path& file) {
   std::ifstream in(file, std::ios::binary);
   std::string piece(256 * 1024, '\0');
-  while (in.read(piece.data(), piece.size()), in.gcount() > 0) digest.Add({piece.data(), static_cast<std::size_t>(in.gcount())});
+  while (in.read(piece.data(), piece.size()), in.gcount() > 0) {
+    digest.Add(std::string_view(piece).substr(0, in.gcount()));
+  }
 }
 
 void CopyPiece(std::ifstream& from, const fs::path& to, std::uint64_t size) {
@@ -31,7 +33,8 @@ void CopyPiece(std::ifstream& from, const fs::path& to, std::uint64_t size) {
     size -= from.gcount();
   }
   out.close();
-  if (size > 0 || !out) throw std::system_error(errno, std::generic_category(), "can't write " + to.filename().string());
+  const std::error_code why(errno, std::generic_category());
+  if (size > 0 || !out) throw std::system_error(why, "can't write " + to.filename().string());
 }
 
 }  // namespace

@@ -22,20 +22,30 @@ bool IsDigest(std::string_view text) {
   return text.size() == 64 && text.find_first_not_of("0123456789abcdef") == std::string_view::npos;
 }
 
+template <class... Args>
+[[noreturn]] void Fail(fmt::format_string<Args...> text, Args&&... args) {
+  throw std::runtime_error("Remote catalogue: " + fmt::format(text, std::forward<Args>(args)...));
+}
+
+std::string Text(const boost::json::value& object, const char* field) {
+  return boost::json::value_to<std::string>(object.at(field));
+}
+
 std::shared_ptr<RemoteBundle> ReadBundle(const boost::json::value& json) {
   auto bundle = std::make_shared<RemoteBundle>();
-  bundle->name = boost::json::value_to<std::string>(json.at("name"));
-  bundle->digest = boost::json::value_to<std::string>(json.at("digest"));
+  bundle->name = Text(json, "name");
+  bundle->digest = Text(json, "digest");
   if (const auto* needs = json.as_object().if_contains("needs")) {
     bundle->needs = boost::json::value_to<std::vector<std::string>>(*needs);
   }
-  bool good = StaysInside(bundle->name) && bundle->name.find_first_of("/?#%") == std::string::npos && IsDigest(bundle->digest);
+  const bool isPlainName = bundle->name.find_first_of("/?#%") == std::string::npos;
+  if (!isPlainName || !StaysInside(bundle->name)) Fail("\"{}\" can't be a bundle's name", bundle->name);
+  if (!IsDigest(bundle->digest)) Fail("{} has no digest", bundle->name);
   for (const auto& file : json.at("files").as_array()) {
-    bundle->files.push_back({boost::json::value_to<std::string>(file.at("path")), file.at("size").to_number<std::uint64_t>()});
+    bundle->files.push_back({Text(file, "path"), file.at("size").to_number<std::uint64_t>()});
     bundle->size += bundle->files.back().size;
-    good = good && StaysInside(bundle->files.back().path);
+    if (!StaysInside(bundle->files.back().path)) Fail("{} can't hold \"{}\"", bundle->name, bundle->files.back().path);
   }
-  if (!good) throw std::runtime_error(fmt::format("Remote catalogue: bundle \"{}\" has a bad name, digest or file", bundle->name));
   return bundle;
 }
 
@@ -47,23 +57,21 @@ RemoteCatalogue::RemoteCatalogue(std::string_view json) {
     const std::shared_ptr<const RemoteBundle> bundle = ReadBundle(entry);
     bundles[bundle->name] = bundle;
     for (std::size_t i = 0; i < bundle->files.size(); ++i) {
-      auto address = boost::json::value_to<std::string>(entry.at("files").at(i).at("address"));
-      const auto [place, isNew] = places.emplace(std::move(address), Place{bundle, bundle->files[i].path});
-      if (!isNew) {
-        log::Error("Remote catalogue: {} and {} both hold \"{}\"", place->second.bundle->name, bundle->name, place->first);
-      }
+      const std::string address = Text(entry.at("files").at(i), "address");
+      const auto [place, isNew] = places.emplace(address, Place{bundle, bundle->files[i].path});
+      if (!isNew) log::Error("Two bundles hold \"{}\": {} and {}", address, place->second.bundle->name, bundle->name);
     }
   }
   for (const auto& [name, bundle] : bundles) {
     for (const std::string& other : bundle->needs) {
-      if (!bundles.contains(other)) throw std::runtime_error(fmt::format("Remote catalogue: {} needs {}, which isn't there", name, other));
+      if (!bundles.contains(other)) Fail("{} needs {}, which isn't there", name, other);
     }
   }
 }
 
 const RemoteCatalogue::Place& RemoteCatalogue::Find(std::string_view address) const {
   const auto found = places.find(address);
-  if (found == places.end()) throw std::runtime_error(fmt::format("Remote content: nothing has the address \"{}\"", address));
+  if (found == places.end()) Fail("nothing has the address \"{}\"", address);
   return found->second;
 }
 

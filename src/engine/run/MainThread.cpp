@@ -2,6 +2,9 @@
 
 #include "engine/base/Owner.h"
 
+#include <algorithm>
+#include <deque>
+#include <iterator>
 #include <mutex>
 #include <thread>
 #include <vector>
@@ -12,6 +15,7 @@ namespace {
 struct Queue {
   std::mutex mutex;
   std::vector<std::function<void()>> waiting;
+  std::deque<std::function<void()>> running;  // main thread only
   bool open = false;
   std::thread::id main;
 };
@@ -35,17 +39,20 @@ bool MainThread::IsThis() { return std::this_thread::get_id() == TheQueue().main
 bool MainThread::HasWork() {
   Queue& queue = TheQueue();
   std::lock_guard lock(queue.mutex);
-  return !queue.waiting.empty();
+  return !queue.waiting.empty() || !queue.running.empty();
 }
 
 void MainThread::Run() {
   Queue& queue = TheQueue();
-  std::vector<std::function<void()>> batch;
   {
     std::lock_guard lock(queue.mutex);
-    batch.swap(queue.waiting);
+    std::ranges::move(queue.waiting, std::back_inserter(queue.running));
+    queue.waiting.clear();
   }
-  for (const auto& work : batch) {
+  // A piece may halt the program until another is done, which calls this again.
+  while (!queue.running.empty()) {
+    const std::function<void()> work = std::move(queue.running.front());
+    queue.running.pop_front();
     try {
       work();
     } catch (...) {
@@ -67,6 +74,7 @@ void MainThread::End() {
   std::lock_guard lock(queue.mutex);
   queue.open = false;
   late.swap(queue.waiting);
+  queue.running.clear();
 }
 
 }  // namespace engine

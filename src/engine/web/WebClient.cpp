@@ -45,9 +45,8 @@ void WebClient::ApplyFaults(WebTransfer& transfer) {
 
 void WebClient::Poll() {
   const double now = Time::Now();
-  std::vector<std::shared_ptr<WebTransfer>> ended;
   for (const auto& transfer : transfers) {
-    if (transfer->done) continue;
+    if (!transfer->wire) continue;
     WebTransfer::Wire& wire = *transfer->wire;
     if (!wire.easy && wire.leavesAt <= now) {
       if (!wire.pending) wire.pending.emplace(AddressForLog(transfer->address));
@@ -55,7 +54,8 @@ void WebClient::Poll() {
         wire.multi = multi;
         curl_multi_add_handle(multi, wire.easy.get());
       } else {
-        ended.push_back(transfer);
+        transfer->wire.reset();
+        answered.push_back(transfer);
       }
     } else if (wire.stalled && wire.stalledUntil <= now) {
       wire.stalled = false;
@@ -72,12 +72,14 @@ void WebClient::Poll() {
     WebTransfer* transfer = nullptr;
     curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
     transfer->Close(message->data.result);
-    ended.push_back(*std::ranges::find(transfers, transfer, &std::shared_ptr<WebTransfer>::get));
+    answered.push_back(*std::ranges::find(transfers, transfer, &std::shared_ptr<WebTransfer>::get));
   }
-  for (const auto& transfer : ended) {
-    if (transfer->done) continue;  // an answer before this one aborted it
+  // Who hears an answer may halt the program until another has come, which calls this again.
+  while (!answered.empty()) {
+    const std::shared_ptr<WebTransfer> transfer = std::move(answered.front());
+    answered.pop_front();
+    if (transfer->done) continue;  // aborted by who heard an earlier one
     transfer->done = true;
-    transfer->wire.reset();
     if (!transfer->error.empty()) log::Warning("Web: {}: {}", AddressForLog(transfer->address), transfer->error);
     transfer->ended.Finish();
     std::exchange(transfer->onDone, {})(*transfer);

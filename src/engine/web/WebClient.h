@@ -2,6 +2,7 @@
 
 #include "engine/web/WebTransfer.h"
 
+#include <deque>
 #include <limits>
 #include <memory>
 #include <string>
@@ -39,6 +40,7 @@ class WebClient : public Owner {
 
   void* multi;  // libcurl's handle for all of them
   std::vector<std::shared_ptr<WebTransfer>> transfers;  // those not done, in the order of their sending
+  std::deque<std::shared_ptr<WebTransfer>> answered;    // of these, those whose answer is yet to be given
   std::vector<TestFault> faults;
   std::string trustedCertificates;
 };

@@ -43,7 +43,9 @@ WebTransfer::Wire::~Wire() {
 }
 
 bool WebTransfer::Wire::WriteFile(const char* bytes, std::size_t size, bool append) {
-  if (file < 0) file = open(request.file.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | (append ? O_APPEND : O_TRUNC), 0644);
+  if (file < 0) {
+    file = open(request.file.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | (append ? O_APPEND : O_TRUNC), 0644);
+  }
   while (file >= 0 && size > 0) {
     const ssize_t written = write(file, bytes, size);
     if (written < 0 && errno == EINTR) continue;
@@ -86,11 +88,9 @@ std::string_view WebTransfer::ResponseHeader(std::string_view name) const {
 }
 
 bool WebTransfer::Open(const std::string& trustedCertificates) {
-  Wire& w = *wire;
-  const WebRequest& request = w.request;
-
+  const WebRequest& request = wire->request;
   const std::unique_ptr<CURLU, Wire::Free<curl_url_cleanup>> parsed(curl_url());
-  const bool isAddress = curl_url_set(parsed.get(), CURLUPART_URL, request.address.c_str(), CURLU_URLENCODE) == CURLUE_OK;
+  const CURLUcode state = curl_url_set(parsed.get(), CURLUPART_URL, request.address.c_str(), CURLU_URLENCODE);
   const auto part = [&](CURLUPart which) {
     char* text = nullptr;
     curl_url_get(parsed.get(), which, &text, 0);
@@ -98,19 +98,52 @@ bool WebTransfer::Open(const std::string& trustedCertificates) {
     curl_free(text);
     return copy;
   };
-  if (!isAddress || part(CURLUPART_HOST).empty()) {
+  const std::string host = part(CURLUPART_HOST);
+  if (state != CURLUE_OK || host.empty()) {
     Fail("Not a web address");
     return false;
   }
-  const std::string host = part(CURLUPART_HOST);
-  const bool isThisMachine = host == "localhost" || host == "[::1]" || host.starts_with("127.");
+  if (!wire->AddHeaders()) {
+    Fail("A header's name or value holds what it must not");
+    return false;
+  }
 
+  wire->easy.reset(curl_easy_init());
+  const auto set = [easy = wire->easy.get()](CURLoption option, auto value) { curl_easy_setopt(easy, option, value); };
+  set(CURLOPT_URL, part(CURLUPART_URL).c_str());
+  set(CURLOPT_PROTOCOLS_STR, "http,https");
+  set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+  set(CURLOPT_FOLLOWLOCATION, 1L);
+  set(CURLOPT_MAXREDIRS, 10L);
+  set(CURLOPT_NOSIGNAL, 1L);
+  if (host == "localhost" || host == "[::1]" || host.starts_with("127.")) set(CURLOPT_PROXY, "");
+  if (!trustedCertificates.empty()) set(CURLOPT_CAINFO, trustedCertificates.c_str());
+  if (request.patience > 0) {
+    set(CURLOPT_CONNECTTIMEOUT, long{request.patience});
+    set(CURLOPT_LOW_SPEED_TIME, long{request.patience});
+    set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+  }
+  wire->AddBody();
+  std::error_code none;
+  const auto held = request.file.empty() ? 0 : std::filesystem::file_size(request.file, none);
+  if (!none && held > 0) set(CURLOPT_RANGE, fmt::format("{}-", held).c_str());
+
+  set(CURLOPT_PRIVATE, this);
+  set(CURLOPT_ERRORBUFFER, wire->message);
+  set(CURLOPT_HEADERDATA, this);
+  set(CURLOPT_HEADERFUNCTION, Wire::OnHeader);
+  set(CURLOPT_WRITEDATA, this);
+  set(CURLOPT_WRITEFUNCTION, Wire::OnBody);
+  set(CURLOPT_NOPROGRESS, 0L);
+  set(CURLOPT_XFERINFODATA, this);
+  set(CURLOPT_XFERINFOFUNCTION, Wire::OnProgress);
+  return true;
+}
+
+bool WebTransfer::Wire::AddHeaders() {
   WebFields fields;
   for (const auto& [name, value] : request.headers) {
-    if (!IsHeaderName(name) || !IsHeaderValue(value)) {
-      Fail("A header's name or value holds what it must not");
-      return false;
-    }
+    if (!IsHeaderName(name) || !IsHeaderValue(value)) return false;
     const auto earlier = std::ranges::find_if(fields, [&](const auto& field) { return SameName(field.first, name); });
     if (earlier == fields.end()) {
       fields.emplace_back(name, value);
@@ -118,103 +151,83 @@ bool WebTransfer::Open(const std::string& trustedCertificates) {
       earlier->second = value;
     }
   }
-  const auto addHeader = [&](const std::string& line) {
-    w.headers.reset(curl_slist_append(w.headers.release(), line.c_str()));
+  const auto add = [this](const std::string& line) {
+    headers.reset(curl_slist_append(headers.release(), line.c_str()));
   };
-  for (const auto& [name, value] : fields) addHeader(value.empty() ? name + ";" : name + ": " + value);
-  addHeader("Expect:");  // large bodies go out at once, without asking for leave first
-
-  w.easy.reset(curl_easy_init());
-  CURL* easy = w.easy.get();
-  const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(easy, option, value); };
-  set(CURLOPT_URL, part(CURLUPART_URL).c_str());
-  set(CURLOPT_PROTOCOLS_STR, "http,https");
-  set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-  set(CURLOPT_FOLLOWLOCATION, 1L);
-  set(CURLOPT_MAXREDIRS, 10L);
-  set(CURLOPT_NOSIGNAL, 1L);
-  if (request.patience > 0) {
-    set(CURLOPT_CONNECTTIMEOUT, long{request.patience});
-    set(CURLOPT_LOW_SPEED_TIME, long{request.patience});
-    set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-  }
-  if (isThisMachine) set(CURLOPT_PROXY, "");
-  if (!trustedCertificates.empty()) set(CURLOPT_CAINFO, trustedCertificates.c_str());
-  set(CURLOPT_ERRORBUFFER, w.message);
-  set(CURLOPT_PRIVATE, this);
-  set(CURLOPT_HTTPHEADER, w.headers.get());
-
-  if (!request.sections.empty()) {
-    w.form.reset(curl_mime_init(easy));
-    for (const WebSection& section : request.sections) {
-      curl_mimepart* part = curl_mime_addpart(w.form.get());
-      curl_mime_name(part, section.name.c_str());
-      curl_mime_data(part, section.body.data(), section.body.size());
-      if (!section.fileName.empty()) curl_mime_filename(part, section.fileName.c_str());
-      if (!section.contentType.empty()) curl_mime_type(part, section.contentType.c_str());
-    }
-    set(CURLOPT_MIMEPOST, w.form.get());
-  } else if (request.post) {
-    set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
-    set(CURLOPT_POSTFIELDS, request.body.c_str());
-  }
-  std::error_code none;
-  if (const auto held = request.file.empty() ? 0 : std::filesystem::file_size(request.file, none); !none && held > 0) {
-    set(CURLOPT_RANGE, fmt::format("{}-", held).c_str());
-  }
-
-  set(CURLOPT_HEADERDATA, this);
-  set(CURLOPT_HEADERFUNCTION, +[](char* bytes, std::size_t, std::size_t size, void* self) {
-    auto& transfer = *static_cast<WebTransfer*>(self);
-    std::string_view line(bytes, size);
-    while (line.ends_with('\n') || line.ends_with('\r')) line.remove_suffix(1);
-    if (line.starts_with("HTTP/")) {  // each redirect begins a new answer
-      transfer.headers.clear();
-      transfer.wire->headersEnded = false;
-      transfer.wire->statusLine = line;
-      transfer.code = std::atoi(line.substr(std::min(line.find(' '), line.size())).data());
-    } else if (line.empty()) {
-      transfer.wire->headersEnded = true;
-    } else if (const auto colon = line.find(':'); colon != std::string_view::npos) {
-      const auto value = std::min(line.find_first_not_of(" \t", colon + 1), line.size());
-      transfer.headers.emplace_back(line.substr(0, colon), line.substr(value));
-    }
-    return size;
-  });
-
-  set(CURLOPT_WRITEDATA, this);
-  set(CURLOPT_WRITEFUNCTION, +[](char* bytes, std::size_t, std::size_t size, void* self) -> std::size_t {
-    auto& transfer = *static_cast<WebTransfer*>(self);
-    Wire& wire = *transfer.wire;
-    if (wire.stall > 0 && transfer.bytesReceived + size > wire.stallAt) {
-      wire.stalled = true;
-      wire.stalledUntil = Time::Now() + wire.stall;
-      wire.pending.reset();
-      return CURL_WRITEFUNC_PAUSE;
-    }
-    const bool toFile = !wire.request.file.empty() && (transfer.code == 200 || transfer.code == 206);
-    if (!toFile) {
-      transfer.body.append(bytes, size);
-    } else if (!wire.WriteFile(bytes, size, transfer.code == 206)) {
-      return 0;
-    }
-    transfer.bytesReceived += size;
-    return size;
-  });
-
-  set(CURLOPT_NOPROGRESS, 0L);
-  set(CURLOPT_XFERINFODATA, this);
-  set(CURLOPT_XFERINFOFUNCTION,
-      +[](void* self, curl_off_t expected, curl_off_t, curl_off_t toSend, curl_off_t sent) {
-        auto& transfer = *static_cast<WebTransfer*>(self);
-        if (toSend > 0) transfer.uploadProgress = static_cast<float>(static_cast<double>(sent) / toSend);
-        const std::uint64_t received = transfer.bytesReceived;
-        transfer.downloadProgress = expected > 0
-                                        ? static_cast<float>(std::min(1.0, static_cast<double>(received) / expected))
-                                        : ProgressWithoutEnd(received);
-        return 0;
-      });
+  for (const auto& [name, value] : fields) add(value.empty() ? name + ";" : name + ": " + value);
+  add("Expect:");  // large bodies go out at once, without asking for leave first
   return true;
+}
+
+void WebTransfer::Wire::AddBody() {
+  curl_easy_setopt(easy.get(), CURLOPT_HTTPHEADER, headers.get());
+  if (!request.post) return;
+  if (request.sections.empty()) {
+    curl_easy_setopt(easy.get(), CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
+    curl_easy_setopt(easy.get(), CURLOPT_POSTFIELDS, request.body.c_str());
+    return;
+  }
+  form.reset(curl_mime_init(easy.get()));
+  for (const WebSection& section : request.sections) {
+    curl_mimepart* part = curl_mime_addpart(form.get());
+    curl_mime_name(part, section.name.c_str());
+    curl_mime_data(part, section.body.data(), section.body.size());
+    if (!section.fileName.empty()) curl_mime_filename(part, section.fileName.c_str());
+    if (!section.contentType.empty()) curl_mime_type(part, section.contentType.c_str());
+  }
+  curl_easy_setopt(easy.get(), CURLOPT_MIMEPOST, form.get());
+}
+
+std::size_t WebTransfer::Wire::OnHeader(char* bytes, std::size_t, std::size_t size, void* self) {
+  auto& transfer = *static_cast<WebTransfer*>(self);
+  Wire& wire = *transfer.wire;
+  std::string_view line(bytes, size);
+  while (line.ends_with('\n') || line.ends_with('\r')) line.remove_suffix(1);
+  if (line.starts_with("HTTP/")) {  // each redirect begins a new answer
+    transfer.headers.clear();
+    wire.headersEnded = false;
+    wire.statusLine = line;
+    transfer.code = std::atoi(wire.statusLine.c_str() + std::min(line.find(' '), line.size()));
+  } else if (line.empty()) {
+    wire.headersEnded = true;
+  } else if (const auto colon = line.find(':'); colon != std::string_view::npos) {
+    const auto value = std::min(line.find_first_not_of(" \t", colon + 1), line.size());
+    transfer.headers.emplace_back(line.substr(0, colon), line.substr(value));
+  }
+  return size;
+}
+
+std::size_t WebTransfer::Wire::OnBody(char* bytes, std::size_t, std::size_t size, void* self) {
+  auto& transfer = *static_cast<WebTransfer*>(self);
+  Wire& wire = *transfer.wire;
+  if (wire.stall > 0 && transfer.bytesReceived + size > wire.stallAt) {
+    wire.stalled = true;
+    wire.stalledUntil = Time::Now() + wire.stall;
+    wire.pending.reset();
+    return CURL_WRITEFUNC_PAUSE;
+  }
+  const bool isContent = transfer.code == 200 || transfer.code == 206;
+  if (wire.request.file.empty() || !isContent) {
+    if (transfer.body.empty()) {  // growing step by step would hold up a frame when much has come
+      curl_off_t length = 0;
+      curl_easy_getinfo(wire.easy.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+      transfer.body.reserve(std::clamp<curl_off_t>(length, 0, 64 << 20));
+    }
+    transfer.body.append(bytes, size);
+  } else if (!wire.WriteFile(bytes, size, transfer.code == 206)) {
+    return 0;
+  }
+  transfer.bytesReceived += size;
+  return size;
+}
+
+int WebTransfer::Wire::OnProgress(void* self, curl_off_t toCome, curl_off_t, curl_off_t toSend, curl_off_t sent) {
+  auto& transfer = *static_cast<WebTransfer*>(self);
+  const auto fraction = [](double done, double all) { return static_cast<float>(std::min(1.0, done / all)); };
+  const std::uint64_t received = transfer.bytesReceived;
+  if (toSend > 0) transfer.uploadProgress = fraction(sent, toSend);
+  transfer.downloadProgress = toCome > 0 ? fraction(received, toCome) : ProgressWithoutEnd(received);
+  return 0;
 }
 
 void WebTransfer::Close(int result) {

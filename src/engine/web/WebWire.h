@@ -43,7 +43,15 @@ struct WebTransfer::Wire {
   double stalledUntil = 0;
   bool stalled = false;
 
+  /// Sets the headers to send. False when one of them could smuggle in something else.
+  bool AddHeaders();
+  void AddBody();
   bool WriteFile(const char* bytes, std::size_t size, bool append);
+
+  // What libcurl calls meanwhile.
+  static std::size_t OnHeader(char* bytes, std::size_t, std::size_t size, void* self);
+  static std::size_t OnBody(char* bytes, std::size_t, std::size_t size, void* self);
+  static int OnProgress(void* self, curl_off_t toCome, curl_off_t, curl_off_t toSend, curl_off_t sent);
 };
 
 }  // namespace engine

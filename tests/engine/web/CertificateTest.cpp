@@ -32,7 +32,8 @@ class SecureServer {
     EVP_PKEY_free(key);
   }
 
-  const std::string file = std::filesystem::temp_directory_path() / ("certificate-" + std::to_string(getpid()) + ".pem");
+  const std::string file =
+      std::filesystem::temp_directory_path() / ("certificate-" + std::to_string(getpid()) + ".pem");
   int port = 0;
 
  private:

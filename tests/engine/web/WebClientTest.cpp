@@ -154,6 +154,14 @@ TEST_F(WebClientTest, CanBeAwaited) {
   backend.AddFault(R"({"path": "/x", "answer": {"body": "hello"}})");
   EXPECT_EQ(load(client.Send(WebRequest::Get(Url("/x")))).Wait(), "hello");
 
+  // Also by who halts the program inside another answer.
+  std::string inside;
+  client.Send(WebRequest::Get(Url("/x")), Bind(this, [&](WebTransfer&) {
+                inside = load(client.Send(WebRequest::Get(Url("/x")))).Wait();
+              }));
+  world.Settle();
+  EXPECT_EQ(inside, "hello");
+
   const auto aborted = client.Send(WebRequest::Get(Url("/x")));
   const Task<std::string> nothing = load(aborted);
   aborted->Abort();
@@ -235,7 +243,8 @@ TEST_F(WebClientTest, GivesUpWhenItIsToldTo) {
 }
 
 TEST_F(WebClientTest, DelaysAndStallsInGameTime) {
-  client.TestFaults() = {{.address = "/late", .delay = 5}, {.address = "/bytes/", .stall = 8, .stallAt = 1000, .times = 1}};
+  client.TestFaults() = {{.address = "/late", .delay = 5},
+                         {.address = "/bytes/", .stall = 8, .stallAt = 1000, .times = 1}};
   const auto late = client.Send(WebRequest::Get(Url("/late")));
   const auto stalled = client.Send(WebRequest::Get(Url("/bytes/1000000")));
   world.Settle();
@@ -266,7 +275,8 @@ TEST_F(WebClientTest, EveryRequestEndsInOneAnswer) {
   backend.AddFault(R"({"path": "/refuse", "refuse": true})");
   backend.AddFault(R"({"path": "/error", "answer": {"status": 500, "body": "no"}})");
   backend.AddFault(R"({"path": "/rubbish", "answer": {"body": "{]"}, "unsized": true})");
-  client.TestFaults() = {{.address = "/gms/", .delay = 0.3, .times = 500}, {.address = "/rubbish", .stall = 0.2, .times = 500}};
+  client.TestFaults() = {{.address = "/gms/", .delay = 0.3, .times = 500},
+                         {.address = "/rubbish", .stall = 0.2, .times = 500}};
   const char* paths[] = {"/cut", "/refuse", "/error", "/rubbish", "/gms/privacy/", "/bytes/2000"};
 
   log::SetEcho(false);  // five thousand warnings say nothing more than one
@@ -280,10 +290,12 @@ TEST_F(WebClientTest, EveryRequestEndsInOneAnswer) {
   while (static_cast<int>(sent.size()) < count || open > 0) {
     for (int i = 0; i < 20 && static_cast<int>(sent.size()) < count; ++i) {
       const int id = static_cast<int>(sent.size());
-      const auto transfer = client.Send(WebRequest::Get(Url(paths[random() % std::size(paths)])), Bind(this, [&, id](WebTransfer&) {
+      const auto end = [&, id](WebTransfer&) {
         ++ends[id];
         --open;
-      }));
+      };
+      const std::string address = Url(paths[random() % std::size(paths)]);
+      const auto transfer = client.Send(WebRequest::Get(address), Bind(this, end));
       ++open;
       sent.push_back(transfer);
       if (random() % 20 == 0) toAbort[id / 20 + random() % 5] = {id, transfer};
