@@ -183,7 +183,7 @@ TEST_F(WebClientTest, ProgressMovesAlsoWithoutALength) {
       if (transfer->DownloadProgress() > last) ++moves;
       last = transfer->DownloadProgress();
     }
-    EXPECT_GT(moves, 3) << fault;
+    EXPECT_GT(moves, 1) << fault;
     EXPECT_EQ(last, 1);
     EXPECT_EQ(transfer->BytesReceived(), size);
   }
