@@ -1,5 +1,6 @@
 #include "app/Classes.h"
 
+#include "engine/animation/RegisterAnimation.h"
 #include "engine/input/RegisterInput.h"
 #include "engine/native/RegisterNative.h"
 #include "engine/run/RegisterRun.h"
@@ -14,4 +15,5 @@ void RegisterAllClasses() {
   engine::RegisterStage();
   engine::RegisterInput();
   engine::RegisterUi();
+  engine::RegisterAnimation();
 }

@@ -30,7 +30,7 @@ void ForEachList(const PartMotion& motion, F f) {
 
 }  // namespace
 
-Pose Blend(const Pose& from, const Pose& to, float part) {
+Pose Pose::Between(const Pose& from, const Pose& to, float part) {
   Pose mixed = to;
   if (part >= 1) return mixed;
   mixed.move = detail::Blend(from.move, to.move, part);

@@ -37,9 +37,9 @@ struct Pose {
   const Asset<VectorPicture>* picture = nullptr;  // none: its own
   std::optional<bool> shown;                      // none: as the template has it
 
+  static Pose Between(const Pose& from, const Pose& to, float part);
   friend bool operator==(const Pose&, const Pose&) = default;
 };
-Pose Blend(const Pose& from, const Pose& to, float part);
 
 /// What a clip does to one part.
 struct PartMotion {

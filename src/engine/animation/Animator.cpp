@@ -173,7 +173,7 @@ void Animator::ShowPose() {
     for (const auto& [part, motion] : layer.moves) parts[part].pose = motion->At(time, parts[part].pose);
     for (Part& part : parts) {
       auto& here = part.on[on];
-      if (here.fades && layer.fade < 1) part.pose = Blend(here.from, part.pose, layer.fade);
+      if (here.fades && layer.fade < 1) part.pose = Pose::Between(here.from, part.pose, layer.fade);
       here.pose = part.pose;
     }
   }

@@ -4,6 +4,8 @@
 #include "engine/animation/AnimationClip.h"
 #include "engine/base/Ref.h"
 
+#include <glm/gtc/quaternion.hpp>
+
 #include <map>
 #include <set>
 #include <string>

@@ -2,11 +2,12 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/FlipBook.h"
+#include "engine/animation/TweenAnimation.h"
 #include "engine/assets/PictureAsset.h"
 #include "engine/fields/RegisterClass.h"
 
 namespace engine {
 
-void RegisterAnimation() { RegisterClasses<AnimationClip, Animator, FlipBook>(); }
+void RegisterAnimation() { RegisterClasses<AnimationClip, Animator, FlipBook, TweenAnimation>(); }
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/fields/Describe.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Graphic.h"
 
 #include <string>
 
@@ -16,12 +17,14 @@ class StageGroup : public Component {
 };
 
 /// Fades all that is below its object together, and can keep fingers away from it.
-class Fade : public StageGroup {
+class Fade : public StageGroup, public Tinted {
  public:
   float alpha = 1;
   bool interactable = true;  // false: buttons and the like below it can't be used
   bool touchable = true;     // false: fingers reach what lies behind it
   Kind GroupKind() const override { return Kind::Fade; }
+  Color Tint() const override { return {1, 1, 1, alpha}; }
+  void SetTint(Color color) override { alpha = color.a; }
 };
 ENGINE_DESCRIBE(Fade, (Component), (alpha, interactable, touchable))
 

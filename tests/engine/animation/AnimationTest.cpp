@@ -1,14 +1,18 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/FlipBook.h"
 #include "engine/animation/RegisterAnimation.h"
+#include "engine/animation/TweenAnimation.h"
 #include "engine/assets/Template.h"
 #include "engine/drawing/VectorPicture.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/scene/Graphic.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Picture.h"
+#include "engine/stage/RegisterStage.h"
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <string>
 
 namespace engine {
@@ -153,6 +157,38 @@ TEST_F(AnimationTest, StatesFollowEachOtherByParameters) {
   EXPECT_FALSE(animator.Play("Fly"));
   world.Run(0.5);
   EXPECT_EQ(animator.Current(), "Sleep");
+}
+
+TEST_F(AnimationTest, AClipFromAFileSwapsPictures) {
+  const std::filesystem::path assets = "tests/engine/animation/assets";
+  Resources::AddFolder(assets);
+  RegisterStage();
+  SceneObject& bird = Make(R"({ "Animator": { "states": ["bird/Blink", { "name": "Still" }] },
+                               "children": [{ "name": "Eye", "Picture": "bird/eye-open" }] })");
+  std::string seen;
+  for (int second = 0; second < 7; ++second) {
+    if (second == 6) bird.Need<Animator>().Play("Still");
+    world.Frame(second == 0 ? 0.5 : 1);
+    seen += bird.Find("Eye")->Need<Picture>().picture->name + ' ';
+  }
+  EXPECT_EQ(seen, "eye-open eye-open eye-shut eye-open eye-open eye-shut eye-open ");
+  Resources::RemoveFolder(assets);
+}
+
+TEST_F(AnimationTest, AuthorsSetUpATween) {
+  SceneObject& sign = Make(R"({ "name": "Sign", "position": [1, 1], "Drawn": { "tint": "#FFFFFF80" },
+    "TweenAnimation": { "move": [2, 0], "tint": "black", "ease": "Linear", "rounds": 2, "loop": "BackAndForth", "onDone": "Sign:Clap" } })");
+  const auto x = [&sign] { return sign.transform.LocalPosition().x; };
+  for (int time = 0; time < 2; ++time) {
+    world.Frame(0);
+    world.Frame(0.5);
+    EXPECT_FLOAT_EQ(x(), 2);
+    EXPECT_FLOAT_EQ(sign.Need<Drawn>().tint.r, 0.5);
+    world.Run(1.6);
+    EXPECT_FLOAT_EQ(x(), 1);
+    sign.Need<TweenAnimation>().Restart();
+  }
+  EXPECT_EQ(sign.Need<Drawn>().log, "clap clap ");
 }
 
 TEST_F(AnimationTest, AFlipBookTurnsItsPages) {
