@@ -10,7 +10,8 @@ namespace {
 template <class T, class V>
 void Read(const std::vector<Key<T>>& keys, float time, V& to) {
   if (keys.empty()) return;
-  auto next = std::upper_bound(keys.begin(), keys.end(), time, [](float at, const Key<T>& key) { return at < key.time; });
+  auto next =
+      std::upper_bound(keys.begin(), keys.end(), time, [](float at, const Key<T>& key) { return at < key.time; });
   const Key<T>& before = next == keys.begin() ? *next : *std::prev(next);
   if constexpr (std::is_same_v<T, Asset<VectorPicture>>) {
     to = &before.value;
@@ -53,7 +54,8 @@ Pose PartMotion::At(float time, const Pose& under) const {
 
 float PartMotion::Length() const {
   float length = 0;
-  ForEachList(*this, [&length](const auto& keys) { length = keys.empty() ? length : std::max(length, keys.back().time); });
+  ForEachList(*this,
+              [&length](const auto& keys) { length = keys.empty() ? length : std::max(length, keys.back().time); });
   return length;
 }
 

@@ -36,7 +36,8 @@ bool Animator::Has(std::string_view state) const {
 }
 
 bool Animator::Play(std::string_view state, float fade) {
-  const auto found = std::find_if(states.begin(), states.end(), [state](const AnimationState& one) { return one.Name() == state; });
+  const auto found =
+      std::find_if(states.begin(), states.end(), [state](const AnimationState& one) { return one.Name() == state; });
   if (found == states.end()) {
     log::Error("{} has no state \"{}\"", Label(), state);
     return false;
@@ -128,7 +129,8 @@ void Animator::MakeCalls(int on) {
   const double from = std::exchange(layer.called, to);
   const int begun = layer.begun;
   const double round = clip->loop && layer.length > 0 ? layer.length : std::numeric_limits<double>::infinity();
-  for (double begin = std::isinf(round) ? 0 : std::floor(std::max(from, 0.0) / round) * round; begin <= to; begin += round) {
+  for (double begin = std::isinf(round) ? 0 : std::floor(std::max(from, 0.0) / round) * round; begin <= to;
+       begin += round) {
     for (const ClipCall& one : clip->calls) {
       const double at = begin + one.time;
       if (at <= from || at > to) continue;
@@ -141,8 +143,11 @@ void Animator::MakeCalls(int on) {
 bool Animator::Follow(int layer, const std::vector<Transition>& transitions) {
   for (const Transition& one : transitions) {
     if ((one.atEnd || one.when.empty()) && NormalizedTime(layer) < 1) continue;
-    if (!std::all_of(one.when.begin(), one.when.end(), [this](const std::string& condition) { return Holds(condition); })) continue;
-    const auto target = std::find_if(states.begin(), states.end(), [&one](const AnimationState& state) { return state.Name() == one.to; });
+    if (!std::all_of(one.when.begin(), one.when.end(),
+                     [this](const std::string& condition) { return Holds(condition); }))
+      continue;
+    const auto target = std::find_if(states.begin(), states.end(),
+                                     [&one](const AnimationState& state) { return state.Name() == one.to; });
     if (target != states.end() && target->layer != layer) continue;
     std::size_t used = 0;
     for (const std::string& condition : one.when) used += triggers.erase(condition);
@@ -169,7 +174,8 @@ void Animator::ShowPose() {
   for (Part& part : parts) part.pose = {};
   for (int on = 0; on < 2; ++on) {
     const Layer& layer = layers[on];
-    const float time = Wrapped(static_cast<float>(layer.time), layer.length, layer.clip && layer.clip->loop ? Wrap::Loop : Wrap::Clamp);
+    const float time = Wrapped(static_cast<float>(layer.time), layer.length,
+                               layer.clip && layer.clip->loop ? Wrap::Loop : Wrap::Clamp);
     for (const auto& [part, motion] : layer.moves) parts[part].pose = motion->At(time, parts[part].pose);
     for (Part& part : parts) {
       auto& here = part.on[on];

@@ -6,7 +6,9 @@
 namespace engine {
 namespace {
 
-float Slope(const CurveKey& a, const CurveKey& b) { return b.time > a.time ? (b.value - a.value) / (b.time - a.time) : 0; }
+float Slope(const CurveKey& a, const CurveKey& b) {
+  return b.time > a.time ? (b.value - a.value) / (b.time - a.time) : 0;
+}
 
 // Flat where the curve turns round, else between the slopes on both sides and nearer to the gentler one.
 float SmoothSlope(const std::vector<CurveKey>& keys, std::size_t i) {
@@ -30,7 +32,8 @@ float Wrapped(float time, float length, Wrap wrap) {
 float Curve::At(float time) const {
   if (keys.empty()) return 0;
   if (wrap != Wrap::Clamp) time = Wrapped(time, Length(), wrap);
-  const auto next = std::upper_bound(keys.begin(), keys.end(), time, [](float at, const CurveKey& key) { return at < key.time; });
+  const auto next =
+      std::upper_bound(keys.begin(), keys.end(), time, [](float at, const CurveKey& key) { return at < key.time; });
   if (next == keys.begin()) return keys.front().value;
   if (next == keys.end()) return keys.back().value;
   const std::size_t index = next - keys.begin();
@@ -40,7 +43,8 @@ float Curve::At(float time) const {
   const float arriving = b.in.value_or(SmoothSlope(keys, index)) * length;
   const float t = (time - a.time) / length;
   const float rest = 1 - t;
-  return a.value * (1 + 2 * t) * rest * rest + b.value * t * t * (3 - 2 * t) + leaving * t * rest * rest - arriving * t * t * rest;
+  return a.value * (1 + 2 * t) * rest * rest + b.value * t * t * (3 - 2 * t) + leaving * t * rest * rest -
+         arriving * t * t * rest;
 }
 
 }  // namespace engine

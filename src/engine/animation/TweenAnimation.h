@@ -39,6 +39,7 @@ class TweenAnimation : public Component {
   bool made = false;
 };
 ENGINE_DESCRIBE(TweenAnimation, (Component),
-                (move, turn, scale, tint, seconds, delay, ease, rounds, loop, playOnStart, onDone, Restart, Rewind, Kill))
+                (move, turn, scale, tint, seconds, delay, ease, rounds, loop, playOnStart, onDone, Restart, Rewind,
+                 Kill))
 
 }  // namespace engine

@@ -13,7 +13,10 @@ enum Family { Sine, Quad, Cubic, Quart, Quint, Expo, Circ, Back, Elastic, Bounce
 
 float OutBounce(float t) {
   constexpr float steep = 7.5625f;
-  const float middle = t < 1 / 2.75f ? 0 : t < 2 / 2.75f ? 1.5f / 2.75f : t < 2.5f / 2.75f ? 2.25f / 2.75f : 2.625f / 2.75f;
+  const float middle = t < 1 / 2.75f      ? 0
+                       : t < 2 / 2.75f    ? 1.5f / 2.75f
+                       : t < 2.5f / 2.75f ? 2.25f / 2.75f
+                                          : 2.625f / 2.75f;
   const float ground = t < 1 / 2.75f ? 0 : t < 2 / 2.75f ? 0.75f : t < 2.5f / 2.75f ? 0.9375f : 0.984375f;
   return steep * (t - middle) * (t - middle) + ground;
 }

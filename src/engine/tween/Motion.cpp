@@ -7,7 +7,8 @@
 
 namespace engine {
 
-Motion::Bond::Bond(Owner* to) : object(dynamic_cast<SceneObject*>(to)), component(object ? nullptr : dynamic_cast<Component*>(to)) {
+Motion::Bond::Bond(Owner* to)
+    : object(dynamic_cast<SceneObject*>(to)), component(object ? nullptr : dynamic_cast<Component*>(to)) {
   if (to) life = to->SharedLife();
 }
 

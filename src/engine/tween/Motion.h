@@ -27,9 +27,7 @@ class Motion : public Owner {
   Motion(Owner* owner, double seconds);
 
   /// Delay and all rounds; infinite where it is endless.
-  double Length() const {
-    return rounds < 0 ? std::numeric_limits<double>::infinity() : delay + duration * rounds;
-  }
+  double Length() const { return rounds < 0 ? std::numeric_limits<double>::infinity() : delay + duration * rounds; }
   void GoTo(double moment);
   void Rewind();
   void Complete();
@@ -56,7 +54,7 @@ class Motion : public Owner {
     bool Is(const Owner& target) const;
   };
 
-  double at = 0;  // seconds since its beginning, delay included
+  double at = 0;    // seconds since its beginning, delay included
   double seen = 0;  // the clock at its last step
   double duration = 0;
   double delay = 0;

@@ -30,7 +30,8 @@ void SequenceMotion::Insert(double seconds, Callback<> call) {
 }
 
 void SequenceMotion::Add(Part part) {
-  const auto place = std::upper_bound(parts.begin(), parts.end(), part.begin, [](double begin, const Part& other) { return begin < other.begin; });
+  const auto place = std::upper_bound(parts.begin(), parts.end(), part.begin,
+                                      [](double begin, const Part& other) { return begin < other.begin; });
   parts.insert(place, std::move(part));
 }
 
@@ -45,12 +46,15 @@ bool SequenceMotion::IsAlive() const {
 }
 
 bool SequenceMotion::Moves(const Owner& target) const {
-  return Motion::Moves(target) ||
-         std::any_of(parts.begin(), parts.end(), [&](const Part& part) { return Lives(part.motion.get()) && part.motion->Moves(target); });
+  return Motion::Moves(target) || std::any_of(parts.begin(), parts.end(), [&](const Part& part) {
+           return Lives(part.motion.get()) && part.motion->Moves(target);
+         });
 }
 
 void SequenceMotion::Release(const Owner& target, bool complete) {
-  const bool movesOthers = std::any_of(parts.begin(), parts.end(), [&](const Part& part) { return Lives(part.motion.get()) && !part.motion->Moves(target); });
+  const bool movesOthers = std::any_of(parts.begin(), parts.end(), [&](const Part& part) {
+    return Lives(part.motion.get()) && !part.motion->Moves(target);
+  });
   if (Motion::Moves(target) || !movesOthers) return Motion::Release(target, complete);
   for (std::size_t i = 0; i < parts.size(); ++i) {
     Motion* motion = parts[i].motion.get();

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "engine/tween/Tweens.h"
+#include "engine/ui/Rectangle.h"
 
 #include <algorithm>
 
@@ -56,12 +57,24 @@ Tween Tween::Scale(SceneObject& object, Axis axis, float to, double seconds) {
   return Change(object, &Transform::LocalScale, &Transform::SetLocalScale, axis, to, seconds);
 }
 
+Tween Tween::MoveOffset(SceneObject& object, glm::vec2 to, double seconds) {
+  return Property(Rectangle::Of(object), &Rectangle::Offset, &Rectangle::SetOffset, to, seconds);
+}
+Tween Tween::Resize(SceneObject& object, glm::vec2 to, double seconds) {
+  return Property(Rectangle::Of(object), &Rectangle::Size, &Rectangle::SetSize, to, seconds);
+}
+
 Tween Tween::Tint(SceneObject& object, Color to, double seconds) { return Tint(object.Need<Tinted>(), to, seconds); }
-Tween Tween::Tint(Tinted& graphic, Color to, double seconds) { return Property(graphic, &Tinted::Tint, &Tinted::SetTint, to, seconds); }
-Tween Tween::Fade(SceneObject& object, float alpha, double seconds) { return Fade(object.Need<Tinted>(), alpha, seconds); }
+Tween Tween::Tint(Tinted& graphic, Color to, double seconds) {
+  return Property(graphic, &Tinted::Tint, &Tinted::SetTint, to, seconds);
+}
+Tween Tween::Fade(SceneObject& object, float alpha, double seconds) {
+  return Fade(object.Need<Tinted>(), alpha, seconds);
+}
 Tween Tween::Fade(Tinted& graphic, float alpha, double seconds) {
   return Property(
-      graphic, [](Tinted& of) { return of.Tint().a; }, [](Tinted& of, float value) { of.SetTint(of.Tint().WithAlpha(value)); }, alpha, seconds);
+      graphic, [](Tinted& of) { return of.Tint().a; },
+      [](Tinted& of, float value) { of.SetTint(of.Tint().WithAlpha(value)); }, alpha, seconds);
 }
 
 Tween Tween::Begin(std::unique_ptr<Motion> made) {

@@ -4,6 +4,7 @@
 #include "engine/routine/Routine.h"
 #include "engine/tween/Motion.h"
 
+#include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 
 #include <memory>
@@ -25,9 +26,9 @@ struct Swing {
 
 /// How a path is followed.
 struct PathStyle {
-  bool local = false;      // the points are in the parent's space
-  bool straight = false;   // from point to point, else a smooth curve through them
-  float lookAhead = 0;     // turns the object's right side towards the way ahead: 0.1 looks a tenth of the path on
+  bool local = false;     // the points are in the parent's space
+  bool straight = false;  // from point to point, else a smooth curve through them
+  float lookAhead = 0;    // turns the object's right side towards the way ahead: 0.1 looks a tenth of the path on
 };
 
 /// A motion that runs by itself until it is done:
@@ -54,6 +55,10 @@ class Tween {
   /// From where it is through the points, at an even speed.
   static Tween Path(SceneObject& object, std::vector<glm::vec3> points, double seconds, PathStyle style = {});
 
+  // The Rectangle of an object in the interface.
+  static Tween MoveOffset(SceneObject& object, glm::vec2 to, double seconds);
+  static Tween Resize(SceneObject& object, glm::vec2 to, double seconds);
+
   // Turns, in degrees.
   static Tween Turn(SceneObject& object, glm::vec3 angles, double seconds);  // the shortest way
   static Tween TurnLocal(SceneObject& object, glm::vec3 angles, double seconds);
@@ -78,15 +83,17 @@ class Tween {
   static Tween ShakeScale(SceneObject& object, glm::vec3 strength, double seconds, Swing swing = {});
   /// An elasticity of 0 swings to one side only, of 1 as far to the other.
   static Tween PunchPosition(SceneObject& object, glm::vec3 by, double seconds, int vibrato = 10, float elasticity = 1);
-  static Tween PunchRotation(SceneObject& object, glm::vec3 degrees, double seconds, int vibrato = 10, float elasticity = 1);
+  static Tween PunchRotation(SceneObject& object, glm::vec3 degrees, double seconds, int vibrato = 10,
+                             float elasticity = 1);
   static Tween PunchScale(SceneObject& object, glm::vec3 by, double seconds, int vibrato = 10, float elasticity = 1);
 
   /// Any value from one to another: Value(this, 0, 1, 0.5, &Page::SetBrightness), or a lambda.
-  template <class O, class T, class Set>
-  static Tween Value(O* owner, T from, std::type_identity_t<T> to, double seconds, Set set);
+  template <class O, class T, class U = T, class Set>
+  static Tween Value(O* owner, T from, U to, double seconds, Set set);
   /// Any property from what it is by then: Property(bar, &Bar::Size, &Bar::SetSize, {200, 80}, 0.5).
   template <class O, class Get, class Set>
-  static Tween Property(O& of, Get get, Set set, std::remove_cvref_t<std::invoke_result_t<Get&, O&>> to, double seconds);
+  static Tween Property(O& of, Get get, Set set, std::remove_cvref_t<std::invoke_result_t<Get&, O&>> to,
+                        double seconds);
 
   /// Anything else: take(object) gives what it starts from, and show(object, start, part) does a part of it.
   template <class O, class Take, class Show>
@@ -101,10 +108,10 @@ class Tween {
   Tween Ease(std::function<float(float)> curve) const;
   Tween Delay(double seconds) const;
   Tween Loops(int rounds, Loop loop = Loop::Restart) const;
-  Tween Unscaled() const;         // by the clock that no scale slows down
-  Tween OnlyWhileActive() const;  // stands still while its object is inactive
+  Tween Unscaled() const;             // by the clock that no scale slows down
+  Tween OnlyWhileActive() const;      // stands still while its object is inactive
   Tween BoundTo(Owner& owner) const;  // ends with it too
-  Tween Keep() const;             // stays after its end, for Restart
+  Tween Keep() const;                 // stays after its end, for Restart
 
   // What it calls. A call that was set before is replaced.
   Tween OnStart(Callback<> call) const;   // when the delay is over
@@ -182,12 +189,14 @@ Tween Tween::Property(O& of, Get get, Set set, std::remove_cvref_t<std::invoke_r
   using T = decltype(to);
   return Run(
       of, seconds, [get](O& object) mutable -> T { return std::invoke(get, object); },
-      [set, to](O& object, const T& from, float part) mutable { std::invoke(set, object, detail::Blend(from, to, part)); });
+      [set, to](O& object, const T& from, float part) mutable {
+        std::invoke(set, object, detail::Blend(from, to, part));
+      });
 }
 
-template <class O, class T, class Set>
-Tween Tween::Value(O* owner, T from, std::type_identity_t<T> to, double seconds, Set set) {
-  using V = std::conditional_t<std::is_integral_v<T> || std::is_same_v<T, double>, float, T>;
+template <class O, class T, class U, class Set>
+Tween Tween::Value(O* owner, T from, U to, double seconds, Set set) {
+  using V = std::conditional_t<std::is_arithmetic_v<T>, float, T>;
   return Property(
       *owner, [from](O&) { return static_cast<V>(from); },
       [set](O& on, const V& value) mutable {

@@ -26,7 +26,9 @@ class Line {
       const glm::vec3 after = i + 2 < through.size() ? point(i + 2) : 2.f * b - a;
       for (int step = 1; step <= steps; ++step) {
         const float t = static_cast<float>(step) / steps;
-        Add(step == steps ? b : 0.5f * (2.f * a + (b - before) * t + (2.f * before - 5.f * a + 4.f * b - after) * t * t + (3.f * a - before - 3.f * b + after) * t * t * t));
+        Add(step == steps ? b
+                          : 0.5f * (2.f * a + (b - before) * t + (2.f * before - 5.f * a + 4.f * b - after) * t * t +
+                                    (3.f * a - before - 3.f * b + after) * t * t * t));
       }
     }
   }
@@ -36,7 +38,8 @@ class Line {
     const std::size_t next = std::lower_bound(lengths.begin(), lengths.end(), way) - lengths.begin();
     if (next == 0) return points.front();
     const float stretch = lengths[next] - lengths[next - 1];
-    return stretch > 0 && part < 1 ? glm::mix(points[next - 1], points[next], (way - lengths[next - 1]) / stretch) : points[next];
+    return stretch > 0 && part < 1 ? glm::mix(points[next - 1], points[next], (way - lengths[next - 1]) / stretch)
+                                   : points[next];
   }
 
  private:
@@ -48,8 +51,12 @@ class Line {
   std::vector<float> lengths;  // from the beginning to each
 };
 
-void Place(SceneObject& object, bool local, glm::vec3 at) { local ? object.transform.SetLocalPosition(at) : object.transform.SetPosition(at); }
-glm::vec3 PlaceOf(const SceneObject& object, bool local) { return local ? object.transform.LocalPosition() : object.transform.Position(); }
+void Place(SceneObject& object, bool local, glm::vec3 at) {
+  local ? object.transform.SetLocalPosition(at) : object.transform.SetPosition(at);
+}
+glm::vec3 PlaceOf(const SceneObject& object, bool local) {
+  return local ? object.transform.LocalPosition() : object.transform.Position();
+}
 
 }  // namespace
 

@@ -53,14 +53,18 @@ glm::vec3 Between(const Points& points, float part) {
 Tween SwingPosition(SceneObject& object, Points points, double seconds) {
   return Tween::Run(
              object, seconds, [](SceneObject& of) { return of.transform.LocalPosition(); },
-             [points = std::move(points)](SceneObject& of, glm::vec3 rest, float part) { of.transform.SetLocalPosition(rest + Between(points, part)); })
+             [points = std::move(points)](SceneObject& of, glm::vec3 rest, float part) {
+               of.transform.SetLocalPosition(rest + Between(points, part));
+             })
       .Ease(Ease::Linear);
 }
 
 Tween SwingScale(SceneObject& object, Points points, double seconds) {
   return Tween::Run(
              object, seconds, [](SceneObject& of) { return of.transform.LocalScale(); },
-             [points = std::move(points)](SceneObject& of, glm::vec3 rest, float part) { of.transform.SetLocalScale(rest + Between(points, part)); })
+             [points = std::move(points)](SceneObject& of, glm::vec3 rest, float part) {
+               of.transform.SetLocalScale(rest + Between(points, part));
+             })
       .Ease(Ease::Linear);
 }
 

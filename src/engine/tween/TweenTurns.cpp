@@ -30,14 +30,17 @@ Tween Tween::Turn(SceneObject& object, glm::vec3 angles, double seconds) {
 
 Tween Tween::TurnLocal(SceneObject& object, glm::vec3 angles, double seconds) {
   return Run(
-      object, seconds, [to = RotationFromAngles(angles)](SceneObject& of) { return Way(of.transform.LocalRotation(), to); },
+      object, seconds,
+      [to = RotationFromAngles(angles)](SceneObject& of) { return Way(of.transform.LocalRotation(), to); },
       [](SceneObject& of, const Way& way, float part) { of.transform.SetLocalRotation(way.At(part)); });
 }
 
 Tween Tween::TurnBy(SceneObject& object, glm::vec3 angles, double seconds) {
   return Run(
       object, seconds, [](SceneObject& of) { return of.transform.LocalRotation(); },
-      [angles](SceneObject& of, glm::quat from, float part) { of.transform.SetLocalRotation(from * RotationFromAngles(angles * part)); });
+      [angles](SceneObject& of, glm::quat from, float part) {
+        of.transform.SetLocalRotation(from * RotationFromAngles(angles * part));
+      });
 }
 
 }  // namespace engine

@@ -34,7 +34,8 @@ void Tweens::Release(const Owner& target, bool complete) {
 
 bool Tweens::IsPlayingOn(const Owner& target) const {
   for (const auto& motion : running) {
-    if (motion && !motion->ended && !motion->paused && !motion->done && motion->IsAlive() && motion->Moves(target)) return true;
+    if (motion && !motion->ended && !motion->paused && !motion->done && motion->IsAlive() && motion->Moves(target))
+      return true;
   }
   return false;
 }

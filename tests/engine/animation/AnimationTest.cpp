@@ -210,8 +210,10 @@ TEST_F(AnimationTest, AFlipBookTurnsItsPages) {
     Wrap wrap;
     bool backwards;
     const char* pages;
-  } cases[] = {
-      {Wrap::Clamp, false, "0112222"}, {Wrap::Clamp, true, "2110000"}, {Wrap::Loop, false, "0112011"}, {Wrap::PingPong, false, "0112211"}};
+  } cases[] = {{Wrap::Clamp, false, "0112222"},
+               {Wrap::Clamp, true, "2110000"},
+               {Wrap::Loop, false, "0112011"},
+               {Wrap::PingPong, false, "0112211"}};
   for (const auto& [wrap, backwards, pages] : cases) {
     drawn.log.clear();
     int done = 0;

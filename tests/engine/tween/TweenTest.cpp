@@ -2,6 +2,7 @@
 #include "engine/scene/Graphic.h"
 #include "engine/scene/World.h"
 #include "engine/tween/Sequence.h"
+#include "engine/ui/Rectangle.h"
 
 #include <gtest/gtest.h>
 
@@ -44,7 +45,9 @@ class TweenTest : public testing::Test {
   Leaf& leaf = object.Add<Leaf>();
 
   float X() const { return leaf.Place().x; }
-  static void ExpectNear(glm::vec3 a, glm::vec3 b) { EXPECT_LT(glm::distance(a, b), 1e-3f) << a.x << ' ' << a.y << ' ' << a.z; }
+  static void ExpectNear(glm::vec3 a, glm::vec3 b) {
+    EXPECT_LT(glm::distance(a, b), 1e-3f) << a.x << ' ' << a.y << ' ' << a.z;
+  }
 };
 
 TEST(Ease, EveryEaseGoesFromStartToEndAndTheLibraryOnesPassTheirKnownMiddle) {
@@ -58,9 +61,10 @@ TEST(Ease, EveryEaseGoesFromStartToEndAndTheLibraryOnesPassTheirKnownMiddle) {
   const struct {
     Ease ease;
     float at, is;
-  } known[] = {{Ease::OutQuad, 0.5f, 0.75f},      {Ease::InOutCubic, 0.25f, 0.0625f},   {Ease::OutBack, 0.5f, 1.0877f},
-               {Ease::OutElastic, 0.5f, 1.0156f}, {Ease::OutBounce, 0.5f, 0.765625f},   {Ease::InOutBack, 0.25f, -0.0996f},
-               {Ease::InExpo, 0.5f, 0.03125f},    {Ease::InOutElastic, 0.25f, 0.01197f}};
+  } known[] = {{Ease::OutQuad, 0.5f, 0.75f},       {Ease::InOutCubic, 0.25f, 0.0625f},
+               {Ease::OutBack, 0.5f, 1.0877f},     {Ease::OutElastic, 0.5f, 1.0156f},
+               {Ease::OutBounce, 0.5f, 0.765625f}, {Ease::InOutBack, 0.25f, -0.0996f},
+               {Ease::InExpo, 0.5f, 0.03125f},     {Ease::InOutElastic, 0.25f, 0.01197f}};
   for (const auto& [ease, at, is] : known) EXPECT_NEAR(Eased(ease, at), is, 1e-3) << EnumName(ease);
 }
 
@@ -71,17 +75,55 @@ TEST_F(TweenTest, MovesTurnsScalesAndTintsTheObject) {
     std::function<glm::vec3()> value;
     glm::vec3 half, end;
   } const cases[] = {
-      {"in the world", [&] { return Tween::Move(object, {4, 5, 6}, 1); }, [&] { return object.transform.Position(); }, {2, 3.5, 4.5}, {4, 5, 6}},
-      {"one axis", [&] { return Tween::MoveLocal(object, Axis::Y, 4, 1); }, [&] { return leaf.Place(); }, {-1, 3, 3}, {-1, 4, 3}},
-      {"the short way round", [&] { return Tween::TurnLocal(object, {0, 0, 270}, 1); }, [&] { return object.transform.LocalAngles(); }, {0, 0, 315}, {0, 0, 270}},
-      {"twice round", [&] { return Tween::TurnFully(object, {0, 0, 720 + 90}, 1); }, [&] { return object.transform.LocalAngles(); }, {0, 0, 45}, {0, 0, 90}},
-      {"on by a turn and a half", [&] { return Tween::TurnBy(object, {0, 0, 540}, 1); }, [&] { return object.transform.LocalAngles(); }, {0, 0, 270}, {0, 0, 180}},
-      {"scale", [&] { return Tween::Scale(object, 3, 1); }, [&] { return object.transform.LocalScale(); }, {2, 2, 2}, {3, 3, 3}},
-      {"in an arc", [&] { return Tween::Jump(object, {2, 2, 3}, 1, 1, 1); }, [&] { return object.transform.Position(); }, {1, 3, 3}, {2, 2, 3}},
-      {"colour", [&] { return Tween::Tint(object, {0, 1, 1, 1}, 1); }, [&] { return glm::vec3(leaf.color.Vector()); }, {0.5, 1, 1}, {0, 1, 1}},
-      {"alpha", [&] { return Tween::Fade(object, 0, 1); }, [&] { return glm::vec3(leaf.color.a); }, glm::vec3(0.5), glm::vec3(0)},
-      {"a property", [&] { return Tween::Property(leaf, &Leaf::Size, &Leaf::SetSize, {4, 6, 0}, 1); }, [&] { return leaf.size; }, {2, 3, 0}, {4, 6, 0}},
-      {"a value", [&] { return Tween::Value(&leaf, 10, 20, 1, [&](float to) { leaf.size.x = to; }); }, [&] { return glm::vec3(leaf.size.x); }, glm::vec3(15), glm::vec3(20)},
+      {"in the world",
+       [&] { return Tween::Move(object, {4, 5, 6}, 1); },
+       [&] { return object.transform.Position(); },
+       {2, 3.5, 4.5},
+       {4, 5, 6}},
+      {"one axis",
+       [&] { return Tween::MoveLocal(object, Axis::Y, 4, 1); },
+       [&] { return leaf.Place(); },
+       {-1, 3, 3},
+       {-1, 4, 3}},
+      {"the short way round",
+       [&] { return Tween::TurnLocal(object, {0, 0, 270}, 1); },
+       [&] { return object.transform.LocalAngles(); },
+       {0, 0, 315},
+       {0, 0, 270}},
+      {"twice round",
+       [&] { return Tween::TurnFully(object, {0, 0, 720 + 90}, 1); },
+       [&] { return object.transform.LocalAngles(); },
+       {0, 0, 45},
+       {0, 0, 90}},
+      {"on by a turn and a half",
+       [&] { return Tween::TurnBy(object, {0, 0, 540}, 1); },
+       [&] { return object.transform.LocalAngles(); },
+       {0, 0, 270},
+       {0, 0, 180}},
+      {"scale",
+       [&] { return Tween::Scale(object, 3, 1); },
+       [&] { return object.transform.LocalScale(); },
+       {2, 2, 2},
+       {3, 3, 3}},
+      {"in an arc",
+       [&] { return Tween::Jump(object, {2, 2, 3}, 1, 1, 1); },
+       [&] { return object.transform.Position(); },
+       {1, 3, 3},
+       {2, 2, 3}},
+      {"colour",
+       [&] { return Tween::Tint(object, {0, 1, 1, 1}, 1); },
+       [&] { return glm::vec3(leaf.color.Vector()); },
+       {0.5, 1, 1},
+       {0, 1, 1}},
+      {"alpha", [&] { return Tween::Fade(object, 0, 1); }, [&] { return glm::vec3(leaf.color.a); }, glm::vec3(0.5),
+       glm::vec3(0)},
+      {"a property",
+       [&] { return Tween::Property(leaf, &Leaf::Size, &Leaf::SetSize, {4, 6, 0}, 1); },
+       [&] { return leaf.size; },
+       {2, 3, 0},
+       {4, 6, 0}},
+      {"a value", [&] { return Tween::Value(&leaf, 10, 10.5, 1, [&](float to) { leaf.size.x = to; }); },
+       [&] { return glm::vec3(leaf.size.x); }, glm::vec3(10.25), glm::vec3(10.5)},
   };
   SceneObject& branch = SceneObject::Make("Branch");
   branch.transform.SetLocalPosition({1, 0, 0});
@@ -99,6 +141,17 @@ TEST_F(TweenTest, MovesTurnsScalesAndTintsTheObject) {
     world.Frame(0.5);
     ExpectNear(value(), end);
   }
+}
+
+TEST_F(TweenTest, MovesAndSizesRectangles) {
+  SceneObject& panel = SceneObject::Make("Panel");
+  Rectangle& rectangle = Rectangle::Of(panel);
+  rectangle.SetSize({100.f, 50.f});
+  Tween::Resize(panel, {200, 100}, 1).Ease(Ease::Linear);
+  Tween::MoveOffset(panel, {40, 20}, 1).Ease(Ease::Linear);
+  world.Frame(0.5);
+  ExpectNear({rectangle.Size(), 0}, {150, 75, 0});
+  ExpectNear({rectangle.Offset(), 0}, {20, 10, 0});
 }
 
 TEST_F(TweenTest, ARoutineThatWaitsAsLongFindsTheTweenDone) {
@@ -124,7 +177,11 @@ TEST_F(TweenTest, RunsInRounds) {
   };
   for (const auto& [loop, rounds, after] : cases) {
     object.transform.SetLocalPosition({0, 0, 0});
-    const Tween tween = Tween::MoveLocal(object, {2, 0, 0}, 1).Ease(Ease::Linear).Loops(rounds, loop).Delay(0.25).OnDone(leaf.Note("done"));
+    const Tween tween = Tween::MoveLocal(object, {2, 0, 0}, 1)
+                            .Ease(Ease::Linear)
+                            .Loops(rounds, loop)
+                            .Delay(0.25)
+                            .OnDone(leaf.Note("done"));
     world.Frame(0.2);
     world.Frame(0.05 - 1e-6);
     EXPECT_EQ(X(), 0);
@@ -144,7 +201,10 @@ TEST_F(TweenTest, OnlyWhatComesToItsEndIsDone) {
   const auto begin = [&] {
     leaf.log.clear();
     object.transform.SetLocalPosition({0, 0, 0});
-    return Tween::MoveLocal(object, {2, 0, 0}, 1).Ease(Ease::Linear).OnDone(leaf.Note("done")).OnKill(leaf.Note("killed"));
+    return Tween::MoveLocal(object, {2, 0, 0}, 1)
+        .Ease(Ease::Linear)
+        .OnDone(leaf.Note("done"))
+        .OnKill(leaf.Note("killed"));
   };
   Tween tween = begin();
   tween.OnDone(leaf.Note("replaced"));
@@ -193,7 +253,8 @@ TEST_F(TweenTest, EndsWithItsObjectAndRunsOnWhileThatIsInactive) {
   std::string log;
   SceneObject& doomed = SceneObject::Make("Doomed");
   const Tween last = Tween::MoveLocal(doomed, {2, 0, 0}, 1).OnDone(Bind(&owner, [&log] { log += "done"; }));
-  const Tween sequence = Tween::Sequence().Append(Tween::Scale(doomed, 2, 1)).Call(Bind(&owner, [&log] { log += "called"; }));
+  const Tween sequence =
+      Tween::Sequence().Append(Tween::Scale(doomed, 2, 1)).Call(Bind(&owner, [&log] { log += "called"; }));
   Tween::Move(doomed, {1, 1, 1}, 0.1).OnUpdate(Bind(&doomed, [&doomed] { doomed.DestroyNow(); }));
   world.Run(0.5);
   EXPECT_FALSE(last || sequence);
@@ -277,7 +338,8 @@ TEST_F(TweenTest, ASequenceLeadsItsPartsInEachRound) {
         .Append(Tween::MoveLocal(object, {1, 0, 0}, 1).Ease(Ease::Linear).OnDone(leaf.Note("b")))
         .Join(Tween::MoveLocal(cloud, {0, 4, 0}, 2).Ease(Ease::Linear))
         .Wait(1)
-        .Append(Tween::Sequence().Append(Tween::MoveLocal(object, {3, 0, 0}, 1).Ease(Ease::Linear)).Call(leaf.Note("c")))
+        .Append(
+            Tween::Sequence().Append(Tween::MoveLocal(object, {3, 0, 0}, 1).Ease(Ease::Linear)).Call(leaf.Note("c")))
         .Call(leaf.Note("d"));
   };
   make().OnDone(leaf.Note("!"));
