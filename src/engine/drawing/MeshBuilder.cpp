@@ -72,6 +72,13 @@ Mesh RoundedBox(const Box& box, float radius, const Color& color) {
   return Filled(path.Flatten(radius * kTolerance), color);
 }
 
+Mesh Frame(const Box& box, float radius, float width, const Color& color) {
+  VectorPath path;
+  path.AddBox(box.min + width / 2, box.Size() - width, glm::dvec2(std::max(radius - width / 2, 0.f)));
+  const double tolerance = std::max(radius, width) * kTolerance;
+  return Filled(Stroke(path.Flatten(tolerance, width), {.width = width}, tolerance), color, width);
+}
+
 Mesh Circle(glm::vec2 center, float radius, const Color& color) {
   VectorPath path;
   path.AddEllipse(center, glm::dvec2(radius));

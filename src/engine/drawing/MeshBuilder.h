@@ -27,6 +27,8 @@ struct SliceBorders {
 namespace MeshBuilder {
 
 Mesh RoundedBox(const Box& box, float radius, const Color& color = {});
+/// An even line along the inner side of a rounded box.
+Mesh Frame(const Box& box, float radius, float width, const Color& color = {});
 Mesh Circle(glm::vec2 center, float radius, const Color& color = {});
 /// A part of a ring, from one angle to another, in degrees: 0 is right, 90 is up.
 Mesh RingSector(glm::vec2 center, float innerRadius, float outerRadius, float from, float to, const Color& color = {});

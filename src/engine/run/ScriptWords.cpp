@@ -68,6 +68,11 @@ Routine Size(ScriptLine line) {
   co_await NextFrame();
 }
 
+Routine GoToScene(ScriptLine line) {
+  if (!World::Get().scenes.Load(line.Text(0))) throw ScriptError("there is no such scene");
+  co_await NextFrame();
+}
+
 Routine Quit(ScriptLine) {
   World::Get().RequestQuit();
   co_return;
@@ -81,6 +86,7 @@ std::vector<ScriptWord>& Words() {
       {"wait", "SECONDS", "lets time go by", Wait},
       {"pause", "[SECONDS]", "the application goes to the background and comes back after so long", Pause},
       {"size", "WIDTH HEIGHT", "the screen takes this size, as when it is turned", Size},
+      {"scene", "NAME", "opens this scene in place of the others", GoToScene},
       {"quit", "", "ends the application", Quit},
   };
   return words;

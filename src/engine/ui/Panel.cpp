@@ -28,11 +28,13 @@ void Panel::Draw(DrawList& list, const Place& place) const {
     Box outside = box;
     outside.max.y -= side * pressed;  // the ground stays, the face comes down
     const float roundness = std::min(radius, std::min(box.Size().x, box.Size().y - side) / 2);
-    AddBox(made, outside, roundness, line);
-    Box inside = Inset(outside, lineWidth);
-    if (side > 0) AddBox(made, inside, roundness - lineWidth, sideColor);
-    inside.min.y += side * (1 - pressed);
-    AddBox(made, inside, roundness - lineWidth, color);
+    // The line lies over the edges of what it encloses.
+    const Box enclosed = Inset(outside, lineWidth / 2);
+    if (side > 0) AddBox(made, enclosed, roundness - lineWidth / 2, sideColor);
+    Box face = enclosed;
+    if (side > 0) face.min.y += (side + lineWidth / 2) * (1 - pressed);
+    AddBox(made, face, roundness - lineWidth / 2, color);
+    if (lineWidth > 0 && line.a > 0) MeshBuilder::Append(made, MeshBuilder::Frame(outside, roundness, lineWidth, line));
     mesh = std::make_shared<const Mesh>(std::move(made));
   }
   if (!mesh->indices.empty()) list.Draw({.mesh = mesh, .matrix = place.matrix, .tint = place.tint});

@@ -7,6 +7,8 @@
 
 namespace engine {
 
+ToggleGroup* Toggle::Group() const { return group ? group.Get() : Object().GetAbove<ToggleGroup>(); }
+
 void Toggle::SetOn(bool value) {
   if (on == value) return;
   SetOnQuietly(value);
@@ -15,15 +17,17 @@ void Toggle::SetOn(bool value) {
 
 void Toggle::SetOnQuietly(bool value) {
   on = value;
-  if (!on || !group) return;
-  for (Toggle* other : group->Toggles()) {
+  const ToggleGroup* all = on ? Group() : nullptr;
+  if (!all) return;
+  for (Toggle* other : all->Toggles()) {
     if (other != this) other->SetOn(false);
   }
 }
 
 void Toggle::OnClicked(const Pointer&) {
   if (!IsInteractable()) return;
-  if (on && group && !group->allowNone) return;
+  const ToggleGroup* all = Group();
+  if (on && all && !all->allowNone) return;
   SetOn(!on);
 }
 
@@ -52,7 +56,7 @@ void Toggle::Show(float part) {
 
 std::vector<Toggle*> ToggleGroup::Toggles() const {
   std::vector<Toggle*> all = Object().GetAllBelow<Toggle>(Include::Inactive);
-  std::erase_if(all, [this](const Toggle* toggle) { return toggle->group != this; });
+  std::erase_if(all, [this](const Toggle* toggle) { return toggle->Group() != this; });
   return all;
 }
 
