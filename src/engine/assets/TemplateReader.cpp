@@ -245,6 +245,9 @@ SceneObject* TemplateReader::BuildObject(Node& node, SceneObject* parent) {
     } else if (key == "position") {
       glm::vec3 place(0);
       ReadField(place, value, reader);
+      const bool inInterface = std::ranges::any_of(
+          node.components, [](const ComponentNode& one) { return one.info->ShortName() == "Rectangle"; });
+      if (inInterface) reader.Fault("in the interface a place is an \"offset\" from the anchor");
       object->transform.SetLocalPosition(place);
     } else if (key == "rotation") {
       glm::vec3 angles(0);

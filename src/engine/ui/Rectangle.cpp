@@ -25,6 +25,7 @@ Rectangle& Rectangle::Of(SceneObject& object) {
   return object.Add<Rectangle>([&object](Rectangle& made) {
     // What has no size of its own is there to hold others.
     if (!object.Get<Measured>()) made.anchor = Anchor::Stretch();
+    made.offset = glm::vec2(object.transform.LocalPosition());
   });
 }
 
