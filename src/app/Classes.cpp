@@ -7,6 +7,7 @@
 #include "engine/sound/RegisterSound.h"
 #include "engine/stage/RegisterStage.h"
 #include "engine/ui/RegisterUi.h"
+#include "input/RegisterInput.h"
 
 void RegisterAllClasses() {
   engine::RegisterRun();
@@ -16,4 +17,5 @@ void RegisterAllClasses() {
   engine::RegisterInput();
   engine::RegisterUi();
   engine::RegisterAnimation();
+  Inkleaf::RegisterInput();
 }

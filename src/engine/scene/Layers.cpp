@@ -20,4 +20,11 @@ int Layers::Number(std::string_view name) {
   return static_cast<int>(names.size()) - 1;
 }
 
+unsigned Layers::Mask(std::span<const std::string> names) {
+  if (names.empty()) return All;
+  unsigned mask = 0;
+  for (const std::string& name : names) mask |= Mask(name);
+  return mask;
+}
+
 }  // namespace engine

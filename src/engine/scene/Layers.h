@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+#include <string>
 #include <string_view>
 
 namespace engine {
@@ -9,6 +11,8 @@ namespace engine {
 struct Layers {
   static int Number(std::string_view name);
   static unsigned Mask(std::string_view name) { return 1u << Number(name); }
+  /// Of several, as authors list them; none means all.
+  static unsigned Mask(std::span<const std::string> names);
   static constexpr unsigned All = ~0u;
 };
 

@@ -52,13 +52,7 @@ Box Camera::View() const {
   return view;
 }
 
-unsigned Camera::LayerMask() const {
-  if (onlyLayers) return *onlyLayers;
-  if (layers.empty()) return Layers::All;
-  unsigned mask = 0;
-  for (const std::string& name : layers) mask |= Layers::Mask(name);
-  return mask;
-}
+unsigned Camera::LayerMask() const { return onlyLayers ? *onlyLayers : Layers::Mask(layers); }
 
 void Camera::OnEnabled() { World::Get().Part<Stage>().Add(*this); }
 void Camera::OnDisabled() { World::Get().Part<Stage>().Remove(*this); }

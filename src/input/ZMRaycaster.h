@@ -1,0 +1,47 @@
+#pragma once
+
+#include "input/ZMRaycastCamera.h"
+#include "input/ZMRaycastHit.h"
+
+#include <span>
+#include <utility>
+#include <vector>
+
+namespace engine {
+class Collider;
+}
+
+namespace Inkleaf {
+
+/// Brings the touches of ZMInput to the receivers under them, through the cameras that take part, the one drawn last
+/// first. It listens as long as there are some.
+class ZMRaycaster : public engine::Owner {
+ public:
+  ZMRaycaster();
+
+  static void AddRaycastCamera(ZMRaycastCamera* camera);
+  static void RemoveRaycastCamera(ZMRaycastCamera* camera);
+  static std::span<const engine::Ref<ZMRaycastCamera>> RaycastCameraList();
+
+  static void EnableRaycast();
+  static void DisableRaycast();
+
+  /// Whether a touch that came down hit a receiver. Whoever asks first makes the receiver hear of it.
+  static bool ProcessTouchDown(ZMTouch& touch);
+
+ private:
+  void Listen(bool on);
+  bool TouchDown(ZMTouch& touch);
+  void HandleTouchDown(ZMTouch& touch) { TouchDown(touch); }
+  void HandleTouching(ZMTouch& touch) { Raycast(touch); }
+  void HandleTouchUp(ZMTouch& touch);
+  bool Raycast(ZMTouch& touch);
+  engine::Collider* Candidate(const ZMRaycastCamera& camera, glm::vec2 point);
+
+  std::vector<engine::Ref<ZMRaycastCamera>> cameras;
+  std::vector<std::pair<int, bool>> processedTouchDown;  // by finger: whether it hit a receiver
+  std::vector<engine::Collider*> found;
+  bool listening = false;
+};
+
+}  // namespace Inkleaf
