@@ -6,15 +6,19 @@
 #include <cctype>
 #include <map>
 #include <optional>
+#include <stdexcept>
 
 namespace engine {
 namespace {
+
+constexpr std::size_t kMostComparisons = 5'000'000;  // of rules with elements
 
 constexpr std::string_view kSpaces = " \t\r\n\f";
 
 std::string_view Trimmed(std::string_view text) {
   const std::size_t from = text.find_first_not_of(kSpaces);
-  return from == std::string_view::npos ? std::string_view() : text.substr(from, text.find_last_not_of(kSpaces) - from + 1);
+  return from == std::string_view::npos ? std::string_view()
+                                        : text.substr(from, text.find_last_not_of(kSpaces) - from + 1);
 }
 
 std::string Lowered(std::string_view text) {
@@ -84,8 +88,28 @@ float Share(std::string_view value, float otherwise) {
 }
 
 enum class Property {
-  ClipPath, ClipRule, Color, Display, Fill, FillOpacity, FillRule, Filter, Marker, Mask, Opacity, Overflow, StopColor,
-  StopOpacity, Stroke, StrokeDashes, StrokeDashOffset, StrokeCap, StrokeJoin, StrokeMiter, StrokeOpacity, StrokeWidth,
+  ClipPath,
+  ClipRule,
+  Color,
+  Display,
+  Fill,
+  FillOpacity,
+  FillRule,
+  Filter,
+  Marker,
+  Mask,
+  Opacity,
+  Overflow,
+  StopColor,
+  StopOpacity,
+  Stroke,
+  StrokeDashes,
+  StrokeDashOffset,
+  StrokeCap,
+  StrokeJoin,
+  StrokeMiter,
+  StrokeOpacity,
+  StrokeWidth,
   Visibility
 };
 
@@ -141,8 +165,9 @@ double ParseSvgLength(std::string_view text, double whole, double otherwise) {
   if (!in.Read(number)) return otherwise;
   const std::string_view unit = Trimmed(in.Rest());
   if (unit.empty() || unit == "px") return number;
-  static const std::map<std::string_view, double> kUnits{{"pt", 96 / 72.0}, {"pc", 16},  {"mm", 96 / 25.4}, {"cm", 96 / 2.54},
-                                                         {"in", 96},        {"em", 16}, {"ex", 8},         {"rem", 16}};
+  static const std::map<std::string_view, double> kUnits{{"pt", 96 / 72.0}, {"pc", 16}, {"mm", 96 / 25.4},
+                                                         {"cm", 96 / 2.54}, {"in", 96}, {"em", 16},
+                                                         {"ex", 8},         {"rem", 16}};
   if (unit == "%") return number * whole / 100;
   auto found = kUnits.find(unit);
   return found == kUnits.end() ? otherwise : number * found->second;
@@ -216,8 +241,9 @@ void SvgStyleSheet::Add(std::string_view css) {
     const std::size_t close = std::min(rest.find('}', open), rest.size());
     std::string_view selectors = rest.substr(0, open);
     Rule rule;
-    EachDeclaration(rest.substr(open + 1, close - open - 1),
-                    [&](std::string_view name, std::string_view value) { rule.declarations.emplace_back(name, value); });
+    EachDeclaration(rest.substr(open + 1, close - open - 1), [&](std::string_view name, std::string_view value) {
+      rule.declarations.emplace_back(name, value);
+    });
     rest.remove_prefix(std::min(close + 1, rest.size()));
 
     while (!selectors.empty()) {
@@ -253,9 +279,8 @@ bool SvgStyleSheet::Fits(const Rule& rule, const pugi::xml_node& element) const 
   if (!rule.element.empty() && rule.element != element.name()) return false;
   if (!rule.id.empty() && rule.id != element.attribute("id").value()) return false;
   const std::string classes = " " + std::string(element.attribute("class").value()) + " ";
-  return std::ranges::all_of(rule.classes, [&](const std::string& name) {
-    return classes.find(" " + name + " ") != std::string::npos;
-  });
+  return std::ranges::all_of(
+      rule.classes, [&](const std::string& name) { return classes.find(" " + name + " ") != std::string::npos; });
 }
 
 SvgStyle SvgStyleSheet::StyleOf(const pugi::xml_node& element, const SvgStyle& parent, double percentOf) const {
@@ -278,6 +303,7 @@ SvgStyle SvgStyleSheet::StyleOf(const pugi::xml_node& element, const SvgStyle& p
     std::vector<std::size_t> fitting;
     auto collect = [&](const std::string& key) {
       for (auto [at, end] = byKey.equal_range(key); at != end; ++at) {
+        if (++compared > kMostComparisons) throw std::runtime_error("it has too many style rules for its elements");
         if (Fits(rules[at->second], element)) fitting.push_back(at->second);
       }
     };

@@ -55,6 +55,7 @@ class SvgStyleSheet {
   void Add(std::string_view css);
 
   /// The style of an element: its attributes, then the rules that fit, then its own `style`.
+  /// Throws std::runtime_error when a document has so many of both that it would take minutes.
   SvgStyle StyleOf(const pugi::xml_node& element, const SvgStyle& parent, double percentOf) const;
 
  private:
@@ -67,6 +68,7 @@ class SvgStyleSheet {
   bool Fits(const Rule& rule, const pugi::xml_node& element) const;
 
   std::vector<Rule> rules;
+  mutable std::size_t compared = 0;
   std::unordered_multimap<std::string, std::size_t> byKey;  // "#id", ".class", "element" or "*"
 };
 

@@ -1,6 +1,7 @@
 #include "engine/drawing/Tessellator.h"
 
 #include <GL/glu.h>
+#include <time.h>
 
 #include <algorithm>
 #include <cstdint>
@@ -31,9 +32,16 @@ int ConvexTurn(const std::vector<glm::dvec2>& points) {
 constexpr std::size_t kFewPoints = 300;
 constexpr int kMostCrossings = 60'000;
 constexpr std::int64_t kMostComparisons = 200'000'000;
+constexpr double kMostSeconds = 4;  // of work for one tessellator, however busy the machine is
+
+double SecondsWorked() {
+  timespec time{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
 
 /// Throws for outlines that cross themselves more often than a drawing does.
-void CheckCrossings(const Outlines& outlines, std::int64_t& comparisons) {
+void CheckCrossings(const Outlines& outlines) {
   struct Edge {
     glm::dvec2 low, high;
   };
@@ -52,6 +60,7 @@ void CheckCrossings(const Outlines& outlines, std::int64_t& comparisons) {
     return way.x * to.y - way.y * to.x > 0;
   };
   int crossings = 0;
+  std::int64_t comparisons = 0;
   std::vector<Edge> open;  // those that reach up to where we are
   for (const Edge& edge : edges) {
     std::size_t kept = 0;
@@ -77,7 +86,7 @@ struct Tessellator::Machine {
   GLUtesselator* tess = gluNewTess();
   Result result;
   bool onRim = true;
-  std::int64_t comparisons = 0;
+  double started = SecondsWorked();
 
   Machine() {
     using Function = void (*)();
@@ -144,7 +153,8 @@ const Tessellator::Result& Tessellator::Fill(const Outlines& outlines, Rule rule
       return m.result;
     }
   }
-  CheckCrossings(outlines, m.comparisons);
+  if (SecondsWorked() > m.started + kMostSeconds) throw std::runtime_error("it has more details than can be shown");
+  CheckCrossings(outlines);
   const double rules[] = {GLU_TESS_WINDING_NONZERO, GLU_TESS_WINDING_ODD, GLU_TESS_WINDING_ABS_GEQ_TWO,
                           GLU_TESS_WINDING_POSITIVE};
   gluTessProperty(m.tess, GLU_TESS_WINDING_RULE, rules[static_cast<int>(rule)]);

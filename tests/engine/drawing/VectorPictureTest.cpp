@@ -166,12 +166,29 @@ TEST(VectorPicture, KnowsTheLinesAroundIt) {
   EXPECT_THAT(areas, testing::UnorderedElementsAre(testing::FloatNear(1.1f, 1e-4f), testing::FloatNear(-0.36f, 1e-4f)));
 }
 
+std::string Repeated(std::string_view text, int times) {
+  std::string all;
+  for (int i = 0; i < times; ++i) all += text;
+  return all;
+}
+
 TEST(VectorPicture, SaysWhatIsWrong) {
-  const std::pair<const char*, const char*> cases[] = {
-      {"", "isn't XML"}, {"<html/>", "no <svg>"}, {"<svg width='-1'/>", "can't be shown"}};
-  for (auto [text, message] : cases) {
+  std::string doubling = "<svg viewBox='0 0 9 9'><g id='a'/>";
+  for (char id = 'b'; id < 'z'; ++id) {
+    doubling += fmt::format("<g id='{}'>{}</g>", id, Repeated(fmt::format("<use href='#{}'/>", char(id - 1)), 2));
+  }
+  const std::pair<std::string, const char*> cases[] = {
+      {"", "isn't XML"},
+      {"<html/>", "no <svg>"},
+      {"<svg width='-1'/>", "can't be shown"},
+      {"<svg>" + Repeated("<g>", 100'000), "nested"},
+      {doubling + "</svg>", "elements"},
+      {"<svg viewBox='0 0 9 9'><path d='M0 0" + Repeated("l9 9v-9l-9 9v-8.99", 2'000) + "'/></svg>", "cross"},
+  };
+  for (const auto& [text, message] : cases) {
     EXPECT_THAT([&] { VectorPicture::Parse(text); },
-                testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(message)));
+                testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(message)))
+        << text.substr(0, 80);
   }
 }
 
