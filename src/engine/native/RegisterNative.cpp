@@ -1,7 +1,9 @@
 #include "engine/native/RegisterNative.h"
 
+#include "engine/fields/RegisterClass.h"
 #include "engine/native/NativeClasses.h"
 #include "engine/native/NativeDialogClasses.h"
+#include "engine/native/NativeDialogView.h"
 #include "engine/native/NativeDialogs.h"
 #include "engine/native/NativeSettings.h"
 #include "engine/native/NativeSharing.h"
@@ -16,9 +18,15 @@ Routine AnswerDialog(ScriptLine line) {
   co_return;
 }
 
+Routine ShowDialogs(ScriptLine) {
+  NativeDialogs::Instance().SetPresenter(std::make_shared<DialogsOnScreen>());
+  co_return;
+}
+
 }  // namespace
 
 void RegisterNative() {
+  RegisterClasses<NativeDialogView>();
   NativeClasses::Add<Permissions>("com.zumoko.permissionhelper.PermissionHelper");
   NativeClasses::Add<NativePopup>("com.zumoko.zmnativeutility.ZMNativePopupAndroid");
   NativeClasses::Add<NativeActionSheet>("com.zumoko.zmnativeutility.ZMNativeActionSheetAndroidActivity");
@@ -27,6 +35,7 @@ void RegisterNative() {
   NativeClasses::Add<NativeSharing>("com.zumoko.base.nativesharing.ZMBaseNativeSharingAndroid");
   NativeClasses::Add<NativeSettings>("com.zumoko.zmbase.ZMBaseAndroidSettings");
   ScriptWords::Add({"answer", "CHOICE", "the next dialog of the device's system is answered with this choice", AnswerDialog});
+  ScriptWords::Add({"dialogs", "", "dialogs of the device's system are shown from here on, to be tapped", ShowDialogs});
 }
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include "engine/files/Files.h"
 #include "engine/input/TextInput.h"
 #include "engine/native/Desktop.h"
+#include "engine/native/NativeDialogView.h"
 #include "engine/run/Application.h"
 #include "engine/run/HandClock.h"
 #include "engine/run/Screen.h"
@@ -122,6 +123,7 @@ std::string MainLoop::Run() {
   } else {
     world.SetLive(true);
     Desktop::SetReachable(true);
+    NativeDialogs::Instance().SetPresenter(std::make_shared<DialogsOnScreen>());
     window.emplace(options.size);
   }
   Begin();

@@ -1,14 +1,17 @@
 #include "engine/fields/RegisterClass.h"
 #include "engine/files/Preferences.h"
 #include "engine/native/Desktop.h"
-#include "engine/native/NativeDialogs.h"
+#include "engine/input/RegisterInput.h"
+#include "engine/native/NativeDialogView.h"
 #include "engine/native/NativeObject.h"
 #include "engine/native/Notifications.h"
 #include "engine/native/RegisterNative.h"
 #include "engine/native/RemoteSettings.h"
 #include "engine/run/Application.h"
 #include "engine/run/HandClock.h"
+#include "engine/run/ScriptPlayer.h"
 #include "engine/scene/World.h"
+#include "engine/ui/RegisterUi.h"
 #include "engine/window/Clipboard.h"
 #include "support/BackendProcess.h"
 
@@ -97,6 +100,26 @@ TEST_F(DeviceTest, DialogsAnswerInTheWaysOfTheirClasses) {
   EXPECT_EQ(sheet.heard, "action 1;action -1;");
   EXPECT_EQ(storage.heard, "dialog 1;");
   EXPECT_EQ(popup, "10");
+}
+
+TEST_F(DeviceTest, DialogsAreShownAndTapped) {
+  Resources::AddShipped();
+  RegisterUi();
+  RegisterInput();
+  NativeDialogs::Instance().SetPresenter(std::make_shared<DialogsOnScreen>());
+  AnswerBook& sheet = Listen("Sheet");
+  const NativeObject activity = NativeObject::New("com.zumoko.zmnativeutility.ZMNativeActionSheetAndroidActivity");
+  const std::vector<std::string> actions{"Share", "Save"};
+  activity.Call("startActivity", "Picture", "What shall become of it?", "Back", actions, "Sheet", "HandleOnActionSelected");
+  const NativeObject helper = NativeObject::Class("com.zumoko.permissionhelper.PermissionHelper");
+  helper.Call("requestPermission", "android.permission.CAMERA", NativeAnswer());
+
+  ScriptPlayer& player = ScriptPlayer::Instance();
+  player.Play(Script::Parse("tap Save\ntap Allow\nwait 0.1", "dialogs"));
+  for (HandClock clock; !player.IsOver();) clock.Frame();
+  EXPECT_EQ(player.Failure(), "");
+  EXPECT_EQ(sheet.heard, "action 1;");
+  EXPECT_TRUE(helper.Call<bool>("hasPermission", "android.permission.CAMERA"));
 }
 
 TEST_F(DeviceTest, ASharedTextGoesToTheClipboardWithANote) {
