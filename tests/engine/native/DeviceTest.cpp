@@ -36,6 +36,7 @@ namespace {
 
 /// What the device does for the application, without a screen in front of a person.
 struct DeviceTest : testing::Test {
+  bool cameBack = false;  // after a pause
   std::optional<World> world{std::in_place};
   DeviceTest() {
     RegisterNative();
@@ -70,7 +71,6 @@ TEST_F(DeviceTest, PermissionsAreAskedOnceRememberedAndSwitched) {
   EXPECT_EQ(request(), "Denied");
   EXPECT_TRUE(NativeDialogs::Instance().Asked().empty());
 
-  bool cameBack = false;
   world->onPause.Add(&Listen("Page"), [&](bool paused) { cameBack = !paused; });
   AnswerNext("use the camera: not allowed");
   helper().Call("showAppSettings");
@@ -172,6 +172,7 @@ TEST_F(DeviceTest, RemoteSettingsAreKeptForWhenNoneCome) {
     Application::SetBackend(backend.Address());
     RemoteSettings& settings = RemoteSettings::Instance();
     std::optional<RemoteSettings::Origin> origin;
+    settings.onFetched.Clear();
     settings.onFetched.Add(&settings, [&](RemoteSettings::Origin from) { origin = from; });
     settings.Fetch({}, {{"zmPlatform", "Google"}});
     EXPECT_FALSE(origin);

@@ -19,6 +19,7 @@ struct Sign : Component, ShownText {
 
 /// A garden with a gate, a sign, and a snail that comes out after two seconds.
 struct ScriptTest : testing::Test {
+  std::string heard;
   World world;
   SceneObject& garden = SceneObject::Make("Garden");
   SceneObject& snail = SceneObject::Make("Snail", &garden);
@@ -85,7 +86,6 @@ TEST_F(ScriptTest, SeesNothingWhileAPageChanges) {
 }
 
 TEST_F(ScriptTest, TheApplicationGoesAwayAndTheScreenIsTurned) {
-  std::string heard;
   world.onPause.Add(&garden, [&](bool paused) { heard += paused ? "away;" : "back;"; });
   Screen::OnChanged().Add(&garden, [&] { heard += Screen::IsPortrait() ? "portrait;" : "landscape;"; });
   const auto before = WallClock::Now();
