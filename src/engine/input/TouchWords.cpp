@@ -5,11 +5,11 @@
 #include "engine/run/Screen.h"
 #include "engine/run/ScriptWords.h"
 #include "engine/scene/World.h"
-#include "engine/stage/Camera.h"
 #include "engine/stage/Collider.h"
 #include "engine/stage/Photographer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Rectangle.h"
+#include "engine/ui/ScreenPlace.h"
 #include "engine/window/WindowEvents.h"
 
 #include <fmt/format.h>
@@ -24,26 +24,14 @@ glm::vec2 MiddleOf(const SceneObject& object) {
   return shown.Empty() ? glm::vec2(object.transform.Position()) : shown.Center();
 }
 
-/// The camera that shows an object: the lesson's one, or the last that sees its layer.
-const Camera& CameraOf(const SceneObject& object) {
-  const auto sees = [&object](const Camera* camera) {
-    return camera && (camera->LayerMask() & 1u << (object.layer & 31));
-  };
-  const Camera* found = Camera::Main();
-  for (StagePass* pass : World::Get().Part<Stage>().Passes()) {
-    const auto* camera = dynamic_cast<const Camera*>(pass);
-    if (!sees(found) && sees(camera)) found = camera;
-  }
-  if (!sees(found)) throw ScriptError(fmt::format("no camera shows {}", object.Path()));
-  return *found;
-}
-
 /// Where a finger has to go for an object. Throws where it couldn't touch it.
 glm::vec2 PixelOf(const std::string& name) {
   SceneObject& object = ObjectSearch::NeedSeen(name);
   const Canvas* canvas = Canvas::Of(object);
-  const glm::vec2 pixel = canvas ? canvas->ToScreen({Rectangle::Of(object).WorldBox().Center(), 0})
-                                 : CameraOf(object).ToScreen({MiddleOf(object), object.transform.Position().z});
+  const glm::vec2 middle = canvas ? Rectangle::Of(object).WorldBox().Center() : MiddleOf(object);
+  const auto place = ScreenPlace::Of(object, {middle, object.transform.Position().z});
+  if (!place) throw ScriptError(fmt::format("no camera shows {}", object.Path()));
+  const glm::vec2 pixel = *place;
   if (!Box{{0, 0}, Screen::Size()}.Contains(pixel)) {
     throw ScriptError(fmt::format("{} lies outside the screen, at {:.0f} {:.0f}", object.Path(), pixel.x, pixel.y));
   }

@@ -34,7 +34,8 @@ void RegisterNative() {
   NativeClasses::Add<NativeStorageDialog>("EngineToAndroidBridge");
   NativeClasses::Add<NativeSharing>("com.zumoko.base.nativesharing.ZMBaseNativeSharingAndroid");
   NativeClasses::Add<NativeSettings>("com.zumoko.zmbase.ZMBaseAndroidSettings");
-  ScriptWords::Add({"answer", "CHOICE", "the next dialog of the device's system is answered with this choice", AnswerDialog});
+  ScriptWords::Add(
+      {"answer", "CHOICE", "the next dialog of the device's system is answered with this choice", AnswerDialog});
   ScriptWords::Add({"dialogs", "", "dialogs of the device's system are shown from here on, to be tapped", ShowDialogs});
 }
 

@@ -8,7 +8,6 @@
 
 #include <boost/json.hpp>
 #include <fmt/format.h>
-
 #include <sys/utsname.h>
 #include <unistd.h>
 
@@ -27,7 +26,8 @@ struct Shipped {
     const auto document = file ? ParseJsonFile(*file, "application.json") : nullptr;
     const boost::json::object* record = document ? document->if_object() : nullptr;
     if (!record) return;
-    for (auto [name, field] : {std::pair("productName", &productName), {"bundleIdentifier", &bundleIdentifier}, {"version", &version}}) {
+    for (auto [name, field] :
+         {std::pair("productName", &productName), {"bundleIdentifier", &bundleIdentifier}, {"version", &version}}) {
       const boost::json::value* value = record->if_contains(name);
       if (value && value->is_string()) {
         *field = value->get_string();
@@ -40,7 +40,7 @@ struct Shipped {
 
 struct Settings {
   RunPlatform platform = RunPlatform::Android;
-  std::string backend;
+  std::string backend, locale = "en-US";
 };
 
 const Shipped& TheShipped() { return World::Get().Part<Shipped>(); }
@@ -60,20 +60,6 @@ std::string ReadOperatingSystem() {
   utsname system{};
   uname(&system);
   return fmt::format("{} {}", system.sysname, system.release);
-}
-
-/// "zh_CN.UTF-8" becomes "zh-CN", and no language at all English.
-std::string ReadLocale() {
-  for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
-    const char* value = std::getenv(variable);
-    if (!value || !*value) continue;
-    std::string locale = value;
-    locale.resize(std::min(locale.size(), locale.find_first_of(".@")));
-    if (locale == "C" || locale == "POSIX") break;
-    std::ranges::replace(locale, '_', '-');
-    return locale;
-  }
-  return "en-US";
 }
 
 }  // namespace
@@ -105,9 +91,21 @@ const std::string& Application::OperatingSystem() {
   return system;
 }
 
-const std::string& Application::Locale() {
-  static const std::string locale = ReadLocale();
-  return locale;
+const std::string& Application::Locale() { return TheSettings().locale; }
+void Application::SetLocale(std::string locale) { TheSettings().locale = std::move(locale); }
+
+/// "zh_CN.UTF-8" becomes "zh-CN", and no language at all English.
+std::string Application::DeviceLocale() {
+  for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+    const char* value = std::getenv(variable);
+    if (!value || !*value) continue;
+    std::string locale = value;
+    locale.resize(std::min(locale.size(), locale.find_first_of(".@")));
+    if (locale == "C" || locale == "POSIX") break;
+    std::ranges::replace(locale, '_', '-');
+    return locale;
+  }
+  return "en-US";
 }
 
 void Application::Quit() { World::Get().RequestQuit(); }

@@ -23,7 +23,10 @@ struct Application {
   static const std::string& DeviceModel();
   static int MemoryInMegabytes();
   static const std::string& OperatingSystem();  // "Debian GNU/Linux 12 (bookworm)"
-  static const std::string& Locale();           // "zh-CN"
+  /// "zh-CN". That of the device in front of a person; elsewhere "en-US", unless it was set.
+  static const std::string& Locale();
+  static void SetLocale(std::string locale);
+  static std::string DeviceLocale();
   static std::string Language() { return Locale().substr(0, Locale().find('-')); }
 
   /// Where the backend answers; empty when nobody has said it.

@@ -146,6 +146,9 @@ std::string MainLoop::Run() {
 void MainLoop::Begin() {
   Application::SetPlatform(options.platform);
   Application::SetBackend(options.backend);
+  if (!options.locale.empty() || !options.headless) {
+    Application::SetLocale(options.locale.empty() ? Application::DeviceLocale() : options.locale);
+  }
   if (!options.shots.empty()) World::Get().Part<Photographer>().folder = options.shots;
   if (!options.sound.empty()) {
     World::Get().Part<WorldMixer>().SetSpeaker(Speaker::IntoFile(options.sound));

@@ -1,7 +1,10 @@
 #include "engine/run/ObjectSearch.h"
 
+#include "engine/run/Screen.h"
 #include "engine/run/Script.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Graphic.h"
+#include "engine/ui/ScreenPlace.h"
 
 #include <fmt/ranges.h>
 
@@ -44,6 +47,13 @@ int Distance(std::string_view a, std::string_view b) {
   return row.back();
 }
 
+/// What shows nothing at all, such as a place for others, counts as seen while it is active.
+bool IsOnScreen(const SceneObject& object) {
+  if (!object.IsActiveInScene()) return false;
+  if (!object.GetBelow<Graphic>(Include::Inactive)) return true;
+  return ScreenPlace::Around(object).Overlaps({{0, 0}, Screen::Size()});
+}
+
 }  // namespace
 
 std::vector<SceneObject*> ObjectSearch::All(std::string_view pathEnd) {
@@ -72,7 +82,7 @@ std::vector<std::string> ObjectSearch::Similar(std::string_view pathEnd, std::si
 
 SceneObject* ObjectSearch::Seen(std::string_view pathEnd) {
   const auto all = All(pathEnd);
-  const auto seen = std::ranges::find_if(all, &SceneObject::IsActiveInScene);
+  const auto seen = std::ranges::find_if(all, [](const SceneObject* object) { return IsOnScreen(*object); });
   return seen == all.end() ? nullptr : *seen;
 }
 
@@ -91,7 +101,9 @@ std::string ObjectSearch::WhyUnseen(std::string_view pathEnd) {
   for (const SceneObject* at = all.front(); at; at = at->Parent()) {
     if (!at->IsActive()) return fmt::format("{} is there, but {} is switched off", all.front()->Path(), at->Name());
   }
-  return fmt::format("{} is there, but not seen", all.front()->Path());
+  const Box place = ScreenPlace::Around(*all.front());
+  return fmt::format("{} is there, but {}", all.front()->Path(),
+                     place.Empty() ? "shows nothing" : "outside the screen");
 }
 
 }  // namespace engine

@@ -14,7 +14,7 @@ struct ObjectSearch {
   static std::vector<SceneObject*> All(std::string_view pathEnd);
   /// "Garden/Gates", "Garden/Crate": paths with a name near to the last one of the given, best first.
   static std::vector<std::string> Similar(std::string_view pathEnd, std::size_t most = 5);
-  /// The first of them that is switched on with all its parents; none where there is none.
+  /// The first of them that is on the screen; none where there is none.
   static SceneObject* Seen(std::string_view pathEnd);
   /// The same, where it must be there: throws a ScriptError that says why it isn't.
   static SceneObject& NeedSeen(std::string_view pathEnd);

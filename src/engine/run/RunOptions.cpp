@@ -7,60 +7,68 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <functional>
+#include <variant>
 
 namespace engine {
 namespace {
 
-glm::ivec2 ReadSize(const std::string& text) {
-  glm::ivec2 size{0};
+void ReadSize(RunOptions& run, const std::string& text) {
   char rest = 0;
-  if (std::sscanf(text.c_str(), "%5dx%5d%c", &size.x, &size.y, &rest) != 2 || size.x < 1 || size.y < 1) {
+  if (std::sscanf(text.c_str(), "%5dx%5d%c", &run.size.x, &run.size.y, &rest) != 2 || run.size.x < 1 ||
+      run.size.y < 1) {
     throw UsageError("--size expects a width and a height such as 1280x720, got " + text);
   }
-  return size;
 }
 
-RunPlatform ReadPlatform(const std::string& text) {
-  if (const auto platform = EnumFromName<RunPlatform>(text, Letters::AnyCase)) return *platform;
-  throw UsageError("--platform expects Android, IOS, Editor or Other, got " + text);
+void ReadPlatform(RunOptions& run, const std::string& text) {
+  const auto platform = EnumFromName<RunPlatform>(text, Letters::AnyCase);
+  if (!platform) throw UsageError("--platform expects Android, IOS, Editor or Other, got " + text);
+  run.platform = *platform;
 }
 
 struct Option {
   std::string_view name;
   std::string_view value;  // what follows it; empty for a switch
   std::string_view help;
-  std::function<void(RunOptions&, const std::string&)> read;
+  std::variant<bool RunOptions::*, std::string RunOptions::*, std::filesystem::path RunOptions::*,
+               void (*)(RunOptions&, const std::string&)>
+      field;
+
+  void Read(RunOptions& run, const std::string& given) const {
+    if (const auto* on = std::get_if<0>(&field)) run.** on = true;
+    if (const auto* text = std::get_if<1>(&field)) run.** text = given;
+    if (const auto* path = std::get_if<2>(&field)) run.** path = given;
+    if (const auto* read = std::get_if<3>(&field)) (*read)(run, given);
+  }
 };
 
-const std::vector<Option>& Options() {
-  static const std::vector<Option> options = {
-      {"--headless", "", "no screen, and the clock goes as fast as the machine can; needs a script", [](RunOptions& run, const std::string&) { run.headless = true; }},
-      {"--script", "FILE", "plays a child's moves from a file", [](RunOptions& run, const std::string& value) { run.script = value; }},
-      {"--shots", "FOLDER", "where the script's pictures go", [](RunOptions& run, const std::string& value) { run.shots = value; }},
-      {"--sound", "FILE", "writes what is heard to a WAV file", [](RunOptions& run, const std::string& value) { run.sound = value; }},
-      {"--size", "WxH", "size of the window in pixels (1280x720)", [](RunOptions& run, const std::string& value) { run.size = ReadSize(value); }},
-      {"--scene", "NAME", "begins in this scene instead of the first one", [](RunOptions& run, const std::string& value) { run.scene = value; }},
-      {"--platform", "NAME", "which platform it believes to run on: Android, IOS, Editor or Other", [](RunOptions& run, const std::string& value) { run.platform = ReadPlatform(value); }},
-      {"--backend", "ADDRESS", "where the backend answers", [](RunOptions& run, const std::string& value) { run.backend = value; }},
-      {"--data", "FOLDER", "where it keeps preferences, caches and progress", [](RunOptions& run, const std::string& value) { run.data = value; }},
-      {"--log", "", "tells all that it does, not only what goes wrong", [](RunOptions& run, const std::string&) { run.log = true; }},
-      {"--help", "", "this text", [](RunOptions& run, const std::string&) { run.help = true; }},
-  };
-  return options;
-}
+using Run = RunOptions;
+const Option kOptions[] = {
+    {"--headless", "", "no screen, and the clock goes as fast as the machine can; needs a script", &Run::headless},
+    {"--script", "FILE", "plays a child's moves from a file", &Run::script},
+    {"--shots", "FOLDER", "where the script's pictures go", &Run::shots},
+    {"--sound", "FILE", "writes what is heard to a WAV file", &Run::sound},
+    {"--size", "WxH", "size of the window in pixels (1280x720)", ReadSize},
+    {"--scene", "NAME", "begins in this scene instead of the first one", &Run::scene},
+    {"--platform", "NAME", "what it believes to run on: Android, IOS, Editor or Other", ReadPlatform},
+    {"--locale", "NAME", "language and country of the device, such as zh-CN", &Run::locale},
+    {"--backend", "ADDRESS", "where the backend answers", &Run::backend},
+    {"--data", "FOLDER", "where it keeps preferences, caches and progress", &Run::data},
+    {"--log", "", "tells all that it does, not only what goes wrong", &Run::log},
+    {"--help", "", "this text", &Run::help},
+};
 
 }  // namespace
 
 RunOptions RunOptions::Read(const std::vector<std::string>& arguments) {
   RunOptions run;
   for (std::size_t i = 0; i < arguments.size(); ++i) {
-    const auto option = std::ranges::find(Options(), arguments[i], &Option::name);
-    if (option == Options().end()) throw UsageError("there is no option " + arguments[i]);
+    const auto option = std::ranges::find(kOptions, arguments[i], &Option::name);
+    if (option == std::end(kOptions)) throw UsageError("there is no option " + arguments[i]);
     if (option->value.empty()) {
-      option->read(run, {});
+      option->Read(run, {});
     } else if (++i < arguments.size() && !arguments[i].starts_with("--")) {
-      option->read(run, arguments[i]);
+      option->Read(run, arguments[i]);
     } else {
       throw UsageError(fmt::format("{} expects {} after it", option->name, option->value));
     }
@@ -73,7 +81,7 @@ RunOptions RunOptions::Read(const std::vector<std::string>& arguments) {
 
 std::string RunOptions::Usage() {
   std::string usage = "./run [options]\n";
-  for (const Option& option : Options()) {
+  for (const Option& option : kOptions) {
     usage += fmt::format("  {:<22} {}\n", fmt::format("{} {}", option.name, option.value), option.help);
   }
   return usage + "\nThe words of a script:\n" + ScriptWords::Help();

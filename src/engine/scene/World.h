@@ -21,7 +21,7 @@ enum class Phase {
   Tweens,      // after frame updates; who waits as long as a tween lasts then finds it done
   Animations,  // after routines and delayed calls
   Timelines,
-  Layout,      // after late updates
+  Layout,  // after late updates
   Draw,
   Count
 };
@@ -158,7 +158,7 @@ class World {
   static inline char key = 0;
   std::shared_ptr<void>& Slot(const void* type) { return slots[type]; }
 
-  void Joined(Component& component);         // was created
+  void Joined(Component& component);  // was created
   void NeedsStart(Component& component);
   void StartNew();
   using Method = void (Component::*)();

@@ -1,7 +1,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "engine/files/Preferences.h"
-#include "engine/native/Desktop.h"
 #include "engine/input/RegisterInput.h"
+#include "engine/native/Desktop.h"
 #include "engine/native/NativeDialogView.h"
 #include "engine/native/NativeObject.h"
 #include "engine/native/Notifications.h"
@@ -30,7 +30,8 @@ struct AnswerBook : Component {
   void OnDialogPopUpCallBack(const std::string& text) { heard += "dialog " + text + ";"; }
   void OnSharingComplete(const std::string&) { heard += "shared;"; }
 };
-ENGINE_DESCRIBE(AnswerBook, (Component), (OnAlertClosed, HandleOnActionSelected, OnDialogPopUpCallBack, OnSharingComplete))
+ENGINE_DESCRIBE(AnswerBook, (Component),
+                (OnAlertClosed, HandleOnActionSelected, OnDialogPopUpCallBack, OnSharingComplete))
 
 namespace {
 
@@ -53,7 +54,8 @@ TEST_F(DeviceTest, PermissionsAreAskedOnceRememberedAndSwitched) {
   const auto request = [&] {
     std::string answered;
     AnswerBook& asker = Listen("Asker");
-    helper().Call("requestPermission", camera, NativeAnswer(&asker, [&](const std::string& text) { answered += text; }));
+    helper().Call("requestPermission", camera,
+                  NativeAnswer(&asker, [&](const std::string& text) { answered += text; }));
     EXPECT_EQ(answered, "");
     world->Run(0.1);
     return answered;
@@ -87,10 +89,12 @@ TEST_F(DeviceTest, DialogsAnswerInTheWaysOfTheirClasses) {
   const NativeAnswer onPopup(&sheet, [&](const std::string& text) { popup += text; });
 
   for (const char* choice : {"Later", "Save", "Back", "Cancel", "Yes", "No"}) AnswerNext(choice);
-  NativeObject::Class("com.zumoko.zmupdateralert.ZMUpdaterAlert").Call("_ZMUpdaterShowAlertTwoButtons", "Update", "There is a new version", "Now", "Later");
+  NativeObject::Class("com.zumoko.zmupdateralert.ZMUpdaterAlert")
+      .Call("_ZMUpdaterShowAlertTwoButtons", "Update", "There is a new version", "Now", "Later");
   const NativeObject activity = NativeObject::New("com.zumoko.zmnativeutility.ZMNativeActionSheetAndroidActivity");
   const std::vector<std::string> actions{"Share", "Save"};
-  for (int i = 0; i < 2; ++i) activity.Call("startActivity", "Picture", "", "Back", actions, "Sheet", "HandleOnActionSelected");
+  for (int i = 0; i < 2; ++i)
+    activity.Call("startActivity", "Picture", "", "Back", actions, "Sheet", "HandleOnActionSelected");
   NativeObject::Class("EngineToAndroidBridge").Call("ShowDialogPopup", "Storage", "We need it", "OK", "Cancel");
   const NativeObject native = NativeObject::Class("com.zumoko.zmnativeutility.ZMNativePopupAndroid");
   for (int i = 0; i < 2; ++i) native.Call("ShowNativePopup", "Camera", "We need it", "Yes", "No", onPopup);
@@ -110,7 +114,8 @@ TEST_F(DeviceTest, DialogsAreShownAndTapped) {
   AnswerBook& sheet = Listen("Sheet");
   const NativeObject activity = NativeObject::New("com.zumoko.zmnativeutility.ZMNativeActionSheetAndroidActivity");
   const std::vector<std::string> actions{"Share", "Save"};
-  activity.Call("startActivity", "Picture", "What shall become of it?", "Back", actions, "Sheet", "HandleOnActionSelected");
+  activity.Call("startActivity", "Picture", "What shall become of it?", "Back", actions, "Sheet",
+                "HandleOnActionSelected");
   const NativeObject helper = NativeObject::Class("com.zumoko.permissionhelper.PermissionHelper");
   helper.Call("requestPermission", "android.permission.CAMERA", NativeAnswer());
 
@@ -137,10 +142,12 @@ TEST_F(DeviceTest, OpensOnlyWebAndStoreAddressesAsOneArgument) {
   const std::string good = "https://example.com/a?b=$(reboot)&c='x'";
   EXPECT_TRUE(Desktop::OpenAddress(good));
   EXPECT_TRUE(Desktop::OpenAddress("market://details?id=com.example"));
-  for (const char* bad : {"file:///etc/passwd", "javascript://x", "/usr/bin/reboot", "--help", "", "https://example.com/\nfile:///x", "ssh://host"}) {
+  for (const char* bad : {"file:///etc/passwd", "javascript://x", "/usr/bin/reboot", "--help", "",
+                          "https://example.com/\nfile:///x", "ssh://host"}) {
     EXPECT_FALSE(Desktop::OpenAddress(bad)) << bad;
   }
-  EXPECT_THAT(Desktop::Asked(), ElementsAre(ElementsAre("xdg-open", good), ElementsAre("xdg-open", "market://details?id=com.example")));
+  EXPECT_THAT(Desktop::Asked(),
+              ElementsAre(ElementsAre("xdg-open", good), ElementsAre("xdg-open", "market://details?id=com.example")));
 }
 
 TEST_F(DeviceTest, NotificationsAreShownWhenTheirTimeComes) {

@@ -6,6 +6,8 @@
 #include "engine/run/ShownText.h"
 #include "engine/run/WallClock.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Camera.h"
+#include "engine/stage/Graphic.h"
 
 #include <gmock/gmock.h>
 
@@ -15,6 +17,11 @@ namespace {
 
 struct Sign : Component, ShownText {
   std::string TextOnScreen() const override { return "你好"; }
+};
+
+struct Spot : Graphic {
+  Box LocalBounds() const override { return {{-1, -1}, {1, 1}}; }
+  void Draw(DrawList&, const Place&) const override {}
 };
 
 /// A garden with a gate, a sign, and a snail that comes out after two seconds.
@@ -56,8 +63,11 @@ TEST_F(ScriptTest, PlaysAChildsMoves) {
 
 TEST_F(ScriptTest, TellsWhereItBrokeAndWhatWasThere) {
   const std::pair<const char*, const char*> cases[] = {
-      {"wait 0.1\nsee Snail 1", "garden.run:2: see Snail 1: expected it on the screen within 1 s: Garden/Snail is there, but Snail is switched off"},
-      {"see Snale 0.1", "garden.run:1: see Snale 0.1: expected it on the screen within 0.1 s: there is none; similar: Garden/Snail"},
+      {"wait 0.1\nsee Snail 1",
+       "garden.run:2: see Snail 1: expected it on the screen within 1 s: Garden/Snail is there, but Snail is switched "
+       "off"},
+      {"see Snale 0.1",
+       "garden.run:1: see Snale 0.1: expected it on the screen within 0.1 s: there is none; similar: Garden/Snail"},
       {"text Gate x", "garden.run:1: text Gate x: Garden/Gate shows no text at all"},
       {"text Sign 再见", "garden.run:1: text Sign 再见: it shows \"你好\""},
       {"wait long", "garden.run:1: wait long: expected a number, got \"long\""},
@@ -75,6 +85,18 @@ TEST_F(ScriptTest, RefusesWhatCouldNeverBePlayed) {
                  "garden.run:2: expected see OBJECT [SECONDS], got see\n"
                  "garden.run:4: a quote is not closed");
   }
+}
+
+TEST_F(ScriptTest, SeesOnlyWhatShowsOnTheScreen) {
+  SceneObject::Make("Camera").Add<Camera>().size = 5;
+  SceneObject& cloud = SceneObject::Make("Cloud");
+  Spot& spot = cloud.Add<Spot>();
+  EXPECT_EQ(Play("see Cloud 0.1"), "");
+  cloud.transform.SetPosition({20, 0, 0});
+  EXPECT_THAT(Play("see Cloud 0.1"), testing::EndsWith("Cloud is there, but outside the screen"));
+  cloud.transform.SetPosition({0, 0, 0});
+  spot.tint.a = 0;
+  EXPECT_THAT(Play("see Cloud 0.1"), testing::EndsWith("Cloud is there, but shows nothing"));
 }
 
 TEST_F(ScriptTest, SeesNothingWhileAPageChanges) {

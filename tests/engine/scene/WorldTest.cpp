@@ -1,6 +1,5 @@
-#include "engine/scene/World.h"
-
 #include "engine/run/Screen.h"
+#include "engine/scene/World.h"
 
 #include <gtest/gtest.h>
 
