@@ -158,7 +158,7 @@ void ShapeMesher::AddLinear(Part shape, dvec3 position, const Paint& paint) {
   }
   const std::vector<Paint::Stop>& stops = paint.stops;
   // Adds the part below `to` and goes on with the rest.
-  auto add = [&](double from, double to, Color start, Color end) {
+  const auto addStripe = [&](double from, double to, Color start, Color end) {
     if (to <= least || from >= most || from >= to || shape.empty()) return;
     if (to >= most) {
       AddPart(shape, {start, end, position, from, to});
@@ -166,6 +166,17 @@ void ShapeMesher::AddLinear(Part shape, dvec3 position, const Paint& paint) {
     } else {
       AddPart(Cut(shape, {-position.x, -position.y, to - position.z}), {start, end, position, from, to});
       shape = Cut(shape, {position.x, position.y, position.z - to});
+    }
+  };
+
+  // Between corners, the renderer blends colours that are already multiplied by their alpha. That comes out right
+  // only where not both change much at once.
+  const auto add = [&](double from, double to, Color start, Color end) {
+    const int stripes = start.a == end.a || start.WithAlpha(end.a) == end ? 1 : 6;
+    for (int i = 0; i < stripes; ++i) {
+      const double a = double(i) / stripes, b = double(i + 1) / stripes;
+      addStripe(i == 0 ? from : glm::mix(from, to, a), i + 1 == stripes ? to : glm::mix(from, to, b),
+                Mix(start, end, a), Mix(start, end, b));
     }
   };
 
