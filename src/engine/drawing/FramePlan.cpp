@@ -2,6 +2,7 @@
 
 #include "engine/drawing/MeshBuilder.h"
 
+#include <glm/ext/vector_common.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 #include <glm/vec4.hpp>
 
@@ -104,10 +105,10 @@ void FramePlan::EndTarget() {
 }
 
 PixelBox FramePlan::Pixels(glm::vec2 least, glm::vec2 most) const {
-  // Far outside, whole numbers would overflow.
+  // Whole numbers know neither places far outside nor those that are no number at all.
   const PixelBox& area = views.back().area;
   const auto pixels = [&](glm::vec2 p) {
-    return glm::vec2(area.min) + glm::clamp(p * 0.5f + 0.5f, -2.f, 3.f) * glm::vec2(area.Size());
+    return glm::vec2(area.min) + glm::fclamp(p * 0.5f + 0.5f, -2.f, 3.f) * glm::vec2(area.Size());
   };
   return {glm::round(pixels(least)), glm::round(pixels(most))};
 }

@@ -201,6 +201,7 @@ Renderer::Renderer() : state(std::make_unique<State>()) {}
 Renderer::~Renderer() = default;
 
 bool Renderer::Draw(const DrawList& list, glm::ivec2 screen) {
+  if (screen.x < 1 || screen.y < 1) return false;
   const std::uint64_t hash = list.Hash();
   if (state->drawn == hash && state->screen == screen) return false;
   state->screen = screen;

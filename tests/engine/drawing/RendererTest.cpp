@@ -4,6 +4,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include <functional>
+#include <limits>
 #include <set>
 
 namespace engine {
@@ -145,6 +146,22 @@ TEST_F(RendererTest, FillsWithTextures) {
   dot->Write({1, 1}, {1, 1}, green);
   Draw();
   EXPECT_EQ(At(55, 55), "00FF00") << "what is written later is drawn, too";
+}
+
+TEST_F(RendererTest, LeavesOutWhatIsNowhere) {
+  Begin(kBlack);
+  list.Draw({});
+  list.Draw({.mesh = std::make_shared<Mesh>()});
+  const auto mesh = Rectangle(Box::At({0, 0}, {50, 50}), kRed);
+  for (float place : {std::numeric_limits<float>::quiet_NaN(), std::numeric_limits<float>::infinity(), -1e30f, 400.f}) {
+    list.Draw({.mesh = mesh, .matrix = glm::translate(glm::mat4(1), {place, 0, 0})});
+  }
+  list.Draw({.mesh = mesh, .matrix = glm::scale(glm::mat4(1), {0, 0, 0})});
+  list.EndMask();
+  list.PopClip();
+  list.BeginMask();
+  Draw();
+  EXPECT_EQ(At(10, 10), "000000");
 }
 
 TEST_F(RendererTest, DrawsIntoTargets) {
