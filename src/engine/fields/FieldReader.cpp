@@ -46,10 +46,16 @@ void Tell(std::string line) {
 
 void FieldReader::Fault(std::string_view text) {
   ++faults;
-  Tell(fmt::format("{}: {}", Where(), text));
+  std::string line = fmt::format("{}: {}", Where(), text);
+  if (IsFromOutside()) {
+    log::Write(Severity::Warning, std::move(line));  // on any thread
+  } else {
+    Tell(std::move(line));
+  }
 }
 
 void FieldReader::Expected(std::string_view what, const json::value& got) {
+  if (IsFromOutside() && got.is_null()) return;
   Fault(fmt::format("expected {}, got {}", what, KindOf(got)));
 }
 
@@ -170,6 +176,17 @@ bool ReadNumber(double& to, double least, double most, bool whole, const json::v
     reader.Fault(fmt::format("{} is out of range", to));
     return false;
   }
+  return true;
+}
+
+bool ReadWhole(std::int64_t& to, const json::value& from, FieldReader& reader) {
+  boost::system::error_code inexact;
+  const auto number = from.is_number() ? from.to_number<std::int64_t>(inexact) : 0;
+  if (inexact || !from.is_number()) {
+    reader.Expected("a whole number", from);
+    return false;
+  }
+  to = number;
   return true;
 }
 

@@ -16,7 +16,10 @@ class SceneObject;
 /// references once the whole tree stands.
 class FieldReader {
  public:
-  explicit FieldReader(std::string file) : file(std::move(file)) {}
+  /// Data from outside may hold more than we know, and nothing in place of what it leaves out.
+  enum class Source { Authors, Outside };
+  explicit FieldReader(std::string file, Source source = Source::Authors) : file(std::move(file)), source(source) {}
+  bool IsFromOutside() const { return source == Source::Outside; }
 
   /// "expected a number, got a text", logged with the file and the place.
   void Expected(std::string_view what, const boost::json::value& got);
@@ -60,6 +63,7 @@ class FieldReader {
   static bool Look(const Waiting& one);
 
   std::string file;
+  Source source;
   std::vector<std::string> parts;
   std::vector<Waiting> waiting;
   Component* component = nullptr;

@@ -41,6 +41,7 @@ void ReadField(glm::vec4& to, const json::value& from, FieldReader& reader);
 void ReadField(Color& to, const json::value& from, FieldReader& reader);
 void ReadField(WiredValue& to, const json::value& from, FieldReader& reader);
 bool ReadNumber(double& to, double least, double most, bool whole, const json::value& from, FieldReader& reader);
+bool ReadWhole(std::int64_t& to, const json::value& from, FieldReader& reader);  // exact to the last digit
 
 template <class T>
 concept Number = std::is_arithmetic_v<T> && !std::is_same_v<T, bool>;
@@ -51,6 +52,10 @@ concept Record = std::is_class_v<T> && boost::describe::has_describe_members<T>:
 
 template <Number T>
 void ReadField(T& to, const json::value& from, FieldReader& reader) {
+  if constexpr (std::is_same_v<T, std::int64_t>) {
+    ReadWhole(to, from, reader);
+    return;
+  }
   double number = 0;
   constexpr bool whole = std::is_integral_v<T>;
   if (ReadNumber(number, static_cast<double>(std::numeric_limits<T>::lowest()), static_cast<double>(std::numeric_limits<T>::max()), whole, from, reader)) {
@@ -61,16 +66,18 @@ void ReadField(T& to, const json::value& from, FieldReader& reader) {
 template <class T>
   requires std::is_enum_v<T>
 void ReadField(T& to, const json::value& from, FieldReader& reader) {
-  std::string buffer;
-  if (const std::string* name = TextOf(from, buffer)) {
-    if (const auto found = EnumFromName<T>(*name)) {
-      to = *found;
+  if constexpr (boost::describe::has_describe_enumerators<T>::value) {
+    std::string buffer;
+    if (const std::string* name = TextOf(from, buffer)) {
+      if (const auto found = EnumFromName<T>(*name)) {
+        to = *found;
+        return;
+      }
+      std::string names;
+      for (T one : EnumValues<T>()) names += (names.empty() ? "" : ", ") + EnumName(one);
+      reader.Fault("\"" + *name + "\" is none of " + names);
       return;
     }
-    std::string names;
-    for (T one : EnumValues<T>()) names += (names.empty() ? "" : ", ") + EnumName(one);
-    reader.Fault("\"" + *name + "\" is none of " + names);
-    return;
   }
   std::underlying_type_t<T> number{};
   ReadField(number, from, reader);
@@ -141,6 +148,7 @@ void ReadField(Asset<T>& to, const json::value& from, FieldReader& reader) {
 
 template <class T>
 void ReadField(std::vector<T>& to, const json::value& from, FieldReader& reader) {
+  if (reader.IsFromOutside() && !IsList(from)) return reader.Expected("a list", from);
   to.clear();
   if (!IsList(from)) {
     if (IsNull(from)) return;
@@ -184,8 +192,8 @@ void ReadField(std::optional<T>& to, const json::value& from, FieldReader& reade
 
 template <class T>
 void ReadField(std::map<std::string, T>& to, const json::value& from, FieldReader& reader) {
-  to.clear();
   if (!IsRecord(from)) return reader.Expected("a record", from);
+  to.clear();
   ForEachMember(from, [&](std::string_view name, const json::value& value) {
     const FieldReader::Part part(reader, std::string(name));
     ReadField(to[std::string(name)], value, reader);
@@ -233,6 +241,7 @@ void ForEachField(F f) {
 template <Record T>
 void ReadField(T& to, const json::value& from, FieldReader& reader) {
   if (!IsRecord(from)) {
+    if (reader.IsFromOutside()) return reader.Expected("a record", from);
     // The first field alone may stand for the whole record, or a list for its first fields: [0.5, 30].
     std::size_t index = 0, given = 1;
     bool inOrder = false;
@@ -255,7 +264,7 @@ void ReadField(T& to, const json::value& from, FieldReader& reader) {
       known = true;
       ReadField(to.*pointer, value, reader);
     });
-    if (!known) reader.Fault("there is no such field");
+    if (!known && !reader.IsFromOutside()) reader.Fault("there is no such field");
   });
 }
 

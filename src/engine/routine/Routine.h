@@ -14,6 +14,12 @@ namespace engine {
 class Component;
 class RoutineScheduler;
 
+/// What others may do to a routine from outside. It is asked each time the routine would go on after a wait.
+struct Steering {
+  bool paused = false;  // it keeps its place
+  bool ended = false;   // it goes no further
+};
+
 /// A piece of behaviour that takes its time: a method of a component that waits with co_await.
 ///
 ///     Routine HintFinger::Pulse() {
@@ -36,6 +42,8 @@ class [[nodiscard]] Routine {
 
   struct Awaiter;
   Awaiter operator co_await() &&;
+  /// `co_await Pulse().SteeredBy(steering)`: goes on when Pulse is over or was ended. The steering outlives it.
+  Routine&& SteeredBy(const Steering& steering) &&;
 
  private:
   friend class RoutineScheduler;
@@ -118,10 +126,12 @@ class Routine::promise_type final : public Owner {
   bool over = false;     // reached its end
   bool cut = false;      // ends as soon as its running step waits
   bool anyCut = false;   // one of those that it awaits, or itself
+  bool steered = false;  // one of those that it awaits has a steering
   promise_type* parent = nullptr;  // who awaits this one
   Routine* holder = nullptr;       // in the parent's frame
   Component* host = nullptr;
   detail::PolledWait* polled = nullptr;
+  const Steering* steering = nullptr;
   std::exception_ptr error;
   detail::RoutineLinks hostLinks;
   detail::RoutineLinks authorLinks;
@@ -135,6 +145,10 @@ struct Routine::Awaiter {
   Routine child;
 };
 inline Routine::Awaiter Routine::operator co_await() && { return Awaiter(std::move(*this)); }
+inline Routine&& Routine::SteeredBy(const Steering& steering) && {
+  handle.promise().steering = &steering;
+  return std::move(*this);
+}
 
 /// A routine that was started. It may be none, and stopping one that is over is harmless.
 class RoutineHandle {

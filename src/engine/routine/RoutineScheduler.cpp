@@ -59,6 +59,7 @@ std::coroutine_handle<> Routine::Awaiter::await_suspend(Handle parent) {
   inner.parent = &awaiting;
   inner.root = awaiting.root;
   inner.holder = &child;
+  if (inner.steering) inner.root->steered = true;
   awaiting.root->leaf = &inner;
   return child.handle;
 }
@@ -119,7 +120,29 @@ RoutineHandle RoutineScheduler::Start(Routine routine, Component& host) {
   return started;
 }
 
+bool RoutineScheduler::MayGoOn(Promise& root) {
+  bool paused = false;
+  Promise* ended = nullptr;
+  for (Promise* part = root.leaf; part; part = part->parent) {
+    if (!part->steering) continue;
+    if (part->steering->ended) {
+      ended = part;
+      paused = false;
+    } else if (part->steering->paused) {
+      paused = true;
+    }
+  }
+  if (ended) {
+    root.leaf = ended->parent;
+    std::exchange(ended->holder->handle, nullptr).destroy();
+  }
+  if (paused) Wait(*root.leaf, RoutineQueue::NextEven, 0);
+  return !paused;
+}
+
 void RoutineScheduler::Resume(Promise& root) {
+  if (root.steered && !MayGoOn(root)) [[unlikely]]
+    return;
   root.stepping = true;
   Routine::Handle::from_promise(*root.leaf).resume();
   root.stepping = false;

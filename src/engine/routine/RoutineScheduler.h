@@ -64,6 +64,7 @@ class RoutineScheduler {
 
   void LeaveQueue(Routine::promise_type& root);
   void Resume(Routine::promise_type& root);
+  bool MayGoOn(Routine::promise_type& root);  // asks those who steer it
   void Cut(Routine::promise_type& part);
   void CutNow(Routine::promise_type& part);
   void Finish(Routine::promise_type& root);

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "engine/assets/JsonFile.h"
+#include "engine/fields/JsonWriter.h"
+#include "engine/fields/ReadField.h"
+
+// How the functions of Records.h are made for a described record. Included by the .cpp files that say ENGINE_RECORD.
+
+namespace engine {
+
+inline void WriteField(bool value, JsonWriter& writer) { writer.Bool(value); }
+inline void WriteField(const std::string& value, JsonWriter& writer) { writer.Text(value); }
+
+template <Number T>
+void WriteField(T value, JsonWriter& writer) {
+  if constexpr (std::is_floating_point_v<T>) {
+    writer.Number(value);
+  } else if constexpr (std::is_signed_v<T>) {
+    writer.Integer(static_cast<std::int64_t>(value));
+  } else {
+    writer.Integer(static_cast<std::uint64_t>(value));
+  }
+}
+template <class T>
+  requires std::is_enum_v<T>
+void WriteField(T value, JsonWriter& writer) {
+  WriteField(static_cast<std::underlying_type_t<T>>(value), writer);
+}
+
+template <class T>
+void WriteField(const std::vector<T>& list, JsonWriter& writer);
+template <class T>
+void WriteField(const std::optional<T>& value, JsonWriter& writer);
+template <class T>
+void WriteField(const std::map<std::string, T>& map, JsonWriter& writer);
+
+template <Record T>
+void WriteField(const T& record, JsonWriter& writer) {
+  writer.Begin('{');
+  ForEachField<T>([&](std::string_view name, auto field) {
+    writer.Key(name);
+    WriteField(record.*field, writer);
+  });
+  writer.End('}');
+}
+
+template <class T>
+void WriteField(const std::vector<T>& list, JsonWriter& writer) {
+  writer.Begin('[');
+  for (const auto& item : list) WriteField(static_cast<const T&>(item), writer);
+  writer.End(']');
+}
+template <class T>
+void WriteField(const std::optional<T>& value, JsonWriter& writer) {
+  value ? WriteField(*value, writer) : writer.Null();
+}
+template <class T>
+void WriteField(const std::map<std::string, T>& map, JsonWriter& writer) {
+  writer.Begin('{');
+  for (const auto& [name, value] : map) {
+    writer.Key(name);
+    WriteField(value, writer);
+  }
+  writer.End('}');
+}
+
+template <class T>
+bool ReadRecord(T& record, const json::value& json) {
+  FieldReader reader(std::string(ShortName(TypeName<T>())), FieldReader::Source::Outside);
+  if (!IsRecord(json)) {
+    reader.Fault("this is no record");
+    return false;
+  }
+  ReadField(record, json, reader);
+  return true;
+}
+template <class T>
+bool ReadRecord(T& record, std::string_view json) {
+  const auto value = ParseJson(json, std::string(ShortName(TypeName<T>())));
+  return value && ReadRecord(record, *value);
+}
+
+template <class T>
+std::string WriteRecord(const T& record, JsonLayout layout) {
+  JsonWriter writer(layout);
+  WriteField(record, writer);
+  return writer.Take();
+}
+
+}  // namespace engine
+
+/// Outside of all namespaces.
+#define ENGINE_RECORD(Class)                                                        \
+  template bool engine::ReadRecord<Class>(Class&, std::string_view);                \
+  template bool engine::ReadRecord<Class>(Class&, const boost::json::value&);       \
+  template std::string engine::WriteRecord<Class>(const Class&, engine::JsonLayout);

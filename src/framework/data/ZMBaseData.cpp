@@ -1,0 +1,19 @@
+#include "framework/data/ZMBaseData.h"
+
+#include "common/log/ZMLogger.h"
+#include "engine/assets/Resources.h"
+#include "engine/fields/Records.h"
+
+namespace ZM::Base {
+
+ZMBaseRuntimeCoreData ZMBaseData::GetRuntimeCoreData() {
+  constexpr auto tag = "<color=orange>ZMBaseData</color>";
+  ZMLogger::Log(tag, "Reading runtime core data.");
+  ZMBaseRuntimeCoreData data;
+  const auto text = engine::Resources::Text("ZMBaseRuntimeData.json");
+  if (text && !text->empty()) engine::ReadRecord(data, *text);
+  ZMLogger::Log(tag, "Reading device information data.");
+  return data;
+}
+
+}  // namespace ZM::Base

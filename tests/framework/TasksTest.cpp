@@ -1,0 +1,117 @@
+#include "common/tasks/WaitForCallback.h"
+#include "engine/run/MainThread.h"
+#include "engine/scene/World.h"
+#include "framework/tasks/ZMBaseInvokeHelper.h"
+#include "framework/tasks/ZMBaseTask.h"
+#include "framework/tasks/ZMBaseThreadManager.h"
+
+#include <gtest/gtest.h>
+
+#include <optional>
+
+namespace ZM::Base {
+namespace {
+
+struct TasksTest : testing::Test {
+  struct Worker : engine::Component {
+    std::string done;
+    std::optional<bool> stopped;
+    engine::Callback<> callMe;
+
+    engine::Routine Work() {
+      done += "a";
+      co_await engine::Seconds(2);
+      done += "b";
+    }
+    engine::Routine WaitForAnswer() {
+      co_await Inkleaf::WaitForCallback([this](engine::Callback<> answer) { callMe = answer; });
+      done += "answered";
+    }
+    void OnFinished(bool manual) { stopped = manual; }
+    void Call() { done += "!"; }
+  };
+
+  engine::World world;
+  Worker& worker = engine::SceneObject::Make("Worker").Add<Worker>();
+};
+
+TEST_F(TasksTest, TheProductsTasksBeginAtOnceAndTheFrameworksAFrameLater) {
+  ZMCommon::Task ours(worker.Work());
+  EXPECT_EQ(worker.done, "a");
+  ZMBaseTask base(worker.Work());
+  EXPECT_EQ(worker.done, "a");
+  base.Finished().Add(&worker, &Worker::OnFinished);
+  world.Frame(0.1);
+  EXPECT_EQ(worker.done, "aa");
+  EXPECT_TRUE(base.Running());
+  world.Run(2.5);
+  EXPECT_EQ(worker.done, "aabb");
+  EXPECT_EQ(worker.stopped, false);
+  EXPECT_FALSE(base.Running());
+}
+
+TEST_F(TasksTest, AStopIsHeardAtTheEndOfTheWait) {
+  ZMCommon::Task task(worker.Work());
+  task.Finished().Add(&worker, &Worker::OnFinished);
+  task.Stop();
+  world.Run(1.9);
+  EXPECT_EQ(worker.stopped, std::nullopt);
+  world.Run(0.2);
+  EXPECT_EQ(worker.stopped, true);
+  EXPECT_EQ(worker.done, "a");
+}
+
+TEST_F(TasksTest, APausedTaskKeepsItsPlace) {
+  ZMCommon::Task task(worker.Work());
+  task.Pause();
+  world.Run(5);
+  EXPECT_EQ(worker.done, "a");
+  EXPECT_TRUE(task.Running());
+  task.Unpause();
+  world.Frame(0.1);
+  EXPECT_EQ(worker.done, "ab");
+}
+
+TEST_F(TasksTest, ARoutineWaitsForACallback) {
+  ZMCommon::Task task(worker.WaitForAnswer());
+  world.Run(1);
+  EXPECT_EQ(worker.done, "");
+  worker.callMe();
+  world.Frame(0.1);
+  EXPECT_EQ(worker.done, "answered");
+}
+
+TEST_F(TasksTest, DelayedCallsTakeGameTimeOrRealTime) {
+  engine::Time::SetScale(0.5);
+  ZMBaseInvokeHelper::Invoke(Bind(&worker, [this] { worker.done += "game"; }), 2);
+  ZMBaseInvokeHelper::InvokeRealTime(Bind(&worker, [this] { worker.done += "real"; }), 2);
+  world.Run(2.1);
+  EXPECT_EQ(worker.done, "real");
+  world.Run(2);
+  EXPECT_EQ(worker.done, "realgame");
+
+  ZMBaseInvokeHelper::Invoke(Bind(&worker, &Worker::Call), 1);
+  ZMBaseInvokeHelper::CleanInvokes();
+  world.Run(3);
+  EXPECT_EQ(worker.done, "realgame");
+}
+
+TEST_F(TasksTest, WorkersHandTheirResultsToTheMainThread) {
+  std::string heard;
+  ZMBaseThreadManager::RunAsync([&heard] {
+    const bool elsewhere = !engine::MainThread::IsThis();
+    ZMBaseThreadManager::QueueOnMainThread([] { throw std::runtime_error("one that fails"); });
+    ZMBaseThreadManager::QueueOnMainThread([&heard, elsewhere] { heard += elsewhere && engine::MainThread::IsThis() ? "now" : "?"; });
+    ZMBaseThreadManager::QueueOnMainThread([&heard] { heard += " later"; }, 0.5);
+  });
+  EXPECT_EQ(heard, "");
+  world.Settle();
+  EXPECT_EQ(heard, "now");
+  world.Run(0.4);
+  EXPECT_EQ(heard, "now");
+  world.Run(0.2);
+  EXPECT_EQ(heard, "now later");
+}
+
+}  // namespace
+}  // namespace ZM::Base
