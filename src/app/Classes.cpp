@@ -1,5 +1,6 @@
 #include "app/Classes.h"
 
+#include "app/RegisterApp.h"
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/input/RegisterInput.h"
 #include "engine/native/RegisterNative.h"
@@ -7,6 +8,7 @@
 #include "engine/sound/RegisterSound.h"
 #include "engine/stage/RegisterStage.h"
 #include "engine/ui/RegisterUi.h"
+#include "framework/RegisterFramework.h"
 #include "input/RegisterInput.h"
 
 void RegisterAllClasses() {
@@ -18,4 +20,7 @@ void RegisterAllClasses() {
   engine::RegisterUi();
   engine::RegisterAnimation();
   Inkleaf::RegisterInput();
+  ZM::Base::RegisterFramework();
+  Inkleaf::RegisterModules();
+  Inkleaf::RegisterApp();
 }

@@ -2,12 +2,10 @@
 #include "common/timing/InvokeExtensions.h"
 #include "common/timing/InvokeHelper.h"
 #include "common/timing/Timer.h"
-#include "engine/assets/Resources.h"
 #include "engine/scene/World.h"
+#include "support/TestScenes.h"
 
 #include <gtest/gtest.h>
-
-#include <fstream>
 
 namespace Inkleaf {
 namespace {
@@ -46,22 +44,16 @@ TEST_F(TimingTest, InvokeHelperCountsSecondsOrEndsOfFrames) {
 }
 
 TEST_F(TimingTest, CallsOfTheInvokeHelperStayBehindWithTheirScene) {
-  const auto folder = std::filesystem::path(testing::TempDir()) / "timing-scenes";
-  std::filesystem::create_directories(folder / "templates/scenes");
-  std::ofstream(folder / "templates/scenes/Next.json") << "{}";
-  engine::Resources::AddFolder(folder);
-
+  const TestScenes scenes{"Next"};
   InvokeHelper::Invoke(call, 1.0);
-  DelayInvoker::Instance().Start(DelayInvoker::InvokeRoutine(nullptr, 1, call));   // its owner is gone
-  DelayInvoker::Instance().Start(DelayInvoker::InvokeRoutine(&page, 1, call));     // and will be
+  DelayInvoker::Instance().Start(DelayInvoker::InvokeRoutine(nullptr, 1, call));  // its owner is gone
+  DelayInvoker::Instance().Start(DelayInvoker::InvokeRoutine(&page, 1, call));    // and will be
   auto& kept = world.Persistent<Page>("Kept");
   DelayInvoker::Instance().Start(DelayInvoker::InvokeRoutine(&kept, 1, call));
   ASSERT_TRUE(world.scenes.Load("Next"));
   InvokeHelper::Invoke(call, 0.5);
   world.Run(2);
   EXPECT_EQ(listener.calls, 2);
-
-  engine::Resources::RemoveFolder(folder);
 }
 
 TEST_F(TimingTest, CallsOfAComponentEndWithIt) {

@@ -101,7 +101,8 @@ TEST_F(TasksTest, WorkersHandTheirResultsToTheMainThread) {
   ZMBaseThreadManager::RunAsync([&heard] {
     const bool elsewhere = !engine::MainThread::IsThis();
     ZMBaseThreadManager::QueueOnMainThread([] { throw std::runtime_error("one that fails"); });
-    ZMBaseThreadManager::QueueOnMainThread([&heard, elsewhere] { heard += elsewhere && engine::MainThread::IsThis() ? "now" : "?"; });
+    ZMBaseThreadManager::QueueOnMainThread(
+        [&heard, elsewhere] { heard += elsewhere && engine::MainThread::IsThis() ? "now" : "?"; });
     ZMBaseThreadManager::QueueOnMainThread([&heard] { heard += " later"; }, 0.5);
   });
   EXPECT_EQ(heard, "");

@@ -10,7 +10,8 @@ namespace ZMCommon {
 ///     erasing.Finished().Add(this, &Eraser::OnErased);
 class Task {
  public:
-  explicit Task(engine::Routine routine, bool autoStart = true) : Task(TaskManager::CreateTask(std::move(routine)), autoStart) {}
+  explicit Task(engine::Routine routine, bool autoStart = true)
+      : Task(TaskManager::CreateTask(std::move(routine)), autoStart) {}
 
   void Start() { state->Start(); }
   void Stop() { state->Stop(); }

@@ -6,7 +6,8 @@ namespace Inkleaf {
 
 DelayInvoker& DelayInvoker::Instance() { return engine::World::Get().Persistent<DelayInvoker>("DelayInvoker"); }
 
-engine::Routine DelayInvoker::InvokeRoutine(engine::Ref<engine::Component> owner, double delay, engine::Callback<> callback) {
+engine::Routine DelayInvoker::InvokeRoutine(engine::Ref<engine::Component> owner, double delay,
+                                            engine::Callback<> callback) {
   co_await engine::Seconds(delay);
   if (owner) callback();
 }

@@ -6,7 +6,8 @@ namespace Inkleaf {
 
 /// A host for routines that shall outlive the component that asked for them, and its scene:
 ///
-///     finishing = DelayInvoker::Instance().Start(DelayInvoker::InvokeRoutine(this, 0.5, Bind(this, &Writing::Finish)));
+///     finishing = DelayInvoker::Instance().Start(DelayInvoker::InvokeRoutine(this, 0.5, Bind(this,
+///     &Writing::Finish)));
 class DelayInvoker : public engine::Component {
  public:
   static DelayInvoker& Instance();

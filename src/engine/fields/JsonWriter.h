@@ -33,7 +33,7 @@ class JsonWriter {
   std::string text;
   JsonLayout layout;
   int depth = 0;
-  bool first = true;      // nothing stands in this bracket yet
+  bool first = true;  // nothing stands in this bracket yet
   bool afterKey = false;
 };
 

@@ -90,7 +90,7 @@ std::string WriteRecord(const T& record, JsonLayout layout) {
 }  // namespace engine
 
 /// Outside of all namespaces.
-#define ENGINE_RECORD(Class)                                                        \
-  template bool engine::ReadRecord<Class>(Class&, std::string_view);                \
-  template bool engine::ReadRecord<Class>(Class&, const boost::json::value&);       \
+#define ENGINE_RECORD(Class)                                                  \
+  template bool engine::ReadRecord<Class>(Class&, std::string_view);          \
+  template bool engine::ReadRecord<Class>(Class&, const boost::json::value&); \
   template std::string engine::WriteRecord<Class>(const Class&, engine::JsonLayout);

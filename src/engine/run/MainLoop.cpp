@@ -2,12 +2,14 @@
 
 #include "engine/base/Log.h"
 #include "engine/drawing/Renderer.h"
+#include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/input/TextInput.h"
 #include "engine/native/Desktop.h"
 #include "engine/native/NativeDialogView.h"
 #include "engine/run/Application.h"
 #include "engine/run/HandClock.h"
+#include "engine/run/RunStart.h"
 #include "engine/run/Screen.h"
 #include "engine/run/ScriptPlayer.h"
 #include "engine/scene/World.h"
@@ -160,6 +162,13 @@ void MainLoop::Begin() {
   const std::string first = !options.scene.empty() || names.empty() ? options.scene : names.front();
   if (!scenes.Load(first)) {
     throw UsageError(fmt::format("there is no scene \"{}\"; the scenes are: {}", first, fmt::join(names, ", ")));
+  }
+  for (const auto& start : Classes::MakeAll<RunStart>()) {
+    try {
+      start->OnFirstSceneLoaded();
+    } catch (...) {
+      ReportError(start.get());
+    }
   }
 }
 

@@ -79,7 +79,8 @@ class World {
   /// None where nobody has asked for it yet.
   template <class T>
   T* ExistingPersistent() {
-    return PersistentSlot<T>().Get();
+    T* there = PersistentSlot<T>().Get();
+    return there && !there->IsDestroyed() ? there : nullptr;
   }
 
   /// The first T in the loaded scenes, or all of them.

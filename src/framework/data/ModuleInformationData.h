@@ -37,9 +37,9 @@ struct AccountInformationData : ModuleInformationData {
   bool enableQDSOneClickLogin = false;
   std::string qdsClientId;  // of the carrier's sign-in
 };
-ENGINE_DESCRIBE(AccountInformationData, (ModuleInformationData), (nonSkippableFlowEnabled,
-                enableWelcomeScreenOnStartForGlobal, enableWelcomeScreenOnStartForChina,
-                initialConnectionAutoTimeoutEnabled, alwaysShowAccountEnabled, enableQDSOneClickLogin, qdsClientId))
+ENGINE_DESCRIBE(AccountInformationData, (ModuleInformationData),
+                (nonSkippableFlowEnabled, enableWelcomeScreenOnStartForGlobal, enableWelcomeScreenOnStartForChina,
+                 initialConnectionAutoTimeoutEnabled, alwaysShowAccountEnabled, enableQDSOneClickLogin, qdsClientId))
 
 struct UpdaterInformationData : ModuleInformationData {
   std::string_view ModuleKey() const override { return "ZMUpdater"; }
@@ -85,10 +85,11 @@ struct AnalyticsInformationData : ModuleInformationData {
   std::string appsFlyerAPIKey;  // a credential: never logged
   std::string mixpanelToken;    // the same
 };
-ENGINE_DESCRIBE(AnalyticsInformationData, (ModuleInformationData), (sensorsDataEnabled, engineAnalyticsEnabled,
-                appsFlyerEnabled, firebaseEnabled, mixpanelEnable, sensorsDataAppName,
-                sensorsDataReleaseChannelEnabled, sensorsDataReleaseChannel, sensorsDataDebugServerURL,
-                sensorsDataProductionServerURL, appsFlyerAppId, appsFlyerAPIKey, mixpanelToken))
+ENGINE_DESCRIBE(AnalyticsInformationData, (ModuleInformationData),
+                (sensorsDataEnabled, engineAnalyticsEnabled, appsFlyerEnabled, firebaseEnabled, mixpanelEnable,
+                 sensorsDataAppName, sensorsDataReleaseChannelEnabled, sensorsDataReleaseChannel,
+                 sensorsDataDebugServerURL, sensorsDataProductionServerURL, appsFlyerAppId, appsFlyerAPIKey,
+                 mixpanelToken))
 
 struct Referral2InformationData : ModuleInformationData {
   std::string_view ModuleKey() const override { return "ZMReferral2"; }
@@ -105,8 +106,8 @@ struct HuaweiInformationData : ModuleInformationData {
   std::string huaweiProductID;
   std::string huaweiClientSecret;  // a credential: never logged
 };
-ENGINE_DESCRIBE(HuaweiInformationData, (ModuleInformationData), (huaweiAppID, agconnectJsonPath, huaweiProductID,
-                huaweiClientSecret))
+ENGINE_DESCRIBE(HuaweiInformationData, (ModuleInformationData),
+                (huaweiAppID, agconnectJsonPath, huaweiProductID, huaweiClientSecret))
 
 struct XiaomiInformationData : ModuleInformationData {
   std::string_view ModuleKey() const override { return "ZMXiaomi"; }
@@ -143,12 +144,12 @@ struct PushNotificationsInformationData : ModuleInformationData {
   std::string ruvoPushLogServiceEntityUrl;
   std::string ruvoPushLogServiceEntityPort;
 };
-ENGINE_DESCRIBE(PushNotificationsInformationData, (ModuleInformationData), (ruvoPushEnabled, ruvoPushDebugAppId,
-                ruvoPushDebugAppKey, ruvoPushLiveAppId, ruvoPushLiveAppKey, ruvoPushLocation,
-                ruvoPushConfigServiceEntityDebugHostName, ruvoPushConfigServiceEntityDebugBackupIp,
-                ruvoPushConfigServiceEntityLiveHostName, ruvoPushConfigServiceEntityLiveBackupIp,
-                ruvoPushConfigServiceEntityProtocol, ruvoPushConfigServiceEntityUrl, ruvoPushConfigServiceEntityPort,
-                ruvoPushLogServiceEntityHostName, ruvoPushLogServiceEntityBackupIp, ruvoPushLogServiceEntityProtocol,
-                ruvoPushLogServiceEntityUrl, ruvoPushLogServiceEntityPort))
+ENGINE_DESCRIBE(PushNotificationsInformationData, (ModuleInformationData),
+                (ruvoPushEnabled, ruvoPushDebugAppId, ruvoPushDebugAppKey, ruvoPushLiveAppId, ruvoPushLiveAppKey,
+                 ruvoPushLocation, ruvoPushConfigServiceEntityDebugHostName, ruvoPushConfigServiceEntityDebugBackupIp,
+                 ruvoPushConfigServiceEntityLiveHostName, ruvoPushConfigServiceEntityLiveBackupIp,
+                 ruvoPushConfigServiceEntityProtocol, ruvoPushConfigServiceEntityUrl, ruvoPushConfigServiceEntityPort,
+                 ruvoPushLogServiceEntityHostName, ruvoPushLogServiceEntityBackupIp, ruvoPushLogServiceEntityProtocol,
+                 ruvoPushLogServiceEntityUrl, ruvoPushLogServiceEntityPort))
 
 }  // namespace ZM::Base

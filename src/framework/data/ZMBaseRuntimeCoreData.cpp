@@ -5,10 +5,10 @@
 namespace ZM::Base {
 
 std::vector<const ModuleInformationData*> ZMBaseRuntimeCoreData::GetModuleInformationData() const {
-  return {&advertisementInformationData, &crossPromotion3InformationData, &accountInformationData,
-          &updaterInformationData,       &weChatInformationData,          &analyticsInformationData,
-          &gameSettingsInformationData,  &myCenterInformationData,        &referral2InformationData,
-          &huaweiInformationData,        &xiaomiInformationData,          &permissionInformationData,
+  return {&advertisementInformationData,    &crossPromotion3InformationData, &accountInformationData,
+          &updaterInformationData,          &weChatInformationData,          &analyticsInformationData,
+          &gameSettingsInformationData,     &myCenterInformationData,        &referral2InformationData,
+          &huaweiInformationData,           &xiaomiInformationData,          &permissionInformationData,
           &pushNotificationsInformationData};
 }
 

@@ -17,8 +17,9 @@ struct BuildInformationData {
   std::string defaultLanguage;
   std::vector<std::string> supportedLanguages;
 };
-ENGINE_DESCRIBE(BuildInformationData, (), (commitID, platform, planName, environment, bundleIdentifier, bundleVersion,
-                                           bundleVersionCode, engineVersion, defaultLanguage, supportedLanguages))
+ENGINE_DESCRIBE(BuildInformationData, (),
+                (commitID, platform, planName, environment, bundleIdentifier, bundleVersion, bundleVersionCode,
+                 engineVersion, defaultLanguage, supportedLanguages))
 
 /// The framework's own switches.
 struct BaseInformationData {
@@ -33,10 +34,10 @@ struct BaseInformationData {
   bool privacyPolicyShowPopupInOfflineState = false;
   bool killPrivacyPolicy = false;  // nobody is asked to agree at the start
 };
-ENGINE_DESCRIBE(BaseInformationData, (), (version, killOutgoingTraffic, killParentsLock, autoChangeMathQuestion,
-                                          forceTestModeOn, showConnectionScreen, canPlayOffline,
-                                          privacyPolicyBackgroundTemplatePath, privacyPolicyShowPopupInOfflineState,
-                                          killPrivacyPolicy))
+ENGINE_DESCRIBE(BaseInformationData, (),
+                (version, killOutgoingTraffic, killParentsLock, autoChangeMathQuestion, forceTestModeOn,
+                 showConnectionScreen, canPlayOffline, privacyPolicyBackgroundTemplatePath,
+                 privacyPolicyShowPopupInOfflineState, killPrivacyPolicy))
 
 struct DeviceInformationData {
   std::string advertisingIdentifier;

@@ -9,7 +9,9 @@ using engine::Callback;
 using engine::RoutineHandle;
 using engine::World;
 
-ZMBaseInvokeHelper& ZMBaseInvokeHelper::Instance() { return World::Get().Persistent<ZMBaseInvokeHelper>("ZMBaseInvokeHelper"); }
+ZMBaseInvokeHelper& ZMBaseInvokeHelper::Instance() {
+  return World::Get().Persistent<ZMBaseInvokeHelper>("ZMBaseInvokeHelper");
+}
 
 RoutineHandle ZMBaseInvokeHelper::Invoke(Callback<> action, double waitingTime) {
   if (!World::IsRunning()) return {};

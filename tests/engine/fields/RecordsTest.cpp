@@ -39,7 +39,8 @@ TEST(Records, ComeBackAsTheyWereWritten) {
 TEST(Records, TakeWhatFitsOfDataFromOutside) {
   Word word;
   EXPECT_TRUE(engine::ReadRecord(word, R"({"name": null, "new": [1], "parts": "none", "counts": {}, "id": 7})"));
-  EXPECT_EQ(engine::WriteRecord(word), R"({"name":"none","tone":0,"id":7,"length":0.1,"parts":[],"counts":{},"known":null})");
+  EXPECT_EQ(engine::WriteRecord(word),
+            R"({"name":"none","tone":0,"id":7,"length":0.1,"parts":[],"counts":{},"known":null})");
   for (const char* broken : {"", "{\"id\": 8", "[]", "3"}) {
     EXPECT_FALSE(engine::ReadRecord(word, broken)) << broken;
   }

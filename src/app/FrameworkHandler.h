@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/base/Event.h"
+
+namespace Inkleaf {
+
+/// Launches the framework's modules and tells when the application may begin its own work.
+class FrameworkHandler : public engine::Owner {
+ public:
+  engine::Event<> OnFrameworkReady;
+
+  void Initialize();
+
+ private:
+  void UtilitiesAndModulesLaunched();
+};
+
+}  // namespace Inkleaf

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Inkleaf {
+
+void RegisterModules();
+void RegisterApp();
+
+}  // namespace Inkleaf

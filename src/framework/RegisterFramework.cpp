@@ -1,0 +1,18 @@
+#include "framework/RegisterFramework.h"
+
+#include "engine/fields/RegisterClass.h"
+#include "engine/run/RunStart.h"
+#include "framework/ZMBase.h"
+#include "framework/modules/ZMBaseModuleAutoInitializationConfig.h"
+
+namespace ZM::Base {
+
+/// The framework begins by itself.
+struct FrameworkStart : engine::RunStart {
+  void OnFirstSceneLoaded() override { ZMBase::TryAutoInitializeModules(); }
+};
+ENGINE_DESCRIBE(FrameworkStart, (engine::RunStart), ())
+
+void RegisterFramework() { engine::RegisterClasses<FrameworkStart, ZMBaseModuleAutoInitializationConfig>(); }
+
+}  // namespace ZM::Base

@@ -1,0 +1,171 @@
+#include "framework/ZMBase.h"
+
+#include "common/log/ZMLogger.h"
+#include "engine/fields/Classes.h"
+#include "engine/fields/Enum.h"
+#include "engine/scene/World.h"
+#include "framework/backend/ZMBaseDataFetcher.h"
+#include "framework/data/ZMBaseData.h"
+#include "framework/events/DataEvents.h"
+#include "framework/events/ModuleEvents.h"
+#include "framework/events/ZMBaseEventAggregator.h"
+#include "framework/modules/ZMBaseModuleProxyManager.h"
+#include "framework/proxies/IZMBaseParentsLock.h"
+#include "framework/proxies/ZMBasePushNotificationsProxyManager.h"
+#include "framework/proxies/ZMBaseStarterProxyManager.h"
+#include "framework/proxies/ZMGameSettingsProxyManager.h"
+#include "framework/testmode/ZMBaseTestMode.h"
+
+namespace ZM::Base {
+namespace {
+
+constexpr auto kPlainTag = "ZMBase";
+void Log(std::string_view message) { ZMLogger::Log("<color=orange>ZMBase</color>", message); }
+
+template <class TEventType, class... Payload>
+void Publish(Payload&&... values) {
+  ZMBaseEventAggregator::GetEvent<TEventType>().Publish(std::forward<Payload>(values)...);
+}
+
+}  // namespace
+
+ZMBase& ZMBase::Instance() { return engine::World::Get().Persistent<ZMBase>("ZMBase"); }
+ZMBase::~ZMBase() = default;
+
+void ZMBase::OnCreated() {
+  // Services join at their place in this list. They rely on those before them, and may ask for this very root.
+  Log("Initializing!");
+  runtimeCoreData = ZMBaseData::GetRuntimeCoreData();
+  ZMBaseTestMode::Instance().OnTestModeToggled.Add(this, &ZMBase::HandleTestModeToggled);
+  ZMBaseTestMode::Instance().OnTestModeHidden.Add(this, &ZMBase::HandleTestModeHidden);
+  ZMBaseTestMode::Instance().Initialize();
+  ZMBaseStarterProxyManager::Instance().Initialize();
+  ZMGameSettingsProxyManager::Instance().Initialize();
+  ZMBasePushNotificationsProxyManager::Instance().Initialize();
+  parentsLocks = engine::Classes::MakeAll<IZMBaseParentsLock>();
+  for (const auto& lock : parentsLocks) lock->Initialize();
+  ZMBaseDataFetcher::Instance().OnDataFetchComplete.Add(this, &ZMBase::HandleDataFetchComplete);
+  ZMBaseDataFetcher::Instance().OnDataFetchFailure.Add(this, &ZMBase::HandleDataFetchFailure);
+  modules = std::make_unique<ZMBaseModuleProxyManager>(runtimeCoreData);
+  modules->OnModuleOnScreen.Add(this, &ZMBase::HandleModuleOnScreen);
+  modules->OnAllModulesInitialized.Add(this, &ZMBase::HandleAllModulesInitialized);
+  modules->OnAllModulesLaunched.Add(this, &ZMBase::HandleAllModulesLaunched);
+  Log("Initialization complete.");
+}
+
+void ZMBase::OnDestroyed() { modules.reset(); }
+
+void ZMBase::TryAutoInitializeModules() {
+  ZMBase& root = Instance();
+  if (root.runtimeCoreData.baseInformationData.killPrivacyPolicy) {
+    ZMLogger::Log(kPlainTag, "Kill Privacy Policy Popup is ON");
+    root.modules->TryInitializeModules();
+    return;
+  }
+  ZMLogger::Log(kPlainTag, "TryAutoInitializeModules | HandleLegalCheck... ");
+  ZMBaseLegalAgreementManager::HandleLegalCheck(Bind(&root, &ZMBase::HandleLegalCheckComplete));
+}
+
+void ZMBase::HandleLegalCheckComplete(ZMBaseLegalAgreementStatus status) {
+  const std::string text = "Legal Checked status = " + engine::EnumName(status);
+  if (status == ZMBaseLegalAgreementStatus::None) {
+    ZMLogger::LogError(kPlainTag, text);
+  } else if (status == ZMBaseLegalAgreementStatus::Decline) {
+    ZMLogger::Log(kPlainTag, "Start to exclude modules | " + text);
+    modules->ExcludeModulesByName(ZMBaseLegalAgreementManager::ExcludedModules);
+  } else {
+    ZMLogger::Log(kPlainTag, text);
+  }
+  modules->TryInitializeModules();
+}
+
+void ZMBase::HandleAllModulesInitialized() {
+  ZMBaseEventAggregator::GetEvent<OnDataReFetchRequestedEvent>().Subscribe(this, &ZMBase::HandleDataReFetchRequested);
+  Publish<OnAllModulesInitializedEvent>();
+  OnUtilitiesAndModulesInitialized();
+  TryFetchData();
+}
+
+void ZMBase::TryFetchData() {
+  Log("Trying to fetch the data.");
+  const auto state = ZMBaseDataFetcher::Instance().State();
+  if (state == ZMBaseDataFetcherState::None || state == ZMBaseDataFetcherState::Failed) {
+    FetchData(false);
+  } else {
+    Log("Data is already present or is being fetched now.");
+  }
+}
+
+void ZMBase::FetchData(bool isForced) {
+  const bool hasDeclined = ZMBaseLegalAgreementManager::HasDeclinedAgreement();
+  if (runtimeCoreData.baseInformationData.killOutgoingTraffic || hasDeclined) {
+    Log(fmt::format("Outgoing traffic is not allowed. Data fetching will not start. | HasDeclinedAgreement = {}",
+                    hasDeclined ? "True" : "False"));
+    Publish<OnDataFetchNotAllowedEvent>();
+    return;
+  }
+  Log("Starting the data fetch.");
+  Publish<OnDataFetchStartedEvent>();
+  ZMBaseDataFetcher::Instance().FetchData(isForced);
+}
+
+void ZMBase::HandleDataReFetchRequested() {
+  Log("Refetch data request received.");
+  FetchData(true);
+}
+
+void ZMBase::HandleDataFetchComplete(const std::string&) {
+  Log("Fetching the data complete.");  // never the answer itself: logs are shared
+  Publish<OnDataFetchedEvent>();
+}
+
+void ZMBase::HandleDataFetchFailure(int code) {
+  Log("Announcing the data fetch failure.");
+  Publish<OnDataFetchFailureEvent>(code);
+}
+
+void ZMBase::LaunchUtilitiesAndModules() {
+  Log("Launching utilities and modules.");
+  Publish<OnUtilitiesAndModulesLaunchStartingEvent>();
+  modules->LaunchEnabledModules();
+}
+
+void ZMBase::HandleAllModulesLaunched() {
+  Log("Utilities and modules launched.");
+  Publish<OnUtilitiesAndModulesLaunchedEvent>();
+  OnUtilitiesAndModulesLaunched();
+}
+
+void ZMBase::HandleModuleOnScreen(const std::string& key, bool isOnScreen) {
+  Log("Module with key " + key + " is " + (isOnScreen ? "" : "not") + " on screen.");
+  OnIsOnScreen(key, isOnScreen);
+}
+
+bool ZMBase::IsOnScreen() {
+  const ZMBase* root = engine::World::Get().ExistingPersistent<ZMBase>();
+  return root && root->modules && root->modules->IsAnyModuleOnScreen();
+}
+
+bool ZMBase::LogCurrentModuleOnScreen() {
+  const ZMBase* root = engine::World::Get().ExistingPersistent<ZMBase>();
+  return root && root->modules && root->modules->LogCurrentModuleOnScreen();
+}
+
+void ZMBase::HandleTestModeToggled(bool isOn) {
+  if (isOn) {
+    ZMLogger::Enable<ZMBaseTestMode>();
+    Log("Test mode is enabled.");
+  } else {
+    Log("Disabling test mode.");
+    ZMLogger::Disable<ZMBaseTestMode>();
+  }
+  Publish<OnTestModeToggledEvent>(ZMBaseTestMode::Instance().IsEnabled());
+}
+
+void ZMBase::HandleTestModeHidden() {
+  Log("Hiding test mode.");
+  ZMLogger::Disable<ZMBaseTestMode>();
+  Publish<OnTestModeHiddenEvent>();
+}
+
+}  // namespace ZM::Base

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+#include "framework/data/ZMBaseRuntimeCoreData.h"
+#include "framework/legal/ZMBaseLegalAgreementManager.h"
+
+#include <memory>
+
+namespace ZM::Base {
+
+class IZMBaseParentsLock;
+class ZMBaseModuleProxyManager;
+
+/// The framework's root. Its first use starts the services; then the modules initialise, the backend's configuration is
+/// fetched, and the modules run once the product asks for it. docs/framework.md tells the whole road.
+class ZMBase : public engine::Component {
+ public:
+  static ZMBase& Instance();
+
+  /// How this build is set up. Modules write their apiVersion and cmsDataVersion here, the backend's answer the game's
+  /// record.
+  ZMBaseRuntimeCoreData& RuntimeCoreData() { return runtimeCoreData; }
+  void SetRuntimeCoreData(ZMBaseRuntimeCoreData data) { runtimeCoreData = std::move(data); }
+
+  engine::Event<> OnUtilitiesAndModulesInitialized;
+  engine::Event<> OnUtilitiesAndModulesLaunched;
+  engine::Event<const std::string&, bool> OnIsOnScreen;  // a module's key, and whether it came or went
+
+  /// Initialises the modules as soon as the user's agreement allows it. Called once, after the first scene has loaded.
+  static void TryAutoInitializeModules();
+  /// For the product, when it wants them to run.
+  void LaunchUtilitiesAndModules();
+
+  /// Whether a module covers the screen: pages, buttons and the back key keep away then.
+  static bool IsOnScreen();
+  static bool LogCurrentModuleOnScreen();
+
+  ~ZMBase() override;
+  void OnCreated() override;
+  void OnDestroyed() override;
+
+ private:
+  void HandleLegalCheckComplete(ZMBaseLegalAgreementStatus status);
+  void HandleAllModulesInitialized();
+  void HandleAllModulesLaunched();
+  void HandleModuleOnScreen(const std::string& key, bool isOnScreen);
+
+  void TryFetchData();
+  void FetchData(bool isForced);
+  void HandleDataReFetchRequested();
+  void HandleDataFetchComplete(const std::string& json);
+  void HandleDataFetchFailure(int code);
+
+  void HandleTestModeToggled(bool isOn);
+  void HandleTestModeHidden();
+
+  ZMBaseRuntimeCoreData runtimeCoreData;
+  std::vector<std::unique_ptr<IZMBaseParentsLock>> parentsLocks;
+  std::unique_ptr<ZMBaseModuleProxyManager> modules;
+};
+
+}  // namespace ZM::Base

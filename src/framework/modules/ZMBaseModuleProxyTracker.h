@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "framework/modules/IZMBaseModuleProxy.h"
+
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace ZM::Base {
+
+/// Tells which modules are late with initialising. It only tells: the start goes on waiting for them.
+class ZMBaseModuleProxyTracker : public engine::Component {
+ public:
+  static constexpr int ModuleProxyInitializationMaxTime = 5;  // seconds of game time
+
+  static ZMBaseModuleProxyTracker& Instance();
+  void TryStartTrackingModuleInitialization(std::span<const std::unique_ptr<IZMBaseModuleProxy>> proxies);
+
+ private:
+  struct Pending {
+    std::string key;
+    bool isGameProxy;
+  };
+  void HandleModuleInitialized(const std::string& key);
+  void ReportLateModules();
+  void End();
+
+  std::vector<Pending> pending;
+};
+
+}  // namespace ZM::Base
