@@ -12,6 +12,7 @@ class Button : public Control {
 
   /// As if a finger had done it: nothing happens while the button can't be used.
   void Click();
+  void Submit() override { Click(); }
   void OnClicked(const Pointer&) override { Click(); }
 };
 ENGINE_DESCRIBE(Button, (Control), (onClick, Click))

@@ -29,6 +29,8 @@ class Control : public StageGroup, public TakesPresses, public TakesHovers {
   bool IsInteractable() const;
   void SetInteractable(bool on) { interactable = on; }
   State CurrentState() const;
+  /// What the return key does to it, or code in place of a finger: a click, a switch, the focus.
+  virtual void Submit() {}
 
   /// How far it is pressed down, from 0 to 1; a spring carries it a little beyond.
   float Depth() const { return depth; }

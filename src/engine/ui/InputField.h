@@ -39,6 +39,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   bool IsFocused() const { return Focused() == this; }
   void Focus();
   void Unfocus();
+  void Submit() override { Focus(); }
   /// The last edit was given up with Escape: the text is the one from before.
   bool WasCanceled() const { return canceled; }
 

@@ -21,10 +21,12 @@ void Layouts::Settle() {
   Changed();
   for (int pass = 0; pass < kPatience && settled != round; ++pass) {
     settled = round;
-    for (std::size_t i = 0; i < running.size(); ++i) running[i]->Settle();
+    for (std::size_t i = 0; i < running.size(); ++i) {
+      if (!running[i]->IsDestroyed()) running[i]->Settle();
+    }
     for (std::size_t i = 0; i < running.size(); ++i) {
       Rectangle& rectangle = *running[i];
-      if (rectangle.told == rectangle.actual) continue;
+      if (rectangle.told == rectangle.actual || rectangle.IsDestroyed()) continue;
       rectangle.told = rectangle.actual;
       const auto components = rectangle.Object().Components();
       for (std::size_t k = 0; k < components.size(); ++k) {

@@ -1,6 +1,5 @@
 #include "engine/ui/Text.h"
 
-#include "engine/assets/PictureAsset.h"
 #include "engine/drawing/DrawList.h"
 #include "engine/run/Screen.h"
 #include "engine/ui/Canvas.h"
@@ -25,6 +24,10 @@ float PixelsPerUnit(const DrawList& list, const glm::mat4& matrix) {
 }
 
 }  // namespace
+
+Text::Text() {
+  if (const auto ink = Color::Parse("ink")) color = *ink;
+}
 
 void Text::OnCreated() {
   if (Object().GetAbove<Rectangle>() || Canvas::Of(Object())) Rectangle::Of(Object());
@@ -90,17 +93,28 @@ void Text::Draw(DrawList& list, const Place& place) const {
   if (!letters->indices.empty()) {
     list.Draw({.mesh = std::move(letters), .matrix = matrix, .tint = place.tint, .texture = now.Letters()});
   }
-  for (const TextSprite& sprite : now.Sprites()) {
-    // One without a picture keeps its place free for somebody else.
-    const auto picture = Resources::Load<VectorPicture>(sprite.name);
-    if (!picture) continue;
-    const Box box = now.CharacterBox(sprite.character);
+  if (now.Sprites().empty()) return;
+  if (spritesOf != text) {
+    spritesOf = text;
+    sprites.clear();
+    for (const TextSprite& sprite : now.Sprites()) sprites.push_back(Resources::Load<VectorPicture>(sprite.name));
+  }
+  for (std::size_t i = 0; i < sprites.size(); ++i) {
+    const Asset<VectorPicture>& picture = sprites[i];
+    if (!picture) continue;  // its place is kept free for somebody else
+    const Box box = now.CharacterBox(now.Sprites()[i].character);
     const glm::vec2 room = box.Size() / picture->size;
     list.Draw({.mesh = picture->mesh,
                .matrix = glm::scale(glm::translate(matrix, {box.Center(), 0}), glm::vec3(std::min(room.x, room.y))),
                .tint = place.tint,
                .texture = picture->texture});
   }
+}
+
+void Text::OnClicked(const Pointer& pointer) {
+  const Rectangle* rectangle = Object().Get<Rectangle>();
+  const TextLink* link = rectangle ? LinkAt(pointer.In(*rectangle)) : nullptr;
+  if (link) onLink(std::string(link->id));
 }
 
 }  // namespace engine

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/assets/PictureAsset.h"
 #include "engine/fields/WiredEvent.h"
+#include "engine/input/Pointer.h"
 #include "engine/run/ShownText.h"
 #include "engine/stage/Graphic.h"
 #include "engine/text/TextLayout.h"
@@ -15,8 +17,10 @@ namespace engine {
 /// In the interface it fills its rectangle, and without a size it is as large as its lines. In the world it
 /// stands around its object, and a hundred units of its style are one of the world, as with pictures.
 /// Characters are counted as they are shown: tags don't count.
-class Text : public Graphic, public TextStyle, public Measured, public ShownText {
+class Text : public Graphic, public TextStyle, public Measured, public ShownText, public TakesPresses {
  public:
+  Text();
+
   std::string text;
   glm::vec2 area{0};                      // in the world: the room for its lines, in the style's units
   WiredEvent<const std::string&> onLink;  // gets the id of the link that was tapped
@@ -40,6 +44,8 @@ class Text : public Graphic, public TextStyle, public Measured, public ShownText
   float WantedHeight(float width) const override;
   void Draw(DrawList& list, const Place& place) const override;
   bool TakesTouch(glm::vec2 localPoint) const override { return LinkAt(localPoint) != nullptr; }
+  bool WantsPresses() const override { return !Layout().Links().empty(); }
+  void OnClicked(const Pointer& pointer) override;
   std::string TextOnScreen() const override { return Layout().Shown(); }
 
   void OnCreated() override;
@@ -50,6 +56,8 @@ class Text : public Graphic, public TextStyle, public Measured, public ShownText
   void Sync() const;
 
   mutable TextLayout layout;
+  mutable std::string spritesOf;  // the text to which these belong
+  mutable std::vector<Asset<VectorPicture>> sprites;
 };
 ENGINE_DESCRIBE(Text, (Graphic, TextStyle, ShownText), (text, area, onLink, SetText))
 

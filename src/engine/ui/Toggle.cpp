@@ -24,7 +24,7 @@ void Toggle::SetOnQuietly(bool value) {
   }
 }
 
-void Toggle::OnClicked(const Pointer&) {
+void Toggle::Submit() {
   if (!IsInteractable()) return;
   const ToggleGroup* all = Group();
   if (on && all && !all->allowNone) return;

@@ -21,7 +21,8 @@ class Toggle : public Control {
   bool IsOn() const { return on; }
   void SetOn(bool value);
   void SetOnQuietly(bool value);
-  void OnClicked(const Pointer&) override;
+  void Submit() override;
+  void OnClicked(const Pointer&) override { Submit(); }
 
   void OnEnabled() override;
   void OnFrame() override;

@@ -6,6 +6,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/TestPage.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 
 using namespace engine;
@@ -92,6 +93,14 @@ TEST_F(WidgetsTest, TellsWhatLiesUnderAFinger) {
   Find("Back").SetActive(false);
   world.Frame(0.01);
   EXPECT_FALSE(Pointers::IsOverInterface(0));
+}
+
+TEST_F(WidgetsTest, LinksOfATextAreTapped) {
+  Make(R"([ { "name": "Text", "anchor": "bottom left", "Text": { "text": "Read <a href=terms>terms</a> and <link=\"tos\">more</link>" } } ])");
+  Text& text = The<Text>("Text");
+  text.onLink.Add(this, [this](const std::string& id) { Note(id); });
+  for (const int character : {0, 6, 15}) Tap(text.CharacterBox(character).Center());
+  EXPECT_THAT(Heard(), ElementsAre("terms", "tos"));
 }
 
 TEST_F(WidgetsTest, TogglesOfAGroupTakeTurns) {
