@@ -32,6 +32,8 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
+constexpr int kRestingRate = 15;  // frames a second
+
 volatile std::sig_atomic_t asked = 0;  // to end, by the terminal or the system
 
 /// The window in front of a person: brings what happens to it into the run, and shows the stage in it.
@@ -53,22 +55,28 @@ class ShownWindow : public Owner {
 
   void TakeEvents() {
     for (WindowEvent& event : window.Poll()) {
+      lastChange = Clock::now();
       if (event.kind == WindowEvent::Kind::Resized) Measure();
       if (event.kind == WindowEvent::Kind::Exposed) renderer.Invalidate();
       if (event.kind == WindowEvent::Kind::ContextLost) renderer.Reset();
       WindowEvents::Instance().Add(std::move(event));
     }
   }
-  void WaitForEvent() { window.Wait(0.5); }
+  void WaitForEvent(double seconds) { window.Wait(seconds); }
+  /// Since when nobody has touched anything and the picture stands still.
+  Clock::time_point LastChange() const { return lastChange; }
 
  private:
   void Measure() { Screen::Set(window.Size(), window.DotsPerInch(), window.SafeArea()); }
   void Draw() {
-    if (window.Visible() && renderer.Draw(World::Get().Part<Stage>().Build(), window.Size())) window.Present();
+    if (!window.Visible() || !renderer.Draw(World::Get().Part<Stage>().Build(), window.Size())) return;
+    window.Present();
+    lastChange = Clock::now();
   }
 
   Window window;
   Renderer renderer;
+  Clock::time_point lastChange = Clock::now();
 };
 
 void PlayByHand(ScriptPlayer& player) {
@@ -90,7 +98,7 @@ void PlayLive(ShownWindow& window) {
     if (world.IsPaused()) {
       WindowEvents::Instance().HandOn();
       world.DeliverAnswers();
-      window.WaitForEvent();
+      window.WaitForEvent(0.5);
       last = Clock::now();
       continue;
     }
@@ -98,7 +106,12 @@ void PlayLive(ShownWindow& window) {
     // After a long halt the game goes on where it stood.
     world.Frame(std::min(std::chrono::duration<double>(now - last).count(), 0.25));
     last = now;
-    std::this_thread::sleep_until(now + std::chrono::duration<double>(1.0 / Time::TargetRate()));
+    // A page on which nothing moves or sounds needs few frames, until somebody touches it.
+    if (now - window.LastChange() > std::chrono::seconds(1) && world.Part<WorldMixer>().IsQuiet()) {
+      window.WaitForEvent(1.0 / kRestingRate);
+    } else {
+      std::this_thread::sleep_until(now + std::chrono::duration<double>(1.0 / Time::TargetRate()));
+    }
   }
 }
 

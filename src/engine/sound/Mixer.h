@@ -22,6 +22,8 @@ class Mixer {
   void SetSuspended(bool suspended);
 
   double Now() const { return now; }
+  /// Nothing can be heard.
+  bool IsQuiet() const { return audible.empty(); }
   /// Where voices with a reach are heard from: the middle of the screen.
   void SetListener(glm::vec2 place) { listener = place; }
 
