@@ -10,6 +10,7 @@
 #include "engine/ui/RegisterUi.h"
 #include "framework/RegisterFramework.h"
 #include "input/RegisterInput.h"
+#include "sound/RegisterSounds.h"
 
 void RegisterAllClasses() {
   engine::RegisterRun();
@@ -20,6 +21,7 @@ void RegisterAllClasses() {
   engine::RegisterUi();
   engine::RegisterAnimation();
   Inkleaf::RegisterInput();
+  Inkleaf::RegisterSounds();
   ZM::Base::RegisterFramework();
   Inkleaf::RegisterModules();
   Inkleaf::RegisterApp();

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/Log.h"
+
+#include <limits>
+
+namespace ZMCommon::SoundInternal {
+
+/// 1, 2, 3… and, when the numbers have run out, from 0 again.
+struct SoundEventIDGenerator {
+  int curInUseNumber = 0;
+
+  int GetID() {
+    if (++curInUseNumber == std::numeric_limits<int>::max()) {
+      curInUseNumber = 0;
+      engine::log::Error("Current in use id is out of range, force to start at 0!");
+    }
+    return curInUseNumber;
+  }
+};
+
+}  // namespace ZMCommon::SoundInternal

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/assets/Resources.h"
+#include "engine/assets/Template.h"
+#include "engine/fields/Describe.h"
+#include "engine/sound/AudioClip.h"
+
+#include <vector>
+
+namespace ZMCommon {
+
+/// A sound that is known by its name. A sound file is one by itself: "tap" is assets/sounds/tap.ogg. One that is
+/// more than its clip is written in place or in assets/sounds/NAME.json:
+///
+///     { "SoundInfo": { "audioClips": ["plop-1", "plop-2"], "fading": true, "fadeOutTime": 0.5 } }
+class SoundInfo : public engine::DataAsset {
+ public:
+  std::vector<engine::Asset<engine::AudioClip>> audioClips;  // each comes once before any comes again
+  bool looping = false;
+  float delayAtStart = 0;  // seconds of real time
+  bool fading = false;     // at its start and, unless somebody says otherwise, when it is stopped
+  float fadeInTime = 0;
+  float fadeOutTime = 0;
+  bool customVolume = false;  // else it is 1
+  float volume = 1;
+  bool randomPitch = false;
+  float minPitch = 1;
+  float maxPitch = 1;
+  engine::Asset<engine::Template> audioSource;  // for this sound alone, with a pool of its own
+  int poolSize = 0;
+  int interruptOrder = 0;  // a sound of the activity cuts off those of a lower order
+
+  bool AudioSourceNotNull() const { return static_cast<bool>(audioSource); }
+  float GetVolume() const { return customVolume ? volume : 1; }
+  float GetRandomPitch() const;
+  /// The clip that is played next; none where there are no clips.
+  engine::Asset<engine::AudioClip> GetCurrentClip();
+  engine::Asset<engine::AudioClip> GetClipAndMoveNext();
+
+ private:
+  std::vector<engine::Asset<engine::AudioClip>> shuffleClips;  // those that are left, the next one first
+};
+ENGINE_DESCRIBE(SoundInfo, (engine::DataAsset),
+                (audioClips, looping, delayAtStart, fading, fadeInTime, fadeOutTime, customVolume, volume, randomPitch,
+                 minPitch, maxPitch, audioSource, poolSize, interruptOrder, name))
+
+}  // namespace ZMCommon
+
+template <>
+struct engine::AssetKind<ZMCommon::SoundInfo> {
+  static constexpr std::string_view folder = "sounds";
+  static constexpr std::string_view endings[] = {".json", ".ogg", ".wav", ".mp3"};
+  static std::shared_ptr<ZMCommon::SoundInfo> Read(const std::filesystem::path& file, const std::string& path);
+};
+
+namespace Inkleaf {
+using ZMCommon::SoundInfo;
+}

@@ -1,0 +1,210 @@
+#include "sound/SoundPlayer.h"
+
+#include "engine/scene/World.h"
+
+#include <algorithm>
+#include <utility>
+
+using engine::Ref;
+using engine::SceneObject;
+
+namespace ZMCommon {
+namespace {
+
+struct MuteSwitch {
+  bool mute = false;
+  engine::Event<bool> changed;
+
+  void Toggle(bool on) {
+    mute = on;
+    changed(on);
+  }
+};
+
+/// What all players share.
+struct Switches {
+  MuteSwitch sounds, music;
+  float relativeVolume = 1;
+};
+Switches& Shared() { return engine::World::Get().Part<Switches>(); }
+
+}  // namespace
+
+void SoundPlayer::ToggleSoundsMute(bool mute) { Shared().sounds.Toggle(mute); }
+void SoundPlayer::ToggleMusicMute(bool mute) { Shared().music.Toggle(mute); }
+engine::Event<bool>& SoundPlayer::onSoundsMute() { return Shared().sounds.changed; }
+engine::Event<bool>& SoundPlayer::onMusicMute() { return Shared().music.changed; }
+float SoundPlayer::RelativeVolume() { return Shared().relativeVolume; }
+void SoundPlayer::SetRelativeVolume(float volume) { Shared().relativeVolume = std::clamp(volume, 0.f, 1.f); }
+
+void SoundPlayer::OnCreated() {
+  if (autoInitialize) Initialize();
+}
+
+void SoundPlayer::Initialize() {
+  if (std::exchange(initialized, true)) return;
+  MuteSwitch& muteSwitch = playMusic ? Shared().music : Shared().sounds;
+  mute = muteSwitch.mute;
+  muteSwitch.changed.Add(this, &SoundPlayer::OnMuteStateChange);
+
+  soundEventPool = SoundInternal::SoundEventPool(soundEventPoolSize);
+  std::erase(soundLists, nullptr);
+  for (Ref<SoundList>& list : soundLists) {
+    const SceneObject& holder = list->Object();
+    if (holder.Parent() != &Object() && !Object().IsUnder(holder))
+      list = &Duplicate(holder, &Object()).Need<SoundList>();
+    list->Initialize(soundEventPoolSize);
+  }
+}
+
+int SoundPlayer::Play(const std::string& name, SceneObject* parent, glm::vec3 position, Handler onSoundComplete,
+                      Handler onSoundStop) {
+  std::optional<Sound> sound = GetSound(name);
+  if (!sound) return -1;
+  const int id = eventIDGenerator.GetID();
+  SoundEvent& event = *curPlayingTraceableSounds.emplace_back(soundEventPool.GetInstance());
+  event.onComplete.Add(this, &SoundPlayer::OnSoundEventComplete);
+  event.completeCallback = std::move(onSoundComplete);
+  event.stopCallback = std::move(onSoundStop);
+  event.Start(id, std::move(*sound), parent, position, mute);
+  return id;
+}
+int SoundPlayer::Play(const std::string& name, Handler onSoundComplete, Handler onSoundStop) {
+  return Play(name, nullptr, glm::vec3(0), std::move(onSoundComplete), std::move(onSoundStop));
+}
+int SoundPlayer::Play(const std::string& name, SceneObject* parent, Handler onSoundComplete, Handler onSoundStop) {
+  return Play(name, parent, glm::vec3(0), std::move(onSoundComplete), std::move(onSoundStop));
+}
+int SoundPlayer::Play(const std::string& name, glm::vec3 position) { return Play(name, nullptr, position); }
+
+std::optional<Sound> SoundPlayer::GetSound(const std::string& soundName) {
+  for (const Ref<SoundList>& list : soundLists) {
+    if (!initialized) break;
+    if (std::optional<Sound> sound = list->GetSound(soundName)) return sound;
+  }
+  return std::nullopt;
+}
+
+void SoundPlayer::Stop(int soundEventID, float fadeout) {
+  SoundEvent* event = FindRunning(soundEventID);
+  if (!event) return;
+  event->Stop(fadeout);
+  std::exchange(event->stopCallback, nullptr)(soundEventID);
+}
+void SoundPlayer::Stop(const std::string& name, float fadeout) {
+  ForEachRunning(name, [=](SoundEvent& event) { event.Stop(fadeout); });
+}
+void SoundPlayer::StopAll() {
+  ForEachRunning([](SoundEvent& event) { event.Stop(-1); });
+}
+
+void SoundPlayer::Mute(int soundEventID, float fadeout) {
+  if (SoundEvent* event = FindRunning(soundEventID)) event->Mute(fadeout);
+}
+void SoundPlayer::Mute(const std::string& name, float fadeout) {
+  ForEachRunning(name, [=](SoundEvent& event) { event.Mute(fadeout); });
+}
+void SoundPlayer::UnMute(int soundEventID, float fadein) {
+  if (SoundEvent* event = FindRunning(soundEventID)) event->UnMute(fadein);
+}
+void SoundPlayer::UnMute(const std::string& name, float fadein) {
+  ForEachRunning(name, [=](SoundEvent& event) { event.UnMute(fadein); });
+}
+
+bool SoundPlayer::IsSoundPlaying(const std::string& name) const {
+  return std::ranges::any_of(curPlayingTraceableSounds, [&](const auto& event) { return event->Name() == name; });
+}
+
+void SoundPlayer::SetVolume(int soundEventID, float volume, bool stopFade) {
+  if (SoundEvent* event = Find(soundEventID)) event->SetVolume(volume, stopFade);
+}
+void SoundPlayer::SetVolumeForSoundPlayer(float volume, bool stopFade) {
+  for (const auto& event : curPlayingTraceableSounds) event->SetVolume(volume, stopFade);
+}
+void SoundPlayer::SetPitch(int soundEventID, float pitch) {
+  if (SoundEvent* event = Find(soundEventID)) event->SetPitch(pitch);
+}
+void SoundPlayer::SetNormalizedTime(int soundEventID, float normalizedTime) {
+  if (SoundEvent* event = Find(soundEventID)) event->SetNormalizedTime(normalizedTime);
+}
+
+float SoundPlayer::GetVolume(int soundEventID) const {
+  const SoundEvent* event = Find(soundEventID);
+  return event ? event->GetVolume() : -1;
+}
+float SoundPlayer::GetTargetVolume(int soundEventID) const {
+  const SoundEvent* event = Find(soundEventID);
+  return event ? event->TargetVolume() : -1;
+}
+float SoundPlayer::GetNormalizedTime(int soundEventID) const {
+  const SoundEvent* event = Find(soundEventID);
+  return event ? event->GetNormalizedTime() : -1;
+}
+bool SoundPlayer::IsFadingIn(int soundEventID) const {
+  const SoundEvent* event = Find(soundEventID);
+  return event && event->IsFadingIn();
+}
+bool SoundPlayer::IsFadingOut(int soundEventID) const {
+  const SoundEvent* event = Find(soundEventID);
+  return event && event->IsFadingOut();
+}
+float SoundPlayer::GetClipLength(int soundEventID) const {
+  const SoundEvent* event = Find(soundEventID);
+  return event ? static_cast<float>(event->GetSound().audioSource->Length()) : 0;
+}
+
+void SoundPlayer::OnFrame() {
+  ForEachRunning([](SoundEvent& event) { event.Update(); });
+}
+
+void SoundPlayer::OnMuteStateChange(bool state) {
+  if (std::exchange(mute, state) == state) return;
+  for (const auto& event : curPlayingTraceableSounds) event->ToggleMute(state);
+}
+
+void SoundPlayer::OnSoundEventComplete(SoundEvent& event) {
+  soundEventsToStop.push_back(event.EventID());
+  event.onComplete.Remove(this, &SoundPlayer::OnSoundEventComplete);
+  event.stopCallback = nullptr;
+  std::exchange(event.completeCallback, nullptr)(event.EventID());
+}
+
+/// What the handlers stop or play here joins the lists.
+void SoundPlayer::CleanCompletedSoundEvents() {
+  for (std::size_t i = 0; i < soundEventsToStop.size(); ++i) {
+    const int id = soundEventsToStop[i];
+    const auto found =
+        std::ranges::find(curPlayingTraceableSounds, id, [](const auto& event) { return event->EventID(); });
+    std::unique_ptr<SoundEvent> event = std::move(*found);
+    curPlayingTraceableSounds.erase(found);
+    event->Recycle();
+    soundEventPool.Recycle(std::move(event));
+    OnSoundComplete(id);
+  }
+  soundEventsToStop.clear();
+}
+
+SoundPlayer::SoundEvent* SoundPlayer::Find(int soundEventID) const {
+  const auto found =
+      std::ranges::find(curPlayingTraceableSounds, soundEventID, [](const auto& event) { return event->EventID(); });
+  return found == curPlayingTraceableSounds.end() ? nullptr : found->get();
+}
+
+bool SoundPlayer::IsOver(int soundEventID) const {
+  return std::ranges::find(soundEventsToStop, soundEventID) != soundEventsToStop.end();
+}
+
+/// Without those that begin meanwhile.
+void SoundPlayer::ForEachRunning(const std::function<void(SoundEvent&)>& call) {
+  for (std::size_t i = 0, count = curPlayingTraceableSounds.size(); i < count; ++i) {
+    SoundEvent& event = *curPlayingTraceableSounds[i];
+    if (!IsOver(event.EventID())) call(event);
+  }
+}
+void SoundPlayer::ForEachRunning(const std::string& name, const std::function<void(SoundEvent&)>& call) {
+  ForEachRunning([&](SoundEvent& event) {
+    if (event.Name() == name) call(event);
+  });
+}
+
+}  // namespace ZMCommon

@@ -1,0 +1,115 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "sound/SoundEventIDGenerator.h"
+#include "sound/SoundEventPool.h"
+#include "sound/SoundList.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace ZMCommon {
+
+/// Plays the sounds of its lists by name:
+///
+///     const int id = player.Play("correct", Bind(this, &Card::OnPraised));
+///     player.Stop(id);
+///
+/// A sound that plays is known by its id until the end of the frame in which it is over. Those that fade go
+/// on for a while after they were stopped.
+class SoundPlayer : public engine::Component {
+ public:
+  using Handler = engine::Callback<int>;  // with the id
+
+  bool playMusic = false;                          // it is muted with the music, not with the sounds
+  std::vector<engine::Ref<SoundList>> soundLists;  // the first one that knows a name plays it
+  int soundEventPoolSize = 10;
+  bool autoInitialize = true;
+
+  engine::Event<int> OnSoundComplete;
+
+  virtual void Initialize();
+
+  /// The sound's id, or -1 where no list knows the name. With a parent it comes from there, also when that moves.
+  /// onSoundComplete is called when it is over, and onSoundStop when it is stopped by its id and begins to fade away.
+  int Play(const std::string& name, engine::SceneObject* parent, glm::vec3 position, Handler onSoundComplete = {},
+           Handler onSoundStop = {});
+  int Play(const std::string& name, Handler onSoundComplete = {}, Handler onSoundStop = {});
+  int Play(const std::string& name, engine::SceneObject* parent, Handler onSoundComplete = {},
+           Handler onSoundStop = {});
+  int Play(const std::string& name, glm::vec3 position);
+
+  // Those with a name are for all sounds of that name. A fade of -1 takes as long as the sound itself says.
+  void Stop(int soundEventID, float fadeout = -1);
+  void Stop(const std::string& name, float fadeout = -1);
+  void StopAll();
+  /// Fades to silence; the sound goes on.
+  void Mute(int soundEventID, float fadeout = -1);
+  void Mute(const std::string& name, float fadeout = -1);
+  void UnMute(int soundEventID, float fadein = -1);
+  void UnMute(const std::string& name, float fadein = -1);
+  bool IsSoundPlaying(int soundEventID) const { return Find(soundEventID) != nullptr; }
+  bool IsSoundPlaying(const std::string& name) const;
+
+  /// Nothing changes unless it may end fades.
+  void SetVolume(int soundEventID, float volume, bool stopFade);
+  void SetVolumeForSoundPlayer(float volume, bool stopFade);
+  void SetPitch(int soundEventID, float pitch);
+  /// 0 is the start of the clip and 1 its end.
+  void SetNormalizedTime(int soundEventID, float normalizedTime);
+
+  // -1 when there is no such sound.
+  float GetVolume(int soundEventID) const;
+  float GetTargetVolume(int soundEventID) const;
+  float GetNormalizedTime(int soundEventID) const;
+  bool IsFadingIn(int soundEventID) const;
+  bool IsFadingOut(int soundEventID) const;
+  /// In seconds; 0 when there is no such sound or it has no clip.
+  float GetClipLength(int soundEventID) const;
+
+  /// For somebody who plays it without this player, and then gives its source back.
+  std::optional<Sound> GetSound(const std::string& soundName);
+  const std::vector<engine::Ref<SoundList>>& GetSoundList() const { return soundLists; }
+  /// Before it is initialized.
+  void SetSoundList(std::vector<engine::Ref<SoundList>> lists) { soundLists = std::move(lists); }
+
+  // For all players at once.
+  static void ToggleSoundsMute(bool mute);
+  static void ToggleMusicMute(bool mute);
+  static engine::Event<bool>& onSoundsMute();
+  static engine::Event<bool>& onMusicMute();
+  static float RelativeVolume();
+  static void SetRelativeVolume(float volume);  // 0 to 1
+
+  void OnCreated() override;
+  void OnFrame() override;
+  void OnLateFrame() override { CleanCompletedSoundEvents(); }
+
+ private:
+  using SoundEvent = SoundInternal::SoundEvent;
+
+  SoundEvent* Find(int soundEventID) const;
+  bool IsOver(int soundEventID) const;
+  SoundEvent* FindRunning(int soundEventID) const { return IsOver(soundEventID) ? nullptr : Find(soundEventID); }
+  void ForEachRunning(const std::function<void(SoundEvent&)>& call);
+  void ForEachRunning(const std::string& name, const std::function<void(SoundEvent&)>& call);
+  void OnMuteStateChange(bool mute);
+  void OnSoundEventComplete(SoundEvent& event);
+  void CleanCompletedSoundEvents();
+
+  bool initialized = false;
+  bool mute = false;
+  SoundInternal::SoundEventIDGenerator eventIDGenerator;
+  SoundInternal::SoundEventPool soundEventPool{0};
+  std::vector<std::unique_ptr<SoundEvent>> curPlayingTraceableSounds;
+  std::vector<int> soundEventsToStop;  // those that are over since the last late frame
+};
+ENGINE_DESCRIBE(SoundPlayer, (engine::Component), (playMusic, soundLists, soundEventPoolSize, autoInitialize, StopAll))
+
+}  // namespace ZMCommon
+
+namespace Inkleaf {
+using ZMCommon::SoundPlayer;
+}
