@@ -129,8 +129,12 @@ std::string MainLoop::Run() {
     }
   }
 
-  std::signal(SIGINT, [](int) { asked = 1; });
-  std::signal(SIGTERM, [](int) { asked = 1; });
+  for (const int signal : {SIGINT, SIGTERM}) {
+    std::signal(signal, [](int again) {
+      asked = 1;
+      std::signal(again, SIG_DFL);  // who asks twice doesn't want to wait
+    });
+  }
   World world;
   std::optional<ShownWindow> window;
   if (options.headless) {

@@ -1,4 +1,5 @@
 #include "engine/fields/RegisterClass.h"
+#include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
 #include "engine/input/RegisterInput.h"
 #include "engine/native/Desktop.h"
@@ -16,7 +17,10 @@
 #include "support/BackendProcess.h"
 
 #include <gmock/gmock.h>
+#include <unistd.h>
 
+#include <cstdlib>
+#include <filesystem>
 #include <optional>
 
 using namespace engine;
@@ -148,6 +152,18 @@ TEST_F(DeviceTest, OpensOnlyWebAndStoreAddressesAsOneArgument) {
   }
   EXPECT_THAT(Desktop::Asked(),
               ElementsAre(ElementsAre("xdg-open", good), ElementsAre("xdg-open", "market://details?id=com.example")));
+}
+
+TEST_F(DeviceTest, ProgramsOfTheDesktopGetTheirArgumentsAsTheyAre) {
+  const std::filesystem::path folder = Files::DataFolder(), program = folder / "xdg-open", heard = folder / "heard";
+  Files::Write(program, "#!/bin/sh\nprintf '%s|' \"$@\" > '" + heard.string() + ".new'; mv '" + heard.string() +
+                            ".new' '" + heard.string() + "'\n");
+  std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+  setenv("PATH", (folder.string() + ":" + std::getenv("PATH")).c_str(), 1);
+  Desktop::SetReachable(true);
+  Desktop::OpenAddress("https://example.com/?a=$(date)&b=*;'x'");
+  for (int i = 0; i < 1000 && !std::filesystem::exists(heard); ++i) usleep(10'000);
+  EXPECT_EQ(Files::ReadText(heard), "https://example.com/?a=$(date)&b=*;'x'|");
 }
 
 TEST_F(DeviceTest, NotificationsAreShownWhenTheirTimeComes) {
