@@ -1,6 +1,7 @@
 #include "app/Classes.h"
 
 #include "app/RegisterApp.h"
+#include "common/RegisterCommon.h"
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/input/RegisterInput.h"
 #include "engine/native/RegisterNative.h"
@@ -20,6 +21,7 @@ void RegisterAllClasses() {
   engine::RegisterInput();
   engine::RegisterUi();
   engine::RegisterAnimation();
+  Inkleaf::RegisterCommon();
   Inkleaf::RegisterInput();
   Inkleaf::RegisterSounds();
   ZM::Base::RegisterFramework();

@@ -1,5 +1,7 @@
 #include "engine/drawing/ParticleSystem.h"
 
+#include "engine/base/Random.h"
+
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
@@ -17,7 +19,8 @@ namespace {
 std::shared_ptr<const Mesh> SoftDot() {
   static const std::shared_ptr<const Mesh> dot = [] {
     constexpr int kCorners = 12;
-    constexpr std::pair<float, std::uint32_t> kRings[] = {{0.2f, 0xD0FFFFFFu}, {0.35f, 0x50FFFFFFu}, {0.5f, 0x00FFFFFFu}};
+    constexpr std::pair<float, std::uint32_t> kRings[] = {
+        {0.2f, 0xD0FFFFFFu}, {0.35f, 0x50FFFFFFu}, {0.5f, 0x00FFFFFFu}};
     auto mesh = std::make_shared<Mesh>();
     mesh->vertices.push_back({});
     std::uint32_t inner = 0;
@@ -70,7 +73,7 @@ void ParticleSystem::SetPicture(std::shared_ptr<const Mesh> newShape, std::share
 }
 
 void ParticleSystem::Seed() {
-  random.seed(settings.seed ? static_cast<unsigned>(settings.seed) : std::random_device{}());
+  random.seed(static_cast<unsigned>(settings.seed ? settings.seed : engine::Random::Int(1, 1 << 30)));
 }
 
 void ParticleSystem::Play() {

@@ -4,13 +4,14 @@
 #include "engine/stage/Camera.h"
 #include "engine/stage/Collider.h"
 #include "engine/stage/Groups.h"
+#include "engine/stage/Particles.h"
 #include "engine/stage/Picture.h"
 #include "engine/stage/Puppet.h"
 
 namespace engine {
 
 void RegisterStage() {
-  RegisterClasses<Camera, Picture, Puppet, Fade, Clip, SortingGroup, Mask, BoxCollider, CircleCollider,
+  RegisterClasses<Camera, Picture, Puppet, Particles, Fade, Clip, SortingGroup, Mask, BoxCollider, CircleCollider,
                   ShapeCollider>();
 }
 

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Inkleaf {
+
+void RegisterCommon();
+
+}  // namespace Inkleaf

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/assets/Template.h"
+#include "engine/stage/Particles.h"
+
+#include <vector>
+
+namespace Inkleaf {
+
+/// Shows a particle effect: makes it from its template when it is first played, and keeps it under itself.
+class EffectPlayer : public engine::Component {
+ public:
+  engine::Asset<engine::Template> particleTemplate;
+  bool autoPlay = false;
+  int sortingOrder = 0;         // of the whole effect, or added to that of each of its parts
+  bool addSortingGroup = true;  // the whole effect is one entry in the drawing order
+
+  /// After so many seconds of game time. A start that still waits is put off.
+  void Play(float delay);
+  void Stop();
+  /// Also while it waits for its start.
+  bool IsPlaying() const;
+
+  /// For the next Play. What was made before stays, but nobody leads it any more.
+  void SetParticle(engine::Asset<engine::Template> original);
+  /// Before it is first played.
+  void SetSortingOrder(int order) { sortingOrder = order; }
+  /// Custom lets the particles move along with the target; all else leaves it to the template.
+  void SetSimulationSpace(engine::ParticleSpace space, engine::SceneObject* target);
+
+  void OnStarted() override;
+
+ protected:
+  virtual void PlayParticles();
+  bool AnyPlaying() const;
+
+ private:
+  engine::Routine PlayAfter(float delay);
+  void Initialize();
+  void Sort();
+
+  std::vector<engine::Ref<engine::Particles>> particles;
+  engine::RoutineHandle delayPlayRoutine;
+  bool initialized = false;
+  engine::ParticleSpace _space = engine::ParticleSpace::Local;
+  engine::Ref<engine::SceneObject> _target;
+};
+ENGINE_DESCRIBE(EffectPlayer, (engine::Component),
+                (particleTemplate, autoPlay, sortingOrder, addSortingGroup, Play, Stop))
+
+/// For effects that are made, played once and forgotten: destroys its object when the last particle is gone.
+class EffectPlayerAutoDestroy : public EffectPlayer {
+ protected:
+  void PlayParticles() override;
+
+ private:
+  engine::Routine DestroyWhenOver();
+};
+ENGINE_DESCRIBE(EffectPlayerAutoDestroy, (EffectPlayer), ())
+
+/// Gives each of the particles beside it a bright colour of its own.
+class RandomParticleStartColor : public engine::Component {
+ public:
+  float saturation = 0.8f, brightness = 0.8f;
+
+  void OnFrame() override;
+};
+ENGINE_DESCRIBE(RandomParticleStartColor, (engine::Component), (saturation, brightness))
+
+}  // namespace Inkleaf

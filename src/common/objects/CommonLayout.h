@@ -1,0 +1,62 @@
+#pragma once
+
+#include "common/objects/AnyObject.h"
+#include "engine/base/Box.h"
+
+#include <glm/vec3.hpp>
+
+#include <optional>
+#include <string_view>
+
+namespace engine {
+class BoxCollider;
+}
+
+namespace Inkleaf {
+
+/// A component that remembers where its object belongs, and may be told that this has changed.
+struct KeepsOrigin {
+  virtual ~KeepsOrigin() = default;
+  /// Where it is now is its place from now on.
+  virtual void ResetOriginPos() = 0;
+};
+
+/// Things that lessons lay out at run time.
+namespace CommonUtils {
+
+/// The smallest area that a child can tap.
+inline constexpr glm::vec3 MinColliderSize{0.8f, 0.8f, 0};
+
+/// Evenly along the local x axis; a single one stands in the middle.
+void LayoutAsLine(const ObjectList& itemList, float minX, float maxX, bool doShuffle);
+/// Each on a child of `targetParent`; what is left over shares the last one. Sorting groups can take the child's index
+/// as their order.
+void LayoutAsChildTransform(const ObjectList& itemList, const engine::SceneObject& targetParent, bool doShuffle,
+                            bool setSortingOrder = false);
+/// Moves `parent` to the middle of what `child` shows, which stays where it is, and lets the collider cover that.
+void LayoutByChildBounds(engine::SceneObject& parent, engine::SceneObject& child,
+                         engine::BoxCollider* collider2D = nullptr, std::optional<glm::vec3> minColliderSize = {},
+                         bool resetParentPos = false);
+/// Each takes the place of another, and its parent too.
+void SwitchPosition(const ObjectList& targetList, bool resetParent = true);
+
+/// Where the middle of `target` has to be so that it lies inside the container, or in its middle where it is too large.
+glm::vec2 EncapsuleBounds(const engine::Box& container, const engine::Box& target);
+
+/// A rectangle by a point and a size.
+struct Rect {
+  glm::vec2 position{0}, size{0};
+};
+/// The same for rectangles whose position is their middle.
+glm::vec2 EncapsuleRect(const Rect& container, const Rect& target);
+
+/// Ranges that only touch don't overlap.
+constexpr bool LineOverlap(float line1Min, float line1Max, float line2Min, float line2Max) {
+  return line1Min < line2Max && line2Min < line1Max;
+}
+
+/// The number behind the last "_" of a picture's name; 0 where there is none.
+int GetSortingOrderForSvg(std::string_view svgName);
+
+}  // namespace CommonUtils
+}  // namespace Inkleaf

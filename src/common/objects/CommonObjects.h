@@ -1,0 +1,68 @@
+#pragma once
+
+#include "common/objects/AnyObject.h"
+#include "engine/assets/Template.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace Inkleaf::CommonUtils {
+
+/// Puts `self` where `target` is in the world, as chosen. In the interface it always takes its size and anchor, too.
+void CopyTransform(AnyObject self, AnyObject target, bool position = true, bool rotation = true, bool scale = true);
+/// Beside the template and on the same place.
+inline engine::SceneObject& CopyGameObjec(AnyObject original) { return engine::Duplicate(original.object); }
+/// On its parent's place, unturned and in its own size.
+engine::SceneObject& Normalize(engine::SceneObject& tar);
+
+/// Each object below `target`, depth first, and before them itself where that is asked for.
+void ForEachChild(engine::SceneObject& target, const std::function<void(engine::SceneObject&)>& callback,
+                  bool includeThis = false);
+/// "Root => Middle => " and then `parentsName`, for the log.
+std::string GetParentsName(AnyObject tar, const std::string& parentsName = "");
+
+/// What RefreshRendererList does with the objects that it makes and takes away.
+template <class T>
+struct RefreshOptions {
+  bool copyParent = false;           // new ones get the template's parent, else they stand at the top of the scene
+  bool copyTransform = false;        // and its place
+  std::function<T&()> createFunc{};  // in place of a copy of the template
+  std::function<void(T&)> beforeDelete{};
+  std::function<void(T&)> deleteFunc{};  // in place of destroying the object
+};
+
+/// Makes a list of objects or components hold exactly `num`. Those that are there and still needed stay as they are.
+template <class T>
+void RefreshRendererList(int num, T* original, std::vector<engine::Ref<T>>& list,
+                         const RefreshOptions<T>& options = {}) {
+  const auto wanted = static_cast<std::size_t>(std::max(num, 0));
+  while (list.size() < wanted) {
+    T* made = options.createFunc ? &options.createFunc() : nullptr;
+    if (!made) {
+      engine::SceneObject& copy = engine::Duplicate(AnyObject(*original).object, nullptr);
+      if constexpr (std::is_same_v<T, engine::SceneObject>) {
+        made = &copy;
+      } else {
+        made = &copy.Need<T>();
+      }
+    }
+    engine::SceneObject& object = AnyObject(*made).object;
+    if (options.copyParent) object.SetParent(AnyObject(*original)->Parent(), false);
+    if (options.copyTransform) CopyTransform(object, *original);
+    list.emplace_back(made);
+  }
+  const std::vector<engine::Ref<T>> surplus(list.begin() + static_cast<std::ptrdiff_t>(wanted), list.end());
+  list.resize(wanted);
+  for (const engine::Ref<T>& one : surplus) {
+    if (one && options.beforeDelete) options.beforeDelete(*one);
+    if (!one) continue;
+    if (options.deleteFunc) {
+      options.deleteFunc(*one);
+    } else {
+      AnyObject(*one)->Destroy();
+    }
+  }
+}
+
+}  // namespace Inkleaf::CommonUtils

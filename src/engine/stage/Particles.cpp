@@ -1,0 +1,108 @@
+#include "engine/stage/Particles.h"
+
+#include "engine/scene/Time.h"
+
+#include <glm/common.hpp>
+#include <glm/matrix.hpp>
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+/// The drawing, one unit wide or high, around its middle.
+std::shared_ptr<const Mesh> OneUnit(const VectorPicture& picture) {
+  auto mesh = std::make_shared<Mesh>(*picture.mesh);
+  const glm::vec2 size = picture.Bounds().Size(), middle = picture.Bounds().Center();
+  const float greater = std::max({size.x, size.y, 1e-6f});
+  for (Vertex& vertex : mesh->vertices) vertex.position = (vertex.position - glm::vec3(middle, 0)) / greater;
+  mesh->inset /= greater;
+  mesh->UpdateBounds();
+  return mesh;
+}
+
+}  // namespace
+
+void Particles::OnCreated() {
+  for (Particles* other : SubEmitters()) other->led = true;
+}
+void Particles::OnStarted() {
+  if (playOnStart) Play();
+}
+
+std::vector<Particles*> Particles::SubEmitters() const {
+  std::vector<Particles*> all;
+  for (const auto* list : {&atBirth, &atDeath}) {
+    for (const Ref<Particles>& one : *list) {
+      if (one) all.push_back(one.Get());
+    }
+  }
+  return all;
+}
+
+void Particles::TakeSettings() {
+  system.settings = *this;
+  if (shaped == picture) return;
+  shaped = picture;
+  system.SetPicture(picture ? OneUnit(*picture) : nullptr, picture ? picture->texture : nullptr);
+}
+
+void Particles::Play() {
+  if (led) return;
+  TakeSettings();
+  system.Play();
+}
+
+glm::mat4 Particles::FlightSpace() const {
+  switch (space) {
+    case ParticleSpace::World: return glm::mat4(1);
+    case ParticleSpace::Custom: return followed ? followed->transform.Matrix() : lastFollowed;
+    case ParticleSpace::Local: break;
+  }
+  return GetTransform().Matrix();
+}
+
+void Particles::OnFrame() {
+  if (!IsPlaying()) return;
+  TakeSettings();
+  if (followed) lastFollowed = followed->transform.Matrix();
+  system.Step(Time::Delta(),
+              space == ParticleSpace::Local ? glm::mat4(1) : glm::inverse(FlightSpace()) * GetTransform().Matrix());
+  LetOut(atBirth, system.Born());
+  LetOut(atDeath, system.Died());
+}
+
+void Particles::LetOut(const std::vector<Ref<Particles>>& others, const std::vector<glm::vec2>& places) const {
+  if (places.empty()) return;
+  for (const Ref<Particles>& other : others) {
+    if (!other || !other->IsRunning()) continue;
+    other->TakeSettings();
+    int count = 0;
+    for (const ParticleBurst& burst : other->bursts) count += burst.count;
+    const glm::mat4 way = glm::inverse(other->FlightSpace()) * FlightSpace();
+    for (glm::vec2 place : places) other->system.Emit(count, glm::vec2(way * glm::vec4(place, 0, 1)));
+  }
+}
+
+Box Particles::LocalBounds() const {
+  const Box flown = system.Count() > 0 ? system.Item().mesh->bounds : Box();
+  if (flown.Empty() || space == ParticleSpace::Local) return flown;
+  const glm::mat4 way = glm::inverse(GetTransform().Matrix()) * FlightSpace();
+  Box box;
+  for (const glm::vec2 corner :
+       {flown.min, flown.max, glm::vec2(flown.min.x, flown.max.y), glm::vec2(flown.max.x, flown.min.y)}) {
+    box.Add(glm::vec2(way * glm::vec4(corner, 0, 1)));
+  }
+  return box;
+}
+
+void Particles::Draw(DrawList& list, const Place& place) const {
+  if (system.Count() == 0) return;
+  // Where it is drawn may differ from where it stands: a pressed button moves what lies on it.
+  list.Draw(system.Item(space == ParticleSpace::Local
+                            ? place.matrix
+                            : place.matrix * glm::inverse(GetTransform().Matrix()) * FlightSpace(),
+                        place.tint));
+}
+
+}  // namespace engine

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/assets/PictureAsset.h"
+#include "engine/drawing/ParticleSystem.h"
+#include "engine/stage/Graphic.h"
+
+#include <vector>
+
+namespace engine {
+
+/// A particle effect. Its settings are fields of its own:
+///
+///     "Particles": { "bursts": 20, "speed": [1, 3], "colors": ["sun", "coral"], "picture": "ui/star" }
+class Particles : public Graphic, public ParticleSettings {
+ public:
+  Asset<VectorPicture> picture;  // what each one shows, `size` wide or high; soft dots without one
+  bool playOnStart = false;
+  Ref<SceneObject> followed;  // with which the particles move in the space Custom
+
+  // These let out their bursts where one of its own particles begins or ends, and nothing by themselves.
+  std::vector<Ref<Particles>> atBirth, atDeath;
+
+  /// Begins a new round. Particles that are still there live on.
+  void Play();
+  /// No more are born; those that are there live on.
+  void Stop() { system.Stop(); }
+  void Clear() { system.Clear(); }
+  /// True from Play on, during the delay too, until the last particle is gone.
+  bool IsPlaying() const { return system.IsPlaying(); }
+  int Count() const { return system.Count(); }
+  /// Those at birth and then those at death, as far as they exist.
+  std::vector<Particles*> SubEmitters() const;
+
+  Box LocalBounds() const override;
+  void Draw(DrawList& list, const Place& place) const override;
+
+  void OnCreated() override;
+  void OnStarted() override;
+  void OnFrame() override;
+  void OnDisabled() override { Clear(); }
+
+ private:
+  glm::mat4 FlightSpace() const;  // in the world
+  void LetOut(const std::vector<Ref<Particles>>& others, const std::vector<glm::vec2>& places) const;
+  void TakeSettings();
+
+  ParticleSystem system;
+  Asset<VectorPicture> shaped;  // the picture that the system has
+  glm::mat4 lastFollowed{1};
+  bool led = false;  // by the particles of another one
+};
+ENGINE_DESCRIBE(Particles, (Graphic, ParticleSettings),
+                (picture, playOnStart, followed, atBirth, atDeath, Play, Stop, Clear))
+
+}  // namespace engine
