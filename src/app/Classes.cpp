@@ -12,6 +12,7 @@
 #include "framework/RegisterFramework.h"
 #include "input/RegisterInput.h"
 #include "sound/RegisterSounds.h"
+#include "tween/RegisterTweens.h"
 
 void RegisterAllClasses() {
   engine::RegisterRun();
@@ -22,6 +23,7 @@ void RegisterAllClasses() {
   engine::RegisterUi();
   engine::RegisterAnimation();
   Inkleaf::RegisterCommon();
+  ZM::Base::RegisterTweens();
   Inkleaf::RegisterInput();
   Inkleaf::RegisterSounds();
   ZM::Base::RegisterFramework();

@@ -1,0 +1,10 @@
+#include "tween/RegisterTweens.h"
+
+#include "engine/fields/RegisterClass.h"
+#include "tween/ZMTweenObjManager.h"
+
+namespace ZM::Base {
+
+void RegisterTweens() { engine::RegisterClasses<Tween::ZMTweenObjManager>(); }
+
+}  // namespace ZM::Base

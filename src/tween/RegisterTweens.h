@@ -1,0 +1,7 @@
+#pragma once
+
+namespace ZM::Base {
+
+void RegisterTweens();
+
+}  // namespace ZM::Base

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "tween/ZMTweenMotionParams.h"
+
+#include <deque>
+
+namespace ZM::Base::Tween {
+
+/// Moves its object, one motion after the other: who asks for another waits until those before it are over. A motion
+/// stands still while the object is inactive.
+class ZMTweenObjManager : public engine::Component {
+ public:
+  void RunMotion(ZMTweenMotionParams params);
+
+  // They leave the object where it is. Who waits for the end of the running motion is told only if they fire.
+  /// The motion begins anew, from there, with the next one that is asked for.
+  void Stop(bool fireOnFinishedEvent);
+  /// The next one begins.
+  void StopCurrent(bool fireOnFinishedEvent);
+  void StopAll(bool fireOnFinishedEvent);
+
+  bool IsMoving() const { return isRunning; }
+
+  void OnEnabled() override;
+
+ private:
+  void RunStack();
+  engine::Routine Run(ZMTweenMotionParams params);
+  void OnMotionFinished();
+
+  std::deque<ZMTweenMotionParams> tweenMotionStack;  // the first one is running
+  bool isRunning = false;
+  engine::RoutineHandle motion;
+  glm::vec3 start{0};
+  float progress = 0;
+};
+ENGINE_DESCRIBE(ZMTweenObjManager, (engine::Component), (StopAll))
+
+}  // namespace ZM::Base::Tween

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/ui/Rectangle.h"
+#include "tween/ZMTweenObjManager.h"
+
+namespace ZM::Base::Tween {
+
+/// Motions of objects, one at a time for each: those asked for meanwhile wait their turn.
+///
+///     ZMTweenTransform::ZMScale(panel, glm::vec3(1), 0.4f, ZMTweenEaseType::BackOut, Bind(this, &Panel::OnShown));
+struct ZMTweenTransform {
+  using Object = engine::SceneObject;
+  using Rectangle = engine::Rectangle;
+  using Finished = engine::Callback<>;
+  using Ease = ZMTweenEaseType;
+
+  static constexpr float DEFAULT_DURATION = 1;
+
+  static void ZMMove(Object& object, glm::vec3 globalTargetPos, float duration = DEFAULT_DURATION,
+                     Ease easeType = Ease::LinearNone, Finished onMotionFinished = {});
+  static void ZMMoveLocal(Object& object, glm::vec3 localTargetPos, float duration = DEFAULT_DURATION,
+                          Ease easeType = Ease::LinearNone, Finished onMotionFinished = {});
+  static void ZMScale(Object& object, glm::vec3 targetScale, float duration = DEFAULT_DURATION,
+                      Ease easeType = Ease::LinearNone, Finished onMotionFinished = {});
+  /// In degrees, each angle by itself: from 350 to 10 goes the long way.
+  static void ZMRotate(Object& object, glm::vec3 targetRot, float duration = DEFAULT_DURATION,
+                       Ease easeType = Ease::LinearNone, Finished onMotionFinished = {});
+  /// To and fro at random, and back home.
+  static void ZMShake(Object& object, engine::Axis axis, float duration, float magnitude,
+                      Finished onMotionFinished = {});
+
+  // Of a rectangle they change the offset and the size.
+  static void ZMMoveLocal(Rectangle& rectangle, glm::vec2 localTargetPos, float duration = DEFAULT_DURATION,
+                          Ease easeType = Ease::LinearNone, Finished onMotionFinished = {});
+  static void ZMScale(Rectangle& rectangle, glm::vec2 targetSize, float duration = DEFAULT_DURATION,
+                      Ease easeType = Ease::LinearNone, Finished onMotionFinished = {});
+  static void ZMShake(Rectangle& rectangle, engine::Axis axis, float duration, float magnitude,
+                      Finished onMotionFinished = {});
+
+  // The object stays where it is, and nobody is told.
+  static void StopCurrent(Object& object);
+  static void StopAll(Object& object);
+};
+
+}  // namespace ZM::Base::Tween
