@@ -1,0 +1,55 @@
+#include "sound/SoundWords.h"
+
+#include "engine/run/ScriptWords.h"
+#include "engine/scene/World.h"
+#include "sound/GeneralUISoundPlayer.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+using engine::Routine;
+using engine::ScriptError;
+using engine::ScriptLine;
+using engine::Time;
+
+namespace Inkleaf {
+namespace {
+
+bool IsHeard(const std::string& sound) {
+  return std::ranges::any_of(engine::World::Get().FindAll<SoundPlayer>(),
+                             [&](const SoundPlayer* player) { return player->IsSoundPlaying(sound); });
+}
+
+Routine Hear(ScriptLine line) {
+  const double limit = line.Number(1, 1);
+  const double end = Time::Real() + limit;
+  while (!IsHeard(line.Text(0))) {
+    if (Time::Real() >= end) throw ScriptError(fmt::format("expected to hear it within {} s", limit));
+    co_await engine::NextFrame();
+  }
+}
+
+Routine Play(ScriptLine line) {
+  GeneralUISoundPlayer& player = GeneralUISoundPlayer::Instance();
+  player.PlayUISound(line.Text(0), true);
+  if (!player.IsSoundPlaying(line.Text(0))) throw ScriptError("the interface has no such sound");
+  co_return;
+}
+
+Routine Stop(ScriptLine line) {
+  if (!IsHeard(line.Text(0))) throw ScriptError("it isn't playing");
+  GeneralUISoundPlayer::Instance().StopUISound(line.Text(0));
+  co_return;
+}
+
+}  // namespace
+
+void AddSoundWords() {
+  using engine::ScriptWords;
+  ScriptWords::Add({"hear", "SOUND [SECONDS]", "a sound of this name plays within so many seconds (1)", Hear});
+  ScriptWords::Add({"play", "SOUND", "plays a sound of the interface, anew if it is playing already", Play});
+  ScriptWords::Add({"stop", "SOUND", "stops a sound of the interface, which may fade away", Stop});
+}
+
+}  // namespace Inkleaf
