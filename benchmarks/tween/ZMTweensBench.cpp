@@ -3,7 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
-namespace ZM::Base::Tween {
+namespace ZM::Base {
 namespace {
 
 /// A frame with 1,000 objects under way, each with its next motions waiting. It may take 2 % of a frame at 60 Hz: 333
@@ -42,4 +42,4 @@ void BeginAndEnd(benchmark::State& state) {
 BENCHMARK(BeginAndEnd)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
-}  // namespace ZM::Base::Tween
+}  // namespace ZM::Base

@@ -5,6 +5,6 @@
 
 namespace ZM::Base {
 
-void RegisterTweens() { engine::RegisterClasses<Tween::ZMTweenObjManager>(); }
+void RegisterTweens() { engine::RegisterClasses<ZMTweenObjManager>(); }
 
 }  // namespace ZM::Base

@@ -4,7 +4,7 @@
 
 #include <iterator>
 
-namespace ZM::Base::Tween {
+namespace ZM::Base {
 namespace {
 
 using enum engine::Ease;
@@ -35,4 +35,4 @@ float ZMTweenEasing::GetEasingFactor(ZMTweenEaseType easeType, float time, float
   return start + change * part;
 }
 
-}  // namespace ZM::Base::Tween
+}  // namespace ZM::Base

@@ -2,7 +2,7 @@
 
 #include "engine/fields/Describe.h"
 
-namespace ZM::Base::Tween {
+namespace ZM::Base {
 
 /// How a motion speeds up and slows down. In starts slowly, Out ends slowly.
 BOOST_DEFINE_ENUM_CLASS(ZMTweenEaseType, LinearNone, LinearEaseIn, LinearEaseOut, LinearEaseInOut, BounceIn, BounceOut,
@@ -16,4 +16,4 @@ struct ZMTweenEasing {
   static float GetEasingFactor(ZMTweenEaseType easeType, float time, float start, float change, float duration);
 };
 
-}  // namespace ZM::Base::Tween
+}  // namespace ZM::Base

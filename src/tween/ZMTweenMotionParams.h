@@ -6,7 +6,7 @@
 
 #include <glm/vec3.hpp>
 
-namespace ZM::Base::Tween {
+namespace ZM::Base {
 
 enum class ZMTweenMotionType { NONE, MOVE, SCALE, ROTATE, SHAKE };
 enum class ZMTweenMotionSpace { NONE, LOCAL, GLOBAL };
@@ -25,4 +25,4 @@ struct ZMTweenMotionParams {
   float magnitude = 0;
 };
 
-}  // namespace ZM::Base::Tween
+}  // namespace ZM::Base

@@ -12,7 +12,7 @@ using engine::Rectangle;
 using engine::SceneObject;
 using engine::Transform;
 
-namespace ZM::Base::Tween {
+namespace ZM::Base {
 namespace {
 
 /// What a motion changes.
@@ -118,4 +118,4 @@ void ZMTweenObjManager::StopAll(bool fireOnFinishedEvent) {
   tweenMotionStack.clear();
 }
 
-}  // namespace ZM::Base::Tween
+}  // namespace ZM::Base

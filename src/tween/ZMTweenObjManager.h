@@ -5,7 +5,7 @@
 
 #include <deque>
 
-namespace ZM::Base::Tween {
+namespace ZM::Base {
 
 /// Moves its object, one motion after the other: who asks for another waits until those before it are over. A motion
 /// stands still while the object is inactive.
@@ -37,4 +37,4 @@ class ZMTweenObjManager : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMTweenObjManager, (engine::Component), (StopAll))
 
-}  // namespace ZM::Base::Tween
+}  // namespace ZM::Base

@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-namespace ZM::Base::Tween {
+namespace ZM::Base {
 namespace {
 
 using Type = ZMTweenMotionType;
@@ -51,4 +51,4 @@ void ZMTweenTransform::StopAll(Object& object) {
   if (auto* manager = object.Get<ZMTweenObjManager>()) manager->StopAll(false);
 }
 
-}  // namespace ZM::Base::Tween
+}  // namespace ZM::Base

@@ -3,7 +3,7 @@
 #include "engine/ui/Rectangle.h"
 #include "tween/ZMTweenObjManager.h"
 
-namespace ZM::Base::Tween {
+namespace ZM::Base {
 
 /// Motions of objects, one at a time for each: those asked for meanwhile wait their turn.
 ///
@@ -42,4 +42,4 @@ struct ZMTweenTransform {
   static void StopAll(Object& object);
 };
 
-}  // namespace ZM::Base::Tween
+}  // namespace ZM::Base

@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-namespace ZM::Base::Tween {
+namespace ZM::Base {
 namespace {
 
 TEST(ZMTweenEasing, EveryCurveGoesItsWay) {
@@ -35,4 +35,4 @@ TEST(ZMTweenEasing, EveryCurveGoesItsWay) {
 }
 
 }  // namespace
-}  // namespace ZM::Base::Tween
+}  // namespace ZM::Base

@@ -5,7 +5,7 @@
 
 using namespace engine;
 
-namespace ZM::Base::Tween {
+namespace ZM::Base {
 namespace {
 
 struct ZMTweenTransformTest : testing::Test, Owner {
@@ -144,4 +144,4 @@ TEST_F(ZMTweenTransformTest, AShakeDiesAwayAndEndsAtHome) {
 }
 
 }  // namespace
-}  // namespace ZM::Base::Tween
+}  // namespace ZM::Base
