@@ -5,6 +5,7 @@
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/input/RegisterInput.h"
 #include "engine/native/RegisterNative.h"
+#include "engine/physics/RegisterPhysics.h"
 #include "engine/run/RegisterRun.h"
 #include "engine/sound/RegisterSound.h"
 #include "engine/stage/RegisterStage.h"
@@ -19,6 +20,7 @@ void RegisterAllClasses() {
   engine::RegisterNative();
   engine::RegisterSound();
   engine::RegisterStage();
+  engine::RegisterPhysics();
   engine::RegisterInput();
   engine::RegisterUi();
   engine::RegisterAnimation();

@@ -4,9 +4,10 @@
 #include "input/ZMInput.h"
 #include "input/ZMRaycastCamera.h"
 #include "input/ZMRaycastReceiver.h"
+#include "input/drag/ZMDrag2D.h"
 
 namespace Inkleaf {
 
-void RegisterInput() { engine::RegisterClasses<ZMInput, ZMRaycastCamera, ZMRaycastReceiver>(); }
+void RegisterInput() { engine::RegisterClasses<ZMInput, ZMRaycastCamera, ZMRaycastReceiver, ZMPlane, ZMDrag2D>(); }
 
 }  // namespace Inkleaf

@@ -1,11 +1,11 @@
 #include "TouchWorld.h"
-#include "input/ZMFingerRotate.h"
-#include "input/ZMGestureRecognizer.h"
-#include "input/ZMHold.h"
-#include "input/ZMPinch.h"
-#include "input/ZMSwipe.h"
-#include "input/ZMTap.h"
-#include "input/ZMTwist.h"
+#include "input/gestures/ZMFingerRotate.h"
+#include "input/gestures/ZMGestureRecognizer.h"
+#include "input/gestures/ZMHold.h"
+#include "input/gestures/ZMPinch.h"
+#include "input/gestures/ZMSwipe.h"
+#include "input/gestures/ZMTap.h"
+#include "input/gestures/ZMTwist.h"
 
 #include <glm/trigonometric.hpp>
 

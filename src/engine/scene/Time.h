@@ -8,13 +8,14 @@ namespace engine {
 struct Time {
   static constexpr float FixedDelta = 0.02f;
 
-  static double Now();            // game time: scaled, and the same all through a frame
-  static float Delta();           // game time since the last frame
-  static double UnscaledNow();    // like game time, but for the scale
+  static double Now();          // game time: scaled, and the same all through a frame
+  static float Delta();         // game time since the last frame
+  static double UnscaledNow();  // like game time, but for the scale
   static float UnscaledDelta();
-  static double Real();           // since the start of the run, moving on within a frame
-  static float SmoothDelta();     // Delta, evened out over some frames
-  static std::int64_t Frame();    // number of the frame, from 1
+  static double Real();         // since the start of the run, moving on within a frame
+  static float SmoothDelta();   // Delta, evened out over some frames
+  static std::int64_t Frame();  // number of the frame, from 1
+  static float StepPart();      // how much of the next fixed step has gone by, from 0 to 1
 
   static float Scale();
   static void SetScale(float scale);  // 0 stands still

@@ -346,6 +346,7 @@ double Time::Real() {
 }
 float Time::SmoothDelta() { return World::Get().clock.smooth; }
 std::int64_t Time::Frame() { return World::Get().clock.frame; }
+float Time::StepPart() { return static_cast<float>(World::Get().clock.stepRest / FixedDelta); }
 float Time::Scale() { return World::Get().clock.scale; }
 void Time::SetScale(float scale) { World::Get().clock.scale = std::max(scale, 0.f); }
 int Time::TargetRate() { return World::Get().clock.targetRate; }

@@ -19,7 +19,8 @@ Box ShownBox(const SceneObject& object) {
   for (const Graphic* graphic : object.GetAllBelow<Graphic>()) {
     const Box local = graphic->LocalBounds();
     if (local.Empty()) continue;
-    for (const glm::vec2 corner : {local.min, local.max, glm::vec2(local.min.x, local.max.y), glm::vec2(local.max.x, local.min.y)}) {
+    for (const glm::vec2 corner :
+         {local.min, local.max, glm::vec2(local.min.x, local.max.y), glm::vec2(local.max.x, local.min.y)}) {
       box.Add(glm::vec2(object.transform.ToLocal(graphic->GetTransform().ToWorld({corner, 0}))));
     }
   }
@@ -27,7 +28,9 @@ Box ShownBox(const SceneObject& object) {
 }
 
 bool InTriangle(glm::vec2 p, glm::vec2 a, glm::vec2 b, glm::vec2 c) {
-  const auto side = [](glm::vec2 u, glm::vec2 v, glm::vec2 w) { return (u.x - w.x) * (v.y - w.y) - (v.x - w.x) * (u.y - w.y); };
+  const auto side = [](glm::vec2 u, glm::vec2 v, glm::vec2 w) {
+    return (u.x - w.x) * (v.y - w.y) - (v.x - w.x) * (u.y - w.y);
+  };
   const float ab = side(p, a, b), bc = side(p, b, c), ca = side(p, c, a);
   return !((ab < 0 || bc < 0 || ca < 0) && (ab > 0 || bc > 0 || ca > 0));
 }
@@ -37,10 +40,22 @@ bool InTriangle(glm::vec2 p, glm::vec2 a, glm::vec2 b, glm::vec2 c) {
 void Collider::OnEnabled() { World::Get().Part<Colliders>().running.push_back(this); }
 void Collider::OnDisabled() { std::erase(World::Get().Part<Colliders>().running, this); }
 
+Box Collider::WorldBounds() const {
+  Box world;
+  const Box local = LocalBounds();
+  if (local.Empty()) return world;
+  for (const glm::vec2 corner :
+       {local.min, local.max, glm::vec2(local.min.x, local.max.y), glm::vec2(local.max.x, local.min.y)}) {
+    world.Add(glm::vec2(GetTransform().ToWorld({corner, 0})));
+  }
+  return world;
+}
+
 Collider* Collider::At(glm::vec2 worldPoint, unsigned layers) {
   Collider* front = nullptr;
   for (Collider* collider : World::Get().Part<Colliders>().running) {
-    if (!(layers & 1u << (collider->Object().layer & 31)) || collider->IsDestroyed() || !collider->Contains(worldPoint)) continue;
+    if (!(layers & 1u << (collider->Object().layer & 31)) || collider->IsDestroyed() || !collider->Contains(worldPoint))
+      continue;
     if (!front || StageOrder::IsBehind(front->Object(), collider->Object())) front = collider;
   }
   return front;
@@ -49,12 +64,14 @@ Collider* Collider::At(glm::vec2 worldPoint, unsigned layers) {
 void Collider::AllAt(glm::vec2 worldPoint, std::vector<Collider*>& found, unsigned layers) {
   found.clear();
   for (Collider* collider : World::Get().Part<Colliders>().running) {
-    if ((layers & 1u << (collider->Object().layer & 31)) && !collider->IsDestroyed() && collider->Contains(worldPoint)) found.push_back(collider);
+    if ((layers & 1u << (collider->Object().layer & 31)) && !collider->IsDestroyed() && collider->Contains(worldPoint))
+      found.push_back(collider);
   }
-  std::sort(found.begin(), found.end(), [](const Collider* a, const Collider* b) { return StageOrder::IsBehind(b->Object(), a->Object()); });
+  std::sort(found.begin(), found.end(),
+            [](const Collider* a, const Collider* b) { return StageOrder::IsBehind(b->Object(), a->Object()); });
 }
 
-Box BoxCollider::LocalBox() const {
+Box BoxCollider::LocalBounds() const {
   if (size == glm::vec2(0)) return ShownBox(Object());
   return Box::At(offset - size * 0.5f, size);
 }
@@ -66,27 +83,14 @@ void BoxCollider::Fit(glm::vec2 least) {
 }
 
 bool BoxCollider::Contains(glm::vec2 worldPoint) const {
-  return LocalBox().Contains(glm::vec2(GetTransform().ToLocal({worldPoint, GetTransform().Position().z})));
+  return LocalBounds().Contains(glm::vec2(GetTransform().ToLocal({worldPoint, GetTransform().Position().z})));
 }
-
-namespace {
-Box ToWorld(const Box& local, const Transform& transform) {
-  Box box;
-  if (local.Empty()) return box;
-  for (const glm::vec2 corner : {local.min, local.max, glm::vec2(local.min.x, local.max.y), glm::vec2(local.max.x, local.min.y)}) {
-    box.Add(glm::vec2(transform.ToWorld({corner, 0})));
-  }
-  return box;
-}
-}  // namespace
-
-Box BoxCollider::WorldBounds() const { return ToWorld(LocalBox(), GetTransform()); }
 
 bool CircleCollider::Contains(glm::vec2 worldPoint) const {
   const glm::vec2 local = glm::vec2(GetTransform().ToLocal({worldPoint, GetTransform().Position().z})) - offset;
   return local.x * local.x + local.y * local.y <= radius * radius;
 }
-Box CircleCollider::WorldBounds() const { return ToWorld(Box::At(offset - radius, glm::vec2(2 * radius)), GetTransform()); }
+Box CircleCollider::LocalBounds() const { return Box::At(offset - radius, glm::vec2(2 * radius)); }
 
 bool ShapeCollider::Contains(glm::vec2 worldPoint) const {
   for (const Picture* picture : Object().GetAllBelow<Picture>()) {
@@ -102,6 +106,7 @@ bool ShapeCollider::Contains(glm::vec2 worldPoint) const {
   }
   return false;
 }
+Box ShapeCollider::LocalBounds() const { return ShownBox(Object()); }
 Box ShapeCollider::WorldBounds() const { return BoundsBelow(Object()); }
 
 }  // namespace engine

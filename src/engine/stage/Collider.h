@@ -17,7 +17,9 @@ class Collider : public Component {
   static constexpr StageRole stageRole = StageRole::Collider;
 
   virtual bool Contains(glm::vec2 worldPoint) const = 0;
-  virtual Box WorldBounds() const = 0;
+  /// What it covers, in its own object's space and in the world.
+  virtual Box LocalBounds() const = 0;
+  virtual Box WorldBounds() const;
 
   /// The one in front under a point, as the eye sees it; none where there is none.
   static Collider* At(glm::vec2 worldPoint, unsigned layers = Layers::All);
@@ -35,12 +37,9 @@ class BoxCollider : public Collider {
   glm::vec2 offset{0};
 
   bool Contains(glm::vec2 worldPoint) const override;
-  Box WorldBounds() const override;
+  Box LocalBounds() const override;
   /// Takes the size of what is shown now, but at least so much.
   void Fit(glm::vec2 least = {0, 0});
-
- private:
-  Box LocalBox() const;
 };
 ENGINE_DESCRIBE(BoxCollider, (Component), (size, offset))
 
@@ -50,7 +49,7 @@ class CircleCollider : public Collider {
   glm::vec2 offset{0};
 
   bool Contains(glm::vec2 worldPoint) const override;
-  Box WorldBounds() const override;
+  Box LocalBounds() const override;
 };
 ENGINE_DESCRIBE(CircleCollider, (Component), (radius, offset))
 
@@ -58,6 +57,7 @@ ENGINE_DESCRIBE(CircleCollider, (Component), (radius, offset))
 class ShapeCollider : public Collider {
  public:
   bool Contains(glm::vec2 worldPoint) const override;
+  Box LocalBounds() const override;
   Box WorldBounds() const override;
 };
 ENGINE_DESCRIBE(ShapeCollider, (Component), ())

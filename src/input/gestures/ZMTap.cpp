@@ -1,7 +1,7 @@
-#include "input/ZMTap.h"
+#include "input/gestures/ZMTap.h"
 
 #include "engine/scene/Time.h"
-#include "input/ZMGestureRecognizer.h"
+#include "input/gestures/ZMGestureRecognizer.h"
 
 #include <glm/geometric.hpp>
 

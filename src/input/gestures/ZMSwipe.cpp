@@ -1,7 +1,7 @@
-#include "input/ZMSwipe.h"
+#include "input/gestures/ZMSwipe.h"
 
 #include "engine/scene/Time.h"
-#include "input/ZMGestureRecognizer.h"
+#include "input/gestures/ZMGestureRecognizer.h"
 
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>

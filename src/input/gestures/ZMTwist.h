@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/ZMTwoFingerGesture.h"
+#include "input/gestures/ZMTwoFingerGesture.h"
 
 namespace Inkleaf {
 

@@ -1,4 +1,4 @@
-#include "input/ZMTwoFingerGesture.h"
+#include "input/gestures/ZMTwoFingerGesture.h"
 
 namespace Inkleaf {
 

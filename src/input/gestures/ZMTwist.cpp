@@ -1,4 +1,4 @@
-#include "input/ZMTwist.h"
+#include "input/gestures/ZMTwist.h"
 
 #include "common/math/Vector3Helper.h"
 

@@ -1,4 +1,4 @@
-#include "input/ZMGestureRecognizer.h"
+#include "input/gestures/ZMGestureRecognizer.h"
 
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"

@@ -1,8 +1,8 @@
-#include "input/ZMFingerRotate.h"
+#include "input/gestures/ZMFingerRotate.h"
 
 #include "common/math/Vector3Helper.h"
 #include "engine/scene/Time.h"
-#include "input/ZMGestureRecognizer.h"
+#include "input/gestures/ZMGestureRecognizer.h"
 
 #include <glm/geometric.hpp>
 

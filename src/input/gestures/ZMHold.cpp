@@ -1,4 +1,4 @@
-#include "input/ZMHold.h"
+#include "input/gestures/ZMHold.h"
 
 #include "engine/scene/Time.h"
 

@@ -1,4 +1,4 @@
-#include "input/ZMGesture.h"
+#include "input/gestures/ZMGesture.h"
 
 #include <algorithm>
 

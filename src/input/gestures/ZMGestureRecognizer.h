@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/ZMGesture.h"
+#include "input/gestures/ZMGesture.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/fields/Describe.h"
-#include "input/ZMGesture.h"
+#include "input/gestures/ZMGesture.h"
 
 #include <optional>
 

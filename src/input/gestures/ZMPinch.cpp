@@ -1,6 +1,6 @@
-#include "input/ZMPinch.h"
+#include "input/gestures/ZMPinch.h"
 
-#include "input/ZMGestureRecognizer.h"
+#include "input/gestures/ZMGestureRecognizer.h"
 
 #include <glm/geometric.hpp>
 

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/base/Owner.h"
+#include "engine/physics/Contact.h"
+
+#include <glm/vec2.hpp>
+
+#include <memory>
+#include <vector>
+
+class b2Body;
+class b2World;
+
+namespace engine {
+
+/// Moves all bodies in each fixed step. `World::Get().Part<Physics>()`.
+class Physics : public Owner {
+ public:
+  Physics();
+  ~Physics() override;
+
+  glm::vec2 gravity{0, -9.81f};
+
+  void Add(Body2D& body);
+  void Remove(Body2D& body);
+
+ private:
+  struct Pose {
+    glm::vec2 position{0};
+    float angle = 0;  // in radians
+  };
+  /// A body and what stands for it in Box2D.
+  struct Entry {
+    Body2D* body;
+    b2Body* solid;
+    Pose before;                // the last step
+    glm::vec2 scale{0};         // with which its shape was made
+    std::uint32_t version = 0;  // of its place, as it was last put there
+
+    bool IsInterpolated() const;
+  };
+
+  void Step();
+  void Take(Entry& entry);
+  void Give(Entry& entry);
+  void Shape(Entry& entry, glm::vec2 scale);
+  void Place(Entry& entry, const Pose& pose);
+  void ShowBetweenSteps();
+  void ShowLastStep();
+  void TellContacts();
+
+  std::unique_ptr<b2World> solids;
+  std::vector<Entry> entries;
+  std::vector<std::pair<Body2D*, Body2D*>> touching;  // in the last step
+  std::vector<std::pair<Ref<Body2D>, Contact>> news;
+};
+
+}  // namespace engine

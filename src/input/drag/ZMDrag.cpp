@@ -1,0 +1,131 @@
+#include "input/drag/ZMDrag.h"
+
+#include "engine/scene/World.h"
+#include "input/ZMInput.h"
+#include "input/drag/ZMDragManager.h"
+#include "input/drag/ZMDragModes.h"
+#include "input/gestures/ZMGestureRecognizer.h"
+
+#include <algorithm>
+
+namespace Inkleaf {
+
+ZMDrag::ZMDrag() = default;
+ZMDrag::~ZMDrag() = default;
+
+void ZMDrag::OnCreated() {
+  if (settings.raycastReceivers.empty()) {
+    if (auto* own = Object().Get<ZMRaycastReceiver>()) {
+      settings.raycastReceivers.emplace_back(own);
+    } else {
+      engine::log::Error("Please specify raycast receiver for {}", Object().Name());
+    }
+  }
+  for (const auto& receiver : settings.raycastReceivers) {
+    if (receiver) receiver->OnTouch.Add(this, &ZMDrag::ForceStartDragging);
+  }
+  ZMInput::Instance().OnTouchUp.Add(this, &ZMDrag::HandleTouchUp);
+  ZMDragManager::Instance();  // a touch may start the drag in its first frame
+  SetMode(settings.dragModeType);
+}
+
+void ZMDrag::OnDestroyed() {
+  RemoveAllListeners();
+  if (auto* manager = engine::World::Get().ExistingPersistent<ZMDragManager>()) manager->Forget(*this);
+}
+
+void ZMDrag::RemoveAllListeners() {
+  if (auto* input = engine::World::Get().ExistingPersistent<ZMInput>())
+    input->OnTouchUp.Remove(this, &ZMDrag::HandleTouchUp);
+  for (const auto& receiver : settings.raycastReceivers) {
+    if (receiver) receiver->OnTouch.Remove(this, &ZMDrag::ForceStartDragging);
+  }
+}
+
+void ZMDrag::SetMode(ZMDragModeType type) {
+  const bool needsBody = type == ZMDragModeType::MovePhysics || type == ZMDragModeType::RotatePhysics;
+  if (needsBody && !HasRigidbody()) {
+    engine::log::Error("To enable DragModePhysics, gameobject {} needs a rigidbody2D component", Object().Name());
+    return;
+  }
+  dragMode = ZMDragMode::Make(*this, type);
+  settings.dragModeType = type;
+}
+
+void ZMDrag::ForceStartDragging(const ZMRaycastHit& hit) {
+  if (std::ssize(touches) >= settings.maxTouches) return;
+  touches.push_back(hit.touch);
+  ZMDragManager::Instance().EachFrame(*this, true);
+  if (settings.keepInitialTouchScreenOffset)
+    initialOffset = hit.camera->ToScreen(GetTransform().Position()) - hit.touch->touchPosition;
+}
+
+void ZMDrag::HandleTouchUp(ZMTouch& touch) {
+  const bool wasNewest = !touches.empty() && touches.back() == &touch;
+  std::erase(touches, &touch);
+  if (wasNewest) {
+    if (dragState == DragState::Dragging && touches.empty() && settings.autoStartStop) StopDragging();
+    totalDistance = 0;
+    initialOffset = {0, 0};
+  }
+  if (touches.empty()) ZMDragManager::Instance().EachFrame(*this, false);
+}
+
+void ZMDrag::ForceStopDragging() {
+  if (!engine::World::IsRunning()) return;
+  const auto lifted = touches;
+  for (const engine::Ref<ZMTouch>& touch : lifted) HandleTouchUp(*touch);
+}
+
+void ZMDrag::StartDragging() {
+  if (dragState == DragState::Dragging) return engine::log::Error("You are already dragging this object.");
+  dragState = DragState::Dragging;
+  dragMode->StartDragging();
+  if (dragMode->HasZMFixedUpdate()) ZMDragManager::Instance().EachStep(*this, true);
+  OnDragStart(*this);
+  const ZMDragAreaController2D& area = DragAreaController();
+  if (area.CollidersCount() == 0 && !area.fallbackPlane) {
+    engine::log::Warning("You didn't assign any drag colliders or fallback plane to DragAreaController on {}",
+                         Object().Name());
+  }
+}
+
+void ZMDrag::StopDragging() {
+  if (dragState == DragState::Idle) return engine::log::Error("This object is not being dragged.");
+  dragState = DragState::Idle;
+  target.reset();
+  dragMode->StopDragging();
+  ZMDragManager::Instance().EachStep(*this, false);
+  OnDragEnd(*this);
+}
+
+void ZMDrag::ZMUpdate() {
+  if (dragState == DragState::Idle) {
+    totalDistance += glm::length(touches.back()->deltaPosition);
+    const float threshold = settings.startDistanceThreshold;
+    if (settings.autoStartStop && (threshold == 0 || ZMGestureRecognizer::ScreenPixelsToCM(totalDistance) > threshold))
+      StartDragging();
+    return;
+  }
+  target = FindTarget();
+  dragMode->ZMUpdate(target);
+  if (settings.dragModeType == ZMDragModeType::MoveTransform ||
+      settings.dragModeType == ZMDragModeType::RotateTransform)
+    OnDragging(*this);
+}
+
+void ZMDrag::ZMFixedUpdate() {
+  dragMode->ZMFixedUpdate(target);
+  if (settings.dragModeType == ZMDragModeType::MovePhysics || settings.dragModeType == ZMDragModeType::RotatePhysics)
+    OnDragging(*this);
+}
+
+std::optional<ZMDragTarget> ZMDrag::FindTarget() {
+  if (!settings.raycastCamera) settings.raycastCamera = engine::Camera::Main();
+  const glm::vec2 pixel = touches.back()->touchPosition + initialOffset;
+  auto found = DragAreaController().Raycast(settings.raycastCamera->ToWorld(pixel));
+  if (found && settings.customPivot.enabled) found->position -= GetTransform().Rotation() * settings.customPivot.pivot;
+  return found;
+}
+
+}  // namespace Inkleaf

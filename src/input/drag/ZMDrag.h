@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "input/drag/ZMDragAreaController2D.h"
+#include "input/drag/ZMDragSettings.h"
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace Inkleaf {
+
+class ZMDragMode;
+
+/// Lets fingers drag its object once they have come down on one of its receivers.
+class ZMDrag : public engine::Component {
+ public:
+  using DragHandler = engine::Callback<ZMDrag&>;
+  enum class DragState { Idle, Dragging };
+
+  ZMDrag();
+  ~ZMDrag() override;
+
+  ZMDragSettings settings;
+
+  engine::Event<ZMDrag&> OnDragStart;
+  engine::Event<ZMDrag&> OnDragging;  // each frame; each fixed step where physics moves the object
+  engine::Event<ZMDrag&> OnDragEnd;
+
+  DragState State() const { return dragState; }
+  virtual ZMDragAreaController2D& DragAreaController() = 0;
+
+  void StartDragging();
+  void StopDragging();
+  /// As if a finger had come down on a receiver.
+  void ForceStartDragging(const ZMRaycastHit& hit);
+  /// As if all fingers were lifted.
+  void ForceStopDragging();
+  /// From now on no touch is heard.
+  void RemoveAllListeners();
+
+  /// The modes with physics need a body.
+  void SetMode(ZMDragModeType type);
+  virtual bool HasRigidbody() const = 0;
+
+  void OnCreated() override;
+  void OnDestroyed() override;
+
+ private:
+  friend class ZMDragManager;
+
+  void HandleTouchUp(ZMTouch& touch);
+  void ZMUpdate();
+  void ZMFixedUpdate();
+  std::optional<ZMDragTarget> FindTarget();
+
+  DragState dragState = DragState::Idle;
+  std::unique_ptr<ZMDragMode> dragMode;
+  std::vector<engine::Ref<ZMTouch>> touches;
+  glm::vec2 initialOffset{0};  // of the object from the finger, in pixels
+  float totalDistance = 0;     // that the finger went before the start, in pixels
+  std::optional<ZMDragTarget> target;
+};
+ENGINE_DESCRIBE(ZMDrag, (engine::Component),
+                (settings, StartDragging, StopDragging, ForceStopDragging, RemoveAllListeners))
+
+}  // namespace Inkleaf

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+#include "engine/stage/Collider.h"
+#include "input/drag/ZMPlane.h"
+
+#include <optional>
+#include <vector>
+
+namespace Inkleaf {
+
+/// A place to which something is dragged.
+struct ZMDragTarget {
+  glm::vec3 position{0};
+  glm::vec3 normal{0};  // of the surface there
+};
+
+/// Where something may be dragged: over some colliders and, where there is none, over a plane.
+struct ZMDragAreaController2D {
+  std::vector<engine::Ref<engine::Collider>> dragColliders;
+  engine::Ref<ZMPlane> fallbackPlane;
+  bool dragOnPlane = false;  // without it the plane doesn't count
+
+  /// What lies under a point of the world.
+  std::optional<ZMDragTarget> Raycast(glm::vec3 point) const;
+  int CollidersCount() const { return static_cast<int>(dragColliders.size()); }
+  void AddDragCollider(engine::Collider& collider) { dragColliders.emplace_back(&collider); }
+  void RemoveDragCollider(engine::Collider& collider);
+};
+ENGINE_DESCRIBE(ZMDragAreaController2D, (), (dragColliders, fallbackPlane, dragOnPlane))
+
+}  // namespace Inkleaf

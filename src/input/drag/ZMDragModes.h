@@ -1,0 +1,94 @@
+#pragma once
+
+#include "engine/physics/Body2D.h"
+#include "input/drag/ZMDrag.h"
+
+#include <glm/gtc/quaternion.hpp>
+
+namespace Inkleaf {
+
+/// How a drag moves its object. This one leaves it where it is.
+class ZMDragMode {
+ public:
+  explicit ZMDragMode(ZMDrag& of) : drag(of) {}
+  virtual ~ZMDragMode() = default;
+  static std::unique_ptr<ZMDragMode> Make(ZMDrag& drag, ZMDragModeType type);
+
+  using Target = std::optional<ZMDragTarget>;
+  virtual bool HasZMFixedUpdate() const { return false; }
+  virtual void ZMUpdate(const Target&) {}
+  virtual void ZMFixedUpdate(const Target&) {}
+  virtual void StartDragging() {}
+  virtual void StopDragging() {}
+
+ protected:
+  /// In units a second, and never so much that a frame goes too far.
+  glm::vec3 VelocityTo(glm::vec3 point) const;
+  /// In radians a second, for a part of the way to another rotation.
+  glm::vec3 AngularVelocityTo(glm::quat rotation, float part) const;
+  glm::vec3 AngularVelocityToSurface(const ZMDragTarget& target) const;
+  engine::Transform& Place() const { return drag.GetTransform(); }
+
+  ZMDrag& drag;
+};
+using ZMDragModeIdle = ZMDragMode;
+
+class ZMDragModeMoveTransform : public ZMDragMode {
+ public:
+  using ZMDragMode::ZMDragMode;
+  void ZMUpdate(const Target& target) override;
+};
+
+/// Adds up how far a finger goes round the object.
+class ZMDragTurn {
+ public:
+  /// The rotation that the object should have by now; none while it is unknown.
+  std::optional<glm::quat> Follow(const ZMDrag& drag, const ZMDragMode::Target& target);
+
+ private:
+  std::optional<glm::vec3> lastTarget;
+  std::optional<glm::quat> rotation;
+};
+
+class ZMDragModeRotate : public ZMDragMode {
+ public:
+  using ZMDragMode::ZMDragMode;
+  void ZMUpdate(const Target& target) override;
+  void StopDragging() override { turn = {}; }
+
+ private:
+  ZMDragTurn turn;
+};
+
+/// Through the object's body, which doesn't fall meanwhile.
+class ZMDragModePhysics : public ZMDragMode {
+ public:
+  explicit ZMDragModePhysics(ZMDrag& of);
+  bool HasZMFixedUpdate() const override { return true; }
+  void StartDragging() override;
+  void StopDragging() override;
+
+ protected:
+  engine::Body2D& Solid() const;
+
+ private:
+  float gravityBefore = 0;
+};
+
+class ZMDragModeMovePhysics : public ZMDragModePhysics {
+ public:
+  using ZMDragModePhysics::ZMDragModePhysics;
+  void ZMFixedUpdate(const Target& target) override;
+};
+
+class ZMDragModeRotatePhysics : public ZMDragModePhysics {
+ public:
+  using ZMDragModePhysics::ZMDragModePhysics;
+  void ZMFixedUpdate(const Target& target) override;
+  void StopDragging() override;
+
+ private:
+  ZMDragTurn turn;
+};
+
+}  // namespace Inkleaf
