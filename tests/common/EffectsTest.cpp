@@ -1,5 +1,7 @@
 #include "common/RegisterCommon.h"
+#include "common/effects/EffectController.h"
 #include "common/effects/EffectPlayer.h"
+#include "common/invokables/BcCachePosition.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Groups.h"
 #include "engine/stage/RegisterStage.h"
@@ -85,6 +87,60 @@ TEST_F(Effects, ParticlesFlyInTheirSpace) {
   EXPECT_NEAR(rocket->WorldBounds().Center().x, before, 1e-3f);
   cloud.transform.SetPosition({3, 0, 0});
   EXPECT_NEAR(rocket->WorldBounds().Center().x, before + 3, 1e-3f);
+}
+
+TEST_F(Effects, AControllerPlacesSortsAndTintsOneInstance) {
+  using ZumokoWorld::Core::Effects::EffectController;
+  SceneObject& hand = SceneObject::Make("Hand");
+  hand.transform.SetPosition({2, 3, 0});
+  auto& controller = SceneObject::Make("Controller").Add<EffectController>();
+  controller.attachPoint = &hand;
+  controller.sortingOrder = 4;
+  controller.color = {1, 0, 0, 1};
+  controller.fxTemplate = engine::Template::Parse(R"({ "EffectData": { "fx": ["Glow", "Sparks"] }, "children": [
+      { "name": "Glow", "Particles": { "rate": 9, "colors": ["#00FF00"] } },
+      { "name": "Sparks", "Particles": { "rate": 9, "colors": ["#00FF00", "#0000FF"] } } ] })",
+                                                  "Effect");
+  controller.Play(0.04f);
+  EXPECT_TRUE(controller.IsPlaying()) << "so short a delay is none";
+  const auto& parts = controller.Effect()->particles;
+  EXPECT_EQ(parts[0]->GetTransform().Position(), glm::vec3(2, 3, 0));
+  EXPECT_EQ(parts[0]->order, 4);
+  EXPECT_EQ(parts[0]->colors, (std::vector<engine::Color>{{1, 0, 0}}));
+  EXPECT_EQ(parts[1]->colors, (std::vector<engine::Color>{{1, 0, 0}, {0, 0, 1}}));
+
+  controller.Stop();
+  world.Run(2);
+  controller.Play(0.5f);
+  EXPECT_EQ(hand.Children().size(), 1u) << "the same instance";
+  EXPECT_FALSE(controller.IsPlaying());
+  world.Run(0.6);
+  EXPECT_TRUE(controller.IsPlaying());
+  controller.Object().Destroy();
+  world.Frame(0.1);
+  EXPECT_TRUE(hand.Children().empty());
+}
+
+TEST_F(Effects, ThingsGlideBackToTheirPlace) {
+  auto& home =
+      SceneObject::Make("Snail").Add<ZumokoWorld::Playables::ComponentUtils::Invokables::BcCacheLocalPosition>();
+  int back = 0;
+  const auto count = [&] { ++back; };
+  home.GetTransform().SetLocalPosition({4, 0, 0});
+  home.ReturnToPosition(engine::Bind(&home, count));
+  home.ReturnToPosition(engine::Bind(&home, count));
+  world.Run(0.6);
+  EXPECT_EQ(home.GetTransform().LocalPosition(), glm::vec3(0));
+  EXPECT_EQ(back, 1) << "it was on its way already";
+  home.GetTransform().SetLocalPosition({4, 0, 0});
+  home.InvokeAction();
+  world.Run(0.25);
+  home.SetEnabled(false);
+  const glm::vec3 halfway = home.GetTransform().LocalPosition();
+  home.SetEnabled(true);
+  world.Run(1);
+  EXPECT_EQ(home.GetTransform().LocalPosition(), halfway);
+  EXPECT_EQ(home.cachedPosition, halfway);
 }
 
 }  // namespace

@@ -2,8 +2,8 @@
 
 #include <glm/vec2.hpp>
 
-#include <deque>
 #include <type_traits>
+#include <vector>
 
 namespace Inkleaf {
 
@@ -13,10 +13,10 @@ class DataStatistics {
   static_assert(std::is_same_v<T, float> || std::is_same_v<T, glm::vec2>, "a window holds floats or 2D vectors");
 
  public:
-  explicit DataStatistics(int length) : queueLength(static_cast<std::size_t>(length)) {}
+  explicit DataStatistics(int length) : queueLength(static_cast<std::size_t>(length)) { queue.reserve(queueLength); }
 
   void Append(T value) {
-    if (queue.size() >= queueLength && !queue.empty()) queue.pop_front();
+    if (queue.size() >= queueLength && !queue.empty()) queue.erase(queue.begin());
     queue.push_back(value);
   }
   void Clear() { queue.clear(); }
@@ -30,7 +30,7 @@ class DataStatistics {
 
  private:
   std::size_t queueLength;
-  std::deque<T> queue;
+  std::vector<T> queue;  // a handful: moving them on is cheaper than a real queue
 };
 
 }  // namespace Inkleaf

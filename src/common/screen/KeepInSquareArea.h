@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+
+#include <glm/vec3.hpp>
+
+namespace Inkleaf {
+
+/// Keeps a moving object inside a box.
+class KeepInSquareArea : public engine::Component {
+ public:
+  glm::vec3 worldCenter{0}, size{0};
+  bool local = false;  // the box is in the parent's space
+
+  // When it looks after its object.
+  bool doOnFixedUpdate = true, doOnLateUpdate = true, doOnUpdate = false;
+
+  engine::Event<KeepInSquareArea&> OnPositionCorrect;  // each time it has looked, moved or not
+
+  void KeepInSquare();
+
+  void OnFixedStep() override;
+  void OnFrame() override;
+  void OnLateFrame() override;
+};
+ENGINE_DESCRIBE(KeepInSquareArea, (engine::Component),
+                (worldCenter, size, local, doOnFixedUpdate, doOnLateUpdate, doOnUpdate, KeepInSquare))
+
+}  // namespace Inkleaf

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/Rectangle.h"
+
+#include <vector>
+
+namespace ZMCommon {
+
+/// Makes the scroll view beside it endless: items that leave it at one end come in again at the other.
+class ZMInfiniteScrollPositioner : public engine::Component {
+ public:
+  bool InitializeOnAwake = false;  // else its owner does it, once all items are there
+  float treshold = 100;            // how much further items go to the right and up before they change ends
+
+  void Initialize();
+  void OnScroll(glm::vec2 position);
+
+  void OnStarted() override;
+
+ private:
+  void Measure(engine::Rectangle& content);
+
+  std::vector<engine::Ref<engine::Rectangle>> items;
+  bool isAxis[2] = {false, false};  // horizontal, vertical
+  glm::vec2 recordOffset{0};        // from one item to the next
+  glm::vec2 disableMargin{0};       // half of all of them
+  bool measured = false;
+};
+ENGINE_DESCRIBE(ZMInfiniteScrollPositioner, (engine::Component), (InitializeOnAwake, treshold, Initialize))
+
+}  // namespace ZMCommon
