@@ -1,7 +1,6 @@
 #include "framework/ZMBase.h"
 
 #include "common/log/ZMLogger.h"
-#include "engine/fields/Classes.h"
 #include "engine/fields/Enum.h"
 #include "engine/scene/World.h"
 #include "framework/backend/ZMBaseDataFetcher.h"
@@ -10,9 +9,13 @@
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "framework/modules/ZMBaseModuleProxyManager.h"
-#include "framework/proxies/IZMBaseParentsLock.h"
+#include "framework/proxies/ZMBaseAccountProxyManager.h"
+#include "framework/proxies/ZMBaseHuaweiProxyManager.h"
+#include "framework/proxies/ZMBaseParentsLockProxyManager.h"
 #include "framework/proxies/ZMBasePushNotificationsProxyManager.h"
 #include "framework/proxies/ZMBaseStarterProxyManager.h"
+#include "framework/proxies/ZMBaseWeChatProxyManager.h"
+#include "framework/proxies/ZMBaseXiaomiProxyManager.h"
 #include "framework/proxies/ZMGameSettingsProxyManager.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 
@@ -39,11 +42,14 @@ void ZMBase::OnCreated() {
   ZMBaseTestMode::Instance().OnTestModeToggled.Add(this, &ZMBase::HandleTestModeToggled);
   ZMBaseTestMode::Instance().OnTestModeHidden.Add(this, &ZMBase::HandleTestModeHidden);
   ZMBaseTestMode::Instance().Initialize();
-  ZMBaseStarterProxyManager::Instance().Initialize();
-  ZMGameSettingsProxyManager::Instance().Initialize();
-  ZMBasePushNotificationsProxyManager::Instance().Initialize();
-  parentsLocks = engine::Classes::MakeAll<IZMBaseParentsLock>();
-  for (const auto& lock : parentsLocks) lock->Initialize();
+  ZMBaseStarterProxyManager::Initialize();
+  ZMGameSettingsProxyManager::Initialize();
+  Account::ZMBaseAccountProxyManager::Initialize();
+  ZMBaseHuaweiProxyManager::Initialize();
+  ZMBasePushNotificationsProxyManager::Initialize();
+  WeChat::ZMBaseWeChatProxyManager::Initialize();
+  ZMBaseXiaomiProxyManager::Initialize();
+  ZMBaseParentsLockProxyManager::Initialize();
   ZMBaseDataFetcher::Instance().OnDataFetchComplete.Add(this, &ZMBase::HandleDataFetchComplete);
   ZMBaseDataFetcher::Instance().OnDataFetchFailure.Add(this, &ZMBase::HandleDataFetchFailure);
   modules = std::make_unique<ZMBaseModuleProxyManager>(runtimeCoreData);

@@ -9,7 +9,6 @@
 
 namespace ZM::Base {
 
-class IZMBaseParentsLock;
 class ZMBaseModuleProxyManager;
 
 /// The framework's root. Its first use starts the services; then the modules initialise, the backend's configuration is
@@ -56,7 +55,6 @@ class ZMBase : public engine::Component {
   void HandleTestModeHidden();
 
   ZMBaseRuntimeCoreData runtimeCoreData;
-  std::vector<std::unique_ptr<IZMBaseParentsLock>> parentsLocks;
   std::unique_ptr<ZMBaseModuleProxyManager> modules;
 };
 

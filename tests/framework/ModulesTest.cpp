@@ -1,7 +1,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "framework/TestModules.h"
-#include "framework/analytics/IZMBaseAnalytics.h"
 #include "framework/modules/ZMBaseModuleProxyManager.h"
+#include "framework/proxies/ZMBaseAnalyticsProxyManager.h"
 #include "support/LogLines.h"
 #include "support/TestScenes.h"
 
@@ -15,13 +15,13 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-struct TestCounter : IZMBaseAnalytics {
-  void LogEvent(AnalyticsService, const std::string& name, const AnalyticsParameters& parameters) override {
+struct TestCounter : IZMBaseAnalyticsProxy {
+  void LogEvent(Service, const std::string& name, const Parameters& parameters) override {
     Doings::Get().all.push_back(name + " " + parameters.at(0).first + "=" +
                                 std::get<std::string>(parameters.at(0).second));
   }
 };
-ENGINE_DESCRIBE(TestCounter, (IZMBaseAnalytics), ())
+ENGINE_DESCRIBE(TestCounter, (IZMBaseAnalyticsProxy), ())
 
 struct ModulesTest : testing::Test {
   ModulesTest() {

@@ -1,6 +1,6 @@
 #include "engine/fields/RegisterClass.h"
 #include "engine/scene/World.h"
-#include "framework/proxies/ZMBasePushNotificationsProxyManager.h"
+#include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "framework/proxies/ZMBaseStarterProxyManager.h"
 
 #include <gtest/gtest.h>
@@ -21,26 +21,21 @@ ENGINE_DESCRIBE(SecondStarter, (IStarterProxy), ())
 TEST(ProxyManagers, BindOnceToTheFirstClassThatThereIs) {
   engine::World world;
   engine::RegisterClasses<FirstStarter, SecondStarter>();
-  auto& manager = ZMBaseStarterProxyManager::Instance();
-  EXPECT_FALSE(manager.IsShowingIntro());
   int heard = 0;
   engine::Owner listener;
-  manager.OnIntroComplete.Add(&listener, [&heard] { ++heard; });
-  manager.Initialize();
-  manager.Initialize();
-  EXPECT_TRUE(manager.IsShowingIntro());
+  ZMBaseStarterProxyManager::Instance().OnIntroComplete.Add(&listener, [&heard] { ++heard; });
+  ZMBaseStarterProxyManager::Initialize();
+  ZMBaseStarterProxyManager::Initialize();
+  EXPECT_TRUE(ZMBaseStarterProxyManager::Instance().IsShowingIntro());
   EXPECT_EQ(heard, 1);
 }
 
-TEST(ProxyManagers, AnswerNobodyWithoutAProxy) {
+TEST(ProxyManagers, AnswerNeutrallyWithoutAClass) {
   engine::World world;
-  auto& manager = ZMBasePushNotificationsProxyManager::Instance();
-  manager.Initialize();
-  bool answered = false;
-  engine::Owner listener;
-  manager.RegisterUserForPushNotifications("kid", Bind(&listener, [&answered](bool, int) { answered = true; }));
-  world.Run(1);
-  EXPECT_FALSE(answered);
+  Account::ZMBaseAccountProxyManager::Initialize();
+  const auto& account = Account::ZMBaseAccountProxyManager::Instance();
+  EXPECT_FALSE(account.IsUserLoggedIn());
+  EXPECT_EQ(account.TryGetUserData(), std::nullopt);
 }
 
 }  // namespace

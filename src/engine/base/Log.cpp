@@ -1,5 +1,7 @@
 #include "engine/base/Log.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 #include <atomic>
 #include <cstdio>
@@ -35,14 +37,30 @@ const char* Mark(Severity severity) {
   return "";
 }
 
+/// Lines may be written in colour: "<color=orange>ZMBase</color>: …". A terminal shows it with its own colours.
+std::string Painted(std::string text) {
+  static const bool isTerminal = isatty(STDERR_FILENO);
+  if (!isTerminal || text.find("<color=") == std::string::npos) return text;
+  constexpr std::pair<std::string_view, std::string_view> kCodes[] = {
+      {"</color>", "\033[39m"},        {"<color=red>", "\033[31m"},     {"<color=green>", "\033[32m"},
+      {"<color=orange>", "\033[33m"},  {"<color=yellow>", "\033[93m"},  {"<color=brown>", "\033[33m"},
+      {"<color=#1E90FF>", "\033[34m"}, {"<color=magenta>", "\033[35m"}, {"<color=cyan>", "\033[36m"},
+      {"<color=teal>", "\033[36m"},    {"<color=grey>", "\033[90m"},
+  };
+  for (const auto& [tag, code] : kCodes) {
+    for (auto at = text.find(tag); at != std::string::npos; at = text.find(tag, at)) text.replace(at, tag.size(), code);
+  }
+  return text;
+}
+
 }  // namespace
 
 void Write(Severity severity, std::string text, std::string trace) {
   Sink& sink = TheSink();
   std::lock_guard lock(sink.mutex);
   if (sink.echo && (sink.echoMessages || severity != Severity::Message)) {
-    std::fprintf(stderr, "%s%s%s%s%s\n", Mark(severity), text.c_str(), trace.empty() ? "" : " [", trace.c_str(),
-                 trace.empty() ? "" : "]");
+    std::fprintf(stderr, "%s%s%s%s%s\n", Mark(severity), Painted(text).c_str(), trace.empty() ? "" : " [",
+                 trace.c_str(), trace.empty() ? "" : "]");
   }
   if (sink.heard) sink.waiting.push_back({severity, std::move(text), std::move(trace)});
 }

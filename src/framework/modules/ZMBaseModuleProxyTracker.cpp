@@ -2,10 +2,10 @@
 
 #include "common/log/ZMLogger.h"
 #include "engine/scene/World.h"
-#include "framework/analytics/IZMBaseAnalytics.h"
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "framework/modules/ZMBaseGameProxy.h"
+#include "framework/proxies/ZMBaseAnalyticsProxyManager.h"
 
 #include <algorithm>
 
@@ -50,7 +50,8 @@ void ZMBaseModuleProxyTracker::ReportLateModules() {
   const char* type = std::ranges::all_of(pending, isGame)    ? "Game"
                      : std::ranges::none_of(pending, isGame) ? "Framework"
                                                              : "FrameworkAndGame";
-  LogAnalyticsEvent(AnalyticsService::EngineAnalytics, "ZMBase_ModuleProxyInitializationFailed", {{"ProxyType", type}});
+  ZMBaseAnalyticsProxyManager::Instance().LogEvent(IZMBaseAnalyticsProxy::Service::EngineAnalytics,
+                                                   "ZMBase_ModuleProxyInitializationFailed", {{"ProxyType", type}});
   End();
 }
 

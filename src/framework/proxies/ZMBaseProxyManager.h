@@ -1,36 +1,47 @@
 #pragma once
 
+#include "common/log/ZMLogger.h"
 #include "engine/base/Event.h"
 #include "engine/fields/Classes.h"
 #include "engine/fields/Describe.h"
+#include "engine/scene/World.h"
 
 #include <memory>
 #include <utility>
 
 namespace ZM::Base {
 
-/// Stands between the framework and a part that an application may or may not have. It binds, once, to the first
-/// registered class that has the part's interface. Without one it stays unbound and answers neutrally.
-template <class IProxy>
-class ZMBaseProxyManager : public engine::Owner {
- public:
-  void Initialize() {
-    if (std::exchange(isInitialized, true)) return;
-    auto found = engine::Classes::MakeAll<IProxy>();
-    if (found.empty()) return;
-    proxy = std::move(found.front());
-    HandleBound(found.size());
+/// The way to a part of the application that may be there or not, and that may stand above the caller: the first
+/// registered class that derives from the part's interface. Without one the interface itself answers, neutrally.
+///
+///     ZMBaseStarterProxyManager::Instance().IsShowingIntro()
+template <class Manager, class IProxy>
+struct ZMBaseProxyManager {
+  static IProxy& Instance() { return *Bound().proxy; }
+
+  /// By the framework's root; further calls do nothing.
+  static void Initialize() {
+    Binding& bound = Bound();
+    if (!bound.isThere || std::exchange(bound.isInitialized, true)) return;
+    if constexpr (requires { Manager::selected; }) {
+      ZMLogger::Log(engine::ShortName(engine::TypeName<Manager>()),
+                    fmt::format("{}{}", Manager::selected, engine::ShortName(bound.proxy->Label())));
+    }
+    bound.proxy->Initialize();
   }
 
- protected:
-  /// Starts the proxy and hands on what it raises.
-  virtual void HandleBound(std::size_t found) = 0;
-  std::string ProxyName() const { return std::string(engine::ShortName(proxy->Label())); }
-
-  std::unique_ptr<IProxy> proxy;
-
  private:
-  bool isInitialized = false;
+  struct Binding {
+    std::unique_ptr<IProxy> proxy;
+    bool isThere = false, isInitialized = false;
+
+    Binding() {
+      auto all = engine::Classes::MakeAll<IProxy>();
+      isThere = !all.empty();
+      proxy = isThere ? std::move(all.front()) : std::make_unique<IProxy>();
+    }
+  };
+  static Binding& Bound() { return engine::World::Get().Part<Binding>(); }
 };
 
 }  // namespace ZM::Base

@@ -2,38 +2,24 @@
 
 #include "framework/proxies/ZMBaseProxyManager.h"
 
-#include <string>
-
 namespace ZM::Base {
 
-/// A service that sends notifications to the device. This application has none.
+/// A service that sends notifications to the device. This application has none: nobody is registered or called back.
 class IZMBasePushNotificationsProxy : public engine::Owner {
  public:
-  using Notification = engine::Event<const std::string&, const std::string&>;  // its key and its data
-  using Completion = engine::Callback<bool, int>;                              // success and a code
+  engine::Event<const std::string&, const std::string&> OnPushNotificationReceived;  // its key and its data
+  engine::Event<const std::string&, const std::string&> OnPushNotificationOpened;
 
-  Notification OnPushNotificationReceived;
-  Notification OnPushNotificationOpened;
-
-  virtual void RegisterUserForPushNotifications(const std::string& userId, Completion onComplete) = 0;
-  virtual void UnregisterUserForPushNotifications(const std::string& userId, Completion onComplete) = 0;
+  using Completion = engine::Callback<bool, int>;  // success and a code
+  virtual void Initialize() {}
+  virtual void RegisterUserForPushNotifications(const std::string& /*userId*/, Completion) {}
+  virtual void UnregisterUserForPushNotifications(const std::string& /*userId*/, Completion) {}
 };
 ENGINE_DESCRIBE(IZMBasePushNotificationsProxy, (engine::Owner), ())
 
-class ZMBasePushNotificationsProxyManager : public ZMBaseProxyManager<IZMBasePushNotificationsProxy> {
- public:
-  using Completion = IZMBasePushNotificationsProxy::Completion;
-  static ZMBasePushNotificationsProxyManager& Instance();
-
-  IZMBasePushNotificationsProxy::Notification OnPushNotificationReceived;
-  IZMBasePushNotificationsProxy::Notification OnPushNotificationOpened;
-
-  // Without a service nothing happens, and nobody is called back.
-  void RegisterUserForPushNotifications(const std::string& userId, Completion onComplete);
-  void UnregisterUserForPushNotifications(const std::string& userId, Completion onComplete);
-
- private:
-  void HandleBound(std::size_t found) override;
+struct ZMBasePushNotificationsProxyManager
+    : ZMBaseProxyManager<ZMBasePushNotificationsProxyManager, IZMBasePushNotificationsProxy> {
+  static constexpr std::string_view selected = "Selected ZMPushNotificationsProxy: ";
 };
 
 }  // namespace ZM::Base

@@ -4,27 +4,19 @@
 
 namespace ZM::Base {
 
-/// The starter scene, as the framework sees it.
+/// The starter scene with its intro.
 class IStarterProxy : public engine::Owner {
  public:
   engine::Event<> OnIntroComplete;
   engine::Event<> OnReleaseStart;  // the application's first page comes into view
 
-  virtual void Initialize() = 0;
-  virtual bool IsShowingIntro() const = 0;
+  virtual void Initialize() {}
+  virtual bool IsShowingIntro() const { return false; }
 };
 ENGINE_DESCRIBE(IStarterProxy, (engine::Owner), ())
 
-class ZMBaseStarterProxyManager : public ZMBaseProxyManager<IStarterProxy> {
- public:
-  static ZMBaseStarterProxyManager& Instance();
-
-  engine::Event<> OnIntroComplete;
-  engine::Event<> OnReleaseStart;
-  bool IsShowingIntro() const { return proxy && proxy->IsShowingIntro(); }
-
- private:
-  void HandleBound(std::size_t found) override;
+struct ZMBaseStarterProxyManager : ZMBaseProxyManager<ZMBaseStarterProxyManager, IStarterProxy> {
+  static constexpr std::string_view selected = "Selected Starter Proxy: ";
 };
 
 }  // namespace ZM::Base

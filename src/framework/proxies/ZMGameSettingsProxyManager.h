@@ -5,23 +5,18 @@
 
 namespace ZM::Base {
 
-/// The game settings, as everybody else sees them.
+/// What a parent has set. Without the module everything is off.
 class IZMGameSettingsProxy : public engine::Owner {
  public:
   engine::Event<ZMGameSettingsProxySetting, bool> OnSettingChanged;
-  virtual bool GetSettingState(ZMGameSettingsProxySetting setting) const = 0;
+
+  virtual void Initialize() {}
+  virtual bool GetSettingState(ZMGameSettingsProxySetting) const { return false; }
 };
 ENGINE_DESCRIBE(IZMGameSettingsProxy, (engine::Owner), ())
 
-class ZMGameSettingsProxyManager : public ZMBaseProxyManager<IZMGameSettingsProxy> {
- public:
-  static ZMGameSettingsProxyManager& Instance();
-
-  engine::Event<ZMGameSettingsProxySetting, bool> OnSettingChanged;
-  bool GetSettingState(ZMGameSettingsProxySetting setting) const { return proxy && proxy->GetSettingState(setting); }
-
- private:
-  void HandleBound(std::size_t found) override;
+struct ZMGameSettingsProxyManager : ZMBaseProxyManager<ZMGameSettingsProxyManager, IZMGameSettingsProxy> {
+  static constexpr std::string_view selected = "Selected settings proxy: ";
 };
 
 }  // namespace ZM::Base
