@@ -4,9 +4,11 @@
 #include "framework/tasks/ZMBaseInvokeHelper.h"
 #include "framework/tasks/ZMBaseTask.h"
 #include "framework/tasks/ZMBaseThreadManager.h"
+#include "framework/tasks/ZMBaseThreadPool.h"
 
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <optional>
 
 namespace ZM::Base {
@@ -112,6 +114,20 @@ TEST_F(TasksTest, WorkersHandTheirResultsToTheMainThread) {
   EXPECT_EQ(heard, "now");
   world.Run(0.2);
   EXPECT_EQ(heard, "now later");
+}
+
+TEST(ThreadPool, EndsAllItsTasksBeforeItself) {
+  std::atomic<int> ended = 0;
+  ZMBaseThreadPool pool(3);
+  for (int i = 0; i < 50; ++i) {
+    pool.QueueTask([&, i] {
+      if (i == 7) throw std::runtime_error("one that fails");
+      ++ended;
+    });
+  }
+  pool.Dispose();
+  EXPECT_EQ(ended, 49);
+  EXPECT_THROW(pool.QueueTask([] {}), std::logic_error);
 }
 
 }  // namespace

@@ -27,7 +27,11 @@ struct ZMBaseProxyManager {
       ZMLogger::Log(engine::ShortName(engine::TypeName<Manager>()),
                     fmt::format("{}{}", Manager::selected, engine::ShortName(bound.proxy->Label())));
     }
-    bound.proxy->Initialize();
+    try {
+      bound.proxy->Initialize();
+    } catch (...) {
+      engine::ReportError(bound.proxy.get());  // the services after it have a right to their turn
+    }
   }
 
  private:
