@@ -1,6 +1,8 @@
 #include "input/RegisterInput.h"
 
 #include "engine/fields/RegisterClass.h"
+#include "input/ColliderEventListener.h"
+#include "input/ColliderScroller.h"
 #include "input/ZMInput.h"
 #include "input/ZMRaycastCamera.h"
 #include "input/ZMRaycastReceiver.h"
@@ -8,6 +10,9 @@
 
 namespace Inkleaf {
 
-void RegisterInput() { engine::RegisterClasses<ZMInput, ZMRaycastCamera, ZMRaycastReceiver, ZMPlane, ZMDrag2D>(); }
+void RegisterInput() {
+  engine::RegisterClasses<ColliderEventListener, ColliderScroller, ZMInput, ZMRaycastCamera, ZMRaycastReceiver, ZMPlane,
+                          ZMDrag2D>();
+}
 
 }  // namespace Inkleaf

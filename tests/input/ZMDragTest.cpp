@@ -18,7 +18,7 @@ struct ZMDragTest : TouchWorld, engine::Owner {
 
   ZMDragTest() { engine::RegisterPhysics(); }
   ZMDrag2D& MakeCard(const std::string& settings = "", const std::string& more = "") {
-    Make(R"({ "name": "Table", "ZMPlane": { "width": 8, "height": 4 } }, { "name": "Card", "BoxCollider": [1, 1],
+    Make(R"({ "name": "Table", "ZMPlane": { "width": 8, "height": 4 } }, { "name": "Card", "BoxCollider": 1,
       "ZMRaycastReceiver": {}, "ZMDrag2D": { "dragAreaController": { "fallbackPlane": "Table", "dragOnPlane": true },
         "settings": { )" +
          settings + "} }, " + more + "}");

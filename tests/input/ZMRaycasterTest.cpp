@@ -33,8 +33,8 @@ struct ZMRaycasterTest : TouchWorld, engine::Owner {
 
 constexpr glm::vec2 kLeft{400, 250}, kRight{600, 250}, kNowhere{900, 250};
 const std::string kTwoCards = R"(
-  { "name": "A", "position": [-1, 0], "BoxCollider": [1, 1], "ZMRaycastReceiver": {} },
-  { "name": "B", "position": [1, 0], "BoxCollider": [1, 1], "ZMRaycastReceiver": {} })";
+  { "name": "A", "position": [-1, 0], "BoxCollider": 1, "ZMRaycastReceiver": {} },
+  { "name": "B", "position": [1, 0], "BoxCollider": 1, "ZMRaycastReceiver": {} })";
 
 TEST_F(ZMRaycasterTest, EachReceiverHearsOfTheFingerOverIt) {
   MakeCards(kTwoCards);
@@ -91,9 +91,9 @@ TEST_F(ZMRaycasterTest, ATapThatEndsItselfDoesNotSpoilTheNext) {
 TEST_F(ZMRaycasterTest, CamerasInFrontComeFirstAndTheInterfaceBlocksThem) {
   MakeCards(
       R"({ "name": "Front", "Camera": { "size": 2.5, "depth": 5 }, "ZMRaycastCamera": { "mask": ["Front"], "blockedByUI": false } },
-    { "name": "A", "BoxCollider": [1, 1], "ZMRaycastReceiver": {} },
-    { "name": "Glass", "position": [0, 0, -1], "BoxCollider": [2, 2] },
-    { "name": "B", "layer": "Front", "BoxCollider": [1, 1], "ZMRaycastReceiver": {} },
+    { "name": "A", "BoxCollider": 1, "ZMRaycastReceiver": {} },
+    { "name": "Glass", "position": [0, 0, -1], "BoxCollider": 2 },
+    { "name": "B", "layer": "Front", "BoxCollider": 1, "ZMRaycastReceiver": {} },
     { "name": "Page", "Canvas": {}, "children": [{ "name": "Area", "anchor": "stretch", "TouchArea": {}, "active": false }] })");
   The<ZMRaycastCamera>("Camera").mask = {"Default"};
   constexpr glm::vec2 kMiddle{500, 250};
@@ -121,8 +121,8 @@ struct TestOrder : engine::Component, IZMRaycastReceiverSortingProxy {
 };
 
 TEST_F(ZMRaycasterTest, SortedCamerasGoByWhatTheObjectsSay) {
-  MakeCards(R"({ "name": "A", "position": [-0.1, 0], "BoxCollider": [1, 1], "ZMRaycastReceiver": {} },
-    { "name": "B", "position": [0.2, 0], "BoxCollider": [1, 1], "ZMRaycastReceiver": {} })");
+  MakeCards(R"({ "name": "A", "position": [-0.1, 0], "BoxCollider": 1, "ZMRaycastReceiver": {} },
+    { "name": "B", "position": [0.2, 0], "BoxCollider": 1, "ZMRaycastReceiver": {} })");
   The<ZMRaycastCamera>("Camera").raycastMode = ZMRaycastMode::Raycast2DSorted;
   const auto touched = [this] {
     Send(Kind::TouchDown, {500, 250});
