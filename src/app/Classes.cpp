@@ -12,6 +12,7 @@
 #include "engine/ui/RegisterUi.h"
 #include "framework/RegisterFramework.h"
 #include "input/RegisterInput.h"
+#include "qa/RegisterQa.h"
 #include "sound/RegisterSounds.h"
 #include "tween/RegisterTweens.h"
 
@@ -30,5 +31,6 @@ void RegisterAllClasses() {
   Inkleaf::RegisterSounds();
   ZM::Base::RegisterFramework();
   Inkleaf::RegisterModules();
+  Inkleaf::RegisterQa();
   Inkleaf::RegisterApp();
 }

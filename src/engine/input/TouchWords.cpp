@@ -14,6 +14,8 @@
 
 #include <fmt/format.h>
 
+#include <map>
+
 namespace engine {
 namespace {
 
@@ -53,12 +55,39 @@ using Kind = WindowEvent::Kind;
 
 constexpr double kTap = 0.08, kRest = 0.1, kWay = 0.4;  // seconds of a child's finger
 
+/// Where the fingers are that a script has left on the screen.
+struct Fingers {
+  std::map<int, glm::vec2> down;
+};
+std::map<int, glm::vec2>& Down() { return World::Get().Part<Fingers>().down; }
+
+void PutDown(int finger, glm::vec2 pixel) {
+  if (!Down().emplace(finger, pixel).second) throw ScriptError("this finger is on the screen already");
+  Touch(Kind::TouchDown, pixel, finger);
+}
+
+Routine Glide(int finger, glm::vec2 to) {
+  const glm::vec2 from = Down().at(finger);
+  const double start = Time::Now();
+  for (double part = 0; part < 1;) {
+    co_await NextFrame();
+    part = std::min((Time::Now() - start) / kWay, 1.0);
+    Touch(Kind::TouchMove, glm::mix(from, to, static_cast<float>(part * part * (3 - 2 * part))), finger);
+  }
+  Down().at(finger) = to;
+}
+
+Routine LiftUp(int finger) {
+  Touch(Kind::TouchUp, Down().at(finger), finger);
+  Down().erase(finger);
+  co_await NextFrame();
+  co_await NextFrame();
+}
+
 Routine PressAt(glm::vec2 pixel, double seconds) {
-  Touch(Kind::TouchDown, pixel);
+  PutDown(0, pixel);
   co_await Seconds(seconds);
-  Touch(Kind::TouchUp, pixel);
-  co_await NextFrame();
-  co_await NextFrame();
+  co_await LiftUp(0);
 }
 
 Routine Tap(ScriptLine line) {
@@ -72,22 +101,43 @@ Routine Hold(ScriptLine line) {
 
 Routine Drag(ScriptLine line) {
   const bool named = NamesObjects(line, 4);
-  const glm::vec2 from = named ? PixelOf(line.Text(0)) : PixelAt(line, 0);
-  Touch(Kind::TouchDown, from);
+  PutDown(0, named ? PixelOf(line.Text(0)) : PixelAt(line, 0));
   co_await Seconds(kRest);
   // What waits for the drag may stand under something that gives way now.
-  const glm::vec2 to = named ? PixelOf(line.Text(1)) : PixelAt(line, 2);
-  const double start = Time::Now();
-  for (double part = 0; part < 1;) {
-    co_await NextFrame();
-    part = std::min((Time::Now() - start) / kWay, 1.0);
-    Touch(Kind::TouchMove, glm::mix(from, to, static_cast<float>(part * part * (3 - 2 * part))));
-  }
+  co_await Glide(0, named ? PixelOf(line.Text(1)) : PixelAt(line, 2));
   co_await Seconds(kRest);
-  Touch(Kind::TouchUp, to);
-  co_await NextFrame();
+  co_await LiftUp(0);
+}
+
+/// "OBJECT [FINGER] or X Y [FINGER]"
+struct FingerPlace {
+  glm::vec2 pixel;
+  int finger;
+
+  explicit FingerPlace(const ScriptLine& line) {
+    const bool named = line.Text(0).find_first_not_of("-.0123456789") != std::string::npos;
+    pixel = named ? PixelOf(line.Text(0)) : PixelAt(line, 0);
+    finger = static_cast<int>(line.Number(named ? 1 : 2, 1)) - 1;
+  }
+};
+
+int NeedDown(int finger) {
+  if (!Down().contains(finger)) throw ScriptError("this finger is not on the screen: press comes first");
+  return finger;
+}
+
+Routine Press(ScriptLine line) {
+  const FingerPlace place(line);
+  PutDown(place.finger, place.pixel);
   co_await NextFrame();
 }
+
+Routine Move(ScriptLine line) {
+  const FingerPlace place(line);
+  co_await Glide(NeedDown(place.finger), place.pixel);
+}
+
+Routine Lift(ScriptLine line) { co_await LiftUp(NeedDown(static_cast<int>(line.Number(0, 1)) - 1)); }
 
 Routine Pinch(ScriptLine line) {
   const glm::vec2 middle = PixelOf(line.Text(0));
@@ -126,6 +176,10 @@ void AddTouchWords() {
   ScriptWords::Add({"tap", "OBJECT or X Y", "touches it, or a pixel counted from the lower left corner", Tap});
   ScriptWords::Add({"hold", "OBJECT SECONDS or X Y SECONDS", "keeps a finger on it for so long", Hold});
   ScriptWords::Add({"drag", "OBJECT OBJECT or X Y X Y", "pulls the first to the second", Drag});
+  ScriptWords::Add(
+      {"press", "OBJECT [FINGER] or X Y [FINGER]", "puts a finger there, the first one if not said", Press});
+  ScriptWords::Add({"move", "OBJECT [FINGER] or X Y [FINGER]", "that finger glides there, or off the screen", Move});
+  ScriptWords::Add({"lift", "[FINGER]", "takes it away", Lift});
   ScriptWords::Add({"pinch", "OBJECT FACTOR", "two fingers on it move to so many times their distance", Pinch});
   ScriptWords::Add({"type", "TEXT", "writes into the field that was tapped", Type});
   ScriptWords::Add({"shot", "FILE", "takes a picture of the screen: shot garden.png", Shot});
