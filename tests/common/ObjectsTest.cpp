@@ -1,3 +1,4 @@
+#include "common/math/Vector3Helper.h"
 #include "common/objects/CommonLayout.h"
 #include "common/objects/CommonObjects.h"
 #include "common/objects/ObjectPool.h"
@@ -114,6 +115,16 @@ TEST_F(Objects, KeepAScaleInTheWorld) {
   child.transform.SetLocalPosition({1, 2, 3});
   EXPECT_EQ(TransformExtensions::LocalMoveTowardX(child.transform, 5, 1), glm::vec3(5, 2, 3));
   EXPECT_EQ(child.transform.LocalPosition(), glm::vec3(2, 2, 3));
+}
+
+TEST(Vectors, HaveAnglesOnPlanes) {
+  using namespace Vector3Helper;
+  EXPECT_FLOAT_EQ(GetAngleInPlane({1, 0, 0}, {0, 1, 0}, {0, 0, 1}), 90);
+  EXPECT_FLOAT_EQ(GetAngleInPlane({1, 0, 0}, {0, 1, 0}, {0, 0, -1}), -90);
+  EXPECT_FLOAT_EQ(GetCWAngleInPlane({1, 0}, {0, 1}), -90);
+  EXPECT_FLOAT_EQ(GetCWAngleInPlane({1, 0}, {-1, 0}), 180);
+  EXPECT_FLOAT_EQ(GetAngleInXZPlane({1, 9, 0}, {0, -3, 1}), 90);
+  EXPECT_FLOAT_EQ(GetAngleInYZPlane({1, 0, 0}, {0, 1, 0}), 0);
 }
 
 TEST_F(Objects, ComeFromThePoolAndGoBack) {

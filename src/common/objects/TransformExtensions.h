@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/math/Vector3Extensions.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 
@@ -14,10 +15,6 @@ namespace Inkleaf::TransformExtensions {
 using engine::Transform;
 
 namespace detail {
-inline glm::vec3 With(glm::vec3 vector, int axis, float value) {
-  vector[axis] = value;
-  return vector;
-}
 inline glm::vec3 Toward(glm::vec3 from, glm::vec3 to, float atMost) {
   const float distance = glm::distance(from, to);
   return distance <= atMost || distance == 0 ? to : from + (to - from) * (atMost / distance);
@@ -46,36 +43,36 @@ inline glm::vec3 ChangePosition(Transform& transform, float x, float y, float z)
 }
 
 inline glm::vec3 ChangeLocalX(Transform& transform, float x) {
-  transform.SetLocalPosition(detail::With(transform.LocalPosition(), 0, x));
+  transform.SetLocalPosition(Vector3Extensions::CopyChangeX(transform.LocalPosition(), x));
   return transform.LocalPosition();
 }
 inline glm::vec3 ChangeLocalY(Transform& transform, float y) {
-  transform.SetLocalPosition(detail::With(transform.LocalPosition(), 1, y));
+  transform.SetLocalPosition(Vector3Extensions::CopyChangeY(transform.LocalPosition(), y));
   return transform.LocalPosition();
 }
 
 inline glm::vec3 ChangeX(Transform& transform, float x) {
-  const glm::vec3 at = transform.Position();
-  return ChangePosition(transform, x, at.y, at.z);
+  transform.SetPosition(Vector3Extensions::CopyChangeX(transform.Position(), x));
+  return transform.Position();
 }
 inline glm::vec3 ChangeY(Transform& transform, float y) {
-  const glm::vec3 at = transform.Position();
-  return ChangePosition(transform, at.x, y, at.z);
+  transform.SetPosition(Vector3Extensions::CopyChangeY(transform.Position(), y));
+  return transform.Position();
 }
 inline glm::vec3 ChangeZ(Transform& transform, float z) {
-  const glm::vec3 at = transform.Position();
-  return ChangePosition(transform, at.x, at.y, z);
+  transform.SetPosition(Vector3Extensions::CopyChangeZ(transform.Position(), z));
+  return transform.Position();
 }
 inline glm::vec3 OffsetX(Transform& transform, float by) { return ChangeX(transform, transform.Position().x + by); }
 inline glm::vec3 OffsetY(Transform& transform, float by) { return ChangeY(transform, transform.Position().y + by); }
 inline glm::vec3 OffsetZ(Transform& transform, float by) { return ChangeZ(transform, transform.Position().z + by); }
 
 inline glm::vec3 ChangeLocalScaleX(Transform& transform, float x) {
-  transform.SetLocalScale(detail::With(transform.LocalScale(), 0, x));
+  transform.SetLocalScale(Vector3Extensions::CopyChangeX(transform.LocalScale(), x));
   return transform.LocalScale();
 }
 inline glm::vec3 ChangeLocalScaleY(Transform& transform, float y) {
-  transform.SetLocalScale(detail::With(transform.LocalScale(), 1, y));
+  transform.SetLocalScale(Vector3Extensions::CopyChangeY(transform.LocalScale(), y));
   return transform.LocalScale();
 }
 /// Gives it a scale in the world, whatever its parents have.
@@ -94,7 +91,7 @@ inline bool IsOnLeftOrRight(const Transform& transform, const Transform& compare
 
 /// One step of at most `speed` along its row. Answers where it is going.
 inline glm::vec3 LocalMoveTowardX(Transform& transform, float x, float speed) {
-  const glm::vec3 at = transform.LocalPosition(), goal = detail::With(at, 0, x);
+  const glm::vec3 at = transform.LocalPosition(), goal = Vector3Extensions::CopyChangeX(at, x);
   transform.SetLocalPosition(detail::Toward(at, goal, speed));
   return goal;
 }
