@@ -3,11 +3,12 @@
 #include "engine/fields/RegisterClass.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "sound/SoundWords.h"
+#include "sound/UISound.h"
 
 namespace Inkleaf {
 
 void RegisterSounds() {
-  engine::RegisterClasses<SoundInfo, SoundList, SoundPlayer, GeneralUISoundPlayer>();
+  engine::RegisterClasses<SoundInfo, SoundList, SoundPlayer, GeneralUISoundPlayer, UISound>();
   AddSoundWords();
 }
 

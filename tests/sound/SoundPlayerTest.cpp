@@ -1,5 +1,7 @@
 #include "engine/scene/World.h"
 #include "engine/sound/RegisterSound.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/RegisterUi.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "sound/RegisterSounds.h"
 #include "sound/SoundPlayer.h"
@@ -21,6 +23,7 @@ struct SoundPlayerTest : testing::Test, Owner {
   SoundPlayerTest() {
     Resources::AddFolder("assets");
     RegisterSound();
+    RegisterUi();
     Inkleaf::RegisterSounds();
   }
   ~SoundPlayerTest() override { Resources::RemoveFolder("assets"); }
@@ -206,6 +209,8 @@ TEST_F(SoundPlayerTest, InterfaceSoundsAreThereAllThroughTheRun) {
   world.Run(0.1);
   EXPECT_FALSE(player.IsSoundPlaying(1));
   EXPECT_TRUE(player.IsSoundPlaying(2));
+  Template::Parse(R"({ "Button": {}, "UISound": "pop" })", "button")->Make().Need<Button>().Click();
+  EXPECT_TRUE(player.IsSoundPlaying("pop"));
   world.scenes.Load("Start");
   EXPECT_EQ(&Inkleaf::GeneralUISoundPlayer::Instance(), &player);
 }
