@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "framework/backend/ZMBaseDataFetcher.h"
 #include "framework/data/ZMBaseData.h"
+#include "framework/data/ZMModulesDataServices.h"
 #include "framework/events/DataEvents.h"
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
@@ -120,9 +121,10 @@ void ZMBase::HandleDataReFetchRequested() {
   FetchData(true);
 }
 
-void ZMBase::HandleDataFetchComplete(const std::string&) {
+void ZMBase::HandleDataFetchComplete(const std::string& json) {
   Log("Fetching the data complete.");  // never the answer itself: logs are shared
   Publish<OnDataFetchedEvent>();
+  ZMModulesDataServices::ParseAndSendToModules(json);
 }
 
 void ZMBase::HandleDataFetchFailure(int code) {

@@ -3,26 +3,51 @@
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
 
+#include <memory>
 #include <string>
+#include <vector>
 
 namespace ZM::Base {
 
+class ZMWebRequest;
+struct ZMWebRequestResponseData;
+
 enum class ZMBaseDataFetcherState { None, Fetching, Retrying, Failed, Completed };
 
-/// Asks the backend how this application is configured. It knows no address yet, so every fetch fails.
+/// Asks the backend who the application is for and how its modules are configured. The region that answered first is
+/// remembered and asked alone from then on; before that both are asked at once, and the first answer decides. It never
+/// tries again by itself.
 class ZMBaseDataFetcher : public engine::Component {
  public:
   static constexpr int NoData = -1;
   static ZMBaseDataFetcher& Instance();
 
+  // Whoever hears them may start the next fetch at once.
   engine::Event<const std::string&> OnDataFetchComplete;  // the answer as it came
   engine::Event<int> OnDataFetchFailure;                  // the backend's code, or NoData
 
+  /// Leaves a fetch that is under way alone, unless it is forced: then it begins anew.
   void FetchData(bool isForced);
+
   ZMBaseDataFetcherState State() const { return state; }
+  bool IsFetching() const {
+    return state == ZMBaseDataFetcherState::Fetching || state == ZMBaseDataFetcherState::Retrying;
+  }
+  bool IsCompleted() const { return state == ZMBaseDataFetcherState::Completed; }
+  /// Where the last good answer came from, after redirects.
+  const std::string& FetchedDataUrl() const { return fetchedDataUrl; }
 
  private:
+  void Ask(const std::string& region, const std::string& url);
+  void StopRequests();
+  void HandleRequestDone(const ZMWebRequestResponseData& response);
+  void Complete(const ZMWebRequestResponseData& response);
+  void Fail(int code);
+
   ZMBaseDataFetcherState state = ZMBaseDataFetcherState::None;
+  std::string fetchedDataUrl;
+  std::vector<std::shared_ptr<ZMWebRequest>> requests;
+  std::vector<std::string> pendingRegions;  // those that may still answer
 };
 
 }  // namespace ZM::Base

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "framework/data/InformationData.h"
+
+#include <string>
+#include <string_view>
+
+namespace ZM::Base {
+
+/// What the backend is asked: for which build, in which language, and how each module wants to be configured.
+struct ZMBaseDataFetcherUrl {
+  /// Of a region, "CN" or "US", at the tier that test mode has chosen.
+  static std::string GetUrl(const std::string& region);
+  static std::string GetBuildInformationUrl();
+  static std::string GetModulesUrl();
+  /// "&account-api-version=2&account-arg=a,x;b,y"
+  static std::string GetUrlParams(std::string_view key, const InformationData& record);
+};
+
+}  // namespace ZM::Base

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+
+#include <map>
+#include <string>
+
+namespace ZM::Base {
+
+/// The servers that the application talks to, as assets/servers.json names them.
+struct ZMBaseServers {
+  static const ZMBaseServers& Get();
+
+  struct TestMode {
+    std::string server;
+    std::string phrase;
+  };
+
+  std::string backend;
+  std::map<std::string, std::map<std::string, std::string>> configuration;  // by region and tier
+  TestMode testMode;
+
+  /// An address with the backend in place of "{backend}".
+  std::string Address(std::string address) const;
+};
+ENGINE_DESCRIBE(ZMBaseServers::TestMode, (), (server, phrase))
+ENGINE_DESCRIBE(ZMBaseServers, (), (backend, configuration, testMode))
+
+}  // namespace ZM::Base

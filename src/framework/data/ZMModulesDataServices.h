@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+namespace ZM::Base {
+
+/// Hands each module its own record of the backend's answer. The answer is taken apart by a worker; what it says of the
+/// game is in place before the first event tells of it.
+struct ZMModulesDataServices {
+  /// Ends with an OnAllDataReceivedEvent, whatever the answer holds.
+  static void ParseAndSendToModules(std::string jsonBackEndData);
+
+  /// The last answer, indented, for those who look for faults.
+  static const std::string& LatestBackendData();
+};
+
+}  // namespace ZM::Base

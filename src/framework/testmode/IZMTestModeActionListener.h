@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/base/Owner.h"
+#include "engine/fields/Describe.h"
+
+#include <string>
+#include <vector>
+
+namespace ZM::Base {
+
+/// Does what a tester asks for in the test-mode application beside this one. Found by being registered.
+class IZMTestModeActionListener : public engine::Owner {
+ public:
+  virtual std::vector<std::string> Actions() const = 0;
+  virtual void OnActionRequested(const std::string& action) = 0;
+};
+ENGINE_DESCRIBE(IZMTestModeActionListener, (engine::Owner), ())
+
+}  // namespace ZM::Base

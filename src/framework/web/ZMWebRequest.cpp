@@ -1,0 +1,143 @@
+#include "framework/web/ZMWebRequest.h"
+
+#include "engine/fields/Enum.h"
+#include "engine/scene/Time.h"
+#include "engine/web/WebClient.h"
+#include "framework/testmode/ZMBaseTestMode.h"
+#include "framework/web/ZMWebRequestLogger.h"
+#include "framework/web/ZMWebRequestManager.h"
+#include "framework/web/ZMWebRequestUtils.h"
+
+#include <algorithm>
+#include <cctype>
+
+namespace ZM::Base {
+namespace {
+
+constexpr std::string_view kTag = "ZMWebRequestInternal";
+constexpr std::string_view kForcedRegionParameter = "forcedregion";
+constexpr int kRequestTimeOut = 8, kMoreEachTime = 4;  // seconds
+
+bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == std::string_view::npos; }
+
+engine::WebRequest Build(const ZMWebRequest::Configuration& from) {
+  engine::WebRequest request;
+  if (from.requestType != "POST") {
+    request = engine::WebRequest::Get(from.url);
+  } else if (!from.formData.empty()) {
+    request = engine::WebRequest::PostSections(from.url, from.formData);
+  } else if (!IsBlank(from.requestBody)) {
+    request = engine::WebRequest::Post(from.url, from.requestBody, from.contentType);
+  } else {
+    request = engine::WebRequest::PostForm(from.url);
+  }
+  request.headers.insert(request.headers.end(), from.headers.begin(), from.headers.end());
+
+  const auto region = ZMBaseTestMode::Instance().ForcedRegion();
+  if (region != ZMBaseTestModeForcedRegion::None) {
+    std::string name = engine::EnumName(region);
+    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    request.address =
+        ZMWebRequestUtils::AddParametersToUrl(request.address, {{std::string(kForcedRegionParameter), name}});
+    ZMWebRequestLogger::Log(kTag, fmt::format("Added \"{}\" parameter with value \"{}\". Url: {}",
+                                              kForcedRegionParameter, name, engine::AddressForLog(request.address)));
+  }
+  return request;
+}
+
+}  // namespace
+
+ZMWebRequest::GetRequestConfiguration::GetRequestConfiguration(std::string url, engine::WebFields headers)
+    : Configuration{.url = std::move(url), .headers = std::move(headers), .requestType = "GET"} {}
+
+ZMWebRequest::PostRequestConfiguration::PostRequestConfiguration(std::string url, std::string requestBody,
+                                                                 std::string contentType)
+    : PostRequestConfiguration(std::move(url), {}, std::move(requestBody), std::move(contentType)) {}
+ZMWebRequest::PostRequestConfiguration::PostRequestConfiguration(std::string url, engine::WebFields headers,
+                                                                 std::string requestBody, std::string contentType)
+    : Configuration{.url = std::move(url),
+                    .headers = std::move(headers),
+                    .requestType = "POST",
+                    .requestBody = std::move(requestBody),
+                    .contentType = std::move(contentType)} {}
+ZMWebRequest::PostRequestConfiguration::PostRequestConfiguration(std::string url, engine::WebFields headers,
+                                                                 std::vector<engine::WebSection> formData)
+    : Configuration{.url = std::move(url),
+                    .headers = std::move(headers),
+                    .requestType = "POST",
+                    .formData = std::move(formData)} {}
+
+std::shared_ptr<ZMWebRequest> ZMWebRequest::Make(Configuration configuration) {
+  const std::shared_ptr<ZMWebRequest> made(new ZMWebRequest(std::move(configuration)));
+  if (made->configuration.autoStart) made->StartRequest();
+  return made;
+}
+
+ZMWebRequest::ZMWebRequest(Configuration with) : configuration(std::move(with)), request(Build(configuration)) {}
+
+void ZMWebRequest::StartRequest() {
+  if (std::exchange(isStarted, true)) return;
+  state = ZMWebRequestState::Pending;
+  ZMWebRequestManager::Instance().StartRequest(shared_from_this());
+}
+
+void ZMWebRequest::StopRequest() {
+  if (state != ZMWebRequestState::Pending) return;
+  state = ZMWebRequestState::None;
+  if (transfer) transfer->Abort();
+  ZMWebRequestManager::Instance().StopRequest(*this);
+}
+
+void ZMWebRequest::Send() {
+  ++attempts;
+  progress = -1;
+  transfer = engine::WebClient::Get().Send(request);
+}
+
+bool ZMWebRequest::IsUnderWay() {
+  if (transfer->IsDone()) {
+    state = ZMWebRequestState::Completed;
+    return false;
+  }
+  const float now = transfer->UploadProgress() + transfer->DownloadProgress();
+  if (now != progress) {
+    progress = now;
+    movedAt = engine::Time::Now();
+  } else if (engine::Time::Now() - movedAt >= kRequestTimeOut + kMoreEachTime * (attempts - 1)) {
+    state = ZMWebRequestState::Timeout;
+  }
+  return state == ZMWebRequestState::Pending;
+}
+
+bool ZMWebRequest::TryRestart() {
+  if (state != ZMWebRequestState::Timeout || attempts >= attemptsLimit) return false;
+  transfer->Abort();
+  state = ZMWebRequestState::Pending;
+  ZMWebRequestLogger::Log(kTag, fmt::format("Request timed out and will restart. Restart count: {}. Url: {}", attempts,
+                                            engine::AddressForLog(configuration.url)));
+  OnRequestWillRestart(attempts);
+  return state == ZMWebRequestState::Pending;
+}
+
+void ZMWebRequest::RaiseDone() {
+  const std::string address = engine::AddressForLog(request.address);
+  if (transfer->IsNetworkError() || transfer->IsHttpError()) {
+    ZMWebRequestLogger::LogError(kTag, fmt::format("IsNetworkError: {} | IsHttpError: {} | ErrorInfo: {} | Url: {}",
+                                                   transfer->IsNetworkError() ? "True" : "False",
+                                                   transfer->IsHttpError() ? "True" : "False", transfer->Error(),
+                                                   address));
+  } else if (state == ZMWebRequestState::Completed) {
+    ZMWebRequestLogger::Log(kTag, fmt::format("Request completed. Url: {} | ResponseCode: {}", address,
+                                              transfer->ResponseCode()));
+  }
+  OnRequestDone({.webRequest = transfer,
+                 .responseCode = transfer->ResponseCode(),
+                 .requestUrl = std::move(configuration.url),
+                 .uriData = request.address,
+                 .hasError = state == ZMWebRequestState::Timeout || !transfer->Error().empty(),
+                 .errorMessage = transfer->Error(),
+                 .customData = std::move(configuration.customData)});
+  if (state == ZMWebRequestState::Timeout) transfer->Abort();
+}
+
+}  // namespace ZM::Base

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/web/WebRequest.h"
+#include "framework/web/ZMWebRequestResponseData.h"
+
+#include <memory>
+#include <string>
+
+namespace ZM::Base {
+
+enum class ZMWebRequestState { None, Pending, Timeout, Completed };
+
+/// A request to a server. It waits for its turn, and is sent again when nothing has moved for too long.
+///
+///     const auto request = ZMWebRequest::Make(ZMWebRequest::GetRequestConfiguration(address));
+///     request->OnRequestDone.Add(this, &Page::HandleAnswer);
+///
+/// It goes on when nobody keeps it.
+class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<ZMWebRequest> {
+ public:
+  struct Configuration {
+    std::string url;
+    engine::WebFields headers;
+    std::string requestType;  // "GET" or "POST"
+    std::string customData;   // comes back with the answer
+    bool autoStart = true;
+
+    // Of a POST. Sections of a form go before a plain body.
+    std::string requestBody, contentType;
+    std::vector<engine::WebSection> formData;
+  };
+  struct GetRequestConfiguration : Configuration {
+    explicit GetRequestConfiguration(std::string url, engine::WebFields headers = {});
+  };
+  struct PostRequestConfiguration : Configuration {
+    PostRequestConfiguration(std::string url, std::string requestBody, std::string contentType);
+    PostRequestConfiguration(std::string url, engine::WebFields headers, std::string requestBody,
+                             std::string contentType);
+    PostRequestConfiguration(std::string url, engine::WebFields headers, std::vector<engine::WebSection> formData);
+  };
+
+  /// The answer comes in a later frame, so there is time to add handlers.
+  static std::shared_ptr<ZMWebRequest> Make(Configuration configuration);
+
+  engine::Event<const ZMWebRequestResponseData&> OnRequestDone;  // once, unless it is stopped before
+  engine::Event<int> OnRequestWillRestart;                       // how often it was sent so far
+
+  /// Only once; for those that don't start by themselves.
+  void StartRequest();
+  /// Ends it without an answer, for good.
+  void StopRequest();
+
+  ZMWebRequestState State() const { return state; }
+  /// How often it is sent before it gives up.
+  void SetRequestRequestAttemptsLimit(int limit) { attemptsLimit = limit; }
+
+ private:
+  friend class ZMWebRequestManager;
+  explicit ZMWebRequest(Configuration configuration);
+
+  // For the manager, which gives it a step in each frame.
+  void Send();
+  bool IsUnderWay();  // false once it is done or has stalled
+  bool TryRestart();
+  void RaiseDone();
+
+  Configuration configuration;
+  engine::WebRequest request;
+  std::shared_ptr<engine::WebTransfer> transfer;
+  ZMWebRequestState state = ZMWebRequestState::None;
+  bool isStarted = false;
+  int attempts = 0, attemptsLimit = 3;
+  float progress = -1;
+  double movedAt = 0;  // game time: while that stands still, nothing times out
+};
+
+}  // namespace ZM::Base

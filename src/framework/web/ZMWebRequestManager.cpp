@@ -1,0 +1,48 @@
+#include "framework/web/ZMWebRequestManager.h"
+
+#include "engine/scene/World.h"
+
+#include <algorithm>
+
+namespace ZM::Base {
+
+using engine::NextFrame;
+using engine::Routine;
+
+ZMWebRequestManager& ZMWebRequestManager::Instance() {
+  return engine::World::Get().Persistent<ZMWebRequestManager>("ZMWebRequestManager");
+}
+
+void ZMWebRequestManager::StartRequest(std::shared_ptr<ZMWebRequest> request) {
+  waiting.push_back(std::move(request));
+  TryStartNextPendingRequest();
+}
+
+void ZMWebRequestManager::TryStartNextPendingRequest() {
+  if (waiting.empty() || running.size() >= ConcurrentRequestsCount) return;
+  const std::shared_ptr<ZMWebRequest> next = std::move(waiting.front());
+  waiting.pop_front();
+  running[next.get()] = Start(Run(next));
+}
+
+void ZMWebRequestManager::StopRequest(const ZMWebRequest& request) {
+  if (const auto found = running.find(&request); found != running.end()) {
+    found->second.Stop();
+    running.erase(found);
+    TryStartNextPendingRequest();
+  } else {
+    std::erase_if(waiting, [&](const auto& one) { return one.get() == &request; });
+  }
+}
+
+Routine ZMWebRequestManager::Run(std::shared_ptr<ZMWebRequest> request) {
+  do {
+    request->Send();
+    while (request->IsUnderWay()) co_await NextFrame();
+  } while (request->TryRestart());
+  if (!running.erase(request.get())) co_return;  // stopped by who heard of its restart
+  TryStartNextPendingRequest();
+  request->RaiseDone();
+}
+
+}  // namespace ZM::Base

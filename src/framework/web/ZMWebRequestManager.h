@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "framework/web/ZMWebRequest.h"
+
+#include <deque>
+#include <map>
+#include <memory>
+
+namespace ZM::Base {
+
+/// Lets a few web requests run at once, and the others wait in the order in which they came.
+class ZMWebRequestManager : public engine::Component {
+ public:
+  static constexpr std::size_t ConcurrentRequestsCount = 6;
+  static ZMWebRequestManager& Instance();
+
+  // By the requests only.
+  void StartRequest(std::shared_ptr<ZMWebRequest> request);
+  void StopRequest(const ZMWebRequest& request);
+
+ private:
+  engine::Routine Run(std::shared_ptr<ZMWebRequest> request);
+  void TryStartNextPendingRequest();
+
+  std::map<const ZMWebRequest*, engine::RoutineHandle> running;
+  std::deque<std::shared_ptr<ZMWebRequest>> waiting;
+};
+
+}  // namespace ZM::Base
