@@ -1,0 +1,16 @@
+#include "ui-services/RegisterUiServices.h"
+
+#include "engine/fields/RegisterClass.h"
+#include "ui-services/native/NativeListeners.h"
+#include "ui-services/native/ZMBaseNativeSharing.h"
+#include "ui-services/popups/ZMGenericPopupUI.h"
+#include "ui-services/popups/ZMLoadingPopup.h"
+#include "ui-services/screen/ZMSafeAreaScaler.h"
+#include "ui-services/text/ZMCustomGridLayoutGroup.h"
+
+void RegisterUiServices() {
+  using namespace ZM::Base;
+  engine::RegisterClasses<UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler, GenericPopup::ZMGenericPopupUI,
+                          Utilities::ZMLoadingPopupController, Utilities::UILoadingAnimation, NativeSharing::ZMBaseNativeSharing,
+                          ZM::NativeUtilities::ZMNativeActionSheetCallbackListener>();
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+namespace ZM::Base::Utilities {
+
+/// Switches that the device keeps, also where the application's own preferences are lost.
+struct ZMBaseNativeSettings {
+  static bool GetBoolValue(const std::string& key);
+  static void SetBoolValue(const std::string& key, bool value);
+  static std::string GetKey(const std::string& key) { return "NativeSettings_" + key; }
+};
+
+}  // namespace ZM::Base::Utilities

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/Callback.h"
+
+#include <string>
+#include <vector>
+
+namespace ZM::NativeUtilities {
+
+/// A question in the look of the device's system. 1 is yes.
+struct ZMNativePopup {
+  static void ShowPopup(const std::string& title, const std::string& message, const std::string& yesText, const std::string& noText,
+                        engine::Callback<int> callback);
+};
+
+/// A list of choices; the callback gets the number of the one that was taken.
+struct ZMNativeActionSheet {
+  static void ShowActionSheet(const std::string& title, const std::string& message, const std::string& cancelText,
+                              const std::vector<std::string>& actions, engine::Callback<int> callback);
+};
+
+}  // namespace ZM::NativeUtilities

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Panel.h"
+#include "ui-services/popups/ZMGenericPopupConfiguration.h"
+#include "ui-services/text/UIClickableText.h"
+
+#include <vector>
+
+namespace ZM::Base::GenericPopup {
+
+struct HeaderIconConfig {
+  HeaderIcons IconType = HeaderIcons::None;
+  engine::Ref<engine::SceneObject> icon;
+};
+ENGINE_DESCRIBE(HeaderIconConfig, (), (IconType, icon))
+
+/// What a person sees of a popup. It is switched off until it has been set up.
+class ZMGenericPopupUI : public engine::Component {
+ public:
+  static constexpr int DefaultCameraDepth = 98;
+  static constexpr int MaxCameraDepth = 100;
+  static constexpr float PortraitCanvasScalerMatch = 0.25f;
+
+  engine::Ref<engine::SceneObject> headerArea;
+  engine::Ref<engine::Panel> background;
+  engine::Ref<UIClickableText> messageText;
+  engine::Ref<engine::Button> leftButton, rightButton;
+  engine::Ref<engine::Text> leftButtonText, rightButtonText, watermarkText;
+  engine::Color defaultBackgroundColor, transparentBackgroundColor;
+  std::vector<HeaderIconConfig> headerIconConfigs;
+
+  engine::Event<bool> OnPopupButtonOneTapped;  // true for the main button
+  engine::Event<const std::string&> OnHrefTextTapped;
+
+  void SetupPopupAndShow(const ZMGenericPopupBaseConfiguration& configuration);
+  void SetHeaderIcon(HeaderIcons headerIcon);
+  void SetCustomHeaderIcon(const std::string& path);
+  void AdjustCanvasScalerForCurrentOrientation();
+  void PopupButtonOneTapped(bool isMainButton) { OnPopupButtonOneTapped(isMainButton); }
+  void Dispose();
+
+  void OnCreated() override;
+};
+ENGINE_DESCRIBE(ZMGenericPopupUI, (engine::Component),
+                (headerArea, background, messageText, leftButton, rightButton, leftButtonText, rightButtonText, watermarkText,
+                 defaultBackgroundColor, transparentBackgroundColor, headerIconConfigs, PopupButtonOneTapped))
+
+}  // namespace ZM::Base::GenericPopup

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+
+#include <string>
+#include <vector>
+
+namespace ZM::Base::Utilities {
+
+/// A turning ring over everything, held by whoever waits for something. It goes when the last one has let go.
+struct ZMLoadingPopup {
+  /// A wait that is over before the delay (in real seconds) shows nothing. The access point names who waits.
+  static void ShowPopup(const std::string& accessPoint, double showUIDelay = 0) { ShowPopup(accessPoint, true, showUIDelay); }
+  static void ShowPopup(const std::string& accessPoint, bool isBackgroundEnabled, double showUIDelay);
+  static void ClosePopup(const std::string& accessPoint);
+  static bool IsShowing();
+};
+
+class ZMLoadingPopupController : public engine::Component {
+ public:
+  engine::Ref<engine::SceneObject> landscapeCanvas, portraitCanvas;
+  std::vector<engine::Ref<engine::SceneObject>> _popupBackground;
+  std::vector<engine::Ref<engine::SceneObject>> _popupCircle;
+
+  void ConfigurePopup(bool isBackgroundEnabled);
+  void TogglePopupUI(bool isEnable);
+  engine::Routine ShowAfter(double realSeconds);
+
+ private:
+  bool _isBackgroundEnabled = true;
+};
+ENGINE_DESCRIBE(ZMLoadingPopupController, (engine::Component), (landscapeCanvas, portraitCanvas, _popupBackground, _popupCircle))
+
+/// Turns clockwise.
+class UILoadingAnimation : public engine::Component {
+ public:
+  float _speed = 1;  // degrees a fixed step
+  engine::Ref<engine::SceneObject> _circleGroup;
+
+  void OnFixedStep() override;
+};
+ENGINE_DESCRIBE(UILoadingAnimation, (engine::Component), (_speed, _circleGroup))
+
+}  // namespace ZM::Base::Utilities

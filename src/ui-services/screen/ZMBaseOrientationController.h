@@ -1,0 +1,76 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/base/Ref.h"
+#include "framework/tasks/ZMBaseTask.h"
+
+#include <memory>
+#include <optional>
+
+namespace ZM::Base {
+
+enum class ScreenOrientation { Portrait = 1, PortraitUpsideDown = 2, LandscapeLeft = 3, LandscapeRight = 4, AutoRotation = 5 };
+
+/// Which way up the screen is. A desktop's window takes the shape of a turned device.
+struct DeviceOrientation {
+  static ScreenOrientation Current();
+  static void Set(ScreenOrientation target);
+};
+
+/// How a page wants the screen turned.
+struct RotationChangeExtraConfig {
+  double PreRotateDelay = 0, PostRotateDelay = 0;  // in real seconds
+  bool TryKeepCurrentDirection = true;             // either of the two landscapes will do, or of the two portraits
+};
+
+/// Into which directions the device may turn by itself.
+struct AutoRotations {
+  bool portrait = false, portraitUpsideDown = false, landscapeLeft = true, landscapeRight = true;
+  static AutoRotations& OfDevice();
+};
+
+/// What the device may do by itself after a turn. An application may derive its own.
+class ZMBaseOrientationSchemeBase {
+ public:
+  ZMBaseOrientationSchemeBase();
+  virtual ~ZMBaseOrientationSchemeBase() = default;
+  virtual void UpdateAutoRotationSettings(bool isLandscape);
+
+ protected:
+  AutoRotations allowed;  // as they were when it was made
+};
+
+/// Turns the screen for pages that need it, and tells of it. On a desktop the window changes its shape.
+class ZMBaseOrientationController : public engine::Owner {
+ public:
+  static ZMBaseOrientationController& Instance();
+  ZMBaseOrientationController();
+
+  engine::Event<ScreenOrientation> OnScreenOrientationWillChange;
+  engine::Event<ScreenOrientation> OnScreenOrientationChanged;
+
+  bool IsLandscape() const;
+  ScreenOrientation PreviousScreenOrientation() const { return previous; }
+  /// Some devices only know one way up; there every change counts as done at once.
+  static bool IsRuntimeOrientationChangeSupported();
+  void Initialize();
+
+  void ChangeOrientation(ScreenOrientation targetOrientation, engine::Callback<> onOrientationChangeCompleteAction = {},
+                         std::optional<RotationChangeExtraConfig> rotationChangeExtraConfig = {});
+  void ChangeOrientationToPrevious(engine::Callback<> onOrientationChangeCompleteAction = {},
+                                   std::optional<RotationChangeExtraConfig> rotationChangeExtraConfig = {}) {
+    ChangeOrientation(previous, std::move(onOrientationChangeCompleteAction), rotationChangeExtraConfig);
+  }
+  void SetOrientationScheme(std::shared_ptr<ZMBaseOrientationSchemeBase> orientationScheme);
+  void RevertOrientationScheme() { currentOrientationScheme = defaultOrientationScheme; }
+  bool CanKeepRotation(ScreenOrientation targetOrientation, bool tryKeepCurrentDirection) const;
+
+ private:
+  friend struct ScreenTurn;
+  ScreenOrientation previous;
+  std::shared_ptr<ZMBaseOrientationSchemeBase> defaultOrientationScheme, currentOrientationScheme;
+  bool runtimeOrientationChangeSupported = true;
+  std::unique_ptr<ZMBaseTask> orientationChangeTask;
+};
+
+}  // namespace ZM::Base

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/Box.h"
+#include "engine/fields/Describe.h"
+#include "engine/ui/Rectangle.h"
+
+#include <vector>
+
+namespace ZM::Base {
+
+/// Keeps panels clear of notches and rounded corners. On Android it does so only when it is told to.
+class ZMSafeAreaScaler : public engine::Component {
+ public:
+  bool _enableOnAndroid = false;
+  std::vector<engine::Ref<engine::Rectangle>> panelList;
+
+  /// Fits the panels if the screen has changed since the last time.
+  void ForceUpdate();
+  void EnableSafeAreaForAndroid();
+  void DisableSafeAreaForAndroid();
+
+  void OnEnabled() override;
+  void OnRectChanged() override { ForceUpdate(); }
+
+ private:
+  void Fit(const engine::Box& area);
+
+  engine::Box _cachedSafeArea;
+  glm::ivec2 cachedScreen{0};
+};
+ENGINE_DESCRIBE(ZMSafeAreaScaler, (engine::Component), (panelList, _enableOnAndroid, EnableSafeAreaForAndroid, DisableSafeAreaForAndroid))
+
+}  // namespace ZM::Base

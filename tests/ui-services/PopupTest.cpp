@@ -1,0 +1,138 @@
+#include "engine/animation/RegisterAnimation.h"
+#include "engine/assets/Resources.h"
+#include "engine/run/RegisterRun.h"
+#include "engine/run/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/stage/Photographer.h"
+#include "engine/stage/RegisterStage.h"
+#include "engine/ui/RegisterUi.h"
+#include "ui-services/RegisterUiServices.h"
+#include "ui-services/popups/ZMGenericPopupManager.h"
+#include "ui-services/popups/ZMGenericPopupUI.h"
+#include "ui-services/popups/ZMLoadingPopup.h"
+#include "ui-services/screen/ZMBaseOrientationController.h"
+
+#include <gtest/gtest.h>
+
+namespace ZM::Base {
+namespace {
+
+using GenericPopup::HeaderIcons;
+using GenericPopup::ZMGenericPopupConfiguration;
+using GenericPopup::ZMGenericPopupManager;
+using GenericPopup::ZMGenericPopupUI;
+
+struct PopupTest : testing::Test {
+  engine::World world;
+  engine::SceneObject& caller = engine::SceneObject::Make("caller");
+  std::string story;
+
+  PopupTest() {
+    engine::Resources::AddFolder("assets");
+    engine::RegisterRun();
+    engine::RegisterStage();
+    engine::RegisterUi();
+    engine::RegisterAnimation();
+    RegisterUiServices();
+    world.Part<engine::Photographer>().folder = "build/shots";
+  }
+  ~PopupTest() override { engine::Resources::RemoveFolder("assets"); }
+
+  std::int64_t Ask(const std::string& text, HeaderIcons icon = HeaderIcons::None) {
+    return ZMGenericPopupManager::ShowPopup({text, "Yes", "No", icon}, engine::Bind(&caller, [this, text](bool yes) { story += text + (yes ? "+" : "-"); }),
+                                            engine::Bind(&caller, [this, text] { story += text + " "; }));
+  }
+  void Tap(bool yes) {
+    const auto all = world.FindAll<ZMGenericPopupUI>();
+    ASSERT_EQ(all.size(), 1u);
+    (yes ? all.front()->rightButton : all.front()->leftButton)->Click();
+    world.Run(0.1);
+  }
+};
+
+TEST_F(PopupTest, OneComesAfterTheOther) {
+  Ask("a");
+  const auto second = Ask("b");
+  Ask("c");
+  world.Run(0.1);
+  EXPECT_EQ(story, "a ");
+  ZMGenericPopupManager::ClosePopup(second);
+  Tap(true);
+  EXPECT_EQ(story, "a a+c ");
+  Tap(false);
+  EXPECT_EQ(story, "a a+c c-");
+  EXPECT_FALSE(ZMGenericPopupManager::IsShowing());
+}
+
+TEST_F(PopupTest, ACallbackMayCloseItsOwnPopupOrAskForMore) {
+  std::int64_t own = 0;
+  own = ZMGenericPopupManager::ShowPopup({"first", "OK", HeaderIcons::None}, engine::Bind(&caller, [&](bool) {
+                                           ZMGenericPopupManager::ClosePopup(own);
+                                           Ask("next");
+                                         }));
+  Ask("waiting");
+  world.Run(0.1);
+  Tap(true);
+  EXPECT_EQ(story, "waiting ");  // it must not be closed in place of the one that was tapped
+  Tap(true);
+  EXPECT_EQ(story, "waiting waiting+next ");
+}
+
+TEST_F(PopupTest, LooksWellUpright) {
+  struct Look {
+    const char* file;
+    glm::ivec2 screen;
+    HeaderIcons icon;
+  };
+  for (const Look& look : {Look{"popup.png", {1280, 720}, HeaderIcons::Zumo_Fenno_Wave}, {"popup-portrait.png", {720, 1280}, HeaderIcons::Zumo_PointAt},
+                           {"popup-hat.png", {1280, 720}, HeaderIcons::Fenno_RedHat}}) {
+    engine::Screen::Set(look.screen);
+    const auto id = ZMGenericPopupManager::ShowPopup(
+        {"We have updated our <a href=privacy>privacy policy</a>.\nPlease read it before you go on.", "I agree", "Later", look.icon, "Version 2.1"});
+    world.Run(0.3);
+    const auto& ui = *world.Find<ZMGenericPopupUI>();
+    const engine::Box card = engine::Rectangle::Of(*ui.rightButton->Object().Parent()->Parent()).WorldBox();
+    EXPECT_TRUE(card.min.x >= 0 && card.max.x <= static_cast<float>(look.screen.x)) << look.file;
+    world.Part<engine::Photographer>().TakeInto(look.file);
+    ZMGenericPopupManager::ClosePopup(id);
+    world.Run(0.1);
+  }
+}
+
+TEST_F(PopupTest, LoadingIsHeldByManyAndHidesShortWaits) {
+  using Utilities::ZMLoadingPopup;
+  const auto shown = [this] {
+    const auto* ring = world.Find<Utilities::UILoadingAnimation>();
+    return ring && ring->Object().IsActiveInScene();
+  };
+  ZMLoadingPopup::ShowPopup("patient", 2);
+  world.Run(1);
+  EXPECT_TRUE(ZMLoadingPopup::IsShowing());
+  EXPECT_FALSE(shown());
+  ZMLoadingPopup::ShowPopup("hasty");
+  ZMLoadingPopup::ShowPopup("hasty");
+  EXPECT_TRUE(shown());
+  world.Run(0.1);
+  world.Part<engine::Photographer>().TakeInto("loading.png");
+  ZMLoadingPopup::ClosePopup("patient");
+  EXPECT_TRUE(shown());
+  ZMLoadingPopup::ClosePopup("hasty");
+  EXPECT_FALSE(ZMLoadingPopup::IsShowing());
+}
+
+TEST_F(PopupTest, TheScreenTurnsAndTells) {
+  auto& controller = ZMBaseOrientationController::Instance();
+  controller.OnScreenOrientationChanged.Add(&caller, [this](ScreenOrientation) { story += "changed "; });
+  const engine::Callback<> done(&caller, [this] { story += "done "; });
+  controller.ChangeOrientation(ScreenOrientation::LandscapeRight, done);  // either landscape will do
+  EXPECT_EQ(story, "done ");
+  controller.ChangeOrientation(ScreenOrientation::Portrait, done, RotationChangeExtraConfig{.PreRotateDelay = 0.2});
+  world.Run(0.1);
+  EXPECT_EQ(story, "done ");
+  world.Run(0.3);
+  EXPECT_EQ(story, "done changed done ");
+  EXPECT_TRUE(engine::Screen::IsPortrait());
+}
+
+}  // namespace
+}  // namespace ZM::Base
