@@ -1,0 +1,26 @@
+#pragma once
+
+#include "lesson/stage/chains/FinishListener.h"
+
+#include <glm/vec3.hpp>
+
+namespace ZM::LK::Lesson {
+
+/// Lets an object spring up from flat, and fold away when it is started again.
+class PopupBehaviour : public Core::TapInteractListener {
+ public:
+  void Initialize() { DoInitialize(); }
+  void DoInitialize() override;
+  void DoTapBehaviour() override;
+  void Show(double delay, engine::Callback<> callback);
+  void Hide(double delay, engine::Callback<> callback);
+  void KillTween();
+
+ private:
+  bool recorded = false;
+  bool inverse = false;  // shown
+  glm::vec3 originalScale{1}, hideScale{0};
+};
+ENGINE_DESCRIBE(PopupBehaviour, (Core::TapInteractListener), ())
+
+}  // namespace ZM::LK::Lesson

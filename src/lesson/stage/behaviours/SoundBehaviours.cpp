@@ -1,0 +1,28 @@
+#include "lesson/stage/behaviours/SoundBehaviours.h"
+
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+namespace ZM::LK::Lesson {
+
+using Core::ActivitySoundManager;
+
+void PlayVOBehaviour::DoMyInteractLogic() {
+  double length = 0;
+  if (currentIndex < vos.size() && vos[currentIndex]) {
+    const auto& sound = vos[currentIndex];
+    ActivitySoundManager::PlaySound(sound->name);
+    if (!sound->looping && !sound->audioClips.empty() && sound->audioClips.front()) length = sound->audioClips.front()->Length();
+    if (currentIndex + 1 < vos.size()) ++currentIndex;
+  }
+  CancelCalls();
+  length > 0 ? FinishAfter(length) : DoMyInteractFinish();
+}
+
+void StopVOBehaviour::DoMyInteractLogic() {
+  for (const auto& sound : vosToStop) {
+    if (sound) ActivitySoundManager::StopSound(sound->name);
+  }
+  DoMyInteractFinish();
+}
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,91 @@
+#include "lesson/stage/behaviours/StateBehaviours.h"
+
+#include "common/log/LKLogger.h"
+#include "engine/stage/Graphic.h"
+#include "engine/stage/Groups.h"
+
+namespace ZM::LK::Lesson {
+
+using engine::Include;
+
+void ChangeSortingBehaviour::DoTapBehaviour() {
+  if (!std::exchange(offsetApplied, true)) SetSortingOffset(sortingOrderOffset);
+  DoMyInteractFinish();
+}
+
+void ChangeSortingBehaviour::SetSortingOffset(int offset) {
+  if (auto* group = Object().GetBelow<engine::SortingGroup>(Include::Inactive)) {
+    group->order += offset;
+    return;
+  }
+  for (engine::Graphic* graphic : Object().GetAllBelow<engine::Graphic>(Include::Inactive)) graphic->order += offset;
+}
+
+void LockRotationBehaviour::DoInitialize() {
+  TapInteractListener::DoInitialize();
+  if (!target) target = &Object();
+  ToggleLock(locked);
+}
+
+void LockRotationBehaviour::ToggleLock(bool enableLock) {
+  lockEulerAngles = target->transform.Angles();
+  locked = enableLock;
+}
+
+void LockRotationBehaviour::DoTapBehaviour() {
+  switch (myAction) {
+    case ActionType::Lock:
+      if (!locked) ToggleLock(true);
+      break;
+    case ActionType::Unlock: locked = false; break;
+    case ActionType::Toggle: ToggleLock(!locked); break;
+  }
+}
+
+void LockRotationBehaviour::OnLateFrame() {
+  if (locked && target && initialized) target->transform.SetAngles(lockEulerAngles);
+}
+
+void PlayAnimationBehaviour::DoInitialize() {
+  TapInteractListener::DoInitialize();
+  if (!frameAnimator) frameAnimator = Object().GetBelow<Core::SVGAnimatorBase>(Include::Inactive);
+  if (!skinnedAnimator) skinnedAnimator = Object().GetBelow<engine::Animator>(Include::Inactive);
+  animationNameToPlay = animationName;
+}
+
+void PlayAnimationBehaviour::OnStart(const std::string& eventName, const std::string& eventParam) {
+  DoInitialize();
+  if (eventName == "PlayAnimation") animationNameToPlay = eventParam;
+  StartInteract({});
+}
+
+void PlayAnimationBehaviour::DoTapBehaviour() {
+  DoInitialize();
+  if (frameAnimator && animationType == Type::Stop) {
+    frameAnimator->Stop();
+  } else if (frameAnimator) {
+    if (animationType == Type::Normal) frameAnimator->SetProgress(0);
+    animationNameToPlay.empty() ? frameAnimator->Play(-1) : frameAnimator->Play(animationNameToPlay, -1);
+    if (animationType == Type::Toggle) frameAnimator->ToggleDirection(playForward = !playForward);
+  } else if (skinnedAnimator) {
+    if (!animationNameToPlay.empty()) skinnedAnimator->Play(animationNameToPlay);
+  } else {
+    Inkleaf::LKLogger::LogError("PlayAnimationBehaviour: there is no animator assigned to " + Object().Name());
+  }
+  FinishAfter(animationDuration);
+}
+
+void TweenAnimationBehaviour::DoTapBehaviour() {
+  if (!targetTween) targetTween = &Object().Need<engine::TweenAnimation>();
+  if (actionType == ActionType::Kill) targetTween->Kill();
+  if (actionType == ActionType::Rewind) targetTween->Rewind();
+  if (actionType == ActionType::Restart) {
+    targetTween->Restart();
+    const double length = targetTween->delay + targetTween->seconds * std::max(targetTween->rounds, 1);
+    CancelCalls();
+    if (length > 0) return FinishAfter(length);
+  }
+  DoMyInteractFinish();
+}
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "lesson/stage/scene/Loader.h"
+
+namespace ZM::LK::Core {
+
+/// The controller of a scene: initialised while the loader's cover is still closed, and started once it
+/// is open. In a scene that nobody loaded, half a second lies between the two.
+class BaseScene : public engine::Component, public Inkleaf::IEventListener<LoaderEventType> {
+ public:
+  virtual void DoInitialize() = 0;
+  virtual void DoStart() = 0;
+  virtual void OnLoaderEvent(LoaderEventType) {}
+  void OnEvent(LoaderEventType event) override;
+
+  void OnCreated() override;
+
+ private:
+  engine::Routine StartAlone();
+  engine::Routine LeaveLoader();
+};
+
+}  // namespace ZM::LK::Core

@@ -1,0 +1,76 @@
+#include "lesson/stage/scene/TapChecker.h"
+
+#include "common/log/LKLogger.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/World.h"
+#include "input/ZMInput.h"
+#include "lesson/stage/scene/PlatformChecker.h"
+#include "lesson/stage/scene/TVController.h"
+
+#include <glm/geometric.hpp>
+
+namespace ZM::LK::Core {
+
+using Inkleaf::ZMRaycastHit;
+using ZMCommon::ZMInput;
+
+void TapChecker::OnCreated() {
+  if (setupOnStart) Setup();
+}
+
+void TapChecker::Setup() {
+  if (initialized) return;
+  initialized = true;
+  receiver = Object().GetBelow<Inkleaf::ZMRaycastReceiver>(engine::Include::Inactive);
+  SetLayer();
+  if (!receiver) {
+    Inkleaf::LKLogger::LogError("ZMTapChecker: no ZMRaycastReceiver found under " + Object().Name());
+    return;
+  }
+  receiver->OnTouch.Add(this, &TapChecker::OnPressed);
+  receiver->OnRelease.Add(this, &TapChecker::OnReleasedOver);
+  collider2D = receiver->Object().Get<engine::Collider>();
+}
+
+void TapChecker::ToggleEnable(bool enable) {
+  if (collider2D) collider2D->SetEnabled(enable);
+}
+
+void TapChecker::SetLayer() { Object().layer = engine::Layers::Number(LayerName::ZMRaycast); }
+void TapCheckerWithLayer::SetLayer() { Object().layer = engine::Layers::Number(layerName); }
+
+void TapChecker::OnPressed(const ZMRaycastHit& hit) {
+  if (released) fingerId.reset(), released = false;
+  if (fingerId) return;  // one press at a time
+  fingerId = hit.touch->fingerId;
+  startPosition = glm::vec2(hit.worldPosition);
+  startTouchTime = engine::Time::Now();
+  ZMInput::Instance().OnTouchUp.Add(this, &TapChecker::OnTouchUp);
+}
+
+void TapChecker::OnTouchUp(ZMCommon::ZMTouch& touch) {
+  if (fingerId != touch.fingerId) return;
+  ZMInput::Instance().OnTouchUp.Remove(this, &TapChecker::OnTouchUp);
+  released = true;
+}
+
+void TapChecker::OnReleasedOver(const ZMRaycastHit& hit) {
+  if (!fingerId || fingerId != hit.touch->fingerId) return;
+  const bool near = glm::distance(glm::vec2(hit.worldPosition), startPosition) < checkTapDistance;
+  const bool soon = engine::Time::Now() - startTouchTime < checkTapTime * engine::Time::Scale();
+  if (near && soon) OnTap({*fingerId});
+}
+
+glm::vec2 TapChecker::GetPosition() const { return glm::vec2(GetTransform().Position()); }
+void TapChecker::OnTouch() { OnTap({fingerId.value_or(0)}); }
+
+void TapChecker::SetTVController(bool enable) {
+  if (PlatformChecker::GetPlatformType() != PlatformType::TV) return;
+  enable ? TVController::AddTarget(*this) : TVController::RemoveTarget(*this);
+}
+
+void TapChecker::OnDestroyed() {
+  if (engine::World::IsRunning()) ZMInput::Instance().OnTouchUp.Remove(this, &TapChecker::OnTouchUp);
+}
+
+}  // namespace ZM::LK::Core

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+#include "sound/SoundPlayer.h"
+
+#include <map>
+#include <string>
+
+namespace ZM::LK::Core {
+
+/// Brings further sounds into a lesson: those of the first sound player below it.
+class ActivitySoundCollecter : public engine::Component {
+ public:
+  engine::Ref<ZMCommon::SoundList> soundList;
+  void Initialize();
+};
+ENGINE_DESCRIBE(ActivitySoundCollecter, (engine::Component), (soundList))
+
+/// The sounds of the lesson on the screen, by name, for all who belong to it. A sound with an interrupt
+/// order above 0 cuts off an earlier one, unless that has a higher order.
+class ActivitySoundManager : public engine::Component {
+ public:
+  using Handler = ZMCommon::SoundPlayer::Handler;
+
+  engine::Ref<ZMCommon::SoundPlayer> soundPlayer;
+
+  /// Makes this the current one. The stage's general player knows what the lesson's own doesn't.
+  void Intialize(ZMCommon::SoundPlayer* generalSoundPlayer);
+  ZMCommon::SoundPlayer* GetSoundPlayer() const { return soundPlayer.Get(); }
+
+  /// None where no lesson is on.
+  static ActivitySoundManager* Instance();
+  /// Raised with the name of each sound that starts.
+  static engine::Event<const std::string&>& OnSoundPlay();
+
+  /// The length of the clip that started, in seconds; 0 where nothing did.
+  static float PlaySound(const std::string& soundName, engine::SceneObject* parent = nullptr, bool stopOldSound = false, Handler onComplete = {},
+                         Handler onStop = {});
+  static void StopSound(const std::string& sound);
+  static void MuteSound(const std::string& sound);
+  static bool IsSoundPlaying(const std::string& sound);
+  /// None where no sound is called so.
+  static engine::Asset<engine::AudioClip> GetCurrentAudioClip(const std::string& sound);
+
+ private:
+  void ForBothPlayers(const std::function<void(ZMCommon::SoundPlayer&)>& call) const;
+
+  engine::Ref<ZMCommon::SoundPlayer> generalSoundPlayer;
+  std::map<std::string, engine::Asset<ZMCommon::SoundInfo>> soundInfoDic;
+};
+ENGINE_DESCRIBE(ActivitySoundManager, (engine::Component), (soundPlayer))
+
+}  // namespace ZM::LK::Core

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/stage/Collider.h"
+#include "engine/stage/Graphic.h"
+
+#include <optional>
+
+namespace ZM::LK::Core {
+
+/// Dims all that lies behind something highlighted, and catches the touches there.
+class DarkMask : public engine::Component {
+ public:
+  engine::Ref<engine::Graphic> mask;
+  engine::Ref<engine::Collider> blockCollider;
+
+  /// In front of what has a lower sorting order; left out, where it stood at first.
+  void Show(std::optional<int> sortingOrder = {}, std::optional<float> position = {}, bool disableTouch = true);
+  void Hide();
+  int GetMaskSortingOrder() const { return mask->order; }
+
+  void OnFrame() override;
+
+ private:
+  std::optional<int> originalSortingOrder;
+  std::optional<float> originalPosition;
+  float currentAlpha = 0;
+  float targetAlpha = 0;
+};
+ENGINE_DESCRIBE(DarkMask, (engine::Component), (mask, blockCollider, Hide))
+
+}  // namespace ZM::LK::Core
