@@ -6,6 +6,7 @@
 #include "sound/RegisterSounds.h"
 #include "sound/SoundPlayer.h"
 #include "support/LogLines.h"
+#include "support/TestScenes.h"
 
 #include <gtest/gtest.h>
 
@@ -192,10 +193,11 @@ TEST_F(SoundPlayerTest, TheFirstListThatKnowsANamePlaysItWhereverItIs) {
 }
 
 TEST_F(SoundPlayerTest, IdsBeginAgainWhenTheyHaveRunOut) {
-  const LogLines log;
+  LogLines log;
   SoundInternal::SoundEventIDGenerator ids{std::numeric_limits<int>::max() - 2};
   EXPECT_EQ(ids.GetID(), std::numeric_limits<int>::max() - 1);
   EXPECT_EQ(ids.GetID(), 0);
+  EXPECT_EQ(log.Take().size(), 1u);
   EXPECT_EQ(ids.GetID(), 1);
 }
 
@@ -211,7 +213,8 @@ TEST_F(SoundPlayerTest, InterfaceSoundsAreThereAllThroughTheRun) {
   EXPECT_TRUE(player.IsSoundPlaying(2));
   Template::Parse(R"({ "Button": {}, "UISound": "pop" })", "button")->Make().Need<Button>().Click();
   EXPECT_TRUE(player.IsSoundPlaying("pop"));
-  world.scenes.Load("Start");
+  const TestScenes scenes{"Next"};
+  ASSERT_TRUE(world.scenes.Load("Next"));
   EXPECT_EQ(&Inkleaf::GeneralUISoundPlayer::Instance(), &player);
 }
 
