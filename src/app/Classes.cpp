@@ -13,8 +13,10 @@
 #include "framework/RegisterFramework.h"
 #include "input/RegisterInput.h"
 #include "qa/RegisterQa.h"
+#include "lesson/stage/RegisterLessonStage.h"
 #include "sound/RegisterSounds.h"
 #include "tween/RegisterTweens.h"
+#include "ui-services/RegisterUiServices.h"
 
 void RegisterAllClasses() {
   engine::RegisterRun();
@@ -32,5 +34,7 @@ void RegisterAllClasses() {
   ZM::Base::RegisterFramework();
   Inkleaf::RegisterModules();
   Inkleaf::RegisterQa();
+  RegisterUiServices();
+  RegisterLessonStage();
   Inkleaf::RegisterApp();
 }

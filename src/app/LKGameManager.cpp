@@ -1,6 +1,7 @@
 #include "app/LKGameManager.h"
 
 #include "common/log/LKLogger.h"
+#include "lesson/stage/scene/Loader.h"
 
 namespace Inkleaf {
 
@@ -9,6 +10,10 @@ void LKGameManager::OnStarted() {
   frameworkHandler.Initialize();
 }
 
-void LKGameManager::ZMFrameworkOnFrameworkReady() { LKLogger::Log("The framework is ready"); }
+void LKGameManager::ZMFrameworkOnFrameworkReady() {
+  using namespace ZM::LK::Core;
+  LKLogger::Log("The framework is ready");
+  Loader::LoadScene("Garden", LoadingScreenType::Normal);
+}
 
 }  // namespace Inkleaf

@@ -69,6 +69,8 @@ Routine Size(ScriptLine line) {
 }
 
 Routine GoToScene(ScriptLine line) {
+  // The application may be on its way to a scene of its own, which would come over this one.
+  co_await While([] { return !PageChange::Running().empty(); });
   if (!World::Get().scenes.Load(line.Text(0))) throw ScriptError("there is no such scene");
   co_await NextFrame();
 }
