@@ -7,7 +7,7 @@
 #include "parents/ZMGameSettings.h"
 #include "parents/ZMMyCenter.h"
 #include "ui-services/ZMParentsLockManager.h"
-#include "ui-services/ZMPermissionHandler.h"
+#include "ui-services/permissions/ZMPermissionHandler.h"
 #include "ui-services/ZMUpdaterProxy.h"
 #include "wechat/ZMReferral2.h"
 #include "wechat/ZMWeChat.h"

@@ -29,6 +29,49 @@ ZMBaseLanguageManager::ZMBaseLanguageManager() : language(ZMBaseLanguageChecker:
   Log("Language is set to " + engine::EnumName(language));
 }
 
+void ZMBaseLanguageManager::LoadModuleLanguage(const std::string& moduleKey, engine::Callback<> onComplete) {
+  Log("Loading language files for module with key " + moduleKey);
+  if (IsModuleLanguageLoaded(moduleKey)) return onComplete();
+  languageLoadCallbackLookup[moduleKey] = std::move(onComplete);
+  if (languageFileReader.IsReadingLanguageFile(moduleKey)) return;
+  languageFileReader.ReadLanguageFile(moduleKey, language, engine::Bind(this, &ZMBaseLanguageManager::HandleOnLoadModuleLanguageComplete));
+}
+
+void ZMBaseLanguageManager::HandleOnLoadModuleLanguageComplete(const std::string& moduleKey, ZMBaseLanguage read,
+                                                               const ZMBaseLanguageFileReader::Tables& tables) {
+  if (!tables && read != English) {
+    Log("No language files loaded for module with key " + moduleKey + " for " + engine::EnumName(read));
+    return languageFileReader.ReadLanguageFile(moduleKey, English, engine::Bind(this, &ZMBaseLanguageManager::HandleOnLoadModuleLanguageComplete));
+  }
+  Log("Language files loaded for module with key " + moduleKey + " for " + engine::EnumName(read));
+  modules.insert_or_assign(moduleKey, Module{read, tables.value_or(LanguageTables())});
+  const engine::Callback<> loaded = languageLoadCallbackLookup[moduleKey];
+  loaded();
+  OnModuleLanguageLoaded(moduleKey);
+}
+
+std::string ZMBaseLanguageManager::GetModuleLocalizedText(const std::string& moduleKey, const std::string& text, bool isCustom) const {
+  if (_isGameAllowToOverride) Log("Project force override language");
+  const auto module = modules.find(moduleKey);
+  if (module == modules.end()) return text;
+  const LanguageTables& texts = module->second.texts;
+  for (const LanguageTable* table : {isCustom || _isGameAllowToOverride ? &texts.custom : nullptr, &texts.main}) {
+    if (!table) continue;
+    if (const auto found = table->find(text); found != table->end()) return found->second;
+  }
+  return text;
+}
+
+bool ZMBaseLanguageManager::IsModuleLanguage(const std::string& moduleKey, ZMBaseLanguage moduleLanguage) const {
+  const auto module = modules.find(moduleKey);
+  return module != modules.end() && module->second.language == moduleLanguage;
+}
+
+void ZMBaseLanguageManager::ToggleIsGameAllowToOverrideLocalization(bool canOverride) {
+  _isGameAllowToOverride = canOverride;
+  Log(std::string("game is ") + (canOverride ? "" : "not ") + "allowed to override localization.");
+}
+
 bool ZMBaseLanguageManager::IsCurrentLanguageEnglish() const {
   return language == English || language == EnglishAU || language == EnglishGB;
 }

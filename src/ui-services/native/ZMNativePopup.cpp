@@ -23,7 +23,7 @@ void ZMNativeActionSheet::ShowActionSheet(const std::string& title, const std::s
   using Listener = ZMNativeActionSheetCallbackListener;
   Listener::Instance().SetCallbackAction(std::move(callback));
   NativeObject::New("com.zumoko.zmnativeutility.ZMNativeActionSheetAndroidActivity")
-      .Call("Start", title, message, cancelText, actions, std::string(Listener::ClassName), std::string(Listener::CallbackMethodName));
+      .Call("startActivity", title, message, cancelText, actions, std::string(Listener::ClassName), std::string(Listener::CallbackMethodName));
 }
 
 ZMNativeActionSheetCallbackListener& ZMNativeActionSheetCallbackListener::Instance() {

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "framework/modules/IZMBaseModuleProxy.h"
+#include "ui-services/permissions/IZMPermissionHelper.h"
+
+#include <memory>
+#include <string>
+
+namespace Inkleaf {
+
+/// Asks for what the device allows only with the user's consent:
+///
+///     ZMPermissionHandler& permissions = *ZMPermissionHandler::Instance();
+///     if (permissions.HasPermission({ZMPermissionType::Microphone})) …
+///     else if (permissions.CanRequestPermission({…})) permissions.RequestPermission(ZMPermissionRequestData(…));
+///     else permissions.ShowSettingsPopup(…);
+class ZMPermissionHandler : public ZM::Base::IZMBaseModuleProxy {
+ public:
+  /// None until the framework has initialised the module.
+  static ZMPermissionHandler* Instance();
+
+  // They carry the permission's type.
+  engine::Event<const std::string&> OnPermissionRequestAuthorized;
+  engine::Event<const std::string&> OnPermissionRequestDenied;
+
+  std::string GetModuleKey() const override { return "ZMPermissions"; }
+  void Initialize() override;
+
+  bool HasPermission(const ZMPermissionData& data) { return _permissionHelper->HasPermission(data); }
+  /// Whether the device will still ask the user. If not, only its settings help.
+  bool CanRequestPermission(const ZMPermissionData& data) { return _permissionHelper->CanRequestPermission(data); }
+  void ShowAppSettings() { _permissionHelper->ShowAppSettings(); }
+  void RequestPermission(const ZMPermissionRequestData& request);
+  /// Offers the device's settings; the callback hears whether the user went there.
+  void ShowSettingsPopup(const std::string& permission, engine::Callback<bool> callback, bool nativePopup = false);
+
+  bool ShouldShowRationale(const std::string& permission) const { return IsSensitivePermission(permission) && IsAndroidChinaMarket(); }
+  static bool IsSensitivePermission(const std::string& permission);
+  /// Stores there want to see a reason before the device asks.
+  static bool IsAndroidChinaMarket();
+
+ private:
+  void ShowRationale(const std::string& text, bool nativePopup, engine::Callback<bool> callback);
+
+  std::unique_ptr<IZMPermissionHelper> _permissionHelper;
+};
+ENGINE_DESCRIBE(ZMPermissionHandler, (ZM::Base::IZMBaseModuleProxy), ())
+
+}  // namespace Inkleaf

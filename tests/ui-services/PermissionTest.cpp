@@ -1,0 +1,83 @@
+#include "engine/assets/Resources.h"
+#include "engine/native/NativeDialogs.h"
+#include "engine/native/RegisterNative.h"
+#include "engine/run/Application.h"
+#include "engine/run/RegisterRun.h"
+#include "engine/scene/World.h"
+#include "engine/stage/RegisterStage.h"
+#include "engine/ui/RegisterUi.h"
+#include "framework/language/ZMBaseLanguageManager.h"
+#include "ui-services/RegisterUiServices.h"
+#include "ui-services/permissions/ZMPermissionHandler.h"
+#include "ui-services/popups/ZMGenericPopupManager.h"
+#include "ui-services/popups/ZMGenericPopupUI.h"
+
+#include <gtest/gtest.h>
+
+namespace Inkleaf {
+namespace {
+
+struct PermissionTest : testing::Test {
+  engine::World world;
+  std::unique_ptr<ZMPermissionHandler> handler;
+  std::string story;
+  const ZMPermissionData microphone{ZMPermissionType::Microphone};
+
+  PermissionTest() {
+    engine::Resources::AddFolder("assets");
+    engine::RegisterRun();
+    engine::RegisterNative();
+    engine::RegisterStage();
+    engine::RegisterUi();
+    RegisterUiServices();
+  }
+  ~PermissionTest() override { engine::Resources::RemoveFolder("assets"); }
+
+  void Begin(const std::string& locale) {
+    engine::Application::SetLocale(locale);
+    handler = std::make_unique<ZMPermissionHandler>();
+    handler->Initialize();
+    world.Settle();
+    handler->OnPermissionRequestAuthorized.Add(handler.get(), [this](const std::string& type) { story += "+" + type; });
+    handler->OnPermissionRequestDenied.Add(handler.get(), [this](const std::string& type) { story += "-" + type; });
+  }
+  void Answer(bool yes) {
+    auto& popup = *world.Find<ZM::Base::GenericPopup::ZMGenericPopupUI>();
+    (yes ? popup.rightButton : popup.leftButton)->Click();
+    world.Run(0.2);
+  }
+};
+
+TEST_F(PermissionTest, IsAskedForRefusedAndGrantedInTheSettings) {
+  Begin("en-US");
+  EXPECT_FALSE(handler->HasPermission(microphone));
+  EXPECT_TRUE(handler->CanRequestPermission(microphone));
+  engine::NativeDialogs::Instance().AnswerNext("Don't allow");
+  handler->RequestPermission(ZMPermissionRequestData(ZMPermissionType::Microphone));
+  world.Run(0.2);
+  EXPECT_EQ(story, "-RECORD_AUDIO");
+  EXPECT_FALSE(handler->CanRequestPermission(microphone));
+
+  handler->ShowSettingsPopup(ZMPermissionType::Microphone, engine::Bind(handler.get(), [this](bool went) { story += went ? " went" : " stayed"; }));
+  world.Run(0.1);
+  EXPECT_EQ(world.Find<ZM::Base::GenericPopup::ZMGenericPopupUI>()->messageText->text, "To use this, please allow access to the microphone in the settings.");
+  Answer(false);
+  EXPECT_EQ(story, "-RECORD_AUDIO stayed");
+}
+
+TEST_F(PermissionTest, ChineseStoresWantAReasonFirst) {
+  Begin("zh-CN");
+  handler->RequestPermission(ZMPermissionRequestData(ZMPermissionType::Microphone));
+  world.Run(0.1);
+  EXPECT_TRUE(engine::NativeDialogs::Instance().Asked().empty());
+  EXPECT_EQ(world.Find<ZM::Base::GenericPopup::ZMGenericPopupUI>()->messageText->text, "我们需要使用麦克风，以便孩子练习说话。");
+  Answer(false);
+  EXPECT_EQ(story, "-RECORD_AUDIO");
+  handler->RequestPermission(ZMPermissionRequestData(ZMPermissionType::Microphone));
+  world.Run(0.1);
+  Answer(true);
+  EXPECT_EQ(story, "-RECORD_AUDIO+RECORD_AUDIO");
+}
+
+}  // namespace
+}  // namespace Inkleaf
