@@ -4,6 +4,7 @@
 #include "engine/run/RunStart.h"
 #include "framework/ZMBase.h"
 #include "framework/modules/ZMBaseModuleAutoInitializationConfig.h"
+#include "framework/testmode/ZMBaseTestModeListener.h"
 
 namespace ZM::Base {
 
@@ -13,6 +14,8 @@ struct FrameworkStart : engine::RunStart {
 };
 ENGINE_DESCRIBE(FrameworkStart, (engine::RunStart), ())
 
-void RegisterFramework() { engine::RegisterClasses<FrameworkStart, ZMBaseModuleAutoInitializationConfig>(); }
+void RegisterFramework() {
+  engine::RegisterClasses<FrameworkStart, ZMBaseTestModeListener, ZMBaseModuleAutoInitializationConfig>();
+}
 
 }  // namespace ZM::Base

@@ -50,12 +50,9 @@ std::string ZMBaseDataFetcherUrl::GetModulesUrl() {
     std::string_view key;
     const ModuleInformationData& record;
   } modules[] = {
-      {"mycenter", data.myCenterInformationData},
-      {"crosspromotion3", data.crossPromotion3InformationData},
-      {"account", data.accountInformationData},
-      {"updater", data.updaterInformationData},
-      {"wechat", data.weChatInformationData},
-      {"referral2", data.referral2InformationData},
+      {"mycenter", data.myCenterInformationData}, {"crosspromotion3", data.crossPromotion3InformationData},
+      {"account", data.accountInformationData},   {"updater", data.updaterInformationData},
+      {"wechat", data.weChatInformationData},     {"referral2", data.referral2InformationData},
       {"huawei", data.huaweiInformationData},
   };
   std::string url;

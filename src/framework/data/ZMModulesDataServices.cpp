@@ -31,14 +31,10 @@ constexpr struct {
   std::string_view key;
   void (*publish)(const std::string& record);
 } kModules[] = {
-    {"updaterData", Publish<OnUpdaterReceiveDataEvent>},
-    {"myCenterData", Publish<OnMyCenterDataReceivedEvent>},
-    {"crosspromotionData", Publish<OnCPReceiveDataEvent>},
-    {"crosspromotion3Data", Publish<OnCP3ReceiveDataEvent>},
-    {"accountData", Publish<OnAccountReceiveDataEvent>},
-    {"wechatData", Publish<OnWeChatReceiveDataEvent>},
-    {"referralData", Publish<OnReferralReceiveDataEvent>},
-    {"huaweiData", Publish<OnHuaweiReceiveDataEvent>},
+    {"updaterData", Publish<OnUpdaterReceiveDataEvent>},   {"myCenterData", Publish<OnMyCenterDataReceivedEvent>},
+    {"crosspromotionData", Publish<OnCPReceiveDataEvent>}, {"crosspromotion3Data", Publish<OnCP3ReceiveDataEvent>},
+    {"accountData", Publish<OnAccountReceiveDataEvent>},   {"wechatData", Publish<OnWeChatReceiveDataEvent>},
+    {"referralData", Publish<OnReferralReceiveDataEvent>}, {"huaweiData", Publish<OnHuaweiReceiveDataEvent>},
     {"parentsLockData", Publish<OnParentsLockDataEvent>},
 };
 
@@ -108,8 +104,7 @@ void ZMModulesDataServices::ParseAndSendToModules(std::string jsonBackEndData) {
     } catch (...) {
       engine::ReportError(nullptr);
     }
-    ZMBaseThreadManager::QueueOnMainThread(
-        [] { ZMBaseEventAggregator::GetEvent<OnAllDataReceivedEvent>().Publish(); });
+    ZMBaseThreadManager::QueueOnMainThread([] { ZMBaseEventAggregator::GetEvent<OnAllDataReceivedEvent>().Publish(); });
   });
 }
 

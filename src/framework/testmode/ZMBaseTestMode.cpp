@@ -44,7 +44,8 @@ void ZMBaseTestMode::MakeControls() {
   panel.OnForcedRegionSelected.Add(this, &ZMBaseTestMode::HandleForcedRegionSelected);
   panel.Initialize();
   controls = &panel;
-  ZMTestModeConnector::Instance().OnExternalTestModeTriggered.Add(this, &ZMBaseTestMode::HandleExternalTestModeTriggered);
+  ZMTestModeConnector::Instance().OnExternalTestModeTriggered.Add(this,
+                                                                  &ZMBaseTestMode::HandleExternalTestModeTriggered);
 }
 
 void ZMBaseTestMode::OnPause(bool paused) {
@@ -58,8 +59,8 @@ engine::Routine ZMBaseTestMode::RequestPermission() {
     co_return;
   }
   const auto now = engine::WallClock::Now().time_since_epoch().count();  // so that no cache answers
-  const auto request =
-      engine::WebClient::Get().Send(engine::WebRequest::Get(fmt::format("{}/test_mode.txt?no_cache={}", from.server, now)));
+  const auto request = engine::WebClient::Get().Send(
+      engine::WebRequest::Get(fmt::format("{}/test_mode.txt?no_cache={}", from.server, now)));
   co_await engine::NextFrame();
   const double end = Time::Now() + kPermissionTimeOut;
   co_await engine::Until([request, end] { return request->IsDone() || Time::Now() > end; });

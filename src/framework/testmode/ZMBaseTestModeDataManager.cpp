@@ -50,8 +50,7 @@ void ZMBaseTestModeDataManager::SetForcedRegion(ZMBaseTestModeForcedRegion regio
 }
 
 void ZMBaseTestModeDataManager::Save() const {
-  engine::Preferences::SetText(StorageKey(),
-                               XORencrypt(engine::WriteRecord(data), engine::Application::ProductName()));
+  engine::Preferences::SetText(StorageKey(), XORencrypt(engine::WriteRecord(data), engine::Application::ProductName()));
   engine::Preferences::Save();
 }
 
@@ -70,8 +69,9 @@ std::string ZMBaseTestModeDataManager::XORencrypt(std::string_view text, std::st
 
 std::string ZMBaseTestModeDataManager::XORdecrypt(std::string_view text, std::string_view key) {
   std::string bytes(text.size(), '\0');
-  const int length = EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()),
-                                     reinterpret_cast<const unsigned char*>(text.data()), static_cast<int>(text.size()));
+  const int length =
+      EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()),
+                      reinterpret_cast<const unsigned char*>(text.data()), static_cast<int>(text.size()));
   const auto padding = text.size() - std::min(text.size(), text.find_last_not_of('=') + 1);
   if (length < static_cast<int>(padding)) return {};
   bytes.resize(length - padding);  // what fills the last group is no part of the text

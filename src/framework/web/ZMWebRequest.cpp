@@ -122,13 +122,13 @@ bool ZMWebRequest::TryRestart() {
 void ZMWebRequest::RaiseDone() {
   const std::string address = engine::AddressForLog(request.address);
   if (transfer->IsNetworkError() || transfer->IsHttpError()) {
-    ZMWebRequestLogger::LogError(kTag, fmt::format("IsNetworkError: {} | IsHttpError: {} | ErrorInfo: {} | Url: {}",
-                                                   transfer->IsNetworkError() ? "True" : "False",
-                                                   transfer->IsHttpError() ? "True" : "False", transfer->Error(),
-                                                   address));
+    ZMWebRequestLogger::LogError(
+        kTag, fmt::format("IsNetworkError: {} | IsHttpError: {} | ErrorInfo: {} | Url: {}",
+                          transfer->IsNetworkError() ? "True" : "False", transfer->IsHttpError() ? "True" : "False",
+                          transfer->Error(), address));
   } else if (state == ZMWebRequestState::Completed) {
-    ZMWebRequestLogger::Log(kTag, fmt::format("Request completed. Url: {} | ResponseCode: {}", address,
-                                              transfer->ResponseCode()));
+    ZMWebRequestLogger::Log(
+        kTag, fmt::format("Request completed. Url: {} | ResponseCode: {}", address, transfer->ResponseCode()));
   }
   OnRequestDone({.webRequest = transfer,
                  .responseCode = transfer->ResponseCode(),
