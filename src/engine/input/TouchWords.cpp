@@ -53,7 +53,7 @@ void Touch(WindowEvent::Kind kind, glm::vec2 pixel, int finger = 0) {
 }
 using Kind = WindowEvent::Kind;
 
-constexpr double kTap = 0.08, kRest = 0.1, kWay = 0.4;  // seconds of a child's finger
+constexpr double kTap = 0.08, kRest = 0.1, kWay = 0.4, kThrow = 0.15;  // seconds of a child's finger
 
 /// Where the fingers are that a script has left on the screen.
 struct Fingers {
@@ -66,13 +66,16 @@ void PutDown(int finger, glm::vec2 pixel) {
   Touch(Kind::TouchDown, pixel, finger);
 }
 
-Routine Glide(int finger, glm::vec2 to) {
+enum class Pace { Careful, Quick };
+
+Routine Glide(int finger, glm::vec2 to, Pace pace = Pace::Careful) {
   const glm::vec2 from = Down().at(finger);
   const double start = Time::Now();
   for (double part = 0; part < 1;) {
     co_await NextFrame();
-    part = std::min((Time::Now() - start) / kWay, 1.0);
-    Touch(Kind::TouchMove, glm::mix(from, to, static_cast<float>(part * part * (3 - 2 * part))), finger);
+    part = std::min((Time::Now() - start) / (pace == Pace::Quick ? kThrow : kWay), 1.0);
+    const double way = pace == Pace::Quick ? part : part * part * (3 - 2 * part);
+    Touch(Kind::TouchMove, glm::mix(from, to, static_cast<float>(way)), finger);
   }
   Down().at(finger) = to;
 }
@@ -106,6 +109,15 @@ Routine Drag(ScriptLine line) {
   // What waits for the drag may stand under something that gives way now.
   co_await Glide(0, named ? PixelOf(line.Text(1)) : PixelAt(line, 2));
   co_await Seconds(kRest);
+  co_await LiftUp(0);
+}
+
+Routine Fling(ScriptLine line) {
+  const bool named = NamesObjects(line, 4);
+  const glm::vec2 to = named ? PixelOf(line.Text(1)) : PixelAt(line, 2);
+  PutDown(0, named ? PixelOf(line.Text(0)) : PixelAt(line, 0));
+  co_await NextFrame();
+  co_await Glide(0, to, Pace::Quick);
   co_await LiftUp(0);
 }
 
@@ -176,6 +188,7 @@ void AddTouchWords() {
   ScriptWords::Add({"tap", "OBJECT or X Y", "touches it, or a pixel counted from the lower left corner", Tap});
   ScriptWords::Add({"hold", "OBJECT SECONDS or X Y SECONDS", "keeps a finger on it for so long", Hold});
   ScriptWords::Add({"drag", "OBJECT OBJECT or X Y X Y", "pulls the first to the second", Drag});
+  ScriptWords::Add({"fling", "OBJECT OBJECT or X Y X Y", "the same, but lets go in full swing", Fling});
   ScriptWords::Add(
       {"press", "OBJECT [FINGER] or X Y [FINGER]", "puts a finger there, the first one if not said", Press});
   ScriptWords::Add({"move", "OBJECT [FINGER] or X Y [FINGER]", "that finger glides there, or off the screen", Move});
