@@ -1,0 +1,23 @@
+#include "lesson/stage/chains/FinishListeners.h"
+
+#include "common/log/LKLogger.h"
+
+namespace Inkleaf::CommonUtils {
+
+void DoMultiInitialize(const FinishListeners& finishListeners, const std::string& debugInfo) {
+  for (const auto& listener : finishListeners) {
+    if (listener) {
+      listener->DoInitialize();
+    } else {
+      LKLogger::LogError("FinishListener: there is a null reference on " + debugInfo);
+    }
+  }
+}
+
+void DoMultiStartInteract(const FinishListeners& finishListeners) {
+  for (const auto& listener : finishListeners) {
+    if (listener) listener->StartInteract({});
+  }
+}
+
+}  // namespace Inkleaf::CommonUtils

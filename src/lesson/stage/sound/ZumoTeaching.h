@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/routine/Routine.h"
+#include "sound/SoundInfo.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Inkleaf {
+
+/// The two hosts of a stage, for who lets them act.
+struct IStageHosts {
+  virtual ~IStageHosts() = default;
+  /// Fading over within so many seconds, on the right side.
+  virtual void PlayZumoAnimation(const std::string& animation, float crossFade) = 0;
+  virtual void PlayFennoAnimation(const std::string& animation, float crossFade) = 0;
+};
+
+namespace CommonUtils {
+
+using Animations = std::vector<std::string_view>;
+inline const Animations zumoTalkAnimation{"Greet", "Talk_Short", "Talk", "Ask", "Point"};
+inline const Animations zumoReactionAnimation{""};
+inline const Animations fennoTalkAnimation{"Idle"};
+inline const Animations fennoReactionAnimation{"Excited", "Thinking", "Confuse", "Node", "Agree", "Congratulate1"};
+
+std::string GetRandomAnimation(const Animations& arr);
+
+/// One talks and the other reacts: Zumo speaks the sounds whose names end with "Zumoko".
+void PlayAnimalAnimation(const engine::Asset<SoundInfo>& soundInfo, IStageHosts& utilsHolder);
+
+/// Plays the sounds one after the other while the hosts act.
+engine::Routine corPlayZumoTeach(std::vector<engine::Asset<SoundInfo>> soundList, engine::Ref<IStageHosts> utilsHolder);
+
+}  // namespace CommonUtils
+
+/// Where a device's mute switch would be overruled. There is none here.
+struct MuteIgnorer {
+  static void SetIgnoreMute() {}
+};
+
+}  // namespace Inkleaf
