@@ -281,17 +281,20 @@ SceneObject* TemplateReader::BuildObject(Node& node, SceneObject* parent) {
 void TemplateReader::BuildComponents(const Node& node) {
   for (const ComponentNode& one : node.components) {
     Component& component = TreeBuilder::Attach(*node.object, *one.info);
-    std::vector<std::string_view> seen;
-    for (const Layer& layer : one.layers) {
-      reader.Begin(scopes[static_cast<std::size_t>(layer.scope)].file, &component, scopes.front().top);
+    std::vector<Given> given;
+    {
       const FieldReader::Part inObject(reader, node.object->Path());
       const FieldReader::Part part(reader, std::string(one.info->ShortName()));
-      ReadFields(component, *layer.value, seen);
+      for (const Layer& layer : one.layers) {
+        reader.Begin(scopes[static_cast<std::size_t>(layer.scope)].file, &component, scopes.front().top);
+        Collect(component, *layer.value, layer.scope, given);
+      }
+      ReadFields(component, given);
     }
     // A reference that nobody mentioned takes the object named like it, within the same template.
     reader.Begin(name, &component, scopes[static_cast<std::size_t>(one.scope)].top);
     for (const FieldInfo& field : one.info->fields) {
-      if (field.findByName && std::find(seen.begin(), seen.end(), field.name) == seen.end()) {
+      if (field.findByName && std::ranges::find(given, &field, &Given::field) == given.end()) {
         field.findByName(component, reader, field.name);
       }
     }
@@ -299,21 +302,32 @@ void TemplateReader::BuildComponents(const Node& node) {
   for (const auto& child : node.children) BuildComponents(*child);
 }
 
-void TemplateReader::ReadFields(Component& component, const Value& from, std::vector<std::string_view>& seen) {
+void TemplateReader::ReadFields(Component& component, const std::vector<Given>& all) {
+  for (auto one = all.begin(); one != all.end(); ++one) {
+    // Only records are changed in parts. All else is replaced whole: what it referred to is looked for no more.
+    const bool replaced = std::any_of(one + 1, all.end(), [one](const Given& later) {
+      return later.field == one->field && !(one->value->is_object() && later.value->is_object());
+    });
+    if (replaced) continue;
+    reader.Begin(scopes[static_cast<std::size_t>(one->scope)].file, &component, scopes.front().top);
+    const FieldReader::Part part(reader, std::string(one->field->name));
+    one->field->read(component, *one->value, reader);
+  }
+}
+
+void TemplateReader::Collect(Component& component, const Value& from, int scope, std::vector<Given>& all) {
   const auto& fields = component.Class().fields;
   if (!from.is_object()) {
     if (fields.empty()) return reader.Fault("it has no field that could take a value");
-    const FieldInfo& field = fields[component.Class().mainField];
-    seen.push_back(field.name);
-    const FieldReader::Part part(reader, std::string(field.name));
-    return field.read(component, from, reader);
+    all.push_back({&fields[component.Class().mainField], &from, scope});
+    return;
   }
   std::string text;
   if (const Value* style = from.get_object().if_contains("style"); style && TextOf(*style, text)) {
     const bool isField =
         std::any_of(fields.begin(), fields.end(), [](const FieldInfo& field) { return field.name == "style"; });
     if (!isField) {
-      if (const Value* found = Style(text)) ReadFields(component, *found, seen);
+      if (const Value* found = Style(text)) Collect(component, *found, scope, all);
     }
   }
   for (const auto& member : from.get_object()) {
@@ -322,8 +336,7 @@ void TemplateReader::ReadFields(Component& component, const Value& from, std::ve
     const auto field =
         std::find_if(fields.begin(), fields.end(), [key](const FieldInfo& one) { return one.name == key; });
     if (field != fields.end()) {
-      seen.push_back(field->name);
-      field->read(component, member.value(), reader);
+      all.push_back({&*field, &member.value(), scope});
     } else if (key == "enabled") {
       bool on = true;
       ReadField(on, member.value(), reader);

@@ -32,6 +32,12 @@ class TemplateReader {
     SceneObject* top = nullptr;
   };
   using Value = boost::json::value;
+  /// What one layer says about a field.
+  struct Given {
+    const FieldInfo* field;
+    const Value* value;
+    int scope;
+  };
 
   std::shared_ptr<Template> Build(const Value& json);
   void Merge(Node& node, const Value& from, int scope);
@@ -41,7 +47,8 @@ class TemplateReader {
   const Value* Style(const std::string& style);
   SceneObject* BuildObject(Node& node, SceneObject* parent);
   void BuildComponents(const Node& node);
-  void ReadFields(Component& component, const Value& from, std::vector<std::string_view>& seen);
+  void ReadFields(Component& component, const std::vector<Given>& all);
+  void Collect(Component& component, const Value& from, int scope, std::vector<Given>& all);
 
   std::string name;
   FieldReader reader;

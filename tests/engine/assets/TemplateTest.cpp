@@ -106,15 +106,16 @@ TEST_F(TemplateTest, FillsFieldsAndReferences) {
 
 TEST_F(TemplateTest, UsesChangesAndRemovesWhatItInherits) {
   Write("styles.json", R"({ "fast": { "speed": 9 } })");
-  Write("templates/snail.json", R"({ "Snail": { "speed": 2, "mood": "Wild" }, "children": [ { "name": "House", "scale": 2 }, { "name": "Hat" } ] })");
+  Write("templates/snail.json", R"({ "Snail": { "speed": 2, "mood": "Wild", "house": "House" }, "children": [ { "name": "House", "scale": 2 }, { "name": "Hat" } ] })");
   Write("templates/family.json", R"({ "children": [
-    { "use": "snail", "name": "Mother", "Snail": { "speed": 4 }, "children": [ { "name": "House", "position": [1, 1, 1] }, { "name": "Hat", "remove": true }, { "name": "Scarf" } ] },
+    { "use": "snail", "name": "Mother", "Snail": { "speed": 4, "house": null }, "children": [ { "name": "House", "position": [1, 1, 1] }, { "name": "Hat", "remove": true }, { "name": "Scarf" } ] },
     { "use": "snail", "Snail": { "style": "fast" } } ] })");
   SceneObject& family = Resources::Load<Template>("family")->Make();
   EXPECT_THAT(Faults(), testing::IsEmpty());
   const SceneObject& mother = *family.Find("Mother");
   EXPECT_EQ(mother.Need<Snail>().speed, 4);
   EXPECT_EQ(mother.Need<Snail>().mood, Mood::Wild);
+  EXPECT_FALSE(mother.Need<Snail>().house);
   EXPECT_EQ(mother.Children().size(), 2u);
   EXPECT_EQ(mother.Find("House")->transform.LocalScale().x, 2);
   EXPECT_EQ(mother.Find("House")->transform.LocalPosition().z, 1);
