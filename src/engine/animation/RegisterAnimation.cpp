@@ -2,12 +2,13 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/FlipBook.h"
+#include "engine/animation/Spline.h"
 #include "engine/animation/TweenAnimation.h"
 #include "engine/assets/PictureAsset.h"
 #include "engine/fields/RegisterClass.h"
 
 namespace engine {
 
-void RegisterAnimation() { RegisterClasses<AnimationClip, Animator, FlipBook, TweenAnimation>(); }
+void RegisterAnimation() { RegisterClasses<AnimationClip, Animator, FlipBook, Spline, SplineFollower, TweenAnimation>(); }
 
 }  // namespace engine
