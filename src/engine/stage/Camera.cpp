@@ -6,6 +6,8 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include <algorithm>
+
 namespace engine {
 
 Camera* Camera::Main() {
@@ -23,11 +25,15 @@ Box Camera::Viewport() const {
   return Box::At(viewportCorner * screen, viewportSize * screen);
 }
 
-glm::mat4 Camera::ViewProjection() const {
+glm::vec2 Camera::HalfView() const {
   const glm::vec2 pixels = glm::max(Viewport().Size(), glm::vec2(1));
-  const float width = size * pixels.x / pixels.y;
+  return pixels * std::max(size / pixels.y, leastWidth / 2 / pixels.x);
+}
+
+glm::mat4 Camera::ViewProjection() const {
+  const glm::vec2 half = HalfView();
   // A greater z is further away; how far doesn't matter, since the drawing order is our own.
-  const glm::mat4 projection = glm::ortho(-width, width, -size, size, -1000.f, 1000.f);
+  const glm::mat4 projection = glm::ortho(-half.x, half.x, -half.y, half.y, -1000.f, 1000.f);
   return projection * glm::inverse(GetTransform().Matrix());
 }
 

@@ -17,6 +17,7 @@ namespace engine {
 class Camera : public Component, public StagePass {
  public:
   float size = 3.6f;
+  float leastWidth = 0;             // it shows so much from side to side on narrow screens too, and then more above and below
   float depth = 0;                  // greater ones are drawn over others
   std::vector<std::string> layers;  // of the objects that it shows; none means all
   std::optional<Color> background;  // without one it draws over what is there
@@ -33,6 +34,8 @@ class Camera : public Component, public StagePass {
   glm::vec3 ToWorld(glm::vec2 pixel, float z = 0) const;
   /// What it sees of the world.
   Box View() const;
+  /// From its middle to the right and up, in units.
+  glm::vec2 HalfView() const;
   /// Where it is shown, in pixels.
   Box Viewport() const;
   unsigned LayerMask() const;
@@ -47,6 +50,6 @@ class Camera : public Component, public StagePass {
  private:
   std::optional<unsigned> onlyLayers;
 };
-ENGINE_DESCRIBE(Camera, (Component), (size, depth, layers, background, viewportCorner, viewportSize, main))
+ENGINE_DESCRIBE(Camera, (Component), (size, leastWidth, depth, layers, background, viewportCorner, viewportSize, main))
 
 }  // namespace engine

@@ -46,7 +46,7 @@ void Canvas::Place() const {
   const Transform& eye = camera->GetTransform();
   transform.SetPosition(eye.Position() + eye.Forward() * distance);
   transform.SetRotation(eye.Rotation());
-  transform.SetLocalScale(glm::vec3(2 * camera->size / screen.y * Scale()));
+  transform.SetLocalScale(glm::vec3(2 * camera->HalfView().y / screen.y * Scale()));
 }
 
 glm::vec2 Canvas::ToScreen(glm::vec3 world) const { return camera ? camera->ToScreen(world) : glm::vec2(world); }

@@ -82,6 +82,10 @@ TEST_F(StageTest, TurnsPixelsIntoPlaces) {
   const glm::vec2 pixel = camera.ToScreen({1, -2, 0});
   EXPECT_NEAR(camera.ToWorld(pixel).x, 1, 1e-4);
   EXPECT_NEAR(pixel.y, 360 - 2 * 72, 1e-2);
+
+  Camera::Main()->leastWidth = 20;
+  EXPECT_NEAR(camera.ToWorld({1280, 720}).x, 10, 1e-4);
+  EXPECT_NEAR(camera.ToWorld({1280, 720}).y, 10 * 720 / 1280., 1e-4);
 }
 
 TEST_F(StageTest, MasksEncloseTheirContent) {
