@@ -1,16 +1,24 @@
 #include "lesson/stage/RegisterLessonStage.h"
 
 #include "engine/fields/RegisterClass.h"
+#include "lesson/stage/behaviours/BackgroundBehaviours.h"
 #include "lesson/stage/behaviours/BounceBehaviour.h"
 #include "lesson/stage/behaviours/ColorBehaviours.h"
 #include "lesson/stage/behaviours/FlowBehaviours.h"
 #include "lesson/stage/behaviours/MoveBehaviours.h"
+#include "lesson/stage/behaviours/PlayEffectBehaviour.h"
 #include "lesson/stage/behaviours/PopupBehaviour.h"
 #include "lesson/stage/behaviours/SoundBehaviours.h"
 #include "lesson/stage/behaviours/StateBehaviours.h"
 #include "lesson/stage/behaviours/SwitchBehaviours.h"
 #include "lesson/stage/chains/TapInteract.h"
-#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/stage/frames/LKSVGFrameAnimationPlayer.h"
+#include "lesson/stage/frames/SVGAnimatorTester.h"
+#include "lesson/stage/frames/SVGTween.h"
+#include "lesson/stage/layout/PieChartSVG.h"
+#include "lesson/stage/layout/SVGScroller.h"
+#include "lesson/stage/layout/TransformList.h"
+#include "lesson/stage/scene/DottedPath.h"
 #include "lesson/stage/scene/Loader.h"
 #include "lesson/stage/scene/MonoBase.h"
 #include "lesson/stage/scene/TVController.h"
@@ -29,6 +37,10 @@ void RegisterLessonStage() {
   RegisterClasses<ChangeSortingBehaviour, LockRotationBehaviour, PlayAnimationBehaviour, TweenAnimationBehaviour, DelayBehaviour,
                   EngineEventProxyBehaviour, ConditionalBehaviour, QueueBehaviour, RandomBehaviour>();
   RegisterClasses<ActivitySoundManager, ActivitySoundCollecter, PlayVOBehaviour, StopVOBehaviour>();
-  RegisterClasses<SVGFramesClip, SVGAnimator, SVGImageAnimator, SVGAnimatorRandom>();
+  RegisterClasses<SVGFramesClip, SVGAnimator, SVGImageAnimator, SVGAnimatorRandom, SVGAnimatorTester, LKSVGFrameAnimationPlayer, SVGTween>();
   RegisterClasses<ZM::LK::Utils::TweenerHolder, DarkMask, WaveAnimation, BreathAnimation, CloudAnimator, TreeAnimator>();
+  RegisterClasses<DotFollower, DotTransit, PathTriggers, SVGScroller, TransformList, TransformManager, PieChartSVG>();
+  RegisterClasses<LessonBackground, CustomBackground, LessonBackgroundLoader, LessonUtils, LessonUtilsHolder, ChangeBackgroundBehaviour,
+                  ChangeBackgroundImmediately, PlayEffectBehaviour, SwitchPostionBehaviour, PlayCharacterVOBehavior,
+                  ComponentTriggerBehaviour, SendCompEventBehaviour>();
 }

@@ -1,10 +1,16 @@
+#include "engine/assets/Resources.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Picture.h"
+#include "engine/stage/RegisterStage.h"
+#include "lesson/stage/RegisterLessonStage.h"
+#include "lesson/stage/behaviours/BackgroundBehaviours.h"
 #include "lesson/stage/behaviours/BounceBehaviour.h"
 #include "lesson/stage/behaviours/FlowBehaviours.h"
 #include "lesson/stage/behaviours/MoveBehaviours.h"
 #include "lesson/stage/behaviours/PopupBehaviour.h"
+#include "lesson/stage/behaviours/SoundBehaviours.h"
 #include "lesson/stage/behaviours/SwitchBehaviours.h"
+#include "lesson/stage/frames/LKSVGFrameAnimationPlayer.h"
 #include "lesson/stage/frames/SVGAnimatorBase.h"
 #include "lesson/stage/tweens/InteractTweener.h"
 #include "lesson/stage/tweens/TweenerDestroyHelper.h"
@@ -141,6 +147,61 @@ TEST_F(BehaviourTest, FlipBooksHonourTheirRatesAndLoops) {
   world.Run(0.2, 0.05);
   EXPECT_EQ(shown.picture, a);
   EXPECT_FALSE(animator.IsPlaying());
+}
+
+TEST_F(BehaviourTest, ARowOfPicturesRunsInRoundsBothWays) {
+  using Core::AnimationWrapMode;
+  const auto run = [&](AnimationWrapMode mode, int loops, double seconds) {
+    SceneObject& light = SceneObject::Make("light");
+    auto& shown = light.Add<engine::Picture>();
+    auto& player = light.Add<Core::LKSVGFrameAnimationPlayer>();
+    for (int i = 0; i < 9; ++i) player.frames.push_back(Core::VectorAsset(std::make_shared<engine::VectorPicture>()));
+    player.WrapMode = mode, player.Loops = loops;
+    std::string story;
+    player.OnPlay.Add(&player, [&] { story += '>'; });
+    player.OnStop.Add(&player, [&] { story += '|'; });
+    player.OnComplete.Add(&player, [&](Core::LKSVGFrameAnimationPlayer&) { story += '.'; });
+    player.Play();
+    world.Run(seconds, 0.05);
+    story += std::to_string(std::ranges::find(player.frames, shown.picture) - player.frames.begin());
+    light.DestroyNow();
+    return story;
+  };
+  EXPECT_EQ(run(AnimationWrapMode::ONCE, -1, 0.3), ">5");  // half a second at 18 pictures a second
+  EXPECT_EQ(run(AnimationWrapMode::ONCE, -1, 0.6), ">|.8");
+  EXPECT_EQ(run(AnimationWrapMode::LOOP, 2, 1.3), ">5");
+  EXPECT_EQ(run(AnimationWrapMode::LOOP, 2, 1.7).substr(0, 3), ">|.");
+  EXPECT_EQ(run(AnimationWrapMode::PING_PONG, 1, 1.2), ">|.0");
+}
+
+TEST_F(BehaviourTest, ASpeakerTakesItsTime) {
+  struct Parrot : engine::Component, Core::Speaks {
+    float PlaySound() override { return 0.5f; }
+  };
+  Parrot& parrot = SceneObject::Make("parrot").Add<Parrot>();
+  Begin(Make<PlayCharacterVOBehavior>([&](auto& made) { made.character = static_cast<Core::Speaks*>(&parrot); }));
+  world.Run(0.4);
+  EXPECT_EQ(finished, 0);
+  world.Run(0.2);
+  EXPECT_EQ(finished, 1);
+}
+
+TEST_F(BehaviourTest, TheStageParksTheBackgroundsThatArentShown) {
+  engine::RegisterStage();
+  RegisterLessonStage();
+  engine::Resources::AddShipped();
+  auto& stage = SceneObject::Make("stage").Add<Core::LessonUtils>();
+  auto& loader = SceneObject::Make("backgrounds", &stage.Object()).Add<Core::LessonBackgroundLoader>();
+  stage.backgroundLoader = &loader;
+  const auto show = [&](Core::LessonBackgroundType type) {
+    Begin(Make<ChangeBackgroundImmediately>([&](auto& made) { made.lessonBackgroundType = type; }));
+  };
+  show(Core::LessonBackgroundType::CustomColor);
+  show(Core::LessonBackgroundType::Empty);
+  EXPECT_EQ(finished, 2);
+  EXPECT_EQ(loader.Object().Child(0).transform.LocalPosition().y, 20);
+  EXPECT_EQ(loader.Object().Child(1).transform.LocalPosition().y, 0);
+  EXPECT_EQ(loader.Object().Child(0).GetBelow<engine::Picture>()->tint, (engine::Color{0, 1, 1, 1}));
 }
 
 }  // namespace

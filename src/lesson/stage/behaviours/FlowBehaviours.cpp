@@ -89,4 +89,9 @@ void RandomBehaviour::StartInteract(FinishCallback finishCallback) {
   }
 }
 
+void SendCompEventBehaviour::DoMyInteractLogic() {
+  if (targetPractice) targetPractice->SendCompEvent(eventName);
+  DoMyInteractFinish();
+}
+
 }  // namespace ZM::LK::Lesson

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/fields/WiredEvent.h"
+#include "lesson/stage/chains/CompEvent.h"
 #include "lesson/stage/chains/FinishListener.h"
 
 #include <vector>
@@ -78,5 +79,16 @@ class RandomBehaviour : public FinishListener {
   void StartInteract(FinishCallback finishCallback) override;
 };
 ENGINE_DESCRIBE(RandomBehaviour, (FinishListener), ())
+
+/// Tells the parts of an activity something.
+class SendCompEventBehaviour : public InteractBehaviourTrigger {
+ public:
+  engine::Ref<Core::SendsCompEvents> targetPractice;
+  Core::CompEvent eventName = Core::CompEvent::PracticeStart;
+
+  void SetData(Core::SendsCompEvents* practice, Core::CompEvent event) { targetPractice = practice, eventName = event; }
+  void DoMyInteractLogic() override;
+};
+ENGINE_DESCRIBE(SendCompEventBehaviour, (InteractBehaviourTrigger), (targetPractice, eventName))
 
 }  // namespace ZM::LK::Lesson

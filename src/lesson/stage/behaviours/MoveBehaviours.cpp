@@ -1,5 +1,6 @@
 #include "lesson/stage/behaviours/MoveBehaviours.h"
 
+#include "common/objects/CommonLayout.h"
 #include "engine/scene/SceneObject.h"
 
 namespace ZM::LK::Lesson {
@@ -55,6 +56,11 @@ std::vector<glm::vec3> MovePathBehavior::WayPoints(glm::vec3, glm::vec3) const {
   std::vector<glm::vec3> points;
   for (const auto& point : pathOffsetList) points.push_back(point->transform.Position());
   return points;
+}
+
+void SwitchPostionBehaviour::DoTapBehaviour() {
+  Inkleaf::CommonUtils::SwitchPosition(targetList, resetParent);
+  DoMyInteractFinish();
 }
 
 }  // namespace ZM::LK::Lesson

@@ -60,4 +60,14 @@ class MovePathBehavior : public PathMove {
 };
 ENGINE_DESCRIBE(MovePathBehavior, (PathMove), (pathOffsetList))
 
+/// Lets things change places with each other.
+class SwitchPostionBehaviour : public Core::TapInteractListener {
+ public:
+  std::vector<engine::Ref<engine::SceneObject>> targetList;
+  bool resetParent = false;  // they change their parents, too
+
+  void DoTapBehaviour() override;
+};
+ENGINE_DESCRIBE(SwitchPostionBehaviour, (Core::TapInteractListener), (targetList, resetParent))
+
 }  // namespace ZM::LK::Lesson

@@ -25,4 +25,14 @@ void StopVOBehaviour::DoMyInteractLogic() {
   DoMyInteractFinish();
 }
 
+void PlayCharacterVOBehavior::DoMyInteractLogic() {
+  const float length = PlaySound();
+  CancelCalls();
+  FinishAfter(length);
+}
+
+void ComponentTriggerBehaviour::DoMyInteractLogic() {
+  playVoiceButton ? FinishAfter(playVoiceButton->PlaySound()) : DoMyInteractFinish();
+}
+
 }  // namespace ZM::LK::Lesson

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "lesson/stage/chains/CompEvent.h"
 #include "lesson/stage/chains/FinishListener.h"
 #include "sound/SoundInfo.h"
 
@@ -26,5 +27,24 @@ class StopVOBehaviour : public Core::InteractBehaviourTrigger {
   void DoMyInteractLogic() override;
 };
 ENGINE_DESCRIBE(StopVOBehaviour, (Core::InteractBehaviourTrigger), (vosToStop))
+
+/// Lets a character speak, and takes as long.
+class PlayCharacterVOBehavior : public Core::InteractBehaviourTrigger {
+ public:
+  engine::Ref<Core::Speaks> character;
+
+  float PlaySound() { return character->PlaySound(); }
+  void DoMyInteractLogic() override;
+};
+ENGINE_DESCRIBE(PlayCharacterVOBehavior, (Core::InteractBehaviourTrigger), (character))
+
+/// Asks a question aloud, by its button.
+class ComponentTriggerBehaviour : public Core::InteractBehaviourTrigger {
+ public:
+  engine::Ref<Core::Speaks> playVoiceButton;
+
+  void DoMyInteractLogic() override;
+};
+ENGINE_DESCRIBE(ComponentTriggerBehaviour, (Core::InteractBehaviourTrigger), (playVoiceButton))
 
 }  // namespace ZM::LK::Lesson

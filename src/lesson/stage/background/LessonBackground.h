@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/fields/Describe.h"
+#include "engine/scene/Graphic.h"
+#include "engine/scene/SceneObject.h"
+
+namespace ZM::LK::Core {
+
+/// Also the names of their templates.
+enum class LessonBackgroundType { Empty, YellowFootPrint, BlueFootPrint, CustomColor, GreenWindow };
+ENGINE_DESCRIBE_ENUM(LessonBackgroundType, Empty, YellowFootPrint, BlueFootPrint, CustomColor, GreenWindow)
+
+/// What stands behind an activity, over the whole screen.
+class LessonBackground : public engine::Component {
+ public:
+  LessonBackgroundType Type = LessonBackgroundType::Empty;
+};
+ENGINE_DESCRIBE(LessonBackground, (engine::Component), (Type))
+
+/// A plain colour with a decoration.
+class CustomBackground : public LessonBackground {
+ public:
+  enum class DecoType {
+    None,
+    Moon,
+    Shuriken,
+    Blue_ZDLY,
+    FreshGreen_KTFL_PXT,
+    Green1_SCPT,
+    Green2_ZYZ,
+    Pink_ZDLY,
+    Purple_TTT,
+    Yellow_TTBD,
+    MYQY_BG,
+    GreenPinyin,
+  };
+
+  engine::Ref<engine::Tinted> pureColorBG;
+  engine::Ref<engine::SceneObject> decoParent;  // its children are called like the decorations
+
+  void SetData(engine::Color color, DecoType decoType);
+};
+ENGINE_DESCRIBE_ENUM(CustomBackground::DecoType, None, Moon, Shuriken, Blue_ZDLY, FreshGreen_KTFL_PXT, Green1_SCPT,
+                     Green2_ZYZ, Pink_ZDLY, Purple_TTT, Yellow_TTBD, MYQY_BG, GreenPinyin)
+ENGINE_DESCRIBE(CustomBackground, (LessonBackground), (pureColorBG, decoParent))
+
+}  // namespace ZM::LK::Core

@@ -1,0 +1,17 @@
+#include "lesson/stage/behaviours/BackgroundBehaviours.h"
+
+namespace ZM::LK::Lesson {
+
+void ChangeBackgroundBehaviour::DoTapBehaviour() {
+  if (Util) Util->ChangeBackground(BackgroundName);
+  FinishAfter(0.5);
+}
+
+void ChangeBackgroundImmediately::DoTapBehaviour() {
+  Core::LessonUtils* stage = Core::LessonUtils::Instance();
+  if (stage && stage->BackgroundLoader())
+    stage->BackgroundLoader()->ChangeBackgroundImmediately(lessonBackgroundType, PureColor, decoType);
+  DoMyInteractFinish();
+}
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/stage/service/LessonUtilsHolder.h"
+
+#include <string>
+
+namespace ZM::LK::Lesson {
+
+/// Asks the stage for another background.
+class ChangeBackgroundBehaviour : public Core::TapInteractListener {
+ public:
+  engine::Ref<Core::LessonUtilsHolder> Util;
+  std::string BackgroundName;
+
+  void DoTapBehaviour() override;
+};
+ENGINE_DESCRIBE(ChangeBackgroundBehaviour, (Core::TapInteractListener), (Util, BackgroundName))
+
+/// Puts another one there at once, in a colour and with a decoration where it can have them.
+class ChangeBackgroundImmediately : public Core::TapInteractListener {
+ public:
+  Core::LessonBackgroundType lessonBackgroundType = Core::LessonBackgroundType::Empty;
+  engine::Color PureColor{0, 1, 1, 1};
+  Core::CustomBackground::DecoType decoType = Core::CustomBackground::DecoType::None;
+
+  void DoTapBehaviour() override;
+};
+ENGINE_DESCRIBE(ChangeBackgroundImmediately, (Core::TapInteractListener), (lessonBackgroundType, PureColor, decoType))
+
+}  // namespace ZM::LK::Lesson

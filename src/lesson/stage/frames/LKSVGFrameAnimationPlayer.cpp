@@ -1,0 +1,129 @@
+#include "lesson/stage/frames/LKSVGFrameAnimationPlayer.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ZM::LK::Core {
+
+using Wrap = AnimationWrapMode;
+
+void LKSVGFrameAnimationPlayer::SetFramePerSecond(float value) {
+  const float before = FramePerSecond();
+  fps = value;
+  Progress *= before / FramePerSecond();
+}
+
+float LKSVGFrameAnimationPlayer::NormalizedProgress() const {
+  return frames.empty() ? 0 : std::clamp(Progress / Duration(), 0.f, 1.f);
+}
+
+void LKSVGFrameAnimationPlayer::Play() {
+  if (!std::exchange(isPlaying, true)) OnPlay();
+}
+
+void LKSVGFrameAnimationPlayer::Stop() {
+  currentLoop = 0;
+  Progress = Start();
+  if (std::exchange(isPlaying, false)) OnStop();
+}
+
+void LKSVGFrameAnimationPlayer::Restart() {
+  Stop();
+  Play();
+}
+
+void LKSVGFrameAnimationPlayer::Restart(float canRestartProgress) {
+  const float way = direction ? NormalizedProgress() : 1 - NormalizedProgress();
+  const float from = direction ? canRestartProgress : 1 - canRestartProgress;
+  if (way > from || way < 0.05f) Restart();
+}
+
+void LKSVGFrameAnimationPlayer::OnLateFrame() {
+  if (!isPlaying || frames.empty()) return;
+  const float length = Duration(), step = engine::Time::Delta() * TimeScale;
+  if (direction && Progress >= 0) {
+    Progress += step;
+    if (Progress >= length) EndRun();
+  } else if (!direction && Progress <= length) {
+    Progress -= step;
+    if (Progress <= 0) EndRun();
+  }
+  Progress =
+      WrapMode == Wrap::LOOP ? Progress - length * std::floor(Progress / length) : std::clamp(Progress, 0.f, length);
+  UpdateMesh();
+}
+
+void LKSVGFrameAnimationPlayer::EndRun() {
+  if (WrapMode != Wrap::ONCE && (Loops < 0 || currentLoop < Loops)) {
+    ++currentLoop;
+    if (WrapMode == Wrap::PING_PONG) direction = !direction;
+    return;
+  }
+  if (Rewind) {
+    Stop();
+  } else {
+    isPlaying = false;
+    if (WrapMode != Wrap::ONCE) currentLoop = Loops;
+    OnStop();
+  }
+  OnComplete(*this);
+}
+
+void LKSVGFrameAnimationPlayer::UpdateMesh() {
+  if (frames.empty()) return;
+  const int count = static_cast<int>(frames.size());
+  const int index = std::clamp(
+      static_cast<int>(std::nearbyint(NormalizedProgress() * static_cast<float>(count) - 0.5f)), 0, count - 1);
+  Show(index);
+  if (std::exchange(currentFrame, index) != index) OnFrameChange(*this, index);
+}
+
+void LKSVGFrameAnimationPlayer::ResetFrame() {
+  Progress = Start();
+  UpdateMesh();
+}
+
+void LKSVGFrameAnimationPlayer::UpdateFrame(int index) {
+  const int count = static_cast<int>(frames.size());
+  if (index < 0 || index >= count) return;
+  Progress = Duration() * (static_cast<float>(index) + 0.5f) / static_cast<float>(count);
+  UpdateMesh();
+}
+
+void LKSVGFrameAnimationPlayer::LastFrame() {
+  if (!frames.empty()) Show(static_cast<int>(frames.size()) - 1);
+}
+
+void LKSVGFrameAnimationPlayer::Step(int by) {
+  if (frames.empty()) return;
+  const int count = static_cast<int>(frames.size());
+  const int next = currentFrameIndex + by;
+  currentFrameIndex = WrapMode == Wrap::LOOP ? (next + count) % count : std::clamp(next, 0, count - 1);
+  Show(currentFrameIndex);
+}
+
+void LKSVGFrameAnimationPlayer::ResetIndex() {
+  const engine::ShowsPicture* renderer = Renderer();
+  const auto found = renderer ? std::ranges::find(frames, renderer->ShownPicture()) : frames.end();
+  currentFrameIndex = found == frames.end() ? 0 : static_cast<int>(found - frames.begin());
+}
+
+engine::ShowsPicture* LKSVGFrameAnimationPlayer::Renderer() {
+  if (!shown) shown = Object().Get<engine::ShowsPicture>();
+  return shown.Get();
+}
+
+void LKSVGFrameAnimationPlayer::Show(int index) {
+  const VectorAsset& frame = frames[static_cast<std::size_t>(index)];
+  engine::ShowsPicture* renderer = Renderer();
+  if (renderer && renderer->ShownPicture() != frame) renderer->SetPicture(frame);
+}
+
+void LKSVGFrameAnimationPlayer::OnEnabled() {
+  if (isUpdateMeshOnEnable) UpdateMesh();
+}
+
+}  // namespace ZM::LK::Core
