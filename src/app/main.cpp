@@ -54,6 +54,7 @@ int main(int count, char** words) {
   try {
     const RunOptions options = RunOptions::Read({words + 1, words + count});
     if (options.help) {
+      RegisterAllClasses();  // each brings its words of scripts
       std::fputs(RunOptions::Usage().c_str(), stdout);
       return 0;
     }

@@ -143,7 +143,7 @@ void ScriptWords::Check(const ScriptLine& line) {
 std::string ScriptWords::Help() {
   std::string help;
   for (const ScriptWord& word : Words())
-    help += fmt::format("  {:<26} {}\n", word.name + " " + word.arguments, word.help);
+    help += fmt::format("  {:<36} {}\n", word.name + " " + word.arguments, word.help);
   return help;
 }
 
