@@ -3,6 +3,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "ui-services/native/NativeListeners.h"
 #include "ui-services/native/ZMBaseNativeSharing.h"
+#include "ui-services/popups/ZMGenericPopupCustomUIConfig.h"
 #include "ui-services/popups/ZMGenericPopupUI.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 #include "ui-services/screen/ZMSafeAreaScaler.h"
@@ -10,7 +11,7 @@
 
 void RegisterUiServices() {
   using namespace ZM::Base;
-  engine::RegisterClasses<UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler, GenericPopup::ZMGenericPopupUI,
+  engine::RegisterClasses<UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler, GenericPopup::ZMGenericPopupUI, GenericPopup::ZMGenericPopupCustomUIConfig,
                           Utilities::ZMLoadingPopupController, Utilities::UILoadingAnimation, NativeSharing::ZMBaseNativeSharing,
                           ZM::NativeUtilities::ZMNativeActionSheetCallbackListener>();
 }

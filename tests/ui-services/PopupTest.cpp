@@ -1,5 +1,6 @@
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/assets/Resources.h"
+#include "engine/files/Files.h"
 #include "engine/run/RegisterRun.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
@@ -13,6 +14,10 @@
 #include "ui-services/screen/ZMBaseOrientationController.h"
 
 #include <gtest/gtest.h>
+
+#include <unistd.h>
+
+#include <filesystem>
 
 namespace ZM::Base {
 namespace {
@@ -118,6 +123,18 @@ TEST_F(PopupTest, LoadingIsHeldByManyAndHidesShortWaits) {
   EXPECT_TRUE(shown());
   ZMLoadingPopup::ClosePopup("hasty");
   EXPECT_FALSE(ZMLoadingPopup::IsShowing());
+}
+
+TEST_F(PopupTest, AnApplicationBringsItsOwnLook) {
+  const auto folder = std::filesystem::temp_directory_path() / ("own-look-" + std::to_string(::getpid()));
+  engine::Files::Write(folder / "templates/Ours.json", R"({ "use": "ZMGenericPopup", "name": "Ours" })");
+  engine::Files::Write(folder / "data/ZMGenericPopup/ZMGenericPopupCustomUIConfig.json",
+                       R"({ "ZMGenericPopupCustomUIConfig": { "CustomGenericPopupTemplate": "Ours" } })");
+  engine::Resources::AddFolder(folder);
+  Ask("a");
+  EXPECT_EQ(world.FindAll<ZMGenericPopupUI>().at(0)->Object().Name(), "Ours");
+  engine::Resources::RemoveFolder(folder);
+  std::filesystem::remove_all(folder);
 }
 
 TEST_F(PopupTest, TheScreenTurnsAndTells) {

@@ -2,11 +2,21 @@
 
 #include "engine/assets/Template.h"
 #include "engine/scene/World.h"
+#include "ui-services/popups/ZMGenericPopupCustomUIConfig.h"
 #include "ui-services/popups/ZMGenericPopupUI.h"
 
 #include <algorithm>
 
 namespace ZM::Base::GenericPopup {
+namespace {
+
+std::string TemplateFor(bool isScalable) {
+  const auto custom = engine::Resources::Load<ZMGenericPopupCustomUIConfig>("ZMGenericPopup/ZMGenericPopupCustomUIConfig");
+  if (custom && !custom->CustomGenericPopupTemplate.empty()) return custom->CustomGenericPopupTemplate;
+  return isScalable ? "ZMGenericPopup" : "ZMGenericPopupFixedSize";
+}
+
+}  // namespace
 
 ZMGenericPopupManager& ZMGenericPopupManager::Instance() { return engine::World::Get().Part<ZMGenericPopupManager>(); }
 
@@ -42,7 +52,7 @@ std::int64_t ZMGenericPopupManager::Add(PendingPopupData popup) {
 
 void ZMGenericPopupManager::ShowFirst() {
   const PendingPopupData popup = popups.front();
-  _genericPopupUI = &engine::Make<ZMGenericPopupUI>(popup.isScalable ? "ZMGenericPopup" : "ZMGenericPopupFixedSize");
+  _genericPopupUI = &engine::Make<ZMGenericPopupUI>(TemplateFor(popup.isScalable));
   engine::World::Get().scenes.Keep(_genericPopupUI->Object());
   _genericPopupUI->OnPopupButtonOneTapped.Add(this, &ZMGenericPopupManager::OnButtonTapped);
   _genericPopupUI->OnHrefTextTapped.Add(popup.OnHrefTextTappedCallback);

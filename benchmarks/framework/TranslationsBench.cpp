@@ -1,0 +1,43 @@
+#include "engine/assets/Resources.h"
+#include "engine/files/Files.h"
+#include "engine/scene/World.h"
+#include "framework/language/ZMBaseLanguageManager.h"
+
+#include <benchmark/benchmark.h>
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <chrono>
+#include <filesystem>
+
+namespace ZM::Base {
+namespace {
+
+/// Ten modules with 2,000 texts each are read while frames go on. The longest frame should stay under 1 ms.
+void ReadTenModules(benchmark::State& state) {
+  const auto folder = std::filesystem::temp_directory_path() / "translations-bench";
+  std::string text;
+  for (int i = 0; i < 2000; ++i) text += fmt::format("msgid \"Text number {0}\"\nmsgstr \"第 {0} 句\\n话\"\n\n", i);
+  for (int i = 0; i < 10; ++i) engine::Files::Write(folder / fmt::format("languages/Module{}/Language/English.po", i), text);
+  engine::Resources::AddFolder(folder);
+  double longest = 0;
+  for (auto _ : state) {
+    engine::World world;
+    ZMBaseLanguageManager manager;
+    manager.language = ZMBaseLanguage::English;
+    int loaded = 0;
+    for (int i = 0; i < 10; ++i) manager.LoadModuleLanguage(fmt::format("Module{}", i), [&loaded] { ++loaded; });
+    while (loaded < 10) {
+      const auto start = std::chrono::steady_clock::now();
+      world.Frame(1.0 / 60);
+      longest = std::max(longest, std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count());
+    }
+  }
+  state.counters["longest frame µs"] = longest;
+  engine::Resources::RemoveFolder(folder);
+  std::filesystem::remove_all(folder);
+}
+BENCHMARK(ReadTenModules)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+}  // namespace
+}  // namespace ZM::Base

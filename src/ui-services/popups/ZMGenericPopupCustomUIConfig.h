@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/assets/DataAsset.h"
+#include "engine/fields/Describe.h"
+
+#include <string>
+
+namespace ZM::Base::GenericPopup {
+
+/// An application that wants its popups to look otherwise names its template here, in
+/// assets/data/ZMGenericPopup/ZMGenericPopupCustomUIConfig.json.
+struct ZMGenericPopupCustomUIConfig : engine::DataAsset {
+  std::string CustomGenericPopupTemplate;
+};
+ENGINE_DESCRIBE(ZMGenericPopupCustomUIConfig, (engine::DataAsset), (CustomGenericPopupTemplate))
+
+}  // namespace ZM::Base::GenericPopup
