@@ -6,8 +6,6 @@
 #include "framework/backend/ZMBaseDataFetcherUrlManager.h"
 #include "framework/web/ZMWebRequest.h"
 
-#include <algorithm>
-
 namespace ZM::Base {
 namespace {
 
@@ -65,7 +63,12 @@ void ZMBaseDataFetcher::HandleRequestDone(const ZMWebRequestResponseData& respon
     return;
   }
   Log("Data fetched!");
-  const auto answer = ZMBaseDataFetcherResponse::Read(response.TextData());
+  ZMBaseDataFetcherResponse answer;
+  try {
+    answer = ZMBaseDataFetcherResponse::Read(response.TextData());
+  } catch (const std::exception& error) {
+    Log(fmt::format("Error trying to parse response from backend: {}", error.what()));
+  }
   if (answer.code == 0) return Complete(response);
   Log(fmt::format("Error received from backend data: {} - {} - {}", answer.code, answer.msg, answer.message));
   Fail(answer.code);

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/fields/Describe.h"
-
 #include <string>
 #include <string_view>
 
@@ -9,14 +7,11 @@ namespace ZM::Base {
 
 /// How the backend says whether it could answer.
 struct ZMBaseDataFetcherResponse {
-  static constexpr int kUnreadable = -1;
-
-  /// Of a whole answer. What it holds else is not looked at.
+  /// Of a whole answer, which may be large: the rest is only passed over. Throws where it is no JSON.
   static ZMBaseDataFetcherResponse Read(std::string_view answer);
 
   std::string msg, message;
-  int code = kUnreadable;
+  int code = -1;
 };
-ENGINE_DESCRIBE(ZMBaseDataFetcherResponse, (), (msg, message, code))
 
 }  // namespace ZM::Base

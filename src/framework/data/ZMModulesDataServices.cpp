@@ -67,7 +67,7 @@ void Split(const std::string& answer) {
   const auto parsed = engine::ParseJson(answer, "the backend's answer");
   const json::object* fields = parsed ? parsed->if_object() : nullptr;
   if (!fields) return;
-  queue([text = engine::WriteJson(*parsed, engine::JsonLayout::Indented)] { Latest() = text; });
+  queue([text = engine::WriteJson(*parsed, engine::JsonLayout::Indented)]() mutable { Latest() = std::move(text); });
 
   const auto find = [&](std::string_view key) {
     const json::value* value = fields->if_contains(key);
