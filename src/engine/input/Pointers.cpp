@@ -15,18 +15,10 @@ namespace {
 
 constexpr std::size_t kFingers = 32;
 
-/// A point in the plane of an object, which is much cheaper than the inverse of its matrix.
-glm::vec2 InPlane(const glm::mat4& matrix, glm::vec2 point) {
-  const glm::vec2 x(matrix[0]), y(matrix[1]), way = point - glm::vec2(matrix[3]);
-  const float area = x.x * y.y - x.y * y.x;
-  if (area == 0) return glm::vec2(std::numeric_limits<float>::max());  // squashed flat: nothing to be hit
-  return {(way.x * y.y - way.y * y.x) / area, (x.x * way.y - x.y * way.x) / area};
-}
-
 /// Looks for what is drawn last at a point, so from the end of the tree.
 void Collect(const Canvas& canvas, SceneObject& object, glm::vec2 point, bool onlyFirst,
              std::vector<SceneObject*>& found) {
-  const glm::vec2 local = InPlane(object.transform.Matrix(), point);
+  const glm::vec2 local = object.transform.InPlane(point);
   bool masked = false;
   for (const Component* component : object.Components()) {
     const StageRole role = component->Class().stageRole;
@@ -118,7 +110,7 @@ void Tell(const Ref<SceneObject>& whom, void (T::*call)(const Pointer&, Args...)
 glm::vec2 Pointer::In(const Rectangle& rectangle) const {
   const Canvas* on = Canvas::Of(rectangle.Object());
   rectangle.Settle();
-  return InPlane(rectangle.GetTransform().Matrix(), on ? glm::vec2(on->ToWorld(position)) : position);
+  return rectangle.GetTransform().InPlane(on ? glm::vec2(on->ToWorld(position)) : position);
 }
 glm::vec2 Pointer::DeltaIn(const Rectangle& rectangle) const {
   Pointer before = *this;

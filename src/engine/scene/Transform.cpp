@@ -5,6 +5,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include <cmath>
+#include <limits>
 
 namespace engine {
 
@@ -111,6 +112,14 @@ glm::vec3 Transform::ToLocal(glm::vec3 worldPoint) const {
   const glm::vec3 size = WorldScale();
   auto part = [](float value, float by) { return std::abs(by) > 1e-6f ? value / by : 0.f; };
   return {part(offset.x, size.x), part(offset.y, size.y), part(offset.z, size.z)};
+}
+
+glm::vec2 Transform::InPlane(glm::vec2 worldPoint) const {
+  const glm::mat4& m = Matrix();
+  const glm::vec2 x(m[0]), y(m[1]), way = worldPoint - glm::vec2(m[3]);
+  const float area = x.x * y.y - x.y * y.x;
+  if (area == 0) return glm::vec2(std::numeric_limits<float>::max());
+  return glm::vec2(way.x * y.y - way.y * y.x, x.x * way.y - x.y * way.x) / area;
 }
 
 }  // namespace engine

@@ -35,6 +35,9 @@ class Transform {
   const glm::mat4& Matrix() const;
   glm::vec3 ToWorld(glm::vec3 localPoint) const;
   glm::vec3 ToLocal(glm::vec3 worldPoint) const;
+  /// Where a point of the flat world lies on the object's own plane. Much cheaper than ToLocal. Far away on an
+  /// object that is squashed flat.
+  glm::vec2 InPlane(glm::vec2 worldPoint) const;
   glm::vec3 Right() const { return Rotation() * glm::vec3(1, 0, 0); }
   glm::vec3 Up() const { return Rotation() * glm::vec3(0, 1, 0); }
   glm::vec3 Forward() const { return Rotation() * glm::vec3(0, 0, 1); }

@@ -83,11 +83,11 @@ void BoxCollider::Fit(glm::vec2 least) {
 }
 
 bool BoxCollider::Contains(glm::vec2 worldPoint) const {
-  return LocalBounds().Contains(glm::vec2(GetTransform().ToLocal({worldPoint, GetTransform().Position().z})));
+  return LocalBounds().Contains(GetTransform().InPlane(worldPoint));
 }
 
 bool CircleCollider::Contains(glm::vec2 worldPoint) const {
-  const glm::vec2 local = glm::vec2(GetTransform().ToLocal({worldPoint, GetTransform().Position().z})) - offset;
+  const glm::vec2 local = GetTransform().InPlane(worldPoint) - offset;
   return local.x * local.x + local.y * local.y <= radius * radius;
 }
 Box CircleCollider::LocalBounds() const { return Box::At(offset - radius, glm::vec2(2 * radius)); }
@@ -95,7 +95,7 @@ Box CircleCollider::LocalBounds() const { return Box::At(offset - radius, glm::v
 bool ShapeCollider::Contains(glm::vec2 worldPoint) const {
   for (const Picture* picture : Object().GetAllBelow<Picture>()) {
     if (!picture->picture) continue;
-    glm::vec2 local(picture->GetTransform().ToLocal({worldPoint, picture->GetTransform().Position().z}));
+    glm::vec2 local = picture->GetTransform().InPlane(worldPoint);
     if (picture->flipped) local.x = -local.x;
     if (!picture->picture->Bounds().Contains(local)) continue;
     const Mesh& mesh = *picture->picture->mesh;

@@ -22,9 +22,24 @@ struct Key {
   float depth = 0;
 };
 
+// These go by the stage's role of a class: a touch asks hundreds of objects, and casts would cost it most.
 const SortingGroup* GroupOn(const SceneObject& object) {
-  const SortingGroup* group = object.Get<SortingGroup>();
-  return group && group->IsRunning() ? group : nullptr;
+  for (const Component* component : object.Components()) {
+    if (component->Class().stageRole != StageRole::Group || !component->IsRunning()) continue;
+    const auto kind = static_cast<const StageGroup*>(component)->GroupKind();
+    if (kind == StageGroup::Kind::Sorting || kind == StageGroup::Kind::Mask) return static_cast<const SortingGroup*>(component);
+  }
+  return nullptr;
+}
+const Graphic* ShownOn(const SceneObject& object) {
+  if (!object.IsActiveInScene()) return nullptr;
+  for (const Component* component : object.Components()) {
+    if (component->Class().stageRole == StageRole::Graphic) return static_cast<const Graphic*>(component);
+  }
+  for (const SceneObject* child : object.Children()) {
+    if (const Graphic* shown = ShownOn(*child)) return shown;
+  }
+  return nullptr;
 }
 
 }  // namespace
@@ -135,7 +150,7 @@ bool StageOrder::IsBehind(const SceneObject& a, const SceneObject& b) {
       return Key{SortingLayers::Number(group->sortingLayer), group->order, depth};
     }
     // What can be touched stands where its picture does, which may lie below it.
-    const Graphic* shown = object.GetBelow<Graphic>();
+    const Graphic* shown = ShownOn(object);
     return shown ? Key{SortingLayers::Number(shown->sortingLayer), shown->order, depth} : Key{0, 0, depth};
   };
   const Key keyA = keyOf(*roadA[level], level + 1 < roadA.size());
