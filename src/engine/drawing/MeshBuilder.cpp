@@ -73,10 +73,37 @@ Mesh RoundedBox(const Box& box, float radius, const Color& color) {
 }
 
 Mesh Frame(const Box& box, float radius, float width, const Color& color) {
-  VectorPath path;
-  path.AddBox(box.min + width / 2, box.Size() - width, glm::dvec2(std::max(radius - width / 2, 0.f)));
-  const double tolerance = std::max(radius, width) * kTolerance;
-  return Filled(Stroke(path.Flatten(tolerance, width), {.width = width}, tolerance), color, width);
+  // A band of pairs, one across from the other: a line that is seen through must not cover any spot twice.
+  constexpr int kSteps = 18;  // a quarter turn: strays by a thousandth of the radius
+  const int steps = radius > 0 ? kSteps : 0;
+  const float innerRadius = std::max(radius - width, 0.f);
+  const std::uint32_t solid = color.Packed(), clear = solid & 0x00FFFFFFu;
+  Mesh mesh;
+  mesh.inset = width / 2;
+  for (int corner = 0; corner < 4; ++corner) {
+    const glm::vec2 side(corner == 0 || corner == 3 ? 1 : -1, corner < 2 ? 1 : -1);  // counter-clockwise from the upper right
+    const glm::vec2 edge(side.x > 0 ? box.max.x : box.min.x, side.y > 0 ? box.max.y : box.min.y);
+    for (int i = 0; i <= steps; ++i) {
+      const float angle = glm::radians(90.f * (static_cast<float>(corner) + static_cast<float>(i) / kSteps));
+      const glm::vec2 way = steps > 0 ? glm::vec2(std::cos(angle), std::sin(angle)) : side;
+      const glm::vec2 outer = edge - side * radius + way * radius;
+      const glm::vec2 inner = edge - side * (width + innerRadius) + way * innerRadius;
+      mesh.vertices.push_back({{outer, 0}, way * 0.5f, clear});
+      mesh.vertices.push_back({{outer, 0}, way * -0.5f, solid});
+      mesh.vertices.push_back({{inner, 0}, way * 0.5f, solid});
+      mesh.vertices.push_back({{inner, 0}, way * -0.5f, clear});
+    }
+  }
+  const auto count = static_cast<std::uint32_t>(mesh.vertices.size());
+  for (std::uint32_t at = 0; at < count; at += 4) {
+    const std::uint32_t next = (at + 4) % count;
+    for (std::uint32_t band = 0; band < 3; ++band) {
+      const std::uint32_t a = at + band, b = next + band;
+      mesh.indices.insert(mesh.indices.end(), {a, b, b + 1, a, b + 1, a + 1});
+    }
+  }
+  mesh.UpdateBounds();
+  return mesh;
 }
 
 Mesh Circle(glm::vec2 center, float radius, const Color& color) {

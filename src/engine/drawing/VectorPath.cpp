@@ -213,8 +213,11 @@ Outlines VectorPath::Flatten(double tolerance, double penWidth) const {
   Outlines outlines;
   const dvec2* next = points.data();
   dvec2 at(0);
+  // Points that only rounding keeps apart would give their edge a direction of its own.
+  const auto apart = [nearest = tolerance * 0.01](dvec2 a, dvec2 b) { return glm::distance(a, b) > nearest; };
   auto add = [&](dvec2 p) {
-    if (p != at) outlines.back().points.push_back(p);
+    std::vector<dvec2>& line = outlines.back().points;
+    if (apart(p, line.back())) line.push_back(p);
     at = p;
   };
   for (Step step : steps) {
@@ -238,7 +241,7 @@ Outlines VectorPath::Flatten(double tolerance, double penWidth) const {
       case Step::Close: {
         Outline& outline = outlines.back();
         outline.closed = true;
-        if (outline.points.size() > 1 && outline.points.back() == outline.points.front()) outline.points.pop_back();
+        if (outline.points.size() > 1 && !apart(outline.points.back(), outline.points.front())) outline.points.pop_back();
         at = outline.points.front();
         break;
       }

@@ -4,6 +4,7 @@
 #include "engine/drawing/MeshBuilder.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 namespace {
@@ -15,6 +16,24 @@ void AddBox(Mesh& to, const Box& box, float radius, const Color& color) {
   const float most = std::min(size.x, size.y) / 2;
   if (most > 0 && color.a > 0)
     MeshBuilder::Append(to, MeshBuilder::RoundedBox(box, std::clamp(radius, 0.f, most), color));
+}
+
+/// What is seen of a tile's side below its face, and nothing under the face: a pale tile must not be seen through.
+void AddSide(Mesh& to, const Box& box, float radius, float height, const Color& color) {
+  constexpr int kSteps = 18;
+  const auto first = static_cast<std::uint32_t>(to.vertices.size());
+  const std::uint32_t packed = color.Packed();
+  for (int i = 0; i <= 2 * kSteps + 1; ++i) {
+    const bool left = i <= kSteps;
+    const float angle = glm::radians(180 + 90 * static_cast<float>(left ? i : i - 1) / kSteps);
+    const glm::vec2 center(left ? box.min.x + radius : box.max.x - radius, box.min.y + radius);
+    const glm::vec2 low = center + radius * glm::vec2(std::cos(angle), std::sin(angle));
+    to.vertices.push_back({{low, 0}, {}, packed});
+    to.vertices.push_back({{low.x, low.y + height, 0}, {}, packed});
+  }
+  for (std::uint32_t at = first; at + 3 < to.vertices.size(); at += 2) {
+    to.indices.insert(to.indices.end(), {at, at + 2, at + 3, at, at + 3, at + 1});
+  }
 }
 
 }  // namespace
@@ -30,10 +49,13 @@ void Panel::Draw(DrawList& list, const Place& place) const {
     const float roundness = std::min(radius, std::min(box.Size().x, box.Size().y - side) / 2);
     // The line lies over the edges of what it encloses.
     const Box enclosed = Inset(outside, lineWidth / 2);
-    if (side > 0) AddBox(made, enclosed, roundness - lineWidth / 2, sideColor);
+    const float corner = std::max(roundness - lineWidth / 2, 0.f), height = (side + lineWidth / 2) * (1 - pressed);
     Box face = enclosed;
-    if (side > 0) face.min.y += (side + lineWidth / 2) * (1 - pressed);
-    AddBox(made, face, roundness - lineWidth / 2, color);
+    if (side > 0) {
+      AddSide(made, enclosed, corner, height, sideColor);
+      face.min.y += height;
+    }
+    AddBox(made, face, corner, color);
     if (lineWidth > 0 && line.a > 0) MeshBuilder::Append(made, MeshBuilder::Frame(outside, roundness, lineWidth, line));
     mesh = std::make_shared<const Mesh>(std::move(made));
   }
