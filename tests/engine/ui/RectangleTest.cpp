@@ -1,8 +1,10 @@
 #include "engine/assets/Template.h"
+#include "engine/input/Pointers.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/stage/RegisterStage.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/RegisterUi.h"
 #include "engine/ui/Text.h"
@@ -94,6 +96,41 @@ TEST_F(RectangleTest, TellsItsComponentsOfANewSize) {
   world.Run(0.1);
   EXPECT_EQ(hearer.heard, 2);
   EXPECT_EQ(hearer.size, vec2(1000, 2000));  // all of the reference stays in view
+}
+
+TEST_F(RectangleTest, KeepsShapesAndClearOfNotches) {
+  SceneObject& top = MakeOnCanvas(R"([
+    { "name": "Free", "Image": {} }, { "name": "Wide", "size": [300, null], "Image": {} },
+    { "name": "Screen", "size": [400, 400], "aspect": 2 },
+    { "name": "Safe", "anchor": "stretch", "SafeArea": {} } ])");
+  // 100 by 50 in the file
+  top.Find("Free")->Need<Image>().SetPicture(
+      std::const_pointer_cast<VectorPicture>(VectorPicture::Parse("<svg viewBox='0 0 100 50'><rect width='100' height='50'/></svg>")));
+  top.Find("Wide")->Need<Image>().SetPicture(top.Find("Free")->Need<Image>().picture);
+  EXPECT_EQ(Of(top, "Free").Size(), vec2(100, 50));
+  EXPECT_EQ(Of(top, "Wide").Size(), vec2(300, 150));
+  EXPECT_EQ(Of(top, "Screen").Size(), vec2(400, 200));
+  Screen::Set({2000, 1000}, 0, {{100, 0}, {1900, 960}});
+  world.Run(0.1);
+  EXPECT_EQ(Of(top, "Safe").WorldBox(), (Box{{100, 0}, {1900, 960}}));
+}
+
+TEST_F(RectangleTest, LiesBeforeACameraOfItsOwn) {
+  Screen::Set({2000, 1000});
+  SceneObject& top = Template::Parse(R"({ "children": [
+    { "name": "Eye", "position": [7, 3], "Camera": { "size": 2, "depth": 98 } },
+    { "name": "Page", "Canvas": { "reference": [1000, 500], "camera": "Eye" }, "children": [
+      { "name": "Button", "size": 100, "anchor": "bottom left", "TouchArea": {} } ] },
+    { "name": "Over", "Canvas": { "order": -5 }, "children": [ { "name": "Corner", "size": 100, "anchor": "bottom left", "TouchArea": {} } ] } ] })",
+                                     "test")
+                         ->Make();
+  world.Frame(0.1);
+  const Box box = Of(top, "Page/Button").WorldBox();
+  const Canvas& canvas = top.Find("Page")->Need<Canvas>();
+  EXPECT_NEAR(canvas.ToScreen({box.max, 0}).x, 200, 0.1);
+  EXPECT_NEAR(box.min.y, 1, 0.001);  // two units below the middle of what the camera sees
+  EXPECT_EQ(Pointers::At({150, 150}), top.Find("Page/Button"));
+  EXPECT_EQ(Pointers::At({50, 50}), top.Find("Over/Corner"));  // whatever its order, it lies over all cameras
 }
 
 }  // namespace
