@@ -81,7 +81,8 @@ Mesh Frame(const Box& box, float radius, float width, const Color& color) {
   Mesh mesh;
   mesh.inset = width / 2;
   for (int corner = 0; corner < 4; ++corner) {
-    const glm::vec2 side(corner == 0 || corner == 3 ? 1 : -1, corner < 2 ? 1 : -1);  // counter-clockwise from the upper right
+    const glm::vec2 side(corner == 0 || corner == 3 ? 1 : -1,
+                         corner < 2 ? 1 : -1);  // counter-clockwise from the upper right
     const glm::vec2 edge(side.x > 0 ? box.max.x : box.min.x, side.y > 0 ? box.max.y : box.min.y);
     for (int i = 0; i <= steps; ++i) {
       const float angle = glm::radians(90.f * (static_cast<float>(corner) + static_cast<float>(i) / kSteps));

@@ -241,7 +241,8 @@ Outlines VectorPath::Flatten(double tolerance, double penWidth) const {
       case Step::Close: {
         Outline& outline = outlines.back();
         outline.closed = true;
-        if (outline.points.size() > 1 && !apart(outline.points.back(), outline.points.front())) outline.points.pop_back();
+        if (outline.points.size() > 1 && !apart(outline.points.back(), outline.points.front()))
+          outline.points.pop_back();
         at = outline.points.front();
         break;
       }

@@ -53,8 +53,8 @@ void Transform::Changed() {
 const glm::mat4& Transform::Matrix() const {
   if (!dirty) return matrix;
   const glm::mat3 turned = glm::mat3_cast(rotation);
-  glm::mat4 local(glm::vec4(turned[0] * scale.x, 0), glm::vec4(turned[1] * scale.y, 0), glm::vec4(turned[2] * scale.z, 0),
-                  glm::vec4(position, 1));
+  glm::mat4 local(glm::vec4(turned[0] * scale.x, 0), glm::vec4(turned[1] * scale.y, 0),
+                  glm::vec4(turned[2] * scale.z, 0), glm::vec4(position, 1));
   const Transform* parent = Parent();
   matrix = parent ? parent->Matrix() * local : local;
   dirty = false;

@@ -27,7 +27,8 @@ const SortingGroup* GroupOn(const SceneObject& object) {
   for (const Component* component : object.Components()) {
     if (component->Class().stageRole != StageRole::Group || !component->IsRunning()) continue;
     const auto kind = static_cast<const StageGroup*>(component)->GroupKind();
-    if (kind == StageGroup::Kind::Sorting || kind == StageGroup::Kind::Mask) return static_cast<const SortingGroup*>(component);
+    if (kind == StageGroup::Kind::Sorting || kind == StageGroup::Kind::Mask)
+      return static_cast<const SortingGroup*>(component);
   }
   return nullptr;
 }

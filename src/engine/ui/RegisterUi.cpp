@@ -15,6 +15,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
+#include "engine/ui/ToggleGroup.h"
 
 namespace engine {
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/ToggleGroup.h"
 
 #include <algorithm>
 
@@ -52,18 +53,6 @@ void Toggle::Show(float part) {
   if (!mark) return;
   mark->SetActive(part > 0);
   for (Tinted* tinted : mark->GetAll<Tinted>()) tinted->SetTint(tinted->Tint().WithAlpha(soft));
-}
-
-std::vector<Toggle*> ToggleGroup::Toggles() const {
-  std::vector<Toggle*> all = Object().GetAllBelow<Toggle>(Include::Inactive);
-  std::erase_if(all, [this](const Toggle* toggle) { return toggle->Group() != this; });
-  return all;
-}
-
-Toggle* ToggleGroup::Current() const {
-  const std::vector<Toggle*> all = Toggles();
-  const auto found = std::ranges::find_if(all, &Toggle::on);
-  return found == all.end() ? nullptr : *found;
 }
 
 }  // namespace engine

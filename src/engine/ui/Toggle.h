@@ -36,14 +36,4 @@ class Toggle : public Control {
 };
 ENGINE_DESCRIBE(Toggle, (Control), (on, mark, knob, group, onChanged, SetOn))
 
-/// At most one of the toggles below its object that name it as their group is on.
-class ToggleGroup : public Component {
- public:
-  bool allowNone = false;
-
-  std::vector<Toggle*> Toggles() const;
-  Toggle* Current() const;
-};
-ENGINE_DESCRIBE(ToggleGroup, (Component), (allowNone))
-
 }  // namespace engine

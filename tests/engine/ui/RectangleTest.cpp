@@ -104,8 +104,8 @@ TEST_F(RectangleTest, KeepsShapesAndClearOfNotches) {
     { "name": "Screen", "size": [400, 400], "aspect": 2 },
     { "name": "Safe", "anchor": "stretch", "SafeArea": {} } ])");
   // 100 by 50 in the file
-  top.Find("Free")->Need<Image>().SetPicture(
-      std::const_pointer_cast<VectorPicture>(VectorPicture::Parse("<svg viewBox='0 0 100 50'><rect width='100' height='50'/></svg>")));
+  top.Find("Free")->Need<Image>().SetPicture(std::const_pointer_cast<VectorPicture>(
+      VectorPicture::Parse("<svg viewBox='0 0 100 50'><rect width='100' height='50'/></svg>")));
   top.Find("Wide")->Need<Image>().SetPicture(top.Find("Free")->Need<Image>().picture);
   EXPECT_EQ(Of(top, "Free").Size(), vec2(100, 50));
   EXPECT_EQ(Of(top, "Wide").Size(), vec2(300, 150));

@@ -8,6 +8,7 @@
 #include "engine/ui/TestPage.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
+#include "engine/ui/ToggleGroup.h"
 
 using namespace engine;
 using glm::vec2;
@@ -96,7 +97,8 @@ TEST_F(WidgetsTest, TellsWhatLiesUnderAFinger) {
 }
 
 TEST_F(WidgetsTest, LinksOfATextAreTapped) {
-  Make(R"([ { "name": "Text", "anchor": "bottom left", "Text": { "text": "Read <a href=terms>terms</a> and <link=\"tos\">more</link>" } } ])");
+  Make(
+      R"([ { "name": "Text", "anchor": "bottom left", "Text": { "text": "Read <a href=terms>terms</a> and <link=\"tos\">more</link>" } } ])");
   Text& text = The<Text>("Text");
   text.onLink.Add(this, [this](const std::string& id) { Note(id); });
   for (const int character : {0, 6, 15}) Tap(text.CharacterBox(character).Center());
