@@ -37,19 +37,18 @@ template <class T>
 void RefreshRendererList(int num, T* original, std::vector<engine::Ref<T>>& list,
                          const RefreshOptions<T>& options = {}) {
   const auto wanted = static_cast<std::size_t>(std::max(num, 0));
+  engine::SceneObject* const parent = options.copyParent ? AnyObject(*original)->Parent() : nullptr;
   while (list.size() < wanted) {
-    T* made = options.createFunc ? &options.createFunc() : nullptr;
-    if (!made) {
-      engine::SceneObject& copy = engine::Duplicate(AnyObject(*original).object, nullptr);
-      if constexpr (std::is_same_v<T, engine::SceneObject>) {
-        made = &copy;
-      } else {
-        made = &copy.Need<T>();
-      }
+    T* made = nullptr;
+    if (options.createFunc) {
+      made = &options.createFunc();
+      if (options.copyParent) AnyObject(*made)->SetParent(parent, false);
+    } else if constexpr (std::is_same_v<T, engine::SceneObject>) {
+      made = &engine::Duplicate(*original, parent);
+    } else {
+      made = &engine::Duplicate(original->Object(), parent).template Need<T>();
     }
-    engine::SceneObject& object = AnyObject(*made).object;
-    if (options.copyParent) object.SetParent(AnyObject(*original)->Parent(), false);
-    if (options.copyTransform) CopyTransform(object, *original);
+    if (options.copyTransform) CopyTransform(*made, *original);
     list.emplace_back(made);
   }
   const std::vector<engine::Ref<T>> surplus(list.begin() + static_cast<std::ptrdiff_t>(wanted), list.end());
