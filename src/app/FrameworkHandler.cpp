@@ -1,6 +1,7 @@
 #include "app/FrameworkHandler.h"
 
 #include "framework/ZMBase.h"
+#include "framework/connection/ZMBaseConnectionManager.h"
 
 namespace Inkleaf {
 
@@ -10,6 +11,13 @@ void FrameworkHandler::Initialize() {
   root.LaunchUtilitiesAndModules();
 }
 
-void FrameworkHandler::UtilitiesAndModulesLaunched() { OnFrameworkReady(); }
+void FrameworkHandler::UtilitiesAndModulesLaunched() {
+  auto& connection = ZM::Base::ZMBaseConnectionManager::Instance();
+  if (connection.ConnectionState() == ZM::Base::ZMBaseConnectionState::Pending) {
+    connection.OnConnectionStatusUpdated.Add(this, [this](auto) { OnFrameworkReady(); });  // it comes once
+  } else {
+    OnFrameworkReady();
+  }
+}
 
 }  // namespace Inkleaf

@@ -4,11 +4,14 @@
 #include "engine/fields/Enum.h"
 #include "engine/scene/World.h"
 #include "framework/backend/ZMBaseDataFetcher.h"
+#include "framework/connection/ZMBaseConnectionManager.h"
 #include "framework/data/ZMBaseData.h"
 #include "framework/data/ZMModulesDataServices.h"
+#include "framework/deeplinks/ZMDeepLinker.h"
 #include "framework/events/DataEvents.h"
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
+#include "framework/language/ZMBaseLanguageManager.h"
 #include "framework/modules/ZMBaseModuleProxyManager.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "framework/proxies/ZMBaseHuaweiProxyManager.h"
@@ -43,6 +46,8 @@ void ZMBase::OnCreated() {
   ZMBaseTestMode::Instance().OnTestModeToggled.Add(this, &ZMBase::HandleTestModeToggled);
   ZMBaseTestMode::Instance().OnTestModeHidden.Add(this, &ZMBase::HandleTestModeHidden);
   ZMBaseTestMode::Instance().Initialize();
+  ZMBaseConnectionManager::Instance().Initialize();
+  ZMDeepLinker::Instance().Initialize();
   ZMBaseStarterProxyManager::Initialize();
   ZMGameSettingsProxyManager::Initialize();
   Account::ZMBaseAccountProxyManager::Initialize();
@@ -50,6 +55,7 @@ void ZMBase::OnCreated() {
   ZMBasePushNotificationsProxyManager::Initialize();
   WeChat::ZMBaseWeChatProxyManager::Initialize();
   ZMBaseXiaomiProxyManager::Initialize();
+  ZMBaseLanguageManager::Instance().LoadModuleLanguage("ZMBase");
   ZMBaseParentsLockProxyManager::Initialize();
   ZMBaseDataFetcher::Instance().OnDataFetchComplete.Add(this, &ZMBase::HandleDataFetchComplete);
   ZMBaseDataFetcher::Instance().OnDataFetchFailure.Add(this, &ZMBase::HandleDataFetchFailure);
@@ -140,6 +146,7 @@ void ZMBase::LaunchUtilitiesAndModules() {
 
 void ZMBase::HandleAllModulesLaunched() {
   Log("Utilities and modules launched.");
+  ZMDeepLinker::Instance().TryToRunAccessPoint();
   Publish<OnUtilitiesAndModulesLaunchedEvent>();
   OnUtilitiesAndModulesLaunched();
 }

@@ -3,6 +3,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "ui-services/native/NativeListeners.h"
 #include "ui-services/native/ZMBaseNativeSharing.h"
+#include "ui-services/popups/ZMBasePopupsProxy.h"
 #include "ui-services/popups/ZMGenericPopupCustomUIConfig.h"
 #include "ui-services/popups/ZMGenericPopupUI.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
@@ -11,7 +12,8 @@
 
 void RegisterUiServices() {
   using namespace ZM::Base;
-  engine::RegisterClasses<UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler, GenericPopup::ZMGenericPopupUI, GenericPopup::ZMGenericPopupCustomUIConfig,
+  engine::RegisterClasses<UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler, GenericPopup::ZMBasePopupsProxy,
+                          GenericPopup::ZMGenericPopupUI, GenericPopup::ZMGenericPopupCustomUIConfig,
                           Utilities::ZMLoadingPopupController, Utilities::UILoadingAnimation, NativeSharing::ZMBaseNativeSharing,
                           ZM::NativeUtilities::ZMNativeActionSheetCallbackListener>();
 }

@@ -6,8 +6,10 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <fstream>
 
-// Plays each script of tests/runs/ in an application of its own.
+// Plays each script of tests/runs/ in an application of its own. Beside it may lie a file of the same name that ends in
+// .faults: what goes wrong with the backend meanwhile, a line for each fault.
 
 using namespace engine;
 namespace fs = std::filesystem;
@@ -28,7 +30,9 @@ struct Runs : testing::TestWithParam<std::string> {};
 TEST_P(Runs, Hold) {
   Resources::AddFolder("assets");
   RegisterAllClasses();
-  const BackendProcess backend;
+  BackendProcess backend;
+  std::ifstream faults("tests/runs/" + GetParam() + ".faults");
+  for (std::string fault; std::getline(faults, fault);) backend.AddFault(fault);
   EXPECT_EQ(MainLoop(RunOptions::Read({"--headless", "--script", "tests/runs/" + GetParam() + ".run", "--backend", backend.Address()})).Run(), "");
   Resources::RemoveFolder("assets");
 }

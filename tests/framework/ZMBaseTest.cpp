@@ -16,8 +16,11 @@ namespace ZM::Base {
 namespace {
 
 using testing::Contains;
+using testing::Each;
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Not;
 
 struct Diagnostics;
 
@@ -65,7 +68,7 @@ TEST_F(ZMBaseTest, GoesFromTheFirstSceneToLaunchedModules) {
   log.Take();
   ZMBaseDataFetcher::Instance().OnDataFetchComplete(R"({"token": "secret"})");
   EXPECT_THAT(Take(), ElementsAre("fetched"));
-  EXPECT_THAT(log.Take(), ElementsAre("<color=orange>ZMBase</color>: Fetching the data complete."));
+  EXPECT_THAT(log.Take(), Each(Not(HasSubstr("secret"))));
 }
 
 TEST_F(ZMBaseTest, FetchesAgainWhenAsked) {

@@ -8,6 +8,8 @@ namespace ZM::Base {
 class IZMBaseParentsLockProxy : public engine::Owner {
  public:
   virtual void Initialize() {}
+  /// Calls back once, with true when a grown-up has passed. Where there is no gate nobody does.
+  virtual void Show(engine::Callback<bool> outcome, const std::string& /*accessPoint*/ = {}) { outcome(false); }
 };
 ENGINE_DESCRIBE(IZMBaseParentsLockProxy, (engine::Owner), ())
 

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/Owner.h"
+
+namespace ZM::Base {
+
+/// The sign that the application is connecting. The starter scene lies over it until it releases the start.
+class ZMBaseConnectionLoadingOverlay : public engine::Owner {
+ public:
+  void Initialize();
+  void ShowConnectionLoadingOverlay();
+  void CloseConnectionLoadingOverlay();
+
+ private:
+  void HandleReleaseStart();
+
+  bool showConnectionScreen = false;
+  bool isVisible = false;
+  int visibleSince = 0;  // the duration of the connection at that moment
+};
+
+}  // namespace ZM::Base

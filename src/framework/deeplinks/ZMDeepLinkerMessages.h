@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+namespace ZM::Base {
+
+struct ZMDeepLinkerMessages {
+  /// In the application's language. A "\n" that a translator has written becomes a line break.
+  static std::string GetLocalizedMessage(const std::string& text);
+};
+
+}  // namespace ZM::Base

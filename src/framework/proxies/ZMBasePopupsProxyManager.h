@@ -1,0 +1,42 @@
+#pragma once
+
+#include "framework/proxies/ZMBaseProxyManager.h"
+
+#include <cstdint>
+
+namespace ZM::Base {
+
+/// A question or a piece of news. Without a text for the left button it has one button.
+struct ZMBasePopupRequest {
+  std::string message;  // links in it can be tapped
+  std::string rightButton;
+  std::string leftButton{};
+  std::string icon = "None";  // the mascot on top, by its name among the popups' header icons
+  std::string watermark{};    // small, for those who help: "BaseCDF-1"
+  bool isScalable = false;
+
+  engine::Callback<bool> onClosed{};  // true: by the right button
+  engine::Callback<> onShown{};       // others may come first
+  engine::Callback<const std::string&> onLinkTapped{};
+};
+
+/// How the framework speaks to people. Without the module nothing is shown, and nobody answers.
+class IZMBasePopupsProxy : public engine::Owner {
+ public:
+  virtual void Initialize() {}
+  /// Returns the number for ClosePopup, after which none of the callbacks is called. It is never that of another.
+  virtual std::int64_t ShowPopup(const ZMBasePopupRequest&) { return 0; }
+  virtual void ClosePopup(std::int64_t /*id*/) {}
+
+  /// A sign that something is under way, until all access points that asked for it have let go.
+  virtual void ShowLoadingPopup(const std::string& /*accessPoint*/) {}
+  virtual void CloseLoadingPopup(const std::string& /*accessPoint*/) {}
+
+  /// The application's page in the device's settings.
+  virtual void ShowAppSettings() {}
+};
+ENGINE_DESCRIBE(IZMBasePopupsProxy, (engine::Owner), ())
+
+struct ZMBasePopupsProxyManager : ZMBaseProxyManager<ZMBasePopupsProxyManager, IZMBasePopupsProxy> {};
+
+}  // namespace ZM::Base

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "framework/proxies/ZMBasePopupsProxyManager.h"
+
+namespace ZM::Base::GenericPopup {
+
+/// Shows the framework's own questions like those of everybody else.
+struct ZMBasePopupsProxy : IZMBasePopupsProxy {
+  std::int64_t ShowPopup(const ZMBasePopupRequest& request) override;
+  void ClosePopup(std::int64_t id) override;
+  void ShowLoadingPopup(const std::string& accessPoint) override;
+  void CloseLoadingPopup(const std::string& accessPoint) override;
+  void ShowAppSettings() override;
+};
+ENGINE_DESCRIBE(ZMBasePopupsProxy, (IZMBasePopupsProxy), ())
+
+}  // namespace ZM::Base::GenericPopup

@@ -1,0 +1,72 @@
+#include "engine/fields/RegisterClass.h"
+#include "engine/files/Preferences.h"
+#include "engine/native/Desktop.h"
+#include "framework/TestModules.h"
+#include "framework/TestPopups.h"
+#include "framework/ZMBase.h"
+#include "framework/deeplinks/ZMDeepLinker.h"
+#include "framework/deeplinks/ZMDeepLinkerListener.h"
+#include "framework/events/DataEvents.h"
+#include "framework/proxies/ZMBaseParentsLockProxyManager.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace ZM::Base {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct Garden : IZMDeepLinker {
+  std::string AccessPoint() const override { return "Garden"; }
+  void OnAccessPointTriggered() override {
+    Doings::Get().all.push_back(engine::Preferences::Text(ZMDeepLinker::AccessPointURLKey));
+    throw std::runtime_error("the gate is stuck");
+  }
+};
+ENGINE_DESCRIBE(Garden, (IZMDeepLinker), ())
+
+struct OpenGate : IZMBaseParentsLockProxy {
+  void Show(engine::Callback<bool> outcome, const std::string&) override { outcome(true); }
+};
+ENGINE_DESCRIBE(OpenGate, (IZMBaseParentsLockProxy), ())
+
+struct DeepLinkerTest : testing::Test {
+  DeepLinkerTest() {
+    engine::RegisterClasses<Garden, OpenGate, TestPopups>();
+    ZMBase::Instance();
+  }
+  void Link(const char* name) {
+    engine::Preferences::SetText(ZMDeepLinker::AccessPointKey, name);
+    engine::Preferences::SetText(ZMDeepLinker::AccessPointURLKey, "inkleaf://garden?flower=3");
+  }
+  void Focus() { world.Persistent<ZMDeepLinkerListener>("ZMDeepLinkerListener").OnFocus(true); }
+
+  engine::World world;
+};
+
+TEST_F(DeepLinkerTest, ALinkRunsOnceEvenIfItFails) {
+  Link("gaRDen");
+  Focus();
+  Focus();
+  EXPECT_THAT(Doings::Get().all, ElementsAre("inkleaf://garden?flower=3"));
+  EXPECT_FALSE(engine::Preferences::Has(ZMDeepLinker::AccessPointURLKey));
+}
+
+TEST_F(DeepLinkerTest, AnUnknownPlaceMayBeInANewerVersion) {
+  Link("Moon");
+  ZMDeepLinker::Instance().TryToRunAccessPoint();
+  EXPECT_THAT(ShownPopups::Get().all, IsEmpty());
+  ZMBase::Instance().RuntimeCoreData().gameInformationData.storeURL = "https://store.example/inkleaf";
+  ZMBaseEventAggregator::GetEvent<OnAllDataReceivedEvent>().Publish();
+  ASSERT_EQ(ShownPopups::Get().all.size(), 1u);
+  ShownPopups::Get().all.back().onClosed(false);
+  EXPECT_THAT(engine::Desktop::Asked(), IsEmpty());
+  ShownPopups::Get().all.back().onClosed(true);
+  EXPECT_THAT(engine::Desktop::Asked(), ElementsAre(Contains("https://store.example/inkleaf")));
+}
+
+}  // namespace
+}  // namespace ZM::Base
