@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/stage/RegisterStage.h"
 #include "engine/ui/RegisterUi.h"
+#include "framework/ZMBase.h"
 #include "framework/language/ZMBaseLanguageManager.h"
 #include "ui-services/RegisterUiServices.h"
 #include "ui-services/permissions/ZMPermissionHandler.h"
@@ -35,6 +36,7 @@ struct PermissionTest : testing::Test {
 
   void Begin(const std::string& locale) {
     engine::Application::SetLocale(locale);
+    ZM::Base::ZMBase::Instance().RuntimeCoreData().baseInformationData.killOutgoingTraffic = true;
     handler = std::make_unique<ZMPermissionHandler>();
     handler->Initialize();
     world.Settle();

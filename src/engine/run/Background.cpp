@@ -3,9 +3,11 @@
 #include "engine/scene/World.h"
 
 #include <algorithm>
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
+#include <optional>
 #include <thread>
 
 namespace engine::detail {
@@ -13,39 +15,58 @@ namespace {
 
 struct Pool {
   std::mutex mutex;
-  std::condition_variable wake;
+  std::condition_variable wake, idle;
   struct Job {
     std::function<void()> work;
     World::Pending pending;
   };
   std::deque<Job> waiting;
+  unsigned threads = 0, busy = 0;
 
-  Pool() {
-    const unsigned count = std::clamp(std::thread::hardware_concurrency(), 2u, 4u);
-    for (unsigned i = 0; i < count; ++i) std::thread([this] { Work(); }).detach();
+  void Start() {
+    threads = std::clamp(std::thread::hardware_concurrency(), 2u, 4u);
+    for (unsigned i = 0; i < threads; ++i) std::thread([this] { Work(); }).detach();
   }
   void Work() {
+    std::unique_lock lock(mutex);
     for (;;) {
-      std::unique_lock lock(mutex);
       wake.wait(lock, [this] { return !waiting.empty(); });
-      const Job job = std::move(waiting.front());
+      std::optional<Job> job = std::move(waiting.front());
       waiting.pop_front();
+      ++busy;
       lock.unlock();
-      job.work();
+      job->work();
+      job.reset();
+      lock.lock();
+      --busy;
+      idle.notify_all();
     }
   }
 };
 
+Pool& ThePool() {
+  // Never destroyed: its threads end with the program.
+  static auto* pool = new Pool;
+  return *pool;
+}
+
 }  // namespace
 
 void QueueWork(std::function<void()> work) {
-  // Never destroyed: its threads end with the program.
-  static auto* pool = new Pool;
+  Pool& pool = ThePool();
   {
-    std::lock_guard lock(pool->mutex);
-    pool->waiting.push_back({std::move(work), World::Pending("a worker")});
+    std::lock_guard lock(pool.mutex);
+    if (pool.threads == 0) pool.Start();
+    pool.waiting.push_back({std::move(work), World::Pending("a worker")});
   }
-  pool->wake.notify_one();
+  pool.wake.notify_one();
+}
+
+void FinishWork() {
+  constexpr std::chrono::seconds kPatience(5);  // an end that hangs is worse
+  Pool& pool = ThePool();
+  std::unique_lock lock(pool.mutex);
+  pool.idle.wait_for(lock, kPatience, [&pool] { return pool.waiting.empty() && pool.busy == 0; });
 }
 
 }  // namespace engine::detail

@@ -11,6 +11,8 @@ namespace engine {
 
 namespace detail {
 void QueueWork(std::function<void()> work);
+/// Waits for all of it, as a world does at its end: what workers use may be gone afterwards.
+void FinishWork();
 }
 
 /// Does work on another thread and hands its result to `then` on the main one, between frames. The work

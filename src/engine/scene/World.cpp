@@ -1,6 +1,7 @@
 #include "engine/scene/World.h"
 
 #include "engine/base/Log.h"
+#include "engine/run/Background.h"
 #include "engine/run/MainThread.h"
 
 #include <fmt/ranges.h>
@@ -42,6 +43,7 @@ World::World() {
 World::~World() {
   if (!quitting) Quit();
   ClearScenes();  // of what a goodbye has made
+  detail::FinishWork();
   while (!partOrder.empty()) {
     // A part may still use those that were made before it.
     std::shared_ptr<void> last = std::move(partOrder.back());
