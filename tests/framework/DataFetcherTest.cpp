@@ -30,6 +30,7 @@ struct DataFetcherTest : testing::Test, engine::Owner {
     world.scenes.Load("ZMStarter");
     engine::Application::SetBackend(backend.Address());
     data.baseInformationData.killPrivacyPolicy = true;
+    data.baseInformationData.showConnectionScreen = true;  // nobody tries again without being asked
     ZMBaseEventAggregator::GetEvent<OnAllDataReceivedEvent>().Subscribe(this, [this] { heard.push_back("all data"); });
     ZMBaseEventAggregator::GetEvent<OnDataFetchFailureEvent>().Subscribe(this, [this](int code) {
       heard.push_back(fmt::format("failed {}", code));
