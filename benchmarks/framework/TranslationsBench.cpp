@@ -26,7 +26,7 @@ void ReadTenModules(benchmark::State& state) {
     ZMBaseLanguageManager manager;
     manager.language = ZMBaseLanguage::English;
     int loaded = 0;
-    for (int i = 0; i < 10; ++i) manager.LoadModuleLanguage(fmt::format("Module{}", i), [&loaded] { ++loaded; });
+    for (int i = 0; i < 10; ++i) manager.LoadModuleLanguage(fmt::format("Module{}", i), engine::Bind(&manager, [&loaded] { ++loaded; }));
     while (loaded < 10) {
       const auto start = std::chrono::steady_clock::now();
       world.Frame(1.0 / 60);
