@@ -14,6 +14,7 @@
 #include <cctype>
 #include <charconv>
 #include <memory>
+#include <optional>
 
 namespace ZM::Base {
 namespace {
@@ -121,9 +122,9 @@ void ZMBaseLanguageFileReader::ReadLanguageFile(const std::string& moduleKey, ZM
   }
   auto pending = std::make_shared<engine::World::Pending>("the texts of " + moduleKey);
   const auto read = [files]() -> Tables {
-    if (!files[0]) return std::nullopt;
+    if (!files[0]) return nullptr;
     const auto text = [&files](std::size_t i) { return files[i] ? engine::Files::ReadText(*files[i]).value_or("") : std::string(); };
-    return LanguageTables{ParsePlatformAndGlobalLanguageText(text(1), text(0)), ParsePlatformAndGlobalLanguageText(text(3), text(2))};
+    return std::make_shared<LanguageTables>(LanguageTables{ParsePlatformAndGlobalLanguageText(text(1), text(0)), ParsePlatformAndGlobalLanguageText(text(3), text(2))});
   };
   engine::RunInBackground(read, [self = engine::Ref(this), moduleKey, language, onComplete, pending](Tables tables) {
     if (!self) return;

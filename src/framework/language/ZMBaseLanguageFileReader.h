@@ -4,7 +4,7 @@
 #include "framework/language/ZMBaseLanguage.h"
 
 #include <map>
-#include <optional>
+#include <memory>
 #include <set>
 #include <string>
 #include <string_view>
@@ -23,7 +23,7 @@ struct LanguageTables {
 /// .po file: a line `msgid "…"` and right below it a line `msgstr "…"`.
 class ZMBaseLanguageFileReader : public engine::Owner {
  public:
-  using Tables = std::optional<LanguageTables>;  // none where the language has no file
+  using Tables = std::shared_ptr<const LanguageTables>;  // none where the language has no file
 
   void ReadLanguageFile(const std::string& moduleKey, ZMBaseLanguage language, engine::Callback<std::string, ZMBaseLanguage, Tables> onComplete);
   bool IsReadingLanguageFile(const std::string& moduleKey) const { return reading.contains(moduleKey); }

@@ -44,7 +44,7 @@ void ZMBaseLanguageManager::HandleOnLoadModuleLanguageComplete(const std::string
     return languageFileReader.ReadLanguageFile(moduleKey, English, engine::Bind(this, &ZMBaseLanguageManager::HandleOnLoadModuleLanguageComplete));
   }
   Log("Language files loaded for module with key " + moduleKey + " for " + engine::EnumName(read));
-  modules.insert_or_assign(moduleKey, Module{read, tables.value_or(LanguageTables())});
+  modules.insert_or_assign(moduleKey, Module{read, tables ? tables : std::make_shared<const LanguageTables>()});
   const engine::Callback<> loaded = languageLoadCallbackLookup[moduleKey];
   loaded();
   OnModuleLanguageLoaded(moduleKey);
@@ -54,7 +54,7 @@ std::string ZMBaseLanguageManager::GetModuleLocalizedText(const std::string& mod
   if (_isGameAllowToOverride) Log("Project force override language");
   const auto module = modules.find(moduleKey);
   if (module == modules.end()) return text;
-  const LanguageTables& texts = module->second.texts;
+  const LanguageTables& texts = *module->second.texts;
   for (const LanguageTable* table : {isCustom || _isGameAllowToOverride ? &texts.custom : nullptr, &texts.main}) {
     if (!table) continue;
     if (const auto found = table->find(text); found != table->end()) return found->second;

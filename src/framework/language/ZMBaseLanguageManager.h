@@ -38,7 +38,7 @@ class ZMBaseLanguageManager : public engine::Owner {
  private:
   struct Module {
     ZMBaseLanguage language;
-    LanguageTables texts;
+    ZMBaseLanguageFileReader::Tables texts;
   };
   void HandleOnLoadModuleLanguageComplete(const std::string& moduleKey, ZMBaseLanguage read, const ZMBaseLanguageFileReader::Tables& tables);
 
