@@ -116,6 +116,9 @@ void InputField::Focus() {
   canceled = false;
   Select(selectsAll ? 0 : utf8::Count(text), utf8::Count(text));
   WindowEvents::Instance().onEvent.Add(this, &InputField::Hear);
+  // The back key ends the edit, and the page stays.
+  backKey = &Object().Add<BackKey>([](BackKey& key) { key.layer = BackLayer::Popup; });
+  backKey->onPressed.Add(this, &InputField::Cancel);
   const Canvas* canvas = Canvas::Of(Object());
   const Box place = Rectangle::Of(*this).WorldBox();
   TextInput::Begin(canvas ? Box{canvas->ToScreen({place.min, 0}), canvas->ToScreen({place.max, 0})} : place);
@@ -127,6 +130,7 @@ void InputField::Unfocus() {
   World::Get().Part<FocusOfAll>().field = nullptr;
   WindowEvents::Instance().onEvent.Remove(this, &InputField::Hear);
   TextInput::End();
+  if (backKey) backKey->Destroy();
   composing.clear();
   composingCaret = 0;
   anchor = caret;
@@ -180,11 +184,13 @@ void InputField::HearKey(const WindowEvent& event) {
   } else if (key == "Return" || key == "Keypad Enter") {
     onSubmitted(text);
     Unfocus();
-  } else if (key == "Escape") {
-    canceled = true;
-    SetText(before);
-    Unfocus();
   }
+}
+
+void InputField::Cancel() {
+  canceled = true;
+  SetText(before);
+  Unfocus();
 }
 
 std::string InputField::Shown() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/fields/WiredEvent.h"
+#include "engine/run/BackKey.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Text.h"
 #include "engine/window/WindowEvent.h"
@@ -40,7 +41,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   void Focus();
   void Unfocus();
   void Submit() override { Focus(); }
-  /// The last edit was given up with Escape: the text is the one from before.
+  /// The last edit was given up with the back key: the text is the one from before.
   bool WasCanceled() const { return canceled; }
 
   int Caret() const { return caret; }
@@ -65,6 +66,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   friend class CaretMark;
   void Hear(const WindowEvent& event);
   void HearKey(const WindowEvent& event);
+  void Cancel();
   void Type(std::string_view typed);
   void Erase(int from, int to);
   void MoveCaret(int to, bool selecting);
@@ -80,6 +82,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   int composingCaret = 0;
   std::string before;  // what the text was when it got the focus
   bool canceled = false;
+  Ref<BackKey> backKey;  // while it has the focus
   double blinkSince = 0;
   std::string shownText;
 };

@@ -48,7 +48,11 @@ TEST_F(InputFieldTest, TakesWhatIsTypedWhileItHasTheFocus) {
   EXPECT_THAT(Heard(), ElementsAre("is a", "ended a"));
   field.Focus();
   Type("b");
-  Press("Escape");
+  BackKey& page = top->Add<BackKey>();
+  page.onPressed.Add(this, [this] { heard.push_back("back"); });
+  WindowEvents::Instance().Add({.kind = Kind::KeyUp, .key = "Escape"});
+  world.Frame(0.02);
+  EXPECT_THAT(Heard(), ElementsAre("is ab", "is a", "ended a"));  // the page stays
   EXPECT_TRUE(field.WasCanceled());
   EXPECT_EQ(field.Text(), "a");
 }
