@@ -1,5 +1,6 @@
 #include "engine/ui/Canvas.h"
 
+#include "engine/drawing/MeshBuilder.h"
 #include "engine/input/Pointers.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
@@ -79,21 +80,28 @@ void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const g
   const Mask* mask = nullptr;
   const Control* control = nullptr;
   bool clipped = false;
+  float alpha = 1;
   for (const Component* component : object.Components()) {
     const StageRole role = component->Class().stageRole;
     if (role == StageRole::Canvas && component != this) return;  // it draws what is below it by itself
     if (role != StageRole::Group || !component->IsRunning()) continue;
     const auto& group = static_cast<const StageGroup&>(*component);
     switch (group.GroupKind()) {
-      case StageGroup::Kind::Fade: tint.a *= static_cast<const Fade&>(group).alpha; break;
+      case StageGroup::Kind::Fade: alpha *= static_cast<const Fade&>(group).alpha; break;
       case StageGroup::Kind::Mask: mask = static_cast<const Mask*>(&group); break;
       case StageGroup::Kind::Clip: clipped = true; break;
       case StageGroup::Kind::Control: control = static_cast<const Control*>(&group); break;
       case StageGroup::Kind::Sorting: break;  // here the tree alone decides
     }
   }
-  if (control) tint = tint * control->Shade();
-  if (tint.a <= 0) return;
+  if (control) {
+    const Color shade = control->Shade();
+    alpha *= shade.a;
+    tint = tint * shade.WithAlpha(1);
+  }
+  if (alpha <= 0) return;
+  const bool fades = alpha < 1;
+  if (fades) BeginFade(list, alpha);
 
   glm::mat4 matrix = object.transform.Matrix(), moved;
   if (control && control->Depth() != 0) {
@@ -120,6 +128,15 @@ void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const g
   }
   if (masked) list.EndMask();
   if (clipped) list.PopClip();
+  if (fades) list.EndMask();
+}
+
+void Canvas::BeginFade(DrawList& list, float alpha) const {
+  // What lies on each other fades as one picture, seen through a mask that is as pale everywhere.
+  static const auto square = std::make_shared<const Mesh>(MeshBuilder::RoundedBox({{-0.5f, -0.5f}, {0.5f, 0.5f}}, 0));
+  list.BeginMask();
+  list.Draw({.mesh = square, .matrix = glm::scale(GetTransform().Matrix(), {Size() + 2.f, 1}), .tint = Color().WithAlpha(alpha)});
+  list.BeginMasked();
 }
 
 }  // namespace engine

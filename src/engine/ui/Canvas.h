@@ -44,6 +44,7 @@ class Canvas final : public Component, public StagePass {
  private:
   friend class Rectangle;
   void Place() const;
+  void BeginFade(DrawList& list, float alpha) const;
   /// With the tint of all around it, and how controls around it move it.
   void Draw(DrawList& list, const SceneObject& object, Color tint, const glm::mat4* motion) const;
 };
