@@ -70,7 +70,7 @@ TEST_F(Effects, SparksFollowTheRocketAndAllIsCleanedUp) {
   EXPECT_EQ(parts.at(1)->Count(), 0);
   world.Run(0.2);
   EXPECT_EQ(parts.at(1)->Count(), 12);
-  EXPECT_NEAR(parts.at(1)->WorldBounds().Center().y, 2, 0.3) << "where the rocket ended";
+  EXPECT_NEAR(parts.at(1)->FlownBounds().Center().y, 2, 0.3) << "where the rocket ended";
   world.Run(0.6);
   EXPECT_FALSE(object);
 }
@@ -82,11 +82,11 @@ TEST_F(Effects, ParticlesFlyInTheirSpace) {
   player.Play(0);
   world.Run(0.5);
   const auto* rocket = player.Object().GetBelow<Particles>();
-  const float before = rocket->WorldBounds().Center().x;
+  const float before = rocket->FlownBounds().Center().x;
   player.GetTransform().SetPosition({9, 0, 0});
-  EXPECT_NEAR(rocket->WorldBounds().Center().x, before, 1e-3f);
+  EXPECT_NEAR(rocket->FlownBounds().Center().x, before, 1e-3f);
   cloud.transform.SetPosition({3, 0, 0});
-  EXPECT_NEAR(rocket->WorldBounds().Center().x, before + 3, 1e-3f);
+  EXPECT_NEAR(rocket->FlownBounds().Center().x, before + 3, 1e-3f);
 }
 
 TEST_F(Effects, AControllerPlacesSortsAndTintsOneInstance) {

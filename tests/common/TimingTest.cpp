@@ -1,3 +1,4 @@
+#include "common/timing/CommonRoutines.h"
 #include "common/timing/DelayInvoker.h"
 #include "common/timing/InvokeExtensions.h"
 #include "common/timing/InvokeHelper.h"
@@ -70,6 +71,16 @@ TEST_F(TimingTest, CallsOfAComponentEndWithIt) {
   EXPECT_EQ(listener.calls, 1);
   world.Frame(0.1);
   EXPECT_EQ(listener.calls, 2);
+}
+
+TEST_F(TimingTest, ASlotHoldsOneRoutine) {
+  engine::RoutineHandle slot;
+  CommonUtils::StopRoutine(page, slot);
+  CommonUtils::StartRoutine(page, InvokeExtensions::DelayRun(call, 0.5), slot);
+  CommonUtils::StartRoutine(page, InvokeExtensions::DelayRun(call, 0.5), slot);
+  CommonUtils::DelayCall(nullptr, call, 0.5);
+  world.Run(1);
+  EXPECT_EQ(listener.calls, 1);
 }
 
 TEST_F(TimingTest, TimersCountDownWhileTheyRun) {

@@ -84,14 +84,13 @@ void Particles::LetOut(const std::vector<Ref<Particles>>& others, const std::vec
   }
 }
 
-Box Particles::LocalBounds() const {
-  const Box flown = system.Count() > 0 ? system.Item().mesh->bounds : Box();
-  if (flown.Empty() || space == ParticleSpace::Local) return flown;
-  const glm::mat4 way = glm::inverse(GetTransform().Matrix()) * FlightSpace();
+Box Particles::FlownBounds() const {
   Box box;
+  if (system.Count() == 0) return box;
+  const Box flown = system.Item().mesh->bounds;
   for (const glm::vec2 corner :
        {flown.min, flown.max, glm::vec2(flown.min.x, flown.max.y), glm::vec2(flown.max.x, flown.min.y)}) {
-    box.Add(glm::vec2(way * glm::vec4(corner, 0, 1)));
+    box.Add(glm::vec2(FlightSpace() * glm::vec4(corner, 0, 1)));
   }
   return box;
 }

@@ -31,7 +31,10 @@ class Particles : public Graphic, public ParticleSettings {
   /// Those at birth and then those at death, as far as they exist.
   std::vector<Particles*> SubEmitters() const;
 
-  Box LocalBounds() const override;
+  /// Where particles are now, in the world.
+  Box FlownBounds() const;
+  /// None: an effect doesn't make the thing larger on which it plays, nor what a finger can touch.
+  Box LocalBounds() const override { return {}; }
   void Draw(DrawList& list, const Place& place) const override;
 
   void OnCreated() override;
