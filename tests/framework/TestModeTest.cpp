@@ -4,6 +4,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/native/NativeClasses.h"
 #include "engine/web/WebClient.h"
+#include "framework/TestPopups.h"
 #include "framework/ZMBase.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "framework/testmode/ZMBaseTestModeControls.h"
@@ -99,6 +100,36 @@ TEST_F(TestModeTest, ItIsRememberedAndSwitchedByItsControls) {
   EXPECT_TRUE(mode().IsEnabled());
   EXPECT_FALSE(HasControls());
   EXPECT_THAT(toggled, ElementsAre(true, false, true));
+}
+
+TEST_F(TestModeTest, ServersAndRegionChangeWithTheNextStart) {
+  using enum ZMBaseTestModeTierType;
+  using Region = ZMBaseTestModeForcedRegion;
+  const struct {
+    std::optional<ZMBaseTestModeTierType> tier;  // which is chosen; else the region
+    Region region;
+    bool isRight;
+    ZMBaseTestModeTierType thenTier;
+    Region thenRegion;
+  } cases[] = {
+      {Staging, {}, true, Staging, Region::DE},        {Production, {}, true, Production, Region::None},
+      {{}, Region::US, true, Preview, Region::US},     {{}, Region::US, false, Staging, Region::US},
+      {{}, Region::None, true, Preview, Region::None},
+  };
+  engine::RegisterClasses<TestPopups>();
+  for (const auto& c : cases) {
+    Store(true, Preview, Region::DE);
+    Start();
+    mode().Initialize();
+    ShownPopups::Get().answers = {c.isRight};
+    c.tier ? Controls().OnTierSelected(*c.tier) : Controls().OnForcedRegionSelected(c.region);
+    EXPECT_FALSE(HasControls());
+    EXPECT_EQ(mode().TierType(), Preview);
+    world.Run(2);
+    EXPECT_EQ(mode().TierType(), c.thenTier);
+    EXPECT_EQ(mode().ForcedRegion(), c.thenRegion);
+    EXPECT_TRUE(world.QuitRequested());
+  }
 }
 
 TEST_F(TestModeTest, ABuildCanForceIt) {

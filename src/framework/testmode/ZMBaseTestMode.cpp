@@ -1,10 +1,14 @@
 #include "framework/testmode/ZMBaseTestMode.h"
 
 #include "common/log/ZMLogger.h"
+#include "engine/base/Random.h"
+#include "engine/fields/Enum.h"
+#include "engine/run/Application.h"
 #include "engine/run/WallClock.h"
 #include "engine/scene/World.h"
 #include "engine/web/WebClient.h"
 #include "framework/data/ZMBaseServers.h"
+#include "framework/proxies/ZMBasePopupsProxyManager.h"
 #include "framework/testmode/ZMBaseTestModeControls.h"
 #include "framework/testmode/ZMTestModeConnector.h"
 
@@ -12,8 +16,14 @@ namespace ZM::Base {
 namespace {
 
 using engine::Time;
+using Tier = ZMBaseTestModeTierType;
+using Region = ZMBaseTestModeForcedRegion;
 
 constexpr double kPermissionTimeOut = 6;
+constexpr const char* kFaces[] = {
+    "(╯°□°）╯︵ ┻━┻", "ლ(ಠ_ಠლ)", "ლ(╥﹏╥ლ)", "(╬ Ò ‸ Ó)", "щ(ºДºщ)", "( ؕؔʘ̥̥̥̥ ه ؔؕʘ̥̥̥̥ )?", "ヽ༼ ಠ益ಠ ༽ﾉ", "(ノಠ益ಠ)ノ",
+};
+constexpr auto kShrug = "d=====(￣▽￣*)b";
 
 void Log(std::string_view message) { ZMLogger::Log("<color=yellow>ZMBaseTestMode</color>", message); }
 
@@ -106,8 +116,50 @@ void ZMBaseTestMode::HandleCloseClicked() {
   OnTestModeHidden();
 }
 
-void ZMBaseTestMode::HandleTierSelected(ZMBaseTestModeTierType) {}
-void ZMBaseTestMode::HandleForcedRegionSelected(ZMBaseTestModeForcedRegion) {}
-void ZMBaseTestMode::QuitWith(ZMBaseTestModeTierType, ZMBaseTestModeForcedRegion) {}
+void ZMBaseTestMode::HandleTierSelected(ZMBaseTestModeTierType tier) {
+  const std::string name = engine::EnumName(tier);
+  Log("Selecting Tier " + name + ".");
+  controls->DisableControls(false);
+  const char* face = kFaces[engine::Random::Int(0, static_cast<int>(std::size(kFaces)))];
+  ZMBasePopupsProxyManager::Instance().ShowPopup(
+      {.message = "This app is going to quit now. The next time you open it, Test Mode is going to be set to the " +
+                  name + " tier.\n\n" + face,
+       .rightButton = "Oh ok!",
+       .isScalable = true,
+       .onClosed = Bind(
+           this, [this, tier](bool) { QuitWith(tier, tier == Tier::Production ? Region::None : ForcedRegion()); })});
+}
+
+void ZMBaseTestMode::HandleForcedRegionSelected(ZMBaseTestModeForcedRegion region) {
+  const std::string name = engine::EnumName(region);
+  Log("Selecting Forced Region: " + name);
+  controls->DisableControls(false);
+  if (region == Region::None) {
+    ZMBasePopupsProxyManager::Instance().ShowPopup(
+        {.message = fmt::format("This app is going to quit now and your location will be used to determine your region "
+                                "on the next launch in the <color=yellow>{}</color> environment. \n\n{}",
+                                engine::EnumName(TierType()), kShrug),
+         .rightButton = "OK",
+         .isScalable = true,
+         .onClosed = Bind(this, [this](bool) { QuitWith(TierType(), Region::None); })});
+    return;
+  }
+  ZMBasePopupsProxyManager::Instance().ShowPopup(
+      {.message = fmt::format("This app is going to quit now. Please select which environment you'd like to use with "
+                              "the region <color=orange>{}</color>. \n\n{}",
+                              name, kShrug),
+       .rightButton = "Preview",
+       .leftButton = "Staging",
+       .isScalable = true,
+       .onClosed =
+           Bind(this, [this, region](bool isRight) { QuitWith(isRight ? Tier::Preview : Tier::Staging, region); })});
+}
+
+/// The next start talks to the right servers from its first request on; this one can't change any more.
+void ZMBaseTestMode::QuitWith(ZMBaseTestModeTierType tier, ZMBaseTestModeForcedRegion region) {
+  data.SetTierType(tier);
+  data.SetForcedRegion(region);
+  engine::Application::Quit();
+}
 
 }  // namespace ZM::Base
