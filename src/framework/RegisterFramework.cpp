@@ -5,6 +5,7 @@
 #include "framework/ZMBase.h"
 #include "framework/modules/ZMBaseModuleAutoInitializationConfig.h"
 #include "framework/testmode/ZMBaseTestModeListener.h"
+#include "framework/utilities/ZMBaseFontSettings.h"
 
 namespace ZM::Base {
 
@@ -15,7 +16,8 @@ struct FrameworkStart : engine::RunStart {
 ENGINE_DESCRIBE(FrameworkStart, (engine::RunStart), ())
 
 void RegisterFramework() {
-  engine::RegisterClasses<FrameworkStart, ZMBaseTestModeListener, ZMBaseModuleAutoInitializationConfig>();
+  engine::RegisterClasses<FrameworkStart, ZMBaseTestModeListener, ZMBaseModuleAutoInitializationConfig,
+                          ZMBaseFontSettings>();
 }
 
 }  // namespace ZM::Base

@@ -1,5 +1,5 @@
-#include "engine/fields/RegisterClass.h"
 #include "engine/fields/Records.h"
+#include "engine/fields/RegisterClass.h"
 #include "engine/files/Files.h"
 #include "engine/run/Application.h"
 #include "engine/web/WebClient.h"
@@ -95,31 +95,31 @@ TEST_P(ConnectionWays, EndInOneState) {
 
 INSTANTIATE_TEST_SUITE_P(
     Backend, ConnectionWays,
-    testing::Values(
-        Way{"BothRegionsUp", {}, {}, AllServicesOnline, {}},
-        Way{"OneDown", {R"({"path": "/cn/", "refuse": true})"}, {}, AllServicesOnline, {}},
-        Way{"BothDown",
-            {R"({"path": "/cn/", "refuse": true})", R"({"path": "/us/", "refuse": true})"},
-            {true, false},
-            Offline,
-            {"BaseCDF-1", "BaseCDF-1"}},
-        Way{"BackLater",
-            {R"({"path": "/cn/", "times": 2, "refuse": true})", R"({"path": "/us/", "times": 2, "refuse": true})"},
-            {true, true},
-            AllServicesOnline,
-            {"BaseCDF-1", "BaseCDF-1"}},
-        Way{"ErrorCode",
-            {R"({"path": "/cn/", "answer": {"body": "{\"code\": 5}"}})",
-             R"({"path": "/us/", "answer": {"body": "{\"code\": 5}"}})"},
-            {false},
-            Offline,
-            {"BaseCDF5"}},
-        Way{"Rubbish",
-            {R"({"path": "/cn/", "times": 1, "answer": {"body": "<html>"}})",
-             R"({"path": "/us/", "times": 1, "answer": {"body": "<html>"}})"},
-            {true},
-            AllServicesOnline,
-            {"BaseCDF-1"}}),
+    testing::Values(Way{"BothRegionsUp", {}, {}, AllServicesOnline, {}},
+                    Way{"OneDown", {R"({"path": "/cn/", "refuse": true})"}, {}, AllServicesOnline, {}},
+                    Way{"BothDown",
+                        {R"({"path": "/cn/", "refuse": true})", R"({"path": "/us/", "refuse": true})"},
+                        {true, false},
+                        Offline,
+                        {"BaseCDF-1", "BaseCDF-1"}},
+                    Way{"BackLater",
+                        {R"({"path": "/cn/", "times": 2, "refuse": true})",
+                         R"({"path": "/us/", "times": 2, "refuse": true})"},
+                        {true, true},
+                        AllServicesOnline,
+                        {"BaseCDF-1", "BaseCDF-1"}},
+                    Way{"ErrorCode",
+                        {R"({"path": "/cn/", "answer": {"body": "{\"code\": 5}"}})",
+                         R"({"path": "/us/", "answer": {"body": "{\"code\": 5}"}})"},
+                        {false},
+                        Offline,
+                        {"BaseCDF5"}},
+                    Way{"Rubbish",
+                        {R"({"path": "/cn/", "times": 1, "answer": {"body": "<html>"}})",
+                         R"({"path": "/us/", "times": 1, "answer": {"body": "<html>"}})"},
+                        {true},
+                        AllServicesOnline,
+                        {"BaseCDF-1"}}),
     [](const auto& way) { return way.param.name; });
 
 TEST_F(ConnectionTest, AStalledDownloadBeginsAnew) {
@@ -199,9 +199,9 @@ TEST_F(ConnectionTest, ModulesHaveTheirTimeAlsoWhenTheirDataAreLate) {
 }
 
 TEST(ConnectionDurations, AreGroupedForAnalytics) {
-  const std::pair<int, const char*> cases[] = {{-1, "0s - 3s"},   {3, "0s - 3s"},    {4, "3s - 6s"},    {10, "6s - 10s"},
-                                               {11, "10s - 15s"}, {20, "15s - 20s"}, {30, "20s - 30s"}, {45, "30s - 45s"},
-                                               {46, "45s+"}};
+  const std::pair<int, const char*> cases[] = {{-1, "0s - 3s"},   {3, "0s - 3s"},    {4, "3s - 6s"},
+                                               {10, "6s - 10s"},  {11, "10s - 15s"}, {20, "15s - 20s"},
+                                               {30, "20s - 30s"}, {45, "30s - 45s"}, {46, "45s+"}};
   for (const auto& [duration, segment] : cases) {
     EXPECT_EQ(ZMBaseConnectionUtilities::GetDurationSegment(duration), segment) << duration;
   }

@@ -1,6 +1,8 @@
+#include "engine/assets/Resources.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/files/Preferences.h"
 #include "engine/native/Desktop.h"
+#include "engine/run/Application.h"
 #include "framework/TestModules.h"
 #include "framework/TestPopups.h"
 #include "framework/ZMBase.h"
@@ -35,6 +37,7 @@ ENGINE_DESCRIBE(OpenGate, (IZMBaseParentsLockProxy), ())
 
 struct DeepLinkerTest : testing::Test {
   DeepLinkerTest() {
+    engine::Resources::AddShipped();
     engine::RegisterClasses<Garden, OpenGate, TestPopups>();
     ZMBase::Instance();
   }
@@ -66,6 +69,11 @@ TEST_F(DeepLinkerTest, AnUnknownPlaceMayBeInANewerVersion) {
   EXPECT_THAT(engine::Desktop::Asked(), IsEmpty());
   ShownPopups::Get().all.back().onClosed(true);
   EXPECT_THAT(engine::Desktop::Asked(), ElementsAre(Contains("https://store.example/inkleaf")));
+
+  ZMBase::Instance().RuntimeCoreData().gameInformationData.storeURL = " ";
+  engine::Application::SetBackend("http://backend.example");
+  ShownPopups::Get().all.back().onClosed(true);
+  EXPECT_THAT(engine::Desktop::Asked().back(), Contains("http://backend.example/pages/store.html"));
 }
 
 }  // namespace

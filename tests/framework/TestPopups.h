@@ -30,7 +30,8 @@ struct TestPopups : IZMBasePopupsProxy {
     shown.all.push_back(request);
     request.onShown();
     if (!shown.answers.empty()) {
-      ZMBaseInvokeHelper::Invoke(Bind(this, [request, answer = shown.answers.front()] { request.onClosed(answer); }), 1);
+      ZMBaseInvokeHelper::Invoke(Bind(this, [request, answer = shown.answers.front()] { request.onClosed(answer); }),
+                                 1);
       shown.answers.pop_front();
     }
     return static_cast<std::int64_t>(shown.all.size());

@@ -2,6 +2,7 @@
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
 #include "framework/utilities/ZMBaseBoolConverter.h"
+#include "framework/utilities/ZMBaseCloneHelper.h"
 #include "framework/utilities/ZMBaseCryptoHelper.h"
 #include "framework/utilities/ZMBaseUIS.h"
 #include "support/LogLines.h"
@@ -30,6 +31,14 @@ TEST(RegionalAddresses, ComeFromTheBackendsData) {
   game.region = ZMBaseRegion::Unknown;
   EXPECT_EQ(ZMBaseUIS::GetRegionBasedUrl(), "");
   EXPECT_EQ(ZMBaseUIS::GetUrlBasedOnAccountType(), "");  // nobody is signed in
+}
+
+TEST(CloneHelper, SharesNothingWithTheSource) {
+  ZMBaseRuntimeCoreData data;
+  data.gameInformationData.regionsEndpoints = {{"China", "https://china.example"}};
+  const auto copy = ZMBaseCloneHelper::CloneByXmlSerialization(data);
+  data.gameInformationData.regionsEndpoints.clear();
+  EXPECT_EQ(copy.gameInformationData.regionsEndpoints.at(0).url, "https://china.example");
 }
 
 TEST(CryptoHelper, WritesWhatOthersCompute) {

@@ -38,7 +38,9 @@ void Logger::LogConnectToZMBackendDurationEvent(int duration) {
 void Logger::LogConnectToZMBackendErrorEvent(const std::string& error) {
   SendError(Events::ConnectionToZMBackendErrorEvent, error);
 }
-void Logger::LogConnectionErrorEvent(const std::string& error) { SendError(Events::ConnectionGenericErrorEvent, error); }
+void Logger::LogConnectionErrorEvent(const std::string& error) {
+  SendError(Events::ConnectionGenericErrorEvent, error);
+}
 void Logger::LogConnectToZMBackendFailedPopupEvent() { Send(Events::ConnectionToZMBackendFailedPopupEvent); }
 void Logger::LogConnectToZMBackendTimeOutPopupShownPerSessionEvent(int count) {
   if (count < 1) return;

@@ -15,7 +15,8 @@ using Overlay = ZMBaseConnectionLoadingOverlay;
 
 void Overlay::Initialize() {
   showConnectionScreen = ZMBase::Instance().RuntimeCoreData().baseInformationData.showConnectionScreen;
-  if (showConnectionScreen) ZMBaseStarterProxyManager::Instance().OnReleaseStart.Add(this, &Overlay::HandleReleaseStart);
+  if (showConnectionScreen)
+    ZMBaseStarterProxyManager::Instance().OnReleaseStart.Add(this, &Overlay::HandleReleaseStart);
 }
 
 void Overlay::ShowConnectionLoadingOverlay() {

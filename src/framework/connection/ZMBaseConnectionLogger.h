@@ -16,7 +16,9 @@ struct ZMBaseConnectionLogger {
   }
 
  private:
-  static std::string Tag(std::string_view messengerName) { return fmt::format("{}{}</color>", moduleColor, messengerName); }
+  static std::string Tag(std::string_view messengerName) {
+    return fmt::format("{}{}</color>", moduleColor, messengerName);
+  }
 };
 
 }  // namespace ZM::Base

@@ -6,7 +6,8 @@ namespace {
 engine::Routine Check(engine::Callback<CheckType> callback) {
   co_await engine::Seconds(ZMBaseConnectionStateChecker::FirstCheckTime);
   callback(CheckType::FirstTime);
-  co_await engine::Seconds(ZMBaseConnectionStateChecker::SecondCheckTime - ZMBaseConnectionStateChecker::FirstCheckTime);
+  co_await engine::Seconds(ZMBaseConnectionStateChecker::SecondCheckTime -
+                           ZMBaseConnectionStateChecker::FirstCheckTime);
   callback(CheckType::SecondTime);
 }
 

@@ -14,7 +14,7 @@ struct ZMBaseConnectionUtilities {
     constexpr struct {
       int upTo;
       std::string_view label;
-    } segments[] = {{3, "0s - 3s"},    {6, "3s - 6s"},    {10, "6s - 10s"},  {15, "10s - 15s"},
+    } segments[] = {{3, "0s - 3s"},    {6, "3s - 6s"},    {10, "6s - 10s"}, {15, "10s - 15s"},
                     {20, "15s - 20s"}, {30, "20s - 30s"}, {45, "30s - 45s"}};
     for (const auto& segment : segments) {
       if (duration <= segment.upTo) return segment.label;

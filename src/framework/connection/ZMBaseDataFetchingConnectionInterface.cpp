@@ -64,8 +64,7 @@ void Self::RetryInBackground() {
 
 void Self::RequestTryAgainPopup(int code) {
   // There a person may have to allow the application to use the network, which it can't ask for.
-  const bool tellOfSettings =
-      engine::Application::Platform() == engine::RunPlatform::IOS && tryAgainPopupShowCount > 0;
+  const bool tellOfSettings = engine::Application::Platform() == engine::RunPlatform::IOS && tryAgainPopupShowCount > 0;
   TryAgainConnectionPopupConfig config;
   config.Message = tellOfSettings ? Messages::ConnectToZMBackendFailedPopupOpenSettingsMessage()
                                   : Messages::ConnectToZMBackendFailedPopupMessage();

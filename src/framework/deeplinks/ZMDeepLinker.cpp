@@ -6,9 +6,9 @@
 #include "engine/fields/Enum.h"
 #include "engine/files/Preferences.h"
 #include "engine/native/Desktop.h"
-#include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
+#include "framework/data/ZMBaseServers.h"
 #include "framework/deeplinks/ZMDeepLinkerListener.h"
 #include "framework/deeplinks/ZMDeepLinkerMessages.h"
 #include "framework/events/DataEvents.h"
@@ -37,8 +37,8 @@ void ZMDeepLinker::Initialize() {
   deepLinkers = engine::Classes::MakeAll<IZMDeepLinker>();
   std::string implemented = "Implemented AccessPoints:\n";
   for (const auto& one : deepLinkers) {
-    implemented += fmt::format(" Access point: {} |  AccessPointClass: {}\n", one->AccessPoint(),
-                               engine::ShortName(one->Label()));
+    implemented +=
+        fmt::format(" Access point: {} |  AccessPointClass: {}\n", one->AccessPoint(), engine::ShortName(one->Label()));
   }
   ZMBaseEventAggregator::GetEvent<OnAllDataReceivedEvent>().Subscribe(this, &ZMDeepLinker::HandleAllDataReceived);
   Log("\n" + implemented);
@@ -95,7 +95,8 @@ void ZMDeepLinker::ShowNewVersionPopup() {
 void ZMDeepLinker::OpenStore() {
   std::string address = ZMBase::Instance().RuntimeCoreData().gameInformationData.storeURL;
   if (Inkleaf::Trimmed(address).empty()) {
-    address = engine::Application::Backend() + "/pages/store.html";
+    const ZMBaseServers& servers = ZMBaseServers::Get();
+    address = servers.Address(servers.store);
     Log(" StoreURL set in framework:" + address);
   } else {
     Log(" StoreURL set in CMS: " + address);

@@ -12,8 +12,8 @@ void ZMDeepLinkerListener::OnFocus(bool) {
   ZMLogger::Log("<color=orange>ZMDeepLinkerListener</color>",
                 fmt::format(" has access point data: {}", hasData ? "True" : "False"));
   if (!hasData || ZMBase::IsOnScreen()) return;
-  ZMLogger::Log("ZMDeepLinkerListener", "Has access point data: True || " +
-                                            engine::Preferences::Text(ZMDeepLinker::AccessPointKey));
+  ZMLogger::Log("ZMDeepLinkerListener",
+                "Has access point data: True || " + engine::Preferences::Text(ZMDeepLinker::AccessPointKey));
   OnFindAccessPointParameterData();
 }
 
