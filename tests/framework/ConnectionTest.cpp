@@ -140,6 +140,12 @@ TEST_F(ConnectionTest, WithoutTheConnectionScreenItIsTriedSevenTimes) {
   EXPECT_THAT(ShownPopups::Get().all, IsEmpty());
 }
 
+TEST_F(ConnectionTest, WhoMayNotAskTheBackendPlaysOffline) {
+  data.baseInformationData.killOutgoingTraffic = true;
+  Start();
+  EXPECT_THAT(states, ElementsAre(Offline));
+}
+
 TEST_F(ConnectionTest, WhereOfflinePlayIsForbiddenTheApplicationCloses) {
   data.baseInformationData.canPlayOffline = false;
   backend.AddFault(R"({"path": "*", "refuse": true})");

@@ -35,10 +35,20 @@ struct OpenGate : IZMBaseParentsLockProxy {
 };
 ENGINE_DESCRIBE(OpenGate, (IZMBaseParentsLockProxy), ())
 
+/// A module that covers the screen when it likes.
+struct Curtain : ZMBaseGameProxy {
+  struct State {
+    bool isDrawn = false;
+  };
+  std::string GetModuleKey() const override { return "Curtain"; }
+  bool IsModuleOnScreen() const override { return engine::World::Get().Part<State>().isDrawn; }
+};
+ENGINE_DESCRIBE(Curtain, (ZMBaseGameProxy), ())
+
 struct DeepLinkerTest : testing::Test {
   DeepLinkerTest() {
     engine::Resources::AddShipped();
-    engine::RegisterClasses<Garden, OpenGate, TestPopups>();
+    engine::RegisterClasses<Garden, OpenGate, Curtain, TestPopups>();
     ZMBase::Instance();
   }
   void Link(const char* name) {
@@ -56,6 +66,17 @@ TEST_F(DeepLinkerTest, ALinkRunsOnceEvenIfItFails) {
   Focus();
   EXPECT_THAT(Doings::Get().all, ElementsAre("inkleaf://garden?flower=3"));
   EXPECT_FALSE(engine::Preferences::Has(ZMDeepLinker::AccessPointURLKey));
+}
+
+TEST_F(DeepLinkerTest, ALinkWaitsWhileAModuleCoversTheScreen) {
+  bool& isDrawn = world.Part<Curtain::State>().isDrawn;
+  isDrawn = true;
+  Link("Garden");
+  Focus();
+  EXPECT_TRUE(ZMDeepLinker::HasAccessPointData());
+  isDrawn = false;
+  Focus();
+  EXPECT_FALSE(ZMDeepLinker::HasAccessPointData());
 }
 
 TEST_F(DeepLinkerTest, AnUnknownPlaceMayBeInANewerVersion) {
