@@ -6,13 +6,14 @@
 #include "input/ZMInput.h"
 #include "input/ZMRaycastCamera.h"
 #include "input/ZMRaycastReceiver.h"
+#include "input/ZMTouchSimulator.h"
 #include "input/drag/ZMDrag2D.h"
 
 namespace Inkleaf {
 
 void RegisterInput() {
   engine::RegisterClasses<ColliderEventListener, ColliderScroller, ZMInput, ZMRaycastCamera, ZMRaycastReceiver, ZMPlane,
-                          ZMDrag2D>();
+                          ZMKeyboardTouchSimulator, ZMDoubleTouchSimulator, ZMDrag2D>();
 }
 
 }  // namespace Inkleaf

@@ -1,5 +1,7 @@
 #include "TouchWorld.h"
+#include "engine/run/Application.h"
 #include "input/ZMInput.h"
+#include "input/ZMTouchSimulator.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -93,6 +95,29 @@ TEST_F(ZMInputTest, PlayedTouchesTakeTurnsWithRealOnes) {
   EXPECT_EQ(ZMInput::TouchCount(), 0);
   EXPECT_THAT(Take(), ElementsAre("down -2 +0", "up -2 +0"));
   EXPECT_EQ(fake.fingerId, -2) << "the record stays its owner's";
+}
+
+TEST_F(ZMInputTest, KeysMoveAFingerInTheEditorOnly) {
+  const auto key = [this](Kind kind, const char* name) {
+    engine::WindowEvents::Instance().Add({.kind = kind, .key = name});
+    world.Frame(0.02);
+  };
+  Make(R"({ "name": "Elsewhere", "ZMKeyboardTouchSimulator": {} })");
+  EXPECT_EQ(Find("Elsewhere").Get<ZMKeyboardTouchSimulator>(), nullptr);
+  engine::Application::SetPlatform(engine::RunPlatform::Editor);
+  Make(
+      R"({ "name": "Keys", "ZMKeyboardTouchSimulator": { "speed": 100 } }, { "name": "Mirror", "ZMDoubleTouchSimulator": {} })");
+  key(Kind::KeyDown, "Right Alt");
+  key(Kind::KeyDown, "Right");
+  key(Kind::KeyUp, "Right");
+  key(Kind::KeyUp, "Right Alt");
+  EXPECT_THAT(Take(), ElementsAre("down -2 +0", "touching -2 +2", "touching -2 +0", "up -2 +0"));
+
+  Queue(Kind::Hover, {100, 50});
+  key(Kind::KeyDown, "Left Alt");
+  Send(Kind::Hover, {110, 60});
+  key(Kind::KeyUp, "Left Alt");
+  EXPECT_THAT(Take(), ElementsAre("touching -2 +90", "up -2 +0"));
 }
 
 }  // namespace
