@@ -32,7 +32,7 @@ struct Order : engine::Component, IZMRaycastReceiverSortingProxy {
   int GetOrderInLayer() const override { return order; }
 };
 
-/// A frame in which a finger moves over 500 receivers: at most 100 us, and no memory.
+/// A frame in which a finger moves over 500 receivers: at most 50 us, and no memory.
 void TouchAFrame(benchmark::State& state, ZMRaycastMode mode) {
   engine::World world;
   engine::SceneObject& eye = engine::SceneObject::Make("Camera");

@@ -12,16 +12,18 @@ void Stage::Add(StagePass& pass) {
 void Stage::Remove(StagePass& pass) { std::erase(passes, &pass); }
 
 std::span<StagePass* const> Stage::Passes() {
-  std::stable_sort(passes.begin(), passes.end(), [](const StagePass* a, const StagePass* b) {
+  const auto isBefore = [](const StagePass* a, const StagePass* b) {
     return a->PassDepth() != b->PassDepth() ? a->PassDepth() < b->PassDepth() : a->PassOrder() < b->PassOrder();
-  });
+  };
+  if (!std::ranges::is_sorted(passes, isBefore)) std::ranges::stable_sort(passes, isBefore);  // sorting needs memory
   return passes;
 }
 
 const DrawList& Stage::Build() {
   static thread_local std::vector<SceneObject*> tops;
   tops.clear();
-  for (const Scene* scene : World::Get().scenes.All()) tops.insert(tops.end(), scene->Objects().begin(), scene->Objects().end());
+  for (const Scene* scene : World::Get().scenes.All())
+    tops.insert(tops.end(), scene->Objects().begin(), scene->Objects().end());
   world.Collect(tops);
   list.Clear();
   for (const StagePass* pass : Passes()) pass->DrawPass(list, world);
