@@ -171,8 +171,11 @@ TEST_F(ZMDragTest, ADialTurnsWithTheFinger) {
 }
 
 TEST_F(ZMDragTest, PhysicsNeedsABody) {
-  ZMDrag2D& drag = MakeCard(R"("dragModeType": "Idle")");
   LogLines log;
+  EXPECT_EQ(MakeCard(R"("dragModeType": "RotatePhysics")").settings.dragModeType, ZMDragModeType::RotateTransform);
+  top->DestroyNow();
+  log.Take();
+  ZMDrag2D& drag = MakeCard(R"("dragModeType": "Idle")");
   drag.SetMode(ZMDragModeType::MovePhysics);
   EXPECT_THAT(log.Take(),
               ElementsAre("error: To enable DragModePhysics, gameobject Card needs a rigidbody2D component"));

@@ -43,10 +43,11 @@ void ZMDrag::RemoveAllListeners() {
 }
 
 void ZMDrag::SetMode(ZMDragModeType type) {
-  const bool needsBody = type == ZMDragModeType::MovePhysics || type == ZMDragModeType::RotatePhysics;
-  if (needsBody && !HasRigidbody()) {
+  const bool moves = type == ZMDragModeType::MovePhysics;
+  if ((moves || type == ZMDragModeType::RotatePhysics) && !HasRigidbody()) {
     engine::log::Error("To enable DragModePhysics, gameobject {} needs a rigidbody2D component", Object().Name());
-    return;
+    if (dragMode) return;
+    type = moves ? ZMDragModeType::MoveTransform : ZMDragModeType::RotateTransform;  // what an author may have meant
   }
   dragMode = ZMDragMode::Make(*this, type);
   settings.dragModeType = type;
