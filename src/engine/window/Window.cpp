@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <fmt/format.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <cmath>
@@ -63,6 +64,10 @@ struct Window::Platform {
   }
 
   void Open(glm::ivec2 size) {
+    // Without a graphics card, each frame asks for some megabytes and gives them back. Kept between frames, that
+    // costs a quarter less.
+    mallopt(M_TRIM_THRESHOLD, 64 << 20);
+    mallopt(M_TOP_PAD, 8 << 20);
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
     if (!window) throw std::runtime_error(fmt::format("Window: the system gives none: {}", SDL_GetError()));
   }
