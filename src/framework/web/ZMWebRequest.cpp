@@ -1,7 +1,7 @@
 #include "framework/web/ZMWebRequest.h"
 
 #include "engine/fields/Enum.h"
-#include "engine/scene/Time.h"
+#include "engine/scene/World.h"
 #include "engine/web/WebClient.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "framework/web/ZMWebRequestLogger.h"
@@ -85,7 +85,7 @@ void ZMWebRequest::StopRequest() {
   if (state != ZMWebRequestState::Pending) return;
   state = ZMWebRequestState::None;
   if (transfer) transfer->Abort();
-  ZMWebRequestManager::Instance().StopRequest(*this);
+  if (engine::World::IsRunning()) ZMWebRequestManager::Instance().StopRequest(*this);  // pages tidy up at the end, too
 }
 
 void ZMWebRequest::Send() {
