@@ -4,6 +4,7 @@
 #include "lesson/stage/behaviours/BackgroundBehaviours.h"
 #include "lesson/stage/behaviours/BounceBehaviour.h"
 #include "lesson/stage/behaviours/ColorBehaviours.h"
+#include "lesson/stage/behaviours/ExchangeDragItemBehaviour.h"
 #include "lesson/stage/behaviours/FlowBehaviours.h"
 #include "lesson/stage/behaviours/MoveBehaviours.h"
 #include "lesson/stage/behaviours/PlayEffectBehaviour.h"
@@ -42,5 +43,5 @@ void RegisterLessonStage() {
   RegisterClasses<DotFollower, DotTransit, PathTriggers, SVGScroller, TransformList, TransformManager, PieChartSVG>();
   RegisterClasses<LessonBackground, CustomBackground, LessonBackgroundLoader, LessonUtils, LessonUtilsHolder, ChangeBackgroundBehaviour,
                   ChangeBackgroundImmediately, PlayEffectBehaviour, SwitchPostionBehaviour, PlayCharacterVOBehavior,
-                  ComponentTriggerBehaviour, SendCompEventBehaviour>();
+                  ComponentTriggerBehaviour, SendCompEventBehaviour, LessonDragItem, ExchangeDragItemBehaviour>();
 }

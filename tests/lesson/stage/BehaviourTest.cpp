@@ -5,6 +5,7 @@
 #include "lesson/stage/RegisterLessonStage.h"
 #include "lesson/stage/behaviours/BackgroundBehaviours.h"
 #include "lesson/stage/behaviours/BounceBehaviour.h"
+#include "lesson/stage/behaviours/ExchangeDragItemBehaviour.h"
 #include "lesson/stage/behaviours/FlowBehaviours.h"
 #include "lesson/stage/behaviours/MoveBehaviours.h"
 #include "lesson/stage/behaviours/PopupBehaviour.h"
@@ -202,6 +203,27 @@ TEST_F(BehaviourTest, TheStageParksTheBackgroundsThatArentShown) {
   EXPECT_EQ(loader.Object().Child(0).transform.LocalPosition().y, 20);
   EXPECT_EQ(loader.Object().Child(1).transform.LocalPosition().y, 0);
   EXPECT_EQ(loader.Object().Child(0).GetBelow<engine::Picture>()->tint, (engine::Color{0, 1, 1, 1}));
+}
+
+TEST_F(BehaviourTest, WhatLiesInASlotMakesRoom) {
+  struct Activity : engine::Component, HearsItemDrags {
+    std::string heard;
+    void HandleItemDragEvent(LessonDragItem& item, bool started) override { heard += item.Object().Name() + (started ? "+" : "-"); }
+  };
+  auto& activity = SceneObject::Make("activity").Add<Activity>();
+  SceneObject& from = SceneObject::Make("from", &activity.Object());
+  SceneObject& slot = SceneObject::Make("slot", &activity.Object());
+  from.transform.SetPosition({4, 0, 0});
+  auto& lying = SceneObject::Make("pear", &slot).Add<LessonDragItem>();
+  auto& dropped = SceneObject::Make("apple", &slot).Add<ExchangeDragItemBehaviour>();
+  dropped.orgPos = &from;
+  dropped.StartInteract({});
+  EXPECT_EQ(activity.heard, "");
+  world.Run(0.5);
+  EXPECT_EQ(activity.heard, "pear-");
+  EXPECT_EQ(lying.Object().Parent(), &from);
+  EXPECT_EQ(lying.orgPos.Get(), &from);
+  EXPECT_NEAR(lying.GetTransform().Position().x, 4, 1e-4);
 }
 
 }  // namespace
