@@ -4,7 +4,6 @@
 #include "Route.h"
 
 #include <boost/json/array.hpp>
-
 #include <openssl/evp.h>
 
 #include <algorithm>

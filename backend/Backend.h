@@ -18,10 +18,10 @@ class Server;
 namespace backend {
 
 struct Options {
-  int port = 0;                                  // 0: any free one
-  std::string store;                             // a file, or empty for memory
-  std::filesystem::path data = "backend/data";   // sample records
-  std::filesystem::path content = "content";     // the course
+  int port = 0;                                 // 0: any free one
+  std::string store;                            // a file, or empty for memory
+  std::filesystem::path data = "backend/data";  // sample records
+  std::filesystem::path content = "content";    // the course
 };
 
 /// The maker's backend, played on this machine. It answers with the routes of subjects/, goes wrong

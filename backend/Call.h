@@ -1,8 +1,7 @@
 #pragma once
 
-#include <httplib.h>
-
 #include <boost/json/value.hpp>
+#include <httplib.h>
 
 #include <string>
 #include <string_view>

@@ -1,7 +1,6 @@
 #include "Fault.h"
 
 #include <httplib.h>
-
 #include <netinet/in.h>
 #include <sys/socket.h>
 

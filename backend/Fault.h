@@ -15,12 +15,12 @@ namespace backend {
 
 /// What goes wrong with the next answers of a path. Set over "/control/faults".
 struct Fault {
-  std::string path;                        // "/gms/privacy/" or "/content/*", without the tier
-  std::optional<int> times;                // none: always
+  std::string path;                          // "/gms/privacy/" or "/content/*", without the tier
+  std::optional<int> times;                  // none: always
   std::optional<boost::json::value> answer;  // {"status", "headers", "body"} in place of the real one
-  std::optional<std::size_t> cutAfter;     // the connection ends after so many bytes of the body
-  bool unsized = false;                    // the answer does not tell its length
-  bool refuse = false;                     // the connection ends before there is an answer
+  std::optional<std::size_t> cutAfter;       // the connection ends after so many bytes of the body
+  bool unsized = false;                      // the answer does not tell its length
+  bool refuse = false;                       // the connection ends before there is an answer
 
   static Fault From(const boost::json::value& json);
 

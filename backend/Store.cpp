@@ -1,9 +1,8 @@
 #include "Store.h"
 
-#include <sqlite3.h>
-
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
+#include <sqlite3.h>
 
 #include <memory>
 #include <stdexcept>

@@ -4,9 +4,8 @@
 namespace backend {
 namespace {
 
-const Route policy("GET", "/gms/privacy/", [](Call& call) {
-  call.Answer({{"code", 0}, {"msg", ""}, {"data", call.Sample("privacy")}});
-});
+const Route policy("GET", "/gms/privacy/",
+                   [](Call& call) { call.Answer({{"code", 0}, {"msg", ""}, {"data", call.Sample("privacy")}}); });
 
 }  // namespace
 }  // namespace backend

@@ -4,9 +4,8 @@
 namespace backend {
 namespace {
 
-const Route settings("POST", "/remote-settings", [](Call& call) {
-  call.Answer({{"settings", call.Sample("remoteSettings")}});
-});
+const Route settings("POST", "/remote-settings",
+                     [](Call& call) { call.Answer({{"settings", call.Sample("remoteSettings")}}); });
 
 }  // namespace
 }  // namespace backend

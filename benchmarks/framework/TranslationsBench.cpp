@@ -5,7 +5,6 @@
 
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
-
 #include <time.h>
 
 #include <algorithm>
@@ -25,7 +24,8 @@ void ReadTenModules(benchmark::State& state) {
   const auto folder = std::filesystem::temp_directory_path() / "translations-bench";
   std::string text;
   for (int i = 0; i < 2000; ++i) text += fmt::format("msgid \"Text number {0}\"\nmsgstr \"第 {0} 句\\n话\"\n\n", i);
-  for (int i = 0; i < 10; ++i) engine::Files::Write(folder / fmt::format("languages/Module{}/Language/English.po", i), text);
+  for (int i = 0; i < 10; ++i)
+    engine::Files::Write(folder / fmt::format("languages/Module{}/Language/English.po", i), text);
   engine::Resources::AddFolder(folder);
   double longest = 0;
   for (auto _ : state) {
@@ -33,7 +33,8 @@ void ReadTenModules(benchmark::State& state) {
     ZMBaseLanguageManager manager;
     manager.language = ZMBaseLanguage::English;
     int loaded = 0;
-    for (int i = 0; i < 10; ++i) manager.LoadModuleLanguage(fmt::format("Module{}", i), engine::Bind(&manager, [&loaded] { ++loaded; }));
+    for (int i = 0; i < 10; ++i)
+      manager.LoadModuleLanguage(fmt::format("Module{}", i), engine::Bind(&manager, [&loaded] { ++loaded; }));
     while (loaded < 10) {
       const double start = ThreadMicroseconds();
       world.Frame(1.0 / 60);

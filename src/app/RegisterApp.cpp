@@ -7,8 +7,8 @@
 #include "parents/ZMGameSettings.h"
 #include "parents/ZMMyCenter.h"
 #include "ui-services/ZMParentsLockManager.h"
-#include "ui-services/permissions/ZMPermissionHandler.h"
 #include "ui-services/ZMUpdaterProxy.h"
+#include "ui-services/permissions/ZMPermissionHandler.h"
 #include "wechat/ZMReferral2.h"
 #include "wechat/ZMWeChat.h"
 

@@ -14,6 +14,7 @@ void RegisterUiServices() {
   using namespace ZM::Base;
   engine::RegisterClasses<UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler, GenericPopup::ZMBasePopupsProxy,
                           GenericPopup::ZMGenericPopupUI, GenericPopup::ZMGenericPopupCustomUIConfig,
-                          Utilities::ZMLoadingPopupController, Utilities::UILoadingAnimation, NativeSharing::ZMBaseNativeSharing,
+                          Utilities::ZMLoadingPopupController, Utilities::UILoadingAnimation,
+                          NativeSharing::ZMBaseNativeSharing,
                           ZM::NativeUtilities::ZMNativeActionSheetCallbackListener>();
 }

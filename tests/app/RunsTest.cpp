@@ -33,7 +33,10 @@ TEST_P(Runs, Hold) {
   BackendProcess backend;
   std::ifstream faults("tests/runs/" + GetParam() + ".faults");
   for (std::string fault; std::getline(faults, fault);) backend.AddFault(fault);
-  EXPECT_EQ(MainLoop(RunOptions::Read({"--headless", "--script", "tests/runs/" + GetParam() + ".run", "--backend", backend.Address()})).Run(), "");
+  EXPECT_EQ(MainLoop(RunOptions::Read({"--headless", "--script", "tests/runs/" + GetParam() + ".run", "--backend",
+                                       backend.Address()}))
+                .Run(),
+            "");
   Resources::RemoveFolder("assets");
 }
 

@@ -28,8 +28,10 @@ TEST_F(LoggerTest, LinesHaveTheirForm) {
   LKLogger::Log("a page", "green");
   LKLogger::LogError("no page");
   ZMLogger::LogException(std::runtime_error("broken"));
-  EXPECT_THAT(log.Take(), ElementsAre("alone", "ZMBase: with a tag", "warning: ZMBase: Null", "<color=green>Inkleaf: a page</color>",
-                                      "error: <color=orange>Inkleaf:</color>: <color=red>no page</color>", "exception: broken"));
+  EXPECT_THAT(
+      log.Take(),
+      ElementsAre("alone", "ZMBase: with a tag", "warning: ZMBase: Null", "<color=green>Inkleaf: a page</color>",
+                  "error: <color=orange>Inkleaf:</color>: <color=red>no page</color>", "exception: broken"));
 }
 
 TEST_F(LoggerTest, StaysOnAsLongAsItHasOwners) {

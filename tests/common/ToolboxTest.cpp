@@ -23,8 +23,14 @@ TEST(Versions, CompareByNumber) {
     const char *current, *target;
     bool higher, equalOrHigher;
   };
-  for (const Case& one : {Case{"1.10", "1.9", true, true}, {"3", "3.0.1", false, false}, {"3.0.1", "3", true, true}, {"1.0", "1.0.0", false, true},
-                          {"1.02", "1.2", false, true}, {"1.0.0-beta", "1.0.0", false, false}, {"x", "x", false, true}, {"2..1", "2.0.0", false, false}}) {
+  for (const Case& one : {Case{"1.10", "1.9", true, true},
+                          {"3", "3.0.1", false, false},
+                          {"3.0.1", "3", true, true},
+                          {"1.0", "1.0.0", false, true},
+                          {"1.02", "1.2", false, true},
+                          {"1.0.0-beta", "1.0.0", false, false},
+                          {"x", "x", false, true},
+                          {"2..1", "2.0.0", false, false}}) {
     EXPECT_EQ(ZMBaseVersionChecker::IsVersionHigher(one.current, one.target), one.higher) << one.current;
     EXPECT_EQ(ZMBaseVersionChecker::IsVersionEqualOrHigher(one.current, one.target), one.equalOrHigher) << one.current;
   }

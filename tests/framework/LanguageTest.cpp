@@ -32,7 +32,8 @@ TEST(TranslationFiles, FollowTheirOwnRules) {
 
 TEST(TranslationFiles, APlatformsOwnWordsWin) {
   const char* global = "msgid \"a\"\nmsgstr \"1\"\nmsgid \"b\"\nmsgstr \"2\"\n";
-  EXPECT_EQ(ZMBaseLanguageFileReader::ParsePlatformAndGlobalLanguageText("msgid \"a\"\nmsgstr \"one\"\n", global), (LanguageTable{{"a", "one"}, {"b", "2"}}));
+  EXPECT_EQ(ZMBaseLanguageFileReader::ParsePlatformAndGlobalLanguageText("msgid \"a\"\nmsgstr \"one\"\n", global),
+            (LanguageTable{{"a", "one"}, {"b", "2"}}));
   EXPECT_EQ(ZMBaseLanguageFileReader::ParsePlatformAndGlobalLanguageText("", global).size(), 2u);
 }
 

@@ -1,13 +1,10 @@
 #include "support/BackendProcess.h"
 
-#include <httplib.h>
-
 #include <boost/json/parse.hpp>
 #include <boost/json/value_to.hpp>
-
-#include <openssl/evp.h>
-
 #include <fcntl.h>
+#include <httplib.h>
+#include <openssl/evp.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>

@@ -60,9 +60,11 @@ TEST_F(PermissionTest, IsAskedForRefusedAndGrantedInTheSettings) {
   EXPECT_EQ(story, "-RECORD_AUDIO");
   EXPECT_FALSE(handler->CanRequestPermission(microphone));
 
-  handler->ShowSettingsPopup(ZMPermissionType::Microphone, engine::Bind(handler.get(), [this](bool went) { story += went ? " went" : " stayed"; }));
+  handler->ShowSettingsPopup(ZMPermissionType::Microphone,
+                             engine::Bind(handler.get(), [this](bool went) { story += went ? " went" : " stayed"; }));
   world.Run(0.1);
-  EXPECT_EQ(world.Find<ZM::Base::GenericPopup::ZMGenericPopupUI>()->messageText->text, "To use this, please allow access to the microphone in the settings.");
+  EXPECT_EQ(world.Find<ZM::Base::GenericPopup::ZMGenericPopupUI>()->messageText->text,
+            "To use this, please allow access to the microphone in the settings.");
   Answer(false);
   EXPECT_EQ(story, "-RECORD_AUDIO stayed");
 }
@@ -72,7 +74,8 @@ TEST_F(PermissionTest, ChineseStoresWantAReasonFirst) {
   handler->RequestPermission(ZMPermissionRequestData(ZMPermissionType::Microphone));
   world.Run(0.1);
   EXPECT_TRUE(engine::NativeDialogs::Instance().Asked().empty());
-  EXPECT_EQ(world.Find<ZM::Base::GenericPopup::ZMGenericPopupUI>()->messageText->text, "我们需要使用麦克风，以便孩子练习说话。");
+  EXPECT_EQ(world.Find<ZM::Base::GenericPopup::ZMGenericPopupUI>()->messageText->text,
+            "我们需要使用麦克风，以便孩子练习说话。");
   Answer(false);
   EXPECT_EQ(story, "-RECORD_AUDIO");
   handler->RequestPermission(ZMPermissionRequestData(ZMPermissionType::Microphone));

@@ -14,7 +14,6 @@
 #include "ui-services/screen/ZMBaseOrientationController.h"
 
 #include <gtest/gtest.h>
-
 #include <unistd.h>
 
 #include <filesystem>
@@ -44,8 +43,9 @@ struct PopupTest : testing::Test {
   ~PopupTest() override { engine::Resources::RemoveFolder("assets"); }
 
   std::int64_t Ask(const std::string& text, HeaderIcons icon = HeaderIcons::None) {
-    return ZMGenericPopupManager::ShowPopup({text, "Yes", "No", icon}, engine::Bind(&caller, [this, text](bool yes) { story += text + (yes ? "+" : "-"); }),
-                                            engine::Bind(&caller, [this, text] { story += text + " "; }));
+    return ZMGenericPopupManager::ShowPopup(
+        {text, "Yes", "No", icon}, engine::Bind(&caller, [this, text](bool yes) { story += text + (yes ? "+" : "-"); }),
+        engine::Bind(&caller, [this, text] { story += text + " "; }));
   }
   void Tap(bool yes) {
     const auto all = world.FindAll<ZMGenericPopupUI>();
@@ -89,11 +89,13 @@ TEST_F(PopupTest, LooksWellUpright) {
     glm::ivec2 screen;
     HeaderIcons icon;
   };
-  for (const Look& look : {Look{"popup.png", {1280, 720}, HeaderIcons::Zumo_Fenno_Wave}, {"popup-portrait.png", {720, 1280}, HeaderIcons::Zumo_PointAt},
+  for (const Look& look : {Look{"popup.png", {1280, 720}, HeaderIcons::Zumo_Fenno_Wave},
+                           {"popup-portrait.png", {720, 1280}, HeaderIcons::Zumo_PointAt},
                            {"popup-hat.png", {1280, 720}, HeaderIcons::Fenno_RedHat}}) {
     engine::Screen::Set(look.screen);
     const auto id = ZMGenericPopupManager::ShowPopup(
-        {"We have updated our <a href=privacy>privacy policy</a>.\nPlease read it before you go on.", "I agree", "Later", look.icon, "Version 2.1"});
+        {"We have updated our <a href=privacy>privacy policy</a>.\nPlease read it before you go on.", "I agree",
+         "Later", look.icon, "Version 2.1"});
     world.Run(0.3);
     const auto& ui = *world.Find<ZMGenericPopupUI>();
     const engine::Box card = engine::Rectangle::Of(*ui.rightButton->Object().Parent()->Parent()).WorldBox();

@@ -52,8 +52,8 @@ void MadeFromATemplate(benchmark::State& state) {
   std::string text = R"({ "name": "tree", "children": [)";
   for (int i = 0; i < kComponents; ++i) {
     const auto name = [](int k) { return "\"leaf " + std::to_string(k % kComponents) + "\""; };
-    text += R"({ "name": )" + name(i) + R"(, "Leaf": { "title": "a leaf on the tree", "size": 2, "neighbour": )" + name(i + 1) +
-            R"(, "friends": [ "leaf 0", )" + name(kComponents / 2) + "] } },";
+    text += R"({ "name": )" + name(i) + R"(, "Leaf": { "title": "a leaf on the tree", "size": 2, "neighbour": )" +
+            name(i + 1) + R"(, "friends": [ "leaf 0", )" + name(kComponents / 2) + "] } },";
   }
   const auto tree = Template::Parse(text + "] }", "tree");
   for (auto _ : state) {

@@ -29,9 +29,11 @@ std::shared_ptr<const Mesh> Sticker(int seed) {
     constexpr int kCorners = 48;
     for (int i = 0; i < kCorners; ++i) {
       const float angle = i * 2 * std::numbers::pi_v<float> / kCorners;
-      mesh->vertices.push_back({center + glm::vec3(std::cos(angle), std::sin(angle), 0) * (100.f - shape * 8), {}, color});
+      mesh->vertices.push_back(
+          {center + glm::vec3(std::cos(angle), std::sin(angle), 0) * (100.f - shape * 8), {}, color});
     }
-    for (std::uint32_t i = 2; i < kCorners; ++i) mesh->indices.insert(mesh->indices.end(), {first, first + i - 1, first + i});
+    for (std::uint32_t i = 2; i < kCorners; ++i)
+      mesh->indices.insert(mesh->indices.end(), {first, first + i - 1, first + i});
   }
   mesh->UpdateBounds();
   return mesh;
@@ -106,9 +108,10 @@ unsigned Program(const char* fragment) {
     glCompileShader(shader);
     glAttachShader(program, shader);
   };
-  attach(GL_VERTEX_SHADER,
-         "#version 300 es\nlayout(location=0) in vec3 p; layout(location=1) in vec2 u; layout(location=2) in vec4 c;"
-         "uniform mat4 m; out vec2 uv; out vec4 tint; void main() { uv = u; tint = c; gl_Position = m * vec4(p, 1.0); }");
+  attach(
+      GL_VERTEX_SHADER,
+      "#version 300 es\nlayout(location=0) in vec3 p; layout(location=1) in vec2 u; layout(location=2) in vec4 c;"
+      "uniform mat4 m; out vec2 uv; out vec4 tint; void main() { uv = u; tint = c; gl_Position = m * vec4(p, 1.0); }");
   attach(GL_FRAGMENT_SHADER, fragment);
   glLinkProgram(program);
   return program;

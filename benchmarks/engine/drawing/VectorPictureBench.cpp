@@ -11,18 +11,21 @@ namespace {
 
 /// A flower with a face, of 20 shapes with ink lines around them, as our pictures are drawn.
 std::string TypicalPicture() {
-  std::string svg = "<svg viewBox='0 0 400 400'><linearGradient id='sky'><stop stop-color='#7CC6F2'/>"
-                    "<stop offset='1' stop-color='#FBF6EA'/></linearGradient>"
-                    "<rect width='400' height='400' rx='40' fill='url(#sky)'/>";
+  std::string svg =
+      "<svg viewBox='0 0 400 400'><linearGradient id='sky'><stop stop-color='#7CC6F2'/>"
+      "<stop offset='1' stop-color='#FBF6EA'/></linearGradient>"
+      "<rect width='400' height='400' rx='40' fill='url(#sky)'/>";
   for (int i = 0; i < 13; ++i) {
-    svg += fmt::format("<path transform='rotate({} 200 200)' d='M200 190c-30-40-25-90 0-120c25 30 30 80 0 120z' "
-                       "fill='#FF7E6B' stroke='#2B3A42' stroke-width='6' stroke-linejoin='round'/>",
-                       i * 360 / 13);
+    svg += fmt::format(
+        "<path transform='rotate({} 200 200)' d='M200 190c-30-40-25-90 0-120c25 30 30 80 0 120z' "
+        "fill='#FF7E6B' stroke='#2B3A42' stroke-width='6' stroke-linejoin='round'/>",
+        i * 360 / 13);
   }
-  svg += "<circle cx='200' cy='200' r='45' fill='#FFC94D' stroke='#2B3A42' stroke-width='6'/>"
-         "<circle cx='185' cy='190' r='6'/><circle cx='215' cy='190' r='6'/>"
-         "<path d='M182 212q18 16 36 0' fill='none' stroke='#2B3A42' stroke-width='6' stroke-linecap='round'/>"
-         "<ellipse cx='120' cy='360' rx='60' ry='18' fill='#5BB98C'/></svg>";
+  svg +=
+      "<circle cx='200' cy='200' r='45' fill='#FFC94D' stroke='#2B3A42' stroke-width='6'/>"
+      "<circle cx='185' cy='190' r='6'/><circle cx='215' cy='190' r='6'/>"
+      "<path d='M182 212q18 16 36 0' fill='none' stroke='#2B3A42' stroke-width='6' stroke-linecap='round'/>"
+      "<ellipse cx='120' cy='360' rx='60' ry='18' fill='#5BB98C'/></svg>";
   return svg;
 }
 

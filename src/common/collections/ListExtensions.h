@@ -13,7 +13,8 @@ namespace ZM::ListExtensions {
 template <class T>
 void Shuffle(std::vector<T>& list) {
   for (int i = 0; i + 1 < static_cast<int>(list.size()); ++i) {
-    std::swap(list[static_cast<std::size_t>(i)], list[static_cast<std::size_t>(engine::Random::Int(i, static_cast<int>(list.size())))]);
+    std::swap(list[static_cast<std::size_t>(i)],
+              list[static_cast<std::size_t>(engine::Random::Int(i, static_cast<int>(list.size())))]);
   }
 }
 

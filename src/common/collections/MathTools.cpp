@@ -39,7 +39,8 @@ std::vector<int> Mathf2::createNumberList(int amount) {
 }
 
 glm::vec3 Mathf2::GetSplinePoint(glm::vec3 p0, glm::vec3 p1, glm::vec3 p2, glm::vec3 p3, float t) {
-  return 0.5f * (2.f * p1 + (p2 - p0) * t + (2.f * p0 - 5.f * p1 + 4.f * p2 - p3) * t * t + (3.f * p1 - p0 - 3.f * p2 + p3) * t * t * t);
+  return 0.5f * (2.f * p1 + (p2 - p0) * t + (2.f * p0 - 5.f * p1 + 4.f * p2 - p3) * t * t +
+                 (3.f * p1 - p0 - 3.f * p2 + p3) * t * t * t);
 }
 
 }  // namespace Inkleaf

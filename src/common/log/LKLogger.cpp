@@ -6,7 +6,8 @@ void LKLogger::Log(LogText message, std::string_view color) {
   ZMLogger::Log(fmt::format("<color={}>Inkleaf: {}</color>", color, message.text));
 }
 void LKLogger::LogError(LogText message, std::string_view color) {
-  ZMLogger::LogError(fmt::format("<color={}>Inkleaf:</color>", color), fmt::format("<color=red>{}</color>", message.text));
+  ZMLogger::LogError(fmt::format("<color={}>Inkleaf:</color>", color),
+                     fmt::format("<color=red>{}</color>", message.text));
 }
 
 void LKLogger::Log(LogText tag, LogText message, const engine::Owner* context) { ZMLogger::Log(tag, message, context); }

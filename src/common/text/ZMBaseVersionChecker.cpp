@@ -19,8 +19,9 @@ std::optional<std::strong_ordering> Compare(std::string_view current, std::strin
   for (std::size_t i = 0; i < std::max(currentParts.size(), targetParts.size()); ++i) {
     const auto a = part(currentParts, i), b = part(targetParts, i);
     if (!a || !b) {
-      ZMLogger::LogError("ZMBaseVersionChecker", fmt::format("Exception when comparing versions: Current: {} Target: {}\n{}", current, target,
-                                                             "part " + std::to_string(i + 1) + " is no whole number"));
+      ZMLogger::LogError("ZMBaseVersionChecker",
+                         fmt::format("Exception when comparing versions: Current: {} Target: {}\n{}", current, target,
+                                     "part " + std::to_string(i + 1) + " is no whole number"));
       return std::nullopt;
     }
     if (*a != *b) return *a <=> *b;

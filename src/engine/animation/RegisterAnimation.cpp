@@ -9,6 +9,8 @@
 
 namespace engine {
 
-void RegisterAnimation() { RegisterClasses<AnimationClip, Animator, FlipBook, Spline, SplineFollower, TweenAnimation>(); }
+void RegisterAnimation() {
+  RegisterClasses<AnimationClip, Animator, FlipBook, Spline, SplineFollower, TweenAnimation>();
+}
 
 }  // namespace engine

@@ -16,7 +16,9 @@ std::shared_ptr<Template> AssetKind<Template>::Read(const std::filesystem::path&
 
 Template::~Template() { TreeBuilder::Delete(prototype); }
 
-SceneObject& Template::Make(SceneObject* parent) const { return TreeBuilder::Enter(*TreeBuilder::Copy(*prototype), parent); }
+SceneObject& Template::Make(SceneObject* parent) const {
+  return TreeBuilder::Enter(*TreeBuilder::Copy(*prototype), parent);
+}
 
 SceneObject& Template::MakeAt(glm::vec3 position, SceneObject* parent) const {
   SceneObject& copy = *TreeBuilder::Copy(*prototype);

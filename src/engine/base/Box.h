@@ -18,7 +18,9 @@ struct Box {
   glm::vec2 Size() const { return Empty() ? glm::vec2(0) : max - min; }
   glm::vec2 Center() const { return Empty() ? glm::vec2(0) : (min + max) * 0.5f; }
   bool Contains(glm::vec2 p) const { return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y; }
-  bool Overlaps(const Box& o) const { return min.x <= o.max.x && o.min.x <= max.x && min.y <= o.max.y && o.min.y <= max.y; }
+  bool Overlaps(const Box& o) const {
+    return min.x <= o.max.x && o.min.x <= max.x && min.y <= o.max.y && o.min.y <= max.y;
+  }
   void Add(glm::vec2 p) { min = glm::min(min, p), max = glm::max(max, p); }
   void Add(const Box& o) {
     if (!o.Empty()) Add(o.min), Add(o.max);

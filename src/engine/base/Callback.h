@@ -35,7 +35,9 @@ class Callback {
     requires std::is_invocable_v<F&, Pass<Args>...>
   Callback(O* owner, F function) : functor(std::make_shared<F>(std::move(function))) {
     SetOwner(owner);
-    invoke = [](const Callback& self, Pass<Args>... args) { std::invoke(*static_cast<F*>(self.functor.get()), args...); };
+    invoke = [](const Callback& self, Pass<Args>... args) {
+      std::invoke(*static_cast<F*>(self.functor.get()), args...);
+    };
   }
 
   /// A free function, which nobody owns.

@@ -5,7 +5,9 @@
 
 namespace engine {
 
-Digest::Digest() : context(EVP_MD_CTX_new(), EVP_MD_CTX_free) { EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr); }
+Digest::Digest() : context(EVP_MD_CTX_new(), EVP_MD_CTX_free) {
+  EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr);
+}
 
 void Digest::Add(std::string_view bytes) { EVP_DigestUpdate(context.get(), bytes.data(), bytes.size()); }
 

@@ -52,7 +52,9 @@ class Event {
 
   bool HasHandlers() const { return Count() > 0; }
   std::size_t Count() const {
-    return handlers ? static_cast<std::size_t>(std::count_if(handlers->begin(), handlers->end(), [](const Handler& h) { return bool(h); })) : 0;
+    return handlers ? static_cast<std::size_t>(
+                          std::count_if(handlers->begin(), handlers->end(), [](const Handler& h) { return bool(h); }))
+                    : 0;
   }
 
   void Raise(Pass<Args>... args) const {

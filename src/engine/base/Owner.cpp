@@ -13,8 +13,8 @@ namespace engine {
 
 std::string Owner::Label() const {
   int status = 0;
-  const std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, &status),
-                                                    std::free);
+  const std::unique_ptr<char, void (*)(void*)> name(
+      abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, &status), std::free);
   return status == 0 ? name.get() : typeid(*this).name();
 }
 

@@ -19,7 +19,9 @@ class Hasher {
     std::memcpy(parts, &m, sizeof m);
     for (std::uint64_t part : parts) Add(part);
   }
-  void Add(glm::vec2 v) { Add(std::uint64_t(std::bit_cast<std::uint32_t>(v.x)) << 32 | std::bit_cast<std::uint32_t>(v.y)); }
+  void Add(glm::vec2 v) {
+    Add(std::uint64_t(std::bit_cast<std::uint32_t>(v.x)) << 32 | std::bit_cast<std::uint32_t>(v.y));
+  }
   void Add(const Box& box) { Add(box.min), Add(box.max); }
   void Add(const Color& color) { Add(glm::vec2(color.r, color.g)), Add(glm::vec2(color.b, color.a)); }
   void Add(const Texture* texture) {

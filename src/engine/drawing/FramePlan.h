@@ -56,9 +56,9 @@ class FramePlan {
     struct Look {
       Kind kind = Kind::Triangles;
       bool multiply = false;
-      bool shape = false;              // goes to the layer's shape, not to its content
-      std::uint32_t layer = kNoLayer;  // into which it is drawn
-      std::uint32_t masked = kNoLayer; // which is laid over the picture
+      bool shape = false;               // goes to the layer's shape, not to its content
+      std::uint32_t layer = kNoLayer;   // into which it is drawn
+      std::uint32_t masked = kNoLayer;  // which is laid over the picture
       std::uint32_t view = 0;
       PixelBox clip;  // in pixels of the target
       std::shared_ptr<const Texture> texture;

@@ -72,7 +72,9 @@ GpuProgram::GpuProgram(Kind kind) : program(glCreateProgram()) {
 GpuProgram::~GpuProgram() { glDeleteProgram(program); }
 
 void GpuProgram::Use() const { glUseProgram(program); }
-void GpuProgram::SetView(const glm::mat4& matrix) const { glUniformMatrix4fv(view, 1, GL_FALSE, glm::value_ptr(matrix)); }
+void GpuProgram::SetView(const glm::mat4& matrix) const {
+  glUniformMatrix4fv(view, 1, GL_FALSE, glm::value_ptr(matrix));
+}
 void GpuProgram::SetMask(const glm::vec4& value) const { glUniform4fv(mask, 1, glm::value_ptr(value)); }
 
 }  // namespace engine

@@ -51,14 +51,14 @@ struct ParticleSettings {
   glm::vec2 life{1, 1};
   glm::vec2 size{0.2f, 0.2f};
   glm::vec2 angle{0, 0};
-  glm::vec2 spin{0, 0};           // degrees a second
-  std::vector<Color> colors{{}};  // each particle takes one of them
-  std::vector<float> sizeOverLife{1};   // evenly spaced, from birth to death
-  std::vector<Color> colorOverLife{{}}; // the same, as a tint
+  glm::vec2 spin{0, 0};                  // degrees a second
+  std::vector<Color> colors{{}};         // each particle takes one of them
+  std::vector<float> sizeOverLife{1};    // evenly spaced, from birth to death
+  std::vector<Color> colorOverLife{{}};  // the same, as a tint
   Blend blend = Blend::Normal;
 };
 ENGINE_DESCRIBE(ParticleSettings, (),
-                (duration, loop, delay, rate, bursts, most, seed, space, radius, direction, spread, speed, gravity, drag,
-                 life, size, angle, spin, colors, sizeOverLife, colorOverLife, blend))
+                (duration, loop, delay, rate, bursts, most, seed, space, radius, direction, spread, speed, gravity,
+                 drag, life, size, angle, spin, colors, sizeOverLife, colorOverLife, blend))
 
 }  // namespace engine

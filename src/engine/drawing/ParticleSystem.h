@@ -62,8 +62,8 @@ class ParticleSystem {
 
   std::minstd_rand random;
   bool emitting = false;
-  float time = 0;   // since the round began; below zero during the delay
-  float owed = 0;   // the part of the next particle that the rate has already brought
+  float time = 0;  // since the round began; below zero during the delay
+  float owed = 0;  // the part of the next particle that the rate has already brought
 };
 
 }  // namespace engine

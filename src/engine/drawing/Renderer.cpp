@@ -164,8 +164,10 @@ void Renderer::State::Apply(const FramePlan::Call::Look& look) {
     PixelBox clip = look.clip;
     if (look.layer != FramePlan::kNoLayer) clip = clip.Cut(plan.Layers()[look.layer].box).Moved(Shift(look));
     const glm::ivec2 size = clip.Size();
-    if (clip.Empty()) glScissor(0, 0, 0, 0);
-    else glScissor(clip.min.x, clip.min.y, size.x, size.y);
+    if (clip.Empty())
+      glScissor(0, 0, 0, 0);
+    else
+      glScissor(clip.min.x, clip.min.y, size.x, size.y);
   }
   if (look.kind != Kind::Clear) {
     const FramePlan::View& view = plan.Views()[look.view];
@@ -177,8 +179,8 @@ void Renderer::State::Apply(const FramePlan::Call::Look& look) {
       glBlendFunc(look.multiply ? GL_DST_COLOR : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     }
     UseProgram(look.kind == Kind::Masked ? GpuProgram::Kind::Masked
-               : look.texture           ? GpuProgram::Kind::Textured
-                                        : GpuProgram::Kind::Plain);
+               : look.texture            ? GpuProgram::Kind::Textured
+                                         : GpuProgram::Kind::Plain);
     program->SetView(view.matrix);
     if (look.texture) textures.Upload(look.texture);
     if (look.kind == Kind::Masked) {

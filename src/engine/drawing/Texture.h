@@ -21,7 +21,7 @@ class Texture {
     Rgba,      // four bytes a pixel
     Coverage,  // one byte a pixel, drawn as white with this alpha: letters, soft dots
   };
-  enum class Alpha : std::uint8_t { Straight, Premultiplied };  // what Cairo and Pango draw is premultiplied
+  enum class Alpha : std::uint8_t { Straight, Premultiplied };   // what Cairo and Pango draw is premultiplied
   enum class Filter : std::uint8_t { Nearest, Linear, Smooth };  // Smooth also looks well when shown much smaller
   enum class Wrap : std::uint8_t { Clamp, Repeat };
 

@@ -75,7 +75,8 @@ void TriangleStream::SoftenLast(const Mesh& mesh, float pixel) {
   glm::vec3 outward[4];
   for (int i = 0; i < 4; ++i) {
     const glm::vec3 at = vertices[ring[i]].position;
-    const glm::vec3 before = at - vertices[ring[(i + 3) % 4]].position, after = at - vertices[ring[(i + 1) % 4]].position;
+    const glm::vec3 before = at - vertices[ring[(i + 3) % 4]].position,
+                    after = at - vertices[ring[(i + 1) % 4]].position;
     const float lengths[] = {glm::length(before), glm::length(after)};
     if (lengths[0] == 0 || lengths[1] == 0) return;
     outward[i] = (before / lengths[0] + after / lengths[1]) * (pixel / 2);

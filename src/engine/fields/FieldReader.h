@@ -46,7 +46,9 @@ class FieldReader {
   void ResolveByName(std::string_view field, Accept accept);
 
   // For TemplateReader.
-  void Begin(std::string inFile, Component* of, SceneObject* scope) { file = std::move(inFile), component = of, top = scope; }
+  void Begin(std::string inFile, Component* of, SceneObject* scope) {
+    file = std::move(inFile), component = of, top = scope;
+  }
   void ResolveAll();
 
  private:

@@ -58,7 +58,8 @@ void ReadField(T& to, const json::value& from, FieldReader& reader) {
   }
   double number = 0;
   constexpr bool whole = std::is_integral_v<T>;
-  if (ReadNumber(number, static_cast<double>(std::numeric_limits<T>::lowest()), static_cast<double>(std::numeric_limits<T>::max()), whole, from, reader)) {
+  if (ReadNumber(number, static_cast<double>(std::numeric_limits<T>::lowest()),
+                 static_cast<double>(std::numeric_limits<T>::max()), whole, from, reader)) {
     to = static_cast<T>(number);
   }
 }
@@ -217,9 +218,11 @@ struct MembersOf<T, Kind, true> {
   template <class Base>
   using OfBase = typename MembersOf<typename Base::type, Kind>::type;
   using type = boost::mp11::mp_append<
-      boost::mp11::mp_apply<boost::mp11::mp_append,
-                            boost::mp11::mp_push_front<boost::mp11::mp_transform<OfBase, boost::describe::describe_bases<T, boost::describe::mod_any_access>>,
-                                                       boost::mp11::mp_list<>>>,
+      boost::mp11::mp_apply<
+          boost::mp11::mp_append,
+          boost::mp11::mp_push_front<
+              boost::mp11::mp_transform<OfBase, boost::describe::describe_bases<T, boost::describe::mod_any_access>>,
+              boost::mp11::mp_list<>>>,
       boost::describe::describe_members<T, Kind>>;
 };
 

@@ -28,7 +28,8 @@ std::optional<Container> ReadAll(const std::filesystem::path& file) {
 
 std::filesystem::path& TheDataFolder() {
   static std::filesystem::path folder = [] {
-    if (const char* given = std::getenv("XDG_DATA_HOME"); given && *given) return std::filesystem::path(given) / "inkleaf";
+    if (const char* given = std::getenv("XDG_DATA_HOME"); given && *given)
+      return std::filesystem::path(given) / "inkleaf";
     const char* home = std::getenv("HOME");
     return std::filesystem::path(home ? home : ".") / ".local/share/inkleaf";
   }();

@@ -31,7 +31,8 @@ json::object Read(const fs::path& file) {
   if (!error && read.is_object()) return std::move(read.get_object());
   const fs::path aside = NameForBroken(file);
   fs::rename(file, aside, error);
-  log::Error("{} can't be read and was set aside as {}: its settings begin anew", file.filename().string(), aside.filename().string());
+  log::Error("{} can't be read and was set aside as {}: its settings begin anew", file.filename().string(),
+             aside.filename().string());
   return {};
 }
 
@@ -83,7 +84,8 @@ void SettingsFile::Set(std::string_view key, T value) {
 void SettingsFile::SetInteger(std::string_view key, int value) { Set(key, value); }
 void SettingsFile::SetText(std::string_view key, std::string_view value) { Set(key, json::string(value)); }
 void SettingsFile::SetNumber(std::string_view key, float value) {
-  if (!std::isfinite(value)) throw std::invalid_argument("this is no number, and would spoil its file: " + std::string(key));
+  if (!std::isfinite(value))
+    throw std::invalid_argument("this is no number, and would spoil its file: " + std::string(key));
   Set(key, value);
 }
 

@@ -10,7 +10,8 @@ namespace engine {
 struct NativePopup : NativeStandIn {
   NativePopup();
   /// Answers "1" for yes and "0" for no.
-  void Show(const std::string& title, const std::string& message, const std::string& yes, const std::string& no, NativeAnswer answer);
+  void Show(const std::string& title, const std::string& message, const std::string& yes, const std::string& no,
+            NativeAnswer answer);
 };
 
 /// "com.zumoko.zmnativeutility.ZMNativeActionSheetAndroidActivity", which is started with these extras
@@ -18,14 +19,16 @@ struct NativeActionSheet : NativeStandIn {
   NativeActionSheet();
   /// Sends the number of the action, or -1 for the cancel line.
   void Start(const std::string& titleText, const std::string& messageText, const std::string& cancelText,
-             const std::vector<std::string>& actions, const std::string& callbackObject, const std::string& callbackMethod);
+             const std::vector<std::string>& actions, const std::string& callbackObject,
+             const std::string& callbackMethod);
 };
 
 /// "com.zumoko.zmupdateralert.ZMUpdaterAlert"
 struct NativeUpdateAlert : NativeStandIn {
   NativeUpdateAlert();
   /// Both send OnAlertClosed to ZMUpdater, with "0" for okay and "1" for cancel.
-  void ShowTwoButtons(const std::string& title, const std::string& message, const std::string& okay, const std::string& cancel);
+  void ShowTwoButtons(const std::string& title, const std::string& message, const std::string& okay,
+                      const std::string& cancel);
   void ShowOneButton(const std::string& title, const std::string& message, const std::string& okay);
 };
 

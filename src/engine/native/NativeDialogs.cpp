@@ -42,7 +42,8 @@ void NativeDialogs::Choose(int choice) {
 int NativeDialogs::ChoiceNamed(const NativeDialog& dialog, const std::string& name) const {
   const auto found = std::ranges::find(dialog.choices, name);
   if (found != dialog.choices.end()) return static_cast<int>(found - dialog.choices.begin());
-  const std::string fault = fmt::format("the dialog \"{}\" has no choice \"{}\", only \"{}\"", dialog.title, name, fmt::join(dialog.choices, "\", \""));
+  const std::string fault = fmt::format("the dialog \"{}\" has no choice \"{}\", only \"{}\"", dialog.title, name,
+                                        fmt::join(dialog.choices, "\", \""));
   if (auto* player = World::Get().ExistingPersistent<ScriptPlayer>()) {
     player->Fail(fault);
   } else {

@@ -27,13 +27,17 @@ class NativeObject {
   R Call(std::string_view method, const A&... arguments) const {
     const NativeValue answer = CallWith(method, {ToNative(arguments)...});
     if constexpr (!std::is_void_v<R>) {
-      using Held = std::variant_alternative_t<std::is_same_v<R, bool> ? 1 : std::is_arithmetic_v<R> ? 2 : 3, NativeValue>;
+      using Held = std::variant_alternative_t<std::is_same_v<R, bool>   ? 1
+                                              : std::is_arithmetic_v<R> ? 2
+                                                                        : 3,
+                                              NativeValue>;
       return std::holds_alternative<Held>(answer) ? FromNative<R>(answer) : R();
     }
   }
 
  private:
-  NativeObject(std::string called, std::shared_ptr<NativeStandIn> behind) : name(std::move(called)), standIn(std::move(behind)) {}
+  NativeObject(std::string called, std::shared_ptr<NativeStandIn> behind)
+      : name(std::move(called)), standIn(std::move(behind)) {}
   NativeValue CallWith(std::string_view method, const std::vector<NativeValue>& arguments) const;
 
   std::string name;

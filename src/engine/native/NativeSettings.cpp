@@ -12,6 +12,8 @@ NativeSettings::NativeSettings() {
 bool NativeSettings::GetBoolean(const std::string& key, bool otherwise) const {
   return DeviceSettings::Instance().Integer("setting." + key, otherwise) != 0;
 }
-void NativeSettings::SetBoolean(const std::string& key, bool value) { DeviceSettings::Instance().SetInteger("setting." + key, value); }
+void NativeSettings::SetBoolean(const std::string& key, bool value) {
+  DeviceSettings::Instance().SetInteger("setting." + key, value);
+}
 
 }  // namespace engine

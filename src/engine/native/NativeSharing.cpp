@@ -14,7 +14,8 @@ NativeSharing::NativeSharing() {
   Offer("ZMBaseNativeSharingAndroid_ShareFiles", &NativeSharing::ShareFiles);
 }
 
-void NativeSharing::Initialize(const std::string& answerObject, const std::string& onComplete, const std::string& onFailed) {
+void NativeSharing::Initialize(const std::string& answerObject, const std::string& onComplete,
+                               const std::string& onFailed) {
   object = answerObject, complete = onComplete, failed = onFailed;
 }
 
@@ -22,7 +23,8 @@ void NativeSharing::Share(const std::string& text) {
   if (text.empty()) return Send(object, failed, "there is nothing to share");
   Clipboard::SetText(text);
   const bool chinese = Application::Language() == "zh";
-  Desktop::ShowNote(Application::ProductName(), chinese ? "已复制，粘贴到想分享的地方吧。" : "Copied. Paste it where you want to share it.");
+  Desktop::ShowNote(Application::ProductName(),
+                    chinese ? "已复制，粘贴到想分享的地方吧。" : "Copied. Paste it where you want to share it.");
   Send(object, complete, "copied");
 }
 

@@ -26,7 +26,8 @@ void Deliver(const std::string& name, const std::string& method, const std::stri
       }
     }
   }
-  if (!heard) log::Error("a native answer found nobody: no component of {} has the operation {} with a text", name, method);
+  if (!heard)
+    log::Error("a native answer found nobody: no component of {} has the operation {} with a text", name, method);
 }
 
 }  // namespace

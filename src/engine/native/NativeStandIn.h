@@ -42,7 +42,8 @@ class NativeStandIn : public Owner {
   void OfferAny(std::string name, M method) {
     methods[std::move(name)] = [this, method](const Arguments& given) -> NativeValue {
       if (given.size() != sizeof...(P)) {
-        throw std::invalid_argument("expected " + std::to_string(sizeof...(P)) + " arguments, got " + std::to_string(given.size()));
+        throw std::invalid_argument("expected " + std::to_string(sizeof...(P)) + " arguments, got " +
+                                    std::to_string(given.size()));
       }
       return [&]<std::size_t... I>(std::index_sequence<I...>) -> NativeValue {
         C& self = static_cast<C&>(*this);

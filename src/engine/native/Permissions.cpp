@@ -70,22 +70,24 @@ void Permissions::Request(const std::string& permission, NativeAnswer answer) {
 
 void Permissions::ShowSettings() {
   const Words& words = InWords();
-  NativeDialog page{.title = Application::ProductName() + ": " + std::string(words.settings), .sheet = true, .unasked = kKinds.size()};
+  NativeDialog page{.title = Application::ProductName() + ": " + std::string(words.settings),
+                    .sheet = true,
+                    .unasked = kKinds.size()};
   for (const Kind& kind : kKinds) {
     const std::string permission(kind.name);
     page.choices.push_back(fmt::format("{}: {}", Deed(permission), Has(permission) ? words.allowed : words.denied));
   }
   page.choices.emplace_back(words.done);
   NativeDialogs::Instance().Ask(std::move(page), Bind(this, [this](int choice) {
-    if (choice >= 0 && choice < static_cast<int>(kKinds.size())) {
-      const std::string permission(kKinds[choice].name);
-      Set(permission, !Has(permission));
-      return ShowSettings();
-    }
-    // The page belongs to another program: the application was away, and comes back.
-    World::Get().RaisePause(true);
-    World::Get().RaisePause(false);
-  }));
+                                  if (choice >= 0 && choice < static_cast<int>(kKinds.size())) {
+                                    const std::string permission(kKinds[choice].name);
+                                    Set(permission, !Has(permission));
+                                    return ShowSettings();
+                                  }
+                                  // The page belongs to another program: the application was away, and comes back.
+                                  World::Get().RaisePause(true);
+                                  World::Get().RaisePause(false);
+                                }));
 }
 
 }  // namespace engine

@@ -32,8 +32,9 @@ void RemoteSettings::Fetch(const Fields& user, const Fields& application) {
     return;
   }
   const json::object body{{"environment", environment}, {"user", ToJson(user)}, {"application", ToJson(application)}};
-  WebClient::Get().Send(WebRequest::Post(Application::Backend() + "/remote-settings", json::serialize(body), "application/json"),
-                        Bind(this, &RemoteSettings::OnAnswer));
+  WebClient::Get().Send(
+      WebRequest::Post(Application::Backend() + "/remote-settings", json::serialize(body), "application/json"),
+      Bind(this, &RemoteSettings::OnAnswer));
 }
 
 void RemoteSettings::OnAnswer(const WebTransfer& transfer) {
@@ -41,7 +42,8 @@ void RemoteSettings::OnAnswer(const WebTransfer& transfer) {
     DeviceSettings::Instance().SetText(kCache, transfer.Text());
     return Finish(Origin::Remote);
   }
-  log::Warning("the remote settings did not come: {}", transfer.Error().empty() ? "the answer holds none" : transfer.Error());
+  log::Warning("the remote settings did not come: {}",
+               transfer.Error().empty() ? "the answer holds none" : transfer.Error());
   Finish(Take(DeviceSettings::Instance().Text(kCache)) ? Origin::Cached : Origin::Default);
 }
 

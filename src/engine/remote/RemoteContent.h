@@ -79,9 +79,9 @@ class RemoteContent : public Owner {
   std::string catalogueText;
   std::shared_ptr<const RemoteCatalogue> catalogue;
 
-  std::map<std::string, std::weak_ptr<Fetch>> fetches;      // by digest
-  std::set<std::string> whole;                              // digests of those that were checked in this run
-  std::map<std::string, std::filesystem::path> mounted;     // by name
+  std::map<std::string, std::weak_ptr<Fetch>> fetches;   // by digest
+  std::set<std::string> whole;                           // digests of those that were checked in this run
+  std::map<std::string, std::filesystem::path> mounted;  // by name
   std::map<const void*, std::pair<std::shared_ptr<void>, int>> held;
 };
 

@@ -25,7 +25,7 @@ class RemoteDownload {
   struct Fetch;
   struct State {
     std::uint64_t size = 0;
-    std::uint64_t done = 0;        // without the bundle that is on its way
+    std::uint64_t done = 0;  // without the bundle that is on its way
     std::weak_ptr<Fetch> current;
   };
 

@@ -118,15 +118,15 @@ class Routine::promise_type final : public Owner {
   void Init(Component* methodOf);
 
   // What each step needs comes first: thousands may step in a frame.
-  promise_type* root = this;       // the routine that was started; the rest concerns it alone, but for the author
-  promise_type* leaf = this;       // the innermost, which waits
-  std::uint32_t slot = 0;          // its place in the queue
+  promise_type* root = this;  // the routine that was started; the rest concerns it alone, but for the author
+  promise_type* leaf = this;  // the innermost, which waits
+  std::uint32_t slot = 0;     // its place in the queue
   detail::RoutineQueue queue = detail::RoutineQueue::None;
   bool stepping = false;
-  bool over = false;     // reached its end
-  bool cut = false;      // ends as soon as its running step waits
-  bool anyCut = false;   // one of those that it awaits, or itself
-  bool steered = false;  // one of those that it awaits has a steering
+  bool over = false;               // reached its end
+  bool cut = false;                // ends as soon as its running step waits
+  bool anyCut = false;             // one of those that it awaits, or itself
+  bool steered = false;            // one of those that it awaits has a steering
   promise_type* parent = nullptr;  // who awaits this one
   Routine* holder = nullptr;       // in the parent's frame
   Component* host = nullptr;

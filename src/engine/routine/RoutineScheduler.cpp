@@ -86,7 +86,9 @@ QueueWait EndOfFrame() { return {RoutineQueue::EndOfFrame, 0}; }
 void NextFrameWait::await_suspend(Routine::Handle routine) const {
   RoutineScheduler::Current().WaitForFrame(routine.promise());
 }
-void QueueWait::await_suspend(Routine::Handle routine) const { World::Get().routines.Wait(routine.promise(), queue, until); }
+void QueueWait::await_suspend(Routine::Handle routine) const {
+  World::Get().routines.Wait(routine.promise(), queue, until);
+}
 void WaitPolled(Routine::Handle routine, detail::PolledWait& wait) {
   World::Get().routines.WaitPolled(routine.promise(), wait);
 }
@@ -147,7 +149,8 @@ void RoutineScheduler::Resume(Promise& root) {
   Routine::Handle::from_promise(*root.leaf).resume();
   root.stepping = false;
   if (root.over) return Finish(root);
-  if (!root.anyCut) [[likely]] return;
+  if (!root.anyCut) [[likely]]
+    return;
   Promise* outermost = nullptr;
   for (Promise* part = root.leaf; part; part = part->parent) {
     if (part->cut) outermost = part;
@@ -355,7 +358,9 @@ void RoutineScheduler::RunEndOfFrame() {
   }
 }
 
-bool RoutineScheduler::IsIdle() const { return next[0].empty() && next[1].empty() && polled.empty() && endOfFrame.empty(); }
+bool RoutineScheduler::IsIdle() const {
+  return next[0].empty() && next[1].empty() && polled.empty() && endOfFrame.empty();
+}
 
 DelayedCall RoutineScheduler::CallAfter(double seconds, Component& host, Callback<> call) {
   calls.push_back({Time::Now() + std::max(seconds, 0.0), ++lastCall, Time::Frame(), &host, std::move(call)});

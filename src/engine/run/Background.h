@@ -13,7 +13,7 @@ namespace detail {
 void QueueWork(std::function<void()> work);
 /// Waits for all of it, as a world does at its end: what workers use may be gone afterwards.
 void FinishWork();
-}
+}  // namespace detail
 
 /// Does work on another thread and hands its result to `then` on the main one, between frames. The work
 /// touches nothing that others may use meanwhile. An error in it is logged, and `then` gets a result made

@@ -81,6 +81,8 @@ Script Script::Parse(std::string_view text, std::string name) {
   return script;
 }
 
-std::string Script::Place(const ScriptLine& line) const { return fmt::format("{}:{}: {}: ", name, line.number, line.text); }
+std::string Script::Place(const ScriptLine& line) const {
+  return fmt::format("{}:{}: {}: ", name, line.number, line.text);
+}
 
 }  // namespace engine

@@ -7,7 +7,9 @@ namespace {
 
 using System = std::chrono::system_clock;
 
-System::duration RunTime() { return std::chrono::duration_cast<System::duration>(std::chrono::duration<double>(Time::Real())); }
+System::duration RunTime() {
+  return std::chrono::duration_cast<System::duration>(std::chrono::duration<double>(Time::Real()));
+}
 
 struct Start {
   WallClock::Moment moment = System::now() - RunTime();

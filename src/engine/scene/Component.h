@@ -47,7 +47,7 @@ class Component : public Owner {
   virtual void OnStarted() {}    // once, before its first fixed step or frame
   virtual void OnFixedStep() {}  // each 0.02 s
   virtual void OnFrame() {}
-  virtual void OnLateFrame() {}  // after all frames, routines and tweens
+  virtual void OnLateFrame() {}    // after all frames, routines and tweens
   virtual void OnRectChanged() {}  // the size of its rectangle on the interface
   virtual void OnPause(bool) {}    // of the application: true when it goes, false when it comes back
   virtual void OnFocus(bool) {}
@@ -66,7 +66,7 @@ class Component : public Owner {
   detail::RoutineLinks* hosted = nullptr;    // routines that run on this component
   detail::RoutineLinks* authored = nullptr;  // routines that are methods of it
   bool enabled = true;
-  bool running = false;    // between OnEnabled and OnDisabled
+  bool running = false;  // between OnEnabled and OnDisabled
   bool created = false;
   bool started = false;
   bool destroyed = false;

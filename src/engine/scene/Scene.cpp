@@ -53,7 +53,8 @@ bool Scenes::Load(const std::string& name, SceneMode mode) {
     if (!old->Name().empty()) onUnloaded(old->Name());
   }
   // All objects stand in the scene before the first of them is called.
-  const std::unique_ptr<SceneObject, void (*)(SceneObject*)> copy(TreeBuilder::Copy(content->Prototype()), &TreeBuilder::Delete);
+  const std::unique_ptr<SceneObject, void (*)(SceneObject*)> copy(TreeBuilder::Copy(content->Prototype()),
+                                                                  &TreeBuilder::Delete);
   std::vector<SceneObject*> tops(copy->Children().begin(), copy->Children().end());
   TreeBuilder::EnterAll(tops);
   if (mode == SceneMode::Additive) active = before;
@@ -85,7 +86,8 @@ void Scenes::Step() {
     const std::shared_ptr<Loading> entry = loading.front();
     loading.erase(loading.begin());
     if (entry->unload) {
-      const auto found = std::find_if(scenes.begin(), scenes.end(), [&](const auto& scene) { return scene->Name() == entry->name; });
+      const auto found =
+          std::find_if(scenes.begin(), scenes.end(), [&](const auto& scene) { return scene->Name() == entry->name; });
       entry->operation->failed = found == scenes.end() || scenes.size() == 1;
       if (!entry->operation->failed) {
         const std::unique_ptr<Scene> old = std::move(*found);
@@ -121,7 +123,8 @@ std::vector<Scene*> Scenes::All() const {
 }
 
 Scene* Scenes::Find(std::string_view name) const {
-  const auto found = std::find_if(scenes.begin(), scenes.end(), [name](const auto& scene) { return scene->Name() == name; });
+  const auto found =
+      std::find_if(scenes.begin(), scenes.end(), [name](const auto& scene) { return scene->Name() == name; });
   return found == scenes.end() ? nullptr : found->get();
 }
 

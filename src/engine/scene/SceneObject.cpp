@@ -166,7 +166,8 @@ void SceneObject::WakeAndEnable() {
   for (Component* component : all) {
     if (component->destroyed || !component->object->activeInScene) continue;
     if (!component->created) World::Get().Joined(*component);
-    if (component->destroyed || !component->object->activeInScene || !component->enabled || component->running) continue;
+    if (component->destroyed || !component->object->activeInScene || !component->enabled || component->running)
+      continue;
     component->running = true;
     World::Get().NeedsStart(*component);
     try {

@@ -25,7 +25,7 @@ class SceneObject final : public Owner {
   ~SceneObject() override;
 
   Transform transform{*this};
-  int layer = 0;     // for cameras and rays, by number: see Layers
+  int layer = 0;  // for cameras and rays, by number: see Layers
   std::string tag;
 
   const std::string& Name() const { return name; }

@@ -17,7 +17,8 @@ std::shared_ptr<AudioClip> AudioClip::FromBytes(std::string name, std::vector<st
 }
 
 AudioClip::AudioClip(SoundData source)
-    : name(source.path.empty() ? source.name : source.path.stem().string()), data(std::make_shared<SoundData>(std::move(source))) {
+    : name(source.path.empty() ? source.name : source.path.stem().string()),
+      data(std::make_shared<SoundData>(std::move(source))) {
   const SoundReader header(data);
   frames = header.Frames(), rate = header.Rate(), channels = header.Channels();
 }

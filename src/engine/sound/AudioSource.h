@@ -12,13 +12,13 @@ namespace engine {
 /// Plays a clip at a time. Its fields may be changed at any moment, also while it plays.
 class AudioSource : public Component {
  public:
-  Asset<AudioClip> clip;      // another one ends the sound
-  float volume = 1;           // 0 to 1
-  float pitch = 1;            // 2 is twice as fast and an octave higher
+  Asset<AudioClip> clip;  // another one ends the sound
+  float volume = 1;       // 0 to 1
+  float pitch = 1;        // 2 is twice as fast and an octave higher
   bool loop = false;
-  bool mute = false;          // apart from the volume
-  bool playOnStart = false;   // and each time it is switched on again
-  float reach = 0;            // how far away it can still be heard; 0: everywhere alike
+  bool mute = false;         // apart from the volume
+  bool playOnStart = false;  // and each time it is switched on again
+  float reach = 0;           // how far away it can still be heard; 0: everywhere alike
 
   /// From the start, or from where SetPlaybackTime put it. Does nothing while the object is inactive.
   void Play();
@@ -42,6 +42,7 @@ class AudioSource : public Component {
 
   std::optional<Voice> voice;  // from its first use on
 };
-ENGINE_DESCRIBE(AudioSource, (Component), (clip, volume, pitch, loop, mute, playOnStart, reach, Play, Stop, Pause, Resume))
+ENGINE_DESCRIBE(AudioSource, (Component),
+                (clip, volume, pitch, loop, mute, playOnStart, reach, Play, Stop, Pause, Resume))
 
 }  // namespace engine

@@ -51,7 +51,8 @@ int Microphone::Level() const {
   if (!recording) return 0;
   const auto recent = Samples().last(std::min<std::size_t>(samples.size(), kRate / 15));
   if (recent.empty()) return 0;
-  const float power = std::inner_product(recent.begin(), recent.end(), recent.begin(), 0.f) / static_cast<float>(recent.size());
+  const float power =
+      std::inner_product(recent.begin(), recent.end(), recent.begin(), 0.f) / static_cast<float>(recent.size());
   // Ears hear in decibels; 60 of them lie between a quiet room and the loudest sound.
   return std::clamp(static_cast<int>(100 + 100 * 10 * std::log10(power + 1e-9f) / 60), 0, 100);
 }
@@ -85,8 +86,9 @@ void Microphone::HearStandIn(double seconds) {
   for (std::size_t i = 0; i < count; ++i) {
     const auto from = static_cast<std::size_t>(static_cast<double>(i) * ratio) * channels;
     const auto to = std::max(static_cast<std::size_t>(static_cast<double>(i + 1) * ratio) * channels, from + channels);
-    samples.push_back(std::accumulate(clip.begin() + static_cast<long>(from), clip.begin() + static_cast<long>(to), 0.f) /
-                      static_cast<float>(to - from));
+    samples.push_back(
+        std::accumulate(clip.begin() + static_cast<long>(from), clip.begin() + static_cast<long>(to), 0.f) /
+        static_cast<float>(to - from));
   }
 }
 

@@ -17,7 +17,8 @@ std::int64_t CountMp3Frames(std::span<const std::byte> file) {
   while (at + 4 <= file.size()) {
     const unsigned version = byte(at + 1) >> 3 & 3, layer = byte(at + 1) >> 1 & 3;
     const unsigned bits = byte(at + 2) >> 4, rate = byte(at + 2) >> 2 & 3;
-    const bool header = byte(at) == 0xFF && byte(at + 1) >= 0xE0 && version != 1 && layer == 1 && bits && bits < 15 && rate < 3;
+    const bool header =
+        byte(at) == 0xFF && byte(at + 1) >= 0xE0 && version != 1 && layer == 1 && bits && bits < 15 && rate < 3;
     if (!header) {
       ++at;
       continue;

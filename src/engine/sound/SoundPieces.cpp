@@ -28,8 +28,8 @@ std::shared_ptr<const SoundPiece> SoundPieces::Get(const std::shared_ptr<const A
     piece->clip = clip;
     piece->bytes = samples.size() * sizeof(float);
     alGenBuffers(1, &piece->buffer);
-    alBufferData(piece->buffer, clip->Channels() == 1 ? AL_FORMAT_MONO_FLOAT32 : AL_FORMAT_STEREO_FLOAT32, samples.data(),
-                 static_cast<ALsizei>(piece->bytes), clip->Rate());
+    alBufferData(piece->buffer, clip->Channels() == 1 ? AL_FORMAT_MONO_FLOAT32 : AL_FORMAT_STEREO_FLOAT32,
+                 samples.data(), static_cast<ALsizei>(piece->bytes), clip->Rate());
     bytes += piece->bytes;
   }
   piece->used = ++uses;

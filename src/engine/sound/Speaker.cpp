@@ -70,8 +70,15 @@ std::unique_ptr<Speaker> Speaker::Open() {
 
 std::unique_ptr<Speaker> Speaker::IntoFile(const std::filesystem::path& wav) {
   auto file = std::make_unique<WavWriter>(wav, kRate, 2);
-  const std::array attributes{ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
-                              ALC_FREQUENCY,            kRate,           ALC_HRTF_SOFT,        ALC_FALSE,      0};
+  const std::array attributes{ALC_FORMAT_CHANNELS_SOFT,
+                              ALC_STEREO_SOFT,
+                              ALC_FORMAT_TYPE_SOFT,
+                              ALC_FLOAT_SOFT,
+                              ALC_FREQUENCY,
+                              kRate,
+                              ALC_HRTF_SOFT,
+                              ALC_FALSE,
+                              0};
   auto output = std::make_unique<Output>(alcLoopbackOpenDeviceSOFT(nullptr), attributes);
   output->file = std::move(file);
   output->worker = std::make_unique<SpeakerWorker>(false);

@@ -37,6 +37,8 @@ void WavWriter::Finish() {
   if (error) Fail(error.message().c_str());
 }
 
-void WavWriter::Fail(const char* why) { throw std::runtime_error(fmt::format("Can't write {}: {}", path.string(), why)); }
+void WavWriter::Fail(const char* why) {
+  throw std::runtime_error(fmt::format("Can't write {}: {}", path.string(), why));
+}
 
 }  // namespace engine

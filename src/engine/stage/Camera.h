@@ -17,8 +17,8 @@ namespace engine {
 class Camera : public Component, public StagePass {
  public:
   float size = 3.6f;
-  float leastWidth = 0;             // it shows so much from side to side on narrow screens too, and then more above and below
-  float depth = 0;                  // greater ones are drawn over others
+  float leastWidth = 0;  // it shows so much from side to side on narrow screens too, and then more above and below
+  float depth = 0;       // greater ones are drawn over others
   std::vector<std::string> layers;  // of the objects that it shows; none means all
   std::optional<Color> background;  // without one it draws over what is there
   glm::vec2 viewportCorner{0};      // of the screen, from 0 to 1

@@ -48,7 +48,8 @@ int SortingLayers::Number(std::string_view name) {
 std::string SortingLayers::Name(int number) {
   const Names& names = World::Get().Part<Names>();
   const std::ptrdiff_t index = number + names.zero;
-  return index >= 0 && index < std::ssize(names.all) ? names.all[static_cast<std::size_t>(index)] : std::to_string(number);
+  return index >= 0 && index < std::ssize(names.all) ? names.all[static_cast<std::size_t>(index)]
+                                                     : std::to_string(number);
 }
 
 }  // namespace engine

@@ -12,8 +12,8 @@ namespace engine {
 /// interface. Register it with the Stage while it is shown.
 struct StagePass {
   virtual ~StagePass() = default;
-  virtual float PassDepth() const = 0;            // greater ones are drawn later, over the others
-  virtual int PassOrder() const { return 0; }     // among equal depths
+  virtual float PassDepth() const = 0;         // greater ones are drawn later, over the others
+  virtual int PassOrder() const { return 0; }  // among equal depths
   virtual void DrawPass(DrawList& list, const StageOrder& world) const = 0;
 };
 

@@ -135,7 +135,9 @@ void Canvas::BeginFade(DrawList& list, float alpha) const {
   // What lies on each other fades as one picture, seen through a mask that is as pale everywhere.
   static const auto square = std::make_shared<const Mesh>(MeshBuilder::RoundedBox({{-0.5f, -0.5f}, {0.5f, 0.5f}}, 0));
   list.BeginMask();
-  list.Draw({.mesh = square, .matrix = glm::scale(GetTransform().Matrix(), {Size() + 2.f, 1}), .tint = Color().WithAlpha(alpha)});
+  list.Draw({.mesh = square,
+             .matrix = glm::scale(GetTransform().Matrix(), {Size() + 2.f, 1}),
+             .tint = Color().WithAlpha(alpha)});
   list.BeginMasked();
 }
 

@@ -38,7 +38,7 @@ class WebClient : public Owner {
   void Poll();
   void ApplyFaults(WebTransfer& transfer);
 
-  void* multi;  // libcurl's handle for all of them
+  void* multi;                                          // libcurl's handle for all of them
   std::vector<std::shared_ptr<WebTransfer>> transfers;  // those not done, in the order of their sending
   std::deque<std::shared_ptr<WebTransfer>> answered;    // of these, those whose answer is yet to be given
   std::vector<TestFault> faults;

@@ -2,9 +2,8 @@
 
 #include "engine/web/WebWire.h"
 
-#include <fmt/format.h>
-
 #include <fcntl.h>
+#include <fmt/format.h>
 #include <strings.h>
 #include <unistd.h>
 

@@ -10,18 +10,23 @@ namespace engine {
 /// Something that happened to the window. Places are in pixels, from the lower left corner, y up.
 struct WindowEvent {
   enum class Kind : std::uint8_t {
-    TouchDown, TouchMove, TouchUp,
-    TouchCancel,    // the touch ended without being let go: its window lost the focus
-    Hover,          // the mouse moved without a pressed button
-    Wheel,          // `wheel` lines to the right and up
-    KeyDown, KeyUp,
+    TouchDown,
+    TouchMove,
+    TouchUp,
+    TouchCancel,  // the touch ended without being let go: its window lost the focus
+    Hover,        // the mouse moved without a pressed button
+    Wheel,        // `wheel` lines to the right and up
+    KeyDown,
+    KeyUp,
     TextTyped,      // `text` is to be put in
     TextComposing,  // `text` is shown at the caret while an input method is at work; empty when it is done
     Resized,
-    Exposed,        // the system forgot what the window showed: draw it again
-    ContextLost,    // the graphics card forgot everything: Renderer::Reset, then draw again
-    FocusGained, FocusLost,
-    Paused, Resumed,
+    Exposed,      // the system forgot what the window showed: draw it again
+    ContextLost,  // the graphics card forgot everything: Renderer::Reset, then draw again
+    FocusGained,
+    FocusLost,
+    Paused,
+    Resumed,
     Quit,
   };
   static constexpr int kMouse = -1;  // the mouse's left button is a finger with this number
@@ -34,9 +39,9 @@ struct WindowEvent {
   std::string key{};  // "A", "Escape", "Return", "Left", … The back key of a phone is "Escape"
   bool repeat = false;
   bool shift = false, control = false, alt = false;
-  std::string text{};        // UTF-8
-  int caret = 0;             // of the composed text, in characters
-  glm::ivec2 size{0};        // of a resized window, in pixels
+  std::string text{};  // UTF-8
+  int caret = 0;       // of the composed text, in characters
+  glm::ivec2 size{0};  // of a resized window, in pixels
 };
 
 }  // namespace engine

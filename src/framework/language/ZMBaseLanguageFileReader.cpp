@@ -4,8 +4,8 @@
 #include "common/text/TextTools.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Utf8.h"
-#include "engine/files/Files.h"
 #include "engine/fields/Enum.h"
+#include "engine/files/Files.h"
 #include "engine/run/Background.h"
 #include "engine/scene/World.h"
 #include "framework/platform/ZMBaseRuntimePlatformHelper.h"
@@ -44,7 +44,9 @@ std::string_view TakeLine(std::string_view& text) {
 /// Reads up to `most` digits of a base; false, and nothing taken, where fewer than `least` are there.
 bool TakeDigits(std::string_view& text, std::size_t least, std::size_t most, int base, std::uint32_t& value) {
   std::size_t count = 0;
-  const auto isDigit = [base](char c) { return base == 8 ? c >= '0' && c <= '7' : std::isxdigit(static_cast<unsigned char>(c)) != 0; };
+  const auto isDigit = [base](char c) {
+    return base == 8 ? c >= '0' && c <= '7' : std::isxdigit(static_cast<unsigned char>(c)) != 0;
+  };
   while (count < most && count < text.size() && isDigit(text[count])) ++count;
   if (count < least) return false;
   std::from_chars(text.data(), text.data() + count, value, base);
@@ -71,7 +73,8 @@ std::string Unescaped(std::string_view text) {
     text.remove_prefix(1);
     if (const auto found = names.find(escaped); found != std::string_view::npos) {
       plain += meanings[found];
-    } else if ((escaped == 'x' && TakeDigits(text, 2, 2, 16, value)) || (escaped == 'u' && TakeDigits(text, 4, 4, 16, value))) {
+    } else if ((escaped == 'x' && TakeDigits(text, 2, 2, 16, value)) ||
+               (escaped == 'u' && TakeDigits(text, 4, 4, 16, value))) {
       engine::utf8::Append(plain, static_cast<char32_t>(value));
     } else if (escaped == 'c' && !text.empty() && std::isalpha(static_cast<unsigned char>(text.front()))) {
       plain += static_cast<char>(std::toupper(static_cast<unsigned char>(text.front())) - '@');
@@ -85,9 +88,12 @@ std::string Unescaped(std::string_view text) {
 
 }  // namespace
 
-std::string ZMBaseLanguageFileReader::GetLanguageFilePath(const std::string& moduleKey, ZMBaseLanguage language, bool isCustom, bool isPlatformSpecific) {
+std::string ZMBaseLanguageFileReader::GetLanguageFilePath(const std::string& moduleKey, ZMBaseLanguage language,
+                                                          bool isCustom, bool isPlatformSpecific) {
   return moduleKey + (isCustom ? "/LanguageCustom/" : "/Language/") +
-         (isPlatformSpecific ? "PlatformSpecific/" + ZMBaseRuntimePlatformHelper::GetTargetPlatformString() + "/" : "") + engine::EnumName(language) + ".po";
+         (isPlatformSpecific ? "PlatformSpecific/" + ZMBaseRuntimePlatformHelper::GetTargetPlatformString() + "/"
+                             : "") +
+         engine::EnumName(language) + ".po";
 }
 
 void ZMBaseLanguageFileReader::ParseLanguageText(std::string_view text, LanguageTable& table) {
@@ -105,7 +111,8 @@ void ZMBaseLanguageFileReader::ParseLanguageText(std::string_view text, Language
   }
 }
 
-LanguageTable ZMBaseLanguageFileReader::ParsePlatformAndGlobalLanguageText(std::string_view platformText, std::string_view globalText) {
+LanguageTable ZMBaseLanguageFileReader::ParsePlatformAndGlobalLanguageText(std::string_view platformText,
+                                                                           std::string_view globalText) {
   LanguageTable table, global;
   ParseLanguageText(platformText, table);
   ParseLanguageText(globalText, global);
@@ -123,8 +130,11 @@ void ZMBaseLanguageFileReader::ReadLanguageFile(const std::string& moduleKey, ZM
   auto pending = std::make_shared<engine::World::Pending>("the texts of " + moduleKey);
   const auto read = [files]() -> Tables {
     if (!files[0]) return nullptr;
-    const auto text = [&files](std::size_t i) { return files[i] ? engine::Files::ReadText(*files[i]).value_or("") : std::string(); };
-    return std::make_shared<LanguageTables>(LanguageTables{ParsePlatformAndGlobalLanguageText(text(1), text(0)), ParsePlatformAndGlobalLanguageText(text(3), text(2))});
+    const auto text = [&files](std::size_t i) {
+      return files[i] ? engine::Files::ReadText(*files[i]).value_or("") : std::string();
+    };
+    return std::make_shared<LanguageTables>(LanguageTables{ParsePlatformAndGlobalLanguageText(text(1), text(0)),
+                                                           ParsePlatformAndGlobalLanguageText(text(3), text(2))});
   };
   engine::RunInBackground(read, [self = engine::Ref(this), moduleKey, language, onComplete, pending](Tables tables) {
     if (!self) return;

@@ -25,13 +25,16 @@ class ZMBaseLanguageFileReader : public engine::Owner {
  public:
   using Tables = std::shared_ptr<const LanguageTables>;  // none where the language has no file
 
-  void ReadLanguageFile(const std::string& moduleKey, ZMBaseLanguage language, engine::Callback<std::string, ZMBaseLanguage, Tables> onComplete);
+  void ReadLanguageFile(const std::string& moduleKey, ZMBaseLanguage language,
+                        engine::Callback<std::string, ZMBaseLanguage, Tables> onComplete);
   bool IsReadingLanguageFile(const std::string& moduleKey) const { return reading.contains(moduleKey); }
 
-  static std::string GetLanguageFilePath(const std::string& moduleKey, ZMBaseLanguage language, bool isCustom, bool isPlatformSpecific);
+  static std::string GetLanguageFilePath(const std::string& moduleKey, ZMBaseLanguage language, bool isCustom,
+                                         bool isPlatformSpecific);
   static void ParseLanguageText(std::string_view languageText, LanguageTable& languageDictionary);
   /// What a platform says in its own way wins over what is said everywhere.
-  static LanguageTable ParsePlatformAndGlobalLanguageText(std::string_view platformLanguageText, std::string_view globalLanguageText);
+  static LanguageTable ParsePlatformAndGlobalLanguageText(std::string_view platformLanguageText,
+                                                          std::string_view globalLanguageText);
 
  private:
   std::set<std::string> reading;

@@ -34,14 +34,16 @@ void ZMBaseLanguageManager::LoadModuleLanguage(const std::string& moduleKey, eng
   if (IsModuleLanguageLoaded(moduleKey)) return onComplete();
   languageLoadCallbackLookup[moduleKey] = std::move(onComplete);
   if (languageFileReader.IsReadingLanguageFile(moduleKey)) return;
-  languageFileReader.ReadLanguageFile(moduleKey, language, engine::Bind(this, &ZMBaseLanguageManager::HandleOnLoadModuleLanguageComplete));
+  languageFileReader.ReadLanguageFile(moduleKey, language,
+                                      engine::Bind(this, &ZMBaseLanguageManager::HandleOnLoadModuleLanguageComplete));
 }
 
 void ZMBaseLanguageManager::HandleOnLoadModuleLanguageComplete(const std::string& moduleKey, ZMBaseLanguage read,
                                                                const ZMBaseLanguageFileReader::Tables& tables) {
   if (!tables && read != English) {
     Log("No language files loaded for module with key " + moduleKey + " for " + engine::EnumName(read));
-    return languageFileReader.ReadLanguageFile(moduleKey, English, engine::Bind(this, &ZMBaseLanguageManager::HandleOnLoadModuleLanguageComplete));
+    return languageFileReader.ReadLanguageFile(
+        moduleKey, English, engine::Bind(this, &ZMBaseLanguageManager::HandleOnLoadModuleLanguageComplete));
   }
   Log("Language files loaded for module with key " + moduleKey + " for " + engine::EnumName(read));
   modules.insert_or_assign(moduleKey, Module{read, tables ? tables : std::make_shared<const LanguageTables>()});
@@ -50,7 +52,8 @@ void ZMBaseLanguageManager::HandleOnLoadModuleLanguageComplete(const std::string
   OnModuleLanguageLoaded(moduleKey);
 }
 
-std::string ZMBaseLanguageManager::GetModuleLocalizedText(const std::string& moduleKey, const std::string& text, bool isCustom) const {
+std::string ZMBaseLanguageManager::GetModuleLocalizedText(const std::string& moduleKey, const std::string& text,
+                                                          bool isCustom) const {
   if (_isGameAllowToOverride) Log("Project force override language");
   const auto module = modules.find(moduleKey);
   if (module == modules.end()) return text;

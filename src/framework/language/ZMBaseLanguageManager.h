@@ -24,7 +24,8 @@ class ZMBaseLanguageManager : public engine::Owner {
   /// are read, a later one takes the place of the one before.
   void LoadModuleLanguage(const std::string& moduleKey, engine::Callback<> onComplete = {});
   /// The text itself where the module has no translation.
-  std::string GetModuleLocalizedText(const std::string& moduleKey, const std::string& text, bool isCustom = false) const;
+  std::string GetModuleLocalizedText(const std::string& moduleKey, const std::string& text,
+                                     bool isCustom = false) const;
 
   bool IsModuleLanguageLoaded(const std::string& moduleKey) const { return modules.contains(moduleKey); }
   bool IsModuleLanguage(const std::string& moduleKey, ZMBaseLanguage moduleLanguage) const;
@@ -40,7 +41,8 @@ class ZMBaseLanguageManager : public engine::Owner {
     ZMBaseLanguage language;
     ZMBaseLanguageFileReader::Tables texts;
   };
-  void HandleOnLoadModuleLanguageComplete(const std::string& moduleKey, ZMBaseLanguage read, const ZMBaseLanguageFileReader::Tables& tables);
+  void HandleOnLoadModuleLanguageComplete(const std::string& moduleKey, ZMBaseLanguage read,
+                                          const ZMBaseLanguageFileReader::Tables& tables);
 
   std::map<std::string, Module> modules;
   std::map<std::string, engine::Callback<>> languageLoadCallbackLookup;

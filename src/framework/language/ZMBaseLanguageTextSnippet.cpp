@@ -18,7 +18,8 @@ void ZMBaseLanguageTextSnippet::OnModuleLanguageLoaded(const std::string& module
 }
 
 void ZMBaseLanguageTextSnippet::Localize() {
-  label->SetText(ZMBaseLanguageManager::Instance().GetModuleLocalizedText(GetModuleKey(), label->text, isCustomLocalization));
+  label->SetText(
+      ZMBaseLanguageManager::Instance().GetModuleLocalizedText(GetModuleKey(), label->text, isCustomLocalization));
 }
 
 }  // namespace ZM::Base

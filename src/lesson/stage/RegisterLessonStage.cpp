@@ -32,16 +32,21 @@ void RegisterLessonStage() {
   using engine::RegisterClasses;
   using namespace ZM::LK::Core;
   using namespace ZM::LK::Lesson;
-  RegisterClasses<TapChecker, TapCheckerWithLayer, TapInteract, RapidTapInteract, Loader, MonoBaseRunner, TVController>();
-  RegisterClasses<ActiveBehaviour, EnableBehaviour, EnableMultiBehaviour, HideObjectBehavior, BounceBehaviour, ChangeAlphaBehaviour,
-                  ChangeColorBehaviour, ChangeSceneNodeColorBehavior, MoveBehaviour, MovePathBehavior, PopupBehaviour>();
-  RegisterClasses<ChangeSortingBehaviour, LockRotationBehaviour, PlayAnimationBehaviour, TweenAnimationBehaviour, DelayBehaviour,
-                  EngineEventProxyBehaviour, ConditionalBehaviour, QueueBehaviour, RandomBehaviour>();
+  RegisterClasses<TapChecker, TapCheckerWithLayer, TapInteract, RapidTapInteract, Loader, MonoBaseRunner,
+                  TVController>();
+  RegisterClasses<ActiveBehaviour, EnableBehaviour, EnableMultiBehaviour, HideObjectBehavior, BounceBehaviour,
+                  ChangeAlphaBehaviour, ChangeColorBehaviour, ChangeSceneNodeColorBehavior, MoveBehaviour,
+                  MovePathBehavior, PopupBehaviour>();
+  RegisterClasses<ChangeSortingBehaviour, LockRotationBehaviour, PlayAnimationBehaviour, TweenAnimationBehaviour,
+                  DelayBehaviour, EngineEventProxyBehaviour, ConditionalBehaviour, QueueBehaviour, RandomBehaviour>();
   RegisterClasses<ActivitySoundManager, ActivitySoundCollecter, PlayVOBehaviour, StopVOBehaviour>();
-  RegisterClasses<SVGFramesClip, SVGAnimator, SVGImageAnimator, SVGAnimatorRandom, SVGAnimatorTester, LKSVGFrameAnimationPlayer, SVGTween>();
-  RegisterClasses<ZM::LK::Utils::TweenerHolder, DarkMask, WaveAnimation, BreathAnimation, CloudAnimator, TreeAnimator>();
+  RegisterClasses<SVGFramesClip, SVGAnimator, SVGImageAnimator, SVGAnimatorRandom, SVGAnimatorTester,
+                  LKSVGFrameAnimationPlayer, SVGTween>();
+  RegisterClasses<ZM::LK::Utils::TweenerHolder, DarkMask, WaveAnimation, BreathAnimation, CloudAnimator,
+                  TreeAnimator>();
   RegisterClasses<DotFollower, DotTransit, PathTriggers, SVGScroller, TransformList, TransformManager, PieChartSVG>();
-  RegisterClasses<LessonBackground, CustomBackground, LessonBackgroundLoader, LessonUtils, LessonUtilsHolder, ChangeBackgroundBehaviour,
-                  ChangeBackgroundImmediately, PlayEffectBehaviour, SwitchPostionBehaviour, PlayCharacterVOBehavior,
-                  ComponentTriggerBehaviour, SendCompEventBehaviour, LessonDragItem, ExchangeDragItemBehaviour>();
+  RegisterClasses<LessonBackground, CustomBackground, LessonBackgroundLoader, LessonUtils, LessonUtilsHolder,
+                  ChangeBackgroundBehaviour, ChangeBackgroundImmediately, PlayEffectBehaviour, SwitchPostionBehaviour,
+                  PlayCharacterVOBehavior, ComponentTriggerBehaviour, SendCompEventBehaviour, LessonDragItem,
+                  ExchangeDragItemBehaviour>();
 }

@@ -8,11 +8,15 @@ namespace ZM::Base::NativeSharing {
 namespace {
 
 constexpr const char* kName = "ZMBaseNativeSharing";
-engine::NativeObject Native() { return engine::NativeObject::Class("com.zumoko.base.nativesharing.ZMBaseNativeSharingAndroid"); }
+engine::NativeObject Native() {
+  return engine::NativeObject::Class("com.zumoko.base.nativesharing.ZMBaseNativeSharingAndroid");
+}
 
 }  // namespace
 
-ZMBaseNativeSharing& ZMBaseNativeSharing::Instance() { return engine::World::Get().Persistent<ZMBaseNativeSharing>(kName); }
+ZMBaseNativeSharing& ZMBaseNativeSharing::Instance() {
+  return engine::World::Get().Persistent<ZMBaseNativeSharing>(kName);
+}
 
 void ZMBaseNativeSharing::OnCreated() {
   Native().Call("ZMBaseNativeSharingAndroid_Initialize", Object().Name(), "OnSharingComplete", "OnSharingFailed");

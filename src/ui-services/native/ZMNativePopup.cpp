@@ -10,20 +10,25 @@ namespace ZM::NativeUtilities {
 
 using engine::NativeObject;
 
-void ZMNativePopup::ShowPopup(const std::string& title, const std::string& message, const std::string& yesText, const std::string& noText,
-                              engine::Callback<int> callback) {
+void ZMNativePopup::ShowPopup(const std::string& title, const std::string& message, const std::string& yesText,
+                              const std::string& noText, engine::Callback<int> callback) {
   // Each question keeps its own answer.
   auto& listener = ZMNativeActionSheetCallbackListener::Instance();
-  const engine::NativeAnswer answer(&listener, [callback](const std::string& selectedAction) { callback(Inkleaf::ReadInteger(selectedAction).value_or(0)); });
-  NativeObject::Class("com.zumoko.zmnativeutility.ZMNativePopupAndroid").Call("ShowNativePopup", title, message, yesText, noText, answer);
+  const engine::NativeAnswer answer(&listener, [callback](const std::string& selectedAction) {
+    callback(Inkleaf::ReadInteger(selectedAction).value_or(0));
+  });
+  NativeObject::Class("com.zumoko.zmnativeutility.ZMNativePopupAndroid")
+      .Call("ShowNativePopup", title, message, yesText, noText, answer);
 }
 
-void ZMNativeActionSheet::ShowActionSheet(const std::string& title, const std::string& message, const std::string& cancelText,
-                                          const std::vector<std::string>& actions, engine::Callback<int> callback) {
+void ZMNativeActionSheet::ShowActionSheet(const std::string& title, const std::string& message,
+                                          const std::string& cancelText, const std::vector<std::string>& actions,
+                                          engine::Callback<int> callback) {
   using Listener = ZMNativeActionSheetCallbackListener;
   Listener::Instance().SetCallbackAction(std::move(callback));
   NativeObject::New("com.zumoko.zmnativeutility.ZMNativeActionSheetAndroidActivity")
-      .Call("startActivity", title, message, cancelText, actions, std::string(Listener::ClassName), std::string(Listener::CallbackMethodName));
+      .Call("startActivity", title, message, cancelText, actions, std::string(Listener::ClassName),
+            std::string(Listener::CallbackMethodName));
 }
 
 ZMNativeActionSheetCallbackListener& ZMNativeActionSheetCallbackListener::Instance() {

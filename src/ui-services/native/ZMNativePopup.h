@@ -9,8 +9,8 @@ namespace ZM::NativeUtilities {
 
 /// A question in the look of the device's system. 1 is yes.
 struct ZMNativePopup {
-  static void ShowPopup(const std::string& title, const std::string& message, const std::string& yesText, const std::string& noText,
-                        engine::Callback<int> callback);
+  static void ShowPopup(const std::string& title, const std::string& message, const std::string& yesText,
+                        const std::string& noText, engine::Callback<int> callback);
 };
 
 /// A list of choices; the callback gets the number of the one that was taken.

@@ -30,14 +30,17 @@ const std::map<std::string, std::string> PermissionKeyLookup = {
 
 }  // namespace
 
-ZMPermissionRequestData::ZMPermissionRequestData(std::string permissionType, ShowRationaleType show, std::string why, bool native)
+ZMPermissionRequestData::ZMPermissionRequestData(std::string permissionType, ShowRationaleType show, std::string why,
+                                                 bool native)
     : permissionData{std::move(permissionType)}, showRationale(show), rationale(std::move(why)), nativePopup(native) {
-  if (Trimmed(rationale).empty()) rationale = ZMPermissionDefaultRationale::GetLocalizedRationale(permissionData.permissionType);
+  if (Trimmed(rationale).empty())
+    rationale = ZMPermissionDefaultRationale::GetLocalizedRationale(permissionData.permissionType);
 }
 
 std::string ZMPermissionDefaultRationale::GetLocalizedRationale(const std::string& permission) {
   const auto found = PermissionRationaleLookup.find(permission);
-  return found == PermissionRationaleLookup.end() ? "Missing rationale for permission " + permission : Localized(found->second);
+  return found == PermissionRationaleLookup.end() ? "Missing rationale for permission " + permission
+                                                  : Localized(found->second);
 }
 
 std::string ZMPermissionDefaultRationale::GetLocalizedSettingsRedirect(const std::string& permission) {
@@ -46,7 +49,8 @@ std::string ZMPermissionDefaultRationale::GetLocalizedSettingsRedirect(const std
   constexpr std::string_view key = "[permission]";
   const std::string name = Localized(found->second);
   std::string text = Localized("SettingsRedirect");
-  for (auto at = text.find(key); at != std::string::npos; at = text.find(key, at + name.size())) text.replace(at, key.size(), name);
+  for (auto at = text.find(key); at != std::string::npos; at = text.find(key, at + name.size()))
+    text.replace(at, key.size(), name);
   return text;
 }
 

@@ -28,7 +28,8 @@ enum class ShowRationaleType { Never, IfRequired, Always };
 
 struct ZMPermissionRequestData {
   /// Without a text of its own, the module's for that type, in the language of this moment.
-  explicit ZMPermissionRequestData(std::string permissionType, ShowRationaleType showRationale = ShowRationaleType::IfRequired,
+  explicit ZMPermissionRequestData(std::string permissionType,
+                                   ShowRationaleType showRationale = ShowRationaleType::IfRequired,
                                    std::string rationale = {}, bool nativePopup = false);
 
   ZMPermissionData permissionData;

@@ -35,7 +35,9 @@ class ZMPermissionHandler : public ZM::Base::IZMBaseModuleProxy {
   /// Offers the device's settings; the callback hears whether the user went there.
   void ShowSettingsPopup(const std::string& permission, engine::Callback<bool> callback, bool nativePopup = false);
 
-  bool ShouldShowRationale(const std::string& permission) const { return IsSensitivePermission(permission) && IsAndroidChinaMarket(); }
+  bool ShouldShowRationale(const std::string& permission) const {
+    return IsSensitivePermission(permission) && IsAndroidChinaMarket();
+  }
   static bool IsSensitivePermission(const std::string& permission);
   /// Stores there want to see a reason before the device asks.
   static bool IsAndroidChinaMarket();

@@ -15,14 +15,19 @@ namespace {
 
 using engine::Preferences;
 
-constexpr std::array kAndroidPermissions = {"CAMERA", "RECORD_AUDIO", "WRITE_EXTERNAL_STORAGE", "READ_EXTERNAL_STORAGE"};
+constexpr std::array kAndroidPermissions = {"CAMERA", "RECORD_AUDIO", "WRITE_EXTERNAL_STORAGE",
+                                            "READ_EXTERNAL_STORAGE"};
 constexpr std::array kIosPermissions = {"CAMERA", "RECORD_AUDIO", "PhotoLibrary", "Notification"};
 
 class ZMPermissionHelperAndroid : public IZMPermissionHelper {
  public:
   void ShowAppSettings() override { Native().Call("showAppSettings"); }
-  bool HasPermission(const ZMPermissionData& data) override { return IsKnown(data) && Native().Call<bool>("hasPermission", Prefix + data.permissionType); }
-  bool CanRequestPermission(const ZMPermissionData& data) override { return Native().Call<bool>("canRequestPermission", Prefix + data.permissionType); }
+  bool HasPermission(const ZMPermissionData& data) override {
+    return IsKnown(data) && Native().Call<bool>("hasPermission", Prefix + data.permissionType);
+  }
+  bool CanRequestPermission(const ZMPermissionData& data) override {
+    return Native().Call<bool>("canRequestPermission", Prefix + data.permissionType);
+  }
   void RequestPermission(const ZMPermissionData& data) override {
     if (!IsKnown(data)) return;
     // One answer a request.
@@ -37,10 +42,14 @@ class ZMPermissionHelperAndroid : public IZMPermissionHelper {
 
  private:
   const std::string Prefix = "android.permission.";
-  static engine::NativeObject Native() { return engine::NativeObject::Class("com.zumoko.permissionhelper.PermissionHelper"); }
+  static engine::NativeObject Native() {
+    return engine::NativeObject::Class("com.zumoko.permissionhelper.PermissionHelper");
+  }
   static bool IsKnown(const ZMPermissionData& data) {
     if (std::ranges::find(kAndroidPermissions, data.permissionType) != kAndroidPermissions.end()) return true;
-    ZMLogger::LogError("ZMPermission", "Android platform don't have this permission! Please check the permission belongs to Android platform!");
+    ZMLogger::LogError(
+        "ZMPermission",
+        "Android platform don't have this permission! Please check the permission belongs to Android platform!");
     return false;
   }
 };
@@ -67,27 +76,35 @@ class ZMPermissionHelperIOS : public IZMPermissionHelper {
 class ZMPermissionHelperEditor : public IZMPermissionHelper {
  public:
   void ShowAppSettings() override {
-    engine::NativeDialogs::Instance().Ask({"Settings", "Which permission shall be switched?", {"CAMERA", "RECORD_AUDIO", "Close"}, true, 2},
-                                          engine::Bind(this, [this](int choice) {
-                                            if (choice > 1) return;
-                                            const std::string type = kAndroidPermissions[static_cast<std::size_t>(choice)];
-                                            Remember(type, !Preferences::Has("HasPermission" + type));
-                                            ShowAppSettings();
-                                          }));
+    engine::NativeDialogs::Instance().Ask(
+        {"Settings", "Which permission shall be switched?", {"CAMERA", "RECORD_AUDIO", "Close"}, true, 2},
+        engine::Bind(this, [this](int choice) {
+          if (choice > 1) return;
+          const std::string type = kAndroidPermissions[static_cast<std::size_t>(choice)];
+          Remember(type, !Preferences::Has("HasPermission" + type));
+          ShowAppSettings();
+        }));
   }
-  bool HasPermission(const ZMPermissionData& data) override { return Preferences::Has("HasPermission" + data.permissionType); }
-  bool CanRequestPermission(const ZMPermissionData& data) override { return Status(data.permissionType) == "NotDetermined"; }
+  bool HasPermission(const ZMPermissionData& data) override {
+    return Preferences::Has("HasPermission" + data.permissionType);
+  }
+  bool CanRequestPermission(const ZMPermissionData& data) override {
+    return Status(data.permissionType) == "NotDetermined";
+  }
   void RequestPermission(const ZMPermissionData& data) override {
     const std::string type = data.permissionType;
     if (!CanRequestPermission(data)) return Answer(type, Status(type) == "Authorized");
-    engine::NativeDialogs::Instance().Ask({"", type, {"Allow", "Don't allow"}, false, 0}, engine::Bind(this, [this, type](int choice) {
+    engine::NativeDialogs::Instance().Ask({"", type, {"Allow", "Don't allow"}, false, 0},
+                                          engine::Bind(this, [this, type](int choice) {
                                             Remember(type, choice == 0);
                                             Answer(type, choice == 0);
                                           }));
   }
 
  private:
-  static std::string Status(const std::string& type) { return Preferences::Text("RequestPermission" + type, "NotDetermined"); }
+  static std::string Status(const std::string& type) {
+    return Preferences::Text("RequestPermission" + type, "NotDetermined");
+  }
   static void Remember(const std::string& type, bool allowed) {
     Preferences::SetText("RequestPermission" + type, allowed ? "Authorized" : "Denied");
     allowed ? Preferences::SetText("HasPermission" + type, "true") : Preferences::Delete("HasPermission" + type);

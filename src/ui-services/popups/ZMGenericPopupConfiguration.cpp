@@ -14,14 +14,18 @@ std::int64_t LocalTicks() {
   std::tm local{};
   localtime_r(&seconds, &local);
   constexpr std::int64_t untilUnixTime = 621'355'968'000'000'000;
-  return untilUnixTime + std::chrono::duration_cast<std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>>(now.time_since_epoch()).count() +
+  return untilUnixTime +
+         std::chrono::duration_cast<std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>>(
+             now.time_since_epoch())
+             .count() +
          local.tm_gmtoff * 10'000'000;
 }
 
 }  // namespace
 
-ZMGenericPopupBaseConfiguration::ZMGenericPopupBaseConfiguration(std::string message, std::string right, std::string left, std::string watermark,
-                                                                 bool scalable, bool transparent)
+ZMGenericPopupBaseConfiguration::ZMGenericPopupBaseConfiguration(std::string message, std::string right,
+                                                                 std::string left, std::string watermark, bool scalable,
+                                                                 bool transparent)
     : MessageText(std::move(message)),
       RightButtonText(std::move(right)),
       LeftButtonText(std::move(left)),

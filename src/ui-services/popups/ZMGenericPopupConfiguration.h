@@ -9,10 +9,19 @@ namespace ZM::Base::GenericPopup {
 
 /// The mascots that can stand on a popup.
 enum class HeaderIcons : std::int32_t {
-  None, Zumo_Jolly, Zumo_Smile, Zumo_Wave, Zumo_PointAt, Zumo_Fenno_Wave, Fenno_Annoyed, Fenno_Happy, Fenno_RedHat, Fenno_Smile
+  None,
+  Zumo_Jolly,
+  Zumo_Smile,
+  Zumo_Wave,
+  Zumo_PointAt,
+  Zumo_Fenno_Wave,
+  Fenno_Annoyed,
+  Fenno_Happy,
+  Fenno_RedHat,
+  Fenno_Smile
 };
-ENGINE_DESCRIBE_ENUM(HeaderIcons, None, Zumo_Jolly, Zumo_Smile, Zumo_Wave, Zumo_PointAt, Zumo_Fenno_Wave, Fenno_Annoyed, Fenno_Happy,
-                     Fenno_RedHat, Fenno_Smile)
+ENGINE_DESCRIBE_ENUM(HeaderIcons, None, Zumo_Jolly, Zumo_Smile, Zumo_Wave, Zumo_PointAt, Zumo_Fenno_Wave, Fenno_Annoyed,
+                     Fenno_Happy, Fenno_RedHat, Fenno_Smile)
 
 /// What a popup says and how it looks. Without a text for the left button it has one button.
 struct ZMGenericPopupBaseConfiguration {
@@ -28,8 +37,8 @@ struct ZMGenericPopupBaseConfiguration {
   void EnableMaxCameraDepth() { UseMaxCameraDepth = true; }
 
  protected:
-  ZMGenericPopupBaseConfiguration(std::string message, std::string right, std::string left, std::string watermark, bool scalable,
-                                  bool transparent);
+  ZMGenericPopupBaseConfiguration(std::string message, std::string right, std::string left, std::string watermark,
+                                  bool scalable, bool transparent);
 
  private:
   std::int64_t id;  // the local time of its making, and never that of another
@@ -39,12 +48,14 @@ struct ZMGenericPopupBaseConfiguration {
 struct ZMGenericPopupConfiguration : ZMGenericPopupBaseConfiguration {
   HeaderIcons HeaderIcon = HeaderIcons::None;
 
-  ZMGenericPopupConfiguration(std::string message, std::string right, HeaderIcons icon, std::string watermark = {}, bool scalable = true,
-                              bool transparent = false)
-      : ZMGenericPopupConfiguration(std::move(message), std::move(right), {}, icon, std::move(watermark), scalable, transparent) {}
-  ZMGenericPopupConfiguration(std::string message, std::string right, std::string left, HeaderIcons icon, std::string watermark = {},
+  ZMGenericPopupConfiguration(std::string message, std::string right, HeaderIcons icon, std::string watermark = {},
                               bool scalable = true, bool transparent = false)
-      : ZMGenericPopupBaseConfiguration(std::move(message), std::move(right), std::move(left), std::move(watermark), scalable, transparent),
+      : ZMGenericPopupConfiguration(std::move(message), std::move(right), {}, icon, std::move(watermark), scalable,
+                                    transparent) {}
+  ZMGenericPopupConfiguration(std::string message, std::string right, std::string left, HeaderIcons icon,
+                              std::string watermark = {}, bool scalable = true, bool transparent = false)
+      : ZMGenericPopupBaseConfiguration(std::move(message), std::move(right), std::move(left), std::move(watermark),
+                                        scalable, transparent),
         HeaderIcon(icon) {}
 };
 
@@ -54,7 +65,8 @@ struct ZMGenericPopupCustomConfiguration : ZMGenericPopupBaseConfiguration {
 
   ZMGenericPopupCustomConfiguration(std::string message, std::string right, std::string left, std::string customHeader,
                                     std::string watermark = {}, bool scalable = true, bool transparent = false)
-      : ZMGenericPopupBaseConfiguration(std::move(message), std::move(right), std::move(left), std::move(watermark), scalable, transparent),
+      : ZMGenericPopupBaseConfiguration(std::move(message), std::move(right), std::move(left), std::move(watermark),
+                                        scalable, transparent),
         CustomHeaderIconResourcesPath(std::move(customHeader)) {}
 };
 

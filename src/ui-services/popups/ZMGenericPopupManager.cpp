@@ -11,7 +11,8 @@ namespace ZM::Base::GenericPopup {
 namespace {
 
 std::string TemplateFor(bool isScalable) {
-  const auto custom = engine::Resources::Load<ZMGenericPopupCustomUIConfig>("ZMGenericPopup/ZMGenericPopupCustomUIConfig");
+  const auto custom =
+      engine::Resources::Load<ZMGenericPopupCustomUIConfig>("ZMGenericPopup/ZMGenericPopupCustomUIConfig");
   if (custom && !custom->CustomGenericPopupTemplate.empty()) return custom->CustomGenericPopupTemplate;
   return isScalable ? "ZMGenericPopup" : "ZMGenericPopupFixedSize";
 }
@@ -20,24 +21,25 @@ std::string TemplateFor(bool isScalable) {
 
 ZMGenericPopupManager& ZMGenericPopupManager::Instance() { return engine::World::Get().Part<ZMGenericPopupManager>(); }
 
-std::int64_t ZMGenericPopupManager::ShowPopup(ZMGenericPopupConfiguration configuration, CloseCallback closeCallback, engine::Callback<> showCallback,
-                                              HrefCallback hrefTextTappedCallback) {
+std::int64_t ZMGenericPopupManager::ShowPopup(ZMGenericPopupConfiguration configuration, CloseCallback closeCallback,
+                                              engine::Callback<> showCallback, HrefCallback hrefTextTappedCallback) {
   const auto setUp = [configuration](ZMGenericPopupUI& ui) {
     ui.SetupPopupAndShow(configuration);
     ui.SetHeaderIcon(configuration.HeaderIcon);
   };
-  return Instance().Add({configuration.PopupID(), setUp, configuration.IsScalable, std::move(showCallback), std::move(closeCallback),
-                         std::move(hrefTextTappedCallback)});
+  return Instance().Add({configuration.PopupID(), setUp, configuration.IsScalable, std::move(showCallback),
+                         std::move(closeCallback), std::move(hrefTextTappedCallback)});
 }
 
-std::int64_t ZMGenericPopupManager::ShowPopup(ZMGenericPopupCustomConfiguration configuration, CloseCallback closeCallback,
-                                              engine::Callback<> showCallback, HrefCallback hrefTextTappedCallback) {
+std::int64_t ZMGenericPopupManager::ShowPopup(ZMGenericPopupCustomConfiguration configuration,
+                                              CloseCallback closeCallback, engine::Callback<> showCallback,
+                                              HrefCallback hrefTextTappedCallback) {
   const auto setUp = [configuration](ZMGenericPopupUI& ui) {
     ui.SetupPopupAndShow(configuration);
     ui.SetCustomHeaderIcon(configuration.CustomHeaderIconResourcesPath);
   };
-  return Instance().Add({configuration.PopupID(), setUp, configuration.IsScalable, std::move(showCallback), std::move(closeCallback),
-                         std::move(hrefTextTappedCallback)});
+  return Instance().Add({configuration.PopupID(), setUp, configuration.IsScalable, std::move(showCallback),
+                         std::move(closeCallback), std::move(hrefTextTappedCallback)});
 }
 
 bool ZMGenericPopupManager::IsShowing() { return !Instance().popups.empty(); }

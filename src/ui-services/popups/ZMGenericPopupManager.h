@@ -15,7 +15,8 @@ class ZMGenericPopupUI;
 
 /// Shows one popup after the other:
 ///
-///     ZMGenericPopupManager::ShowPopup({"Try again?", "Yes", "No", HeaderIcons::Zumo_Smile}, Bind(this, &Page::OnAnswer));
+///     ZMGenericPopupManager::ShowPopup({"Try again?", "Yes", "No", HeaderIcons::Zumo_Smile}, Bind(this,
+///     &Page::OnAnswer));
 ///
 /// The close callback gets true for the main button, the right one.
 class ZMGenericPopupManager : public engine::Owner {
@@ -23,8 +24,8 @@ class ZMGenericPopupManager : public engine::Owner {
   using CloseCallback = engine::Callback<bool>;
   using HrefCallback = engine::Callback<const std::string&>;
 
-  static std::int64_t ShowPopup(ZMGenericPopupConfiguration configuration, CloseCallback closeCallback = {}, engine::Callback<> showCallback = {},
-                                HrefCallback hrefTextTappedCallback = {});
+  static std::int64_t ShowPopup(ZMGenericPopupConfiguration configuration, CloseCallback closeCallback = {},
+                                engine::Callback<> showCallback = {}, HrefCallback hrefTextTappedCallback = {});
   static std::int64_t ShowPopup(ZMGenericPopupCustomConfiguration configuration, CloseCallback closeCallback = {},
                                 engine::Callback<> showCallback = {}, HrefCallback hrefTextTappedCallback = {});
   static bool IsShowing();

@@ -8,7 +8,8 @@
 namespace ZM::Base::GenericPopup {
 
 void ZMGenericPopupUI::OnCreated() {
-  ZMBaseOrientationController::Instance().OnScreenOrientationChanged.Add(this, &ZMGenericPopupUI::AdjustCanvasScalerForCurrentOrientation);
+  ZMBaseOrientationController::Instance().OnScreenOrientationChanged.Add(
+      this, &ZMGenericPopupUI::AdjustCanvasScalerForCurrentOrientation);
   engine::Screen::OnChanged().Add(this, &ZMGenericPopupUI::AdjustCanvasScalerForCurrentOrientation);
   Object().SetActive(false);
 }

@@ -44,7 +44,8 @@ class ZMGenericPopupUI : public engine::Component {
   void OnCreated() override;
 };
 ENGINE_DESCRIBE(ZMGenericPopupUI, (engine::Component),
-                (headerArea, background, messageText, leftButton, rightButton, leftButtonText, rightButtonText, watermarkText,
-                 defaultBackgroundColor, transparentBackgroundColor, headerIconConfigs, PopupButtonOneTapped))
+                (headerArea, background, messageText, leftButton, rightButton, leftButtonText, rightButtonText,
+                 watermarkText, defaultBackgroundColor, transparentBackgroundColor, headerIconConfigs,
+                 PopupButtonOneTapped))
 
 }  // namespace ZM::Base::GenericPopup

@@ -11,7 +11,9 @@ namespace ZM::Base::Utilities {
 /// A turning ring over everything, held by whoever waits for something. It goes when the last one has let go.
 struct ZMLoadingPopup {
   /// A wait that is over before the delay (in real seconds) shows nothing. The access point names who waits.
-  static void ShowPopup(const std::string& accessPoint, double showUIDelay = 0) { ShowPopup(accessPoint, true, showUIDelay); }
+  static void ShowPopup(const std::string& accessPoint, double showUIDelay = 0) {
+    ShowPopup(accessPoint, true, showUIDelay);
+  }
   static void ShowPopup(const std::string& accessPoint, bool isBackgroundEnabled, double showUIDelay);
   static void ClosePopup(const std::string& accessPoint);
   static bool IsShowing();
@@ -30,7 +32,8 @@ class ZMLoadingPopupController : public engine::Component {
  private:
   bool _isBackgroundEnabled = true;
 };
-ENGINE_DESCRIBE(ZMLoadingPopupController, (engine::Component), (landscapeCanvas, portraitCanvas, _popupBackground, _popupCircle))
+ENGINE_DESCRIBE(ZMLoadingPopupController, (engine::Component),
+                (landscapeCanvas, portraitCanvas, _popupBackground, _popupCircle))
 
 /// Turns clockwise.
 class UILoadingAnimation : public engine::Component {

@@ -41,14 +41,17 @@ void DeviceOrientation::Set(ScreenOrientation target) {
 ZMBaseOrientationSchemeBase::ZMBaseOrientationSchemeBase() : allowed(AutoRotations::OfDevice()) {}
 
 void ZMBaseOrientationSchemeBase::UpdateAutoRotationSettings(bool isLandscape) {
-  AutoRotations::OfDevice() = {!isLandscape && allowed.portrait, !isLandscape && allowed.portraitUpsideDown, isLandscape && allowed.landscapeLeft,
-                               isLandscape && allowed.landscapeRight};
+  AutoRotations::OfDevice() = {!isLandscape && allowed.portrait, !isLandscape && allowed.portraitUpsideDown,
+                               isLandscape && allowed.landscapeLeft, isLandscape && allowed.landscapeRight};
 }
 
-ZMBaseOrientationController& ZMBaseOrientationController::Instance() { return engine::World::Get().Part<ZMBaseOrientationController>(); }
+ZMBaseOrientationController& ZMBaseOrientationController::Instance() {
+  return engine::World::Get().Part<ZMBaseOrientationController>();
+}
 
 ZMBaseOrientationController::ZMBaseOrientationController()
-    : previous(DeviceOrientation::Current()), defaultOrientationScheme(std::make_shared<ZMBaseOrientationSchemeBase>()) {
+    : previous(DeviceOrientation::Current()),
+      defaultOrientationScheme(std::make_shared<ZMBaseOrientationSchemeBase>()) {
   Initialize();
 }
 
@@ -60,7 +63,8 @@ void ZMBaseOrientationController::Initialize() {
 bool ZMBaseOrientationController::IsLandscape() const { return !engine::Screen::IsPortrait(); }
 
 bool ZMBaseOrientationController::IsRuntimeOrientationChangeSupported() {
-  return engine::Application::Platform() != engine::RunPlatform::Editor && ZMBaseRuntimePlatformHelper::GetTargetPlatformString() != "BuBuGao";
+  return engine::Application::Platform() != engine::RunPlatform::Editor &&
+         ZMBaseRuntimePlatformHelper::GetTargetPlatformString() != "BuBuGao";
 }
 
 void ZMBaseOrientationController::SetOrientationScheme(std::shared_ptr<ZMBaseOrientationSchemeBase> orientationScheme) {
@@ -75,7 +79,8 @@ bool ZMBaseOrientationController::CanKeepRotation(ScreenOrientation target, bool
 
 /// The way from one orientation to another. A later turn takes its place.
 struct ScreenTurn {
-  static engine::Routine Run(ScreenOrientation target, std::optional<RotationChangeExtraConfig> extra, engine::Callback<> then) {
+  static engine::Routine Run(ScreenOrientation target, std::optional<RotationChangeExtraConfig> extra,
+                             engine::Callback<> then) {
     if (extra) co_await engine::RealSeconds(extra->PreRotateDelay);
     DeviceOrientation::Set(target);
     while (DeviceOrientation::Current() != target) co_await engine::NextFrame();
@@ -87,8 +92,10 @@ struct ScreenTurn {
   }
 };
 
-void ZMBaseOrientationController::ChangeOrientation(ScreenOrientation target, engine::Callback<> then, std::optional<RotationChangeExtraConfig> extra) {
-  const bool stays = !runtimeOrientationChangeSupported || CanKeepRotation(target, !extra || extra->TryKeepCurrentDirection);
+void ZMBaseOrientationController::ChangeOrientation(ScreenOrientation target, engine::Callback<> then,
+                                                    std::optional<RotationChangeExtraConfig> extra) {
+  const bool stays =
+      !runtimeOrientationChangeSupported || CanKeepRotation(target, !extra || extra->TryKeepCurrentDirection);
   previous = DeviceOrientation::Current();
   if (stays) return then();
   OnScreenOrientationWillChange(target);

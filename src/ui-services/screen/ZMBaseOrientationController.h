@@ -9,7 +9,13 @@
 
 namespace ZM::Base {
 
-enum class ScreenOrientation { Portrait = 1, PortraitUpsideDown = 2, LandscapeLeft = 3, LandscapeRight = 4, AutoRotation = 5 };
+enum class ScreenOrientation {
+  Portrait = 1,
+  PortraitUpsideDown = 2,
+  LandscapeLeft = 3,
+  LandscapeRight = 4,
+  AutoRotation = 5
+};
 
 /// Which way up the screen is. A desktop's window takes the shape of a turned device.
 struct DeviceOrientation {

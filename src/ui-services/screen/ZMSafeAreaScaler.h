@@ -28,6 +28,7 @@ class ZMSafeAreaScaler : public engine::Component {
   engine::Box _cachedSafeArea;
   glm::ivec2 cachedScreen{0};
 };
-ENGINE_DESCRIBE(ZMSafeAreaScaler, (engine::Component), (panelList, _enableOnAndroid, EnableSafeAreaForAndroid, DisableSafeAreaForAndroid))
+ENGINE_DESCRIBE(ZMSafeAreaScaler, (engine::Component),
+                (panelList, _enableOnAndroid, EnableSafeAreaForAndroid, DisableSafeAreaForAndroid))
 
 }  // namespace ZM::Base

@@ -106,7 +106,9 @@ TEST_F(TemplateTest, FillsFieldsAndReferences) {
 
 TEST_F(TemplateTest, UsesChangesAndRemovesWhatItInherits) {
   Write("styles.json", R"({ "fast": { "speed": 9 } })");
-  Write("templates/snail.json", R"({ "Snail": { "speed": 2, "mood": "Wild", "house": "House" }, "children": [ { "name": "House", "scale": 2 }, { "name": "Hat" } ] })");
+  Write(
+      "templates/snail.json",
+      R"({ "Snail": { "speed": 2, "mood": "Wild", "house": "House" }, "children": [ { "name": "House", "scale": 2 }, { "name": "Hat" } ] })");
   Write("templates/family.json", R"({ "children": [
     { "use": "snail", "name": "Mother", "Snail": { "speed": 4, "house": null }, "children": [ { "name": "House", "position": [1, 1, 1] }, { "name": "Hat", "remove": true }, { "name": "Scarf" } ] },
     { "use": "snail", "Snail": { "style": "fast" } } ] })");
@@ -132,7 +134,8 @@ TEST_F(TemplateTest, TellsWhatIsWrongAndKeepsTheRest) {
       {R"({ "name": "A", "Snail": { "sped": 1 } })", "test: A/Snail/sped: there is no such field"},
       {R"({ "name": "A", "Snail": { "speed": "fast" } })", "test: A/Snail/speed: expected a number, got a text"},
       {R"({ "name": "A", "Snail": { "mood": "Tired" } })", "\"Tired\" is none of Calm, Wild"},
-      {R"({ "name": "A", "Snail": { "friends": [ "Nobody" ] } })", "test: A/Snail/friends/0: there is no Snail at \"Nobody\""},
+      {R"({ "name": "A", "Snail": { "friends": [ "Nobody" ] } })",
+       "test: A/Snail/friends/0: there is no Snail at \"Nobody\""},
       {R"({ "name": "A", "Snail": { "onTouched": "A:Fly" } })", "there is no operation Fly at \"A\""},
       {R"({ "name": "A", "colour": 1 })", "test: A/colour: an object has no such property"},
       {R"({ "name": "A", "use": "nothing" })", "there is no template \"nothing\""},
@@ -140,7 +143,8 @@ TEST_F(TemplateTest, TellsWhatIsWrongAndKeepsTheRest) {
   };
   for (const Case& one : cases) {
     faults.clear();
-    SceneObject& made = MakeFrom(std::string(one.text.substr(0, one.text.size() - 2)) + R"(, "children": [ { "name": "Rest" } ] })");
+    SceneObject& made =
+        MakeFrom(std::string(one.text.substr(0, one.text.size() - 2)) + R"(, "children": [ { "name": "Rest" } ] })");
     EXPECT_NE(made.Find("Rest"), nullptr) << one.text;
     EXPECT_THAT(Faults(), testing::ElementsAre(testing::HasSubstr(one.says))) << one.text;
   }

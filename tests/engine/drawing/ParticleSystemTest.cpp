@@ -1,6 +1,6 @@
-#include "engine/drawing/TestScreen.h"
 #include "engine/drawing/MeshBuilder.h"
 #include "engine/drawing/ParticleSystem.h"
+#include "engine/drawing/TestScreen.h"
 
 #include <glm/gtc/matrix_transform.hpp>
 
@@ -79,15 +79,40 @@ TEST_F(ParticlePictures, SparksConfettiAndSmoke) {
   window.Resize(size);
   Begin(*Color::Parse("#2B3A42"));
   ParticleSystem sparks, confetti, smoke;
-  sparks.settings = {.rate = 150, .seed = 1, .direction = 90, .spread = 60, .speed = {150, 320}, .gravity = {0, -260},
-                     .life = {0.5f, 1.2f}, .size = {14, 40}, .colors = {*Color::Parse("#FFC94D"), *Color::Parse("#FF7E6B")},
-                     .sizeOverLife = {1, 0.2f}, .colorOverLife = {{1, 1, 1, 1}, {1, 1, 1, 0}}, .blend = Blend::Add};
-  confetti.settings = {.bursts = {{80, 0}}, .seed = 2, .spread = 100, .speed = {150, 420}, .gravity = {0, -300}, .drag = 0.5f,
-                       .life = {2, 3}, .size = {10, 20}, .angle = {0, 360}, .spin = {-360, 360},
-                       .colors = {*Color::Parse("#FFC94D"), *Color::Parse("#FF7E6B"), *Color::Parse("#5BB98C"), *Color::Parse("#7CC6F2")}};
+  sparks.settings = {.rate = 150,
+                     .seed = 1,
+                     .direction = 90,
+                     .spread = 60,
+                     .speed = {150, 320},
+                     .gravity = {0, -260},
+                     .life = {0.5f, 1.2f},
+                     .size = {14, 40},
+                     .colors = {*Color::Parse("#FFC94D"), *Color::Parse("#FF7E6B")},
+                     .sizeOverLife = {1, 0.2f},
+                     .colorOverLife = {{1, 1, 1, 1}, {1, 1, 1, 0}},
+                     .blend = Blend::Add};
+  confetti.settings = {.bursts = {{80, 0}},
+                       .seed = 2,
+                       .spread = 100,
+                       .speed = {150, 420},
+                       .gravity = {0, -300},
+                       .drag = 0.5f,
+                       .life = {2, 3},
+                       .size = {10, 20},
+                       .angle = {0, 360},
+                       .spin = {-360, 360},
+                       .colors = {*Color::Parse("#FFC94D"), *Color::Parse("#FF7E6B"), *Color::Parse("#5BB98C"),
+                                  *Color::Parse("#7CC6F2")}};
   confetti.SetPicture(std::make_shared<Mesh>(MeshBuilder::RoundedBox(Box::At({-0.5f, -0.3f}, {1, 0.6f}), 0.15f)));
-  smoke.settings = {.rate = 25, .seed = 3, .radius = 12, .spread = 40, .speed = {40, 90}, .life = {1.5f, 2}, .size = {50, 90},
-                    .sizeOverLife = {0.4f, 1, 1.3f}, .colorOverLife = {{1, 1, 1, 0}, {1, 1, 1, 0.5f}, {1, 1, 1, 0}}};
+  smoke.settings = {.rate = 25,
+                    .seed = 3,
+                    .radius = 12,
+                    .spread = 40,
+                    .speed = {40, 90},
+                    .life = {1.5f, 2},
+                    .size = {50, 90},
+                    .sizeOverLife = {0.4f, 1, 1.3f},
+                    .colorOverLife = {{1, 1, 1, 0}, {1, 1, 1, 0.5f}, {1, 1, 1, 0}}};
   float x = 110;
   for (ParticleSystem* system : {&sparks, &confetti, &smoke}) {
     system->Play();

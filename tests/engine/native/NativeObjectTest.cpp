@@ -1,8 +1,7 @@
-#include "engine/native/NativeObject.h"
-
 #include "engine/base/Log.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/native/NativeClasses.h"
+#include "engine/native/NativeObject.h"
 #include "engine/scene/World.h"
 
 #include <gmock/gmock.h>
@@ -69,11 +68,13 @@ TEST_F(NativeObjectTest, WhatIsMissingIsToldAndAnswersNothing) {
   voice.Call("start", "Nobody", 5, answer);
   world.Frame(0.02);
   world.Frame(0.02);
-  EXPECT_THAT(errors, testing::ElementsAre("nothing stands behind the native class com.example.Camera, so shoot does nothing",
-                                           "the native call com.example.Voice.sing failed: there is no such method; there are count, start",
-                                           "the native call com.example.Voice.start failed: expected 3 arguments, got 1",
-                                           "the native call com.example.Voice.start failed: an argument is of another kind",
-                                           "a native answer found nobody: no component of Nobody has the operation OnResult with a text"));
+  EXPECT_THAT(errors,
+              testing::ElementsAre(
+                  "nothing stands behind the native class com.example.Camera, so shoot does nothing",
+                  "the native call com.example.Voice.sing failed: there is no such method; there are count, start",
+                  "the native call com.example.Voice.start failed: expected 3 arguments, got 1",
+                  "the native call com.example.Voice.start failed: an argument is of another kind",
+                  "a native answer found nobody: no component of Nobody has the operation OnResult with a text"));
 }
 
 }  // namespace

@@ -1,12 +1,10 @@
-#include "engine/remote/RemoteContent.h"
-
 #include "engine/files/Files.h"
+#include "engine/remote/RemoteContent.h"
 #include "engine/scene/World.h"
 #include "engine/web/WebClient.h"
 #include "support/BackendProcess.h"
 
 #include <gmock/gmock.h>
-
 #include <sys/resource.h>
 
 #include <csignal>
@@ -172,9 +170,15 @@ TEST(RemoteCatalogue, LetsNothingOutOfTheCache) {
     std::string name, digest, path;
     bool good;
   } cases[] = {
-      {"pond", digest, "templates/a.json", true}, {"../pond", digest, "a", false},   {"..", digest, "a", false},
-      {"pond", "../../../x", "a", false},         {"pond", digest, "../../a", false}, {"pond", digest, "/a", false},
-      {"a/b", digest, "a", false},                {"", digest, "a", false},           {"pond", digest, "", false},
+      {"pond", digest, "templates/a.json", true},
+      {"../pond", digest, "a", false},
+      {"..", digest, "a", false},
+      {"pond", "../../../x", "a", false},
+      {"pond", digest, "../../a", false},
+      {"pond", digest, "/a", false},
+      {"a/b", digest, "a", false},
+      {"", digest, "a", false},
+      {"pond", digest, "", false},
   };
   for (const auto& c : cases) {
     const std::string text = R"({"bundles": [{"name": ")" + c.name + R"(", "digest": ")" + c.digest +

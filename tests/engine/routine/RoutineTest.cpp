@@ -69,7 +69,9 @@ struct Bird : Component {
 
 struct RoutineTest : testing::Test {
   World world;
-  Bird& MakeBird() { return SceneObject::Make("bird").Add<Bird>([](Bird& bird) { bird.frames = 1; }); }
+  Bird& MakeBird() {
+    return SceneObject::Make("bird").Add<Bird>([](Bird& bird) { bird.frames = 1; });
+  }
 };
 
 TEST_F(RoutineTest, RunsAtOnceToItsFirstWaitAndGoesOnInTime) {

@@ -1,5 +1,4 @@
 #include "engine/routine/Task.h"
-
 #include "engine/scene/World.h"
 
 #include <gtest/gtest.h>

@@ -136,7 +136,8 @@ TEST_F(SceneObjectTest, ParentsMoveTheirChildren) {
 }
 
 TEST(Angles, ComeBackAsTheyWereSet) {
-  for (const glm::vec3 angles : {glm::vec3(0, 0, 250), glm::vec3(30, 40, 50), glm::vec3(0, 180, 0), glm::vec3(310, 20, 359)}) {
+  for (const glm::vec3 angles :
+       {glm::vec3(0, 0, 250), glm::vec3(30, 40, 50), glm::vec3(0, 180, 0), glm::vec3(310, 20, 359)}) {
     const glm::vec3 back = AnglesFromRotation(RotationFromAngles(angles));
     for (int i = 0; i < 3; ++i) EXPECT_NEAR(back[i], angles[i], 1e-2) << angles.x << " " << angles.y << " " << angles.z;
   }

@@ -1,5 +1,4 @@
 #include "engine/sound/AudioClip.h"
-
 #include "engine/sound/TestSounds.h"
 
 #include <gmock/gmock.h>
@@ -12,7 +11,8 @@ TEST(AudioClip, KnowsItsLengthAndReadsAnyStretch) {
     SCOPED_TRACE(ending);
     const TestFile file("stairs" + ending);
     WriteSound(file.path, 3.5, Stairs);
-    const auto fromFile = AudioClip::FromFile(file.path), fromBytes = AudioClip::FromBytes("Greeting", ReadBytes(file.path));
+    const auto fromFile = AudioClip::FromFile(file.path),
+               fromBytes = AudioClip::FromBytes("Greeting", ReadBytes(file.path));
     EXPECT_EQ(fromFile->Name(), file.path.stem());
     EXPECT_EQ(fromBytes->Name(), "Greeting");
     for (const auto& clip : {fromFile, fromBytes}) {
@@ -28,7 +28,8 @@ TEST(AudioClip, AnMp3WithoutATrueClaimIsMeasured) {
   const TestFile file("measured.mp3");
   WriteSound(file.path, 20, [](double second) { return second < 10 ? 0 : Stairs(second - 10); });
   auto bytes = ReadBytes(file.path);
-  const auto cut = AudioClip::FromBytes("cut off", {bytes.begin(), bytes.begin() + static_cast<long>(bytes.size() / 2)});
+  const auto cut =
+      AudioClip::FromBytes("cut off", {bytes.begin(), bytes.begin() + static_cast<long>(bytes.size() / 2)});
   EXPECT_NEAR(cut->Length(), 10, 0.5);
 
   // The first packet of a tagged file holds only its claims.
@@ -56,7 +57,8 @@ TEST(AudioClip, SaysWhichSoundIsBroken) {
   };
   EXPECT_THAT(thrown([] { AudioClip::FromFile("no/such.ogg"); }), testing::HasSubstr("no/such.ogg"));
   EXPECT_THAT(thrown([] { AudioClip::FromBytes("Empty", {}); }), testing::HasSubstr("Empty"));
-  EXPECT_THAT(thrown([] { AudioClip::FromBytes("Page", std::vector(500, std::byte{'<'})); }), testing::HasSubstr("Page"));
+  EXPECT_THAT(thrown([] { AudioClip::FromBytes("Page", std::vector(500, std::byte{'<'})); }),
+              testing::HasSubstr("Page"));
   EXPECT_THAT(thrown([&] { AudioClip::FromBytes("Half", cut); }), testing::HasSubstr("Half: is cut off"));
   EXPECT_THAT(thrown([&] { AudioClip::FromFile(surround.path); }), testing::HasSubstr("6 channels"));
 }

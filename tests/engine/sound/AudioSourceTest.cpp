@@ -1,7 +1,6 @@
-#include "engine/sound/AudioSource.h"
-
 #include "engine/assets/Template.h"
 #include "engine/scene/World.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/sound/RegisterSound.h"
 #include "engine/sound/Speaker.h"
 #include "engine/sound/TestSounds.h"

@@ -1,5 +1,4 @@
 #include "engine/sound/Microphone.h"
-
 #include "engine/sound/TestSounds.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,4 @@
 #include "engine/sound/Mixer.h"
-
 #include "engine/sound/Speaker.h"
 #include "engine/sound/TestSounds.h"
 
@@ -103,9 +102,9 @@ TEST_F(HeardTest, AVoiceIsHeardWhereTheClockHasIt) {
   const struct {
     double from, to;
     float peak;
-  } steps[] = {{0, 0.99, 0},      {1.05, 1.95, 0.1}, {2.05, 2.95, 0},    {3.05, 3.95, 0.3}, {4.05, 4.2, 0.1},
-               {4.3, 4.7, 0.2},   {4.8, 5.2, 0.3},   {5.3, 5.45, 0.4},   {5.55, 5.7, 0.2},  {5.8, 5.95, 0.05},
-               {6.05, 6.5, 0}};
+  } steps[] = {{0, 0.99, 0},     {1.05, 1.95, 0.1}, {2.05, 2.95, 0}, {3.05, 3.95, 0.3},
+               {4.05, 4.2, 0.1}, {4.3, 4.7, 0.2},   {4.8, 5.2, 0.3}, {5.3, 5.45, 0.4},
+               {5.55, 5.7, 0.2}, {5.8, 5.95, 0.05}, {6.05, 6.5, 0}};
   const float loud = Peak(*heard, 1.05, 1.95) / 0.1f;
   EXPECT_GT(loud, 0.5);
   for (const auto& [from, to, peak] : steps) EXPECT_NEAR(Peak(*heard, from, to) / loud, peak, 0.01) << "from " << from;

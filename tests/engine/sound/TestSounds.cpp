@@ -13,7 +13,8 @@ namespace engine {
 TestFile::TestFile(const std::string& name) : path(testing::TempDir() + std::to_string(getpid()) + name) {}
 TestFile::~TestFile() { std::filesystem::remove(path); }
 
-void WriteSound(const std::filesystem::path& path, double seconds, const std::function<float(double)>& wave, int rate, int channels) {
+void WriteSound(const std::filesystem::path& path, double seconds, const std::function<float(double)>& wave, int rate,
+                int channels) {
   SF_INFO info{};
   info.samplerate = rate, info.channels = channels;
   info.format = path.extension() == ".mp3"   ? SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III
@@ -34,12 +35,14 @@ float Stairs(double second) {
 
 std::vector<std::byte> ReadBytes(const std::filesystem::path& path) {
   std::vector<std::byte> bytes(std::filesystem::file_size(path));
-  std::ifstream(path, std::ios::binary).read(reinterpret_cast<char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
+  std::ifstream(path, std::ios::binary)
+      .read(reinterpret_cast<char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
   return bytes;
 }
 
 float Peak(const AudioClip& clip, double from, double to, int channel) {
-  std::vector<float> samples(static_cast<std::size_t>((to - from) * clip.Rate()) * static_cast<std::size_t>(clip.Channels()));
+  std::vector<float> samples(static_cast<std::size_t>((to - from) * clip.Rate()) *
+                             static_cast<std::size_t>(clip.Channels()));
   clip.ReadSamples(std::llround(from * clip.Rate()), samples);
   float peak = 0;
   for (auto i = static_cast<std::size_t>(channel); i < samples.size(); i += static_cast<std::size_t>(clip.Channels()))

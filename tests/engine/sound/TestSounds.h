@@ -15,8 +15,8 @@ class TestFile {
 };
 
 /// Writes a sound whose kind follows from the file's ending; `wave` gives the sample at a second.
-void WriteSound(const std::filesystem::path& path, double seconds, const std::function<float(double)>& wave, int rate = 44100,
-                int channels = 1);
+void WriteSound(const std::filesystem::path& path, double seconds, const std::function<float(double)>& wave,
+                int rate = 44100, int channels = 1);
 
 /// A tone that grows louder by 0.1 each second, so that one hears where a clip is.
 float Stairs(double second);

@@ -1,9 +1,8 @@
-#include "engine/stage/Stage.h"
-
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Collider.h"
 #include "engine/stage/Picture.h"
+#include "engine/stage/Stage.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -1,11 +1,9 @@
-#include "engine/web/WebClient.h"
-
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "engine/web/WebClient.h"
 #include "support/BackendProcess.h"
 
 #include <gmock/gmock.h>
-
 #include <netinet/in.h>
 #include <sys/resource.h>
 #include <unistd.h>
@@ -156,9 +154,8 @@ TEST_F(WebClientTest, CanBeAwaited) {
 
   // Also by who halts the program inside another answer.
   std::string inside;
-  client.Send(WebRequest::Get(Url("/x")), Bind(this, [&](WebTransfer&) {
-                inside = load(client.Send(WebRequest::Get(Url("/x")))).Wait();
-              }));
+  client.Send(WebRequest::Get(Url("/x")),
+              Bind(this, [&](WebTransfer&) { inside = load(client.Send(WebRequest::Get(Url("/x")))).Wait(); }));
   world.Settle();
   EXPECT_EQ(inside, "hello");
 

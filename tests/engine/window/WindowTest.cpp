@@ -18,8 +18,10 @@ class WindowTest : public testing::Test {
   static void Mouse(Uint32 type, int x, int y, Uint8 button = SDL_BUTTON_LEFT) {
     SDL_Event event{};
     event.type = type;
-    if (type == SDL_MOUSEMOTION) event.motion.x = x, event.motion.y = y;
-    else event.button.x = x, event.button.y = y, event.button.button = button;
+    if (type == SDL_MOUSEMOTION)
+      event.motion.x = x, event.motion.y = y;
+    else
+      event.button.x = x, event.button.y = y, event.button.button = button;
     SDL_PushEvent(&event);
   }
   static void Finger(Uint32 type, SDL_FingerID id, float x, float y) {
@@ -57,8 +59,10 @@ TEST_F(WindowTest, TheMouseIsATouchWithYUp) {
   Mouse(SDL_MOUSEMOTION, 30, 50);
   Mouse(SDL_MOUSEBUTTONUP, 30, 50);
   const int mouse = WindowEvent::kMouse;
-  EXPECT_THAT(window.Poll(), ElementsAre(Touch(Kind::Hover, mouse, true, {10, 280}), Touch(Kind::TouchDown, mouse, true, {10, 280}),
-                                         Touch(Kind::TouchMove, mouse, true, {30, 250}), Touch(Kind::TouchUp, mouse, true, {30, 250})));
+  EXPECT_THAT(
+      window.Poll(),
+      ElementsAre(Touch(Kind::Hover, mouse, true, {10, 280}), Touch(Kind::TouchDown, mouse, true, {10, 280}),
+                  Touch(Kind::TouchMove, mouse, true, {30, 250}), Touch(Kind::TouchUp, mouse, true, {30, 250})));
 }
 
 TEST_F(WindowTest, FingersHaveSmallNumbersAndEndWithTheFocus) {
@@ -68,10 +72,11 @@ TEST_F(WindowTest, FingersHaveSmallNumbersAndEndWithTheFocus) {
   Finger(SDL_FINGERMOTION, 9001, 0.1f, 0.1f);  // too late
   Finger(SDL_FINGERDOWN, 5, 1, 0);
   Change(SDL_WINDOWEVENT_FOCUS_LOST);
-  EXPECT_THAT(window.Poll(), ElementsAre(Touch(Kind::TouchDown, 0, true, {200, 150}), Touch(Kind::TouchDown, 1, false, {0, 0}),
-                                         Touch(Kind::TouchUp, 0, true, {200, 150}), Touch(Kind::TouchDown, 0, false, {400, 300}),
-                                         Touch(Kind::TouchCancel, 0, false, {400, 300}), Touch(Kind::TouchCancel, 1, false, {0, 0}),
-                                         Plain(Kind::FocusLost)));
+  EXPECT_THAT(window.Poll(),
+              ElementsAre(Touch(Kind::TouchDown, 0, true, {200, 150}), Touch(Kind::TouchDown, 1, false, {0, 0}),
+                          Touch(Kind::TouchUp, 0, true, {200, 150}), Touch(Kind::TouchDown, 0, false, {400, 300}),
+                          Touch(Kind::TouchCancel, 0, false, {400, 300}), Touch(Kind::TouchCancel, 1, false, {0, 0}),
+                          Plain(Kind::FocusLost)));
 }
 
 TEST_F(WindowTest, KeysHaveNames) {

@@ -39,13 +39,15 @@ struct BehaviourTest : testing::Test {
 };
 
 TEST_F(BehaviourTest, ABounceLastsItsTimeAndRestores) {
-  for (const auto type : {BounceBehaviour::Type::Pulse, BounceBehaviour::Type::Shake_Vertical, BounceBehaviour::Type::Wave}) {
+  for (const auto type :
+       {BounceBehaviour::Type::Pulse, BounceBehaviour::Type::Shake_Vertical, BounceBehaviour::Type::Wave}) {
     finished = 0;
     auto& bounce = Make<BounceBehaviour>([&](BounceBehaviour& made) { made.bounceType = type; });
     Begin(bounce);
     world.Run(0.1, 0.05);
     const engine::Transform& place = bounce.GetTransform();
-    EXPECT_TRUE(place.LocalScale() != glm::vec3(1) || place.LocalPosition() != glm::vec3(0) || place.LocalAngles().z > 0.1f);
+    EXPECT_TRUE(place.LocalScale() != glm::vec3(1) || place.LocalPosition() != glm::vec3(0) ||
+                place.LocalAngles().z > 0.1f);
     world.Run(0.55, 0.05);
     EXPECT_EQ(finished, 0);
     world.Run(0.15, 0.05);
@@ -60,7 +62,8 @@ TEST_F(BehaviourTest, AMoveTakesPlaceTurnAndSizeOfItsTarget) {
   target.transform.SetPosition({4, 2, 0});
   target.transform.SetAngles({0, 0, 90});
   target.transform.SetLocalScale(glm::vec3(2));
-  auto& move = Make<MoveBehaviour>([&](MoveBehaviour& made) { made.targetPosition = &target, made.pathOffset = {0, 3, 0}; });
+  auto& move =
+      Make<MoveBehaviour>([&](MoveBehaviour& made) { made.targetPosition = &target, made.pathOffset = {0, 3, 0}; });
   Begin(move);
   world.Run(0.5);
   EXPECT_GT(move.GetTransform().Position().y, 3);
@@ -208,7 +211,9 @@ TEST_F(BehaviourTest, TheStageParksTheBackgroundsThatArentShown) {
 TEST_F(BehaviourTest, WhatLiesInASlotMakesRoom) {
   struct Activity : engine::Component, HearsItemDrags {
     std::string heard;
-    void HandleItemDragEvent(LessonDragItem& item, bool started) override { heard += item.Object().Name() + (started ? "+" : "-"); }
+    void HandleItemDragEvent(LessonDragItem& item, bool started) override {
+      heard += item.Object().Name() + (started ? "+" : "-");
+    }
   };
   auto& activity = SceneObject::Make("activity").Add<Activity>();
   SceneObject& from = SceneObject::Make("from", &activity.Object());

@@ -25,7 +25,8 @@ struct ChainTest : testing::Test {
   engine::World world;
   ChainTest() { story.clear(); }
 
-  Step& MakeStep(const std::string& name, double seconds = 0, FinishListener::PlayType type = FinishListener::PlayType::WaitForFinish) {
+  Step& MakeStep(const std::string& name, double seconds = 0,
+                 FinishListener::PlayType type = FinishListener::PlayType::WaitForFinish) {
     Step& step = engine::SceneObject::Make(name).Add<Step>();
     step.name = name, step.seconds = seconds, step.playType = type;
     return step;

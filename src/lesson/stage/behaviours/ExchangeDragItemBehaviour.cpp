@@ -17,7 +17,8 @@ void ExchangeDragItemBehaviour::StartInteract(FinishCallback) {
   lying.SetParent(orgPos.Get());
   item->orgPos = orgPos;
   item->MoveTo(Inkleaf::TransformInfo(*orgPos), engine::Bind(item, [item] {
-                 if (auto* activity = item->Object().GetAbove<HearsItemDrags>()) activity->HandleItemDragEvent(*item, false);
+                 if (auto* activity = item->Object().GetAbove<HearsItemDrags>())
+                   activity->HandleItemDragEvent(*item, false);
                }));
 }
 

@@ -78,7 +78,8 @@ void QueueBehaviour::OnTaskFinished(FinishListener&) {
 
 FinishListener* RandomBehaviour::GetRandomFinishListener() const {
   if (finishListeners.empty()) return nullptr;
-  return finishListeners[static_cast<std::size_t>(engine::Random::Int(0, static_cast<int>(finishListeners.size())))].Get();
+  return finishListeners[static_cast<std::size_t>(engine::Random::Int(0, static_cast<int>(finishListeners.size())))]
+      .Get();
 }
 
 void RandomBehaviour::StartInteract(FinishCallback finishCallback) {

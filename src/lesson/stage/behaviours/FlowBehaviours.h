@@ -70,7 +70,8 @@ class QueueBehaviour : public Core::TapInteractListener {
   void OnTaskFinished(FinishListener&);
 };
 ENGINE_DESCRIBE_ENUM(QueueBehaviour::QueueType, OneTime, Circle, Random, Specific)
-ENGINE_DESCRIBE(QueueBehaviour, (Core::TapInteractListener), (TaskList, taskQueueType, callFinishEachTaskEnd, TaskIndex))
+ENGINE_DESCRIBE(QueueBehaviour, (Core::TapInteractListener),
+                (TaskList, taskQueueType, callFinishEachTaskEnd, TaskIndex))
 
 /// Starts one of its children, by chance.
 class RandomBehaviour : public FinishListener {

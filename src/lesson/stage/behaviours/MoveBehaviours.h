@@ -37,16 +37,18 @@ class PathMove : public Core::TapInteractListener {
   engine::Tween moving, turning, scaling;
 };
 ENGINE_DESCRIBE(PathMove, (Core::TapInteractListener),
-                (controlledTransform, startPosition, targetPosition, duration, ease, applyPosition, applyRotation, applyScale,
-                 attachToTarget, description))
+                (controlledTransform, startPosition, targetPosition, duration, ease, applyPosition, applyRotation,
+                 applyScale, attachToTarget, description))
 
 class MoveBehaviour : public PathMove {
  public:
-  glm::vec3 pathOffset{0};     // bends the way in its middle
-  bool faceMovePath = false;   // its right side leads
+  glm::vec3 pathOffset{0};    // bends the way in its middle
+  bool faceMovePath = false;  // its right side leads
 
  protected:
-  std::vector<glm::vec3> WayPoints(glm::vec3 from, glm::vec3 to) const override { return {(from + to) * 0.5f + pathOffset}; }
+  std::vector<glm::vec3> WayPoints(glm::vec3 from, glm::vec3 to) const override {
+    return {(from + to) * 0.5f + pathOffset};
+  }
   bool FacesPath() const override { return faceMovePath; }
 };
 ENGINE_DESCRIBE(MoveBehaviour, (PathMove), (pathOffset, faceMovePath))

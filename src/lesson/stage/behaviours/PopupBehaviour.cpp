@@ -26,13 +26,21 @@ void PopupBehaviour::KillTween() { Tween::KillAll(Object()); }
 void PopupBehaviour::Show(double delay, engine::Callback<> callback) {
   KillTween();
   inverse = true;
-  Tween::Scale(Object(), originalScale, 1).Ease(engine::Ease::OutElastic).Delay(delay).OnDone(std::move(callback)).BoundTo(*this);
+  Tween::Scale(Object(), originalScale, 1)
+      .Ease(engine::Ease::OutElastic)
+      .Delay(delay)
+      .OnDone(std::move(callback))
+      .BoundTo(*this);
 }
 
 void PopupBehaviour::Hide(double delay, engine::Callback<> callback) {
   KillTween();
   inverse = false;
-  Tween::Scale(Object(), hideScale, 0.5).Ease(engine::Ease::InBack).Delay(delay).OnDone(std::move(callback)).BoundTo(*this);
+  Tween::Scale(Object(), hideScale, 0.5)
+      .Ease(engine::Ease::InBack)
+      .Delay(delay)
+      .OnDone(std::move(callback))
+      .BoundTo(*this);
 }
 
 }  // namespace ZM::LK::Lesson

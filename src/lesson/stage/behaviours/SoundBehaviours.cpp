@@ -11,7 +11,8 @@ void PlayVOBehaviour::DoMyInteractLogic() {
   if (currentIndex < vos.size() && vos[currentIndex]) {
     const auto& sound = vos[currentIndex];
     ActivitySoundManager::PlaySound(sound->name);
-    if (!sound->looping && !sound->audioClips.empty() && sound->audioClips.front()) length = sound->audioClips.front()->Length();
+    if (!sound->looping && !sound->audioClips.empty() && sound->audioClips.front())
+      length = sound->audioClips.front()->Length();
     if (currentIndex + 1 < vos.size()) ++currentIndex;
   }
   CancelCalls();

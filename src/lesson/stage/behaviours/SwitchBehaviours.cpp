@@ -18,9 +18,9 @@ void SwitchBehaviour::DoTapBehaviour() {
   if (duration <= 0) return DoMyInteractFinish();
   CancelCalls();
   CallAfter(duration, engine::Bind(this, [this] {
-    Apply();
-    DoMyInteractFinish();
-  }));
+              Apply();
+              DoMyInteractFinish();
+            }));
 }
 
 void ActiveBehaviour::Apply() {

@@ -71,6 +71,7 @@ class HideObjectBehavior : public Core::InteractBehaviourTrigger {
   void DoMyInteractLogic() override { HideAll(); }
   void OnStarted() override;
 };
-ENGINE_DESCRIBE(HideObjectBehavior, (Core::InteractBehaviourTrigger), (_hidingNames, _fromSceneNode, _hideOnStart, HideAll))
+ENGINE_DESCRIBE(HideObjectBehavior, (Core::InteractBehaviourTrigger),
+                (_hidingNames, _fromSceneNode, _hideOnStart, HideAll))
 
 }  // namespace ZM::LK::Lesson

@@ -33,7 +33,8 @@ void SVGAnimatorBase::Play(const std::string& clipName, float resetProgress) {
 }
 
 void SVGAnimatorBase::PlayAtIndex(int index, float resetProgress) {
-  if (index >= 0 && index < static_cast<int>(clips.size())) PlayClip(clips[static_cast<std::size_t>(index)], resetProgress);
+  if (index >= 0 && index < static_cast<int>(clips.size()))
+    PlayClip(clips[static_cast<std::size_t>(index)], resetProgress);
 }
 
 void SVGAnimatorBase::PlayClip(engine::Asset<SVGFramesClip> clip, float resetProgress) {
@@ -49,7 +50,8 @@ void SVGAnimatorBase::PlayClip(engine::Asset<SVGFramesClip> clip, float resetPro
 
 int SVGAnimatorBase::IndexOfProgress() const {
   const int count = static_cast<int>(currentFrames.size());
-  return std::clamp(static_cast<int>(std::floor(currentNormalizedProgress * static_cast<float>(count))), 0, std::max(count - 1, 0));
+  return std::clamp(static_cast<int>(std::floor(currentNormalizedProgress * static_cast<float>(count))), 0,
+                    std::max(count - 1, 0));
 }
 
 void SVGAnimatorBase::ShowFrame(int index) {

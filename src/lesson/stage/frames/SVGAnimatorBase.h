@@ -30,7 +30,9 @@ class SVGAnimatorBase : public engine::Component {
   void ResetToStart();
   void SetToEndFrame();
   bool IsPlaying() const { return isPlaying; }
-  bool IsPlaying(const std::string& clipName) const { return isPlaying && currentClip && currentClip->name == clipName; }
+  bool IsPlaying(const std::string& clipName) const {
+    return isPlaying && currentClip && currentClip->name == clipName;
+  }
 
   float Progress() const { return currentNormalizedProgress; }
   void SetProgress(float value);

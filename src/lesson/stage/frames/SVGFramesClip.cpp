@@ -5,12 +5,15 @@
 
 namespace ZM::LK::Core {
 
-int SVGFramesClip::Repeats(const SVGFrameWithFPS& frame) const { return static_cast<int>(std::nearbyint(FPS / frame.FPS)); }
+int SVGFramesClip::Repeats(const SVGFrameWithFPS& frame) const {
+  return static_cast<int>(std::nearbyint(FPS / frame.FPS));
+}
 
 std::vector<VectorAsset> SVGFramesClip::FramesWithFPS() const {
   if (IsOldFrameSetup()) return Frames;
   std::vector<VectorAsset> frames;
-  for (const SVGFrameWithFPS& frame : framesWithFPS) frames.insert(frames.end(), static_cast<std::size_t>(Repeats(frame)), frame.Asset);
+  for (const SVGFrameWithFPS& frame : framesWithFPS)
+    frames.insert(frames.end(), static_cast<std::size_t>(Repeats(frame)), frame.Asset);
   return frames;
 }
 
@@ -33,7 +36,9 @@ const std::string* SVGFramesClip::GetEventByIndex(int index) const {
 
 bool SVGFramesClip::GetFrameAsset(VectorAsset& asset, float percent) const {
   const auto index = static_cast<std::size_t>(GetIndexByProgress(percent));
-  asset = index < framesWithFPS.size() ? framesWithFPS[index].Asset : index < Frames.size() ? Frames[index] : VectorAsset();
+  asset = index < framesWithFPS.size() ? framesWithFPS[index].Asset
+          : index < Frames.size()      ? Frames[index]
+                                       : VectorAsset();
   return static_cast<bool>(asset);
 }
 

@@ -45,8 +45,12 @@ bool Loader::LoadScene(const std::string& sceneName, LoadingScreenType type, boo
 void Loader::UnloadScene(const std::string& sceneName) { engine::World::Get().scenes.UnloadAsync(sceneName); }
 const std::string& Loader::LastLoadedScene() { return Shared().sceneToLoad; }
 bool Loader::IsLoading() { return Shared().isLoading; }
-void Loader::AddListener(Inkleaf::IEventListener<LoaderEventType>& listener) { Shared().eventHelper.AddListener(listener); }
-void Loader::RemoveListener(Inkleaf::IEventListener<LoaderEventType>& listener) { Shared().eventHelper.RemoveListener(listener); }
+void Loader::AddListener(Inkleaf::IEventListener<LoaderEventType>& listener) {
+  Shared().eventHelper.AddListener(listener);
+}
+void Loader::RemoveListener(Inkleaf::IEventListener<LoaderEventType>& listener) {
+  Shared().eventHelper.RemoveListener(listener);
+}
 void Loader::ReleaseLoader() { Shared().isLoading = false; }
 void Loader::ToggleInput(bool enable) {
   auto& input = ZMCommon::ZMInput::Instance();

@@ -14,10 +14,16 @@
 namespace ZM::LK::Core {
 
 enum class LoadingScreenType {
-  Normal, LessonSelectPhase1, LessonSelectPhase2, LessonSelectPhase3, GradeRead, LessonReview, PracticeAfterLesson
+  Normal,
+  LessonSelectPhase1,
+  LessonSelectPhase2,
+  LessonSelectPhase3,
+  GradeRead,
+  LessonReview,
+  PracticeAfterLesson
 };
-ENGINE_DESCRIBE_ENUM(LoadingScreenType, Normal, LessonSelectPhase1, LessonSelectPhase2, LessonSelectPhase3, GradeRead, LessonReview,
-                     PracticeAfterLesson)
+ENGINE_DESCRIBE_ENUM(LoadingScreenType, Normal, LessonSelectPhase1, LessonSelectPhase2, LessonSelectPhase3, GradeRead,
+                     LessonReview, PracticeAfterLesson)
 
 /// In this order: the cover closes, the scene changes behind it, the cover opens.
 enum class LoaderEventType { OnFadeInStart, OnFadeInFinish, OnFadeOutStart, OnFadeOutFinish };

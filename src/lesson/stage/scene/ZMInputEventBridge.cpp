@@ -32,7 +32,8 @@ void ZMInputEventBridge::OnTouchDown(ZMTouch& touch) {
   InputDelegate({CameraInputEventPhase::Start, touch.touchPosition, touch.deltaPosition});
 }
 void ZMInputEventBridge::OnTouching(ZMTouch& touch) {
-  if (fingerID == touch.fingerId) InputDelegate({CameraInputEventPhase::Touching, touch.touchPosition, touch.deltaPosition});
+  if (fingerID == touch.fingerId)
+    InputDelegate({CameraInputEventPhase::Touching, touch.touchPosition, touch.deltaPosition});
 }
 void ZMInputEventBridge::OnTouchUp(ZMTouch& touch) {
   if (fingerID != touch.fingerId) return;

@@ -44,7 +44,8 @@ void ActivitySoundManager::Intialize(SoundPlayer* general) {
   for (const SoundList* list : lists) merged.insert(merged.end(), list->sounds.begin(), list->sounds.end());
   for (ActivitySoundCollecter* collecter : Object().GetAllBelow<ActivitySoundCollecter>(Include::Inactive)) {
     collecter->Initialize();
-    if (collecter->soundList) merged.insert(merged.end(), collecter->soundList->sounds.begin(), collecter->soundList->sounds.end());
+    if (collecter->soundList)
+      merged.insert(merged.end(), collecter->soundList->sounds.begin(), collecter->soundList->sounds.end());
   }
   constexpr int standardPoolSize = 10;
   lists.front()->sounds = merged;
@@ -66,8 +67,8 @@ void ActivitySoundManager::ForBothPlayers(const std::function<void(SoundPlayer&)
   }
 }
 
-float ActivitySoundManager::PlaySound(const std::string& soundName, engine::SceneObject* parent, bool stopOldSound, Handler onComplete,
-                                      Handler onStop) {
+float ActivitySoundManager::PlaySound(const std::string& soundName, engine::SceneObject* parent, bool stopOldSound,
+                                      Handler onComplete, Handler onStop) {
   const ActivitySoundManager* manager = Instance();
   if (!manager || soundName.empty() || !manager->soundInfoDic.contains(soundName)) return 0;
   SoundPlayer* player = manager->soundPlayer.Get();
@@ -81,7 +82,8 @@ float ActivitySoundManager::PlaySound(const std::string& soundName, engine::Scen
   const engine::Asset<SoundInfo> info = sound->soundInfo;
 
   Shared& shared = TheShared();
-  if (info->interruptOrder > 0 && shared.lastSound && shared.lastSoundPlayer && shared.lastSoundPlayer->IsSoundPlaying(shared.lastSound->name)) {
+  if (info->interruptOrder > 0 && shared.lastSound && shared.lastSoundPlayer &&
+      shared.lastSoundPlayer->IsSoundPlaying(shared.lastSound->name)) {
     if (info->interruptOrder < shared.lastSound->interruptOrder) {
       LKLogger::Log("打断逻辑：旧音效 优先级高， 不打断");
       return 0;

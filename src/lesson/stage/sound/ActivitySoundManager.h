@@ -36,8 +36,8 @@ class ActivitySoundManager : public engine::Component {
   static engine::Event<const std::string&>& OnSoundPlay();
 
   /// The length of the clip that started, in seconds; 0 where nothing did.
-  static float PlaySound(const std::string& soundName, engine::SceneObject* parent = nullptr, bool stopOldSound = false, Handler onComplete = {},
-                         Handler onStop = {});
+  static float PlaySound(const std::string& soundName, engine::SceneObject* parent = nullptr, bool stopOldSound = false,
+                         Handler onComplete = {}, Handler onStop = {});
   static void StopSound(const std::string& sound);
   static void MuteSound(const std::string& sound);
   static bool IsSoundPlaying(const std::string& sound);

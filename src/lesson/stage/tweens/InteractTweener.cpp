@@ -21,7 +21,8 @@ void Bounce(SceneObject& target, engine::Callback<> callback) {
 
 void Jump(SceneObject& target, double delay, engine::Callback<> callback) {
   const float y = target.transform.LocalPosition().y;
-  Record(target, Tween::MoveLocal(target, Axis::Y, y + 0.3f, 0.2).Delay(delay).Loops(2, Loop::BackAndForth), std::move(callback));
+  Record(target, Tween::MoveLocal(target, Axis::Y, y + 0.3f, 0.2).Delay(delay).Loops(2, Loop::BackAndForth),
+         std::move(callback));
 }
 
 void Breathe(SceneObject& target, double delay, float sizeFactor) {
@@ -62,8 +63,10 @@ void Fall(SceneObject& target, engine::Callback<> callback) {
 void FallToTargetPos(SceneObject& target, glm::vec3 targetPos, double duration, engine::Callback<> callback) {
   const glm::vec3 start = target.transform.Position();
   const float side = targetPos.x < start.x ? -1.f : 1.f;
-  Record(target, Tween::Path(target, {start + glm::vec3(side, 1, 0), targetPos}, duration, {.straight = true}).Ease(Ease::InQuad),
-         std::move(callback));
+  Record(
+      target,
+      Tween::Path(target, {start + glm::vec3(side, 1, 0), targetPos}, duration, {.straight = true}).Ease(Ease::InQuad),
+      std::move(callback));
 }
 
 }  // namespace ZM::LK::Utils::InteractTweener

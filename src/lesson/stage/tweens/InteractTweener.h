@@ -26,6 +26,7 @@ void ScaleToOne(engine::SceneObject& target);
 void ShrinkDisappear(engine::SceneObject& target);
 /// Off the screen, away from its middle.
 void Fall(engine::SceneObject& target, engine::Callback<> callback = {});
-void FallToTargetPos(engine::SceneObject& target, glm::vec3 targetPos, double duration = 0.7, engine::Callback<> callback = {});
+void FallToTargetPos(engine::SceneObject& target, glm::vec3 targetPos, double duration = 0.7,
+                     engine::Callback<> callback = {});
 
 }  // namespace ZM::LK::Utils::InteractTweener

@@ -21,7 +21,8 @@ void TweenerHolder::KillTween(bool complete) {
   }
 }
 
-void TweenerDestroyHelper::Record(engine::SceneObject& sceneNode, const engine::Tween& tween, engine::Callback<> onFinish) {
+void TweenerDestroyHelper::Record(engine::SceneObject& sceneNode, const engine::Tween& tween,
+                                  engine::Callback<> onFinish) {
   if (!sceneNode.IsDestroyed()) sceneNode.GetOrAdd<TweenerHolder>().Setup(tween, std::move(onFinish));
 }
 void TweenerDestroyHelper::KillTween(engine::SceneObject& sceneNode, bool complete) {
