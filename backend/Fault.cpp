@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <stdexcept>
 
 namespace backend {
 namespace {
@@ -25,7 +26,13 @@ int SocketOf(const httplib::Request& request) {
 }  // namespace
 
 Fault Fault::From(const boost::json::value& json) {
+  constexpr std::string_view known[] = {"path", "times", "answer", "cutAfter", "unsized", "refuse"};
   const auto& fields = json.as_object();
+  for (const auto& field : fields) {
+    if (std::ranges::find(known, std::string_view(field.key())) == std::end(known)) {
+      throw std::invalid_argument("a fault has no field \"" + std::string(field.key()) + "\"");
+    }
+  }
   Fault fault;
   fault.path = fields.at("path").as_string();
   if (const auto* times = fields.if_contains("times")) fault.times = times->to_number<int>();
