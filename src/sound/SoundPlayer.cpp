@@ -78,8 +78,8 @@ int SoundPlayer::Play(const std::string& name, SceneObject* parent, Handler onSo
 int SoundPlayer::Play(const std::string& name, glm::vec3 position) { return Play(name, nullptr, position); }
 
 std::optional<Sound> SoundPlayer::GetSound(const std::string& soundName) {
+  if (!initialized) return std::nullopt;
   for (const Ref<SoundList>& list : soundLists) {
-    if (!initialized) break;
     if (std::optional<Sound> sound = list->GetSound(soundName)) return sound;
   }
   return std::nullopt;

@@ -10,8 +10,6 @@
 #include <fmt/format.h>
 #include <glm/common.hpp>
 
-#include <numeric>
-
 namespace Inkleaf::CommonUtils {
 
 using engine::Box;
@@ -20,10 +18,8 @@ using engine::SceneObject;
 namespace {
 
 std::vector<int> Order(std::size_t count, bool shuffled) {
-  if (shuffled) return MathTools::Shuffle(static_cast<int>(count));
-  std::vector<int> order(count);
-  std::iota(order.begin(), order.end(), 0);
-  return order;
+  const int number = static_cast<int>(count);
+  return shuffled ? MathTools::Shuffle(number) : Mathf2::createNumberList(number);
 }
 
 SceneObject& At(const ObjectList& list, int index) { return *list.at(static_cast<std::size_t>(index)); }

@@ -44,7 +44,7 @@ void ZMInfiniteScrollPositioner::Initialize() {
 
 void ZMInfiniteScrollPositioner::Measure(Rectangle& content) {
   measured = true;
-  recordOffset = glm::abs(items.at(1)->Offset() - items.at(0)->Offset());
+  const glm::vec2 recordOffset = glm::abs(items.at(1)->Offset() - items.at(0)->Offset());
   disableMargin = recordOffset * static_cast<float>(items.size()) * 0.5f;
   // Nobody arranges the items from now on, and the content keeps the size that they gave it.
   const glm::vec2 size = content.Size();

@@ -22,7 +22,6 @@ class ZMInfiniteScrollPositioner : public engine::Component {
 
   std::vector<engine::Ref<engine::Rectangle>> items;
   bool isAxis[2] = {false, false};  // horizontal, vertical
-  glm::vec2 recordOffset{0};        // from one item to the next
   glm::vec2 disableMargin{0};       // half of all of them
   bool measured = false;
 };

@@ -32,12 +32,11 @@ const AnimationState* Animator::StateOf(int layer) const {
 }
 
 bool Animator::Has(std::string_view state) const {
-  return std::any_of(states.begin(), states.end(), [state](const AnimationState& one) { return one.Name() == state; });
+  return std::ranges::find(states, state, &AnimationState::Name) != states.end();
 }
 
 bool Animator::Play(std::string_view state, float fade) {
-  const auto found =
-      std::find_if(states.begin(), states.end(), [state](const AnimationState& one) { return one.Name() == state; });
+  const auto found = std::ranges::find(states, state, &AnimationState::Name);
   if (found == states.end()) {
     log::Error("{} has no state \"{}\"", Label(), state);
     return false;
@@ -146,8 +145,7 @@ bool Animator::Follow(int layer, const std::vector<Transition>& transitions) {
     if (!std::all_of(one.when.begin(), one.when.end(),
                      [this](const std::string& condition) { return Holds(condition); }))
       continue;
-    const auto target = std::find_if(states.begin(), states.end(),
-                                     [&one](const AnimationState& state) { return state.Name() == one.to; });
+    const auto target = std::ranges::find(states, one.to, &AnimationState::Name);
     if (target != states.end() && target->layer != layer) continue;
     std::size_t used = 0;
     for (const std::string& condition : one.when) used += triggers.erase(condition);

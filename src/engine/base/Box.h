@@ -3,6 +3,7 @@
 #include <glm/common.hpp>
 #include <glm/vec2.hpp>
 
+#include <array>
 #include <limits>
 
 namespace engine {
@@ -17,6 +18,7 @@ struct Box {
   bool Empty() const { return min.x > max.x || min.y > max.y; }
   glm::vec2 Size() const { return Empty() ? glm::vec2(0) : max - min; }
   glm::vec2 Center() const { return Empty() ? glm::vec2(0) : (min + max) * 0.5f; }
+  std::array<glm::vec2, 4> Corners() const { return {min, max, glm::vec2(min.x, max.y), glm::vec2(max.x, min.y)}; }
   bool Contains(glm::vec2 p) const { return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y; }
   bool Overlaps(const Box& o) const {
     return min.x <= o.max.x && o.min.x <= max.x && min.y <= o.max.y && o.min.y <= max.y;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <glm/common.hpp>
 #include <glm/vec4.hpp>
 
 #include <cstdint>
@@ -27,5 +28,9 @@ struct Color {
 void NameColor(std::string_view name, Color color);
 
 inline Color operator*(const Color& x, const Color& y) { return {x.r * y.r, x.g * y.g, x.b * y.b, x.a * y.a}; }
+
+inline Color Mix(const Color& a, const Color& b, float part) {
+  return {glm::mix(a.r, b.r, part), glm::mix(a.g, b.g, part), glm::mix(a.b, b.b, part), glm::mix(a.a, b.a, part)};
+}
 
 }  // namespace engine

@@ -62,6 +62,14 @@ std::string_view Part(std::string_view text, int first, int count) {
   return text.substr(0, ByteAt(text, count));
 }
 
+std::string Lowered(std::string_view text) {
+  std::string lowered(text);
+  for (char& c : lowered) {
+    if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
+  }
+  return lowered;
+}
+
 bool IsValid(std::string_view text) {
   for (std::size_t byte = 0; byte < text.size();) {
     const std::size_t before = byte;

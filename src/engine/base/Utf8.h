@@ -24,6 +24,9 @@ int CharacterAt(std::string_view text, std::size_t byte);
 /// A part of a text. What lies outside is left out.
 std::string_view Part(std::string_view text, int first, int count = std::numeric_limits<int>::max());
 
+/// With small letters from a to z; all others stay.
+std::string Lowered(std::string_view text);
+
 bool IsValid(std::string_view text);
 /// With U+FFFD in place of each broken byte, so that the count stays the same.
 std::string Mended(std::string_view text);

@@ -118,8 +118,7 @@ PixelBox FramePlan::Reach(const Box& bounds, const glm::mat4& matrix) const {
   const bool flat = m[0][3] == 0 && m[1][3] == 0 && m[2][3] == 0 && m[2][0] == 0 && m[2][1] == 0;
   if (!flat || bounds.Empty()) return clip;
   Box reach;
-  for (glm::vec2 corner :
-       {bounds.min, bounds.max, glm::vec2(bounds.min.x, bounds.max.y), glm::vec2(bounds.max.x, bounds.min.y)}) {
+  for (glm::vec2 corner : bounds.Corners()) {
     reach.Add(glm::vec2(m * glm::vec4(corner, 0, 1)));
   }
   constexpr int kRim = 4;  // soft rims stand out at most so far, at a sharp corner

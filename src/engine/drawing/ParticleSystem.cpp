@@ -45,9 +45,6 @@ std::shared_ptr<const Mesh> SoftDot() {
   return dot;
 }
 
-Color Mix(const Color& a, const Color& b, float t) {
-  return {glm::mix(a.r, b.r, t), glm::mix(a.g, b.g, t), glm::mix(a.b, b.b, t), glm::mix(a.a, b.a, t)};
-}
 float Mix(float a, float b, float t) { return glm::mix(a, b, t); }
 
 /// A value from an evenly spaced list, at a part of the whole.

@@ -29,11 +29,6 @@ dvec2 Across(dvec2 from, dvec2 to) {
   return length > 0 ? dvec2(way.y, -way.x) / length : dvec2(0);
 }
 
-Color Mix(Color a, Color b, double t) {
-  const glm::vec4 mixed = glm::mix(a.Vector(), b.Vector(), float(t));
-  return {mixed.r, mixed.g, mixed.b, mixed.a};
-}
-
 float Contrast(const std::vector<Paint::Stop>& stops) {
   glm::vec4 least(1), most(0);
   for (const Paint::Stop& stop : stops) {

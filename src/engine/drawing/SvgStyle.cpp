@@ -1,5 +1,6 @@
 #include "engine/drawing/SvgStyle.h"
 
+#include "engine/base/Utf8.h"
 #include "engine/drawing/NumberScanner.h"
 
 #include <algorithm>
@@ -19,12 +20,6 @@ std::string_view Trimmed(std::string_view text) {
   const std::size_t from = text.find_first_not_of(kSpaces);
   return from == std::string_view::npos ? std::string_view()
                                         : text.substr(from, text.find_last_not_of(kSpaces) - from + 1);
-}
-
-std::string Lowered(std::string_view text) {
-  std::string lowered(text);
-  std::ranges::transform(lowered, lowered.begin(), [](unsigned char c) { return std::tolower(c); });
-  return lowered;
 }
 
 // "rgb(255, 50%, 0)", "rgba(…)", "hsl(120, 50%, 50%)".
@@ -58,7 +53,7 @@ std::optional<Color> ParseColorFunction(std::string_view text) {
 
 std::optional<Color> ParseColor(std::string_view text) {
   if (text.starts_with('#')) return Color::Parse(text.substr(0, text.find_first_of(kSpaces)));
-  const std::string lowered = Lowered(text);
+  const std::string lowered = utf8::Lowered(text);
   if (lowered == "transparent") return Color{0, 0, 0, 0};
   if (auto color = ParseColorFunction(lowered)) return color;
   return Color::Parse(lowered);

@@ -1,6 +1,7 @@
 #include "engine/drawing/VectorPicture.h"
 
 #include "engine/base/Log.h"
+#include "engine/drawing/MeshBuilder.h"
 #include "engine/drawing/Placeholder.h"
 #include "engine/drawing/SvgPixels.h"
 #include "engine/drawing/SvgReader.h"
@@ -20,17 +21,6 @@ namespace {
 // The longer side of a picture that is drawn pixel by pixel: as many as it has units, within these.
 constexpr float kLeastPixels = 512, kMostPixels = 1280;
 
-std::shared_ptr<const Mesh> TexturedBox(const Box& box) {
-  auto mesh = std::make_shared<Mesh>();
-  mesh->vertices = {{.position = {box.min, 0}, .uv = {0, 0}},
-                    {.position = {box.max.x, box.min.y, 0}, .uv = {1, 0}},
-                    {.position = {box.max, 0}, .uv = {1, 1}},
-                    {.position = {box.min.x, box.max.y, 0}, .uv = {0, 1}}};
-  mesh->indices = {0, 1, 2, 0, 2, 3};
-  mesh->UpdateBounds();
-  return mesh;
-}
-
 void UsePixels(VectorPicture& picture, std::string_view svg, glm::vec2 pageCorner, const std::string& part) {
   const glm::vec2 units = picture.size * float(VectorPicture::kUnitsPerWorldUnit);
   const float longer = std::max(units.x, units.y);
@@ -39,7 +29,8 @@ void UsePixels(VectorPicture& picture, std::string_view svg, glm::vec2 pageCorne
   const SvgPixels drawn = DrawSvgPixels(svg, page, part);
   const glm::vec2 corner = picture.size * -0.5f - picture.pivot;
   picture.texture = drawn.texture;
-  picture.mesh = TexturedBox({corner + drawn.area.min * picture.size, corner + drawn.area.max * picture.size});
+  picture.mesh = std::make_shared<const Mesh>(
+      MeshBuilder::Quad({corner + drawn.area.min * picture.size, corner + drawn.area.max * picture.size}));
 }
 
 }  // namespace

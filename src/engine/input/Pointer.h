@@ -24,7 +24,8 @@ struct Pointer {
 
   /// The same in a rectangle's own space.
   glm::vec2 In(const Rectangle& rectangle) const;
-  glm::vec2 DeltaIn(const Rectangle& rectangle) const;
+  /// How far along it on an axis, from 0 at its left or lower end to 1.
+  float PartOf(const Rectangle& rectangle, int axis) const;
 };
 
 /// Told of fingers that come down on its object, or on something below it that nobody else takes.

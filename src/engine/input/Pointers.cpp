@@ -112,10 +112,10 @@ glm::vec2 Pointer::In(const Rectangle& rectangle) const {
   rectangle.Settle();
   return rectangle.GetTransform().InPlane(on ? glm::vec2(on->ToWorld(position)) : position);
 }
-glm::vec2 Pointer::DeltaIn(const Rectangle& rectangle) const {
-  Pointer before = *this;
-  before.position -= delta;
-  return In(rectangle) - before.In(rectangle);
+float Pointer::PartOf(const Rectangle& rectangle, int axis) const {
+  const Box box = rectangle.LocalBox();
+  const float length = box.Size()[axis];
+  return length > 0 ? (In(rectangle)[axis] - box.min[axis]) / length : 0;
 }
 
 Pointers::Pointers() {

@@ -1,6 +1,7 @@
 #include "engine/native/Desktop.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "engine/web/WebRequest.h"
@@ -51,8 +52,7 @@ void Start(std::vector<std::string> words) {
 bool MayBeOpened(const std::string& address) {
   constexpr std::string_view kSchemes[] = {"http", "https", "market", "itms-apps", "appmarket", "mimarket"};
   const auto colon = address.find("://");
-  std::string scheme = address.substr(0, colon);
-  std::ranges::transform(scheme, scheme.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+  const std::string scheme = utf8::Lowered(address.substr(0, colon));
   return colon != std::string::npos && std::ranges::find(kSchemes, scheme) != std::end(kSchemes) &&
          std::ranges::all_of(address, [](unsigned char c) { return c > ' ' && c != 0x7F; });
 }

@@ -103,8 +103,9 @@ std::uint64_t RemoteContent::DownloadSize(const std::vector<std::string>& addres
 
 RemoteDownload RemoteContent::Download(const std::vector<std::string>& addresses) {
   RemoteDownload download;
-  download.state->size = DownloadSize(addresses);
-  download.task = Run(download.state, Missing(addresses));
+  RemoteBundles missing = Missing(addresses);
+  for (const auto& bundle : missing) download.state->size += bundle->size;
+  download.task = Run(download.state, std::move(missing));
   return download;
 }
 

@@ -1,5 +1,6 @@
 #include "engine/sound/SoundReader.h"
 
+#include "engine/files/Files.h"
 #include "engine/sound/Mp3Frames.h"
 
 #include <fmt/format.h>
@@ -7,7 +8,6 @@
 
 #include <algorithm>
 #include <cstring>
-#include <fstream>
 #include <stdexcept>
 
 namespace engine {
@@ -35,11 +35,10 @@ struct Memory {
   }
 };
 
-std::vector<std::byte> ReadWhole(const std::filesystem::path& path) {
-  std::ifstream in(path, std::ios::binary);
-  std::vector<std::byte> bytes(std::filesystem::file_size(path));
-  in.read(reinterpret_cast<char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
-  return bytes;
+std::int64_t FramesOfMp3(const SoundData& data) {
+  if (!data.bytes.empty()) return CountMp3Frames(data.bytes);
+  const auto file = Files::ReadBytes(data.path);
+  return file ? CountMp3Frames(std::as_bytes(std::span(*file))) : 0;
 }
 
 }  // namespace
@@ -65,8 +64,7 @@ SoundReader::SoundReader(std::shared_ptr<const SoundData> source) : data(std::mo
   frames = info.frames, rate = info.samplerate, channels = info.channels;
 
   // An MP3 only guesses its length, or claims what it had before it was cut off.
-  if ((info.format & SF_FORMAT_TYPEMASK) == SF_FORMAT_MPEG)
-    frames = std::min(frames, CountMp3Frames(data->bytes.empty() ? ReadWhole(data->path) : data->bytes));
+  if ((info.format & SF_FORMAT_TYPEMASK) == SF_FORMAT_MPEG) frames = std::min(frames, FramesOfMp3(*data));
 
   if (channels > 2) fail(fmt::format("has {} channels, expected one or two", channels));
   if (rate < 4000 || rate > 192000) fail(fmt::format("has {} samples a second, expected 4000 to 192000", rate));

@@ -32,13 +32,9 @@ class Voice {
   double Time() const;
   void SetTime(double seconds);
 
-  float Volume() const { return volume; }
   void SetVolume(float value);  // 0 to 1
-  float Pitch() const { return pitch; }
-  void SetPitch(float value);  // 2 is twice as fast and an octave higher, 0 stands still
-  bool Loop() const { return loop; }
+  void SetPitch(float value);   // 2 is twice as fast and an octave higher, 0 stands still
   void SetLoop(bool value);
-  bool Mute() const { return mute; }
   void SetMute(bool value);
 
   /// A voice with a reach fades with its distance from the listener, to silence at `reach`. 0: the same everywhere.

@@ -58,7 +58,7 @@ Box Camera::View() const {
   return view;
 }
 
-unsigned Camera::LayerMask() const { return onlyLayers ? *onlyLayers : Layers::Mask(layers); }
+unsigned Camera::LayerMask() const { return Layers::Mask(layers); }
 
 void Camera::OnEnabled() { World::Get().Part<Stage>().Add(*this); }
 void Camera::OnDisabled() { World::Get().Part<Stage>().Remove(*this); }

@@ -39,16 +39,12 @@ class Camera : public Component, public StagePass {
   /// Where it is shown, in pixels.
   Box Viewport() const;
   unsigned LayerMask() const;
-  void SetLayerMask(unsigned mask) { onlyLayers = mask; }
   glm::mat4 ViewProjection() const;
 
   void OnEnabled() override;
   void OnDisabled() override;
   float PassDepth() const override { return depth; }
   void DrawPass(DrawList& list, const StageOrder& world) const override;
-
- private:
-  std::optional<unsigned> onlyLayers;
 };
 ENGINE_DESCRIBE(Camera, (Component), (size, leastWidth, depth, layers, background, viewportCorner, viewportSize, main))
 

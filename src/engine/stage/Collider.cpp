@@ -19,8 +19,7 @@ Box ShownBox(const SceneObject& object) {
   for (const Graphic* graphic : object.GetAllBelow<Graphic>()) {
     const Box local = graphic->LocalBounds();
     if (local.Empty()) continue;
-    for (const glm::vec2 corner :
-         {local.min, local.max, glm::vec2(local.min.x, local.max.y), glm::vec2(local.max.x, local.min.y)}) {
+    for (const glm::vec2 corner : local.Corners()) {
       box.Add(glm::vec2(object.transform.ToLocal(graphic->GetTransform().ToWorld({corner, 0}))));
     }
   }
@@ -44,8 +43,7 @@ Box Collider::WorldBounds() const {
   Box world;
   const Box local = LocalBounds();
   if (local.Empty()) return world;
-  for (const glm::vec2 corner :
-       {local.min, local.max, glm::vec2(local.min.x, local.max.y), glm::vec2(local.max.x, local.min.y)}) {
+  for (const glm::vec2 corner : local.Corners()) {
     world.Add(glm::vec2(GetTransform().ToWorld({corner, 0})));
   }
   return world;

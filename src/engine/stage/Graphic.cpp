@@ -8,8 +8,7 @@ Box Graphic::WorldBounds() const {
   const Box local = LocalBounds();
   Box world;
   if (local.Empty()) return world;
-  for (const glm::vec2 corner :
-       {local.min, local.max, glm::vec2(local.min.x, local.max.y), glm::vec2(local.max.x, local.min.y)}) {
+  for (const glm::vec2 corner : local.Corners()) {
     world.Add(glm::vec2(GetTransform().ToWorld({corner, 0})));
   }
   return world;

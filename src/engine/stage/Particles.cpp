@@ -88,8 +88,7 @@ Box Particles::FlownBounds() const {
   Box box;
   if (system.Count() == 0) return box;
   const Box flown = system.Item().mesh->bounds;
-  for (const glm::vec2 corner :
-       {flown.min, flown.max, glm::vec2(flown.min.x, flown.max.y), glm::vec2(flown.max.x, flown.min.y)}) {
+  for (const glm::vec2 corner : flown.Corners()) {
     box.Add(glm::vec2(FlightSpace() * glm::vec4(corner, 0, 1)));
   }
   return box;

@@ -63,7 +63,7 @@ std::shared_ptr<GlyphPage> GlyphPage::Current() { return TheCurrent(); }
 std::shared_ptr<GlyphPage> GlyphPage::Next() { return TheCurrent() = std::make_shared<GlyphPage>(kSide); }
 
 GlyphPage::GlyphPage(int side)
-    : side(side), texture(std::make_shared<Texture>(glm::ivec2(side), Texture::Format::Coverage)), pixels(texture) {
+    : side(side), texture(std::make_shared<Texture>(glm::ivec2(side), Texture::Format::Coverage)) {
   const std::vector<std::uint8_t> filled(16, 255);
   const glm::ivec2 corner = Place({6, 6}) + 1;
   texture->Write(corner, {4, 4}, filled.data());

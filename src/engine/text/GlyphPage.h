@@ -32,7 +32,7 @@ class GlyphPage {
 
   /// A spot that is filled, for lines among the letters.
   glm::vec2 Solid() const { return solid; }
-  const std::shared_ptr<const Texture>& Pixels() const { return pixels; }
+  std::shared_ptr<const Texture> Pixels() const { return texture; }
 
  private:
   struct Key {
@@ -52,7 +52,6 @@ class GlyphPage {
 
   const int side;
   std::shared_ptr<Texture> texture;
-  std::shared_ptr<const Texture> pixels;
   std::unordered_map<Key, Glyph, Hash> glyphs;
   std::vector<Shelf> shelves;
   glm::vec2 solid{0};

@@ -15,10 +15,6 @@ namespace {
 constexpr float kStiffness = 900, kDamping = 32;  // of the spring: down in a tenth of a second, with one soft bounce
 constexpr float kSqueeze = 0.05f;                 // how much smaller a pressed control is
 
-Color Mix(const Color& a, const Color& b, float part) {
-  return {glm::mix(a.r, b.r, part), glm::mix(a.g, b.g, part), glm::mix(a.b, b.b, part), glm::mix(a.a, b.a, part)};
-}
-
 }  // namespace
 
 bool Control::IsInteractable() const {

@@ -11,13 +11,7 @@ void ScrollBar::SetValue(float part) {
   onChanged(value);
 }
 
-float ScrollBar::PartAt(const Pointer& pointer) const {
-  const Rectangle& rectangle = Rectangle::Of(*this);
-  const int axis = upright ? 1 : 0;
-  const Box box = rectangle.LocalBox();
-  const float length = box.Size()[axis];
-  return length > 0 ? (pointer.In(rectangle)[axis] - box.min[axis]) / length : 0;
-}
+float ScrollBar::PartAt(const Pointer& pointer) const { return pointer.PartOf(Rectangle::Of(*this), upright ? 1 : 0); }
 
 void ScrollBar::OnPressed(const Pointer& pointer) {
   if (!IsInteractable()) return;

@@ -164,16 +164,17 @@ void ScrollView::OnLateFrame() {
   }
   lastOffset = offset;
   known = true;
-  ShowBars();
   const glm::vec2 position = Position();
+  ShowBars(position);
   if (position == told) return;
   told = position;
   onChanged(position);
 }
 
-void ScrollView::ShowBars() {
+void ScrollView::ShowBars(glm::vec2 at) {
+  if (!horizontalBar && !verticalBar) return;
   const Box view = View().LocalBox(), box = ContentBox();
-  const glm::vec2 share = (view.max - view.min) / glm::max(box.max - box.min, glm::vec2(1e-3f)), at = Position();
+  const glm::vec2 share = (view.max - view.min) / glm::max(box.max - box.min, glm::vec2(1e-3f));
   ScrollBar* bars[] = {horizontalBar.Get(), verticalBar.Get()};
   for (int axis = 0; axis < 2; ++axis) {
     if (!bars[axis]) continue;

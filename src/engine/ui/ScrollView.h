@@ -57,7 +57,7 @@ class ScrollView : public Component, public TakesDrags, public TakesWheel {
   /// The way back to where the content may be, after a further move.
   glm::vec2 Overshoot(glm::vec2 move = {0, 0}) const;
   void MoveContent(glm::vec2 by);
-  void ShowBars();
+  void ShowBars(glm::vec2 position);
   void OnHorizontalBar(float part);
   void OnVerticalBar(float part);
 

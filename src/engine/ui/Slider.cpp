@@ -24,10 +24,7 @@ float Slider::PartAt(const Pointer& pointer) const {
   // The way of the handle's middle: what holds the handle may be narrower than the slider.
   const SceneObject* track = handle ? handle->Object().Parent() : nullptr;
   const Rectangle& rectangle = track && track->Get<Rectangle>() ? *track->Get<Rectangle>() : Rectangle::Of(*this);
-  const Box box = rectangle.LocalBox();
-  const int axis = upright ? 1 : 0;
-  const float length = box.Size()[axis];
-  return length > 0 ? (pointer.In(rectangle)[axis] - box.min[axis]) / length : 0;
+  return pointer.PartOf(rectangle, upright ? 1 : 0);
 }
 
 void Slider::OnPressed(const Pointer& pointer) {

@@ -266,12 +266,6 @@ float Window::DotsPerInch() const {
   return SDL_GetDisplayDPI(display, &dpi, nullptr, nullptr) == 0 && dpi > 0 ? dpi : 96;
 }
 
-float Window::RefreshRate() const {
-  SDL_DisplayMode mode;
-  const bool known = SDL_GetWindowDisplayMode(platform->window, &mode) == 0 && mode.refresh_rate > 0;
-  return known ? static_cast<float>(mode.refresh_rate) : 60;
-}
-
 Box Window::SafeArea() const { return Box::At({0, 0}, Size()); }
 
 void Window::StartTextInput(const Box& field) {

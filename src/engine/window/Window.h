@@ -41,7 +41,6 @@ class Window {
   /// False while the window is minimised or covered by the system: drawing is in vain.
   bool Visible() const;
   float DotsPerInch() const;
-  float RefreshRate() const;
   /// The part that no notch or rounded corner hides.
   Box SafeArea() const;
 

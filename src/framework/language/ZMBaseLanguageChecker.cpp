@@ -1,5 +1,6 @@
 #include "framework/language/ZMBaseLanguageChecker.h"
 
+#include "engine/base/Utf8.h"
 #include "engine/run/Application.h"
 
 #include <algorithm>
@@ -53,7 +54,7 @@ constexpr Rule kRules[] = {
 ZMBaseLanguage ZMBaseLanguageChecker::GetLanguage() { return GetLanguage(engine::Application::Locale()); }
 
 ZMBaseLanguage ZMBaseLanguageChecker::GetLanguage(std::string locale) {
-  std::ranges::transform(locale, locale.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  locale = engine::utf8::Lowered(locale);
   const std::string_view language = std::string_view(locale).substr(0, locale.find('-'));
   const auto rule = std::ranges::find_if(
       kRules, [&](const Rule& one) { return one.language == language && locale.find(one.part) != std::string::npos; });

@@ -1,5 +1,7 @@
 #include "framework/web/ZMWebRequest.h"
 
+#include "common/text/TextTools.h"
+#include "engine/base/Utf8.h"
 #include "engine/fields/Enum.h"
 #include "engine/scene/World.h"
 #include "engine/web/WebClient.h"
@@ -18,15 +20,13 @@ constexpr std::string_view kTag = "ZMWebRequestInternal";
 constexpr std::string_view kForcedRegionParameter = "forcedregion";
 constexpr int kRequestTimeOut = 8, kMoreEachTime = 4;  // seconds
 
-bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == std::string_view::npos; }
-
 engine::WebRequest Build(const ZMWebRequest::Configuration& from) {
   engine::WebRequest request;
   if (from.requestType != "POST") {
     request = engine::WebRequest::Get(from.url);
   } else if (!from.formData.empty()) {
     request = engine::WebRequest::PostSections(from.url, from.formData);
-  } else if (!IsBlank(from.requestBody)) {
+  } else if (!Inkleaf::Trimmed(from.requestBody).empty()) {
     request = engine::WebRequest::Post(from.url, from.requestBody, from.contentType);
   } else {
     request = engine::WebRequest::PostForm(from.url);
@@ -35,8 +35,7 @@ engine::WebRequest Build(const ZMWebRequest::Configuration& from) {
 
   const auto region = ZMBaseTestMode::Instance().ForcedRegion();
   if (region != ZMBaseTestModeForcedRegion::None) {
-    std::string name = engine::EnumName(region);
-    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    const std::string name = engine::utf8::Lowered(engine::EnumName(region));
     request.address =
         ZMWebRequestUtils::AddParametersToUrl(request.address, {{std::string(kForcedRegionParameter), name}});
     ZMWebRequestLogger::Log(kTag, fmt::format("Added \"{}\" parameter with value \"{}\". Url: {}",

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/collections/CommonCollections.h"
 #include "engine/animation/Curve.h"
 #include "engine/base/Color.h"
 #include "engine/scene/Graphic.h"
@@ -19,7 +20,9 @@ class CurveColorBehaviour : public Core::TapInteractListener {
 
   void DoTapBehaviour() override;
   void StopChange() { changing.Stop(); }
-  void AddSVGs(engine::Tinted& graphic) { svgs.emplace_back(&graphic); }
+  void AddSVGs(engine::Tinted& graphic) {
+    Inkleaf::CommonUtils::AddNoRepeat(svgs, engine::Ref<engine::Tinted>(&graphic));
+  }
 
  protected:
   virtual void Begin() {}

@@ -17,7 +17,11 @@ std::vector<VectorAsset> SVGFramesClip::FramesWithFPS() const {
   return frames;
 }
 
-float SVGFramesClip::Duration() const { return static_cast<float>(FramesWithFPS().size()) / FPS; }
+float SVGFramesClip::Duration() const {
+  std::size_t count = IsOldFrameSetup() ? Frames.size() : 0;
+  for (const SVGFrameWithFPS& frame : framesWithFPS) count += static_cast<std::size_t>(Repeats(frame));
+  return static_cast<float>(count) / FPS;
+}
 
 int SVGFramesClip::GetIndexByProgress(float progress) const {
   const float time = std::clamp(progress, 0.f, 1.f) * Duration();

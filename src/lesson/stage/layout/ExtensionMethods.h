@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/collections/CommonCollections.h"
 #include "common/objects/CommonObjects.h"
 #include "common/objects/TransformExtensions.h"
 #include "engine/tween/Tween.h"
@@ -77,8 +78,7 @@ std::string ForEachToString(const List& array) {
 
 template <class Map, class K, class V>
 void AddToList(Map& lists, const K& key, const V& value, bool noRepeatInList) {
-  auto& list = lists[key];
-  if (!noRepeatInList || std::ranges::find(list, value) == list.end()) list.push_back(value);
+  Inkleaf::CommonUtils::AddToList(lists, key, value, !noRepeatInList);
 }
 template <class Map, class K, class V>
 void AddRep(Map& map, const K& key, const V& value) {

@@ -1,19 +1,17 @@
 #include "lesson/stage/scene/TVController.h"
 
+#include "common/collections/CommonCollections.h"
 #include "engine/scene/World.h"
 #include "engine/window/Keys.h"
 
 #include <glm/geometric.hpp>
-
-#include <algorithm>
 
 namespace ZM::LK::Core {
 
 TVController& TVController::Instance() { return engine::World::Get().Persistent<TVController>("TVController"); }
 
 void TVController::AddTarget(ITVControllTarget& target) {
-  auto& targets = Instance().targets;
-  if (std::find(targets.begin(), targets.end(), &target) == targets.end()) targets.emplace_back(&target);
+  Inkleaf::CommonUtils::AddNoRepeat(Instance().targets, engine::Ref<ITVControllTarget>(&target));
 }
 void TVController::RemoveTarget(ITVControllTarget& target) { std::erase(Instance().targets, &target); }
 

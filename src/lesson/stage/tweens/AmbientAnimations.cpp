@@ -1,6 +1,7 @@
 #include "lesson/stage/tweens/AmbientAnimations.h"
 
 #include "engine/base/Random.h"
+#include "engine/base/Utf8.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Sequence.h"
@@ -21,9 +22,7 @@ void AmbientAnimation::OnStarted() {
 }
 
 void AmbientAnimation::OnStart(const std::string&, const std::string& eventParam) {
-  std::string what = eventParam;
-  std::ranges::transform(what, what.begin(), [](unsigned char c) { return std::tolower(c); });
-  what.find("stop") == std::string::npos ? Play() : Stop();
+  engine::utf8::Lowered(eventParam).find("stop") == std::string::npos ? Play() : Stop();
 }
 
 void AmbientAnimation::Stop() { Tween::KillAll(Object()); }
