@@ -79,6 +79,11 @@ std::shared_ptr<Template> TemplateReader::ReadFile(const std::filesystem::path& 
   return Build(*document);
 }
 
+void TemplateReader::Provide(const std::filesystem::path& file, std::shared_ptr<const Value> document) {
+  auto& known = World::Get().Part<Documents>().byFile[file];
+  if (!known) known = std::move(document);
+}
+
 std::shared_ptr<Template> TemplateReader::Build(const Value& json) {
   if (!json.is_object()) {
     reader.Expected("an object of the scene", json);

@@ -1,7 +1,7 @@
 #include "engine/scene/Scene.h"
 
 #include "engine/assets/JsonFile.h"
-#include "engine/assets/Template.h"
+#include "engine/assets/TemplateReader.h"
 #include "engine/assets/TreeBuilder.h"
 #include "engine/base/Log.h"
 #include "engine/run/Background.h"
@@ -69,7 +69,10 @@ std::shared_ptr<const SceneOperation> Scenes::LoadAsync(const std::string& name,
   // The disk is read elsewhere; building the tree is quick.
   const auto file = Resources::File("templates/scenes/" + name + ".json");
   RunInBackground([file] { return file ? ParseJsonFile(*file, file->filename().string()) : nullptr; },
-                  [entry](const auto&) { entry->read = true, entry->pending.reset(); });
+                  [entry, file](std::shared_ptr<const boost::json::value> document) {
+                    if (document) TemplateReader::Provide(*file, std::move(document));
+                    entry->read = true, entry->pending.reset();
+                  });
   return entry->operation;
 }
 
