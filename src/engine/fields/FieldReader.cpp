@@ -89,20 +89,9 @@ bool FieldReader::Look(const Waiting& one) {
     }
     return false;
   };
-  // "A/B" fits an object named B in one named A.
-  const auto fits = [](const SceneObject& object, std::string_view wanted) {
-    const SceneObject* at = &object;
-    for (;;) {
-      const auto slash = wanted.rfind('/');
-      if (!at || at->Name() != wanted.substr(slash == std::string_view::npos ? 0 : slash + 1)) return false;
-      if (slash == std::string_view::npos) return true;
-      wanted = wanted.substr(0, slash);
-      at = at->Parent();
-    }
-  };
   const auto below = [&](const auto& self, SceneObject& object, const SceneObject* seen) -> bool {
     if (&object == seen) return false;
-    if (fits(object, path) && takes(object)) return true;
+    if (EndsWithPath(object, path) && takes(object)) return true;
     for (SceneObject* child : object.Children()) {
       if (self(self, *child, seen)) return true;
     }

@@ -16,13 +16,6 @@
 namespace engine {
 namespace {
 
-bool EndsWithPath(const SceneObject& object, std::string_view pathEnd) {
-  const auto slash = pathEnd.rfind('/');
-  if (object.Name() != pathEnd.substr(slash + 1)) return false;
-  if (slash == std::string_view::npos) return true;
-  return object.Parent() && EndsWithPath(*object.Parent(), pathEnd.substr(0, slash));
-}
-
 void ForEachObject(const std::function<void(SceneObject&)>& call) {
   for (const Scene* scene : World::Get().scenes.All()) {
     for (SceneObject* object : scene->Objects()) object->ForEach(call);

@@ -33,11 +33,9 @@ class SceneOperation {
   bool IsDone() const { return done; }
   /// There was no such scene, or the application left it before it was there.
   bool Failed() const { return failed; }
-  float Progress() const { return done ? 1.f : progress; }
 
  private:
   friend class Scenes;
-  float progress = 0;
   bool done = false, failed = false;
 };
 
@@ -80,7 +78,6 @@ class Scenes {
   struct Loading;
 
   void Step();
-  bool Enter(const std::string& name, SceneMode mode, const std::function<void()>& build);
   void Clear(Scene& scene);
 
   std::vector<std::unique_ptr<Scene>> scenes;

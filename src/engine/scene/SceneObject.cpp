@@ -227,4 +227,11 @@ void SceneObject::ThrowMissing(std::string_view type) const {
   throw MissingReference(fmt::format("{} has no {}", Path(), type));
 }
 
+bool EndsWithPath(const SceneObject& object, std::string_view pathEnd) {
+  const auto slash = pathEnd.rfind('/');
+  if (object.Name() != pathEnd.substr(slash + 1)) return false;
+  if (slash == std::string_view::npos) return true;
+  return object.Parent() && EndsWithPath(*object.Parent(), pathEnd.substr(0, slash));
+}
+
 }  // namespace engine

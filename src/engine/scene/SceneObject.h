@@ -180,4 +180,7 @@ class SceneObject final : public Owner {
   bool destroyed = false;
 };
 
+/// "A/B" fits an object named B in one named A.
+bool EndsWithPath(const SceneObject& object, std::string_view pathEnd);
+
 }  // namespace engine
