@@ -1,7 +1,4 @@
-#include "common/timing/CommonRoutines.h"
-#include "common/timing/DelayInvoker.h"
-#include "common/timing/InvokeExtensions.h"
-#include "common/timing/InvokeHelper.h"
+#include "common/timing/Later.h"
 #include "common/timing/Timer.h"
 #include "engine/scene/World.h"
 #include "support/TestScenes.h"
@@ -30,16 +27,15 @@ struct TimingTest : testing::Test {
 };
 
 TEST_F(TimingTest, InvokeHelperCountsSecondsOrEndsOfFrames) {
-  InvokeHelper::Invoke(call, 0);  // frames
+  InvokeHelper::InvokeFrame(call, 0);
   EXPECT_EQ(listener.calls, 1);
-  InvokeHelper::Invoke(call, 0.0);  // seconds
-  InvokeHelper::Invoke(call, 1);
+  InvokeHelper::Invoke(call, 0);
+  InvokeHelper::InvokeFrame(call, 1);
   EXPECT_EQ(listener.calls, 1);
   world.Frame(0.1);
   EXPECT_EQ(listener.calls, 3);
 
-  const auto late = InvokeHelper::Invoke(call, 1.0);
-  InvokeHelper::CancelInvoke(late);
+  InvokeHelper::Invoke(call, 1.0).Stop();
   world.Run(2);
   EXPECT_EQ(listener.calls, 3);
 }
@@ -75,7 +71,6 @@ TEST_F(TimingTest, CallsOfAComponentEndWithIt) {
 
 TEST_F(TimingTest, ASlotHoldsOneRoutine) {
   engine::RoutineHandle slot;
-  CommonUtils::StopRoutine(page, slot);
   CommonUtils::StartRoutine(page, InvokeExtensions::DelayRun(call, 0.5), slot);
   CommonUtils::StartRoutine(page, InvokeExtensions::DelayRun(call, 0.5), slot);
   CommonUtils::DelayCall(nullptr, call, 0.5);

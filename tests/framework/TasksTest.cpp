@@ -1,7 +1,7 @@
 #include "common/tasks/WaitForCallback.h"
+#include "common/timing/Later.h"
 #include "engine/run/MainThread.h"
 #include "engine/scene/World.h"
-#include "framework/tasks/ZMBaseInvokeHelper.h"
 #include "framework/tasks/ZMBaseTask.h"
 #include "framework/tasks/ZMBaseThreadManager.h"
 #include "framework/tasks/ZMBaseThreadPool.h"

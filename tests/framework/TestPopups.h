@@ -1,8 +1,8 @@
 #pragma once
 
+#include "common/timing/Later.h"
 #include "engine/scene/World.h"
 #include "framework/proxies/ZMBasePopupsProxyManager.h"
-#include "framework/tasks/ZMBaseInvokeHelper.h"
 
 #include <deque>
 #include <set>

@@ -1,7 +1,7 @@
 #include "common/effects/EffectController.h"
 
 #include "common/objects/TransformExtensions.h"
-#include "common/timing/InvokeExtensions.h"
+#include "common/timing/Later.h"
 
 #include <cmath>
 

@@ -1,5 +1,6 @@
 #include "framework/connection/ZMBaseConnectionManager.h"
 
+#include "common/timing/Later.h"
 #include "engine/fields/Enum.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
@@ -7,7 +8,6 @@
 #include "framework/connection/ZMBaseConnectionLogger.h"
 #include "framework/connection/ZMBaseConnectionTime.h"
 #include "framework/connection/ZMBaseDataFetchingConnectionInterface.h"
-#include "framework/tasks/ZMBaseInvokeHelper.h"
 
 #include <algorithm>
 

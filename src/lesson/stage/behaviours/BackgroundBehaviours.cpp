@@ -2,12 +2,12 @@
 
 namespace ZM::LK::Lesson {
 
-void ChangeBackgroundBehaviour::DoTapBehaviour() {
+void ChangeBackgroundBehaviour::DoMyInteractLogic() {
   if (Util) Util->ChangeBackground(BackgroundName);
   FinishAfter(0.5);
 }
 
-void ChangeBackgroundImmediately::DoTapBehaviour() {
+void ChangeBackgroundImmediately::DoMyInteractLogic() {
   Core::LessonUtils* stage = Core::LessonUtils::Instance();
   if (stage && stage->BackgroundLoader())
     stage->BackgroundLoader()->ChangeBackgroundImmediately(lessonBackgroundType, PureColor, decoType);

@@ -8,24 +8,25 @@
 namespace ZM::LK::Lesson {
 
 /// Asks the stage for another background.
-class ChangeBackgroundBehaviour : public Core::TapInteractListener {
+class ChangeBackgroundBehaviour : public Core::InteractBehaviourTrigger {
  public:
   engine::Ref<Core::LessonUtilsHolder> Util;
   std::string BackgroundName;
 
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
 };
-ENGINE_DESCRIBE(ChangeBackgroundBehaviour, (Core::TapInteractListener), (Util, BackgroundName))
+ENGINE_DESCRIBE(ChangeBackgroundBehaviour, (Core::InteractBehaviourTrigger), (Util, BackgroundName))
 
 /// Puts another one there at once, in a colour and with a decoration where it can have them.
-class ChangeBackgroundImmediately : public Core::TapInteractListener {
+class ChangeBackgroundImmediately : public Core::InteractBehaviourTrigger {
  public:
   Core::LessonBackgroundType lessonBackgroundType = Core::LessonBackgroundType::Empty;
   engine::Color PureColor{0, 1, 1, 1};
   Core::CustomBackground::DecoType decoType = Core::CustomBackground::DecoType::None;
 
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
 };
-ENGINE_DESCRIBE(ChangeBackgroundImmediately, (Core::TapInteractListener), (lessonBackgroundType, PureColor, decoType))
+ENGINE_DESCRIBE(ChangeBackgroundImmediately, (Core::InteractBehaviourTrigger),
+                (lessonBackgroundType, PureColor, decoType))
 
 }  // namespace ZM::LK::Lesson

@@ -8,14 +8,14 @@ namespace ZM::LK::Lesson {
 using engine::Tween;
 
 void BounceBehaviour::DoInitialize() {
-  TapInteractListener::DoInitialize();
+  InteractBehaviourTrigger::DoInitialize();
   if (std::exchange(recorded, true)) return;
   if (!controlledTransform) controlledTransform = &Object();
   const engine::Transform& place = controlledTransform->transform;
   originalInfo = {place.LocalPosition(), place.LocalAngles(), place.LocalScale()};
 }
 
-void BounceBehaviour::DoTapBehaviour() {
+void BounceBehaviour::DoMyInteractLogic() {
   DoInitialize();
   mySequence.Kill();
   engine::SceneObject& object = *controlledTransform;

@@ -8,7 +8,7 @@
 namespace ZM::LK::Lesson {
 
 /// Swings an object and lets it come to rest: when a child has tapped it, say.
-class BounceBehaviour : public Core::TapInteractListener {
+class BounceBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class Type { Pulse, Shake_Horizontal, Shake_Vertical, Wave };
 
@@ -20,7 +20,7 @@ class BounceBehaviour : public Core::TapInteractListener {
   float duration = 0.7f;
 
   void DoInitialize() override;
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
   void KillSequence() { mySequence.Kill(); }
 
  private:
@@ -31,7 +31,7 @@ class BounceBehaviour : public Core::TapInteractListener {
   engine::Tween mySequence;
 };
 ENGINE_DESCRIBE_ENUM(BounceBehaviour::Type, Pulse, Shake_Horizontal, Shake_Vertical, Wave)
-ENGINE_DESCRIBE(BounceBehaviour, (Core::TapInteractListener),
+ENGINE_DESCRIBE(BounceBehaviour, (Core::InteractBehaviourTrigger),
                 (controlledTransform, bounceType, bounce, damping, bounceCount, duration, KillSequence))
 
 }  // namespace ZM::LK::Lesson

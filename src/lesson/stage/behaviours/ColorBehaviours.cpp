@@ -13,9 +13,9 @@ void CurveColorBehaviour::ForAll(const std::function<void(engine::Tinted&)>& cal
   }
 }
 
-void CurveColorBehaviour::DoTapBehaviour() {
+void CurveColorBehaviour::DoMyInteractLogic() {
   changing.Stop();
-  Begin();
+  BeginChange();
   if (Object().IsActiveInScene()) {
     changing = Start(Change());
     return;
@@ -45,7 +45,7 @@ void ChangeAlphaBehaviour::Show(float value) {
   ForAll([value](engine::Tinted& graphic) { graphic.SetTint(graphic.Tint().WithAlpha(value)); });
 }
 
-void ChangeColorBehaviour::Begin() {
+void ChangeColorBehaviour::BeginChange() {
   currentStartColor = startColor;
   if (setStartColor) return;
   const auto& first = !svgs.empty() ? svgs : sprites;
@@ -61,13 +61,13 @@ void ChangeColorBehaviour::ResetColor() {
   ForAll([this](engine::Tinted& graphic) { graphic.SetTint(startColor); });
 }
 
-void ChangeSceneNodeColorBehavior::DoTapBehaviour() {
+void ChangeSceneNodeColorBehavior::DoMyInteractLogic() {
   engine::SceneObject* found = nullptr;
   tarSceneNode->ForEach([&](engine::SceneObject& object) {
     if (!found && object.Name() == objectName) found = &object;
   });
   if (auto* graphic = found ? found->Get<engine::Tinted>() : nullptr) AddSVGs(*graphic);
-  ChangeColorBehaviour::DoTapBehaviour();
+  ChangeColorBehaviour::DoMyInteractLogic();
 }
 
 }  // namespace ZM::LK::Lesson

@@ -13,19 +13,19 @@ namespace ZM::LK::Lesson {
 
 /// Colours pictures and texts along a curve. It finishes at the curve's last key, so never where the curve
 /// goes round.
-class CurveColorBehaviour : public Core::TapInteractListener {
+class CurveColorBehaviour : public Core::InteractBehaviourTrigger {
  public:
   std::vector<engine::Ref<engine::Tinted>> svgs, sprites, texts, textsPro;
   engine::Curve curve;
 
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
   void StopChange() { changing.Stop(); }
   void AddSVGs(engine::Tinted& graphic) {
     Inkleaf::CommonUtils::AddNoRepeat(svgs, engine::Ref<engine::Tinted>(&graphic));
   }
 
  protected:
-  virtual void Begin() {}
+  virtual void BeginChange() {}
   virtual void Show(float value) = 0;
   virtual void DoFinishSpecialLogic() {}
   void ForAll(const std::function<void(engine::Tinted&)>& call) const;
@@ -34,7 +34,8 @@ class CurveColorBehaviour : public Core::TapInteractListener {
   engine::Routine Change();
   engine::RoutineHandle changing;
 };
-ENGINE_DESCRIBE(CurveColorBehaviour, (Core::TapInteractListener), (svgs, sprites, texts, textsPro, curve, StopChange))
+ENGINE_DESCRIBE(CurveColorBehaviour, (Core::InteractBehaviourTrigger),
+                (svgs, sprites, texts, textsPro, curve, StopChange))
 
 /// Fades them: the curve is their alpha.
 class ChangeAlphaBehaviour : public CurveColorBehaviour {
@@ -59,7 +60,7 @@ class ChangeColorBehaviour : public CurveColorBehaviour {
   void ResetColor();
 
  protected:
-  void Begin() override;
+  void BeginChange() override;
   void Show(float value) override;
 
  private:
@@ -73,7 +74,7 @@ class ChangeSceneNodeColorBehavior : public ChangeColorBehaviour {
   engine::Ref<engine::SceneObject> tarSceneNode;
   std::string objectName;
 
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
 };
 ENGINE_DESCRIBE(ChangeSceneNodeColorBehavior, (ChangeColorBehaviour), (tarSceneNode, objectName))
 

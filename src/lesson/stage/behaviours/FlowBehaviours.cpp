@@ -5,9 +5,9 @@
 
 namespace ZM::LK::Lesson {
 
-void DelayBehaviour::DoTapBehaviour() { delay > 0 ? FinishAfter(delay) : DoMyInteractFinish(); }
+void DelayBehaviour::DoMyInteractLogic() { delay > 0 ? FinishAfter(delay) : DoMyInteractFinish(); }
 
-void EngineEventProxyBehaviour::DoTapBehaviour() {
+void EngineEventProxyBehaviour::DoMyInteractLogic() {
   if (Callback.HasHandlers()) {
     Callback();
   } else {
@@ -45,14 +45,14 @@ void ConditionalBehaviour::SendFinishEvent() {
 }
 
 void QueueBehaviour::DoInitialize() {
-  TapInteractListener::DoInitialize();
+  InteractBehaviourTrigger::DoInitialize();
   for (const auto& task : TaskList) {
     if (task) task->DoInitialize();
   }
   if (taskQueueType != QueueType::Specific) TaskIndex = 0;
 }
 
-void QueueBehaviour::DoTapBehaviour() {
+void QueueBehaviour::DoMyInteractLogic() {
   const int count = static_cast<int>(TaskList.size());
   switch (taskQueueType) {
     case QueueType::OneTime: return TaskIndex < count ? StartTask(TaskIndex++) : DoMyInteractFinish();

@@ -12,20 +12,20 @@ using Core::FinishListener;
 using Core::InteractBehaviourTrigger;
 
 /// Waits.
-class DelayBehaviour : public Core::TapInteractListener {
+class DelayBehaviour : public Core::InteractBehaviourTrigger {
  public:
   double delay = 0;
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
 };
-ENGINE_DESCRIBE(DelayBehaviour, (Core::TapInteractListener), (delay))
+ENGINE_DESCRIBE(DelayBehaviour, (Core::InteractBehaviourTrigger), (delay))
 
 /// Calls whatever an author has wired to it.
-class EngineEventProxyBehaviour : public Core::TapInteractListener {
+class EngineEventProxyBehaviour : public Core::InteractBehaviourTrigger {
  public:
   engine::WiredEvent<> Callback;
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
 };
-ENGINE_DESCRIBE(EngineEventProxyBehaviour, (Core::TapInteractListener), (Callback))
+ENGINE_DESCRIBE(EngineEventProxyBehaviour, (Core::InteractBehaviourTrigger), (Callback))
 
 /// A part of a ConditionalBehaviour: what runs in some of its runs.
 struct ConditionalTrigger {
@@ -53,7 +53,7 @@ class ConditionalBehaviour : public InteractBehaviourTrigger {
 ENGINE_DESCRIBE(ConditionalBehaviour, (InteractBehaviourTrigger), (conditionalTriggers))
 
 /// Starts one of its tasks a run.
-class QueueBehaviour : public Core::TapInteractListener {
+class QueueBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class QueueType { OneTime, Circle, Random, Specific };
 
@@ -63,14 +63,14 @@ class QueueBehaviour : public Core::TapInteractListener {
   int TaskIndex = 0;
 
   void DoInitialize() override;
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
 
  private:
   void StartTask(int index);
   void OnTaskFinished(FinishListener&);
 };
 ENGINE_DESCRIBE_ENUM(QueueBehaviour::QueueType, OneTime, Circle, Random, Specific)
-ENGINE_DESCRIBE(QueueBehaviour, (Core::TapInteractListener),
+ENGINE_DESCRIBE(QueueBehaviour, (Core::InteractBehaviourTrigger),
                 (TaskList, taskQueueType, callFinishEachTaskEnd, TaskIndex))
 
 /// Starts one of its children, by chance.

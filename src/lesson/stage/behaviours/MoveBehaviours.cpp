@@ -9,7 +9,7 @@ using engine::SceneObject;
 using engine::Tween;
 
 void PathMove::DoInitialize() {
-  TapInteractListener::DoInitialize();
+  InteractBehaviourTrigger::DoInitialize();
   if (!controlledTransform) controlledTransform = &Object();
 }
 
@@ -58,7 +58,7 @@ std::vector<glm::vec3> MovePathBehavior::WayPoints(glm::vec3, glm::vec3) const {
   return points;
 }
 
-void SwitchPostionBehaviour::DoTapBehaviour() {
+void SwitchPostionBehaviour::DoMyInteractLogic() {
   Inkleaf::CommonUtils::SwitchPosition(targetList, resetParent);
   DoMyInteractFinish();
 }

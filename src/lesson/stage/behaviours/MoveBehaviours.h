@@ -9,7 +9,7 @@
 namespace ZM::LK::Lesson {
 
 /// Brings an object to the place, turn and size of another, along a path.
-class PathMove : public Core::TapInteractListener {
+class PathMove : public Core::InteractBehaviourTrigger {
  public:
   std::string description;                               // a note of the author's
   engine::Ref<engine::SceneObject> controlledTransform;  // left out, its own object
@@ -21,7 +21,7 @@ class PathMove : public Core::TapInteractListener {
   bool attachToTarget = false;  // becomes its child
 
   void DoInitialize() override;
-  void DoTapBehaviour() override { StartMove(); }
+  void DoMyInteractLogic() override { StartMove(); }
   virtual void StartMove();
   virtual void OnMoveFinish() { DoMyInteractFinish(); }
   engine::SceneObject* GetTransformTarget() const { return targetPosition.Get(); }
@@ -36,7 +36,7 @@ class PathMove : public Core::TapInteractListener {
  private:
   engine::Tween moving, turning, scaling;
 };
-ENGINE_DESCRIBE(PathMove, (Core::TapInteractListener),
+ENGINE_DESCRIBE(PathMove, (Core::InteractBehaviourTrigger),
                 (controlledTransform, startPosition, targetPosition, duration, ease, applyPosition, applyRotation,
                  applyScale, attachToTarget, description))
 
@@ -63,13 +63,13 @@ class MovePathBehavior : public PathMove {
 ENGINE_DESCRIBE(MovePathBehavior, (PathMove), (pathOffsetList))
 
 /// Lets things change places with each other.
-class SwitchPostionBehaviour : public Core::TapInteractListener {
+class SwitchPostionBehaviour : public Core::InteractBehaviourTrigger {
  public:
   std::vector<engine::Ref<engine::SceneObject>> targetList;
   bool resetParent = false;  // they change their parents, too
 
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
 };
-ENGINE_DESCRIBE(SwitchPostionBehaviour, (Core::TapInteractListener), (targetList, resetParent))
+ENGINE_DESCRIBE(SwitchPostionBehaviour, (Core::InteractBehaviourTrigger), (targetList, resetParent))
 
 }  // namespace ZM::LK::Lesson

@@ -4,7 +4,7 @@
 
 namespace ZM::LK::Lesson {
 
-void PlayEffectBehaviour::DoTapBehaviour() {
+void PlayEffectBehaviour::DoMyInteractLogic() {
   if (!effect) effect = Object().Get<Inkleaf::EffectPlayer>();
   if (effect) {
     const bool play =

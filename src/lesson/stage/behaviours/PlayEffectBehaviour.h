@@ -6,7 +6,7 @@
 namespace ZM::LK::Lesson {
 
 /// Starts or stops a particle effect.
-class PlayEffectBehaviour : public Core::TapInteractListener {
+class PlayEffectBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class EnumPlayType { Toggle, Play, Stop };
 
@@ -14,9 +14,9 @@ class PlayEffectBehaviour : public Core::TapInteractListener {
   double duration = 0;                        // in seconds, until it finishes
   EnumPlayType EffectPlayType = EnumPlayType::Toggle;
 
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
 };
 ENGINE_DESCRIBE_ENUM(PlayEffectBehaviour::EnumPlayType, Toggle, Play, Stop)
-ENGINE_DESCRIBE(PlayEffectBehaviour, (Core::TapInteractListener), (effect, duration, EffectPlayType))
+ENGINE_DESCRIBE(PlayEffectBehaviour, (Core::InteractBehaviourTrigger), (effect, duration, EffectPlayType))
 
 }  // namespace ZM::LK::Lesson

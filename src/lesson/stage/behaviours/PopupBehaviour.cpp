@@ -8,14 +8,14 @@ namespace ZM::LK::Lesson {
 using engine::Tween;
 
 void PopupBehaviour::DoInitialize() {
-  TapInteractListener::DoInitialize();
+  InteractBehaviourTrigger::DoInitialize();
   if (std::exchange(recorded, true)) return;
   originalScale = GetTransform().LocalScale();
   hideScale = {originalScale.x, 0, originalScale.z};
   GetTransform().SetLocalScale(hideScale);
 }
 
-void PopupBehaviour::DoTapBehaviour() {
+void PopupBehaviour::DoMyInteractLogic() {
   DoInitialize();
   const auto finish = engine::Bind(this, &PopupBehaviour::DoMyInteractFinish);
   inverse ? Hide(0, finish) : Show(0, finish);

@@ -7,11 +7,11 @@
 namespace ZM::LK::Lesson {
 
 /// Lets an object spring up from flat, and fold away when it is started again.
-class PopupBehaviour : public Core::TapInteractListener {
+class PopupBehaviour : public Core::InteractBehaviourTrigger {
  public:
   void Initialize() { DoInitialize(); }
   void DoInitialize() override;
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
   void Show(double delay, engine::Callback<> callback);
   void Hide(double delay, engine::Callback<> callback);
   void KillTween();
@@ -21,6 +21,6 @@ class PopupBehaviour : public Core::TapInteractListener {
   bool inverse = false;  // shown
   glm::vec3 originalScale{1}, hideScale{0};
 };
-ENGINE_DESCRIBE(PopupBehaviour, (Core::TapInteractListener), ())
+ENGINE_DESCRIBE(PopupBehaviour, (Core::InteractBehaviourTrigger), ())
 
 }  // namespace ZM::LK::Lesson

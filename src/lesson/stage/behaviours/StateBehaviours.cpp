@@ -8,7 +8,7 @@ namespace ZM::LK::Lesson {
 
 using engine::Include;
 
-void ChangeSortingBehaviour::DoTapBehaviour() {
+void ChangeSortingBehaviour::DoMyInteractLogic() {
   if (!std::exchange(offsetApplied, true)) SetSortingOffset(sortingOrderOffset);
   DoMyInteractFinish();
 }
@@ -22,7 +22,7 @@ void ChangeSortingBehaviour::SetSortingOffset(int offset) {
 }
 
 void LockRotationBehaviour::DoInitialize() {
-  TapInteractListener::DoInitialize();
+  InteractBehaviourTrigger::DoInitialize();
   if (!target) target = &Object();
   ToggleLock(locked);
 }
@@ -32,7 +32,7 @@ void LockRotationBehaviour::ToggleLock(bool enableLock) {
   locked = enableLock;
 }
 
-void LockRotationBehaviour::DoTapBehaviour() {
+void LockRotationBehaviour::DoMyInteractLogic() {
   switch (myAction) {
     case ActionType::Lock:
       if (!locked) ToggleLock(true);
@@ -47,7 +47,7 @@ void LockRotationBehaviour::OnLateFrame() {
 }
 
 void PlayAnimationBehaviour::DoInitialize() {
-  TapInteractListener::DoInitialize();
+  InteractBehaviourTrigger::DoInitialize();
   if (!frameAnimator) frameAnimator = Object().GetBelow<Core::SVGAnimatorBase>(Include::Inactive);
   if (!skinnedAnimator) skinnedAnimator = Object().GetBelow<engine::Animator>(Include::Inactive);
   animationNameToPlay = animationName;
@@ -59,7 +59,7 @@ void PlayAnimationBehaviour::OnStart(const std::string& eventName, const std::st
   StartInteract({});
 }
 
-void PlayAnimationBehaviour::DoTapBehaviour() {
+void PlayAnimationBehaviour::DoMyInteractLogic() {
   DoInitialize();
   if (frameAnimator && animationType == Type::Stop) {
     frameAnimator->Stop();
@@ -75,7 +75,7 @@ void PlayAnimationBehaviour::DoTapBehaviour() {
   FinishAfter(animationDuration);
 }
 
-void TweenAnimationBehaviour::DoTapBehaviour() {
+void TweenAnimationBehaviour::DoMyInteractLogic() {
   if (!targetTween) targetTween = &Object().Need<engine::TweenAnimation>();
   if (actionType == ActionType::Kill) targetTween->Kill();
   if (actionType == ActionType::Rewind) targetTween->Rewind();

@@ -10,20 +10,20 @@
 namespace ZM::LK::Lesson {
 
 /// Moves a picture in front of others, or behind them, once.
-class ChangeSortingBehaviour : public Core::TapInteractListener {
+class ChangeSortingBehaviour : public Core::InteractBehaviourTrigger {
  public:
   int sortingOrderOffset = 0;
 
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
   void SetSortingOffset(int offset);
 
  private:
   bool offsetApplied = false;
 };
-ENGINE_DESCRIBE(ChangeSortingBehaviour, (Core::TapInteractListener), (sortingOrderOffset))
+ENGINE_DESCRIBE(ChangeSortingBehaviour, (Core::InteractBehaviourTrigger), (sortingOrderOffset))
 
 /// Keeps an object upright while what carries it turns. Never reports an end.
-class LockRotationBehaviour : public Core::TapInteractListener {
+class LockRotationBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class ActionType { Lock, Unlock, Toggle };
 
@@ -32,7 +32,7 @@ class LockRotationBehaviour : public Core::TapInteractListener {
   bool locked = true;
 
   void DoInitialize() override;
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
   /// Locks at the rotation that it has now.
   void ToggleLock(bool enableLock);
   void OnLateFrame() override;
@@ -41,10 +41,10 @@ class LockRotationBehaviour : public Core::TapInteractListener {
   glm::vec3 lockEulerAngles{0};
 };
 ENGINE_DESCRIBE_ENUM(LockRotationBehaviour::ActionType, Lock, Unlock, Toggle)
-ENGINE_DESCRIBE(LockRotationBehaviour, (Core::TapInteractListener), (myAction, target, locked, ToggleLock))
+ENGINE_DESCRIBE(LockRotationBehaviour, (Core::InteractBehaviourTrigger), (myAction, target, locked, ToggleLock))
 
 /// Plays a clip on the first kind of animator that it finds below its object.
-class PlayAnimationBehaviour : public Core::TapInteractListener {
+class PlayAnimationBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class Type { Normal, Toggle, Stop };
 
@@ -56,7 +56,7 @@ class PlayAnimationBehaviour : public Core::TapInteractListener {
   bool playForward = true;
 
   void DoInitialize() override;
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
   /// "PlayAnimation" with a name plays that one.
   void OnStart(const std::string& eventName, const std::string& eventParam) override;
 
@@ -64,20 +64,20 @@ class PlayAnimationBehaviour : public Core::TapInteractListener {
   std::string animationNameToPlay;
 };
 ENGINE_DESCRIBE_ENUM(PlayAnimationBehaviour::Type, Normal, Toggle, Stop)
-ENGINE_DESCRIBE(PlayAnimationBehaviour, (Core::TapInteractListener),
+ENGINE_DESCRIBE(PlayAnimationBehaviour, (Core::InteractBehaviourTrigger),
                 (animationName, animationType, animationDuration, frameAnimator, skinnedAnimator, playForward))
 
 /// Starts, ends or rewinds a tween that stands in the template.
-class TweenAnimationBehaviour : public Core::TapInteractListener {
+class TweenAnimationBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class ActionType { Restart, Kill, Rewind };
 
   ActionType actionType = ActionType::Restart;
   engine::Ref<engine::TweenAnimation> targetTween;  // left out, that on its own object
 
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
 };
 ENGINE_DESCRIBE_ENUM(TweenAnimationBehaviour::ActionType, Restart, Kill, Rewind)
-ENGINE_DESCRIBE(TweenAnimationBehaviour, (Core::TapInteractListener), (actionType, targetTween))
+ENGINE_DESCRIBE(TweenAnimationBehaviour, (Core::InteractBehaviourTrigger), (actionType, targetTween))
 
 }  // namespace ZM::LK::Lesson

@@ -13,7 +13,7 @@ void Switch(engine::Component& component, EnableType type) {
 
 }  // namespace
 
-void SwitchBehaviour::DoTapBehaviour() {
+void SwitchBehaviour::DoMyInteractLogic() {
   Apply();
   if (duration <= 0) return DoMyInteractFinish();
   CancelCalls();

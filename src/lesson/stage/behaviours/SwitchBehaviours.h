@@ -7,19 +7,19 @@
 
 namespace ZM::LK::Lesson {
 
-using Core::TapInteractListener;
+using Core::InteractBehaviourTrigger;
 
 /// What switches something on or off, and back again after a while if it has a duration.
-class SwitchBehaviour : public TapInteractListener {
+class SwitchBehaviour : public InteractBehaviourTrigger {
  public:
   double duration = -1;  // in seconds; none if it isn't above 0
 
-  void DoTapBehaviour() override;
+  void DoMyInteractLogic() override;
 
  protected:
   virtual void Apply() = 0;
 };
-ENGINE_DESCRIBE(SwitchBehaviour, (TapInteractListener), (duration))
+ENGINE_DESCRIBE(SwitchBehaviour, (InteractBehaviourTrigger), (duration))
 
 enum class ActiveType { Toggle, Active, InActive };
 ENGINE_DESCRIBE_ENUM(ActiveType, Toggle, Active, InActive)

@@ -1,7 +1,10 @@
 #include "lesson/stage/chains/FinishListener.h"
 
 #include "common/log/LKLogger.h"
+#include "common/timing/Later.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
+#include "engine/tween/Tween.h"
 
 namespace ZM::LK::Core {
 namespace {
@@ -9,6 +12,8 @@ namespace {
 void TellOfMissingChild(const FinishListener& parent) {
   Inkleaf::LKLogger::LogError("FinishListener: there is a null reference on " + parent.Object().Name());
 }
+
+engine::Routine UntilOver(engine::Tween tween) { co_await tween; }
 
 }  // namespace
 
@@ -20,7 +25,11 @@ void FinishListener::DoInitialize() {
       TellOfMissingChild(*this);
       continue;
     }
-    child->DoInitialize();
+    try {
+      child->DoInitialize();
+    } catch (...) {
+      engine::ReportError(child.Get());
+    }
     (child->MyPlayType() == PlayType::Once ? onceListeners : waitForFinishListeners).push_back(child);
   }
 }
@@ -31,56 +40,108 @@ void FinishListener::ResetListener() {
   onceListeners.clear();
   waitingListenerCount = 0;
   for (const engine::Ref<FinishListener>& child : finishListeners) {
-    if (child) {
-      child->ResetListener();
-    } else {
+    if (!child) {
       TellOfMissingChild(*this);
+      continue;
     }
+    std::erase_if(child->waiters, [this](const Waiter& waiter) { return waiter.node == this; });
+    child->ResetListener();
   }
+}
+
+void FinishListener::Begin() {
+  if (!initialized) DoInitialize();
+  StartInteract({});
 }
 
 void FinishListener::DoMyInteractFinish() {
+  ++finishes;
   // Children may finish at once, and a callback may start or reset this very node: walk through copies.
-  const bool childrenReport = waitingListenerCount < 1 && !waitForFinishListeners.empty();
+  const bool childrenReport = !Waiting() && !waitForFinishListeners.empty();
   if (childrenReport) {
-    const auto waited = waitForFinishListeners;
-    waitingListenerCount = static_cast<int>(waited.size());
-    for (const engine::Ref<FinishListener>& child : waited) {
-      if (child) {
-        child->StartInteract(engine::Bind(this, &FinishListener::OnChildFinished));
-      } else {
-        OnChildFinished(*this);  // destroyed meanwhile: nobody waits for it
-      }
+    waitingListenerCount = static_cast<int>(waitForFinishListeners.size());
+    for (const auto& child : std::vector(waitForFinishListeners))
+      Await(child, engine::Bind(this, &FinishListener::OnChildFinished));
+  }
+  for (const auto& child : std::vector(onceListeners)) {
+    try {
+      if (child) child->StartInteract({});
+    } catch (...) {
+      engine::ReportError(child.Get());
     }
   }
-  for (const engine::Ref<FinishListener>& child : std::vector(onceListeners)) {
-    if (child) child->StartInteract({});
-  }
-  if (!childrenReport && waitingListenerCount < 1) SendAllInteractFinishCallback();
+  if (!childrenReport && !Waiting()) SendAllInteractFinishCallback();
 }
 
-void FinishListener::OnChildFinished(FinishListener&) {
+void FinishListener::OnChildFinished() {
   if (--waitingListenerCount <= 0) SendAllInteractFinishCallback();
+}
+
+void FinishListener::Await(const engine::Ref<FinishListener>& node, engine::Callback<> ended) {
+  if (!node || node->IsDestroyed()) return ended();
+  node->waiters.push_back({this, std::move(ended)});
+  try {
+    node->StartInteract(engine::Bind(node.Get(), &FinishListener::TellWaiters));
+  } catch (...) {
+    engine::ReportError(node.Get());
+    if (node) node->TellWaiters();
+  }
+}
+
+void FinishListener::Report(const FinishCallback& starter) {
+  // Forgotten first, so that whoever is told may start this node again.
+  const std::vector<Waiter> told = std::exchange(waiters, {});
+  starter(*this);
+  for (const Waiter& waiter : told) {
+    if (waiter.node && !waiter.node->IsDestroyed()) waiter.ended();
+  }
+}
+
+void FinishListener::OnDestroyed() {
+  if (engine::World::IsRunning()) TellWaiters();
+}
+
+void FinishListener::ThrowMissing(std::string_view field) {
+  throw engine::MissingReference(fmt::format("its field \"{}\" is not set, or what it named is gone", field));
 }
 
 void InteractBehaviourTrigger::StartInteract(FinishCallback finishCallback) {
   if (playType == PlayType::WaitForFinish && OnFinish) return;
   OnFinish = std::move(finishCallback);
-  DoMyInteractLogic();
+  const unsigned before = finishes;
+  try {
+    if (!initialized) DoInitialize();
+    DoMyInteractLogic();
+  } catch (...) {
+    engine::ReportError(this);
+    if (finishes == before) DoMyInteractFinish();
+  }
 }
 
-void InteractBehaviourTrigger::SendAllInteractFinishCallback() {
-  // Forgotten first, so that the callback may start this step again with one of its own.
-  if (const FinishCallback finished = std::exchange(OnFinish, {})) finished(*this);
-}
+void InteractBehaviourTrigger::SendAllInteractFinishCallback() { Report(std::exchange(OnFinish, {})); }
 
-void InteractBehaviourTrigger::OnStart(const std::string&, const std::string&) {
-  DoInitialize();
-  StartInteract({});
-}
+void InteractBehaviourTrigger::OnStart(const std::string&, const std::string&) { StartInteract({}); }
 
 void InteractBehaviourTrigger::FinishAfter(double seconds) {
   CallAfter(seconds, engine::Bind(this, &InteractBehaviourTrigger::DoMyInteractFinish));
+}
+
+void InteractBehaviourTrigger::FinishAfter(const engine::Tween& tween) { FinishAfter(UntilOver(tween)); }
+
+void InteractBehaviourTrigger::FinishAfter(engine::Routine routine) {
+  work.Stop();
+  // One that ends at once may have started this step anew by the time it returns.
+  if (const auto started = Inkleaf::DelayInvoker::Instance().Start(Work(std::move(routine)))) work = started;
+}
+
+engine::Routine InteractBehaviourTrigger::Work(engine::Routine routine) {
+  try {
+    co_await std::move(routine);
+  } catch (...) {
+    engine::ReportError(this);
+  }
+  work = {};
+  DoMyInteractFinish();
 }
 
 }  // namespace ZM::LK::Core

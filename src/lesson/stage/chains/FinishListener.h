@@ -3,7 +3,12 @@
 #include "engine/base/Callback.h"
 #include "lesson/stage/chains/TimelineBehaviour.h"
 
+#include <string_view>
 #include <vector>
+
+namespace engine {
+class Tween;
+}
 
 namespace ZM::LK::Core {
 
@@ -23,58 +28,91 @@ class FinishListener : public TimelineBehaviour {
   virtual void ResetListener();
   virtual void SendAllInteractFinishCallback() {}
 
-  /// Its own interaction is over. Steps call it at the end of their work.
+  /// Its own interaction is over: the children start.
   void DoMyInteractFinish();
   /// The child takes part from the next initialisation on.
   void AddFinishListener(FinishListener& listener) { finishListeners.emplace_back(&listener); }
   bool Waiting() const { return waitingListenerCount > 0; }
 
-  // For authors, who wire them to events.
-  void Begin() { StartInteract({}); }
+  /// For authors, who wire it to events.
+  void Begin();
+
+  /// Who overrides it calls this one too: the chain goes on without a node that is destroyed midway.
+  void OnDestroyed() override;
 
  protected:
+  /// Starts another node and calls back at its end, also where it was running already, is started
+  /// anew by somebody else, is missing or gets destroyed.
+  void Await(const engine::Ref<FinishListener>& node, engine::Callback<> ended);
+  /// Tells the nodes that await this one, and the one who started it.
+  void Report(const FinishCallback& starter);
+
+  /// What a reference field points to. Throws with the field's name where it is empty.
+  template <class T>
+  static T& Required(const engine::Ref<T>& reference, std::string_view field) {
+    if (!reference) ThrowMissing(field);
+    return *reference;
+  }
+
   bool initialized = false;
+  unsigned finishes = 0;  // how often its own interaction was over
 
  private:
-  void OnChildFinished(FinishListener&);
+  [[noreturn]] static void ThrowMissing(std::string_view field);
+  void TellWaiters() { Report({}); }
+  void OnChildFinished();
 
   std::vector<engine::Ref<FinishListener>> waitForFinishListeners;
   std::vector<engine::Ref<FinishListener>> onceListeners;
   int waitingListenerCount = 0;
+
+  struct Waiter {
+    engine::Ref<FinishListener> node;
+    engine::Callback<> ended;
+  };
+  std::vector<Waiter> waiters;
 };
 ENGINE_DESCRIBE_ENUM(FinishListener::PlayType, WaitForFinish, Once)
 ENGINE_DESCRIBE(FinishListener, (TimelineBehaviour), (finishListeners, Begin, DoMyInteractFinish))
 
-/// A step that does some work in a chain. Who derives from it overrides DoMyInteractLogic and calls
-/// DoMyInteractFinish when the work is done, be it at once or much later.
+/// A step that does some work in a chain. The work stands in DoMyInteractLogic and ends with DoMyInteractFinish or
+/// a FinishAfter. Where it throws, the error is logged and the step counts as done: a chain always finishes.
+///
+///     void RingBehaviour::DoMyInteractLogic() {
+///       FinishAfter(Tween::PunchRotation(Required(bell, "bell"), {0, 0, 20}, 0.5));
+///     }
 class InteractBehaviourTrigger : public FinishListener {
  public:
   PlayType playType = PlayType::WaitForFinish;
 
   PlayType MyPlayType() const override { return playType; }
-  /// Ignored while a run that is waited for hasn't reported yet.
+  /// Initialises it where nobody has. Ignored while a run that is waited for hasn't reported yet.
   void StartInteract(FinishCallback finishCallback) override;
   void SendAllInteractFinishCallback() override;
   void OnStart(const std::string& eventName, const std::string& eventParam) override;
+
   virtual void DoMyInteractLogic() { DoMyInteractFinish(); }
+  /// While a child taps quickly: how far it has come.
+  virtual void DoRapidTapBehaviour(float) {}
 
  protected:
-  /// The work takes so many seconds; then the children start.
   void FinishAfter(double seconds);
+  /// When the tween is over, be it done or killed. Replaces the tween or routine of an earlier run.
+  void FinishAfter(const engine::Tween& tween);
+  /// Runs a routine, also while the object is hidden, and finishes when it ends or throws. Replaces likewise.
+  void FinishAfter(engine::Routine routine);
+  /// Ends that routine or wait without finishing.
+  void StopWork() { work.Stop(); }
 
  private:
+  engine::Routine Work(engine::Routine routine);
+
   FinishCallback OnFinish;
+  engine::RoutineHandle work;
 };
 ENGINE_DESCRIBE(InteractBehaviourTrigger, (FinishListener), (playType))
 
-/// The base of what a tap sets off. The work stands in DoTapBehaviour.
-class TapInteractListener : public InteractBehaviourTrigger {
- public:
-  void DoMyInteractLogic() override { DoTapBehaviour(); }
-  virtual void DoTapBehaviour() = 0;
-  /// While a child taps quickly: how far it has come.
-  virtual void DoRapidTapBehaviour(float) {}
-};
-ENGINE_DESCRIBE(TapInteractListener, (InteractBehaviourTrigger), ())
+/// What a tap sets off is a step like any other.
+using TapInteractListener = InteractBehaviourTrigger;
 
 }  // namespace ZM::LK::Core

@@ -8,7 +8,7 @@ namespace ZM::LK::Core {
 /// Starts its children when its object is tapped.
 class TapInteract : public FinishListener {
  public:
-  bool autoSetup = false;
+  bool autoSetup = false;              // else it answers once its activity has initialised it
   engine::Ref<TapChecker> tapChecker;  // left out: the first on the object or below it
 
   void Initialize() { DoInitialize(); }
@@ -20,8 +20,8 @@ class TapInteract : public FinishListener {
   void OnStarted() override;
 
  private:
-  void OnTap(const TapInfo&) { DoOnTapSpecialLogic(); }
-  bool listening = false;
+  void FindChecker();
+  void WarnOfUnheardTap();
 };
 ENGINE_DESCRIBE(TapInteract, (FinishListener), (autoSetup, tapChecker, ToggleEnable))
 
