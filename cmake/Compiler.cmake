@@ -21,7 +21,8 @@ file(RELATIVE_PATH up ${CMAKE_BINARY_DIR} ${CMAKE_SOURCE_DIR}/)
 add_compile_options(-ffile-prefix-map=${up}= -fdebug-compilation-dir=.)
 set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE>)  # CMake's own way adds a whole path
 set(CMAKE_CXX_COMPILER_LAUNCHER
-  env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
+  env GLIBC_TUNABLES=glibc.malloc.hugetlb=1  # large pages save the compiler a fifth of its time
+  CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
   CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ccache)
 
 # Compiles headers once for all targets that say target_precompile_headers(... REUSE_FROM name).

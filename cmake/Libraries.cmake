@@ -22,6 +22,9 @@ set(engine_headers
   <engine/fields/WiredEvent.h> <engine/routine/Routine.h> <engine/scene/Component.h> <engine/scene/World.h>
   <engine/tween/Tween.h>)
 add_precompiled_headers(library-headers ${library_headers})
+target_compile_options(library-headers PRIVATE ${BUSY_FLAGS})
+add_precompiled_headers(backend-headers <boost/json.hpp> <fmt/format.h> <httplib.h> <filesystem>)
+target_link_libraries(backend-headers PRIVATE PkgConfig::BACKEND_PACKAGES)
 add_precompiled_headers(engine-headers ${library_headers} ${engine_headers})
 add_precompiled_headers(test-headers ${library_headers} ${engine_headers} <gmock/gmock.h> <gtest/gtest.h>)
 target_link_libraries(test-headers PRIVATE GTest::gmock)

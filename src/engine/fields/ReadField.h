@@ -209,31 +209,29 @@ void ReadField(WiredEvent<Args...>& to, const json::value& from, FieldReader& re
 
 namespace detail {
 
-template <class T, unsigned Kind, bool Described = boost::describe::has_describe_members<T>::value>
+template <class T, bool Described = boost::describe::has_describe_members<T>::value>
 struct MembersOf {
   using type = boost::mp11::mp_list<>;
 };
-template <class T, unsigned Kind>
-struct MembersOf<T, Kind, true> {
+template <class T>
+struct MembersOf<T, true> {
   template <class Base>
-  using OfBase = typename MembersOf<typename Base::type, Kind>::type;
+  using OfBase = typename MembersOf<typename Base::type>::type;
   using type = boost::mp11::mp_append<
       boost::mp11::mp_apply<
           boost::mp11::mp_append,
           boost::mp11::mp_push_front<
               boost::mp11::mp_transform<OfBase, boost::describe::describe_bases<T, boost::describe::mod_any_access>>,
               boost::mp11::mp_list<>>>,
-      boost::describe::describe_members<T, Kind>>;
+      boost::describe::describe_members<T, boost::describe::mod_public>>;
 };
 
 }  // namespace detail
 
-/// The described data fields of a class, or its operations, those of its bases first. A base that is not
+/// The described data fields of a class, those of its bases first. A base that is not
 /// described has none.
 template <class T>
-using FieldsOf = typename detail::MembersOf<T, boost::describe::mod_public>::type;
-template <class T>
-using OperationsOf = typename detail::MembersOf<T, boost::describe::mod_public | boost::describe::mod_function>::type;
+using FieldsOf = typename detail::MembersOf<T>::type;
 
 /// Calls f(name, pointer) for each data field of T.
 template <class T, class F>

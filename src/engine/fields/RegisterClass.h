@@ -55,21 +55,6 @@ void AddOperation(std::vector<OperationInfo>& all, std::string_view name, R (C::
        &Takes<Value>});
 }
 
-/// The first field of the class itself, or of the nearest base that has some.
-template <class T>
-std::string_view MainField() {
-  std::string_view name;
-  if constexpr (boost::describe::has_describe_members<T>::value) {
-    boost::mp11::mp_for_each<boost::describe::describe_members<T, boost::describe::mod_public>>([&](auto member) {
-      if (name.empty()) name = member.name;
-    });
-    boost::mp11::mp_for_each<boost::describe::describe_bases<T, boost::describe::mod_any_access>>([&](auto base) {
-      if (name.empty()) name = MainField<typename decltype(base)::type>();
-    });
-  }
-  return name;
-}
-
 template <class T, auto field>
 FieldInfo MakeField(std::string_view name) {
   using Field = std::remove_cvref_t<decltype(std::declval<T&>().*field)>;
@@ -90,6 +75,29 @@ FieldInfo MakeField(std::string_view name) {
   return info;
 }
 
+/// The fields and operations of T, those of its bases first. They are reached through the class that declares them,
+/// so that the compiler makes them once and not for each class that inherits them; `Through` is another class only
+/// where T is no Owner.
+template <class T, class Through>
+void AddMembers(ClassInfo& info) {
+  if constexpr (boost::describe::has_describe_members<T>::value) {
+    using namespace boost::describe;
+    [&]<template <class...> class List, class... Base>(List<Base...>) {
+      (AddMembers<typename Base::type,
+                  std::conditional_t<std::is_base_of_v<Owner, typename Base::type>, typename Base::type, Through>>(
+           info),
+       ...);
+    }(describe_bases<T, mod_any_access>());
+    [&]<template <class...> class List, class... Field>(List<Field...>) {
+      if (sizeof...(Field) > 0) info.mainField = info.fields.size();
+      (info.fields.push_back(MakeField<Through, Field::pointer>(Field::name)), ...);
+    }(describe_members<T, mod_public>());
+    [&]<template <class...> class List, class... Method>(List<Method...>) {
+      (AddOperation<Through, Method::pointer>(info.operations, Method::name, Method::pointer), ...);
+    }(describe_members<T, mod_public | mod_function>());
+  }
+}
+
 }  // namespace detail
 
 /// Registers one class: a component, a data asset, or a plain class that is found by its interface.
@@ -99,13 +107,7 @@ void RegisterClass() {
   ClassInfo& info = ClassOf<T>();
   if (info.registered) return;
   detail::AddBases<T>(info.bases);
-  boost::mp11::mp_for_each<FieldsOf<T>>(
-      [&](auto member) { info.fields.push_back(detail::MakeField<T, decltype(member)::pointer>(member.name)); });
-  while (info.mainField + 1 < info.fields.size() && info.fields[info.mainField].name != detail::MainField<T>())
-    ++info.mainField;
-  boost::mp11::mp_for_each<OperationsOf<T>>([&](auto member) {
-    detail::AddOperation<T, decltype(member)::pointer>(info.operations, member.name, member.pointer);
-  });
+  detail::AddMembers<T, T>(info);
   Classes::Add(info);
 }
 
