@@ -9,6 +9,7 @@
 #include "engine/run/RegisterRun.h"
 #include "engine/sound/RegisterSound.h"
 #include "engine/stage/RegisterStage.h"
+#include "engine/timeline/RegisterTimeline.h"
 #include "engine/ui/RegisterUi.h"
 #include "framework/RegisterFramework.h"
 #include "input/RegisterInput.h"
@@ -27,6 +28,7 @@ void RegisterAllClasses() {
   engine::RegisterInput();
   engine::RegisterUi();
   engine::RegisterAnimation();
+  engine::RegisterTimeline();
   Inkleaf::RegisterCommon();
   ZM::Base::RegisterTweens();
   Inkleaf::RegisterInput();

@@ -41,9 +41,20 @@ bool Animator::Play(std::string_view state, float fade) {
     log::Error("{} has no state \"{}\"", Label(), state);
     return false;
   }
-  const int on = std::clamp(found->layer, 0, 1);
+  Begin(std::clamp(found->layer, 0, 1), static_cast<int>(found - states.begin()), found->clip, fade);
+  return true;
+}
+
+void Animator::Hold(const Asset<AnimationClip>& clip, float seconds) {
+  if (layers[0].state >= 0 || layers[0].clip != clip) Begin(0, -1, clip, 0);
+  layers[0].time = seconds;
+  MakeCalls(0);
+  ShowPose();
+}
+
+void Animator::Begin(int on, int state, const Asset<AnimationClip>& clip, float fade) {
   Layer& layer = layers[on];
-  const bool first = on == 0 && layer.state < 0;
+  const bool first = on == 0 && layer.begun == 0;
   for (Part& part : parts) {
     part.on[on].from = part.on[on].pose;
     part.on[on].fades = part.on[on].moved || (part.on[on].fades && layer.fade < 1);
@@ -51,8 +62,8 @@ bool Animator::Play(std::string_view state, float fade) {
   const int begun = layer.begun + 1;
   layer = Layer();
   layer.begun = begun;
-  layer.state = static_cast<int>(found - states.begin());
-  layer.clip = found->clip;
+  layer.state = state;
+  layer.clip = clip;
   if (layer.clip) {
     layer.length = layer.clip->Length();
     for (const auto& [path, motion] : layer.clip->parts) layer.moves.emplace_back(PartAt(path), &motion);
@@ -61,7 +72,6 @@ bool Animator::Play(std::string_view state, float fade) {
   for (const auto& [part, motion] : layer.moves) parts[part].on[on].moved = parts[part].on[on].fades = true;
   layer.fadeSeconds = fade * (layer.length > 0 ? layer.length : 1);
   layer.fade = first || layer.fadeSeconds <= 0 ? 1 : 0;
-  return true;
 }
 
 std::size_t Animator::PartAt(const std::string& path) {
@@ -109,7 +119,7 @@ float Animator::Get(const std::string& parameter) const {
 }
 
 void Animator::Animate(float seconds) {
-  if (layers[0].state < 0 && !states.empty()) Play(states.front().Name());
+  if (layers[0].begun == 0 && !states.empty()) Play(states.front().Name());
   for (int on = 0; on < 2; ++on) {
     Layer& layer = layers[on];
     if (const AnimationState* state = StateOf(on)) layer.time += seconds * speed * state->speed;

@@ -62,6 +62,8 @@ class Animator : public Animated {
   float NormalizedTime(int layer = 0) const;
   /// Shows that moment at once.
   void SetNormalizedTime(float time, int layer = 0);
+  /// Leaves the present state for a moment of any clip, and stays there until the next call or state. For timelines.
+  void Hold(const Asset<AnimationClip>& clip, float seconds);
 
   // For authors to wire.
   void PlayState(std::string state) { Play(state); }
@@ -97,6 +99,7 @@ class Animator : public Animated {
   };
 
   void Animate(float seconds) override;
+  void Begin(int layer, int state, const Asset<AnimationClip>& clip, float fade);
   void MakeCalls(int layer);
   bool Follow(int layer, const std::vector<Transition>& transitions);
   bool Holds(const std::string& condition) const;

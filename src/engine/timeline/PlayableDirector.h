@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+#include "engine/fields/WiredEvent.h"
+#include "engine/scene/Component.h"
+
+#include <vector>
+
+namespace engine {
+
+class TimelineTrack;
+
+/// Plays a timeline: the tracks that stand beside it on its object, in their order.
+///
+///     "PlayableDirector": { "playOnStart": true, "stopped": "Door:Lock" },
+///     "ActivationTrack": { "binding": "Bird", "clips": [[0.5, 2]] },
+///     "AnimationTrack": { "clips": [{ "start": 1, "clip": "door/Open" }] }
+class PlayableDirector : public Component {
+ public:
+  enum class Ending { Stop, Hold, Loop };
+
+  bool playOnStart = false;
+  float length = 0;  // left out, up to the end of the last clip
+  Ending ending = Ending::Stop;
+  /// At its end, and when it is stopped or switched off while it plays.
+  WiredEvent<PlayableDirector&> stopped;
+
+  /// At speed 1, from where it stands: the beginning, unless it plays already or was told otherwise.
+  void Play();
+  /// And goes back to the beginning.
+  void Stop();
+  /// From Play until it has stopped, at speed 0 too.
+  bool IsPlaying() const { return playing; }
+
+  float Speed() const { return speed; }
+  /// 0 is a pause: the tracks are told, and no clip is played meanwhile.
+  void SetSpeed(float to);
+  double PlaybackTime() const { return time; }
+  /// Jumps: the clips on the way are not played.
+  void SetPlaybackTime(double seconds);
+  float Duration() const;
+
+  void OnCreated() override;
+  void OnStarted() override;
+  void OnDisabled() override { Stop(); }
+
+ private:
+  friend class Timelines;
+  void Step(float seconds);
+  /// False where a track has stopped this play.
+  template <class F>
+  bool TellTracks(F call);
+
+  std::vector<Ref<TimelineTrack>> tracks;
+  double time = 0;
+  float speed = 1, duration = 0;
+  bool playing = false;
+  int turn = 0;  // counts starts and stops
+};
+ENGINE_DESCRIBE_ENUM(PlayableDirector::Ending, Stop, Hold, Loop)
+ENGINE_DESCRIBE(PlayableDirector, (Component), (playOnStart, length, ending, stopped, Play, Stop, SetSpeed))
+
+}  // namespace engine

@@ -1,0 +1,12 @@
+#include "engine/timeline/RegisterTimeline.h"
+
+#include "engine/assets/PictureAsset.h"
+#include "engine/fields/RegisterClass.h"
+#include "engine/timeline/PlayableDirector.h"
+#include "engine/timeline/Tracks.h"
+
+namespace engine {
+
+void RegisterTimeline() { RegisterClasses<PlayableDirector, ActivationTrack, AnimationTrack, AudioTrack>(); }
+
+}  // namespace engine

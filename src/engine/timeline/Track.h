@@ -1,0 +1,122 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace engine {
+
+/// A stretch of a timeline. Derive from it to say what happens there. Authors write [1, 0.5], or a record.
+struct TimelineClip {
+  float start = 0;
+  float length = 0;   // left out, that of what it plays; else it is one moment
+  bool hold = false;  // stays at its end for as long as the timeline plays
+};
+ENGINE_DESCRIBE(TimelineClip, (), (start, length, hold))
+
+/// What a PlayableDirector asks of the tracks on its object. Derive from Track.
+class TimelineTrack : public Component {
+ public:
+  /// Where its last clip ends.
+  virtual float Duration() const = 0;
+
+ protected:
+  friend class PlayableDirector;
+  virtual void OnGraphStart() {}  // the director begins to play
+  virtual void OnGraphPause() {}  // its speed has become 0
+  virtual void OnGraphResume() {}
+  virtual void OnGraphStop() {}
+
+  virtual void Begin() = 0;
+  /// Plays the clips that lie between two moments, so that none is missed however long a frame was.
+  virtual void Pass(double from, double to) = 0;
+  virtual void End() = 0;
+};
+
+/// A row of clips of one kind. Each play works on its own copies, so a clip may keep what it has done in its fields.
+///
+///     class LampTrack : public Track<LampClip> {
+///      public:
+///       Ref<Lamp> binding;
+///      private:
+///       void Process(LampClip& clip, float, float progress) override { binding->Shine(clip.brightness * progress); }
+///     };
+///     ENGINE_DESCRIBE(LampTrack, (Track<LampClip>), (binding))
+template <class Clip>
+class Track : public TimelineTrack {
+ public:
+  std::vector<Clip> clips;
+
+  float Duration() const final {
+    float end = 0;
+    for (const Clip& clip : clips) end = std::max(end, clip.start + LengthOf(clip));
+    return end;
+  }
+
+ protected:
+  virtual float LengthOf(const Clip& clip) const { return clip.length; }
+  virtual void Enter(Clip&) {}
+  /// In each frame of the clip, with its own seconds and its progress. One that is played through ends with exactly 1.
+  virtual void Process(Clip&, float /*time*/, float /*progress*/) {}
+  /// Also when the timeline is stopped, or jumps elsewhere.
+  virtual void Leave(Clip&) {}
+  /// In each frame of the play, after the clips.
+  virtual void OnPassed() {}
+  bool IsInsideClip() const { return playing && std::ranges::any_of(*playing, &Playing::inside); }
+
+ private:
+  struct Playing {
+    Clip clip;
+    float length = 0;
+    bool inside = false;
+    bool passed = false;  // has had its last frame
+  };
+
+  void Begin() final {
+    playing = std::make_shared<std::vector<Playing>>();
+    for (const Clip& clip : clips) playing->push_back({clip, LengthOf(clip)});
+    std::ranges::stable_sort(*playing, {}, [](const Playing& one) { return one.clip.start; });
+  }
+
+  void Pass(double from, double to) final {
+    const auto all = playing;  // a clip may stop the timeline, and begin it anew
+    if (!all) return;
+    for (Playing& one : *all) {
+      const double start = one.clip.start, end = one.clip.start + one.length;
+      if (from < end - slack || from < lastTo) one.passed = false;
+      const bool reached = to >= start - slack, over = to >= end - slack;
+      const bool due = reached && (one.clip.hold || (!one.passed && from <= end + slack));
+      try {
+        if (due && !std::exchange(one.inside, true)) Enter(one.clip);
+        if (all != playing) return;
+        one.passed = over;
+        const float time = over ? one.length : static_cast<float>(std::max(to - start, 0.0));
+        if (due) Process(one.clip, time, over ? 1 : time / one.length);
+        if ((!due || (over && !one.clip.hold)) && std::exchange(one.inside, false)) Leave(one.clip);
+      } catch (...) {
+        ReportError(this);
+      }
+      if (all != playing) return;
+    }
+    lastTo = to;
+    OnPassed();
+  }
+
+  void End() final {
+    const auto all = std::exchange(playing, nullptr);
+    if (!all) return;
+    for (Playing& one : *all) {
+      if (std::exchange(one.inside, false)) Leave(one.clip);
+    }
+  }
+
+  static constexpr double slack = 1e-5;  // frames add up to a moment, but for their rounding
+  std::shared_ptr<std::vector<Playing>> playing;
+  double lastTo = 0;
+
+  BOOST_DESCRIBE_CLASS(Track, (TimelineTrack), (clips), (), ())
+};
+
+}  // namespace engine

@@ -1,0 +1,59 @@
+#include "engine/timeline/Tracks.h"
+
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+void ActivationTrack::OnPassed() {
+  if (binding) binding->SetActive(IsInsideClip());
+}
+
+float AnimationTrack::LengthOf(const AnimationTrackClip& clip) const {
+  return clip.length > 0 || !clip.clip ? clip.length : clip.clip->Length();
+}
+
+Animator& AnimationTrack::BoundAnimator() {
+  SceneObject& object = binding ? *binding : Object();
+  Animator* animator = object.Get<Animator>();
+  return animator ? *animator : object.Add<Animator>();
+}
+
+void AnimationTrack::Process(AnimationTrackClip& clip, float time, float) {
+  if (clip.clip) BoundAnimator().Hold(clip.clip, time);
+}
+
+void AnimationTrack::Leave(AnimationTrackClip&) {
+  Animator& animator = BoundAnimator();
+  if (!animator.states.empty()) animator.Play(animator.states.front().Name());
+}
+
+float AudioTrack::LengthOf(const AudioTrackClip& clip) const {
+  return clip.length > 0 || !clip.clip ? clip.length : static_cast<float>(clip.clip->Length());
+}
+
+void AudioTrack::Enter(AudioTrackClip& clip) {
+  if (!source) source = &Object().Add<AudioSource>();
+  source->clip = clip.clip;
+  source->volume = clip.volume;
+  source->Play();
+}
+
+void AudioTrack::Process(AudioTrackClip& clip, float time, float) {
+  constexpr double jump = 0.25;  // further apart than frames drift
+  if (source->clip != clip.clip || !source->IsPlaying()) return;
+  if (std::abs(source->PlaybackTime() - time) > jump) source->SetPlaybackTime(time);
+}
+
+void AudioTrack::Leave(AudioTrackClip& clip) {
+  if (source && source->clip == clip.clip) source->Stop();
+}
+
+void AudioTrack::OnGraphPause() {
+  if (source) source->Pause();
+}
+
+void AudioTrack::OnGraphResume() {
+  if (source) source->Resume();
+}
+
+}  // namespace engine

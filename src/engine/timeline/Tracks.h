@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/timeline/Track.h"
+
+// The tracks that every timeline may have.
+
+namespace engine {
+
+/// Its object is active during the clips and at no other time of the play. One that is held stays afterwards too.
+class ActivationTrack : public Track<TimelineClip> {
+ public:
+  Ref<SceneObject> binding;
+
+ private:
+  void OnPassed() override;
+};
+ENGINE_DESCRIBE(ActivationTrack, (Track<TimelineClip>), (binding))
+
+struct AnimationTrackClip : TimelineClip {
+  Asset<AnimationClip> clip;  // a path, or written in place
+};
+ENGINE_DESCRIBE(AnimationTrackClip, (TimelineClip), (clip))
+
+/// Moves the parts of an object, one clip at a time. They keep the last pose, unless their Animator has a state to
+/// go back to.
+class AnimationTrack : public Track<AnimationTrackClip> {
+ public:
+  Ref<SceneObject> binding;  // left out, the track's own
+
+ private:
+  float LengthOf(const AnimationTrackClip& clip) const override;
+  void Process(AnimationTrackClip& clip, float time, float progress) override;
+  void Leave(AnimationTrackClip& clip) override;
+  Animator& BoundAnimator();
+};
+ENGINE_DESCRIBE(AnimationTrack, (Track<AnimationTrackClip>), (binding))
+
+struct AudioTrackClip : TimelineClip {
+  Asset<AudioClip> clip;
+  float volume = 1;
+};
+ENGINE_DESCRIBE(AudioTrackClip, (TimelineClip), (clip, volume))
+
+/// Sounds, one at a time, which pause and stop with the timeline.
+class AudioTrack : public Track<AudioTrackClip> {
+ private:
+  float LengthOf(const AudioTrackClip& clip) const override;
+  void Enter(AudioTrackClip& clip) override;
+  void Process(AudioTrackClip& clip, float time, float progress) override;
+  void Leave(AudioTrackClip& clip) override;
+  void OnGraphPause() override;
+  void OnGraphResume() override;
+
+  Ref<AudioSource> source;
+};
+ENGINE_DESCRIBE(AudioTrack, (Track<AudioTrackClip>), ())
+
+}  // namespace engine
