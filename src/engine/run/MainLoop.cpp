@@ -9,6 +9,7 @@
 #include "engine/native/NativeDialogView.h"
 #include "engine/run/Application.h"
 #include "engine/run/HandClock.h"
+#include "engine/run/RunErrors.h"
 #include "engine/run/RunStart.h"
 #include "engine/run/Screen.h"
 #include "engine/run/ScriptPlayer.h"
@@ -135,6 +136,8 @@ std::string MainLoop::Run() {
       std::signal(again, SIG_DFL);  // who asks twice doesn't want to wait
     });
   }
+  std::optional<RunErrors> errors;
+  if (!options.script.empty()) errors.emplace();
   World world;
   std::optional<ShownWindow> window;
   if (options.headless) {
@@ -149,7 +152,7 @@ std::string MainLoop::Run() {
   ScriptPlayer* player = nullptr;
   if (!options.script.empty()) {
     player = &ScriptPlayer::Instance();
-    player->Play(std::move(script));
+    player->Play(script);
   }
   if (window) {
     PlayLive(*window);
@@ -159,7 +162,7 @@ std::string MainLoop::Run() {
   if (player && !player->IsOver()) player->Fail("the application has ended");
   const std::string failure = player ? player->Failure() : std::string();
   world.Quit();
-  return failure;
+  return errors && failure.empty() ? errors->Against(script) : failure;
 }
 
 void MainLoop::Begin() {

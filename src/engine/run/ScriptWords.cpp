@@ -75,6 +75,9 @@ Routine GoToScene(ScriptLine line) {
   co_await NextFrame();
 }
 
+/// RunErrors reads these lines when the run is over.
+Routine Expect(ScriptLine) { co_return; }
+
 Routine Quit(ScriptLine) {
   World::Get().RequestQuit();
   co_return;
@@ -89,6 +92,7 @@ std::vector<ScriptWord>& Words() {
       {"pause", "[SECONDS]", "the application goes to the background and comes back after so long", Pause},
       {"size", "WIDTH HEIGHT", "the screen takes this size, as when it is turned", Size},
       {"scene", "NAME", "opens this scene in place of the others", GoToScene},
+      {"expect", "TEXT", "an error with this text is logged at some time in the run; any other fails it", Expect},
       {"quit", "", "ends the application", Quit},
   };
   return words;

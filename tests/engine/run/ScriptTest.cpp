@@ -1,6 +1,8 @@
+#include "engine/base/Log.h"
 #include "engine/run/BackKey.h"
 #include "engine/run/HandClock.h"
 #include "engine/run/PageChange.h"
+#include "engine/run/RunErrors.h"
 #include "engine/run/Screen.h"
 #include "engine/run/ScriptPlayer.h"
 #include "engine/run/ShownText.h"
@@ -75,6 +77,17 @@ TEST_F(ScriptTest, TellsWhereItBrokeAndWhatWasThere) {
   for (const auto& [script, failure] : cases) EXPECT_EQ(Play(script), failure);
 }
 
+TEST_F(ScriptTest, HoldsTheLoggedErrorsAgainstThoseItExpects) {
+  const RunErrors errors;
+  log::Warning("the gate creaks");
+  EXPECT_EQ(errors.Against(Script::Parse("", "garden.run")), "");
+  Callback<>(&snail, [] { throw std::runtime_error("the snail fell"); })();
+  EXPECT_EQ(errors.Against(Script::Parse("expect fell", "garden.run")), "");
+  EXPECT_EQ(errors.Against(Script::Parse("expect flew", "garden.run")),
+            "garden.run:1: expect flew: no such error was logged\n"
+            "garden.run: an error that it doesn't expect: the snail fell [Garden/Snail]");
+}
+
 TEST_F(ScriptTest, RefusesWhatCouldNeverBePlayed) {
   try {
     Script::Parse("sea Snail\nsee\nwait 1\nkey \"Escape", "garden.run");
@@ -82,7 +95,7 @@ TEST_F(ScriptTest, RefusesWhatCouldNeverBePlayed) {
   } catch (const ScriptError& error) {
     EXPECT_STREQ(
         error.what(),
-        "garden.run:1: there is no word \"sea\"; the words are see, text, key, wait, pause, size, scene, quit\n"
+        "garden.run:1: there is no word \"sea\"; the words are see, text, key, wait, pause, size, scene, expect, quit\n"
         "garden.run:2: expected see OBJECT [SECONDS], got see\n"
         "garden.run:4: a quote is not closed");
   }
