@@ -4,6 +4,8 @@
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS src/layers.txt)
 file(STRINGS src/layers.txt layers REGEX "^[^#]")
 list(TRANSFORM layers REPLACE " .*" "")
+list(TRANSFORM layers REPLACE "^engine/.*" engine)  # its floors are one library
+list(REMOVE_DUPLICATES layers)
 set(house libraries)
 set(busy_layers engine lesson/painting)  # they work on every vertex or pixel: optimised even where the rest is not
 foreach(layer ${layers})

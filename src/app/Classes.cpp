@@ -3,7 +3,6 @@
 #include "app/RegisterApp.h"
 #include "common/RegisterCommon.h"
 #include "engine/animation/RegisterAnimation.h"
-#include "engine/input/RegisterInput.h"
 #include "engine/native/RegisterNative.h"
 #include "engine/physics/RegisterPhysics.h"
 #include "engine/run/RegisterRun.h"
@@ -25,7 +24,6 @@ void RegisterAllClasses() {
   engine::RegisterSound();
   engine::RegisterStage();
   engine::RegisterPhysics();
-  engine::RegisterInput();
   engine::RegisterUi();
   engine::RegisterAnimation();
   engine::RegisterTimeline();

@@ -2,7 +2,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
-#include "engine/run/MainLoop.h"
+#include "engine/loop/MainLoop.h"
 
 #include <unistd.h>
 

@@ -3,6 +3,7 @@
 #include "common/effects/EffectController.h"
 #include "common/effects/EffectPlayer.h"
 #include "common/invokables/BcCachePosition.h"
+#include "common/native/RegisterStandIns.h"
 #include "common/objects/ObjectPool.h"
 #include "common/screen/AspectRatioHelper.h"
 #include "common/screen/AutoFitScreen.h"
@@ -25,6 +26,7 @@ void RegisterCommon() {
   RegisterClasses<Invokable, BcCachePosition, BcCacheLocalPosition, EffectData, EffectTrigger, EffectController>();
   RegisterClasses<AutoFitScreen, KeepInSquareArea, ScreenAlign, AspectRatioHelper, ScreenReferenceTool>();
   RegisterClasses<UIScrollView, LoopScroller, ZMInfiniteScrollPositioner>();
+  RegisterStandIns();
 }
 
 }  // namespace Inkleaf

@@ -1,8 +1,8 @@
 #include "input/ZMInput.h"
 
-#include "engine/input/Pointers.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Pointers.h"
 
 using engine::TouchPhase;
 

@@ -1,6 +1,6 @@
 #include "app/Classes.h"
 #include "engine/assets/Resources.h"
-#include "engine/run/MainLoop.h"
+#include "engine/loop/MainLoop.h"
 #include "support/BackendProcess.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #include "common/tasks/WaitForCallback.h"
 #include "common/timing/Later.h"
-#include "engine/run/MainThread.h"
+#include "engine/base/MainThread.h"
 #include "engine/scene/World.h"
 #include "framework/tasks/ZMBaseTask.h"
 #include "framework/tasks/ZMBaseThreadManager.h"

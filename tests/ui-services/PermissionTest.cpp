@@ -1,3 +1,4 @@
+#include "common/native/RegisterStandIns.h"
 #include "engine/assets/Resources.h"
 #include "engine/native/NativeDialogs.h"
 #include "engine/native/RegisterNative.h"
@@ -28,6 +29,7 @@ struct PermissionTest : testing::Test {
     engine::Resources::AddFolder("assets");
     engine::RegisterRun();
     engine::RegisterNative();
+    Inkleaf::RegisterStandIns();
     engine::RegisterStage();
     engine::RegisterUi();
     RegisterUiServices();

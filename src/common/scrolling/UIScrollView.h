@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/scrolling/Scroller.h"
-#include "engine/input/Pointer.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/Rectangle.h"
 
 #include <optional>

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Curve.h"
 #include "engine/base/Log.h"
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>

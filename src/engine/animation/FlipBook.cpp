@@ -1,6 +1,6 @@
 #include "engine/animation/FlipBook.h"
 
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>

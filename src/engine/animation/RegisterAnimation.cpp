@@ -4,7 +4,7 @@
 #include "engine/animation/FlipBook.h"
 #include "engine/animation/Spline.h"
 #include "engine/animation/TweenAnimation.h"
-#include "engine/assets/PictureAsset.h"
+#include "engine/drawing/PictureAsset.h"
 #include "engine/fields/RegisterClass.h"
 
 namespace engine {

@@ -73,4 +73,15 @@ class Owner {
 /// Logs the error that is being handled, with the owner's label. Only inside a catch block.
 void ReportError(const Owner* where) noexcept;
 
+/// Enters somebody's code: what it throws is logged with the owner's label, and ends there. The owner's memory
+/// must outlast the call, as that of objects and components does.
+template <class F>
+void Guarded(const Owner* where, F&& call) {
+  try {
+    call();
+  } catch (...) {
+    ReportError(where);
+  }
+}
+
 }  // namespace engine

@@ -222,32 +222,6 @@ void ReadField(Color& to, const json::value& from, FieldReader& reader) {
   }
 }
 
-void WiredCall::Make() const {
-  if (!target || !operation || target->IsDestroyed()) return;
-  const Ref<Component> keep = target;
-  try {
-    operation->call(*target, with);
-  } catch (...) {
-    ReportError(keep.Get());
-  }
-}
-
-bool WiredCall::Aim(const SceneObject& at, std::string_view call) {
-  const auto dot = call.find('.');
-  const std::string_view className = call.substr(0, dot == std::string_view::npos ? 0 : dot);
-  const std::string_view name = call.substr(dot == std::string_view::npos ? 0 : dot + 1);
-  for (Component* component : at.Components()) {
-    if (!className.empty() && component->Class().ShortName() != className) continue;
-    for (const OperationInfo& one : component->Class().operations) {
-      if (one.name != name || !one.accepts(with)) continue;
-      target = component;
-      operation = &one;
-      return true;
-    }
-  }
-  return false;
-}
-
 void ReadField(WiredValue& to, const json::value& from, FieldReader& reader) {
   if (from.is_bool()) {
     to = from.get_bool();

@@ -1,7 +1,7 @@
 #include "engine/native/NativeDialogs.h"
 
 #include "engine/base/Log.h"
-#include "engine/run/MainThread.h"
+#include "engine/base/MainThread.h"
 #include "engine/run/ScriptPlayer.h"
 #include "engine/scene/World.h"
 

@@ -13,7 +13,7 @@ class NativeStandIn;
 
 /// A class or an object of the device's own system, called by name:
 ///
-///     const auto helper = NativeObject::Class("com.zumoko.permissionhelper.PermissionHelper");
+///     const auto helper = NativeObject::Class("com.example.PermissionHelper");
 ///     if (helper.Call<bool>("hasPermission", "android.permission.CAMERA")) …
 ///
 /// What isn't there gives a line in the log and a neutral answer: false, 0 or an empty text.

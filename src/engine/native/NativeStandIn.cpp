@@ -1,7 +1,7 @@
 #include "engine/native/NativeStandIn.h"
 
 #include "engine/base/Log.h"
-#include "engine/run/MainThread.h"
+#include "engine/base/MainThread.h"
 #include "engine/scene/World.h"
 
 #include <fmt/ranges.h>

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// "com.zumoko.permissionhelper.PermissionHelper": what the person has allowed the application to do. The
+/// What the person has allowed the application to do. The
 /// device asks once, remembers the answer, and lets it be switched in its settings.
 class Permissions : public NativeStandIn {
  public:

@@ -1,9 +1,9 @@
 #include "engine/native/RemoteSettings.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
 #include "engine/native/DeviceSettings.h"
 #include "engine/run/Application.h"
-#include "engine/run/MainThread.h"
 #include "engine/scene/World.h"
 #include "engine/web/WebClient.h"
 

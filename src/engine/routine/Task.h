@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Callback.h"
+#include "engine/base/MainThread.h"
 #include "engine/routine/Routine.h"
-#include "engine/run/MainThread.h"
 
 #include <coroutine>
 #include <exception>

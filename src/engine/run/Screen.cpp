@@ -1,6 +1,6 @@
 #include "engine/run/Screen.h"
 
-#include "engine/run/MainThread.h"
+#include "engine/base/MainThread.h"
 #include "engine/scene/World.h"
 
 namespace engine {

@@ -1,9 +1,7 @@
 #include "engine/run/ScriptWords.h"
 
-#include "engine/run/ObjectSearch.h"
 #include "engine/run/PageChange.h"
 #include "engine/run/Screen.h"
-#include "engine/run/ShownText.h"
 #include "engine/run/WallClock.h"
 #include "engine/scene/World.h"
 #include "engine/window/WindowEvents.h"
@@ -17,34 +15,6 @@ namespace engine {
 namespace {
 
 Routine Wait(ScriptLine line) { co_await RealSeconds(line.Number(0)); }
-
-Routine See(ScriptLine line) {
-  const std::string& name = line.Text(0);
-  const double limit = line.Number(1, 10);
-  const double end = Time::Real() + limit;
-  while (!ObjectSearch::Seen(name) || !PageChange::Running().empty()) {
-    if (Time::Real() >= end) {
-      const auto changes = PageChange::Running();
-      throw ScriptError(fmt::format("expected it on the screen within {} s: {}", limit,
-                                    ObjectSearch::Seen(name)
-                                        ? fmt::format("{} is still running", fmt::join(changes, ", "))
-                                        : ObjectSearch::WhyUnseen(name)));
-    }
-    co_await NextFrame();
-  }
-}
-
-Routine Text(ScriptLine line) {
-  const SceneObject& object = ObjectSearch::NeedSeen(line.Text(0));
-  const auto shown = object.GetAllBelow<ShownText>();
-  if (shown.empty()) throw ScriptError(fmt::format("{} shows no text at all", object.Path()));
-  std::vector<std::string> texts;
-  for (const ShownText* one : shown) texts.push_back(one->TextOnScreen());
-  if (std::ranges::find(texts, line.Text(1)) == texts.end()) {
-    throw ScriptError(fmt::format("it shows \"{}\"", fmt::join(texts, "\", \"")));
-  }
-  co_return;
-}
 
 Routine Key(ScriptLine line) {
   WindowEvents& events = WindowEvents::Instance();
@@ -85,8 +55,6 @@ Routine Quit(ScriptLine) {
 
 std::vector<ScriptWord>& Words() {
   static std::vector<ScriptWord> words = {
-      {"see", "OBJECT [SECONDS]", "it is on the screen, with no page change running, within so many seconds (10)", See},
-      {"text", "OBJECT TEXT", "it shows this text", Text},
       {"key", "NAME", "presses a key and lets it go: Escape, Return, A", Key},
       {"wait", "SECONDS", "lets time go by", Wait},
       {"pause", "[SECONDS]", "the application goes to the background and comes back after so long", Pause},

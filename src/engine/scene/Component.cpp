@@ -1,20 +1,12 @@
 #include "engine/scene/Component.h"
 
-#include "engine/scene/FieldInfo.h"
 #include "engine/scene/World.h"
 
 #include <fmt/format.h>
 
-#include <algorithm>
+#include <utility>
 
 namespace engine {
-
-ClassInfo::ClassInfo(std::string_view called, std::type_index is) : name(called), type(is) {}
-ClassInfo::~ClassInfo() = default;
-
-bool ClassInfo::Is(std::type_index other) const {
-  return type == other || std::find(bases.begin(), bases.end(), other) != bases.end();
-}
 
 Component::~Component() = default;
 
@@ -27,14 +19,31 @@ std::string Component::Label() const {
 void Component::SetEnabled(bool on) {
   if (enabled == on || destroyed) return;
   enabled = on;
-  if (!object->IsActiveInScene() || !created || running == on) return;
-  running = on;
-  if (on) World::Get().NeedsStart(*this);
-  try {
-    on ? OnEnabled() : OnDisabled();
-  } catch (...) {
-    ReportError(this);
+  if (created && object->IsActiveInScene()) on ? Wake() : Rest();
+}
+
+void Component::Wake() {
+  // Each call may switch off or destroy anything, so it looks again before the next.
+  const auto inScene = [this] { return !destroyed && object->IsActiveInScene(); };
+  if (inScene() && !std::exchange(created, true)) {
+    World::Get().Joined(*this);
+    Guarded(this, [this] { OnCreated(); });
   }
+  if (!inScene() || !enabled || running) return;
+  running = true;
+  World::Get().NeedsStart(*this);
+  Guarded(this, [this] { OnEnabled(); });
+}
+
+void Component::Rest() {
+  if (std::exchange(running, false)) Guarded(this, [this] { OnDisabled(); });
+}
+
+void Component::End() {
+  if (LifeEnded()) return;
+  Rest();
+  if (created) Guarded(this, [this] { OnDestroyed(); });
+  EndLife();
 }
 
 void Component::Destroy() {

@@ -61,6 +61,11 @@ class Component : public Owner {
   friend class Routine;
   friend class RoutineScheduler;
 
+  // Every change of its life goes through these three.
+  void Wake();  // created the first time, and enabled if it is to run now
+  void Rest();  // disabled if it ran
+  void End();   // disabled, destroyed, and every Ref to it reads as none
+
   SceneObject* object = nullptr;
   const ClassInfo* info = nullptr;
   detail::RoutineLinks* hosted = nullptr;    // routines that run on this component

@@ -4,7 +4,7 @@
 #include "engine/assets/TemplateReader.h"
 #include "engine/assets/TreeBuilder.h"
 #include "engine/base/Log.h"
-#include "engine/run/Background.h"
+#include "engine/routine/Background.h"
 #include "engine/scene/World.h"
 
 #include <boost/json.hpp>

@@ -135,13 +135,7 @@ void SceneObject::UpdateActive(bool parentActive) {
       Component& component = *object->components[i];
       if (object->activeInScene) break;  // a callback has switched it on again
       World::Get().routines.StopAllOf(component, false);
-      if (!component.running) continue;
-      component.running = false;
-      try {
-        component.OnDisabled();
-      } catch (...) {
-        ReportError(&component);
-      }
+      component.Rest();
     }
   }
 }
@@ -163,19 +157,7 @@ void SceneObject::WakeAndEnable() {
     for (SceneObject* child : object.children) self(self, *child);
   };
   collect(collect, *this);
-  for (Component* component : all) {
-    if (component->destroyed || !component->object->activeInScene) continue;
-    if (!component->created) World::Get().Joined(*component);
-    if (component->destroyed || !component->object->activeInScene || !component->enabled || component->running)
-      continue;
-    component->running = true;
-    World::Get().NeedsStart(*component);
-    try {
-      component->OnEnabled();
-    } catch (...) {
-      ReportError(component);
-    }
-  }
+  for (Component* component : all) component->Wake();
 }
 
 Component& SceneObject::Attach(const ClassInfo& info) {
@@ -191,18 +173,7 @@ Component& SceneObject::Add(const ClassInfo& info, const std::function<void(Comp
   if (destroyed) throw std::logic_error(fmt::format("{} was destroyed; no {} can be added", Path(), info.name));
   Component& component = Attach(info);
   if (prepare) prepare(component);
-  if (activeInScene) {
-    World::Get().Joined(component);
-    if (component.enabled && !component.destroyed && activeInScene && !component.running) {
-      component.running = true;
-      World::Get().NeedsStart(component);
-      try {
-        component.OnEnabled();
-      } catch (...) {
-        ReportError(&component);
-      }
-    }
-  }
+  component.Wake();
   return component;
 }
 

@@ -17,6 +17,9 @@ struct Time {
   static std::int64_t Frame();  // number of the frame, from 1
   static float StepPart();      // how much of the next fixed step has gone by, from 0 to 1
 
+  /// The machine's own clock, which goes on in a hand-driven run too: for measuring, never for play.
+  static double Steady();
+
   static float Scale();
   static void SetScale(float scale);  // 0 stands still
 

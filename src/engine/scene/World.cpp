@@ -1,8 +1,8 @@
 #include "engine/scene/World.h"
 
 #include "engine/base/Log.h"
-#include "engine/run/Background.h"
-#include "engine/run/MainThread.h"
+#include "engine/base/MainThread.h"
+#include "engine/routine/Background.h"
 
 #include <fmt/ranges.h>
 
@@ -17,10 +17,6 @@ namespace engine {
 namespace {
 
 World* current = nullptr;
-
-double SteadySeconds() {
-  return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
 
 struct PendingList {
   std::mutex mutex;
@@ -122,7 +118,7 @@ void World::Frame(double seconds) {
   Reap();
 }
 
-void World::SetLive(bool live) { clock.liveSince = live ? SteadySeconds() - clock.unscaled : 0; }
+void World::SetLive(bool live) { clock.liveSince = live ? Time::Steady() - clock.unscaled : 0; }
 
 void World::Run(double seconds, double frame) {
   for (double left = seconds; left > 1e-9; left -= frame) {
@@ -131,32 +127,31 @@ void World::Run(double seconds, double frame) {
   }
 }
 
-void World::Settle(double limit) {
-  const double start = SteadySeconds();
+void World::Step(double patience) {
+  Settle(patience);
+  Frame(1.0 / clock.targetRate);
+}
+
+void World::Settle(double patience) {
+  const double start = Time::Steady();
   for (;;) {
     DeliverAnswers();
     // In this order: who ends its work on another thread has handed in the answer before.
     const std::vector<std::string> pending = PendingWork();
     if (pending.empty() && !MainThread::HasWork()) return;
-    if (SteadySeconds() - start > limit) {
-      throw std::runtime_error(fmt::format("waited {} s for {}", limit, fmt::join(pending, ", ")));
+    if (Time::Steady() - start > patience) {
+      throw StalledRun(fmt::format("waited {} s for: {}", patience, fmt::join(pending, ", ")));
     }
-    std::this_thread::sleep_for(std::chrono::microseconds(200));
+    std::this_thread::sleep_for(std::chrono::microseconds(100));
   }
 }
 
 void World::Joined(Component& component) {
-  component.created = true;
   const Calls calls = component.info->calls;
   if (Has(calls, Calls::FixedStep)) fixedSteppers.push_back(&component);
   if (Has(calls, Calls::Frame)) framers.push_back(&component);
   if (Has(calls, Calls::LateFrame)) lateFramers.push_back(&component);
   if (Has(calls, Calls::Application)) appListeners.push_back(&component);
-  try {
-    component.OnCreated();
-  } catch (...) {
-    ReportError(&component);
-  }
 }
 
 void World::NeedsStart(Component& component) {
@@ -174,12 +169,7 @@ void World::StartNew() {
     Component& component = *toStart[i];
     if (component.started || !component.running || component.destroyed) continue;
     component.started = true;
-    if (!Has(component.info->calls, Calls::Started)) continue;
-    try {
-      component.OnStarted();
-    } catch (...) {
-      ReportError(&component);
-    }
+    if (Has(component.info->calls, Calls::Started)) Guarded(&component, [&] { component.OnStarted(); });
   }
   toStart.clear();
 }
@@ -205,11 +195,7 @@ void World::TellListeners(const std::function<void(Component&)>& call) {
   for (std::size_t i = 0; i < appListeners.size(); ++i) {
     Component& component = *appListeners[i];
     if (component.destroyed || !component.object->IsActiveInScene()) continue;
-    try {
-      call(component);
-    } catch (...) {
-      ReportError(&component);
-    }
+    Guarded(&component, [&] { call(component); });
   }
 }
 
@@ -268,26 +254,8 @@ void World::Bury(Component& component) {
   routines.StopAllOf(component, true);
 }
 
-void World::End(Component& component) {
-  if (component.LifeEnded()) return;
-  const bool wasRunning = std::exchange(component.running, false);
-  if (component.created) {
-    try {
-      if (wasRunning) component.OnDisabled();
-    } catch (...) {
-      ReportError(&component);
-    }
-    try {
-      component.OnDestroyed();
-    } catch (...) {
-      ReportError(&component);
-    }
-  }
-  component.EndLife();
-}
-
 void World::End(SceneObject& object) {
-  for (std::size_t i = 0; i < object.components.size(); ++i) End(*object.components[i]);
+  for (std::size_t i = 0; i < object.components.size(); ++i) object.components[i]->End();
   for (std::size_t i = 0; i < object.children.size(); ++i) End(*object.children[i]);
   object.EndLife();
 }
@@ -296,7 +264,7 @@ void World::Reap() {
   // What is destroyed by a goodbye goes in the same sweep.
   while (!dyingObjects.empty() || !dyingComponents.empty()) {
     for (Component* component : std::exchange(dyingComponents, {})) {
-      End(*component);
+      component->End();
       deadComponents.push_back(component);
     }
     for (SceneObject* object : std::exchange(dyingObjects, {})) {
@@ -334,24 +302,5 @@ std::vector<std::string> World::PendingWork() {
   for (const auto& [id, name] : list.entries) names.push_back(name);
   return names;
 }
-
-double Time::Now() { return World::Get().clock.now; }
-float Time::Delta() {
-  const auto& clock = World::Get().clock;
-  return clock.inFixedStep ? FixedDelta : clock.delta;
-}
-double Time::UnscaledNow() { return World::Get().clock.unscaled; }
-float Time::UnscaledDelta() { return World::Get().clock.unscaledDelta; }
-double Time::Real() {
-  const auto& clock = World::Get().clock;
-  return clock.liveSince > 0 ? SteadySeconds() - clock.liveSince : clock.unscaled;
-}
-float Time::SmoothDelta() { return World::Get().clock.smooth; }
-std::int64_t Time::Frame() { return World::Get().clock.frame; }
-float Time::StepPart() { return static_cast<float>(World::Get().clock.stepRest / FixedDelta); }
-float Time::Scale() { return World::Get().clock.scale; }
-void Time::SetScale(float scale) { World::Get().clock.scale = std::max(scale, 0.f); }
-int Time::TargetRate() { return World::Get().clock.targetRate; }
-void Time::SetTargetRate(int rate) { World::Get().clock.targetRate = std::clamp(rate, 1, 240); }
 
 }  // namespace engine

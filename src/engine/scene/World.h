@@ -8,6 +8,7 @@
 
 #include <functional>
 #include <memory>
+#include <stdexcept>
 #include <unordered_map>
 #include <vector>
 
@@ -24,6 +25,12 @@ enum class Phase {
   Layout,  // after late updates
   Draw,
   Count
+};
+
+/// Work that a hand-driven run waits for does not end.
+class StalledRun : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
 };
 
 /// One run of the program: its scenes, clocks, routines and services. There is one at a time; a test
@@ -45,8 +52,10 @@ class World {
   void SetLive(bool live);
   /// Plays frames until so much time has gone by. No time goes by while something is pending.
   void Run(double seconds, double frame = 1.0 / 60);
-  /// Lets what is pending come to its end. Throws, and names it, when that takes longer than `limit`.
-  void Settle(double limit = 30);
+  /// One such frame, as long as the application asks for.
+  void Step(double patience = 30);
+  /// Lets what is pending come to its end. Throws a StalledRun that names it after so many seconds of real time.
+  void Settle(double patience = 30);
   /// Raises pause, then quit, and destroys everything. The destructor does it where nobody has.
   void Quit();
 
@@ -159,7 +168,7 @@ class World {
   static inline char key = 0;
   std::shared_ptr<void>& Slot(const void* type) { return slots[type]; }
 
-  void Joined(Component& component);  // was created
+  void Joined(Component& component);  // is being created
   void NeedsStart(Component& component);
   void StartNew();
   using Method = void (Component::*)();
@@ -170,7 +179,6 @@ class World {
   void Bury(SceneObject& object);
   void Bury(Component& component);
   void Reap();
-  static void End(Component& component);  // disabled, destroyed, references read as none
   static void End(SceneObject& object);
 
   struct PhaseWork {

@@ -3,7 +3,7 @@
 #include "engine/base/Box.h"
 #include "engine/base/Color.h"
 #include "engine/fields/Describe.h"
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "engine/scene/SceneObject.h"
 
 #include <glm/mat4x4.hpp>

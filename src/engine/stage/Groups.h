@@ -2,7 +2,7 @@
 
 #include "engine/fields/Describe.h"
 #include "engine/scene/Component.h"
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 
 #include <string>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/assets/PictureAsset.h"
 #include "engine/drawing/ParticleSystem.h"
+#include "engine/drawing/PictureAsset.h"
 #include "engine/stage/Graphic.h"
 
 #include <vector>

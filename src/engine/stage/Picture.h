@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/assets/PictureAsset.h"
+#include "engine/drawing/PictureAsset.h"
 #include "engine/stage/Graphic.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/assets/PictureAsset.h"
+#include "engine/drawing/PictureAsset.h"
 #include "engine/fields/Describe.h"
 #include "engine/scene/Component.h"
 

@@ -1,6 +1,6 @@
 #include "engine/timeline/RegisterTimeline.h"
 
-#include "engine/assets/PictureAsset.h"
+#include "engine/drawing/PictureAsset.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/timeline/PlayableDirector.h"
 #include "engine/timeline/Tracks.h"

@@ -1,6 +1,6 @@
 #include "engine/tween/Tween.h"
 
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "engine/tween/Tweens.h"

@@ -1,11 +1,11 @@
 #include "engine/ui/Canvas.h"
 
 #include "engine/drawing/MeshBuilder.h"
-#include "engine/input/Pointers.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Layouts.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/Rectangle.h"
 
 #include <glm/gtc/matrix_transform.hpp>

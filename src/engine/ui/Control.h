@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Color.h"
-#include "engine/input/Pointer.h"
 #include "engine/stage/Groups.h"
+#include "engine/ui/Pointer.h"
 
 #include <glm/mat4x4.hpp>
 

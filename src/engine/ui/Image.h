@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/assets/PictureAsset.h"
 #include "engine/drawing/MeshBuilder.h"
+#include "engine/drawing/PictureAsset.h"
 #include "engine/ui/Surface.h"
 
 #include <memory>

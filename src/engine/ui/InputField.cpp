@@ -1,12 +1,12 @@
 #include "engine/ui/InputField.h"
 
 #include "engine/base/Utf8.h"
-#include "engine/input/Pointers.h"
 #include "engine/input/TextInput.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CaretMark.h"
+#include "engine/ui/Pointers.h"
 #include "engine/window/Clipboard.h"
 #include "engine/window/WindowEvents.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/base/Event.h"
 #include "engine/fields/Describe.h"
-#include "engine/input/Pointer.h"
 #include "engine/scene/Component.h"
+#include "engine/ui/Pointer.h"
 
 namespace engine {
 

@@ -12,10 +12,12 @@
 #include "engine/ui/PointerEvents.h"
 #include "engine/ui/SafeArea.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/SightWords.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ToggleGroup.h"
+#include "engine/ui/TouchWords.h"
 
 namespace engine {
 
@@ -25,6 +27,8 @@ void RegisterUi() {
   for (const char* property : {"anchor", "pivot", "size", "offset", "margin", "least", "aspect", "grow", "loose"}) {
     TemplateReader::Forward(property, "Rectangle", property);
   }
+  AddSightWords();
+  AddTouchWords();
 }
 
 }  // namespace engine

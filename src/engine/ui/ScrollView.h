@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/fields/WiredEvent.h"
-#include "engine/input/Pointer.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/ScrollBar.h"
 

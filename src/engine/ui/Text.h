@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/assets/PictureAsset.h"
+#include "engine/drawing/PictureAsset.h"
 #include "engine/fields/WiredEvent.h"
-#include "engine/input/Pointer.h"
 #include "engine/run/ShownText.h"
 #include "engine/stage/Graphic.h"
 #include "engine/text/TextLayout.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/Rectangle.h"
 
 #include <string>

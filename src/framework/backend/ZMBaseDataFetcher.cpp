@@ -79,7 +79,7 @@ void ZMBaseDataFetcher::Complete(const ZMWebRequestResponseData& response) {
   Log("Valid response received from: " + engine::AddressForLog(fetchedDataUrl));
   state = ZMBaseDataFetcherState::Completed;
   pendingRegions.clear();
-  UrlManager::CacheFirstSucceedRequestUrl(response.customData);
+  UrlManager::CacheRegionCode(response.customData);
   OnDataFetchComplete(std::string(response.TextData()));
 }
 

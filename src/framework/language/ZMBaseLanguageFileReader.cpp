@@ -6,7 +6,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/fields/Enum.h"
 #include "engine/files/Files.h"
-#include "engine/run/Background.h"
+#include "engine/routine/Background.h"
 #include "engine/scene/World.h"
 #include "framework/platform/ZMBaseRuntimePlatformHelper.h"
 

@@ -1,7 +1,7 @@
 #include "framework/tasks/ZMBaseThreadManager.h"
 
-#include "engine/run/Background.h"
-#include "engine/run/MainThread.h"
+#include "engine/base/MainThread.h"
+#include "engine/routine/Background.h"
 #include "engine/scene/World.h"
 
 namespace ZM::Base {

@@ -5,7 +5,7 @@
 #include "engine/assets/Template.h"
 #include "engine/drawing/VectorPicture.h"
 #include "engine/fields/RegisterClass.h"
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Picture.h"
 #include "engine/stage/RegisterStage.h"

@@ -1,6 +1,5 @@
 #include "engine/base/Log.h"
 #include "engine/run/BackKey.h"
-#include "engine/run/HandClock.h"
 #include "engine/run/PageChange.h"
 #include "engine/run/RunErrors.h"
 #include "engine/run/Screen.h"
@@ -10,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Graphic.h"
+#include "engine/ui/SightWords.h"
 
 #include <gmock/gmock.h>
 
@@ -35,6 +35,7 @@ struct ScriptTest : testing::Test {
   int backPresses = 0;
 
   ScriptTest() {
+    AddSightWords();
     SceneObject::Make("Gate", &garden).Add<BackKey>().onPressed.Add(&snail, [this] { ++backPresses; });
     SceneObject::Make("Sign", &garden).Add<Sign>();
     snail.SetActive(false);
@@ -45,7 +46,7 @@ struct ScriptTest : testing::Test {
   std::string Play(const std::string& script) {
     ScriptPlayer& player = ScriptPlayer::Instance();
     player.Play(Script::Parse(script, "garden.run"));
-    for (HandClock clock; !player.IsOver();) clock.Frame();
+    while (!player.IsOver()) World::Get().Step();
     return player.Failure();
   }
 };
@@ -133,7 +134,7 @@ TEST_F(ScriptTest, TheApplicationGoesAwayAndTheScreenIsTurned) {
 TEST_F(ScriptTest, NoGameTimePassesWhileWorkIsUnderWay) {
   const World::Pending upload("the upload of a drawing");
   try {
-    HandClock(0.05).Frame();
+    world.Step(0.05);
     FAIL() << "it went on";
   } catch (const StalledRun& stalled) {
     EXPECT_STREQ(stalled.what(), "waited 0.05 s for: the upload of a drawing");

@@ -1,5 +1,5 @@
 #include "engine/fields/Enum.h"
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "engine/scene/World.h"
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Rectangle.h"

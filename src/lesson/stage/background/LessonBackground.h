@@ -2,7 +2,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/fields/Describe.h"
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "engine/scene/SceneObject.h"
 
 namespace ZM::LK::Core {

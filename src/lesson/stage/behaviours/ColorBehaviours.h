@@ -3,7 +3,7 @@
 #include "common/collections/CommonCollections.h"
 #include "engine/animation/Curve.h"
 #include "engine/base/Color.h"
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "lesson/stage/chains/FinishListener.h"
 
 #include <string>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/fields/WiredEvent.h"
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "lesson/stage/frames/SVGFramesClip.h"
 
 #include <vector>

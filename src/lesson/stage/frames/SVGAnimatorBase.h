@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/collections/EventHelper.h"
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "lesson/stage/chains/ClipEvent.h"
 #include "lesson/stage/frames/SVGFramesClip.h"
 

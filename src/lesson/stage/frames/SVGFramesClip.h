@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/assets/DataAsset.h"
-#include "engine/assets/PictureAsset.h"
+#include "engine/drawing/PictureAsset.h"
 #include "engine/fields/Describe.h"
 
 #include <string>

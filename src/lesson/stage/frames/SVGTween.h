@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Color.h"
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "engine/tween/Tween.h"
 
 namespace ZM::LK::Core {

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Spline.h"
 #include "engine/assets/Template.h"
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "lesson/stage/scene/MonoBase.h"
 
 #include <string>

@@ -4,7 +4,7 @@
 #include "engine/fields/Describe.h"
 #include "engine/run/PageChange.h"
 #include "engine/scene/Component.h"
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "lesson/stage/chains/FinishListener.h"
 
 #include <optional>

@@ -2,11 +2,11 @@
 
 #include "engine/native/NativeStandIn.h"
 
-namespace engine {
+namespace Inkleaf {
 
 /// "com.zumoko.base.nativesharing.ZMBaseNativeSharingAndroid": a desktop has no share sheet, so what is
 /// shared goes to the clipboard, and a note says so.
-class NativeSharing : public NativeStandIn {
+class NativeSharing : public engine::NativeStandIn {
  public:
   NativeSharing();
 
@@ -19,4 +19,4 @@ class NativeSharing : public NativeStandIn {
   std::string object, complete, failed;
 };
 
-}  // namespace engine
+}  // namespace Inkleaf

@@ -1,4 +1,4 @@
-#include "engine/run/MainLoop.h"
+#include "engine/loop/MainLoop.h"
 
 #include "engine/base/Log.h"
 #include "engine/drawing/Renderer.h"
@@ -8,7 +8,6 @@
 #include "engine/native/Desktop.h"
 #include "engine/native/NativeDialogView.h"
 #include "engine/run/Application.h"
-#include "engine/run/HandClock.h"
 #include "engine/run/RunErrors.h"
 #include "engine/run/RunStart.h"
 #include "engine/run/Screen.h"
@@ -81,10 +80,9 @@ class ShownWindow : public Owner {
 };
 
 void PlayByHand(ScriptPlayer& player) {
-  HandClock clock;
   while (!asked && !World::Get().QuitRequested() && !player.IsOver()) {
     try {
-      clock.Frame();
+      World::Get().Step();
     } catch (const StalledRun& stalled) {
       player.Fail(stalled.what());
     }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/base/MainThread.h"
 #include "engine/base/Owner.h"
-#include "engine/run/MainThread.h"
 
 #include <functional>
 #include <optional>
@@ -23,11 +23,7 @@ void RunInBackground(Work work, Then then) {
   using Result = decltype(work());
   detail::QueueWork([work = std::move(work), then = std::move(then)]() mutable {
     Result result{};
-    try {
-      result = work();
-    } catch (...) {
-      ReportError(nullptr);
-    }
+    Guarded(nullptr, [&] { result = work(); });
     MainThread::Post([then = std::move(then), result = std::move(result)]() mutable { then(std::move(result)); });
   });
 }

@@ -1,4 +1,4 @@
-#include "engine/native/NativeSharing.h"
+#include "common/native/NativeSharing.h"
 
 #include "engine/native/Desktop.h"
 #include "engine/run/Application.h"
@@ -6,7 +6,9 @@
 
 #include <fmt/ranges.h>
 
-namespace engine {
+namespace Inkleaf {
+
+using namespace engine;
 
 NativeSharing::NativeSharing() {
   Offer("ZMBaseNativeSharingAndroid_Initialize", &NativeSharing::Initialize);
@@ -33,4 +35,4 @@ std::string NativeSharing::ShareFiles(const std::vector<std::string>& paths) {
   return {};
 }
 
-}  // namespace engine
+}  // namespace Inkleaf

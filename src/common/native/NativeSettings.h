@@ -2,13 +2,13 @@
 
 #include "engine/native/NativeStandIn.h"
 
-namespace engine {
+namespace Inkleaf {
 
 /// "com.zumoko.zmbase.ZMBaseAndroidSettings": switches that the device keeps.
-struct NativeSettings : NativeStandIn {
+struct NativeSettings : engine::NativeStandIn {
   NativeSettings();
   bool GetBoolean(const std::string& key, bool otherwise) const;
   void SetBoolean(const std::string& key, bool value);
 };
 
-}  // namespace engine
+}  // namespace Inkleaf

@@ -1,8 +1,11 @@
-#include "engine/native/NativeDialogClasses.h"
+#include "common/native/NativeDialogClasses.h"
 
 #include "engine/native/NativeDialogs.h"
 
-namespace engine {
+namespace Inkleaf {
+
+using namespace engine;
+
 namespace {
 
 void Ask(NativeDialog dialog, Callback<int> onChosen) {
@@ -51,4 +54,4 @@ void NativeStorageDialog::Show(const std::string& title, const std::string& mess
       Bind(this, [](int choice) { Send("ZMAndroidNativePopUp", "OnDialogPopUpCallBack", std::to_string(choice)); }));
 }
 
-}  // namespace engine
+}  // namespace Inkleaf

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/run/RunOptions.h"
+#include "engine/loop/RunOptions.h"
 
 namespace engine {
 

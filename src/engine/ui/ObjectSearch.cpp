@@ -1,4 +1,4 @@
-#include "engine/run/ObjectSearch.h"
+#include "engine/ui/ObjectSearch.h"
 
 #include "engine/run/Screen.h"
 #include "engine/run/Script.h"

@@ -1,8 +1,10 @@
-#include "engine/native/NativeSettings.h"
+#include "common/native/NativeSettings.h"
 
 #include "engine/native/DeviceSettings.h"
 
-namespace engine {
+namespace Inkleaf {
+
+using namespace engine;
 
 NativeSettings::NativeSettings() {
   Offer("getBoolean", &NativeSettings::GetBoolean);
@@ -16,4 +18,4 @@ void NativeSettings::SetBoolean(const std::string& key, bool value) {
   DeviceSettings::Instance().SetInteger("setting." + key, value);
 }
 
-}  // namespace engine
+}  // namespace Inkleaf

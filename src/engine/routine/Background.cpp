@@ -1,4 +1,4 @@
-#include "engine/run/Background.h"
+#include "engine/routine/Background.h"
 
 #include "engine/scene/World.h"
 

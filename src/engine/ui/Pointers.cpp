@@ -1,4 +1,4 @@
-#include "engine/input/Pointers.h"
+#include "engine/ui/Pointers.h"
 
 #include "engine/input/Touches.h"
 #include "engine/run/Screen.h"

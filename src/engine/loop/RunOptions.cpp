@@ -1,4 +1,4 @@
-#include "engine/run/RunOptions.h"
+#include "engine/loop/RunOptions.h"
 
 #include "engine/fields/Enum.h"
 #include "engine/run/ScriptWords.h"

@@ -2,20 +2,20 @@
 
 #include "engine/native/NativeStandIn.h"
 
-namespace engine {
+namespace Inkleaf {
 
 // The native classes that show a dialog. They differ in how they are called and in what they answer.
 
 /// "com.zumoko.zmnativeutility.ZMNativePopupAndroid"
-struct NativePopup : NativeStandIn {
+struct NativePopup : engine::NativeStandIn {
   NativePopup();
   /// Answers "1" for yes and "0" for no.
   void Show(const std::string& title, const std::string& message, const std::string& yes, const std::string& no,
-            NativeAnswer answer);
+            engine::NativeAnswer answer);
 };
 
 /// "com.zumoko.zmnativeutility.ZMNativeActionSheetAndroidActivity", which is started with these extras
-struct NativeActionSheet : NativeStandIn {
+struct NativeActionSheet : engine::NativeStandIn {
   NativeActionSheet();
   /// Sends the number of the action, or -1 for the cancel line.
   void Start(const std::string& titleText, const std::string& messageText, const std::string& cancelText,
@@ -24,7 +24,7 @@ struct NativeActionSheet : NativeStandIn {
 };
 
 /// "com.zumoko.zmupdateralert.ZMUpdaterAlert"
-struct NativeUpdateAlert : NativeStandIn {
+struct NativeUpdateAlert : engine::NativeStandIn {
   NativeUpdateAlert();
   /// Both send OnAlertClosed to ZMUpdater, with "0" for okay and "1" for cancel.
   void ShowTwoButtons(const std::string& title, const std::string& message, const std::string& okay,
@@ -33,10 +33,10 @@ struct NativeUpdateAlert : NativeStandIn {
 };
 
 /// "EngineToAndroidBridge"
-struct NativeStorageDialog : NativeStandIn {
+struct NativeStorageDialog : engine::NativeStandIn {
   NativeStorageDialog();
   /// Sends OnDialogPopUpCallBack to ZMAndroidNativePopUp, with "0" for yes and "1" for no.
   void Show(const std::string& title, const std::string& message, const std::string& yes, const std::string& no);
 };
 
-}  // namespace engine
+}  // namespace Inkleaf

@@ -1,4 +1,4 @@
-#include "engine/run/MainThread.h"
+#include "engine/base/MainThread.h"
 
 #include "engine/base/Owner.h"
 
@@ -53,11 +53,7 @@ void MainThread::Run() {
   while (!queue.running.empty()) {
     const std::function<void()> work = std::move(queue.running.front());
     queue.running.pop_front();
-    try {
-      work();
-    } catch (...) {
-      ReportError(nullptr);
-    }
+    Guarded(nullptr, work);
   }
 }
 

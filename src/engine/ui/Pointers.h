@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Owner.h"
-#include "engine/input/Pointer.h"
+#include "engine/ui/Pointer.h"
 #include "engine/window/WindowEvent.h"
 
 #include <vector>

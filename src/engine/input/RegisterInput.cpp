@@ -1,9 +1,0 @@
-#include "engine/input/RegisterInput.h"
-
-#include "engine/input/TouchWords.h"
-
-namespace engine {
-
-void RegisterInput() { AddTouchWords(); }
-
-}  // namespace engine

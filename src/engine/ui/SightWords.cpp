@@ -1,0 +1,52 @@
+#include "engine/ui/SightWords.h"
+
+#include "engine/run/PageChange.h"
+#include "engine/run/ScriptWords.h"
+#include "engine/run/ShownText.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/ObjectSearch.h"
+
+#include <fmt/ranges.h>
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+Routine See(ScriptLine line) {
+  const std::string& name = line.Text(0);
+  const double limit = line.Number(1, 10);
+  const double end = Time::Real() + limit;
+  while (!ObjectSearch::Seen(name) || !PageChange::Running().empty()) {
+    if (Time::Real() >= end) {
+      const auto changes = PageChange::Running();
+      throw ScriptError(fmt::format("expected it on the screen within {} s: {}", limit,
+                                    ObjectSearch::Seen(name)
+                                        ? fmt::format("{} is still running", fmt::join(changes, ", "))
+                                        : ObjectSearch::WhyUnseen(name)));
+    }
+    co_await NextFrame();
+  }
+}
+
+Routine ShowsText(ScriptLine line) {
+  const SceneObject& object = ObjectSearch::NeedSeen(line.Text(0));
+  const auto shown = object.GetAllBelow<ShownText>();
+  if (shown.empty()) throw ScriptError(fmt::format("{} shows no text at all", object.Path()));
+  std::vector<std::string> texts;
+  for (const ShownText* one : shown) texts.push_back(one->TextOnScreen());
+  if (std::ranges::find(texts, line.Text(1)) == texts.end()) {
+    throw ScriptError(fmt::format("it shows \"{}\"", fmt::join(texts, "\", \"")));
+  }
+  co_return;
+}
+
+}  // namespace
+
+void AddSightWords() {
+  ScriptWords::Add({"see", "OBJECT [SECONDS]",
+                    "it is on the screen, with no page change running, within so many seconds (10)", See});
+  ScriptWords::Add({"text", "OBJECT TEXT", "it shows this text", ShowsText});
+}
+
+}  // namespace engine
