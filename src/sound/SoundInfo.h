@@ -50,6 +50,7 @@ template <>
 struct engine::AssetKind<ZMCommon::SoundInfo> {
   static constexpr std::string_view folder = "sounds";
   static constexpr std::string_view endings[] = {".json", ".ogg", ".wav", ".mp3"};
+  static constexpr auto FileOf = SpokenLine::FileOf;
   static std::shared_ptr<ZMCommon::SoundInfo> Read(const std::filesystem::path& file, const std::string& path);
 };
 

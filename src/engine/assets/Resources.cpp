@@ -65,11 +65,11 @@ std::optional<std::filesystem::path> Resources::Find(std::string_view folder, En
 }
 
 std::shared_ptr<void> Resources::LoadShared(std::type_index type, std::string_view folder, Endings endings,
-                                            const std::string& path, const Reader& read) {
+                                            const std::string& path, Namer fileOf, const Reader& read) {
   auto& loaded = World::Get().Part<Cache>().loaded;
   const std::pair key(type, path);
   if (const auto known = loaded.find(key); known != loaded.end()) return known->second;
-  const auto file = Find(folder, endings, path);
+  const auto file = Find(folder, endings, fileOf(path));
   if (!file) return nullptr;
   std::shared_ptr<void> asset = read(*file, path);
   if (asset) loaded[key] = asset;

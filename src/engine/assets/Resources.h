@@ -22,7 +22,8 @@ namespace engine {
 ///       static std::shared_ptr<AudioClip> Read(const std::filesystem::path& file, const std::string& path);
 ///     };
 ///
-/// Read may return none, after telling the log why.
+/// Read may return none, after telling the log why. A kind whose files are not named like their paths also has a
+/// `FileOf(path)`.
 template <class T>
 struct AssetKind;
 
@@ -31,7 +32,7 @@ struct AssetKind;
 struct Resources {
   template <class T>
   static Asset<T> Load(const std::string& path) {
-    std::shared_ptr<void> found = LoadShared(typeid(T), AssetKind<T>::folder, AssetKind<T>::endings, path,
+    std::shared_ptr<void> found = LoadShared(typeid(T), AssetKind<T>::folder, AssetKind<T>::endings, path, FileOf<T>,
                                              [](const std::filesystem::path& file, const std::string& name) {
                                                return std::shared_ptr<void>(AssetKind<T>::Read(file, name));
                                              });
@@ -39,7 +40,7 @@ struct Resources {
   }
   template <class T>
   static bool Exists(const std::string& path) {
-    return Find(AssetKind<T>::folder, AssetKind<T>::endings, path).has_value();
+    return Find(AssetKind<T>::folder, AssetKind<T>::endings, FileOf<T>(path)).has_value();
   }
 
   /// The text of assets/PATH, ending included.
@@ -56,11 +57,20 @@ struct Resources {
   static void UnloadUnused();
 
  private:
+  template <class T>
+  static std::string FileOf(const std::string& path) {
+    if constexpr (requires { AssetKind<T>::FileOf(path); }) {
+      return AssetKind<T>::FileOf(path);
+    } else {
+      return path;
+    }
+  }
+  using Namer = std::string (*)(const std::string&);
   using Endings = std::span<const std::string_view>;
   using Reader = std::function<std::shared_ptr<void>(const std::filesystem::path&, const std::string&)>;
   static std::optional<std::filesystem::path> Find(std::string_view folder, Endings endings, const std::string& path);
   static std::shared_ptr<void> LoadShared(std::type_index type, std::string_view folder, Endings endings,
-                                          const std::string& path, const Reader& read);
+                                          const std::string& path, Namer fileOf, const Reader& read);
 };
 
 /// Data files are described classes: assets/data/PATH.json holds { "SoundInfo": { … } }.

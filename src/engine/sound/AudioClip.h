@@ -2,6 +2,7 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/sound/SoundReader.h"
+#include "engine/sound/SpokenLine.h"
 
 namespace engine {
 
@@ -39,6 +40,7 @@ template <>
 struct AssetKind<AudioClip> {
   static constexpr std::string_view folder = "sounds";
   static constexpr std::string_view endings[] = {".ogg", ".wav", ".mp3"};
+  static constexpr auto FileOf = SpokenLine::FileOf;
   static std::shared_ptr<AudioClip> Read(const std::filesystem::path& file, const std::string& path);
 };
 

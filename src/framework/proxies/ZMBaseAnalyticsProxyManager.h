@@ -11,7 +11,7 @@ namespace ZM::Base {
 /// The services that count what happens. Without the analytics module events are dropped.
 class IZMBaseAnalyticsProxy : public engine::Owner {
  public:
-  enum class Service { EngineAnalytics, SensorsData };
+  enum class Service { EngineAnalytics, SensorsData, Mixpanel };
   using Value = std::variant<std::string, std::int64_t, double, bool>;
   using Parameters = std::vector<std::pair<std::string, Value>>;
 

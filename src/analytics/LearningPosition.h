@@ -1,0 +1,24 @@
+#pragma once
+
+#include "framework/proxies/ZMBaseProxyManager.h"
+
+#include <optional>
+#include <string>
+
+namespace Inkleaf {
+
+/// Where the child is in the course, for the events that tell it. The catalogue registers a class that knows.
+class ILearningPosition : public engine::Owner {
+ public:
+  virtual std::optional<std::string> CourseId() const { return std::nullopt; }
+  virtual std::optional<std::string> TaskId() const { return std::nullopt; }
+  virtual bool IsReportTask() const { return false; }
+  virtual int QuestionIndex() const { return 0; }
+  /// Of the semester's first week. False where the catalogue has no such course.
+  virtual bool IsFirstCourseFinished(int /*semesterIndex*/) const { return false; }
+};
+ENGINE_DESCRIBE(ILearningPosition, (engine::Owner), ())
+
+struct LearningPosition : ZM::Base::ZMBaseProxyManager<LearningPosition, ILearningPosition> {};
+
+}  // namespace Inkleaf
