@@ -7,6 +7,7 @@ void RegisterChains();
 void RegisterBehaviours();
 void RegisterStageSound();
 void RegisterFrames();
+void RegisterCovers();
 void RegisterStageTweens();
 void RegisterLayout();
 void RegisterBackground();
@@ -20,6 +21,7 @@ void RegisterLessonStage() {
   RegisterBehaviours();
   RegisterStageSound();
   RegisterFrames();
+  RegisterCovers();
   RegisterStageTweens();
   RegisterLayout();
   RegisterBackground();

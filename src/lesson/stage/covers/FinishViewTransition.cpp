@@ -1,0 +1,48 @@
+#include "lesson/stage/covers/FinishViewTransition.h"
+
+#include "common/log/LKLogger.h"
+#include "engine/scene/World.h"
+#include "engine/tween/Tween.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+using namespace engine;
+
+namespace ZM::LK::Core {
+
+FinishViewTransition* FinishViewTransition::Instance() { return World::Get().Find<FinishViewTransition>(); }
+
+Routine FinishViewTransition::Cover(int) {
+  Rest();
+  ActivitySoundManager::PlaySound("FinishViewTransitionSound");
+  return Slide(true);
+}
+
+Routine FinishViewTransition::Slide(bool in) {
+  const double begun = Time::Now();
+  float longestDelay = 0;
+  for (std::size_t i = 0; i < visualArr.size(); ++i) {
+    const float delay = delayArr.at(i / 2);
+    Tween::MoveLocal(*visualArr[i], Axis::X, in ? 0 : posArr.at(i), moveTime).Delay(delay).Ease(Ease::InQuad);
+    longestDelay = std::max(longestDelay, delay);
+  }
+  co_await Seconds(moveTime + longestDelay);
+  Inkleaf::LKLogger::Log(
+      fmt::format("FinishViewTransition:{:.2f} {:.2f}", Time::Now() - begun, longestDelay + (in ? 0 : moveTime)));
+}
+
+void FinishViewTransition::Rest() {
+  for (std::size_t i = 0; i < visualArr.size(); ++i) {
+    Tween::KillAll(*visualArr[i]);
+    glm::vec3 place = visualArr[i]->transform.LocalPosition();
+    place.x = posArr.at(i);
+    visualArr[i]->transform.SetLocalPosition(place);
+  }
+}
+
+Routine FinishViewTransition::Whole(Callback<> callback, int viewIndex) {
+  co_await In(callback, viewIndex);
+  co_await Seconds(1 / 6.0);
+  co_await Out({});
+}
+
+}  // namespace ZM::LK::Core

@@ -1,0 +1,85 @@
+#include "lesson/stage/covers/Transition.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "lesson/stage/covers/BrushTransitions.h"
+#include "lesson/stage/covers/RainbowTransition.h"
+
+using namespace engine;
+
+namespace ZM::LK::Core {
+namespace {
+
+struct Rotation {
+  int queueIndex = 0;
+};
+int& QueueIndex() { return World::Get().Part<Rotation>().queueIndex; }
+
+}  // namespace
+
+Transition* Transition::Instance() { return World::Get().Find<Transition>(); }
+
+Transition* Transition::GetCurrentInstance() {
+  switch (QueueIndex()) {
+    case 0: return RainbowTransition::Instance();
+    case 1: return YellowBrushTransition::Instance();
+    default: return GreenBrushTransition::Instance();
+  }
+}
+
+void Transition::MoveToNextIndex() { QueueIndex() = (QueueIndex() + 1) % 3; }
+
+void Transition::Play(Transition* cover, TransitionState state, Callback<> callback, int viewIndex) {
+  if (!cover) {
+    log::Warning("Transition: the stage has no cover of that kind; the lesson goes on without");
+    return callback();
+  }
+  switch (state) {
+    case TransitionState::TransitionIn: return cover->PlayTransitionIn(std::move(callback), viewIndex);
+    case TransitionState::TransitionOut: return cover->PlayTransitionOut(std::move(callback));
+    default: return cover->StartTransition(std::move(callback), viewIndex);
+  }
+}
+
+void Transition::PlayTransitionIn(Callback<> callback, int viewIndex) { Start(In(std::move(callback), viewIndex)); }
+
+void Transition::PlayTransitionOut(Callback<> callback) { Start(Out(std::move(callback))); }
+
+void Transition::StartTransition(Callback<> callback, int viewIndex) {
+  Rest();
+  Start(Whole(std::move(callback), viewIndex));
+}
+
+Routine Transition::In(Callback<> callback, int viewIndex) {
+  RaiseTransitionStartEvent();
+  co_await Cover(viewIndex);
+  OnTransitionOnScreen();
+  callback();
+}
+
+Routine Transition::Out(Callback<> callback) {
+  co_await Uncover();
+  RaiseTransitionEndEvent();
+  callback();
+}
+
+Routine Transition::Whole(Callback<> callback, int viewIndex) {
+  co_await In(callback, viewIndex);
+  co_await Out({});
+}
+
+void Transition::RaiseTransitionStartEvent() {
+  if (coverPictures) coverPictures->SetActive(true);
+  isTransitionIn = true;
+  OnTransitionStart();
+}
+
+void Transition::RaiseTransitionEndEvent() {
+  Rest();  // first, for whoever hears of the end may begin the next
+  if (coverPictures) coverPictures->SetActive(false);
+  isTransitionIn = false;
+  MoveToNextIndex();
+  OnTransitionEnd();
+}
+
+}  // namespace ZM::LK::Core

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/stage/covers/Transition.h"
+
+namespace ZM::LK::Core {
+
+/// A step of a chain that plays a cover. Its children start when the cover calls back; nobody waits for it.
+class TransitionBehavior : public FinishListener {
+ public:
+  /// All but the plane play the cover whose turn it is.
+  enum class TransitionType { Default, Rainbow, YellowBrush, GreenBrush, AirPlane };
+  using TransitionState = Transition::TransitionState;
+
+  engine::Ref<FinishListener> Trigger;
+  TransitionType currentTransitionType = TransitionType::Default;
+  TransitionState currentTransitionState = TransitionState::StartTransition;
+  int viewIndex = 0;
+
+  void StartInteract(FinishCallback) override;
+
+ private:
+  void OnDone();
+};
+ENGINE_DESCRIBE_ENUM(TransitionBehavior::TransitionType, Default, Rainbow, YellowBrush, GreenBrush, AirPlane)
+ENGINE_DESCRIBE(TransitionBehavior, (FinishListener),
+                (Trigger, currentTransitionType, currentTransitionState, viewIndex))
+
+}  // namespace ZM::LK::Core
