@@ -8,12 +8,29 @@
 
 namespace engine {
 
+class Control;
+class Mask;
+class SortingGroup;
+
+/// What the groups on one object mean for all that is below it. Whoever walks a tree, to draw or to touch, asks here.
+struct Groups {
+  static Groups On(const SceneObject& object);
+
+  const Component* canvas = nullptr;  // it draws what is below it by itself
+  float alpha = 1;
+  bool interactable = true;
+  bool touchable = true;
+  bool clipped = false;
+  const SortingGroup* sorting = nullptr;  // the mask, where there is no other
+  const Mask* mask = nullptr;
+  const Control* control = nullptr;
+};
+
 /// Changes how everything below its object is drawn.
 class StageGroup : public Component {
  public:
   static constexpr StageRole stageRole = StageRole::Group;
-  enum class Kind { Fade, Sorting, Mask, Clip, Control };
-  virtual Kind GroupKind() const = 0;
+  virtual void AddTo(Groups& groups) const = 0;
 };
 
 /// Fades all that is below its object together, and can keep fingers away from it.
@@ -22,7 +39,7 @@ class Fade : public StageGroup, public Tinted {
   float alpha = 1;
   bool interactable = true;  // false: buttons and the like below it can't be used
   bool touchable = true;     // false: fingers reach what lies behind it
-  Kind GroupKind() const override { return Kind::Fade; }
+  void AddTo(Groups& groups) const override;
   Color Tint() const override { return {1, 1, 1, alpha}; }
   void SetTint(Color color) override { alpha = color.a; }
 };
@@ -31,7 +48,7 @@ ENGINE_DESCRIBE(Fade, (Component), (alpha, interactable, touchable))
 /// In the interface: shows what is below its object only inside the object's rectangle. Much faster than a mask.
 class Clip : public StageGroup {
  public:
-  Kind GroupKind() const override { return Kind::Clip; }
+  void AddTo(Groups& groups) const override;
 };
 ENGINE_DESCRIBE(Clip, (Component), ())
 
@@ -41,7 +58,7 @@ class SortingGroup : public StageGroup {
  public:
   int order = 0;
   std::string sortingLayer;
-  Kind GroupKind() const override { return Kind::Sorting; }
+  void AddTo(Groups& groups) const override;
 };
 ENGINE_DESCRIBE(SortingGroup, (Component), (order, sortingLayer))
 
@@ -51,7 +68,7 @@ class Mask : public SortingGroup {
  public:
   bool inverted = false;   // one sees what lies outside the shape
   bool showShape = false;  // the shape itself is drawn too, behind the rest
-  Kind GroupKind() const override { return Kind::Mask; }
+  void AddTo(Groups& groups) const override;
 };
 ENGINE_DESCRIBE(Mask, (SortingGroup), (inverted, showShape))
 

@@ -22,16 +22,6 @@ struct Key {
   float depth = 0;
 };
 
-// These go by the stage's role of a class: a touch asks hundreds of objects, and casts would cost it most.
-const SortingGroup* GroupOn(const SceneObject& object) {
-  for (const Component* component : object.Components()) {
-    if (component->Class().stageRole != StageRole::Group || !component->IsRunning()) continue;
-    const auto kind = static_cast<const StageGroup*>(component)->GroupKind();
-    if (kind == StageGroup::Kind::Sorting || kind == StageGroup::Kind::Mask)
-      return static_cast<const SortingGroup*>(component);
-  }
-  return nullptr;
-}
 const Graphic* ShownOn(const SceneObject& object) {
   if (!object.IsActiveInScene()) return nullptr;
   for (const Component* component : object.Components()) {
@@ -68,28 +58,17 @@ void StageOrder::Collect(std::span<SceneObject* const> tops) {
 }
 
 void StageOrder::Walk(const SceneObject& object, int list, Color tint) {
-  for (const Component* component : object.Components()) {
-    if (component->Class().stageRole == StageRole::Canvas) return;  // it draws what is below it by itself
-  }
+  const Groups groups = Groups::On(object);  // there are no rectangles in the world, and no buttons
+  tint.a *= groups.alpha;
+  if (groups.canvas || tint.a <= 0) return;
   const float depth = object.transform.Position().z;
-  const Mask* mask = nullptr;
-  for (const Component* component : object.Components()) {
-    if (component->Class().stageRole != StageRole::Group || !component->IsRunning()) continue;
-    const auto& group = static_cast<const StageGroup&>(*component);
-    if (group.GroupKind() == StageGroup::Kind::Fade) {
-      tint.a *= static_cast<const Fade&>(group).alpha;
-      continue;
-    }
-    // There are no rectangles in the world, and no buttons.
-    if (group.GroupKind() == StageGroup::Kind::Clip || group.GroupKind() == StageGroup::Kind::Control) continue;
-    const auto& sorting = static_cast<const SortingGroup&>(group);
-    Entry entry{
-        SortingLayers::Number(sorting.sortingLayer), sorting.order, depth, ~0u, nullptr, nullptr, NewList(), tint};
-    if (group.GroupKind() == StageGroup::Kind::Mask) entry.mask = mask = static_cast<const Mask*>(&group);
-    lists[static_cast<std::size_t>(list)].entries.push_back(entry);
-    list = entry.inner;
+  const Mask* mask = groups.mask;
+  if (const SortingGroup* sorting = groups.sorting) {
+    const int inner = NewList();
+    lists[static_cast<std::size_t>(list)].entries.push_back(
+        {SortingLayers::Number(sorting->sortingLayer), sorting->order, depth, ~0u, nullptr, mask, inner, tint});
+    list = inner;
   }
-  if (tint.a <= 0) return;
   for (const Component* component : object.Components()) {
     if (component->Class().stageRole != StageRole::Graphic || !component->IsRunning()) continue;
     const auto& graphic = static_cast<const Graphic&>(*component);
@@ -135,7 +114,7 @@ bool StageOrder::IsBehind(const SceneObject& a, const SceneObject& b) {
   const auto follow = [](const SceneObject& object, std::vector<const SceneObject*>& road) {
     road.assign(1, &object);
     for (const SceneObject* at = &object; at; at = at->Parent()) {
-      if (GroupOn(*at)) road.push_back(at);
+      if (Groups::On(*at).sorting) road.push_back(at);
     }
     std::reverse(road.begin(), road.end());
   };
@@ -147,7 +126,7 @@ bool StageOrder::IsBehind(const SceneObject& a, const SceneObject& b) {
 
   const auto keyOf = [](const SceneObject& object, bool asGroup) {
     const float depth = object.transform.Position().z;
-    if (const SortingGroup* group = asGroup ? GroupOn(object) : nullptr) {
+    if (const SortingGroup* group = asGroup ? Groups::On(object).sorting : nullptr) {
       return Key{SortingLayers::Number(group->sortingLayer), group->order, depth};
     }
     // What can be touched stands where its picture does, which may lie below it.

@@ -77,23 +77,11 @@ void Canvas::DrawPass(DrawList& list, const StageOrder&) const {
 }
 
 void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const glm::mat4* motion) const {
-  const Mask* mask = nullptr;
-  const Control* control = nullptr;
-  bool clipped = false;
-  float alpha = 1;
-  for (const Component* component : object.Components()) {
-    const StageRole role = component->Class().stageRole;
-    if (role == StageRole::Canvas && component != this) return;  // it draws what is below it by itself
-    if (role != StageRole::Group || !component->IsRunning()) continue;
-    const auto& group = static_cast<const StageGroup&>(*component);
-    switch (group.GroupKind()) {
-      case StageGroup::Kind::Fade: alpha *= static_cast<const Fade&>(group).alpha; break;
-      case StageGroup::Kind::Mask: mask = static_cast<const Mask*>(&group); break;
-      case StageGroup::Kind::Clip: clipped = true; break;
-      case StageGroup::Kind::Control: control = static_cast<const Control*>(&group); break;
-      case StageGroup::Kind::Sorting: break;  // here the tree alone decides
-    }
-  }
+  const Groups groups = Groups::On(object);  // here the tree alone decides the order
+  if (groups.canvas && groups.canvas != this) return;
+  const Mask* mask = groups.mask;
+  const Control* control = groups.control;
+  float alpha = groups.alpha;
   if (control) {
     const Color shade = control->Shade();
     alpha *= shade.a;
@@ -109,7 +97,7 @@ void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const g
     motion = &moved;
   }
   if (motion) matrix = *motion * matrix;
-  if (clipped) list.PushClip(object.Need<Rectangle>().LocalBox(), matrix);
+  if (groups.clipped) list.PushClip(object.Need<Rectangle>().LocalBox(), matrix);
   bool masked = false;
   for (const Component* component : object.Components()) {
     if (component->Class().stageRole != StageRole::Graphic || !component->IsRunning()) continue;
@@ -127,7 +115,7 @@ void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const g
     if (child->IsActiveInScene()) Draw(list, *child, tint, motion);
   }
   if (masked) list.EndMask();
-  if (clipped) list.PopClip();
+  if (groups.clipped) list.PopClip();
   if (fades) list.EndMask();
 }
 

@@ -20,8 +20,7 @@ constexpr float kSqueeze = 0.05f;                 // how much smaller a pressed 
 bool Control::IsInteractable() const {
   if (!interactable) return false;
   for (const SceneObject* at = &Object(); at; at = at->Parent()) {
-    const Fade* fade = at->Get<Fade>();
-    if (fade && fade->IsEnabled() && !fade->interactable) return false;
+    if (!Groups::On(*at).interactable) return false;
   }
   return true;
 }

@@ -39,7 +39,7 @@ class Control : public StageGroup, public TakesPresses, public TakesHovers {
   glm::mat4 Motion() const;
   glm::vec2 FaceOffset() const;
 
-  Kind GroupKind() const override { return Kind::Control; }
+  void AddTo(Groups& groups) const override { groups.control = this; }
   void OnPressed(const Pointer&) override { pressed = true; }
   void OnReleased(const Pointer&) override { pressed = false; }
   void OnEntered(const Pointer&) override { ++over; }

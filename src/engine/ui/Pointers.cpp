@@ -18,18 +18,11 @@ constexpr std::size_t kFingers = 32;
 /// Looks for what is drawn last at a point, so from the end of the tree.
 void Collect(const Canvas& canvas, SceneObject& object, glm::vec2 point, bool onlyFirst,
              std::vector<SceneObject*>& found) {
+  const Groups groups = Groups::On(object);
+  if ((groups.canvas && groups.canvas != &canvas) || !groups.touchable) return;
   const glm::vec2 local = object.transform.InPlane(point);
-  bool masked = false;
-  for (const Component* component : object.Components()) {
-    const StageRole role = component->Class().stageRole;
-    if (role == StageRole::Canvas && component != &canvas) return;
-    if (role != StageRole::Group || !component->IsRunning()) continue;
-    const auto& group = static_cast<const StageGroup&>(*component);
-    if (group.GroupKind() == StageGroup::Kind::Fade && !static_cast<const Fade&>(group).touchable) return;
-    if (group.GroupKind() == StageGroup::Kind::Clip && !Rectangle::Of(object).LocalBox().Contains(local)) return;
-    masked = masked || group.GroupKind() == StageGroup::Kind::Mask;
-  }
-  if (masked) {
+  if (groups.clipped && !Rectangle::Of(object).LocalBox().Contains(local)) return;
+  if (groups.mask) {
     const Graphic* shape = object.Get<Graphic>();
     if (shape && !shape->LocalBounds().Contains(local)) return;
   }
@@ -95,13 +88,7 @@ void Tell(const Ref<SceneObject>& whom, void (T::*call)(const Pointer&, Args...)
   if (!object) return;
   for (std::size_t i = 0; i < object->Components().size(); ++i) {
     Component& component = *object->Components()[i];
-    T* taker = TakerOn<T>(component);
-    if (!taker) continue;
-    try {
-      (taker->*call)(pointer, args...);
-    } catch (...) {
-      ReportError(&component);
-    }
+    if (T* taker = TakerOn<T>(component)) Guarded(&component, [&] { (taker->*call)(pointer, args...); });
   }
 }
 

@@ -25,8 +25,7 @@ const Camera* CameraOf(const SceneObject& object) {
 bool IsClear(const Graphic& graphic) {
   if (graphic.tint.a <= 0) return true;
   for (const SceneObject* at = &graphic.Object(); at; at = at->Parent()) {
-    const Fade* fade = at->Get<Fade>();
-    if (fade && fade->IsRunning() && fade->alpha <= 0) return true;
+    if (Groups::On(*at).alpha <= 0) return true;
   }
   return false;
 }

@@ -96,7 +96,7 @@ TEST_F(ScriptTest, RefusesWhatCouldNeverBePlayed) {
   } catch (const ScriptError& error) {
     EXPECT_STREQ(
         error.what(),
-        "garden.run:1: there is no word \"sea\"; the words are see, text, key, wait, pause, size, scene, expect, quit\n"
+        "garden.run:1: there is no word \"sea\"; the words are key, wait, pause, size, scene, expect, quit, see, text\n"
         "garden.run:2: expected see OBJECT [SECONDS], got see\n"
         "garden.run:4: a quote is not closed");
   }
