@@ -1,6 +1,6 @@
 #include "engine/fields/Classes.h"
 
-#include "engine/scene/FieldInfo.h"
+#include "engine/base/Log.h"
 
 #include <algorithm>
 #include <string>
@@ -11,7 +11,7 @@ namespace {
 
 struct Registry {
   std::vector<const ClassInfo*> all;
-  std::unordered_map<std::string, const ClassInfo*> byName;  // none where a short name has several meanings
+  std::unordered_map<std::string, const ClassInfo*> byName;  // by whole and by short names
 };
 Registry& TheRegistry() {
   static Registry registry;
@@ -38,9 +38,11 @@ void Classes::Add(ClassInfo& info) {
   info.registered = true;
   Registry& registry = TheRegistry();
   registry.all.push_back(&info);
-  registry.byName[WithDots(info.name)] = &info;
-  const auto [at, isNew] = registry.byName.emplace(info.ShortName(), &info);
-  if (!isNew && at->second != &info) at->second = nullptr;
+  registry.byName.emplace(WithDots(info.name), &info);
+  const ClassInfo* first = registry.byName.emplace(info.ShortName(), &info).first->second;
+  if (first == &info) return;
+  log::Message("\"{}\" means {}; write the other one as \"{}\"", info.ShortName(), first->name, WithDots(info.name));
+  if (info.name == info.ShortName()) log::Error("{} has no namespace to tell it from {}", info.name, first->name);
 }
 
 const ClassInfo* Classes::Find(std::string_view name) {

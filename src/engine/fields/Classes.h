@@ -12,7 +12,8 @@ namespace engine {
 /// Each folder has one file Register….cpp that adds its own (fields/RegisterClass.h).
 struct Classes {
   static void Add(ClassInfo& info);
-  /// By "ZM::Base::GenericPopup", "ZM.Base.GenericPopup" or, where only one is called so, "GenericPopup".
+  /// By "ZM::Base::GenericPopup", "ZM.Base.GenericPopup" or "GenericPopup": the first that was registered keeps
+  /// the short name, and the log tells of the others.
   static const ClassInfo* Find(std::string_view name);
   static const std::vector<const ClassInfo*>& All();
 
