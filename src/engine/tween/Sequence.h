@@ -15,8 +15,8 @@ class SequenceMotion;
 ///         .Call(Bind(this, &Card::Flip))
 ///         .Loops(Tween::Endless);
 ///
-/// Its parts keep their own eases, delays, rounds and calls. It ends with what it is bound to, and when
-/// everything that it moves is gone; a part whose object is gone is passed over.
+/// Its parts keep their own eases, delays, rounds and calls. A part whose object is gone is passed over; the rest goes
+/// on in its time, up to OnDone. It ends with what it is bound to; an endless one also when all that it moves is gone.
 class Sequence : public Tween {
  public:
   Sequence() = default;

@@ -37,6 +37,8 @@ void SequenceMotion::Add(Part part) {
 
 bool SequenceMotion::IsAlive() const {
   if (!Motion::IsAlive()) return false;
+  // Somebody may wait for its end. One that has none before it would stay for ever.
+  if (rounds >= 0 && !done && !(kept && paused)) return true;
   bool any = false;
   for (const Part& part : parts) {
     if (Lives(part.motion.get())) return true;

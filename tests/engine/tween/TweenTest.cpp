@@ -253,13 +253,16 @@ TEST_F(TweenTest, EndsWithItsObjectAndRunsOnWhileThatIsInactive) {
   std::string log;
   SceneObject& doomed = SceneObject::Make("Doomed");
   const Tween last = Tween::MoveLocal(doomed, {2, 0, 0}, 1).OnDone(Bind(&owner, [&log] { log += "done"; }));
-  const Tween sequence =
-      Tween::Sequence().Append(Tween::Scale(doomed, 2, 1)).Call(Bind(&owner, [&log] { log += "called"; }));
+  const Tween endless = Tween::Sequence().Append(Tween::Scale(doomed, 2, 1)).Loops(Tween::Endless);
+  Tween::Sequence()
+      .Append(Tween::Scale(doomed, 2, 1))
+      .Call(Bind(&owner, [&log] { log += "called "; }))
+      .OnDone(Bind(&owner, [&log] { log += "next question"; }));
   Tween::Move(doomed, {1, 1, 1}, 0.1).OnUpdate(Bind(&doomed, [&doomed] { doomed.DestroyNow(); }));
   world.Run(0.5);
-  EXPECT_FALSE(last || sequence);
+  EXPECT_FALSE(last || endless);
   world.Run(1);
-  EXPECT_EQ(log, "");
+  EXPECT_EQ(log, "called next question") << "a sequence goes on without what is gone";
 }
 
 TEST_F(TweenTest, TimeMayStandStill) {
