@@ -32,7 +32,7 @@ void ZMInput::OnFrame() {
     if (touch.phase == TouchPhase::Began) {
       if (tracked) continue;
       tracked = &own.Init(touch.id, TouchPhase::Began, touch.position, {0, 0}, engine::Time::Delta(), isOverUI, false);
-      OnTouchDown(own);
+      Tell(OnTouchDown, own);
       continue;
     }
     ZMTouch* record = GetTouch(touch.id);
@@ -45,7 +45,7 @@ void ZMInput::OnFrame() {
     if (touch.IsOver()) {
       End();
     } else {
-      OnTouching(*record);
+      Tell(OnTouching, *record);
     }
   }
 }
@@ -57,10 +57,22 @@ void ZMInput::DisableInput() {
   End();
 }
 
+/// Where a handler ends the touch, the others still hear of things in their order: the touch-up comes last.
+void ZMInput::Tell(const engine::Event<ZMTouch&>& event, ZMTouch& touch) {
+  const bool nested = std::exchange(telling, true);
+  event(touch);
+  telling = nested;
+  if (std::exchange(endAsked, false)) End();
+}
+
 /// A handler of the touch-up may well end the touch again, by disabling the input.
 void ZMInput::End() {
   const engine::Ref<ZMTouch> touch = tracked;
   if (touch && !ending) {
+    endAsked = telling;
+    if (endAsked) return;
+    // As one that has just begun it would come down on its receiver a second time.
+    if (touch->touchPhase == TouchPhase::Began) touch->touchPhase = TouchPhase::Canceled;
     ending = true;
     OnTouchUp(*touch);
     ending = false;
@@ -74,10 +86,10 @@ void ZMInput::HandleFakeTouch(ZMTouch& fakeTouch) {
     case TouchPhase::Began:
       if (tracked) break;
       tracked = &fakeTouch;
-      OnTouchDown(fakeTouch);
+      Tell(OnTouchDown, fakeTouch);
       break;
     case TouchPhase::Moved:
-    case TouchPhase::Stationary: OnTouching(fakeTouch); break;
+    case TouchPhase::Stationary: Tell(OnTouching, fakeTouch); break;
     case TouchPhase::Ended:
     case TouchPhase::Canceled:
       if (tracked == &fakeTouch) {

@@ -36,12 +36,15 @@ class ZMInput : public engine::Component {
   void OnPause(bool paused) override;
 
  private:
+  void Tell(const engine::Event<ZMTouch&>& event, ZMTouch& touch);
   void End();
 
   ZMTouch own;
   engine::Ref<ZMTouch> tracked;
   bool enableInput = true;
-  bool ending = false;  // its touch-up is being raised
+  bool telling = false;   // handlers are hearing that it came down or goes on
+  bool endAsked = false;  // by one of them
+  bool ending = false;    // its touch-up is being raised
 };
 ENGINE_DESCRIBE(ZMInput, (engine::Component), (EnableInput, DisableInput))
 

@@ -177,5 +177,18 @@ TEST_F(GesturesTest, TwoFingersPinchAndTwist) {
   EXPECT_THAT(play(pinch, {{850, 250}, {890, 250}}), IsEmpty());
 }
 
+TEST_F(GesturesTest, ATouchThatItsFirstHandlerEndsIsNoBeginningOfAnother) {
+  ZMInput& input = ZMInput::Instance();
+  input.OnTouchDown.Add(&input, &ZMInput::DisableInput);
+  ZMHold hold(1, 0.3f, 10);
+  ZMSwipe swipe(1, 0);
+  Listen(hold);
+  Listen(swipe);
+  Send(Kind::TouchDown, {100, 100});
+  EXPECT_EQ(ZMInput::TouchCount(), 0);
+  EXPECT_EQ(hold.State(), ZMGestureState::Idle);
+  EXPECT_EQ(swipe.State(), ZMGestureState::Idle);
+}
+
 }  // namespace
 }  // namespace Inkleaf

@@ -52,6 +52,50 @@ TEST_F(ZMDragTest, TheCardFollowsTheFingerAndStaysOnTheTable) {
   EXPECT_NEAR(Card().x, 4, 0.001f);
 }
 
+TEST_F(ZMDragTest, AnInterruptedTouchLeavesTheCardFree) {
+  const std::pair<const char*, std::function<void(ZMDrag&)>> interruptions[] = {
+      {"a pause in its first frame", [this](ZMDrag&) { world.RaisePause(true), world.RaisePause(false); }},
+      {"input switched off in its first frame", [](ZMDrag&) { ZMInput::Instance().DisableInput(); }},
+      {"no listeners while it is held", [this](ZMDrag& drag) { world.Run(0.1), drag.RemoveAllListeners(); }},
+  };
+  for (const auto& [name, interrupt] : interruptions) {
+    ZMDrag& drag = MakeCard();
+    Send(Kind::TouchDown, kMiddle);
+    interrupt(drag);
+    ZMInput::Instance().EnableInput();
+    Send(Kind::TouchUp, kMiddle);
+    Send(Kind::TouchDown, {800, 400});
+    world.Run(0.5);
+    EXPECT_EQ(drag.State(), ZMDrag::DragState::Idle) << name;
+    EXPECT_NEAR(glm::length(Card()), 0, 0.001f) << name;
+    Send(Kind::TouchUp, {800, 400});
+    top->DestroyNow();
+  }
+}
+
+TEST_F(ZMDragTest, TheCardStaysInTheHandWhenTheWindowGrows) {
+  MakeCard(R"("keepInitialTouchScreenOffset": true)");
+  Send(Kind::TouchDown, kMiddle + glm::vec2(40, 0));
+  engine::Screen::Set({2000, 1000}, 254);
+  Send(Kind::TouchMove, {1080, 500});
+  world.Run(1);
+  EXPECT_NEAR(Card().x, 0, 0.001f);
+}
+
+TEST_F(ZMDragTest, ADragOutlivesItsBody) {
+  LogLines log;
+  MakeCard(R"("dragModeType": "MovePhysics")", R"("Body2D": {})");
+  Send(Kind::TouchDown, kMiddle);
+  world.Run(0.1);
+  The<engine::Body2D>("Card").Destroy();
+  Send(Kind::TouchMove, {700, 250});
+  Take();
+  Send(Kind::TouchUp, {700, 250});
+  world.Run(0.1);
+  EXPECT_THAT(Take(), testing::Contains("end"));
+  EXPECT_THAT(log.Take(), IsEmpty());
+}
+
 TEST_F(ZMDragTest, AFrameNeverGoesTooFar) {
   MakeCard(R"("moveSpeed": 100)");
   Send(Kind::TouchDown, kMiddle);

@@ -55,7 +55,7 @@ struct Window::Platform {
   std::vector<WindowEvent> events;
   Fingers touch;
   bool mouseDown = false;
-  glm::vec2 mouse{0};
+  glm::vec2 pointed{0};  // where the mouse is, as the system counts
 
   ~Platform() {
     if (context) SDL_GL_DeleteContext(context);
@@ -90,6 +90,8 @@ struct Window::Platform {
     return {x * scale, static_cast<float>(Size().y) - y * scale};
   }
 
+  glm::vec2 Mouse() const { return Pixels(pointed.x, pointed.y); }
+
   WindowEvent& Add(Kind kind) { return events.emplace_back(WindowEvent{.kind = kind}); }
 
   void AddTouch(Kind kind, int finger, bool primary, glm::vec2 position) {
@@ -98,7 +100,7 @@ struct Window::Platform {
   }
 
   void CancelTouches() {
-    if (std::exchange(mouseDown, false)) AddTouch(Kind::TouchCancel, WindowEvent::kMouse, true, mouse);
+    if (std::exchange(mouseDown, false)) AddTouch(Kind::TouchCancel, WindowEvent::kMouse, true, Mouse());
     for (std::size_t i = 0; i < touch.fingers.size(); ++i) {
       Fingers::Finger& finger = touch.fingers[i];
       if (std::exchange(finger.down, false)) {
@@ -124,8 +126,8 @@ struct Window::Platform {
     const bool down = event.type == SDL_MOUSEBUTTONDOWN;
     if (event.button != SDL_BUTTON_LEFT || down == mouseDown) return;
     mouseDown = down;
-    mouse = Pixels(event.x, event.y);
-    AddTouch(down ? Kind::TouchDown : Kind::TouchUp, WindowEvent::kMouse, true, mouse);
+    pointed = {event.x, event.y};
+    AddTouch(down ? Kind::TouchDown : Kind::TouchUp, WindowEvent::kMouse, true, Mouse());
   }
 
   void OnKey(const SDL_KeyboardEvent& event) {
@@ -137,9 +139,15 @@ struct Window::Platform {
     added.alt = event.keysym.mod & KMOD_ALT;
   }
 
+  void Resized() {
+    Add(Kind::Resized).size = Size();
+    // Pixels count from the lower edge, which has moved under a mouse that stands still.
+    if (mouseDown) AddTouch(Kind::TouchMove, WindowEvent::kMouse, true, Mouse());
+  }
+
   void OnWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
-      case SDL_WINDOWEVENT_SIZE_CHANGED: Add(Kind::Resized).size = Size(); break;
+      case SDL_WINDOWEVENT_SIZE_CHANGED: Resized(); break;
       case SDL_WINDOWEVENT_EXPOSED: Add(Kind::Exposed); break;
       case SDL_WINDOWEVENT_FOCUS_GAINED: Add(Kind::FocusGained); break;
       case SDL_WINDOWEVENT_FOCUS_LOST:
@@ -170,11 +178,11 @@ struct Window::Platform {
       case SDL_MOUSEBUTTONDOWN:
       case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
       case SDL_MOUSEMOTION:
-        mouse = Pixels(event.motion.x, event.motion.y);
-        AddTouch(mouseDown ? Kind::TouchMove : Kind::Hover, WindowEvent::kMouse, true, mouse);
+        pointed = {event.motion.x, event.motion.y};
+        AddTouch(mouseDown ? Kind::TouchMove : Kind::Hover, WindowEvent::kMouse, true, Mouse());
         break;
       case SDL_MOUSEWHEEL:
-        AddTouch(Kind::Wheel, WindowEvent::kMouse, true, mouse);
+        AddTouch(Kind::Wheel, WindowEvent::kMouse, true, Mouse());
         events.back().wheel = {event.wheel.preciseX, event.wheel.preciseY};
         break;
       case SDL_KEYDOWN:
@@ -253,7 +261,7 @@ void Window::Resize(glm::ivec2 size) {
   platform->Open(size);
   SDL_GL_MakeCurrent(platform->window, platform->context);
   SDL_DestroyWindow(old);
-  platform->Add(Kind::Resized).size = size;
+  platform->Resized();
 }
 
 bool Window::Visible() const {

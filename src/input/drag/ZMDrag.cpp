@@ -30,11 +30,11 @@ void ZMDrag::OnCreated() {
 }
 
 void ZMDrag::OnDestroyed() {
-  RemoveAllListeners();
   if (auto* manager = engine::World::Get().ExistingPersistent<ZMDragManager>()) manager->Forget(*this);
 }
 
 void ZMDrag::RemoveAllListeners() {
+  ForceStopDragging();
   if (auto* input = engine::World::Get().ExistingPersistent<ZMInput>())
     input->OnTouchUp.Remove(this, &ZMDrag::HandleTouchUp);
   for (const auto& receiver : settings.raycastReceivers) {
@@ -57,19 +57,20 @@ void ZMDrag::ForceStartDragging(const ZMRaycastHit& hit) {
   if (std::ssize(touches) >= settings.maxTouches) return;
   touches.push_back(hit.touch);
   ZMDragManager::Instance().EachFrame(*this, true);
-  if (settings.keepInitialTouchScreenOffset)
-    initialOffset = hit.camera->ToScreen(GetTransform().Position()) - hit.touch->touchPosition;
+  if (!settings.keepInitialTouchScreenOffset) return;
+  const engine::Camera& camera = RaycastCamera();
+  initialOffset =
+      camera.ToWorld(hit.camera->ToScreen(GetTransform().Position())) - camera.ToWorld(hit.touch->touchPosition);
 }
 
 void ZMDrag::HandleTouchUp(ZMTouch& touch) {
   const bool wasNewest = !touches.empty() && touches.back() == &touch;
   std::erase(touches, &touch);
-  if (wasNewest) {
-    if (dragState == DragState::Dragging && touches.empty() && settings.autoStartStop) StopDragging();
-    totalDistance = 0;
-    initialOffset = {0, 0};
-  }
   if (touches.empty()) ZMDragManager::Instance().EachFrame(*this, false);
+  if (!wasNewest) return;
+  totalDistance = 0;
+  initialOffset = glm::vec3(0);
+  if (dragState == DragState::Dragging && touches.empty() && settings.autoStartStop) StopDragging();
 }
 
 void ZMDrag::ForceStopDragging() {
@@ -121,10 +122,13 @@ void ZMDrag::ZMFixedUpdate() {
     OnDragging(*this);
 }
 
-std::optional<ZMDragTarget> ZMDrag::FindTarget() {
+const engine::Camera& ZMDrag::RaycastCamera() {
   if (!settings.raycastCamera) settings.raycastCamera = engine::Camera::Main();
-  const glm::vec2 pixel = touches.back()->touchPosition + initialOffset;
-  auto found = DragAreaController().Raycast(settings.raycastCamera->ToWorld(pixel));
+  return *settings.raycastCamera;
+}
+
+std::optional<ZMDragTarget> ZMDrag::FindTarget() {
+  auto found = DragAreaController().Raycast(RaycastCamera().ToWorld(touches.back()->touchPosition) + initialOffset);
   if (found && settings.customPivot.enabled) found->position -= GetTransform().Rotation() * settings.customPivot.pivot;
   return found;
 }

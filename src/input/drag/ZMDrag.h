@@ -36,7 +36,7 @@ class ZMDrag : public engine::Component {
   void ForceStartDragging(const ZMRaycastHit& hit);
   /// As if all fingers were lifted.
   void ForceStopDragging();
-  /// From now on no touch is heard.
+  /// Lets go where it is held; from now on no touch is heard.
   void RemoveAllListeners();
 
   /// The modes with physics need a body.
@@ -52,12 +52,13 @@ class ZMDrag : public engine::Component {
   void HandleTouchUp(ZMTouch& touch);
   void ZMUpdate();
   void ZMFixedUpdate();
+  const engine::Camera& RaycastCamera();
   std::optional<ZMDragTarget> FindTarget();
 
   DragState dragState = DragState::Idle;
   std::unique_ptr<ZMDragMode> dragMode;
   std::vector<engine::Ref<ZMTouch>> touches;
-  glm::vec2 initialOffset{0};  // of the object from the finger, in pixels
+  glm::vec3 initialOffset{0};  // of the object from the finger: in the world, for the window may change its size
   float totalDistance = 0;     // that the finger went before the start, in pixels
   std::optional<ZMDragTarget> target;
 };

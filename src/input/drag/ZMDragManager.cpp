@@ -25,12 +25,7 @@ void ZMDragManager::OnFixedStep() { Run(listZMFixedUpdate, &ZMDrag::ZMFixedUpdat
 void ZMDragManager::Run(const List& list, void (ZMDrag::*call)()) {
   for (std::size_t i = 0; i < list.size(); ++i) {
     ZMDrag* drag = list[i].Get();
-    if (!drag || !drag->IsRunning()) continue;
-    try {
-      (drag->*call)();
-    } catch (...) {
-      engine::ReportError(drag);
-    }
+    if (drag && drag->IsRunning()) engine::Guarded(drag, [&] { (drag->*call)(); });
   }
 }
 

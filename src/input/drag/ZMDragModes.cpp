@@ -84,28 +84,33 @@ void ZMDragModeRotate::ZMUpdate(const Target& target) {
   if (goal) Place().SetRotation(Blend(Place().Rotation(), *goal, part));
 }
 
-ZMDragModePhysics::ZMDragModePhysics(ZMDrag& of) : ZMDragMode(of) { Solid().interpolate = true; }
+ZMDragModePhysics::ZMDragModePhysics(ZMDrag& of) : ZMDragMode(of) { Solid()->interpolate = true; }
 
-engine::Body2D& ZMDragModePhysics::Solid() const { return drag.Object().Need<engine::Body2D>(); }
+engine::Body2D* ZMDragModePhysics::Solid() const { return drag.Object().Get<engine::Body2D>(); }
 
-void ZMDragModePhysics::StartDragging() { gravityBefore = std::exchange(Solid().gravityScale, 0); }
+void ZMDragModePhysics::StartDragging() {
+  if (engine::Body2D* body = Solid()) gravityBefore = std::exchange(body->gravityScale, 0);
+}
 
 void ZMDragModePhysics::StopDragging() {
-  engine::Body2D& body = Solid();
-  body.velocity = CopyClampMagnitude(body.velocity, 0, drag.settings.maxReleaseSpeed);
-  body.angularVelocity = glm::clamp(body.angularVelocity, 0.f, drag.settings.maxReleaseAngularSpeed);
-  body.gravityScale = gravityBefore;
+  engine::Body2D* body = Solid();
+  if (!body) return;
+  body->velocity = CopyClampMagnitude(body->velocity, 0, drag.settings.maxReleaseSpeed);
+  body->angularVelocity = glm::clamp(body->angularVelocity, 0.f, drag.settings.maxReleaseAngularSpeed);
+  body->gravityScale = gravityBefore;
 }
 
 void ZMDragModeMovePhysics::ZMFixedUpdate(const Target& target) {
-  if (!target) return;
-  Solid().velocity = VelocityTo(target->position);
-  if (drag.settings.alignWithSurfaceNormals) Solid().angularVelocity = AngularVelocityToSurface(*target).z;
+  engine::Body2D* body = Solid();
+  if (!body || !target) return;
+  body->velocity = VelocityTo(target->position);
+  if (drag.settings.alignWithSurfaceNormals) body->angularVelocity = AngularVelocityToSurface(*target).z;
 }
 
 void ZMDragModeRotatePhysics::ZMFixedUpdate(const Target& target) {
-  if (const auto goal = turn.Follow(drag, target))
-    Solid().angularVelocity = AngularVelocityTo(*goal, drag.settings.moveSpeed).z;
+  engine::Body2D* body = Solid();
+  if (const auto goal = turn.Follow(drag, target); goal && body)
+    body->angularVelocity = AngularVelocityTo(*goal, drag.settings.moveSpeed).z;
 }
 
 void ZMDragModeRotatePhysics::StopDragging() {

@@ -69,7 +69,8 @@ class ZMDragModePhysics : public ZMDragMode {
   void StopDragging() override;
 
  protected:
-  engine::Body2D& Solid() const;
+  /// None once somebody has taken it away: then nothing moves.
+  engine::Body2D* Solid() const;
 
  private:
   float gravityBefore = 0;

@@ -65,6 +65,13 @@ TEST_F(WindowTest, TheMouseIsATouchWithYUp) {
                   Touch(Kind::TouchMove, mouse, true, {30, 250}), Touch(Kind::TouchUp, mouse, true, {30, 250})));
 }
 
+TEST_F(WindowTest, AMouseThatStandsStillMovesWithTheLowerEdge) {
+  Mouse(SDL_MOUSEBUTTONDOWN, 10, 20);
+  window.Poll();
+  window.Resize({400, 500});
+  EXPECT_THAT(window.Poll(), testing::Contains(Touch(Kind::TouchMove, WindowEvent::kMouse, true, {10, 480})));
+}
+
 TEST_F(WindowTest, FingersHaveSmallNumbersAndEndWithTheFocus) {
   Finger(SDL_FINGERDOWN, 9001, 0.5f, 0.5f);
   Finger(SDL_FINGERDOWN, 77, 0, 1);
