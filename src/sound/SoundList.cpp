@@ -8,6 +8,12 @@ namespace ZMCommon {
 
 void SoundList::Initialize(int standardPoolSize) {
   if (poolSize == -1) poolSize = standardPoolSize;
+  for (Asset<SoundInfo>& sound : sounds) {
+    if (sound || sound.Path().empty()) continue;
+    // Its file is missing. It is a silence of no length then, so that whoever waits for its end goes on.
+    sound = Asset(std::make_shared<SoundInfo>(), sound.Path());
+    sound->name = sound.Name();
+  }
   std::erase_if(soundPoolDic, [this](const auto& entry) {
     return entry.first && std::ranges::find(sounds, entry.first, &Asset<SoundInfo>::Share) == sounds.end();
   });

@@ -68,6 +68,7 @@ TEST_F(SFXPlayerTest, PlaysOneEffectAtATimeAndTellsWhenItEndsByItself) {
 }
 
 TEST_F(SFXPlayerTest, KeepsToTheGamesSettings) {
+  EXPECT_TRUE(IZMGameSettingsProxy().GetSettingState(ZMGameSettingsProxySetting::SFX)) << "while there are none";
   player->PlaySFX(tap);
   TestSettings::made->OnSettingChanged(ZMGameSettingsProxySetting::Music, false);
   EXPECT_NE(player->CurrentSoundID, ZMBaseSFXPlayer::EmptySoundID);

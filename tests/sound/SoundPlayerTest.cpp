@@ -65,6 +65,14 @@ TEST_F(SoundPlayerTest, ASoundIsKnownByItsIdUntilTheFrameInWhichItEnds) {
   EXPECT_EQ(Heard(), "cleaned1 ");
 }
 
+TEST_F(SoundPlayerTest, ASoundWhoseFileIsMissingEndsAtOnce) {
+  SoundPlayer& player = Make(R"("words/lost", { "name": "hollow", "audioClips": "lost" })");
+  player.Play("lost", Note("lost"));
+  player.Play("hollow", Note("hollow"));
+  world.Run(0.1);
+  EXPECT_EQ(Heard(), "lost1 hollow2 ");
+}
+
 TEST_F(SoundPlayerTest, WhoStopsASoundHearsOfItOnceOrAgainWhenItHasFaded) {
   SoundPlayer& player = Make(R"({ "name": "wind", "audioClips": "wind", "looping": true },
                                 { "name": "song", "audioClips": "garden", "fading": true, "fadeOutTime": 1 })");

@@ -135,7 +135,9 @@ void ReadField(Asset<T>& to, const json::value& from, FieldReader& reader) {
   if (const std::string* path = TextOf(from, buffer)) {
     if (path->empty()) return;
     to = Resources::Load<T>(*path);
-    if (!to) reader.Fault("there is no " + std::string(ShortName(TypeName<T>())) + " \"" + *path + "\"");
+    if (to) return;
+    to = Asset<T>(nullptr, *path);  // empty, but it knows what was meant
+    reader.Fault("there is no " + std::string(ShortName(TypeName<T>())) + " \"" + *path + "\"");
     return;
   }
   if constexpr (std::is_base_of_v<DataAsset, T> && !std::is_abstract_v<T> && Record<T>) {

@@ -27,7 +27,12 @@ void Mixer::Step(double seconds) {
   }
 }
 
-void Mixer::Present() {
+void Mixer::Present(double late) {
+  for (Voice* voice : audible) {
+    if (voice->take > presented) voice->since += late;
+  }
+  presented = takes;
+  if (late > 0) Step(late);
   if (!speaker) return;
   std::vector<Sounding> voices;
   for (const Voice* voice : audible) {

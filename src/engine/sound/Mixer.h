@@ -16,8 +16,9 @@ class Mixer {
 
   /// Time passes. First in a frame.
   void Step(double seconds);
-  /// What this frame has started, stopped and changed is heard. Last in a frame.
-  void Present();
+  /// What this frame has started, stopped and changed is heard. Last in a frame, which took so many seconds
+  /// since its Step: they have passed for what was sounding already, and not for what begins now.
+  void Present(double late = 0);
   /// Holds the sound while the application is paused and no frames run.
   void SetSuspended(bool suspended);
 
@@ -36,7 +37,7 @@ class Mixer {
   std::unique_ptr<Speaker> speaker;
   std::vector<Voice*> audible;
   double now = 0;
-  std::uint64_t takes = 0;
+  std::uint64_t takes = 0, presented = 0;  // the last take that was begun, and that was heard
   glm::vec2 listener{0};
 };
 

@@ -9,6 +9,11 @@ namespace engine {
 class WorldMixer : public Mixer, public Owner {
  public:
   WorldMixer();
+
+ private:
+  double Passed();  // since it was last asked
+
+  double seen;
 };
 
 }  // namespace engine

@@ -5,13 +5,13 @@
 
 namespace ZM::Base {
 
-/// What a parent has set. Without the module everything is off.
+/// What a parent has set. Without the module everything is on.
 class IZMGameSettingsProxy : public engine::Owner {
  public:
   engine::Event<ZMGameSettingsProxySetting, bool> OnSettingChanged;
 
   virtual void Initialize() {}
-  virtual bool GetSettingState(ZMGameSettingsProxySetting) const { return false; }
+  virtual bool GetSettingState(ZMGameSettingsProxySetting) const { return true; }
 };
 ENGINE_DESCRIBE(IZMGameSettingsProxy, (engine::Owner), ())
 

@@ -8,6 +8,8 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
 namespace engine {
 namespace {
 
@@ -47,6 +49,21 @@ TEST_F(AudioSourceTest, PlaysInStepWithTheFrames) {
   EXPECT_TRUE(bird.IsPlaying());
   bird.clip = nullptr;
   EXPECT_FALSE(bird.IsPlaying());
+}
+
+TEST_F(AudioSourceTest, KeepsUpWithWhatIsHeardThroughALongFrame) {
+  constexpr const char* kSlow = R"({ "AudioSource": { "clip": "stairs", "playOnStart": true, "pitch": 0.001 } })";
+  world.SetLive(true);
+  AudioSource& early = Make(kSlow);
+  world.Frame(0.01);
+  AudioSource* late = nullptr;
+  early.CallAfter(0, Bind(&early, [&] {
+                    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+                    late = &Make(kSlow);
+                  }));
+  world.Frame(0.01);
+  EXPECT_GE(early.PlaybackTime(), 0.05 * 0.001);
+  EXPECT_NEAR(late->PlaybackTime(), 0, 1e-9) << "it is heard only from the end of that frame";
 }
 
 TEST_F(AudioSourceTest, IsHeardOnlyWhileItsObjectIsActive) {
