@@ -43,10 +43,11 @@ void SplitWhileFramesGoOn(benchmark::State& state) {
   bool done = false;
   ZMBaseEventAggregator::GetEvent<OnAllDataReceivedEvent>().Subscribe(&listener, [&done] { done = true; });
   const std::string answer = LargeAnswer();
+  const auto response = ZMBaseDataFetcherResponse::Read(answer);
   double longest = 0;
   for (auto _ : state) {
     done = false;
-    ZMModulesDataServices::ParseAndSendToModules(answer);
+    ZMModulesDataServices::ParseAndSendToModules(response);
     while (!done) {
       const double start = WorkedMilliseconds();
       world.Frame(1.0 / 60);
@@ -59,12 +60,12 @@ void SplitWhileFramesGoOn(benchmark::State& state) {
 }
 BENCHMARK(SplitWhileFramesGoOn)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// On the main thread, before the above: whether the answer is a good one. It should stay under 8 ms.
-void ReadTheCodeOfALargeAnswer(benchmark::State& state) {
+/// On a worker, before the above.
+void ParseALargeAnswer(benchmark::State& state) {
   const std::string answer = LargeAnswer();
   for (auto _ : state) benchmark::DoNotOptimize(ZMBaseDataFetcherResponse::Read(answer));
 }
-BENCHMARK(ReadTheCodeOfALargeAnswer)->Unit(benchmark::kMillisecond);
+BENCHMARK(ParseALargeAnswer)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace ZM::Base

@@ -127,10 +127,10 @@ void ZMBase::HandleDataReFetchRequested() {
   FetchData(true);
 }
 
-void ZMBase::HandleDataFetchComplete(const std::string& json) {
+void ZMBase::HandleDataFetchComplete(const ZMBaseDataFetcherResponse& answer) {
   Log("Fetching the data complete.");  // never the answer itself: logs are shared
   Publish<OnDataFetchedEvent>();
-  ZMModulesDataServices::ParseAndSendToModules(json);
+  ZMModulesDataServices::ParseAndSendToModules(answer);
 }
 
 void ZMBase::HandleDataFetchFailure(int code) {

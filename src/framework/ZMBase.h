@@ -9,6 +9,7 @@
 
 namespace ZM::Base {
 
+struct ZMBaseDataFetcherResponse;
 class ZMBaseModuleProxyManager;
 
 /// The framework's root. Its first use starts the services; then the modules initialise, the backend's configuration is
@@ -48,7 +49,7 @@ class ZMBase : public engine::Component {
   void TryFetchData();
   void FetchData(bool isForced);
   void HandleDataReFetchRequested();
-  void HandleDataFetchComplete(const std::string& json);
+  void HandleDataFetchComplete(const ZMBaseDataFetcherResponse& answer);
   void HandleDataFetchFailure(int code);
 
   void HandleTestModeToggled(bool isOn);

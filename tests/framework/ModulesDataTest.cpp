@@ -32,9 +32,9 @@ struct ModulesDataTest : testing::Test, engine::Owner {
     ZMBaseEventAggregator::GetEvent<TEventType>().Subscribe(
         this, [this, name](const auto&... record) { heard.push_back((name + ... + (" " + record))); });
   }
-  std::vector<std::string> Send(std::string answer) {
+  std::vector<std::string> Send(const std::string& answer) {
     heard.clear();
-    ZMModulesDataServices::ParseAndSendToModules(std::move(answer));
+    ZMModulesDataServices::ParseAndSendToModules(ZMBaseDataFetcherResponse::Read(answer));
     EXPECT_THAT(heard, testing::IsEmpty());
     world.Settle();
     return heard;

@@ -4,6 +4,7 @@
 #include "framework/TestModules.h"
 #include "framework/ZMBase.h"
 #include "framework/backend/ZMBaseDataFetcher.h"
+#include "framework/backend/ZMBaseDataFetcherResponse.h"
 #include "framework/events/DataEvents.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "support/LogLines.h"
@@ -66,7 +67,7 @@ TEST_F(ZMBaseTest, GoesFromTheFirstSceneToLaunchedModules) {
   EXPECT_THAT(Take(), ElementsAre("all launched", "told"));
 
   log.Take();
-  ZMBaseDataFetcher::Instance().OnDataFetchComplete(R"({"token": "secret"})");
+  ZMBaseDataFetcher::Instance().OnDataFetchComplete(ZMBaseDataFetcherResponse::Read(R"({"token": "secret"})"));
   EXPECT_THAT(Take(), ElementsAre("fetched"));
   EXPECT_THAT(log.Take(), Each(Not(HasSubstr("secret"))));
 }

@@ -1,6 +1,7 @@
 #include "framework/backend/ZMBaseDataFetcher.h"
 
 #include "common/log/ZMLogger.h"
+#include "engine/routine/Background.h"
 #include "engine/scene/World.h"
 #include "framework/backend/ZMBaseDataFetcherResponse.h"
 #include "framework/backend/ZMBaseDataFetcherUrlManager.h"
@@ -23,6 +24,7 @@ void ZMBaseDataFetcher::FetchData(bool isForced) {
   if (state == ZMBaseDataFetcherState::Fetching && !isForced) return;
   if (IsFetching()) StopRequests();
   state = ZMBaseDataFetcherState::Fetching;
+  ++fetches;
   requests.clear();
   pendingRegions.clear();
 
@@ -54,7 +56,7 @@ void ZMBaseDataFetcher::StopRequests() {
 }
 
 void ZMBaseDataFetcher::HandleRequestDone(const ZMWebRequestResponseData& response) {
-  if (!IsFetching()) return;  // the other region was faster
+  if (pendingRegions.empty()) return;  // the other region was faster
   const std::string& region = response.customData;
   if (response.hasError) {
     Log("Unable to fetch the " + region + " data, no more retrying.");
@@ -63,29 +65,31 @@ void ZMBaseDataFetcher::HandleRequestDone(const ZMWebRequestResponseData& respon
     return;
   }
   Log("Data fetched!");
-  ZMBaseDataFetcherResponse answer;
-  try {
-    answer = ZMBaseDataFetcherResponse::Read(response.TextData());
-  } catch (const std::exception& error) {
-    Log(fmt::format("Error trying to parse response from backend: {}", error.what()));
-  }
-  if (answer.code == 0) return Complete(response);
-  Log(fmt::format("Error received from backend data: {} - {} - {}", answer.code, answer.msg, answer.message));
-  Fail(answer.code);
+  pendingRegions.clear();
+  engine::RunInBackground(
+      [text = std::string(response.TextData())] { return ZMBaseDataFetcherResponse::Read(text); },
+      engine::Callback<ZMBaseDataFetcherResponse>(
+          this, [this, fetch = fetches, region, url = response.webRequest->Address()](const auto& answer) {
+            if (fetch == fetches) HandleAnswer(answer, region, url);
+          }));
 }
 
-void ZMBaseDataFetcher::Complete(const ZMWebRequestResponseData& response) {
-  fetchedDataUrl = response.webRequest->Address();
+void ZMBaseDataFetcher::HandleAnswer(const ZMBaseDataFetcherResponse& answer, const std::string& region,
+                                     const std::string& url) {
+  if (!answer.document) Log("Error trying to parse response from backend: " + answer.fault);
+  if (answer.code != 0) {
+    Log(fmt::format("Error received from backend data: {} - {} - {}", answer.code, answer.msg, answer.message));
+    return Fail(answer.code);
+  }
+  fetchedDataUrl = url;
   Log("Valid response received from: " + engine::AddressForLog(fetchedDataUrl));
   state = ZMBaseDataFetcherState::Completed;
-  pendingRegions.clear();
-  UrlManager::CacheRegionCode(response.customData);
-  OnDataFetchComplete(std::string(response.TextData()));
+  UrlManager::CacheRegionCode(region);
+  OnDataFetchComplete(answer);
 }
 
 void ZMBaseDataFetcher::Fail(int code) {
   state = ZMBaseDataFetcherState::Failed;
-  pendingRegions.clear();
   UrlManager::ClearCachedFirstSucceedRequestUrl();
   OnDataFetchFailure(code);
 }

@@ -10,6 +10,7 @@
 namespace ZM::Base {
 
 class ZMWebRequest;
+struct ZMBaseDataFetcherResponse;
 struct ZMWebRequestResponseData;
 
 enum class ZMBaseDataFetcherState { None, Fetching, Retrying, Failed, Completed };
@@ -23,8 +24,8 @@ class ZMBaseDataFetcher : public engine::Component {
   static ZMBaseDataFetcher& Instance();
 
   // Whoever hears them may start the next fetch at once.
-  engine::Event<const std::string&> OnDataFetchComplete;  // the answer as it came
-  engine::Event<int> OnDataFetchFailure;                  // the backend's code, or NoData
+  engine::Event<const ZMBaseDataFetcherResponse&> OnDataFetchComplete;
+  engine::Event<int> OnDataFetchFailure;  // the backend's code, or NoData
 
   /// Leaves a fetch that is under way alone, unless it is forced: then it begins anew.
   void FetchData(bool isForced);
@@ -41,13 +42,14 @@ class ZMBaseDataFetcher : public engine::Component {
   void Ask(const std::string& region, const std::string& url);
   void StopRequests();
   void HandleRequestDone(const ZMWebRequestResponseData& response);
-  void Complete(const ZMWebRequestResponseData& response);
+  void HandleAnswer(const ZMBaseDataFetcherResponse& answer, const std::string& region, const std::string& url);
   void Fail(int code);
 
   ZMBaseDataFetcherState state = ZMBaseDataFetcherState::None;
   std::string fetchedDataUrl;
   std::vector<std::shared_ptr<ZMWebRequest>> requests;
   std::vector<std::string> pendingRegions;  // those that may still answer
+  int fetches = 0;                          // tells the answer of this fetch from that of one which was given up
 };
 
 }  // namespace ZM::Base

@@ -1,17 +1,23 @@
 #pragma once
 
+#include <boost/json/fwd.hpp>
+
+#include <memory>
 #include <string>
-#include <string_view>
 
 namespace ZM::Base {
 
-/// How the backend says whether it could answer.
+/// An answer of the backend, parsed once for all who want something of it.
 struct ZMBaseDataFetcherResponse {
-  /// Of a whole answer, which may be large: the rest is only passed over. Throws where it is no JSON.
+  /// It may be large, so this is for a worker.
   static ZMBaseDataFetcherResponse Read(std::string_view answer);
 
+  // How the backend says whether it could answer.
   std::string msg, message;
   int code = -1;
+
+  std::shared_ptr<const boost::json::value> document;  // none where it is no JSON,
+  std::string fault;                                   // and why not
 };
 
 }  // namespace ZM::Base

@@ -1,6 +1,5 @@
 #include "framework/data/ZMModulesDataServices.h"
 
-#include "engine/assets/JsonFile.h"
 #include "engine/fields/Enum.h"
 #include "engine/fields/Records.h"
 #include "engine/scene/World.h"
@@ -62,9 +61,8 @@ GameInformationData ReadGameData(const json::object& from) {
 }
 
 /// Each piece of news is an action of its own, so that an error of one listener takes nothing from the others.
-void Split(const std::string& answer) {
+void Split(const json::value* parsed) {
   const auto queue = [](auto action) { ZMBaseThreadManager::QueueOnMainThread(std::move(action)); };
-  const auto parsed = engine::ParseJson(answer, "the backend's answer");
   const json::object* fields = parsed ? parsed->if_object() : nullptr;
   if (!fields) return;
   queue([text = engine::WriteJson(*parsed, engine::JsonLayout::Indented)]() mutable { Latest() = std::move(text); });
@@ -97,13 +95,9 @@ void Split(const std::string& answer) {
 
 const std::string& ZMModulesDataServices::LatestBackendData() { return Latest(); }
 
-void ZMModulesDataServices::ParseAndSendToModules(std::string jsonBackEndData) {
-  ZMBaseThreadManager::RunAsync([answer = std::move(jsonBackEndData)] {
-    try {
-      Split(answer);
-    } catch (...) {
-      engine::ReportError(nullptr);
-    }
+void ZMModulesDataServices::ParseAndSendToModules(const ZMBaseDataFetcherResponse& answer) {
+  ZMBaseThreadManager::RunAsync([document = answer.document] {
+    engine::Guarded(nullptr, [&] { Split(document.get()); });
     ZMBaseThreadManager::QueueOnMainThread([] { ZMBaseEventAggregator::GetEvent<OnAllDataReceivedEvent>().Publish(); });
   });
 }

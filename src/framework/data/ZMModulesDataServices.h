@@ -1,5 +1,7 @@
 #pragma once
 
+#include "framework/backend/ZMBaseDataFetcherResponse.h"
+
 #include <string>
 
 namespace ZM::Base {
@@ -8,7 +10,7 @@ namespace ZM::Base {
 /// game is in place before the first event tells of it.
 struct ZMModulesDataServices {
   /// Ends with an OnAllDataReceivedEvent, whatever the answer holds.
-  static void ParseAndSendToModules(std::string jsonBackEndData);
+  static void ParseAndSendToModules(const ZMBaseDataFetcherResponse& answer);
 
   /// The last answer, indented, for those who look for faults.
   static const std::string& LatestBackendData();
