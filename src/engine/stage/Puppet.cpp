@@ -13,6 +13,7 @@ void Puppet::OnCreated() {
   for (const PictureParts::Part& part : parts->all) {
     SceneObject& object = SceneObject::Make(part.id, part.parent < 0 ? &Object() : made[part.parent]);
     object.transform.SetLocalPosition({part.position, 0});
+    object.layer = Object().layer;
     object.SetActive(part.shown);
     object.Add<Picture>([&](Picture& picture) {
       picture.SetPicture({std::const_pointer_cast<VectorPicture>(part.picture), parts.Path() + "#" + part.id});

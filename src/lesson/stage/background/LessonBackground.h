@@ -11,12 +11,17 @@ namespace ZM::LK::Core {
 enum class LessonBackgroundType { Empty, YellowFootPrint, BlueFootPrint, CustomColor, GreenWindow };
 ENGINE_DESCRIBE_ENUM(LessonBackgroundType, Empty, YellowFootPrint, BlueFootPrint, CustomColor, GreenWindow)
 
+class BackgroundTrasition;
+
 /// What stands behind an activity, over the whole screen.
 class LessonBackground : public engine::Component {
  public:
   LessonBackgroundType Type = LessonBackgroundType::Empty;
+  engine::Ref<BackgroundTrasition> transition;  // where it has two looks
+
+  void TrySetTransition(float lerp);
 };
-ENGINE_DESCRIBE(LessonBackground, (engine::Component), (Type))
+ENGINE_DESCRIBE(LessonBackground, (engine::Component), (Type, transition))
 
 /// A plain colour with a decoration.
 class CustomBackground : public LessonBackground {

@@ -2,8 +2,17 @@
 
 #include "engine/assets/Template.h"
 #include "engine/fields/Enum.h"
+#include "lesson/stage/sound/GeneralSoundPlayer.h"
 
 namespace ZM::LK::Core {
+
+void LessonBackgroundLoader::Initialize() {
+  transitionArray.clear();
+  for (CameraTransition* transition : Object().GetAllBelow<CameraTransition>(engine::Include::Inactive)) {
+    transition->ToggleEnable(false);
+    transitionArray.emplace_back(transition);
+  }
+}
 
 LessonBackground& LessonBackgroundLoader::Load(LessonBackgroundType type) {
   for (const auto& [loaded, background] : backgroundDictionary) {
@@ -14,25 +23,51 @@ LessonBackground& LessonBackgroundLoader::Load(LessonBackgroundType type) {
   return made;
 }
 
-void LessonBackgroundLoader::Arrange() {
+void LessonBackgroundLoader::Show(LessonBackgroundType type) {
+  Load(type);
+  currentBackgroundType = type;
   float parked = 0;
-  for (const auto& [type, background] : backgroundDictionary) {
-    background->GetTransform().SetLocalPosition(type == currentBackgroundType ? glm::vec3(0)
-                                                                              : BACKGROUND_HIDE_POSITION * ++parked);
-  }
+  for (const auto& [loaded, background] : backgroundDictionary)
+    background->GetTransform().SetLocalPosition(loaded == type ? glm::vec3(0) : BACKGROUND_HIDE_POSITION * ++parked);
 }
 
 void LessonBackgroundLoader::ChangeBackgroundImmediately(LessonBackgroundType type, engine::Color color,
                                                          CustomBackground::DecoType decoType) {
   if (auto* custom = dynamic_cast<CustomBackground*>(&Load(type))) custom->SetData(color, decoType);
-  currentBackgroundType = type;
-  Arrange();
+  Show(type);
 }
 
-void LessonBackgroundLoader::SwitchToBackground(LessonBackgroundType type) {
-  Load(type);
-  currentBackgroundType = type;
-  Arrange();
+void LessonBackgroundLoader::SwitchToBackground(LessonBackgroundType type, CameraTransitionType transition) {
+  TransitionIn(transition, engine::Bind(this, [this, type] {
+    // First, so that the view opens again even where the background can't be had.
+    CallAfter(CameraTransition::WAIT_TIME, engine::Bind(this, &LessonBackgroundLoader::TransitionOut));
+    Show(type);
+  }));
+}
+
+void LessonBackgroundLoader::ChangeCurrentBackgroundLerp(float lerp) {
+  for (const auto& [type, background] : backgroundDictionary) {
+    if (type == currentBackgroundType) background->TrySetTransition(lerp);
+  }
+}
+
+void LessonBackgroundLoader::TransitionIn(CameraTransitionType transition, engine::Callback<> transitionInCallback) {
+  if (std::exchange(transitionIn, true)) return transitionInCallback();
+  GeneralSoundPlayer::PlaySound("IG_SFX_TransitionIn");
+  const auto found = std::ranges::find(transitionArray, transition, &CameraTransition::type);
+  if (found == transitionArray.end()) return transitionInCallback();
+  currentTransition = *found;
+  currentTransition->PlayTransitionIn(std::move(transitionInCallback));
+}
+
+void LessonBackgroundLoader::TransitionOut() {
+  if (!std::exchange(transitionIn, false) || !currentTransition) return;
+  GeneralSoundPlayer::PlaySound("IG_SFX_TransitionOut");
+  currentTransition->PlayTransitionOut();
+}
+
+bool LessonBackgroundLoader::InCameraTransition() const {
+  return std::ranges::any_of(transitionArray, &CameraTransition::InTransition);
 }
 
 }  // namespace ZM::LK::Core

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lesson/stage/background/LessonBackground.h"
+#include "lesson/stage/camera/CameraTransition.h"
 
 #include <string>
 #include <utility>
@@ -14,17 +15,30 @@ class LessonBackgroundLoader : public engine::Component {
   static constexpr const char* BACKGROUND_PATH = "Inkleaf/Background/";
   static constexpr glm::vec3 BACKGROUND_HIDE_POSITION{0, 20, 0};
 
+  /// Finds the camera transitions below it, and puts them away.
+  void Initialize();
+
   void ChangeBackgroundImmediately(LessonBackgroundType type, engine::Color color, CustomBackground::DecoType decoType);
-  void SwitchToBackground(LessonBackgroundType type);
+  /// While the transition hides the stage.
+  void SwitchToBackground(LessonBackgroundType type, CameraTransitionType transition = CameraTransitionType::None);
+  void ChangeCurrentBackgroundLerp(float lerp);
   LessonBackgroundType CurrentBackgroundType() const { return currentBackgroundType; }
+
+  /// Calls back when the stage is hidden; at once where a transition is in already, or there is none of that kind.
+  void TransitionIn(CameraTransitionType transition, engine::Callback<> transitionInCallback = {});
+  void TransitionOut();
+  bool InCameraTransition() const;
 
  private:
   LessonBackground& Load(LessonBackgroundType type);
-  void Arrange();
+  void Show(LessonBackgroundType type);
 
   std::vector<std::pair<LessonBackgroundType, engine::Ref<LessonBackground>>>
       backgroundDictionary;  // as they were loaded
   LessonBackgroundType currentBackgroundType = LessonBackgroundType::Empty;
+  std::vector<engine::Ref<CameraTransition>> transitionArray;
+  engine::Ref<CameraTransition> currentTransition;
+  bool transitionIn = false;
 };
 ENGINE_DESCRIBE(LessonBackgroundLoader, (engine::Component), ())
 

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/scene/Graphic.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tween/Tween.h"
+#include "lesson/stage/chains/TimelineBehaviour.h"
+
+#include <vector>
+
+namespace ZM::LK::Core {
+
+/// Lets a background pass from one look to another, as night (0) does into day (1).
+class BackgroundTrasition : public TimelineBehaviour {
+ public:
+  /// All but the first one fade away, one after the other, each in its share of the way.
+  struct SVGGroup {
+    float Weight = 1;
+    std::vector<engine::Ref<engine::Tinted>> Renders;
+  };
+  struct KeyColor {
+    float Weight = 1;  // how long the way from the key before is
+    engine::Color Key;
+  };
+  struct ChangeColorRender {
+    engine::Ref<engine::Tinted> Render;
+    std::vector<KeyColor> colors;
+  };
+  struct MovingObject {
+    engine::Ref<engine::SceneObject> objectToMove, startPoint, endPoint;
+  };
+
+  float blend = 0;
+  float duration = 2;  // of a change that a timeline starts
+  std::vector<SVGGroup> svgGroups;
+  std::vector<ChangeColorRender> renders;
+  std::vector<MovingObject> movingObjects;
+
+  void SetBlend(float value);
+  void KillTween() { blendTweener.Kill(); }
+
+  void OnCreated() override { SetBlend(blend); }
+  /// "Night" leads to 0, all else to 1.
+  void OnStart(const std::string& eventName, const std::string& eventParam) override;
+  void OnEvaluate(const std::string& eventName, const std::string& eventParam, float lerp) override;
+
+ private:
+  engine::Tween blendTweener;
+};
+ENGINE_DESCRIBE(BackgroundTrasition::SVGGroup, (), (Weight, Renders))
+ENGINE_DESCRIBE(BackgroundTrasition::KeyColor, (), (Weight, Key))
+ENGINE_DESCRIBE(BackgroundTrasition::ChangeColorRender, (), (Render, colors))
+ENGINE_DESCRIBE(BackgroundTrasition::MovingObject, (), (objectToMove, startPoint, endPoint))
+ENGINE_DESCRIBE(BackgroundTrasition, (TimelineBehaviour), (blend, duration, svgGroups, renders, movingObjects, SetBlend))
+
+}  // namespace ZM::LK::Core

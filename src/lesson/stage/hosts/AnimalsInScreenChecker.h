@@ -1,0 +1,15 @@
+#pragma once
+
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+
+namespace ZM::LK::Core {
+
+struct AnimalsInScreenChecker {
+  static constexpr glm::vec2 ANIMAL_HALF_SIZE{2.2f, 3.2f};
+
+  /// Whether a camera that shows the layer sees something of a character whose feet are there.
+  static bool IsInScreen(glm::vec3 position, int layer);
+};
+
+}  // namespace ZM::LK::Core

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "sound/SoundInfo.h"
+
+namespace ZM::LK::Core {
+
+/// Sounds of the lesson that are heard one after the other: the lines of a poem, the parts of a question.
+struct QueueSound {
+  std::vector<engine::Asset<ZMCommon::SoundInfo>> SoundInfoList;
+
+  /// From the first one, as a routine of `mono`. Answers how many seconds all of them take. When somebody stops one of
+  /// them, the rest isn't heard.
+  float PlaySound(engine::Component& mono);
+  void StopSound();
+  bool IsSoundPlaying() const;
+
+  engine::RoutineHandle playSoundCor;
+};
+ENGINE_DESCRIBE(QueueSound, (), (SoundInfoList))
+
+}  // namespace ZM::LK::Core
