@@ -12,6 +12,9 @@ void RegisterStageTweens();
 void RegisterLayout();
 void RegisterBackground();
 void RegisterService();
+void RegisterLanguage();
+void RegisterStageEffects();
+void RegisterHosts();
 }  // namespace ZM::LK::Core
 
 void RegisterLessonStage() {
@@ -26,4 +29,7 @@ void RegisterLessonStage() {
   RegisterLayout();
   RegisterBackground();
   RegisterService();
+  RegisterLanguage();
+  RegisterStageEffects();
+  RegisterHosts();
 }

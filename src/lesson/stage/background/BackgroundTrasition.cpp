@@ -1,6 +1,5 @@
 #include "lesson/stage/background/BackgroundTrasition.h"
 
-
 namespace ZM::LK::Core {
 namespace {
 
@@ -40,7 +39,8 @@ void BackgroundTrasition::SetBlend(float value) {
 
 void BackgroundTrasition::OnStart(const std::string&, const std::string& eventParam) {
   KillTween();
-  blendTweener = engine::Tween::Value(this, blend, eventParam == "Night" ? 0 : 1, duration, &BackgroundTrasition::SetBlend);
+  blendTweener =
+      engine::Tween::Value(this, blend, eventParam == "Night" ? 0 : 1, duration, &BackgroundTrasition::SetBlend);
 }
 
 void BackgroundTrasition::OnEvaluate(const std::string& eventName, const std::string&, float lerp) {

@@ -50,6 +50,7 @@ ENGINE_DESCRIBE(BackgroundTrasition::SVGGroup, (), (Weight, Renders))
 ENGINE_DESCRIBE(BackgroundTrasition::KeyColor, (), (Weight, Key))
 ENGINE_DESCRIBE(BackgroundTrasition::ChangeColorRender, (), (Render, colors))
 ENGINE_DESCRIBE(BackgroundTrasition::MovingObject, (), (objectToMove, startPoint, endPoint))
-ENGINE_DESCRIBE(BackgroundTrasition, (TimelineBehaviour), (blend, duration, svgGroups, renders, movingObjects, SetBlend))
+ENGINE_DESCRIBE(BackgroundTrasition, (TimelineBehaviour),
+                (blend, duration, svgGroups, renders, movingObjects, SetBlend))
 
 }  // namespace ZM::LK::Core

@@ -39,10 +39,10 @@ void LessonBackgroundLoader::ChangeBackgroundImmediately(LessonBackgroundType ty
 
 void LessonBackgroundLoader::SwitchToBackground(LessonBackgroundType type, CameraTransitionType transition) {
   TransitionIn(transition, engine::Bind(this, [this, type] {
-    // First, so that the view opens again even where the background can't be had.
-    CallAfter(CameraTransition::WAIT_TIME, engine::Bind(this, &LessonBackgroundLoader::TransitionOut));
-    Show(type);
-  }));
+                 // First, so that the view opens again even where the background can't be had.
+                 CallAfter(CameraTransition::WAIT_TIME, engine::Bind(this, &LessonBackgroundLoader::TransitionOut));
+                 Show(type);
+               }));
 }
 
 void LessonBackgroundLoader::ChangeCurrentBackgroundLerp(float lerp) {

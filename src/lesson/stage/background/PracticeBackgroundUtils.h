@@ -16,6 +16,7 @@ class PracticeBackgroundUtils : public engine::Component {
   void CopyValue(const PracticeBackgroundUtils& target);
   bool IsCompatibleWithAConsole() const { return lessonBackgroundType == LessonBackgroundType::CustomColor; }
 };
-ENGINE_DESCRIBE(PracticeBackgroundUtils, (engine::Component), (lessonBackgroundType, PureColor, decoType, ChangeBackground))
+ENGINE_DESCRIBE(PracticeBackgroundUtils, (engine::Component),
+                (lessonBackgroundType, PureColor, decoType, ChangeBackground))
 
 }  // namespace ZM::LK::Core

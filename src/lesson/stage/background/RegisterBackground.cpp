@@ -1,8 +1,13 @@
 #include "engine/fields/RegisterClass.h"
+#include "lesson/stage/background/BackgroundTrasition.h"
 #include "lesson/stage/background/LessonBackgroundLoader.h"
+#include "lesson/stage/background/PracticeBackgroundUtils.h"
 
 namespace ZM::LK::Core {
 
-void RegisterBackground() { engine::RegisterClasses<LessonBackground, CustomBackground, LessonBackgroundLoader>(); }
+void RegisterBackground() {
+  engine::RegisterClasses<LessonBackground, CustomBackground, LessonBackgroundLoader, PracticeBackgroundUtils,
+                          BackgroundTrasition, ZoomInTransition, BambooTransition>();
+}
 
 }  // namespace ZM::LK::Core

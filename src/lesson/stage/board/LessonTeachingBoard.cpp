@@ -19,7 +19,8 @@ void LessonTeachingBoard::Show(engine::Callback<> callback, bool withAssets) {
 engine::Routine LessonTeachingBoard::PullDown(bool withAssets) {
   if ((zumoInScene = FindZumoInScene())) {
     const engine::Transform& place = zumoInScene->GetTransform();
-    zumoDisappearSmoke->GetTransform().SetPosition({place.Position().x, place.Position().y + 3 * place.WorldScale().y, 2});
+    zumoDisappearSmoke->GetTransform().SetPosition(
+        {place.Position().x, place.Position().y + 3 * place.WorldScale().y, 2});
     zumoDisappearSmoke->Play(0);
     co_await Seconds(0.2);
     if (zumoInScene) zumoInScene->Object().SetActive(false);
@@ -41,7 +42,8 @@ LessonAnimal* LessonTeachingBoard::FindZumoInScene() const {
   const LessonUtils* stage = LessonUtils::Instance();
   if (!stage) return nullptr;
   for (const auto& zumo : stage->ZumosInLessonSector) {
-    if (zumo && zumo->IsRunning() && AnimalsInScreenChecker::IsInScreen(zumo->GetTransform().Position(), zumo->Object().layer))
+    if (zumo && zumo->IsRunning() &&
+        AnimalsInScreenChecker::IsInScreen(zumo->GetTransform().Position(), zumo->Object().layer))
       return zumo.Get();
   }
   return nullptr;

@@ -15,7 +15,8 @@ void SetHeight(SceneObject& object, float y) {
 }
 
 Tween Slide(SceneObject& page, float y) {
-  return Tween::MoveLocal(page, engine::Axis::Y, y, LessonTeachingBoardAssets::MOVE_DURATION).Ease(engine::Ease::InOutQuad);
+  return Tween::MoveLocal(page, engine::Axis::Y, y, LessonTeachingBoardAssets::MOVE_DURATION)
+      .Ease(engine::Ease::InOutQuad);
 }
 
 }  // namespace
@@ -41,10 +42,11 @@ void LessonTeachingBoardAssets::ShowPage(int page, engine::Callback<> callback) 
   for (const auto& one : boardPages) Tween::CompleteAll(*one);
   if (before != HIDE_PAGE_FLAG) {
     SceneObject& leaving = *boardPages.at(before);
-    Slide(leaving, ASSET_HIDE_Y).OnDone(engine::Bind(this, [&leaving, then = page == HIDE_PAGE_FLAG ? callback : nullptr] {
-      leaving.SetActive(false);
-      then();
-    }));
+    Slide(leaving, ASSET_HIDE_Y)
+        .OnDone(engine::Bind(this, [&leaving, then = page == HIDE_PAGE_FLAG ? callback : nullptr] {
+          leaving.SetActive(false);
+          then();
+        }));
   }
   if (page == HIDE_PAGE_FLAG) return;
   SceneObject& coming = *boardPages[page];

@@ -44,8 +44,10 @@ void ZoomInTransition::PlayTransitionOut() {
 
 void BambooTransition::PlayTransitionIn(engine::Callback<> onTransitionIn) {
   if (poles.empty()) {
-    for (const auto& pole : leftGroup) poles.push_back({pole, pole->transform.LocalPosition(), leftHidePoint->transform.LocalPosition()});
-    for (const auto& pole : rightGroup) poles.push_back({pole, pole->transform.LocalPosition(), rightHidePoint->transform.LocalPosition()});
+    for (const auto& pole : leftGroup)
+      poles.push_back({pole, pole->transform.LocalPosition(), leftHidePoint->transform.LocalPosition()});
+    for (const auto& pole : rightGroup)
+      poles.push_back({pole, pole->transform.LocalPosition(), rightHidePoint->transform.LocalPosition()});
     for (const Pole& pole : poles) pole.object->transform.SetLocalPosition(pole.hidden);
   }
   Begin();
@@ -63,7 +65,7 @@ engine::Routine BambooTransition::CloseAndOpen(engine::Callback<> onClosed) {
   End();
 }
 
-void BambooTransition::MovePoles(glm::vec3 Pole::*to) {
+void BambooTransition::MovePoles(glm::vec3 Pole::* to) {
   for (const Pole& pole : poles) {
     Tween::KillAll(*pole.object);
     Tween::MoveLocal(*pole.object, pole.*to, ANIMATE_DURATION);

@@ -65,7 +65,7 @@ class BambooTransition : public CameraTransition {
     glm::vec3 shown, hidden;
   };
   engine::Routine CloseAndOpen(engine::Callback<> onClosed);
-  void MovePoles(glm::vec3 Pole::*to);
+  void MovePoles(glm::vec3 Pole::* to);
 
   std::vector<Pole> poles;
   engine::RoutineHandle playing;

@@ -8,7 +8,8 @@ namespace ZM::LK::Core {
 using namespace Utils;
 using enum HintItemState;
 
-void HintBehavior::StartHint(const std::vector<engine::Ref<engine::SceneObject>>& items, HintMode hintMode, bool isOneRow) {
+void HintBehavior::StartHint(const std::vector<engine::Ref<engine::SceneObject>>& items, HintMode hintMode,
+                             bool isOneRow) {
   hintItems.clear();
   for (const auto& item : items) hintItems.push_back({item, item->transform.Position()});
   std::ranges::stable_sort(hintItems, {}, [isOneRow](const HintItemConfig& entry) {
@@ -23,7 +24,8 @@ engine::Routine HintBehavior::Count(HintMode hintMode) {
     double delay = 0;
     for (const HintItemConfig& entry : hintItems) {
       if (!entry.item || entry.state != Hint) continue;
-      hintMode == HintMode::Jump ? InteractTweener::Jump(*entry.item, delay) : InteractTweener::Breathe(*entry.item, delay);
+      hintMode == HintMode::Jump ? InteractTweener::Jump(*entry.item, delay)
+                                 : InteractTweener::Breathe(*entry.item, delay);
       delay += 0.1;
     }
   }

@@ -26,7 +26,8 @@ struct HintItemConfig {
 class HintBehavior : public engine::Component {
  public:
   /// From left to right; where they aren't one row, row by row from the top.
-  void StartHint(const std::vector<engine::Ref<engine::SceneObject>>& items, HintMode hintMode = HintMode::Jump, bool isOneRow = true);
+  void StartHint(const std::vector<engine::Ref<engine::SceneObject>>& items, HintMode hintMode = HintMode::Jump,
+                 bool isOneRow = true);
   void CloseHint();
   /// Paused, they stop where they are.
   void ToggleHint(bool canHint);

@@ -19,9 +19,8 @@ TapHints& TheHints() { return engine::World::Get().Persistent<TapHints>("HintHel
 
 bool HintHelper::ShowTapHintAt(glm::vec3 position, engine::SceneObject* parent, int& id) {
   TapHints& hints = TheHints();
-  const auto free = std::ranges::find_if(hints.effects, [](const auto& effect) {
-    return !effect || effect->IsDestroyed() || !effect->IsPlaying();
-  });
+  const auto free = std::ranges::find_if(
+      hints.effects, [](const auto& effect) { return !effect || effect->IsDestroyed() || !effect->IsPlaying(); });
   id = free == hints.effects.end() ? -1 : static_cast<int>(free - hints.effects.begin());
   if (id < 0) return false;
   engine::Ref<EffectPlayer>& effect = *free;

@@ -8,8 +8,26 @@
 namespace ZM::LK::Core {
 
 /// Also the names of their templates in Lesson/Animals/.
-enum class LessonAnimalType { Zumoko, Fenno, Brum, Quonka, FennoCrawl, Fenwy, Zet, Tiyo, Kavo, Tamblo, Orvik, Wisp, Drubbo, FennoBubble, TiyoMicrophone, None = 9999 };
-ENGINE_DESCRIBE_ENUM(LessonAnimalType, Zumoko, Fenno, Brum, Quonka, FennoCrawl, Fenwy, Zet, Tiyo, Kavo, Tamblo, Orvik, Wisp, Drubbo, FennoBubble, TiyoMicrophone, None)
+enum class LessonAnimalType {
+  Zumoko,
+  Fenno,
+  Brum,
+  Quonka,
+  FennoCrawl,
+  Fenwy,
+  Zet,
+  Tiyo,
+  Kavo,
+  Tamblo,
+  Orvik,
+  Wisp,
+  Drubbo,
+  FennoBubble,
+  TiyoMicrophone,
+  None = 9999
+};
+ENGINE_DESCRIBE_ENUM(LessonAnimalType, Zumoko, Fenno, Brum, Quonka, FennoCrawl, Fenwy, Zet, Tiyo, Kavo, Tamblo, Orvik,
+                     Wisp, Drubbo, FennoBubble, TiyoMicrophone, None)
 
 /// Where a host comes onto the stage.
 enum class HolderState { Left, Middle, Right };

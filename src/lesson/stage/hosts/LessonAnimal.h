@@ -78,6 +78,7 @@ class LessonAnimal : public engine::Component {
   bool isSit = false;
   std::string beforeHint;
 };
-ENGINE_DESCRIBE(LessonAnimal, (engine::Component), (type, clothHelper, slots, ToggleWaiting, ToggleBasicHint, ShowInteractHint, PlaySound))
+ENGINE_DESCRIBE(LessonAnimal, (engine::Component),
+                (type, clothHelper, slots, ToggleWaiting, ToggleBasicHint, ShowInteractHint, PlaySound))
 
 }  // namespace ZM::LK::Core

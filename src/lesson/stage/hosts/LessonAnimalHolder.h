@@ -25,7 +25,8 @@ class LessonAnimalHolder : public TimelineBehaviour {
 
   /// Once; further calls change nothing.
   virtual void LoadAnimal();
-  virtual void PlayAnimalAnimation(const std::string& animation, float crossFadeDuration = 0.1f, HolderState holderState = HolderState::Right);
+  virtual void PlayAnimalAnimation(const std::string& animation, float crossFadeDuration = 0.1f,
+                                   HolderState holderState = HolderState::Right);
   void Play(const std::string& animation) { PlayAnimalAnimation(animation); }  // for authors to wire
   void Turn(bool right);
   bool IsFacingRight() const;

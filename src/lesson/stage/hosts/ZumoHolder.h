@@ -17,7 +17,8 @@ class ZumoHolder : public LessonAnimalHolder {
   std::vector<PositionConfig> positions;  // what is missing is the holder's own place
 
   void LoadAnimal() override;
-  void PlayAnimalAnimation(const std::string& animation, float crossFadeDuration = 0.1f, HolderState holderState = HolderState::Right) override;
+  void PlayAnimalAnimation(const std::string& animation, float crossFadeDuration = 0.1f,
+                           HolderState holderState = HolderState::Right) override;
   void TakePhoto(const std::string& photoName);
 
   glm::vec3 GetPosition(AnimalPosition position) const;

@@ -27,7 +27,9 @@ std::vector<int> RegularExpressionHelper::GetIntArray(std::string_view text) {
 
 std::vector<float> RegularExpressionHelper::GetFloatArray(std::string_view text) {
   constexpr std::string_view kDigits = "0123456789";
-  const auto endOfDigits = [&](std::size_t from) { return std::min(text.find_first_not_of(kDigits, from), text.size()); };
+  const auto endOfDigits = [&](std::size_t from) {
+    return std::min(text.find_first_not_of(kDigits, from), text.size());
+  };
   std::vector<float> numbers;
   for (std::size_t begin = 0, end = 0; (begin = text.find_first_of(kDigits, end)) != text.npos;) {
     end = endOfDigits(begin);

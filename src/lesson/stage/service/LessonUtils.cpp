@@ -67,7 +67,8 @@ void LessonUtils::PlayWrongFeedback(bool withAnimalVO) {
   React(AnimalGeneralAnimation::Confuse, AnimalGeneralAnimation::Confuse, AnimalToneType::Confused, withAnimalVO);
 }
 
-void LessonUtils::React(const std::string& zumoAnimation, const std::string& fennoAnimation, AnimalToneType tone, bool aloud) {
+void LessonUtils::React(const std::string& zumoAnimation, const std::string& fennoAnimation, AnimalToneType tone,
+                        bool aloud) {
   if (zumoHolder) zumoHolder->PlayAnimalAnimation(zumoAnimation);
   if (fennoHolder) fennoHolder->PlayAnimalAnimation(fennoAnimation);
   if (!aloud) return;
@@ -120,7 +121,9 @@ void LessonUtils::PlayShutterEffect() {
 }
 
 void LessonUtils::PlaySmokeEffectAt(glm::vec3 position, float delay) { PlayCopy(*smokeEffect, position, delay); }
-void LessonUtils::PlayCarrayOutMiddleEffect(glm::vec3 position, float delay) { PlayCopy(*carryOutMiddleEffect, position, delay); }
+void LessonUtils::PlayCarrayOutMiddleEffect(glm::vec3 position, float delay) {
+  PlayCopy(*carryOutMiddleEffect, position, delay);
+}
 void LessonUtils::PlayCelebrateEffect(glm::vec3 position, float delay) { PlayCopy(*celebrateEffect, position, delay); }
 
 void LessonUtils::ToggleStarSpot(bool on, glm::vec3 position, float delay) {
@@ -129,7 +132,9 @@ void LessonUtils::ToggleStarSpot(bool on, glm::vec3 position, float delay) {
   starSpot->Object().SetActive(false);
 }
 
-void LessonUtils::PlaySmallStarSpotEffect(glm::vec3 position, float delay) { ShowSpot(*smallStarSpot, position, delay); }
+void LessonUtils::PlaySmallStarSpotEffect(glm::vec3 position, float delay) {
+  ShowSpot(*smallStarSpot, position, delay);
+}
 
 Routine LessonUtils::PlayClockAnim() {
   co_await Seconds(0.3);
@@ -168,7 +173,9 @@ Routine LessonUtils::CorHintFingerClick(TeachHintConfig config) {
   const int show = ShowHintFinger(config.originPos);
   const int swings = config.loopTimes < 0 ? Tween::Endless : config.loopTimes * 2;
   while (show == fingerShow) {
-    co_await Tween::Scale(*hintFinger, config.originScale, config.duration).Ease(Ease::Linear).Loops(swings, engine::Loop::BackAndForth);
+    co_await Tween::Scale(*hintFinger, config.originScale, config.duration)
+        .Ease(Ease::Linear)
+        .Loops(swings, engine::Loop::BackAndForth);
     if (show == fingerShow) co_await Seconds(config.interval);
   }
 }

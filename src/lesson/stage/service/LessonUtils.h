@@ -113,6 +113,9 @@ class LessonUtils : public engine::Component {
   int fingerShow = 0;              // counts each time that it is hidden
 };
 ENGINE_DESCRIBE(LessonUtils, (engine::Component),
-                (backgroundLoader, zumoHolder, fennoHolder, lessonReward, soundPlayer, darkMask, mainCamera, teachingBoard, shutterEffect, smokeEffect, carryOutMiddleEffect, celebrateEffect, starSpot, smallStarSpot, zumoThinking, clock, finishButton, restartButton, finishAndRestart, finishUIMoveIn, finishUIMoveOut, hintFinger, PlayCorrectFeedback, PlayWrongFeedback, PlayShutterEffect))
+                (backgroundLoader, zumoHolder, fennoHolder, lessonReward, soundPlayer, darkMask, mainCamera,
+                 teachingBoard, shutterEffect, smokeEffect, carryOutMiddleEffect, celebrateEffect, starSpot,
+                 smallStarSpot, zumoThinking, clock, finishButton, restartButton, finishAndRestart, finishUIMoveIn,
+                 finishUIMoveOut, hintFinger, PlayCorrectFeedback, PlayWrongFeedback, PlayShutterEffect))
 
 }  // namespace ZM::LK::Core

@@ -73,14 +73,10 @@ void LessonUtilsHolder::SwapTeachingBoardAssetsToNextPage(engine::Callback<> cal
 void LessonUtilsHolder::OnStart(const std::string& eventName, const std::string& eventParam) {
   constexpr float kCrossFade = 0.1f;
   switch (engine::EnumFromName<IGTimelineEvent>(eventName).value_or(IGTimelineEvent::Other)) {
-    case IGTimelineEvent::PlaySound:
-      return PlaySound(eventParam, &Object());
-    case IGTimelineEvent::ChangeBackground:
-      return ChangeBackground(eventParam);
-    case IGTimelineEvent::PlayZumoAnimation:
-      return PlayZumoAnimation(eventParam, kCrossFade);
-    case IGTimelineEvent::PlayFennoAnimation:
-      return PlayFennoAnimation(eventParam, kCrossFade);
+    case IGTimelineEvent::PlaySound: return PlaySound(eventParam, &Object());
+    case IGTimelineEvent::ChangeBackground: return ChangeBackground(eventParam);
+    case IGTimelineEvent::PlayZumoAnimation: return PlayZumoAnimation(eventParam, kCrossFade);
+    case IGTimelineEvent::PlayFennoAnimation: return PlayFennoAnimation(eventParam, kCrossFade);
     case IGTimelineEvent::MoveCamera: {
       const auto n = Numbers(eventParam, {0, 0, 0, 0});
       return utils->MoveCamera({n[0], n[1], n[2]}, n[3]);
@@ -97,14 +93,10 @@ void LessonUtilsHolder::OnStart(const std::string& eventName, const std::string&
       if (!page) throw std::invalid_argument(Object().Path() + ": expected the number of a page, not " + eventParam);
       return SwapTeachingBoardAssetsPage(*page);
     }
-    case IGTimelineEvent::TakePhoto:
-      return utils->zumoHolder->TakePhoto(eventParam);
-    case IGTimelineEvent::PlayShutterEffect:
-      return utils->PlayShutterEffect();
-    case IGTimelineEvent::ShowDarkMash:
-      return SaysShow(eventParam) ? utils->darkMask->Show() : utils->darkMask->Hide();
-    default:
-      return;
+    case IGTimelineEvent::TakePhoto: return utils->zumoHolder->TakePhoto(eventParam);
+    case IGTimelineEvent::PlayShutterEffect: return utils->PlayShutterEffect();
+    case IGTimelineEvent::ShowDarkMash: return SaysShow(eventParam) ? utils->darkMask->Show() : utils->darkMask->Hide();
+    default: return;
   }
 }
 

@@ -1,8 +1,19 @@
+#include "engine/animation/Animator.h"
 #include "engine/fields/RegisterClass.h"
+#include "engine/stage/Camera.h"
+#include "lesson/stage/board/LessonTeachingBoard.h"
+#include "lesson/stage/board/LessonTeachingBoardAssets.h"
+#include "lesson/stage/effects/LessonReward.h"
+#include "lesson/stage/effects/LessonShutterEffect.h"
+#include "lesson/stage/hints/HintBehavior.h"
 #include "lesson/stage/service/LessonUtilsHolder.h"
+#include "lesson/stage/tweens/DarkMask.h"
 
 namespace ZM::LK::Core {
 
-void RegisterService() { engine::RegisterClasses<LessonUtils, LessonUtilsHolder>(); }
+void RegisterService() {
+  engine::RegisterClasses<LessonUtils, LessonUtilsHolder, LessonTeachingBoard, LessonTeachingBoardAssets,
+                          HintBehavior>();
+}
 
 }  // namespace ZM::LK::Core

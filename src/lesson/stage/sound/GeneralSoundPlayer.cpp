@@ -45,7 +45,9 @@ void GeneralSoundPlayer::OnCreated() {
   TheGeneral().instanceList.emplace_back(this);
 }
 
-int GeneralSoundPlayer::PlaySound(const std::string& name, engine::SceneObject* parent) { return Play(name, parent).id; }
+int GeneralSoundPlayer::PlaySound(const std::string& name, engine::SceneObject* parent) {
+  return Play(name, parent).id;
+}
 
 void GeneralSoundPlayer::PlaySoundNoOverlap(const std::string& name, engine::SceneObject* parent) {
   if (IsPlaying(name)) return;

@@ -5,7 +5,8 @@
 namespace ZM::LK::Core {
 namespace {
 
-engine::Routine PlayInTurn(std::vector<engine::Asset<ZMCommon::SoundInfo>> sounds, engine::Ref<engine::Component> mono) {
+engine::Routine PlayInTurn(std::vector<engine::Asset<ZMCommon::SoundInfo>> sounds,
+                           engine::Ref<engine::Component> mono) {
   const auto stopped = std::make_shared<bool>(false);
   for (const auto& sound : sounds) {
     if (*stopped) co_return;

@@ -1,6 +1,5 @@
 #pragma once
 
-
 namespace ZM::LK::Core {
 
 namespace MusicName {

@@ -1,0 +1,13 @@
+#include "engine/fields/RegisterClass.h"
+#include "lesson/stage/hosts/AnimalSoundHelper.h"
+#include "lesson/stage/hosts/LessonZumo.h"
+#include "lesson/stage/hosts/ZumoHolder.h"
+
+namespace ZM::LK::Core {
+
+void RegisterHosts() {
+  engine::RegisterClasses<LessonAnimal, LessonZumo, ZumoCamera, LessonAnimalHolder, ZumoHolder, AnimalClothHelper,
+                          AnimalSoundHelper>();
+}
+
+}  // namespace ZM::LK::Core
