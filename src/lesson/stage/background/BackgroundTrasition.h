@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Graphic.h"
+#include "engine/scene/Looks.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
 #include "lesson/stage/chains/TimelineBehaviour.h"

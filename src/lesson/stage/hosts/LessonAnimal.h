@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/assets/PictureAsset.h"
-#include "engine/scene/Graphic.h"
+#include "engine/drawing/PictureAsset.h"
+#include "engine/scene/Looks.h"
 #include "engine/scene/SceneObject.h"
 #include "lesson/stage/hosts/AnimalNames.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/assets/DataAsset.h"
-#include "engine/assets/PictureAsset.h"
+#include "engine/drawing/PictureAsset.h"
 #include "engine/scene/Component.h"
 #include "lesson/stage/language/Word.h"
 
