@@ -9,6 +9,7 @@
 #include "lesson/stage/sound/ActivitySoundManager.h"
 #include "lesson/stage/timeline/IGTimelineEvent.h"
 #include "lesson/stage/tweens/DarkMask.h"
+#include "sound/SoundPlayer.h"
 
 #include <stdexcept>
 

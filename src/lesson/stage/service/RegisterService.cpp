@@ -8,6 +8,7 @@
 #include "lesson/stage/hints/HintBehavior.h"
 #include "lesson/stage/service/LessonUtilsHolder.h"
 #include "lesson/stage/tweens/DarkMask.h"
+#include "sound/SoundPlayer.h"
 
 namespace ZM::LK::Core {
 
