@@ -20,11 +20,7 @@ class Animations : public Owner {
     for (std::size_t i = 0, count = all.size(); i < count; ++i) {
       Animated* one = all[i].Get();
       if (!one || !one->IsRunning()) continue;
-      try {
-        one->Animate(seconds);
-      } catch (...) {
-        ReportError(one);
-      }
+      Guarded(one, [&] { one->Animate(seconds); });
     }
     std::erase_if(all, [](const Ref<Animated>& one) { return !one; });
   }

@@ -182,11 +182,7 @@ void MainLoop::Begin() {
     throw UsageError(fmt::format("there is no scene \"{}\"; the scenes are: {}", first, fmt::join(names, ", ")));
   }
   for (const auto& start : Classes::MakeAll<RunStart>()) {
-    try {
-      start->OnFirstSceneLoaded();
-    } catch (...) {
-      ReportError(start.get());
-    }
+    Guarded(start.get(), [&] { start->OnFirstSceneLoaded(); });
   }
 }
 

@@ -18,11 +18,7 @@ void Deliver(const std::string& name, const std::string& method, const std::stri
       for (const OperationInfo& operation : component->Class().operations) {
         if (operation.name != method || !operation.accepts(with) || component->IsDestroyed()) continue;
         ++heard;
-        try {
-          operation.call(*component, with);
-        } catch (...) {
-          ReportError(component);
-        }
+        Guarded(component, [&] { operation.call(*component, with); });
       }
     }
   }

@@ -32,11 +32,7 @@ void Layouts::Settle() {
       for (std::size_t k = 0; k < components.size(); ++k) {
         Component& component = *rectangle.Object().Components()[k];
         if (!Has(component.Class().calls, Calls::RectChanged) || !component.IsRunning()) continue;
-        try {
-          component.OnRectChanged();
-        } catch (...) {
-          ReportError(&component);
-        }
+        Guarded(&component, [&] { component.OnRectChanged(); });
       }
     }
   }

@@ -94,17 +94,6 @@ void Tell(const Ref<SceneObject>& whom, void (T::*call)(const Pointer&, Args...)
 
 }  // namespace
 
-glm::vec2 Pointer::In(const Rectangle& rectangle) const {
-  const Canvas* on = Canvas::Of(rectangle.Object());
-  rectangle.Settle();
-  return rectangle.GetTransform().InPlane(on ? glm::vec2(on->ToWorld(position)) : position);
-}
-float Pointer::PartOf(const Rectangle& rectangle, int axis) const {
-  const Box box = rectangle.LocalBox();
-  const float length = box.Size()[axis];
-  return length > 0 ? (In(rectangle)[axis] - box.min[axis]) / length : 0;
-}
-
 Pointers::Pointers() {
   fingers.reserve(kFingers);
   Touches::All();  // they are there before this looks at them
