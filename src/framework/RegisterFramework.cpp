@@ -3,6 +3,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "engine/run/RunStart.h"
 #include "framework/ZMBase.h"
+#include "framework/data/ZMModuleVersionChecker.h"
 #include "framework/modules/ZMBaseModuleAutoInitializationConfig.h"
 #include "framework/testmode/ZMBaseTestModeListener.h"
 #include "framework/utilities/ZMBaseFontSettings.h"
@@ -16,6 +17,7 @@ struct FrameworkStart : engine::RunStart {
 ENGINE_DESCRIBE(FrameworkStart, (engine::RunStart), ())
 
 void RegisterFramework() {
+  engine::RegisterClasses<ZMBaseModuleVersionInformation>();
   engine::RegisterClasses<FrameworkStart, ZMBaseTestModeListener, ZMBaseModuleAutoInitializationConfig,
                           ZMBaseFontSettings>();
 }

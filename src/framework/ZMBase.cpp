@@ -14,8 +14,10 @@
 #include "framework/language/ZMBaseLanguageManager.h"
 #include "framework/modules/ZMBaseModuleProxyManager.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
+#include "framework/proxies/ZMBaseAnalyticsProxyManager.h"
 #include "framework/proxies/ZMBaseHuaweiProxyManager.h"
 #include "framework/proxies/ZMBaseParentsLockProxyManager.h"
+#include "framework/proxies/ZMBasePopupsProxyManager.h"
 #include "framework/proxies/ZMBasePushNotificationsProxyManager.h"
 #include "framework/proxies/ZMBaseStarterProxyManager.h"
 #include "framework/proxies/ZMBaseWeChatProxyManager.h"
@@ -40,6 +42,7 @@ ZMBase& ZMBase::Instance() { return engine::World::Get().Persistent<ZMBase>("ZMB
 ZMBase::~ZMBase() = default;
 
 void ZMBase::OnCreated() {
+  if (!engine::World::IsRunning()) return;  // somebody who tidies up at the end gets a root that does nothing
   // Services join at their place in this list. They rely on those before them, and may ask for this very root.
   Log("Initializing!");
   runtimeCoreData = ZMBaseData::GetRuntimeCoreData();
@@ -48,6 +51,8 @@ void ZMBase::OnCreated() {
   ZMBaseTestMode::Instance().Initialize();
   ZMBaseConnectionManager::Instance().Initialize();
   ZMDeepLinker::Instance().Initialize();
+  ZMBaseAnalyticsProxyManager::Initialize();
+  ZMBasePopupsProxyManager::Initialize();
   ZMBaseStarterProxyManager::Initialize();
   ZMGameSettingsProxyManager::Initialize();
   Account::ZMBaseAccountProxyManager::Initialize();
@@ -139,6 +144,7 @@ void ZMBase::HandleDataFetchFailure(int code) {
 }
 
 void ZMBase::LaunchUtilitiesAndModules() {
+  if (!modules) return;
   Log("Launching utilities and modules.");
   Publish<OnUtilitiesAndModulesLaunchStartingEvent>();
   modules->LaunchEnabledModules();

@@ -3,6 +3,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "ui-services/native/NativeListeners.h"
 #include "ui-services/native/ZMBaseNativeSharing.h"
+#include "ui-services/permissions/ZMPermissionsModuleVersionInformation.h"
 #include "ui-services/popups/ZMBasePopupsProxy.h"
 #include "ui-services/popups/ZMGenericPopupCustomUIConfig.h"
 #include "ui-services/popups/ZMGenericPopupUI.h"
@@ -12,6 +13,7 @@
 
 void RegisterUiServices() {
   using namespace ZM::Base;
+  engine::RegisterClasses<ZMPermissionsModuleVersionInformation>();
   engine::RegisterClasses<UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler, GenericPopup::ZMBasePopupsProxy,
                           GenericPopup::ZMGenericPopupUI, GenericPopup::ZMGenericPopupCustomUIConfig,
                           Utilities::ZMLoadingPopupController, Utilities::UILoadingAnimation,

@@ -114,6 +114,11 @@ INSTANTIATE_TEST_SUITE_P(
                         {false},
                         Offline,
                         {"BaseCDF5"}},
+                    Way{"AMarkAndHalfAnEmoji",
+                        {R"({"path": "*", "answer": {"body": "\ufeff{\"code\": 0, \"wechatData\": \"\\ud83c\"}"}})"},
+                        {},
+                        AllServicesOnline,
+                        {}},
                     Way{"Rubbish",
                         {R"({"path": "/cn/", "times": 1, "answer": {"body": "<html>"}})",
                          R"({"path": "/us/", "times": 1, "answer": {"body": "<html>"}})"},
@@ -195,10 +200,13 @@ TEST_F(ConnectionTest, ModulesHaveTheirTimeAlsoWhenTheirDataAreLate) {
   Start();
   TestConnection account("ZMAccount");
   Manager().RegisterConnectionInterface(account);
-  world.Run(25);  // a person thinks about the popup
+  Manager().RegisterConnectionInterface(account);  // twice is once
+  world.Run(18);                                   // a person thinks about the popup
   ASSERT_EQ(ShownPopups::Get().all.size(), 1u);
   ShownPopups::Get().all.back().onClosed(true);
-  world.Run(5);
+  world.Run(15);
+  ShownPopups::Get().isReading = true;
+  world.Run(60);
   EXPECT_THAT(states, IsEmpty());
   account.OnReadyToGoOnline(account);
   EXPECT_THAT(states, ElementsAre(AllServicesOnline));

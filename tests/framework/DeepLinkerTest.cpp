@@ -2,6 +2,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "engine/files/Preferences.h"
 #include "engine/native/Desktop.h"
+#include "engine/native/Links.h"
 #include "engine/run/Application.h"
 #include "framework/TestModules.h"
 #include "framework/TestPopups.h"
@@ -63,6 +64,8 @@ struct DeepLinkerTest : testing::Test {
 TEST_F(DeepLinkerTest, ALinkRunsOnceEvenIfItFails) {
   Link("gaRDen");
   Focus();
+  EXPECT_THAT(Doings::Get().all, IsEmpty()) << "the modules are not launched yet";
+  ZMDeepLinker::Instance().TryToRunAccessPoint();
   Focus();
   EXPECT_THAT(Doings::Get().all, ElementsAre("inkleaf://garden?flower=3"));
   EXPECT_FALSE(engine::Preferences::Has(ZMDeepLinker::AccessPointURLKey));
@@ -70,6 +73,7 @@ TEST_F(DeepLinkerTest, ALinkRunsOnceEvenIfItFails) {
 
 TEST_F(DeepLinkerTest, ALinkWaitsWhileAModuleCoversTheScreen) {
   bool& isDrawn = world.Part<Curtain::State>().isDrawn;
+  ZMDeepLinker::Instance().TryToRunAccessPoint();
   isDrawn = true;
   Link("Garden");
   Focus();
@@ -77,6 +81,15 @@ TEST_F(DeepLinkerTest, ALinkWaitsWhileAModuleCoversTheScreen) {
   isDrawn = false;
   Focus();
   EXPECT_FALSE(ZMDeepLinker::HasAccessPointData());
+}
+
+TEST_F(DeepLinkerTest, ASecondStartHandsItsLinkOver) {
+  EXPECT_FALSE(engine::Links::HandOver("inkleaf://Garden"));
+  engine::Links::Get().OpenMailbox();
+  ZMDeepLinker::Instance().TryToRunAccessPoint();
+  EXPECT_TRUE(engine::Links::HandOver("inkleaf://Garden/?flower=4"));
+  world.Run(0.1);
+  EXPECT_THAT(Doings::Get().all, ElementsAre("inkleaf://Garden/?flower=4"));
 }
 
 TEST_F(DeepLinkerTest, AnUnknownPlaceMayBeInANewerVersion) {

@@ -70,11 +70,10 @@ TEST_F(EventAggregatorTest, ActionsMayComeAndGoWhileItPublishes) {
   EXPECT_THAT(Publish(), ElementsAre("late", "third", "first"));
 }
 
-TEST_F(EventAggregatorTest, AnErrorReachesThePublisher) {
+TEST_F(EventAggregatorTest, AnErrorTakesNothingFromTheOthers) {
   SubscribeAll();
   second.then = [] { throw std::runtime_error("broken"); };
-  EXPECT_THROW(event.Publish(), std::runtime_error);
-  EXPECT_THAT(heard, ElementsAre("third", "second"));
+  EXPECT_THAT(Publish(), ElementsAre("third", "second", "first"));
 }
 
 TEST_F(EventAggregatorTest, ForgetsWhoIsGone) {

@@ -23,6 +23,7 @@ TEST(TranslationFiles, FollowTheirOwnRules) {
       {"msgid \"a\"\nmsgid \"b\"\nmsgstr \"c\"\n", {}},
       {"msgid \"a\"\nmsgstr \"one\\ntwo \\\"three\\\" \\\\ \\u4f60 \\101\"", {{"a", "one\ntwo \"three\" \\ 你 A"}}},
       {"msgid \"a\"\nmsgstr \"first\"\nmsgid \"a\"\nmsgstr \"second\"\n", {{"a", "first"}}},
+      {"\uFEFFmsgid \"a\"\nmsgstr \"\\ud83c\\udf31 \\ud83c!\"", {{"a", "🌱 \uFFFD!"}}},
       {"msgid \"a\"\nmsgstr \" \"\n", {}},
       {"msgid \"\nmsgstr \"", {}},
       {"msgid \"a\"", {}},

@@ -64,7 +64,7 @@ TEST_F(ModulesDataTest, EachModuleGetsItsRecordInOrder) {
 TEST_F(ModulesDataTest, OneModulesErrorTakesNothingFromTheOthers) {
   ZMBaseEventAggregator::GetEvent<OnAccountReceiveDataEvent>().Subscribe(
       this, [](const std::string&) { throw std::runtime_error("not what I expected"); });
-  EXPECT_THAT(Send(R"({"accountData": {}, "wechatData": {}})"), ElementsAre("wechat {}", "all"));
+  EXPECT_THAT(Send(R"({"accountData": {}, "wechatData": {}})"), ElementsAre("account {}", "wechat {}", "all"));
 }
 
 TEST_F(ModulesDataTest, ReadsWhatIsSaidOfTheGame) {

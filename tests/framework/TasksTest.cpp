@@ -9,6 +9,7 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
+#include <latch>
 #include <optional>
 
 namespace ZM::Base {
@@ -36,6 +37,20 @@ struct TasksTest : testing::Test {
   engine::World world;
   Worker& worker = engine::SceneObject::Make("Worker").Add<Worker>();
 };
+
+TEST_F(TasksTest, EightJobsRunAtOnceAndTheNinthWaits) {
+  std::latch together(8);
+  std::atomic<int> begun = 0, ended = 0, endedBeforeNinth = 0;
+  for (int i = 0; i < 9; ++i) {
+    ZMBaseThreadManager::RunAsync([&] {
+      if (++begun == 9) return void(endedBeforeNinth = ended.load());
+      together.arrive_and_wait();
+      ++ended;
+    });
+  }
+  world.Settle();
+  EXPECT_GE(endedBeforeNinth, 1);
+}
 
 TEST_F(TasksTest, TheProductsTasksBeginAtOnceAndTheFrameworksAFrameLater) {
   ZMCommon::Task ours(worker.Work());

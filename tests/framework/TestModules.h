@@ -13,7 +13,7 @@ namespace ZM::Base {
 /// What the modules of a test did, and which of them take their time.
 struct Doings {
   std::vector<std::string> all;
-  std::set<std::string> slow;  // keys
+  std::set<std::string> slow, broken;  // keys
 
   static Doings& Get() { return engine::World::Get().Part<Doings>(); }
 };
@@ -29,7 +29,10 @@ struct TestModule : Base {
     Do("launches");
     this->ReportLaunched();
   }
-  void Do(const std::string& what) const { Doings::Get().all.push_back(this->GetModuleKey() + " " + what); }
+  void Do(const std::string& what) const {
+    Doings::Get().all.push_back(this->GetModuleKey() + " " + what);
+    if (Doings::Get().broken.contains(this->GetModuleKey())) throw std::runtime_error("broken");
+  }
 };
 
 struct TestGame : TestModule<ZMBaseGameProxy> {

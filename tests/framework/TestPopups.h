@@ -15,6 +15,7 @@ struct ShownPopups {
   std::vector<ZMBasePopupRequest> all;
   std::deque<bool> answers;  // given a second after a popup has come; without one it stays open
   std::set<std::string> loading;
+  bool isReading = false;  // any popup of the application
 
   static ShownPopups& Get() { return engine::World::Get().Part<ShownPopups>(); }
   std::vector<std::string> Watermarks() const {
@@ -36,6 +37,7 @@ struct TestPopups : IZMBasePopupsProxy {
     }
     return static_cast<std::int64_t>(shown.all.size());
   }
+  bool IsPopupShown() const override { return ShownPopups::Get().isReading; }
   void ShowLoadingPopup(const std::string& accessPoint) override { ShownPopups::Get().loading.insert(accessPoint); }
   void CloseLoadingPopup(const std::string& accessPoint) override { ShownPopups::Get().loading.erase(accessPoint); }
 };

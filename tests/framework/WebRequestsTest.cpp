@@ -46,6 +46,14 @@ struct WebRequestsTest : testing::Test, engine::Owner {
   double endedAt = 0;
 };
 
+TEST_F(WebRequestsTest, AnAnswerThatOnlyDripsHasStalled) {
+  backend.AddFault(R"({"path": "/x", "answer": {"body": "a byte every two seconds"}})");
+  engine::WebClient::Get().TestFaults().push_back({.address = "", .drip = 2});
+  Send(Get("/x"))->SetRequestRequestAttemptsLimit(1);
+  world.Run(10);
+  EXPECT_THAT(heard, ElementsAre(HasSubstr("failed")));
+}
+
 TEST_F(WebRequestsTest, SendsEachKindAndTellsHowItEnded) {
   const struct {
     ZMWebRequest::Configuration configuration;

@@ -57,6 +57,27 @@ struct ZMBaseTest : testing::Test {
   LogLines log;
 };
 
+TEST_F(ZMBaseTest, TheStartGoesOnPastAModuleAndAListenerThatThrow) {
+  Doings::Get().broken = {"ZMAccount"};
+  ZMBaseEventAggregator::GetEvent<OnAllModulesInitializedEvent>().Subscribe(
+      &listener, [] { throw std::runtime_error("a listener"); });
+  Start();
+  ZMBase::Instance().LaunchUtilitiesAndModules();
+  EXPECT_THAT(heard, testing::IsSupersetOf({"all initialized", "fetch started", "all launched"}));
+}
+
+TEST_F(ZMBaseTest, AskingForTheRootAtTheEndStartsNoSecondFramework) {
+  struct Tidy : engine::Component {
+    void OnDestroyed() override { ZMBase::Instance().LaunchUtilitiesAndModules(); }
+  };
+  Start();
+  world.Persistent<Tidy>("Tidy");
+  Doings& doings = Doings::Get();
+  doings.all.clear();
+  world.Quit();
+  EXPECT_THAT(doings.all, IsEmpty());
+}
+
 TEST_F(ZMBaseTest, GoesFromTheFirstSceneToLaunchedModules) {
   EXPECT_FALSE(ZMBase::IsOnScreen());
   Start();

@@ -1,6 +1,7 @@
 #include "engine/assets/JsonFile.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
 #include "engine/files/Files.h"
 
 #include <boost/json.hpp>
@@ -8,6 +9,22 @@
 #include <algorithm>
 
 namespace engine {
+
+std::string MendedJson(std::string_view text) {
+  std::string mended = utf8::Mended(text.substr(text.starts_with("\uFEFF") ? 3 : 0));
+  const auto isHalf = [&mended](std::size_t at, std::string_view kinds) {
+    return at + 6 <= mended.size() && mended.compare(at, 2, "\\u") == 0 && (mended[at + 2] | 32) == 'd' &&
+           kinds.find(static_cast<char>(mended[at + 3] | 32)) != kinds.npos;
+  };
+  for (std::size_t at = mended.find('\\'); at != mended.npos; at = mended.find('\\', at + 2)) {
+    if (isHalf(at, "89ab") && isHalf(at + 6, "cdef")) {
+      at += 6;
+    } else if (isHalf(at, "89abcdef")) {
+      mended.replace(at + 2, 4, "fffd");
+    }
+  }
+  return mended;
+}
 
 std::shared_ptr<const boost::json::value> ParseJson(std::string_view text, const std::string& name) {
   boost::json::parse_options options;
@@ -21,6 +38,7 @@ std::shared_ptr<const boost::json::value> ParseJson(std::string_view text, const
   if (!error && read < text.size()) error = boost::json::error::extra_data;
   if (!error) parser.finish(error);
   if (error) {
+    if (const std::string mended = MendedJson(text); mended != text) return ParseJson(mended, name);
     read = std::min(read, text.size());
     const auto line = 1 + std::count(text.begin(), text.begin() + static_cast<std::ptrdiff_t>(read), '\n');
     const auto lineStart = text.substr(0, read).rfind('\n');

@@ -6,6 +6,7 @@
 #include "engine/files/Files.h"
 #include "engine/input/TextInput.h"
 #include "engine/native/Desktop.h"
+#include "engine/native/Links.h"
 #include "engine/native/NativeDialogView.h"
 #include "engine/run/Application.h"
 #include "engine/run/RunErrors.h"
@@ -117,6 +118,7 @@ void PlayLive(ShownWindow& window) {
 }  // namespace
 
 std::string MainLoop::Run() {
+  if (!options.link.empty() && Links::HandOver(options.link)) return "";
   Script script;
   if (!options.script.empty()) {
     const auto text = Files::ReadText(options.script);
@@ -143,6 +145,7 @@ std::string MainLoop::Run() {
   } else {
     world.SetLive(true);
     Desktop::SetReachable(true);
+    Links::Get().OpenMailbox();
     NativeDialogs::Instance().SetPresenter(std::make_shared<DialogsOnScreen>());
     window.emplace(options.size);
   }
@@ -175,6 +178,7 @@ void MainLoop::Begin() {
   } else if (!options.headless) {
     World::Get().Part<WorldMixer>().SetSpeaker(Speaker::Open());
   }
+  if (!options.link.empty()) Links::Get().Arrive(options.link);
   Scenes& scenes = World::Get().scenes;
   const auto names = scenes.InOrder();
   const std::string first = !options.scene.empty() || names.empty() ? options.scene : names.front();

@@ -50,6 +50,8 @@ const Option kOptions[] = {
     {"--sound", "FILE", "writes what is heard to a WAV file", &Run::sound},
     {"--size", "WxH", "size of the window in pixels (1280x720)", ReadSize},
     {"--scene", "NAME", "begins in this scene instead of the first one", &Run::scene},
+    {"--link", "ADDRESS", "follows a link such as inkleaf://Garden, in the application that runs already if any",
+     &Run::link},
     {"--platform", "NAME", "what it believes to run on: Android, IOS, Editor or Other", ReadPlatform},
     {"--locale", "NAME", "language and country of the device, such as zh-CN", &Run::locale},
     {"--backend", "ADDRESS", "where the backend answers", &Run::backend},

@@ -23,7 +23,7 @@ struct RunOptions {
   bool log = false;
   std::filesystem::path script, shots, sound, data;
   glm::ivec2 size{1280, 720};
-  std::string backend, locale, scene;
+  std::string backend, locale, scene, link;
   RunPlatform platform = RunPlatform::Android;
 
   /// Throws UsageError for what it doesn't know.

@@ -1,6 +1,7 @@
 #include "engine/native/RegisterNative.h"
 
 #include "engine/fields/RegisterClass.h"
+#include "engine/native/Links.h"
 #include "engine/native/NativeDialogView.h"
 #include "engine/native/NativeDialogs.h"
 #include "engine/run/ScriptWords.h"
@@ -18,12 +19,18 @@ Routine ShowDialogs(ScriptLine) {
   co_return;
 }
 
+Routine FollowLink(ScriptLine line) {
+  Links::Get().Arrive(line.Text(0));
+  co_return;
+}
+
 }  // namespace
 
 void RegisterNative() {
   RegisterClasses<NativeDialogView>();
   ScriptWords::Add(
       {"answer", "CHOICE", "the next dialog of the device's system is answered with this choice", AnswerDialog});
+  ScriptWords::Add({"link", "ADDRESS", "a link arrives from outside", FollowLink});
   ScriptWords::Add({"dialogs", "", "dialogs of the device's system are shown from here on, to be tapped", ShowDialogs});
 }
 

@@ -23,9 +23,11 @@ struct Pool {
   std::deque<Job> waiting;
   unsigned threads = 0, busy = 0;
 
-  void Start() {
-    threads = std::clamp(std::thread::hardware_concurrency(), 2u, 4u);
-    for (unsigned i = 0; i < threads; ++i) std::thread([this] { Work(); }).detach();
+  /// Another thread where none is free, up to eight.
+  void Grow() {
+    if (threads == 8 || waiting.size() <= threads - busy) return;
+    ++threads;
+    std::thread([this] { Work(); }).detach();
   }
   void Work() {
     std::unique_lock lock(mutex);
@@ -56,8 +58,8 @@ void QueueWork(std::function<void()> work) {
   Pool& pool = ThePool();
   {
     std::lock_guard lock(pool.mutex);
-    if (pool.threads == 0) pool.Start();
     pool.waiting.push_back({std::move(work), World::Pending("a worker")});
+    pool.Grow();
   }
   pool.wake.notify_one();
 }

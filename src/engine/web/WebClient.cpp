@@ -41,6 +41,7 @@ void WebClient::ApplyFaults(WebTransfer& transfer) {
   transfer.wire->leavesAt = Time::Now() + fault->delay;
   transfer.wire->stall = fault->stall;
   transfer.wire->stallAt = fault->stallAt;
+  transfer.wire->drip = fault->drip;
 }
 
 void WebClient::Poll() {

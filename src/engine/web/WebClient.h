@@ -28,6 +28,7 @@ class WebClient : public Owner {
     double delay = 0;         // seconds before the request leaves
     double stall = 0;         // seconds in which nothing moves…
     std::size_t stallAt = 0;  // …once so many bytes of the answer are there
+    double drip = 0;          // seconds from one byte of the answer to the next
     int times = std::numeric_limits<int>::max();
   };
   std::vector<TestFault>& TestFaults() { return faults; }

@@ -199,12 +199,15 @@ std::size_t WebTransfer::Wire::OnHeader(char* bytes, std::size_t, std::size_t si
 std::size_t WebTransfer::Wire::OnBody(char* bytes, std::size_t, std::size_t size, void* self) {
   auto& transfer = *static_cast<WebTransfer*>(self);
   Wire& wire = *transfer.wire;
-  if (wire.stall > 0 && transfer.bytesReceived + size > wire.stallAt) {
+  const auto holdUp = [&wire](double seconds) {
     wire.stalled = true;
-    wire.stalledUntil = Time::Now() + wire.stall;
+    wire.stalledUntil = Time::Now() + seconds;
     wire.pending.reset();
-    return CURL_WRITEFUNC_PAUSE;
-  }
+    return CURL_WRITEFUNC_PAUSE;  // the same bytes come again afterwards
+  };
+  if (wire.stall > 0 && transfer.bytesReceived + size > wire.stallAt) return holdUp(wire.stall);
+  if (wire.drip > 0 && wire.dripped < size) return ++wire.dripped, ++transfer.bytesReceived, holdUp(wire.drip);
+  transfer.bytesReceived -= std::exchange(wire.dripped, 0);
   const bool isContent = transfer.code == 200 || transfer.code == 206;
   if (wire.request.file.empty() || !isContent) {
     if (transfer.body.empty()) {  // growing step by step would hold up a frame when much has come

@@ -40,6 +40,8 @@ struct WebTransfer::Wire {
   double leavesAt = 0;
   double stall = 0;
   std::size_t stallAt = 0;
+  double drip = 0;
+  std::size_t dripped = 0;
   double stalledUntil = 0;
   bool stalled = false;
 

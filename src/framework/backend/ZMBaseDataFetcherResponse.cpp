@@ -1,5 +1,7 @@
 #include "framework/backend/ZMBaseDataFetcherResponse.h"
 
+#include "engine/assets/JsonFile.h"
+
 #include <boost/json.hpp>
 
 #include <utility>
@@ -16,6 +18,7 @@ ZMBaseDataFetcherResponse ZMBaseDataFetcherResponse::Read(std::string_view answe
   // In one block of memory, which the last holder gives back at once, on whichever thread.
   json::value parsed = json::parse(answer, error, json::make_shared_resource<json::monotonic_resource>(), options);
   if (error) {
+    if (const std::string mended = engine::MendedJson(answer); mended != answer) return Read(mended);
     response.fault = error.message();
     return response;
   }

@@ -1,6 +1,5 @@
 #include "framework/connection/ZMBaseConnectionManager.h"
 
-#include "common/timing/Later.h"
 #include "engine/fields/Enum.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
@@ -8,6 +7,7 @@
 #include "framework/connection/ZMBaseConnectionLogger.h"
 #include "framework/connection/ZMBaseConnectionTime.h"
 #include "framework/connection/ZMBaseDataFetchingConnectionInterface.h"
+#include "framework/proxies/ZMBasePopupsProxyManager.h"
 
 #include <algorithm>
 
@@ -44,7 +44,8 @@ void Manager::Initialize() {
 }
 
 void Manager::RegisterConnectionInterface(IConnectionInterface& connectionInterface) {
-  if (connectionState != Pending) return;
+  const auto isIt = [&](const Module& one) { return one.connection == &connectionInterface; };
+  if (connectionState != Pending || std::ranges::any_of(modules, isIt)) return;
   connectionInterface.OnReadyToGoOnline.Add(this, &Manager::HandleModuleReady);
   connectionInterface.OnFailedToConnectOnline.Add(this, &Manager::HandleModuleFailed);
   connectionInterface.OnConnectionErrorOccurred.Add(this, &Manager::HandleModuleError);
@@ -60,7 +61,7 @@ bool Manager::IsModuleOnline(const std::string& moduleKey) const {
 void Manager::HandleDataFetchingStarted() {
   ConnectionTime().StartTrackingConnection();
   loadingOverlay.ShowConnectionLoadingOverlay();
-  stateChecker.StartChecking(Bind(this, &Manager::HandleCheck));
+  stateChecker.StartChecking(Bind(this, [this](CheckType type) { CheckConnectionState(type); }));
 }
 
 void Manager::HandleBackendDataFetched() {
@@ -69,11 +70,16 @@ void Manager::HandleBackendDataFetched() {
   Log("Data Fetching Succeeded after {} seconds.", ConnectionTime().BackendDataFetchingDuration());
   hasBackendData = true;
   EvaluateOnceComplete();
-  // No module gets online before it has its data: when they are late, so may the modules be.
-  if (isTimeOver && !isEvaluated) {
-    ZMBaseInvokeHelper::Invoke(Bind(this, &Manager::GiveUpOnSilentModules),
-                               ZMBaseConnectionStateChecker::SecondCheckTime);
+  if (!isEvaluated && !modulesTime) modulesTime.emplace(WaitForModules());
+}
+
+// No module gets online before it has its data, nor while it waits for a person.
+engine::Routine Manager::WaitForModules() {
+  for (double waited = 0; waited < ZMBaseConnectionStateChecker::SecondCheckTime; co_await engine::NextFrame()) {
+    if (Instance().isEvaluated) co_return;
+    if (!ZMBasePopupsProxyManager::Instance().IsPopupShown() && !ZMBase::IsOnScreen()) waited += engine::Time::Delta();
   }
+  Instance().GiveUpOnSilentModules();
 }
 
 void Manager::HandleAllDataReceived() {
@@ -133,13 +139,6 @@ void Manager::HandleDurationRequested(const std::string& eventName) {
 void Manager::HandleTryAgainPopupRequested(IConnectionInterface& connection,
                                            const TryAgainConnectionPopupConfig& config) {
   if (connectionState == Pending) popupHandler.TryShowTryAgainPopup(connection.TargetModuleKey(), config);
-}
-
-void Manager::HandleCheck(CheckType type) {
-  CheckConnectionState(type);
-  if (type != CheckType::SecondTime) return;
-  isTimeOver = true;
-  if (hasBackendData) GiveUpOnSilentModules();
 }
 
 void Manager::CheckConnectionState(CheckType type) const {

@@ -51,7 +51,7 @@ class ZMBaseConnectionManager : public engine::Owner {
   Module* Unreported(IConnectionInterface& connection);
   void Report(Module& module, bool isOnline);
 
-  void HandleCheck(CheckType type);
+  static engine::Routine WaitForModules();
   void CheckConnectionState(CheckType type) const;
   void GiveUpOnSilentModules();
 
@@ -65,11 +65,11 @@ class ZMBaseConnectionManager : public engine::Owner {
   ZMBaseConnectionPopupHandler popupHandler;
   ZMBaseConnectionLoadingOverlay loadingOverlay;
   ZMBaseConnectionStateChecker stateChecker;
+  std::optional<ZMBaseTask> modulesTime;
   std::vector<Module> modules;
   std::vector<std::string> onlineModuleKeys;
   bool canPlayOffline = false;
   bool hasBackendData = false;
-  bool isTimeOver = false;   // of the modules
   bool isEvaluated = false;  // the outcome is certain, though a popup may still put off the final state
 };
 

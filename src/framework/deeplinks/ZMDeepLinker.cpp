@@ -6,6 +6,7 @@
 #include "engine/fields/Enum.h"
 #include "engine/files/Preferences.h"
 #include "engine/native/Desktop.h"
+#include "engine/native/Links.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
 #include "framework/data/ZMBaseServers.h"
@@ -42,13 +43,26 @@ void ZMDeepLinker::Initialize() {
   }
   ZMBaseEventAggregator::GetEvent<OnAllDataReceivedEvent>().Subscribe(this, &ZMDeepLinker::HandleAllDataReceived);
   Log("\n" + implemented);
+  engine::Links::Get().Listen(Bind(this, &ZMDeepLinker::HandleLink));
+}
+
+// What a phone's own side of the application does: inkleaf://Garden?flower=3 leads to "Garden".
+void ZMDeepLinker::HandleLink(const std::string& link) {
+  const std::size_t scheme = link.find("://");
+  if (scheme == link.npos) return ZMLogger::LogError("ZMDeepLinker", "A link must look like inkleaf://Place");
+  const std::string place = link.substr(scheme + 3);
+  engine::Preferences::SetText(AccessPointKey, place.substr(0, place.find_first_of("/?#")));
+  engine::Preferences::SetText(AccessPointURLKey, link);
+  if (!ZMBase::IsOnScreen()) OnFindAccessPointParameterData();
 }
 
 void ZMDeepLinker::TryToRunAccessPoint() {
+  areModulesLaunched = true;
   if (HasAccessPointData()) OnFindAccessPointParameterData();
 }
 
 void ZMDeepLinker::OnFindAccessPointParameterData() {
+  if (!areModulesLaunched) return;
   const std::string name = StoredAccessPoint();
   const auto match = std::ranges::find_if(deepLinkers, [&name](const auto& one) {
     return engine::SameName(one->AccessPoint(), name, engine::Letters::AnyCase);

@@ -19,10 +19,12 @@ class ZMDeepLinker : public engine::Owner {
 
   /// Once, by the root.
   void Initialize();
+  /// By the root, when all modules are launched. No link runs before.
   void TryToRunAccessPoint();
   void OnFindAccessPointParameterData();
 
  private:
+  void HandleLink(const std::string& link);
   void HandleAllDataReceived();
   void TryHandleWrongAccessPoint();
   void ShowNewVersionPopup();
@@ -30,6 +32,7 @@ class ZMDeepLinker : public engine::Owner {
 
   std::vector<std::unique_ptr<IZMDeepLinker>> deepLinkers;
   bool isInitialized = false;
+  bool areModulesLaunched = false;
   bool hasBackendData = false;
   bool isWrongAccessPointPending = false;
 };

@@ -9,7 +9,7 @@
 namespace ZM::Base {
 
 /// A kind of notification, with up to four values that travel with it. Who subscribed last is called first,
-/// and an error of one ends the publication and reaches the publisher.
+/// and an error of one is logged and takes nothing from the others.
 template <class... Payload>
 class ZMBaseEventBase {
  public:
@@ -42,7 +42,7 @@ class ZMBaseEventBase {
     // Over the live list: an action may take itself away, and one that is added now waits for the next time.
     for (std::size_t i = subscriptions.size(); i-- > 0 && i < subscriptions.size();) {
       const EventAction action = subscriptions[i];
-      action.CallOrThrow(values...);
+      action(values...);
     }
   }
 

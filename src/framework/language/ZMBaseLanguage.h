@@ -33,4 +33,13 @@ ENGINE_DESCRIBE_ENUM(ZMBaseLanguage, ChineseSimplified, ChineseTraditional, Dani
                      EnglishGB, Finnish, French, German, Indonesian, Italian, Japanese, Korean, Norwegian, Polish,
                      Portuguese, Russian, Spanish, Swedish, Thai, Turkish)
 
+/// Norwegian, Polish and Thai have no tag.
+namespace ZMBaseLanguageTagToName {
+inline constexpr const char *ChineseSimplified = "zh-CN", *ChineseTraditional = "zh-TW", *Danish = "da", *Dutch = "nl",
+                            *English = "en", *EnglishAU = "en-AU", *EnglishGB = "en-GB", *Finnish = "fi",
+                            *French = "fr", *German = "de", *Indonesian = "id", *Italian = "it", *Japanese = "ja",
+                            *Korean = "ko", *Portuguese = "pt-BR", *Russian = "ru", *Spanish = "es", *Swedish = "sv",
+                            *Turkish = "tr";
+}
+
 }  // namespace ZM::Base

@@ -54,6 +54,16 @@ bool TakeDigits(std::string_view& text, std::size_t least, std::size_t most, int
   return true;
 }
 
+/// An emoji is written as two halves: takes the second, where this is the first.
+char32_t Whole(std::uint32_t first, std::string_view& text) {
+  if (first < 0xD800 || first > 0xDFFF) return first;
+  std::string_view rest = text.starts_with("\\u") ? text.substr(2) : "";
+  std::uint32_t second = 0;
+  if (first > 0xDBFF || !TakeDigits(rest, 4, 4, 16, second) || second >> 10 != 0x37) return engine::utf8::kBroken;
+  text = rest;
+  return 0x10000 + ((first - 0xD800) << 10) + (second - 0xDC00);
+}
+
 std::string Unescaped(std::string_view text) {
   constexpr std::string_view names = "nrtfvabe", meanings = "\n\r\t\f\v\a\b\x1b";
   std::string plain;
@@ -75,7 +85,7 @@ std::string Unescaped(std::string_view text) {
       plain += meanings[found];
     } else if ((escaped == 'x' && TakeDigits(text, 2, 2, 16, value)) ||
                (escaped == 'u' && TakeDigits(text, 4, 4, 16, value))) {
-      engine::utf8::Append(plain, static_cast<char32_t>(value));
+      engine::utf8::Append(plain, Whole(value, text));
     } else if (escaped == 'c' && !text.empty() && std::isalpha(static_cast<unsigned char>(text.front()))) {
       plain += static_cast<char>(std::toupper(static_cast<unsigned char>(text.front())) - '@');
       text.remove_prefix(1);
@@ -97,6 +107,7 @@ std::string ZMBaseLanguageFileReader::GetLanguageFilePath(const std::string& mod
 }
 
 void ZMBaseLanguageFileReader::ParseLanguageText(std::string_view text, LanguageTable& table) {
+  if (text.starts_with("\uFEFF")) text.remove_prefix(3);
   while (!text.empty()) {
     const std::string_view line = TakeLine(text);
     if (!line.starts_with(kMsgId)) continue;

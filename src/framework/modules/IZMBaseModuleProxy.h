@@ -28,6 +28,7 @@ class IZMBaseModuleProxy : public engine::Owner {
   virtual bool TryMoveModuleToBackground() { return false; }
 
  protected:
+  friend class ZMBaseModuleProxyManager;  // reports for one that has thrown
   void ReportInitialized();
   void ReportLaunched();
 };

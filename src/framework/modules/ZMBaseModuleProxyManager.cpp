@@ -99,18 +99,22 @@ void ZMBaseModuleProxyManager::InitializeModules() {
   if (proxies.empty()) {
     HandleAllInitialized();
   } else {
-    AskEach("Initializing module with key ", &IZMBaseModuleProxy::Initialize);
+    AskEach("Initializing module with key ", &IZMBaseModuleProxy::Initialize, &IZMBaseModuleProxy::ReportInitialized);
   }
 }
 
-void ZMBaseModuleProxyManager::AskEach(std::string_view announcement, void (IZMBaseModuleProxy::*call)()) {
+void ZMBaseModuleProxyManager::AskEach(std::string_view announcement, Call call, Call report) {
   pendingKeys = GetEnabledModulesKeys();
+  const State askedIn = state;
   for (const auto& proxy : proxies) {
-    Log(std::string(announcement) + proxy->GetModuleKey());
+    const std::string key = proxy->GetModuleKey();
+    Log(std::string(announcement) + key);
     try {
       ((*proxy).*call)();
     } catch (...) {
-      engine::ReportError(proxy.get());  // the others have a right to their turn
+      engine::ReportError(proxy.get());
+      // It will never report, and the start must not wait for it.
+      if (state == askedIn && std::ranges::count(pendingKeys, key)) ((*proxy).*report)();
     }
   }
 }
@@ -148,7 +152,7 @@ void ZMBaseModuleProxyManager::LaunchEnabledModules() {
       Log("Could not find any enabled modules to initialize. Skipping the step. ");
       OnAllModulesLaunched();
     } else {
-      AskEach("Loading module with key ", &IZMBaseModuleProxy::Launch);
+      AskEach("Loading module with key ", &IZMBaseModuleProxy::Launch, &IZMBaseModuleProxy::ReportLaunched);
     }
     return;
   }

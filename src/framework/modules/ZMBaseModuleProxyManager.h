@@ -44,7 +44,8 @@ class ZMBaseModuleProxyManager : public engine::Owner {
   void FindModules(const ZMBaseRuntimeCoreData& runtimeCoreData);
   bool TryInitializeModulesIn(const std::string& scene);
   void InitializeModules();
-  void AskEach(std::string_view announcement, void (IZMBaseModuleProxy::*call)());
+  using Call = void (IZMBaseModuleProxy::*)();
+  void AskEach(std::string_view announcement, Call call, Call report);
   bool NoneIsPendingWithout(const std::string& key);
 
   void HandleSceneLoaded();

@@ -27,6 +27,8 @@ class IZMBasePopupsProxy : public engine::Owner {
   /// Returns the number for ClosePopup, after which none of the callbacks is called. It is never that of another.
   virtual std::int64_t ShowPopup(const ZMBasePopupRequest&) { return 0; }
   virtual void ClosePopup(std::int64_t /*id*/) {}
+  /// Also one that is not the framework's.
+  virtual bool IsPopupShown() const { return false; }
 
   /// A sign that something is under way, until all access points that asked for it have let go.
   virtual void ShowLoadingPopup(const std::string& /*accessPoint*/) {}

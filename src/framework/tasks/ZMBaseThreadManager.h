@@ -13,8 +13,7 @@ class ZMBaseThreadManager : public engine::Component {
   /// time. An error ends only that action.
   static void QueueOnMainThread(std::function<void()> action, double time = 0);
 
-  /// Work that touches nothing of the main thread's. The engine has few workers, so that they leave it air to breathe;
-  /// what comes meanwhile waits its turn.
+  /// Work that touches nothing of the main thread's. Eight jobs run at once; what comes meanwhile waits its turn.
   static void RunAsync(std::function<void()> action);
 };
 

@@ -19,6 +19,7 @@ namespace {
 constexpr std::string_view kTag = "ZMWebRequestInternal";
 constexpr std::string_view kForcedRegionParameter = "forcedregion";
 constexpr int kRequestTimeOut = 8, kMoreEachTime = 4;  // seconds
+constexpr std::uint64_t kLeastProgress = 256;          // bytes: an answer that only drips has stalled
 
 engine::WebRequest Build(const ZMWebRequest::Configuration& from) {
   engine::WebRequest request;
@@ -89,7 +90,7 @@ void ZMWebRequest::StopRequest() {
 
 void ZMWebRequest::Send() {
   ++attempts;
-  progress = -1;
+  uploaded = -1;
   transfer = engine::WebClient::Get().Send(request);
 }
 
@@ -98,9 +99,10 @@ bool ZMWebRequest::IsUnderWay() {
     state = ZMWebRequestState::Completed;
     return false;
   }
-  const float now = transfer->UploadProgress() + transfer->DownloadProgress();
-  if (now != progress) {
-    progress = now;
+  const float sent = transfer->UploadProgress();
+  if (sent != uploaded || transfer->BytesReceived() >= received + kLeastProgress) {
+    uploaded = sent;
+    received = transfer->BytesReceived();
     movedAt = engine::Time::Now();
   } else if (engine::Time::Now() - movedAt >= kRequestTimeOut + kMoreEachTime * (attempts - 1)) {
     state = ZMWebRequestState::Timeout;

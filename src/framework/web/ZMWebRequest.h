@@ -71,7 +71,8 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
   ZMWebRequestState state = ZMWebRequestState::None;
   bool isStarted = false;
   int attempts = 0, attemptsLimit = 3;
-  float progress = -1;
+  float uploaded = -1;
+  std::uint64_t received = 0;
   double movedAt = 0;  // game time: while that stands still, nothing times out
 };
 

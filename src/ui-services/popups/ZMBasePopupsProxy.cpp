@@ -17,6 +17,7 @@ std::int64_t ZMBasePopupsProxy::ShowPopup(const ZMBasePopupRequest& request) {
 
 void ZMBasePopupsProxy::ClosePopup(std::int64_t id) { ZMGenericPopupManager::ClosePopup(id); }
 
+bool ZMBasePopupsProxy::IsPopupShown() const { return ZMGenericPopupManager::IsShowing(); }
 void ZMBasePopupsProxy::ShowLoadingPopup(const std::string& accessPoint) {
   Utilities::ZMLoadingPopup::ShowPopup(accessPoint);
 }

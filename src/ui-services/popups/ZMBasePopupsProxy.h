@@ -8,6 +8,7 @@ namespace ZM::Base::GenericPopup {
 struct ZMBasePopupsProxy : IZMBasePopupsProxy {
   std::int64_t ShowPopup(const ZMBasePopupRequest& request) override;
   void ClosePopup(std::int64_t id) override;
+  bool IsPopupShown() const override;
   void ShowLoadingPopup(const std::string& accessPoint) override;
   void CloseLoadingPopup(const std::string& accessPoint) override;
   void ShowAppSettings() override;
