@@ -1,27 +1,28 @@
 #include "tween/ZMTweenEasing.h"
 
-#include "engine/tween/Ease.h"
+#include "tween/CsEase.h"
 
 #include <iterator>
 
 namespace ZM::Base {
 namespace {
 
-using enum engine::Ease;
+using EaseDelegate = double (*)(double, double, double, double);
 
-constexpr engine::Ease kCurves[] = {
-    Linear,    Linear,     Linear,       Linear,  // four names for one
-    InBounce,  OutBounce,  InOutBounce,           //
-    InBack,    OutBack,    InOutBack,             //
-    InCirc,    OutCirc,    InOutCirc,             //
-    InCubic,   OutCubic,   InOutCubic,            //
-    InElastic, OutElastic, InOutElastic,          //
-    InExpo,    OutExpo,    InOutExpo,             //
-    InQuad,    OutQuad,    InOutQuad,             //
-    InQuart,   OutQuart,   InOutQuart,            //
-    InQuint,   OutQuint,   InOutQuint,            //
-    InSine,    OutSine,    InOutSine,             //
-    InQuint,   OutQuint,   InOutQuint,            // Strong
+constexpr EaseDelegate kCurves[] = {
+    CsLinear::EaseNone,                                            //
+    CsLinear::EaseIn,   CsLinear::EaseOut,  CsLinear::EaseInOut,   //
+    CsBounce::EaseIn,   CsBounce::EaseOut,  CsBounce::EaseInOut,   //
+    CsBack::EaseIn,     CsBack::EaseOut,    CsBack::EaseInOut,     //
+    CsCirc::EaseIn,     CsCirc::EaseOut,    CsCirc::EaseInOut,     //
+    CsCubic::EaseIn,    CsCubic::EaseOut,   CsCubic::EaseInOut,    //
+    CsElastic::EaseIn,  CsElastic::EaseOut, CsElastic::EaseInOut,  //
+    CsExpo::EaseIn,     CsExpo::EaseOut,    CsExpo::EaseInOut,     //
+    CsQuad::EaseIn,     CsQuad::EaseOut,    CsQuad::EaseInOut,     //
+    CsQuart::EaseIn,    CsQuart::EaseOut,   CsQuart::EaseInOut,    //
+    CsQuint::EaseIn,    CsQuint::EaseOut,   CsQuint::EaseInOut,    //
+    CsSine::EaseIn,     CsSine::EaseOut,    CsSine::EaseInOut,     //
+    CsStrong::EaseIn,   CsStrong::EaseOut,  CsStrong::EaseInOut,   //
 };
 static_assert(std::size(kCurves) == static_cast<std::size_t>(ZMTweenEaseType::StrongInOut) + 1);
 
@@ -30,9 +31,7 @@ static_assert(std::size(kCurves) == static_cast<std::size_t>(ZMTweenEaseType::St
 float ZMTweenEasing::GetEasingFactor(ZMTweenEaseType easeType, float time, float start, float change, float duration) {
   const auto index = static_cast<std::size_t>(easeType);
   if (index >= std::size(kCurves)) return 0;
-  float part = engine::Eased(kCurves[index], time / duration);
-  if (easeType == ZMTweenEaseType::ExpoIn && time > 0) part -= 0.001f;  // it never quite arrives
-  return start + change * part;
+  return static_cast<float>(kCurves[index](time, start, change, duration));
 }
 
 }  // namespace ZM::Base

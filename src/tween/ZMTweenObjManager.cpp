@@ -66,56 +66,54 @@ void ZMTweenObjManager::RunMotion(ZMTweenMotionParams params) {
 }
 
 void ZMTweenObjManager::RunStack() {
-  if (isRunning || tweenMotionStack.empty()) return;
-  isRunning = true;
+  if (IsMoving() || tweenMotionStack.empty()) return;
+  constexpr float kRounding = 1e-5f;
+  const float duration = tweenMotionStack.front().duration;
+  // It goes the first frame's share at once, and so arrives a frame before its end is told.
+  const bool shown = Object().IsActiveInScene();
+  const float lead = !shown ? 0 : duration > 0 ? engine::Time::Delta() / duration : 1;
+  start.reset();
   progress = 0;
-  if (IsRunning()) motion = Start(Run(tweenMotionStack.front()));
+  motion = engine::Tween::Value(this, lead, lead + 1, duration * (1 - kRounding), &ZMTweenObjManager::Show)
+               .Ease(engine::Ease::Linear)
+               .OnlyWhileActive()
+               .OnDone(engine::Bind(this, [this] { StopCurrent(true); }))
+               .OnKill(engine::Bind(this, [this] { tweenMotionStack.clear(); }));
+  if (shown) Show(lead);
 }
 
-/// Goes on with what stood still.
-void ZMTweenObjManager::OnEnabled() {
-  if (isRunning) motion = Start(Run(tweenMotionStack.front()));
-}
-
-engine::Routine ZMTweenObjManager::Run(ZMTweenMotionParams params) {
+void ZMTweenObjManager::Show(float part) {
+  const ZMTweenMotionParams& params = tweenMotionStack.front();
   const Property& property = PropertyOf(params);
-  const bool shakes = params.motionType == ZMTweenMotionType::SHAKE;
-  if (progress == 0) start = property.get(Object());
-  while (progress < 1) {
-    const float before = progress;
-    progress = params.duration > 0 ? std::min(progress + engine::Time::Delta() / params.duration, 1.f) : 1;
-    property.set(Object(), start + (shakes ? ShakeBy(params, before, progress)
-                                           : Factor(params, progress) * (params.targetVector - start)));
-    co_await engine::NextFrame();
-  }
-  if (shakes) property.set(Object(), start);
-  OnMotionFinished();
+  if (!start) start = property.get(Object());
+  const float before = std::exchange(progress, std::min(part, 1.f));
+  glm::vec3 by = Factor(params, progress) * (params.targetVector - *start);
+  if (params.motionType == ZMTweenMotionType::SHAKE)
+    by = progress < 1 ? ShakeBy(params, before, progress) : glm::vec3(0);
+  property.set(Object(), *start + by);
 }
 
-void ZMTweenObjManager::OnMotionFinished() {
-  isRunning = false;
-  const engine::Callback<> finished = std::move(tweenMotionStack.front().onMotionFinished);
-  tweenMotionStack.pop_front();
-  finished();
-  RunStack();
+// Whoever is told may ask for anything, so the queue is in order first.
+
+engine::Callback<> ZMTweenObjManager::Halt(bool tell) {
+  motion.OnKill({}).Kill();
+  return tell && !tweenMotionStack.empty() ? tweenMotionStack.front().onMotionFinished : nullptr;
 }
 
-void ZMTweenObjManager::Stop(bool fireOnFinishedEvent) {
-  if (tweenMotionStack.empty()) return;
-  motion.Stop();
-  if (fireOnFinishedEvent) engine::Callback<>(tweenMotionStack.front().onMotionFinished)();
-  isRunning = false;
-}
+void ZMTweenObjManager::Stop(bool fireOnFinishedEvent) { Halt(fireOnFinishedEvent)(); }
 
 void ZMTweenObjManager::StopCurrent(bool fireOnFinishedEvent) {
-  Stop(fireOnFinishedEvent);
+  const engine::Callback<> finished = Halt(fireOnFinishedEvent);
   if (!tweenMotionStack.empty()) tweenMotionStack.pop_front();
-  RunStack();
+  const engine::Ref self(this);
+  finished();
+  if (self) RunStack();
 }
 
 void ZMTweenObjManager::StopAll(bool fireOnFinishedEvent) {
-  Stop(fireOnFinishedEvent);
+  const engine::Callback<> finished = Halt(fireOnFinishedEvent);
   tweenMotionStack.clear();
+  finished();
 }
 
 }  // namespace ZM::Base

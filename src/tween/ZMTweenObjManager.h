@@ -4,6 +4,7 @@
 #include "tween/ZMTweenMotionParams.h"
 
 #include <deque>
+#include <optional>
 
 namespace ZM::Base {
 
@@ -20,19 +21,17 @@ class ZMTweenObjManager : public engine::Component {
   void StopCurrent(bool fireOnFinishedEvent);
   void StopAll(bool fireOnFinishedEvent);
 
-  bool IsMoving() const { return isRunning; }
-
-  void OnEnabled() override;
+  bool IsMoving() const { return motion.IsActive(); }
 
  private:
   void RunStack();
-  engine::Routine Run(ZMTweenMotionParams params);
-  void OnMotionFinished();
+  void Show(float part);
+  /// Answers whom to tell.
+  engine::Callback<> Halt(bool tell);
 
   std::deque<ZMTweenMotionParams> tweenMotionStack;  // the first one is running
-  bool isRunning = false;
-  engine::RoutineHandle motion;
-  glm::vec3 start{0};
+  engine::Tween motion;
+  std::optional<glm::vec3> start;  // taken when it first moves
   float progress = 0;
 };
 ENGINE_DESCRIBE(ZMTweenObjManager, (engine::Component), (StopAll))

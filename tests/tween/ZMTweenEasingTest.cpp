@@ -1,7 +1,11 @@
 #include "engine/fields/Enum.h"
+#include "tween/CsEase.h"
 #include "tween/ZMTweenEasing.h"
 
 #include <gtest/gtest.h>
+
+#include <cmath>
+#include <numbers>
 
 namespace ZM::Base {
 namespace {
@@ -32,6 +36,20 @@ TEST(ZMTweenEasing, EveryCurveGoesItsWay) {
   }
   for (const int unknown : {-1, 37})
     EXPECT_EQ(ZMTweenEasing::GetEasingFactor(static_cast<ZMTweenEaseType>(unknown), 0.5f, 1, 1, 1), 0);
+}
+
+TEST(ZMTweenEasing, SwingsAsFarAsItIsAskedTo) {
+  EXPECT_NEAR(CsBack::EaseOut(1, 5, 10, 2, 3), 17.5, 1e-4);
+  EXPECT_NEAR(CsBack::EaseIn(1, 5, 10, 2, 0), 6.25, 1e-4);
+  for (const double change : {10.0, -10.0}) {
+    constexpr double amplitude = 20, period = 0.8, turn = 2 * std::numbers::pi / period;
+    const double phase = std::asin(change / amplitude);
+    EXPECT_NEAR(CsElastic::EaseOut(0.3, 5, change, 2, amplitude, period),
+                amplitude * std::exp2(-1.5) * std::sin(0.3 * turn - phase) + change + 5, 1e-3);
+    EXPECT_NEAR(CsElastic::EaseIn(1.7, 5, change, 2, amplitude, period),
+                -amplitude * std::exp2(-1.5) * std::sin(-0.3 * turn - phase) + 5, 1e-3);
+  }
+  EXPECT_EQ(CsElastic::EaseInOut(0.7, 5, 10, 2, 3, 0), CsElastic::EaseInOut(0.7, 5, 10, 2));
 }
 
 }  // namespace

@@ -65,11 +65,11 @@ TEST_F(ZMTweenTransformTest, StoppingLeavesTheObjectWhereItIs) {
     Slide(10, "one");
     Slide(0, "two");
     Frames(24);
-    EXPECT_FLOAT_EQ(X(), 5);
+    EXPECT_NEAR(X(), 5, 1e-3);
     (card.Get<ZMTweenObjManager>()->*one.stop)(one.fire);
     EXPECT_EQ(heard, one.heard);
     Frames(24);
-    EXPECT_FLOAT_EQ(X(), one.later);
+    EXPECT_NEAR(X(), one.later, 1e-3);
     ZMTweenTransform::StopAll(card);
   }
 }
@@ -84,6 +84,34 @@ TEST_F(ZMTweenTransformTest, ACallbackMayAskForMore) {
   Frames(3);
   EXPECT_EQ(X(), 2);
   EXPECT_EQ(heard, "two ");
+}
+
+TEST_F(ZMTweenTransformTest, TheQueueStandsEveryInterruption) {
+  Frames(1);
+  Slide(1, "one", 0.2f);
+  auto& manager = card.Need<ZMTweenObjManager>();
+  manager.SetEnabled(false);
+  manager.SetEnabled(true);
+  Frames(20);
+  EXPECT_EQ(heard, "one ");
+
+  ZMTweenTransform::ZMMoveLocal(card, {9, 0, 0}, 1, ZMTweenEaseType::LinearNone,
+                                Bind(this, [this] { Slide(2, "two", 0.2f); }));
+  manager.StopAll(true);
+  Frames(20);
+  EXPECT_EQ(heard, "one two ");
+
+  Slide(3, "three", 0);
+  Slide(4, "four", 0.2f);
+  Frames(20);
+  EXPECT_EQ(heard, "one two three four ");
+  EXPECT_EQ(X(), 4);
+
+  Slide(9, "killed");
+  Tween::KillAll(card);
+  Slide(5, "five", 0.2f);
+  Frames(20);
+  EXPECT_EQ(heard, "one two three four five ");
 }
 
 TEST_F(ZMTweenTransformTest, AMotionStandsStillWhileItsObjectIsInactive) {

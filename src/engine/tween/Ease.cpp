@@ -1,5 +1,7 @@
 #include "engine/tween/Ease.h"
 
+#include "engine/tween/EaseShape.h"
+
 #include <cmath>
 #include <numbers>
 
@@ -21,8 +23,9 @@ float OutBounce(float t) {
   return steep * (t - middle) * (t - middle) + ground;
 }
 
-// The slow start of a family; `half` where it is one half of an InOut, which swings a little differently.
-float In(int family, float t, bool half) {
+// The slow start of a family; `half` where it is one half of an InOut, which swings a little differently, and
+// `mirrored` where it is turned into a slow end.
+float In(int family, float t, const EaseShape& shape, bool half, bool mirrored) {
   switch (family) {
     case Sine: return 1 - std::cos(t * kPi / 2);
     case Quad: return t * t;
@@ -32,12 +35,14 @@ float In(int family, float t, bool half) {
     case Expo: return std::exp2(10 * (t - 1));
     case Circ: return 1 - std::sqrt(1 - t * t);
     case Back: {
-      const float overshoot = half ? 1.70158f * 1.525f : 1.70158f;
+      const float overshoot = half ? shape.overshoot * 1.525f : shape.overshoot;
       return t * t * ((overshoot + 1) * t - overshoot);
     }
     case Elastic: {
-      const float period = half ? 0.45f : 0.3f;
-      return -std::exp2(10 * (t - 1)) * std::sin((t - 1 - period / 4) * 2 * kPi / period);
+      const float period = shape.period != 0 ? shape.period : half ? 0.45f : 0.3f;
+      const float amplitude = std::abs(shape.amplitude) < 1 ? 1 : shape.amplitude;
+      const float phase = mirrored ? kPi - std::asin(1 / amplitude) : std::asin(1 / amplitude);
+      return -amplitude * std::exp2(10 * (t - 1)) * std::sin((t - 1) * 2 * kPi / period - phase);
     }
     default: return 1 - OutBounce(1 - t);
   }
@@ -45,16 +50,20 @@ float In(int family, float t, bool half) {
 
 }  // namespace
 
-float Eased(Ease ease, float time) {
+float Eased(Ease ease, float time) { return Eased(ease, time, {}); }
+
+float Eased(Ease ease, float time, const EaseShape& shape) {
   if (time <= 0) return 0;
   if (time >= 1) return 1;
   if (ease == Ease::Linear) return time;
   const int index = static_cast<int>(ease) - 1;
   const int family = index / 3;
   switch (index % 3) {
-    case 0: return In(family, time, false);
-    case 1: return 1 - In(family, 1 - time, false);
-    default: return time < 0.5f ? In(family, time * 2, true) / 2 : 1 - In(family, 2 - time * 2, true) / 2;
+    case 0: return In(family, time, shape, false, false);
+    case 1: return 1 - In(family, 1 - time, shape, false, true);
+    default:
+      return time < 0.5f ? In(family, time * 2, shape, true, false) / 2
+                         : 1 - In(family, 2 - time * 2, shape, true, true) / 2;
   }
 }
 
