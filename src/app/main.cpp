@@ -1,6 +1,7 @@
 #include "app/Classes.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
+#include "engine/fields/ClassListing.h"
 #include "engine/files/Files.h"
 #include "engine/loop/MainLoop.h"
 
@@ -56,6 +57,11 @@ int main(int count, char** words) {
     if (options.help) {
       RegisterAllClasses();  // each brings its words of scripts
       std::fputs(RunOptions::Usage().c_str(), stdout);
+      return 0;
+    }
+    if (!options.describe.empty()) {
+      RegisterAllClasses();
+      std::fputs(ClassListing(options.describe).c_str(), stdout);
       return 0;
     }
     const std::string broken = Run(options);

@@ -2,6 +2,7 @@
 
 #include "engine/assets/JsonFile.h"
 #include "engine/assets/TreeBuilder.h"
+#include "engine/base/SimilarNames.h"
 #include "engine/fields/Classes.h"
 #include "engine/fields/ReadField.h"
 #include "engine/scene/Layers.h"
@@ -205,7 +206,13 @@ const json::value* TemplateReader::Style(const std::string& style) {
 void TemplateReader::AddComponent(Node& node, std::string_view key, const Value& from, int scope) {
   const FieldReader::Part part(reader, std::string(key));
   const ClassInfo* info = Classes::Find(key);
-  if (!info || !info->makeComponent) return reader.Fault("there is no component of this name");
+  if (!info || !info->makeComponent) {
+    std::vector<std::string_view> known;
+    for (const ClassInfo* one : Classes::All()) {
+      if (one->makeComponent) known.push_back(one->ShortName());
+    }
+    return reader.Fault("there is no component of this name" + DidYouMean(key, known));
+  }
   std::vector<ComponentNode*> present;
   for (ComponentNode& component : node.components) {
     if (component.info == info) present.push_back(&component);

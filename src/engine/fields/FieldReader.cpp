@@ -1,6 +1,7 @@
 #include "engine/fields/FieldReader.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/SimilarNames.h"
 #include "engine/fields/ReadField.h"
 #include "engine/scene/World.h"
 
@@ -105,11 +106,35 @@ bool FieldReader::Look(const Waiting& one) {
   return false;
 }
 
+std::string FieldReader::Hint(const Waiting& one) {
+  bool there = false;
+  std::vector<std::string_view> known;
+  Waiting any = one;
+  any.text = one.text.substr(0, one.text.find(':'));
+  any.accept = [&](SceneObject& object, Component*) {
+    there = true;
+    for (const Component* component : object.Components()) {
+      for (const OperationInfo& operation : component->Class().operations) known.push_back(operation.name);
+    }
+    return false;
+  };
+  Look(any);
+  if (!there && one.top) {
+    one.top->ForEach([&](SceneObject& object) { known.push_back(object.Name()); });
+    const std::string name = any.text.substr(any.text.rfind('/') + 1);
+    return std::ranges::find(known, name) == known.end() ? DidYouMean(name, known) : "";
+  }
+  if (!one.wanted.starts_with("operation ")) return {};
+  const std::string operation = one.wanted.substr(one.wanted.find_last_of(" .") + 1);
+  return std::ranges::find(known, operation) == known.end() ? DidYouMean(operation, known)
+                                                            : " that takes such a \"with\"";
+}
+
 void FieldReader::ResolveAll() {
   for (const Waiting& one : waiting) {
     if (Look(one) || one.optional) continue;
     ++faults;
-    Tell(fmt::format("{}: there is no {} at \"{}\"", one.where, one.wanted, one.text));
+    Tell(fmt::format("{}: there is no {} at \"{}\"{}", one.where, one.wanted, one.text, Hint(one)));
   }
   waiting.clear();
 }

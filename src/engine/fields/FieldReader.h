@@ -63,6 +63,8 @@ class FieldReader {
   };
   std::string Where() const;
   static bool Look(const Waiting& one);
+  /// What may have been meant by a reference that leads nowhere.
+  static std::string Hint(const Waiting& one);
 
   std::string file;
   Source source;

@@ -57,6 +57,7 @@ const Option kOptions[] = {
     {"--backend", "ADDRESS", "where the backend answers", &Run::backend},
     {"--data", "FOLDER", "where it keeps preferences, caches and progress", &Run::data},
     {"--log", "", "tells all that it does, not only what goes wrong", &Run::log},
+    {"--describe", "CLASS", "lists it and all that derive from it, with their fields and operations", &Run::describe},
     {"--help", "", "this text", &Run::help},
 };
 

@@ -18,6 +18,7 @@ class UsageError : public std::runtime_error {
 
 /// How the application was asked to run.
 struct RunOptions {
+  std::string describe;
   bool help = false;
   bool headless = false;
   bool log = false;

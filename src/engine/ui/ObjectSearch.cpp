@@ -1,5 +1,6 @@
 #include "engine/ui/ObjectSearch.h"
 
+#include "engine/base/SimilarNames.h"
 #include "engine/run/Screen.h"
 #include "engine/run/Script.h"
 #include "engine/scene/World.h"
@@ -9,8 +10,6 @@
 #include <fmt/ranges.h>
 
 #include <algorithm>
-#include <cctype>
-#include <numeric>
 #include <set>
 
 namespace engine {
@@ -20,24 +19,6 @@ void ForEachObject(const std::function<void(SceneObject&)>& call) {
   for (const Scene* scene : World::Get().scenes.All()) {
     for (SceneObject* object : scene->Objects()) object->ForEach(call);
   }
-}
-
-/// How many letters must change to make one name of another, upper and lower case alike.
-int Distance(std::string_view a, std::string_view b) {
-  const auto same = [](char x, char y) {
-    return std::tolower(static_cast<unsigned char>(x)) == std::tolower(static_cast<unsigned char>(y));
-  };
-  std::vector<int> row(b.size() + 1);
-  std::iota(row.begin(), row.end(), 0);
-  for (std::size_t i = 0; i < a.size(); ++i) {
-    int diagonal = std::exchange(row[0], static_cast<int>(i) + 1);
-    for (std::size_t j = 0; j < b.size(); ++j) {
-      const int changed = diagonal + !same(a[i], b[j]);
-      diagonal = row[j + 1];
-      row[j + 1] = std::min({changed, diagonal + 1, row[j] + 1});
-    }
-  }
-  return row.back();
 }
 
 /// What shows nothing at all, such as a place for others, counts as seen while it is active.
@@ -63,7 +44,7 @@ std::vector<std::string> ObjectSearch::Similar(std::string_view pathEnd, std::si
   std::set<std::pair<int, std::string>> near;
   ForEachObject([&](SceneObject& object) {
     const bool contains = name.size() > 2 && object.Name().find(name) != std::string::npos;
-    const int distance = contains ? 1 : Distance(name, object.Name());
+    const int distance = contains ? 1 : NameDistance(name, object.Name());
     if (distance <= farthest) near.emplace(distance, object.Path());
   });
   std::vector<std::string> paths;
