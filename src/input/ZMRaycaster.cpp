@@ -41,13 +41,13 @@ void Dispatch(const ZMRaycastHit& hit) {
   switch (touch.touchPhase) {
     case TouchPhase::Began:
       touch.raycastReceiver = hit.raycastReceiver;
-      receiver.OnReceiverTouch(hit);
+      receiver.OnTouch(hit);
       break;
     case TouchPhase::Ended:
-      receiver.OnReceiverRelease(hit);
-      if (touch.raycastReceiver == &receiver) receiver.OnReceiverTouchAndRelease(hit);
+      receiver.OnRelease(hit);
+      if (touch.raycastReceiver == &receiver) receiver.OnTouchAndRelease(hit);
       break;
-    default: receiver.OnReceiverTouching(hit); break;
+    default: receiver.OnTouching(hit); break;
   }
 }
 

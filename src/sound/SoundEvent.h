@@ -30,6 +30,7 @@ class SoundEvent : public engine::Owner {
   float TargetVolume() const { return sound.soundInfo->GetVolume(); }
   bool IsFadingIn() const { return fade.IsFading(FadeState::FadeIn); }
   bool IsFadingOut() const { return fade.IsFading(FadeState::FadeOut); }
+  bool IsStopping() const { return isStopping; }
   void SetPitch(float pitch) { Source().pitch = pitch; }
   void SetPosition(glm::vec3 position) { Source().GetTransform().SetPosition(position); }
   void SetNormalizedTime(float normalizedTime) { Source().SetPlaybackTime(Source().Length() * normalizedTime); }

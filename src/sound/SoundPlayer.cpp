@@ -115,6 +115,12 @@ bool SoundPlayer::IsSoundPlaying(const std::string& name) const {
   return std::ranges::any_of(curPlayingTraceableSounds, [&](const auto& event) { return event->Name() == name; });
 }
 
+bool SoundPlayer::IsSoundGoingOn(const std::string& name) const {
+  return std::ranges::any_of(curPlayingTraceableSounds, [&](const auto& event) {
+    return event->Name() == name && !event->IsStopping() && !IsOver(event->EventID());
+  });
+}
+
 void SoundPlayer::SetVolume(int soundEventID, float volume, bool stopFade) {
   if (SoundEvent* event = Find(soundEventID)) event->SetVolume(volume, stopFade);
 }

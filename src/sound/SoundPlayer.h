@@ -52,6 +52,8 @@ class SoundPlayer : public engine::Component {
   void UnMute(const std::string& name, float fadein = -1);
   bool IsSoundPlaying(int soundEventID) const { return Find(soundEventID) != nullptr; }
   bool IsSoundPlaying(const std::string& name) const;
+  /// Playing, and neither over in this frame nor fading away after it was stopped.
+  bool IsSoundGoingOn(const std::string& name) const;
 
   /// Nothing changes unless it may end fades.
   void SetVolume(int soundEventID, float volume, bool stopFade);

@@ -2,6 +2,7 @@
 
 #include "engine/run/ScriptWords.h"
 #include "engine/scene/World.h"
+#include "engine/sound/AudioSource.h"
 #include "sound/GeneralUISoundPlayer.h"
 
 #include <fmt/format.h>
@@ -16,9 +17,15 @@ using engine::Time;
 namespace Inkleaf {
 namespace {
 
+/// By the name that a player knows it by, or by the path or name of its clip.
 bool IsHeard(const std::string& sound) {
-  return std::ranges::any_of(engine::World::Get().FindAll<SoundPlayer>(),
-                             [&](const SoundPlayer* player) { return player->IsSoundPlaying(sound); });
+  engine::World& world = engine::World::Get();
+  const auto knows = [&](const SoundPlayer* player) { return player->IsSoundPlaying(sound); };
+  const auto plays = [&](const engine::AudioSource* source) {
+    return source->clip && source->IsPlaying() && (source->clip.Path() == sound || source->clip.Name() == sound);
+  };
+  return std::ranges::any_of(world.FindAll<SoundPlayer>(), knows) ||
+         std::ranges::any_of(world.FindAll<engine::AudioSource>(), plays);
 }
 
 Routine Hear(ScriptLine line) {

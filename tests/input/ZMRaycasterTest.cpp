@@ -102,7 +102,9 @@ TEST_F(ZMRaycasterTest, CamerasInFrontComeFirstAndTheInterfaceBlocksThem) {
     Send(Kind::TouchUp, kMiddle);
     return Take();
   };
-  EXPECT_THAT(tap(), ElementsAre("touch B", "release B", "tap B"));
+  Find("Glass").SetActive(false);
+  EXPECT_THAT(tap(), ElementsAre("touch B", "release B", "tap B")) << "each camera has a receiver there";
+  Find("Glass").SetActive(true);
   Find("Page/Area").SetActive(true);
   EXPECT_THAT(tap(), ElementsAre("touch B", "release B", "tap B"));
   The<ZMRaycastCamera>("Front").blockedByUI = true;

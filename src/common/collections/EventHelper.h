@@ -14,7 +14,7 @@ struct IEventListener {
 };
 
 /// Those who want to hear of one kind of event. Unlike engine::Event it walks through the living list:
-/// who joins while it is told is told in the same round.
+/// who joins while it is told is told in the same round. One that throws is logged and holds nobody up.
 template <class T>
 class EventHelper {
  public:
@@ -27,7 +27,12 @@ class EventHelper {
   }
   void TriggerEvent(const T& event) {
     for (std::size_t i = 0; i < listenerList.size(); ++i) {
-      if (listenerList[i]) engine::Ref<IEventListener<T>>(listenerList[i])->OnEvent(event);
+      const engine::Ref<IEventListener<T>> listener = listenerList[i];
+      try {
+        if (listener) listener->OnEvent(event);
+      } catch (...) {
+        engine::ReportError(listener.AsOwner());
+      }
     }
   }
 

@@ -1,18 +1,10 @@
 #include "engine/animation/FlipBook.h"
 
-#include "engine/scene/Looks.h"
-#include "engine/scene/SceneObject.h"
-
 #include <algorithm>
 
 namespace engine {
 
-float FlipBook::Beats() const {
-  float sum = 0;
-  for (const FlipPage& one : pages) sum += one.beats;
-  return sum;
-}
-float FlipBook::Length() const { return rate > 0 ? Beats() / rate : 0; }
+float FlipBook::Length() const { return rate > 0 ? PageTurning::Beats(pages) / rate : 0; }
 
 void FlipBook::OnEnabled() {
   if (!std::exchange(begun, true) && playOnStart) Play();
@@ -21,6 +13,7 @@ void FlipBook::OnEnabled() {
 void FlipBook::Play() {
   begun = true;
   page = -1;
+  returning = false;
   time = backwards ? Length() : 0;
   Resume();
 }
@@ -34,18 +27,19 @@ void FlipBook::Stop() { playing = false; }
 
 float FlipBook::Progress() const {
   const float length = Length();
-  return length > 0 ? Wrapped(time, length, wrap) / length : 0;
+  return length > 0 ? time / length : 0;
 }
 
 void FlipBook::SetProgress(float part) {
-  time = part * Length();
+  time = std::clamp(part, 0.f, 1.f) * Length();
   ShowPage();
 }
 
 void FlipBook::Animate(float seconds) {
   if (!playing) return;
-  time += backwards ? -seconds : seconds;
-  const bool over = wrap == Wrap::Clamp && (backwards ? time <= 0 : time >= Length());
+  bool forward = backwards == returning;
+  const bool over = PageTurning::Advance(time, forward, seconds, Length(), wrap) && wrap == Wrap::Clamp;
+  returning = forward == backwards;
   if (over) playing = false;
   ShowPage();
   if (over) onDone();
@@ -53,12 +47,10 @@ void FlipBook::Animate(float seconds) {
 
 void FlipBook::ShowPage() {
   if (pages.empty()) return;
-  float rest = Wrapped(time, Length(), wrap) * rate;
-  int now = 0;
-  while (now + 1 < static_cast<int>(pages.size()) && rest >= pages[now].beats) rest -= pages[now++].beats;
+  const int now = PageTurning::PageAt(pages, Progress());
   if (now == std::exchange(page, now)) return;
   const FlipPage shown = pages[now];  // a call may change the pages
-  Object().Need<ShowsPicture>().SetPicture(shown.picture);
+  PageTurning::Show(Object(), shown.picture);
   if (!shown.call.empty()) Call(shown.call);
 }
 

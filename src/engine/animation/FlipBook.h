@@ -1,8 +1,7 @@
 #pragma once
 
 #include "engine/animation/Animated.h"
-#include "engine/animation/Curve.h"
-#include "engine/assets/Asset.h"
+#include "engine/animation/PageTurning.h"
 #include "engine/fields/WiredEvent.h"
 
 #include <string>
@@ -10,17 +9,8 @@
 
 namespace engine {
 
-class VectorPicture;
-
-/// One picture of a flip-book. Authors may write just the picture's path.
-struct FlipPage {
-  Asset<VectorPicture> picture;
-  float beats = 1;   // how long it stays, in pages of even length
-  std::string call;  // an operation of a component beside the FlipBook
-};
-ENGINE_DESCRIBE(FlipPage, (), (picture, beats, call))
-
-/// Shows one picture after the other on the picture beside it.
+/// Shows one picture after the other on the picture beside it. A page's call is an operation of a component
+/// beside it.
 class FlipBook : public Animated {
  public:
   std::vector<FlipPage> pages;
@@ -48,11 +38,11 @@ class FlipBook : public Animated {
  private:
   void Animate(float seconds) override;
   void ShowPage();
-  float Beats() const;
 
   float time = 0;
   int page = -1;
   bool playing = false, begun = false;
+  bool returning = false;  // on the way back of a PingPong
 };
 ENGINE_DESCRIBE(FlipBook, (Animated), (pages, rate, wrap, backwards, playOnStart, onDone, Play, Resume, Stop))
 

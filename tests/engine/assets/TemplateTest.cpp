@@ -124,6 +124,15 @@ TEST_F(TemplateTest, UsesChangesAndRemovesWhatItInherits) {
   EXPECT_EQ(family.Find("snail")->Need<Snail>().speed, 9);
 }
 
+TEST_F(TemplateTest, ChildrenOfOneNameStayApartAndAreChangedInTheirOrder) {
+  Write("templates/pair.json", R"({ "children": [ { "name": "Eye", "scale": 2 }, { "name": "Eye", "scale": 3 } ] })");
+  const SceneObject& made = MakeFrom(R"({ "use": "pair", "children": [
+    { "name": "Eye" }, { "name": "Eye", "scale": 4 }, { "name": "Eye", "scale": 5 } ] })");
+  std::vector<float> scales;
+  for (const SceneObject* eye : made.Children()) scales.push_back(eye->transform.LocalScale().x);
+  EXPECT_THAT(scales, testing::ElementsAre(2, 4, 5));
+}
+
 TEST_F(TemplateTest, TellsWhatIsWrongAndKeepsTheRest) {
   Write("templates/ring.json", R"({ "children": [ { "use": "ring" }, { "name": "Stone" } ] })");
   struct Case {

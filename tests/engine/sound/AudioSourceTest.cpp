@@ -80,6 +80,9 @@ TEST_F(AudioSourceTest, IsHeardOnlyWhileItsObjectIsActive) {
   world.Run(0.5);
   bird.reach = 0;
   world.Run(0.5);
+  bird.volume = 0.25f;
+  bird.SetPlaybackTime(1);
+  world.Run(0.5);
   bird.Object().SetActive(false);
   EXPECT_FALSE(bird.IsPlaying());
   world.Run(0.5);
@@ -89,7 +92,8 @@ TEST_F(AudioSourceTest, IsHeardOnlyWhileItsObjectIsActive) {
   EXPECT_GT(Peak(*heard, 0.1, 0.45), 0.05);
   EXPECT_EQ(Peak(*heard, 0.6, 1), 0) << "far away";
   EXPECT_GT(Peak(*heard, 1.1, 1.45), 0.1) << "its second step";
-  EXPECT_EQ(Peak(*heard, 1.6, 2), 0);
+  EXPECT_NEAR(Peak(*heard, 1.6, 1.95) / Peak(*heard, 1.1, 1.45), 0.25, 0.03) << "the same, turned down";
+  EXPECT_EQ(Peak(*heard, 2.1, 2.5), 0);
 }
 
 }  // namespace

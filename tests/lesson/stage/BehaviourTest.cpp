@@ -5,14 +5,17 @@
 #include "lesson/stage/RegisterLessonStage.h"
 #include "lesson/stage/behaviours/BackgroundBehaviours.h"
 #include "lesson/stage/behaviours/BounceBehaviour.h"
+#include "lesson/stage/behaviours/ColorBehaviours.h"
 #include "lesson/stage/behaviours/ExchangeDragItemBehaviour.h"
 #include "lesson/stage/behaviours/FlowBehaviours.h"
 #include "lesson/stage/behaviours/MoveBehaviours.h"
 #include "lesson/stage/behaviours/PopupBehaviour.h"
 #include "lesson/stage/behaviours/SoundBehaviours.h"
+#include "lesson/stage/behaviours/StateBehaviours.h"
 #include "lesson/stage/behaviours/SwitchBehaviours.h"
 #include "lesson/stage/frames/LKSVGFrameAnimationPlayer.h"
 #include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/stage/tweens/AmbientAnimations.h"
 #include "lesson/stage/tweens/InteractTweener.h"
 #include "lesson/stage/tweens/TweenerDestroyHelper.h"
 
@@ -119,6 +122,99 @@ TEST_F(BehaviourTest, RecordedTweensEndTogether) {
   Utils::TweenerDestroyHelper::KillTween(frog);
   world.Run(1);
   EXPECT_EQ(landed, 1);
+}
+
+TEST_F(BehaviourTest, MotionsThatOverlapComeBackToWhereTheFirstBegan) {
+  SceneObject& frog = SceneObject::Make("frog");
+  frog.transform.SetLocalPosition({0, 2, 0});
+  int landed = 0;
+  for (int i = 0; i < 20; ++i) {
+    Utils::InteractTweener::Jump(frog, 0, {&frog, [&] { ++landed; }});
+    Utils::InteractTweener::Breathe(frog);
+    world.Run(0.15);
+    EXPECT_GT(frog.transform.LocalPosition().y, 2.1);
+  }
+  world.Run(1);
+  EXPECT_EQ(landed, 20);
+  EXPECT_EQ(frog.transform.LocalPosition().y, 2);
+  EXPECT_EQ(frog.transform.LocalScale().x, 1);
+  for (int i = 0; i < 20; ++i) {
+    Utils::InteractTweener::Breathing(frog, true);
+    world.Run(0.5);
+  }
+  EXPECT_LE(frog.transform.LocalScale().x, 1.05f);
+}
+
+TEST_F(BehaviourTest, AFadeFollowsItsCurveAndKeepsTheColour) {
+  auto& picture = SceneObject::Make("leaf").Add<engine::Picture>();
+  picture.tint = {0, 1, 0, 1};
+  auto& fade = Make<ChangeAlphaBehaviour>([&](ChangeAlphaBehaviour& made) {
+    made.svgs = {&picture};
+    made.curve.keys = {{0, 0.25f}, {1, 0.75f}};
+  });
+  EXPECT_EQ(picture.tint.a, 0.25f);
+  Begin(fade);
+  world.Run(0.5, 0.05);
+  EXPECT_NEAR(picture.tint.a, 0.5f, 0.04);
+  EXPECT_EQ(finished, 0);
+  world.Run(0.6);
+  EXPECT_EQ(picture.tint, (engine::Color{0, 1, 0, 0.75f}));
+  EXPECT_EQ(finished, 1);
+}
+
+TEST_F(BehaviourTest, ALockedCabinStaysUprightOnItsWheel) {
+  SceneObject& wheel = SceneObject::Make("wheel");
+  auto& lock =
+      Make<LockRotationBehaviour>([](auto& made) { made.myAction = LockRotationBehaviour::ActionType::Toggle; });
+  lock.Object().SetParent(&wheel);
+  const auto turn = [&](float degrees) {
+    wheel.transform.SetAngles({0, 0, degrees});
+    world.Frame(0.02);
+    return std::remainder(lock.GetTransform().Angles().z, 360.f);
+  };
+  EXPECT_NEAR(turn(40), 0, 0.01);
+  Begin(lock);
+  EXPECT_NEAR(turn(70), 30, 0.01);
+  Begin(lock);
+  EXPECT_NEAR(turn(120), 30, 0.01);
+}
+
+TEST_F(BehaviourTest, CloudsDriftAndComeRound) {
+  SceneObject &left = SceneObject::Make("left"), &right = SceneObject::Make("right"),
+              &cloud = SceneObject::Make("cloud");
+  left.transform.SetPosition({-2, 0, 0});
+  right.transform.SetPosition({2, 0, 0});
+  auto& sky = SceneObject::Make("sky").Add<Core::CloudAnimator>();
+  sky.clouds = {&cloud}, sky.leftBoarder = &left, sky.rightBoarder = &right, sky.speed = 1;
+  world.Run(1.5);
+  EXPECT_NEAR(cloud.transform.Position().x, 1.5, 0.05);
+  world.Run(1);
+  EXPECT_NEAR(cloud.transform.Position().x, -1.5, 0.05);
+}
+
+TEST_F(BehaviourTest, AToggleOpensAndClosesTheClipThatATimelineNames) {
+  SceneObject& door = SceneObject::Make("door");
+  auto& shown = door.Add<engine::Picture>();
+  auto& animator = door.Add<Core::SVGAnimator>();
+  for (const char* name : {"rattle", "open"}) {
+    auto clip = std::make_shared<Core::SVGFramesClip>();
+    clip->name = name;
+    for (int i = 0; i < 6; ++i) clip->Frames.emplace_back(std::make_shared<engine::VectorPicture>());
+    animator.clips.emplace_back(clip);
+  }
+  const auto pageAfter = [&](double seconds) {
+    world.Run(seconds);
+    const auto& frames = animator.clips[1]->Frames;
+    return std::ranges::find(frames, shown.picture) - frames.begin();
+  };
+  auto& toggle = door.Add<PlayAnimationBehaviour>();
+  toggle.animationType = PlayAnimationBehaviour::Type::Toggle;
+  toggle.TimelineStart("PlayAnimation", "open");
+  EXPECT_EQ(pageAfter(0.2), 2);
+  EXPECT_EQ(pageAfter(1), 5);
+  Begin(toggle);
+  EXPECT_EQ(pageAfter(0.2), 3);
+  EXPECT_EQ(pageAfter(1), 0);
 }
 
 TEST_F(BehaviourTest, FlipBooksHonourTheirRatesAndLoops) {

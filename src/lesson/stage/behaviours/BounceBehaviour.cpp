@@ -16,9 +16,8 @@ void BounceBehaviour::DoInitialize() {
 }
 
 void BounceBehaviour::DoMyInteractLogic() {
-  DoInitialize();
   mySequence.Kill();
-  engine::SceneObject& object = *controlledTransform;
+  engine::SceneObject& object = Required(controlledTransform, "controlledTransform");
   engine::Sequence moves = Tween::Sequence();
 
   if (bounceType == Type::Pulse) {
@@ -49,7 +48,8 @@ void BounceBehaviour::DoMyInteractLogic() {
     }
     moves.Append(move(rest, quarter));
   }
-  mySequence = moves.OnDone(engine::Bind(this, &BounceBehaviour::DoMyInteractFinish)).BoundTo(*this);
+  mySequence = moves.BoundTo(*this);
+  FinishAfter(mySequence);
 }
 
 }  // namespace ZM::LK::Lesson

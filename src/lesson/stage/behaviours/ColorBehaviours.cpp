@@ -14,29 +14,23 @@ void CurveColorBehaviour::ForAll(const std::function<void(engine::Tinted&)>& cal
 }
 
 void CurveColorBehaviour::DoMyInteractLogic() {
-  changing.Stop();
   BeginChange();
-  if (Object().IsActiveInScene()) {
-    changing = Start(Change());
-    return;
-  }
-  Show(curve.At(curve.Length()));  // nobody sees the way there
-  DoFinishSpecialLogic();
-  DoMyInteractFinish();
+  FinishAfter(Change());
 }
 
 engine::Routine CurveColorBehaviour::Change() {
-  for (float time = 0; curve.IsEndless() || time < curve.Length();) {
+  const bool seen = Object().IsActiveInScene();  // else it jumps to the end
+  for (float time = 0; seen && (curve.IsEndless() || time < curve.Length());) {
     Show(curve.At(time));
     co_await engine::NextFrame();
     time += engine::Time::Delta();
   }
   Show(curve.At(curve.Length()));
   DoFinishSpecialLogic();
-  DoMyInteractFinish();
 }
 
 void ChangeAlphaBehaviour::DoInitialize() {
+  if (initialized) return;
   CurveColorBehaviour::DoInitialize();
   if (resetWhenInit) ResetAlpha();
 }
@@ -63,7 +57,7 @@ void ChangeColorBehaviour::ResetColor() {
 
 void ChangeSceneNodeColorBehavior::DoMyInteractLogic() {
   engine::SceneObject* found = nullptr;
-  tarSceneNode->ForEach([&](engine::SceneObject& object) {
+  Required(tarSceneNode, "tarSceneNode").ForEach([&](engine::SceneObject& object) {
     if (!found && object.Name() == objectName) found = &object;
   });
   if (auto* graphic = found ? found->Get<engine::Tinted>() : nullptr) AddSVGs(*graphic);

@@ -19,7 +19,7 @@ class CurveColorBehaviour : public Core::InteractBehaviourTrigger {
   engine::Curve curve;
 
   void DoMyInteractLogic() override;
-  void StopChange() { changing.Stop(); }
+  void StopChange() { StopWork(); }
   void AddSVGs(engine::Tinted& graphic) {
     Inkleaf::CommonUtils::AddNoRepeat(svgs, engine::Ref<engine::Tinted>(&graphic));
   }
@@ -32,7 +32,6 @@ class CurveColorBehaviour : public Core::InteractBehaviourTrigger {
 
  private:
   engine::Routine Change();
-  engine::RoutineHandle changing;
 };
 ENGINE_DESCRIBE(CurveColorBehaviour, (Core::InteractBehaviourTrigger),
                 (svgs, sprites, texts, textsPro, curve, StopChange))

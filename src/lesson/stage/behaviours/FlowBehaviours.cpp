@@ -17,6 +17,7 @@ void EngineEventProxyBehaviour::DoMyInteractLogic() {
 }
 
 void ConditionalBehaviour::DoInitialize() {
+  if (initialized) return;
   InteractBehaviourTrigger::DoInitialize();
   for (const ConditionalTrigger& trigger : conditionalTriggers) {
     if (trigger.behaviour) trigger.behaviour->DoInitialize();
@@ -31,10 +32,10 @@ void ConditionalBehaviour::DoMyInteractLogic() {
     if (!now || !trigger.canPlay || !trigger.behaviour) continue;
     if (trigger.once) trigger.canPlay = false;
     ++currentRunningTrigger;
-    trigger.behaviour->StartInteract(engine::Bind(this, [this](FinishListener&) {
-      --currentRunningTrigger;
-      SendFinishEvent();
-    }));
+    Await(trigger.behaviour, engine::Bind(this, [this] {
+            --currentRunningTrigger;
+            SendFinishEvent();
+          }));
   }
   --currentRunningTrigger;
   SendFinishEvent();
@@ -45,6 +46,7 @@ void ConditionalBehaviour::SendFinishEvent() {
 }
 
 void QueueBehaviour::DoInitialize() {
+  if (initialized) return;
   InteractBehaviourTrigger::DoInitialize();
   for (const auto& task : TaskList) {
     if (task) task->DoInitialize();
@@ -60,19 +62,17 @@ void QueueBehaviour::DoMyInteractLogic() {
     case QueueType::Random: return count > 0 ? StartTask(engine::Random::Int(0, count)) : DoMyInteractFinish();
     case QueueType::Circle: break;
   }
-  if (count == 0) return;
+  if (count == 0) return DoMyInteractFinish();
   const int index = TaskIndex;
   TaskIndex = (TaskIndex + 1) % count;
   StartTask(index);
 }
 
 void QueueBehaviour::StartTask(int index) {
-  const engine::Ref<FinishListener> task = TaskList.at(static_cast<std::size_t>(index));
-  if (!task) return OnTaskFinished(*this);
-  task->StartInteract(engine::Bind(this, &QueueBehaviour::OnTaskFinished));
+  Await(TaskList.at(static_cast<std::size_t>(index)), engine::Bind(this, &QueueBehaviour::OnTaskFinished));
 }
 
-void QueueBehaviour::OnTaskFinished(FinishListener&) {
+void QueueBehaviour::OnTaskFinished() {
   if (callFinishEachTaskEnd) DoMyInteractFinish();
 }
 
@@ -83,11 +83,9 @@ FinishListener* RandomBehaviour::GetRandomFinishListener() const {
 }
 
 void RandomBehaviour::StartInteract(FinishCallback finishCallback) {
-  if (FinishListener* child = GetRandomFinishListener()) {
-    child->StartInteract(std::move(finishCallback));
-  } else {
-    finishCallback(*this);  // nobody shall wait for nothing
-  }
+  const engine::Ref<FinishListener> child = GetRandomFinishListener();
+  if (child && !finishCallback) return child->StartInteract({});
+  Await(child, engine::Bind(this, [this, child, finishCallback] { finishCallback(child ? *child : *this); }));
 }
 
 void SendCompEventBehaviour::DoMyInteractLogic() {

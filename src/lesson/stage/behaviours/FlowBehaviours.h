@@ -67,7 +67,7 @@ class QueueBehaviour : public Core::InteractBehaviourTrigger {
 
  private:
   void StartTask(int index);
-  void OnTaskFinished(FinishListener&);
+  void OnTaskFinished();
 };
 ENGINE_DESCRIBE_ENUM(QueueBehaviour::QueueType, OneTime, Circle, Random, Specific)
 ENGINE_DESCRIBE(QueueBehaviour, (Core::InteractBehaviourTrigger),

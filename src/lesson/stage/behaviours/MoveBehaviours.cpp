@@ -1,6 +1,7 @@
 #include "lesson/stage/behaviours/MoveBehaviours.h"
 
 #include "common/objects/CommonLayout.h"
+#include "common/timing/Later.h"
 #include "engine/scene/SceneObject.h"
 
 namespace ZM::LK::Lesson {
@@ -8,17 +9,13 @@ namespace ZM::LK::Lesson {
 using engine::SceneObject;
 using engine::Tween;
 
-void PathMove::DoInitialize() {
-  InteractBehaviourTrigger::DoInitialize();
-  if (!controlledTransform) controlledTransform = &Object();
-}
-
 void PathMove::StartMove() {
   if (!controlledTransform) controlledTransform = &Object();
   SceneObject& object = *controlledTransform;
-  SceneObject& target = *targetPosition;
+  SceneObject& target = Required(targetPosition, "targetPosition");
   engine::Transform& place = object.transform;
   if (attachToTarget) object.SetParent(&target);
+  arriving.Stop();
   for (const Tween& earlier : {moving, turning, scaling}) earlier.Kill();
   moving = turning = scaling = {};
 
@@ -41,20 +38,19 @@ void PathMove::StartMove() {
     scaling = Tween::Scale(object, attachToTarget ? glm::vec3(1) : target.transform.LocalScale(), duration).Ease(ease);
   }
 
-  // They last equally long: the first one tells of the end.
-  const Tween* teller = nullptr;
-  for (const Tween* tween : {&moving, &turning, &scaling}) {
-    if (!*tween) continue;
-    tween->BoundTo(*this);
-    if (!teller) teller = tween;
-  }
-  if (!teller) return OnMoveFinish();
-  teller->OnDone(engine::Bind(this, &PathMove::OnMoveFinish));
+  for (const Tween& tween : {moving, turning, scaling}) tween.BoundTo(*this);
+  arriving = Inkleaf::DelayInvoker::Instance().Start(Arrive());
+}
+
+/// Also where somebody kills the tweens, or destroys what they move.
+engine::Routine PathMove::Arrive() {
+  co_await engine::While([this] { return moving || turning || scaling; });
+  OnMoveFinish();
 }
 
 std::vector<glm::vec3> MovePathBehavior::WayPoints(glm::vec3, glm::vec3) const {
   std::vector<glm::vec3> points;
-  for (const auto& point : pathOffsetList) points.push_back(point->transform.Position());
+  for (const auto& point : pathOffsetList) points.push_back(Required(point, "pathOffsetList").transform.Position());
   return points;
 }
 

@@ -20,7 +20,6 @@ class PathMove : public Core::InteractBehaviourTrigger {
   bool applyPosition = true, applyRotation = true, applyScale = true;
   bool attachToTarget = false;  // becomes its child
 
-  void DoInitialize() override;
   void DoMyInteractLogic() override { StartMove(); }
   virtual void StartMove();
   virtual void OnMoveFinish() { DoMyInteractFinish(); }
@@ -34,7 +33,10 @@ class PathMove : public Core::InteractBehaviourTrigger {
   virtual bool FacesPath() const { return false; }
 
  private:
+  engine::Routine Arrive();
+
   engine::Tween moving, turning, scaling;
+  engine::RoutineHandle arriving;
 };
 ENGINE_DESCRIBE(PathMove, (Core::InteractBehaviourTrigger),
                 (controlledTransform, startPosition, targetPosition, duration, ease, applyPosition, applyRotation,

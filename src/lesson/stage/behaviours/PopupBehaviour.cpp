@@ -1,7 +1,6 @@
 #include "lesson/stage/behaviours/PopupBehaviour.h"
 
 #include "engine/scene/SceneObject.h"
-#include "engine/tween/Tween.h"
 
 namespace ZM::LK::Lesson {
 
@@ -15,32 +14,24 @@ void PopupBehaviour::DoInitialize() {
   GetTransform().SetLocalScale(hideScale);
 }
 
-void PopupBehaviour::DoMyInteractLogic() {
-  DoInitialize();
-  const auto finish = engine::Bind(this, &PopupBehaviour::DoMyInteractFinish);
-  inverse ? Hide(0, finish) : Show(0, finish);
-}
+void PopupBehaviour::DoMyInteractLogic() { FinishAfter(inverse ? Hide(0, {}) : Show(0, {})); }
 
 void PopupBehaviour::KillTween() { Tween::KillAll(Object()); }
 
-void PopupBehaviour::Show(double delay, engine::Callback<> callback) {
-  KillTween();
-  inverse = true;
-  Tween::Scale(Object(), originalScale, 1)
-      .Ease(engine::Ease::OutElastic)
-      .Delay(delay)
-      .OnDone(std::move(callback))
-      .BoundTo(*this);
+Tween PopupBehaviour::Show(double delay, engine::Callback<> callback) {
+  return Spring(true).Delay(delay).OnDone(std::move(callback));
+}
+Tween PopupBehaviour::Hide(double delay, engine::Callback<> callback) {
+  return Spring(false).Delay(delay).OnDone(std::move(callback));
 }
 
-void PopupBehaviour::Hide(double delay, engine::Callback<> callback) {
+Tween PopupBehaviour::Spring(bool up) {
+  DoInitialize();
   KillTween();
-  inverse = false;
-  Tween::Scale(Object(), hideScale, 0.5)
-      .Ease(engine::Ease::InBack)
-      .Delay(delay)
-      .OnDone(std::move(callback))
-      .BoundTo(*this);
+  inverse = up;
+  const Tween tween = up ? Tween::Scale(Object(), originalScale, 1).Ease(engine::Ease::OutElastic)
+                         : Tween::Scale(Object(), hideScale, 0.5).Ease(engine::Ease::InBack);
+  return tween.BoundTo(*this);
 }
 
 }  // namespace ZM::LK::Lesson

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tween/Tween.h"
 #include "lesson/stage/chains/FinishListener.h"
 
 #include <glm/vec3.hpp>
@@ -12,11 +13,13 @@ class PopupBehaviour : public Core::InteractBehaviourTrigger {
   void Initialize() { DoInitialize(); }
   void DoInitialize() override;
   void DoMyInteractLogic() override;
-  void Show(double delay, engine::Callback<> callback);
-  void Hide(double delay, engine::Callback<> callback);
+  engine::Tween Show(double delay, engine::Callback<> callback);
+  engine::Tween Hide(double delay, engine::Callback<> callback);
   void KillTween();
 
  private:
+  engine::Tween Spring(bool up);
+
   bool recorded = false;
   bool inverse = false;  // shown
   glm::vec3 originalScale{1}, hideScale{0};

@@ -1,5 +1,6 @@
 #include "lesson/stage/behaviours/SoundBehaviours.h"
 
+#include "engine/base/Log.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Lesson {
@@ -10,6 +11,11 @@ void PlayVOBehaviour::DoMyInteractLogic() {
   double length = 0;
   if (currentIndex < vos.size() && vos[currentIndex]) {
     const auto& sound = vos[currentIndex];
+    if (auto* manager = ActivitySoundManager::Instance()) {
+      manager->AddSound(sound);
+    } else {
+      engine::log::Warning("{} can't say \"{}\": the scene has no ActivitySoundManager", Label(), sound->name);
+    }
     ActivitySoundManager::PlaySound(sound->name);
     if (!sound->looping && !sound->audioClips.empty() && sound->audioClips.front())
       length = sound->audioClips.front()->Length();

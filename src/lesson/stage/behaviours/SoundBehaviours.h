@@ -33,7 +33,7 @@ class PlayCharacterVOBehavior : public Core::InteractBehaviourTrigger {
  public:
   engine::Ref<Core::Speaks> character;
 
-  float PlaySound() { return character->PlaySound(); }
+  float PlaySound() { return Required(character, "character").PlaySound(); }
   void DoMyInteractLogic() override;
 };
 ENGINE_DESCRIBE(PlayCharacterVOBehavior, (Core::InteractBehaviourTrigger), (character))

@@ -22,12 +22,13 @@ void ChangeSortingBehaviour::SetSortingOffset(int offset) {
 }
 
 void LockRotationBehaviour::DoInitialize() {
+  if (initialized) return;
   InteractBehaviourTrigger::DoInitialize();
-  if (!target) target = &Object();
   ToggleLock(locked);
 }
 
 void LockRotationBehaviour::ToggleLock(bool enableLock) {
+  if (!target) target = &Object();
   lockEulerAngles = target->transform.Angles();
   locked = enableLock;
 }
@@ -40,6 +41,7 @@ void LockRotationBehaviour::DoMyInteractLogic() {
     case ActionType::Unlock: locked = false; break;
     case ActionType::Toggle: ToggleLock(!locked); break;
   }
+  DoMyInteractFinish();
 }
 
 void LockRotationBehaviour::OnLateFrame() {
@@ -47,6 +49,7 @@ void LockRotationBehaviour::OnLateFrame() {
 }
 
 void PlayAnimationBehaviour::DoInitialize() {
+  if (initialized) return;
   InteractBehaviourTrigger::DoInitialize();
   if (!frameAnimator) frameAnimator = Object().GetBelow<Core::SVGAnimatorBase>(Include::Inactive);
   if (!skinnedAnimator) skinnedAnimator = Object().GetBelow<engine::Animator>(Include::Inactive);
@@ -60,13 +63,15 @@ void PlayAnimationBehaviour::OnStart(const std::string& eventName, const std::st
 }
 
 void PlayAnimationBehaviour::DoMyInteractLogic() {
-  DoInitialize();
   if (frameAnimator && animationType == Type::Stop) {
     frameAnimator->Stop();
   } else if (frameAnimator) {
-    if (animationType == Type::Normal) frameAnimator->SetProgress(0);
-    animationNameToPlay.empty() ? frameAnimator->Play(-1) : frameAnimator->Play(animationNameToPlay, -1);
-    if (animationType == Type::Toggle) frameAnimator->ToggleDirection(playForward = !playForward);
+    // A toggle goes on from where it is, each time the other way.
+    const bool forward = animationType == Type::Normal || std::exchange(playForward, !playForward);
+    const bool goesOn = animationType == Type::Toggle && frameAnimator->Duration() > 0;
+    const float from = goesOn ? -1 : forward ? 0 : 1;
+    animationNameToPlay.empty() ? frameAnimator->Play(from) : frameAnimator->Play(animationNameToPlay, from);
+    frameAnimator->ToggleDirection(forward);
   } else if (skinnedAnimator) {
     if (!animationNameToPlay.empty()) skinnedAnimator->Play(animationNameToPlay);
   } else {

@@ -22,7 +22,7 @@ class ChangeSortingBehaviour : public Core::InteractBehaviourTrigger {
 };
 ENGINE_DESCRIBE(ChangeSortingBehaviour, (Core::InteractBehaviourTrigger), (sortingOrderOffset))
 
-/// Keeps an object upright while what carries it turns. Never reports an end.
+/// Keeps an object upright while what carries it turns.
 class LockRotationBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class ActionType { Lock, Unlock, Toggle };
@@ -53,7 +53,7 @@ class PlayAnimationBehaviour : public Core::InteractBehaviourTrigger {
   double animationDuration = 1;
   engine::Ref<Core::SVGAnimatorBase> frameAnimator;
   engine::Ref<engine::Animator> skinnedAnimator;
-  bool playForward = true;
+  bool playForward = true;  // which way the next toggle goes
 
   void DoInitialize() override;
   void DoMyInteractLogic() override;

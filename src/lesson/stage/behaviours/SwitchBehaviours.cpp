@@ -48,6 +48,11 @@ void HideObjectBehavior::OnStarted() {
   if (_hideOnStart) HideAll();
 }
 
+void HideObjectBehavior::DoMyInteractLogic() {
+  HideAll();
+  DoMyInteractFinish();
+}
+
 void HideObjectBehavior::HideAll() {
   (_fromSceneNode ? *_fromSceneNode : Object()).ForEach([this](engine::SceneObject& object) {
     if (std::ranges::find(_hidingNames, object.Name()) != _hidingNames.end()) object.SetActive(false);

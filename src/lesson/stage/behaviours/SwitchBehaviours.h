@@ -60,7 +60,7 @@ class EnableBehaviour : public EnableMultiBehaviour {
 };
 ENGINE_DESCRIBE(EnableBehaviour, (EnableMultiBehaviour), (targetBehaviour))
 
-/// Hides all objects of some names. Never reports an end.
+/// Hides all objects of some names.
 class HideObjectBehavior : public Core::InteractBehaviourTrigger {
  public:
   std::vector<std::string> _hidingNames;
@@ -68,7 +68,7 @@ class HideObjectBehavior : public Core::InteractBehaviourTrigger {
   bool _hideOnStart = false;
 
   void HideAll();
-  void DoMyInteractLogic() override { HideAll(); }
+  void DoMyInteractLogic() override;
   void OnStarted() override;
 };
 ENGINE_DESCRIBE(HideObjectBehavior, (Core::InteractBehaviourTrigger),

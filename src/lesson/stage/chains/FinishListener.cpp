@@ -134,6 +134,12 @@ void InteractBehaviourTrigger::FinishAfter(engine::Routine routine) {
   if (const auto started = Inkleaf::DelayInvoker::Instance().Start(Work(std::move(routine)))) work = started;
 }
 
+void InteractBehaviourTrigger::StopWork() {
+  if (!work) return;
+  std::exchange(work, {}).Stop();
+  if (!Waiting()) SendAllInteractFinishCallback();
+}
+
 engine::Routine InteractBehaviourTrigger::Work(engine::Routine routine) {
   try {
     co_await std::move(routine);

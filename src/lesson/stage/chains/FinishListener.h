@@ -101,8 +101,8 @@ class InteractBehaviourTrigger : public FinishListener {
   void FinishAfter(const engine::Tween& tween);
   /// Runs a routine, also while the object is hidden, and finishes when it ends or throws. Replaces likewise.
   void FinishAfter(engine::Routine routine);
-  /// Ends that routine or wait without finishing.
-  void StopWork() { work.Stop(); }
+  /// Gives up that tween or routine: the children don't start, but whoever waits for this step goes on.
+  void StopWork();
 
  private:
   engine::Routine Work(engine::Routine routine);

@@ -1,10 +1,10 @@
 #include "lesson/stage/frames/LKSVGFrameAnimationPlayer.h"
 
+#include "engine/scene/Looks.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace ZM::LK::Core {
 
@@ -43,30 +43,26 @@ void LKSVGFrameAnimationPlayer::Restart(float canRestartProgress) {
 
 void LKSVGFrameAnimationPlayer::OnLateFrame() {
   if (!isPlaying || frames.empty()) return;
-  const float length = Duration(), step = engine::Time::Delta() * TimeScale;
-  if (direction && Progress >= 0) {
-    Progress += step;
-    if (Progress >= length) EndRun();
-  } else if (!direction && Progress <= length) {
-    Progress -= step;
-    if (Progress <= 0) EndRun();
+  const bool goesOn = WrapMode != Wrap::ONCE && (Loops < 0 || currentLoop < Loops);
+  const auto wrap = !goesOn                  ? engine::Wrap::Clamp
+                    : WrapMode == Wrap::LOOP ? engine::Wrap::Loop
+                                             : engine::Wrap::PingPong;
+  if (engine::PageTurning::Advance(Progress, direction, engine::Time::Delta() * TimeScale, Duration(), wrap)) {
+    if (goesOn) {
+      ++currentLoop;
+    } else {
+      EndRun();
+    }
   }
-  Progress =
-      WrapMode == Wrap::LOOP ? Progress - length * std::floor(Progress / length) : std::clamp(Progress, 0.f, length);
   UpdateMesh();
 }
 
 void LKSVGFrameAnimationPlayer::EndRun() {
-  if (WrapMode != Wrap::ONCE && (Loops < 0 || currentLoop < Loops)) {
-    ++currentLoop;
-    if (WrapMode == Wrap::PING_PONG) direction = !direction;
-    return;
-  }
   if (Rewind) {
     Stop();
   } else {
     isPlaying = false;
-    if (WrapMode != Wrap::ONCE) currentLoop = Loops;
+    if (WrapMode == Wrap::LOOP) Progress = Start();  // a round ends where the next would begin
     OnStop();
   }
   OnComplete(*this);
@@ -74,9 +70,7 @@ void LKSVGFrameAnimationPlayer::EndRun() {
 
 void LKSVGFrameAnimationPlayer::UpdateMesh() {
   if (frames.empty()) return;
-  const int count = static_cast<int>(frames.size());
-  const int index = std::clamp(
-      static_cast<int>(std::nearbyint(NormalizedProgress() * static_cast<float>(count) - 0.5f)), 0, count - 1);
+  const int index = engine::PageTurning::PageAt(frames.size(), NormalizedProgress());
   Show(index);
   if (std::exchange(currentFrame, index) != index) OnFrameChange(*this, index);
 }
@@ -106,20 +100,13 @@ void LKSVGFrameAnimationPlayer::Step(int by) {
 }
 
 void LKSVGFrameAnimationPlayer::ResetIndex() {
-  const engine::ShowsPicture* renderer = Renderer();
+  const auto* renderer = Object().Get<engine::ShowsPicture>();
   const auto found = renderer ? std::ranges::find(frames, renderer->ShownPicture()) : frames.end();
   currentFrameIndex = found == frames.end() ? 0 : static_cast<int>(found - frames.begin());
 }
 
-engine::ShowsPicture* LKSVGFrameAnimationPlayer::Renderer() {
-  if (!shown) shown = Object().Get<engine::ShowsPicture>();
-  return shown.Get();
-}
-
 void LKSVGFrameAnimationPlayer::Show(int index) {
-  const VectorAsset& frame = frames[static_cast<std::size_t>(index)];
-  engine::ShowsPicture* renderer = Renderer();
-  if (renderer && renderer->ShownPicture() != frame) renderer->SetPicture(frame);
+  engine::PageTurning::Show(Object(), frames[static_cast<std::size_t>(index)]);
 }
 
 void LKSVGFrameAnimationPlayer::OnEnabled() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/fields/WiredEvent.h"
-#include "engine/scene/Looks.h"
+#include "engine/scene/Component.h"
 #include "lesson/stage/frames/SVGFramesClip.h"
 
 #include <vector>
@@ -61,13 +61,11 @@ class LKSVGFrameAnimationPlayer : public engine::Component {
   void OnLateFrame() override;
 
  private:
-  engine::ShowsPicture* Renderer();
   float Start() const { return direction ? 0 : Duration(); }
   void Show(int index);
   void Step(int by);
   void EndRun();
 
-  engine::Ref<engine::ShowsPicture> shown;
   int currentFrame = -1;
   int currentFrameIndex = 0;
   int currentLoop = 0;

@@ -3,20 +3,20 @@
 #include "common/log/LKLogger.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "lesson/stage/chains/FinishListeners.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace ZM::LK::Core {
 
+using engine::Wrap;
 using Inkleaf::LKLogger;
 using Loops = SVGFramesClip::LoopType;
 
 void SVGAnimatorBase::OnStarted() {
+  for (const ClipEvent& event : clipEventList)
+    Inkleaf::CommonUtils::DoMultiInitialize(event.listerners, Object().Name());
   if (playOnStart) Play(startFrameProgress);
-  for (const ClipEvent& event : clipEventList) {
-    for (const auto& listener : event.listerners) listener->DoInitialize();
-  }
 }
 
 const engine::Asset<SVGFramesClip>* SVGAnimatorBase::FindClip(const std::string& clipName) const {
@@ -39,90 +39,58 @@ void SVGAnimatorBase::PlayAtIndex(int index, float resetProgress) {
 
 void SVGAnimatorBase::PlayClip(engine::Asset<SVGFramesClip> clip, float resetProgress) {
   currentClip = std::move(clip);
-  currentFrames = currentClip->FramesWithFPS();
+  pages = currentClip->Pages();
   duration = currentClip->Duration();
   loopType = currentClip->DefaultLoopType;
   if (resetProgress >= 0) currentNormalizedProgress = resetProgress;
   playForward = true;
   isPlaying = true;
-  ShowFrame(IndexOfProgress());
-}
-
-int SVGAnimatorBase::IndexOfProgress() const {
-  const int count = static_cast<int>(currentFrames.size());
-  return std::clamp(static_cast<int>(std::floor(currentNormalizedProgress * static_cast<float>(count))), 0,
-                    std::max(count - 1, 0));
-}
-
-void SVGAnimatorBase::ShowFrame(int index) {
-  currentIndex = index;
-  if (index < 0 || index >= static_cast<int>(currentFrames.size())) return;
-  SetVectorGraphics(currentFrames[static_cast<std::size_t>(index)]);
-  const std::string* event = currentClip->GetEventByIndex(index);
-  if (!event || event->empty()) return;
-  for (const ClipEvent& one : clipEventList) {
-    if (one.eventName != *event) continue;
-    for (const auto& listener : one.listerners) listener->StartInteract({});
-  }
-}
-
-void SVGAnimatorBase::SetVectorGraphics(const VectorAsset& asset) {
-  if (!shown) shown = Object().Get<engine::ShowsPicture>();
-  if (shown) shown->SetPicture(asset);
+  shownPage = -1;
+  ShowProgress();
 }
 
 void SVGAnimatorBase::OnFrame() {
-  if (!isPlaying || duration <= 0) return;
-  currentNormalizedProgress += (playForward ? 1 : -1) * engine::Time::Delta() / duration;
-  if (const int index = IndexOfProgress(); index != currentIndex) ShowFrame(index);
-  CheckEnd();
+  if (isPlaying && duration > 0) Advance(engine::Time::Delta() / duration);
 }
 
-void SVGAnimatorBase::CheckEnd() {
-  const bool ended = playForward ? currentNormalizedProgress > 1 : currentNormalizedProgress < 0;
-  if (!ended) return;
-  switch (loopType) {
-    case Loops::Once:
-      isPlaying = false;
-      SetToEndFrame();
-      SendFinishEvent();
-      break;
-    case Loops::Loop: currentNormalizedProgress -= playForward ? 1.f : -1.f; break;
-    case Loops::PingPang: playForward = !playForward; break;
-    case Loops::PingPangOnce:
-      if (playForward) {
-        playForward = false;
-      } else {
-        isPlaying = false;
-        SendFinishEvent();
-      }
-      break;
+void SVGAnimatorBase::Advance(float part) {
+  const bool last = loopType == Loops::Once || (loopType == Loops::PingPangOnce && !playForward);
+  const Wrap wrap = last ? Wrap::Clamp : loopType == Loops::Loop ? Wrap::Loop : Wrap::PingPong;
+  const bool over = engine::PageTurning::Advance(currentNormalizedProgress, playForward, part, 1, wrap) && last;
+  if (over) isPlaying = false;
+  ShowProgress();
+  if (over) SendFinishEvent();
+}
+
+void SVGAnimatorBase::ShowPage(int page) {
+  if (std::exchange(shownPage, page) == page || page < 0) return;
+  const engine::FlipPage shown = pages[static_cast<std::size_t>(page)];  // its event may play another clip
+  engine::PageTurning::Show(Object(), shown.picture);
+  if (shown.call.empty()) return;
+  for (const ClipEvent& event : clipEventList) {
+    if (event.eventName == shown.call) Inkleaf::CommonUtils::DoMultiStartInteract(event.listerners);
   }
 }
 
 void SVGAnimatorBase::SendFinishEvent() {
   if (currentClip) eventHelper.TriggerEvent(currentClip->name);
 }
+
 void SVGAnimatorBase::ResetToStart() {
   Stop();
   currentNormalizedProgress = 0;
-  ShowFrame(0);
-}
-void SVGAnimatorBase::SetToEndFrame() {
-  const int last = static_cast<int>(currentFrames.size()) - 1;
-  if (currentIndex != last) ShowFrame(last);
+  ShowProgress();
 }
 
 void SVGAnimatorBase::SetProgress(float value) {
   currentNormalizedProgress = value;
-  if (isPlaying) ShowFrame(IndexOfProgress());
+  if (isPlaying) ShowProgress();
 }
 
 void SVGAnimatorBase::GotoNextFrame() {
-  if (currentFrames.empty()) return;
-  currentNormalizedProgress += 1 / static_cast<float>(currentFrames.size());
-  ShowFrame(IndexOfProgress());
-  CheckEnd();
+  if (pages.empty()) return;
+  playForward = true;
+  Advance(1 / engine::PageTurning::Beats(pages));
 }
 
 void SVGAnimatorBase::GotoNextFrame(const std::string& clipName) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "common/collections/EventHelper.h"
-#include "engine/scene/Looks.h"
 #include "lesson/stage/chains/ClipEvent.h"
 #include "lesson/stage/frames/SVGFramesClip.h"
 
@@ -28,7 +27,7 @@ class SVGAnimatorBase : public engine::Component {
   void Stop() { isPlaying = false; }
   void StopCurrentClip() { Stop(); }
   void ResetToStart();
-  void SetToEndFrame();
+  void SetToEndFrame() { ShowPage(static_cast<int>(pages.size()) - 1); }
   bool IsPlaying() const { return isPlaying; }
   bool IsPlaying(const std::string& clipName) const {
     return isPlaying && currentClip && currentClip->name == clipName;
@@ -56,25 +55,21 @@ class SVGAnimatorBase : public engine::Component {
   void OnStarted() override;
   void OnFrame() override;
 
- protected:
-  virtual void SetVectorGraphics(const VectorAsset& asset);
-
  private:
   const engine::Asset<SVGFramesClip>* FindClip(const std::string& clipName) const;
-  int IndexOfProgress() const;
-  void ShowFrame(int index);
-  void CheckEnd();
+  void Advance(float part);
+  void ShowPage(int page);
+  void ShowProgress() { ShowPage(engine::PageTurning::PageAt(pages, currentNormalizedProgress)); }
 
   engine::Asset<SVGFramesClip> currentClip;
-  std::vector<VectorAsset> currentFrames;
+  std::vector<engine::FlipPage> pages;
   float currentNormalizedProgress = 0;
   float duration = 0;
-  int currentIndex = 0;
+  int shownPage = -1;
   bool isPlaying = false;
   bool playForward = true;
   SVGFramesClip::LoopType loopType = SVGFramesClip::LoopType::Once;
   Inkleaf::EventHelper<std::string> eventHelper;
-  engine::Ref<engine::ShowsPicture> shown;
 };
 ENGINE_DESCRIBE(SVGAnimatorBase, (engine::Component),
                 (clips, playOnStart, startFrameProgress, clipEventList, PlayByName, Stop, ResetToStart, SetToEndFrame))

@@ -5,32 +5,27 @@
 
 namespace ZM::LK::Core {
 
-int SVGFramesClip::Repeats(const SVGFrameWithFPS& frame) const {
-  return static_cast<int>(std::nearbyint(FPS / frame.FPS));
+std::vector<engine::FlipPage> SVGFramesClip::Pages() const {
+  std::vector<engine::FlipPage> pages;
+  for (const SVGFrameWithFPS& frame : framesWithFPS)
+    pages.push_back({frame.Asset, frame.FPS > 0 ? std::nearbyint(FPS / frame.FPS) : 1, frame.EventName});
+  if (IsOldFrameSetup()) {
+    for (const VectorAsset& frame : Frames) pages.push_back({frame});
+  }
+  return pages;
 }
 
 std::vector<VectorAsset> SVGFramesClip::FramesWithFPS() const {
-  if (IsOldFrameSetup()) return Frames;
   std::vector<VectorAsset> frames;
-  for (const SVGFrameWithFPS& frame : framesWithFPS)
-    frames.insert(frames.end(), static_cast<std::size_t>(Repeats(frame)), frame.Asset);
+  for (const engine::FlipPage& page : Pages())
+    frames.insert(frames.end(), static_cast<std::size_t>(page.beats), page.picture);
   return frames;
 }
 
-float SVGFramesClip::Duration() const {
-  std::size_t count = IsOldFrameSetup() ? Frames.size() : 0;
-  for (const SVGFrameWithFPS& frame : framesWithFPS) count += static_cast<std::size_t>(Repeats(frame));
-  return static_cast<float>(count) / FPS;
-}
+float SVGFramesClip::Duration() const { return engine::PageTurning::Beats(Pages()) / FPS; }
 
 int SVGFramesClip::GetIndexByProgress(float progress) const {
-  const float time = std::clamp(progress, 0.f, 1.f) * Duration();
-  float sum = 0;
-  for (std::size_t i = 0; i < framesWithFPS.size(); ++i) {
-    sum += 1 / framesWithFPS[i].FPS;
-    if (sum >= time) return static_cast<int>(i);
-  }
-  return std::max(static_cast<int>(framesWithFPS.size()) - 1, 0);
+  return std::max(engine::PageTurning::PageAt(Pages(), progress), 0);
 }
 
 const std::string* SVGFramesClip::GetEventByIndex(int index) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/PageTurning.h"
 #include "engine/assets/DataAsset.h"
 #include "engine/drawing/PictureAsset.h"
 #include "engine/fields/Describe.h"
@@ -29,6 +30,8 @@ class SVGFramesClip : public engine::DataAsset {
   LoopType DefaultLoopType = LoopType::Once;
 
   bool IsOldFrameSetup() const { return framesWithFPS.empty(); }
+  /// Each picture once, with its event and for so many beats at the clip's rate.
+  std::vector<engine::FlipPage> Pages() const;
   /// The pictures at the clip's rate: a slower one stands several times.
   std::vector<VectorAsset> FramesWithFPS() const;
   float Duration() const;  // in seconds
@@ -37,9 +40,6 @@ class SVGFramesClip : public engine::DataAsset {
   bool GetFrameAsset(VectorAsset& asset, float percent) const;
   void CreateFramesWithFPS(const std::vector<VectorAsset>& assets);
   void sortByReverse();
-
- private:
-  int Repeats(const SVGFrameWithFPS& frame) const;
 };
 ENGINE_DESCRIBE_ENUM(SVGFramesClip::LoopType, Once, Loop, PingPang, PingPangOnce)
 ENGINE_DESCRIBE(SVGFramesClip, (engine::DataAsset), (Frames, framesWithFPS, FPS, DefaultLoopType))

@@ -6,27 +6,17 @@ void BaseScene::OnCreated() {
   if (Loader::IsLoading()) {
     Loader::AddListener(*this);
   } else {
-    Start(StartAlone());
+    CallAfter(0.5, engine::Bind(this, &BaseScene::DoStart));
+    DoInitialize();
   }
-}
-
-engine::Routine BaseScene::StartAlone() {
-  DoInitialize();
-  co_await engine::Seconds(0.5);
-  DoStart();
 }
 
 void BaseScene::OnEvent(LoaderEventType event) {
   OnLoaderEvent(event);
   if (event == LoaderEventType::OnFadeOutStart) DoInitialize();
   if (event != LoaderEventType::OnFadeOutFinish) return;
+  CallAfter(0, engine::Bind(this, [this] { Loader::RemoveListener(*this); }));  // now it is still telling the others
   DoStart();
-  Start(LeaveLoader());
-}
-
-engine::Routine BaseScene::LeaveLoader() {
-  co_await engine::NextFrame();  // the loader is still telling the others
-  Loader::RemoveListener(*this);
 }
 
 }  // namespace ZM::LK::Core

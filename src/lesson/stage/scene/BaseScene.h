@@ -14,10 +14,6 @@ class BaseScene : public engine::Component, public Inkleaf::IEventListener<Loade
   void OnEvent(LoaderEventType event) override;
 
   void OnCreated() override;
-
- private:
-  engine::Routine StartAlone();
-  engine::Routine LeaveLoader();
 };
 
 }  // namespace ZM::LK::Core

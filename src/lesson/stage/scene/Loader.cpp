@@ -36,9 +36,10 @@ void LoaderAnimationGroup::Play(const engine::Ref<InteractBehaviourTrigger>& ani
 
 bool Loader::LoadScene(const std::string& sceneName, LoadingScreenType type, bool additional) {
   if (Shared().isLoading) return false;
+  Loader& loader = engine::Make<Loader>("Loader");
   Shared().isLoading = true;
   ToggleInput(false);
-  engine::Make<Loader>("Loader").Setup(sceneName, type, additional);
+  loader.Setup(sceneName, type, additional);
   return true;
 }
 
@@ -61,8 +62,22 @@ void Loader::Setup(const std::string& scene, LoadingScreenType type, bool additi
   engine::World::Get().scenes.Keep(Object());
   Shared().sceneToLoad = scene;
   change.emplace("the way to the scene " + scene);
-  DecideAnimation(type);
-  Start(additional ? LoadAdditional(scene) : LoadSingle(scene));
+  Start(Load(scene, type, additional));
+}
+
+/// Whatever goes wrong, the cover opens and touches count again.
+engine::Routine Loader::Load(std::string scene, LoadingScreenType type, bool additional) {
+  try {
+    DecideAnimation(type);
+    co_await (additional ? LoadAdditional(scene) : LoadSingle(scene));
+  } catch (...) {
+    engine::ReportError(this);
+  }
+  Shared().eventHelper.TriggerEvent(LoaderEventType::OnFadeOutFinish);
+  ToggleInput(true);
+  Shared().isLoading = false;
+  Inkleaf::LKLogger::Log("Loader: loading " + scene + " finish.");
+  Object().Destroy();
 }
 
 void Loader::DecideAnimation(LoadingScreenType type) {
@@ -105,7 +120,6 @@ engine::Routine Loader::LoadSingle(std::string scene) {
 
   events.TriggerEvent(LoaderEventType::OnFadeOutStart);
   co_await FadeBackground(0);
-  Finish(scene);
 }
 
 engine::Routine Loader::LoadAdditional(std::string scene) {
@@ -121,15 +135,6 @@ engine::Routine Loader::LoadAdditional(std::string scene) {
   }
   events.TriggerEvent(LoaderEventType::OnFadeOutStart);
   while (IsLoading()) co_await engine::NextFrame();
-  Finish(scene);
-}
-
-void Loader::Finish(const std::string& scene) {
-  Shared().eventHelper.TriggerEvent(LoaderEventType::OnFadeOutFinish);
-  ToggleInput(true);
-  Shared().isLoading = false;
-  Inkleaf::LKLogger::Log("Loader: loading " + scene + " finish.");
-  Object().Destroy();
 }
 
 }  // namespace ZM::LK::Core

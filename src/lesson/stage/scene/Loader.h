@@ -65,11 +65,11 @@ class Loader : public engine::Component {
   void Setup(const std::string& scene, LoadingScreenType type, bool additional);
 
  private:
+  engine::Routine Load(std::string scene, LoadingScreenType type, bool additional);
   engine::Routine LoadSingle(std::string scene);
   engine::Routine LoadAdditional(std::string scene);
   engine::Routine FadeBackground(float to);
   void DecideAnimation(LoadingScreenType type);
-  void Finish(const std::string& scene);
   void SetBackgroundAlpha(float alpha);
 
   float alpha = 0;

@@ -2,8 +2,8 @@
 
 #include "common/log/LKLogger.h"
 #include "engine/scene/Layers.h"
-#include "engine/scene/World.h"
-#include "input/ZMInput.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "lesson/stage/scene/PlatformChecker.h"
 #include "lesson/stage/scene/TVController.h"
 
@@ -12,7 +12,6 @@
 namespace ZM::LK::Core {
 
 using Inkleaf::ZMRaycastHit;
-using ZMCommon::ZMInput;
 
 void TapChecker::OnCreated() {
   if (setupOnStart) Setup();
@@ -28,7 +27,7 @@ void TapChecker::Setup() {
     return;
   }
   receiver->OnTouch.Add(this, &TapChecker::OnPressed);
-  receiver->OnRelease.Add(this, &TapChecker::OnReleasedOver);
+  receiver->OnTouchAndRelease.Add(this, &TapChecker::OnReleasedOver);
   collider2D = receiver->Object().Get<engine::Collider>();
 }
 
@@ -39,38 +38,26 @@ void TapChecker::ToggleEnable(bool enable) {
 void TapChecker::SetLayer() { Object().layer = engine::Layers::Number(LayerName::ZMRaycast); }
 void TapCheckerWithLayer::SetLayer() { Object().layer = engine::Layers::Number(layerName); }
 
+// ZMInput follows one finger at a time, and the receiver tells of its release only where it came down here.
+
 void TapChecker::OnPressed(const ZMRaycastHit& hit) {
-  if (released) fingerId.reset(), released = false;
-  if (fingerId) return;  // one press at a time
   fingerId = hit.touch->fingerId;
   startPosition = glm::vec2(hit.worldPosition);
   startTouchTime = engine::Time::Now();
-  ZMInput::Instance().OnTouchUp.Add(this, &TapChecker::OnTouchUp);
-}
-
-void TapChecker::OnTouchUp(ZMCommon::ZMTouch& touch) {
-  if (fingerId != touch.fingerId) return;
-  ZMInput::Instance().OnTouchUp.Remove(this, &TapChecker::OnTouchUp);
-  released = true;
 }
 
 void TapChecker::OnReleasedOver(const ZMRaycastHit& hit) {
-  if (!fingerId || fingerId != hit.touch->fingerId) return;
   const bool near = glm::distance(glm::vec2(hit.worldPosition), startPosition) < checkTapDistance;
   const bool soon = engine::Time::Now() - startTouchTime < checkTapTime * engine::Time::Scale();
-  if (near && soon) OnTap({*fingerId});
+  if (near && soon) OnTap({fingerId});
 }
 
 glm::vec2 TapChecker::GetPosition() const { return glm::vec2(GetTransform().Position()); }
-void TapChecker::OnTouch() { OnTap({fingerId.value_or(0)}); }
+void TapChecker::OnTouch() { OnTap({fingerId}); }
 
 void TapChecker::SetTVController(bool enable) {
   if (PlatformChecker::GetPlatformType() != PlatformType::TV) return;
   enable ? TVController::AddTarget(*this) : TVController::RemoveTarget(*this);
-}
-
-void TapChecker::OnDestroyed() {
-  if (engine::World::IsRunning()) ZMInput::Instance().OnTouchUp.Remove(this, &TapChecker::OnTouchUp);
 }
 
 }  // namespace ZM::LK::Core

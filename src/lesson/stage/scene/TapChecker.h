@@ -7,7 +7,7 @@
 #include "input/ZMRaycastReceiver.h"
 #include "lesson/stage/scene/ITVControllTarget.h"
 
-#include <optional>
+#include <limits>
 #include <string>
 
 namespace ZM::LK::Core {
@@ -41,21 +41,19 @@ class TapChecker : public engine::Component, public ITVControllTarget {
   void OnTouch() override;
 
   void OnCreated() override;
-  void OnDestroyed() override;
 
  private:
   void OnPressed(const Inkleaf::ZMRaycastHit& hit);
   void OnReleasedOver(const Inkleaf::ZMRaycastHit& hit);
-  void OnTouchUp(ZMCommon::ZMTouch& touch);
 
   bool initialized = false;
   engine::Ref<Inkleaf::ZMRaycastReceiver> receiver;
   engine::Ref<engine::Collider> collider2D;
 
-  std::optional<int> fingerId;
+  // The last press.
+  int fingerId = 0;
   glm::vec2 startPosition{0};
-  double startTouchTime = 0;
-  bool released = false;
+  double startTouchTime = -std::numeric_limits<double>::infinity();
 };
 ENGINE_DESCRIBE(TapChecker, (engine::Component, ITVControllTarget), (setupOnStart, checkTapDistance, checkTapTime))
 

@@ -1,11 +1,11 @@
 #include "lesson/stage/sound/ActivitySoundManager.h"
 
 #include "common/log/LKLogger.h"
+#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 
 namespace ZM::LK::Core {
 
-using engine::Include;
 using Inkleaf::LKLogger;
 using ZMCommon::SoundInfo;
 using ZMCommon::SoundList;
@@ -22,12 +22,28 @@ struct Shared {
 };
 Shared& TheShared() { return engine::World::Get().Part<Shared>(); }
 
+/// Cuts off the last sound that has an interrupt order. False where that one goes on, because its order is higher.
+bool MakeRoomFor(const SoundInfo& next) {
+  const Shared& shared = TheShared();
+  if (!shared.lastSoundPlayer || !shared.lastSoundPlayer->IsSoundGoingOn(shared.lastSound->name)) return true;
+  const std::string older = shared.lastSound->name;
+  LKLogger::Log("打断逻辑：" + older + " True");
+  LKLogger::Log("打断逻辑：旧音效：" + older);
+  if (next.interruptOrder < shared.lastSound->interruptOrder) {
+    LKLogger::Log("打断逻辑：旧音效 优先级高， 不打断");
+    return false;
+  }
+  LKLogger::Log("打断逻辑：打断旧音效");
+  ActivitySoundManager::StopSound(older);
+  return true;
+}
+
 }  // namespace
 
 void ActivitySoundCollecter::Initialize() {
   if (soundList) return;
-  const auto* player = Object().GetBelow<SoundPlayer>(Include::Inactive);
-  soundList = player ? player->Object().GetBelow<SoundList>(Include::Inactive) : nullptr;
+  const auto* player = Object().GetBelow<SoundPlayer>(engine::Include::Inactive);
+  soundList = player ? player->Object().GetBelow<SoundList>(engine::Include::Inactive) : nullptr;
 }
 
 ActivitySoundManager* ActivitySoundManager::Instance() { return TheShared().instance.Get(); }
@@ -37,12 +53,13 @@ void ActivitySoundManager::Intialize(SoundPlayer* general) {
   TheShared().instance = this;
   generalSoundPlayer = general;
   soundInfoDic.clear();
+  engine::log::Message("SoundList.SetParent ActivitySoundManager.Init {}", Object().Name());
 
-  const auto lists = soundPlayer->Object().GetAllBelow<SoundList>(Include::Inactive);
+  const auto lists = soundPlayer->Object().GetAllBelow<SoundList>(engine::Include::Inactive);
   if (lists.empty()) return;
   std::vector<engine::Asset<SoundInfo>> merged;
   for (const SoundList* list : lists) merged.insert(merged.end(), list->sounds.begin(), list->sounds.end());
-  for (ActivitySoundCollecter* collecter : Object().GetAllBelow<ActivitySoundCollecter>(Include::Inactive)) {
+  for (ActivitySoundCollecter* collecter : Object().GetAllBelow<ActivitySoundCollecter>(engine::Include::Inactive)) {
     collecter->Initialize();
     if (collecter->soundList)
       merged.insert(merged.end(), collecter->soundList->sounds.begin(), collecter->soundList->sounds.end());
@@ -58,7 +75,19 @@ void ActivitySoundManager::Intialize(SoundPlayer* general) {
   };
   enter(*lists.front());
   if (!general) return;
-  for (const SoundList* list : general->Object().GetAllBelow<SoundList>(Include::Inactive)) enter(*list);
+  for (const SoundList* list : general->Object().GetAllBelow<SoundList>(engine::Include::Inactive)) enter(*list);
+}
+
+void ActivitySoundManager::OnStarted() {
+  if (autoInitialize && !Instance()) Intialize(nullptr);
+}
+
+void ActivitySoundManager::AddSound(const engine::Asset<SoundInfo>& sound) {
+  if (soundInfoDic.contains(sound->name)) return;
+  if (auto* list = soundPlayer->Object().GetBelow<SoundList>(engine::Include::Inactive)) {
+    list->sounds.push_back(sound);
+    soundInfoDic[sound->name] = sound;
+  }
 }
 
 void ActivitySoundManager::ForBothPlayers(const std::function<void(SoundPlayer&)>& call) const {
@@ -82,20 +111,15 @@ float ActivitySoundManager::PlaySound(const std::string& soundName, engine::Scen
   const engine::Asset<SoundInfo> info = sound->soundInfo;
 
   Shared& shared = TheShared();
-  if (info->interruptOrder > 0 && shared.lastSound && shared.lastSoundPlayer &&
-      shared.lastSoundPlayer->IsSoundPlaying(shared.lastSound->name)) {
-    if (info->interruptOrder < shared.lastSound->interruptOrder) {
-      LKLogger::Log("打断逻辑：旧音效 优先级高， 不打断");
-      return 0;
-    }
-    LKLogger::Log("打断逻辑：打断旧音效");
-    StopSound(shared.lastSound->name);
-  }
+  if (info->interruptOrder > 0 && !MakeRoomFor(*info)) return 0;
   if (stopOldSound) StopSound(soundName);
   const int id = player->Play(soundName, parent, std::move(onComplete), std::move(onStop));
   const float length = id < 0 ? 0 : player->GetClipLength(id);
   if (info->interruptOrder > 0) shared.lastSound = info, shared.lastSoundPlayer = player;
   shared.onSoundPlay(soundName);
+  const bool hasClip = !info->audioClips.empty() && info->audioClips.front();
+  LKLogger::Log("ActivitySoundManager.PlaySound: " + soundName +
+                " audioClipName:" + (hasClip ? info->audioClips.front()->Name() : ""));
   return length;
 }
 

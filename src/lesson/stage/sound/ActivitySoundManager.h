@@ -25,10 +25,15 @@ class ActivitySoundManager : public engine::Component {
   using Handler = ZMCommon::SoundPlayer::Handler;
 
   engine::Ref<ZMCommon::SoundPlayer> soundPlayer;
+  bool autoInitialize = false;  // for a scene without a lesson: it becomes the current one where there is none
 
   /// Makes this the current one. The stage's general player knows what the lesson's own doesn't.
   void Intialize(ZMCommon::SoundPlayer* generalSoundPlayer);
   ZMCommon::SoundPlayer* GetSoundPlayer() const { return soundPlayer.Get(); }
+
+  /// Adds a sound to the lesson's own, unless one of that name is known.
+  void AddSound(const engine::Asset<ZMCommon::SoundInfo>& sound);
+  void OnStarted() override;
 
   /// None where no lesson is on.
   static ActivitySoundManager* Instance();
@@ -50,6 +55,6 @@ class ActivitySoundManager : public engine::Component {
   engine::Ref<ZMCommon::SoundPlayer> generalSoundPlayer;
   std::map<std::string, engine::Asset<ZMCommon::SoundInfo>> soundInfoDic;
 };
-ENGINE_DESCRIBE(ActivitySoundManager, (engine::Component), (soundPlayer))
+ENGINE_DESCRIBE(ActivitySoundManager, (engine::Component), (soundPlayer, autoInitialize))
 
 }  // namespace ZM::LK::Core

@@ -27,21 +27,28 @@ void AmbientAnimation::OnStart(const std::string&, const std::string& eventParam
 
 void AmbientAnimation::Stop() { Tween::KillAll(Object()); }
 
+void WaveAnimation::Wave() {
+  if (!std::exchange(begun, true)) rest = GetTransform().LocalAngles();
+  swaying.Kill();
+  random ? WaveOnce() : WaveLoop();
+}
+
 void WaveAnimation::WaveOnce() {
-  const glm::vec3 rest = GetTransform().LocalAngles();
   const glm::vec3 swing(0, 0, degree);
   engine::Sequence moves = Tween::Sequence();
   moves.Append(Tween::TurnLocal(Object(), rest + swing, duration / 2));
   moves.Append(Tween::TurnLocal(Object(), rest - swing, duration).Loops(3, Loop::BackAndForth));
   moves.Append(Tween::TurnLocal(Object(), rest, duration / 2));
-  moves.Delay(engine::Random::Float(2, 7)).BoundTo(Object()).OnDone(engine::Bind(this, &WaveAnimation::WaveOnce));
+  swaying =
+      moves.Delay(engine::Random::Float(2, 7)).BoundTo(Object()).OnDone(engine::Bind(this, &WaveAnimation::WaveOnce));
 }
 
 void WaveAnimation::WaveLoop() {
-  const glm::vec3 rest = GetTransform().LocalAngles();
   const glm::vec3 swing(0, 0, degree);
-  Tween::TurnLocal(Object(), rest + swing, duration / 2).OnDone(engine::Bind(this, [this, rest, swing] {
-    Tween::TurnLocal(Object(), rest - swing, duration).Ease(Ease::InOutQuad).Loops(Tween::Endless, Loop::BackAndForth);
+  swaying = Tween::TurnLocal(Object(), rest + swing, duration / 2).OnDone(engine::Bind(this, [this, swing] {
+    swaying = Tween::TurnLocal(Object(), rest - swing, duration)
+                  .Ease(Ease::InOutQuad)
+                  .Loops(Tween::Endless, Loop::BackAndForth);
   }));
 }
 

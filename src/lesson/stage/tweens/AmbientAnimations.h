@@ -30,12 +30,17 @@ class WaveAnimation : public AmbientAnimation {
   float duration = 0.2f;
   bool random = true;
 
-  void Wave() { random ? WaveOnce() : WaveLoop(); }
+  /// Around the angles that it had the first time.
+  void Wave();
   void Play() override { Wave(); }
 
  private:
   void WaveOnce();
   void WaveLoop();
+
+  engine::Tween swaying;
+  glm::vec3 rest{0};
+  bool begun = false;
 };
 ENGINE_DESCRIBE(WaveAnimation, (AmbientAnimation), (degree, duration, random))
 

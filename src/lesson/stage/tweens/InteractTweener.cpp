@@ -4,6 +4,8 @@
 #include "engine/stage/Camera.h"
 #include "lesson/stage/tweens/TweenerDestroyHelper.h"
 
+#include <optional>
+
 namespace ZM::LK::Utils::InteractTweener {
 
 using engine::Axis;
@@ -14,20 +16,57 @@ using engine::Tween;
 using TweenerDestroyHelper::KillTween;
 using TweenerDestroyHelper::Record;
 
+namespace {
+
+/// Where motions come back to that overlap: to where the first of them began.
+template <class T>
+struct Home : engine::Component {
+  std::vector<Tween> away;
+  std::optional<T> value;
+
+  static Home& Of(SceneObject& object) {
+    Home& home = object.GetOrAdd<Home>();
+    std::erase_if(home.away, [](const Tween& tween) { return !tween.IsActive(); });
+    if (home.away.empty()) home.value.reset();
+    return home;
+  }
+  /// There and back. get(object) reads the value, and show(object, home, part) does a part of the way out.
+  template <class Get, class Show>
+  Tween Leave(double seconds, int rounds, Get get, Show show) {
+    const auto take = [this, get](SceneObject& object) { return *(value = value.value_or(get(object))); };
+    return away.emplace_back(Tween::Run(Object(), seconds, take, show).Loops(rounds, Loop::BackAndForth));
+  }
+};
+using HomeHeight = Home<float>;
+using HomeSize = Home<glm::vec3>;
+
+Tween Swell(SceneObject& target, float sizeFactor, double seconds, int rounds) {
+  return HomeSize::Of(target).Leave(
+      seconds, rounds, [](SceneObject& of) { return of.transform.LocalScale(); },
+      [sizeFactor](SceneObject& of, glm::vec3 home, float part) {
+        of.transform.SetLocalScale(home * (1 + (sizeFactor - 1) * part));
+      });
+}
+
+}  // namespace
+
 void Bounce(SceneObject& target, engine::Callback<> callback) {
   KillTween(target, true);
   Record(target, Tween::PunchScale(target, glm::vec3(0.2f), 0.25, 10, 0), std::move(callback));
 }
 
 void Jump(SceneObject& target, double delay, engine::Callback<> callback) {
-  const float y = target.transform.LocalPosition().y;
-  Record(target, Tween::MoveLocal(target, Axis::Y, y + 0.3f, 0.2).Delay(delay).Loops(2, Loop::BackAndForth),
-         std::move(callback));
+  const Tween jump = HomeHeight::Of(target).Leave(
+      0.2, 2, [](SceneObject& of) { return of.transform.LocalPosition().y; },
+      [](SceneObject& of, float home, float part) {
+        const glm::vec3 at = of.transform.LocalPosition();
+        of.transform.SetLocalPosition({at.x, home + 0.3f * part, at.z});
+      });
+  Record(target, jump.Delay(delay), std::move(callback));
 }
 
 void Breathe(SceneObject& target, double delay, float sizeFactor) {
-  const glm::vec3 to = target.transform.LocalScale() * sizeFactor;
-  Record(target, Tween::Scale(target, to, 0.2).Delay(delay).Loops(2, Loop::BackAndForth));
+  Record(target, Swell(target, sizeFactor, 0.2, 2).Delay(delay));
 }
 
 void Shake(SceneObject& target, engine::Callback<> callback, double delay) {
@@ -41,10 +80,10 @@ void Shake(SceneObject& target, engine::Callback<> callback, double delay) {
 }
 
 void Breathing(SceneObject& target, bool keepSize, float sizeFactor, float frequency) {
+  const std::optional<glm::vec3> size = keepSize ? HomeSize::Of(target).value : glm::vec3(1);
   KillTween(target, true);
-  if (!keepSize) target.transform.SetLocalScale(glm::vec3(1));
-  const glm::vec3 to = target.transform.LocalScale() * sizeFactor;
-  Record(target, Tween::Scale(target, to, 1 / frequency).Loops(Tween::Endless, Loop::BackAndForth));
+  if (size) target.transform.SetLocalScale(*size);
+  Record(target, Swell(target, sizeFactor, 1 / frequency, Tween::Endless));
 }
 
 void ScaleUp(SceneObject& target) { Record(target, Tween::Scale(target, 1.1f, 0.1)); }
