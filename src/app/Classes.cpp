@@ -3,6 +3,7 @@
 #include "app/RegisterApp.h"
 #include "common/RegisterCommon.h"
 #include "engine/animation/RegisterAnimation.h"
+#include "engine/film/RegisterFilm.h"
 #include "engine/native/RegisterNative.h"
 #include "engine/physics/RegisterPhysics.h"
 #include "engine/run/RegisterRun.h"
@@ -27,6 +28,7 @@ void RegisterAllClasses() {
   engine::RegisterUi();
   engine::RegisterAnimation();
   engine::RegisterTimeline();
+  engine::RegisterFilm();
   Inkleaf::RegisterCommon();
   ZM::Base::RegisterTweens();
   Inkleaf::RegisterInput();

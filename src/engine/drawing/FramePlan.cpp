@@ -130,7 +130,7 @@ void FramePlan::AddItem(const DrawItem& item) {
   if (!item.mesh || item.mesh->indices.empty() || item.tint.a <= 0) return;
   const PixelBox reach = Reach(item.mesh->bounds, item.matrix);
   if (reach.Empty()) return;
-  const bool photo = item.texture && item.texture->PixelFormat() == Texture::Format::Rgba;
+  const bool photo = item.texture && item.texture->PixelFormat() != Texture::Format::Coverage;
   const std::size_t first = triangles.Indices().size();
   if (item.blend == Blend::Add && !masks.empty() && masks.back().shaping) {
     // Light has no alpha, but a shape is made of it.

@@ -31,6 +31,17 @@ uniform highp vec4 mask;
 in highp vec2 spot;
 in mediump vec4 tint;
 out vec4 color;
+uniform vec4 chroma;
+uniform highp vec2 pixel;
+vec4 Film() {
+  // No sample may reach into the plane beside its own.
+  highp vec2 fine = vec2(spot.x, min(spot.y, 1.0 - 0.5 * pixel.y) / 1.5);
+  highp vec2 coarse = clamp(spot, pixel, 1.0 - pixel) * vec2(0.5, 1.0 / 3.0) + vec2(0.0, 2.0 / 3.0);
+  float y = (texture(picture, fine).r - 16.0 / 255.0) * (255.0 / 219.0);
+  vec2 uv = vec2(texture(picture, coarse).r, texture(picture, coarse + vec2(0.5, 0.0)).r);
+  uv = (uv - 128.0 / 255.0) * (255.0 / 224.0);
+  return vec4(clamp(y + vec3(chroma.x * uv.y, dot(chroma.yz, uv), chroma.w * uv.x), 0.0, 1.0), 1.0);
+}
 void main() {
   color = FILL;
 })";
@@ -39,6 +50,7 @@ constexpr std::string_view kFills[] = {
     "tint",
     "texture(picture, spot) * tint",
     "texelFetch(picture, ivec2(spot), 0) * (mask.z + mask.w * texelFetch(picture, ivec2(spot + mask.xy), 0).a)",
+    "Film() * tint",
 };
 
 void Attach(unsigned program, GLenum kind, const std::string& source) {
@@ -67,6 +79,8 @@ GpuProgram::GpuProgram(Kind kind) : program(glCreateProgram()) {
   }
   view = glGetUniformLocation(program, "view");
   mask = glGetUniformLocation(program, "mask");
+  chroma = glGetUniformLocation(program, "chroma");
+  pixel = glGetUniformLocation(program, "pixel");
 }
 
 GpuProgram::~GpuProgram() { glDeleteProgram(program); }
@@ -76,5 +90,9 @@ void GpuProgram::SetView(const glm::mat4& matrix) const {
   glUniformMatrix4fv(view, 1, GL_FALSE, glm::value_ptr(matrix));
 }
 void GpuProgram::SetMask(const glm::vec4& value) const { glUniform4fv(mask, 1, glm::value_ptr(value)); }
+void GpuProgram::SetFilm(const glm::vec4& weights, glm::vec2 size) const {
+  glUniform4fv(chroma, 1, glm::value_ptr(weights));
+  glUniform2f(pixel, 1 / size.x, 1 / size.y);
+}
 
 }  // namespace engine

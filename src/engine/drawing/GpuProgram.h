@@ -14,6 +14,7 @@ class GpuProgram {
     Plain,     // with the colours of the vertices
     Textured,  // with a texture
     Masked,    // with pixels of a page, as far as others beside them cover these
+    Film,      // with a texture of luma and chroma
   };
 
   explicit GpuProgram(Kind kind);
@@ -27,13 +28,15 @@ class GpuProgram {
   /// The way from a masked pixel to that of its mask, then how much is seen where the mask is clear, and how much
   /// more where it is not.
   void SetMask(const glm::vec4& mask) const;
+  /// For a film: Texture::ChromaWeights, and its size in pixels.
+  void SetFilm(const glm::vec4& weights, glm::vec2 size) const;
 
   // Where the parts of a vertex arrive.
   static constexpr unsigned kPosition = 0, kUv = 1, kColor = 2;
 
  private:
   unsigned program = 0;
-  int view = -1, mask = -1;
+  int view = -1, mask = -1, chroma = -1, pixel = -1;
 };
 
 }  // namespace engine

@@ -59,7 +59,7 @@ void GpuTextures::UploadRows(const Texture& texture, int firstRow, int endRow) {
   }
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstRow, texture.Size().x, endRow - firstRow,
-                  texture.PixelFormat() == Texture::Format::Coverage ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, bytes);
+                  texture.BytesPerPixel() == 1 ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, bytes);
 }
 
 unsigned GpuTextures::Upload(const std::shared_ptr<const Texture>& texture) {
@@ -72,8 +72,8 @@ unsigned GpuTextures::Upload(const std::shared_ptr<const Texture>& texture) {
   glBindTexture(GL_TEXTURE_2D, entry.texture);
   if (fresh) {
     const glm::ivec2 size = texture->Size();
-    if (texture->PixelFormat() == Texture::Format::Coverage) {
-      glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, size.x, size.y, 0, GL_RED, GL_UNSIGNED_BYTE, nullptr);
+    if (texture->BytesPerPixel() == 1) {
+      glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, size.x, texture->Rows(), 0, GL_RED, GL_UNSIGNED_BYTE, nullptr);
       for (GLenum part : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A}) {
         glTexParameteri(GL_TEXTURE_2D, part, GL_RED);
       }
@@ -91,6 +91,7 @@ unsigned GpuTextures::Upload(const std::shared_ptr<const Texture>& texture) {
     if (row > first) UploadRows(*texture, first, std::min(row, texture->Size().y));
     row += Texture::kBandRows;
   }
+  if (changed && texture->IsYuv()) UploadRows(*texture, texture->Size().y, texture->Rows());
   entry.content = texture->Content();
   if (fresh || entry.filter != texture->filter || entry.wrap != texture->wrap) {
     SetSampling(entry, *texture);

@@ -140,6 +140,7 @@ Texture ImageFile::Decode(std::span<const std::uint8_t> file) {
 }
 
 std::vector<std::uint8_t> ImageFile::EncodePng(const Texture& texture) {
+  if (texture.IsYuv()) return EncodePng(texture.AsRgba());
   const glm::ivec2 size = texture.Size();
   std::vector<std::uint8_t> rows(std::size_t(size.x) * size.y * 4), file;
   const bool premultiplied = texture.AlphaKind() == Texture::Alpha::Premultiplied;

@@ -38,7 +38,7 @@ Texture ReadFramebuffer(unsigned framebuffer, glm::ivec2 size) {
 struct Renderer::State {
   FramePlan plan;
   GpuTextures textures;
-  std::array<std::optional<GpuProgram>, 3> programs;
+  std::array<std::optional<GpuProgram>, 4> programs;
   std::array<std::shared_ptr<const RenderTarget>, 2> pages;  // for what is masked
   std::array<int, 2> drawsWithoutPage{};
   unsigned vertexBuffer = 0, indexBuffer = 0, vertexArray = 0;
@@ -178,10 +178,13 @@ void Renderer::State::Apply(const FramePlan::Call::Look& look) {
     if (!current || current->multiply != look.multiply) {
       glBlendFunc(look.multiply ? GL_DST_COLOR : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     }
+    const bool film = look.texture && look.texture->IsYuv();
     UseProgram(look.kind == Kind::Masked ? GpuProgram::Kind::Masked
+               : film                    ? GpuProgram::Kind::Film
                : look.texture            ? GpuProgram::Kind::Textured
                                          : GpuProgram::Kind::Plain);
     program->SetView(view.matrix);
+    if (film) program->SetFilm(Texture::ChromaWeights(look.texture->PixelFormat()), look.texture->Size());
     if (look.texture) textures.Upload(look.texture);
     if (look.kind == Kind::Masked) {
       const FramePlan::Layer& layer = plan.Layers()[look.masked];

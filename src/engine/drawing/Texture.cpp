@@ -22,7 +22,7 @@ glm::ivec2 Checked(glm::ivec2 size) {
 }  // namespace
 
 Texture::Texture(glm::ivec2 size, Format format, Alpha alpha) : size(Checked(size)), format(format), alpha(alpha) {
-  bytes.resize(std::size_t(size.x) * size.y * BytesPerPixel());
+  bytes.resize(std::size_t(size.x) * Rows() * BytesPerPixel());
   bands.assign((size.y + kBandRows - 1) / kBandRows, content.Number());
 }
 
@@ -55,6 +55,29 @@ void Texture::Write(glm::ivec2 corner, glm::ivec2 extent, const std::uint8_t* fr
   Touch(first.y, end.y);
 }
 
+void Texture::WritePlanes(const std::uint8_t* const* planes, const int* strides) {
+  for (int plane = 0; plane < 3; ++plane) {
+    const glm::ivec2 extent = plane == 0 ? size : size / 2;
+    std::uint8_t* to = &bytes.at((plane == 0 ? 0 : std::size_t(size.x) * size.y) + (plane == 2 ? extent.x : 0));
+    for (int y = 0; y < extent.y; ++y, to += size.x) {
+      std::memcpy(to, planes[plane] + std::ptrdiff_t(extent.y - 1 - y) * strides[plane], extent.x);
+    }
+  }
+  Touch(0, size.y);
+}
+
+Texture Texture::AsRgba() const {
+  Texture copy(size, Format::Rgba, alpha);
+  std::uint8_t* to = copy.bytes.data();
+  for (int y = 0; y < size.y; ++y) {
+    for (int x = 0; x < size.x; ++x, to += 4) {
+      const std::uint32_t packed = At({x, y}).Packed();
+      std::memcpy(to, &packed, 4);
+    }
+  }
+  return copy;
+}
+
 void Texture::Fill(Color color) {
   const std::uint32_t packed = color.Packed();
   if (format == Format::Coverage) {
@@ -71,6 +94,13 @@ Color Texture::At(glm::ivec2 pixel) const {
   }
   const std::uint8_t* at = &bytes[(std::size_t(pixel.y) * size.x + pixel.x) * BytesPerPixel()];
   if (format == Format::Coverage) return {1, 1, 1, at[0] / 255.f};
+  if (IsYuv()) {
+    const std::uint8_t* chroma = &bytes[std::size_t(size.y + pixel.y / 2) * size.x + pixel.x / 2];
+    const float y = (at[0] - 16) / 219.f, u = (chroma[0] - 128) / 224.f, v = (chroma[size.x / 2] - 128) / 224.f;
+    const glm::vec4 k = ChromaWeights(format);
+    const glm::vec3 rgb = glm::clamp(y + glm::vec3(k.x * v, k.y * u + k.z * v, k.w * u), 0.f, 1.f);
+    return {rgb.r, rgb.g, rgb.b, 1};
+  }
   return {at[0] / 255.f, at[1] / 255.f, at[2] / 255.f, at[3] / 255.f};
 }
 

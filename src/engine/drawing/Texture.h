@@ -20,6 +20,10 @@ class Texture {
   enum class Format : std::uint8_t {
     Rgba,      // four bytes a pixel
     Coverage,  // one byte a pixel, drawn as white with this alpha: letters, soft dots
+    // A film's picture of even size, in the colours of two standards. The rows of luma are followed by half as many
+    // that have the two planes of chroma side by side.
+    Yuv601,
+    Yuv709,
   };
   enum class Alpha : std::uint8_t { Straight, Premultiplied };   // what Cairo and Pango draw is premultiplied
   enum class Filter : std::uint8_t { Nearest, Linear, Smooth };  // Smooth also looks well when shown much smaller
@@ -40,6 +44,14 @@ class Texture {
   Format PixelFormat() const { return format; }
   Alpha AlphaKind() const { return alpha; }
   int BytesPerPixel() const { return format == Format::Rgba ? 4 : 1; }
+  bool IsYuv() const { return format == Format::Yuv601 || format == Format::Yuv709; }
+  /// How much V is in red, U and V in green, and U in blue.
+  static glm::vec4 ChromaWeights(Format yuv) {
+    return yuv == Format::Yuv709 ? glm::vec4(1.5748f, -0.1873f, -0.4681f, 1.8556f)
+                                 : glm::vec4(1.402f, -0.3441f, -0.7141f, 1.772f);
+  }
+  /// Of bytes.
+  int Rows() const { return IsYuv() ? size.y * 3 / 2 : size.y; }
 
   /// All bytes from row 0 on, without gaps.
   std::span<const std::uint8_t> Bytes() const { return bytes; }
@@ -48,9 +60,12 @@ class Texture {
   /// Writes a rectangle. `from` is its lowest row, the next one up lies `stride` bytes further: 0 when there are
   /// no gaps, negative when the source has its top row first. What lies outside the texture is left out.
   void Write(glm::ivec2 corner, glm::ivec2 extent, const std::uint8_t* from, std::ptrdiff_t stride = 0);
+  /// All of a film's picture, from three planes that have their top row first.
+  void WritePlanes(const std::uint8_t* const* planes, const int* strides);
   void Fill(Color color);
   /// The colour of one pixel, as it was written. Clear outside.
   Color At(glm::ivec2 pixel) const;
+  Texture AsRgba() const;
 
   // For the renderer: which texture this is, what it holds, and which bands of rows were written since.
   static constexpr int kBandRows = 32;

@@ -16,6 +16,10 @@ std::shared_ptr<AudioClip> AudioClip::FromBytes(std::string name, std::vector<st
   return std::shared_ptr<AudioClip>(new AudioClip({std::move(name), {}, std::move(bytes)}));
 }
 
+std::shared_ptr<AudioClip> AudioClip::FromStream(std::string name, std::shared_ptr<const SoundStream> stream) {
+  return std::shared_ptr<AudioClip>(new AudioClip({.name = std::move(name), .stream = std::move(stream)}));
+}
+
 AudioClip::AudioClip(SoundData source)
     : name(source.path.empty() ? source.name : source.path.stem().string()),
       data(std::make_shared<SoundData>(std::move(source))) {

@@ -2,6 +2,7 @@
 
 #include "engine/files/Files.h"
 #include "engine/sound/Mp3Frames.h"
+#include "engine/sound/SoundStream.h"
 
 #include <fmt/format.h>
 #include <sndfile.h>
@@ -49,7 +50,12 @@ struct SoundReader::File {
   ~File() { sf_close(handle); }
 };
 
-SoundReader::SoundReader(std::shared_ptr<const SoundData> source) : data(std::move(source)), file(new File) {
+SoundReader::SoundReader(std::shared_ptr<const SoundData> source) : data(std::move(source)) {
+  if (data->stream) {
+    frames = data->stream->frames, rate = SoundStream::kRate, channels = SoundStream::kChannels;
+    return;
+  }
+  file = std::make_unique<File>();
   const auto fail = [&](std::string why) { throw std::runtime_error(fmt::format("Sound {}: {}", data->name, why)); };
   SF_INFO info{};
   if (data->bytes.empty()) {
@@ -76,12 +82,14 @@ SoundReader::~SoundReader() = default;
 
 void SoundReader::Seek(std::int64_t frame) {
   frame = std::clamp<std::int64_t>(frame, 0, frames);
+  if (data->stream) at = frame;
   if (frame != at) at = std::max<std::int64_t>(sf_seek(file->handle, frame, SEEK_SET), 0);
 }
 
 std::int64_t SoundReader::Read(std::span<float> samples) {
   const auto wanted = std::min<std::int64_t>(static_cast<std::int64_t>(samples.size()) / channels, frames - at);
   std::int64_t got = 0;
+  if (data->stream) data->stream->Read(at, samples), got = wanted;
   while (got < wanted) {
     const auto count = sf_readf_float(file->handle, samples.data() + got * channels, wanted - got);
     if (count <= 0) break;

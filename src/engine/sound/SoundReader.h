@@ -10,11 +10,14 @@
 
 namespace engine {
 
-/// Where the sound of a clip lies: in a file or in bytes.
+class SoundStream;
+
+/// Where the sound of a clip lies: in a file, in bytes or in a stream.
 struct SoundData {
   std::string name;  // for messages
   std::filesystem::path path;
   std::vector<std::byte> bytes;  // in place of the path
+  std::shared_ptr<const SoundStream> stream;
 };
 
 /// Decodes a WAV, Ogg or MP3 sound piece by piece, so that a long one never lies in memory as a whole.

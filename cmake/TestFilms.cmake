@@ -1,0 +1,8 @@
+# The films that tests and benchmarks play lie beside their programs.
+foreach(program tests benchmarks)
+  set(done ${CMAKE_BINARY_DIR}/films-for-${program}/done)
+  add_custom_command(OUTPUT ${done} DEPENDS tools/make-test-films
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/make-test-films ${program} ${CMAKE_BINARY_DIR}/films-for-${program})
+  add_custom_target(films-for-${program}-made DEPENDS ${done})
+  add_dependencies(${program}-engine-film films-for-${program}-made)
+endforeach()

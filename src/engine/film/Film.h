@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/film/FilmFile.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <optional>
+#include <thread>
+
+namespace engine {
+
+class Texture;
+
+/// Keeps a film ready ahead of a clock: one thread reads packets and decodes the sound, another decodes the next few
+/// pictures. No call waits for them but the destructor.
+class Film {
+ public:
+  Film(FilmSource source, double from);
+  ~Film();
+
+  struct Status {
+    std::optional<FilmInfo> info;        // once it is open
+    std::string error;                   // why nothing comes after `readTo`
+    double readTo = 0;                   // in seconds of the film
+    bool readAll = false;                // or as much as there is
+    double decodedTo = -1;               // the last picture's time
+    bool decodedEnough = false;          // the decoder rests until pictures are taken
+    std::shared_ptr<SoundStream> sound;  // another one after each seek
+  };
+  Status Look() const;
+
+  void Seek(double seconds);
+  /// Moves the clock. Where another picture is due it is written into the texture, which is made anew if need be.
+  /// Answers how many were due: more than one means that the others are never seen.
+  int Show(double seconds, std::shared_ptr<Texture>& texture);
+
+ private:
+  void Read(const FilmSource& source);
+  void ReadPackets();
+  void Decode();
+  bool IsDue(const FilmPicture& picture) const;
+
+  std::optional<FilmFile> file;
+  std::atomic<bool> cancelled = false;
+
+  mutable std::mutex mutex;  // for all below
+  std::condition_variable readerWake, decoderWake;
+  Status status;
+  double clock;
+  int seeks = 0;
+  bool shownSinceSeek = false, decodedAll = false;
+  int skipped = 0;
+  std::deque<Av<AVPacket>> packets;
+  std::deque<FilmPicture> pictures;
+
+  std::thread decoder, reader;
+};
+
+}  // namespace engine

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <glm/vec2.hpp>
+
+#include <string>
+
+namespace engine {
+
+/// Where a film lies.
+struct FilmSource {
+  std::string address;  // http, https, or the whole path of a file
+  bool hls = false;     // whatever the address looks like
+  int quality = 0;      // among those of an adaptive stream: 0 is the best
+  bool withSound = true;
+};
+
+/// What is known of a film once it is open.
+struct FilmInfo {
+  double duration = 0;  // seconds
+  double frameRate = 0;
+  glm::ivec2 size{0};  // as it is to be shown, in square pixels
+  int qualities = 1;
+  bool hasSound = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,243 @@
+#include "engine/film/VideoPlayer.h"
+
+#include "engine/base/Log.h"
+#include "engine/drawing/MeshBuilder.h"
+#include "engine/drawing/VectorPicture.h"
+#include "engine/film/Film.h"
+#include "engine/routine/Background.h"
+#include "engine/sound/WorldMixer.h"
+#include "engine/web/WebRequest.h"
+
+namespace engine {
+namespace {
+
+// Seconds that are read ahead of the clock. The speaker takes a second and a half of sound at once.
+constexpr double kLeastAhead = 2, kEnoughAhead = 3;
+constexpr double kPatience = 0.3;  // a shorter wait is no stall
+
+bool IsRead(const Film::Status& status, double upTo) { return status.readAll || status.readTo >= upTo; }
+bool IsDecoded(const Film::Status& status, double upTo) { return status.decodedEnough || status.decodedTo > upTo; }
+
+/// Its threads may wait for the network, and nobody shall wait for them.
+void Discard(std::shared_ptr<Film> film) {
+  if (!film || !World::IsRunning()) return;
+  RunInBackground([film = std::move(film)]() mutable { return film.reset(), true; }, [](bool) {});
+}
+
+std::shared_ptr<Texture> ReadStill(const FilmSource& source, double seconds) {
+  Film film(source, seconds);
+  Film::Status status;
+  while (status = film.Look(), !IsDecoded(status, seconds) && (status.info || !status.readAll)) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(2));
+  }
+  std::shared_ptr<Texture> planes;
+  if (!film.Show(seconds, planes) || (!status.error.empty() && status.readTo < seconds)) return nullptr;
+  return std::make_shared<Texture>(planes->AsRgba());
+}
+
+}  // namespace
+
+VideoPlayer::~VideoPlayer() = default;
+
+FilmSource VideoPlayer::Source() const {
+  std::string address = path.starts_with("file://") ? path.substr(7) : path;
+  if (!address.starts_with('/') && address.find("://") == std::string::npos) {
+    address = Resources::File(address).value_or("").string();
+  }
+  return {.address = address, .hls = format == Format::Hls, .quality = quality};
+}
+
+void VideoPlayer::OnStarted() {
+  if (playOnStart) Play();
+}
+
+void VideoPlayer::Open(std::string pathToOpen, bool autoPlay, Format as) {
+  Release();
+  path = std::move(pathToOpen);
+  format = as;
+  wantsToPlay = autoPlay;
+  Prepare();
+}
+
+void VideoPlayer::Prepare() {
+  if (film) return;
+  if (!std::exchange(listens, true)) World::Get().AddToPhase(Phase::Answers, this, [this] { Listen(); });
+  error.clear();
+  film = std::make_shared<Film>(Source(), time);
+}
+
+void VideoPlayer::Close() {
+  if (!film) return;
+  Release();
+  news.push_back(VideoEvent::Closing);
+}
+
+void VideoPlayer::Release() {
+  Discard(std::exchange(film, nullptr));
+  voice.reset(), sound.reset(), info.reset(), pending.reset(), news.clear();
+  time = waited = quality = 0;
+  wantsToPlay = prepared = started = finished = stalled = arrived = tellsArrival = newPicture = false;
+}
+
+void VideoPlayer::Fail(std::string why) {
+  log::Warning("Film {}: {}", AddressForLog(path), why);
+  auto untold = std::move(news);
+  Release();
+  error = std::move(why);
+  news = std::move(untold);
+  news.push_back(VideoEvent::Error);
+}
+
+void VideoPlayer::Play() {
+  Prepare();
+  if (finished) Seek(0);
+  wantsToPlay = true;
+}
+
+void VideoPlayer::Pause() {
+  wantsToPlay = stalled = false;
+  Sound(false);
+}
+
+void VideoPlayer::Stop() {
+  Pause();
+  if (time > 0) Seek(0);
+  started = false;
+}
+
+void VideoPlayer::Seek(double seconds) {
+  time = std::max(info ? std::min(seconds, info->duration) : seconds, 0.0);
+  if (std::isnan(time)) time = 0;
+  finished = arrived = false;
+  tellsArrival = prepared;
+  Sound(false);
+  if (film) film->Seek(time);
+}
+
+std::int64_t VideoPlayer::Frame() const { return static_cast<std::int64_t>((time + 0.001) * FrameRate()); }
+
+std::int64_t VideoPlayer::FrameCount() const { return std::llround(Duration() * FrameRate()); }
+
+float VideoPlayer::BufferingProgress() const {
+  if (!info) return 0;
+  const Film::Status status = film->Look();
+  return status.readAll && status.error.empty() ? 1 : static_cast<float>(std::min(status.readTo / Duration(), 1.0));
+}
+
+void VideoPlayer::TakeStill(double seconds, Callback<std::shared_ptr<Texture>> taken) const {
+  FilmSource source = Source();
+  source.withSound = false;
+  RunInBackground([source, seconds] { return ReadStill(source, std::max(seconds, 0.0)); },
+                  [taken](std::shared_ptr<Texture> still) { taken(std::move(still)); });
+}
+
+void VideoPlayer::Listen() {
+  if (film) Follow();
+  if (std::exchange(newPicture, false)) onPicture(*this);
+  while (!news.empty()) {  // who hears one may open another film, and the rest is void
+    const VideoEvent event = news.front();
+    news.erase(news.begin());
+    onEvent(*this, event);
+  }
+  // A hand-driven run waits until the next frame's picture is there, so it is the same on every machine.
+  const Film::Status status = film ? film->Look() : Film::Status();
+  const bool ready = !film || (arrived && IsRead(status, time + kEnoughAhead) && IsDecoded(status, time + 0.1 * speed));
+  if (ready) {
+    pending.reset();
+  } else if (!pending) {
+    pending.emplace("the film " + AddressForLog(path));
+  }
+}
+
+void VideoPlayer::Follow() {
+  const Film::Status status = film->Look();
+  if (!status.error.empty() && (!status.info || time >= status.readTo)) return Fail(status.error);
+  if (!status.info) return;
+  if (!std::exchange(info, status.info)) {
+    news.push_back(VideoEvent::MetaDataReady);
+    if (time > info->duration) Seek(time);
+    return;  // a seek in answer to it comes before the first picture
+  }
+  if (!IsRead(status, time + kEnoughAhead)) return;
+  if (!arrived) {
+    if (!IsDecoded(status, time)) return;
+    ShowPicture();
+    arrived = true;
+    if (std::exchange(tellsArrival, false)) news.push_back(VideoEvent::FinishedSeeking);
+    if (!std::exchange(prepared, true)) news.push_back(VideoEvent::ReadyToPlay);
+  }
+  if (std::exchange(stalled, false)) news.push_back(VideoEvent::Unstalled);
+  if (wantsToPlay && !std::exchange(started, true)) news.push_back(VideoEvent::Started);
+}
+
+void VideoPlayer::OnFrame() {
+  if (!IsPlaying() || !started || stalled) return;
+  if (arrived && IsRead(film->Look(), time + kLeastAhead)) {
+    waited = 0;
+    return Advance(Time::Delta() * std::max(speed, 0.f));
+  }
+  Sound(false);
+  waited += Time::UnscaledDelta();
+  if (waited > kPatience) Stall();
+}
+
+void VideoPlayer::Stall() {
+  waited = 0;
+  stalled = true;
+  news.push_back(VideoEvent::Stalled);
+  if (!arrived || quality + 1 >= info->qualities) return;  // a seek takes its time in any quality
+  ++quality;
+  arrived = false;
+  Discard(std::exchange(film, std::make_shared<Film>(Source(), time)));
+}
+
+void VideoPlayer::Advance(double seconds) {
+  time = std::min(time + seconds, info->duration);
+  if (ShowPicture() > 1 && seconds > 0 && speed * Time::Scale() <= 1) news.push_back(VideoEvent::FrameDropped);
+  if (time < info->duration) return Sound(true);
+  if (loop) {
+    Seek(0);
+    tellsArrival = false;
+    return news.push_back(VideoEvent::Looped);
+  }
+  Pause();
+  finished = true, started = false;
+  news.push_back(VideoEvent::FinishedPlaying);
+}
+
+int VideoPlayer::ShowPicture() {
+  // Another film gets a texture of its own: it may be of another shape, and somebody may keep the last as a still.
+  std::shared_ptr<Texture> target = prepared ? texture : nullptr;
+  const int due = film->Show(time, target);
+  if (due == 0) return 0;
+  newPicture = true;
+  if (std::exchange(texture, target) == target) return due;
+  if (ShowsPicture* shows = display ? display.Get() : Object().Get<ShowsPicture>()) {
+    const auto picture = std::make_shared<VectorPicture>();
+    picture->size = glm::vec2(info->size) / static_cast<float>(VectorPicture::kUnitsPerWorldUnit);
+    picture->mesh = std::make_shared<Mesh>(MeshBuilder::Quad(Box::At(-picture->size / 2.f, picture->size)));
+    picture->texture = texture;
+    shows->SetPicture(picture);
+  }
+  return due;
+}
+
+void VideoPlayer::Sound(bool on) {
+  if (!on || !info->hasSound) {
+    if (voice) voice->Stop();
+    return;
+  }
+  if (!voice) voice.emplace(World::Get().Part<WorldMixer>());
+  if (const auto stream = film->Look().sound; std::exchange(sound, stream) != stream) {
+    voice->SetClip(stream ? AudioClip::FromStream(AddressForLog(path), stream) : nullptr);
+  }
+  voice->SetVolume(volume);
+  voice->SetMute(mute);
+  voice->SetPitch(speed * Time::Scale());
+  if (voice->IsPlaying() && std::abs(voice->Time() - time) < 0.1) return;
+  voice->Stop();
+  voice->SetTime(time);
+  voice->Play();
+}
+
+}  // namespace engine

@@ -1,0 +1,129 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/fields/Describe.h"
+#include "engine/film/FilmInfo.h"
+#include "engine/scene/Looks.h"
+#include "engine/scene/World.h"
+#include "engine/sound/Voice.h"
+
+#include <optional>
+
+namespace engine {
+
+class Film;
+class SoundStream;
+class Texture;
+
+/// What a VideoPlayer tells, between frames and never inside a call.
+enum class VideoEvent {
+  MetaDataReady,    // length, size and frame rate are known
+  ReadyToPlay,      // the first picture is shown
+  Started,          // the first time that it moves, and when it is played again after its end
+  FinishedPlaying,  // never while it loops
+  Looped,
+  FinishedSeeking,
+  Stalled,  // it waits for the network
+  Unstalled,
+  FrameDropped,
+  Closing,  // by Close; opening another film tells nothing of the one before
+  Error,
+};
+
+/// Plays a film by the game's clock, on the Image or Picture beside it, with its sound in the mixer. What that showed
+/// before stays until the first picture is there.
+///
+///     { "Image": {}, "VideoPlayer": { "path": "films/intro.mp4", "playOnStart": true } }
+class VideoPlayer : public Component {
+ public:
+  enum class Format { Automatic, Hls };
+
+  std::string path;  // an http or https address, a file's whole path, or one below assets/
+  bool playOnStart = false;
+  bool loop = false;
+  float speed = 1;  // the sound's pitch goes with it
+  float volume = 1;
+  bool mute = false;
+  Ref<ShowsPicture> display;  // left out, the one on its own object
+
+  Event<VideoPlayer&, VideoEvent> onEvent;
+  Event<VideoPlayer&> onPicture;  // another one is shown
+
+  ~VideoPlayer() override;
+
+  /// An adaptive stream begins in its best quality, and goes on in the next lower one each time it stalls.
+  void Open(std::string pathToOpen, bool autoPlay, Format format = Format::Automatic);
+  /// Opens `path`, unless it is open.
+  void Prepare();
+  void Close();
+
+  /// As soon as it can. After its end, from the beginning.
+  void Play();
+  void Pause();
+  /// Pauses at the beginning.
+  void Stop();
+  /// To the very picture, kept within the film. Also before it is prepared.
+  void Seek(double seconds);
+  void Rewind() { Seek(0); }
+
+  bool HasMetaData() const { return info.has_value(); }
+  bool IsPrepared() const { return prepared; }
+  /// Also while it seeks or stalls.
+  bool IsPlaying() const { return prepared && wantsToPlay; }
+  bool IsFinished() const { return finished; }
+  bool IsSeeking() const { return prepared && !arrived; }
+  /// Why the last Error came.
+  const std::string& ErrorText() const { return error; }
+
+  // All 0 without meta data.
+  double PlaybackTime() const { return time; }  // seconds
+  double Duration() const { return info ? info->duration : 0; }
+  double FrameRate() const { return info ? info->frameRate : 0; }
+  std::int64_t Frame() const;
+  std::int64_t FrameCount() const;
+  glm::ivec2 Size() const { return info ? info->size : glm::ivec2(0); }
+  /// Up to where it is read, from 0 to 1.
+  float BufferingProgress() const;
+
+  /// What it shows; none before the first picture. The film writes on into it, a copy is a still.
+  std::shared_ptr<const Texture> CurrentPicture() const { return texture; }
+  /// Fetches the picture of any moment of `path`, apart from what is played. None where that fails.
+  void TakeStill(double seconds, Callback<std::shared_ptr<Texture>> taken) const;
+
+  void OnStarted() override;
+  void OnFrame() override;
+  void OnDisabled() override { Sound(false); }
+  void OnDestroyed() override { Release(); }
+
+ private:
+  FilmSource Source() const;
+  void Release();
+  void Fail(std::string why);
+  /// Between frames: takes what the film's threads have made, and tells the news.
+  void Listen();
+  void Follow();
+  void Advance(double seconds);
+  void Stall();
+  int ShowPicture();
+  void Sound(bool on);
+
+  std::shared_ptr<Film> film;
+  std::optional<FilmInfo> info;
+  Format format = Format::Automatic;
+  int quality = 0;
+  double time = 0, waited = 0;
+  bool wantsToPlay = false, prepared = false, started = false, finished = false, stalled = false;
+  bool arrived = false;  // the picture of the last seek is shown
+  bool tellsArrival = false, listens = false, newPicture = false;
+  std::string error;
+  std::vector<VideoEvent> news;
+  std::optional<World::Pending> pending;
+
+  std::shared_ptr<Texture> texture;
+  std::optional<Voice> voice;
+  std::shared_ptr<SoundStream> sound;
+};
+ENGINE_DESCRIBE(VideoPlayer, (Component),
+                (path, playOnStart, loop, speed, volume, mute, display, Prepare, Close, Play, Pause, Stop, Seek))
+
+}  // namespace engine
