@@ -6,13 +6,16 @@
 #include "engine/stage/Groups.h"
 #include "engine/stage/Particles.h"
 #include "engine/stage/Picture.h"
+#include "engine/stage/Polyline.h"
 #include "engine/stage/Puppet.h"
+#include "engine/stage/Tube.h"
 
 namespace engine {
 
 void RegisterStage() {
   RegisterClasses<Camera, Picture, Puppet, Particles, Fade, Clip, SortingGroup, Mask, BoxCollider, CircleCollider,
                   ShapeCollider>();
+  RegisterClasses<Tube, Polyline>();
 }
 
 }  // namespace engine

@@ -1,0 +1,54 @@
+#include "content/strokes/SVGCharacterDataLoader.h"
+
+#include "engine/base/Log.h"
+#include "engine/remote/RemoteContent.h"
+#include "engine/scene/World.h"
+
+namespace ZM::LK::SVGCharacter::SVGCharacterDataLoader {
+namespace {
+
+using engine::Task;
+
+struct Queue {
+  Task<> last;
+};
+
+Task<CharacterStrokes> Fetch(const std::string& visualName) {
+  return engine::RemoteContent::Get().Load<SVGCharacterData>(
+      "Assets/BundledResources/Inkleaf/Lessons/SVGCharacterAssets/CharacterSVGData_" + visualName + ".asset");
+}
+
+/// Answers through a source, so that a caller who cancels doesn't hold up those behind it.
+Task<> FetchAfter(Task<> before, std::string visualName, engine::TaskSource<CharacterStrokes> answer) {
+  if (before) co_await before;
+  CharacterStrokes strokes;
+  try {
+    strokes = co_await Fetch(visualName);
+  } catch (const std::exception& error) {
+    engine::log::Error("SVGCharacterDataLoader: {}: {}", visualName, error.what());
+  }
+  if (answer.IsCancelled()) Release(strokes);
+  answer.Finish(std::move(strokes));
+}
+
+}  // namespace
+
+Task<CharacterStrokes> Load(std::string visualName, bool queue) {
+  if (!queue) return Fetch(visualName);
+  const engine::TaskSource<CharacterStrokes> answer;
+  Task<>& last = engine::World::Get().Part<Queue>().last;
+  last = FetchAfter(last, std::move(visualName), answer);
+  return answer.GetTask();
+}
+
+Task<std::vector<CharacterStrokes>> Load(std::vector<std::string> visualNames) {
+  std::vector<CharacterStrokes> all;
+  for (const std::string& name : visualNames) all.push_back(co_await Load(name, true));
+  co_return all;
+}
+
+void Release(const CharacterStrokes& strokes) {
+  if (strokes && engine::World::IsRunning()) engine::RemoteContent::Get().Release(strokes);
+}
+
+}  // namespace ZM::LK::SVGCharacter::SVGCharacterDataLoader

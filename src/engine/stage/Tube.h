@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/animation/Spline.h"
+#include "engine/stage/Graphic.h"
+
+#include <memory>
+
+namespace engine {
+
+struct Mesh;
+
+/// A band with round ends along a spline, as wide as the spline's points say: ink that follows a finger.
+/// For opaque colours: where it turns sharply it lies on itself.
+class Tube : public Graphic {
+ public:
+  float width = 1;                 // where a point has size 1
+  float clipFrom = 0, clipTo = 1;  // the parts between which it is there
+  Ref<Spline> spline;              // left out: that of its object, or the nearest above
+
+  Spline& Path() const;
+
+  Box LocalBounds() const override;
+  void Draw(DrawList& list, const Place& place) const override;
+
+ private:
+  const std::shared_ptr<const Mesh>& Band() const;
+
+  struct Recipe {
+    std::shared_ptr<const SmoothLine> line;
+    float width = 0, from = 0, to = 0;
+    friend bool operator==(const Recipe&, const Recipe&) = default;
+  };
+  mutable Recipe madeFrom;
+  mutable std::shared_ptr<const Mesh> made;
+};
+ENGINE_DESCRIBE(Tube, (Graphic), (width, clipFrom, clipTo, spline))
+
+}  // namespace engine
