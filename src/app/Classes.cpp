@@ -14,6 +14,7 @@
 #include "framework/RegisterFramework.h"
 #include "input/RegisterInput.h"
 #include "lesson/stage/RegisterLessonStage.h"
+#include "lesson/strokes/RegisterStrokes.h"
 #include "qa/RegisterQa.h"
 #include "sound/RegisterSounds.h"
 #include "tween/RegisterTweens.h"
@@ -38,5 +39,6 @@ void RegisterAllClasses() {
   Inkleaf::RegisterQa();
   RegisterUiServices();
   RegisterLessonStage();
+  ZM::LK::SVGCharacter::RegisterStrokes();
   Inkleaf::RegisterApp();
 }

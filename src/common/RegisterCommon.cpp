@@ -1,5 +1,6 @@
 #include "common/RegisterCommon.h"
 
+#include "common/collections/SpriteLibrary.h"
 #include "common/effects/EffectController.h"
 #include "common/effects/EffectPlayer.h"
 #include "common/invokables/BcCachePosition.h"
@@ -22,7 +23,7 @@ void RegisterCommon() {
   using namespace ZMCommon;
   using namespace ZumokoWorld::Core::Effects;
   using namespace ZumokoWorld::Playables::ComponentUtils::Invokables;
-  RegisterClasses<ObjectPool, EffectPlayer, EffectPlayerAutoDestroy, RandomParticleStartColor>();
+  RegisterClasses<SpriteLibrary, ObjectPool, EffectPlayer, EffectPlayerAutoDestroy, RandomParticleStartColor>();
   RegisterClasses<Invokable, BcCachePosition, BcCacheLocalPosition, EffectData, EffectTrigger, EffectController>();
   RegisterClasses<AutoFitScreen, KeepInSquareArea, ScreenAlign, AspectRatioHelper, ScreenReferenceTool>();
   RegisterClasses<UIScrollView, LoopScroller, ZMInfiniteScrollPositioner>();

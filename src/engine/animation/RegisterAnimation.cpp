@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/FlipBook.h"
 #include "engine/animation/Spline.h"
+#include "engine/animation/Tube.h"
 #include "engine/animation/TweenAnimation.h"
 #include "engine/drawing/PictureAsset.h"
 #include "engine/fields/RegisterClass.h"
@@ -10,7 +11,7 @@
 namespace engine {
 
 void RegisterAnimation() {
-  RegisterClasses<AnimationClip, Animator, FlipBook, Spline, SplineFollower, TweenAnimation>();
+  RegisterClasses<AnimationClip, Animator, FlipBook, Spline, SplineFollower, Tube, TweenAnimation>();
 }
 
 }  // namespace engine

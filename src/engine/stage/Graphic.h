@@ -5,6 +5,7 @@
 #include "engine/fields/Describe.h"
 #include "engine/scene/Looks.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/stage/Material.h"
 
 #include <glm/mat4x4.hpp>
 
@@ -23,6 +24,7 @@ class Graphic : public Component, public Tinted {
   Color tint;
   std::string sortingLayer;  // of SortingLayers
   int order = 0;             // within the layer, greater ones in front
+  Material material = Material::Plain;
 
   Color Tint() const override { return tint; }
   void SetTint(Color value) override { tint = value; }
@@ -41,7 +43,7 @@ class Graphic : public Component, public Tinted {
   /// Whether it stops a finger at a point in its own space. In the interface; the world has colliders.
   virtual bool TakesTouch(glm::vec2) const { return false; }
 };
-ENGINE_DESCRIBE(Graphic, (Component, Tinted), (tint, sortingLayer, order))
+ENGINE_DESCRIBE(Graphic, (Component, Tinted), (tint, sortingLayer, order, material))
 
 /// The bounds of all that is shown on an object and below it, in the world. Empty where nothing is.
 Box BoundsBelow(const SceneObject& object, Include which = Include::ActiveOnly);

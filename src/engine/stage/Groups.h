@@ -2,7 +2,7 @@
 
 #include "engine/fields/Describe.h"
 #include "engine/scene/Component.h"
-#include "engine/scene/Looks.h"
+#include "engine/stage/Graphic.h"
 
 #include <string>
 
@@ -62,14 +62,16 @@ class SortingGroup : public StageGroup {
 };
 ENGINE_DESCRIBE(SortingGroup, (Component), (order, sortingLayer))
 
-/// The graphic on its own object is a hole through which one sees what is below the object. Masks inside
-/// masks intersect.
+/// A graphic is a hole through which one sees what is on the mask's object and below it. Masks inside masks
+/// intersect.
 class Mask : public SortingGroup {
  public:
   bool inverted = false;   // one sees what lies outside the shape
   bool showShape = false;  // the shape itself is drawn too, behind the rest
+  /// Anywhere in the tree, where it is drawn or hidden as ever. Left out: the first graphic on the mask's object.
+  Ref<Graphic> shape;
   void AddTo(Groups& groups) const override;
 };
-ENGINE_DESCRIBE(Mask, (SortingGroup), (inverted, showShape))
+ENGINE_DESCRIBE(Mask, (SortingGroup), (inverted, showShape, shape))
 
 }  // namespace engine

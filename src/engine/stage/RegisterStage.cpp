@@ -8,14 +8,14 @@
 #include "engine/stage/Picture.h"
 #include "engine/stage/Polyline.h"
 #include "engine/stage/Puppet.h"
-#include "engine/stage/Tube.h"
+#include "engine/stage/Sprite.h"
 
 namespace engine {
 
 void RegisterStage() {
   RegisterClasses<Camera, Picture, Puppet, Particles, Fade, Clip, SortingGroup, Mask, BoxCollider, CircleCollider,
                   ShapeCollider>();
-  RegisterClasses<Tube, Polyline>();
+  RegisterClasses<Sprite, Polyline>();
 }
 
 }  // namespace engine

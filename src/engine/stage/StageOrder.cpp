@@ -45,6 +45,7 @@ int StageOrder::NewList() {
 
 void StageOrder::Collect(std::span<SceneObject* const> tops) {
   used = 0;
+  masks.clear();
   NewList();
   for (const SceneObject* object : tops) {
     if (object->IsActiveInScene()) Walk(*object, 0, Color());
@@ -68,11 +69,13 @@ void StageOrder::Walk(const SceneObject& object, int list, Color tint) {
     lists[static_cast<std::size_t>(list)].entries.push_back(
         {SortingLayers::Number(sorting->sortingLayer), sorting->order, depth, ~0u, nullptr, mask, inner, tint});
     list = inner;
+    if (mask) lists[static_cast<std::size_t>(list)].shape = mask->shape.Get();
   }
   for (const Component* component : object.Components()) {
     if (component->Class().stageRole != StageRole::Graphic || !component->IsRunning()) continue;
     const auto& graphic = static_cast<const Graphic&>(*component);
     List& target = lists[static_cast<std::size_t>(list)];
+    if (graphic.material == Material::Mask) masks.push_back(&graphic);
     if (mask && !target.shape) {
       target.shape = &graphic;
       if (!mask->showShape) continue;
@@ -90,22 +93,29 @@ void StageOrder::Draw(DrawList& list, unsigned layers) const {
 }
 
 void StageOrder::DrawEntries(DrawList& list, const List& from, unsigned layers) const {
+  const auto beginMask = [&](std::span<const Graphic* const> shapes, bool inverted) {
+    list.BeginMask(inverted ? DrawList::Visible::Outside : DrawList::Visible::Inside);
+    for (const Graphic* shape : shapes) shape->Draw(list, {shape->GetTransform().Matrix(), Color()});
+    list.BeginMasked();
+  };
+  bool inside = false;  // neighbours that are drawn inside share one mask
   for (const Entry& entry : from.entries) {
+    if (inside != (!masks.empty() && entry.graphic && entry.graphic->material == Material::DrawnInside)) {
+      inside = !inside;
+      inside ? beginMask(masks, false) : list.EndMask();
+    }
     if (entry.graphic) {
       if (!(entry.onLayer & layers)) continue;
       entry.graphic->Draw(list, {entry.graphic->GetTransform().Matrix(), entry.tint * entry.graphic->tint});
       continue;
     }
     const List& inner = lists[static_cast<std::size_t>(entry.inner)];
-    const bool masks = entry.mask && inner.shape;
-    if (masks) {
-      list.BeginMask(entry.mask->inverted ? DrawList::Visible::Outside : DrawList::Visible::Inside);
-      inner.shape->Draw(list, {inner.shape->GetTransform().Matrix(), Color()});
-      list.BeginMasked();
-    }
+    const bool masked = entry.mask && inner.shape;
+    if (masked) beginMask({&inner.shape, 1}, entry.mask->inverted);
     DrawEntries(list, inner, layers);
-    if (masks) list.EndMask();
+    if (masked) list.EndMask();
   }
+  if (inside) list.EndMask();
 }
 
 bool StageOrder::IsBehind(const SceneObject& a, const SceneObject& b) {

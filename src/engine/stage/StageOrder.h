@@ -42,6 +42,7 @@ class StageOrder {
 
   std::vector<List> lists;
   int used = 0;
+  std::vector<const Graphic*> masks;  // by their material
 };
 
 }  // namespace engine

@@ -99,15 +99,18 @@ void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const g
   if (motion) matrix = *motion * matrix;
   if (groups.clipped) list.PushClip(object.Need<Rectangle>().LocalBox(), matrix);
   bool masked = false;
+  const auto beginMask = [&](const Graphic& shape, const glm::mat4& at) {
+    masked = true;
+    list.BeginMask(mask->inverted ? DrawList::Visible::Outside : DrawList::Visible::Inside);
+    shape.Draw(list, {at, Color()});
+    list.BeginMasked();
+  };
+  if (mask && mask->shape) beginMask(*mask->shape, mask->shape->GetTransform().Matrix());
   for (const Component* component : object.Components()) {
     if (component->Class().stageRole != StageRole::Graphic || !component->IsRunning()) continue;
     const auto& graphic = static_cast<const Graphic&>(*component);
     if (!mask || masked || mask->showShape) graphic.Draw(list, {matrix, tint * graphic.tint});
-    if (!mask || masked) continue;
-    masked = true;
-    list.BeginMask(mask->inverted ? DrawList::Visible::Outside : DrawList::Visible::Inside);
-    graphic.Draw(list, {matrix, Color()});
-    list.BeginMasked();
+    if (mask && !masked) beginMask(graphic, matrix);
   }
   if (motion == &moved)
     moved = glm::translate(moved, glm::mat3(object.transform.Matrix()) * glm::vec3(control->FaceOffset(), 0));

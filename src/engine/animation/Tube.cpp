@@ -1,4 +1,4 @@
-#include "engine/stage/Tube.h"
+#include "engine/animation/Tube.h"
 
 #include "engine/drawing/DrawList.h"
 

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+
+namespace engine {
+
+/// How a graphic in the world takes part in masking across the tree.
+enum class Material {
+  Plain,
+  Mask,         // seen as usual, and what is drawn inside is seen on it
+  Written,      // seen as usual: what was drawn inside, once it is finished
+  DrawnInside,  // seen only where a graphic that is a mask lies; everywhere while there is none
+};
+ENGINE_DESCRIBE_ENUM(Material, Plain, Mask, Written, DrawnInside)
+
+}  // namespace engine

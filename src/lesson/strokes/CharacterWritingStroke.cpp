@@ -1,0 +1,260 @@
+#include "lesson/strokes/CharacterWritingStroke.h"
+
+#include "common/timing/Later.h"
+#include "engine/fields/Enum.h"
+#include "engine/scene/Time.h"
+#include "engine/stage/Camera.h"
+#include "engine/stage/Groups.h"
+#include "input/ZMInput.h"
+#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/strokes/StrokeDecoration.h"
+#include "lesson/strokes/StrokeShape.h"
+#include "sound/SoundPlayer.h"
+
+namespace ZM::LK::SVGCharacter {
+namespace {
+
+using engine::Bind;
+using engine::Routine;
+using engine::Seconds;
+using ZMCommon::ZMInput;
+using ZMCommon::ZMTouch;
+
+// How a finger is forgiven. Distances are world units, and grow with the camera's size.
+constexpr float DefaultCameraSize = 5;
+constexpr float DefaultEnableDistance = 1;     // from the brush, where it comes down
+constexpr float DefaultMaxDistance = 1.5f;     // from the median, in a frame of a sixtieth of a second
+constexpr float ProjectOffsetPercent = 0.05f;  // of the spline, before and behind the brush, on which it is looked for
+constexpr float AutoFinishLength = 0.3f;       // the stroke is done so far before its end,
+constexpr float MinFinishPercent = 0.95f;      // but not before so much of it
+constexpr float MinNoticeLength = 1;           // a shorter rest needs no hint
+
+// From the standard sorting.
+constexpr int DefaultSorting = -7, FinishSorting = -6, SplineSorting = -5;
+
+/// Seconds for saying each StrokeName.
+constexpr float StrokeVOLengthDictionary[] = {0,     1.02f, 1.23f, 1.39f, 1.26f, 1.49f, 1.62f, 2.04f, 1.49f,
+                                              2.67f, 2.12f, 2.02f, 2.41f, 2.1f,  1.68f, 2.12f, 0.89f, 0.84f,
+                                              0.94f, 1.15f, 1.13f, 1.39f, 1.52f, 1.49f, 1.62f, 1.34f, 1.7f,
+                                              1.52f, 1.7f,  1.62f, 2.25f, 2.02f, 1.6f};
+
+struct Finger {
+  glm::vec2 place;
+  float reach;  // 1 at the default size of the camera
+};
+Finger InWorld(const ZMTouch& touch) {
+  const engine::Ref<engine::Camera> camera = engine::Camera::Main();
+  return {camera->ToWorld(touch.touchPosition), camera->size / DefaultCameraSize};
+}
+
+}  // namespace
+
+void CharacterWritingStroke::Initialize(StrokeShape& mask, engine::Color color) {
+  maskRenderer = &mask;
+  characterColor = color;
+  ink->Object().Need<engine::Mask>().shape = &mask;
+  Object().SetActive(false);
+}
+
+void CharacterWritingStroke::Setup(CharacterEffectType effectType, int index, StrokeName name, bool speak,
+                                   int sorting) {
+  strokeIndex = index;
+  strokeName = name;
+  playStrokeVO = speak;
+  standardSorting = sorting;
+  ink->clipTo = 0;
+  ink->Object().Need<engine::Mask>().order = sorting + SplineSorting;
+  maskRenderer->order = sorting + DefaultSorting;
+  const bool bare = effectType == CharacterEffectType::None;
+  decoration->Setup(bare ? CharacterEffect() : CharacterEffectLoader::GetCharacterEffect(effectType), sorting);
+}
+
+void CharacterWritingStroke::Unwrite() {
+  if (!std::exchange(strokeFinishing, false)) return;
+  ink->clipTo = 0;
+  maskRenderer->tint = characterColor;
+  maskRenderer->order = standardSorting + DefaultSorting;
+}
+
+void CharacterWritingStroke::DoStart(bool autoPlay, float delay, float speed, bool enableTouch,
+                                     StrokeCallback finishing, StrokeCallback finished) {
+  StopWriting();
+  Unwrite();
+  noticeDelay = delay;
+  playSpeed = speed;
+  finishingCallback = std::move(finishing);
+  finishedCallback = std::move(finished);
+  ChangeWritingMaskMaterial(maskMaterial, characterColor);
+  Object().SetActive(true);
+  ink->Object().SetActive(true);
+  writing = true;
+
+  Measure();
+  lastPercent = std::max(startPercent, ink->clipTo);
+  decoration->Open(splineComputer->At(lastPercent), splineComputer->At(endPercent));
+  if (autoPlay) return PlayByItself();
+  Call();
+  Listen(enableTouch);
+}
+
+void CharacterWritingStroke::Measure() {
+  const std::vector<engine::SplinePoint>& points = splineComputer->points;
+  const engine::SmoothLine& line = *splineComputer->Line();
+  const std::size_t lead = points.size() > 3 ? 1 : 0;  // the points before and behind the stroke itself
+  startPercent = line.Project(points.at(lead).position);
+  endPercent = line.Project(points.at(points.size() - 1 - lead).position);
+  finishPercent = std::max(glm::mix(startPercent, endPercent, MinFinishPercent),
+                           endPercent - AutoFinishLength / splineComputer->Length());
+}
+
+void CharacterWritingStroke::Listen(bool on) {
+  if (std::exchange(listening, on) == on || !engine::World::IsRunning()) return;
+  const auto wire = [&](engine::Event<ZMTouch&>& event, auto handler) {
+    on ? event.Add(Bind(this, handler)) : event.Remove(Bind(this, handler));
+  };
+  ZMInput& input = ZMInput::Instance();
+  wire(input.OnTouchDown, &CharacterWritingStroke::OnTouchDown);
+  wire(input.OnTouching, &CharacterWritingStroke::OnTouching);
+  wire(input.OnTouchUp, &CharacterWritingStroke::OnTouchUp);
+}
+
+void CharacterWritingStroke::OnTouchDown(ZMTouch& touch) {
+  if (fingerId != ZMTouch::NoFinger || !IsRunning()) return;
+  const Finger finger = InWorld(touch);
+  const glm::vec2 brush = splineComputer->At(lastPercent);
+  if (glm::distance(finger.place, brush) > DefaultEnableDistance * finger.reach) return;
+  fingerId = touch.fingerId;
+  ink->clipTo = std::max(ink->clipTo, startPercent);
+  decoration->Wiggle(false);
+  StopNoticeAnimation();
+}
+
+void CharacterWritingStroke::OnTouching(ZMTouch& touch) {
+  if (touch.fingerId != fingerId) return;
+  const Finger finger = InWorld(touch);
+  const float part =
+      splineComputer->Project(finger.place, lastPercent - ProjectOffsetPercent, lastPercent + ProjectOffsetPercent);
+  const glm::vec3 place = splineComputer->At(part);
+  // A slow frame forgives more, a quick one no less.
+  const float maxDistance = DefaultMaxDistance * finger.reach * std::max(engine::Time::Delta() * 60, 1.f);
+  if (glm::distance(finger.place, glm::vec2(place)) > maxDistance) return OnTouchUp(touch);
+  if (part >= finishPercent) return Finish();
+  if (part <= lastPercent) return;
+  ink->clipTo = lastPercent = part;
+  decoration->MoveTo(place, true);
+}
+
+void CharacterWritingStroke::OnTouchUp(ZMTouch& touch) {
+  if (touch.fingerId != fingerId) return;
+  PauseWriting();
+  if (ink->clipTo < finishPercent) Call();
+}
+
+void CharacterWritingStroke::Call() {
+  decoration->Wiggle(true);
+  StartNoticeAnimation();
+}
+
+void CharacterWritingStroke::StartNoticeAnimation() {
+  StopNoticeAnimation();
+  if (Object().IsActiveInScene()) noticeRoutine = Start(Notice());
+}
+
+void CharacterWritingStroke::StopNoticeAnimation() {
+  noticeRoutine.Stop();
+  decoration->HideNotice();
+}
+
+Routine CharacterWritingStroke::Notice() {
+  const float rest = splineComputer->Length(ink->clipTo, endPercent);
+  if (ink->clipTo >= finishPercent || rest < MinNoticeLength) co_return;
+  co_await Seconds(noticeDelay);
+  while (true) {
+    decoration->RunNotice(std::max(ink->clipTo, startPercent), endPercent, playSpeed);
+    if (playSpeed <= 0) co_return;  // it stays at the brush
+    co_await Seconds(rest / playSpeed + 0.5);
+  }
+}
+
+void CharacterWritingStroke::PlayByItself() {
+  const float seconds = playSpeed > 0 ? splineComputer->Length() / playSpeed : 0;
+  autoPlayTween = engine::Tween::Value(this, ink->clipTo, 1, seconds,
+                                       [this](float part) {
+                                         ink->clipTo = part;
+                                         decoration->MoveTo(splineComputer->At(part), false);
+                                       })
+                      .Ease(engine::Ease::Linear)
+                      .Delay(IconScaleDuration)
+                      .OnDone(Bind(this, &CharacterWritingStroke::Finish));
+}
+
+void CharacterWritingStroke::SetClip(float fraction, bool allowBack, bool checkFinish) {
+  if (allowBack || ink->clipTo < fraction) ink->clipTo = glm::clamp(fraction, 0.f, 1.f);
+  if (checkFinish && ink->clipTo >= endPercent) Finish();
+}
+
+void CharacterWritingStroke::SetClipToPosition(glm::vec3 world, bool allowBack, bool checkFinish) {
+  SetClip(splineComputer->Project(world), allowBack, checkFinish);
+}
+
+void CharacterWritingStroke::Finish() {
+  if (std::exchange(strokeFinishing, true)) return;
+  finishingCallback(strokeIndex);
+  Halt();
+  ink->clipTo = 1;
+  decoration->Finish();
+  // The owner may hide the stroke while its name is said.
+  finishRoutine = Inkleaf::DelayInvoker::Instance().Start(Settle());
+}
+
+/// From here on the shape alone shows the stroke.
+Routine CharacterWritingStroke::Settle() {
+  maskRenderer->tint = ink->tint;
+  maskRenderer->order = standardSorting + FinishSorting;
+  ink->Object().SetActive(false);
+  if (const auto* stage = Core::LessonUtils::Instance()) {
+    stage->soundPlayer->Play("StrockFinish");
+    if (playStrokeVO && strokeName != StrokeName::None) {
+      stage->soundPlayer->Play(engine::EnumName(strokeName));
+      co_await Seconds(std::to_array(StrokeVOLengthDictionary).at(static_cast<std::size_t>(strokeName)));
+    }
+  } else {
+    co_await Seconds(1);
+  }
+  finishRoutine = {};
+  finishedCallback(strokeIndex);
+}
+
+void CharacterWritingStroke::Halt() {
+  writing = false;
+  Listen(false);
+  PauseWriting();
+  StopNoticeAnimation();
+  autoPlayTween.Kill();
+}
+
+void CharacterWritingStroke::StopWriting() {
+  Halt();
+  decoration->Close();
+  finishRoutine.Stop();
+}
+
+void CharacterWritingStroke::ChangeWritingMaskMaterial(engine::Material material, engine::Color color) {
+  maskRenderer->material = material;
+  maskRenderer->tint = color;
+}
+
+std::vector<glm::vec3> CharacterWritingStroke::GetWritingPoints(Space space) const {
+  std::vector<glm::vec3> places;
+  if (!splineComputer) return places;
+  for (const engine::SplinePoint& point : splineComputer->points) {
+    places.push_back(space == Space::World ? splineComputer->GetTransform().ToWorld(point.position) : point.position);
+  }
+  return places;
+}
+
+engine::SplineKind CharacterWritingStroke::GetSplineType() const {
+  return splineComputer ? splineComputer->kind : engine::SplineKind::BSpline;
+}
+
+}  // namespace ZM::LK::SVGCharacter

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "content/strokes/StrokeName.h"
+#include "engine/animation/Tube.h"
+#include "engine/tween/Tween.h"
+#include "input/ZMTouch.h"
+#include "lesson/strokes/CharacterEffectLoader.h"
+
+#include <vector>
+
+namespace ZM::LK::SVGCharacter {
+
+class StrokeDecoration;
+class StrokeShape;
+
+/// Lets a child write one stroke: ink follows the finger along the median, or runs by itself, and is seen only inside
+/// the stroke's shape.
+class CharacterWritingStroke : public engine::Component {
+ public:
+  using StrokeCallback = engine::Callback<int>;  // with the stroke's index
+  enum class Space { World, Local };
+
+  engine::Ref<engine::Spline> splineComputer;
+  engine::Ref<engine::Tube> ink;  // with a Mask beside it
+  engine::Ref<StrokeDecoration> decoration;
+  engine::Material maskMaterial = engine::Material::Mask;  // of the shape while it is written
+
+  /// Hides it until it is started.
+  void Initialize(StrokeShape& mask, engine::Color characterColor);
+  /// Takes all ink away.
+  void Setup(CharacterEffectType effectType, int index, StrokeName name, bool playStrokeVO, int standardSorting);
+  /// `finishing` is called when the ink arrives, `finished` when the stroke's name has been said. The speed, in units
+  /// a second, is that of the hint and of ink that runs by itself.
+  void DoStart(bool autoPlay, float noticeDelay, float playSpeed, bool enableTouch, StrokeCallback finishing,
+               StrokeCallback finished);
+  /// Ends all that it is doing, without a call.
+  void StopWriting();
+  /// Lets go of the finger, which has to come down again.
+  void PauseWriting() { fingerId = ZMCommon::ZMTouch::NoFinger; }
+  /// Makes a finished stroke an unwritten one again.
+  void Unwrite();
+
+  // For owners that lead the ink themselves.
+  void SetClip(float fraction, bool allowBack, bool checkFinish);
+  void SetClipToPosition(glm::vec3 world, bool allowBack, bool checkFinish);
+  void StartNoticeAnimation();
+  void StopNoticeAnimation();
+
+  void ChangeWritingMaskMaterial(engine::Material material, engine::Color color);
+  std::vector<glm::vec3> GetWritingPoints(Space space) const;
+  engine::SplineKind GetSplineType() const;
+  /// Between DoStart and the ink's arrival.
+  bool IsWriting() const { return writing; }
+
+  void OnDestroyed() override { Listen(false); }
+
+ private:
+  void Measure();
+  void Listen(bool on);
+  void OnTouchDown(ZMCommon::ZMTouch& touch);
+  void OnTouching(ZMCommon::ZMTouch& touch);
+  void OnTouchUp(ZMCommon::ZMTouch& touch);
+  void Call();
+  engine::Routine Notice();
+  void PlayByItself();
+  void Halt();
+  void Finish();
+  engine::Routine Settle();
+
+  engine::Ref<StrokeShape> maskRenderer;
+  engine::Color characterColor;
+  int standardSorting = 1000;
+  int strokeIndex = 0;
+  StrokeName strokeName = StrokeName::None;
+  bool playStrokeVO = false;
+
+  float noticeDelay = 0, playSpeed = 0;
+  StrokeCallback finishingCallback, finishedCallback;
+  float startPercent = 0, endPercent = 1, finishPercent = 1;  // parts of the spline
+  float lastPercent = 0;                                      // how far the child has come
+  int fingerId = ZMCommon::ZMTouch::NoFinger;
+  bool writing = false, listening = false, strokeFinishing = false;
+  engine::Tween autoPlayTween;
+  engine::RoutineHandle noticeRoutine, finishRoutine;
+};
+ENGINE_DESCRIBE(CharacterWritingStroke, (engine::Component), (splineComputer, ink, decoration, maskMaterial))
+
+}  // namespace ZM::LK::SVGCharacter

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace ZM::LK::SVGCharacter {
+
+void RegisterStrokes();
+
+}  // namespace ZM::LK::SVGCharacter

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/stage/Picture.h"
+#include "lesson/stage/chains/FinishListener.h"
+
+namespace Inkleaf {
+
+/// A step that gives a picture another drawing, and takes a while.
+class ChangeSVGBehaviour : public ZM::LK::Core::InteractBehaviourTrigger {
+ public:
+  engine::Ref<engine::Picture> target;
+  engine::Asset<engine::VectorPicture> svgAsset;
+  float duration = 0;
+
+  void DoMyInteractLogic() override {
+    target->SetPicture(svgAsset);
+    FinishAfter(duration);
+  }
+};
+ENGINE_DESCRIBE(ChangeSVGBehaviour, (ZM::LK::Core::InteractBehaviourTrigger), (target, svgAsset, duration))
+
+/// Marks a drawing for its author.
+class SVGDebugMesh : public engine::Component {};
+ENGINE_DESCRIBE(SVGDebugMesh, (engine::Component), ())
+
+}  // namespace Inkleaf
