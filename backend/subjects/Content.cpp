@@ -45,18 +45,18 @@ struct Bundle {
   }
 };
 
-std::vector<File> FilesOf(const fs::path& folder) {
-  std::vector<File> files;
-  for (const auto& entry : fs::recursive_directory_iterator(folder)) {
-    const std::string name = fs::relative(entry.path(), folder).generic_string();
+/// All that lies in `folder`, named from `root` on.
+void AddFiles(const fs::path& root, const fs::path& folder, std::vector<File>& files) {
+  std::error_code none;
+  for (const auto& entry : fs::recursive_directory_iterator(folder, none)) {
+    const std::string name = entry.path().lexically_relative(root).generic_string();
     if (!entry.is_regular_file() || name.starts_with('.') || name.find("/.") != std::string::npos) continue;
     files.push_back({name, entry.path(), entry.file_size(), entry.last_write_time()});
   }
-  std::ranges::sort(files, {}, &File::name);
-  return files;
 }
 
-/// content/bundles.json: {"prefix": what each address begins with, "needs": {bundle: [other bundles]}}.
+/// content/bundles.json: {"prefix": what each address begins with, "needs": {bundle: [other bundles]},
+/// "borrows": {bundle: [folders of assets/ that belong to it too]}}.
 boost::json::object Settings(const fs::path& content) {
   const std::string text = ReadFile(content / "bundles.json");
   return text.empty() ? boost::json::object() : boost::json::parse(text, {}, {.allow_comments = true}).as_object();
@@ -76,18 +76,24 @@ std::string AddressOf(const fs::path& name) {
 const std::map<std::string, Bundle>& Bundles(const fs::path& content) {
   static std::map<std::string, Bundle> known;
   std::map<std::string, Bundle> bundles;
-  if (fs::is_directory(content)) {
-    for (const auto& entry : fs::directory_iterator(content)) {
-      if (!entry.is_directory()) continue;
-      const std::string name = entry.path().filename();
-      Bundle bundle{FilesOf(entry.path()), {}};
-      if (const auto old = known.find(name); old != known.end() && old->second.files == bundle.files) {
-        bundle.digest = old->second.digest;
-      } else {
-        bundle.digest = engine::Digest::Of(bundle.Bytes());
+  std::error_code none;
+  for (const auto& entry : fs::directory_iterator(content, none)) {
+    if (entry.is_directory()) AddFiles(entry.path(), entry.path(), bundles[entry.path().filename()].files);
+  }
+  const boost::json::object settings = Settings(content);
+  if (const auto* borrows = settings.if_contains("borrows")) {
+    const fs::path assets = content / "../assets";
+    for (const auto& [name, folders] : borrows->as_object()) {
+      for (const auto& folder : folders.as_array()) {
+        AddFiles(assets, assets / folder.as_string().c_str(), bundles[name].files);
       }
-      bundles.emplace(name, std::move(bundle));
     }
+  }
+  for (auto& [name, bundle] : bundles) {
+    std::ranges::sort(bundle.files, {}, &File::name);
+    const auto old = known.find(name);
+    const bool unchanged = old != known.end() && old->second.files == bundle.files;
+    bundle.digest = unchanged ? old->second.digest : engine::Digest::Of(bundle.Bytes());
   }
   return known = std::move(bundles);
 }

@@ -1,7 +1,9 @@
 #include "app/Classes.h"
 
+#include "account/RegisterAccount.h"
 #include "app/RegisterApp.h"
 #include "common/RegisterCommon.h"
+#include "content/RegisterContent.h"
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/film/RegisterFilm.h"
 #include "engine/native/RegisterNative.h"
@@ -38,6 +40,8 @@ void RegisterAllClasses() {
   Inkleaf::RegisterModules();
   Inkleaf::RegisterQa();
   RegisterUiServices();
+  ZM::Account::RegisterAccount();
+  Inkleaf::RegisterContent();
   RegisterLessonStage();
   ZM::LK::SVGCharacter::RegisterStrokes();
   Inkleaf::RegisterApp();

@@ -171,11 +171,13 @@ void RemoteContent::Mount(const RemoteBundle& bundle) {
   Resources::AddFolder(folder);
 }
 
+bool RemoteContent::LiesIn(std::string_view address, std::string_view folder) const {
+  return Catalogue().Find(address).file.starts_with(std::string(folder) + '/');
+}
+
 std::string RemoteContent::PathOf(std::string_view address, std::string_view folder) const {
   const std::string& file = Catalogue().Find(address).file;
-  if (!file.starts_with(folder) || file.size() <= folder.size() || file[folder.size()] != '/') {
-    Fail("\"{}\" lies in {} and not in {}/", address, file, folder);
-  }
+  if (!LiesIn(address, folder)) Fail("\"{}\" lies in {} and not in {}/", address, file, folder);
   return std::filesystem::path(file.substr(folder.size() + 1)).replace_extension().string();
 }
 

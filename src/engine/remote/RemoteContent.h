@@ -32,6 +32,8 @@ class RemoteContent : public Owner {
   Task<bool> Update();
 
   bool Knows(std::string_view address) const { return catalogue && catalogue->Knows(address); }
+  /// Whether it is of the kind that lies in that folder: "templates". Throws when there is nothing at the address.
+  bool LiesIn(std::string_view address, std::string_view folder) const;
   /// Bytes to download before these addresses can be used. Throws when there is nothing at one of them.
   std::uint64_t DownloadSize(const std::vector<std::string>& addresses) const;
   RemoteDownload Download(const std::vector<std::string>& addresses);

@@ -15,6 +15,7 @@ void RegisterService();
 void RegisterLanguage();
 void RegisterStageEffects();
 void RegisterHosts();
+void RegisterActivityManager();
 }  // namespace ZM::LK::Core
 
 void RegisterLessonStage() {
@@ -32,4 +33,5 @@ void RegisterLessonStage() {
   RegisterLanguage();
   RegisterStageEffects();
   RegisterHosts();
+  RegisterActivityManager();
 }

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace ZM::Account {
+
+void RegisterAccount();
+
+}  // namespace ZM::Account

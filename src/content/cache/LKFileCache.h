@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+
+#include <cstdint>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <optional>
+#include <span>
+#include <vector>
+
+namespace engine {
+class AudioClip;
+}
+
+namespace LK::Core {
+
+enum class LKFileType { Audio, Video, Image };
+ENGINE_DESCRIBE_ENUM(LKFileType, Audio, Video, Image)
+
+/// Keeps files from the web, such as the recordings of a report, until nobody has used them for 30 days.
+class LKFileCache : public engine::Component {
+ public:
+  using Bytes = std::vector<std::uint8_t>;
+  using AudioCallback = engine::Callback<std::shared_ptr<engine::AudioClip>>;
+
+  static LKFileCache& Instance();
+
+  static std::filesystem::path GetCacheRootPath();
+  static std::filesystem::path GetCacheRegistryPath() { return GetCacheRootPath() / "Registry.json"; }
+  /// Empty for an empty name, and for one that leads out of its type's folder.
+  static std::filesystem::path GetCacheFilePath(LKFileType fileType, std::string_view fileName);
+  /// The name of an exercise's recording among the Audio files.
+  static std::string VoiceRecordingName(const std::string& courseId, const std::string& taskId,
+                                        const std::string& exerciseId) {
+    return "C" + courseId + "T" + taskId + "E" + exerciseId;
+  }
+
+  bool HasFileCache(LKFileType type, std::string_view fileName) const;
+  /// Its path; none where writing fails.
+  std::optional<std::filesystem::path> CacheFile(LKFileType type, std::string_view fileName,
+                                                 std::span<const std::uint8_t> file);
+  // These answer later. With none where the file is lost or useless; it is no longer cached then.
+  void ReadFileFromCache(LKFileType fileType, std::string_view fileName,
+                         engine::Callback<const std::optional<Bytes>&> onReadComplete);
+  void ReadAudioFromCache(const std::string& fileName, AudioCallback onReadComplete);
+
+  void SaveFileRegistry();
+
+  void OnCreated() override;
+  void OnPause(bool paused) override;
+
+ private:
+  void RemoveOutdated();
+  void Forget(const std::filesystem::path& path, std::string_view error);
+
+  std::map<std::string, std::int64_t> cacheRegistry;  // when each path was last used
+};
+
+}  // namespace LK::Core

@@ -1,0 +1,139 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/base/Owner.h"
+#include "engine/fields/Describe.h"
+#include "engine/routine/Task.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine {
+class VectorPicture;
+}
+
+// The catalogue's records: semesters of weeks of courses (a day each) of tasks. The LKDataManager owns them and fills
+// in what follows from their places; others hold them in a Ref.
+namespace LK::Core {
+
+struct SemesterInfo;
+struct WeekInfo;
+struct CourseInfo;
+
+/// A stop in a film, at which activities play.
+struct Interaction {
+  bool isLoopVideo = false;  // between the two times, in place of a still picture
+  float StartTime = 0, EndTime = 0;
+  int QuestionNum = 0, UploadDataNum = 0;
+  std::string Template;
+  std::vector<std::string> lessonModuleNameList;
+};
+ENGINE_DESCRIBE(Interaction, (),
+                (isLoopVideo, StartTime, EndTime, QuestionNum, UploadDataNum, Template, lessonModuleNameList))
+
+struct PracticeTaskInfo {
+  std::string Template;
+  std::vector<std::string> lessonModulNameList;
+};
+ENGINE_DESCRIBE(PracticeTaskInfo, (), (Template, lessonModulNameList))
+
+struct VideoTaskInfo {
+  std::string url;
+  std::vector<Interaction> interactions;
+};
+ENGINE_DESCRIBE(VideoTaskInfo, (), (url, interactions))
+
+struct DailyReportTaskInfo {
+  std::vector<std::string> learnedStrings;
+};
+ENGINE_DESCRIBE(DailyReportTaskInfo, (), (learnedStrings))
+
+struct WeeklyReportTaskInfo : DailyReportTaskInfo {};
+ENGINE_DESCRIBE(WeeklyReportTaskInfo, (DailyReportTaskInfo), ())
+
+struct CourseTaskInfo : engine::Owner {
+  std::string taskName;
+  int quesiontNum = 0;        // questions that give stars
+  int uploadDataNumber = -1;  // results that it sends; left out, one a question
+  // It is one of these.
+  std::optional<PracticeTaskInfo> practice;
+  std::optional<VideoTaskInfo> video;
+  std::optional<DailyReportTaskInfo> dailyReport;
+  std::optional<WeeklyReportTaskInfo> weeklyReport;
+
+  std::string id;  // "L03W00C1T03"
+  int index = 0;
+  engine::Ref<CourseInfo> parentCourseInfo;
+
+  const PracticeTaskInfo* asPractice() const { return practice ? &*practice : nullptr; }
+  const VideoTaskInfo* asVideo() const { return video ? &*video : nullptr; }
+  const WeeklyReportTaskInfo* asWeeklyReport() const { return weeklyReport ? &*weeklyReport : nullptr; }
+  const DailyReportTaskInfo* asDailyReport() const { return dailyReport ? &*dailyReport : asWeeklyReport(); }
+
+  bool uploadData() const { return uploadDataNumber > quesiontNum; }
+  /// "L03W00C1T03E02"
+  std::string ExerciseId(int exerciseIndex) const;
+  bool IsFirstTask() const { return index == 0; }
+  bool IsReport() const;
+  /// The last before the report.
+  bool IsLastTask() const;
+  /// The one after it and the one before it, or none.
+  CourseTaskInfo* NextTask() const;
+  CourseTaskInfo* LastTask() const;
+};
+ENGINE_DESCRIBE(CourseTaskInfo, (),
+                (taskName, quesiontNum, uploadDataNumber, practice, video, dailyReport, weeklyReport))
+
+struct CourseInfo : engine::Owner {
+  std::string sameAs;  // the id of a course that it repeats under its own
+  std::string courseName;
+  std::string circleIconPath;
+  std::vector<CourseTaskInfo> courseTaskList;  // the last is the report
+
+  std::string id;    // "L03W00C1"
+  std::string name;  // the same, but by the week's name
+  int index = 0;
+  engine::Ref<WeekInfo> parentWeekInfo;
+
+  int TotalStarNum() const;
+  int medalStars() const { return TotalStarNum() * 4 / 5; }
+  /// The one before it in its semester, or none.
+  CourseInfo* LastCourseInfo() const;
+  static engine::Task<engine::Asset<engine::VectorPicture>> LoadSVG(std::string IconPath, bool checkOnDisk);
+};
+ENGINE_DESCRIBE(CourseInfo, (), (sameAs, courseName, circleIconPath, courseTaskList))
+
+struct WeekInfo : engine::Owner {
+  std::string id;      // "L03W00"
+  std::string name;    // left out, its id
+  std::string sameAs;  // the id of a week that it repeats under its own
+  int index = 0;       // its number; 0 is the trial week
+  std::string weekName, weekKnowledge;
+  std::vector<CourseInfo> courseList;
+
+  engine::Ref<SemesterInfo> parentSemesterInfo;
+
+  /// -1 where it isn't there.
+  int indexInSemester() const;
+  CourseInfo& finalCourseInfo() { return courseList.at(courseList.size() - 1); }
+  const CourseInfo& finalCourseInfo() const { return courseList.at(courseList.size() - 1); }
+  /// Also across semesters; none after the very last.
+  WeekInfo* NextWeekInfo() const;
+  /// The one before it in its semester, or none.
+  WeekInfo* LastWeekInfo() const;
+};
+ENGINE_DESCRIBE(WeekInfo, (), (id, name, sameAs, index, weekName, weekKnowledge, courseList))
+
+struct SemesterInfo : engine::Owner {
+  std::string id;  // "L03"
+  std::string showName;
+  int WeekCanShowDayTitle = 99;  // weeks before this position show the titles of their days
+  int WeekCanBeUnlock = 99;      // weeks up to this position show the icons of their days
+  std::vector<WeekInfo> weekList;
+
+  int index = 0;
+};
+ENGINE_DESCRIBE(SemesterInfo, (), (id, showName, WeekCanShowDayTitle, WeekCanBeUnlock, weekList))
+
+}  // namespace LK::Core

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "analytics/LearningPosition.h"
+
+namespace LK::Core {
+
+/// Tells analytics where the child is.
+class CoursePosition : public Inkleaf::ILearningPosition {
+ public:
+  std::optional<std::string> CourseId() const override;
+  std::optional<std::string> TaskId() const override;
+  bool IsReportTask() const override;
+  int QuestionIndex() const override;
+  bool IsFirstCourseFinished(int semesterIndex) const override;
+};
+ENGINE_DESCRIBE(CoursePosition, (Inkleaf::ILearningPosition), ())
+
+}  // namespace LK::Core

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+
+#include <string>
+#include <vector>
+
+namespace LK::Core {
+
+struct LKCustomVideoData {
+  std::string videoUrl, hlsVideoUrl, taskId;
+};
+ENGINE_DESCRIBE(LKCustomVideoData, (), (videoUrl, hlsVideoUrl, taskId))
+
+/// What the backend's configuration says of the course: where its films are.
+struct LKCustomGameData {
+  std::vector<LKCustomVideoData> videos;
+
+  /// As the backend has last said.
+  static const LKCustomGameData& Current();
+  /// None, with a line in the log, for a task without a film.
+  const LKCustomVideoData* GetVideoData(const std::string& taskId) const;
+};
+ENGINE_DESCRIBE(LKCustomGameData, (), (videos))
+
+}  // namespace LK::Core

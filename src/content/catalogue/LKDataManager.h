@@ -1,0 +1,82 @@
+#pragma once
+
+#include "content/catalogue/CourseInfo.h"
+#include "content/progress/ProgressRecords.h"
+#include "content/settings/LKGlobalHelper.h"
+#include "engine/scene/Component.h"
+
+#include <map>
+#include <memory>
+
+namespace LK::Core {
+
+struct LKTaskIconData {
+  std::string TaskName, IconPath, IconGreyPath;
+};
+ENGINE_DESCRIBE(LKTaskIconData, (), (TaskName, IconPath, IconGreyPath))
+
+/// The catalogue of courses, and where in it the child is.
+class LKDataManager : public engine::Component {
+ public:
+  std::vector<SemesterInfo> semesterList;
+  std::vector<LKTaskIconData> taskIconList;
+
+  // The pages set these.
+  engine::Ref<SemesterInfo> currentSemesterInfo;
+  engine::Ref<WeekInfo> currentWeekInfo;
+  engine::Ref<CourseInfo> currentCourseInfo;
+  engine::Ref<CourseTaskInfo> currentCourseTaskInfo;
+  std::shared_ptr<LKCourseProgressData> currentCourseProgressData;
+  bool currentCourseTaskFinished = false;
+  std::string OpeningText;
+
+  /// The one that was made last. Until the catalogue has been loaded it is an empty one.
+  static LKDataManager& Instance();
+
+  std::vector<WeekInfo*> AllWeekInfo();
+  std::vector<CourseInfo*> AllCourseInfo();
+  SemesterInfo& GetSemesterInfo(int semesterIndex) { return semesterList.at(semesterIndex); }
+  /// The age of the child who is signed in decides, whatever level is named.
+  SemesterInfo& GetSemesterByAgeLevel(Inkleaf::LKGlobalHelper::AgeLevel = {});
+  // None where there is no such.
+  CourseInfo* FindCourse(std::string_view id);
+  CourseTaskInfo* FindTask(std::string_view id);
+  const LKTaskIconData* GetTaskIconData(std::string_view taskName) const;
+  CourseTaskInfo* FindNextCourseTaskInfo() const { return currentCourseTaskInfo->NextTask(); }
+  CourseInfo* FindNextDayCourseInfo() const;
+  /// Makes it the current task, with its course, week and semester.
+  void MoveTo(CourseTaskInfo& task);
+
+  int CurrentQuestionIndex() const { return questionIndex; }
+  void SetCurrentQuestionIndex(int index) { questionIndex = index; }
+  void QuestionIndexMoveNext() { ++questionIndex; }
+  void QuestionIndexMoveBack() { --questionIndex; }
+
+  int CurrentCourseStar() const;
+  void SetCurrentCourseStar(int stars);
+  /// -1 until the course's progress has come.
+  int GetCurrentCourseTaskStar() const;
+  /// The best so far of an exercise of the current task, be it downloaded or earned in this run.
+  int GetCourseExerciseStar(int index) const;
+  int GetServerDataExerciseStar(const std::string& exerciseId) const;
+  int GetCachedCourseExerciseStar(const std::string& exerciseId) const;
+  void CacheCourseExerciseStar(int index, int starNumber);
+  void ClearCourseExerciseStarCache() { cachedExerciseStarDictionary.clear(); }
+
+  /// True once on each day of the calendar.
+  static bool IsFirstLoginToday();
+
+  void OnCreated() override;
+
+ private:
+  WeekInfo* FindWeek(std::string_view id);
+  void Repeat();
+  void Link();
+  const LKCourseTaskProgressData* CurrentTaskProgress() const;
+
+  std::map<std::string, int> cachedExerciseStarDictionary;
+  int questionIndex = 0;
+};
+ENGINE_DESCRIBE(LKDataManager, (engine::Component), (semesterList, taskIconList))
+
+}  // namespace LK::Core

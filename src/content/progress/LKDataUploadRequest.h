@@ -1,0 +1,67 @@
+#pragma once
+
+#include "account/ZMAccount.h"
+#include "content/progress/ProgressRecords.h"
+#include "engine/base/Event.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace LK::Core {
+
+enum class UploadStatus { Pending, Processing, Failed, Succeed };
+
+/// One result on its way to the backend. It belongs to the child who was playing when it was made.
+class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from_this<LKDataUploadRequest> {
+ public:
+  UploadStatus Status = UploadStatus::Pending;
+  std::string Response;                                   // of the last attempt
+  engine::Event<LKDataUploadRequest&> OnRequestComplete;  // after each attempt
+
+  /// One attempt, after so many seconds of game time.
+  void StartRequest(double delay);
+  /// That of its task or exercise.
+  virtual const std::string& Id() const = 0;
+  /// False while its family isn't signed in.
+  bool CanBeSent() const { return kid.accountId == ZM::Account::ZMAccount::ActiveKid().accountId; }
+
+ protected:
+  void Attempt();
+  virtual void Send() = 0;
+  void Upload(int recordType, const std::string& record);
+  void End(bool success, const std::string& text);
+
+ private:
+  const ZM::Account::ZMAccount::Kid kid = ZM::Account::ZMAccount::ActiveKid();
+};
+
+class TaskDataUploadRequest : public LKDataUploadRequest {
+ public:
+  explicit TaskDataUploadRequest(LKCourseTaskData taskData) : taskData(std::move(taskData)) {}
+  const LKCourseTaskData& TaskData() const { return taskData; }
+  const std::string& Id() const override { return taskData.taskId; }
+
+ private:
+  void Send() override;
+
+  LKCourseTaskData taskData;
+};
+
+/// Its recording goes first, and only once.
+class ExerciseDataUploadRequest : public LKDataUploadRequest {
+ public:
+  explicit ExerciseDataUploadRequest(LKCourseExerciseData exerciseData, std::vector<std::uint8_t> voiceData = {})
+      : exerciseData(std::move(exerciseData)), voiceData(std::move(voiceData)) {}
+  const LKCourseExerciseData& ExerciseData() const { return exerciseData; }
+  const std::string& Id() const override { return exerciseData.exerciseId; }
+
+ private:
+  void Send() override;
+  void OnVoiceUploaded(bool success, const std::string& text);
+
+  LKCourseExerciseData exerciseData;
+  std::vector<std::uint8_t> voiceData;  // until it has arrived
+};
+
+}  // namespace LK::Core

@@ -1,0 +1,133 @@
+#include "content/progress/LKGameUnlocker.h"
+
+#include "common/log/LKLogger.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/progress/LKProgressDataManager.h"
+#include "engine/scene/World.h"
+
+#include <algorithm>
+
+using ZM::Account::ZMAccountManager;
+
+namespace LK::Core {
+namespace {
+
+int KidAge() { return ZMAccountManager::Instance().CurrentKidProfileData().age; }
+
+struct KidProgress : engine::Owner {
+  std::vector<ResponseCourseStarInfo> stars;
+  bool hasStars = false;
+  std::string targetCourseId;
+
+  // The download that is under way.
+  engine::Callback<bool> onArrived;
+  std::optional<bool> starsCame;
+  bool locationAnswered = false;
+
+  static KidProgress& Get() { return engine::World::Get().Part<KidProgress>(); }
+
+  void OnStars(bool success, const std::shared_ptr<ResponseSemesterStarInfo>& info) {
+    if (success) {
+      stars = info->courseStarInfoList;
+      std::ranges::stable_sort(stars, {}, &ResponseCourseStarInfo::courseId);
+      hasStars = true;
+    }
+    starsCame = success;
+    TellIfComplete();
+  }
+
+  void OnLocation(bool success, const std::string& courseId) {
+    if (success) targetCourseId = courseId;
+    locationAnswered = true;
+    TellIfComplete();
+  }
+
+  void TellIfComplete() {
+    if (!starsCame || !locationAnswered) return;
+    const bool success = *std::exchange(starsCame, std::nullopt);
+    const auto callback = std::exchange(onArrived, nullptr);
+    if (success) ProgressEvents::Get().onServerDataArrived();
+    callback(success);
+  }
+
+  const ResponseCourseStarInfo* Find(const std::string& courseId) const {
+    const auto found = std::ranges::lower_bound(stars, courseId, {}, &ResponseCourseStarInfo::courseId);
+    return found != stars.end() && found->courseId == courseId ? &*found : nullptr;
+  }
+  bool IsFinished(const std::string& courseId) const {
+    const ResponseCourseStarInfo* info = Find(courseId);
+    return info && info->finished;
+  }
+};
+
+const WeekInfo& LatestWeek() {
+  LKDataManager& data = LKDataManager::Instance();
+  const std::vector<WeekInfo>& weeks = data.GetSemesterInfo(data.GetSemesterInfo(1).weekList.empty() ? 0 : 1).weekList;
+  return weeks.at(weeks.size() - 1);
+}
+
+}  // namespace
+
+void LKGameUnlocker::UpdateKidProgressData(engine::Callback<bool> callback) {
+  Inkleaf::LKLogger::Log("UpdateKidProgressData");
+  KidProgress& progress = KidProgress::Get();
+  progress.onArrived = std::move(callback);
+  progress.starsCame.reset();
+  progress.locationAnswered = false;
+  LKProgressDataManager::DownloadSemesterStarInfo(1, Bind(&progress, &KidProgress::OnStars));
+  LKProgressDataManager::DownloadCourseLocationData("", KidAge(), Bind(&progress, &KidProgress::OnLocation));
+}
+
+bool LKGameUnlocker::HasProgressData() { return KidProgress::Get().hasStars; }
+
+void LKGameUnlocker::ClearCachedProgressData() {
+  KidProgress::Get().stars.clear();
+  KidProgress::Get().hasStars = false;
+}
+
+const std::vector<ResponseCourseStarInfo>& LKGameUnlocker::CourseStarInfoList() { return KidProgress::Get().stars; }
+const std::string& LKGameUnlocker::TargetCourseId() { return KidProgress::Get().targetCourseId; }
+void LKGameUnlocker::SetTargetCourseId(std::string courseId) {
+  KidProgress::Get().targetCourseId = std::move(courseId);
+}
+
+CourseInfo* LKGameUnlocker::GetCourseInfoById(std::string_view courseId) {
+  return LKDataManager::Instance().FindCourse(courseId);
+}
+
+bool LKGameUnlocker::IsCourseFinished(const CourseInfo& courseInfo) {
+  const KidProgress& progress = KidProgress::Get();
+  if (progress.IsFinished(courseInfo.id)) return true;
+  constexpr std::string_view kTrialWeek = "S01W20";  // the backend may know it as week 0
+  return courseInfo.id.starts_with(kTrialWeek) &&
+         progress.IsFinished("S01W00" + courseInfo.id.substr(kTrialWeek.size()));
+}
+
+bool LKGameUnlocker::IsCourseTaskFinished(const CourseTaskInfo& courseTaskInfo) {
+  const auto& course = LKDataManager::Instance().currentCourseProgressData;
+  if (!course || course->courseId != courseTaskInfo.parentCourseInfo->id) return false;
+  const LKCourseTaskProgressData* task = course->FindTask(courseTaskInfo.id);
+  return task && task->IsFinished();
+}
+
+int LKGameUnlocker::GetCourseStar(const CourseInfo& courseInfo) {
+  const ResponseCourseStarInfo* info = KidProgress::Get().Find(courseInfo.id);
+  return info ? info->numOfStars : -1;
+}
+
+std::string LKGameUnlocker::GetLatestFinishedCourseID() {
+  return CourseStarInfoList().empty() ? "null" : CourseStarInfoList().back().courseId;
+}
+
+bool LKGameUnlocker::IsLatestWeekFinised() { return IsWeekFinished(LatestWeek()); }
+
+bool LKGameUnlocker::IsLatestWeeksCourseFinished(int courseIndex) {
+  return IsLatestWeekFinised() || IsCourseFinished(LatestWeek().courseList.at(std::min(courseIndex, 4)));
+}
+
+Inkleaf::LKGlobalHelper::AgeLevel LKGameUnlocker::GetAgeLevel() {
+  using enum Inkleaf::LKGlobalHelper::AgeLevel;
+  return KidAge() < 5 ? L3 : L5;
+}
+
+}  // namespace LK::Core

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "content/catalogue/CourseInfo.h"
+#include "content/progress/ProgressRecords.h"
+#include "content/settings/LKGlobalHelper.h"
+
+namespace LK::Core {
+
+/// How far the child has come.
+struct LKGameUnlocker {
+  /// Fetches the stars and the course to go on with. False where the stars didn't come.
+  static void UpdateKidProgressData(engine::Callback<bool> callback);
+  static bool HasProgressData();
+  static void ClearCachedProgressData();
+  /// Sorted by course; empty until it has come.
+  static const std::vector<ResponseCourseStarInfo>& CourseStarInfoList();
+  static const std::string& TargetCourseId();
+  static void SetTargetCourseId(std::string courseId);
+
+  static CourseInfo* GetCourseInfoById(std::string_view courseId);
+  static bool IsCourseFinished(const CourseInfo& courseInfo);
+  static bool IsWeekFinished(const WeekInfo& weekInfo) { return IsCourseFinished(weekInfo.finalCourseInfo()); }
+  /// Of the current course.
+  static bool IsCourseTaskFinished(const CourseTaskInfo& courseTaskInfo);
+  /// -1 where nothing is known of it.
+  static int GetCourseStar(const CourseInfo& courseInfo);
+  /// "null" where there is none.
+  static std::string GetLatestFinishedCourseID();
+  static bool IsLatestWeekFinised();
+  static bool IsLatestWeeksCourseFinished(int courseIndex);
+  static Inkleaf::LKGlobalHelper::AgeLevel GetAgeLevel();
+};
+
+}  // namespace LK::Core

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "content/progress/ProgressRecords.h"
+#include "engine/base/Callback.h"
+
+#include <filesystem>
+#include <span>
+
+namespace LK::Core {
+
+struct CourseInfo;
+
+/// What the file holds: a record for each exercise and each task, in the order in which they first came.
+struct LKLocalProgressData {
+  std::vector<LKCourseExerciseData> ExerciseDataList;  // voiceUrl is the path of a recording beside the file
+  std::vector<LKCourseTaskData> TaskDataList;
+};
+ENGINE_DESCRIBE(LKLocalProgressData, (), (ExerciseDataList, TaskDataList))
+
+/// Keeps the results of a child who plays before anybody has signed in.
+struct LKLocalProgressDataManager {
+  /// Reads the file; whoever needs it first does so too. One that can't be read is set aside as "….broken1".
+  static void Initialize();
+  static void SaveData();
+  static std::filesystem::path GetFilePath(std::string_view fileName);
+
+  /// It is on the disk when this returns. The best stars of an exercise stay.
+  static void SaveExerciseData(LKCourseExerciseData exerciseData, std::span<const std::uint8_t> recordingData = {});
+  static void SaveTaskData(const LKCourseTaskData& taskData);
+
+  static LKCourseProgressData GetCourseData(const std::string& courseId);
+  static ResponseSemesterStarInfo GetSemesterStarInfo();
+
+  /// Gives it all to the child who has signed in, and deletes the file once everything has arrived. Where the user
+  /// gives up, the file stays and nobody is called.
+  static void UploadLocalData(engine::Callback<bool> OnDataUploaded);
+};
+
+}  // namespace LK::Core

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "content/progress/LKDataUploadRequest.h"
+
+#include <memory>
+
+namespace LK::Core {
+
+struct CourseInfo;
+
+/// What the pages listen to.
+struct ProgressEvents {
+  static ProgressEvents& Get();
+
+  engine::Event<> onServerDataArrived;  // stars and location of the child are both there
+  engine::Event<> onLocalDataUploaded;  // what was downloaded before is out of date
+};
+
+/// The way of a child's results: to the backend while somebody is signed in, else to the local file, and back.
+struct LKProgressDataManager {
+  /// Whether it came, and what.
+  template <class T>
+  using Answer = engine::Callback<bool, std::shared_ptr<T>>;
+
+  /// The last exercise of a task brings the task's record with it.
+  static void UploadCourseExerciseData(const LKCourseExerciseData& exerciseData);
+  /// With an MP3 recording.
+  static std::shared_ptr<ExerciseDataUploadRequest> UploadVoiceExerciseData(const LKCourseExerciseData& exerciseData,
+                                                                            std::vector<std::uint8_t> recordingData);
+  static void UploadCourseTaskData(const LKCourseTaskData& taskData);
+
+  /// Waits behind the loading popup for all uploads, and offers to try failed ones again. False: the user gave them up.
+  static void FinishUploads(const std::string& accessPoint, engine::Callback<bool> onEnded);
+  // Failed uploads are tried again each second, except while somebody waits here for the number of failed ones.
+  static void WaitForCurrentRequests(engine::Callback<int> onCompleteCallback);
+  static void RetryFailedRequests(engine::Callback<int> onCompleteCallback);
+  static void DiscardAllRequests();
+  static std::vector<std::string> GetFailedRequestIDs();
+
+  // Answers are always those of the child who is active when they come.
+  static void DownloadCourseData(const CourseInfo& courseInfo, Answer<LKCourseProgressData> callback);
+  static void ClearCourseDataReceivedCallback();
+  // One of each at a time: who asks while another waits gets no answer.
+  static void DownloadSemesterStarInfo(int semesterId, Answer<ResponseSemesterStarInfo> callback);
+  static void DownloadReportData(const CourseInfo& courseInfo, Answer<LKReportData> callback);
+  static void DownloadCourseLocationData(const std::string& productId, int kidAge,
+                                         engine::Callback<bool, const std::string&> callback);
+};
+
+}  // namespace LK::Core

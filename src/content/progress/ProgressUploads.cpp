@@ -1,0 +1,191 @@
+// The half of LKProgressDataManager that sends.
+
+#include "analytics/LKAnalytics.h"
+#include "common/log/LKLogger.h"
+#include "common/timing/Later.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/progress/LKLocalProgressDataManager.h"
+#include "content/progress/LKProgressDataManager.h"
+#include "engine/scene/World.h"
+#include "ui-services/popups/ZMGenericPopupManager.h"
+#include "ui-services/popups/ZMLoadingPopup.h"
+
+#include <algorithm>
+
+using engine::Callback;
+using Inkleaf::LKLogger;
+using ZM::Base::Utilities::ZMLoadingPopup;
+namespace LKAnalytics = Inkleaf::LKAnalytics;
+
+namespace LK::Core {
+namespace {
+
+constexpr double kRetryDelay = 1;
+constexpr double kTaskRecordDelay = 0.2;  // so that it leaves after its last exercise
+
+bool IsSignedIn() { return ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn(); }
+
+/// Results of a family that has signed out rest here until it is back: nobody waits for them or gives them up.
+struct UploadQueue : engine::Owner {
+  std::vector<std::shared_ptr<LKDataUploadRequest>> openRequests;
+  std::vector<Callback<int>> waiting;
+
+  static UploadQueue& Get() { return engine::World::Get().Part<UploadQueue>(); }
+
+  UploadQueue() { ZM::Account::ZMAccountManager::Instance().OnLoginComplete.Add(this, &UploadQueue::RestartFailed); }
+
+  int Count(UploadStatus status) const {
+    return static_cast<int>(std::ranges::count_if(
+        openRequests, [status](const auto& request) { return request->Status == status && request->CanBeSent(); }));
+  }
+
+  void Add(const std::shared_ptr<LKDataUploadRequest>& request, double delay) {
+    request->OnRequestComplete.Add(this, &UploadQueue::HandleRequestComplete);
+    openRequests.push_back(request);
+    request->StartRequest(delay);
+  }
+
+  static void Restart(LKDataUploadRequest& request) {
+    if (request.Status == UploadStatus::Failed && request.CanBeSent()) request.StartRequest(0);
+  }
+  void RestartFailed() {
+    for (const auto& request : openRequests) Restart(*request);
+  }
+
+  void HandleRequestComplete(LKDataUploadRequest& request) {
+    if (request.Status == UploadStatus::Succeed) {
+      LKLogger::Log("Successfully uploaded progress: " + request.Id());
+      std::erase(openRequests, request.shared_from_this());
+    } else {
+      LKLogger::Log("Failed to upload progress: " + request.Id());
+      if (waiting.empty()) RestartLater(request);
+    }
+    TellIfSettled();
+  }
+
+  void RestartLater(LKDataUploadRequest& request) {
+    LKLogger::Log("Auto retry enabled, retrying...");
+    const auto restart = [this, &request] {
+      if (waiting.empty() && request.OnRequestComplete.HasHandlers()) Restart(request);
+    };
+    ZM::Base::ZMBaseInvokeHelper::Invoke(Bind(&request, restart), kRetryDelay);
+  }
+
+  void Wait(Callback<int> callback) {
+    waiting.push_back(std::move(callback));
+    TellIfSettled();
+  }
+
+  void TellIfSettled() {
+    if (Count(UploadStatus::Processing) > 0) return;
+    const int failed = Count(UploadStatus::Failed);
+    for (const auto& callback : std::exchange(waiting, {})) callback(failed);
+  }
+};
+
+void AskToRetry(const std::string& accessPoint, const Callback<bool>& onEnded, int failed) {
+  using namespace ZM::Base::GenericPopup;
+  LKLogger::Log(fmt::format("{} data uploads failed, asking user to retry", failed));
+  ZMGenericPopupManager::ShowPopup(
+      {"课程数据上传失败，请确保您的网络链接正常，再重试。", "重试", "取消", HeaderIcons::Fenno_Annoyed},
+      Bind(&UploadQueue::Get(), [=](bool retry) {
+        if (!retry) {
+          LKProgressDataManager::DiscardAllRequests();
+          return onEnded(false);
+        }
+        LKLogger::Log("Retrying to upload failed data uploads.");
+        UploadQueue::Get().RestartFailed();
+        LKProgressDataManager::FinishUploads(accessPoint, onEnded);
+      }));
+  LKAnalytics::LogUploadProgressDataFail(LKProgressDataManager::GetFailedRequestIDs());
+}
+
+std::shared_ptr<ExerciseDataUploadRequest> Record(const LKCourseExerciseData& exercise,
+                                                  std::vector<std::uint8_t> recording) {
+  LKAnalytics::ActionExerciseEnd(exercise.exerciseId);
+  if (!IsSignedIn()) {
+    LKLocalProgressDataManager::SaveExerciseData(exercise, recording);
+    const auto saved = std::make_shared<ExerciseDataUploadRequest>(exercise);
+    saved->Status = UploadStatus::Succeed;
+    return saved;
+  }
+  LKLogger::Log(recording.empty() ? "UploadCourseExerciseData: " + exercise.exerciseId
+                                  : fmt::format("UploadCourseVoiceExerciseData: {}  recordingData length:{}",
+                                                exercise.exerciseId, recording.size()));
+  const auto request = std::make_shared<ExerciseDataUploadRequest>(exercise, std::move(recording));
+  UploadQueue::Get().Add(request, 0);
+  if (exercise.isLast) LKProgressDataManager::UploadCourseTaskData(LKCourseTaskData::Of(exercise));
+  return request;
+}
+
+}  // namespace
+
+ProgressEvents& ProgressEvents::Get() { return engine::World::Get().Part<ProgressEvents>(); }
+
+void LKProgressDataManager::UploadCourseExerciseData(const LKCourseExerciseData& exerciseData) {
+  Record(exerciseData, {});
+}
+
+std::shared_ptr<ExerciseDataUploadRequest> LKProgressDataManager::UploadVoiceExerciseData(
+    const LKCourseExerciseData& exerciseData, std::vector<std::uint8_t> recordingData) {
+  Inkleaf::LKGlobalHelper::UpdateLatestLearntAgeLevel(exerciseData.exerciseId);
+  if (recordingData.empty() && IsSignedIn()) {
+    LKLogger::LogError("UploadCourseVoiceExerciseData: recordingData is null");
+    LKAnalytics::LogGotNullRecordFile(exerciseData.exerciseId);
+  }
+  return Record(exerciseData, std::move(recordingData));
+}
+
+void LKProgressDataManager::UploadCourseTaskData(const LKCourseTaskData& taskData) {
+  if (!IsSignedIn()) return LKLocalProgressDataManager::SaveTaskData(taskData);
+  LKLogger::Log("UploadTaskData: " + taskData.taskId);
+  LKAnalytics::ActionTaskEnd(taskData.taskId, "LessonSchedulePage");
+  if (taskData.isLast) {
+    LKAnalytics::LogCourseEnd(taskData.taskId);
+    LKAnalytics::ActionLessonEnd(taskData.courseId, "LessonSchedulePage");
+  }
+  UploadQueue::Get().Add(std::make_shared<TaskDataUploadRequest>(taskData), kTaskRecordDelay);
+  LKDataManager::Instance().currentCourseTaskFinished = true;
+}
+
+void LKProgressDataManager::FinishUploads(const std::string& accessPoint, Callback<bool> onEnded) {
+  ZMLoadingPopup::ShowPopup(accessPoint);
+  WaitForCurrentRequests(Bind(&UploadQueue::Get(), [=](int failed) {
+    ZMLoadingPopup::ClosePopup(accessPoint);
+    if (failed > 0) return AskToRetry(accessPoint, onEnded, failed);
+    LKLogger::Log("All data uploads processed successfully.");
+    onEnded(true);
+  }));
+}
+
+void LKProgressDataManager::WaitForCurrentRequests(Callback<int> onCompleteCallback) {
+  UploadQueue& queue = UploadQueue::Get();
+  LKLogger::Log(
+      fmt::format("Waiting for all upload requests to finish, remaining: {}", queue.Count(UploadStatus::Processing)));
+  queue.Wait(std::move(onCompleteCallback));
+}
+
+void LKProgressDataManager::RetryFailedRequests(Callback<int> onCompleteCallback) {
+  LKLogger::Log("Retrying failed upload requests");
+  UploadQueue::Get().RestartFailed();
+  UploadQueue::Get().Wait(std::move(onCompleteCallback));
+}
+
+void LKProgressDataManager::DiscardAllRequests() {
+  UploadQueue& queue = UploadQueue::Get();
+  std::erase_if(queue.openRequests, [](const auto& request) {
+    if (request->CanBeSent()) request->OnRequestComplete.Clear();
+    return request->CanBeSent();
+  });
+  queue.TellIfSettled();
+}
+
+std::vector<std::string> LKProgressDataManager::GetFailedRequestIDs() {
+  std::vector<std::string> ids;
+  for (const auto& request : UploadQueue::Get().openRequests) {
+    if (request->CanBeSent() && std::ranges::find(ids, request->Id()) == ids.end()) ids.push_back(request->Id());
+  }
+  return ids;
+}
+
+}  // namespace LK::Core

@@ -1,0 +1,119 @@
+#pragma once
+
+#include "content/remote/ZMAsyncOperationHandle.h"
+#include "engine/remote/RemoteContent.h"
+#include "engine/scene/Scene.h"
+
+#include <string>
+#include <vector>
+
+namespace ZM::Common::RemoteContent {
+
+struct AssetLoadingResult {
+  bool Succeedded = false;  // it is on the device; false where the user declined
+  bool DoneInBackground = false;
+};
+
+/// The engine's remote content with a person in front of it: asks before a download, shows how far it is, and
+/// reports what fails. A key is an address.
+class ZMRemoteContentManager {
+ public:
+  using Keys = std::vector<std::string>;
+
+  /// Finds out what content there is. All other operations do so by themselves; one that failed is tried anew.
+  static engine::Task<> InitializeAsync();
+  /// "production", "preview" or "staging", as test mode has chosen.
+  static std::string RemoteContentTier();
+  /// Where all that was downloaded is kept.
+  static std::filesystem::path Folder();
+
+  /// Asks and downloads where something isn't on the device.
+  static ZMAsyncOperation<AssetLoadingResult> PrepareContentForLoadAsync(Keys keys);
+  static ZMAsyncOperation<bool> VerifyContentOnDiskAsync(Keys keys);
+  /// In megabytes.
+  static ZMAsyncOperation<float> GetDownloadSizeAsync(Keys keys);
+
+  /// Without `verifyContentOnDisk`, what is missing comes unasked and unseen. An asset of another type gives none.
+  template <class T>
+  static ZMAsyncOperation<engine::Asset<T>> LoadContentAsync(const std::string& key, bool verifyContentOnDisk) {
+    const auto handle = std::make_shared<ZMAsyncOperationHandle<engine::Asset<T>>>();
+    return Handle(Load<T>(key, verifyContentOnDisk ? Prepare({key}, ProgressOf(handle)) : Preparation()), handle);
+  }
+  static ZMAsyncOperation<engine::Ref<engine::SceneObject>> InstantiateAsync(const std::string& key,
+                                                                             engine::SceneObject* parent = nullptr);
+  static ZMAsyncOperation<engine::Ref<engine::SceneObject>> InstantiateAsync(const std::string& key, glm::vec3 position,
+                                                                             glm::quat rotation);
+  /// The key of a template in a bundle's "scenes" folder.
+  static ZMAsyncOperation<engine::Scene*> LoadSceneAsync(const std::string& key, engine::SceneMode mode);
+
+  // These halt the program until they are done, show nothing, and throw where they fail.
+  template <class T>
+  static engine::Asset<T> LoadContent(const std::string& key) {
+    return Load<T>(key, Preparation()).Wait();
+  }
+  /// Those that are a T.
+  template <class T>
+  static std::vector<engine::Asset<T>> LoadContent(const Keys& keys, engine::Callback<engine::Asset<T>> onLoaded) {
+    std::vector<engine::Asset<T>> all;
+    for (const std::string& key : keys) {
+      if (const auto asset = LoadContent<T>(key)) onLoaded(all.emplace_back(asset));
+    }
+    return all;
+  }
+  static engine::SceneObject& Instantiate(const std::string& key);
+  static engine::Scene& LoadScene(const std::string& key, engine::SceneMode mode);
+
+  /// Once for each load.
+  template <class T>
+  static void Release(const engine::Asset<T>& asset) {
+    engine::RemoteContent::Get().Release(asset);
+  }
+  static void DeleteCache(const Keys& keys) { engine::RemoteContent::Get().Forget(keys); }
+  /// Their handles fail, and nothing is shown of that. What has been downloaded so far is kept.
+  static void KillAllTasks();
+
+ private:
+  using Preparation = engine::Task<AssetLoadingResult>;
+
+  static Preparation Prepare(Keys keys, engine::Callback<float> progress);
+  static void Report(std::exception_ptr error);
+  /// KillAllTasks will call `cancel`, as long as the operation isn't `over`.
+  static void Track(std::function<bool()> over, std::function<void()> cancel);
+
+  template <class T>
+  static engine::Task<T> Tracked(engine::Task<T> task) {
+    Track([task] { return task.IsDone(); }, [task] { task.Cancel(); });
+    return task;
+  }
+
+  template <class T>
+  static engine::Callback<float> ProgressOf(const ZMAsyncOperation<T>& handle) {
+    return {handle.get(), [to = handle.get()](float progress) { to->Progress = progress; }};
+  }
+
+  template <class T>
+  static ZMAsyncOperation<T> Handle(engine::Task<T> task,
+                                    ZMAsyncOperation<T> handle = std::make_shared<ZMAsyncOperationHandle<T>>()) {
+    handle->OnFailed.Add(handle.get(), [](const auto& failed) { Report(failed.OperationException()); });
+    handle->HandleOperation(Tracked(std::move(task)));
+    return handle;
+  }
+
+  template <class T>
+  static engine::Task<engine::Asset<T>> Load(std::string key, Preparation preparation) {
+    if (preparation) co_await preparation;
+    co_await InitializeAsync();
+    engine::RemoteContent& content = engine::RemoteContent::Get();
+    if (!content.LiesIn(key, engine::AssetKind<T>::folder)) co_return nullptr;
+    if constexpr (std::is_base_of_v<engine::DataAsset, T>) {
+      const auto data = co_await content.Load<engine::DataAsset>(key);
+      if (auto as = std::dynamic_pointer_cast<T>(data.Share())) co_return engine::Asset<T>(std::move(as), data.Path());
+      content.Release(data);
+      co_return nullptr;
+    } else {
+      co_return co_await content.Load<T>(key);
+    }
+  }
+};
+
+}  // namespace ZM::Common::RemoteContent

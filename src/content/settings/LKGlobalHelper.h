@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/base/Ref.h"
+#include "engine/fields/Describe.h"
+
+#include <string>
+#include <string_view>
+
+namespace Inkleaf {
+
+/// Shows the downloads of the start, which nobody is asked about.
+struct IHotUpdateScreen {
+  virtual ~IHotUpdateScreen() = default;
+  virtual void DisplayDownloadRequest(float sizeInMb, engine::Callback<bool> callback) = 0;
+  /// From 0 to 1.
+  virtual void ShowProgress(float percent, bool ignoreRefreshRate) = 0;
+};
+
+/// What the start and the main pages share, and remember from one run to the next.
+namespace LKGlobalHelper {
+
+/// Preferences hold the names.
+enum class AgeLevel { None, L0, L1, L2, L3, L4, L5, L6, L7, All };
+ENGINE_DESCRIBE_ENUM(AgeLevel, None, L0, L1, L2, L3, L4, L5, L6, L7, All)
+
+/// Whose semester the main pages show.
+AgeLevel& TargetAgeLevel();
+std::string CurrentKidID();
+
+/// Of the kid who is active now.
+AgeLevel LatestLearntAgeLevelWhenUserQuit();
+void SetLatestLearntAgeLevelWhenUserQuit(AgeLevel level);
+/// An exercise of an unknown semester changes nothing.
+void UpdateLatestLearntAgeLevel(std::string_view exerciseID);
+
+void SetAgeSelectPopupShowed();
+bool GetAgeSelectPopupShowed();
+AgeLevel AgeSelectPopupSelectedAgeLevel();
+/// It becomes the target too.
+void SetAgeSelectPopupSelectedAgeLevel(AgeLevel level);
+
+bool RemoveBlueLightEnabled();
+void SetRemoveBlueLightEnabled(bool on);
+engine::Event<bool>& OnRemoveBlueLightChanged();
+
+/// True all through the application's first run.
+bool CheckFirstTimeEnterAppAndMark();
+
+/// Lets go of unused assets once what was destroyed in this frame is gone, and then calls back.
+void CleanMemory(engine::Callback<> OnMemoryCleaned = {});
+
+struct PreloadingState {
+  bool isShowingHotUpdateDownloadPage = false;  // downloads go to `screen`, not to a page of their own
+  bool isDownloadingHotUpdateConfig = false;    // the catalogue comes first
+  engine::Ref<IHotUpdateScreen> screen;
+};
+PreloadingState& Preloading();
+
+}  // namespace LKGlobalHelper
+
+struct LKGameLogicHelper {
+  static bool IsOverseaUser();
+};
+
+}  // namespace Inkleaf

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+
+namespace ZM::LK::Core {
+
+/// One step of a lesson. An ActivityManager prepares it, starts it, and goes on when it calls DoFinish.
+class Activity : public engine::Component {
+ public:
+  using FinishCallback = engine::Callback<Activity&>;
+
+  bool allowInteract = false;
+  engine::Callback<> OnActivityStart;
+
+  void InitializeActivity() { Initialize(); }
+  void StartActivity(FinishCallback finishCallback);
+  void ToggleEnable(bool enable);
+  bool CanInteract() const { return allowInteract; }
+
+  virtual void Initialize() = 0;
+  virtual void DoStart() = 0;
+  virtual void DoToggleEnable(bool enable) = 0;
+  /// The step is over.
+  virtual void DoFinish() { FinishDelegate(*this); }
+
+ protected:
+  FinishCallback FinishDelegate;
+};
+ENGINE_DESCRIBE(Activity, (engine::Component), (allowInteract, DoFinish))
+
+using IActivity = Activity;
+
+}  // namespace ZM::LK::Core
