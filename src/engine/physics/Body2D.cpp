@@ -5,7 +5,11 @@
 
 namespace engine {
 
-void Body2D::OnEnabled() { World::Get().Part<Physics>().Add(*this); }
+void Body2D::OnEnabled() {
+  force = {0, 0};  // of the time when it was off
+  World::Get().Part<Physics>().Add(*this);
+}
+
 void Body2D::OnDisabled() { World::Get().Part<Physics>().Remove(*this); }
 
 }  // namespace engine

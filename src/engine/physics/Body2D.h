@@ -16,13 +16,14 @@ enum class BodyKind {
 };
 ENGINE_DESCRIBE_ENUM(BodyKind, Dynamic, Kinematic, Static)
 
-/// Puts its object under the laws of physics. It has the shape of the colliders on the object and meets only other
-/// bodies: a floor needs one too.
+/// Puts its object under the laws of physics. It has the shape that the enabled colliders on the object have at each
+/// step, and meets only other bodies: a floor needs one too. Switched off, it stays where it is and meets nobody.
 class Body2D : public Component {
  public:
   BodyKind kind = BodyKind::Dynamic;
   glm::vec2 velocity{0};      // in units a second
   float angularVelocity = 0;  // in degrees a second, counter-clockwise
+  float mass = 1;             // whatever its size
   float gravityScale = 1;
   float damping = 0.05f;     // the part of its speed that it loses in a second
   float bounce = 0;          // 1 comes back as fast as it came
@@ -31,10 +32,17 @@ class Body2D : public Component {
 
   Event<const Contact&> onContact;  // after each fixed step
 
+  /// Pushes it during the next fixed step: who pushes on calls it in each.
+  void AddForce(glm::vec2 push) { force += push; }
+
   void OnEnabled() override;
   void OnDisabled() override;
+
+ private:
+  friend class Physics;
+  glm::vec2 force{0};
 };
 ENGINE_DESCRIBE(Body2D, (Component),
-                (kind, velocity, angularVelocity, gravityScale, damping, bounce, letsThrough, interpolate))
+                (kind, velocity, angularVelocity, mass, gravityScale, damping, bounce, letsThrough, interpolate))
 
 }  // namespace engine

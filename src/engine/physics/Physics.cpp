@@ -6,6 +6,7 @@
 
 #include <box2d/box2d.h>
 #include <glm/common.hpp>
+#include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
 #include <algorithm>
@@ -67,17 +68,20 @@ void Physics::Step() {
 
 /// What the component says, and where somebody else has put the object.
 void Physics::Take(Entry& entry) {
-  const Body2D& body = *entry.body;
+  Body2D& body = *entry.body;
   b2Body& solid = *entry.solid;
   const Transform& transform = body.GetTransform();
   if (transform.Version() != entry.version) {
     const glm::vec3 right = transform.Right();
     solid.SetTransform(ToSolid(transform.Position()), std::atan2(right.y, right.x));
     solid.SetAwake(true);
-    const glm::vec2 scale = glm::abs(glm::vec2(transform.WorldScale()));
-    if (scale != entry.scale) Shape(entry, scale);
   }
-  if (solid.GetType() != TypeOf(body.kind)) solid.SetType(TypeOf(body.kind));
+  if (solid.GetType() != TypeOf(body.kind)) {
+    solid.SetType(TypeOf(body.kind));
+    entry.mass = 0;  // Box2D has forgotten it
+  }
+  Shape(entry);
+  if (body.force != glm::vec2(0)) solid.ApplyForceToCenter(ToSolid(std::exchange(body.force, {0, 0})), true);
   if (solid.GetGravityScale() != body.gravityScale) solid.SetAwake(true);
   solid.SetGravityScale(body.gravityScale);
   solid.SetLinearDamping(body.damping);
@@ -100,29 +104,48 @@ void Physics::Give(Entry& entry) {
   entry.version = entry.body->GetTransform().Version();
 }
 
-void Physics::Shape(Entry& entry, glm::vec2 scale) {
-  entry.scale = scale;
-  while (b2Fixture* old = entry.solid->GetFixtureList()) entry.solid->DestroyFixture(old);
+bool Physics::Outline::IsLike(const Outline& other) const {
+  constexpr float kNoise = 1e-4f;  // of turning there and back
+  return round == other.round && glm::distance(middle, other.middle) + glm::distance(half, other.half) < kNoise;
+}
+
+/// Anew where colliders, scale or mass have changed.
+void Physics::Shape(Entry& entry) {
   constexpr float kLeast = 0.01f;  // Box2D makes nothing smaller
-  for (const Collider* collider : entry.body->Object().GetAll<Collider>()) {
-    const Box box = collider->LocalBounds();
-    const glm::vec2 half = glm::max(box.Size() * 0.5f * scale, glm::vec2(kLeast));
-    const b2Vec2 middle = ToSolid(box.Center() * scale);
-    b2PolygonShape flat;
+  const glm::vec2 scale = glm::abs(glm::vec2(entry.body->GetTransform().WorldScale()));
+  const float mass = std::max(entry.body->mass, 1e-4f);
+  float area = 0;
+  outlines.clear();
+  for (const Component* component : entry.body->Object().Components()) {
+    const auto* collider = dynamic_cast<const Collider*>(component);
+    const Box box = collider && collider->IsRunning() ? collider->LocalBounds() : Box();
+    if (box.Empty()) continue;
+    const bool round = dynamic_cast<const CircleCollider*>(collider);
+    glm::vec2 half = glm::max(box.Size() * 0.5f * scale, glm::vec2(kLeast));
+    if (round) half = glm::vec2(std::max(half.x, half.y));
+    outlines.push_back({box.Center() * scale, half, round});
+    area += half.x * half.y * (round ? std::numbers::pi_v<float> : 4);
+  }
+  if (mass == entry.mass && std::ranges::equal(outlines, entry.outlines, &Outline::IsLike)) return;
+  entry.mass = mass;
+  entry.outlines = outlines;
+
+  while (b2Fixture* old = entry.solid->GetFixtureList()) entry.solid->DestroyFixture(old);
+  for (const Outline& outline : outlines) {
     b2CircleShape round;
-    const bool isRound = dynamic_cast<const CircleCollider*>(collider);
-    if (isRound) {
-      round.m_p = middle;
-      round.m_radius = std::max(half.x, half.y);
-    } else {
-      flat.SetAsBox(half.x, half.y, middle, 0);
-    }
+    round.m_p = ToSolid(outline.middle);
+    round.m_radius = outline.half.x;
+    b2PolygonShape flat;
+    flat.SetAsBox(outline.half.x, outline.half.y, ToSolid(outline.middle), 0);
     b2FixtureDef definition;
-    definition.shape = isRound ? static_cast<const b2Shape*>(&round) : &flat;
-    definition.density = 1;
+    definition.shape = outline.round ? static_cast<const b2Shape*>(&round) : &flat;
+    definition.density = mass / area;
     definition.friction = 0.4f;
     entry.solid->CreateFixture(&definition);
   }
+  const b2MassData point{mass, b2Vec2_zero, 0};
+  if (outlines.empty()) entry.solid->SetMassData(&point);
+  for (const Entry& other : entries) other.solid->SetAwake(true);  // whoever rests on it, or now inside it
 }
 
 void Physics::Place(Entry& entry, const Pose& pose) {

@@ -29,13 +29,21 @@ class Physics : public Owner {
     glm::vec2 position{0};
     float angle = 0;  // in radians
   };
+  /// A collider in units of the world, around its body.
+  struct Outline {
+    glm::vec2 middle, half;
+    bool round;
+
+    bool IsLike(const Outline& other) const;
+  };
   /// A body and what stands for it in Box2D.
   struct Entry {
     Body2D* body;
     b2Body* solid;
-    Pose before;                // the last step
-    glm::vec2 scale{0};         // with which its shape was made
-    std::uint32_t version = 0;  // of its place, as it was last put there
+    Pose before;                    // the last step
+    std::vector<Outline> outlines;  // from which its shape was made
+    float mass = 0;                 // and with which
+    std::uint32_t version = 0;      // of its place, as it was last put there
 
     bool IsInterpolated() const;
   };
@@ -43,7 +51,7 @@ class Physics : public Owner {
   void Step();
   void Take(Entry& entry);
   void Give(Entry& entry);
-  void Shape(Entry& entry, glm::vec2 scale);
+  void Shape(Entry& entry);
   void Place(Entry& entry, const Pose& pose);
   void ShowBetweenSteps();
   void ShowLastStep();
@@ -51,6 +59,7 @@ class Physics : public Owner {
 
   std::unique_ptr<b2World> solids;
   std::vector<Entry> entries;
+  std::vector<Outline> outlines;                      // of the body at hand
   std::vector<std::pair<Body2D*, Body2D*>> touching;  // in the last step
   std::vector<std::pair<Ref<Body2D>, Contact>> news;
 };

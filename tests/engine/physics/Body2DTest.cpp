@@ -68,5 +68,45 @@ TEST_F(Body2DTest, ShapesGrowWithTheirObjects) {
   EXPECT_NEAR(At(ball).y, 1, 0.02f);
 }
 
+TEST_F(Body2DTest, AForceSpeedsItUpByItsMassWhateverItsSize) {
+  const struct {
+    float mass, scale;
+    bool collides;
+  } cases[] = {{1, 1, true}, {4, 1, true}, {1, 0.01f, true}, {2, 1, false}};
+  for (const auto& one : cases) {
+    Body2D& bubble = Make<CircleCollider>("Bubble", {0, 0});
+    bubble.mass = one.mass, bubble.gravityScale = bubble.damping = 0;
+    bubble.Object().Need<Collider>().SetEnabled(one.collides);
+    for (int step = 0; step < 50; ++step) {
+      bubble.GetTransform().SetLocalScale(glm::vec3(one.scale * static_cast<float>(1 + step)));
+      bubble.AddForce({2, 0});
+      world.Frame(Time::FixedDelta);
+    }
+    world.Run(0.5);
+    EXPECT_NEAR(bubble.velocity.x, 2 / one.mass, 0.001) << one.mass << " at " << one.scale;
+    bubble.Object().Destroy();
+    world.Frame(0);
+  }
+}
+
+TEST_F(Body2DTest, FollowsCollidersThatGrowComeAndGo) {
+  SceneObject& floor = MakeFloor().Object();
+  Body2D& ball = Make<CircleCollider>("Ball", {0, 0.5f});
+  const auto restsAt = [&] {
+    world.Run(2);  // and falls asleep
+    return At(ball).y;
+  };
+  EXPECT_NEAR(restsAt(), 0.5, 0.03);
+  ball.Object().Need<CircleCollider>().radius = 1;
+  EXPECT_NEAR(restsAt(), 1, 0.03);
+  BoxCollider& step = floor.Add<BoxCollider>();
+  step.size = {10, 2};
+  EXPECT_NEAR(restsAt(), 1.5, 0.03);
+  step.SetEnabled(false);
+  EXPECT_NEAR(restsAt(), 1, 0.03);
+  floor.Need<BoxCollider>().Destroy();
+  EXPECT_LT(restsAt(), -5);
+}
+
 }  // namespace
 }  // namespace engine
