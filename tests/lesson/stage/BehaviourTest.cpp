@@ -60,6 +60,15 @@ TEST_F(BehaviourTest, ABounceLastsItsTimeAndRestores) {
   }
 }
 
+TEST_F(BehaviourTest, AStepThatIsTakenAwayMidwaySetsNothingOff) {
+  auto& bounce = Make<BounceBehaviour>([](auto&) {});
+  Begin(bounce);
+  world.Run(0.1);
+  bounce.Object().Destroy();
+  world.Run(1);
+  EXPECT_EQ(finished, 0);
+}
+
 TEST_F(BehaviourTest, AMoveTakesPlaceTurnAndSizeOfItsTarget) {
   SceneObject& target = SceneObject::Make("target");
   target.transform.SetPosition({4, 2, 0});

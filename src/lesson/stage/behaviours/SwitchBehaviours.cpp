@@ -45,7 +45,7 @@ void EnableBehaviour::Apply() {
 }
 
 void HideObjectBehavior::OnStarted() {
-  if (_hideOnStart) HideAll();
+  if (hideOnStart) HideAll();
 }
 
 void HideObjectBehavior::DoMyInteractLogic() {
@@ -54,8 +54,8 @@ void HideObjectBehavior::DoMyInteractLogic() {
 }
 
 void HideObjectBehavior::HideAll() {
-  (_fromSceneNode ? *_fromSceneNode : Object()).ForEach([this](engine::SceneObject& object) {
-    if (std::ranges::find(_hidingNames, object.Name()) != _hidingNames.end()) object.SetActive(false);
+  (fromSceneNode ? *fromSceneNode : Object()).ForEach([this](engine::SceneObject& object) {
+    if (std::ranges::find(hidingNames, object.Name()) != hidingNames.end()) object.SetActive(false);
   });
 }
 

@@ -63,15 +63,15 @@ ENGINE_DESCRIBE(EnableBehaviour, (EnableMultiBehaviour), (targetBehaviour))
 /// Hides all objects of some names.
 class HideObjectBehavior : public Core::InteractBehaviourTrigger {
  public:
-  std::vector<std::string> _hidingNames;
-  engine::Ref<engine::SceneObject> _fromSceneNode;  // left out, its own object
-  bool _hideOnStart = false;
+  std::vector<std::string> hidingNames;
+  engine::Ref<engine::SceneObject> fromSceneNode;  // left out, its own object
+  bool hideOnStart = false;
 
   void HideAll();
   void DoMyInteractLogic() override;
   void OnStarted() override;
 };
 ENGINE_DESCRIBE(HideObjectBehavior, (Core::InteractBehaviourTrigger),
-                (_hidingNames, _fromSceneNode, _hideOnStart, HideAll))
+                (hidingNames, fromSceneNode, hideOnStart, HideAll))
 
 }  // namespace ZM::LK::Lesson
