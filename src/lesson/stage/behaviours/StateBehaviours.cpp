@@ -1,6 +1,6 @@
 #include "lesson/stage/behaviours/StateBehaviours.h"
 
-#include "common/log/LKLogger.h"
+#include "engine/base/Log.h"
 #include "engine/stage/Graphic.h"
 #include "engine/stage/Groups.h"
 
@@ -75,7 +75,7 @@ void PlayAnimationBehaviour::DoMyInteractLogic() {
   } else if (skinnedAnimator) {
     if (!animationNameToPlay.empty()) skinnedAnimator->Play(animationNameToPlay);
   } else {
-    Inkleaf::LKLogger::LogError("PlayAnimationBehaviour: there is no animator assigned to " + Object().Name());
+    engine::log::Error("PlayAnimationBehaviour: there is no animator assigned to {}", Object().Name());
   }
   FinishAfter(animationDuration);
 }

@@ -1,7 +1,7 @@
 #include "lesson/stage/chains/FinishListener.h"
 
-#include "common/log/LKLogger.h"
 #include "common/timing/Later.h"
+#include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "engine/tween/Tween.h"
@@ -10,7 +10,7 @@ namespace ZM::LK::Core {
 namespace {
 
 void TellOfMissingChild(const FinishListener& parent) {
-  Inkleaf::LKLogger::LogError("FinishListener: there is a null reference on " + parent.Object().Name());
+  engine::log::Error("FinishListener: there is a null reference on {}", parent.Object().Name());
 }
 
 engine::Routine UntilOver(engine::Tween tween) { co_await tween; }

@@ -1,6 +1,6 @@
 #include "lesson/stage/chains/FinishListeners.h"
 
-#include "common/log/LKLogger.h"
+#include "engine/base/Log.h"
 
 namespace Inkleaf::CommonUtils {
 
@@ -9,7 +9,7 @@ void DoMultiInitialize(const FinishListeners& finishListeners, const std::string
     if (listener) {
       listener->DoInitialize();
     } else {
-      LKLogger::LogError("FinishListener: there is a null reference on " + debugInfo);
+      engine::log::Error("FinishListener: there is a null reference on {}", debugInfo);
     }
   }
 }

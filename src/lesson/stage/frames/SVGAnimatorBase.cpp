@@ -1,6 +1,6 @@
 #include "lesson/stage/frames/SVGAnimatorBase.h"
 
-#include "common/log/LKLogger.h"
+#include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "lesson/stage/chains/FinishListeners.h"
@@ -10,7 +10,6 @@
 namespace ZM::LK::Core {
 
 using engine::Wrap;
-using Inkleaf::LKLogger;
 using Loops = SVGFramesClip::LoopType;
 
 void SVGAnimatorBase::OnStarted() {
@@ -28,7 +27,7 @@ void SVGAnimatorBase::Play(const std::string& clipName, float resetProgress) {
   if (const auto* clip = FindClip(clipName)) {
     PlayClip(*clip, resetProgress);
   } else {
-    LKLogger::LogError("SVGAnimator: " + Object().Name() + " cant get clip: " + clipName);
+    engine::log::Error("SVGAnimator: {} cant get clip: {}", Object().Name(), clipName);
   }
 }
 
@@ -99,7 +98,7 @@ void SVGAnimatorBase::GotoNextFrame(const std::string& clipName) {
     PlayClip(*clip, -1);
     Stop();
   } else {
-    LKLogger::LogError("Cant find clip by name: " + clipName);
+    engine::log::Error("Cant find clip by name: {}", clipName);
   }
 }
 

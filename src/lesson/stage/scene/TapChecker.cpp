@@ -1,6 +1,6 @@
 #include "lesson/stage/scene/TapChecker.h"
 
-#include "common/log/LKLogger.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -23,7 +23,7 @@ void TapChecker::Setup() {
   receiver = Object().GetBelow<Inkleaf::ZMRaycastReceiver>(engine::Include::Inactive);
   SetLayer();
   if (!receiver) {
-    Inkleaf::LKLogger::LogError("ZMTapChecker: no ZMRaycastReceiver found under " + Object().Name());
+    engine::log::Error("ZMTapChecker: no ZMRaycastReceiver found under {}", Object().Name());
     return;
   }
   receiver->OnTouch.Add(this, &TapChecker::OnPressed);
