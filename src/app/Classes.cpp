@@ -15,6 +15,7 @@
 #include "engine/ui/RegisterUi.h"
 #include "framework/RegisterFramework.h"
 #include "input/RegisterInput.h"
+#include "lesson/runner/RegisterRunner.h"
 #include "lesson/stage/RegisterLessonStage.h"
 #include "lesson/strokes/RegisterStrokes.h"
 #include "qa/RegisterQa.h"
@@ -44,5 +45,6 @@ void RegisterAllClasses() {
   Inkleaf::RegisterContent();
   RegisterLessonStage();
   ZM::LK::SVGCharacter::RegisterStrokes();
+  Inkleaf::RegisterRunner();
   Inkleaf::RegisterApp();
 }

@@ -46,5 +46,8 @@ struct KeyWords {
   float minReadTime = 0;
 };
 KeyWords ParseKeyWordData(std::string_view keyword);
+/// With other signs between the alternatives, and another line for the log where the time is no number.
+KeyWords ParseKeyWordData(std::string_view keyword, std::initializer_list<std::string_view> between,
+                          const std::string& badTime);
 
 }  // namespace Inkleaf::CommonUtils

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/JsonFile.h"
+#include "engine/base/Log.h"
 #include "engine/fields/JsonWriter.h"
 #include "engine/fields/ReadField.h"
 
@@ -27,6 +28,18 @@ void WriteField(T value, JsonWriter& writer) {
   WriteField(static_cast<std::underlying_type_t<T>>(value), writer);
 }
 
+inline void WriteField(glm::vec3 value, JsonWriter& writer) {
+  writer.Begin('[');
+  for (int axis = 0; axis < 3; ++axis) writer.Number(value[axis]);
+  writer.End(']');
+}
+inline void WriteField(const Color& value, JsonWriter& writer) {
+  const std::uint32_t bytes = value.Packed();
+  writer.Text(fmt::format("#{:02X}{:02X}{:02X}{:02X}", bytes & 255, bytes >> 8 & 255, bytes >> 16 & 255, bytes >> 24));
+}
+
+template <class T>
+void WriteField(const Asset<T>& asset, JsonWriter& writer);
 template <class T>
 void WriteField(const std::vector<T>& list, JsonWriter& writer);
 template <class T>
@@ -44,6 +57,14 @@ void WriteField(const T& record, JsonWriter& writer) {
   writer.End('}');
 }
 
+/// By its path; data that was written in place is so again.
+template <class T>
+void WriteField(const Asset<T>& asset, JsonWriter& writer) {
+  if constexpr (Record<T>) {
+    if (asset && asset.Path().empty()) return WriteField(*asset, writer);
+  }
+  asset ? writer.Text(asset.Path()) : writer.Null();
+}
 template <class T>
 void WriteField(const std::vector<T>& list, JsonWriter& writer) {
   writer.Begin('[');

@@ -66,12 +66,12 @@ std::vector<ScriptWord>& Words() {
   return words;
 }
 
-/// Whether "OBJECT [SECONDS]" allows so many arguments.
+/// Whether "OBJECT [SECONDS]" allows so many arguments. The last may come again: "NAME…".
 bool Allows(const std::string& form, std::size_t count) {
   std::istringstream parts(form);
   std::size_t least = 0, most = 0;
   for (std::string part; parts >> part; ++most) least += part[0] != '[';
-  return count >= least && count <= most;
+  return count >= least && (count <= most || form.ends_with("…"));
 }
 
 bool AnyFormAllows(std::string_view forms, std::size_t count) {

@@ -1,0 +1,95 @@
+#include "lesson/runner/intro/LKEndingActivity.h"
+
+#include "common/collections/CommonCollections.h"
+#include "common/log/LKLogger.h"
+#include "content/catalogue/LKDataManager.h"
+#include "engine/tween/Tween.h"
+#include "lesson/runner/rewards/RewardSystem.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/stage/sound/GeneralSoundPlayer.h"
+
+namespace Inkleaf {
+
+using engine::Bind;
+using engine::Ease;
+using engine::Routine;
+using engine::Seconds;
+using engine::Tween;
+
+void LKEndingActivity::Initialize() {
+  doReward = uploadData = false;
+  PracticeActivity::Initialize();
+  for (const auto& listener : {extralListerner, showMedalListener, endListener}) {
+    if (listener) listener->DoInitialize();
+  }
+  for (const auto& line : vos) {
+    if (line) CommonUtils::AddNoRepeat(utilsHolder->lessonSectorSoundPlayer->soundLists.at(0)->sounds, line);
+  }
+
+  buttonScale = finishButton->GetTransform().LocalScale();
+  finishButton->GetTransform().SetLocalScale(glm::vec3(0));
+  slider->GetTransform().SetLocalScale(glm::vec3(0));
+  finishButton->Setup();
+  finishButton->OnTap.Add(this, &LKEndingActivity::FinishWithTransition);
+}
+
+void LKEndingActivity::StartPractice() {
+  progressText->SetText("");
+  slider->SetValue(0);
+  SetMedal();
+  PracticeActivity::StartPractice();
+  Start(CutsceneFlow());
+}
+
+void LKEndingActivity::SetMedal() {
+  const auto& data = ::LK::Core::LKDataManager::Instance();
+  totalStep = data.currentCourseInfo ? data.currentCourseInfo->TotalStarNum() : 0;
+  endStep = totalStep > 0 ? std::min(data.CurrentCourseStar(), totalStep) : 0;
+  medalIndex = ReachesGold(endStep, totalStep) ? 2 : ReachesSilver(endStep, totalStep) ? 1 : 0;
+  LKLogger::Log(fmt::format("MedalIndex:{}", medalIndex));
+  fullScreenEfts[medalIndex > 0 ? 1 : 0]->SetActive(true);
+
+  engine::SceneObject& medal = *medalEffects[medalIndex];
+  Tween::Scale(medal, medal.transform.LocalScale(), 0.5).Ease(Ease::OutBack);
+  medal.transform.SetLocalScale(glm::vec3(0));
+  medal.SetActive(true);
+}
+
+Routine LKEndingActivity::CutsceneFlow() {
+  utilsHolder->Utils()->backgroundLoader->TransitionOut();
+  co_await Seconds(0.1);
+  extralListerner->StartInteract(Bind(this, &LKEndingActivity::CheckAndShow));
+  co_await Seconds(0.5);
+  zumo->PlayAnimalAnimation("Celebrate");
+  co_await Seconds(0.5);
+  co_await Say(0);
+  fenno->PlayAnimalAnimation("Happy_2");
+  co_await Say(1);
+  co_await Seconds(0.5);
+  co_await Say(2 + medalIndex);
+  Tween::Scale(finishButton->Object(), buttonScale, 0.5).Ease(Ease::OutBack);
+}
+
+engine::QueueWait LKEndingActivity::Say(int line) const {
+  return Seconds(vos[line] ? ZM::LK::Core::ActivitySoundManager::PlaySound(vos[line]->name) : 0);
+}
+
+void LKEndingActivity::CheckAndShow() {
+  if (totalStep == 0) return;  // a day without stars has no bar
+  Start(StartStarPogress());
+  if (medalIndex == 0) return;
+  ZM::LK::Core::GeneralSoundPlayer::PlaySound("LK_SFX_Sparkle");
+  if (showMedalListener) showMedalListener->StartInteract({});
+}
+
+Routine LKEndingActivity::StartStarPogress() {
+  co_await Tween::Scale(slider->Object(), 1.0f, 0.5).Ease(Ease::OutBack);
+  medalEffects[3]->SetActive(true);
+  // Counted in stars, since a part of the bar times their number may fall just short of the last one.
+  Tween::Value(this, 0, endStep, 3, [this](float stars) {
+    slider->SetValue(stars / static_cast<float>(totalStep));
+    progressText->SetText(fmt::format("{}/{}", static_cast<int>(stars), totalStep));
+  });
+}
+
+}  // namespace Inkleaf

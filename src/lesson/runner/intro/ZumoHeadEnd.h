@@ -1,0 +1,14 @@
+#pragma once
+
+#include "lesson/stage/activity/UtilsHolderActivity.h"
+
+namespace Inkleaf {
+
+/// Ends a task behind Zumo's head, where its last step doesn't do so itself.
+class ZumoHeadEnd : public ZM::LK::Core::UtilsHolderActivity {
+ public:
+  void DoStart() override { utilsHolder->ChangeBackground(engine::Callback<>(this, &ZumoHeadEnd::DoFinish)); }
+};
+ENGINE_DESCRIBE(ZumoHeadEnd, (ZM::LK::Core::UtilsHolderActivity), ())
+
+}  // namespace Inkleaf

@@ -1,0 +1,198 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "lesson/runner/modules/LessonModule.h"
+#include "lesson/runner/modules/SwipeMazeConfig.h"
+#include "lesson/stage/frames/SVGFramesClip.h"
+
+#include <glm/vec3.hpp>
+
+// Games, colouring and picture books.
+
+namespace Inkleaf {
+
+/// Items are dragged into areas: sorted ("抠图分类"), into a sentence ("听句填句"), one to one ("一一匹配") or in
+/// order ("排列顺序").
+class AreaItemAttachLessonModule : public LessonModule {
+ public:
+  struct Area {
+    std::string attachKey;  // one character
+    bool isArea = false;    // else a fixed part of the picture
+    SoundAsset sound;
+    SoundAsset feedbackSound;
+    PictureAsset icon;
+    PictureAsset feedbackIcon;  // once it is filled
+    int maxItemCount = 1;
+  };
+  struct Item {
+    std::string attachKeys;  // the keys of all areas that it fits
+    SoundAsset sound;
+    PictureAsset icon;
+    std::string text;
+    bool isJamItem = false;  // belongs nowhere
+  };
+
+  std::vector<Area> areaList;
+  std::vector<Item> itemList;
+  std::string questionText;
+  SoundAsset questionSound;
+  std::vector<PictureAsset> backgroundPicList;
+  SoundAsset feedbackSound;
+  std::string feedbackText;
+  PictureAsset feedbackPic;
+  std::vector<SoundAsset> areaFeedbackSound;
+
+  Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = 1}; }
+};
+ENGINE_DESCRIBE(AreaItemAttachLessonModule::Area, (),
+                (attachKey, isArea, sound, feedbackSound, icon, feedbackIcon, maxItemCount))
+ENGINE_DESCRIBE(AreaItemAttachLessonModule::Item, (), (attachKeys, sound, icon, text, isJamItem))
+ENGINE_DESCRIBE(AreaItemAttachLessonModule, (LessonModule),
+                (areaList, itemList, questionText, questionSound, backgroundPicList, feedbackSound, feedbackText,
+                 feedbackPic, areaFeedbackSound))
+
+/// No label reads it.
+class SelectSortCombineLessonModule : public LessonModule {};
+ENGINE_DESCRIBE(SelectSortCombineLessonModule, (LessonModule), ())
+
+/// The balloons that carry what was heard are popped.
+class TapBalloonLessonModule : public LessonModule {
+ public:
+  struct GameOption {
+    SoundAsset sound;
+    std::string soundText;
+    std::string showText;  // on the balloon
+    bool isCorrect = false;
+  };
+  struct BalloonGame {
+    SoundAsset totalSound;  // the whole syllable or word
+    std::string soundText;
+    std::string showText;
+    std::vector<SoundAsset> pinyinSoundList;  // its parts
+    std::vector<GameOption> optionList;
+  };
+
+  std::vector<BalloonGame> balloonGameList;
+  bool isCharacterGame = false;  // else the balloons show pinyin
+
+  TapBalloonLessonModule() { activityType = "气球游戏"; }
+  Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = -1}; }
+};
+ENGINE_DESCRIBE(TapBalloonLessonModule::GameOption, (), (sound, soundText, showText, isCorrect))
+ENGINE_DESCRIBE(TapBalloonLessonModule::BalloonGame, (), (totalSound, soundText, showText, pinyinSoundList, optionList))
+ENGINE_DESCRIBE(TapBalloonLessonModule, (LessonModule), (balloonGameList, isCharacterGame))
+
+/// The picture of a poem is put together ("诗词拼图", "诗歌拼图").
+class JigsawGameModule : public LessonModule {
+ public:
+  std::string questionText;
+  std::string poemText;
+  SoundAsset questionSound;
+  SoundAsset poemSound;
+  PictureAsset finalFeedbackSvg;
+  std::vector<PictureAsset> itemSvgAssetList;  // the right pieces first, then those that belong nowhere
+  int correctCount = 0;                        // 4 for a board of 2 by 2, 6 for 3 by 2
+
+  Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = 3}; }
+};
+ENGINE_DESCRIBE(JigsawGameModule, (LessonModule),
+                (questionText, poemText, questionSound, poemSound, finalFeedbackSvg, itemSvgAssetList, correctCount))
+
+/// Pairs are connected in a grid.
+class ConnectGameLessonModule : public LessonModule {
+ public:
+  struct SwipeMazeIcon {
+    PictureAsset leftIcon;
+    PictureAsset rightIcon;
+  };
+  struct SwipeMazeSound {
+    SoundAsset leftSound;
+    SoundAsset rightSound;
+  };
+  struct SwipeMazeItemData {
+    int colorId = 0;
+    SwipeMazeIcon icon;
+    SwipeMazeSound sound;
+  };
+
+  std::vector<SwipeMazeItemData> SwipeMazeItemDataList;  // one for each pair, in the order of their numbers
+  engine::Asset<SwipeMazeConfig> swipeMazeConfig;
+
+  ConnectGameLessonModule() { activityType = "接二连三"; }
+  Flags GetFlags() const override { return {.doReward = true, .uploadData = true}; }
+};
+ENGINE_DESCRIBE(ConnectGameLessonModule::SwipeMazeIcon, (), (leftIcon, rightIcon))
+ENGINE_DESCRIBE(ConnectGameLessonModule::SwipeMazeSound, (), (leftSound, rightSound))
+ENGINE_DESCRIBE(ConnectGameLessonModule::SwipeMazeItemData, (), (colorId, icon, sound))
+ENGINE_DESCRIBE(ConnectGameLessonModule, (LessonModule), (SwipeMazeItemDataList, swipeMazeConfig))
+
+/// A picture is coloured.
+class PaintingLessonModule : public LessonModule {
+ public:
+  struct Area {
+    PictureAsset WhiteMaterial;  // the shape that takes the paint
+    glm::vec3 whiteSvgBound{0};
+    glm::vec3 whiteSvgPos{0};
+    PictureAsset shadowPic;
+    PictureAsset outlinePic;
+    int pixel = 0;  // how much there is to colour
+  };
+
+  SoundAsset questionSound;
+  int totalPixel = 0;
+  std::vector<engine::Color> brushColors;
+  std::vector<PictureAsset> backGroundPics;
+  std::vector<Area> areaList;
+  SoundAsset feedbackSound;
+
+  PaintingLessonModule() { activityType = "涂色游戏"; }
+  Flags GetFlags() const override { return {.uploadData = true, .airPlaneViewIndex = 3}; }
+};
+ENGINE_DESCRIBE(PaintingLessonModule::Area, (),
+                (WhiteMaterial, whiteSvgBound, whiteSvgPos, shadowPic, outlinePic, pixel))
+ENGINE_DESCRIBE(PaintingLessonModule, (LessonModule),
+                (questionSound, totalPixel, brushColors, backGroundPics, areaList, feedbackSound))
+
+/// A book that reads itself aloud.
+class PictureBookLessonModule : public LessonModule {
+ public:
+  /// A thing on a page that answers a tap.
+  struct TapItemData {
+    PictureAsset pic;
+    SoundAsset sound;
+  };
+  struct PageContent {
+    PictureAsset pagePic;
+    std::vector<TapItemData> tapList;
+    SoundAsset pageSound;
+    std::string pageText;
+    std::string pagePinyin;
+    std::vector<PictureAsset> backgroundPicList;
+    std::vector<engine::Asset<ZM::LK::Core::SVGFramesClip>> frameClipList;
+  };
+
+  std::string bookID;  // under it the device remembers which pages were read
+  std::vector<PageContent> pageContentList;
+  SoundAsset titleSound;
+  std::string titleText;
+  PictureAsset bookCover;
+  std::string pictureBookContentFolderPath;
+  std::string contentLoadPath;  // the book's template
+  std::string bookSvgAssetFolder;
+
+  PictureBookLessonModule() { activityType = "绘本课程"; }
+  Flags GetFlags() const override { return {.airPlaneViewIndex = -1}; }
+  std::vector<std::string> GetPreloadPath() const override {
+    std::vector<std::string> paths = LessonModule::GetPreloadPath();
+    paths.push_back(contentLoadPath);
+    return paths;
+  }
+};
+ENGINE_DESCRIBE(PictureBookLessonModule::TapItemData, (), (pic, sound))
+ENGINE_DESCRIBE(PictureBookLessonModule::PageContent, (),
+                (pagePic, tapList, pageSound, pageText, pagePinyin, backgroundPicList, frameClipList))
+ENGINE_DESCRIBE(PictureBookLessonModule, (LessonModule),
+                (bookID, pageContentList, titleSound, titleText, bookCover, pictureBookContentFolderPath,
+                 contentLoadPath, bookSvgAssetFolder))
+
+}  // namespace Inkleaf

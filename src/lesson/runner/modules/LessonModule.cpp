@@ -1,0 +1,152 @@
+#include "lesson/runner/modules/LessonModule.h"
+
+#include "common/log/LKLogger.h"
+#include "content/lessons/RemoteContentLoader.h"
+#include "engine/assets/Template.h"
+#include "lesson/runner/modules/ModuleKind.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/stage/activity/ActivityLoader.h"
+
+#include <map>
+
+namespace Inkleaf {
+
+using engine::Asset;
+using engine::Callback;
+using engine::Include;
+using engine::Ref;
+using engine::SceneObject;
+
+namespace {
+
+const std::map<std::string_view, std::string_view> activityTemplateNameDic = {
+    {"拖图单选", "DragChoiceActivity"},
+    {"拖图复选", "DragChoiceActivity"},
+    {"剧情单选", "VideoAttachGameActivity"},
+    {"抠图分类", "KTFLActivity"},
+    {"听句填句", "TJTJActivity"},
+    {"一一匹配", "YYPPActivity"},
+    {"排列顺序", "PLSXActivity"},
+    {"贴图表达", "StickGameActivity"},
+    {"提示表达", "TSBDActivity"},
+    {"直接表达", "ZJBDActivity"},
+    {"动画跟读", ""},  // each such module brings its own
+    {"语音跟读", "FollowReadActivity"},
+    {"句型跟读", "FollowReadActivity"},
+    {"卡拉OK", "KaraokeActivity"},
+    {"剧情表达", "VideoRecordActivity"},
+    {"找图表达", "SeekAndTalkActivity"},
+    {"场景表达", "SceneRecordActivity"},
+    {"场景跟读", "SceneFollowReadActivity"},
+    {"场景说说", "SceneZJBDActivity"},
+    {"找一找单", "FindThemOutActivity"},
+    {"找一找复", "FindThemOutActivity"},
+    {"剧情找找", "VideoSeekActivity"},
+    {"场景找找", "SceneSeekActivity"},
+    {"气球游戏", "TapBalloonActivity"},
+    {"转盘游戏", "TurnTableActivity"},
+    {"涂色游戏", "DragPaintingActivity"},
+    {"接二连三", "ConnectGameActivity"},
+    {"诗词拼图", "LKJigsawActivity"},
+    {"诗歌拼图", "LKJigsawActivity"},
+    {"妙语如珠", "PoemBubbleActivity"},
+    {"简单表达", "JDBDActivity"},
+    {"认识汉字", "CharacterPractice"},
+    {"汉字练习", "CharacterReview"},
+    {"L3识字", "CharacterPractice_L3"},
+    {"L4识字", "CharacterPractice_L4"},
+    {"L7识字", "CharacterPractice_L7"},
+    {"播放视频", "VideoActivity"},
+    {"视频表达", "VideoExpressionActivity"},
+    {"视频单选", "VideoChoiceActivity"},
+    {"听音选字", "SelectCharacterActivity"},
+    {"绘本课程", "PictureBookLoaderActivity"},
+    {"拼拼汉字", "CombineCharacterActivity"},
+    {"场景单选", "SceneSelectActivity"},
+    {"场景匹配", "SceneMatchActivity"},
+    {"场景抠图", "ScenePickActivity"},
+    {"写写拼音", "WritePinyinActivity"},
+    {"L3练字", "CharacterReview_L3"},
+    {"L4练字", "CharacterReview_L4"},
+    {"L7练字", "CharacterReview_L7"},
+    {"场景复选", "SceneMultiSelectActivity"},
+    {"跨栏游戏", "HurdlesRaceActivity"},
+};
+
+SceneObject* MakeBuiltIn(const LessonModule& module) {
+  const auto row = activityTemplateNameDic.find(module.activityType);
+  if (row == activityTemplateNameDic.end()) {
+    LKLogger::LogError(fmt::format("未找到-{}-{}-的Template", module.activityType, module.name));
+    return nullptr;
+  }
+  const auto found = engine::Resources::Load<engine::Template>(
+      fmt::format("{}{}", LessonModule::activityTemplateFolderPath, row->second));
+  return found ? &found->Make() : nullptr;
+}
+
+/// Throws, with a text for the author, where the object can't play this module.
+void Fill(SceneObject& activity, const Asset<LessonModule>& module) {
+  using ZM::LK::Core::ActivityLoader, ZM::LK::Core::Activity;
+  if (!activity.GetBelow<Activity>(Include::Inactive) && !activity.GetBelow<ActivityLoader>(Include::Inactive)) {
+    throw std::runtime_error(fmt::format("{} has no activity yet", activity.Name()));
+  }
+  if (auto* reader = activity.Get<ILessonModuleReader>()) {
+    reader->ReadLessonModule(module);
+    // A template of the course may be filled by hand, and have its module for the flags alone.
+    if (!reader->GetLessonModule() && module->overrideTemplatePath.empty()) {
+      throw std::runtime_error(fmt::format("{} reads no {}", activity.Name(), ModuleKind::Of(*module).name));
+    }
+  }
+  if (auto* practice = activity.Get<PracticeActivity>()) {
+    practice->doReward = module->GetFlags().doReward;
+    practice->uploadData = module->GetFlags().uploadData;
+  }
+}
+
+SceneObject* PlaceAndFill(SceneObject* activity, SceneObject& parent, const Asset<LessonModule>& module) {
+  if (!activity) {
+    LKLogger::LogError(fmt::format("未找到-{}-的Template", module->activityType));
+    return nullptr;
+  }
+  activity->transform.SetLocalPosition({});
+  activity->transform.SetLocalAngles({});
+  activity->SetParent(&parent);
+  try {
+    Fill(*activity, module);
+    return activity;
+  } catch (const std::exception& error) {
+    LKLogger::LogError(fmt::format("{} ({}) can't be played: {}", module->name, module->activityType, error.what()));
+    activity->Destroy();
+    return nullptr;
+  }
+}
+
+}  // namespace
+
+std::vector<std::string> LessonModule::GetPreloadPath() const {
+  if (overrideTemplatePath.empty()) return {};
+  return {overrideTemplatePath};
+}
+
+std::vector<SoundAsset> LessonModule::Sounds() const { return ModuleKind::Of(*this).sounds(*this); }
+std::string LessonModule::Write() const { return ModuleKind::Of(*this).write(*this); }
+
+void LessonModule::CreateActivity(Asset<LessonModule> module, SceneObject& parent, Callback<SceneObject*> callback) {
+  if (module->overrideTemplatePath.empty()) return callback(PlaceAndFill(MakeBuiltIn(*module), parent, module));
+
+  // The module owns the answer: where the parent has gone meanwhile, somebody must still take the object away.
+  auto onLoaded = [module, parent = Ref(&parent), callback](SceneObject* activity) {
+    if (parent && !parent->IsDestroyed()) return callback(PlaceAndFill(activity, *parent, module));
+    if (activity) activity->Destroy();
+  };
+  RemoteContentLoader::GetTemplate(module->overrideTemplatePath, engine::Bind(module.Get(), onLoaded));
+}
+
+std::string LessonModule::ActivityNameToType(std::string_view activityName) {
+  for (const std::string_view label : {"卡拉OK", "播放视频"}) {
+    if (activityName.starts_with(label)) return std::string(label);
+  }
+  return std::string(activityName.substr(0, activityName.find_last_not_of("0123456789") + 1));
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "content/lessons/LessonModuleBase.h"
+#include "engine/assets/Resources.h"
+#include "engine/base/Callback.h"
+#include "engine/fields/Describe.h"
+#include "lesson/runner/modules/TransitionType.h"
+#include "sound/SoundInfo.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class VectorPicture;
+}
+
+namespace Inkleaf {
+
+using PictureAsset = engine::Asset<engine::VectorPicture>;
+using SoundAsset = engine::Asset<SoundInfo>;
+
+/// One step of a task, as an author writes it (docs/practice.md). Each kind of step derives from it and adds what its
+/// activity shows and says. Nobody changes one once it is loaded: activities copy what they change.
+class LessonModule : public LessonModuleBase {
+ public:
+  /// What all modules of one kind have in common.
+  struct Flags {
+    bool doReward = false;         // stars are given
+    bool uploadData = false;       // the result is handed in
+    bool uploadVoiceData = false;  // with what the child said
+    // How a task opens that begins with such a step.
+    TransitionType videoTransitionType = TransitionType::AirPlane;
+    int airPlaneViewIndex = 0;
+  };
+
+  static constexpr std::string_view activityTemplateFolderPath = "Inkleaf/Lessons/LessonModulize/";
+
+  std::string activityName;           // left out: the name of the file
+  std::string activityType;           // the label that chooses the template; a kind that has only one knows it
+  std::vector<SoundAsset> soundList;  // those that no field names, but the template does
+  std::vector<SoundAsset> characterWordSoundList;
+  std::string overrideTemplatePath;  // a template of the course in place of the label's
+
+  virtual Flags GetFlags() const { return {}; }
+  std::vector<std::string> GetPreloadPath() const override;
+
+  const std::string& ActivityName() const { return activityName.empty() ? name : activityName; }
+  /// All that its fields name, each once.
+  std::vector<SoundAsset> Sounds() const;
+  /// As the text of a file that reads as the same module.
+  std::string Write() const;
+
+  /// Makes the module's activity under a parent, filled and ready to be initialised. Where there can be none, the
+  /// log says why and the callback gets none.
+  static void CreateActivity(engine::Asset<LessonModule> module, engine::SceneObject& parent,
+                             engine::Callback<engine::SceneObject*> callback);
+  /// "拖图单选" for "拖图单选12"; empty for a name of digits alone.
+  static std::string ActivityNameToType(std::string_view activityName);
+};
+ENGINE_DESCRIBE(LessonModule, (LessonModuleBase),
+                (activityName, activityType, soundList, characterWordSoundList, overrideTemplatePath))
+
+/// An activity, or the data injecter beside it, that is filled from a module. Most derive from Reads.
+struct ILessonModuleReader {
+  virtual ~ILessonModuleReader() = default;
+  virtual void ReadLessonModule(const engine::Asset<LessonModule>& module) = 0;
+  /// None before it has read one.
+  virtual const LessonModule* GetLessonModule() const = 0;
+};
+
+/// Reads modules of one kind and passes over all others:
+///
+///     class SceneSeekActivity : public PracticeActivity, public Reads<SceneSeekLessonModule> {
+///       void Read(const SceneSeekLessonModule& module) override { … }
+template <class Module>
+class Reads : public ILessonModuleReader {
+ public:
+  void ReadLessonModule(const engine::Asset<LessonModule>& module) override {
+    auto ofMyKind = std::dynamic_pointer_cast<Module>(module.Share());
+    if (!ofMyKind) return;
+    lessonModule = {std::move(ofMyKind), module.Path()};
+    Read(*lessonModule);
+  }
+  const LessonModule* GetLessonModule() const override { return lessonModule.Get(); }
+
+ protected:
+  /// Comes right after the object is made, before the activity is initialised.
+  virtual void Read(const Module& module) = 0;
+
+  engine::Asset<Module> lessonModule;
+};
+
+}  // namespace Inkleaf

@@ -1,0 +1,309 @@
+#pragma once
+
+#include "common/collections/CommonCollections.h"
+#include "lesson/runner/modules/PoemAsset.h"
+#include "lesson/runner/modules/SceneModules.h"
+
+// Steps in which the child speaks. A `keyword` tells what counts: "苹果/果,吃,time3" asks for one of the first two
+// words and the third, within no less than three seconds (CommonUtils::KeyWords).
+
+namespace Inkleaf {
+
+struct PictureQuestion {
+  SoundAsset questionSound;
+  std::string questionText;
+  PictureAsset pic;
+};
+ENGINE_DESCRIBE(PictureQuestion, (), (questionSound, questionText, pic))
+
+struct PictureFeedback {
+  SoundAsset feedbackSound;
+  std::string feedbackText;
+  PictureAsset pic;
+};
+ENGINE_DESCRIBE(PictureFeedback, (), (feedbackSound, feedbackText, pic))
+
+/// What the three steps share that ask one question about one picture.
+class PictureTalkModule : public LessonModule {
+ public:
+  using QuestionData = PictureQuestion;
+  using FeedbackData = PictureFeedback;
+
+  QuestionData questionData;
+  FeedbackData feedbackData;
+  SoundAsset promptSound;  // helps a child who says nothing
+  std::string keyword;
+
+  CommonUtils::KeyWords ParseKeywordData() const { return CommonUtils::ParseKeyWordData(keyword); }
+};
+ENGINE_DESCRIBE(PictureTalkModule, (LessonModule), (questionData, feedbackData, promptSound, keyword))
+
+/// A question is answered in a few words.
+class KeyWordTalkLessonModule : public PictureTalkModule {
+ public:
+  KeyWordTalkLessonModule() { activityType = "简单表达"; }
+  Flags GetFlags() const override {
+    return {.doReward = true, .uploadData = true, .uploadVoiceData = true, .airPlaneViewIndex = 2};
+  }
+};
+ENGINE_DESCRIBE(KeyWordTalkLessonModule, (PictureTalkModule), ())
+
+/// A question about a scene is answered.
+class SceneRecordLessonModule : public PictureTalkModule {
+ public:
+  SceneRecordLessonModule() { activityType = "场景表达"; }
+  Flags GetFlags() const override {
+    return {.doReward = true, .uploadData = true, .uploadVoiceData = true, .videoTransitionType = TransitionType::Fast};
+  }
+};
+ENGINE_DESCRIBE(SceneRecordLessonModule, (PictureTalkModule), ())
+
+/// The child says what it likes about a scene.
+class SceneZJBDLessonModule : public PictureTalkModule {
+ public:
+  SceneZJBDLessonModule() { activityType = "场景说说"; }
+  Flags GetFlags() const override {
+    return {.uploadData = true, .uploadVoiceData = true, .videoTransitionType = TransitionType::Fast};
+  }
+};
+ENGINE_DESCRIBE(SceneZJBDLessonModule, (PictureTalkModule), ())
+
+/// Things are found, then talked about.
+class SeekAndTalkLessonModule : public LessonModule {
+ public:
+  using Option = SeekOption;
+
+  PictureAsset backgroundPic;
+  std::string seekQuestionText;
+  SoundAsset seekQuestionSound;
+  std::string talkQuestionText;
+  SoundAsset talkQuestionSound;
+  SoundAsset finalFeedbackSound;
+  std::string feedbackString;
+  PictureAsset feedbackPic;
+  SoundAsset hintSound;
+  std::string keyword;
+  std::vector<Option> optionList;
+
+  SeekAndTalkLessonModule() { activityType = "找图表达"; }
+  Flags GetFlags() const override {
+    return {.doReward = true, .uploadData = true, .uploadVoiceData = true, .airPlaneViewIndex = 1};
+  }
+  CommonUtils::KeyWords ParseKeywordData() const { return CommonUtils::ParseKeyWordData(keyword); }
+};
+ENGINE_DESCRIBE(SeekAndTalkLessonModule, (LessonModule),
+                (backgroundPic, seekQuestionText, seekQuestionSound, talkQuestionText, talkQuestionSound,
+                 finalFeedbackSound, feedbackString, feedbackPic, hintSound, keyword, optionList))
+
+/// Pictures are stuck on a scene, then talked about.
+class StickAndTalkLessonModule : public LessonModule {
+ public:
+  struct Option {
+    PictureAsset icon;
+  };
+
+  std::string questionText;
+  SoundAsset questionSound;
+  PictureAsset backgroundPic;
+  std::string openVoiceQuestionText;
+  SoundAsset openVoiceQuestionSound;
+  SoundAsset feedbackSound;
+  std::string feedbackText;
+  PictureAsset feedbackPic;
+  std::vector<Option> optionList;
+
+  StickAndTalkLessonModule() { activityType = "贴图表达"; }
+  Flags GetFlags() const override { return {.uploadData = true, .uploadVoiceData = true, .airPlaneViewIndex = 2}; }
+};
+ENGINE_DESCRIBE(StickAndTalkLessonModule::Option, (), (icon))
+ENGINE_DESCRIBE(StickAndTalkLessonModule, (LessonModule),
+                (questionText, questionSound, backgroundPic, openVoiceQuestionText, openVoiceQuestionSound,
+                 feedbackSound, feedbackText, feedbackPic, optionList))
+
+/// An open question, with pictures that help ("提示表达") or without ("直接表达").
+class OpenVoiceLessonModule : public LessonModule {
+ public:
+  struct Option {
+    SoundAsset sound;
+    PictureAsset icon;
+    std::string keyword;
+  };
+
+  std::string questionText;
+  SoundAsset questionSound;
+  PictureAsset backgroundPic;
+  SoundAsset feedbackSound;
+  PictureAsset feedbackPic;
+  std::string feedbackText;
+  std::vector<Option> optionList;
+  SoundAsset promptSound;
+
+  Flags GetFlags() const override {
+    const bool anyAnswer = activityType == "直接表达";
+    return {.doReward = !anyAnswer, .uploadData = anyAnswer, .uploadVoiceData = true, .airPlaneViewIndex = 2};
+  }
+};
+ENGINE_DESCRIBE(OpenVoiceLessonModule::Option, (), (sound, icon, keyword))
+ENGINE_DESCRIBE(OpenVoiceLessonModule, (LessonModule),
+                (questionText, questionSound, backgroundPic, feedbackSound, feedbackPic, feedbackText, optionList,
+                 promptSound))
+
+/// Sentences are said after a voice ("语音跟读", "句型跟读").
+class FollowReadLessonModule : public LessonModule {
+ public:
+  struct Question {
+    SoundAsset questionSound;
+    PictureAsset pic;
+    std::string text;
+  };
+
+  SoundAsset questionSound;  // the introduction
+  std::vector<Question> questionList;
+  bool isHintVisualOpen = false;  // in a task, the injecter decides
+
+  Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .uploadVoiceData = true}; }
+};
+ENGINE_DESCRIBE(FollowReadLessonModule::Question, (), (questionSound, pic, text))
+ENGINE_DESCRIBE(FollowReadLessonModule, (LessonModule), (questionSound, questionList, isHintVisualOpen))
+
+/// Sentences about a scene are read.
+class SceneFollowReadLessonModule : public LessonModule {
+ public:
+  struct Question {
+    SoundAsset questionSound;
+    std::string questionText;
+    PictureAsset pic;
+    bool showCharacterText = false;
+    bool showPinYinText = false;
+  };
+  struct FollowRead {
+    Question question;
+    std::string readString;
+    std::string pinyinText;
+  };
+
+  std::vector<FollowRead> followReadList;
+
+  SceneFollowReadLessonModule() { activityType = "场景跟读"; }
+  Flags GetFlags() const override {
+    return {.doReward = true, .uploadData = true, .uploadVoiceData = true, .videoTransitionType = TransitionType::Fast};
+  }
+};
+ENGINE_DESCRIBE(SceneFollowReadLessonModule::Question, (),
+                (questionSound, questionText, pic, showCharacterText, showPinYinText))
+ENGINE_DESCRIBE(SceneFollowReadLessonModule::FollowRead, (), (question, readString, pinyinText))
+ENGINE_DESCRIBE(SceneFollowReadLessonModule, (LessonModule), (followReadList))
+
+/// Each character of a poem that is said blows a bubble.
+class PoemLessonModule : public LessonModule {
+ public:
+  struct PoemData {
+    std::string poemString;
+    SoundAsset soundInfo;
+  };
+
+  std::vector<PoemData> poemDataList;  // where there is no poemAsset
+  engine::Asset<PoemAsset> poemAsset;
+
+  PoemLessonModule() { activityType = "妙语如珠"; }
+  Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = 3}; }
+};
+ENGINE_DESCRIBE(PoemLessonModule::PoemData, (), (poemString, soundInfo))
+ENGINE_DESCRIBE(PoemLessonModule, (LessonModule), (poemDataList, poemAsset))
+
+/// A poem is said after a voice. It brings a template of its own.
+class PoemReadLessonModule : public LessonModule {
+ public:
+  struct PoemData {
+    std::string poemText;
+    SoundAsset poemSound;
+  };
+
+  PictureAsset backgroundPic;
+  std::vector<PoemData> poemDataList;
+
+  PoemReadLessonModule() { activityType = "动画跟读"; }
+  Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .uploadVoiceData = true}; }
+};
+ENGINE_DESCRIBE(PoemReadLessonModule::PoemData, (), (poemText, poemSound))
+ENGINE_DESCRIBE(PoemReadLessonModule, (LessonModule), (backgroundPic, poemDataList))
+
+/// A wheel is spun, and the child says where it stops.
+class TurnTableLessonModule : public LessonModule {
+ public:
+  struct GameOption {
+    SoundAsset sound;
+    std::string soundText;  // pinyin
+    std::string characterText;
+    bool isCharacter = false;  // which of the two it shows
+    std::string keyword;
+    bool isEmpty = false;  // shows a smile
+  };
+  struct TurnTableGame {
+    int totalOptionCount = 0;
+    std::vector<GameOption> options;
+  };
+
+  std::vector<TurnTableGame> turnTableGames;
+
+  TurnTableLessonModule() { activityType = "转盘游戏"; }
+  Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = -1}; }
+};
+ENGINE_DESCRIBE(TurnTableLessonModule::GameOption, (), (sound, soundText, characterText, isCharacter, keyword, isEmpty))
+ENGINE_DESCRIBE(TurnTableLessonModule::TurnTableGame, (), (totalOptionCount, options))
+ENGINE_DESCRIBE(TurnTableLessonModule, (LessonModule), (turnTableGames))
+
+/// A race in which a word, said in time, makes the runner jump.
+class HurdlesRaceLessonMoudle : public LessonModule {
+ public:
+  struct RaceTrack {
+    int blockNum = 4;
+    float firstPhaseDistance = 30;  // to the first hurdle
+    float phaseDistance = 20;       // between two
+    float lastPhaseDistance = 30;   // from the last one to the finish
+    float JumpPosX = 6;             // a good jump begins no further from its hurdle than this,
+    float JumpPosY = 2;             // and no nearer than this
+  };
+  struct Runner {
+    float minSpeed = 5;
+    float maxSpeed = 10;
+    float maxChargeSpeed = 15;
+    float chargeAccelerate = 2;
+    int playerFailTimes = 0;
+    std::vector<int> npcFailTime;  // how often it falls on a track of 3, 4, 5 … hurdles
+  };
+  struct JumpQuestion {
+    std::string soundText;
+    std::string keyword;
+    std::string showCharacter;
+  };
+
+  RaceTrack raceTrack;
+  std::vector<Runner> runnerList;  // the child's first
+  std::vector<JumpQuestion> jumpQuestionList;
+
+  HurdlesRaceLessonMoudle() { activityType = "跨栏游戏"; }
+  Flags GetFlags() const override { return {.doReward = true, .uploadData = true}; }
+};
+ENGINE_DESCRIBE(HurdlesRaceLessonMoudle::RaceTrack, (),
+                (blockNum, firstPhaseDistance, phaseDistance, lastPhaseDistance, JumpPosX, JumpPosY))
+ENGINE_DESCRIBE(HurdlesRaceLessonMoudle::Runner, (),
+                (minSpeed, maxSpeed, maxChargeSpeed, chargeAccelerate, playerFailTimes, npcFailTime))
+ENGINE_DESCRIBE(HurdlesRaceLessonMoudle::JumpQuestion, (), (soundText, keyword, showCharacter))
+ENGINE_DESCRIBE(HurdlesRaceLessonMoudle, (LessonModule), (raceTrack, runnerList, jumpQuestionList))
+
+/// The child sings along with a film.
+class KaraokeLessonModule : public LessonModule {
+ public:
+  std::string videoUrlKey;
+  float finishStopTime = -1;  // seconds; -1 is the film's end
+
+  /// Inside a video task the injecter sets it: the activity hands it what shall be called when that film ends.
+  engine::Callback<engine::Callback<>> setupVideoFinishCallback;
+
+  KaraokeLessonModule() { activityType = "卡拉OK"; }
+  Flags GetFlags() const override { return {.uploadData = true, .airPlaneViewIndex = -1}; }
+};
+ENGINE_DESCRIBE(KaraokeLessonModule, (LessonModule), (videoUrlKey, finishStopTime))
+
+}  // namespace Inkleaf

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/files/Preferences.h"
+
+#include <string>
+
+namespace Inkleaf {
+
+/// Whether the child has done a kind of activity before, kept on the device.
+class FirstTimeFlag {
+ public:
+  FirstTimeFlag(std::string_view activityType, std::string_view className)
+      : key(std::string("FirstTimeDoActivity").append(activityType).append(className)) {}
+
+  bool IsFirstTime() const { return engine::Preferences::Integer(key) == 0; }
+  void SetDone() const { engine::Preferences::SetInteger(key, 1); }
+
+ private:
+  std::string key;
+};
+
+}  // namespace Inkleaf

@@ -1,0 +1,131 @@
+#include "lesson/runner/practice/LessonModuleInjecter.h"
+
+#include "common/log/LKLogger.h"
+#include "content/lessons/RemoteContentLoader.h"
+#include "engine/scene/Time.h"
+#include "lesson/runner/modules/SpeakingModules.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+namespace Inkleaf {
+
+using engine::Asset;
+using engine::Callback;
+using engine::Include;
+using engine::Routine;
+using engine::SceneObject;
+
+namespace {
+
+/// An answer that a routine waits for, but not for ever.
+template <class T>
+class Awaited : public engine::Owner {
+ public:
+  T value{};
+
+  Callback<T> Receiver() {
+    return engine::Bind(this, [this](const T& answer) { value = answer, came = true; });
+  }
+  auto operator co_await() const {
+    const double end = engine::Time::UnscaledNow() + LessonModuleInjecter::patience;
+    return engine::Until([this, end] { return came || engine::Time::UnscaledNow() > end; });
+  }
+
+ private:
+  bool came = false;
+};
+
+}  // namespace
+
+void LessonModuleInjecter::Injecter(std::vector<std::string> moduleNameList, Callback<int> onModuleLoaded,
+                                    Options options) {
+  StopRoutines();
+  Start(Inject(std::move(moduleNameList), std::move(onModuleLoaded), std::move(options)));
+}
+
+Routine LessonModuleInjecter::Inject(std::vector<std::string> names, Callback<int> onModuleLoaded, Options options) {
+  activityList.clear();
+  newSoundInfoList.clear();
+  bool first = true, afterFollowRead = false, hinted = false;
+  for (const std::string& name : names) {
+    if (!first) co_await engine::NextFrame();  // one a frame, so that the loading ring keeps turning
+    Awaited<Asset<LessonModule>> asked;
+    RemoteContentLoader::GetLessonModule<LessonModule>(name, asked.Receiver());
+    co_await asked;
+    const Asset<LessonModule> module = asked.value;
+    if (!module) {
+      LKLogger::LogError(fmt::format("The lesson module {} did not come, and is left out.", name));
+      continue;
+    }
+
+    auto* followRead = dynamic_cast<FollowReadLessonModule*>(module.Get());
+    if (followRead) {
+      // How it goes is shown once, and not where a film has just stopped for it.
+      const bool abrupt = options.isVideoScene && (first || afterFollowRead);
+      followRead->isHintVisualOpen = !abrupt && !std::exchange(hinted, true);
+    }
+    if (auto* karaoke = dynamic_cast<KaraokeLessonModule*>(module.Get())) {
+      karaoke->setupVideoFinishCallback = options.setupVideoFinishCallback;
+    }
+    co_await InjectActivity(module);
+    first = false;
+    afterFollowRead = followRead;
+  }
+
+  const int injected = static_cast<int>(activityList.size());
+  EndWithZumoHead();
+  for (const auto& activity : activityList) activity->SetActive(true);
+  if (auto* sounds = Object().GetBelow<ZM::LK::Core::ActivitySoundManager>(Include::Inactive)) {
+    sounds->soundPlayer->Object().GetAllBelow<SoundList>(Include::Inactive).at(0)->sounds = newSoundInfoList;
+  }
+  onModuleLoaded(injected);
+}
+
+Routine LessonModuleInjecter::InjectActivity(Asset<LessonModule> module) {
+  // In a place of its own until it is there: one that comes too late finds that gone, and goes too.
+  SceneObject& waitingRoom = SceneObject::Make("Coming", &Object());
+  Awaited<SceneObject*> made;
+  const Callback<SceneObject*> receive = made.Receiver();
+  LessonModule::CreateActivity(module, waitingRoom, engine::Bind(&made, [receive](SceneObject* activity) {
+                                 if (activity) activity->SetActive(false);
+                                 receive(activity);
+                               }));
+  co_await made;
+  if (SceneObject* activity = made.value) {
+    activity->SetParent(&ActivityParent());
+    activity->SetName(module->ActivityName());
+    activityList.emplace_back(activity);
+    AddSounds(module->Sounds());
+    if (const auto* own = activity->Get<SoundList>()) AddSounds(own->sounds);
+  } else {
+    LKLogger::LogError("未找到" + module->ActivityName() + "的Template");
+  }
+  waitingRoom.Destroy();
+}
+
+void LessonModuleInjecter::AddSounds(const std::vector<SoundAsset>& more) {
+  for (const SoundAsset& sound : more) CommonUtils::AddNoRepeat(newSoundInfoList, sound);
+}
+
+void LessonModuleInjecter::EndWithZumoHead() {
+  PracticeActivity* lastAct = nullptr;
+  for (const auto& activity : activityList) {
+    for (PracticeActivity* practice : activity->GetAllBelow<PracticeActivity>(Include::Inactive)) lastAct = practice;
+  }
+  if (!lastAct) return;
+  if (ActivityParent().GetAllBelow<ZM::LK::Core::Activity>(Include::Inactive).back() == lastAct) {
+    lastAct->FinishWithTransitionIn = lastAct->FinishWithZumoHead = true;
+  } else {
+    engine::Resources::Load<engine::Template>(std::string(LessonModule::activityTemplateFolderPath) + "ZumoHeadEnd")
+        ->Make(&ActivityParent());
+  }
+}
+
+SceneObject& LessonModuleInjecter::ActivityParent() const {
+  for (const char* path : {"Activities/ActivityInejctNode", "Activities"}) {
+    if (SceneObject* found = Object().Find(path)) return *found;
+  }
+  throw engine::MissingReference("a runner needs a child \"Activities\"");
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "lesson/runner/modules/LessonModule.h"
+
+namespace Inkleaf {
+
+/// On the root of a runner: makes an activity of each module of a list, in its order, and gives their sounds to the
+/// runner's sound manager. A module that doesn't come or can't be played is logged and left out.
+class LessonModuleInjecter : public engine::Component {
+ public:
+  struct Options {
+    bool isVideoScene = false;
+    engine::Callback<engine::Callback<>> setupVideoFinishCallback;  // for karaoke inside a video task
+  };
+  /// So many seconds a module and its template may take.
+  static constexpr double patience = 30;
+
+  std::vector<std::string> testLessonModuleNameList;  // for trying an interaction without its film
+  engine::Ref<engine::Component> airPlaneTransition;  // takes the first module's kind
+
+  /// Calls back, with the number of modules that have an activity, when the runner may be initialised.
+  void Injecter(std::vector<std::string> moduleNameList, engine::Callback<int> onModuleLoaded, Options options);
+  void Injecter(std::vector<std::string> moduleNameList, engine::Callback<int> onModuleLoaded) {
+    Injecter(std::move(moduleNameList), std::move(onModuleLoaded), {});
+  }
+
+ private:
+  engine::Routine Inject(std::vector<std::string> names, engine::Callback<int> onModuleLoaded, Options options);
+  engine::Routine InjectActivity(engine::Asset<LessonModule> module);
+  void EndWithZumoHead();
+  void AddSounds(const std::vector<SoundAsset>& more);
+  engine::SceneObject& ActivityParent() const;
+
+  std::vector<engine::Ref<engine::SceneObject>> activityList;
+  std::vector<SoundAsset> newSoundInfoList;
+};
+ENGINE_DESCRIBE(LessonModuleInjecter, (engine::Component), (testLessonModuleNameList, airPlaneTransition))
+
+}  // namespace Inkleaf

@@ -1,0 +1,355 @@
+#include "lesson/runner/practice/PracticeActivity.h"
+
+#include "analytics/LKAnalytics.h"
+#include "common/log/LKLogger.h"
+#include "common/tasks/WaitForCallback.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/progress/LKProgressDataManager.h"
+#include "engine/input/Touches.h"
+#include "engine/scene/World.h"
+#include "lesson/runner/modules/LessonModule.h"
+#include "lesson/runner/practice/FirstTimeFlag.h"
+#include "lesson/runner/rewards/RewardSystem.h"
+#include "lesson/stage/background/PracticeBackgroundUtils.h"
+#include "lesson/stage/covers/Transition.h"
+#include "lesson/stage/service/LessonUtilsHolder.h"
+
+#include <cmath>
+
+namespace Inkleaf {
+
+using engine::Bind;
+using engine::Callback;
+using engine::Ref;
+using engine::Routine;
+using ::LK::Core::LKCourseExerciseData;
+using ::LK::Core::LKDataManager;
+using ::LK::Core::LKProgressDataManager;
+using ZM::LK::Core::InteractBehaviourTrigger;
+using ZM::LK::Core::LessonUtils;
+using ZM::LK::Core::Transition;
+
+namespace {
+
+/// Until a chain is over. One that isn't set, or is destroyed midway, holds nobody up.
+Routine Play(Ref<InteractBehaviourTrigger> chain) {
+  if (!chain) co_return;
+  bool over = false;
+  engine::Owner listener;
+  chain->StartInteract(Bind(&listener, [&over](auto&) { over = true; }));
+  co_await engine::Until([&] { return over || !chain; });
+}
+
+}  // namespace
+
+/// Sets the engine's switch for as long as it lives.
+class PracticeActivity::MultiTouchHold {
+ public:
+  explicit MultiTouchHold(bool on) { engine::Touches::SetMultiTouch(on); }
+  ~MultiTouchHold() {
+    if (engine::World::IsRunning()) engine::Touches::SetMultiTouch(before);
+  }
+
+ private:
+  bool before = engine::Touches::IsMultiTouch();
+};
+
+PracticeActivity::PracticeActivity() = default;
+PracticeActivity::~PracticeActivity() = default;
+
+// Before the task begins.
+
+void PracticeActivity::Initialize() {
+  LKAnalytics::ActionExerciseStart(CurrentExerciseId());
+  ToggleVisual(false);
+  dataInjecter = Object().Get<DataInjecter>();
+  if (dataInjecter) dataInjecter->Inject(*this);
+  CreateExtraSceneObject();
+  AddExtralChildCompnent(Object());
+  if (onStartPractice) onStartPractice->DoInitialize();
+  if (onEndPractice) onEndPractice->DoInitialize();
+}
+
+void PracticeActivity::AddExtralChildCompnent(engine::SceneObject& extra) {
+  for (ActivityChildComponent* child : extra.GetAllBelow<ActivityChildComponent>(engine::Include::Inactive)) {
+    if (std::find(childComponentList.begin(), childComponentList.end(), child) != childComponentList.end()) continue;
+    childComponentList.emplace_back(child);
+    // Initialising the content mover hides the content, and only sliding in shows it again.
+    if (playContentIn || child != contentInOut.Get()) child->Initialize(Bind(this, &PracticeActivity::SendCompEvent));
+  }
+}
+
+void PracticeActivity::SendCompEvent(CompEvent event) {
+  for (const auto& child : std::vector(childComponentList)) {
+    if (child) child->HandleCompEvent(event);
+  }
+}
+
+void PracticeActivity::DoToggleEnable(bool enable) {
+  allowInteract = enable;
+  for (const auto& child : std::vector(childComponentList)) {
+    if (child) child->ToggleEnable(enable);
+  }
+}
+
+void PracticeActivity::ToggleVisual(bool enable) {
+  if (visual) visual->SetActive(enable);
+}
+
+const LessonModule* PracticeActivity::Module() const {
+  for (const auto* reader : Object().GetAll<ILessonModuleReader>()) {
+    if (reader->GetLessonModule()) return reader->GetLessonModule();
+  }
+  return nullptr;
+}
+
+// It comes on the stage.
+
+void PracticeActivity::DoStart() {
+  if (skipActivity) return DoFinish();
+  step = Step::Before;
+  Run(Enter());
+}
+
+void PracticeActivity::Run(Routine part) {
+  flow.Stop();
+  const int number = ++flowsBegun;
+  engine::RoutineHandle started = Start(LeaveOnError(std::move(part)));
+  if (number == flowsBegun) flow = started;  // else it has begun the next one already
+}
+
+/// An activity that is broken must not keep the child from the rest of the task.
+Routine PracticeActivity::LeaveOnError(Routine part) {
+  try {
+    co_await std::move(part);
+  } catch (...) {
+    engine::ReportError(this);
+    if (step == Step::Leaving) co_return;
+    RewardSystem::Instance().HideRewardBar();
+    OnTransitionIn();
+  }
+}
+
+Routine PracticeActivity::Enter() {
+  multiTouch.reset();
+  multiTouch = std::make_unique<MultiTouchHold>(allowMultiTouch);
+  ToggleVisual(true);
+  if (auto* background = Object().Get<ZM::LK::Core::PracticeBackgroundUtils>()) background->ChangeBackground();
+  doReward ? RewardSystem::Instance().ShowRewardBar() : RewardSystem::Instance().HideRewardBar();
+
+  if (Transition* cover = Transition::GetCurrentInstance(); cover && cover->IsTransitionIn()) {
+    co_await WaitForCallback([cover](Callback<> done) { cover->PlayTransitionOut(done); });
+  }
+  if (playContentIn) co_await PlayContentIn();
+  co_await Play(onStartPractice);
+  StartPractice();
+}
+
+Routine PracticeActivity::PlayContentIn() {
+  if (contentInOut) co_await contentInOut->PlayMoveIn();
+}
+
+void PracticeActivity::StartPractice() {
+  step = Step::Practice;
+  practiceStartTime = engine::Time::Real();
+  LKLogger::Log(fmt::format("practice start time: {}", *practiceStartTime));
+  RefreshLessonModuleName();
+  SkipStack::Instance().Register(*this);
+  SendCompEvent(CompEvent::PracticeStart);
+  if (dataInjecter) dataInjecter->OnStartPractice();
+}
+
+void PracticeActivity::RefreshLessonModuleName() const {
+  std::string& label = SkipStack::Instance().currentLessonModuleName;
+  const LKDataManager& data = LKDataManager::Instance();
+  label.clear();
+  if (!Module() || !data.currentCourseTaskInfo) return;
+  label = fmt::format("Day{}_{}-{}", data.currentCourseInfo ? std::to_string(data.currentCourseInfo->index + 1) : "",
+                      data.currentCourseTaskInfo->taskName, Module()->ActivityName());
+}
+
+// The child is done.
+
+void PracticeActivity::FinishLogicThenReward() {
+  if (!dataInjecter) return CheckRewardAndFinish();
+  dataInjecter->OnFinishLogic(Bind(this, &PracticeActivity::CheckRewardAndFinish));
+}
+
+void PracticeActivity::Skip(SkippableType) { step == Step::Offer ? ChooseFinish() : CheckRewardAndFinish(); }
+
+void PracticeActivity::CheckRewardAndFinish() {
+  if (step != Step::Before && step != Step::Practice) return;
+  step = Step::Reward;
+  Run(EndPractice());
+}
+
+Routine PracticeActivity::EndPractice() {
+  SendCompEvent(CompEvent::PracticeEnd);
+  if (doReward || uploadData) UploadActivityData();
+  if (dataInjecter) co_await WaitForCallback([this](Callback<> done) { dataInjecter->OnEndPractice(done); });
+  co_await Play(onEndPractice);
+  if (doReward) co_return co_await RewardWithStars();
+
+  MarkDone();
+  if (uploadData) LKDataManager::Instance().QuestionIndexMoveNext();
+  if (LessonUtils* stage = LessonUtils::Instance()) co_await stage->PlayReward({}, 2);
+  FinishWithTransition();
+}
+
+int PracticeActivity::GetStarNum() {
+  float three = 1, two = 0.5f;
+  if (rewardJudgeType == RewardJudge::Custom) three = scoreJudgeValueA, two = scoreJudgeValueB;
+  if (rewardJudgeType == RewardJudge::Jigsaw) three = 0.25f, two = 0;
+  if (rewardJudgeType == RewardJudge::Voice) two = 0.6f;
+  const float score = GetScore();
+  LKLogger::Log(fmt::format("score: {} three stars: {} two stars: {}", score, three, two));
+  return score >= three ? 3 : score >= two ? 2 : 1;
+}
+
+void PracticeActivity::UploadActivityData() {
+  const LKDataManager& data = LKDataManager::Instance();
+  if (!data.currentCourseInfo || !data.currentCourseTaskInfo) return;  // played outside of any course
+  const LKCourseExerciseData record = GetUpLoadData(data.CurrentQuestionIndex());
+  LKLogger::Log(fmt::format("practice finish time:{} time spent:{}", engine::Time::Real(), record.totalTime));
+  if (Module() ? Module()->GetFlags().uploadVoiceData : IsVoiceActivity()) {
+    LKProgressDataManager::UploadVoiceExerciseData(record, GetVoiceData());
+  } else {
+    LKProgressDataManager::UploadCourseExerciseData(record);
+  }
+}
+
+LKCourseExerciseData PracticeActivity::GetUpLoadData(int questionIndex) {
+  const LKDataManager& data = LKDataManager::Instance();
+  const auto withoutStars = [](const auto& flags) { return !flags.doReward && flags.uploadData; };
+  LKCourseExerciseData record;
+  record.courseId = data.currentCourseInfo->id;
+  record.taskId = data.currentCourseTaskInfo->id;
+  record.exerciseId = data.currentCourseTaskInfo->ExerciseId(questionIndex);
+  record.index = questionIndex;
+  record.isLast = questionIndex + 1 >= data.currentCourseTaskInfo->uploadDataNumber;
+  record.numOfStars = withoutStars(*this) || (Module() && withoutStars(Module()->GetFlags())) ? 0 : GetStarNum();
+  record.totalTime = practiceStartTime ? static_cast<int>(std::ceil(engine::Time::Real() - *practiceStartTime)) : 0;
+  record.voiceTime = static_cast<int>(std::ceil(voiceTime));
+  record.interactiveTimes = 1;
+  return record;
+}
+
+// Stars, and the offer to play again.
+
+Routine PracticeActivity::RewardWithStars() {
+  using State = RewardSystem::StopAnimState;
+  RewardSystem& rewards = RewardSystem::Instance();
+  const int stars = GetStarNum();
+  co_await rewards.StartRewardAnimation(stars, rewardShowZumo, version);
+
+  if (retryOffer != RetryOffer::None) {
+    co_await rewards.PlayZumoJumpOut(rewardShowZumo);
+    step = Step::Offer;
+    ShowRetryUI();
+    co_await engine::Until([this] { return step != Step::Offer; });
+  }
+  if (step == Step::Restart) {
+    co_await rewards.FinishRewardAnimation(State::Retry);
+    rewards.RevertCorrectNum(stars);
+    co_return co_await RestartGame();
+  }
+  co_await rewards.FinishRewardAnimation(step == Step::Finish ? State::Finish : State::Normal);
+  rewards.SetRewardData();
+  FinishWithTransition();
+}
+
+void PracticeActivity::ShowRetryUI() {
+  LessonUtils* stage = LessonUtils::Instance();
+  if (!stage) return ChooseFinish();
+  stage->onFinishButtonTap = Bind(this, &PracticeActivity::ChooseFinish);
+  stage->onRestartButtonTap = Bind(this, &PracticeActivity::ChooseRestart);
+  retryOffer == RetryOffer::FinishOrRestart ? stage->ShowFinishAndRestartUI() : stage->ShowFinishUI();
+}
+
+void PracticeActivity::ChooseFinish() {
+  if (step != Step::Offer) return;
+  LKLogger::Log("on finish button tap");
+  EndOffer(Step::Finish);
+  MarkDone();
+}
+
+void PracticeActivity::ChooseRestart() {
+  if (step == Step::Offer) EndOffer(Step::Restart);
+}
+
+void PracticeActivity::EndOffer(Step chosen) {
+  step = chosen;
+  if (LessonUtils* stage = LessonUtils::Instance()) stage->HideFinishUI();
+}
+
+Routine PracticeActivity::RestartGame() {
+  co_await RewardSystem::PlayRestartGameClockAnim();
+  ResetGame();
+  co_await CorDoRestart();
+}
+
+Routine PracticeActivity::CorDoRestart() {
+  step = Step::Before;
+  co_await PlayContentIn();
+  co_await Play(onStartPractice);
+  StartPractice();
+}
+
+// The first time.
+
+FirstTimeFlag PracticeActivity::FirstTime() const {
+  return {Module() ? std::string_view(Module()->activityType) : "", Class().ShortName()};
+}
+
+bool PracticeActivity::IsFirstTimeDoActivity() { return keepsFirstTimeFlag && FirstTime().IsFirstTime(); }
+
+void PracticeActivity::SetAlreadyDoActivity() {
+  if (keepsFirstTimeFlag) FirstTime().SetDone();
+}
+
+void PracticeActivity::MarkDone() { dataInjecter ? dataInjecter->SetAlreadyDoActivity() : SetAlreadyDoActivity(); }
+
+// It leaves.
+
+void PracticeActivity::FinishWithTransition() {
+  if (std::exchange(step, Step::Leaving) == Step::Leaving) return;
+  SkipStack::Instance().Unregister(*this);
+  Run(Leave());
+}
+
+Routine PracticeActivity::Leave() {
+  if (playContentOut && contentInOut) co_await contentInOut->PlayMoveOut();
+  const Callback<> covered = Bind(this, &PracticeActivity::OnTransitionIn);
+  Transition* cover = Transition::GetCurrentInstance();
+  if (FinishWithTransitionIn && FinishWithZumoHead && utilsHolder) {
+    utilsHolder->ChangeBackground(covered);
+  } else if (FinishWithTransitionIn && cover) {
+    cover->PlayTransitionIn(covered);
+  } else {
+    covered();
+  }
+}
+
+void PracticeActivity::OnTransitionIn() {
+  ToggleVisual(false);
+  DoFinish();
+}
+
+void PracticeActivity::DoFinish() {
+  step = Step::Leaving;
+  SkipStack::Instance().Unregister(*this);
+  multiTouch.reset();
+  UtilsHolderActivity::DoFinish();
+}
+
+void TriggerPracticeActivity::Initialize() {
+  doReward = uploadData = false;
+  PracticeActivity::Initialize();
+}
+
+void TriggerPracticeActivity::StartPractice() {
+  PracticeActivity::StartPractice();
+  DoFinish();
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,194 @@
+#include "lesson/runner/practice/PracticeManager.h"
+
+#include "analytics/LKAnalytics.h"
+#include "common/log/LKLogger.h"
+#include "content/catalogue/LKCustomGameData.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/lessons/RemoteContentLoader.h"
+#include "engine/scene/World.h"
+#include "lesson/runner/practice/LessonModuleInjecter.h"
+#include "lesson/runner/rewards/RewardSystem.h"
+#include "lesson/stage/service/LessonUtils.h"
+#include "ui-services/popups/ZMLoadingPopup.h"
+
+namespace Inkleaf {
+
+using engine::Bind;
+using engine::SceneObject;
+using ::LK::Core::LKDataManager;
+using ZM::Base::Utilities::ZMLoadingPopup;
+
+namespace {
+
+constexpr const char* accessPoint = "PracticeManager";
+constexpr const char* usualRunner = "lessons/PracticeRunner";
+
+struct Current {
+  engine::Ref<PracticeManager> manager;
+};
+
+const ::LK::Core::PracticeTaskInfo* CurrentPractice() {
+  const auto& task = LKDataManager::Instance().currentCourseTaskInfo;
+  return task ? task->asPractice() : nullptr;
+}
+
+}  // namespace
+
+PracticeManager* PracticeManager::Instance() { return engine::World::Get().Part<Current>().manager.Get(); }
+
+// The task.
+
+void PracticeManager::OnCreated() { RewardSystem::Instance().ShowRewardBar(); }
+void PracticeManager::OnEnabled() { engine::World::Get().Part<Current>().manager = this; }
+
+void PracticeManager::OnStarted() {
+  LKAnalytics::LogTaskStart();
+  SkipStack::Instance().Register(*this);
+  utils = Object().GetBelow<ZM::LK::Core::LessonUtils>();
+  utils->Initialize();
+  SetUpVideo();
+  LoadPractice();
+}
+
+void PracticeManager::LoadPractice() {
+  const auto* task = CurrentPractice();
+  if (!task) return;
+  ZMLoadingPopup::ShowPopup(accessPoint);
+  if (auto* there = Object().GetBelow<PracticeRunner>()) return OnTemplateLoadedComplete(&there->Object());
+  if (task->Template.empty()) {
+    return OnTemplateLoadedComplete(&engine::Resources::Load<engine::Template>(usualRunner)->Make());
+  }
+  RemoteContentLoader::GetTemplate(task->Template, Bind(this, &PracticeManager::OnTemplateLoadedComplete));
+}
+
+void PracticeManager::OnTemplateLoadedComplete(SceneObject* runner) {
+  if (!runner) return GiveUp("its runner did not come");
+  runner->SetParent(&Object(), false);
+  runner->transform.SetLocalPosition({});
+  practiceRunner = runner->Get<PracticeRunner>();
+  if (!practiceRunner || !CurrentPractice()) return GiveUp(runner->Name() + " has no PracticeRunner");
+
+  LKDataManager::Instance().SetCurrentQuestionIndex(0);
+  RewardSystem::Instance().ResetContinuousCorrect();
+  auto* injecter = runner->Get<LessonModuleInjecter>();
+  const std::vector<std::string>& modules = CurrentPractice()->lessonModulNameList;
+  if (!injecter || modules.empty()) return Begin();
+  injecter->Injecter(modules, Bind(this, [this](int injected) {
+                       injected > 0 ? Begin() : GiveUp("none of its modules can be played");
+                     }));
+}
+
+void PracticeManager::Begin() {
+  try {
+    practiceRunner->Initialize(*utils);
+  } catch (const std::exception& error) {
+    return GiveUp(error.what());
+  }
+  ZMLoadingPopup::ClosePopup(accessPoint);
+  practiceRunner->StartPractice(Bind(this, &PracticeManager::GotoFinish), Bind(this, [this] { OnTaskCanceled(); }));
+}
+
+void PracticeManager::GiveUp(const std::string& reason) {
+  LKLogger::LogError("The task can't be played: " + reason);
+  ZMLoadingPopup::ClosePopup(accessPoint);
+  OnTaskCanceled();
+}
+
+void PracticeManager::GotoFinish() {
+  using namespace ZM::LK::Core;
+  SkipStack::Instance().Unregister(*this);
+  RewardSystem::Instance().HideRewardBar();
+  utils->backgroundLoader->ChangeBackgroundImmediately(LessonBackgroundType::Empty, {},
+                                                       CustomBackground::DecoType::None);
+  OnTaskFinished();
+}
+
+void PracticeManager::Skip(SkippableType type) { type == SkippableType::Sub ? OnVideoFinished() : GotoFinish(); }
+
+void PracticeManager::OnDestroyed() {
+  if (!engine::World::IsRunning()) return;
+  LKAnalytics::LogTaskEnd();
+  SkipStack::Instance().Unregister(*this);
+  if (Instance() && Instance() != this) return;  // the next task has taken over
+  ZMLoadingPopup::ClosePopup(accessPoint);
+  RewardSystem::Instance().HideRewardBar();
+}
+
+// Films.
+
+IVideoScreen* PracticeManager::VideoController() const {
+  return videoView ? videoView->GetBelow<IVideoScreen>(engine::Include::Inactive) : nullptr;
+}
+
+void PracticeManager::SetUpVideo() {
+  UpdateProgressText(0, 0);
+  ToggleVideoView(false);
+  IVideoScreen* screen = VideoController();
+  if (!screen) return;
+  screen->onUpdatedFrame.Add(this, &PracticeManager::OnVideoFrame);
+  screen->onPlayingOrError.Add(this, &PracticeManager::OnVideoBegan);
+  screen->onVideoPlaybackFinished.Add(this, &PracticeManager::OnVideoFinished);
+}
+
+void PracticeManager::PlayVideo(const std::string& videoUrlKey, engine::Callback<> playFinishCallback, bool autoPlay) {
+  onVideoPlayBackFinishedCallback = std::move(playFinishCallback);
+  LKLogger::Log("Play Video from key:" + videoUrlKey);
+  const auto* film = ::LK::Core::LKCustomGameData::Current().GetVideoData(videoUrlKey);
+  IVideoScreen* screen = VideoController();
+  if (!film || !screen) {
+    LKLogger::LogError(
+        fmt::format("The film {} is left out: there is no {}.", videoUrlKey, film ? "player" : "such film"));
+    CallAfter(0, Bind(this, &PracticeManager::OnVideoFinished));
+    return;
+  }
+
+  LKAnalytics::LogStartPlayVideo();
+  autoPlayWhenUnlockScreen = autoPlay;
+  videoBegan = false;
+  RewardSystem::Instance().HideRewardBar();
+  ToggleVideoView(true);
+  ToggleVideoRendererEnable(false);
+  screen->ShowLoading(true);
+  const bool hls = film->videoUrl.empty();
+  videoUrl = hls ? film->hlsVideoUrl : film->videoUrl;
+  LKLogger::Log("VideoUrl: " + videoUrl.substr(0, videoUrl.find('?')));
+  screen->OpenVideo(videoUrl, hls);
+}
+
+void PracticeManager::OnVideoBegan(bool error) {
+  VideoController()->ShowLoading(false);
+  if (!std::exchange(videoBegan, true)) LKAnalytics::LogVideoBeginPlaying(videoUrl, error);
+}
+
+void PracticeManager::OnVideoFrame(float current, float total) {
+  UpdateProgressText(current, total);
+  if (current > 0.2f && !pictureShown) ToggleVideoRendererEnable(true);  // before, it may be the last film's picture
+}
+
+void PracticeManager::OnVideoFinished() { std::exchange(onVideoPlayBackFinishedCallback, {})(); }
+
+void PracticeManager::OnPause(bool paused) {
+  if (!paused && autoPlayWhenUnlockScreen && VideoController() && videoView->IsActive())
+    VideoController()->ResumeVideo();
+}
+
+void PracticeManager::PauseVideo() {
+  if (IVideoScreen* screen = VideoController()) screen->PauseVideo();
+}
+
+void PracticeManager::ToggleVideoView(bool on) {
+  if (videoView) videoView->SetActive(on);
+}
+
+void PracticeManager::ToggleVideoRendererEnable(bool enable) {
+  pictureShown = enable;
+  if (IVideoScreen* screen = VideoController()) screen->ShowPicture(enable);
+}
+
+void PracticeManager::UpdateProgressText(float current, float total) {
+  if (!progressText) return;
+  const int at = static_cast<int>(current), of = static_cast<int>(total);
+  progressText->SetText(fmt::format("{:02}:{:02}/{:02}:{:02}", at / 60, at % 60, of / 60, of % 60));
+}
+
+}  // namespace Inkleaf

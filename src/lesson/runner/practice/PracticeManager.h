@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/ui/Text.h"
+#include "lesson/runner/practice/IVideoScreen.h"
+#include "lesson/runner/practice/PracticeRunner.h"
+#include "lesson/runner/practice/SkipStack.h"
+
+namespace Inkleaf {
+
+/// Plays the current practice task on the stage below it, from its first frame on, and shows the films of its steps.
+/// A runner that is below it already stands in for the task's own. To leave in the middle, destroy it.
+class PracticeManager : public engine::Component, public ISkippable {
+ public:
+  engine::Ref<engine::SceneObject> videoView;  // with an IVideoScreen; hidden until a film plays
+  engine::Ref<engine::Text> progressText;
+
+  engine::Event<> OnTaskFinished;
+  /// Its results were given up, or nothing of it could be loaded.
+  engine::Event<> OnTaskCanceled;
+
+  /// The last one that was enabled; none outside a practice task.
+  static PracticeManager* Instance();
+  /// None until it is loaded.
+  PracticeRunner* Runner() const { return practiceRunner.Get(); }
+  void GotoFinish();
+
+  /// Calls back at the film's end; also, with a line in the log, where there is no such film.
+  void PlayVideo(const std::string& videoUrlKey, engine::Callback<> playFinishCallback, bool autoPlayWhenUnlockScreen);
+  void PauseVideo();
+  void ToggleVideoView(bool on);
+  void ToggleVideoRendererEnable(bool enable);
+  bool IsVideoRendererEnable() const { return pictureShown; }
+  void ToggleAutoPlayWhenUnlockScreen(bool flag) { autoPlayWhenUnlockScreen = flag; }
+  /// "01:15/02:05"
+  void UpdateProgressText(float current, float total);
+  IVideoScreen* VideoController() const;
+
+  void Skip(SkippableType type) override;
+  SkippableType SkipType() const override { return SkippableType::Both; }
+
+  void OnCreated() override;
+  void OnEnabled() override;
+  void OnStarted() override;
+  void OnPause(bool paused) override;
+  void OnDestroyed() override;
+
+ private:
+  void LoadPractice();
+  void OnTemplateLoadedComplete(engine::SceneObject* runner);
+  void Begin();
+  void GiveUp(const std::string& reason);
+
+  void SetUpVideo();
+  void OnVideoFrame(float current, float total);
+  void OnVideoBegan(bool error);
+  void OnVideoFinished();
+
+  engine::Ref<ZM::LK::Core::LessonUtils> utils;
+  engine::Ref<PracticeRunner> practiceRunner;
+
+  engine::Callback<> onVideoPlayBackFinishedCallback;
+  std::string videoUrl;
+  bool autoPlayWhenUnlockScreen = false;
+  bool pictureShown = false;
+  bool videoBegan = false;
+};
+ENGINE_DESCRIBE(PracticeManager, (engine::Component), (videoView, progressText))
+
+}  // namespace Inkleaf

@@ -1,0 +1,157 @@
+#include "lesson/runner/practice/Rehearsal.h"
+
+#include "common/tasks/WaitForCallback.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/lessons/AssetsPathUtil.h"
+#include "content/lessons/RemoteContentLoader.h"
+#include "engine/run/ScriptWords.h"
+#include "engine/scene/World.h"
+#include "lesson/runner/intro/OpeningManager.h"
+#include "lesson/runner/practice/PracticeManager.h"
+#include "lesson/runner/rewards/RewardSystem.h"
+
+#include <regex>
+
+namespace Inkleaf {
+
+using namespace engine;
+using ::LK::Core::CourseTaskInfo;
+using ::LK::Core::LKDataManager;
+
+namespace {
+
+bool IsTaskId(const std::string& name) { return std::regex_match(name, std::regex(R"([A-Z]\d\dW\d\dC\dT\d\d)")); }
+bool IsShipped(const std::string& name) { return Resources::Exists<Template>(name); }
+
+/// The usual runner, with the shipped templates around the place for modules.
+void AddRunner(SceneObject& manager, const std::vector<std::string>& names) {
+  SceneObject& activities = *Resources::Load<Template>("lessons/PracticeRunner")->Make(&manager).Find("Activities");
+  for (const std::string& name : names) {
+    if (IsShipped(name)) {
+      Resources::Load<Template>(name)->Make(&activities).SetName(name.substr(name.rfind('/') + 1));
+    } else if (!activities.Find("ActivityInejctNode")) {
+      SceneObject::Make("ActivityInejctNode", &activities);
+    }
+  }
+}
+
+}  // namespace
+
+Rehearsal& Rehearsal::Instance() {
+  World& world = World::Get();
+  if (!world.Find<Rehearsal>()) world.scenes.Load("Rehearsal");
+  return *Ref(world.Find<Rehearsal>());
+}
+
+void Rehearsal::Play(std::vector<std::string> names, bool withOpening) {
+  End(nullptr);
+  Start(Run(std::move(names), withOpening));
+}
+
+Routine Rehearsal::Run(std::vector<std::string> names, bool withOpening) {
+  const bool ofCatalogue = IsTaskId(names.at(0));
+  if (ofCatalogue && !LKDataManager::Instance().FindTask(names[0])) {
+    const auto catalogue =
+        co_await RemoteContentLoader::LoadContents<Template>(ZM::LK::Utils::AssetsPathUtil::LKDataManagerPath, true);
+    catalogue->Make();
+  }
+  CourseTaskInfo* task = ofCatalogue ? LKDataManager::Instance().FindTask(names[0]) : &MakeUpTask(names);
+  if (!task || !task->asPractice()) throw std::runtime_error(names[0] + " is no practice task of the catalogue");
+
+  LKDataManager& data = LKDataManager::Instance();
+  if (data.currentCourseInfo != task->parentCourseInfo || !data.currentCourseProgressData) {
+    data.currentCourseProgressData = std::make_shared<::LK::Core::LKCourseProgressData>();
+    data.ClearCourseExerciseStarCache();
+  }
+  data.MoveTo(*task);
+
+  if (withOpening) {
+    auto& manager = Show(*opening).Need<OpeningManager>();
+    co_await WaitForCallback([&manager](Callback<> done) {
+      manager.OnOpeningPageFinished.Add(done);
+      manager.Initialize();
+    });
+  }
+  auto& manager = Show(*practice).Need<PracticeManager>();
+  manager.OnTaskFinished.Add(this, [this] { End(finished); });
+  manager.OnTaskCanceled.Add(this, &Rehearsal::Leave);
+  if (std::ranges::any_of(names, IsShipped)) AddRunner(manager.Object(), names);
+}
+
+/// A catalogue of one day with this task and its report. Each step counts as a question, but for the ending.
+CourseTaskInfo& Rehearsal::MakeUpTask(const std::vector<std::string>& names) {
+  CourseTaskInfo task, report;
+  task.taskName = "小耳朵";
+  task.quesiontNum = static_cast<int>(names.size() - std::ranges::count(names, "activities/Ending"));
+  task.practice.emplace();
+  std::ranges::remove_copy_if(names, std::back_inserter(task.practice->lessonModulNameList), IsShipped);
+  report.dailyReport.emplace();
+
+  SceneObject::Make("LKDataManager").Add<LKDataManager>([&](LKDataManager& data) {
+    auto& semester = data.semesterList.emplace_back();
+    auto& week = semester.weekList.emplace_back();
+    semester.id = "R00";
+    week.id = "R00W00";
+    week.courseList.emplace_back().courseTaskList = {task, report};
+  });
+  return *LKDataManager::Instance().FindTask("R00W00C1T01");
+}
+
+SceneObject& Rehearsal::Show(const SceneObject& page) {
+  if (shown) shown->Destroy();
+  shown = &Duplicate(page);
+  shown->SetActive(true);
+  return *shown;
+}
+
+void Rehearsal::End(const Ref<SceneObject>& outcome) {
+  StopRoutines();
+  if (shown) std::exchange(shown, nullptr)->Destroy();
+  RemoteContentLoader::ClearCache();
+  for (const auto& sign : {finished, canceled}) sign->SetActive(sign == outcome);
+}
+
+// The words of scripts.
+
+namespace {
+
+Routine Practice(ScriptLine line) {
+  Rehearsal::Instance().Play(line.arguments, line.word == "task");
+  co_await NextFrame();
+}
+
+Routine Stars(ScriptLine line) {
+  struct Checked {
+    int rewards = 0;
+  };
+  int& checked = World::Get().Part<Checked>().rewards;
+  const RewardSystem& rewards = RewardSystem::Instance();
+  const double limit = line.Number(1, 20), end = Time::Real() + limit;
+  while (rewards.RewardCount() == checked) {
+    if (Time::Real() >= end) throw ScriptError(fmt::format("expected stars within {} s, but none were given", limit));
+    co_await NextFrame();
+  }
+  checked = rewards.RewardCount();
+  const int given = rewards.LastReward()->starNum;
+  if (given != line.Number(0)) throw ScriptError(fmt::format("expected so many, but {} were given", given));
+}
+
+Routine Skip(ScriptLine) {
+  ISkippable* step = SkipStack::Instance().Find(SkippableType::Sub);
+  if (!step) throw ScriptError("no step is running");
+  step->Skip(SkippableType::Sub);
+  co_await NextFrame();
+}
+
+}  // namespace
+
+void AddPracticeWords() {
+  ScriptWords::Add(
+      {"practice", "NAME…", "plays a task by its id, or modules and templates; then see Finished", Practice});
+  ScriptWords::Add({"task", "NAME…", "the same, with the task's opening", Practice});
+  ScriptWords::Add(
+      {"stars", "COUNT [SECONDS]", "an exercise is given so many stars within so many seconds (20)", Stars});
+  ScriptWords::Add({"skip", "", "ends the running step of a task, as testers can", Skip});
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,114 @@
+#pragma once
+
+#include "common/effects/EffectPlayer.h"
+#include "engine/stage/Groups.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "lesson/runner/rewards/RewardDataConfig.h"
+#include "lesson/stage/covers/Transition.h"
+#include "sound/SoundPlayer.h"
+
+#include <array>
+
+namespace Inkleaf {
+
+/// What is seen of rewards: the bar with the course's stars and medals, and the show after an exercise.
+/// Everything appears where the template puts it. RewardSystem makes it and tells it what to show.
+class LKRewardManager : public engine::Component {
+ public:
+  using Sounds = std::vector<engine::Asset<SoundInfo>>;
+
+  /// One of the three places for a star.
+  struct StarNode {
+    engine::Ref<engine::SceneObject> frame, star;
+    engine::Ref<EffectPlayer> tail;
+  };
+  struct Medal {
+    engine::Ref<engine::SceneObject> won;   // in its place on the bar
+    engine::Ref<engine::SceneObject> move;  // the large one that flies there
+  };
+
+  engine::Ref<engine::SceneObject> visual, blackBG;
+  engine::Ref<EffectPlayer> fullScreenStarOnBlackBg, starSpot;
+  std::array<StarNode, 3> starNodeList;
+  engine::Ref<engine::Button> comfirmButton;  // shortens the pause before the stars fly
+
+  engine::Ref<engine::Slider> slider;
+  engine::Ref<engine::SceneObject> sliderStar, starEndPos;
+  engine::Ref<engine::Text> progressText;
+  engine::Ref<engine::SceneObject> sliderEffect, sliderEffectEndPos;  // a light that runs along the full bar
+  engine::Ref<EffectPlayer> endStarEffect;
+
+  Medal silverMedal, goldMedal;
+  engine::Ref<engine::SceneObject> medalEffect;  // rays behind the large one
+  engine::Ref<EffectPlayer> getMedalEffect;
+
+  engine::Ref<engine::Fade> continuousCorrectGroup;
+  engine::Ref<engine::Image> continuousCorrect1s_1, continuousCorrect10s_1, continuousCorrect10s_10;
+  engine::Ref<engine::SceneObject> continuousCorrect_1;  // in place of more than two digits
+  std::array<engine::Asset<engine::VectorPicture>, 10> continuousCorrectNumberList;
+
+  engine::Ref<SoundPlayer> voice;
+  /// 0 for three stars, 1 to 8 for streaks of 2, 3, 5, 7, 10, 15, 20 and 25, then for two stars, one star, and the
+  /// first three stars.
+  Sounds continuousCorrectSoundList;
+  Sounds continuousSoundList;  // like 0 to 8 of those, for version 1; left out, those
+  Sounds correctSoundList;     // for three, two and one stars
+
+  engine::Ref<ZM::LK::Core::Transition> blueBrushTransition, aquaBrushTransition;
+
+  void Init(int curStep, int totalStep);
+  /// Hiding ends whatever is going on.
+  void ToggleView(bool status);
+  engine::RoutineHandle ShowStarAnimation(const RewardDataConfig& config);
+  engine::RoutineHandle FinishAnimation(StopAnimState state, const RewardDataConfig& config);
+  engine::Routine ZumoJumpOut(bool rewardShowZumo);
+
+  float PlayRewardSound(int starNum);
+  /// With the first brush or the second. For any other index only the callback comes.
+  void VideoFeedBackTransition(bool moveIn, int transitionIndex, engine::Callback<> finishCallBack);
+
+  /// Silver hangs at 0.6 of the bar, gold at 0.94.
+  static float GetSliderEndValue(int curStep, int totalStep);
+  /// None where nothing is said.
+  engine::Asset<SoundInfo> PraiseFor(const RewardDataConfig& config) const;
+
+  void OnCreated() override;
+  void OnEnabled() override { ToggleView(false); }
+
+ private:
+  engine::Routine StarAnimation(RewardDataConfig config);
+  engine::Routine Close(StopAnimState state, RewardDataConfig config);
+  engine::Routine WaitTapConfirm();
+  engine::Routine StarFlyUp(int count);
+  engine::Routine StarDisappear();
+  engine::Routine SliderAnimation(RewardDataConfig config);
+  engine::Routine ShowMedal(Medal medal);
+
+  void ResetView();
+  void ShowStreak(int count);
+  float Say(const engine::Asset<SoundInfo>& sound);
+
+  /// Where and how the template has an object that moves.
+  struct Home {
+    engine::Ref<engine::SceneObject> object;
+    glm::vec2 offset;
+    glm::vec3 angles, scale;
+  };
+  std::vector<Home> homes;
+  float darkness = 0;
+  bool confirmed = false;
+};
+ENGINE_DESCRIBE(LKRewardManager::StarNode, (), (frame, star, tail))
+ENGINE_DESCRIBE(LKRewardManager::Medal, (), (won, move))
+ENGINE_DESCRIBE(LKRewardManager, (engine::Component),
+                (visual, blackBG, fullScreenStarOnBlackBg, starSpot, starNodeList, comfirmButton, slider, sliderStar,
+                 starEndPos, progressText, sliderEffect, sliderEffectEndPos, endStarEffect, silverMedal, goldMedal,
+                 medalEffect, getMedalEffect, continuousCorrectGroup, continuousCorrect1s_1, continuousCorrect10s_1,
+                 continuousCorrect10s_10, continuousCorrect_1, continuousCorrectNumberList, voice,
+                 continuousCorrectSoundList, continuousSoundList, correctSoundList, blueBrushTransition,
+                 aquaBrushTransition))
+
+}  // namespace Inkleaf

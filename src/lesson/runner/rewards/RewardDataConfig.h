@@ -1,0 +1,25 @@
+#pragma once
+
+namespace Inkleaf {
+
+/// What one exercise has earned.
+struct RewardDataConfig {
+  int starNum = 0;
+  int addStarNum = 0;          // of them, those that are new for the course
+  int alreadyHaveStarNum = 0;  // from earlier tries
+  int curStep = 0;             // the course's stars with the new ones,
+  int totalStep = 0;           // and all that it can give
+  int correctNum = 0;          // the streak, this exercise counted
+  bool rewardShowZumo = false;
+  bool showGoldMedal = false;
+  bool showSilverMedal = false;
+  int version = 0;  // of the praise
+};
+
+/// How a reward is closed: by itself, to play again, or by the finish key.
+enum class StopAnimState { Normal, Retry, Finish };
+
+inline bool ReachesGold(int stars, int total) { return total >= 1 && stars >= total; }
+inline bool ReachesSilver(int stars, int total) { return total >= 1 && stars >= total * 4 / 5; }
+
+}  // namespace Inkleaf

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "lesson/runner/rewards/RewardSystem.h"
+#include "lesson/stage/chains/FinishListener.h"
+
+namespace Inkleaf {
+
+/// A step of a chain that shows or hides the reward bar.
+class ToggleRewardBehaviour : public ZM::LK::Core::InteractBehaviourTrigger {
+ public:
+  bool show = false;
+
+  void DoMyInteractLogic() override {
+    show ? RewardSystem::Instance().ShowRewardBar() : RewardSystem::Instance().HideRewardBar();
+    DoMyInteractFinish();
+  }
+};
+ENGINE_DESCRIBE(ToggleRewardBehaviour, (ZM::LK::Core::InteractBehaviourTrigger), (show))
+
+}  // namespace Inkleaf
