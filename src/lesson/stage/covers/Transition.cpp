@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Camera.h"
 #include "lesson/stage/covers/BrushTransitions.h"
 #include "lesson/stage/covers/RainbowTransition.h"
 
@@ -66,6 +67,15 @@ Routine Transition::Out(Callback<> callback) {
 Routine Transition::Whole(Callback<> callback, int viewIndex) {
   co_await In(callback, viewIndex);
   co_await Out({});
+}
+
+void Transition::OnLateFrame() {
+  const Camera* camera = isTransitionIn && coverPictures ? Object().GetAbove<Camera>() : nullptr;
+  if (!camera) return;
+  constexpr glm::vec2 drawnFor{100 / 9.f, 5};  // half of a screen of 20 to 9
+  const glm::vec2 needed = camera->HalfView() / drawnFor;
+  const glm::vec3 scale(glm::vec2(std::max({needed.x, needed.y, 1.f})), 1);
+  if (coverPictures->transform.LocalScale() != scale) coverPictures->transform.SetLocalScale(scale);
 }
 
 void Transition::RaiseTransitionStartEvent() {

@@ -37,6 +37,9 @@ class Transition : public engine::Component {
   virtual void StartTransition(engine::Callback<> callback, int viewIndex = 0);
   void Test() { StartTransition({}); }
 
+  /// Under a camera the pictures grow with what it sees.
+  void OnLateFrame() override;
+
  protected:
   virtual engine::Routine Cover(int viewIndex) = 0;
   virtual engine::Routine Uncover() = 0;
