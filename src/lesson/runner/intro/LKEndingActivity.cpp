@@ -16,6 +16,17 @@ using engine::Routine;
 using engine::Seconds;
 using engine::Tween;
 
+namespace {
+
+Tween GrowIn(engine::SceneObject& object) {
+  const glm::vec3 scale = object.transform.LocalScale();
+  object.transform.SetLocalScale(glm::vec3(0));
+  object.SetActive(true);
+  return Tween::Scale(object, scale, 0.5).Ease(Ease::OutBack);
+}
+
+}  // namespace
+
 void LKEndingActivity::Initialize() {
   doReward = uploadData = false;
   PracticeActivity::Initialize();
@@ -26,9 +37,8 @@ void LKEndingActivity::Initialize() {
     if (line) CommonUtils::AddNoRepeat(utilsHolder->lessonSectorSoundPlayer->soundLists.at(0)->sounds, line);
   }
 
-  buttonScale = finishButton->GetTransform().LocalScale();
-  finishButton->GetTransform().SetLocalScale(glm::vec3(0));
-  slider->GetTransform().SetLocalScale(glm::vec3(0));
+  slider->Object().SetActive(false);
+  finishButton->Object().SetActive(false);
   finishButton->Setup();
   finishButton->OnTap.Add(this, &LKEndingActivity::FinishWithTransition);
 }
@@ -48,11 +58,7 @@ void LKEndingActivity::SetMedal() {
   medalIndex = ReachesGold(endStep, totalStep) ? 2 : ReachesSilver(endStep, totalStep) ? 1 : 0;
   LKLogger::Log(fmt::format("MedalIndex:{}", medalIndex));
   fullScreenEfts[medalIndex > 0 ? 1 : 0]->SetActive(true);
-
-  engine::SceneObject& medal = *medalEffects[medalIndex];
-  Tween::Scale(medal, medal.transform.LocalScale(), 0.5).Ease(Ease::OutBack);
-  medal.transform.SetLocalScale(glm::vec3(0));
-  medal.SetActive(true);
+  GrowIn(*medalEffects[medalIndex]);
 }
 
 Routine LKEndingActivity::CutsceneFlow() {
@@ -67,7 +73,7 @@ Routine LKEndingActivity::CutsceneFlow() {
   co_await Say(1);
   co_await Seconds(0.5);
   co_await Say(2 + medalIndex);
-  Tween::Scale(finishButton->Object(), buttonScale, 0.5).Ease(Ease::OutBack);
+  GrowIn(finishButton->Object());
 }
 
 engine::QueueWait LKEndingActivity::Say(int line) const {
@@ -83,7 +89,7 @@ void LKEndingActivity::CheckAndShow() {
 }
 
 Routine LKEndingActivity::StartStarPogress() {
-  co_await Tween::Scale(slider->Object(), 1.0f, 0.5).Ease(Ease::OutBack);
+  co_await GrowIn(slider->Object());
   medalEffects[3]->SetActive(true);
   // Counted in stars, since a part of the bar times their number may fall just short of the last one.
   Tween::Value(this, 0, endStep, 3, [this](float stars) {

@@ -40,7 +40,6 @@ class LKEndingActivity : public PracticeActivity {
 
   int endStep = 0, totalStep = 0;
   int medalIndex = 0;
-  glm::vec3 buttonScale{1};
 };
 ENGINE_DESCRIBE(LKEndingActivity, (PracticeActivity),
                 (vos, zumo, fenno, extralListerner, showMedalListener, endListener, medalEffects, fullScreenEfts,

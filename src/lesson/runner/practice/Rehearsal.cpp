@@ -4,6 +4,7 @@
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/AssetsPathUtil.h"
 #include "content/lessons/RemoteContentLoader.h"
+#include "content/settings/LKGlobalHelper.h"
 #include "engine/run/ScriptWords.h"
 #include "engine/scene/World.h"
 #include "lesson/runner/intro/OpeningManager.h"
@@ -44,6 +45,7 @@ Rehearsal& Rehearsal::Instance() {
 }
 
 void Rehearsal::Play(std::vector<std::string> names, bool withOpening) {
+  LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage = true;  // so downloads come without a question
   End(nullptr);
   Start(Run(std::move(names), withOpening));
 }
