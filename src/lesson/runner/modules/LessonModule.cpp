@@ -1,8 +1,8 @@
 #include "lesson/runner/modules/LessonModule.h"
 
-#include "common/log/LKLogger.h"
 #include "content/lessons/RemoteContentLoader.h"
 #include "engine/assets/Template.h"
+#include "engine/base/Log.h"
 #include "lesson/runner/modules/ModuleKind.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/stage/activity/ActivityLoader.h"
@@ -76,7 +76,7 @@ const std::map<std::string_view, std::string_view> activityTemplateNameDic = {
 SceneObject* MakeBuiltIn(const LessonModule& module) {
   const auto row = activityTemplateNameDic.find(module.activityType);
   if (row == activityTemplateNameDic.end()) {
-    LKLogger::LogError(fmt::format("未找到-{}-{}-的Template", module.activityType, module.name));
+    engine::log::Error("未找到-{}-{}-的Template", module.activityType, module.name);
     return nullptr;
   }
   const auto found = engine::Resources::Load<engine::Template>(
@@ -105,7 +105,7 @@ void Fill(SceneObject& activity, const Asset<LessonModule>& module) {
 
 SceneObject* PlaceAndFill(SceneObject* activity, SceneObject& parent, const Asset<LessonModule>& module) {
   if (!activity) {
-    LKLogger::LogError(fmt::format("未找到-{}-的Template", module->activityType));
+    engine::log::Error("未找到-{}-的Template", module->activityType);
     return nullptr;
   }
   activity->transform.SetLocalPosition({});
@@ -115,7 +115,7 @@ SceneObject* PlaceAndFill(SceneObject* activity, SceneObject& parent, const Asse
     Fill(*activity, module);
     return activity;
   } catch (const std::exception& error) {
-    LKLogger::LogError(fmt::format("{} ({}) can't be played: {}", module->name, module->activityType, error.what()));
+    engine::log::Error("{} ({}) can't be played: {}", module->name, module->activityType, error.what());
     activity->Destroy();
     return nullptr;
   }

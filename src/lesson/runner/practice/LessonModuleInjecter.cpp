@@ -1,7 +1,7 @@
 #include "lesson/runner/practice/LessonModuleInjecter.h"
 
-#include "common/log/LKLogger.h"
 #include "content/lessons/RemoteContentLoader.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Time.h"
 #include "lesson/runner/modules/SpeakingModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
@@ -54,10 +54,14 @@ Routine LessonModuleInjecter::Inject(std::vector<std::string> names, Callback<in
     co_await asked;
     const Asset<LessonModule> module = asked.value;
     if (!module) {
-      LKLogger::LogError(fmt::format("The lesson module {} did not come, and is left out.", name));
+      engine::log::Error("The lesson module {} did not come, and is left out.", name);
       continue;
     }
 
+    if (first && airPlaneTransition) {
+      airPlaneTransition->currentTransitionType = module->GetFlags().videoTransitionType;
+      airPlaneTransition->viewIndex = module->GetFlags().airPlaneViewIndex;
+    }
     auto* followRead = dynamic_cast<FollowReadLessonModule*>(module.Get());
     if (followRead) {
       // How it goes is shown once, and not where a film has just stopped for it.
@@ -98,7 +102,7 @@ Routine LessonModuleInjecter::InjectActivity(Asset<LessonModule> module) {
     AddSounds(module->Sounds());
     if (const auto* own = activity->Get<SoundList>()) AddSounds(own->sounds);
   } else {
-    LKLogger::LogError("未找到" + module->ActivityName() + "的Template");
+    engine::log::Error("未找到{}的Template", module->ActivityName());
   }
   waitingRoom.Destroy();
 }

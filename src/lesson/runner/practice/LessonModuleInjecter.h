@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "lesson/runner/intro/TransitionActivity.h"
 #include "lesson/runner/modules/LessonModule.h"
 
 namespace Inkleaf {
@@ -16,8 +16,8 @@ class LessonModuleInjecter : public engine::Component {
   /// So many seconds a module and its template may take.
   static constexpr double patience = 30;
 
-  std::vector<std::string> testLessonModuleNameList;  // for trying an interaction without its film
-  engine::Ref<engine::Component> airPlaneTransition;  // takes the first module's kind
+  std::vector<std::string> testLessonModuleNameList;                 // for trying an interaction without its film
+  engine::Ref<ZM::LK::Core::TransitionActivity> airPlaneTransition;  // opens the run as its first module wishes
 
   /// Calls back, with the number of modules that have an activity, when the runner may be initialised.
   void Injecter(std::vector<std::string> moduleNameList, engine::Callback<int> onModuleLoaded, Options options);

@@ -89,7 +89,7 @@ void PracticeManager::Begin() {
 }
 
 void PracticeManager::GiveUp(const std::string& reason) {
-  LKLogger::LogError("The task can't be played: " + reason);
+  engine::log::Error("The task can't be played: {}", reason);
   ZMLoadingPopup::ClosePopup(accessPoint);
   OnTaskCanceled();
 }
@@ -136,8 +136,7 @@ void PracticeManager::PlayVideo(const std::string& videoUrlKey, engine::Callback
   const auto* film = ::LK::Core::LKCustomGameData::Current().GetVideoData(videoUrlKey);
   IVideoScreen* screen = VideoController();
   if (!film || !screen) {
-    LKLogger::LogError(
-        fmt::format("The film {} is left out: there is no {}.", videoUrlKey, film ? "player" : "such film"));
+    engine::log::Error("The film {} is left out: there is no {}.", videoUrlKey, film ? "player" : "such film");
     CallAfter(0, Bind(this, &PracticeManager::OnVideoFinished));
     return;
   }

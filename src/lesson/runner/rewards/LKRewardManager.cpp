@@ -95,6 +95,7 @@ void LKRewardManager::ToggleView(bool status) {
 
 void LKRewardManager::ResetView() {
   StopRoutines();
+  PutHostsBack();
   for (const Home& home : homes) {
     Tween::KillAll(*home.object);
     Rectangle::Of(*home.object).SetOffset(home.offset);
@@ -133,7 +134,10 @@ Routine LKRewardManager::StarAnimation(RewardDataConfig config) {
   co_await Tween::Fade(evening, darkness, 0.3);
 
   ToggleEffectView(*fullScreenStarOnBlackBg, true);
-  if (config.rewardShowZumo) LetHostsPlay("JumpIn", "JumpIn");
+  if (config.rewardShowZumo) {
+    BringHostsForward();
+    LetHostsPlay("JumpIn", "JumpIn");
+  }
   if (config.correctNum > 1) ShowStreak(config.correctNum);
   for (const StarNode& node : starNodeList) {
     Rectangle& place = Rectangle::Of(*node.frame);
@@ -156,6 +160,21 @@ Routine LKRewardManager::StarAnimation(RewardDataConfig config) {
   if (!config.rewardShowZumo) co_return;
   LetHostsPlay(stars == 3 ? "dancing" : stars == 2 ? "Celebrate" : "Congratulate2", "Congratulate2");
   co_await Seconds(1.5);
+}
+
+void LKRewardManager::BringHostsForward() {
+  const LessonUtils* stage = LessonUtils::Instance();
+  if (!stage) return;
+  for (const auto& host : {stage->zumoHolder, stage->fennoHolder}) {
+    auto* group = host ? host->Object().Get<engine::SortingGroup>() : nullptr;
+    if (group) hostOrders.emplace_back(group, std::exchange(group->order, blackBG->Need<engine::Graphic>().order + 1));
+  }
+}
+
+void LKRewardManager::PutHostsBack() {
+  for (const auto& [group, order] : std::exchange(hostOrders, {})) {
+    if (group) group->order = order;
+  }
 }
 
 void LKRewardManager::ShowStreak(int count) {
@@ -219,6 +238,7 @@ Routine LKRewardManager::Close(StopAnimState state, RewardDataConfig config) {
   if (state == StopAnimState::Normal) co_await ZumoJumpOut(config.rewardShowZumo);
   co_await Tween::Fade(*blackBG, 0, 0.3);
   blackBG->SetActive(false);
+  PutHostsBack();
 }
 
 Routine LKRewardManager::WaitTapConfirm() {

@@ -87,6 +87,9 @@ class LKRewardManager : public engine::Component {
   engine::Routine SliderAnimation(RewardDataConfig config);
   engine::Routine ShowMedal(Medal medal);
 
+  /// For as long as evening lies over all else.
+  void BringHostsForward();
+  void PutHostsBack();
   void ResetView();
   void ShowStreak(int count);
   float Say(const engine::Asset<SoundInfo>& sound);
@@ -98,6 +101,7 @@ class LKRewardManager : public engine::Component {
     glm::vec3 angles, scale;
   };
   std::vector<Home> homes;
+  std::vector<std::pair<engine::Ref<engine::SortingGroup>, int>> hostOrders;
   float darkness = 0;
   bool confirmed = false;
 };
