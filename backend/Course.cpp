@@ -1,0 +1,75 @@
+#include "Course.h"
+
+#include <boost/json/parse.hpp>
+
+#include <fstream>
+#include <map>
+#include <sstream>
+
+namespace backend {
+namespace {
+
+namespace json = boost::json;
+using ById = std::map<std::string, const json::value*>;
+
+/// The record's own field, or else that of the one which it repeats.
+const json::value* Field(const json::value& record, const char* name, const ById& others) {
+  if (const json::value* own = record.as_object().if_contains(name)) return own;
+  const json::value* sameAs = record.as_object().if_contains("sameAs");
+  return sameAs ? others.at(sameAs->as_string().c_str())->as_object().if_contains(name) : nullptr;
+}
+
+std::string Text(const json::value* value) { return value ? value->as_string().c_str() : ""; }
+const json::array& List(const json::value* value) {
+  static const json::array none;
+  return value ? value->as_array() : none;
+}
+
+void AddTask(const json::object& task, Course& course) {
+  if (const json::value* questions = task.if_contains("quesiontNum")) course.questions += questions->to_number<int>();
+  course.endsWeek = task.contains("weeklyReport");
+  if (const json::value* report = task.if_contains(course.endsWeek ? "weeklyReport" : "dailyReport")) {
+    for (const auto& word : List(report->as_object().if_contains("learnedStrings")))
+      course.learnt.push_back(Text(&word));
+  }
+}
+
+}  // namespace
+
+std::vector<Course> Course::All(const std::filesystem::path& content) {
+  std::ifstream file(content / "catalogue/templates/Inkleaf/Data/LKDataManager.json");
+  if (!file) return {};
+  std::ostringstream text;
+  text << file.rdbuf();
+  const json::value catalogue = json::parse(text.str(), {}, {.allow_comments = true, .allow_trailing_commas = true});
+  const json::array& semesters = catalogue.at("LKDataManager").at("semesterList").as_array();
+
+  ById written;
+  for (const json::value& semester : semesters) {
+    for (const json::value& week : semester.at("weekList").as_array()) {
+      const std::string id = Text(&week.at("id"));
+      written[id] = &week;
+      for (int day = 0; const json::value& course : List(week.as_object().if_contains("courseList"))) {
+        written[id + "C" + std::to_string(++day)] = &course;
+      }
+    }
+  }
+
+  std::vector<Course> all;
+  for (const json::value& semester : semesters) {
+    for (const json::value& week : semester.at("weekList").as_array()) {
+      for (int day = 0; const json::value& record : List(Field(week, "courseList", written))) {
+        Course& course = all.emplace_back();
+        course.semester = Text(&semester.at("id"));
+        course.week = Text(&week.at("id"));
+        course.id = course.week + "C" + std::to_string(++day);
+        course.name = Text(Field(record, "courseName", written));
+        for (const json::value& task : List(Field(record, "courseTaskList", written)))
+          AddTask(task.as_object(), course);
+      }
+    }
+  }
+  return all;
+}
+
+}  // namespace backend

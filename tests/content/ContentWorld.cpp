@@ -1,0 +1,64 @@
+#include "content/ContentWorld.h"
+
+#include "account/RegisterAccount.h"
+#include "common/log/ZMLogger.h"
+#include "content/RegisterContent.h"
+#include "engine/animation/RegisterAnimation.h"
+#include "engine/assets/Template.h"
+#include "engine/files/Files.h"
+#include "engine/native/RegisterNative.h"
+#include "engine/run/Application.h"
+#include "engine/run/RegisterRun.h"
+#include "engine/stage/RegisterStage.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/RegisterUi.h"
+#include "framework/ZMBase.h"
+#include "sound/RegisterSounds.h"
+#include "ui-services/RegisterUiServices.h"
+
+ContentWorld::ContentWorld() {
+  engine::Resources::AddFolder("assets");
+  engine::RegisterRun();
+  engine::RegisterNative();
+  engine::RegisterStage();
+  engine::RegisterUi();
+  engine::RegisterAnimation();
+  Inkleaf::RegisterSounds();
+  RegisterUiServices();
+  ZM::Account::RegisterAccount();
+  Inkleaf::RegisterContent();
+  Restart();
+}
+
+ContentWorld::~ContentWorld() {
+  world.reset();
+  engine::Resources::RemoveFolder("assets");
+}
+
+void ContentWorld::Restart() {
+  world.reset();
+  world.emplace();
+}
+
+LK::Core::LKDataManager& ContentWorld::LoadCatalogue() {
+  const auto text = engine::Files::ReadText("content/catalogue/templates/Inkleaf/Data/LKDataManager.json");
+  return engine::Template::Parse(text.value(), "LKDataManager")->Make().Need<LK::Core::LKDataManager>();
+}
+
+void ContentWorld::UseBackend(const std::string& address) {
+  engine::Application::SetBackend(address);
+  ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.regionsEndpoints = {{"Global", address}};
+  ZM::ZMLogger::Enable<ContentWorld>();
+}
+
+bool ContentWorld::RunUntil(const std::function<bool()>& holds, double seconds) {
+  for (double played = 0; !holds() && played < seconds; played += 0.02) world->Run(0.02, 0.02);
+  return holds();
+}
+
+void ContentWorld::Press(std::string_view path) {
+  for (engine::Button* button : world->FindAll<engine::Button>()) {
+    if (EndsWithPath(button->Object(), path)) return button->onClick();
+  }
+  FAIL() << "no button " << path;
+}

@@ -1,0 +1,69 @@
+#include "content/cache/LKFileCache.h"
+#include "engine/files/Files.h"
+#include "engine/run/WallClock.h"
+#include "engine/scene/World.h"
+
+#include <gtest/gtest.h>
+
+namespace LK::Core {
+namespace {
+
+using engine::Files;
+using engine::World;
+using Bytes = LKFileCache::Bytes;
+constexpr auto kAudio = LKFileType::Audio;
+
+LKFileCache& CacheOnDay(double day) {
+  engine::WallClock::Set(std::chrono::system_clock::from_time_t(1'800'000'000 + static_cast<int>(day * 86400)));
+  return LKFileCache::Instance();
+}
+
+std::optional<Bytes> Read(const char* name) {
+  std::optional<Bytes> read;
+  LKFileCache& cache = LKFileCache::Instance();
+  cache.ReadFileFromCache(kAudio, name, Bind(&cache, [&](const std::optional<Bytes>& bytes) { read = bytes; }));
+  World::Get().Settle();
+  return read;
+}
+
+TEST(FileCacheTest, AFileStaysThirtyDaysAfterItsLastUse) {
+  {
+    World world;
+    for (const char* name : {"day/used", "unused"}) CacheOnDay(0).CacheFile(kAudio, name, Bytes{1, 2});
+  }
+  {
+    World world;
+    EXPECT_TRUE(CacheOnDay(29).HasFileCache(kAudio, "unused"));
+    EXPECT_EQ(Read("day/used"), (Bytes{1, 2}));
+  }
+  World world;
+  EXPECT_TRUE(CacheOnDay(30.5).HasFileCache(kAudio, "day/used"));
+  EXPECT_FALSE(LKFileCache::Instance().HasFileCache(kAudio, "unused"));
+  EXPECT_FALSE(std::filesystem::exists(Files::DataFolder() / "Cache/Audio/unused.lkc"));
+}
+
+TEST(FileCacheTest, WhatIsLostOrNoSoundIsNoLongerCached) {
+  World world;
+  LKFileCache& cache = LKFileCache::Instance();
+  Files::Delete(*cache.CacheFile(kAudio, "lost", Bytes{1}));
+  EXPECT_FALSE(Read("lost"));
+  EXPECT_FALSE(cache.HasFileCache(kAudio, "lost"));
+
+  cache.CacheFile(kAudio, "noise", Bytes{1});
+  cache.ReadAudioFromCache("noise", {});
+  world.Settle();
+  EXPECT_FALSE(cache.HasFileCache(kAudio, "noise"));
+}
+
+TEST(FileCacheTest, NeitherANameNorTheRegistryLeadsOutOfTheCache) {
+  World world;
+  const auto outside = Files::DataFolder() / "mine.lkc";
+  Files::Write(outside, std::string_view("mine"));
+  Files::Write(LKFileCache::GetCacheRegistryPath(),
+               R"({"registryKeys": [")" + outside.string() + R"("], "registryValues": [1]})");
+  EXPECT_EQ(LKFileCache::Instance().CacheFile(kAudio, "../../mine", Bytes{1}), std::filesystem::path());
+  EXPECT_EQ(Files::ReadText(outside), "mine");
+}
+
+}  // namespace
+}  // namespace LK::Core

@@ -1,0 +1,283 @@
+#include "account/TestFamily.h"
+#include "content/ContentWorld.h"
+#include "content/progress/LKGameUnlocker.h"
+#include "content/progress/LKLocalProgressDataManager.h"
+#include "content/progress/LKProgressDataManager.h"
+#include "engine/files/Files.h"
+#include "engine/web/WebClient.h"
+#include "support/BackendProcess.h"
+#include "support/LogLines.h"
+#include "ui-services/popups/ZMGenericPopupManager.h"
+
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <random>
+
+namespace LK::Core {
+namespace {
+
+using engine::Bind;
+using engine::Files;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using ZM::Account::ZMAccountManager;
+using ZM::Base::GenericPopup::ZMGenericPopupManager;
+using Gateway = LKProgressDataManager;
+using Local = LKLocalProgressDataManager;
+
+constexpr const char* kDay = "L03W00C1";
+constexpr const char* kAway = R"({"path": "/s/zmf/*", "refuse": true})";
+const std::vector<std::uint8_t> kVoice = {0xFF, 0xFB, 0, 1, 2};
+
+LKCourseExerciseData Exercise(int task, int index, int stars, bool isLast = false) {
+  const std::string taskId = fmt::format("{}T{:02}", kDay, task);
+  return {.exerciseId = fmt::format("{}E{:02}", taskId, index),
+          .taskId = taskId,
+          .courseId = kDay,
+          .index = index,
+          .isLast = isLast,
+          .numOfStars = stars,
+          .totalTime = 10};
+}
+
+std::filesystem::path ProgressPath() { return Local::GetFilePath("LocalProgressData"); }
+
+struct ProgressTest : ContentWorld {
+  ProgressTest() {
+    UseBackend(backend.Address());
+    LoadCatalogue();
+  }
+
+  static void SignIn(const char* family = "lin") { ZM::Account::SignInTestFamily(family, 4).Wait(); }
+  static void ChooseKid(int place) {
+    ZMAccountManager::Instance().SetActiveKid(ZMAccountManager::Instance().Profile().kidProfileDatas.at(place).id);
+  }
+  template <class T>
+  T Download(void (*download)(const CourseInfo&, Gateway::Answer<T>), const char* course = kDay) {
+    std::shared_ptr<T> answer;
+    download(*LKDataManager::Instance().FindCourse(course),
+             Bind(&asker, [&](bool, const std::shared_ptr<T>& data) { answer = data; }));
+    return RunUntil([&] { return answer != nullptr; }) ? *answer : throw std::runtime_error("no answer");
+  }
+  int Stars() { return Download(Gateway::DownloadCourseData).numOfStars; }
+  void UpdateKid() {
+    bool arrived = false;
+    LKGameUnlocker::UpdateKidProgressData(Bind(&asker, [&](bool success) { arrived = success; }));
+    ASSERT_TRUE(RunUntil([&] { return arrived; }));
+  }
+  int WaitForUploads() {
+    int failed = -1;
+    Gateway::WaitForCurrentRequests(Bind(&asker, [&](int count) { failed = count; }));
+    RunUntil([&] { return failed >= 0; });
+    return failed;
+  }
+  void AnswerPopup(bool retry) {
+    ASSERT_TRUE(RunUntil(ZMGenericPopupManager::IsShowing));
+    world->Run(0.5);
+    Press(retry ? "RightButton" : "LeftButton");
+    world->Run(1);
+  }
+
+  BackendProcess backend;
+};
+
+TEST_F(ProgressTest, TheBackendAnswersProgressStarsReportAndLocationFromTheResults) {
+  SignIn();
+  UpdateKid();
+  EXPECT_EQ(LKGameUnlocker::TargetCourseId(), kDay);
+  const CourseInfo& day = *LKGameUnlocker::GetCourseInfoById(kDay);
+  EXPECT_EQ(LKGameUnlocker::GetCourseStar(day), -1);
+
+  LogLines log;
+  Gateway::UploadCourseExerciseData(Exercise(1, 0, 3));
+  Gateway::UploadCourseExerciseData(Exercise(1, 0, 1));
+  Gateway::UploadVoiceExerciseData(Exercise(3, 2, 2, true), kVoice);
+  EXPECT_EQ(WaitForUploads(), 0);
+  EXPECT_THAT(backend.Requests("/s/zmf/post").back().body,
+              HasSubstr(R"({\"type\":8,\"data\":{\"type\":1,\"data\":{\"taskId\":\"L03W00C1T03\",\"courseId\":)"
+                        R"(\"L03W00C1\",\"index\":2,\"kidId\":0,\"videoPlayPercent\":0,\"latestExerciseId\":)"
+                        R"(\"L03W00C1T03E02\",\"isLast\":true}}})"));
+
+  LKDataManager::Instance().currentCourseProgressData =
+      std::make_shared<LKCourseProgressData>(Download(Gateway::DownloadCourseData));
+  EXPECT_FALSE(LKGameUnlocker::IsCourseTaskFinished(day.courseTaskList[0]));
+  EXPECT_TRUE(LKGameUnlocker::IsCourseTaskFinished(day.courseTaskList[2]));
+
+  UpdateKid();
+  EXPECT_EQ(LKGameUnlocker::GetCourseStar(day), 5);
+  EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(day));
+  EXPECT_EQ(LKGameUnlocker::TargetCourseId(), "L03W00C2");
+
+  const LKReportData report = Download(Gateway::DownloadReportData);
+  EXPECT_EQ(std::tie(report.title, report.starsGotNum, report.numOfExercises, report.totalTime),
+            std::tuple(day.courseName, 5, 2, 20));
+  EXPECT_EQ(report.starsTotalNum, day.TotalStarNum());
+  const auto voice = engine::WebClient::Get().Send(engine::WebRequest::Get(report.exercises.at(0).voiceUrl));
+  world->Settle();
+  EXPECT_EQ(voice->Text(), std::string(kVoice.begin(), kVoice.end()));
+  EXPECT_EQ(Download(Gateway::DownloadReportData, "L03W00C5").progress.size(), 5u);
+
+  const std::vector<std::string> lines = log.Take();
+  EXPECT_THAT(lines, testing::Contains(HasSubstr("Successfully uploaded")));
+  for (const std::string& line : lines) {
+    EXPECT_THAT(line, testing::Not(testing::AnyOf(HasSubstr(report.kidName), HasSubstr("/recordings/"),
+                                                  HasSubstr(ZMAccountManager::Instance().GetAccountToken()))));
+  }
+}
+
+TEST_F(ProgressTest, ResultsWaitWhileTheBackendIsAwayAndArriveOnceForTheirChild) {
+  SignIn();
+  backend.AddFault(R"({"path": "/s/zmf/post", "refuse": true})");
+  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), kVoice);
+  world->Run(3);
+  ChooseKid(1);
+  Gateway::UploadCourseExerciseData(Exercise(1, 1, 2));
+  world->Run(3);
+
+  ZMAccountManager::Instance().LogOut();
+  SignIn("wang");
+  world->Run(1);
+  backend.ClearFaults();
+  const std::size_t tries = backend.Requests("/s/zmf/post").size();
+  world->Run(3);
+  EXPECT_EQ(WaitForUploads(), 0);
+  Gateway::DiscardAllRequests();
+  EXPECT_EQ(Stars(), 0);
+
+  ZMAccountManager::Instance().LogOut();
+  SignIn();
+  world->Run(5);
+  EXPECT_EQ(backend.Requests("/s/zmf/post").size(), tries + 2);
+  EXPECT_EQ(backend.Requests("/s/zmf/upload").size(), 1u);
+  EXPECT_EQ(Stars(), 3);
+  ChooseKid(1);
+  EXPECT_EQ(Stars(), 2);
+}
+
+TEST_F(ProgressTest, AResultWhoseAnswerIsLostOrBadIsSentAgainAndCountsOnce) {
+  SignIn();
+  for (const char* fault : {R"("cutAfter": 5)", R"("answer": {"status": 200, "body": "?"})",
+                            R"("answer": {"status": 200, "body": "{\"code\": \"0\"}"})",
+                            R"("answer": {"status": 200, "body": "{\"code\": 1070}"})"}) {
+    backend.AddFault(fmt::format(R"({{"path": "/s/zmf/post", "times": 1, {}}})", fault));
+  }
+  Gateway::UploadCourseExerciseData(Exercise(1, 0, 3));
+  world->Run(8);
+  EXPECT_EQ(backend.Requests("/s/zmf/post").size(), 5u);
+  EXPECT_EQ(Download(Gateway::DownloadCourseData).totalTime, 10);
+}
+
+TEST_F(ProgressTest, WhatWasGivenUpIsNotSentAgain) {
+  SignIn();
+  backend.AddFault(kAway);
+  const auto held = Gateway::UploadVoiceExerciseData(Exercise(1, 3, 3, true), kVoice);
+  world->Run(0.5);
+  EXPECT_EQ(WaitForUploads(), 2);
+  EXPECT_THAT(Gateway::GetFailedRequestIDs(), ElementsAre("L03W00C1T01E03", "L03W00C1T01"));
+  Gateway::DiscardAllRequests();
+  backend.ClearFaults();
+  world->Run(3);
+  EXPECT_EQ(Stars(), 0);
+}
+
+TEST_F(ProgressTest, AnAnswerForAnotherChildIsAskedAgain) {
+  SignIn();
+  Gateway::UploadCourseExerciseData(Exercise(3, 0, 3, true));
+  WaitForUploads();
+  LKGameUnlocker::UpdateKidProgressData({});
+  ChooseKid(1);
+  UpdateKid();
+  EXPECT_THAT(LKGameUnlocker::CourseStarInfoList(), testing::IsEmpty());
+}
+
+TEST_F(ProgressTest, WithoutAnAccountTheFileAnswersAlsoInTheNextRun) {
+  Gateway::UploadCourseExerciseData(Exercise(3, 0, 3));
+  Gateway::UploadCourseExerciseData(Exercise(3, 1, 2, true));
+  Gateway::UploadCourseExerciseData(Exercise(3, 0, 1));
+  Restart();
+  const CourseInfo& day = *LoadCatalogue().FindCourse(kDay);
+  EXPECT_EQ(Stars(), 5);
+  UpdateKid();
+  EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(day));
+  EXPECT_FALSE(LKGameUnlocker::IsWeekFinished(*day.parentWeekInfo));
+  EXPECT_THAT(*Files::ReadText(ProgressPath()), HasSubstr(R"("latestExerciseId":"L03W00C1T03E01")"));
+  EXPECT_THAT(backend.Requests("/s/*"), testing::IsEmpty());
+}
+
+TEST_F(ProgressTest, LocalResultsFollowTheSignInAndSurviveAnUploadThatIsGivenUp) {
+  Gateway::UploadVoiceExerciseData(Exercise(3, 2, 3, true), kVoice);
+  SignIn();
+  backend.AddFault(kAway);
+  bool uploaded = false;
+  const engine::Callback<bool> done = Bind(&asker, [&](bool success) { uploaded = success; });
+  Local::UploadLocalData(done);
+  AnswerPopup(false);
+  Local::SaveData();
+  EXPECT_FALSE(uploaded);
+
+  Local::UploadLocalData(done);
+  AnswerPopup(true);
+  backend.ClearFaults();
+  AnswerPopup(true);
+  EXPECT_TRUE(uploaded);
+  Local::SaveData();
+  EXPECT_FALSE(std::filesystem::exists(ProgressPath()));
+  EXPECT_EQ(Download(Gateway::DownloadReportData).exercises.size(), 1u);
+  UpdateKid();
+  EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(*LKGameUnlocker::GetCourseInfoById(kDay)));
+}
+
+using LocalFileTest = ContentWorld;
+
+TEST_F(LocalFileTest, ABrokenFileIsSetAside) {
+  for (int number = 0; const char* broken : {R"({"ExerciseDataList":[{"exer)", "", R"({"ExerciseDataList": 7})"}) {
+    Files::Write(ProgressPath(), std::string_view(broken));
+    Restart();
+    Local::SaveExerciseData(Exercise(1, 0, 2));
+    EXPECT_EQ(Files::ReadText(fmt::format("{}.broken{}", ProgressPath().string(), ++number)), broken);
+    Restart();
+    EXPECT_EQ(Local::GetCourseData(kDay).numOfStars, 2);
+  }
+}
+
+/// A process saves one exercise after the other, tells of each, and is killed. KILLS=1000 makes a long run of it.
+TEST_F(LocalFileTest, AKillAtAnyMomentLosesNoFinishedExercise) {
+  const char* asked = std::getenv("KILLS");
+  std::mt19937 random(7);
+  int inTheMidst = 0;
+  for (int kill = 0; kill < (asked ? std::atoi(asked) : 25); ++kill) {
+    Files::Delete(ProgressPath());
+    Restart();
+    int told[2];
+    ASSERT_EQ(pipe(told), 0);
+    const pid_t child = fork();
+    if (child == 0) {
+      for (int index = 0;; ++index) {
+        Local::SaveExerciseData(Exercise(1, index, 1));
+        if (write(told[1], "+", 1) != 1) _exit(1);
+      }
+    }
+    close(told[1]);
+    char one;
+    int finished = static_cast<int>(read(told[0], &one, 1));
+    usleep(random() % 5000);
+    ::kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    while (read(told[0], &one, 1) == 1) ++finished;
+    close(told[0]);
+
+    ASSERT_GT(finished, 0);
+    ASSERT_GE(Local::GetCourseData(kDay).numOfStars, finished) << "kill " << kill;
+    for (const auto& file : std::filesystem::directory_iterator(Files::DataFolder())) {
+      if (file.path() != ProgressPath() && file.path().stem() == "LocalProgressData") inTheMidst += Files::Delete(file);
+    }
+  }
+  RecordProperty("killsWithAHalfWrittenFile", inTheMidst);
+}
+
+}  // namespace
+}  // namespace LK::Core
