@@ -28,7 +28,8 @@ class ZMAccountManager : public engine::Owner {
  public:
   static ZMAccountManager& Instance();
 
-  engine::Event<> OnLoginComplete, OnLogOut;
+  engine::Event<> OnAccountRegistered, OnLoginComplete, OnLogOut;
+  engine::Event<std::string> OnOpenAccountModule;  // the access point
   engine::Event<std::int64_t> OnActiveKidChanged;
 
   bool IsUserLoggedIn() const { return !token.empty(); }

@@ -2,7 +2,6 @@
 
 #include "account/ZMAccountProxy.h"
 #include "analytics/ZMAnalytics.h"
-#include "app/LKGameManager.h"
 #include "engine/fields/RegisterClass.h"
 #include "parents/ZMGameSettings.h"
 #include "parents/ZMMyCenter.h"
@@ -22,6 +21,12 @@ void RegisterModules() {
   engine::RegisterClasses<ZMParentsLockManager>();
 }
 
-void RegisterApp() { engine::RegisterClasses<LKGameManager>(); }
+void RegisterApp() {
+  RegisterStart();
+  RegisterNavigation();
+  RegisterPopups();
+  RegisterServices();
+  RegisterSchedule();
+}
 
 }  // namespace Inkleaf

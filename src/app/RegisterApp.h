@@ -5,4 +5,11 @@ namespace Inkleaf {
 void RegisterModules();
 void RegisterApp();
 
+// The parts of RegisterApp, one for each subfolder.
+void RegisterStart();
+void RegisterNavigation();
+void RegisterPopups();
+void RegisterServices();
+void RegisterSchedule();
+
 }  // namespace Inkleaf

@@ -2,6 +2,7 @@
 
 #include "engine/fields/RegisterClass.h"
 #include "engine/run/RunStart.h"
+#include "engine/scene/World.h"
 #include "framework/ZMBase.h"
 #include "framework/data/ZMModuleVersionChecker.h"
 #include "framework/modules/ZMBaseModuleAutoInitializationConfig.h"
@@ -10,9 +11,15 @@
 
 namespace ZM::Base {
 
-/// The framework begins by itself.
+/// The framework begins by itself. A run that begins in another scene than the first, to look at it, asks nobody to
+/// agree and has no modules until they are launched.
 struct FrameworkStart : engine::RunStart {
-  void OnFirstSceneLoaded() override { ZMBase::TryAutoInitializeModules(); }
+  void OnFirstSceneLoaded() override {
+    ZMBase::Instance();
+    const engine::Scenes& scenes = engine::World::Get().scenes;
+    const auto names = scenes.InOrder();
+    if (names.empty() || scenes.Active().Name() == names.front()) ZMBase::TryAutoInitializeModules();
+  }
 };
 ENGINE_DESCRIBE(FrameworkStart, (engine::RunStart), ())
 
@@ -20,6 +27,7 @@ void RegisterFramework() {
   engine::RegisterClasses<ZMBaseModuleVersionInformation>();
   engine::RegisterClasses<FrameworkStart, ZMBaseTestModeListener, ZMBaseModuleAutoInitializationConfig,
                           ZMBaseFontSettings>();
+  RegisterLegal();
 }
 
 }  // namespace ZM::Base

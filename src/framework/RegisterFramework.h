@@ -3,5 +3,6 @@
 namespace ZM::Base {
 
 void RegisterFramework();
+void RegisterLegal();  // a part of it
 
 }  // namespace ZM::Base

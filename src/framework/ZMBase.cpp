@@ -12,6 +12,8 @@
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "framework/language/ZMBaseLanguageManager.h"
+#include "framework/legal/ZMBaseLegalAgreementManager.h"
+#include "framework/legal/ZMPrivacyPolicy.h"
 #include "framework/modules/ZMBaseModuleProxyManager.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "framework/proxies/ZMBaseAnalyticsProxyManager.h"
@@ -75,26 +77,29 @@ void ZMBase::OnDestroyed() { modules.reset(); }
 
 void ZMBase::TryAutoInitializeModules() {
   ZMBase& root = Instance();
+  if (root.legalCheck != LegalCheck::NotBegun) return;
   if (root.runtimeCoreData.baseInformationData.killPrivacyPolicy) {
+    root.legalCheck = LegalCheck::Answered;
     ZMLogger::Log(kPlainTag, "Kill Privacy Policy Popup is ON");
     root.modules->TryInitializeModules();
     return;
   }
   ZMLogger::Log(kPlainTag, "TryAutoInitializeModules | HandleLegalCheck... ");
+  root.legalCheck = LegalCheck::Waiting;
   ZMBaseLegalAgreementManager::HandleLegalCheck(Bind(&root, &ZMBase::HandleLegalCheckComplete));
 }
 
 void ZMBase::HandleLegalCheckComplete(ZMBaseLegalAgreementStatus status) {
   const std::string text = "Legal Checked status = " + engine::EnumName(status);
-  if (status == ZMBaseLegalAgreementStatus::None) {
-    ZMLogger::LogError(kPlainTag, text);
-  } else if (status == ZMBaseLegalAgreementStatus::Decline) {
+  legalCheck = LegalCheck::Answered;
+  if (ZMBaseLegalAgreementManager::HasDeclinedAgreement()) {
     ZMLogger::Log(kPlainTag, "Start to exclude modules | " + text);
-    modules->ExcludeModulesByName(ZMBaseLegalAgreementManager::ExcludedModules);
+    modules->ExcludeModulesByName(ZMPrivacyPolicyDataHelper::ExcludedModules);
   } else {
     ZMLogger::Log(kPlainTag, text);
   }
   modules->TryInitializeModules();
+  if (std::exchange(isLaunchWaitingForLegalCheck, false)) LaunchUtilitiesAndModules();
 }
 
 void ZMBase::HandleAllModulesInitialized() {
@@ -145,6 +150,11 @@ void ZMBase::HandleDataFetchFailure(int code) {
 
 void ZMBase::LaunchUtilitiesAndModules() {
   if (!modules) return;
+  TryAutoInitializeModules();
+  if (legalCheck != LegalCheck::Answered) {
+    isLaunchWaitingForLegalCheck = true;
+    return;
+  }
   Log("Launching utilities and modules.");
   Publish<OnUtilitiesAndModulesLaunchStartingEvent>();
   modules->LaunchEnabledModules();

@@ -3,7 +3,7 @@
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
 #include "framework/data/ZMBaseRuntimeCoreData.h"
-#include "framework/legal/ZMBaseLegalAgreementManager.h"
+#include "framework/legal/ZMBaseLegalAgreementStatus.h"
 
 #include <memory>
 
@@ -27,9 +27,9 @@ class ZMBase : public engine::Component {
   engine::Event<> OnUtilitiesAndModulesLaunched;
   engine::Event<const std::string&, bool> OnIsOnScreen;  // a module's key, and whether it came or went
 
-  /// Initialises the modules as soon as the user's agreement allows it. Called once, after the first scene has loaded.
+  /// Initialises the modules as soon as the user's agreement allows it. Only the first call counts.
   static void TryAutoInitializeModules();
-  /// For the product, when it wants them to run.
+  /// For the product, when it wants them to run. They wait for the agreement all the same.
   void LaunchUtilitiesAndModules();
 
   /// Whether a module covers the screen: pages, buttons and the back key keep away then.
@@ -55,6 +55,8 @@ class ZMBase : public engine::Component {
   void HandleTestModeToggled(bool isOn);
   void HandleTestModeHidden();
 
+  enum class LegalCheck { NotBegun, Waiting, Answered } legalCheck = LegalCheck::NotBegun;
+  bool isLaunchWaitingForLegalCheck = false;
   ZMBaseRuntimeCoreData runtimeCoreData;
   std::unique_ptr<ZMBaseModuleProxyManager> modules;
 };

@@ -37,7 +37,7 @@ TEST(Backend, ConfiguresEachRegionAndTheModulesThatAsk) {
   EXPECT_EQ(global.at("accountData").at("loginType"), 1);
 
   EXPECT_NE(Get(backend, "/us/?language=english").at("code"), 0);
-  EXPECT_EQ(Get(backend, "/gms/privacy/").at("data").at("version"), 1);
+  EXPECT_EQ(Get(backend, "/gms/privacy/").at("data").at("version"), 0);
 }
 
 TEST(Backend, KeepsItsStoreWhenItIsGivenAFile) {

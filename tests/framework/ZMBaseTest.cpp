@@ -105,8 +105,12 @@ TEST_F(ZMBaseTest, RespectsWhoDeclines) {
   data.baseInformationData.killPrivacyPolicy = false;
   engine::Preferences::SetInteger("StatusOfPrivacyPolicyKey", static_cast<int>(ZMBaseLegalAgreementStatus::Decline));
   Start();
-  EXPECT_THAT(Doings::Get().all, ElementsAre("ZMAccount initializes", "ZMUpdater initializes", "Game initializes"));
-  EXPECT_THAT(Take(), ElementsAre("all initialized", "fetch not allowed"));
+  ZMBase::Instance().LaunchUtilitiesAndModules();
+  EXPECT_THAT(Doings::Get().all, IsEmpty());  // not before the answer, whoever asks
+  world.Run(0.1);
+  EXPECT_THAT(Doings::Get().all, ElementsAre("ZMAccount initializes", "ZMUpdater initializes", "Game initializes",
+                                             "ZMAccount launches", "ZMUpdater launches", "Game launches"));
+  EXPECT_THAT(Take(), ElementsAre("all initialized", "fetch not allowed", "all launched"));
 }
 
 TEST_F(ZMBaseTest, FetchesNothingWithoutOutgoingTraffic) {

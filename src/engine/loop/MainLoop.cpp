@@ -13,6 +13,7 @@
 #include "engine/run/RunStart.h"
 #include "engine/run/Screen.h"
 #include "engine/run/ScriptPlayer.h"
+#include "engine/run/ScriptWords.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Speaker.h"
 #include "engine/sound/WorldMixer.h"
@@ -149,6 +150,9 @@ std::string MainLoop::Run() {
     NativeDialogs::Instance().SetPresenter(std::make_shared<DialogsOnScreen>());
     window.emplace(options.size);
   }
+  for (const ScriptLine& line : script.Lines()) {
+    if (const auto prepare = ScriptWords::Find(line.word)->prepare) prepare();
+  }
   Begin();
   ScriptPlayer* player = nullptr;
   if (!options.script.empty()) {
@@ -160,7 +164,7 @@ std::string MainLoop::Run() {
   } else {
     PlayByHand(*player);
   }
-  if (player && !player->IsOver()) player->Fail("the application has ended");
+  if (player && !player->IsOver()) player->ApplicationHasEnded();
   const std::string failure = player ? player->Failure() : std::string();
   world.Quit();
   return errors && failure.empty() ? errors->Against(script) : failure;

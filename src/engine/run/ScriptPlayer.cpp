@@ -20,6 +20,10 @@ void ScriptPlayer::Fail(const std::string& why) {
   failure = at < script.Lines().size() ? script.Place(script.Lines()[at]) + why : script.Name() + ": " + why;
 }
 
+void ScriptPlayer::ApplicationHasEnded() {
+  if (at + 2 < script.Lines().size() || script.Lines().back().word != "ended") Fail("the application has ended");
+}
+
 Routine ScriptPlayer::PlayLines() {
   co_await NextFrame();  // the scene wakes up first
   for (at = 0; at < script.Lines().size(); ++at) {

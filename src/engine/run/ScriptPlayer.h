@@ -17,6 +17,8 @@ class ScriptPlayer : public Component {
   const std::string& Failure() const { return failure; }
   /// For what goes wrong from outside: it broke at the line that is being played.
   void Fail(const std::string& why);
+  /// Before the script has. That breaks the run, unless the line that is being played, or the next, is "ended".
+  void ApplicationHasEnded();
 
  private:
   Routine PlayLines();

@@ -48,6 +48,18 @@ Routine GoToScene(ScriptLine line) {
 /// RunErrors reads these lines when the run is over.
 Routine Expect(ScriptLine) { co_return; }
 
+Routine Unfocus(ScriptLine line) {
+  WindowEvents::Instance().Add({.kind = WindowEvent::Kind::FocusLost});
+  co_await RealSeconds(line.Number(0, 0));
+  WindowEvents::Instance().Add({.kind = WindowEvent::Kind::FocusGained});
+  co_await NextFrame();
+}
+
+Routine Ended(ScriptLine) {
+  co_await RealSeconds(2);
+  throw ScriptError("the application still runs");
+}
+
 Routine Quit(ScriptLine) {
   World::Get().RequestQuit();
   co_return;
@@ -58,9 +70,11 @@ std::vector<ScriptWord>& Words() {
       {"key", "NAME", "presses a key and lets it go: Escape, Return, A", Key},
       {"wait", "SECONDS", "lets time go by", Wait},
       {"pause", "[SECONDS]", "the application goes to the background and comes back after so long", Pause},
+      {"unfocus", "[SECONDS]", "another window has the focus for so long", Unfocus},
       {"size", "WIDTH HEIGHT", "the screen takes this size, as when it is turned", Size},
       {"scene", "NAME", "opens this scene in place of the others", GoToScene},
       {"expect", "TEXT", "an error with this text is logged at some time in the run; any other fails it", Expect},
+      {"ended", "", "as the last line: the application ends by itself", Ended},
       {"quit", "", "ends the application", Quit},
   };
   return words;

@@ -17,6 +17,8 @@ struct ScriptWord {
   std::string help;
   /// Ends when the move is made, or throws ScriptError where the run isn't as it should be.
   Routine (*play)(ScriptLine line);
+  /// Called before the first scene where the word stands in the script: it makes the device what the run expects.
+  void (*prepare)() = nullptr;
 };
 
 /// The words of scripts. Each part of the engine adds its own where it registers its classes.

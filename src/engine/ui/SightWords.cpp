@@ -29,6 +29,15 @@ Routine See(ScriptLine line) {
   }
 }
 
+Routine Gone(ScriptLine line) {
+  const double limit = line.Number(1, 0);
+  const double end = Time::Real() + limit;
+  while (const SceneObject* seen = ObjectSearch::Seen(line.Text(0))) {
+    if (Time::Real() >= end) throw ScriptError(fmt::format("{} is on the screen after {} s", seen->Path(), limit));
+    co_await NextFrame();
+  }
+}
+
 Routine ShowsText(ScriptLine line) {
   const SceneObject& object = ObjectSearch::NeedSeen(line.Text(0));
   const auto shown = object.GetAllBelow<ShownText>();
@@ -46,6 +55,7 @@ Routine ShowsText(ScriptLine line) {
 void AddSightWords() {
   ScriptWords::Add({"see", "OBJECT [SECONDS]",
                     "it is on the screen, with no page change running, within so many seconds (10)", See});
+  ScriptWords::Add({"gone", "OBJECT [SECONDS]", "it is not on the screen, now or within so many seconds", Gone});
   ScriptWords::Add({"text", "OBJECT TEXT", "it shows this text", ShowsText});
 }
 

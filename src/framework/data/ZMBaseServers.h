@@ -18,14 +18,18 @@ struct ZMBaseServers {
 
   std::string backend;
   std::map<std::string, std::map<std::string, std::string>> configuration;  // by region and tier
-  std::string store;    // the application's page, where the backend has named none
-  std::string content;  // "{tier}" stands for the tier
+  std::string store;                           // the application's page, where the backend has named none
+  std::string content;                         // "{tier}" stands for the tier
+  std::map<std::string, std::string> privacy;  // who knows which policy holds, by tier
+  std::string privacyPage, termsPage;
+  std::string stagingEnvironment;  // of the remote settings
   TestMode testMode;
 
   /// An address with the backend in place of "{backend}".
   std::string Address(std::string address) const;
 };
 ENGINE_DESCRIBE(ZMBaseServers::TestMode, (), (server, phrase))
-ENGINE_DESCRIBE(ZMBaseServers, (), (backend, configuration, store, content, testMode))
+ENGINE_DESCRIBE(ZMBaseServers, (),
+                (backend, configuration, store, content, privacy, privacyPage, termsPage, stagingEnvironment, testMode))
 
 }  // namespace ZM::Base

@@ -1,24 +1,32 @@
 #pragma once
 
-#include "engine/base/Callback.h"
-#include "engine/fields/Describe.h"
-
-#include <array>
-#include <string_view>
+#include "engine/base/Event.h"
+#include "framework/legal/ZMBaseLegalAgreementStatus.h"
+#include "framework/legal/ZMBasePrivacyPolicyController.h"
 
 namespace ZM::Base {
 
-/// Whether the user agrees to the privacy policy. Preferences hold the numbers.
-enum class ZMBaseLegalAgreementStatus { None, Accepted, Decline, NoNeeded };
-ENGINE_DESCRIBE_ENUM(ZMBaseLegalAgreementStatus, None, Accepted, Decline, NoNeeded)
+/// Finds out, once a start, whether somebody has to agree to the privacy policy, and asks them.
+class ZMBaseLegalAgreementManager : public engine::Owner {
+ public:
+  static ZMBaseLegalAgreementManager& Instance();
 
-/// Knows what the user has agreed to. It can't ask yet: the answer is the stored one.
-struct ZMBaseLegalAgreementManager {
-  /// Modules that don't run for those who decline.
-  static constexpr std::array<std::string_view, 2> ExcludedModules{"ZMAnalytics", "ZMHuawei"};
+  engine::Event<> OnGameAccessAllowed;  // by the popup
 
+  /// The answer comes after the backend's and, where one is needed, the user's. Who refuses ends the application.
   static void HandleLegalCheck(engine::Callback<ZMBaseLegalAgreementStatus> legalCheckComplete);
   static bool HasDeclinedAgreement();
+
+ private:
+  void Initialize();
+  void CheckLegalAgreementStatus();
+  void HandleAgreed();
+  void Answer(ZMBaseLegalAgreementStatus status);
+
+  engine::Callback<ZMBaseLegalAgreementStatus> legalCheckComplete;
+  ZMBasePrivacyPolicyController privacyPolicyController;
+  bool isInitialized = false;
+  bool isOutsideChina = false;  // the backend has said so
 };
 
 }  // namespace ZM::Base

@@ -13,6 +13,7 @@ class FrameworkHandler : public engine::Owner {
 
  private:
   void UtilitiesAndModulesLaunched();
+  void HandleOnConnectionStatusUpdated();
 };
 
 }  // namespace Inkleaf

@@ -1,0 +1,28 @@
+#include "app/mycentre/MyCenterMainPageController.h"
+
+#include "app/navigation/LKNavigationController.h"
+#include "framework/events/ModuleEvents.h"
+#include "framework/events/ZMBaseEventAggregator.h"
+
+namespace Inkleaf {
+namespace {
+auto& ScreenEvent() { return ZM::Base::ZMBaseEventAggregator::GetEvent<ZM::Base::OnModuleOnScreenEvent>(); }
+}  // namespace
+
+void MyCenterMainPageController::HandleOnStart() {
+  ScreenEvent().Subscribe(this, &MyCenterMainPageController::OnModuleOnScreen);
+}
+
+void MyCenterMainPageController::HandleOnStop() {
+  ScreenEvent().Unsubscribe(this, &MyCenterMainPageController::OnModuleOnScreen);
+}
+
+void MyCenterMainPageController::OnModuleOnScreen(const std::string& moduleName, bool onScreen) {
+  const auto navigation = LKNavigationController::Instance();
+  // The centre also leaves the screen because this page is being left.
+  if (moduleName == "ZMMyCenter" && !onScreen && navigation->CurrentMainPageController() == this) {
+    navigation->ChangeToPreviousMainPage();
+  }
+}
+
+}  // namespace Inkleaf

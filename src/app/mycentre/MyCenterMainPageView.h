@@ -1,0 +1,18 @@
+#pragma once
+
+#include "app/navigation/LKMainPageView.h"
+
+namespace Inkleaf {
+
+/// Shows nothing itself: it has the parents' centre open and close.
+class MyCenterMainPageView : public LKNavigableMainPageView {
+ public:
+  void Open() override;
+  void Close() override;
+
+ private:
+  void OpenMyCenter();
+};
+ENGINE_DESCRIBE(MyCenterMainPageView, (LKNavigableMainPageView), ())
+
+}  // namespace Inkleaf

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+#include "ui-services/screen/ZMBaseOrientationController.h"
+
+namespace Inkleaf {
+
+/// Covers the page for one step of a task: the top of the template "MainPageOverlays/" + the name of its class. It is
+/// made when it opens and destroyed when it closes. For the back key it carries a BackKey of the layer Overlay.
+class LKMainPageOverlay : public engine::Component {
+ public:
+  virtual ZM::Base::ScreenOrientation OrientationType() const { return ZM::Base::ScreenOrientation::LandscapeLeft; }
+  virtual int FrameRate() const { return 30; }
+
+  virtual void OnOpen() {}  // before its components are started
+  virtual void OnClose() {}
+};
+ENGINE_DESCRIBE(LKMainPageOverlay, (engine::Component), ())
+
+}  // namespace Inkleaf

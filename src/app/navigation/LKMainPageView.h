@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Inkleaf {
+
+/// What is seen of a main page: the top of the template "MainPageViews/" + the name of its class.
+class LKMainPageView : public engine::Component {
+ public:
+  virtual void Initialize() {}
+  virtual void Open() {}
+  virtual void Close() {}
+
+  void TurnOnView() {
+    Object().SetActive(true);
+    Open();
+  }
+  void TurnOffView() {
+    Object().SetActive(false);
+    Close();
+  }
+};
+ENGINE_DESCRIBE(LKMainPageView, (engine::Component), ())
+
+/// A view whose page can have a button in the navigation menu.
+class LKNavigableMainPageView : public LKMainPageView {};
+ENGINE_DESCRIBE(LKNavigableMainPageView, (LKMainPageView), ())
+
+}  // namespace Inkleaf

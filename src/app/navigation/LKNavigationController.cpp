@@ -1,0 +1,134 @@
+#include "app/navigation/LKNavigationController.h"
+
+#include "account/ZMAccountManager.h"
+#include "analytics/LKAnalytics.h"
+#include "common/log/LKLogger.h"
+#include "content/settings/LKGlobalHelper.h"
+#include "engine/assets/Template.h"
+#include "engine/scene/Time.h"
+#include "engine/scene/World.h"
+#include "framework/ZMBase.h"
+#include "framework/proxies/ZMBaseAccountProxyManager.h"
+
+#include <map>
+
+namespace Inkleaf {
+namespace {
+
+using ZM::Account::ZMAccountManager;
+using ZM::Base::ScreenOrientation;
+using ZM::Base::Account::ZMBaseAccountProxyManager;
+
+constexpr auto kLessonsAccessPoint = "Lessons Page";
+
+struct Initialized {
+  engine::Ref<LKNavigationController> controller;
+};
+
+void Turn(ScreenOrientation from, ScreenOrientation to, engine::Callback<> then) {
+  if (from == to) return then();
+  ZM::Base::ZMBaseOrientationController::Instance().ChangeOrientation(to, std::move(then));
+}
+
+}  // namespace
+
+engine::Ref<LKNavigationController> LKNavigationController::Instance() {
+  return engine::World::Get().Part<Initialized>().controller;
+}
+
+void LKNavigationController::Initialize(std::unique_ptr<LKNavigationConfig> config) {
+  if (IsInitialized()) return;
+  engine::World::Get().Part<Initialized>().controller = this;
+  config->SetupConfig();
+  pages.Initialize(std::move(config));
+  pages.OnPageStarting.Add(this, &LKNavigationController::ShowPages);
+  CreateMainPageViews();
+  ZMAccountManager::Instance().OnLogOut.Add(this, &LKNavigationController::OnUserLogOut);
+  LKAnalytics::EnterLessonSchedulePage("Initialize");
+  ChangeMainPage(StartPage());
+}
+
+void LKNavigationController::CreateMainPageViews() {
+  std::map<std::string, LKMainPageView*> views;
+  for (const auto& page : pages.Config()->MainPageControllers) {
+    const std::string type = page->MainPageViewType();
+    LKMainPageView*& view = views[type];
+    if (!view) view = &engine::Make<LKMainPageView>("MainPageViews/" + type, &*mainPageViewsParent);
+    page->Initialize(*view);
+  }
+}
+
+bool LKNavigationController::SendToLoginPage() {
+  const bool isReview = ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode;
+  if (isReview || ZMAccountManager::Instance().IsUserLoggedIn()) return false;
+  OpenAccountModule(kLessonsAccessPoint);
+  return true;
+}
+
+void LKNavigationController::OpenAccountModule(const std::string& moduleName) {
+  ZMBaseAccountProxyManager::Instance().OpenAccountModule(moduleName, {});
+  if (moduleName == kLessonsAccessPoint) hasShowedLoginPage = true;
+}
+
+void LKNavigationController::OnUserLogOut() {
+  if (ZMAccountManager::Instance().IsUserLoggedIn()) return;
+  LKAnalytics::EnterLessonSchedulePage("UserLogOut");
+  ChangeMainPage(StartPage());
+}
+
+void LKNavigationController::OpenOverlay(const std::string& overlayType) {
+  if (!IsInitialized() || (currentOverlay && overlayType == currentOverlayType)) return;
+  // Looked at before anything is taken away, so that a mistake leaves nobody before an empty screen.
+  const auto source = engine::Resources::Load<engine::Template>("MainPageOverlays/" + overlayType);
+  if (!source || !source->Prototype().Get<LKMainPageOverlay>()) {
+    return LKLogger::LogError("Expected an overlay at the top of the template MainPageOverlays/" + overlayType);
+  }
+  const ScreenOrientation before =
+      currentOverlay ? currentOverlay->OrientationType() : pages.Current()->OrientationType();
+  const bool isPageRunning = currentOverlayType.empty();
+  UnloadOverlay();
+  if (isPageRunning) {
+    mainPageCamera->SetActive(false);
+    pages.Current()->Stop();
+    mainPageViewsParent->SetActive(false);
+  }
+
+  auto& overlay = source->Make(&*mainPageViewsOverlayParent).Need<LKMainPageOverlay>();
+  currentOverlay = &overlay;
+  currentOverlayType = overlayType;
+  overlay.OnOpen();
+  if (overlay.IsDestroyed()) return;  // it has handed over already
+  Turn(before, overlay.OrientationType(), Bind(&overlay, [&overlay, overlayType] {
+         engine::Time::SetTargetRate(overlay.FrameRate());
+         LKLogger::Log("Opened overlay: " + overlayType);
+       }));
+}
+
+void LKNavigationController::CloseCurrentOverlay() {
+  if (!currentOverlay || currentOverlayType.empty()) return;
+  const engine::Ref<LKMainPageOverlay> closing = currentOverlay;
+  LKLogger::Log("Closing overlay: " + std::exchange(currentOverlayType, {}));
+  pages.Current()->Start();
+  Turn(closing->OrientationType(), pages.Current()->OrientationType(), Bind(this, [this, closing] {
+         if (currentOverlay == closing) ShowPages();  // else another one was opened meanwhile
+       }));
+}
+
+void LKNavigationController::ShowPages() {
+  mainPageCamera->SetActive(true);
+  mainPageViewsParent->SetActive(true);
+  UnloadOverlay();
+  engine::Time::SetTargetRate(pages.Current()->FrameRate());
+}
+
+void LKNavigationController::UnloadOverlay() {
+  currentOverlayType.clear();
+  const engine::Ref<LKMainPageOverlay> overlay = std::exchange(currentOverlay, nullptr);
+  if (!overlay) return;
+  const engine::Callback<> close = Bind(&*overlay, &LKMainPageOverlay::OnClose);
+  close();  // it goes even when that fails
+  overlay->Object().Destroy();
+  LKGlobalHelper::CleanMemory();
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "app/navigation/LKMainPageOverlay.h"
+#include "app/navigation/LKNavigationFlowManager.h"
+#include "engine/base/TypeName.h"
+
+namespace Inkleaf {
+
+/// Shows one main page and, in its place, at most one overlay.
+///
+///     LKNavigationController::Instance()->OpenOverlay<TasksMainPageOverlay>();
+class LKNavigationController : public engine::Component {
+ public:
+  engine::Ref<engine::SceneObject> mainPageCamera;  // off while an overlay is open
+  engine::Ref<engine::SceneObject> mainPageViewsParent, mainPageViewsOverlayParent;
+
+  bool hasShowedLoginPage = false;
+
+  /// None before one is initialised. Using none throws.
+  static engine::Ref<LKNavigationController> Instance();
+
+  /// Builds all pages and shows the first one.
+  void Initialize(std::unique_ptr<LKNavigationConfig> config);
+  bool IsInitialized() const { return pages.Config() != nullptr; }
+
+  /// An open overlay goes with the page that it was opened on.
+  void ChangeMainPage(LKMainPageController& target) { pages.MoveToMainPageController(&target); }
+  /// With toLoginPage, who isn't signed in is asked to, and stays where they are.
+  template <class T>
+  void ChangeMainPage(bool toLoginPage = false) {
+    if (!toLoginPage || !SendToLoginPage()) pages.MoveToMainPageController<T>();
+  }
+  void ChangeToPreviousMainPage() { pages.MoveToPreviousMainPageController(); }
+  LKMainPageController* CurrentMainPageController() const { return pages.Current(); }
+  bool IsOnStartPage() const { return IsInitialized() && pages.Current() == &StartPage(); }
+
+  /// One of another class is closed first; one of the same stays as it is.
+  template <class T>
+  void OpenOverlay() {
+    OpenOverlay(std::string(engine::ShortName(engine::TypeName<T>())));
+  }
+  void OpenOverlay(const std::string& overlayType);
+  void CloseCurrentOverlay();
+  bool HasLoadedOverlay() const { return static_cast<bool>(currentOverlay); }
+  LKMainPageOverlay* CurrentOverlay() const { return currentOverlay.Get(); }
+
+  void OpenAccountModule(const std::string& moduleName);
+
+ private:
+  LKMainPageController& StartPage() const { return *pages.Config()->MainPageControllers.at(0); }
+  void CreateMainPageViews();
+  bool SendToLoginPage();
+  void OnUserLogOut();
+  /// What the pages need is back, and no overlay is left.
+  void ShowPages();
+  void UnloadOverlay();
+
+  LKNavigationFlowManager pages;
+  engine::Ref<LKMainPageOverlay> currentOverlay;
+  std::string currentOverlayType;  // empty as soon as it is asked to close
+};
+ENGINE_DESCRIBE(LKNavigationController, (engine::Component),
+                (mainPageCamera, mainPageViewsParent, mainPageViewsOverlayParent, CloseCurrentOverlay))
+
+}  // namespace Inkleaf

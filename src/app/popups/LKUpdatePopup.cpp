@@ -1,0 +1,30 @@
+#include "app/popups/LKUpdatePopup.h"
+
+#include "engine/scene/SceneObject.h"
+#include "ui-services/general/LKGeneralPopup.h"
+
+namespace Inkleaf {
+
+void LKUpdatePopup::ShowPopup(const std::string& message, const std::string& ok, const std::string& cancel,
+                              engine::Callback<bool> callback, std::string accessPoint) {
+  LKGeneralPopup::ShowPopup(LKPopupType::LKUpdatePopup, std::move(callback), std::move(accessPoint))
+      .Need<LKUpdatePopup>()
+      .UpdateContent(message, ok, cancel);
+}
+
+void LKUpdatePopup::UpdateContent(const std::string& message, const std::string& ok, const std::string& cancel) {
+  constexpr std::string_view kSeparator = "/n";
+  std::string_view rest = message;
+  for (const auto& line : lines) {
+    while (rest.starts_with(kSeparator)) rest.remove_prefix(kSeparator.size());
+    const std::string_view piece = rest.substr(0, rest.find(kSeparator));
+    rest.remove_prefix(piece.size());
+    line->Object().SetActive(!piece.empty());
+    line->SetText(std::string(piece));
+  }
+  btnOK->GetBelow<engine::Text>()->SetText(ok);
+  btnCancel->GetBelow<engine::Text>(engine::Include::Inactive)->SetText(cancel);
+  btnCancel->SetActive(!cancel.empty());
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/fields/Describe.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Inkleaf {
+
+/// A view that stands while the first connection is made.
+class LKInitialConnectionController : public engine::Component {
+ public:
+  engine::Ref<engine::SceneObject> connectionView, connectionViewImage, connectionViewImageBG;
+
+  void StopConnectionView();
+  void ShowConnectionTimeoutPopup();
+  void TryReFetchBackendData();
+};
+ENGINE_DESCRIBE(LKInitialConnectionController, (engine::Component),
+                (connectionView, connectionViewImage, connectionViewImageBG, StopConnectionView,
+                 ShowConnectionTimeoutPopup))
+
+}  // namespace Inkleaf

@@ -1,0 +1,18 @@
+#pragma once
+
+namespace Inkleaf {
+
+/// What the device has to allow before a task can start: the microphone and, on Android, the storage.
+struct LKPermissionHelper {
+  enum class PermissionType { Microphone, Storage };
+
+  static bool HasNeededPermission();
+  /// Says why, and then asks for the first that is missing; the next call asks for the next.
+  static void RequestNeededPermission();
+  /// Asks for all that are missing, without a word.
+  static void CheckAndRequestNeededPermission();
+  /// Where the device asks no more, `openAppSetting` leads to its settings.
+  static void RequestPermission(PermissionType permissionType, bool openAppSetting);
+};
+
+}  // namespace Inkleaf

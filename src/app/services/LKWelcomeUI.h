@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/fields/Describe.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Inkleaf {
+
+/// The product's own welcome, which wants the screen wide.
+class LKWelcomeUI : public engine::Component {
+ public:
+  engine::Ref<engine::SceneObject> skipButton;
+
+  static bool IsVisible();
+  void OnStarted() override;
+};
+ENGINE_DESCRIBE(LKWelcomeUI, (engine::Component), (skipButton))
+
+/// Lets a view slide in from below, whichever way the screen is turned.
+class LKCustomUIBehavior : public engine::Component {
+ public:
+  engine::Ref<engine::SceneObject> portraitGroup, landscapeGroup;
+
+  void MoveCanvas(glm::vec3 originPos, glm::vec3 targetPos, float duration);
+  void OnCreated() override { MoveCanvas({0, -4000, 0}, {0, 0, 0}, 0.4f); }
+};
+ENGINE_DESCRIBE(LKCustomUIBehavior, (engine::Component), (portraitGroup, landscapeGroup))
+
+}  // namespace Inkleaf

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+#include "engine/scene/World.h"
+#include "lesson/stage/sound/GeneralSoundPlayer.h"
+
+namespace Inkleaf {
+
+/// A scene that carries it has the general music from then on.
+class GlobalManager : public engine::Component {
+ public:
+  static constexpr auto generalBGM = "Ink Garden - Indoor Lesson2 full loop-mp3";
+
+  void OnStarted() override {
+    engine::World::Get().scenes.Keep(Object());
+    ZM::LK::Core::GeneralSoundPlayer::PlaySoundNoOverlap(generalBGM);
+  }
+};
+ENGINE_DESCRIBE(GlobalManager, (engine::Component), ())
+
+}  // namespace Inkleaf

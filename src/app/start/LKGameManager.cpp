@@ -1,0 +1,224 @@
+#include "app/start/LKGameManager.h"
+
+#include "account/ZMAccountManager.h"
+#include "analytics/LKAnalytics.h"
+#include "app/navigation/LKNavigationController.h"
+#include "app/schedule/S1NavigationConfig.h"
+#include "app/services/LKNotificationManager.h"
+#include "app/start/LKHotUpdateController.h"
+#include "common/log/LKLogger.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/lessons/AssetsPathUtil.h"
+#include "content/lessons/RemoteContentLoader.h"
+#include "content/progress/LKGameUnlocker.h"
+#include "content/progress/LKLocalProgressDataManager.h"
+#include "content/settings/LKGlobalHelper.h"
+#include "engine/assets/Template.h"
+#include "engine/fields/RecordText.h"
+#include "engine/input/Touches.h"
+#include "engine/run/Application.h"
+#include "engine/run/Screen.h"
+#include "framework/proxies/ZMBaseAccountProxyManager.h"
+#include "framework/testmode/ZMBaseTestMode.h"
+#include "lesson/stage/scene/PageOverlay.h"
+#include "parents/LKMyCenterSettingService.h"
+#include "qa/QASupportManager.h"
+#include "qa/ZMDiagnostics.h"
+#include "ui-services/popups/ZMGenericPopupManager.h"
+#include "wechat/LKWeChatServices.h"
+#include "wechat/ZMWeChat.h"
+
+namespace Inkleaf {
+struct CourseIdContainer {
+  std::string courseId;
+};
+ENGINE_DESCRIBE(CourseIdContainer, (), (courseId))
+}  // namespace Inkleaf
+ENGINE_RECORD(Inkleaf::CourseIdContainer)
+
+namespace Inkleaf {
+namespace {
+
+using namespace ::LK::Core;
+using engine::Routine;
+using LKGlobalHelper::AgeLevel;
+using ZM::Account::ZMAccountManager;
+using ZM::Base::ZMBase;
+using ZM::Base::GenericPopup::HeaderIcons;
+using ZM::Base::GenericPopup::ZMGenericPopupConfiguration;
+using ZM::Base::GenericPopup::ZMGenericPopupManager;
+
+struct Running {
+  engine::Ref<LKGameManager> manager;
+};
+
+void OfferWeChatServices() {
+  LKMyCenterWeChatBindingService::TryAddServiceToMyCenter();
+  LKMyCenterWechatUnbindingService::TryAddServiceToMyCenter();
+}
+
+/// Done when the popup was closed, in whichever way.
+engine::Task<> AskToRetry(engine::Owner& asker, std::string message) {
+  const engine::TaskSource<> closed;
+  ZMGenericPopupManager::ShowPopup(
+      ZMGenericPopupConfiguration(std::move(message), "重试", HeaderIcons::Fenno_Annoyed, "", false, true),
+      Bind(&asker, [closed](bool) { closed.Finish(); }));
+  return closed.GetTask();
+}
+
+/// Who comes back signed in goes on in their own semester.
+void FlowControl() {
+  const bool isReview = ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode;
+  if (!isReview && LKGlobalHelper::CheckFirstTimeEnterAppAndMark()) return;
+  if (!ZMAccountManager::Instance().IsUserLoggedIn()) return;
+  const AgeLevel learnt = LKGlobalHelper::LatestLearntAgeLevelWhenUserQuit();
+  LKGlobalHelper::TargetAgeLevel() = learnt == AgeLevel::None ? AgeLevel::L3 : learnt;
+  LKDataManager& catalogue = LKDataManager::Instance();
+  catalogue.currentSemesterInfo = &catalogue.GetSemesterByAgeLevel(LKGlobalHelper::TargetAgeLevel());
+}
+
+}  // namespace
+
+engine::Ref<LKGameManager> LKGameManager::Instance() { return engine::World::Get().Part<Running>().manager; }
+
+void LKGameManager::OnCreated() {
+  engine::World::Get().Part<Running>().manager = this;
+  engine::World::Get().scenes.Keep(Object());
+  LKAnalytics::LogEnterHotUpdateTime();
+  LKAnalytics::LogEnterHotUpdate();
+  removeBlueLightMask->SetActive(LKGlobalHelper::RemoveBlueLightEnabled());
+  LKGlobalHelper::OnRemoveBlueLightChanged().Add(&*removeBlueLightMask, &engine::SceneObject::SetActive);
+  hotUpdateController = &engine::Make<LKHotUpdateController>("HotUpdateControllerHorizontal", &Object());
+  hotUpdateController->Initialize();
+  LKLocalProgressDataManager::Initialize();
+  engine::Touches::SetMultiTouch(false);
+
+  auto& testMode = ZM::Base::ZMBaseTestMode::Instance();
+  testMode.OnTestModeToggled.Add(this, [](bool isOn) {
+    if (isOn) QASupportManager::Instantiate();
+  });
+  if (testMode.IsEnabled()) QASupportManager::Instantiate();
+  ListenToAccount();
+
+  frameworkHandler.OnFrameworkReady.Add(this, &LKGameManager::ZMFrameworkOnFrameworkReady);
+  frameworkHandler.Initialize();
+}
+
+void LKGameManager::ListenToAccount() {
+  ZMAccountManager& account = ZMAccountManager::Instance();
+  account.OnOpenAccountModule.Add(LKAnalytics::SetZMAccountAccessPoint);
+  account.OnAccountRegistered.Add(OfferWeChatServices);
+  account.OnAccountRegistered.Add(LKAnalytics::ActionRegister);
+  account.OnLoginComplete.Add(OfferWeChatServices);
+  account.OnLoginComplete.Add(LKAnalytics::ActionLogin);
+  account.OnLogOut.Add(this, [this] {
+    if (!isInitialized) return;
+    LKGameUnlocker::SetTargetCourseId({});
+    S1LessonMainPageController::OnServerDataArrived("OnUserLogout");
+  });
+  auto& proxy = ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
+  proxy.OnUserDataRefreshRequestComplete.Add(this, [](bool) { OfferWeChatServices(); });
+  proxy.OnUserLoginStateChanged.Add(this, [](bool) { OfferWeChatServices(); });
+}
+
+void LKGameManager::ZMFrameworkOnFrameworkReady() {
+  if (ZMAccountManager::Instance().IsUserLoggedIn()) LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl();
+  ZMDiagnostics::Initialize();
+  updaterController.Initialize();
+  Start(PreLoadContent());
+}
+
+Routine LKGameManager::PreLoadContent() {
+  LKGlobalHelper::PreloadingState& preloading = LKGlobalHelper::Preloading();
+  preloading.isShowingHotUpdateDownloadPage = preloading.isDownloadingHotUpdateConfig = true;
+  co_await LoadCatalogue();
+  preloading.isDownloadingHotUpdateConfig = false;
+  co_await PrepareTaskIcons();
+  preloading.isShowingHotUpdateDownloadPage = false;
+
+  hotUpdateController->ShowProgress(1, true);
+  LKAnalytics::LogHotUpdateSuccess(hotUpdateController->NeedtoDownload());
+  hotUpdateController->FadeOut(Bind(this, &LKGameManager::OnDoorOpened));
+  InitMainView();  // it is seen through the opening door
+}
+
+Routine LKGameManager::LoadCatalogue() {
+  for (;;) {
+    const engine::Asset<engine::Template> catalogue = co_await RemoteContentLoader::LoadContents<engine::Template>(
+        ZM::LK::Utils::AssetsPathUtil::LKDataManagerPath, true);
+    if (catalogue && catalogue->Prototype().Get<LKDataManager>()) {
+      catalogue->Make();
+      co_return;
+    }
+    LKAnalytics::LogHotUpdateFail("内容加载失败,LKDataManager");
+    co_await AskToRetry(*this, "内容加载失败");
+  }
+}
+
+Routine LKGameManager::PrepareTaskIcons() {
+  std::vector<std::string> icons;
+  for (const LKTaskIconData& icon : LKDataManager::Instance().taskIconList) icons.push_back(icon.IconPath);
+  for (;;) {
+    const auto preparation = RemoteContentLoader::Manager::PrepareContentForLoadAsync(icons);
+    co_await preparation->Task();
+    if (preparation->Result().Succeedded) co_return;
+    LKAnalytics::LogHotUpdateFail("预加载失败,Icons,Banners");
+    co_await AskToRetry(*this, "预加载失败");
+  }
+}
+
+void LKGameManager::OnDoorOpened() {
+  hotUpdateController->Object().Destroy();
+  LKGlobalHelper::CleanMemory();
+  LKGlobalHelper::CheckFirstTimeEnterAppAndMark();
+}
+
+void LKGameManager::InitMainView() {
+  FlowControl();
+  navigationController->Initialize(std::make_unique<S1NavigationConfig>());
+  OfferWeChatServices();
+  LKMyCenterSettingService::TryAddServiceToMyCenter();
+  isInitialized = true;
+  OnRecivedAllData();
+  LKGameUnlocker::UpdateKidProgressData(Bind(this, &LKGameManager::TryUpdateCourseLocation));
+}
+
+void LKGameManager::TryUpdateCourseLocation() {
+  if (!isInitialized) return;
+  const auto json = ZM::WeChat::ZMWeChat::TryGetNewWeChatLaunchAppData();
+  CourseIdContainer place;
+  if (!json || !engine::ReadRecord(place, std::string_view(*json))) return;
+  const CourseInfo* course = LKGameUnlocker::GetCourseInfoById(place.courseId);
+  LKLogger::Log(fmt::format("TryGetNewWeChatLaunchAppData: json={}, courseId={} courseInfo={}", *json, place.courseId,
+                            course ? course->courseName : ""));
+  S1LessonMainPageController::RefreshCourseLocationByWechatLaunchAppData(place.courseId);
+}
+
+// Popups, web views, the settings and overlays have back keys of their own, in higher layers.
+void LKGameManager::OnBackKey() {
+  if (!isInitialized || !navigationController || CommonUtils::IsAnyPageOverlay()) return;
+  if (navigationController->HasLoadedOverlay()) return;
+  if (!navigationController->IsOnStartPage()) return navigationController->ChangeToPreviousMainPage();
+  if (engine::Screen::IsPortrait()) return;
+  ZMGenericPopupManager::ShowPopup(
+      ZMGenericPopupConfiguration("确定退出应用吗？", "确定", "取消", HeaderIcons::Fenno_Annoyed, "", true, true),
+      +[](bool isSure) {
+        if (isSure) engine::Application::Quit();
+      });
+}
+
+void LKGameManager::OnPause(bool paused) {
+  if (paused) {
+    LKLocalProgressDataManager::SaveData();
+    LKNotificationManager::RegisterNotifications();
+  } else {
+    LKNotificationManager::CancelAllNotifications();
+    TryUpdateCourseLocation();
+  }
+}
+
+void LKGameManager::OnFocus(bool focused) {
+  if (!focused) LKLocalProgressDataManager::SaveData();
+}
+
+}  // namespace Inkleaf

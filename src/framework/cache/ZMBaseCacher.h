@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "framework/cache/ZMBaseCacherRegistry.h"
+
+#include <cstdint>
+#include <filesystem>
+#include <optional>
+#include <span>
+
+namespace ZM::Base::Caching {
+
+/// Keeps what modules have downloaded, by the module's key and a file name, until it wasn't used for 14 days. Names may
+/// be URL-escaped; one that would leave its folder is never cached.
+///
+///     if (!ZMBaseCacher::Instance().ReadFromCache("ZMWeChat", name, Bind(this, &Popup::OnPicture))) Download();
+class ZMBaseCacher : public engine::Component {
+ public:
+  using Bytes = std::vector<std::uint8_t>;
+
+  /// Its first use tidies the cache.
+  static ZMBaseCacher& Instance();
+
+  bool IsCached(const std::string& cacheKey, const std::string& fileName) const;
+  bool WriteToCache(const std::string& cacheKey, const std::string& fileName, std::span<const std::uint8_t> fileBytes);
+  /// False, and no call, where it isn't cached. The callback gets none where reading failed.
+  bool ReadFromCache(const std::string& cacheKey, const std::string& fileName,
+                     engine::Callback<const std::optional<Bytes>&> OnReadComplete = {});
+  /// It doesn't count as a use.
+  std::optional<Bytes> ReadFromCacheNonAsync(const std::string& cacheKey, const std::string& fileName) const;
+  /// True also where there was no such file.
+  bool RemoveFileFromCache(const std::string& cacheKey, const std::string& fileName);
+  void ClearCache(const std::string& cacheKey);
+
+  // Empty for a key or a name that can't be used.
+  static std::filesystem::path GetCacheRootPath();
+  static std::filesystem::path GetCachePath(const std::string& cacheKey);
+  static std::filesystem::path GetCacheFilePath(const std::string& cacheKey, const std::string& fileName);
+
+  void OnCreated() override;
+  void OnPause(bool paused) override;
+
+ private:
+  void Forget(const ZMBaseCacherRegistry::Entry& entry);
+
+  ZMBaseCacherRegistry registry;
+};
+
+}  // namespace ZM::Base::Caching

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "app/Classes.h"
+#include "engine/assets/Resources.h"
+#include "engine/files/Files.h"
+#include "engine/loop/MainLoop.h"
+#include "support/BackendProcess.h"
+
+#include <gtest/gtest.h>
+
+/// One device with its backend, on which the application is started as often as a test likes.
+struct Device : testing::Test {
+  Device() {
+    engine::Resources::AddFolder("assets");
+    RegisterAllClasses();
+  }
+  ~Device() override { engine::Resources::RemoveFolder("assets"); }
+
+  /// Where the script broke; empty when it held.
+  std::string Play(std::string_view script) {
+    const auto file = engine::Files::DataFolder() / "test.run";
+    engine::Files::Write(file, script);
+    return engine::MainLoop(engine::RunOptions::Read({"--headless", "--script", file, "--backend", backend.Address()}))
+        .Run();
+  }
+
+  BackendProcess backend;
+};

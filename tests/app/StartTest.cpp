@@ -1,0 +1,75 @@
+#include "Device.h"
+#include "engine/files/Preferences.h"
+#include "engine/native/Desktop.h"
+#include "engine/run/ScriptWords.h"
+#include "engine/ui/ObjectSearch.h"
+#include "engine/ui/Text.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using testing::EndsWith;
+
+constexpr auto kAgrees = "see FirstStepPanel/Popup\ntap AgreeButton\nsee MyCenterBtn 30";
+constexpr auto kIsNotAsked = "wait 1\ngone AgreeButton\nsee MyCenterBtn 30";
+
+using Start = Device;
+
+TEST_F(Start, NothingIsSentBeforeAParentAgrees) {
+  EXPECT_EQ(Play("see FirstStepPanel/Popup\nwait 30\npause 5\ntap CancelButton\nwait 1\ntap CancelButton\nended"), "");
+  const auto requests = backend.Requests();
+  ASSERT_EQ(requests.size(), 1u);
+  EXPECT_EQ(requests[0].target, "/gms/privacy/?bundle-identifier=com.zumoko.inkleaf&platform=google");
+  EXPECT_EQ(Play(kAgrees), "");  // the no isn't remembered
+}
+
+TEST_F(Start, ASecondOneAsksNothingAndDownloadsNothing) {
+  ASSERT_EQ(Play(kAgrees), "");
+  const std::size_t downloads = backend.Requests("/content/bundles/*").size();
+  EXPECT_EQ(Play(kIsNotAsked), "");
+  EXPECT_EQ(backend.Requests("/content/bundles/*").size(), downloads);
+}
+
+TEST_F(Start, WithoutABackendTheCourseOfTheLastTimeOpens) {
+  ASSERT_EQ(Play(kAgrees), "");
+  backend.AddFault(R"({"path": "/*", "refuse": true})");
+  EXPECT_EQ(Play("see MessageText 30\nwait 1\ntap RightButton\nwait 1\ntap LeftButton\nsee MyCenterBtn 30"), "");
+}
+
+TEST_F(Start, WhoIsAskedDependsOnRegionVersionAndConnection) {
+  backend.ChangeSample("privacy", R"({"region": "Global"})");
+  EXPECT_EQ(Play(kIsNotAsked), "");
+
+  for (const char* answer :
+       {R"("refuse": true)", R"("answer": {"body": "{}"})", R"("answer": {"body": "{\"code\": 5}"})"}) {
+    backend.AddFault(std::string(R"({"path": "/gms/privacy/", "times": 1, )") + answer + "}");
+    EXPECT_EQ(Play("see FirstStepPanel/Popup"), "") << answer;
+  }
+
+  backend.ChangeSample("privacy", R"({"region": "China"})");
+  EXPECT_EQ(Play("wait 0.2\ntap AgreeButton\nsee FirstStepPanel/Popup"), "");  // too early to count
+  ASSERT_EQ(Play(kAgrees), "");
+  backend.ChangeSample("privacy", R"({"version": 4})");
+  EXPECT_EQ(Play("see UpdatePrivacyStepPanel/Popup\ntap CancelButton\nsee SecondStepPanel/Popup\n"
+                 "tap AgreeButton\nsee MyCenterBtn 30"),
+            "");
+  EXPECT_EQ(Play(kIsNotAsked), "");
+}
+
+engine::Routine FollowLinks(engine::ScriptLine) {
+  auto& text = engine::ObjectSearch::NeedSeen("ClickableText").Need<engine::Text>();
+  for (const auto& link : text.Layout().Links()) text.onLink(link.id);
+  const auto& asked = engine::Desktop::Asked();
+  EXPECT_EQ(asked.size(), 2u);
+  EXPECT_THAT(asked.at(0).back(), EndsWith("/pages/terms.html"));
+  EXPECT_THAT(asked.at(1).back(), EndsWith("/pages/privacy.html"));
+  co_return;
+}
+
+TEST_F(Start, TheAgreementLeadsToWhatItIsAbout) {
+  engine::ScriptWords::Add({"follow-links", "", "", FollowLinks});
+  EXPECT_EQ(Play("see FirstStepPanel/Popup\nfollow-links"), "");
+}
+
+}  // namespace
