@@ -192,6 +192,7 @@ TEST_F(ProgressTest, AnAnswerForAnotherChildIsAskedAgain) {
   ChooseKid(1);
   UpdateKid();
   EXPECT_THAT(LKGameUnlocker::CourseStarInfoList(), testing::IsEmpty());
+  EXPECT_EQ(LKGameUnlocker::TargetCourseId(), "S01W20C1");  // this one is six
 }
 
 TEST_F(ProgressTest, WithoutAnAccountTheFileAnswersAlsoInTheNextRun) {

@@ -36,7 +36,6 @@ void DLCDownloadPageVisual::OnDownloadButtonPressed() {
 
 void DLCDownloadPageVisual::DisplayDownloadProgress(engine::Callback<> onMovedToBackground) {
   onMoveToBackground = std::move(onMovedToBackground);
-  Show();
   downloadButton->SetActive(false);
   downloadingObj->SetActive(true);
   currentProgress = 0;

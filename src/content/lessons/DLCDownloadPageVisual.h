@@ -20,6 +20,7 @@ class DLCDownloadPageVisual : public engine::Component {
   void Hide();
   void DisplayDownloadRequest(engine::Callback<bool> userResponseCallback);
   void OnDownloadButtonPressed();
+  /// A hidden page stays hidden: the next day comes behind the tasks of this one.
   void DisplayDownloadProgress(engine::Callback<> onMovedToBackground);
   void UpdateDownloadProgress(float progress);
   /// The download goes on without the page.

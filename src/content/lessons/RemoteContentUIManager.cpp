@@ -16,7 +16,14 @@ constexpr float kCatalogueShare = 0.25f;  // of the start's bar
 
 bool IsStarting() { return LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage; }
 
-DLCDownloadPageVisual* Page() { return engine::World::Get().Find<DLCDownloadPageVisual>(engine::Include::Inactive); }
+/// None where it couldn't be seen if it showed itself.
+DLCDownloadPageVisual* Page() {
+  for (auto* page : engine::World::Get().FindAll<DLCDownloadPageVisual>(engine::Include::Inactive)) {
+    const engine::SceneObject* tasks = page->Object().Parent();
+    if (tasks && tasks->IsActiveInScene()) return page;
+  }
+  return nullptr;
+}
 
 /// The very first day comes without a question.
 bool IsTrialDay() {

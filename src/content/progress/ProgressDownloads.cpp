@@ -42,8 +42,8 @@ struct Downloads : engine::Owner {
 
 template <class T>
 struct Question {
-  std::string name;  // for the log
-  std::string message;
+  std::string name;                              // for the log
+  std::function<std::string()> message;          // made anew when another child has become active meanwhile
   std::function<T()> local;                      // answers while nobody is signed in
   std::function<void(std::shared_ptr<T>)> then;  // none where it failed
 };
@@ -63,7 +63,7 @@ void Ask(const Question<T>& question) {
   LKLogger::Log("Download" + question.name);
   const ZMAccount::Kid kid = ZMAccount::ActiveKid();
   ZMAccount::DownloadGameData(
-      kid.id, question.message, Bind(&Downloads::Get(), [question, kid](bool success, const std::string& text) {
+      kid.id, question.message(), Bind(&Downloads::Get(), [question, kid](bool success, const std::string& text) {
         if (kid != ZMAccount::ActiveKid()) return Ask(question);
         const std::shared_ptr<T> payload = success ? Unwrap<T>(text) : nullptr;
         LKLogger::Log(
@@ -101,34 +101,36 @@ void TellCourses(const std::shared_ptr<LKCourseProgressData>& progress) {
 }  // namespace
 
 void LKProgressDataManager::DownloadCourseData(const CourseInfo& courseInfo, Answer<LKCourseProgressData> callback) {
-  Downloads::Get().courses[courseInfo.id].push_back(std::move(callback));
-  Ask<LKCourseProgressData>({"CourseData", R"({"type": 8,"data":{"courseId":")" + courseInfo.id + R"("}})",
-                             [id = courseInfo.id] { return LKLocalProgressDataManager::GetCourseData(id); },
-                             TellCourses});
+  const std::string& id = courseInfo.id;
+  Downloads::Get().courses[id].push_back(std::move(callback));
+  Ask<LKCourseProgressData>({.name = "CourseData",
+                             .message = [id] { return R"({"type": 8,"data":{"courseId":")" + id + R"("}})"; },
+                             .local = [id] { return LKLocalProgressDataManager::GetCourseData(id); },
+                             .then = TellCourses});
 }
 
 void LKProgressDataManager::ClearCourseDataReceivedCallback() { Downloads::Get().courses.clear(); }
 
 void LKProgressDataManager::DownloadSemesterStarInfo(int semesterId, Answer<ResponseSemesterStarInfo> callback) {
+  const auto message = [semesterId] { return fmt::format(R"({{"type":9,"data":{{"semester":{}}}}})", semesterId); };
   AskAlone<ResponseSemesterStarInfo>(Downloads::Get().stars, std::move(callback),
-                                     {.name = "SemesterStarInfo",
-                                      .message = fmt::format(R"({{"type":9,"data":{{"semester":{}}}}})", semesterId),
-                                      .local = LKLocalProgressDataManager::GetSemesterStarInfo},
+                                     {"SemesterStarInfo", message, LKLocalProgressDataManager::GetSemesterStarInfo},
                                      kTellPayload);
 }
 
 void LKProgressDataManager::DownloadReportData(const CourseInfo& courseInfo, Answer<LKReportData> callback) {
-  AskAlone<LKReportData>(
-      Downloads::Get().report, std::move(callback),
-      {.name = "ReportData", .message = R"({"type":11,"data":{"courseId":")" + courseInfo.id + R"("}})"}, kTellPayload);
+  const auto message = [id = courseInfo.id] { return R"({"type":11,"data":{"courseId":")" + id + R"("}})"; };
+  AskAlone<LKReportData>(Downloads::Get().report, std::move(callback), {"ReportData", message}, kTellPayload);
 }
 
 void LKProgressDataManager::DownloadCourseLocationData(const std::string& productId, int kidAge,
                                                        engine::Callback<bool, const std::string&> callback) {
+  const auto message = [=, kid = ZMAccount::ActiveKid()] {
+    const int age = kid == ZMAccount::ActiveKid() ? kidAge : ZMAccountManager::Instance().CurrentKidProfileData().age;
+    return fmt::format(R"({{"type":15,"data":{{"productId":"{}","kidAge":{}}}}})", productId, age);
+  };
   AskAlone<CourseIdContainer>(
-      Downloads::Get().location, std::move(callback),
-      {.name = "CourseLocationData",
-       .message = fmt::format(R"({{"type":15,"data":{{"productId":"{}","kidAge":{}}}}})", productId, kidAge)},
+      Downloads::Get().location, std::move(callback), {"CourseLocationData", message},
       [](const auto& tell, const auto& location) { tell(location != nullptr, location ? location->courseId : ""); });
 }
 

@@ -35,6 +35,7 @@ struct State : engine::Owner {
   Task<> initialization;
   std::vector<Operation> operations;
   std::unique_ptr<IZMRemoteContentUI> userInterface;
+  Ref<engine::Owner> onScreen;  // of several downloads, the one whose progress is shown
 
   static State& Get() { return World::Get().Part<State>(); }
   State() { World::Get().onQuit.Add(&ZMRemoteContentManager::KillAllTasks); }
@@ -105,9 +106,11 @@ struct ShownDownload : engine::Owner {
       co_await engine::Pause(kProgressInterval);
     }
   }
-  void Show(float fraction) const {
+  void Show(float fraction) {
     progress(fraction);
-    UI().UpdateDownloadProgress(fraction);
+    Ref<engine::Owner>& onScreen = State::Get().onScreen;
+    if (!onScreen) onScreen = this;
+    if (onScreen.Get() == this) UI().UpdateDownloadProgress(fraction);
   }
 };
 
