@@ -6,3 +6,4 @@ foreach(program tests benchmarks)
   add_custom_target(films-for-${program}-made DEPENDS ${done})
   add_dependencies(${program}-engine-film films-for-${program}-made)
 endforeach()
+add_dependencies(tests-app films-for-tests-made)  # for the intro

@@ -4,6 +4,7 @@
 #include "app/popups/LKUpdatePopup.h"
 #include "app/services/LKNotificationManager.h"
 #include "app/services/LKPermissionHelper.h"
+#include "app/services/RainbowLoading.h"
 #include "app/start/LKHotUpdateController.h"
 #include "app/start/LKUpdaterController.h"
 #include "content/settings/LKRemoteConfigManager.h"
@@ -147,6 +148,18 @@ TEST_F(Services, AgesAreRememberedForEachKid) {
   EXPECT_EQ(LatestLearntAgeLevelWhenUserQuit(), AgeLevel::None);
   account.SetActiveKid(1);
   EXPECT_EQ(LatestLearntAgeLevelWhenUserQuit(), AgeLevel::L6);
+}
+
+TEST_F(Services, TheNextStepBeginsBehindTheRainbow) {
+  auto& step = engine::Make<RainbowLoading>("activities/RainbowLoading");
+  std::vector<double> finished;
+  step.InitializeActivity();
+  step.StartActivity(Bind(&asker, [&](auto&) { finished.push_back(engine::Time::Now()); }));
+  world.Run(2.9);
+  EXPECT_THAT(finished, ElementsAre(testing::DoubleNear(1, 0.05)));
+  EXPECT_TRUE(step.rainbowTransform->IsActive());
+  world.Run(0.2);
+  EXPECT_FALSE(step.rainbowTransform->IsActive());
 }
 
 TEST_F(Services, QualityFollowsTheHardware) {

@@ -1,9 +1,9 @@
 #include "Device.h"
-#include "engine/files/Preferences.h"
 #include "engine/native/Desktop.h"
 #include "engine/run/ScriptWords.h"
 #include "engine/ui/ObjectSearch.h"
 #include "engine/ui/Text.h"
+#include "support/TestScenes.h"
 
 #include <gmock/gmock.h>
 
@@ -70,6 +70,29 @@ engine::Routine FollowLinks(engine::ScriptLine) {
 TEST_F(Start, TheAgreementLeadsToWhatItIsAbout) {
   engine::ScriptWords::Add({"follow-links", "", "", FollowLinks});
   EXPECT_EQ(Play("see FirstStepPanel/Popup\nfollow-links"), "");
+}
+
+struct Intro : Device {
+  Intro() {
+    std::string data = *engine::Resources::Text("ZMBaseRuntimeData.json");
+    const std::string off = R"("showIntroVideo": false)";
+    assets.AddAsset("ZMBaseRuntimeData.json", data.replace(data.find(off), off.size(), R"("showIntroVideo": true)"));
+  }
+  TestScenes assets{};
+};
+
+TEST_F(Intro, AFilmCanBeSkippedAndGivesWayToTheLogoWhenItBreaksOff) {
+  EXPECT_EQ(Play("agreed\nsee FaderEnglish/Sprout 1\nsee MyCenterBtn 30"), "");
+
+  const auto films = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "films-for-tests";
+  assets.AddAsset("films/intro-en.mp4", *engine::Files::ReadText(films / "count.mp4"));  // 8 s
+  EXPECT_EQ(Play("wait 3\ntap Film\nwait 0.5\nsee Film 0\ngone Film 1\ngone FaderEnglish/Sprout\nsee MyCenterBtn 3"),
+            "");
+  EXPECT_EQ(Play("wait 3\nsee Film 0\npause\ngone Film 0.1\nsee FaderEnglish/Sprout 1\nsee MyCenterBtn 30"), "");
+}
+
+TEST_F(Start, ALinkFromOutsideSkipsTheIntro) {
+  EXPECT_EQ(Play("see FirstStepPanel/Popup\nlink inkleaf://Nowhere\ntap AgreeButton\nsee MyCenterBtn 3"), "");
 }
 
 }  // namespace

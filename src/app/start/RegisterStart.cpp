@@ -5,10 +5,11 @@
 #include "app/start/LKHotUpdateController.h"
 #include "app/start/StartWords.h"
 #include "app/start/ZMStarter.h"
+#include "app/start/ZMStarterVideo.h"
 #include "engine/fields/RegisterClass.h"
 
 void Inkleaf::RegisterStart() {
-  engine::RegisterClasses<ZMStarterFader, ZMStarterLogo, ZMStarterPlayer, ZMStarter, ZMStarterProxy,
+  engine::RegisterClasses<ZMStarterFader, ZMStarterLogo, ZMStarterVideo, ZMStarterPlayer, ZMStarter, ZMStarterProxy,
                           LKHotUpdateController, LKGameManager, GlobalManager>();
   AddStartWords();
 }

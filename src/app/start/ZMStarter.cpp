@@ -1,5 +1,6 @@
 #include "app/start/ZMStarter.h"
 
+#include "app/start/ZMStarterLogHelper.h"
 #include "engine/run/PageChange.h"
 #include "framework/deeplinks/ZMDeepLinker.h"
 #include "framework/events/ModuleEvents.h"
@@ -11,11 +12,10 @@ namespace Inkleaf {
 namespace {
 
 using namespace ZM::Base;
+using ZMStarterLogHelper::Log;
 
 constexpr auto kScene = "ZMStarter";
 constexpr float kReleaseDuration = 1.6f;
-
-void Log(std::string_view message) { ZMLogger::Log("<color=magenta>ZMStarter</color>", message); }
 
 }  // namespace
 

@@ -1,5 +1,8 @@
 #include "app/start/ZMStarterPlayer.h"
 
+#include "app/start/ZMStarterLogHelper.h"
+#include "app/start/ZMStarterVideo.h"
+#include "framework/ZMBase.h"
 #include "framework/language/ZMBaseLanguageChecker.h"
 
 namespace Inkleaf {
@@ -22,6 +25,16 @@ engine::Routine ZMStarterLogo::Play() {
   fader->Hide();
 }
 
-engine::Routine ZMStarterPlayer::Play() { co_await logo->Play(); }
+engine::Routine ZMStarterPlayer::Play() {
+  if (ZM::Base::ZMBase::Instance().RuntimeCoreData().zmStarterData.showIntroVideo) {
+    co_await video->Play(IsDeviceChinese());
+    if (!video->WasInterrupted()) co_return;
+  } else {
+    ZMStarterLogHelper::Log("Video will not be played. Displaying static logo.");
+  }
+  co_await logo->Play();
+}
+
+bool ZMStarterPlayer::IsStarterVideoPlaying() const { return video->IsRunning(); }
 
 }  // namespace Inkleaf

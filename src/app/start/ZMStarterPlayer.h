@@ -15,14 +15,17 @@ class ZMStarterLogo : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMStarterLogo, (engine::Component), (faderChinese, faderEnglish))
 
-/// Plays the intro.
+class ZMStarterVideo;
+
+/// Plays the intro: the film where the build has one, and the logo where there is none or it breaks off.
 class ZMStarterPlayer : public engine::Component {
  public:
   engine::Ref<ZMStarterLogo> logo;
+  engine::Ref<ZMStarterVideo> video;
 
   engine::Routine Play();
-  bool IsStarterVideoPlaying() const { return false; }
+  bool IsStarterVideoPlaying() const;
 };
-ENGINE_DESCRIBE(ZMStarterPlayer, (engine::Component), (logo))
+ENGINE_DESCRIBE(ZMStarterPlayer, (engine::Component), (logo, video))
 
 }  // namespace Inkleaf
