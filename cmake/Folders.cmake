@@ -103,7 +103,7 @@ add_programs_for(tests test-support GTest::gmock)
 file(GLOB runs RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS tests/runs/*.run)
 file(CONFIGURE OUTPUT runs.txt CONTENT "${runs}")
 set_property(TARGET tests-app APPEND PROPERTY LINK_DEPENDS ${CMAKE_BINARY_DIR}/runs.txt)
-add_programs_for(benchmarks benchmark::benchmark_main)
+add_programs_for(benchmarks benchmark::benchmark_main PkgConfig::YARDSTICKS)
 add_test(NAME house.includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check-includes)
 
 # Each file of tests/fuzz/ is a program that feeds broken input to something that reads files: see tools/fuzz.

@@ -16,6 +16,7 @@
 #include "framework/RegisterFramework.h"
 #include "input/RegisterInput.h"
 #include "lesson/runner/RegisterRunner.h"
+#include "lesson/painting/RegisterPainting.h"
 #include "lesson/stage/RegisterLessonStage.h"
 #include "lesson/strokes/RegisterStrokes.h"
 #include "qa/RegisterQa.h"
@@ -46,5 +47,6 @@ void RegisterAllClasses() {
   RegisterLessonStage();
   ZM::LK::SVGCharacter::RegisterStrokes();
   Inkleaf::RegisterRunner();
+  ZM::Painting::RegisterPainting();
   Inkleaf::RegisterApp();
 }

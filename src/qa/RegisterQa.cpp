@@ -2,9 +2,10 @@
 
 #include "engine/fields/RegisterClass.h"
 #include "qa/touch/TouchPlayground.h"
+#include "qa/writing/WritingPlayground.h"
 
 namespace Inkleaf {
 
-void RegisterQa() { engine::RegisterClasses<TouchPlayground>(); }
+void RegisterQa() { engine::RegisterClasses<TouchPlayground, WritingPlayground>(); }
 
 }  // namespace Inkleaf

@@ -1,7 +1,8 @@
 #include "content/strokes/SVGCharacterDataLoader.h"
 
+#include "content/lessons/AssetsPathUtil.h"
+#include "content/lessons/RemoteContentLoader.h"
 #include "engine/base/Log.h"
-#include "engine/remote/RemoteContent.h"
 #include "engine/scene/World.h"
 
 namespace ZM::LK::SVGCharacter::SVGCharacterDataLoader {
@@ -14,8 +15,8 @@ struct Queue {
 };
 
 Task<CharacterStrokes> Fetch(const std::string& visualName) {
-  return engine::RemoteContent::Get().Load<SVGCharacterData>(
-      "Assets/BundledResources/Inkleaf/Lessons/SVGCharacterAssets/CharacterSVGData_" + visualName + ".asset");
+  return Inkleaf::RemoteContentLoader::LoadContents<SVGCharacterData>(
+      Utils::AssetsPathUtil::GetCharacterSVGDataPath(visualName), true);
 }
 
 /// Answers through a source, so that a caller who cancels doesn't hold up those behind it.
@@ -48,7 +49,7 @@ Task<std::vector<CharacterStrokes>> Load(std::vector<std::string> visualNames) {
 }
 
 void Release(const CharacterStrokes& strokes) {
-  if (strokes && engine::World::IsRunning()) engine::RemoteContent::Get().Release(strokes);
+  if (strokes && engine::World::IsRunning()) Inkleaf::RemoteContentLoader::Manager::Release(strokes);
 }
 
 }  // namespace ZM::LK::SVGCharacter::SVGCharacterDataLoader

@@ -6,6 +6,7 @@
 #include "lesson/strokes/SVGCharacterCreator.h"
 #include "lesson/strokes/SVGCharacterWriting.h"
 #include "lesson/strokes/StrokeDecoration.h"
+#include "lesson/strokes/TraceWord.h"
 #include "lesson/strokes/graphics/BcAssetRenderer.h"
 #include "lesson/strokes/graphics/ChangeSVGBehaviour.h"
 #include "lesson/strokes/graphics/CharacterGridItem.h"
@@ -19,6 +20,7 @@ void RegisterStrokes() {
                           CharacterWritingStroke, SVGCharacterWriting>();
   engine::RegisterClasses<BcAssetRenderer, SVGFramesClipSequence, ChangeSVGBehaviour, CharacterGridItem,
                           SVGDebugMesh>();
+  AddTraceWord();
 }
 
 }  // namespace ZM::LK::SVGCharacter

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "lesson/painting/IModifyTextureStatistic.h"
+
+namespace ZM::Painting {
+
+/// Counts how much of a white picture has got its right colour, and how much another one. Counts can fall below 0.
+class LKPaintingDrawnPixelStatistics : public IModifyTextureStatistic {
+ public:
+  LKPaintingDrawnPixelStatistics() = default;
+  explicit LKPaintingDrawnPixelStatistics(engine::Color right) : rightColor(ToPixel(right)) {}
+
+  bool ignoreWrongPixels = false;  // every colour is right
+
+  int DrawnRightPixelsCount() const { return right; }
+  int DrawnWrongPixelsCount() const { return wrong; }
+  void ResetWrongPixelsCount() { wrong = 0; }
+  bool DidPixelChanged(Pixel pixel) const { return !AreEqual(pixel, before); }
+
+  void RecordPixel(Pixel current, Pixel, int, int) override { before = current; }
+  void UpdatePixel(Pixel pixel) override {
+    if (pixel == before || !DidPixelChanged(pixel)) return;
+    if (ignoreWrongPixels || AreEqual(pixel, rightColor)) {
+      ++right;
+      if (!AreEqualExceptAlpha(before, {255, 255, 255, 255})) --wrong;
+    } else {
+      ++wrong;
+      if (AreEqual(before, rightColor)) --right;
+    }
+  }
+
+ private:
+  Pixel rightColor, before;
+  int right = 0, wrong = 0;
+};
+
+}  // namespace ZM::Painting

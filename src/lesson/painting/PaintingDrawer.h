@@ -1,0 +1,67 @@
+#pragma once
+
+#include "lesson/painting/PaintProperties.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace ZM::Painting {
+
+class Painting;
+
+/// How far a stamp spills over onto the paintings beside the one under it.
+enum class MultiTextureQuality { Off, Low, High };  // not at all; to four sides; over the corners too
+ENGINE_DESCRIBE_ENUM(MultiTextureQuality, Off, Low, High)
+
+/// Leads a brush over the paintings that list it among their drawers. A ray goes straight into the flat world, so it is
+/// just a point; its orientation says where right and up are for the stamp.
+class PaintingDrawer : public engine::Component {
+ public:
+  engine::Ref<PaintProperties> paintProperties;
+  MultiTextureQuality multiTextureQuality = MultiTextureQuality::Off;
+  bool drawOverlapingPaintings = false;  // under up to five colliders, not only the one in front
+  std::vector<std::string> raycastMask;  // layers; none means all
+  bool initializeOnAwake = false;
+
+  struct Involved {
+    engine::Ref<Painting> painting;
+    glm::vec2 texelPoint;
+  };
+
+  virtual void Initialize();
+  void SetPaintProperties(PaintProperties& brush);
+  PaintProperties& AddNewPaintProperties();
+  /// Off, strokes that are under way paint no further.
+  void ToggleEnable(bool enable) { enableDrawer = enable; }
+
+  // A stroke, by its handle.
+  void OnPaintingStart(int id, const engine::Transform& rayOrientation, glm::vec2 ray);
+  void OnPainting(int id, const engine::Transform& rayOrientation, glm::vec2 ray);
+  void OnPaintingEnd(int id, const engine::Transform& rayOrientation, glm::vec2 ray);
+  /// What it would paint there, the one in front first.
+  std::vector<Involved> GetinvolvedPaintingsDictionary(const engine::Transform& rayOrientation, glm::vec2 ray) const;
+
+  void OnCreated() override;
+  void OnDestroyed() override;
+
+ protected:
+  /// A new handle for a finger. A stroke that it still had is dropped without an event.
+  int NewHandle(int fingerId);
+  /// None where the finger has no stroke.
+  std::optional<int> HandleOf(int fingerId) const;
+  std::optional<int> TakeHandle(int fingerId);
+
+ private:
+  void AddHits(std::vector<Involved>& involved, glm::vec2 ray, std::optional<glm::vec2> stampOffset) const;
+  void Leave(int id, const std::vector<Involved>& involved);
+
+  std::vector<engine::Ref<Painting>> lastTouchedPaintings;
+  std::map<int, int> touchesPaintingHandles;  // by finger
+  bool enableDrawer = false;
+};
+ENGINE_DESCRIBE(PaintingDrawer, (engine::Component),
+                (paintProperties, multiTextureQuality, drawOverlapingPaintings, raycastMask, initializeOnAwake,
+                 ToggleEnable))
+
+}  // namespace ZM::Painting

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace ZM::Painting {
+
+void RegisterPainting();
+
+}  // namespace ZM::Painting

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/routine/Routine.h"
+
+namespace ZM::LK::SVGCharacter {
+
+class CharacterWritingStroke;
+
+enum class Hand {
+  Steady,
+  Shaky,
+  Straying,   // leaves the stroke halfway
+  Backwards,  // from its end to its middle
+};
+
+/// Plays a finger on the screen that goes along a stroke from where its ink ends, corner by corner.
+engine::Routine Trace(engine::Ref<CharacterWritingStroke> stroke, Hand hand);
+
+/// Lets scripts do that: `trace shaky 5`.
+void AddTraceWord();
+
+}  // namespace ZM::LK::SVGCharacter

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "lesson/strokes/SVGCharacterWriting.h"
+
+namespace Inkleaf {
+
+/// A character writes itself, and then it is the child's turn, again and again: ./run --scene Writing
+class WritingPlayground : public engine::Component {
+ public:
+  ZM::LK::SVGCharacter::CharacterWritingConfig config;
+  engine::Ref<engine::SceneObject> place;
+  engine::Ref<engine::SceneObject> yourTurn, seal;  // shown while the child writes, and after it
+
+  void OnStarted() override { Start(Play()); }
+
+ private:
+  engine::Routine Play() {
+    const engine::Ref writing = &ZM::LK::SVGCharacter::SVGCharacterWriting::CreateWritingInstance(*place);
+    for (config.AutoPlay = true;; config.AutoPlay = false) {
+      co_await writing->Setup(config);
+      seal->SetActive(false);
+      yourTurn->SetActive(!config.AutoPlay);
+      written = false;
+      writing->DoStart({}, {}, engine::Bind(this, [this] { written = true; }));
+      co_await engine::Until([this] { return written; });
+      seal->SetActive(!config.AutoPlay);
+      co_await engine::Seconds(2);
+    }
+  }
+
+  bool written = false;
+};
+ENGINE_DESCRIBE(WritingPlayground, (engine::Component), (config, place, yourTurn, seal))
+
+}  // namespace Inkleaf

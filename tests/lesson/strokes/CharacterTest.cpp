@@ -1,0 +1,223 @@
+#include "common/RegisterCommon.h"
+#include "common/collections/SpriteLibrary.h"
+#include "content/lessons/AssetsPathUtil.h"
+#include "content/remote/IZMRemoteContentUI.h"
+#include "content/remote/ZMRemoteContentManager.h"
+#include "engine/animation/RegisterAnimation.h"
+#include "engine/fields/RegisterClass.h"
+#include "engine/run/Application.h"
+#include "engine/stage/Picture.h"
+#include "input/TouchWorld.h"
+#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/strokes/CharacterRenderUtility.h"
+#include "lesson/strokes/CharacterWritingStroke.h"
+#include "lesson/strokes/RegisterStrokes.h"
+#include "lesson/strokes/SVGCharacterCreator.h"
+#include "lesson/strokes/SVGCharacterWriting.h"
+#include "lesson/strokes/WriteCharacterUtility.h"
+#include "lesson/strokes/graphics/BcAssetRenderer.h"
+#include "sound/SoundPlayer.h"
+#include "support/BackendProcess.h"
+#include "support/LogLines.h"
+
+namespace ZM::LK::SVGCharacter {
+
+/// Downloads whatever is asked for.
+struct Agreeing : Common::RemoteContent::IZMRemoteContentUI {
+  void DisplayDownloadRequest(float, engine::Callback<bool> answer) override { answer(true); }
+  void DisplayDownloadProgress(engine::Callback<>) override {}
+  void UpdateDownloadProgress(float) override {}
+  void DisplayErrorMessage(const std::string&, engine::Callback<>) override {}
+  void DisplayGenericLoading() override {}
+  void Hide() override {}
+  void Dispose() override {}
+};
+ENGINE_DESCRIBE(Agreeing, (Common::RemoteContent::IZMRemoteContentUI), ())
+
+namespace {
+
+using engine::Bind;
+using engine::Color;
+using engine::Material;
+using engine::SceneObject;
+using testing::ElementsAre;
+
+constexpr Color kPale{1, 0.7f, 0.6f}, kInk{0, 0, 0};
+
+TEST(MedianPoints, LeadInAndOutAndWidenInCorners) {
+  using CharacterRenderUtility::MedianPoints;
+  const auto straight = MedianPoints({{{100, 100}, {400, 100}}}, 0);
+  ASSERT_EQ(straight.size(), 5u);
+  EXPECT_LT(glm::distance(straight[0].position, {-1.1752f, -0.7488f, 0}), 1e-5);
+  EXPECT_FLOAT_EQ(straight[2].position.x, (250 - 512) * 0.0026f);
+  for (const auto [last, size] : {std::pair(glm::vec2(100, 0), 0.3f),
+                                  {{50, 50}, 0.5f},
+                                  {{75, 43.3f}, 0.45f},
+                                  {{6.7f, 25}, 0.8f},
+                                  {{0, 0}, 0.8f}}) {
+    EXPECT_NEAR(MedianPoints({{{0, 0}, {50, 0}, last}}, 0.0052f)[2].size, 2 * size, 1e-3);
+  }
+  const auto own = MedianPoints({.OverridePoints = {{.position = {1, 2, 0}, .size = 3}}}, 0.0052f);
+  EXPECT_EQ(own, (std::vector<engine::SplinePoint>{{.position = {2, 4, 0}, .size = 6}}));
+  EXPECT_THROW(MedianPoints({{{1, 1}}}, 0), std::out_of_range);
+}
+
+struct CharacterTest : Inkleaf::TouchWorld {
+  BackendProcess backend;
+  std::vector<std::string> calls;
+
+  CharacterTest() {
+    engine::Resources::AddFolder("assets");
+    engine::Application::SetBackend(backend.Address());
+    engine::RegisterAnimation();
+    engine::RegisterClasses<Agreeing>();
+    Inkleaf::RegisterCommon();
+    RegisterStrokes();
+    Make(R"({ "name": "Card", "SVGCharacterCreator": {} })");  // the camera forgives half as far as the usual one
+  }
+  ~CharacterTest() override { engine::Resources::RemoveFolder("assets"); }
+
+  SVGCharacterCreator& Card() const { return The<SVGCharacterCreator>("Card"); }
+  template <class T>
+  T Await(const engine::Task<T>& task) {
+    for (int i = 0; i < 100 && !task.IsDone(); ++i) world.Settle(), world.Frame(0.02);
+    return task.Result();
+  }
+  SVGCharacterWriting& Write(CharacterWritingConfig config) {
+    auto& writing = SVGCharacterWriting::CreateWritingInstance(*top);
+    config.CharacterColor = kPale, config.WritingColor = kInk;
+    Await(writing.Setup(config));
+    Begin(writing);
+    return writing;
+  }
+  void Begin(SVGCharacterWriting& writing) {
+    writing.DoStart(Bind(top, [this](int i) { calls.push_back(fmt::format("arrived {}", i)); }),
+                    Bind(top, [this](int i) { calls.push_back(fmt::format("said {}", i)); }),
+                    Bind(top, [this] { calls.push_back("done"); }));
+  }
+  void Touch(Kind kind, glm::vec2 place) { Send(kind, place * 100.f + glm::vec2(500, 250)); }
+};
+
+TEST_F(CharacterTest, QueuedLoadsSurviveAMissingCharacter) {
+  const auto all = Await(SVGCharacterDataLoader::Load({"人", "?", "口"}));
+  ASSERT_EQ(all.size(), 3u);
+  EXPECT_THAT(all[0]->StrokeNames, ElementsAre(StrokeName::撇, StrokeName::捺));
+  EXPECT_FALSE(all[1]);
+  EXPECT_EQ(all[2]->Character, "口");
+}
+
+TEST_F(CharacterTest, ShowsTheLastRequestOnceAndInTheOrderOfItsSubset) {
+  const auto overtaken = Card().Setup("人", "", true), first = Card().Setup("永", "", true);
+  const CharacterStrokes whole = Await(Card().Setup("永", "", true));  // waits for the one under way
+  EXPECT_FALSE(overtaken.Result());
+  ASSERT_EQ(Card().StrokeMaskList().size(), 5u);
+  const engine::Box bounds = Card().GetRendererBounds();
+  EXPECT_NEAR(bounds.max.x, (960 - 512) * 0.0026, 0.01);
+  EXPECT_NEAR(bounds.max.y, (836 - 388) * 0.0026, 0.01);
+
+  Card().ChangeCharacterMaterial(Material::DrawnInside, kPale);
+  Await(Card().Setup("永", "3，1", false));
+  ASSERT_EQ(Card().StrokeMaskList().size(), 2u);
+  const StrokeShape& third = Find("Card/StrokeMaskRoot/StrokeMask00").Need<StrokeShape>();
+  EXPECT_EQ(third.outline, whole->Strokes[2]);
+  EXPECT_EQ(third.material, Material::DrawnInside);
+  EXPECT_EQ(third.tint, kPale);
+  EXPECT_EQ(engine::Duplicate(Card()).StrokeMaskList().size(), 2u);
+}
+
+TEST_F(CharacterTest, AFailureKeepsWhatWasShownAndIsTriedAgain) {
+  Await(Card().Setup("口", "", true));
+  for (const auto [name, strokes] : {std::pair("?", ""), {"?", ""}, {"人", "3"}, {"人", "1,x"}}) {
+    EXPECT_ANY_THROW(Await(Card().Setup(name, strokes, true))) << name << strokes;
+    EXPECT_EQ(Card().StrokeMaskList().size(), 3u);
+  }
+  const auto loading = Card().Setup("人", "", true);
+  Card().Object().Destroy();
+  EXPECT_FALSE(Await(loading));
+}
+
+TEST_F(CharacterTest, StrokesAreHiddenAndColouredByTheirNumbers) {
+  Await(Card().Setup("口", std::vector{1, 2}));
+  WriteCharacterUtility::UpdateStrokeColor(*top, kInk, kPale, {1, 3});
+  std::vector<std::pair<bool, Color>> seen;
+  for (const auto& mask : Card().StrokeMaskList()) seen.emplace_back(mask->Object().IsActive(), mask->tint);
+  EXPECT_THAT(seen, ElementsAre(std::pair(true, kInk), std::pair(true, kPale), std::pair(false, kInk)));
+  LogLines log;
+  Card().SetStrokeColor(3, kInk);
+  EXPECT_THAT(log.Take(), ElementsAre("error: Bex_给定笔画配置错误：3"));
+}
+
+TEST_F(CharacterTest, AFingerIsForgivenButMustBeginAtTheBrushAndKeepNearTheStroke) {
+  SVGCharacterWriting& writing = Write({.VisualName = "一", .OverrideScale = 0.005f});
+  const CharacterWritingStroke& stroke = *writing.svgCharacter->WritingStrokeList()[0];
+  const auto points = stroke.GetWritingPoints(CharacterWritingStroke::Space::World);
+  const glm::vec2 start = points[1];
+  const auto inkEnd = [&] { return stroke.splineComputer->At(stroke.ink->clipTo).x; };
+  const auto glide = [&](float from, float to, float above) {
+    for (int i = 1; i <= 20; ++i) Touch(Kind::TouchMove, {glm::mix(from, to, i / 20.f), start.y + above});
+  };
+
+  Touch(Kind::TouchDown, start + glm::vec2(0, 0.55f));
+  glide(start.x, 0, 0);
+  EXPECT_EQ(stroke.ink->clipTo, 0);
+  Touch(Kind::TouchUp, start);
+
+  Touch(Kind::TouchDown, start + glm::vec2(0, 0.45f));
+  glide(start.x, 0, 0.6f);
+  const float reached = inkEnd();
+  EXPECT_NEAR(reached, 0, 0.1) << "the ink is with the finger in the same frame";
+  glide(0, -1, 0);  // back, and too far from the brush to be still writing
+  glide(-1, 1, 1.5f);
+  glide(0, 3, 0);
+  EXPECT_EQ(inkEnd(), reached);
+  Touch(Kind::TouchUp, start);
+
+  Touch(Kind::TouchDown, {0, start.y});
+  glide(0, points[points.size() - 2].x - 0.1f, 0);
+  EXPECT_THAT(calls, ElementsAre("arrived 0"));
+  EXPECT_EQ(writing.svgCharacter->StrokeMaskList()[0]->tint, kInk);
+  world.Run(1.1);
+  EXPECT_THAT(calls, ElementsAre("arrived 0", "said 0", "done"));
+}
+
+TEST_F(CharacterTest, WritesItselfAgainAfterAStop) {
+  SVGCharacterWriting& writing = Write({.VisualName = "人", .AutoPlay = true, .PlaySpeed = 100});
+  world.Run(1);
+  writing.StopWriting();
+  world.Run(5);
+  EXPECT_THAT(std::exchange(calls, {}), ElementsAre("arrived 0"));
+  Begin(writing);
+  EXPECT_EQ(writing.svgCharacter->StrokeMaskList()[0]->tint, kPale);
+  world.Run(4);
+  EXPECT_THAT(calls, ElementsAre("arrived 0", "said 0", "arrived 1", "said 1", "done"));
+}
+
+TEST_F(CharacterTest, OnAStageItWaitsForEachNameUnlessStrokesAreLeftOut) {
+  SceneObject& stage = SceneObject::Make("Stage");
+  stage.Add<Core::LessonUtils>().soundPlayer = &stage.Add<ZMCommon::SoundPlayer>();
+  Write({.VisualName = "永", .CustomStrokes = "2", .PlayStrokeVO = true}).SetCurrentClip(1);
+  EXPECT_THAT(std::exchange(calls, {}), ElementsAre("arrived 0", "said 0", "done"));
+
+  Write({.VisualName = "永", .PlayStrokeVO = true}).SetCurrentClipToPosition({1, 0, 0});
+  world.Run(1.1);
+  EXPECT_THAT(calls, ElementsAre("arrived 0"));
+  world.Run(0.1);  // 点 takes 1.13 s
+  EXPECT_THAT(calls, ElementsAre("arrived 0", "said 0"));
+}
+
+TEST_F(CharacterTest, ARendererShowsOnlyAPictureOfItsKind) {
+  SceneObject& cell = SceneObject::Make("Cell");
+  auto& picture = cell.Add<engine::Picture>();
+  auto& renderer = cell.Add<Inkleaf::BcAssetRenderer>();
+  Inkleaf::SpriteEntry entry{.Sprite = std::make_shared<engine::Texture>(glm::ivec2(1))};
+  renderer.UpdateAsset(&entry, true);
+  EXPECT_FALSE(picture.IsEnabled());
+  entry.Svg = std::make_shared<engine::VectorPicture>();
+  renderer.UpdateAsset(&entry, false);
+  EXPECT_TRUE(picture.IsEnabled());
+  EXPECT_EQ(picture.picture, entry.Svg);
+  EXPECT_EQ(picture.tint.r, 0.5f);
+}
+
+}  // namespace
+}  // namespace ZM::LK::SVGCharacter
