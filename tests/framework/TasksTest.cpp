@@ -78,6 +78,19 @@ TEST_F(TasksTest, AStopIsHeardAtTheEndOfTheWait) {
   EXPECT_EQ(worker.done, "a");
 }
 
+TEST_F(TasksTest, ATaskWhoseComponentIsDestroyedWasStopped) {
+  Worker& other = engine::SceneObject::Make("Other").Add<Worker>();
+  ZMCommon::Task begun(other.Work());
+  ZMBaseTask notBegun(other.Work());
+  std::vector<bool> heard;
+  for (auto* finished : {&begun.Finished(), &notBegun.Finished()}) {
+    finished->Add(&worker, [&heard](bool stopped) { heard.push_back(stopped); });
+  }
+  other.Object().Destroy();
+  world.Run(0.1);
+  EXPECT_EQ(heard, std::vector({true, true}));
+}
+
 TEST_F(TasksTest, APausedTaskKeepsItsPlace) {
   ZMCommon::Task task(worker.Work());
   task.Pause();

@@ -28,7 +28,7 @@ Routine TaskState::Drive(std::shared_ptr<TaskState> task) {
     }
   }
   task->steering.ended = true;
-  task->Finished(task->stopped);
+  task->Finished(task->stopped || task->steering.cutOff);
 }
 
 }  // namespace ZMCommon

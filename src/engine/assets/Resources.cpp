@@ -1,5 +1,7 @@
 #include "engine/assets/Resources.h"
 
+#include "engine/assets/AssetCache.h"
+#include "engine/assets/AssetFolders.h"
 #include "engine/assets/JsonFile.h"
 #include "engine/assets/Palette.h"
 #include "engine/fields/Classes.h"
@@ -10,24 +12,11 @@
 #include <boost/json.hpp>
 
 #include <algorithm>
-#include <map>
 
 namespace engine {
-namespace {
-
-struct Cache {
-  std::map<std::pair<std::type_index, std::string>, std::shared_ptr<void>> loaded;
-};
-
-std::vector<std::filesystem::path>& Folders() {
-  static std::vector<std::filesystem::path> folders;
-  return folders;
-}
-
-}  // namespace
 
 void Resources::AddFolder(std::filesystem::path folder) {
-  Folders().push_back(std::move(folder));
+  AssetFolders::Get().Add(std::move(folder));
   ReadPalette();
 }
 void Resources::AddShipped() {
@@ -37,16 +26,9 @@ void Resources::AddShipped() {
   }
   throw std::runtime_error("there is no assets/application.json beside the program, nor above it");
 }
-void Resources::RemoveFolder(const std::filesystem::path& folder) { std::erase(Folders(), folder); }
+void Resources::RemoveFolder(const std::filesystem::path& folder) { AssetFolders::Get().Remove(folder); }
 
-std::optional<std::filesystem::path> Resources::File(const std::string& path) {
-  for (auto folder = Folders().rbegin(); folder != Folders().rend(); ++folder) {
-    const auto file = Files::Inside(*folder, path);
-    std::error_code error;
-    if (file && std::filesystem::is_regular_file(*file, error)) return file;
-  }
-  return std::nullopt;
-}
+std::optional<std::filesystem::path> Resources::File(const std::string& path) { return AssetFolders::Get().Find(path); }
 
 std::optional<std::string> Resources::Text(const std::string& path) {
   const auto file = File(path);
@@ -66,7 +48,7 @@ std::optional<std::filesystem::path> Resources::Find(std::string_view folder, En
 
 std::shared_ptr<void> Resources::LoadShared(std::type_index type, std::string_view folder, Endings endings,
                                             const std::string& path, Namer fileOf, const Reader& read) {
-  auto& loaded = World::Get().Part<Cache>().loaded;
+  auto& loaded = World::Get().Part<AssetCache>().loaded;
   const std::pair key(type, path);
   if (const auto known = loaded.find(key); known != loaded.end()) return known->second;
   const auto file = Find(folder, endings, fileOf(path));
@@ -77,7 +59,8 @@ std::shared_ptr<void> Resources::LoadShared(std::type_index type, std::string_vi
 }
 
 void Resources::UnloadUnused() {
-  auto& loaded = World::Get().Part<Cache>().loaded;
+  auto& [loaded, parsed] = World::Get().Part<AssetCache>();
+  parsed.clear();
   // One that goes may hold the last share of another.
   for (std::size_t before = loaded.size() + 1; loaded.size() < before;) {
     before = loaded.size();
@@ -86,7 +69,8 @@ void Resources::UnloadUnused() {
 }
 
 std::shared_ptr<DataAsset> ReadDataAsset(const std::filesystem::path& file, const std::string& path) {
-  const auto document = ParseJsonFile(file, path);
+  const auto ready = World::Get().Part<AssetCache>().parsed.extract(file);
+  const auto document = ready ? ready.mapped() : ParseJsonFile(file, path);
   if (!document) return nullptr;
   FieldReader reader(path);
   const json::object* record = document->if_object();

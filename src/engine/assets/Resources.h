@@ -57,6 +57,8 @@ struct Resources {
   static void UnloadUnused();
 
  private:
+  friend class Prefetch;
+
   template <class T>
   static std::string FileOf(const std::string& path) {
     if constexpr (requires { AssetKind<T>::FileOf(path); }) {

@@ -5,8 +5,7 @@
 
 namespace engine {
 
-/// Small values by key that last from one run to the next. They are saved when the application pauses or
-/// ends, and whenever somebody asks for it.
+/// Small values by key that last from one run to the next. They reach the disk within a second of their change.
 struct Preferences {
   static bool Has(std::string_view key);
   /// The value; the other one where there is none of that kind.

@@ -1,6 +1,7 @@
 #include "engine/files/SettingsFile.h"
 
 #include "engine/base/Log.h"
+#include "engine/files/FileWriter.h"
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
 
@@ -14,6 +15,8 @@ namespace {
 
 namespace json = boost::json;
 namespace fs = std::filesystem;
+
+constexpr double kGathering = 0.25;  // seconds in which changes are gathered for one writing
 
 fs::path NameForBroken(const fs::path& file) {
   for (int number = 1;; ++number) {
@@ -40,6 +43,7 @@ json::object Read(const fs::path& file) {
 
 struct SettingsFile::Values {
   json::object byKey;
+  Task<bool> writing{};  // the last one that a worker was given
 };
 
 SettingsFile::SettingsFile(const std::string& name) : file(Files::DataFolder() / name), values(new Values{Read(file)}) {
@@ -47,12 +51,26 @@ SettingsFile::SettingsFile(const std::string& name) : file(Files::DataFolder() /
     if (paused) Save();
   });
   World::Get().onQuit.Add(this, &SettingsFile::Save);
+  World::Get().AddToPhase(Phase::Answers, this, [this] { SaveWhenDue(); });
 }
 
 SettingsFile::~SettingsFile() { Save(); }
 
 void SettingsFile::Save() {
+  if (const Task<bool> writing = std::exchange(values->writing, {})) {
+    FileWriter::Finish();
+    changed |= !writing.IsDone() || !writing.Result();
+  }
   if (changed && Files::Write(file, json::serialize(values->byKey))) changed = false;
+}
+
+void SettingsFile::SaveWhenDue() {
+  if (!changed) return;
+  if (!due) due = Time::Real() + kGathering;
+  if (Time::Real() < *due) return;
+  due.reset();
+  changed = false;
+  values->writing = FileWriter::Write(file, [copy = values->byKey] { return json::serialize(copy); });
 }
 
 bool SettingsFile::Has(std::string_view key) const { return values->byKey.contains(key); }

@@ -4,13 +4,15 @@
 
 #include <filesystem>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 
 namespace engine {
 
-/// Small values by key in a file of the data folder. They are read once and saved when the application
-/// pauses or ends. A file that can't be read is set aside, never overwritten.
+/// Small values by key in a file of the data folder. They are read once; a worker saves them within a second of
+/// a change, and they are saved at once when the application pauses or ends. A file that can't be read is set aside,
+/// never overwritten.
 class SettingsFile : public Owner {
  public:
   /// "preferences.json"
@@ -34,10 +36,12 @@ class SettingsFile : public Owner {
   struct Values;
   template <class T>
   void Set(std::string_view key, T value);
+  void SaveWhenDue();
 
   std::filesystem::path file;
   std::unique_ptr<Values> values;
   bool changed = false;
+  std::optional<double> due;  // in real time
 };
 
 }  // namespace engine

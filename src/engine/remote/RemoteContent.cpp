@@ -1,7 +1,9 @@
 #include "engine/remote/RemoteContent.h"
 
+#include "engine/assets/AssetFolders.h"
 #include "engine/base/Digest.h"
 #include "engine/base/Log.h"
+#include "engine/files/FileWriter.h"
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
 #include "engine/web/WebClient.h"
@@ -80,7 +82,7 @@ Task<bool> RemoteContent::Update() {
   std::string text(answer->Text());
   catalogue = co_await InBackground([text] { return std::make_shared<const RemoteCatalogue>(text); });
   catalogueText = std::move(text);
-  Files::Write(catalogueFile, catalogueText);
+  co_await FileWriter::Write(catalogueFile, catalogueText);
   co_return true;
 }
 
@@ -168,7 +170,9 @@ void RemoteContent::Mount(const RemoteBundle& bundle) {
     Resources::UnloadUnused();  // so that changed files are read anew
   }
   folder = cache.FilesOf(bundle);
-  Resources::AddFolder(folder);
+  std::vector<std::string> files;
+  for (const RemoteBundle::File& file : bundle.files) files.push_back(file.path);
+  AssetFolders::Get().AddListed(folder, std::move(files));
 }
 
 bool RemoteContent::LiesIn(std::string_view address, std::string_view folder) const {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/assets/Resources.h"
+#include "engine/assets/Prefetch.h"
 #include "engine/assets/Template.h"
 #include "engine/remote/BundleCache.h"
 #include "engine/remote/RemoteDownload.h"
@@ -44,7 +44,7 @@ class RemoteContent : public Owner {
   template <class T>
   Task<Asset<T>> Load(std::string address) {
     co_await Prepare(std::vector{address});
-    const Asset<T> asset = Resources::Load<T>(PathOf(address, AssetKind<T>::folder));
+    const Asset<T> asset = co_await Prefetch::Load<T>(PathOf(address, AssetKind<T>::folder));
     if (!asset) ThrowUnreadable(address);
     Hold(asset.Share());
     co_return asset;

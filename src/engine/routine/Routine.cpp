@@ -8,12 +8,20 @@ namespace engine {
 using detail::RoutineQueue;
 using Promise = Routine::promise_type;
 
+Routine::Routine(Handle built) : handle(built) { handle.promise().holder = this; }
+
 Routine::Routine(Routine&& other) noexcept : handle(std::exchange(other.handle, nullptr)) {
-  if (handle && handle.promise().holder) handle.promise().holder = this;
+  if (handle) handle.promise().holder = this;
 }
 
 Routine::~Routine() {
   if (handle) handle.destroy();
+}
+
+Routine&& Routine::SteeredBy(Steering& steering) && {
+  steering.cutOff = !handle;
+  if (handle) handle.promise().steering = &steering;
+  return std::move(*this);
 }
 
 void detail::RoutineLinks::Join(RoutineLinks*& list) {
@@ -55,7 +63,6 @@ std::coroutine_handle<> Routine::Awaiter::await_suspend(Handle parent) {
   Promise& inner = child.handle.promise();
   inner.parent = &awaiting;
   inner.root = awaiting.root;
-  inner.holder = &child;
   if (inner.steering) inner.root->steered = true;
   awaiting.root->leaf = &inner;
   return child.handle;

@@ -18,6 +18,7 @@ class RoutineScheduler;
 struct Steering {
   bool paused = false;  // it keeps its place
   bool ended = false;   // it goes no further
+  bool cutOff = false;  // its answer: it was ended with the component whose method it is
 };
 
 /// A piece of behaviour that takes its time: a method of a component that waits with co_await.
@@ -35,7 +36,7 @@ class [[nodiscard]] Routine {
   class promise_type;
   using Handle = std::coroutine_handle<promise_type>;
 
-  explicit Routine(Handle built) : handle(built) {}
+  explicit Routine(Handle built);
   Routine(Routine&& other) noexcept;
   Routine& operator=(Routine&&) = delete;
   ~Routine();
@@ -43,7 +44,7 @@ class [[nodiscard]] Routine {
   struct Awaiter;
   Awaiter operator co_await() &&;
   /// `co_await Pulse().SteeredBy(steering)`: goes on when Pulse is over or was ended. The steering outlives it.
-  Routine&& SteeredBy(const Steering& steering) &&;
+  Routine&& SteeredBy(Steering& steering) &&;
 
  private:
   friend class RoutineScheduler;
@@ -128,10 +129,10 @@ class Routine::promise_type final : public Owner {
   bool anyCut = false;             // one of those that it awaits, or itself
   bool steered = false;            // one of those that it awaits has a steering
   promise_type* parent = nullptr;  // who awaits this one
-  Routine* holder = nullptr;       // in the parent's frame
+  Routine* holder = nullptr;       // until it is started, or in the parent's frame
   Component* host = nullptr;
   detail::PolledWait* polled = nullptr;
-  const Steering* steering = nullptr;
+  Steering* steering = nullptr;
   std::exception_ptr error;
   detail::RoutineLinks hostLinks;
   detail::RoutineLinks authorLinks;
@@ -139,16 +140,12 @@ class Routine::promise_type final : public Owner {
 
 struct Routine::Awaiter {
   explicit Awaiter(Routine&& routine) : child(std::move(routine)) {}
-  bool await_ready() const noexcept { return false; }
+  bool await_ready() const noexcept { return !child.handle; }
   std::coroutine_handle<> await_suspend(Handle parent);
   void await_resume();
   Routine child;
 };
 inline Routine::Awaiter Routine::operator co_await() && { return Awaiter(std::move(*this)); }
-inline Routine&& Routine::SteeredBy(const Steering& steering) && {
-  handle.promise().steering = &steering;
-  return std::move(*this);
-}
 
 /// A routine that was started. It may be none, and stopping one that is over is harmless.
 class RoutineHandle {

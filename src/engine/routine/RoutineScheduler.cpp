@@ -33,6 +33,7 @@ RoutineHandle RoutineScheduler::Start(Routine routine, Component& host) {
     return {};
   }
   Promise& root = std::exchange(routine.handle, nullptr).promise();
+  root.holder = nullptr;
   root.host = &host;
   root.hostLinks.Join(host.hosted);
   const RoutineHandle started(root);
@@ -97,7 +98,9 @@ void RoutineScheduler::Cut(Promise& part) {
 void RoutineScheduler::CutNow(Promise& part) {
   Promise& root = *part.root;
   LeaveQueue(root);
+  if (part.steering) part.steering->cutOff = true;
   if (&part == &root) {
+    if (root.holder) root.holder->handle = nullptr;  // it was built, and never started
     Routine::Handle::from_promise(root).destroy();
     return;
   }

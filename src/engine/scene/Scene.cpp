@@ -1,10 +1,10 @@
 #include "engine/scene/Scene.h"
 
 #include "engine/assets/JsonFile.h"
-#include "engine/assets/TemplateReader.h"
+#include "engine/assets/Prefetch.h"
+#include "engine/assets/Template.h"
 #include "engine/assets/TreeBuilder.h"
 #include "engine/base/Log.h"
-#include "engine/routine/Background.h"
 #include "engine/scene/World.h"
 
 #include <boost/json.hpp>
@@ -29,8 +29,7 @@ struct Scenes::Loading {
   SceneMode mode;
   bool unload;
   std::shared_ptr<SceneOperation> operation = std::make_shared<SceneOperation>();
-  std::optional<World::Pending> pending;  // until the file is read
-  bool read = false;
+  Task<Prefetch::Fetched> fetched;
 };
 
 Scenes::Scenes() : kept(std::make_unique<Scene>("kept")) {
@@ -65,27 +64,19 @@ bool Scenes::Load(const std::string& name, SceneMode mode) {
 std::shared_ptr<const SceneOperation> Scenes::LoadAsync(const std::string& name, SceneMode mode) {
   auto entry = std::make_shared<Loading>(name, mode, false);
   loading.push_back(entry);
-  entry->pending.emplace("scene " + name);
-  // The disk is read elsewhere; building the tree is quick.
-  const auto file = Resources::File("templates/scenes/" + name + ".json");
-  RunInBackground([file] { return file ? ParseJsonFile(*file, file->filename().string()) : nullptr; },
-                  [entry, file](std::shared_ptr<const boost::json::value> document) {
-                    if (document) TemplateReader::Provide(*file, std::move(document));
-                    entry->read = true, entry->pending.reset();
-                  });
+  entry->fetched = Prefetch::Fetch(typeid(Template), AssetKind<Template>::folder, "scenes/" + name);
   return entry->operation;
 }
 
 std::shared_ptr<const SceneOperation> Scenes::UnloadAsync(const std::string& name) {
   auto entry = std::make_shared<Loading>(name, SceneMode::Additive, true);
-  entry->read = true;
   loading.push_back(entry);
   return entry->operation;
 }
 
 void Scenes::Step() {
   // One at a time, in the order in which they were asked for: a later single load leaves an earlier scene.
-  while (!loading.empty() && loading.front()->read) {
+  while (!loading.empty() && (loading.front()->unload || loading.front()->fetched.IsDone())) {
     const std::shared_ptr<Loading> entry = loading.front();
     loading.erase(loading.begin());
     if (entry->unload) {

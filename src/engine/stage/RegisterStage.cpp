@@ -1,5 +1,6 @@
 #include "engine/stage/RegisterStage.h"
 
+#include "engine/assets/Prefetch.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Collider.h"
@@ -13,6 +14,9 @@
 namespace engine {
 
 void RegisterStage() {
+  Prefetch::AddKind<VectorPicture>();
+  Prefetch::AddKind<PictureParts>({"Puppet", "parts"});
+  Prefetch::AddKind<Texture>();
   RegisterClasses<Camera, Picture, Puppet, Particles, Fade, Clip, SortingGroup, Mask, BoxCollider, CircleCollider,
                   ShapeCollider>();
   RegisterClasses<Sprite, Polyline>();

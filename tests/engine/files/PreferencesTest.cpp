@@ -1,3 +1,4 @@
+#include "engine/files/FileWriter.h"
 #include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
@@ -47,6 +48,30 @@ TEST(PreferencesTest, AreSavedWhenTheApplicationPauses) {
   EXPECT_FALSE(Files::ReadText(File()));
   world.RaisePause(true);
   EXPECT_EQ(Files::ReadText(File()), "{\"stars\":3}");
+}
+
+TEST(PreferencesTest, ReachTheDiskWithinASecondHoweverOftenTheyChange) {
+  World world;
+  for (int frame = 0; frame < 50; ++frame) {
+    Preferences::SetInteger("stars", frame);
+    world.Step();
+  }
+  EXPECT_TRUE(Files::ReadText(File()));
+  world.Run(0.9);
+  EXPECT_EQ(Files::ReadText(File()), "{\"stars\":49}");
+}
+
+TEST(FileWriterTest, WritesInOrderOnAWorkerAndTellsHowItWent) {
+  World world;
+  const auto file = Files::DataFolder() / "painting";
+  const Task<bool> first = FileWriter::Write(file, [] {
+    EXPECT_FALSE(MainThread::IsThis());
+    return std::string(4 << 20, 'x');
+  });
+  const Task<bool> second = FileWriter::Write(file, "small");
+  EXPECT_FALSE(FileWriter::Write(file / "below a file", "").Wait());
+  EXPECT_TRUE(first.Result() && second.Result());
+  EXPECT_EQ(Files::ReadText(file), "small");
 }
 
 TEST(PreferencesTest, ABrokenFileIsSetAside) {

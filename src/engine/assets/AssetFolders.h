@@ -1,0 +1,33 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <optional>
+#include <shared_mutex>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+namespace engine {
+
+/// Where Resources looks for files, from any thread: in listed folders, then in the others, the last one first.
+class AssetFolders {
+ public:
+  static AssetFolders& Get();
+
+  /// One in which the disk is asked for each file.
+  void Add(std::filesystem::path folder);
+  /// One whose files are known: a thousand of these make no search slower.
+  void AddListed(const std::filesystem::path& folder, std::vector<std::string> files);
+  void Remove(const std::filesystem::path& folder);
+
+  std::optional<std::filesystem::path> Find(const std::string& path) const;
+
+ private:
+  mutable std::shared_mutex mutex;
+  std::vector<std::filesystem::path> searched;
+  std::map<std::filesystem::path, std::vector<std::string>> listed;
+  std::unordered_map<std::string, std::vector<const std::filesystem::path*>> holders;  // of each listed file
+};
+
+}  // namespace engine

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/routine/Task.h"
+
+#include <filesystem>
+#include <functional>
+#include <string>
+
+namespace engine {
+
+/// Writes whole files as Files::Write does, but on a worker, in the order in which they were asked for.
+///
+///     if (!co_await FileWriter::Write(file, std::move(text))) …
+struct FileWriter {
+  /// True once it is on the disk. Cancelling the task doesn't keep it from there.
+  static Task<bool> Write(std::filesystem::path file, std::string content);
+  /// The content is made on the worker, too.
+  static Task<bool> Write(std::filesystem::path file, std::function<std::string()> make);
+  /// Halts the program until all are written.
+  static void Finish();
+};
+
+}  // namespace engine
