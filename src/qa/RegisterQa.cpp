@@ -1,11 +1,13 @@
 #include "qa/RegisterQa.h"
 
 #include "engine/fields/RegisterClass.h"
+#include "qa/stage/StageRehearsal.h"
 #include "qa/touch/TouchPlayground.h"
 #include "qa/writing/WritingPlayground.h"
 
 namespace Inkleaf {
 
 void RegisterQa() { engine::RegisterClasses<TouchPlayground, WritingPlayground>(); }
+void RegisterQa() { engine::RegisterClasses<StageRehearsal, TouchPlayground>(); }
 
 }  // namespace Inkleaf

@@ -12,6 +12,7 @@ void RegisterStageTweens();
 void RegisterLayout();
 void RegisterBackground();
 void RegisterService();
+void RegisterLessonTimeline();
 void RegisterLanguage();
 void RegisterStageEffects();
 void RegisterHosts();
@@ -30,6 +31,7 @@ void RegisterLessonStage() {
   RegisterLayout();
   RegisterBackground();
   RegisterService();
+  RegisterLessonTimeline();
   RegisterLanguage();
   RegisterStageEffects();
   RegisterHosts();

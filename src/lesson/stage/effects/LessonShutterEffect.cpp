@@ -1,22 +1,12 @@
 #include "lesson/stage/effects/LessonShutterEffect.h"
 
-#include "engine/scene/Time.h"
 
 namespace ZM::LK::Core {
 
-void LessonShutterEffect::Play() {
+void LessonShutterEffect::BeginChange() {
   if (!flashRender) flashRender = Object().GetBelow<engine::Graphic>();
-  StopRoutines();
-  Start(Flash());
-}
-
-engine::Routine LessonShutterEffect::Flash() {
+  AddSVGs(Required(flashRender, "flashRender"));
   flashRender->SetEnabled(true);
-  for (float time = 0; time < curve.Length(); time += engine::Time::Delta()) {
-    flashRender->tint.a = curve.At(time);
-    co_await engine::NextFrame();
-  }
-  flashRender->SetEnabled(false);
 }
 
 }  // namespace ZM::LK::Core

@@ -1,21 +1,21 @@
 #pragma once
 
-#include "engine/animation/Curve.h"
 #include "engine/stage/Graphic.h"
+#include "lesson/stage/behaviours/ColorBehaviours.h"
 
 namespace ZM::LK::Core {
 
 /// The white flash of a photo.
-class LessonShutterEffect : public engine::Component {
+class LessonShutterEffect : public Lesson::ChangeAlphaBehaviour {
  public:
   engine::Ref<engine::Graphic> flashRender;  // left out: the first on its object or below
-  engine::Curve curve;                       // its alpha
 
-  void Play();
+  void Play() { DoMyInteractLogic(); }
 
  private:
-  engine::Routine Flash();
+  void BeginChange() override;
+  void DoFinishSpecialLogic() override { flashRender->SetEnabled(false); }
 };
-ENGINE_DESCRIBE(LessonShutterEffect, (engine::Component), (flashRender, curve, Play))
+ENGINE_DESCRIBE(LessonShutterEffect, (Lesson::ChangeAlphaBehaviour), (flashRender, Play))
 
 }  // namespace ZM::LK::Core

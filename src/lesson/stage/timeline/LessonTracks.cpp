@@ -1,0 +1,52 @@
+#include "lesson/stage/timeline/LessonTracks.h"
+
+#include "engine/fields/Enum.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+namespace ZM::LK::Core {
+
+void LKMonoPlayableTrack::Process(LKMonoPlayableClip& clip, float, float progress) {
+  if (!binding) return;
+  const std::string name = clip.Type == IGTimelineEvent::Other ? clip.EventName : engine::EnumName(clip.Type);
+  const bool tellsEnds = clip.triggerType != IGTimelineTriggerType::OnEvaluate;
+  if (!std::exchange(clip.started, true) && tellsEnds) binding->TimelineStart(name, clip.EventParam);
+  if (clip.triggerType != IGTimelineTriggerType::OnStart) binding->TimelineEvaluate(name, clip.EventParam, clip.curve(progress));
+  if (progress == 1 && tellsEnds) binding->TimelineEnd(name, clip.EventParam);
+}
+
+void LKMonoPlayableTrack::OnGraphPause() {
+  if (binding) binding->TimelinePause();
+}
+void LKMonoPlayableTrack::OnGraphResume() {
+  if (binding) binding->TimelineResume();
+}
+
+void LyricsDisplayerTrack::Process(LyricsDisplayerClip& clip, float, float progress) {
+  if (binding) binding->RefreshView(clip.startIndex + static_cast<int>(std::ceil((clip.endIndex - clip.startIndex) * progress)));
+}
+
+float SVGAnimatorTrack::LengthOf(const SVGAnimatorClip& clip) const {
+  return clip.svgFramesClip ? clip.svgFramesClip->Duration() : clip.length;
+}
+
+void SVGAnimatorTrack::Enter(SVGAnimatorClip& clip) {
+  if (binding && (clip.triggerType == SVGAnimatorClip::TriggerType::OnGraphStart || !clip.svgFramesClip)) binding->Play();
+}
+
+void SVGAnimatorTrack::Process(SVGAnimatorClip& clip, float time, float progress) {
+  if (!binding || clip.triggerType != SVGAnimatorClip::TriggerType::ProcessFrame) return;
+  if (clip.svgFramesClip) {
+    binding->PlayClip(clip.svgFramesClip, progress);
+  } else if (binding->Duration() > 0) {
+    binding->Play(std::fmod(time / binding->Duration(), 1.f));
+  }
+  binding->Stop();  // it is the timeline that turns its pages
+}
+
+void LKSoundPlayTrack::OnGraphStart() {
+  for (const LKSoundPlayClip& clip : clips) {
+    if (clip.soundInfo) ActivitySoundManager::PlaySound(clip.soundInfo->name);
+  }
+}
+
+}  // namespace ZM::LK::Core
