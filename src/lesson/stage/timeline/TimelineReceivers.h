@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Looks.h"
 #include "engine/timeline/PlayableDirector.h"
 #include "lesson/stage/chains/FinishListener.h"
 #include "lesson/stage/frames/SVGAnimatorBase.h"
