@@ -13,7 +13,8 @@ void MoveInSinCurve::AddSurfingObject(engine::SceneObject& object) {
 
 void MoveInSinCurve::OnLateFrame() {
   if (WaveLength == 0) return;
-  currentOffset = std::fmod(currentOffset - WaveSpeed * engine::Time::Delta(), 2 * std::numbers::pi_v<float> * WaveLength);
+  currentOffset =
+      std::fmod(currentOffset - WaveSpeed * engine::Time::Delta(), 2 * std::numbers::pi_v<float> * WaveLength);
   for (const auto& object : attachedObjects) {
     if (!object) continue;
     const glm::vec3 place = object->transform.Position();

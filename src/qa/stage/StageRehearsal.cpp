@@ -20,7 +20,8 @@ void StageRehearsal::OnStart(const std::string&, const std::string&) {
   engine::SceneObject& right = *answers.at(0);
   right.Need<TapChecker>().OnTap.Add(this, &StageRehearsal::OnAnswered);
   Object().Need<HintBehavior>().StartHint(answers);
-  Start(stage->CorHintFingerClick({.originPos = right.transform.Position(), .originScale = glm::vec3(0.85f), .duration = 0.5f}));
+  Start(stage->CorHintFingerClick(
+      {.originPos = right.transform.Position(), .originScale = glm::vec3(0.85f), .duration = 0.5f}));
   Object().Need<engine::PlayableDirector>().SetSpeed(0);
 }
 

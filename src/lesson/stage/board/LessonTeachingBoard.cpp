@@ -18,9 +18,7 @@ void LessonTeachingBoard::Show(engine::Callback<> callback, bool withAssets) {
 
 engine::Routine LessonTeachingBoard::PullDown(bool withAssets) {
   if ((zumoInScene = FindZumoInScene())) {
-    const engine::Transform& place = zumoInScene->GetTransform();
-    zumoDisappearSmoke->GetTransform().SetPosition(
-        {place.Position().x, place.Position().y + 3 * place.WorldScale().y, 2});
+    zumoDisappearSmoke->GetTransform().SetPosition(zumoInScene->GetTransform().Position());
     zumoDisappearSmoke->Play(0);
     co_await Seconds(0.2);
     if (zumoInScene) zumoInScene->Object().SetActive(false);

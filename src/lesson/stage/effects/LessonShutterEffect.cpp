@@ -1,6 +1,5 @@
 #include "lesson/stage/effects/LessonShutterEffect.h"
 
-
 namespace ZM::LK::Core {
 
 void LessonShutterEffect::BeginChange() {

@@ -29,6 +29,7 @@ class LessonSurfingHelper : public engine::Component {
 
   float originalWaveHeight = 0, originalYOffset = 0, scalePointDistance = 0;
 };
-ENGINE_DESCRIBE(LessonSurfingHelper, (engine::Component), (moveSpeed, wavePeriod, maxWaveScale, waveScaleParent, moveInSin, waveModels, waveModelLength))
+ENGINE_DESCRIBE(LessonSurfingHelper, (engine::Component),
+                (moveSpeed, wavePeriod, maxWaveScale, waveScaleParent, moveInSin, waveModels, waveModelLength))
 
 }  // namespace ZM::LK::Core

@@ -8,6 +8,9 @@
 
 namespace ZM::LK::Core {
 
-void RegisterStageEffects() { engine::RegisterClasses<LessonReward, LessonShutterEffect, Inkleaf::MoveInSinCurve, LessonSurfingHelper, RiceFall, ShowUIBehaviour, LipSyncTrigger>(); }
+void RegisterStageEffects() {
+  engine::RegisterClasses<LessonReward, LessonShutterEffect, Inkleaf::MoveInSinCurve, LessonSurfingHelper, RiceFall,
+                          ShowUIBehaviour, LipSyncTrigger>();
+}
 
 }  // namespace ZM::LK::Core

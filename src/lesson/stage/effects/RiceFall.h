@@ -19,6 +19,7 @@ class RiceFall : public engine::Component {
   engine::Routine Pour();
   engine::Routine Fall(glm::vec3 rest);
 };
-ENGINE_DESCRIBE(RiceFall, (engine::Component), (riceTemplate, pourRiceTime, StartPoint, FallPoint, RicePosList, PourRice))
+ENGINE_DESCRIBE(RiceFall, (engine::Component),
+                (riceTemplate, pourRiceTime, StartPoint, FallPoint, RicePosList, PourRice))
 
 }  // namespace ZM::LK::Core

@@ -45,9 +45,11 @@ Tween ShowUIBehaviour::Toggle(bool show) {
     Tween::KillAll(visual);
     if (type == Type::Move) {
       if (show) visual.SetActive(true);
-      last = Tween::MoveLocal(visual, show ? originals[i] : Hidden(originals[i]), 0.25).Ease(show ? Ease::OutQuad : Ease::InQuad);
+      last = Tween::MoveLocal(visual, show ? originals[i] : Hidden(originals[i]), 0.25)
+                 .Ease(show ? Ease::OutQuad : Ease::InQuad);
     } else {
-      last = show ? Tween::Scale(visual, originals[i], 0.5).Ease(Ease::OutBounce) : Tween::Scale(visual, 0.f, 0.3).Ease(Ease::InQuad);
+      last = show ? Tween::Scale(visual, originals[i], 0.5).Ease(Ease::OutBounce)
+                  : Tween::Scale(visual, 0.f, 0.3).Ease(Ease::InQuad);
     }
     last.Delay(0.2 * static_cast<double>(i));
   }

@@ -21,7 +21,8 @@ class AnimalIdleBehaviour : public InteractBehaviourTrigger {
 
   engine::DelayedCall countdown;
 };
-ENGINE_DESCRIBE(AnimalIdleBehaviour, (InteractBehaviourTrigger), (animator, idleAnimations, tapAnimations, ResetIdleCounter))
+ENGINE_DESCRIBE(AnimalIdleBehaviour, (InteractBehaviourTrigger),
+                (animator, idleAnimations, tapAnimations, ResetIdleCounter))
 
 class AnimalHolderPlayAnimationBehaviour : public InteractBehaviourTrigger {
  public:
@@ -31,7 +32,8 @@ class AnimalHolderPlayAnimationBehaviour : public InteractBehaviourTrigger {
 
   void DoMyInteractLogic() override;
 };
-ENGINE_DESCRIBE(AnimalHolderPlayAnimationBehaviour, (InteractBehaviourTrigger), (animationName, animationDuration, holder))
+ENGINE_DESCRIBE(AnimalHolderPlayAnimationBehaviour, (InteractBehaviourTrigger),
+                (animationName, animationDuration, holder))
 
 class AnimalChangeClothBehaviour : public InteractBehaviourTrigger {
  public:

@@ -6,9 +6,8 @@
 namespace ZM::LK::Core {
 
 bool AnimalsInScreenChecker::IsInScreen(glm::vec3 position, int layer) {
-  const glm::vec2 middle{position.x, position.y + ANIMAL_HALF_SIZE.y};
   return std::ranges::any_of(engine::World::Get().FindAll<engine::Camera>(), [&](const engine::Camera* camera) {
-    const glm::vec2 away = glm::abs(middle - glm::vec2(camera->GetTransform().Position()));
+    const glm::vec2 away = glm::abs(glm::vec2(position - camera->GetTransform().Position()));
     const glm::vec2 reach = camera->HalfView() + ANIMAL_HALF_SIZE;
     return camera->IsRunning() && (camera->LayerMask() >> layer & 1) && away.x < reach.x && away.y < reach.y;
   });

@@ -6,6 +6,10 @@
 
 namespace ZM::LK::Core {
 
-void RegisterHosts() { engine::RegisterClasses<LessonAnimal, LessonZumo, ZumoCamera, LessonAnimalHolder, ZumoHolder, AnimalClothHelper, AnimalSoundHelper, AnimalIdleBehaviour, AnimalHolderPlayAnimationBehaviour, AnimalChangeClothBehaviour>(); }
+void RegisterHosts() {
+  engine::RegisterClasses<LessonAnimal, LessonZumo, ZumoCamera, LessonAnimalHolder, ZumoHolder, AnimalClothHelper,
+                          AnimalSoundHelper, AnimalIdleBehaviour, AnimalHolderPlayAnimationBehaviour,
+                          AnimalChangeClothBehaviour>();
+}
 
 }  // namespace ZM::LK::Core

@@ -1,9 +1,15 @@
 #pragma once
 
+#include "engine/assets/Asset.h"
 #include "engine/base/Callback.h"
 #include "engine/fields/Describe.h"
+#include "engine/routine/Task.h"
 
 #include <string>
+
+namespace ZM::LK::SVGCharacter {
+class SVGCharacterData;
+}
 
 namespace ZM::LK::Core {
 
@@ -24,6 +30,11 @@ struct Character {
   /// From its beginning, also when it is being said. Answers its seconds; 0 where nothing is heard.
   float PlaySound(engine::Callback<int> onCompelete = {}, engine::Callback<int> onStop = {}) const;
   bool IsSoundPlaying() const;
+
+  /// Its strokes, fetched after those that others have asked for.
+  using Strokes = engine::Task<engine::Asset<SVGCharacter::SVGCharacterData>>;
+  Strokes GetSVGCharacterData() const { return GetSVGCharacterData(CharacterName); }
+  static Strokes GetSVGCharacterData(std::string characterName);
 };
 ENGINE_DESCRIBE(Character, (), (CharacterName, pinyin))
 

@@ -13,8 +13,8 @@
 namespace ZM::LK::Core {
 
 void RegisterService() {
-  engine::RegisterClasses<LessonUtils, LessonUtilsHolder, LessonTeachingBoard, LessonTeachingBoardAssets,
-                          HintBehavior, LessonUtilsHolderBehaviour, MoveCameraBehaviour>();
+  engine::RegisterClasses<LessonUtils, LessonUtilsHolder, LessonTeachingBoard, LessonTeachingBoardAssets, HintBehavior,
+                          LessonUtilsHolderBehaviour, MoveCameraBehaviour>();
 }
 
 }  // namespace ZM::LK::Core

@@ -10,7 +10,8 @@ void LKMonoPlayableTrack::Process(LKMonoPlayableClip& clip, float, float progres
   const std::string name = clip.Type == IGTimelineEvent::Other ? clip.EventName : engine::EnumName(clip.Type);
   const bool tellsEnds = clip.triggerType != IGTimelineTriggerType::OnEvaluate;
   if (!std::exchange(clip.started, true) && tellsEnds) binding->TimelineStart(name, clip.EventParam);
-  if (clip.triggerType != IGTimelineTriggerType::OnStart) binding->TimelineEvaluate(name, clip.EventParam, clip.curve(progress));
+  if (clip.triggerType != IGTimelineTriggerType::OnStart)
+    binding->TimelineEvaluate(name, clip.EventParam, clip.curve(progress));
   if (progress == 1 && tellsEnds) binding->TimelineEnd(name, clip.EventParam);
 }
 
@@ -22,7 +23,8 @@ void LKMonoPlayableTrack::OnGraphResume() {
 }
 
 void LyricsDisplayerTrack::Process(LyricsDisplayerClip& clip, float, float progress) {
-  if (binding) binding->RefreshView(clip.startIndex + static_cast<int>(std::ceil((clip.endIndex - clip.startIndex) * progress)));
+  if (binding)
+    binding->RefreshView(clip.startIndex + static_cast<int>(std::ceil((clip.endIndex - clip.startIndex) * progress)));
 }
 
 float SVGAnimatorTrack::LengthOf(const SVGAnimatorClip& clip) const {
@@ -30,7 +32,8 @@ float SVGAnimatorTrack::LengthOf(const SVGAnimatorClip& clip) const {
 }
 
 void SVGAnimatorTrack::Enter(SVGAnimatorClip& clip) {
-  if (binding && (clip.triggerType == SVGAnimatorClip::TriggerType::OnGraphStart || !clip.svgFramesClip)) binding->Play();
+  if (binding && (clip.triggerType == SVGAnimatorClip::TriggerType::OnGraphStart || !clip.svgFramesClip))
+    binding->Play();
 }
 
 void SVGAnimatorTrack::Process(SVGAnimatorClip& clip, float time, float progress) {

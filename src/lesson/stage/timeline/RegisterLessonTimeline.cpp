@@ -4,6 +4,9 @@
 
 namespace ZM::LK::Core {
 
-void RegisterLessonTimeline() { engine::RegisterClasses<LKMonoPlayableTrack, LyricsDisplayerTrack, SVGAnimatorTrack, LKSoundPlayTrack, TimelineSVGAnimator, TimelineSoundPlayer, TimelineTransformHelper, TimeLineController>(); }
+void RegisterLessonTimeline() {
+  engine::RegisterClasses<LKMonoPlayableTrack, LyricsDisplayerTrack, SVGAnimatorTrack, LKSoundPlayTrack,
+                          TimelineSVGAnimator, TimelineSoundPlayer, TimelineTransformHelper, TimeLineController>();
+}
 
 }  // namespace ZM::LK::Core
