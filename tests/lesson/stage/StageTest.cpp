@@ -9,6 +9,7 @@
 #include "engine/stage/RegisterStage.h"
 #include "engine/timeline/RegisterTimeline.h"
 #include "input/RegisterInput.h"
+#include "lesson/runner/hints/TeachHintBehavior.h"
 #include "lesson/stage/RegisterLessonStage.h"
 #include "lesson/stage/background/BackgroundTrasition.h"
 #include "lesson/stage/board/LessonTeachingBoard.h"
@@ -201,7 +202,8 @@ TEST_F(StageTest, BackgroundsChangeWhileTheViewIsClosed) {
 
 TEST_F(StageTest, ABackgroundBlendsLayerByLayer) {
   SceneObject& sky = Build(R"({ "BackgroundTrasition": { "svgGroups": [[1, []], [1, ["A"]], [3, ["B"]]],
-      "renders": [["C", [[9, "#000000"], [1, "#FF0000"], [1, "#FFFF00"]]]], "movingObjects": [["A", "B", "C"]] },
+      "renders": [{ "Render": "C", "colors": [[9, "#000000"], [1, "#FF0000"], [1, "#FFFF00"]] }],
+      "movingObjects": [{ "objectToMove": "A", "startPoint": "B", "endPoint": "C" }] },
     "children": [ { "name": "A", "Picture": {} }, { "name": "B", "Picture": {} }, { "name": "C", "position": [4, 0], "Picture": {} } ] })");
   const auto tint = [&](const char* name) { return sky.Find(name)->Need<Picture>().tint; };
   auto& blend = sky.Need<BackgroundTrasition>();
@@ -277,6 +279,31 @@ TEST_F(StageTest, TheFingerShowsAsOftenAsItIsToldAndLeavesNothingBehind) {
   world.Run(0.1);
   EXPECT_FALSE(pulsing || finger.IsActive());
   EXPECT_EQ(finger.transform.LocalScale().x, 1);
+}
+
+TEST_F(StageTest, AGestureIsTaughtOnlyToAChildWhoWaits) {
+  auto& teacher = SceneObject::Make("Game").Add<Inkleaf::TeachHintBehavior>();
+  const auto speaks = [] { return ActivitySoundManager::IsSoundPlaying("DragMoveHintSound"); };
+  teacher.SetHintConfig({}, Bind(this, [asked = Note("asked")](bool) { asked(); }));
+  teacher.ShowActivityTeachHint(5);
+  world.Run(1);
+  teacher.StopTeachHint();
+  teacher.ShowActivityTeachHint(5);
+  world.Run(1);
+  teacher.ShowActivityTeachHint(5);
+  EXPECT_EQ(Told(5.1), "asked 7.0 ");
+  EXPECT_TRUE(stage->hintFinger->IsActive() && speaks());
+  teacher.SetOriginPos({3, 0, 0});
+  EXPECT_EQ(At(*stage->hintFinger).x, 3);
+
+  teacher.HandleCompEvent(CompEvent::StopSoundPlay);
+  world.Run(7.5);
+  EXPECT_FALSE(speaks()) << "the question is being read";
+  teacher.HandleCompEvent(CompEvent::QuestionVoiceFinish);
+  EXPECT_TRUE(stage->hintFinger->IsActive() && speaks());
+  teacher.Object().Destroy();
+  world.Run(0.1);
+  EXPECT_FALSE(stage->hintFinger->IsActive() || speaks());
 }
 
 TEST_F(StageTest, AnswersHopInReadingOrderUntilTheyArePlaced) {

@@ -1,5 +1,6 @@
 #include "engine/fields/RegisterClass.h"
 #include "lesson/runner/RegisterRunner.h"
+#include "lesson/runner/hints/TeachHintBehavior.h"
 #include "lesson/runner/practice/LessonModuleInjecter.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/runner/practice/PracticeManager.h"
@@ -8,6 +9,6 @@
 
 void Inkleaf::RegisterPractice() {
   engine::RegisterClasses<PracticeActivity, TriggerPracticeActivity, ContentInOut, LessonModuleInjecter,
-                          ActivityManagerRunner, PracticeRunner, PracticeManager, Rehearsal>();
+                          ActivityManagerRunner, PracticeRunner, PracticeManager, Rehearsal, TeachHintBehavior>();
   AddPracticeWords();
 }
