@@ -1,16 +1,9 @@
-#include "common/RegisterCommon.h"
+#include "lesson/stage/StageTest.h"
+
 #include "engine/animation/Animator.h"
-#include "engine/animation/RegisterAnimation.h"
 #include "engine/fields/Enum.h"
-#include "engine/scene/World.h"
-#include "engine/sound/RegisterSound.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Picture.h"
-#include "engine/stage/RegisterStage.h"
-#include "engine/timeline/RegisterTimeline.h"
-#include "input/RegisterInput.h"
-#include "lesson/runner/hints/TeachHintBehavior.h"
-#include "lesson/stage/RegisterLessonStage.h"
 #include "lesson/stage/background/BackgroundTrasition.h"
 #include "lesson/stage/board/LessonTeachingBoard.h"
 #include "lesson/stage/effects/LessonSurfingHelper.h"
@@ -18,15 +11,11 @@
 #include "lesson/stage/effects/ShowUIBehaviour.h"
 #include "lesson/stage/hints/HintBehavior.h"
 #include "lesson/stage/hints/HintHelper.h"
-#include "lesson/stage/service/LessonUtilsHolder.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
 #include "lesson/stage/sound/GeneralSoundPlayer.h"
 #include "lesson/stage/sound/MusicPlayer.h"
 #include "lesson/stage/sound/QueueSound.h"
 #include "lesson/stage/timeline/LessonTracks.h"
 #include "lesson/stage/timeline/TimelineReceivers.h"
-#include "sound/RegisterSounds.h"
-#include "support/LogLines.h"
 
 #include <gmock/gmock.h>
 
@@ -34,47 +23,6 @@ using namespace engine;
 
 namespace ZM::LK::Core {
 namespace {
-
-class StageTest : public testing::Test, public Owner {
- protected:
-  StageTest() {
-    RegisterStage(), RegisterAnimation(), RegisterSound(), RegisterTimeline();
-    Inkleaf::RegisterCommon(), Inkleaf::RegisterInput(), Inkleaf::RegisterSounds(), RegisterLessonStage();
-    Resources::AddShipped();
-    stage = &engine::Make<LessonUtils>("lessons/Stage");
-    stage->Initialize();
-    holder =
-        &Build(
-             R"({ "LessonUtilsHolder": { "teachingBoardAssets": "Pages" }, "ActivitySoundManager": { "soundPlayer": "Lines" },
-      "children": [ { "name": "Lines", "SoundPlayer": { "soundLists": "Lines" }, "SoundList": { "sounds": ["bird", "gate"] } },
-        { "name": "Pages", "LessonTeachingBoardAssets": { "boardPages": ["One", "Two"] },
-          "children": [ { "name": "One" }, { "name": "Two" } ] } ] })")
-             .Need<LessonUtilsHolder>();
-    holder->SetUtils(stage.Get());
-    holder->Object().Need<ActivitySoundManager>().Intialize(stage->GeneralSoundPlayer());
-  }
-  void TearDown() override {
-    EXPECT_THAT(log.Take(), testing::Each(testing::Not(testing::ContainsRegex("^(error|exception|warning)"))));
-  }
-
-  static SceneObject& Build(std::string_view json) { return Template::Parse(json, "made")->Make(); }
-  static glm::vec3 At(const SceneObject& object) { return object.transform.Position(); }
-  /// Notes a word with the tenth of a second at which it comes.
-  Callback<> Note(std::string word) {
-    return Bind(this,
-                [this, word, begun = Time::Now()] { told += fmt::format("{} {:.1f} ", word, Time::Now() - begun); });
-  }
-  std::string Told(double seconds) {
-    world.Run(seconds, 0.005);
-    return std::exchange(told, "");
-  }
-
-  World world;
-  LogLines log;
-  Ref<LessonUtils> stage;
-  Ref<LessonUtilsHolder> holder;
-  std::string told;
-};
 
 TEST_F(StageTest, EveryCharacterCanDoWhatLessonsAskOfAll) {
   for (const LessonAnimalType type : EnumValues<LessonAnimalType>()) {
@@ -279,31 +227,6 @@ TEST_F(StageTest, TheFingerShowsAsOftenAsItIsToldAndLeavesNothingBehind) {
   world.Run(0.1);
   EXPECT_FALSE(pulsing || finger.IsActive());
   EXPECT_EQ(finger.transform.LocalScale().x, 1);
-}
-
-TEST_F(StageTest, AGestureIsTaughtOnlyToAChildWhoWaits) {
-  auto& teacher = SceneObject::Make("Game").Add<Inkleaf::TeachHintBehavior>();
-  const auto speaks = [] { return ActivitySoundManager::IsSoundPlaying("DragMoveHintSound"); };
-  teacher.SetHintConfig({}, Bind(this, [asked = Note("asked")](bool) { asked(); }));
-  teacher.ShowActivityTeachHint(5);
-  world.Run(1);
-  teacher.StopTeachHint();
-  teacher.ShowActivityTeachHint(5);
-  world.Run(1);
-  teacher.ShowActivityTeachHint(5);
-  EXPECT_EQ(Told(5.1), "asked 7.0 ");
-  EXPECT_TRUE(stage->hintFinger->IsActive() && speaks());
-  teacher.SetOriginPos({3, 0, 0});
-  EXPECT_EQ(At(*stage->hintFinger).x, 3);
-
-  teacher.HandleCompEvent(CompEvent::StopSoundPlay);
-  world.Run(7.5);
-  EXPECT_FALSE(speaks()) << "the question is being read";
-  teacher.HandleCompEvent(CompEvent::QuestionVoiceFinish);
-  EXPECT_TRUE(stage->hintFinger->IsActive() && speaks());
-  teacher.Object().Destroy();
-  world.Run(0.1);
-  EXPECT_FALSE(stage->hintFinger->IsActive() || speaks());
 }
 
 TEST_F(StageTest, AnswersHopInReadingOrderUntilTheyArePlaced) {
