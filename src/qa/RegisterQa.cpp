@@ -7,7 +7,6 @@
 
 namespace Inkleaf {
 
-void RegisterQa() { engine::RegisterClasses<TouchPlayground, WritingPlayground>(); }
-void RegisterQa() { engine::RegisterClasses<StageRehearsal, TouchPlayground>(); }
+void RegisterQa() { engine::RegisterClasses<StageRehearsal, TouchPlayground, WritingPlayground>(); }
 
 }  // namespace Inkleaf
