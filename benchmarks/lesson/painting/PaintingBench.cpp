@@ -9,7 +9,6 @@
 
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
-#include <glm/gtc/matrix_transform.hpp>
 #include <pixman.h>
 
 namespace ZM::Painting {
@@ -101,6 +100,8 @@ void FrameOfPainting(benchmark::State& state) {
   engine::DrawList list;
   list.BeginPass({});
   sheet.Object().Need<engine::Sprite>().Draw(list, {glm::mat4(1), {}});
+  renderer.Draw(list, {16, 16});  // the whole canvas goes up once
+  glFinish();
   int n = 0;
   for (auto _ : state) {
     sheet.Draw(1, Place(n += 3, canvas), brush);

@@ -3,6 +3,7 @@
 #include "engine/animation/Tube.h"
 #include "engine/assets/Template.h"
 #include "engine/drawing/DrawList.h"
+#include "engine/scene/World.h"
 #include "engine/stage/RegisterStage.h"
 #include "lesson/strokes/CharacterRenderUtility.h"
 #include "lesson/strokes/RegisterStrokes.h"
