@@ -1,6 +1,7 @@
 #include "app/Classes.h"
 
 #include "account/RegisterAccount.h"
+#include "activities/general/RegisterGeneralActivities.h"
 #include "app/RegisterApp.h"
 #include "common/RegisterCommon.h"
 #include "content/RegisterContent.h"
@@ -48,5 +49,6 @@ void RegisterAllClasses() {
   ZM::LK::SVGCharacter::RegisterStrokes();
   Inkleaf::RegisterRunner();
   ZM::Painting::RegisterPainting();
+  Inkleaf::RegisterGeneralActivities();
   Inkleaf::RegisterApp();
 }

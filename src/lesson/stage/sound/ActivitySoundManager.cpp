@@ -123,6 +123,12 @@ float ActivitySoundManager::PlaySound(const std::string& soundName, engine::Scen
   return length;
 }
 
+float ActivitySoundManager::Play(const engine::Asset<SoundInfo>& sound, engine::SceneObject* parent) {
+  if (!sound || !Instance()) return 0;
+  Instance()->AddSound(sound);
+  return PlaySound(sound->name, parent, true);
+}
+
 void ActivitySoundManager::StopSound(const std::string& sound) {
   if (const auto* manager = Instance(); manager && !sound.empty()) {
     manager->ForBothPlayers([&](SoundPlayer& player) { player.Stop(sound); });

@@ -43,6 +43,8 @@ class ActivitySoundManager : public engine::Component {
   /// The length of the clip that started, in seconds; 0 where nothing did.
   static float PlaySound(const std::string& soundName, engine::SceneObject* parent = nullptr, bool stopOldSound = false,
                          Handler onComplete = {}, Handler onStop = {});
+  /// The same for a sound that no list needs to name, from its beginning. None takes no time.
+  static float Play(const engine::Asset<ZMCommon::SoundInfo>& sound, engine::SceneObject* parent = nullptr);
   static void StopSound(const std::string& sound);
   static void MuteSound(const std::string& sound);
   static bool IsSoundPlaying(const std::string& sound);

@@ -1,0 +1,6 @@
+#include "activities/general/RegisterGeneralActivities.h"
+
+void Inkleaf::RegisterGeneralActivities() {
+  RegisterActivityParts();
+  RegisterIdleHints();
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Inkleaf {
+
+void RegisterGeneralActivities();
+
+// Its parts.
+void RegisterActivityParts();
+void RegisterIdleHints();
+
+}  // namespace Inkleaf

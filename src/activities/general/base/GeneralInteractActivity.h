@@ -1,0 +1,66 @@
+#pragma once
+
+#include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/stage/chains/EventCounter.h"
+#include "lesson/stage/sound/SoundNameConst.h"
+#include "sound/SoundInfo.h"
+
+namespace ZM::LK::Lesson {
+
+/// The base of the exercises in which a child taps, drags or turns things. It answers right and wrong moves, and
+/// reminds a child who does nothing: a second after the start, then every five.
+class GeneralInteractActivity : public Inkleaf::PracticeActivity {
+ public:
+  enum class State { InActice, Hint };  // Hint: from its start to its finish
+
+  bool playHintVoOnStart = true;
+  engine::Asset<Inkleaf::SoundInfo> hintSoundInfo;
+  std::string hintVO;           // by name, where there is no hintSoundInfo
+  bool playWrongVO = true;      // a wrong move gets wrongSound and a word from the hosts,
+  std::string overrideWrongVO;  // or in place of their word the sound of this name
+  std::string correctSound = Core::SoundNameConst::AttachCorrect;
+  std::string wrongSound = Core::SoundNameConst::AttachWrong;
+
+  /// The child has done something: no reminder for three seconds at least.
+  void DoAnyInteract() { accumulateTimer = std::max(accumulateTimer, 3.f); }
+  /// Switched on, the reminders begin anew.
+  void ToggleInteractHint(bool on);
+  /// The child has solved it: no more reminders.
+  void SendActivityFinish() { isActivityFinish = true; }
+  void PlayHintVO();
+  void PlayOnWrongVO();
+
+  /// Plays the game to its end by itself, without result or reward.
+  virtual void AutoFinish() = 0;
+
+  /// Also calls EnableHintAtDoStart, unless the activity is skipped.
+  void DoStart() override;
+  void DoFinish() override;
+
+ protected:
+  /// What shows all the time that things may be touched.
+  virtual void ToggleBasicHint(bool on) = 0;
+  /// One reminder.
+  virtual void ShowInteractHint() = 0;
+  virtual void ToggleShowAnswer(bool on) = 0;
+  virtual void ToggleInteracts(bool on) = 0;
+
+  virtual void EnableHintAtDoStart();
+  virtual void DoCorrectInteract();
+  virtual void DoWrongInteract();
+
+  State currentState = State::InActice;
+  Core::EventCounter wrongCounter{3, {}};  // wrong moves in a row
+  bool isActivityFinish = false;
+
+ private:
+  engine::Routine HintCounter();
+
+  engine::RoutineHandle hintCountRoutine;
+  float accumulateTimer = 0;  // seconds until the next reminder
+};
+ENGINE_DESCRIBE(GeneralInteractActivity, (Inkleaf::PracticeActivity),
+                (playHintVoOnStart, hintSoundInfo, hintVO, playWrongVO, overrideWrongVO, correctSound, wrongSound,
+                 AutoFinish))
+
+}  // namespace ZM::LK::Lesson

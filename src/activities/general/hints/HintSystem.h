@@ -1,0 +1,63 @@
+#pragma once
+
+#include "activities/general/hints/HintEntry.h"
+#include "common/invokables/Invokable.h"
+#include "input/legacy/UserInput.h"
+
+namespace ZM::LK::Lesson {
+
+/// Shows a child who has stopped playing what to do next: the first of its hints that still holds. Any touch hides it.
+class HintSystem : public ZumokoWorld::Playables::ComponentUtils::Invokables::Invokable,
+                   public Education::IUserInputListener {
+ public:
+  struct Hint {
+    bool toggle = true;                                 // off: it never shows anything by itself
+    float waitTime = 0;                                 // seconds without a touch
+    engine::Ref<engine::SceneObject> hintDragVisual{};  // with a HintDragVisual; it is copied
+  };
+  static constexpr float InitialDelay = 7;  // before it begins to count
+
+  /// The one that was initialised last; none where that is gone.
+  static HintSystem* Instance();
+  void InitHint(const Hint& hint);
+  /// Begins to count and to listen.
+  void InvokeAction() override;
+
+  // Without a visual these do nothing.
+  void AddHintDrag(engine::SceneObject& slotTransform, engine::Collider& objectCollider, float zOffset = 0);
+  void AddHintDrag(glm::vec3 slotPos, engine::Collider& objectCollider, float zOffset = 0);
+  /// A hint that is added next is due in four seconds at the latest.
+  void ClearHints();
+
+  void PlayHints();
+  void HideHints();
+  void ResetTouchTime() { waitTimeHint = 0; }
+  /// And counts anew, with its initial delay.
+  void InstantlyDisplayHint();
+
+  void DoTouchDown(glm::vec2) override { DoTouchUp(); }
+  void DoTouching(glm::vec2) override { DoTouchUp(); }
+  void DoTouchUp() override;
+
+ private:
+  engine::Routine LoopCheck();
+  engine::SceneObject& MakeEntryObject();
+  void AddEntry(engine::SceneObject& on, engine::SceneObject& slot, engine::Collider& objectCollider, float zOffset);
+
+  Hint hintConfig;
+  engine::Ref<HintDragVisual> visual;
+  std::vector<engine::Ref<HintEntry>> hintEntries;
+  std::unique_ptr<Education::UserInput> input;
+  float waitTimeHint = 0;  // counted so far
+  engine::RoutineHandle routineLoopCheck;
+};
+ENGINE_DESCRIBE(HintSystem::Hint, (), (toggle, waitTime, hintDragVisual))
+ENGINE_DESCRIBE(HintSystem, (ZumokoWorld::Playables::ComponentUtils::Invokables::Invokable),
+                (ClearHints, InstantlyDisplayHint))
+
+namespace HintSystemHelper {
+/// In place of the one that there is.
+HintSystem& InstantiateHint(engine::SceneObject& root, const HintSystem::Hint& hintData);
+}  // namespace HintSystemHelper
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,8 @@
+#include "activities/general/RegisterGeneralActivities.h"
+#include "activities/general/hints/HintSystem.h"
+#include "engine/fields/RegisterClass.h"
+
+void Inkleaf::RegisterIdleHints() {
+  using namespace ZM::LK::Lesson;
+  engine::RegisterClasses<DashedLine, HintDragVisual, HintDrag, HintSystem>();
+}

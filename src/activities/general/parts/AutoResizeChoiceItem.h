@@ -1,0 +1,54 @@
+#pragma once
+
+#include "activities/general/parts/SoundPlayButton.h"
+#include "engine/routine/Task.h"
+#include "engine/stage/Picture.h"
+
+#include <optional>
+
+namespace engine {
+class Text;
+}
+namespace ZM::LK::SVGCharacter {
+class SVGCharacterCreator;
+}
+
+namespace ZM::LK::Lesson::DataInjecterNS {
+
+/// A card with one answer. It can grow with its picture. Each of its parts may be missing.
+class AutoResizeChoiceItem : public engine::Component {
+ public:
+  engine::Ref<Inkleaf::SoundPlayButton> soundPlayButton;
+  engine::Ref<engine::SceneObject> background;
+  engine::Ref<engine::Picture> icon;
+  engine::Ref<engine::Text> text;
+  engine::Ref<SVGCharacter::SVGCharacterCreator> characterCreator;
+  engine::Ref<engine::Picture> inBG, outBG;
+  engine::Ref<engine::SceneObject> indexGroup;
+  std::vector<engine::Ref<engine::Picture>> indexOutlines, indexLetters;  // one of each for every place in the row
+  bool autoResize = true;
+  glm::vec3 iconScale{1};                      // the card's, without autoResize
+  glm::vec3 oriExtends{1.73826f, 1.3035f, 1};  // half the size of a picture that fits as it is
+
+  void SetData(engine::Asset<engine::VectorPicture> iconAsset, std::string str, engine::Color inBGColor,
+               int choiceIndex, engine::Color choiceIndexColor, engine::Asset<Inkleaf::SoundInfo> soundPlayBtnSound);
+  /// With a character in place of a picture, once that has come; where it doesn't, the card stays as it is. Without
+  /// shownStrokes it has all of them.
+  engine::Task<> SetData(std::string characterName, std::vector<int> shownStrokes, std::string str,
+                         engine::Color inBGColor, int choiceIndex, engine::Color choiceIndexColor,
+                         engine::Asset<Inkleaf::SoundInfo> soundPlayBtnSound);
+  void SetChoiceIndex(int index);
+  void SetChoiceIndexColor(engine::Color color);
+  /// Puts it on the picture.
+  void SetExtralUI(engine::SceneObject* extralUI);
+  void ResizeView();
+  void MarkAsSelected(engine::Color outBgColor);
+
+ private:
+  std::optional<glm::vec3> oriIndexPos, oriSoundBtnPos, oriTextPos;
+};
+ENGINE_DESCRIBE(AutoResizeChoiceItem, (engine::Component),
+                (soundPlayButton, background, icon, text, characterCreator, inBG, outBG, indexGroup, indexOutlines,
+                 indexLetters, autoResize, iconScale, oriExtends))
+
+}  // namespace ZM::LK::Lesson::DataInjecterNS

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "lesson/stage/language/Character.h"
+#include "lesson/strokes/SVGCharacterCreator.h"
+
+namespace engine {
+class Text;
+}
+
+namespace ZM::LK::Lesson::DataInjecterNS {
+
+/// A character drawn from its strokes, with its reading below. Either may be missing.
+class CharacterCardView : public engine::Component {
+ public:
+  engine::Ref<SVGCharacter::SVGCharacterCreator> svgCharacter;
+  engine::Ref<engine::Text> pinyinText;
+  Core::Character character;
+
+  /// Ends when it is shown. Nobody has to wait for that.
+  engine::Task<> SetData(Core::Character shown);
+};
+ENGINE_DESCRIBE(CharacterCardView, (engine::Component), (svgCharacter, pinyinText, character))
+
+}  // namespace ZM::LK::Lesson::DataInjecterNS

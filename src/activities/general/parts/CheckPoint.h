@@ -1,0 +1,26 @@
+#pragma once
+
+#include "activities/general/parts/LayoutManager.h"
+#include "lesson/runner/practice/ActivityChildComponent.h"
+#include "lesson/stage/chains/FinishListener.h"
+
+namespace Inkleaf {
+
+/// A row that shows how many there are to do, and how many are done: parts/CheckPoint.
+class CheckPoint : public ActivityChildComponent {
+ public:
+  engine::Ref<engine::SceneObject> checkPointTemplate;  // its first step plays when it is done
+  engine::Ref<LayoutManager> layoutManager;
+
+  /// A new row, in place of the one before. The points stand the manager's gap apart, closer where its area is full.
+  void Setup(int count);
+  void PlayNext();
+  void HideCheckPoints();
+
+ private:
+  std::vector<engine::Ref<ZM::LK::Core::FinishListener>> checkPointCompList;
+  std::size_t curIndex = 0;
+};
+ENGINE_DESCRIBE(CheckPoint, (ActivityChildComponent), (checkPointTemplate, layoutManager, PlayNext, HideCheckPoints))
+
+}  // namespace Inkleaf

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/base/Event.h"
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+
+#include <string>
+#include <vector>
+
+namespace engine {
+class Text;
+}
+
+namespace Inkleaf {
+
+/// Colours a line as far as it has been read.
+class LyricsDisplayer : public engine::Component {
+ public:
+  engine::Color originColor{0, 0, 0, 1}, displayColor{1, 0, 0, 1};
+  engine::Ref<engine::Text> text;  // left out: that of its object
+  std::string originText;
+
+  engine::Event<int> onRefreshView;
+
+  /// So many characters are read. A number outside the line is logged, and counts as its nearer end.
+  void RefreshView(int index);
+};
+ENGINE_DESCRIBE(LyricsDisplayer, (engine::Component), (originColor, displayColor, text, originText, RefreshView))
+
+/// Writes a syllable over each Chinese character of a text.
+class PinyinDisplayer : public engine::Component {
+ public:
+  engine::Ref<engine::Text> targetText;
+  engine::Ref<engine::Text> pinyinTemplate;  // centred on its object
+  engine::Color originColor{0, 0, 0, 1}, displayColor{1, 0, 0, 1};
+
+  /// "你好！", "ni-3 ha-3o" or "nǐ hǎo"
+  void RefreshPinyinPart(const std::string& characterStr, const std::string& pinyinStr);
+  /// So many syllables are read.
+  void SetColor(int count);
+
+ private:
+  std::vector<engine::Ref<engine::Text>> syllables;
+};
+ENGINE_DESCRIBE(PinyinDisplayer, (engine::Component), (targetText, pinyinTemplate, originColor, displayColor, SetColor))
+
+}  // namespace Inkleaf

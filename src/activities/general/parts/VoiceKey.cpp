@@ -1,0 +1,51 @@
+#include "activities/general/parts/VoiceKey.h"
+
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+namespace Inkleaf {
+
+using ZM::LK::Core::ActivitySoundManager;
+
+void VoiceKey::Initialize(engine::Callback<CompEvent> handle) {
+  ActivityChildComponent::Initialize(std::move(handle));
+  if (!tapChecker) tapChecker = Object().GetBelow<ZM::LK::Core::TapChecker>(engine::Include::Inactive);
+  if (!tapChecker) return;
+  tapChecker->Setup();
+  tapChecker->OnTap.Remove(this, &VoiceKey::HandleTap);
+  tapChecker->OnTap.Add(this, &VoiceKey::HandleTap);
+}
+
+void VoiceKey::HandleCompEvent(CompEvent compEvent) {
+  ActivityChildComponent::HandleCompEvent(compEvent);
+  using enum CompEvent;
+  if (compEvent == PracticeEnd || compEvent == RecordStart || compEvent == StopSoundPlay) StopSound();
+}
+
+void VoiceKey::RefreshEnable() {
+  finalEnable = IsEnabled() && enableForNotRecord && enableForPracticeStart;
+  if (!tapChecker) return;
+  tapChecker->SetEnabled(finalEnable);
+  tapChecker->ToggleEnable(finalEnable);
+}
+
+float VoiceKey::Speak() {
+  StopSound();
+  sendEventHandle(CompEvent::StopSoundPlay);
+  const float length = ActivitySoundManager::Play(soundInfo);
+  playing = soundInfo;
+  ShowSpeaking(true);
+  return length;
+}
+
+void VoiceKey::StopSound() {
+  if (!playing) return;
+  ActivitySoundManager::StopSound(std::exchange(playing, {})->name);
+  ShowSpeaking(false);
+}
+
+// Asked for, because a sound that somebody else stops by its name tells nobody.
+void VoiceKey::OnFrame() {
+  if (playing && !ActivitySoundManager::IsSoundPlaying(playing->name)) StopSound();
+}
+
+}  // namespace Inkleaf

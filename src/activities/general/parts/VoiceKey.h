@@ -1,0 +1,38 @@
+#pragma once
+
+#include "lesson/runner/practice/ActivityChildComponent.h"
+#include "lesson/stage/scene/TapChecker.h"
+#include "sound/SoundInfo.h"
+
+namespace Inkleaf {
+
+/// What the keys share that say something when they are tapped. In one activity only one of them speaks at a time,
+/// and none while the child is recorded or after the practice.
+class VoiceKey : public ActivityChildComponent, public ZM::LK::Core::Speaks {
+ public:
+  engine::Asset<SoundInfo> soundInfo;
+  engine::Ref<ZM::LK::Core::TapChecker> tapChecker;  // left out: the first on its object or below
+
+  void SetSoundInfo(engine::Asset<SoundInfo> sound) { soundInfo = std::move(sound); }
+  bool IsPlaying() const { return static_cast<bool>(playing); }
+  void StopSound();
+
+  void Initialize(engine::Callback<CompEvent> handle) override;
+  void HandleCompEvent(CompEvent compEvent) override;
+  void OnFrame() override;
+
+ protected:
+  /// Hushes all keys, and answers how many seconds its own sound takes.
+  float Speak();
+  virtual void OnTapped() = 0;
+  virtual void ShowSpeaking(bool speaking) = 0;
+  void RefreshEnable() override;
+
+ private:
+  void HandleTap(const ZM::LK::Core::TapInfo&) { OnTapped(); }
+
+  engine::Asset<SoundInfo> playing;
+};
+ENGINE_DESCRIBE(VoiceKey, (ActivityChildComponent, ZM::LK::Core::Speaks), (soundInfo, tapChecker, StopSound))
+
+}  // namespace Inkleaf
