@@ -42,7 +42,8 @@ void CharacterSpacing::SetData(std::string text, std::vector<CharacterSpacingDat
   std::ranges::stable_sort(dataList, {}, &CharacterSpacingData::index);
   const double each = isCharacterSpacing ? 1.1 : 0.6;  // of the text's size
   for (auto blank = dataList.rbegin(); blank != dataList.rend(); ++blank) {
-    text.insert(utf8::ByteAt(text, blank->index), fmt::format("<quad width={:.1f}/>", each * utf8::Count(blank->text)));
+    text.insert(utf8::ByteAt(text, blank->index),
+                fmt::format("<quad size=100% width={:.1f}/>", each * utf8::Count(blank->text)));
   }
   textMesh->SetText(std::move(text));
   int before = 0;

@@ -7,7 +7,7 @@ namespace Inkleaf {
 float PlayVoiceButton::PlaySound() {
   if (!soundInfo) return 0;
   const float length = Speak();
-  notice.Stop();
+  notice.Cancel();
   notice = CallAfter(length, engine::Bind(this, [this] { sendEventHandle(CompEvent::QuestionVoiceFinish); }));
   return length;
 }

@@ -50,7 +50,8 @@ void PinyinDisplayer::RefreshPinyinPart(const std::string& characterStr, const s
     ++position;
   }
   if (readings.size() != characters.size()) {
-    LKLogger::Log(fmt::format("拼音({0})与汉字({1})个数不一致：\r\n{2}", readings.size(), characters.size(), characterStr));
+    LKLogger::Log(
+        fmt::format("拼音({0})与汉字({1})个数不一致：\r\n{2}", readings.size(), characters.size(), characterStr));
   }
 
   for (std::size_t i = 0; i < std::min(readings.size(), characters.size()); ++i) {
