@@ -381,6 +381,37 @@ TEST_F(StageTest, ATimelineTellsWhatItsClipsAskFor) {
   }
 }
 
+TEST_F(StageTest, AFlipBookFollowsItsTimeline) {
+  SceneObject& film = Build(R"({ "name": "Film", "Picture": {}, "PlayableDirector": {},
+    "SVGAnimator": { "clips": [{ "Frames": ["words/cat", "words/fish"], "FPS": 4 }] },
+    "SVGAnimatorTrack": { "binding": "Film", "clips": [{ "length": 2 }] } })");
+  auto& director = film.Need<PlayableDirector>();
+  director.Play();
+  for (const auto& [moment, picture] : {std::pair{0.3, "fish"}, {1.0, "cat"}, {1.8, "fish"}}) {
+    director.SetPlaybackTime(moment);
+    world.Run(0.05);
+    EXPECT_EQ(film.Need<Picture>().picture.Name(), picture) << moment;
+  }
+}
+
+TEST_F(StageTest, AChainLeadsCameraHostsAndAnimals) {
+  SceneObject& chain =
+      Build(R"({ "MoveCameraBehaviour": { "position": [1, 0, 4], "duration": 1, "finishListeners": "Calls" },
+    "children": [
+      { "name": "Calls", "LessonUtilsHolderBehaviour": { "eventType": "PlayFennoAnimation", "param": "JumpIn", "duration": 0.5, "finishListeners": "Fox" } },
+      { "name": "UtilsHolder", "LessonUtilsHolder": {} },
+      { "use": "zumo/Fenno", "name": "Fox", "AnimalIdleBehaviour": { "animator": "Fox", "idleAnimations": "Walk", "tapAnimations": "LookUp" } } ] })");
+  chain.Find("UtilsHolder")->Need<LessonUtilsHolder>().SetUtils(stage.Get());
+  const Animator& fox = chain.Find("Fox")->Need<Animator>();
+  chain.Need<FinishListener>().StartInteract(Bind(this, [done = Note("done")](FinishListener&) { done(); }));
+  EXPECT_EQ(Told(6), "done 3.5 ");
+  EXPECT_EQ(stage->MainCamera()->size, 4);
+  EXPECT_NEAR(At(stage->FennoHolder()->Animal()->Object()).y, -2.7, 1e-4);
+  EXPECT_EQ(fox.Current(), "LookUp");
+  world.Run(3.6);
+  EXPECT_EQ(fox.Current(), "Walk") << "left alone for eight seconds";
+}
+
 TEST_F(StageTest, ThingsSlideInOneAfterTheOtherAndOutAgain) {
   SceneObject& group = Build(R"({ "ShowUIBehaviour": { "uiVisuals": ["High", "Low"], "type": "Move" },
     "children": [ { "name": "High", "position": [0, 3] }, { "name": "Low", "position": [0, -4] } ] })");
