@@ -88,13 +88,13 @@ SceneObject* MakeBuiltIn(const LessonModule& module) {
 void Fill(SceneObject& activity, const Asset<LessonModule>& module) {
   using ZM::LK::Core::ActivityLoader, ZM::LK::Core::Activity;
   if (!activity.GetBelow<Activity>(Include::Inactive) && !activity.GetBelow<ActivityLoader>(Include::Inactive)) {
-    throw std::runtime_error(fmt::format("{} has no activity yet", activity.Name()));
+    throw std::runtime_error("its activity is not built yet");
   }
   if (auto* reader = activity.Get<ILessonModuleReader>()) {
     reader->ReadLessonModule(module);
     // A template of the course may be filled by hand, and have its module for the flags alone.
     if (!reader->GetLessonModule() && module->overrideTemplatePath.empty()) {
-      throw std::runtime_error(fmt::format("{} reads no {}", activity.Name(), ModuleKind::Of(*module).name));
+      throw std::runtime_error(fmt::format("its activity reads no {}", ModuleKind::Of(*module).name));
     }
   }
   if (auto* practice = activity.Get<PracticeActivity>()) {

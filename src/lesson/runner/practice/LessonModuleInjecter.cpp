@@ -17,22 +17,23 @@ using engine::SceneObject;
 
 namespace {
 
+// Seconds for a module or a template. Once one has stayed away, the child isn't kept waiting as long for each other.
+constexpr double fullPatience = 30, shortPatience = 2;
+
 /// An answer that a routine waits for, but not for ever.
 template <class T>
 class Awaited : public engine::Owner {
  public:
   T value{};
+  bool came = false;
 
   Callback<T> Receiver() {
     return engine::Bind(this, [this](const T& answer) { value = answer, came = true; });
   }
-  auto operator co_await() const {
-    const double end = engine::Time::UnscaledNow() + LessonModuleInjecter::patience;
+  auto Within(double seconds) const {
+    const double end = engine::Time::UnscaledNow() + seconds;
     return engine::Until([this, end] { return came || engine::Time::UnscaledNow() > end; });
   }
-
- private:
-  bool came = false;
 };
 
 }  // namespace
@@ -44,6 +45,7 @@ void LessonModuleInjecter::Injecter(std::vector<std::string> moduleNameList, Cal
 }
 
 Routine LessonModuleInjecter::Inject(std::vector<std::string> names, Callback<int> onModuleLoaded, Options options) {
+  patience = fullPatience;
   activityList.clear();
   newSoundInfoList.clear();
   bool first = true, afterFollowRead = false, hinted = false;
@@ -51,7 +53,8 @@ Routine LessonModuleInjecter::Inject(std::vector<std::string> names, Callback<in
     if (!first) co_await engine::NextFrame();  // one a frame, so that the loading ring keeps turning
     Awaited<Asset<LessonModule>> asked;
     RemoteContentLoader::GetLessonModule<LessonModule>(name, asked.Receiver());
-    co_await asked;
+    co_await asked.Within(patience);
+    if (!asked.came) patience = shortPatience;
     const Asset<LessonModule> module = asked.value;
     if (!module) {
       engine::log::Error("The lesson module {} did not come, and is left out.", name);
@@ -94,7 +97,8 @@ Routine LessonModuleInjecter::InjectActivity(Asset<LessonModule> module) {
                                  if (activity) activity->SetActive(false);
                                  receive(activity);
                                }));
-  co_await made;
+  co_await made.Within(patience);
+  if (!made.came) patience = shortPatience;
   if (SceneObject* activity = made.value) {
     activity->SetParent(&ActivityParent());
     activity->SetName(module->ActivityName());

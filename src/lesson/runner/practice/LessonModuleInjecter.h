@@ -13,8 +13,6 @@ class LessonModuleInjecter : public engine::Component {
     bool isVideoScene = false;
     engine::Callback<engine::Callback<>> setupVideoFinishCallback;  // for karaoke inside a video task
   };
-  /// So many seconds a module and its template may take.
-  static constexpr double patience = 30;
 
   std::vector<std::string> testLessonModuleNameList;                 // for trying an interaction without its film
   engine::Ref<ZM::LK::Core::TransitionActivity> airPlaneTransition;  // opens the run as its first module wishes
@@ -33,6 +31,7 @@ class LessonModuleInjecter : public engine::Component {
   engine::SceneObject& ActivityParent() const;
 
   std::vector<engine::Ref<engine::SceneObject>> activityList;
+  double patience = 0;
   std::vector<SoundAsset> newSoundInfoList;
 };
 ENGINE_DESCRIBE(LessonModuleInjecter, (engine::Component), (testLessonModuleNameList, airPlaneTransition))

@@ -1,0 +1,77 @@
+#include "app/Classes.h"
+#include "engine/assets/Resources.h"
+#include "engine/files/Files.h"
+#include "engine/run/Application.h"
+#include "engine/scene/World.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/runner/practice/Rehearsal.h"
+#include "support/BackendProcess.h"
+
+#include <benchmark/benchmark.h>
+#include <fmt/format.h>
+#include <malloc.h>
+#include <unistd.h>
+
+using namespace engine;
+
+namespace Inkleaf {
+namespace {
+
+/// A device of its own that has played the task once, so all is downloaded.
+struct Device {
+  Device() {
+    Files::SetDataFolder(folder);
+    Resources::AddShipped();
+    RegisterAllClasses();
+    Application::SetBackend(backend.Address());
+    PlayWhole();
+  }
+  ~Device() {
+    world.Quit();
+    std::filesystem::remove_all(folder);
+  }
+
+  static PracticeActivity* Running() {
+    return dynamic_cast<PracticeActivity*>(SkipStack::Instance().Find(SkippableType::Sub));
+  }
+  static void Begin() { Rehearsal::Instance().Play(std::vector<std::string>(10, "samples/Three"), false); }
+  void PlayWhole() {
+    for (Begin(); !Rehearsal::Instance().finished->IsActive(); world.Run(0.1, 0.1)) {
+      if (Running()) Running()->Skip(SkippableType::Sub);
+    }
+    world.Run(1);
+  }
+
+  std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("inkleaf-bench-{}", getpid());
+  BackendProcess backend;
+  World world;
+};
+
+/// Until the child may answer the first question.
+void StartTaskOfTenModules(benchmark::State& state) {
+  Device device;
+  for (auto _ : state) {
+    for (Device::Begin(); !Device::Running();) device.world.Run(1.0 / 60);
+    state.PauseTiming();
+    Rehearsal::Instance().Leave();
+    device.world.Run(0.1);
+    Resources::UnloadUnused();
+    state.ResumeTiming();
+  }
+}
+BENCHMARK(StartTaskOfTenModules)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+void TwentyTasksInARow(benchmark::State& state) {
+  Device device;
+  const auto kilobytes = [] { return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd) / 1024; };
+  for (auto _ : state) {
+    for (int task = 1; task <= 20; ++task) {
+      device.PlayWhole();
+      if (task == 1 || task % 10 == 0) state.counters[fmt::format("kB after {:2}", task)] = kilobytes();
+    }
+  }
+}
+BENCHMARK(TwentyTasksInARow)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+}  // namespace
+}  // namespace Inkleaf

@@ -1,0 +1,193 @@
+#include "app/Classes.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/progress/LKLocalProgressDataManager.h"
+#include "engine/input/Touches.h"
+#include "engine/run/Application.h"
+#include "engine/web/WebClient.h"
+#include "framework/ZMBase.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/runner/practice/PracticeManager.h"
+#include "lesson/runner/practice/Rehearsal.h"
+#include "lesson/runner/rewards/LKRewardManager.h"
+#include "lesson/runner/rewards/RewardSystem.h"
+#include "support/BackendProcess.h"
+#include "support/LogLines.h"
+#include "ui-services/popups/ZMLoadingPopup.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace engine;
+using LK::Core::LKDataManager;
+using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
+using ZM::Base::Utilities::ZMLoadingPopup;
+
+namespace Inkleaf {
+namespace {
+
+struct PracticeTaskTest : testing::Test {
+  PracticeTaskTest() {
+    Resources::AddFolder("assets");
+    RegisterAllClasses();
+    Application::SetBackend(backend.Address());
+  }
+  ~PracticeTaskTest() override { Resources::RemoveFolder("assets"); }
+
+  static Rehearsal& Stage() { return Rehearsal::Instance(); }
+  static PracticeActivity* Running() {
+    return dynamic_cast<PracticeActivity*>(SkipStack::Instance().Find(SkippableType::Sub));
+  }
+  LKRewardManager& Reward() { return *world.Find<LKRewardManager>(); }
+  template <class F>
+  bool RunUntil(F holds, double limit = 30) {
+    for (double time = 0; time < limit && !holds(); time += 0.05) world.Run(0.05, 0.05);
+    return holds();
+  }
+  /// Solves each step and takes each offer to finish, as soon as it can.
+  bool PlayOn(double limit) {
+    return RunUntil(
+        [] {
+          if (Running()) Running()->Skip(SkippableType::Sub);
+          return Stage().finished->IsActive();
+        },
+        limit);
+  }
+  /// All that is shown or heard, and how many objects there are in the scene.
+  std::vector<std::string> Traces() {
+    std::vector<std::string> traces = {std::to_string(world.FindAll<ZM::LK::Core::Activity>(Include::Inactive).size())};
+    for (const Graphic* graphic : world.FindAll<Graphic>()) traces.push_back(graphic->Object().Path());
+    if (ZMLoadingPopup::IsShowing()) traces.push_back("the loading popup");
+    if (!Touches::IsMultiTouch()) traces.push_back("one finger only");
+    if (SkipStack::Instance().Find(SkippableType::Sub)) traces.push_back("a step to skip");
+    return traces;
+  }
+
+  BackendProcess backend;
+  World world;
+  LogLines log;
+};
+
+TEST_F(PracticeTaskTest, KeepsStarsStreakMedalsAndRecords) {
+  Stage().Play({"samples/Three", "samples/Three", "samples/Two"}, false);
+  RewardSystem& rewards = RewardSystem::Instance();
+  ASSERT_TRUE(RunUntil(Running));
+  Running()->CheckRewardAndFinish();
+  world.Run(5);
+  Running()->ChooseRestart();
+  ASSERT_TRUE(RunUntil([] { return Running()->IsPractising(); }));
+  EXPECT_EQ(rewards.CorrectNum(), 0) << "the try that was taken back doesn't count";
+  EXPECT_EQ(LKDataManager::Instance().CurrentCourseStar(), 0);
+
+  while (rewards.RewardCount() < 3) PlayOn(0.05);
+  EXPECT_EQ(rewards.CorrectNum(), 2);
+  ASSERT_TRUE(PlayOn(40));
+  EXPECT_EQ(rewards.CorrectNum(), 0);
+  EXPECT_EQ(LKDataManager::Instance().CurrentCourseStar(), 8);
+  EXPECT_TRUE(Reward().silverMedal.won->IsActive());
+  EXPECT_FALSE(Reward().goldMedal.won->IsActive());
+
+  std::vector<std::tuple<std::string, int, bool>> records;
+  const auto progress = LK::Core::LKLocalProgressDataManager::GetCourseData("R00W00C1");
+  for (const auto& one : progress.taskProgresses.at(0).exerciseProgresses)
+    records.emplace_back(one.exerciseId, one.numOfStars, one.isLast);
+  EXPECT_THAT(records,
+              testing::ElementsAre(std::tuple("R00W00C1T01E00", 3, false), std::tuple("R00W00C1T01E01", 3, false),
+                                   std::tuple("R00W00C1T01E02", 2, true)));
+
+  // Once more: only stars that are new count, and fewer take none away.
+  for (const auto& [index, stars, total] : {std::tuple(0, 1, 8), std::tuple(2, 3, 9)}) {
+    LKDataManager::Instance().SetCurrentQuestionIndex(index);
+    rewards.StartRewardAnimation(stars, false, 0);
+    rewards.SetRewardData();
+    EXPECT_EQ(LKDataManager::Instance().CurrentCourseStar(), total);
+    EXPECT_EQ(rewards.LastReward()->showGoldMedal, total == 9);
+  }
+}
+
+TEST_F(PracticeTaskTest, LeavesNoTraceWheneverItIsLeft) {
+  Stage().Leave();
+  const std::vector<std::string> nothing = Traces();
+  bool finished = false;
+  for (double seconds = 0; !finished; seconds += 0.7) {
+    ASSERT_LT(seconds, 60);
+    Stage().Play({"samples/Two", "samples/One", "activities/Ending"}, true);
+    finished = PlayOn(seconds);
+    Stage().Leave();
+    world.Run(0.1);
+    ASSERT_EQ(Traces(), nothing) << "left after " << seconds << " s";
+    world.Run(3, 0.1);
+    ASSERT_EQ(Traces(), nothing) << "later, left after " << seconds << " s";
+  }
+  EXPECT_THAT(log.Take(), Not(Contains(testing::AnyOf(HasSubstr("error: "), HasSubstr("exception: ")))));
+}
+
+TEST_F(PracticeTaskTest, IsCancelledWhenNoModuleComes) {
+  WebClient::Get().TestFaults().push_back({.address = "/bundles/", .delay = 1000});
+  Stage().Play({"samples/Three", "samples/Two", "samples/One"}, false);
+  world.Run(5, 0.1);
+  EXPECT_TRUE(ZMLoadingPopup::IsShowing());
+  EXPECT_TRUE(RunUntil([] { return Stage().canceled->IsActive(); }, 35));
+  EXPECT_FALSE(ZMLoadingPopup::IsShowing());
+  EXPECT_THAT(log.Take(), Contains(HasSubstr("samples/Two did not come")));
+}
+
+TEST_F(PracticeTaskTest, PraisesAndFillsTheBar) {
+  RewardSystem::Instance().ShowRewardBar();
+  const struct {
+    int version, stars, streak, line;
+  } cases[] = {{0, 3, 1, 11}, {0, 3, 4, 0},  {0, 3, 5, 3},  {0, 2, 0, 9}, {0, 1, 0, 10},
+               {1, 3, 2, 1},  {1, 3, 1, -1}, {1, 2, 0, -1}, {2, 3, 5, -1}};
+  for (const auto& one : cases) {
+    EXPECT_EQ(Reward().PraiseFor({.starNum = one.stars, .correctNum = one.streak, .version = one.version}),
+              one.line < 0 ? nullptr : Reward().continuousCorrectSoundList.at(one.line));
+  }
+  EXPECT_GT(RewardSystem::Instance().PlayRewardSound(2), 0.3);
+  EXPECT_NEAR(LKRewardManager::GetSliderEndValue(8, 10), 0.6, 1e-5);
+  EXPECT_NEAR(LKRewardManager::GetSliderEndValue(9, 10), 0.77, 1e-5);
+  EXPECT_NEAR(LKRewardManager::GetSliderEndValue(12, 10), 0.94, 1e-5);
+}
+
+struct Screen : Component, IVideoScreen {
+  std::string address;
+  bool loading = false, picture = true;
+  void OpenVideo(const std::string& opened, bool) override { address = opened; }
+  void PauseVideo() override {}
+  void ResumeVideo() override {}
+  void ShowLoading(bool on) override { loading = on; }
+  void ShowPicture(bool on) override { picture = on; }
+};
+
+TEST_F(PracticeTaskTest, ShowsAFilmAndGoesOnWithoutOneThatIsMissing) {
+  SceneObject& page = Duplicate(*Stage().practice);
+  auto& manager = page.Need<PracticeManager>();
+  Screen& screen = SceneObject::Make("Video").Add<Screen>();
+  manager.videoView = &screen.Object();
+  manager.progressText = &SceneObject::Make("Time").Add<Text>();
+  page.SetActive(true);
+  world.Run(0.1);
+  ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.customGameData =
+      R"({"videos": [{"videoUrl": "http://films/song.mp4", "taskId": "song"}]})";
+  int ends = 0;
+  const Callback<> ended = Bind(&page, [&] { ++ends; });
+
+  manager.PlayVideo("song", ended, true);
+  EXPECT_EQ(screen.address, "http://films/song.mp4");
+  screen.onPlayingOrError(false);
+  screen.onUpdatedFrame(0.1f, 125);
+  EXPECT_FALSE(screen.loading || screen.picture);
+  screen.onUpdatedFrame(75.4f, 125);
+  EXPECT_TRUE(screen.picture);
+  EXPECT_EQ(manager.progressText->text, "01:15/02:05");
+  screen.onVideoPlaybackFinished();
+  manager.Skip(SkippableType::Sub);
+  EXPECT_EQ(ends, 1);
+
+  manager.PlayVideo("other", ended, true);
+  world.Run(0.1);
+  EXPECT_EQ(ends, 2);
+}
+
+}  // namespace
+}  // namespace Inkleaf
