@@ -58,7 +58,7 @@ endforeach()
 # What tests share, their main function among it.
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/support/*.cpp)
 add_library(test-support STATIC ${sources})
-target_include_directories(test-support PRIVATE tests)
+target_include_directories(test-support PUBLIC tests)
 target_link_libraries(test-support PUBLIC engine PkgConfig::BACKEND_PACKAGES GTest::gtest)
 add_dependencies(test-support backend)
 
@@ -103,7 +103,7 @@ add_programs_for(tests test-support GTest::gmock)
 file(GLOB runs RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS tests/runs/*.run)
 file(CONFIGURE OUTPUT runs.txt CONTENT "${runs}")
 set_property(TARGET tests-app APPEND PROPERTY LINK_DEPENDS ${CMAKE_BINARY_DIR}/runs.txt)
-add_programs_for(benchmarks benchmark::benchmark_main PkgConfig::YARDSTICKS)
+add_programs_for(benchmarks benchmark::benchmark_main PkgConfig::YARDSTICKS test-support)
 add_test(NAME house.includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check-includes)
 
 # Each file of tests/fuzz/ is a program that feeds broken input to something that reads files: see tools/fuzz.

@@ -16,7 +16,7 @@ const Route addFault("POST", "/control/faults", [](Call& call) {
   call.backend.faults.push_back(Fault::From(call.Body()));
   Done(call);
 });
-const Route clearFaults("DELETE", "/control/faults", [](Call& call) {
+const Route clearFaults("POST", "/control/recover", [](Call& call) {
   call.backend.faults.clear();
   Done(call);
 });

@@ -31,6 +31,13 @@ Routine SignOut(ScriptLine) {
   co_return;
 }
 
+Routine Recover(ScriptLine) {
+  auto request = engine::WebRequest::PostForm(engine::Application::Backend() + "/control/recover");
+  const auto answer = engine::WebTransfer::Lease(engine::WebClient::Get().Send(std::move(request)));
+  co_await answer->Ended();
+  if (!answer->Error().empty()) throw engine::ScriptError("the backend keeps its faults: " + answer->Error());
+}
+
 Routine Kid(ScriptLine line) {
   const std::vector<KidProfileData>& kids = ZMAccountManager::Instance().Profile().kidProfileDatas;
   const double number = line.Number(0);
@@ -58,6 +65,7 @@ void AddAccountWords() {
   ScriptWords::Add(
       {"sign-in", "[AGE] [FAMILY]", "a family of two signs in; the first child, of that age (4), plays", SignIn});
   ScriptWords::Add({"sign-out", "", "the family signs out", SignOut});
+  ScriptWords::Add({"recover", "", "from now on nothing goes wrong with the backend", Recover});
   ScriptWords::Add({"kid", "NUMBER", "the family's first or second child goes on", Kid});
 }
 

@@ -10,7 +10,7 @@ namespace ZM::Account {
 /// its second is two years older. Throws where the backend doesn't play along.
 engine::Task<> SignInTestFamily(std::string name, int age);
 
-/// "sign-in", "sign-out" and "kid" for scripts.
+/// "sign-in", "sign-out", "kid" and "recover" for scripts.
 void AddAccountWords();
 
 }  // namespace ZM::Account

@@ -1,10 +1,13 @@
 #include "app/Classes.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKLocalProgressDataManager.h"
+#include "content/settings/LKGlobalHelper.h"
 #include "engine/input/Touches.h"
 #include "engine/run/Application.h"
 #include "engine/web/WebClient.h"
 #include "framework/ZMBase.h"
+#include "lesson/runner/modules/SpeakingModules.h"
+#include "lesson/runner/practice/LessonModuleInjecter.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/runner/practice/PracticeManager.h"
 #include "lesson/runner/practice/Rehearsal.h"
@@ -54,7 +57,7 @@ struct PracticeTaskTest : testing::Test {
         },
         limit);
   }
-  /// All that is shown or heard, and how many objects there are in the scene.
+  /// All that is shown or held, and how many activities there are.
   std::vector<std::string> Traces() {
     std::vector<std::string> traces = {std::to_string(world.FindAll<ZM::LK::Core::Activity>(Include::Inactive).size())};
     for (const Graphic* graphic : world.FindAll<Graphic>()) traces.push_back(graphic->Object().Path());
@@ -131,6 +134,37 @@ TEST_F(PracticeTaskTest, IsCancelledWhenNoModuleComes) {
   EXPECT_TRUE(RunUntil([] { return Stage().canceled->IsActive(); }, 35));
   EXPECT_FALSE(ZMLoadingPopup::IsShowing());
   EXPECT_THAT(log.Take(), Contains(HasSubstr("samples/Two did not come")));
+}
+
+TEST_F(PracticeTaskTest, TheInjecterShowsOneHintAndFramesTheRun) {
+  LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage = true;
+  const std::string read = "samples/FollowRead", other = "samples/Three";
+  const struct {
+    std::vector<std::string> modules;
+    bool inFilm, lastHasHint;
+  } cases[] = {{{other, read}, false, true},
+               {{read, other, read}, false, false},
+               {{read}, true, false},
+               {{other, read}, true, true}};
+  for (const auto& one : cases) {
+    SceneObject& runner =
+        Template::Parse(R"({ "use": "lessons/PracticeRunner", "children": [ { "name": "Activities", "children": [
+        { "name": "AirPlaneTransition", "TransitionActivity": {} }, { "name": "ActivityInejctNode" },
+        { "name": "Last", "TransitionActivity": {} } ] } ] })",
+                        "runner")
+            ->Make();
+    auto& injecter = runner.Need<LessonModuleInjecter>();
+    std::size_t injected = 0;
+    injecter.Injecter(one.modules, Bind(&runner, [&](int count) { injected = count; }), {.isVideoScene = one.inFilm});
+    ASSERT_TRUE(RunUntil([&] { return injected == one.modules.size(); }));
+
+    const auto module = Resources::Load<LessonModule>("Inkleaf/Lessons/" + read);
+    EXPECT_EQ(dynamic_cast<FollowReadLessonModule&>(*module).isHintVisualOpen, one.lastHasHint);
+    EXPECT_EQ(runner.GetBelow<SoundList>()->sounds, module->Sounds());
+    EXPECT_EQ(injecter.airPlaneTransition->viewIndex, one.modules[0] == other ? 1 : 0);
+    EXPECT_EQ(runner.GetAllBelow<ZM::LK::Core::Activity>().back()->Class().ShortName(), "ZumoHeadEnd");
+    runner.Destroy();
+  }
 }
 
 TEST_F(PracticeTaskTest, PraisesAndFillsTheBar) {

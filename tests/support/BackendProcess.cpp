@@ -75,7 +75,7 @@ std::string BackendProcess::Control(const char* method, const std::string& path,
 }
 
 void BackendProcess::AddFault(std::string_view json) { Control("POST", "faults", json); }
-void BackendProcess::ClearFaults() { Control("DELETE", "faults"); }
+void BackendProcess::ClearFaults() { Control("POST", "recover"); }
 void BackendProcess::ChangeSample(const std::string& name, std::string_view json) {
   Control("POST", "samples/" + name, json);
 }

@@ -5,6 +5,7 @@
 #include "content/catalogue/LKCustomGameData.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/RemoteContentLoader.h"
+#include "content/settings/LKRemoteConfigManager.h"
 #include "engine/scene/World.h"
 #include "lesson/runner/practice/LessonModuleInjecter.h"
 #include "lesson/runner/rewards/RewardSystem.h"
@@ -148,7 +149,7 @@ void PracticeManager::PlayVideo(const std::string& videoUrlKey, engine::Callback
   ToggleVideoView(true);
   ToggleVideoRendererEnable(false);
   screen->ShowLoading(true);
-  const bool hls = film->videoUrl.empty();
+  const bool hls = LKRemoteConfigManager::Instance().IsAdaptiveStreamEnabled() && !film->hlsVideoUrl.empty();
   videoUrl = hls ? film->hlsVideoUrl : film->videoUrl;
   LKLogger::Log("VideoUrl: " + videoUrl.substr(0, videoUrl.find('?')));
   screen->OpenVideo(videoUrl, hls);
