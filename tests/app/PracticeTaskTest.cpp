@@ -138,19 +138,18 @@ TEST_F(PracticeTaskTest, IsCancelledWhenNoModuleComes) {
 
 TEST_F(PracticeTaskTest, TheInjecterShowsOneHintAndFramesTheRun) {
   LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage = true;
-  const std::string read = "samples/FollowRead", other = "samples/Three";
+  const std::string read = "samples/FollowRead", other = "samples/Three", cover = "samples/Cover";
   const struct {
     std::vector<std::string> modules;
     bool inFilm, lastHasHint;
-  } cases[] = {{{other, read}, false, true},
+  } cases[] = {{{other, read, cover}, false, true},
                {{read, other, read}, false, false},
                {{read}, true, false},
                {{other, read}, true, true}};
   for (const auto& one : cases) {
     SceneObject& runner =
         Template::Parse(R"({ "use": "lessons/PracticeRunner", "children": [ { "name": "Activities", "children": [
-        { "name": "AirPlaneTransition", "TransitionActivity": {} }, { "name": "ActivityInejctNode" },
-        { "name": "Last", "TransitionActivity": {} } ] } ] })",
+        { "name": "AirPlaneTransition", "TransitionActivity": {} } ] } ] })",
                         "runner")
             ->Make();
     auto& injecter = runner.Need<LessonModuleInjecter>();
@@ -158,11 +157,13 @@ TEST_F(PracticeTaskTest, TheInjecterShowsOneHintAndFramesTheRun) {
     injecter.Injecter(one.modules, Bind(&runner, [&](int count) { injected = count; }), {.isVideoScene = one.inFilm});
     ASSERT_TRUE(RunUntil([&] { return injected == one.modules.size(); }));
 
-    const auto module = Resources::Load<LessonModule>("Inkleaf/Lessons/" + read);
-    EXPECT_EQ(dynamic_cast<FollowReadLessonModule&>(*module).isHintVisualOpen, one.lastHasHint);
-    EXPECT_EQ(runner.GetBelow<SoundList>()->sounds, module->Sounds());
+    auto& module = dynamic_cast<FollowReadLessonModule&>(*Resources::Load<LessonModuleBase>("Inkleaf/Lessons/" + read));
+    EXPECT_EQ(module.isHintVisualOpen, one.lastHasHint);
+    EXPECT_EQ(runner.GetBelow<SoundList>()->sounds, module.Sounds());
     EXPECT_EQ(injecter.airPlaneTransition->viewIndex, one.modules[0] == other ? 1 : 0);
-    EXPECT_EQ(runner.GetAllBelow<ZM::LK::Core::Activity>().back()->Class().ShortName(), "ZumoHeadEnd");
+    const bool endsWithCover = one.modules.back() == cover;
+    EXPECT_EQ(runner.Find("Activities/ZumoHeadEnd") != nullptr, endsWithCover);
+    EXPECT_EQ(runner.GetAllBelow<PracticeActivity>().back()->FinishWithZumoHead, !endsWithCover);
     runner.Destroy();
   }
 }
