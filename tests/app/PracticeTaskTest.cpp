@@ -1,5 +1,6 @@
 #include "app/Classes.h"
 #include "content/catalogue/LKDataManager.h"
+#include "content/lessons/RemoteContentLoader.h"
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "content/settings/LKGlobalHelper.h"
 #include "engine/input/Touches.h"
@@ -115,7 +116,7 @@ TEST_F(PracticeTaskTest, LeavesNoTraceWheneverItIsLeft) {
   bool finished = false;
   for (double seconds = 0; !finished; seconds += 0.7) {
     ASSERT_LT(seconds, 60);
-    Stage().Play({"samples/Two", "samples/One", "activities/Ending"}, true);
+    Stage().Play({"samples/Two", "samples/One", "samples/Cover", "activities/Ending"}, true);
     finished = PlayOn(seconds);
     Stage().Leave();
     world.Run(0.1);
@@ -139,6 +140,10 @@ TEST_F(PracticeTaskTest, IsCancelledWhenNoModuleComes) {
 TEST_F(PracticeTaskTest, TheInjecterShowsOneHintAndFramesTheRun) {
   LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage = true;
   const std::string read = "samples/FollowRead", other = "samples/Three", cover = "samples/Cover";
+  Asset<FollowReadLessonModule> module;  // shared by all who ask for it while it is held
+  RemoteContentLoader::GetLessonModule<FollowReadLessonModule>(
+      read, Bind(&Stage(), [&](const auto& loaded) { module = loaded; }));
+  ASSERT_TRUE(RunUntil([&] { return bool(module); }));
   const struct {
     std::vector<std::string> modules;
     bool inFilm, lastHasHint;
@@ -157,9 +162,8 @@ TEST_F(PracticeTaskTest, TheInjecterShowsOneHintAndFramesTheRun) {
     injecter.Injecter(one.modules, Bind(&runner, [&](int count) { injected = count; }), {.isVideoScene = one.inFilm});
     ASSERT_TRUE(RunUntil([&] { return injected == one.modules.size(); }));
 
-    auto& module = dynamic_cast<FollowReadLessonModule&>(*Resources::Load<LessonModuleBase>("Inkleaf/Lessons/" + read));
-    EXPECT_EQ(module.isHintVisualOpen, one.lastHasHint);
-    EXPECT_EQ(runner.GetBelow<SoundList>()->sounds, module.Sounds());
+    EXPECT_EQ(module->isHintVisualOpen, one.lastHasHint);
+    EXPECT_EQ(runner.GetBelow<SoundList>()->sounds, module->Sounds());
     EXPECT_EQ(injecter.airPlaneTransition->viewIndex, one.modules[0] == other ? 1 : 0);
     const bool endsWithCover = one.modules.back() == cover;
     EXPECT_EQ(runner.Find("Activities/ZumoHeadEnd") != nullptr, endsWithCover);

@@ -7,7 +7,10 @@ namespace Inkleaf {
 /// Ends a task behind Zumo's head, where its last step doesn't do so itself.
 class ZumoHeadEnd : public ZM::LK::Core::UtilsHolderActivity {
  public:
-  void DoStart() override { utilsHolder->ChangeBackground(engine::Callback<>(this, &ZumoHeadEnd::DoFinish)); }
+  void DoStart() override {
+    utilsHolder->ChangeBackground(engine::Callback<>(this, &ZumoHeadEnd::DoFinish),
+                                  ZM::LK::Core::CameraTransitionType::ZumoHead);
+  }
 };
 ENGINE_DESCRIBE(ZumoHeadEnd, (ZM::LK::Core::UtilsHolderActivity), ())
 

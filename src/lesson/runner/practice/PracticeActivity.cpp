@@ -322,7 +322,7 @@ Routine PracticeActivity::Leave() {
   const Callback<> covered = Bind(this, &PracticeActivity::OnTransitionIn);
   Transition* cover = Transition::GetCurrentInstance();
   if (FinishWithTransitionIn && FinishWithZumoHead && utilsHolder) {
-    utilsHolder->ChangeBackground(covered);
+    utilsHolder->ChangeBackground(covered, ZM::LK::Core::CameraTransitionType::ZumoHead);
   } else if (FinishWithTransitionIn && cover) {
     cover->PlayTransitionIn(covered);
   } else {

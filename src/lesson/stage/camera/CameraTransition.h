@@ -7,8 +7,8 @@
 
 namespace ZM::LK::Core {
 
-enum class CameraTransitionType { ZoomIn, Bamboo, None };
-ENGINE_DESCRIBE_ENUM(CameraTransitionType, ZoomIn, Bamboo, None)
+enum class CameraTransitionType { ZoomIn, Bamboo, None, ZumoHead };
+ENGINE_DESCRIBE_ENUM(CameraTransitionType, ZoomIn, Bamboo, None, ZumoHead)
 
 /// Hides the stage for a moment, while its background changes. It is drawn for a camera of size 5, and stays in front
 /// of the stage's camera wherever that looks.

@@ -55,10 +55,10 @@ void LessonUtilsHolder::ChangeBackground(const std::string& type) {
   backgrounds->SwitchToBackground(*found, CameraTransitionType::ZoomIn);
 }
 
-void LessonUtilsHolder::ChangeBackground(engine::Callback<> callback) {
+void LessonUtilsHolder::ChangeBackground(engine::Callback<> callback, CameraTransitionType transition) {
   LessonBackgroundLoader* backgrounds = Backgrounds();
   if (!backgrounds) return callback();
-  backgrounds->TransitionIn(CameraTransitionType::ZoomIn, engine::Bind(backgrounds, [backgrounds, callback] {
+  backgrounds->TransitionIn(transition, engine::Bind(backgrounds, [backgrounds, callback] {
                               backgrounds->TransitionOut();
                               callback();
                             }));

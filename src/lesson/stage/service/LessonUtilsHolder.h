@@ -31,7 +31,7 @@ class LessonUtilsHolder : public TimelineBehaviour, public Inkleaf::IStageHosts 
   /// which only close and open it. Does nothing without a stage, and throws at any other name.
   void ChangeBackground(const std::string& type);
   /// Closes the view, calls back, and opens it again. Without a stage it calls back at once.
-  void ChangeBackground(engine::Callback<> callback);
+  void ChangeBackground(engine::Callback<> callback, CameraTransitionType transition = CameraTransitionType::ZoomIn);
 
   void SwapTeachingBoardAssetsPage(int pageIndex, engine::Callback<> callback = {});
   void SwapTeachingBoardAssetsToNextPage(engine::Callback<> callback = {});
