@@ -26,7 +26,11 @@ std::shared_ptr<const Mesh> OneUnit(const VectorPicture& picture) {
 void Particles::OnCreated() {
   for (Particles* other : SubEmitters()) other->led = true;
 }
+void Particles::OnEnabled() {
+  if (begun && playOnStart && loop) Play();
+}
 void Particles::OnStarted() {
+  begun = true;
   if (playOnStart) Play();
 }
 

@@ -14,8 +14,8 @@ namespace engine {
 class Particles : public Graphic, public ParticleSettings {
  public:
   Asset<VectorPicture> picture;  // what each one shows, `size` wide or high; soft dots without one
-  bool playOnStart = false;
-  Ref<SceneObject> followed;  // with which the particles move in the space Custom
+  bool playOnStart = false;      // a loop also each time that it is shown again
+  Ref<SceneObject> followed;     // with which the particles move in the space Custom
 
   // These let out their bursts where one of its own particles begins or ends, and nothing by themselves.
   std::vector<Ref<Particles>> atBirth, atDeath;
@@ -38,6 +38,7 @@ class Particles : public Graphic, public ParticleSettings {
   void Draw(DrawList& list, const Place& place) const override;
 
   void OnCreated() override;
+  void OnEnabled() override;
   void OnStarted() override;
   void OnFrame() override;
   void OnDisabled() override { Clear(); }
@@ -50,6 +51,7 @@ class Particles : public Graphic, public ParticleSettings {
   ParticleSystem system;
   Asset<VectorPicture> shaped;  // the picture that the system has
   glm::mat4 lastFollowed{1};
+  bool begun = false;
   bool led = false;  // by the particles of another one
 };
 ENGINE_DESCRIBE(Particles, (Graphic, ParticleSettings),
