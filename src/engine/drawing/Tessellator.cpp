@@ -1,5 +1,7 @@
 #include "engine/drawing/Tessellator.h"
 
+#include "engine/drawing/SimpleOutline.h"
+
 #include <GL/glu.h>
 #include <time.h>
 
@@ -117,11 +119,16 @@ struct Tessellator::Machine {
   }
 
   void FillConvex(const std::vector<glm::dvec2>& points, bool left) {
-    result.points = points;
     const auto last = static_cast<std::uint32_t>(points.size() - 1);
     for (std::uint32_t i = 1; i < last; ++i) {
       result.triangles.insert(result.triangles.end(), {0, left ? i : i + 1, left ? i + 1 : i});
     }
+    TakeAsRim(points, left);
+  }
+
+  void TakeAsRim(const std::vector<glm::dvec2>& points, bool left) {
+    result.points = points;
+    const auto last = static_cast<std::uint32_t>(points.size() - 1);
     for (std::uint32_t i = 0; i <= last; ++i) {
       const std::uint32_t next = i == last ? 0 : i + 1;
       result.edges.insert(result.edges.end(), {left ? i : next, left ? next : i});
@@ -150,6 +157,10 @@ const Tessellator::Result& Tessellator::Fill(const Outlines& outlines, Rule rule
   if ((rule == Rule::NonZero || rule == Rule::EvenOdd) && outlines.size() == 1) {
     if (const int turn = ConvexTurn(outlines[0].points)) {
       m.FillConvex(outlines[0].points, turn > 0);
+      return m.result;
+    }
+    if (const int turn = FillSimpleOutline(outlines[0].points, m.result.triangles)) {
+      m.TakeAsRim(outlines[0].points, turn > 0);
       return m.result;
     }
   }
