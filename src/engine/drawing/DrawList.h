@@ -25,6 +25,8 @@ struct DrawItem {
   Color tint{};
   std::shared_ptr<const Texture> texture{};  // none: the plain colours of the mesh
   Blend blend = Blend::Normal;
+
+  std::uint64_t Hash() const;
 };
 
 /// What one camera sees, and where it is shown.
@@ -33,6 +35,10 @@ struct DrawPass {
   std::shared_ptr<const RenderTarget> target{};  // none: the screen
   Box viewport{};                                // in pixels, y up; empty: all of the target
   std::optional<Color> clear{};                  // none: draws over what is there
+
+  /// Of its viewport.
+  glm::vec2 Size(glm::ivec2 screen) const;
+  std::uint64_t Hash() const;
 };
 
 /// All that is drawn in a frame, in order.
@@ -76,7 +82,17 @@ class DrawList {
   const std::vector<Step>& Steps() const { return steps; }
   const std::vector<DrawPass>& Passes() const { return passes; }
   const std::vector<DrawItem>& Items() const { return items; }
+  std::vector<DrawItem>& Items() { return items; }
   const std::vector<Clip>& Clips() const { return clips; }
+  /// With its number, and the pass that it is in.
+  template <class Call>
+  void ForEachItem(Call call) const {
+    const DrawPass* pass = nullptr;
+    for (const Step& step : steps) {
+      if (step.kind == Step::Kind::Pass) pass = &passes[step.index];
+      if (step.kind == Step::Kind::Item && pass) call(step.index, *pass);
+    }
+  }
 
  private:
   std::vector<Step> steps;

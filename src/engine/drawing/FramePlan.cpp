@@ -1,5 +1,6 @@
 #include "engine/drawing/FramePlan.h"
 
+#include "engine/base/Hasher.h"
 #include "engine/drawing/MeshBuilder.h"
 
 #include <glm/ext/vector_common.hpp>
@@ -13,12 +14,17 @@
 namespace engine {
 namespace {
 
+constexpr int kRim = 4;  // soft rims stand out at most so far, at a sharp corner
+
 /// A camera that looks straight at the plane shows everything, however near or far.
 glm::mat4 WithoutDepth(glm::mat4 m) {
   const bool flat = m[0][3] == 0 && m[1][3] == 0 && m[2][3] == 0 && m[3][3] == 1;
   if (flat) m[0][2] = m[1][2] = m[2][2] = m[3][2] = 0;
   return m;
 }
+
+/// Whether a point's depth has no say in where it is seen.
+bool IsFlat(const glm::mat4& m) { return m[0][3] == 0 && m[1][3] == 0 && m[2][3] == 0 && m[2][0] == 0 && m[2][1] == 0; }
 
 /// Whether boxes stay boxes: quarter turns are allowed.
 bool IsUpright(const glm::mat4& m) {
@@ -35,11 +41,39 @@ const std::shared_ptr<const Mesh>& UnitSquare() {
 }  // namespace
 
 void FramePlan::Build(const DrawList& list, glm::ivec2 screen) {
+  Clear();
+  Walk(list, screen);
+}
+
+void FramePlan::Build(const DrawList& list, glm::ivec2 screen, std::span<const PixelBox> parts) {
+  Clear();
+  for (const PixelBox& one : parts) {
+    part = one;
+    Walk(list, screen);
+  }
+  part.reset();
+  cutter.ForgetUnused();
+}
+
+Footprints FramePlan::Survey(const DrawList& list, glm::ivec2 screen) {
+  Clear();
+  survey.emplace();
+  Hasher frame;
+  for (const DrawPass& pass : list.Passes()) frame.Add(pass.Hash());
+  survey->frame = frame.Add(screen).Value();
+  Walk(list, screen);
+  return *std::exchange(survey, std::nullopt);
+}
+
+void FramePlan::Clear() {
   sheets.clear();
   layers.clear();
   views.clear();
   triangles.Clear();
   pageSizes = {};
+}
+
+void FramePlan::Walk(const DrawList& list, glm::ivec2 screen) {
   bool begun = false;
   using Kind = DrawList::Step::Kind;
   for (const DrawList::Step& step : list.Steps()) {
@@ -86,7 +120,7 @@ void FramePlan::BeginPass(const DrawPass& pass) {
   const glm::vec2 half = glm::vec2(area.Size()) / 2.f;
   const float scale = std::sqrt(std::abs(m[0].x * m[1].y - m[0].y * m[1].x) * half.x * half.y);
   pixel = scale > 0 ? 1 / scale : 0;
-  clip = area.Cut({{0, 0}, size});
+  clip = area.Cut(part.value_or(PixelBox{{0, 0}, size}));
   if (pass.clear) {
     Call::Look look;
     look.kind = Call::Kind::Clear;
@@ -115,13 +149,11 @@ PixelBox FramePlan::Pixels(glm::vec2 least, glm::vec2 most) const {
 
 PixelBox FramePlan::Reach(const Box& bounds, const glm::mat4& matrix) const {
   const glm::mat4 m = views.back().matrix * matrix;
-  const bool flat = m[0][3] == 0 && m[1][3] == 0 && m[2][3] == 0 && m[2][0] == 0 && m[2][1] == 0;
-  if (!flat || bounds.Empty()) return clip;
+  if (!IsFlat(m) || bounds.Empty()) return clip;
   Box reach;
   for (glm::vec2 corner : bounds.Corners()) {
     reach.Add(glm::vec2(m * glm::vec4(corner, 0, 1)));
   }
-  constexpr int kRim = 4;  // soft rims stand out at most so far, at a sharp corner
   const PixelBox pixels = Pixels(reach.min, reach.max);
   return PixelBox{pixels.min - kRim, pixels.max + kRim}.Cut(clip);
 }
@@ -130,6 +162,12 @@ void FramePlan::AddItem(const DrawItem& item) {
   if (!item.mesh || item.mesh->indices.empty() || item.tint.a <= 0) return;
   const PixelBox reach = Reach(item.mesh->bounds, item.matrix);
   if (reach.Empty()) return;
+  if (survey) {
+    // An item that goes over to another pass or mask is another item.
+    const std::uint64_t look = Hasher().Add(item.Hash(), clip, views.size(), survey->maskSteps).Value();
+    survey->items.push_back({look, reach});
+    return Reached(reach);
+  }
   const bool photo = item.texture && item.texture->PixelFormat() != Texture::Format::Coverage;
   const std::size_t first = triangles.Indices().size();
   if (item.blend == Blend::Add && !masks.empty() && masks.back().shaping) {
@@ -138,7 +176,8 @@ void FramePlan::AddItem(const DrawItem& item) {
     solid.blend = Blend::Normal;
     return AddItem(solid);
   }
-  triangles.Add(item, pixel);
+  triangles.Add(part ? Needed(item) : *item.mesh, item, pixel);
+  if (triangles.Indices().size() == first) return;
   if (photo && !IsUpright(views.back().matrix * item.matrix)) triangles.SoftenLast(*item.mesh, pixel);
 
   Call::Look look;
@@ -147,12 +186,29 @@ void FramePlan::AddItem(const DrawItem& item) {
   AddCall(std::move(look), reach, first);
 }
 
+const Mesh& FramePlan::Needed(const DrawItem& item) {
+  const glm::mat4 m = views.back().matrix * item.matrix;
+  const glm::mat2 turn(m);
+  if (!IsFlat(m) || glm::determinant(turn) == 0) return *item.mesh;
+  const PixelBox& area = views.back().area;
+  const glm::mat2 back = glm::inverse(turn);
+  Box inMesh;
+  for (const glm::vec2 corner : Box{clip.min - kRim - area.min, clip.max + kRim - area.min}.Corners()) {
+    inMesh.Add(back * (corner / glm::vec2(area.Size()) * 2.f - 1.f - glm::vec2(m[3])));
+  }
+  return cutter.Near(*item.mesh, inMesh);
+}
+
+void FramePlan::Reached(const PixelBox& reach) {
+  if (!masks.empty()) (masks.back().shaping ? masks.back().shape : masks.back().content).Add(reach);
+}
+
 void FramePlan::AddCall(Call::Look look, const PixelBox& reach, std::size_t firstIndex) {
   look.view = look.kind == Call::Kind::Masked ? pixelView : static_cast<std::uint32_t>(views.size() - 1);
   look.clip = clip;
+  Reached(reach);
   if (!masks.empty()) {
-    Mask& mask = masks.back();
-    (mask.shaping ? mask.shape : mask.content).Add(reach);
+    const Mask& mask = masks.back();
     look.layer = mask.layer;
     look.shape = mask.shaping;
   }
@@ -168,12 +224,15 @@ void FramePlan::AddCall(Call::Look look, const PixelBox& reach, std::size_t firs
 void FramePlan::BeginMask(bool outside) {
   masks.push_back({.layer = static_cast<std::uint32_t>(layers.size())});
   layers.push_back({.outside = outside});
+  if (survey) masks.back().firstPrint = masks.back().endPrint = survey->AddMaskStep(outside ? 'o' : 'i');
   if (depths.size() <= masks.size()) depths.emplace_back();
   if (shelves.size() < masks.size()) shelves.emplace_back();
 }
 
 void FramePlan::BeginMasked() {
-  if (!masks.empty()) masks.back().shaping = false;
+  if (masks.empty()) return;
+  masks.back().shaping = false;
+  if (survey) masks.back().endPrint = survey->AddMaskStep('m');
 }
 
 void FramePlan::EndMask() {
@@ -181,6 +240,15 @@ void FramePlan::EndMask() {
   const Mask mask = masks.back();
   Layer& layer = layers[mask.layer];
   layer.box = layer.outside ? mask.content : mask.content.Cut(mask.shape);
+  if (survey) {
+    survey->AddMaskStep('e');
+    // A shape changes nothing where it has nothing to show: that of a fade is as large as the screen.
+    for (std::size_t i = mask.firstPrint; i < mask.endPrint; ++i) {
+      survey->items[i].reach = survey->items[i].reach.Cut(mask.content);
+    }
+    masks.pop_back();
+    return Reached(layer.box);
+  }
   if (!layer.box.Empty()) {
     layer.content = PlaceOnPage(layer.box.Size());
     layer.shape = PlaceOnPage(layer.box.Size());

@@ -1,34 +1,19 @@
 #pragma once
 
+#include "engine/drawing/Damage.h"
 #include "engine/drawing/DrawList.h"
+#include "engine/drawing/MeshCutter.h"
 #include "engine/drawing/TriangleStream.h"
 
-#include <glm/common.hpp>
 #include <glm/mat4x4.hpp>
 #include <glm/vec2.hpp>
 
 #include <array>
 #include <cstdint>
-#include <limits>
 #include <memory>
 #include <vector>
 
 namespace engine {
-
-/// Whole pixels of a target, from its lower left corner. A new one is empty and grows with what it is given.
-struct PixelBox {
-  glm::ivec2 min{std::numeric_limits<int>::max()};
-  glm::ivec2 max{std::numeric_limits<int>::min()};
-
-  bool Empty() const { return min.x >= max.x || min.y >= max.y; }
-  glm::ivec2 Size() const { return Empty() ? glm::ivec2(0) : max - min; }
-  PixelBox Cut(const PixelBox& o) const { return {glm::max(min, o.min), glm::min(max, o.max)}; }
-  PixelBox Moved(glm::ivec2 by) const { return {min + by, max + by}; }
-  void Add(const PixelBox& o) {
-    if (!o.Empty()) min = glm::min(min, o.min), max = glm::max(max, o.max);
-  }
-  friend bool operator==(const PixelBox&, const PixelBox&) = default;
-};
 
 /// Turns a DrawList into few calls for the graphics card.
 ///
@@ -77,6 +62,10 @@ class FramePlan {
   };
 
   void Build(const DrawList& list, glm::ivec2 screen);
+  /// Only for these parts of the screen.
+  void Build(const DrawList& list, glm::ivec2 screen, std::span<const PixelBox> parts);
+  /// Where each item of a list would be drawn. Nothing is planned.
+  Footprints Survey(const DrawList& list, glm::ivec2 screen);
 
   const std::vector<Sheet>& Sheets() const { return sheets; }
   const std::vector<Layer>& Layers() const { return layers; }
@@ -89,7 +78,8 @@ class FramePlan {
   struct Mask {
     std::uint32_t layer;
     bool shaping = true;
-    PixelBox shape, content;  // what they reach
+    PixelBox shape, content;                   // what they reach
+    std::size_t firstPrint = 0, endPrint = 0;  // of its shape
   };
   struct Clip {
     PixelBox outer;
@@ -101,6 +91,8 @@ class FramePlan {
     int height = 0;
   };
 
+  void Clear();
+  void Walk(const DrawList& list, glm::ivec2 screen);
   void BeginTarget(const std::shared_ptr<const RenderTarget>& next, glm::ivec2 extent);
   void EndTarget();
   void BeginPass(const DrawPass& pass);
@@ -114,6 +106,9 @@ class FramePlan {
   /// The pixels that a mesh may touch.
   PixelBox Reach(const Box& bounds, const glm::mat4& matrix) const;
   PixelBox Pixels(glm::vec2 least, glm::vec2 most) const;
+  /// What of a mesh may reach into the clip.
+  const Mesh& Needed(const DrawItem& item);
+  void Reached(const PixelBox& reach);
   void AddCall(Call::Look look, const PixelBox& reach, std::size_t firstIndex);
   /// The calls of the innermost mask, or of the target itself.
   std::vector<Call>& Calls() { return depths[masks.size()]; }
@@ -124,6 +119,9 @@ class FramePlan {
   std::vector<View> views;  // that of the current pass is the last one
   TriangleStream triangles;
   std::array<glm::ivec2, 2> pageSizes{};
+  std::optional<PixelBox> part;      // that is being planned; none: everything
+  std::optional<Footprints> survey;  // while one is made
+  MeshCutter cutter;
 
   // Of the target that is being planned.
   glm::ivec2 size{0};

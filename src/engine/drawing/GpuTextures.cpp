@@ -19,6 +19,15 @@ void Premultiply(std::span<const std::uint8_t> from, std::vector<std::uint8_t>& 
 
 }  // namespace
 
+Texture GpuTextures::Prepared(Texture texture) {
+  if (texture.PixelFormat() != Texture::Format::Rgba || texture.AlphaKind() != Texture::Alpha::Straight) return texture;
+  std::vector<std::uint8_t> bytes;
+  Premultiply(texture.Bytes(), bytes);
+  Texture prepared(texture.Size(), Texture::Format::Rgba, Texture::Alpha::Premultiplied);
+  prepared.SetBytes(bytes);
+  return prepared;
+}
+
 GpuTextures::~GpuTextures() {
   for (const auto& [identity, entry] : entries) Release(entry);
 }

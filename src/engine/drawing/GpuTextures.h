@@ -27,6 +27,9 @@ class GpuTextures {
 
   void ReleaseDead();
 
+  /// On any thread: one that looks the same, and is quicker to upload.
+  static Texture Prepared(Texture texture);
+
  private:
   struct Entry {
     std::weak_ptr<const Texture> owner;

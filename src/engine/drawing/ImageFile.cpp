@@ -29,7 +29,32 @@ void CheckSize(std::int64_t width, std::int64_t height) {
   }
 }
 
-Texture DecodePng(std::span<const std::uint8_t> file) {
+/// Each pixel is the mean of a square of them, by their alpha.
+Texture Shrunk(glm::ivec2 size, const std::vector<std::uint8_t>& rows, int shrink) {
+  if (shrink == 1) return FromRows(size.x, size.y, rows);
+  const glm::ivec2 small = (size + shrink - 1) / shrink;
+  std::vector<std::uint8_t> means;
+  for (int y = 0; y < small.y; ++y) {
+    for (int x = 0; x < small.x; ++x) {
+      const glm::ivec2 first = glm::ivec2(x, y) * size / small, end = glm::ivec2(x + 1, y + 1) * size / small;
+      int sums[4] = {};
+      for (int row = first.y; row < end.y; ++row) {
+        for (int column = first.x; column < end.x; ++column) {
+          const std::uint8_t* pixel = &rows[(std::size_t(row) * size.x + column) * 4];
+          for (int part = 0; part < 3; ++part) sums[part] += pixel[part] * pixel[3];
+          sums[3] += pixel[3];
+        }
+      }
+      for (int part = 0; part < 3; ++part) means.push_back(sums[part] / std::max(sums[3], 1));
+      means.push_back(sums[3] / ((end.x - first.x) * (end.y - first.y)));
+    }
+  }
+  return FromRows(small.x, small.y, means);
+}
+
+constexpr int kSizeOnly = 0;  // in place of a shrink: the texture gets no pixels
+
+Texture DecodePng(std::span<const std::uint8_t> file, int shrink) {
   png_image image{};
   image.version = PNG_IMAGE_VERSION;
   if (!png_image_begin_read_from_memory(&image, file.data(), file.size())) {
@@ -37,13 +62,18 @@ Texture DecodePng(std::span<const std::uint8_t> file) {
   }
   try {
     CheckSize(image.width, image.height);
+    const glm::ivec2 size(image.width, image.height);
+    if (shrink == kSizeOnly) {
+      png_image_free(&image);
+      return Texture(size, Texture::Source());
+    }
     image.format = PNG_FORMAT_RGBA;
     std::vector<std::uint8_t> rows(PNG_IMAGE_SIZE(image));
     const auto stride = -static_cast<png_int_32>(PNG_IMAGE_ROW_STRIDE(image));  // the top row comes last
     if (!png_image_finish_read(&image, nullptr, rows.data(), stride, nullptr)) {
       throw std::runtime_error(fmt::format("the PNG file is broken: {}", image.message));
     }
-    return FromRows(image.width, image.height, rows);
+    return Shrunk(size, rows, shrink);
   } catch (...) {
     png_image_free(&image);
     throw;
@@ -62,14 +92,14 @@ struct JpegErrors {
 
 /// Without objects of its own, as an error leaves it by a jump.
 bool ReadJpeg(std::span<const std::uint8_t> file, jpeg_decompress_struct& jpeg, JpegErrors& errors,
-              jpeg_progress_mgr& progress, std::vector<std::uint8_t>& rows) {
+              jpeg_progress_mgr& progress, int shrink, std::vector<std::uint8_t>& rows) {
   if (setjmp(errors.exit)) return false;
   jpeg_create_decompress(&jpeg);
   jpeg.progress = &progress;
   jpeg_mem_src(&jpeg, file.data(), file.size());
   jpeg_read_header(&jpeg, TRUE);
   jpeg.out_color_space = JCS_EXT_RGBA;
-  for (jpeg.scale_denom = 1; jpeg.scale_denom < 8; jpeg.scale_denom *= 2) {
+  for (jpeg.scale_denom = std::max(shrink, 1); jpeg.scale_denom < 8; jpeg.scale_denom *= 2) {
     jpeg_calc_output_dimensions(&jpeg);
     if (std::max(jpeg.output_width, jpeg.output_height) <= Texture::kLargestSide &&
         std::int64_t(jpeg.output_width) * jpeg.output_height <= ImageFile::kMostPixels) {
@@ -84,6 +114,7 @@ bool ReadJpeg(std::span<const std::uint8_t> file, jpeg_decompress_struct& jpeg, 
                   jpeg.image_height);
     return false;
   }
+  if (shrink == kSizeOnly) return true;
   jpeg_start_decompress(&jpeg);
   const std::size_t stride = std::size_t(jpeg.output_width) * 4;
   rows.resize(stride * jpeg.output_height);
@@ -94,7 +125,7 @@ bool ReadJpeg(std::span<const std::uint8_t> file, jpeg_decompress_struct& jpeg, 
   return true;
 }
 
-Texture DecodeJpeg(std::span<const std::uint8_t> file) {
+Texture DecodeJpeg(std::span<const std::uint8_t> file, int shrink) {
   jpeg_decompress_struct jpeg{};
   JpegErrors errors{};
   jpeg.err = jpeg_std_error(&errors.manager);
@@ -112,30 +143,53 @@ Texture DecodeJpeg(std::span<const std::uint8_t> file) {
     std::longjmp(self->exit, 1);
   };
   std::vector<std::uint8_t> rows;
-  const bool read = ReadJpeg(file, jpeg, errors, progress, rows);
+  const bool read = ReadJpeg(file, jpeg, errors, progress, shrink, rows);
   const int width = jpeg.output_width, height = jpeg.output_height;
   jpeg_destroy_decompress(&jpeg);
   if (!read) throw std::runtime_error(fmt::format("the JPEG file can't be read: {}", errors.message));
-  return FromRows(width, height, rows);
+  return shrink == kSizeOnly ? Texture({width, height}, Texture::Source()) : FromRows(width, height, rows);
+}
+
+Texture Placeholder(const std::string& name, const std::exception& error) {
+  log::Error("ImageFile: {}: {}", name, error.what());
+  return *DrawSvgPixels(kPlaceholderSvg, {.size = {100, 100}, .pixels = {256, 256}}).texture;
+}
+
+Texture Read(const std::string& path, int shrink) {
+  try {
+    const auto bytes = Files::ReadBytes(path);
+    if (!bytes) throw std::runtime_error("a PNG or JPEG file was expected, and none can be read");
+    return ImageFile::Decode(*bytes, shrink);
+  } catch (const std::exception& error) {
+    return Placeholder(path, error);
+  }
 }
 
 }  // namespace
 
-std::shared_ptr<Texture> ImageFile::Load(const std::string& path) {
-  try {
-    const auto bytes = Files::ReadBytes(path);
-    if (!bytes) throw std::runtime_error("a PNG or JPEG file was expected, and none can be read");
-    return std::make_shared<Texture>(Decode(*bytes));
-  } catch (const std::exception& error) {
-    log::Error("ImageFile: {}: {}", path, error.what());
-    return DrawSvgPixels(kPlaceholderSvg, {.size = {100, 100}, .pixels = {256, 256}}).texture;
-  }
+std::shared_ptr<Texture> ImageFile::Load(const std::string& path) { return std::make_shared<Texture>(Read(path, 1)); }
+
+std::shared_ptr<Texture> ImageFile::Open(const std::string& path) {
+  Texture head = Read(path, kSizeOnly);
+  if (!head.Bytes().empty()) return std::make_shared<Texture>(std::move(head));  // the card that stands in
+  return std::make_shared<Texture>(head.Size(), [path](int shrink) { return Read(path, shrink); });
 }
 
-Texture ImageFile::Decode(std::span<const std::uint8_t> file) {
+std::shared_ptr<Texture> ImageFile::Open(std::vector<std::uint8_t> file) {
+  const auto kept = std::make_shared<const std::vector<std::uint8_t>>(std::move(file));
+  return std::make_shared<Texture>(Decode(*kept, kSizeOnly).Size(), [kept](int shrink) {
+    try {
+      return Decode(*kept, shrink);
+    } catch (const std::exception& error) {
+      return Placeholder("a download", error);
+    }
+  });
+}
+
+Texture ImageFile::Decode(std::span<const std::uint8_t> file, int shrink) {
   const std::string_view start(reinterpret_cast<const char*>(file.data()), std::min<std::size_t>(file.size(), 4));
-  if (start == "\x89PNG") return DecodePng(file);
-  if (start.starts_with("\xFF\xD8")) return DecodeJpeg(file);
+  if (start == "\x89PNG") return DecodePng(file, shrink);
+  if (start.starts_with("\xFF\xD8")) return DecodeJpeg(file, shrink);
   throw std::runtime_error(fmt::format("a PNG or JPEG file was expected, not {} bytes of something else", file.size()));
 }
 

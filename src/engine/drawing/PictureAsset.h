@@ -34,7 +34,7 @@ struct AssetKind<Texture> {
   static constexpr std::string_view folder = "pictures";
   static constexpr std::string_view endings[] = {".png", ".jpg", ".jpeg"};
   static std::shared_ptr<Texture> Read(const std::filesystem::path& file, const std::string&) {
-    return ImageFile::Load(file.string());
+    return ImageFile::Open(file.string());
   }
 };
 

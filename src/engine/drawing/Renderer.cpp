@@ -1,8 +1,10 @@
 #include "engine/drawing/Renderer.h"
 
+#include "engine/drawing/Creep.h"
 #include "engine/drawing/FramePlan.h"
 #include "engine/drawing/GpuProgram.h"
 #include "engine/drawing/GpuTextures.h"
+#include "engine/drawing/ShownPhotos.h"
 
 #include <GLES3/gl3.h>
 
@@ -10,6 +12,7 @@
 #include <array>
 #include <cstddef>
 #include <optional>
+#include <string_view>
 
 namespace engine {
 namespace {
@@ -33,17 +36,28 @@ Texture ReadFramebuffer(unsigned framebuffer, glm::ivec2 size) {
   return texture;
 }
 
+/// The processor draws into plain memory, of which the window gets a copy. A graphics card swaps its pictures, and
+/// draws all of one in no time.
+bool WindowKeepsItsPicture() {
+  const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  return name && std::string_view(name).starts_with("llvmpipe");
+}
+
 }  // namespace
 
 struct Renderer::State {
   FramePlan plan;
   GpuTextures textures;
+  ShownPhotos photos;
+  Creep creep;
   std::array<std::optional<GpuProgram>, 4> programs;
   std::array<std::shared_ptr<const RenderTarget>, 2> pages;  // for what is masked
   std::array<int, 2> drawsWithoutPage{};
   unsigned vertexBuffer = 0, indexBuffer = 0, vertexArray = 0;
 
   std::optional<std::uint64_t> drawn;  // the hash of the last list
+  const bool keepsPicture = WindowKeepsItsPicture();
+  Footprints onScreen;
   glm::ivec2 screen{0};
   int drawsSinceRelease = 0;
   Costs costs;
@@ -55,7 +69,9 @@ struct Renderer::State {
   State();
   ~State();
 
-  void Draw();
+  /// Returns the parts of the screen that it has planned.
+  std::vector<PixelBox> Plan(const DrawList& list);
+  void Draw(std::span<const PixelBox> parts);
   void PreparePages();
   void Begin(const FramePlan::Sheet& sheet);
   void Apply(const FramePlan::Call::Look& look);
@@ -87,7 +103,23 @@ Renderer::State::~State() {
   glDeleteVertexArrays(1, &vertexArray);
 }
 
-void Renderer::State::Draw() {
+std::vector<PixelBox> Renderer::State::Plan(const DrawList& list) {
+  const std::vector<PixelBox> all{{{0, 0}, screen}};
+  std::vector<PixelBox> parts = all;
+  // What is drawn into a target may be seen anywhere.
+  const bool intoTargets = std::ranges::any_of(list.Passes(), [](const DrawPass& pass) { return !!pass.target; });
+  const Footprints before =
+      std::exchange(onScreen, keepsPicture && !intoTargets ? plan.Survey(list, screen) : Footprints());
+  if (drawn && onScreen.frame) parts = Damage(before, onScreen, screen);
+  if (parts == all) {
+    plan.Build(list, screen);
+  } else {
+    plan.Build(list, screen, parts);
+  }
+  return parts;
+}
+
+void Renderer::State::Draw(std::span<const PixelBox> parts) {
   glBindVertexArray(vertexArray);
   glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
   const auto upload = [](GLenum where, const auto& data) {
@@ -99,11 +131,14 @@ void Renderer::State::Draw() {
 
   PreparePages();
   costs = {};
-  // What the window held is gone after it was presented.
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  glDisable(GL_SCISSOR_TEST);
+  glEnable(GL_SCISSOR_TEST);
   glClearColor(0, 0, 0, 1);
-  glClear(GL_COLOR_BUFFER_BIT);
+  for (const PixelBox& part : parts) {
+    glScissor(part.min.x, part.min.y, part.Size().x, part.Size().y);
+    glClear(GL_COLOR_BUFFER_BIT);
+    costs.pixels += part.Area();
+  }
 
   for (const FramePlan::Sheet& sheet : plan.Sheets()) {
     Begin(sheet);
@@ -205,20 +240,27 @@ void Renderer::State::UseProgram(GpuProgram::Kind kind) {
 Renderer::Renderer() : state(std::make_unique<State>()) {}
 Renderer::~Renderer() = default;
 
-bool Renderer::Draw(const DrawList& list, glm::ivec2 screen) {
+bool Renderer::Draw(const DrawList& given, glm::ivec2 screen, Manner manner) {
   if (screen.x < 1 || screen.y < 1) return false;
+  const bool live = manner == Manner::Live;
+  const DrawList& developed = state->photos.Develop(given, screen, state->textures, !live);
+  const DrawList& list = live && state->keepsPicture ? state->creep.Hold(developed, screen) : developed;
   const std::uint64_t hash = list.Hash();
   if (state->drawn == hash && state->screen == screen) return false;
   state->screen = screen;
-  state->plan.Build(list, screen);
-  state->Draw();
+  const std::vector<PixelBox> parts = state->Plan(list);
   state->drawn = hash;
+  if (parts.empty()) return false;
+  state->Draw(parts);
+  glFlush();  // a window that nobody sees would gather work, and all the memory that it needs
   if (++state->drawsSinceRelease == 30) {
     state->textures.ReleaseDead();
     state->drawsSinceRelease = 0;
   }
   return true;
 }
+
+bool Renderer::AwaitsPhotos() const { return state->photos.IsBusy(); }
 
 void Renderer::Invalidate() { state->drawn.reset(); }
 

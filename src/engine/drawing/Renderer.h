@@ -19,8 +19,16 @@ class Renderer {
   Renderer(const Renderer&) = delete;
   Renderer& operator=(const Renderer&) = delete;
 
+  enum class Manner {
+    Exact,
+    Live,  // one frame of many: photos are shown once they are decoded, and what creeps is moved in steps
+  };
+
   /// False when the list looks like the one before: nothing was drawn, and nothing has to be presented.
-  bool Draw(const DrawList& list, glm::ivec2 screen);
+  /// Without a graphics card, only the parts of the screen that have changed are drawn.
+  bool Draw(const DrawList& list, glm::ivec2 screen, Manner manner = Manner::Exact);
+  /// Whether the last list will look better when it is drawn again.
+  bool AwaitsPhotos() const;
   /// The next list is drawn even when it looks like the one before: the window has lost its picture.
   void Invalidate();
   /// The graphics card has lost everything (WindowEvent::Kind::ContextLost): the next list is uploaded anew.
@@ -34,6 +42,7 @@ class Renderer {
   struct Costs {
     int calls = 0;
     int triangles = 0;
+    int pixels = 0;  // of the screen
   };
   Costs LastCosts() const;
 

@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cstring>
 #include <stdexcept>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -29,12 +30,25 @@ Texture::Texture(glm::ivec2 size, Format format, Alpha alpha) : size(Checked(siz
 Texture::Texture(WithoutBytes, glm::ivec2 size)
     : size(Checked(size)), format(Format::Rgba), alpha(Alpha::Premultiplied) {}
 
+Texture::Texture(glm::ivec2 size, Source source)
+    : size(Checked(size)), format(Format::Rgba), alpha(Alpha::Straight), source(std::move(source)) {
+  bands.assign((size.y + kBandRows - 1) / kBandRows, content.Number());
+}
+
+void Texture::Develop() const {
+  if (!source) return;
+  Texture pixels = std::exchange(source, nullptr)(1);
+  if (pixels.size == size) bytes = std::move(pixels.bytes);
+  bytes.resize(std::size_t(size.x) * size.y * 4);  // a broken one stays clear
+}
+
 void Texture::Touch(int firstRow, int endRow) {
   content.Touch();
   for (int band = firstRow / kBandRows; band * kBandRows < endRow; ++band) bands[band] = content.Number();
 }
 
 void Texture::SetBytes(std::span<const std::uint8_t> all) {
+  Develop();
   if (all.size() != bytes.size()) {
     throw std::invalid_argument(fmt::format("Texture: {} bytes expected, not {}", bytes.size(), all.size()));
   }
@@ -43,6 +57,7 @@ void Texture::SetBytes(std::span<const std::uint8_t> all) {
 }
 
 void Texture::Write(glm::ivec2 corner, glm::ivec2 extent, const std::uint8_t* from, std::ptrdiff_t stride) {
+  Develop();
   const int pixel = BytesPerPixel();
   if (stride == 0) stride = std::ptrdiff_t(extent.x) * pixel;
   const glm::ivec2 first = glm::max(corner, glm::ivec2(0)), end = glm::min(corner + extent, size);
@@ -79,6 +94,7 @@ Texture Texture::AsRgba() const {
 }
 
 void Texture::Fill(Color color) {
+  Develop();
   const std::uint32_t packed = color.Packed();
   if (format == Format::Coverage) {
     std::ranges::fill(bytes, static_cast<std::uint8_t>(packed >> 24));
@@ -89,6 +105,7 @@ void Texture::Fill(Color color) {
 }
 
 Color Texture::At(glm::ivec2 pixel) const {
+  Develop();
   if (bytes.empty() || glm::any(glm::lessThan(pixel, glm::ivec2(0))) || glm::any(glm::greaterThanEqual(pixel, size))) {
     return {0, 0, 0, 0};
   }

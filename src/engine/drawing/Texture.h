@@ -7,6 +7,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <functional>
 #include <span>
 #include <vector>
 
@@ -31,7 +32,12 @@ class Texture {
 
   /// Starts out clear. Throws std::invalid_argument for a size that no graphics card takes.
   explicit Texture(glm::ivec2 size, Format format = Format::Rgba, Alpha alpha = Alpha::Straight);
+  /// Makes a photo's pixels, on any thread, with sides so many times shorter: 1, 2, 4 or 8.
+  using Source = std::function<Texture(int shrink)>;
+  /// A photo. It has no bytes until somebody reads or writes them: the renderer gets its own, as small as it is shown.
+  Texture(glm::ivec2 size, Source source);
   Texture(const Texture&) = default;
+  Texture(Texture&&) = default;
   Texture& operator=(const Texture&) = delete;
   virtual ~Texture() = default;
 
@@ -54,7 +60,10 @@ class Texture {
   int Rows() const { return IsYuv() ? size.y * 3 / 2 : size.y; }
 
   /// All bytes from row 0 on, without gaps.
-  std::span<const std::uint8_t> Bytes() const { return bytes; }
+  std::span<const std::uint8_t> Bytes() const {
+    Develop();
+    return bytes;
+  }
   void SetBytes(std::span<const std::uint8_t> all);
 
   /// Writes a rectangle. `from` is its lowest row, the next one up lies `stride` bytes further: 0 when there are
@@ -71,6 +80,10 @@ class Texture {
   static constexpr int kBandRows = 32;
   std::uint64_t Identity() const { return identity.Number(); }
   std::uint64_t Content() const { return content.Number(); }
+  /// Of a photo that nobody has read or written; else none.
+  const Source& Undeveloped() const { return source; }
+  /// From now on its pixels are on the graphics card only.
+  void DropBytes() { bytes = std::vector<std::uint8_t>(); }
   bool BandChangedSince(int band, std::uint64_t seen) const { return bands[band] > seen; }
 
  protected:
@@ -79,11 +92,13 @@ class Texture {
 
  private:
   void Touch(int firstRow, int endRow);
+  void Develop() const;
 
   glm::ivec2 size;
   Format format;
   Alpha alpha;
-  std::vector<std::uint8_t> bytes;
+  mutable std::vector<std::uint8_t> bytes;
+  mutable Source source;
   Revision identity;
   Revision content;
   std::vector<std::uint64_t> bands;

@@ -29,8 +29,7 @@ void TriangleStream::Reserve(std::size_t moreVertices, std::size_t moreIndices) 
   if (indices.size() < neededIndices) indices.resize(std::max(neededIndices, indices.size() * 2));
 }
 
-void TriangleStream::Add(const DrawItem& item, float pixel) {
-  const Mesh& mesh = *item.mesh;
+void TriangleStream::Add(const Mesh& mesh, const DrawItem& item, float pixel) {
   Reserve(mesh.vertices.size(), mesh.indices.size());
 
   Vertex* to = vertices.data() + vertexCount;

@@ -12,7 +12,8 @@ class TriangleStream {
  public:
   void Clear() { vertexCount = indexCount = 0; }
   /// `pixel` is a pixel's width in the space that the matrix leads to: soft rims become as wide.
-  void Add(const DrawItem& item, float pixel);
+  /// The mesh is the item's, or a piece of it.
+  void Add(const Mesh& mesh, const DrawItem& item, float pixel);
   /// Gives the mesh that was added last a soft rim if it is a plain box, as photos are.
   void SoftenLast(const Mesh& mesh, float pixel);
   /// A white box. Its texture coordinates count pixels, like its places.

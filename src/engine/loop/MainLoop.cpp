@@ -5,6 +5,7 @@
 #include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/input/TextInput.h"
+#include "engine/loop/FramePace.h"
 #include "engine/native/Desktop.h"
 #include "engine/native/Links.h"
 #include "engine/native/NativeDialogView.h"
@@ -27,14 +28,13 @@
 #include <algorithm>
 #include <chrono>
 #include <csignal>
+#include <ctime>
 #include <thread>
 
 namespace engine {
 namespace {
 
 using Clock = std::chrono::steady_clock;
-
-constexpr int kRestingRate = 15;  // frames a second
 
 volatile std::sig_atomic_t asked = 0;  // to end, by the terminal or the system
 
@@ -48,7 +48,9 @@ class ShownWindow : public Owner {
     World::Get().Part<Photographer>().fromWindow = [this] {
       renderer.Invalidate();  // what was presented can't be read any more
       renderer.Draw(World::Get().Part<Stage>().Build(), window.Size());
-      return renderer.ReadScreen();
+      Texture picture = renderer.ReadScreen();
+      renderer.Invalidate();  // nor was this presented
+      return picture;
     };
     TextInput::OnBegun().Add(this, [this](const Box& field) { window.StartTextInput(field); });
     TextInput::OnEnded().Add(this, [this] { window.StopTextInput(); });
@@ -57,7 +59,7 @@ class ShownWindow : public Owner {
 
   void TakeEvents() {
     for (WindowEvent& event : window.Poll()) {
-      lastChange = Clock::now();
+      frame.touched = true;
       if (event.kind == WindowEvent::Kind::Resized) Measure();
       if (event.kind == WindowEvent::Kind::Exposed) renderer.Invalidate();
       if (event.kind == WindowEvent::Kind::ContextLost) renderer.Reset();
@@ -65,20 +67,21 @@ class ShownWindow : public Owner {
     }
   }
   void WaitForEvent(double seconds) { window.Wait(seconds); }
-  /// Since when nobody has touched anything and the picture stands still.
-  Clock::time_point LastChange() const { return lastChange; }
+  /// What has happened here since the last call.
+  FramePace::Frame TakeFrame() { return std::exchange(frame, {}); }
 
  private:
   void Measure() { Screen::Set(window.Size(), window.DotsPerInch(), window.SafeArea()); }
   void Draw() {
-    if (!window.Visible() || !renderer.Draw(World::Get().Part<Stage>().Build(), window.Size())) return;
-    window.Present();
-    lastChange = Clock::now();
+    if (!window.Visible()) return;
+    frame.drawn = renderer.Draw(World::Get().Part<Stage>().Build(), window.Size(), Renderer::Manner::Live);
+    frame.waits = renderer.AwaitsPhotos();
+    if (frame.drawn) window.Present();
   }
 
   Window window;
   Renderer renderer;
-  Clock::time_point lastChange = Clock::now();
+  FramePace::Frame frame;
 };
 
 void PlayByHand(ScriptPlayer& player) {
@@ -93,7 +96,9 @@ void PlayByHand(ScriptPlayer& player) {
 
 void PlayLive(ShownWindow& window) {
   World& world = World::Get();
+  FramePace pace;
   auto last = Clock::now();
+  std::clock_t worked = std::clock();
   while (!asked && !world.QuitRequested()) {
     window.TakeEvents();
     if (world.IsPaused()) {
@@ -104,14 +109,20 @@ void PlayLive(ShownWindow& window) {
       continue;
     }
     const auto now = Clock::now();
-    // After a long halt the game goes on where it stood.
-    world.Frame(std::min(std::chrono::duration<double>(now - last).count(), 0.25));
-    last = now;
-    // A page on which nothing moves or sounds needs few frames, until somebody touches it.
-    if (now - window.LastChange() > std::chrono::seconds(1) && world.Part<WorldMixer>().IsQuiet()) {
-      window.WaitForEvent(1.0 / kRestingRate);
+    const double seconds = std::chrono::duration<double>(now - std::exchange(last, now)).count();
+    world.Frame(std::min(seconds, 0.25));  // after a long halt the game goes on where it stood
+
+    FramePace::Frame frame = window.TakeFrame();
+    frame.seconds = seconds;
+    const std::clock_t before = std::exchange(worked, std::clock());
+    frame.work = static_cast<double>(worked - before) / CLOCKS_PER_SEC;
+    frame.sounds = !world.Part<WorldMixer>().IsQuiet();
+    frame.waits |= !World::PendingWork().empty();
+    const int rate = pace.After(frame, Time::TargetRate());
+    if (rate <= FramePace::kRestingRate) {
+      window.WaitForEvent(1.0 / rate);  // a touch wakes it
     } else {
-      std::this_thread::sleep_until(now + std::chrono::duration<double>(1.0 / Time::TargetRate()));
+      std::this_thread::sleep_until(now + std::chrono::duration<double>(1.0 / rate));
     }
   }
 }

@@ -19,6 +19,25 @@ namespace {
 constexpr float kOverCameras = 1e6f;
 constexpr int kAfterWorld = 1 << 20;  // a camera shows the world first, then its canvases
 
+/// For a long list: the window with as much again on each side, in the list's space. What hangs out of a row is
+/// drawn with it, and photos are decoded before they come into sight.
+std::optional<Box> NearWindow(const SceneObject& list, const Rectangle& window) {
+  constexpr std::size_t kLong = 16;
+  if (list.Children().size() < kLong) return std::nullopt;
+  Box box;
+  for (const glm::vec3 corner : window.Corners()) box.Add(list.transform.InPlane(corner));
+  return Box{box.min - box.Size(), box.max + box.Size()};
+}
+
+bool IsFarOff(const SceneObject& row, const Box& near) {
+  const glm::vec2 at(row.transform.LocalPosition());
+  const Rectangle* rectangle = row.Get<Rectangle>();
+  if (!rectangle || !rectangle->Cell()) return false;
+  const glm::vec2 reach = rectangle->Cell()->Size();
+  return at.x + reach.x < near.min.x || at.x - reach.x > near.max.x || at.y + reach.y < near.min.y ||
+         at.y - reach.y > near.max.y;
+}
+
 }  // namespace
 
 float Canvas::Scale() const {
@@ -73,10 +92,11 @@ void Canvas::DrawPass(DrawList& list, const StageOrder&) const {
   } else {
     list.BeginPass({.viewProjection = glm::ortho(0.f, screen.x, 0.f, screen.y, -1000.f, 1000.f)});
   }
-  Draw(list, Object(), Color(), nullptr);
+  Draw(list, Object(), Color(), nullptr, nullptr);
 }
 
-void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const glm::mat4* motion) const {
+void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const glm::mat4* motion,
+                  const Rectangle* window) const {
   const Groups groups = Groups::On(object);  // here the tree alone decides the order
   if (groups.canvas && groups.canvas != this) return;
   const Mask* mask = groups.mask;
@@ -114,8 +134,10 @@ void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const g
   }
   if (motion == &moved)
     moved = glm::translate(moved, glm::mat3(object.transform.Matrix()) * glm::vec3(control->FaceOffset(), 0));
+  if (groups.clipped) window = object.Get<Rectangle>();
+  const std::optional<Box> near = window ? NearWindow(object, *window) : std::nullopt;
   for (const SceneObject* child : object.Children()) {
-    if (child->IsActiveInScene()) Draw(list, *child, tint, motion);
+    if (child->IsActiveInScene() && !(near && IsFarOff(*child, *near))) Draw(list, *child, tint, motion, window);
   }
   if (masked) list.EndMask();
   if (groups.clipped) list.PopClip();

@@ -9,6 +9,8 @@
 
 namespace engine {
 
+class Rectangle;
+
 /// A sheet as large as the screen on which the interface lies. All below its object is drawn in the order of
 /// the tree, parents behind their children.
 class Canvas final : public Component, public StagePass {
@@ -45,8 +47,9 @@ class Canvas final : public Component, public StagePass {
   friend class Rectangle;
   void Place() const;
   void BeginFade(DrawList& list, float alpha) const;
-  /// With the tint of all around it, and how controls around it move it.
-  void Draw(DrawList& list, const SceneObject& object, Color tint, const glm::mat4* motion) const;
+  /// With the tint of all around it, and how controls around it move it. `window` is what clips it.
+  void Draw(DrawList& list, const SceneObject& object, Color tint, const glm::mat4* motion,
+            const Rectangle* window) const;
 };
 ENGINE_DESCRIBE(Canvas, (Component), (reference, turns, match, order, camera, touchable, distance))
 

@@ -1,5 +1,7 @@
 #include "engine/ui/Grid.h"
 
+#include "engine/base/Hasher.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -53,6 +55,13 @@ float Grid::WantedHeight(float width) const {
   const glm::ivec2 counts = Counts(count, size, {width - Padding().x, 0});
   const int down = rows > 0 ? std::min(rows, count) : LinesFor(count, counts.x);
   return BlockSize({0, down}, size).y + Padding().y;
+}
+
+std::uint64_t Grid::Fingerprint() const {
+  return Hasher()
+      .Add(Arranger::Fingerprint(), columns, rows, cell, spacing, padding, align, byColumns, fromRight, fromBottom,
+           alignLastLine)
+      .Value();
 }
 
 void Grid::Arrange(const Rectangle& own) const {

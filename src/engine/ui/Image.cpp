@@ -16,12 +16,12 @@ constexpr float kUnits = static_cast<float>(VectorPicture::kUnitsPerWorldUnit);
 void Image::SetPicture(Asset<VectorPicture> value) {
   if (picture == value) return;
   picture = std::move(value);
-  Layouts::Changed();
+  Layouts::Changed(Object());
 }
 
 void Image::SetTexture(std::shared_ptr<Texture> value) {
   texture = Asset<Texture>(std::move(value));
-  Layouts::Changed();
+  Layouts::Changed(Object());
 }
 
 glm::vec2 Image::OwnSize() const {

@@ -9,18 +9,39 @@ namespace engine {
 Layouts::Layouts() {
   // What was made between frames has its place before it starts.
   World::Get().AddToPhase(Phase::Input, this, [this] {
-    if (settled != round) Settle();
+    if (settled != changedIn) Settle();
   });
   World::Get().AddToPhase(Phase::Layout, this, [this] { Settle(); });
 }
 
 Layouts& Layouts::Instance() { return World::Get().Part<Layouts>(); }
 
+void Layouts::Changed(const SceneObject& object) {
+  changedIn = ++round;
+  // What lies around it may take its size from it.
+  for (const SceneObject* at = &object; at; at = at->Parent()) {
+    if (const Rectangle* rectangle = at->Get<Rectangle>()) rectangle->stale = true;
+  }
+}
+
+void Layouts::FindUnmentionedChanges() {
+  constexpr std::size_t kPatrolled = 256;
+  for (const Rectangle* rectangle : std::exchange(watched, {})) {
+    rectangle->watched = false;
+    rectangle->NoticeChanges();
+  }
+  for (std::size_t i = 0; i < std::min(kPatrolled, running.size()); ++i) {
+    running[++patrol % running.size()]->NoticeChanges();
+  }
+}
+
 void Layouts::Settle() {
   constexpr int kPatience = 4;  // for those who change sizes because a size has changed
-  Changed();
-  for (int pass = 0; pass < kPatience && settled != round; ++pass) {
-    settled = round;
+  settling = true;
+  ++round;
+  FindUnmentionedChanges();
+  for (int pass = 0; pass < kPatience && settled != changedIn; ++pass) {
+    settled = changedIn;
     for (std::size_t i = 0; i < running.size(); ++i) {
       if (!running[i]->IsDestroyed()) running[i]->Settle();
     }
@@ -36,9 +57,18 @@ void Layouts::Settle() {
       }
     }
   }
+  settling = false;
+  ++round;  // so that it shows who is asked about from here on
 }
 
-void Layouts::Add(Rectangle& rectangle) { running.push_back(&rectangle); }
-void Layouts::Remove(Rectangle& rectangle) { std::erase(running, &rectangle); }
+void Layouts::Add(Rectangle& rectangle) {
+  running.push_back(&rectangle);
+  rectangle.keeper = this;
+}
+void Layouts::Remove(Rectangle& rectangle) {
+  std::erase(running, &rectangle);
+  if (std::exchange(rectangle.watched, false)) std::erase(watched, &rectangle);
+  rectangle.keeper = nullptr;
+}
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/ui/Line.h"
 
+#include "engine/base/Hasher.h"
+
 #include <algorithm>
 
 namespace engine {
@@ -45,6 +47,10 @@ float Line::WantedHeight(float width) const {
   float height = along == 1 ? Gaps(children) : 0;
   for (const glm::vec2 size : Sizes(children, width)) height = along == 1 ? height + size.y : std::max(height, size.y);
   return height + Padding().y;
+}
+
+std::uint64_t Line::Fingerprint() const {
+  return Hasher().Add(Arranger::Fingerprint(), spacing, padding, align).Value();
 }
 
 void Line::Arrange(const Rectangle& own) const {

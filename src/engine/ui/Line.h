@@ -14,6 +14,7 @@ class Line : public Arranger {
 
   float WantedWidth() const override;
   float WantedHeight(float width) const override;
+  std::uint64_t Fingerprint() const override;
   void Arrange(const Rectangle& own) const override;
 
  protected:

@@ -1,5 +1,6 @@
 #include "engine/ui/Rectangle.h"
 
+#include "engine/base/Hasher.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Arranger.h"
 #include "engine/ui/Canvas.h"
@@ -19,6 +20,11 @@ void ForEachMeasured(const SceneObject& object, Call call) {
 }
 
 }  // namespace
+
+std::uint64_t Measured::Fingerprint() const {
+  const float width = WantedWidth();
+  return Hasher().Add(width, WantedHeight(width)).Value();
+}
 
 Rectangle& Rectangle::Of(SceneObject& object) {
   if (Rectangle* there = object.Get<Rectangle>()) return *there;
@@ -58,34 +64,79 @@ void Rectangle::FoldMargin() const {
 void Rectangle::Settle() const {
   if (settledIn == Layouts::Round()) return;
   settledIn = Layouts::Round();
+  if (keeper && !keeper->settling && !std::exchange(watched, true)) keeper->watched.push_back(this);
   const Rectangle* outer = Outer();
   if (outer) outer->Settle();
   SceneObject& object = Object();
   const Canvas* canvas = outer ? nullptr : object.Get<Canvas>();
+  if (canvas) canvas->Place();
+  const Box around = canvas  ? Box{{0, 0}, canvas->Size()}
+                     : outer ? Box::At(-outer->Pivot() * outer->actual, outer->actual)
+                             : Box{{0, 0}, {0, 0}};
+  const bool isTaken = outer && takenBy == outer && takenIn == outer->laidIn;
+  // Nobody looks for changes in what is hidden.
+  if (keeper && !stale && laidIn >= Layouts::allChangedIn && around == laidAround && isTaken == arranged &&
+      placedIn == object.Parent()) {
+    return;
+  }
+
+  stale = false;
+  laidIn = Layouts::Round();
+  laidAround = around;
   if (canvas) {
     actual = canvas->Size();
-    canvas->Place();
+    arranged = false;
   } else {
-    FindPlace(outer);
+    FindPlace(around, isTaken);
   }
+  placedIn = object.Parent();
+  laidOffset = offset;
+  fingerprint = Fingerprint();
   for (const Component* component : object.Components()) {
     const auto* arranger = dynamic_cast<const Arranger*>(component);
     if (arranger && arranger->IsEnabled()) arranger->Arrange(*this);
   }
 }
 
-void Rectangle::FindPlace(const Rectangle* outer) const {
+std::uint64_t Rectangle::Fingerprint() const {
+  Hasher hash;
+  hash.Add(anchor, pivot, size.width, size.height, margin, least, aspect, grow, loose, Object().Parent());
+  ForEachMeasured(Object(), [&](const Measured& one) { hash.Add(one.Fingerprint()); });
+  return hash.Value();
+}
+
+void Rectangle::NoticeChanges() const {
+  if (IsDestroyed() || stale) return;
+  const Canvas* canvas = Object().Get<Canvas>();
+  if (canvas && Outer()) canvas = nullptr;
+  if (offset != laidOffset || fingerprint != Fingerprint() || (canvas && canvas->Size() != actual)) {
+    Layouts::Changed(Object());
+  } else if (canvas) {
+    canvas->Place();
+  } else {
+    FoldMove();
+  }
+}
+
+void Rectangle::FoldMove() const {
+  // A move changes no size, so nothing else has to be laid out.
+  if (arranged || !everPlaced || placedIn != Object().Parent()) return;
+  const glm::vec2 now(GetTransform().LocalPosition()), way = now - std::exchange(placed, now);
+  const_cast<Rectangle&>(*this).offset += way;
+  laidOffset += way;
+}
+
+void Rectangle::FindPlace(const Box& around, bool isTaken) const {
   Transform& transform = GetTransform();
   const glm::vec3 now = transform.LocalPosition();
   const glm::vec2 moved = everPlaced ? glm::vec2(now) - placed : glm::vec2(0);
   const bool sameParent = placedIn == Object().Parent();
-  const Box around = outer ? Box::At(-outer->Pivot() * outer->actual, outer->actual) : Box{{0, 0}, {0, 0}};
   const auto put = [&](glm::vec2 place) {
     placed = place;
     transform.SetLocalPosition({place, now.z});
   };
 
-  if (takenIn == settledIn) {
+  if (isTaken) {
     actual = taken.max - taken.min;
     const glm::vec2 place = taken.min + Pivot() * actual;
     // A child that shakes in its row may do so until the row changes.
@@ -114,7 +165,6 @@ void Rectangle::FindPlace(const Rectangle* outer) const {
     put(AnchorPoint(around) + offset);
   }
   everPlaced = true;
-  placedIn = Object().Parent();
 }
 
 void Rectangle::KeepAspect() const {
@@ -128,8 +178,10 @@ void Rectangle::KeepAspect() const {
 }
 
 void Rectangle::Take(const Box& box) const {
+  stale |= box != taken;
   taken = box;
-  takenIn = Layouts::Round();
+  takenBy = Outer();
+  takenIn = takenBy->laidIn;
 }
 
 float Rectangle::WantedWidth() const {
@@ -176,41 +228,47 @@ void Rectangle::SetSize(Extent value) {
   Settle();
   held = false;
   size = value;
-  Layouts::Changed();
+  Layouts::Changed(Object());
   Settle();
 }
 void Rectangle::SetOffset(glm::vec2 value) {
   const glm::vec2 way = value - Offset();
   GetTransform().SetLocalPosition(GetTransform().LocalPosition() + glm::vec3(way, 0));
-  Layouts::Changed();
+  FoldMove();
 }
 void Rectangle::SetAnchor(const Anchor& value) {
   Settle();
   anchor = value;
-  Layouts::Changed();
+  Layouts::Changed(Object());
   Settle();
 }
 void Rectangle::SetPivot(glm::vec2 value) {
   Settle();
   pivot = value;
-  Layouts::Changed();
+  Layouts::Changed(Object());
   Settle();
 }
 void Rectangle::SetMargin(glm::vec4 value) {
   Settle();
   offset = glm::vec2(0);
   margin = value;
-  Layouts::Changed();
+  Layouts::Changed(Object());
   Settle();
 }
 
 void Rectangle::OnEnabled() {
   Layouts::Instance().Add(*this);
-  Layouts::Changed();
+  Layouts::Changed(Object());
 }
 void Rectangle::OnDisabled() {
   Layouts::Instance().Remove(*this);
-  Layouts::Changed();
+  Layouts::Changed(Object());
+}
+
+std::uint64_t Arranger::Fingerprint() const {
+  Hasher hash;
+  for (const SceneObject* child : Object().Children()) hash.Add(child->IsActive() ? child : nullptr);
+  return hash.Value();
 }
 
 std::vector<Rectangle*> Arranger::Arranged() const {

@@ -15,11 +15,15 @@
 
 namespace engine {
 
+class Layouts;
+
 /// A component that knows how much room it needs: a text, a picture, a row.
 struct Measured {
   virtual ~Measured() = default;
   virtual float WantedWidth() const = 0;
   virtual float WantedHeight(float width) const = 0;
+  /// Changes when the answers to these may have. Asked with each frame.
+  virtual std::uint64_t Fingerprint() const;
 };
 
 /// The place and size of an object in the interface. Authors write its fields as properties of the object:
@@ -71,6 +75,8 @@ class Rectangle final : public Component {
 
   /// For what arranges its children: its place in its parent's space, in this layout.
   void Take(const Box& box) const;
+  /// What it took in the last layout; none where nobody arranges it.
+  const Box* Cell() const { return arranged ? &taken : nullptr; }
   /// Finds its place, after that of its parent, unless that was done since the last change.
   void Settle() const;
 
@@ -81,12 +87,25 @@ class Rectangle final : public Component {
   friend class Layouts;
 
   glm::vec2 AnchorPoint(const Box& outer) const;
-  void FindPlace(const Rectangle* outer) const;
+  void FindPlace(const Box& around, bool isTaken) const;
+  /// Of all that its own object has to say in its layout, but for the offset.
+  std::uint64_t Fingerprint() const;
+  void NoticeChanges() const;
+  void FoldMove() const;
   void FoldMargin() const;
   void KeepAspect() const;
 
   mutable std::uint64_t settledIn = 0;  // the round of Layouts
-  mutable std::uint64_t takenIn = 0;
+  mutable std::uint64_t laidIn = 0;     // the last one in which there was something to do
+  mutable bool stale = true;
+  Layouts* keeper = nullptr;  // while it is running
+  mutable bool watched = false;
+  // What it was laid out from.
+  mutable std::uint64_t fingerprint = 0;
+  mutable glm::vec2 laidOffset{0};
+  mutable Box laidAround;
+  mutable std::uint64_t takenIn = 0;  // the laidIn of what arranges it
+  mutable const Rectangle* takenBy = nullptr;
   mutable Box taken;  // by what arranges it
   mutable bool arranged = false;
   mutable bool held = false;  // it keeps the size that it was given before

@@ -1,5 +1,6 @@
 #include "engine/ui/Text.h"
 
+#include "engine/base/Hasher.h"
 #include "engine/drawing/DrawList.h"
 #include "engine/run/Screen.h"
 #include "engine/ui/Canvas.h"
@@ -18,9 +19,7 @@ Box Scaled(const Box& box, float by) { return {box.min * by, box.max * by}; }
 float PixelsPerUnit(const DrawList& list, const glm::mat4& matrix) {
   const DrawPass& pass = list.Passes().back();
   const glm::mat4 shown = pass.viewProjection * matrix;
-  const glm::vec2 screen =
-      !pass.viewport.Empty() ? pass.viewport.Size() : glm::vec2(pass.target ? pass.target->Size() : Screen::Size());
-  return glm::length(glm::vec2(shown[1]) * screen) / 2;
+  return glm::length(glm::vec2(shown[1]) * pass.Size(Screen::Size())) / 2;
 }
 
 }  // namespace
@@ -36,7 +35,7 @@ void Text::OnCreated() {
 void Text::SetText(std::string value) {
   if (text == value) return;
   text = std::move(value);
-  Layouts::Changed();
+  Layouts::Changed(Object());
 }
 
 float Text::Scale() const { return Object().Get<Rectangle>() ? 1 : kWorldScale; }
@@ -63,6 +62,10 @@ float Text::WantedWidth() const {
 float Text::WantedHeight(float width) const {
   Sync();
   return std::ceil(layout.PreferredHeight(wrap ? width : 0));
+}
+
+std::uint64_t Text::Fingerprint() const {
+  return Hasher().Add(text, font, size, bold, letterSpacing, lineSpacing, wrap, largest, tags, boldLinks).Value();
 }
 
 Box Text::LocalBounds() const {

@@ -42,6 +42,7 @@ class Text : public Graphic, public TextStyle, public Measured, public ShownText
   Box LocalBounds() const override;
   float WantedWidth() const override;
   float WantedHeight(float width) const override;
+  std::uint64_t Fingerprint() const override;
   void Draw(DrawList& list, const Place& place) const override;
   bool TakesTouch(glm::vec2 localPoint) const override { return LinkAt(localPoint) != nullptr; }
   bool WantsPresses() const override { return !Layout().Links().empty(); }

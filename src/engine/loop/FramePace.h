@@ -1,0 +1,28 @@
+#pragma once
+
+namespace engine {
+
+/// Decides how many frames a second a run in front of a person gets: all that it asks for while that is easy or
+/// matters, 30 for what moves by itself on a machine that has to work for them, and few for a still page.
+class FramePace {
+ public:
+  struct Frame {
+    double seconds = 0;    // since the one before
+    double work = 0;       // processor time of the whole program in these
+    bool touched = false;  // or typed on, or resized
+    bool drawn = false;
+    bool sounds = false;
+    bool waits = false;  // for a request or a worker, whose answers come with the frames
+  };
+  static constexpr int kCalmRate = 30, kRestingRate = 15;
+
+  /// The rate for the next one.
+  int After(const Frame& frame, int wanted);
+
+ private:
+  double sinceTouch = 0, sinceDrawn = 0, sinceWait = 0;
+  double work = 0;  // of a drawn frame, smoothed
+  bool hard = false;
+};
+
+}  // namespace engine
