@@ -1,4 +1,5 @@
 #include "common/log/LKLogger.h"
+#include "engine/run/RunErrors.h"
 #include "engine/scene/World.h"
 #include "support/LogLines.h"
 
@@ -50,6 +51,13 @@ TEST_F(LoggerTest, StaysOnAsLongAsItHasOwners) {
   ZMLogger::LogException(std::runtime_error("unheard"));
   std::thread([] { ZMLogger::LogError("Worker", "unheard too"); }).join();
   EXPECT_THAT(log.Take(), IsEmpty());
+  {
+    const engine::RunErrors ofAScriptedRun;
+    ZMLogger::LogWarning("Cache", "unheard");
+    ZMLogger::LogError("Cache", "full");
+    ZMLogger::LogException(std::runtime_error("thrown"));
+    EXPECT_THAT(log.Take(), ElementsAre(testing::HasSubstr("Cache: full"), testing::HasSubstr("thrown")));
+  }
 
   ZMLogger::Enable<TestMode>();
   EXPECT_THAT(log.Take(), ElementsAre(tag + "Logger enabled by TestMode"));

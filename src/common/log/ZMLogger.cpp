@@ -1,5 +1,6 @@
 #include "common/log/ZMLogger.h"
 
+#include "engine/run/RunErrors.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>
@@ -24,6 +25,10 @@ struct Owners {
 };
 
 std::vector<std::string>& ActiveOwnerTypes() { return engine::World::Get().Part<Owners>().types; }
+
+bool Passes(Severity logType) {
+  return enabled || (logType != Severity::Message && logType != Severity::Warning && engine::RunErrors::AreCollected());
+}
 
 void Write(Severity logType, std::string text, const engine::Owner* context) {
   engine::log::Write(logType, std::move(text), context ? context->Label() : std::string());
@@ -56,10 +61,10 @@ void ZMLogger::Log(LogText tag, LogText message, const engine::Owner* context) {
   Log(Severity::Message, tag, message, context);
 }
 void ZMLogger::Log(Severity logType, LogText message, const engine::Owner* context) {
-  if (enabled) Write(logType, std::string(message.text), context);
+  if (Passes(logType)) Write(logType, std::string(message.text), context);
 }
 void ZMLogger::Log(Severity logType, LogText tag, LogText message, const engine::Owner* context) {
-  if (enabled) Write(logType, fmt::format("{}: {}", tag.text, message.text), context);
+  if (Passes(logType)) Write(logType, fmt::format("{}: {}", tag.text, message.text), context);
 }
 void ZMLogger::LogError(LogText tag, LogText message, const engine::Owner* context) {
   Log(Severity::Error, tag, message, context);
@@ -68,7 +73,7 @@ void ZMLogger::LogWarning(LogText tag, LogText message, const engine::Owner* con
   Log(Severity::Warning, tag, message, context);
 }
 void ZMLogger::LogException(const std::exception& exception, const engine::Owner* context) {
-  if (enabled) Write(Severity::Exception, exception.what(), context);
+  if (Passes(Severity::Exception)) Write(Severity::Exception, exception.what(), context);
 }
 
 }  // namespace ZM

@@ -22,7 +22,7 @@ struct LogText {
 
 /// The logger through which the whole application speaks. It is on from the start; once an owner has left,
 /// it stays on only as long as there is another. Senders use their class name as the tag, plain or in colour
-/// markup: "<color=orange>ZMBase</color>". Any thread may write.
+/// markup: "<color=orange>ZMBase</color>". Any thread may write. A scripted run hears its errors also while it is off.
 struct ZMLogger {
   /// Ask before building a long text that only the log needs.
   static bool IsEnabled();

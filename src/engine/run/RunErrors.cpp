@@ -5,17 +5,30 @@
 #include <fmt/ranges.h>
 
 #include <algorithm>
+#include <atomic>
 
 namespace engine {
+namespace {
+
+std::atomic<int> collectors{0};
+
+}  // namespace
 
 RunErrors::RunErrors()
     : listener(log::AddListener([this](const LogEntry& line) {
         if (line.severity == Severity::Message || line.severity == Severity::Warning) return;
         std::string error = line.trace.empty() ? line.text : fmt::format("{} [{}]", line.text, line.trace);
         if (std::ranges::find(errors, error) == errors.end()) errors.push_back(std::move(error));
-      })) {}
+      })) {
+  ++collectors;
+}
 
-RunErrors::~RunErrors() { log::RemoveListener(listener); }
+RunErrors::~RunErrors() {
+  --collectors;
+  log::RemoveListener(listener);
+}
+
+bool RunErrors::AreCollected() { return collectors > 0; }
 
 std::string RunErrors::Against(const Script& script) const {
   log::Deliver();

@@ -14,6 +14,9 @@ class RunErrors {
   RunErrors(const RunErrors&) = delete;
   ~RunErrors();
 
+  /// While they are, a logger that is switched off still passes its errors on. Any thread may ask.
+  static bool AreCollected();
+
   /// A line for each error that wasn't expected, and for each expected one that never came. Empty where all is well.
   std::string Against(const Script& script) const;
 
