@@ -34,17 +34,21 @@ TEST_F(Start, ASecondOneAsksNothingAndDownloadsNothing) {
 TEST_F(Start, WithoutABackendTheCourseOfTheLastTimeOpens) {
   ASSERT_EQ(Play(kAgrees), "");
   backend.AddFault(R"({"path": "/*", "refuse": true})");
-  EXPECT_EQ(Play("see MessageText 30\nwait 1\ntap RightButton\nwait 1\ntap LeftButton\nsee MyCenterBtn 30"), "");
+  EXPECT_EQ(Play("expect \"broke off\"\nsee MessageText 30\nwait 1\ntap RightButton\nwait 1\ntap LeftButton\nsee "
+                 "MyCenterBtn 30"),
+            "");
 }
 
 TEST_F(Start, WhoIsAskedDependsOnRegionVersionAndConnection) {
   backend.ChangeSample("privacy", R"({"region": "Global"})");
   EXPECT_EQ(Play(kIsNotAsked), "");
 
-  for (const char* answer :
-       {R"("refuse": true)", R"("answer": {"body": "{}"})", R"("answer": {"body": "{\"code\": 5}"})"}) {
+  for (const auto& [answer, expectation] :
+       {std::pair<const char*, std::string>{R"("refuse": true)", "expect /gms/privacy/\n"},
+        {R"("answer": {"body": "{}"})", ""},
+        {R"("answer": {"body": "{\"code\": 5}"})", ""}}) {
     backend.AddFault(std::string(R"({"path": "/gms/privacy/", "times": 1, )") + answer + "}");
-    EXPECT_EQ(Play("see FirstStepPanel/Popup"), "") << answer;
+    EXPECT_EQ(Play(expectation + "see FirstStepPanel/Popup"), "") << answer;
   }
 
   backend.ChangeSample("privacy", R"({"region": "China"})");
@@ -82,7 +86,7 @@ struct Intro : Device {
 };
 
 TEST_F(Intro, AFilmCanBeSkippedAndGivesWayToTheLogoWhenItBreaksOff) {
-  EXPECT_EQ(Play("agreed\nsee FaderEnglish/Sprout 1\nsee MyCenterBtn 30"), "");
+  EXPECT_EQ(Play("expect \"be opened\"\nagreed\nsee FaderEnglish/Sprout 1\nsee MyCenterBtn 30"), "");
 
   const auto films = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "films-for-tests";
   assets.AddAsset("films/intro-en.mp4", *engine::Files::ReadText(films / "count.mp4"));  // 8 s

@@ -54,6 +54,7 @@ void PracticeManager::OnStarted() {
 void PracticeManager::LoadPractice() {
   const auto* task = CurrentPractice();
   if (!task) return;
+  loading = true;
   ZMLoadingPopup::ShowPopup(accessPoint);
   if (auto* there = Object().GetBelow<PracticeRunner>()) return OnTemplateLoadedComplete(&there->Object());
   if (task->Template.empty()) {
@@ -85,14 +86,18 @@ void PracticeManager::Begin() {
   } catch (const std::exception& error) {
     return GiveUp(error.what());
   }
-  ZMLoadingPopup::ClosePopup(accessPoint);
+  CloseLoadingPopup();
   practiceRunner->StartPractice(Bind(this, &PracticeManager::GotoFinish), Bind(this, [this] { OnTaskCanceled(); }));
 }
 
 void PracticeManager::GiveUp(const std::string& reason) {
   engine::log::Error("The task can't be played: {}", reason);
-  ZMLoadingPopup::ClosePopup(accessPoint);
+  CloseLoadingPopup();
   OnTaskCanceled();
+}
+
+void PracticeManager::CloseLoadingPopup() {
+  if (std::exchange(loading, false)) ZMLoadingPopup::ClosePopup(accessPoint);
 }
 
 void PracticeManager::GotoFinish() {
@@ -111,7 +116,7 @@ void PracticeManager::OnDestroyed() {
   LKAnalytics::LogTaskEnd();
   SkipStack::Instance().Unregister(*this);
   if (Instance() && Instance() != this) return;  // the next task has taken over
-  ZMLoadingPopup::ClosePopup(accessPoint);
+  CloseLoadingPopup();
   RewardSystem::Instance().HideRewardBar();
 }
 

@@ -49,6 +49,7 @@ class PracticeManager : public engine::Component, public ISkippable {
   void OnTemplateLoadedComplete(engine::SceneObject* runner);
   void Begin();
   void GiveUp(const std::string& reason);
+  void CloseLoadingPopup();
 
   void SetUpVideo();
   void OnVideoFrame(float current, float total);
@@ -57,6 +58,7 @@ class PracticeManager : public engine::Component, public ISkippable {
 
   engine::Ref<ZM::LK::Core::LessonUtils> utils;
   engine::Ref<PracticeRunner> practiceRunner;
+  bool loading = false;
 
   engine::Callback<> onVideoPlayBackFinishedCallback;
   std::string videoUrl;
