@@ -57,6 +57,19 @@ struct TemplateReader::Node {
   std::vector<ComponentNode> components;
   std::vector<std::unique_ptr<Node>> children;
   SceneObject* object = nullptr;
+
+  /// The nearest one below it whose path ends so.
+  Node* Below(const std::string& pathEnd) const {
+    std::vector<std::pair<const Node*, std::string>> open{{this, ""}};
+    for (std::size_t i = 0; i < open.size(); ++i) {
+      for (const auto& child : open[i].first->children) {
+        std::string path = open[i].second + "/" + child->name;
+        if (path.ends_with("/" + pathEnd)) return child.get();
+        open.emplace_back(child.get(), std::move(path));
+      }
+    }
+    return nullptr;
+  }
 };
 
 TemplateReader::TemplateReader(std::string called) : name(std::move(called)), reader(name) {}
@@ -125,7 +138,7 @@ void TemplateReader::Merge(Node& node, const Value& from, int scope) {
   }
   for (const auto& member : record) {
     const std::string_view key = member.key();
-    if (key == "use" || key == "style" || key == "children" || key == "remove") continue;
+    if (key == "use" || key == "style" || key == "children" || key == "remove" || key == "at") continue;
     if (IsComponentKey(key)) {
       AddComponent(node, key, member.value(), scope);
     } else if (const auto forwarded = ForwardedProperties().find(key); forwarded != ForwardedProperties().end()) {
@@ -148,6 +161,14 @@ void TemplateReader::MergeChildren(Node& node, const Value& from, int scope) {
   for (const Value& entry : from.get_array()) {
     const json::object* record = entry.if_object();
     std::string childName;
+    if (const Value* at = record ? record->if_contains("at") : nullptr; at && TextOf(*at, childName)) {
+      if (Node* deeper = node.Below(childName)) {
+        Merge(*deeper, entry, scope);
+      } else {
+        reader.Fault("there is no inherited \"" + childName + "\" to change");
+      }
+      continue;
+    }
     if (const Value* given = record ? record->if_contains("name") : nullptr) TextOf(*given, childName);
     const auto same = std::find_if(inherited.begin(), inherited.end(),
                                    [&](const Node* child) { return !childName.empty() && child->name == childName; });

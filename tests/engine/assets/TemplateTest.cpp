@@ -124,6 +124,18 @@ TEST_F(TemplateTest, UsesChangesAndRemovesWhatItInherits) {
   EXPECT_EQ(family.Find("snail")->Need<Snail>().speed, 9);
 }
 
+TEST_F(TemplateTest, AtChangesTheNearestInheritedObjectOfAPath) {
+  Write("templates/house.json", R"({ "children": [
+    { "name": "Hall", "children": [ { "name": "Room", "children": [ { "name": "Lamp" } ] } ] },
+    { "name": "Porch", "children": [ { "name": "Lamp" } ] } ] })");
+  const SceneObject& house = MakeFrom(R"({ "use": "house", "children": [
+    { "at": "Lamp", "scale": 2 }, { "at": "Room/Lamp", "children": [ { "name": "Moth" } ] }, { "at": "amp" } ] })");
+  EXPECT_EQ(house.Find("Porch/Lamp")->transform.LocalScale().x, 2);
+  EXPECT_TRUE(house.Find("Hall/Room/Lamp/Moth"));
+  EXPECT_EQ(house.Children().size(), 2u);
+  EXPECT_THAT(Faults(), testing::ElementsAre(testing::HasSubstr("no inherited \"amp\"")));
+}
+
 TEST_F(TemplateTest, ChildrenOfOneNameStayApartAndAreChangedInTheirOrder) {
   Write("templates/pair.json", R"({ "children": [ { "name": "Eye", "scale": 2 }, { "name": "Eye", "scale": 3 } ] })");
   const SceneObject& made = MakeFrom(R"({ "use": "pair", "children": [
