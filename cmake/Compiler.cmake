@@ -14,6 +14,7 @@ add_link_options(-fuse-ld=lld -Wl,--as-needed)
 # Static libraries only list their objects: nothing is copied.
 set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcST <TARGET> <OBJECTS>")
 set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qST <TARGET> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_FINISH "")  # lld needs no index
 
 # Worktrees of this repository share what ccache keeps. So nothing that is compiled may tell where its worktree lies:
 # paths are written as seen from the top folder.
