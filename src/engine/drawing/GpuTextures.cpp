@@ -8,8 +8,7 @@ namespace engine {
 namespace {
 
 /// Colours times alpha, so that a clear pixel beside an opaque one leaves no dark fringe when both are blended.
-void Premultiply(std::span<const std::uint8_t> from, std::vector<std::uint8_t>& to) {
-  to.resize(from.size());
+void Premultiply(std::span<const std::uint8_t> from, std::uint8_t* to) {
   for (std::size_t i = 0; i < from.size(); i += 4) {
     const unsigned alpha = from[i + 3];
     for (int part = 0; part < 3; ++part) to[i + part] = static_cast<std::uint8_t>((from[i + part] * alpha + 127) / 255);
@@ -22,7 +21,8 @@ void Premultiply(std::span<const std::uint8_t> from, std::vector<std::uint8_t>& 
 Texture GpuTextures::Prepared(Texture texture) {
   if (texture.PixelFormat() != Texture::Format::Rgba || texture.AlphaKind() != Texture::Alpha::Straight) return texture;
   std::vector<std::uint8_t> bytes;
-  Premultiply(texture.Bytes(), bytes);
+  bytes.resize(texture.Bytes().size());
+  Premultiply(texture.Bytes(), bytes.data());
   Texture prepared(texture.Size(), Texture::Format::Rgba, Texture::Alpha::Premultiplied);
   prepared.SetBytes(bytes);
   return prepared;
@@ -58,16 +58,21 @@ void GpuTextures::SetSampling(Entry& entry, const Texture& texture) {
   if (smooth) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
-void GpuTextures::UploadRows(const Texture& texture, int firstRow, int endRow) {
+void GpuTextures::UploadRows(const Texture& texture, int firstRow, int endRow, std::pair<int, int> columns) {
   const std::size_t rowBytes = std::size_t(texture.Size().x) * texture.BytesPerPixel();
   const auto rows = texture.Bytes().subspan(firstRow * rowBytes, (endRow - firstRow) * rowBytes);
   const std::uint8_t* bytes = rows.data();
+  int left = 0, width = texture.Size().x;
   if (texture.PixelFormat() == Texture::Format::Rgba && texture.AlphaKind() == Texture::Alpha::Straight) {
-    Premultiply(rows, premultiplied);
+    left = columns.first, width = columns.second - left;  // they are copied anyway, so only those that changed
+    premultiplied.resize(std::size_t(width) * 4 * (endRow - firstRow));
+    for (std::size_t row = 0; row * rowBytes < rows.size(); ++row) {
+      Premultiply(rows.subspan(row * rowBytes + left * 4, width * 4), premultiplied.data() + row * width * 4);
+    }
     bytes = premultiplied.data();
   }
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstRow, texture.Size().x, endRow - firstRow,
+  glTexSubImage2D(GL_TEXTURE_2D, 0, left, firstRow, width, endRow - firstRow,
                   texture.BytesPerPixel() == 1 ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, bytes);
 }
 
@@ -92,15 +97,16 @@ unsigned GpuTextures::Upload(const std::shared_ptr<const Texture>& texture) {
   }
 
   const bool changed = written && entry.content != texture->Content();
+  const auto columns = changed ? texture->ColumnsChangedSince(entry.content) : std::pair(0, 0);
   for (int row = 0; changed && row < texture->Size().y;) {
     const int first = row;
     while (row < texture->Size().y && texture->BandChangedSince(row / Texture::kBandRows, entry.content)) {
       row += Texture::kBandRows;
     }
-    if (row > first) UploadRows(*texture, first, std::min(row, texture->Size().y));
+    if (row > first) UploadRows(*texture, first, std::min(row, texture->Size().y), columns);
     row += Texture::kBandRows;
   }
-  if (changed && texture->IsYuv()) UploadRows(*texture, texture->Size().y, texture->Rows());
+  if (changed && texture->IsYuv()) UploadRows(*texture, texture->Size().y, texture->Rows(), columns);
   entry.content = texture->Content();
   if (fresh || entry.filter != texture->filter || entry.wrap != texture->wrap) {
     SetSampling(entry, *texture);

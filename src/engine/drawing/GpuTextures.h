@@ -41,7 +41,7 @@ class GpuTextures {
 
   static void Release(const Entry& entry);
   static void SetSampling(Entry& entry, const Texture& texture);
-  void UploadRows(const Texture& texture, int firstRow, int endRow);
+  void UploadRows(const Texture& texture, int firstRow, int endRow, std::pair<int, int> columns);
 
   std::unordered_map<std::uint64_t, Entry> entries;  // by Texture::Identity
   std::vector<std::uint8_t> premultiplied;

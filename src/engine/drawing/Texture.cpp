@@ -25,6 +25,7 @@ glm::ivec2 Checked(glm::ivec2 size) {
 Texture::Texture(glm::ivec2 size, Format format, Alpha alpha) : size(Checked(size)), format(format), alpha(alpha) {
   bytes.resize(std::size_t(size.x) * Rows() * BytesPerPixel());
   bands.assign((size.y + kBandRows - 1) / kBandRows, content.Number());
+  strips.assign((size.x + kBandRows - 1) / kBandRows, content.Number());
 }
 
 Texture::Texture(WithoutBytes, glm::ivec2 size)
@@ -33,6 +34,7 @@ Texture::Texture(WithoutBytes, glm::ivec2 size)
 Texture::Texture(glm::ivec2 size, Source source)
     : size(Checked(size)), format(Format::Rgba), alpha(Alpha::Straight), source(std::move(source)) {
   bands.assign((size.y + kBandRows - 1) / kBandRows, content.Number());
+  strips.assign((size.x + kBandRows - 1) / kBandRows, content.Number());
 }
 
 void Texture::Develop() const {
@@ -42,9 +44,19 @@ void Texture::Develop() const {
   bytes.resize(std::size_t(size.x) * size.y * 4);  // a broken one stays clear
 }
 
-void Texture::Touch(int firstRow, int endRow) {
+void Texture::Touch(int firstRow, int endRow, int firstColumn, int endColumn) {
   content.Touch();
   for (int band = firstRow / kBandRows; band * kBandRows < endRow; ++band) bands[band] = content.Number();
+  for (int strip = firstColumn / kBandRows; strip * kBandRows < std::min(endColumn, size.x); ++strip) {
+    strips[strip] = content.Number();
+  }
+}
+
+std::pair<int, int> Texture::ColumnsChangedSince(std::uint64_t seen) const {
+  int first = 0, end = static_cast<int>(strips.size());
+  while (first < end && strips[first] <= seen) ++first;
+  while (first < end && strips[end - 1] <= seen) --end;
+  return {std::min(first * kBandRows, size.x), std::min(end * kBandRows, size.x)};
 }
 
 void Texture::SetBytes(std::span<const std::uint8_t> all) {
@@ -67,7 +79,7 @@ void Texture::Write(glm::ivec2 corner, glm::ivec2 extent, const std::uint8_t* fr
                 from + (y - corner.y) * stride + std::ptrdiff_t(first.x - corner.x) * pixel,
                 std::size_t(end.x - first.x) * pixel);
   }
-  Touch(first.y, end.y);
+  Touch(first.y, end.y, first.x, end.x);
 }
 
 void Texture::WritePlanes(const std::uint8_t* const* planes, const int* strides) {

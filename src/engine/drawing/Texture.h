@@ -85,14 +85,16 @@ class Texture {
   /// From now on its pixels are on the graphics card only.
   void DropBytes() { bytes = std::vector<std::uint8_t>(); }
   bool BandChangedSince(int band, std::uint64_t seen) const { return bands[band] > seen; }
+  /// The first column and the end of those between which all that lies.
+  std::pair<int, int> ColumnsChangedSince(std::uint64_t seen) const;
 
  protected:
   struct WithoutBytes {};
   Texture(WithoutBytes, glm::ivec2 size);
 
  private:
-  void Touch(int firstRow, int endRow);
   void Develop() const;
+  void Touch(int firstRow, int endRow, int firstColumn = 0, int endColumn = kLargestSide);
 
   glm::ivec2 size;
   Format format;
@@ -101,7 +103,7 @@ class Texture {
   mutable Source source;
   Revision identity;
   Revision content;
-  std::vector<std::uint64_t> bands;
+  std::vector<std::uint64_t> bands, strips;  // of rows, and of as many columns
 };
 
 }  // namespace engine

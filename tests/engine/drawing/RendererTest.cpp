@@ -120,6 +120,19 @@ TEST_F(RendererTest, BlendsLightAndShade) {
   EXPECT_EQ(At(10, 10), "991919");
 }
 
+TEST_F(RendererTest, ShowsWhatIsWrittenIntoAPartOfATexture) {
+  const auto sheet = std::make_shared<Texture>(glm::ivec2(200, 100));
+  sheet->Fill({0, 0, 1});
+  Begin();
+  list.Draw({.mesh = std::make_shared<Mesh>(MeshBuilder::Quad({{0, 0}, {200, 100}})), .texture = sheet});
+  Draw();
+  const std::uint8_t red[] = {255, 0, 0, 255};
+  for (const glm::ivec2 at : {glm::ivec2(70, 40), {199, 99}}) sheet->Write(at, {1, 1}, red);
+  Draw();
+  EXPECT_EQ(At(70, 40) + At(199, 99), "FF0000FF0000");
+  EXPECT_EQ(At(71, 40) + At(6, 40), "0000FF0000FF");
+}
+
 TEST_F(RendererTest, FillsWithTextures) {
   // One red pixel among clear black ones, enlarged: its soft edge must not turn dark.
   auto dot = std::make_shared<Texture>(glm::ivec2(3, 3));
