@@ -3,6 +3,7 @@
 #include "content/remote/ZMRemoteContentLocalization.h"
 #include "content/remote/ZMRemoteContentLogger.h"
 #include "content/remote/ZMRemoteContentUIGeneric.h"
+#include "engine/assets/Prefetch.h"
 #include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
@@ -158,6 +159,7 @@ Task<engine::Scene*> Open(std::string key, engine::SceneMode mode) {
   co_await ZMRemoteContentManager::InitializeAsync();
   co_await Content().Prepare(std::vector{key});
   const std::string name = std::filesystem::path(key).stem();
+  co_await engine::Prefetch::Load<engine::Template>("scenes/" + name);
   if (!World::Get().scenes.Load(name, mode)) throw std::runtime_error("\"" + key + "\" is no scene");
   co_return World::Get().scenes.Find(name);
 }

@@ -135,9 +135,14 @@ void Renderer::State::Draw(std::span<const PixelBox> parts) {
   glEnable(GL_SCISSOR_TEST);
   glClearColor(0, 0, 0, 1);
   for (const PixelBox& part : parts) {
+    costs.pixels += part.Area();
+    const auto clearsIt = [&part](const FramePlan::Sheet& sheet) {
+      if (sheet.target || sheet.page >= 0 || sheet.calls.empty()) return false;
+      return sheet.calls[0].look.kind == Kind::Clear && sheet.calls[0].look.clip == part;
+    };
+    if (std::ranges::any_of(plan.Sheets(), clearsIt)) continue;
     glScissor(part.min.x, part.min.y, part.Size().x, part.Size().y);
     glClear(GL_COLOR_BUFFER_BIT);
-    costs.pixels += part.Area();
   }
 
   for (const FramePlan::Sheet& sheet : plan.Sheets()) {

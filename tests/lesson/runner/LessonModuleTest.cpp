@@ -36,6 +36,7 @@ struct LessonModuleTest : testing::Test {
   SceneObject* Create(const Asset<LessonModule>& module) {
     SceneObject* made = &parent;
     LessonModule::CreateActivity(module, parent, Bind(&parent, [&](SceneObject* activity) { made = activity; }));
+    engine::World::Get().Settle();
     return made;
   }
 

@@ -1,6 +1,7 @@
 #include "lesson/runner/modules/LessonModule.h"
 
 #include "content/lessons/RemoteContentLoader.h"
+#include "engine/assets/Prefetch.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Log.h"
 #include "lesson/runner/modules/ModuleKind.h"
@@ -73,15 +74,17 @@ const std::map<std::string_view, std::string_view> activityTemplateNameDic = {
     {"跨栏游戏", "HurdlesRaceActivity"},
 };
 
-SceneObject* MakeBuiltIn(const LessonModule& module) {
-  const auto row = activityTemplateNameDic.find(module.activityType);
+/// Answers at once where the template was read before.
+void MakeBuiltIn(const Asset<LessonModule>& module, const Callback<SceneObject*>& made) {
+  const auto row = activityTemplateNameDic.find(module->activityType);
   if (row == activityTemplateNameDic.end()) {
-    engine::log::Error("未找到-{}-{}-的Template", module.activityType, module.name);
-    return nullptr;
+    engine::log::Error("未找到-{}-{}-的Template", module->activityType, module->name);
+    return made(nullptr);
   }
-  const auto found = engine::Resources::Load<engine::Template>(
+  const auto loading = engine::Prefetch::Load<engine::Template>(
       fmt::format("{}{}", LessonModule::activityTemplateFolderPath, row->second));
-  return found ? &found->Make() : nullptr;
+  const auto make = [loading, made] { made(loading.Result() ? &loading.Result()->Make() : nullptr); };
+  loading.IsDone() ? make() : loading.Then(engine::Bind(module.Get(), make));
 }
 
 /// Throws, with a text for the author, where the object can't play this module.
@@ -132,13 +135,12 @@ std::vector<SoundAsset> LessonModule::Sounds() const { return ModuleKind::Of(*th
 std::string LessonModule::Write() const { return ModuleKind::Of(*this).write(*this); }
 
 void LessonModule::CreateActivity(Asset<LessonModule> module, SceneObject& parent, Callback<SceneObject*> callback) {
-  if (module->overrideTemplatePath.empty()) return callback(PlaceAndFill(MakeBuiltIn(*module), parent, module));
-
   // The module owns the answer: where the parent has gone meanwhile, somebody must still take the object away.
   auto onLoaded = [module, parent = Ref(&parent), callback](SceneObject* activity) {
     if (parent && !parent->IsDestroyed()) return callback(PlaceAndFill(activity, *parent, module));
     if (activity) activity->Destroy();
   };
+  if (module->overrideTemplatePath.empty()) return MakeBuiltIn(module, engine::Bind(module.Get(), onLoaded));
   RemoteContentLoader::GetTemplate(module->overrideTemplatePath, engine::Bind(module.Get(), onLoaded));
 }
 
