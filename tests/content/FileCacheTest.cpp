@@ -53,6 +53,12 @@ TEST(FileCacheTest, WhatIsLostOrNoSoundIsNoLongerCached) {
   cache.ReadAudioFromCache("noise", {});
   world.Settle();
   EXPECT_FALSE(cache.HasFileCache(kAudio, "noise"));
+
+  std::shared_ptr<engine::AudioClip> heard;
+  cache.CacheFile(kAudio, "bell", Files::ReadBytes("assets/sounds/bell.ogg").value());
+  cache.ReadAudioFromCache("bell", Bind(&cache, [&](const auto& clip) { heard = clip; }));
+  world.Settle();
+  EXPECT_TRUE(heard && cache.HasFileCache(kAudio, "bell"));
 }
 
 TEST(FileCacheTest, NeitherANameNorTheRegistryLeadsOutOfTheCache) {

@@ -45,6 +45,7 @@ LKCourseExerciseData Exercise(int task, int index, int stars, bool isLast = fals
 }
 
 std::filesystem::path ProgressPath() { return Local::GetFilePath("LocalProgressData"); }
+std::filesystem::path UploadsFolder() { return Files::DataFolder() / "Uploads"; }
 
 struct ProgressTest : ContentWorld {
   ProgressTest() {
@@ -53,6 +54,13 @@ struct ProgressTest : ContentWorld {
   }
 
   static void SignIn(const char* family = "lin") { ZM::Account::SignInTestFamily(family, 4).Wait(); }
+  /// Nothing is told of the end, as with a kill.
+  void StartAgain() {
+    Restart();
+    UseBackend(backend.Address());
+    LoadCatalogue();
+    Gateway::Initialize();
+  }
   static void ChooseKid(int place) {
     ZMAccountManager::Instance().SetActiveKid(ZMAccountManager::Instance().Profile().kidProfileDatas.at(place).id);
   }
@@ -158,6 +166,44 @@ TEST_F(ProgressTest, ResultsWaitWhileTheBackendIsAwayAndArriveOnceForTheirChild)
   EXPECT_EQ(Stars(), 2);
 }
 
+TEST_F(ProgressTest, WaitingResultsOutliveTheRunAndArriveOnceForTheirChild) {
+  SignIn();
+  backend.AddFault(kAway);
+  Gateway::UploadVoiceExerciseData(Exercise(3, 2, 3, true), kVoice);
+  ChooseKid(1);
+  Gateway::UploadCourseExerciseData(Exercise(1, 0, 2));
+
+  StartAgain();  // only the recording gets through, and one more result joins them
+  backend.ClearFaults();
+  backend.AddFault(R"({"path": "/s/zmf/post", "refuse": true})");
+  SignIn();
+  Gateway::UploadCourseExerciseData(Exercise(1, 1, 1));
+  EXPECT_EQ(WaitForUploads(), 4);
+
+  StartAgain();
+  backend.ClearFaults();
+  const std::size_t tries = backend.Requests("/s/zmf/post").size();
+  SignIn("wang");
+  world->Run(2);
+  Gateway::DiscardAllRequests();
+  EXPECT_EQ(backend.Requests("/s/zmf/post").size(), tries);
+
+  for (int run = 0; run < 2; ++run) {
+    StartAgain();
+    SignIn();
+    world->Run(2);
+    EXPECT_EQ(backend.Requests("/s/zmf/post").size(), tries + 4);
+  }
+  EXPECT_EQ(backend.Requests("/s/zmf/upload").size(), 1u);
+  EXPECT_TRUE(std::filesystem::is_empty(UploadsFolder()));
+  EXPECT_EQ(Download(Gateway::DownloadReportData).exercises.size(), 1u);
+  EXPECT_EQ(Stars(), 4);
+  UpdateKid();
+  EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(*LKGameUnlocker::GetCourseInfoById(kDay)));
+  ChooseKid(1);
+  EXPECT_EQ(Stars(), 2);
+}
+
 TEST_F(ProgressTest, AResultWhoseAnswerIsLostOrBadIsSentAgainAndCountsOnce) {
   SignIn();
   for (const char* fault : {R"("cutAfter": 5)", R"("answer": {"status": 200, "body": "?"})",
@@ -182,6 +228,7 @@ TEST_F(ProgressTest, WhatWasGivenUpIsNotSentAgain) {
   backend.ClearFaults();
   world->Run(3);
   EXPECT_EQ(Stars(), 0);
+  EXPECT_TRUE(std::filesystem::is_empty(UploadsFolder()));
 }
 
 TEST_F(ProgressTest, AnAnswerForAnotherChildIsAskedAgain) {
@@ -216,6 +263,7 @@ TEST_F(ProgressTest, LocalResultsFollowTheSignInAndSurviveAnUploadThatIsGivenUp)
   bool uploaded = false;
   const engine::Callback<bool> done = Bind(&asker, [&](bool success) { uploaded = success; });
   Local::UploadLocalData(done);
+  EXPECT_FALSE(std::filesystem::exists(UploadsFolder())) << "after a kill, two copies would be sent";
   AnswerPopup(false);
   Local::SaveData();
   EXPECT_FALSE(uploaded);
@@ -232,7 +280,9 @@ TEST_F(ProgressTest, LocalResultsFollowTheSignInAndSurviveAnUploadThatIsGivenUp)
   EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(*LKGameUnlocker::GetCourseInfoById(kDay)));
 }
 
-using LocalFileTest = ContentWorld;
+struct LocalFileTest : ContentWorld {
+  static void SignInWithoutBackend() { ZMAccountManager::Instance().LogIn({.id = "lin"}, "token"); }
+};
 
 TEST_F(LocalFileTest, ABrokenFileIsSetAside) {
   for (int number = 0; const char* broken : {R"({"ExerciseDataList":[{"exer)", "", R"({"ExerciseDataList": 7})"}) {
@@ -245,39 +295,63 @@ TEST_F(LocalFileTest, ABrokenFileIsSetAside) {
   }
 }
 
-/// A process saves one exercise after the other, tells of each, and is killed. KILLS=1000 makes a long run of it.
+TEST_F(LocalFileTest, ABrokenWaitingUploadIsSetAsideAndHoldsNoOtherUp) {
+  SignInWithoutBackend();
+  for (int index = 0; index < 2; ++index) Gateway::UploadCourseExerciseData(Exercise(1, index, 1));
+  for (const char* name : {"00000001.json", "00000003.json.a1b2c3", "00000004.mp3"}) {
+    Files::Write(UploadsFolder() / name, std::string_view(R"({"accountId": "l)"));
+  }
+  Restart();
+  SignInWithoutBackend();
+  EXPECT_THAT(Gateway::GetFailedRequestIDs(), ElementsAre("L03W00C1T01E01"));
+  EXPECT_THAT(std::vector<std::filesystem::path>(std::filesystem::directory_iterator(UploadsFolder()), {}),
+              testing::UnorderedElementsAre(UploadsFolder() / "00000001.broken", UploadsFolder() / "00000002.json"));
+}
+
+/// Another process finishes one exercise after the other, tells of each, and is killed. Gives how many it told of.
+int FinishExercisesUntilKilled(unsigned microseconds) {
+  int told[2];
+  if (pipe(told) != 0) return 0;
+  const pid_t child = fork();
+  if (child == 0) {
+    for (int index = 0;; ++index) {
+      Gateway::UploadVoiceExerciseData(Exercise(1, index, 1), kVoice);
+      if (write(told[1], "+", 1) != 1) _exit(1);
+    }
+  }
+  close(told[1]);
+  char one;
+  int finished = static_cast<int>(read(told[0], &one, 1));
+  usleep(microseconds);
+  kill(child, SIGKILL);
+  waitpid(child, nullptr, 0);
+  while (read(told[0], &one, 1) == 1) ++finished;
+  close(told[0]);
+  return finished;
+}
+
+/// KILLS=1000 makes a long run of it.
 TEST_F(LocalFileTest, AKillAtAnyMomentLosesNoFinishedExercise) {
   const char* asked = std::getenv("KILLS");
   std::mt19937 random(7);
-  int inTheMidst = 0;
-  for (int kill = 0; kill < (asked ? std::atoi(asked) : 25); ++kill) {
-    Files::Delete(ProgressPath());
-    Restart();
-    int told[2];
-    ASSERT_EQ(pipe(told), 0);
-    const pid_t child = fork();
-    if (child == 0) {
-      for (int index = 0;; ++index) {
-        Local::SaveExerciseData(Exercise(1, index, 1));
-        if (write(told[1], "+", 1) != 1) _exit(1);
+  for (const bool signedIn : {false, true}) {
+    int inTheMidst = 0;
+    for (int kill = 0; kill < (asked ? std::atoi(asked) : 25); ++kill) {
+      Files::Delete(ProgressPath());
+      std::filesystem::remove_all(UploadsFolder());
+      Restart();
+      if (signedIn) SignInWithoutBackend();
+      const int finished = FinishExercisesUntilKilled(random() % 5000);
+      for (const auto& file : std::filesystem::recursive_directory_iterator(Files::DataFolder())) {
+        if (file.path().extension().string().size() == sizeof ".XXXXXX" - 1) inTheMidst += Files::Delete(file);
       }
-    }
-    close(told[1]);
-    char one;
-    int finished = static_cast<int>(read(told[0], &one, 1));
-    usleep(random() % 5000);
-    ::kill(child, SIGKILL);
-    waitpid(child, nullptr, 0);
-    while (read(told[0], &one, 1) == 1) ++finished;
-    close(told[0]);
 
-    ASSERT_GT(finished, 0);
-    ASSERT_GE(Local::GetCourseData(kDay).numOfStars, finished) << "kill " << kill;
-    for (const auto& file : std::filesystem::directory_iterator(Files::DataFolder())) {
-      if (file.path() != ProgressPath() && file.path().stem() == "LocalProgressData") inTheMidst += Files::Delete(file);
+      ASSERT_GT(finished, 0);
+      const auto kept = signedIn ? std::ssize(Gateway::GetFailedRequestIDs()) : Local::GetCourseData(kDay).numOfStars;
+      ASSERT_GE(kept, finished) << "kill " << kill << (signedIn ? ", signed in" : "");
     }
+    RecordProperty(signedIn ? "killsWithAHalfWrittenUpload" : "killsWithAHalfWrittenFile", inTheMidst);
   }
-  RecordProperty("killsWithAHalfWrittenFile", inTheMidst);
 }
 
 }  // namespace

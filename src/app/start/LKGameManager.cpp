@@ -12,6 +12,7 @@
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "content/progress/LKLocalProgressDataManager.h"
+#include "content/progress/LKProgressDataManager.h"
 #include "content/settings/LKGlobalHelper.h"
 #include "engine/assets/Template.h"
 #include "engine/fields/RecordText.h"
@@ -91,6 +92,7 @@ void LKGameManager::OnCreated() {
   hotUpdateController = &engine::Make<LKHotUpdateController>("HotUpdateControllerHorizontal", &Object());
   hotUpdateController->Initialize();
   LKLocalProgressDataManager::Initialize();
+  LK::Core::LKProgressDataManager::Initialize();
   engine::Touches::SetMultiTouch(false);
 
   auto& testMode = ZM::Base::ZMBaseTestMode::Instance();

@@ -98,12 +98,13 @@ void LKFileCache::ReadAudioFromCache(const std::string& fileName, AudioCallback 
   const auto decode = [=, this](const std::optional<Bytes>& bytes) {
     if (!bytes) return onReadComplete(nullptr);
     const auto raw = std::as_bytes(std::span(*bytes));
+    std::shared_ptr<engine::AudioClip> clip;
     try {
-      onReadComplete(engine::AudioClip::FromBytes(fileName, {raw.begin(), raw.end()}));
+      clip = engine::AudioClip::FromBytes(fileName, {raw.begin(), raw.end()});
     } catch (const std::runtime_error& error) {
       Forget(GetCacheFilePath(LKFileType::Audio, fileName), error.what());
-      onReadComplete(nullptr);
     }
+    onReadComplete(clip);
   };
   ReadFileFromCache(LKFileType::Audio, fileName, Bind(this, decode));
 }

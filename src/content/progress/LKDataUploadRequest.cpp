@@ -1,19 +1,70 @@
 #include "content/progress/LKDataUploadRequest.h"
 
 #include "analytics/LKAnalytics.h"
+#include "common/text/StrictRecord.h"
 #include "common/timing/Later.h"
-#include "engine/fields/Records.h"
+#include "engine/files/Files.h"
 
 #include <fmt/format.h>
 
+using engine::Files;
 using ZM::Account::ZMAccount;
 
 namespace LK::Core {
+
+/// What a request's file holds: whose it is, and one of the two records.
+struct StoredUpload {
+  std::string accountId;
+  std::int64_t kidId = 0;
+  std::optional<LKCourseTaskData> task;
+  std::optional<LKCourseExerciseData> exercise;
+  std::span<const std::uint8_t> recording;  // in a file of its own
+};
+ENGINE_DESCRIBE(StoredUpload, (), (accountId, kidId, task, exercise))
+
 namespace {
 
 constexpr int kTaskRecord = 1, kExerciseRecord = 2;
 
 }  // namespace
+
+void LKDataUploadRequest::KeepIn(std::filesystem::path to) {
+  file = std::move(to);
+  Save();
+}
+
+// A kill between the two files never leaves a record without the recording that it still has to send.
+void LKDataUploadRequest::Save() const {
+  if (file.empty()) return;
+  StoredUpload stored = ToStore();
+  stored.accountId = kid.accountId;
+  stored.kidId = kid.id;
+  if (!stored.recording.empty()) Files::Write(RecordingBeside(file), stored.recording);
+  if (Files::Write(file, engine::WriteRecord(stored)) && stored.recording.empty()) Files::Delete(RecordingBeside(file));
+}
+
+void LKDataUploadRequest::Forget() {
+  if (file.empty()) return;
+  Files::Delete(file);
+  Files::Delete(RecordingBeside(std::exchange(file, {})));
+}
+
+std::shared_ptr<LKDataUploadRequest> LKDataUploadRequest::Restore(const std::filesystem::path& file) {
+  const auto stored = Inkleaf::ReadStrictly<StoredUpload>(Files::ReadText(file).value_or(""));
+  if (!stored || stored->accountId.empty() || !(stored->task || stored->exercise)) return nullptr;
+  std::shared_ptr<LKDataUploadRequest> request;
+  if (stored->task) {
+    request = std::make_shared<TaskDataUploadRequest>(*stored->task);
+  } else {
+    auto recording = stored->exercise->voiceUrl.empty() ? Files::ReadBytes(RecordingBeside(file)) : std::nullopt;
+    request = std::make_shared<ExerciseDataUploadRequest>(*stored->exercise,
+                                                          std::move(recording).value_or(std::vector<std::uint8_t>()));
+  }
+  request->kid = {stored->accountId, stored->kidId};
+  request->file = file;
+  request->Status = UploadStatus::Failed;
+  return request;
+}
 
 void LKDataUploadRequest::StartRequest(double delay) {
   Status = UploadStatus::Processing;
@@ -31,10 +82,15 @@ void LKDataUploadRequest::End(bool success, const std::string& text) {
   const auto keep = shared_from_this();  // a handler may be its last holder
   Status = success ? UploadStatus::Succeed : UploadStatus::Failed;
   Response = text;
+  if (success) Forget();
   OnRequestComplete(*this);
 }
 
+StoredUpload TaskDataUploadRequest::ToStore() const { return {.task = taskData}; }
+
 void TaskDataUploadRequest::Send() { Upload(kTaskRecord, engine::WriteRecord(taskData)); }
+
+StoredUpload ExerciseDataUploadRequest::ToStore() const { return {.exercise = exerciseData, .recording = voiceData}; }
 
 void ExerciseDataUploadRequest::Send() {
   if (voiceData.empty()) return Upload(kExerciseRecord, engine::WriteRecord(exerciseData));
@@ -49,6 +105,7 @@ void ExerciseDataUploadRequest::OnVoiceUploaded(bool success, const std::string&
   }
   exerciseData.voiceUrl = text;
   voiceData = {};
+  Save();
   Attempt();
 }
 

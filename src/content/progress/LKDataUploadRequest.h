@@ -5,10 +5,13 @@
 #include "engine/base/Event.h"
 
 #include <cstdint>
+#include <filesystem>
 #include <memory>
 #include <vector>
 
 namespace LK::Core {
+
+struct StoredUpload;
 
 enum class UploadStatus { Pending, Processing, Failed, Succeed };
 
@@ -26,14 +29,24 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   /// False while its family isn't signed in.
   bool CanBeSent() const { return kid.accountId == ZM::Account::ZMAccount::ActiveKid().accountId; }
 
+  /// It is on the disk when this returns, and stays there until it has arrived or is forgotten.
+  void KeepIn(std::filesystem::path file);
+  void Forget();
+  /// One that an earlier run has kept, as Failed; none where the file is broken.
+  static std::shared_ptr<LKDataUploadRequest> Restore(const std::filesystem::path& file);
+  static std::filesystem::path RecordingBeside(std::filesystem::path file) { return file.replace_extension(".mp3"); }
+
  protected:
+  virtual StoredUpload ToStore() const = 0;
+  void Save() const;
   void Attempt();
   virtual void Send() = 0;
   void Upload(int recordType, const std::string& record);
   void End(bool success, const std::string& text);
 
  private:
-  const ZM::Account::ZMAccount::Kid kid = ZM::Account::ZMAccount::ActiveKid();
+  ZM::Account::ZMAccount::Kid kid = ZM::Account::ZMAccount::ActiveKid();
+  std::filesystem::path file;  // empty where it isn't kept
 };
 
 class TaskDataUploadRequest : public LKDataUploadRequest {
@@ -43,6 +56,7 @@ class TaskDataUploadRequest : public LKDataUploadRequest {
   const std::string& Id() const override { return taskData.taskId; }
 
  private:
+  StoredUpload ToStore() const override;
   void Send() override;
 
   LKCourseTaskData taskData;
@@ -57,6 +71,7 @@ class ExerciseDataUploadRequest : public LKDataUploadRequest {
   const std::string& Id() const override { return exerciseData.exerciseId; }
 
  private:
+  StoredUpload ToStore() const override;
   void Send() override;
   void OnVoiceUploaded(bool success, const std::string& text);
 

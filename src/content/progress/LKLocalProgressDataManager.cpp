@@ -154,12 +154,9 @@ void LKLocalProgressDataManager::UploadLocalData(engine::Callback<bool> OnDataUp
   if (std::exchange(file.isUploading, true)) return;
 
   for (LKCourseExerciseData exercise : file.data.ExerciseDataList) {  // copies: the stored ones keep their recordings
-    const std::string recordingPath = std::exchange(exercise.voiceUrl, {});
-    if (auto recording = Files::ReadBytes(recordingPath)) {
-      LKProgressDataManager::UploadVoiceExerciseData(exercise, std::move(*recording));
-    } else {
-      LKProgressDataManager::UploadCourseExerciseData(exercise);
-    }
+    auto recording = Files::ReadBytes(std::exchange(exercise.voiceUrl, {}));
+    LKProgressDataManager::UploadSavedExerciseData(exercise,
+                                                   std::move(recording).value_or(std::vector<std::uint8_t>()));
   }
   LKProgressDataManager::FinishUploads(
       "LKLocalProgressDataManager",

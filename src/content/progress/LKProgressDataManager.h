@@ -22,12 +22,18 @@ struct LKProgressDataManager {
   template <class T>
   using Answer = engine::Callback<bool, std::shared_ptr<T>>;
 
-  /// The last exercise of a task brings the task's record with it.
+  /// Takes up the uploads that an earlier run has left; whoever needs the queue first does so too.
+  static void Initialize();
+
+  /// It is on the disk when this returns. The last exercise of a task brings the task's record with it.
   static void UploadCourseExerciseData(const LKCourseExerciseData& exerciseData);
   /// With an MP3 recording.
   static std::shared_ptr<ExerciseDataUploadRequest> UploadVoiceExerciseData(const LKCourseExerciseData& exerciseData,
                                                                             std::vector<std::uint8_t> recordingData);
   static void UploadCourseTaskData(const LKCourseTaskData& taskData);
+  /// For a result that its caller keeps on the disk until it has arrived: the queue makes no second copy.
+  static void UploadSavedExerciseData(const LKCourseExerciseData& exerciseData,
+                                      std::vector<std::uint8_t> recordingData);
 
   /// Waits behind the loading popup for all uploads, and offers to try failed ones again. False: the user gave them up.
   static void FinishUploads(const std::string& accessPoint, engine::Callback<bool> onEnded);

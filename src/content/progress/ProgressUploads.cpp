@@ -6,15 +6,18 @@
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
+#include "engine/files/Files.h"
 #include "engine/scene/World.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
 #include <algorithm>
+#include <set>
 
 using engine::Callback;
 using Inkleaf::LKLogger;
 using ZM::Base::Utilities::ZMLoadingPopup;
+namespace fs = std::filesystem;
 namespace LKAnalytics = Inkleaf::LKAnalytics;
 
 namespace LK::Core {
@@ -25,23 +28,54 @@ constexpr double kTaskRecordDelay = 0.2;  // so that it leaves after its last ex
 
 bool IsSignedIn() { return ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn(); }
 
+enum class KeptBy { Queue, Caller };
+
 /// Results of a family that has signed out rest here until it is back: nobody waits for them or gives them up.
 struct UploadQueue : engine::Owner {
   std::vector<std::shared_ptr<LKDataUploadRequest>> openRequests;
   std::vector<Callback<int>> waiting;
+  const fs::path folder = engine::Files::DataFolder() / "Uploads";  // a file for each, numbered in their order
+  std::uint64_t lastNumber = 0;
 
   static UploadQueue& Get() { return engine::World::Get().Part<UploadQueue>(); }
 
-  UploadQueue() { ZM::Account::ZMAccountManager::Instance().OnLoginComplete.Add(this, &UploadQueue::RestartFailed); }
+  UploadQueue() {
+    ZM::Account::ZMAccountManager::Instance().OnLoginComplete.Add(this, &UploadQueue::RestartFailed);
+    Restore();
+    RestartFailed();
+  }
+
+  void Restore() {
+    std::error_code none;
+    const std::set<fs::path> files(fs::directory_iterator(folder, none), {});
+    for (const fs::path& file : files) {
+      lastNumber = std::max<std::uint64_t>(lastNumber, std::strtoull(file.stem().c_str(), nullptr, 10));
+      const fs::path record = fs::path(file).replace_extension(".json");
+      if (file != record) {
+        // What a kill has left half written, and recordings without a record.
+        if (!files.contains(record) && file.extension() != ".broken") engine::Files::Delete(file);
+      } else if (const auto request = LKDataUploadRequest::Restore(file)) {
+        Hold(request);
+      } else {
+        LKLogger::LogError(fmt::format("The waiting upload {} is broken, and is set aside", file.filename().string()));
+        fs::rename(file, fs::path(file).replace_extension(".broken"), none);
+      }
+    }
+  }
 
   int Count(UploadStatus status) const {
     return static_cast<int>(std::ranges::count_if(
         openRequests, [status](const auto& request) { return request->Status == status && request->CanBeSent(); }));
   }
 
-  void Add(const std::shared_ptr<LKDataUploadRequest>& request, double delay) {
+  void Hold(const std::shared_ptr<LKDataUploadRequest>& request) {
     request->OnRequestComplete.Add(this, &UploadQueue::HandleRequestComplete);
     openRequests.push_back(request);
+  }
+
+  void Add(const std::shared_ptr<LKDataUploadRequest>& request, double delay, KeptBy keeper) {
+    if (keeper == KeptBy::Queue) request->KeepIn(folder / fmt::format("{:08}.json", ++lastNumber));
+    Hold(request);
     request->StartRequest(delay);
   }
 
@@ -100,8 +134,19 @@ void AskToRetry(const std::string& accessPoint, const Callback<bool>& onEnded, i
   LKAnalytics::LogUploadProgressDataFail(LKProgressDataManager::GetFailedRequestIDs());
 }
 
+void QueueTask(const LKCourseTaskData& taskData, KeptBy keeper) {
+  LKLogger::Log("UploadTaskData: " + taskData.taskId);
+  LKAnalytics::ActionTaskEnd(taskData.taskId, "LessonSchedulePage");
+  if (taskData.isLast) {
+    LKAnalytics::LogCourseEnd(taskData.taskId);
+    LKAnalytics::ActionLessonEnd(taskData.courseId, "LessonSchedulePage");
+  }
+  UploadQueue::Get().Add(std::make_shared<TaskDataUploadRequest>(taskData), kTaskRecordDelay, keeper);
+  LKDataManager::Instance().currentCourseTaskFinished = true;
+}
+
 std::shared_ptr<ExerciseDataUploadRequest> Record(const LKCourseExerciseData& exercise,
-                                                  std::vector<std::uint8_t> recording) {
+                                                  std::vector<std::uint8_t> recording, KeptBy keeper = KeptBy::Queue) {
   LKAnalytics::ActionExerciseEnd(exercise.exerciseId);
   if (!IsSignedIn()) {
     LKLocalProgressDataManager::SaveExerciseData(exercise, recording);
@@ -113,14 +158,16 @@ std::shared_ptr<ExerciseDataUploadRequest> Record(const LKCourseExerciseData& ex
                                   : fmt::format("UploadCourseVoiceExerciseData: {}  recordingData length:{}",
                                                 exercise.exerciseId, recording.size()));
   const auto request = std::make_shared<ExerciseDataUploadRequest>(exercise, std::move(recording));
-  UploadQueue::Get().Add(request, 0);
-  if (exercise.isLast) LKProgressDataManager::UploadCourseTaskData(LKCourseTaskData::Of(exercise));
+  UploadQueue::Get().Add(request, 0, keeper);
+  if (exercise.isLast) QueueTask(LKCourseTaskData::Of(exercise), keeper);
   return request;
 }
 
 }  // namespace
 
 ProgressEvents& ProgressEvents::Get() { return engine::World::Get().Part<ProgressEvents>(); }
+
+void LKProgressDataManager::Initialize() { UploadQueue::Get(); }
 
 void LKProgressDataManager::UploadCourseExerciseData(const LKCourseExerciseData& exerciseData) {
   Record(exerciseData, {});
@@ -138,14 +185,13 @@ std::shared_ptr<ExerciseDataUploadRequest> LKProgressDataManager::UploadVoiceExe
 
 void LKProgressDataManager::UploadCourseTaskData(const LKCourseTaskData& taskData) {
   if (!IsSignedIn()) return LKLocalProgressDataManager::SaveTaskData(taskData);
-  LKLogger::Log("UploadTaskData: " + taskData.taskId);
-  LKAnalytics::ActionTaskEnd(taskData.taskId, "LessonSchedulePage");
-  if (taskData.isLast) {
-    LKAnalytics::LogCourseEnd(taskData.taskId);
-    LKAnalytics::ActionLessonEnd(taskData.courseId, "LessonSchedulePage");
-  }
-  UploadQueue::Get().Add(std::make_shared<TaskDataUploadRequest>(taskData), kTaskRecordDelay);
-  LKDataManager::Instance().currentCourseTaskFinished = true;
+  QueueTask(taskData, KeptBy::Queue);
+}
+
+void LKProgressDataManager::UploadSavedExerciseData(const LKCourseExerciseData& exerciseData,
+                                                    std::vector<std::uint8_t> recordingData) {
+  if (!recordingData.empty()) Inkleaf::LKGlobalHelper::UpdateLatestLearntAgeLevel(exerciseData.exerciseId);
+  Record(exerciseData, std::move(recordingData), KeptBy::Caller);
 }
 
 void LKProgressDataManager::FinishUploads(const std::string& accessPoint, Callback<bool> onEnded) {
@@ -174,8 +220,10 @@ void LKProgressDataManager::RetryFailedRequests(Callback<int> onCompleteCallback
 void LKProgressDataManager::DiscardAllRequests() {
   UploadQueue& queue = UploadQueue::Get();
   std::erase_if(queue.openRequests, [](const auto& request) {
-    if (request->CanBeSent()) request->OnRequestComplete.Clear();
-    return request->CanBeSent();
+    if (!request->CanBeSent()) return false;
+    request->OnRequestComplete.Clear();
+    request->Forget();
+    return true;
   });
   queue.TellIfSettled();
 }

@@ -77,17 +77,22 @@ TEST(PracticeActivityTest, OneThatIsSkippedOrBrokenHoldsNobodyUp) {
   struct Broken : Game {
     void StartPractice() override { throw std::runtime_error("no cards"); }
   };
+  struct CannotLeave : Game {
+    void StartPractice() override { FinishWithTransition(); }
+    void OnTransitionIn() override { throw std::runtime_error("no door"); }
+  };
   World world;
   LogLines log;
+  Game& stuck = SceneObject::Make("Stuck").Add<CannotLeave>([](Game& game) { game.doReward = false; });
   Game& skipped = SceneObject::Make("Skipped").Add<Game>([](Game& game) { game.skipActivity = true; });
   Game& broken = SceneObject::Make("Broken").Add<Broken>([](Game& game) { game.doReward = false; });
   PracticeActivity& trigger = SceneObject::Make("Trigger").Add<TriggerPracticeActivity>();
   int finished = 0;
-  for (PracticeActivity* activity : std::initializer_list<PracticeActivity*>{&skipped, &broken, &trigger}) {
+  for (PracticeActivity* activity : std::initializer_list<PracticeActivity*>{&skipped, &broken, &stuck, &trigger}) {
     activity->InitializeActivity();
     activity->StartActivity(Bind(activity, [&](auto&) { ++finished; }));
   }
-  EXPECT_EQ(finished, 3);
+  EXPECT_EQ(finished, 4);
   EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("no cards")));
 }
 

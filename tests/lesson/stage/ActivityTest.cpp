@@ -74,6 +74,14 @@ TEST_F(ActivityTest, ActivitiesRunDepthFirstAndEachOnce) {
   EXPECT_FALSE(Base::Utilities::ZMLoadingPopup::IsShowing());
 }
 
+TEST_F(ActivityTest, OneThatThrowsAtItsStartIsPassedOver) {
+  ActivityManager& manager = Prepare(R"(
+    {"name": "Broken", "TriggerActivity": {"OnStartCallbackList": [null]}}, {"name": "Next", "TriggerActivity": 1})");
+  manager.BeginActivity(Tell("finished"));
+  world.Run(2);
+  EXPECT_THAT(heard, ElementsAre("Next", "finished"));
+}
+
 TEST_F(ActivityTest, GivingUpFailedUploadsCancelsOrElseFinishes) {
   Account::ZMAccountManager::Instance().LogIn({.id = "lin"}, "token");  // no backend is known
   ActivityManager& manager = Prepare("");

@@ -124,9 +124,9 @@ Routine PracticeActivity::LeaveOnError(Routine part) {
     co_await std::move(part);
   } catch (...) {
     engine::ReportError(this);
-    if (step == Step::Leaving) co_return;
+    if (step == Step::Gone) co_return;
     RewardSystem::Instance().HideRewardBar();
-    OnTransitionIn();
+    End();
   }
 }
 
@@ -312,14 +312,15 @@ void PracticeActivity::MarkDone() { dataInjecter ? dataInjecter->SetAlreadyDoAct
 // It leaves.
 
 void PracticeActivity::FinishWithTransition() {
-  if (std::exchange(step, Step::Leaving) == Step::Leaving) return;
+  if (step == Step::Leaving || step == Step::Gone) return;
+  step = Step::Leaving;
   SkipStack::Instance().Unregister(*this);
   Run(Leave());
 }
 
 Routine PracticeActivity::Leave() {
   if (playContentOut && contentInOut) co_await contentInOut->PlayMoveOut();
-  const Callback<> covered = Bind(this, &PracticeActivity::OnTransitionIn);
+  const Callback<> covered = Bind(this, &PracticeActivity::End);
   Transition* cover = Transition::GetCurrentInstance();
   if (FinishWithTransitionIn && FinishWithZumoHead && utilsHolder) {
     utilsHolder->ChangeBackground(covered, ZM::LK::Core::CameraTransitionType::ZumoHead);
@@ -330,13 +331,22 @@ Routine PracticeActivity::Leave() {
   }
 }
 
+void PracticeActivity::End() {
+  try {
+    OnTransitionIn();
+  } catch (...) {
+    engine::ReportError(this);
+    if (step != Step::Gone) PracticeActivity::OnTransitionIn();
+  }
+}
+
 void PracticeActivity::OnTransitionIn() {
   ToggleVisual(false);
   DoFinish();
 }
 
 void PracticeActivity::DoFinish() {
-  step = Step::Leaving;
+  step = Step::Gone;
   SkipStack::Instance().Unregister(*this);
   multiTouch.reset();
   UtilsHolderActivity::DoFinish();

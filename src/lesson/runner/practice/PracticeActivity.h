@@ -131,7 +131,7 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   double voiceTime = 0;
 
  private:
-  enum class Step { Before, Practice, Reward, Offer, Restart, Finish, Leaving };
+  enum class Step { Before, Practice, Reward, Offer, Restart, Finish, Leaving, Gone };
   class MultiTouchHold;
 
   /// In place of the part that runs now.
@@ -141,6 +141,8 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   engine::Routine RewardWithStars();
   engine::Routine Leave();
   engine::Routine LeaveOnError(engine::Routine part);
+  /// OnTransitionIn; the task goes on also where that throws.
+  void End();
   void EndOffer(Step chosen);
   void MarkDone();
   FirstTimeFlag FirstTime() const;

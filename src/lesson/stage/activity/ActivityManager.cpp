@@ -75,8 +75,13 @@ void ActivityManager::MoveTo(Activity* activity) {
   // Counted first: it may end within its start.
   LKAnalytics::SetActivityId(::LK::Core::LKDataManager::Instance().CurrentQuestionIndex());
   LKAnalytics::LogActivityStart(activity->Class().name);
-  activity->ToggleEnable(true);
-  activity->StartActivity(Bind(this, &ActivityManager::OnActivityFinish));
+  try {
+    activity->ToggleEnable(true);
+    activity->StartActivity(Bind(this, &ActivityManager::OnActivityFinish));
+  } catch (...) {
+    engine::ReportError(activity);
+    if (currentActivity.Get() == activity) OnActivityFinish(*activity);
+  }
 }
 
 void ActivityManager::OnActivityFinish(Activity& activity) {
