@@ -1,0 +1,49 @@
+#pragma once
+
+#include "activities/general/seek/Finding.h"
+#include "activities/general/tap/MCQInjecter.h"
+#include "lesson/runner/modules/SceneModules.h"
+
+namespace engine {
+class Picture;
+}
+namespace Inkleaf {
+class FirstTimeFlag;
+class TeachHintBehavior;
+}  // namespace Inkleaf
+
+namespace Inkleaf::LessonModulize {
+
+/// Makes a tap activity the search for things in a scene. Each says its word when it is tapped.
+class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInjecter,
+                                public Reads<FindThemOutLessonModule> {
+ public:
+  using GeneralTapObject = ZM::LK::Lesson::GeneralTapObject;
+
+  engine::Ref<TeachHintBehavior> teachHintBehavior;
+  engine::Ref<engine::Picture> backgroundPic;
+  engine::Ref<engine::SceneObject> markTemplate;
+  engine::Ref<CheckPoint> checkPoint;
+  engine::Ref<EffectPlayer> finishEffect;
+
+  void OnStartPractice() override;
+  void OnWrongObjectTapped(GeneralTapObject& tapObject) override;
+  void OnFinishLogic(engine::Callback<> callback) override { Start(CorFinishLogic(std::move(callback))); }
+  std::optional<int> GetStarNum(const ZM::LK::Lesson::TapMarks& correctMarkDic) override;
+  void SetAlreadyDoActivity() override;
+
+ protected:
+  void Read(const FindThemOutLessonModule& module) override;
+  void LayoutItems() override;
+  engine::Routine CorOnCorrectTap(engine::Ref<GeneralTapObject> tapObject, bool isFinish) override;
+
+ private:
+  engine::Routine CorFinishLogic(engine::Callback<> callback);
+  FirstTimeFlag FirstTime() const;
+
+  bool foundOne = false;
+};
+ENGINE_DESCRIBE(FindThemOutDataInjecter, (ZM::LK::Lesson::DataInjecterNS::MCQInjecter),
+                (teachHintBehavior, backgroundPic, markTemplate, checkPoint, finishEffect))
+
+}  // namespace Inkleaf::LessonModulize

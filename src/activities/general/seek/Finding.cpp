@@ -1,0 +1,59 @@
+#include "activities/general/seek/Finding.h"
+
+#include "activities/general/parts/CheckPoint.h"
+#include "common/effects/EffectPlayer.h"
+#include "common/objects/CommonLayout.h"
+#include "engine/base/Random.h"
+#include "lesson/runner/rewards/RewardSystem.h"
+#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/stage/tweens/TweenerDestroyHelper.h"
+
+#include <numbers>
+
+namespace ZM::LK::Lesson::Finding {
+
+using engine::Random;
+using engine::SceneObject;
+
+void PlaceByPictures(const Things& things) {
+  for (const auto& thing : things) {
+    SceneObject& object = thing->Object();
+    if (SceneObject* icon = object.Find("Visual/Icon")) {
+      Inkleaf::CommonUtils::LayoutByChildBounds(object, *icon, object.Get<engine::BoxCollider>());
+    }
+  }
+}
+
+void SetupCheckPoints(Inkleaf::CheckPoint& row, const Things& things) {
+  const auto count = std::ranges::count_if(things, [](const auto& thing) { return thing->correct; });
+  row.Object().SetActive(count > 1);
+  row.Setup(static_cast<int>(count));
+}
+
+SceneObject& MarkAsFound(GeneralTapObject& thing, const SceneObject& markTemplate) {
+  SceneObject& mark = engine::Duplicate(markTemplate);
+  const float away = Random::Float(0, 0.1f), towards = Random::Float(0, 2 * std::numbers::pi_v<float>);
+  mark.SetName("Mark");
+  mark.transform.SetPosition(thing.GetTransform().Position() + away * glm::vec3(std::cos(towards), std::sin(towards), 0));
+  mark.transform.SetLocalAngles({0, 0, Random::Float(-20, 20)});
+  mark.SetActive(true);
+  Utils::TweenerDestroyHelper::Record(thing.Object(), engine::Tween::ShakeScale(thing.Object(), {0.1f, 0.1f, 0}, 0.3));
+  return mark;
+}
+
+engine::Routine PuffWrongOnes(Things things) {
+  for (const auto& thing : things) {
+    if (!thing->correct) thing->PlayWrongEffect(true);
+    co_await engine::Seconds(1.0 / static_cast<double>(things.size()));
+  }
+}
+
+float Celebrate(Inkleaf::EffectPlayer& effect, int stars) {
+  Core::GeneralSoundPlayer::PlaySound("LK_SFX_Right02");
+  effect.Play(0);
+  return Inkleaf::RewardSystem::Instance().PlayRewardSound(stars);
+}
+
+int Stars(const TapMarks& marks) { return std::max(3 - TapCounts::Report(marks).wrong, 1); }
+
+}  // namespace ZM::LK::Lesson::Finding

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "activities/general/tap/GeneralTapActivity.h"
+
+namespace Inkleaf {
+class CheckPoint;
+class EffectPlayer;
+}  // namespace Inkleaf
+
+/// What all games share in which things are found in a scene: parts/Seek.
+namespace ZM::LK::Lesson::Finding {
+
+using Things = std::vector<engine::Ref<GeneralTapObject>>;
+
+/// Each thing's picture is a layer of the scene: the thing moves to where that is drawn, and is touched there.
+void PlaceByPictures(const Things& things);
+/// A point for each right thing. For one alone the row stays hidden.
+void SetupCheckPoints(Inkleaf::CheckPoint& row, const Things& things);
+/// The thing trembles, and gets a copy of the mark, which is answered.
+engine::SceneObject& MarkAsFound(GeneralTapObject& thing, const engine::SceneObject& markTemplate);
+/// One after the other, within a second.
+engine::Routine PuffWrongOnes(Things things);
+/// Answers how many seconds its sound takes.
+float Celebrate(Inkleaf::EffectPlayer& effect, int stars);
+/// Three without a wrong thing, two with one, else one.
+int Stars(const TapMarks& marks);
+
+}  // namespace ZM::LK::Lesson::Finding

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "activities/general/seek/Finding.h"
+#include "lesson/runner/modules/SceneModules.h"
+
+namespace ZM::LK::Lesson::TapGame {
+
+/// Finding things in a scene, as a part of a larger activity; it stands on parts/Seek. The activity sets `choices`,
+/// calls Init when it is initialised and StartGame when the practice starts, and hears of the end.
+class SeekGame : public engine::Component {
+ public:
+  using ChoiceData = Inkleaf::SeekOption;
+
+  engine::Ref<Inkleaf::PracticeActivity> theActivity;  // its keys are hushed at each find
+  engine::Ref<engine::SceneObject> choiceItemParent, choiceItem, markTemplate;
+  engine::Ref<Inkleaf::CheckPoint> checkPoint;
+  engine::Ref<Inkleaf::EffectPlayer> finishEffect;
+  std::vector<ChoiceData> choices;
+  Inkleaf::SoundAsset tapCorrectSound;  // for a find without a sound of its own
+  bool wrongOptionsDisappear = false;   // when they are tapped, and at the end
+
+  engine::Callback<> OnGameEnd;
+  engine::Callback<bool> StopShowTeachHint;  // with false, at each find
+
+  void Init();
+  void StartGame();
+  bool IsFinished() const { return remainingCorrectTapCount < 1; }
+  /// Ends it, as the last find does.
+  void OnFinishLogic();
+  int GetStarNum() const { return Finding::Stars(correctMarkDic); }
+  /// Every wrong tap counts here, also on the same thing.
+  int WrongCount() const { return wrongCount; }
+  const Finding::Things& TapObjects() const { return tapObjects; }
+  /// The first right thing, for the teaching finger; none where there is none.
+  engine::SceneObject* CorrectItem() const;
+
+  /// The check points go with the marks, for good.
+  void ToggleMark(bool showMark);
+  void HideAllItems();
+  void HideAllWrongItems();
+  void ShowAllItems();
+
+ private:
+  void OnObjectTap(GeneralTapObject& tapObject);
+  void OnCorrectObjectTapped(GeneralTapObject& tapObject, const ChoiceData& choice);
+  engine::Routine Finish();
+
+  Finding::Things tapObjects;
+  TapMarks correctMarkDic;
+  std::vector<engine::Ref<engine::SceneObject>> markList;
+  int wrongCount = 0;
+  int remainingCorrectTapCount = 0;
+  int speaking = 0;  // finds whose sounds aren't over yet
+  engine::RoutineHandle finishing;
+};
+ENGINE_DESCRIBE(SeekGame, (engine::Component),
+                (theActivity, choiceItemParent, choiceItem, markTemplate, checkPoint, finishEffect, choices,
+                 tapCorrectSound, wrongOptionsDisappear, Init, StartGame))
+
+}  // namespace ZM::LK::Lesson::TapGame

@@ -1,0 +1,110 @@
+#include "activities/general/tap/ChoiceInjecter.h"
+
+#include "activities/general/parts/AutoResizeChoiceItem.h"
+#include "activities/general/parts/LayoutManager.h"
+#include "activities/general/parts/QuestionCard.h"
+#include "common/objects/CommonLayout.h"
+#include "engine/assets/Template.h"
+#include "engine/ui/Text.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+namespace ZM::LK::Lesson::DataInjecterNS {
+
+using Core::ActivitySoundManager;
+using engine::Include;
+using engine::Picture;
+using engine::SceneObject;
+
+namespace {
+
+template <class T>
+T* PartOf(const SceneObject& card, std::string_view path) {
+  const SceneObject* part = card.Find(path);
+  return part ? part->Get<T>() : nullptr;
+}
+
+void TintAll(const SceneObject* below, engine::Color color) {
+  if (!below) return;
+  for (Picture* picture : below->GetAllBelow<Picture>(Include::Inactive)) picture->tint = color;
+}
+
+void ShowOnlyChild(const SceneObject* of, std::size_t index) {
+  if (!of) return;
+  for (SceneObject* child : of->Children()) child->SetActive(child->SiblingIndex() == index);
+}
+
+void ShowLetter(const SceneObject& card, std::size_t index, engine::Color color) {
+  const SceneObject* letters = card.Find("Visual/ChoiceIndex/LetterIndex");
+  ShowOnlyChild(letters ? letters : card.Find("Visual/ChoiceIndex"), index);
+  ShowOnlyChild(letters ? card.Find("Visual/ChoiceIndex/IndexOutline") : nullptr, index);
+  TintAll(letters, color);
+}
+
+}  // namespace
+
+GeneralTapObject& CopyTapObject(const SceneObject& original, SceneObject& parent, const PictureAsset& picture,
+                                bool correct) {
+  SceneObject& copy = engine::Duplicate(original, &parent);
+  if (picture) copy.SetName(picture.Path().substr(picture.Path().find_last_of("/#") + 1));
+  copy.SetActive(true);
+  if (auto* icon = PartOf<Picture>(copy, "Visual/Icon")) icon->SetPicture(picture);
+  auto& thing = copy.Need<GeneralTapObject>();
+  thing.correct = correct;
+  return thing;
+}
+
+void ChoiceInjecter::Ask(Inkleaf::PracticeActivity& activity, const std::string& text, const SoundAsset& sound) {
+  tapActivity = &activity.Object().Need<GeneralTapActivity>();
+  if (mcqUi.text) mcqUi.text->SetText(Inkleaf::TextOrWords(text, sound));
+  if (mcqUi.voiceButton) mcqUi.voiceButton->SetSoundInfo(sound);
+  mcqUi.choiceItem->SetActive(false);
+}
+
+GeneralTapObject& ChoiceInjecter::AddCard(const Face& face, bool correct) {
+  const std::size_t index = cards.size();
+  GeneralTapObject& thing = CopyTapObject(*mcqUi.choiceItem, *mcqUi.itemParent, face.icon, correct);
+  cards.emplace_back(&thing);
+  tapActivity->tapObjects.emplace_back(&thing);
+
+  const SceneObject& card = thing.Object();
+  if (auto* view = card.Get<AutoResizeChoiceItem>()) {
+    view->SetData(face.icon, face.text, face.ground, static_cast<int>(index), face.letter, face.sound);
+    return thing;
+  }
+  if (auto* ground = PartOf<Picture>(card, "Visual/BG/In")) ground->tint = face.ground;
+  if (auto* label = PartOf<engine::Text>(card, "Visual/Text")) label->SetText(face.text);
+  if (auto* key = card.GetBelow<Inkleaf::SoundPlayButton>(Include::Inactive)) key->SetSoundInfo(face.sound);
+  ShowLetter(card, index, face.letter);
+  return thing;
+}
+
+void ChoiceInjecter::LayoutItems() {
+  if (!layoutParent) return Inkleaf::CommonUtils::LayoutAsLine(cards, mcqUi.borderMinX, mcqUi.borderMaxX, false);
+  if (const auto* manager = layoutParent->Get<Inkleaf::LayoutManager>()) return manager->DoLayout(cards, false);
+  Inkleaf::CommonUtils::LayoutAsChildTransform(cards, *layoutParent, false);
+}
+
+void ChoiceInjecter::OnStartPractice() {
+  // A quick child may have answered while the cards slid in.
+  if (mcqUi.voiceButton && !tapActivity->IsFinished()) mcqUi.voiceButton->PlaySound();
+}
+
+void ChoiceInjecter::MarkAsSelected(GeneralTapObject& card, engine::Color frame) const {
+  if (auto* view = card.Object().Get<AutoResizeChoiceItem>()) return view->MarkAsSelected(frame);
+  TintAll(card.Object().Find("Visual/BG/Out"), frame);
+}
+
+float ChoiceInjecter::Say(const SoundAsset& sound) {
+  if (!sound) return 0;
+  tapActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
+  if (const SoundAsset before = std::exchange(saying, sound)) ActivitySoundManager::StopSound(before->name);
+  return ActivitySoundManager::Play(sound);
+}
+
+std::optional<std::size_t> ChoiceInjecter::IndexOf(const GeneralTapObject& card) const {
+  const auto found = std::find(cards.begin(), cards.end(), &card);
+  if (found == cards.end()) return {};
+  return static_cast<std::size_t>(found - cards.begin());
+}
+
+}  // namespace ZM::LK::Lesson::DataInjecterNS

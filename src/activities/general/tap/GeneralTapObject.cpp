@@ -1,0 +1,94 @@
+#include "activities/general/tap/GeneralTapObject.h"
+
+#include "common/log/LKLogger.h"
+#include "engine/scene/World.h"
+#include "lesson/stage/hints/HintHelper.h"
+#include "lesson/stage/hosts/LessonAnimal.h"
+#include "lesson/stage/tweens/InteractTweener.h"
+#include "lesson/stage/tweens/TweenerDestroyHelper.h"
+
+namespace ZM::LK::Lesson {
+
+namespace InteractTweener = Utils::InteractTweener;
+
+void GeneralTapObject::Setup(engine::Callback<GeneralTapObject&> tapCallback) {
+  OnTap = std::move(tapCallback);
+  ResetDefaults();
+  DoInitialize();
+}
+
+void GeneralTapObject::ResetDefaults() {
+  triggered = false;
+  currentCount = 0;
+  if (!tapChecker) tapChecker = Object().GetBelow<Core::TapChecker>(engine::Include::Inactive);
+  if (!tapChecker) {
+    return Inkleaf::LKLogger::LogError("GeneralTapObject: there is no TapChecker assigned to " + Object().Name() + ".");
+  }
+  tapChecker->OnTap.Remove(this, &GeneralTapObject::HandleOnTap);
+  tapChecker->OnTap.Add(this, &GeneralTapObject::HandleOnTap);
+  tapChecker->Setup();
+}
+
+void GeneralTapObject::ToggleEnable(bool enable) {
+  if (tapChecker) tapChecker->ToggleEnable(enable);
+}
+
+void GeneralTapObject::HandleOnTap(const Core::TapInfo&) {
+  if (!checkTapCount) return;
+  DoEachTapBehaviour();
+  ++currentCount;
+  if (ReachTapCount()) OnTap(*this);
+}
+
+void GeneralTapObject::DoMyInteractLogic() {
+  triggered = true;
+  DoMyInteractFinish();
+  if (playType == PlayType::Once) SendAllInteractFinishCallback();
+}
+
+void GeneralTapObject::PlayWrongEffect(bool disappear) {
+  if (!hintVisual) return;
+  InteractTweener::Shake(*hintVisual, engine::Bind(this, [this, disappear] {
+    if (disappear) ShrinkDisappear();
+  }));
+}
+
+void GeneralTapObject::ShrinkDisappear() {
+  if (hintVisual) InteractTweener::ShrinkDisappear(*hintVisual);
+}
+
+Core::LessonAnimal* GeneralTapObject::Animal() const {
+  return hintVisual ? hintVisual->GetBelow<Core::LessonAnimal>() : nullptr;
+}
+
+void GeneralTapObject::ShowBounce(double delay) {
+  if (Core::LessonAnimal* animal = Animal()) return animal->ShowInteractHint();
+  if (hintVisual) InteractTweener::Jump(*hintVisual, delay);
+}
+
+void GeneralTapObject::ToggleHint(bool on) {
+  on = on && !ReachTapCount();
+  if (!hintVisual || std::exchange(inHint, on) == on) return;
+  if (Core::LessonAnimal* animal = Animal()) {
+    animal->ToggleBasicHint(on);
+  } else if (on) {
+    hintVisualOriginalScale = hintVisual->transform.LocalScale();
+  } else {
+    Utils::TweenerDestroyHelper::KillTween(*hintVisual, true);
+    hintVisual->transform.SetLocalScale(hintVisualOriginalScale);
+  }
+}
+
+void GeneralTapObject::ToggleUIHint(bool on) {
+  if (!on && uiHintID) Core::HintHelper::StopTapHint(*std::exchange(uiHintID, {}));
+  if (!on || uiHintID || triggered || !tapChecker) return;
+  int id = 0;
+  if (Core::HintHelper::ShowTapHintAt(tapChecker->GetTransform().Position(), &tapChecker->Object(), id)) uiHintID = id;
+}
+
+void GeneralTapObject::OnDestroyed() {
+  if (engine::World::IsRunning()) ToggleUIHint(false);
+  InteractBehaviourTrigger::OnDestroyed();
+}
+
+}  // namespace ZM::LK::Lesson

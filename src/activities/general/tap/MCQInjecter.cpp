@@ -1,0 +1,66 @@
+#include "activities/general/tap/MCQInjecter.h"
+
+#include "engine/tween/Tween.h"
+
+namespace ZM::LK::Lesson::DataInjecterNS {
+
+using engine::Callback;
+using engine::Ref;
+using engine::Routine;
+using engine::Seconds;
+
+void MCQInjecter::Inject(Inkleaf::PracticeActivity& activity) {
+  Ask(activity, mcqData.questionText, mcqData.questionSound);
+  const bool alike = customChoiceBgColor || colorsForChoiceBg.empty();
+  for (const Choice& choice : mcqData.choices) {
+    const engine::Color ground = alike ? colorForChoiceBg : colorsForChoiceBg[cards.size() % colorsForChoiceBg.size()];
+    AddCard({choice.iconSVG, choice.text, choice.sound, ground, Rgb(0x84, 0x7A, 0xDE)}, choice.correct);
+  }
+  LayoutItems();
+}
+
+void MCQInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) {
+  if (const auto index = IndexOf(tapObject)) Say(mcqData.choices[*index].sound);
+}
+
+void MCQInjecter::OnCorrectObjectTapped(GeneralTapObject& tapObject, bool isFinish, Callback<> callback) {
+  tapActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
+  MarkAsSelected(tapObject, outBgColor);
+  Start(Answer(&tapObject, isFinish, std::move(callback)));
+}
+
+Routine MCQInjecter::Answer(Ref<GeneralTapObject> tapObject, bool isFinish, Callback<> callback) {
+  co_await CorOnCorrectTap(tapObject, isFinish);
+  callback();
+}
+
+Routine MCQInjecter::CorOnCorrectTap(Ref<GeneralTapObject> tapObject, bool isFinish) {
+  co_await Seconds(1);
+  co_await Seconds(Say(EndSoundOf(*tapObject)));
+  if (isFinish) co_await PlayRewardSound();
+}
+
+SoundAsset MCQInjecter::EndSoundOf(const GeneralTapObject& card) const {
+  const auto index = IndexOf(card);
+  if (!index) return {};
+  const Choice& choice = mcqData.choices[*index];
+  return choice.endSound ? choice.endSound : choice.sound;
+}
+
+Routine MCQInjecter::PlayRewardSound() { co_await Seconds(Say(mcqData.rewardSound)); }
+
+Routine CenterShowMcqInjecter::CorOnCorrectTap(Ref<GeneralTapObject> tapObject, bool isFinish) {
+  for (const auto& card : cards) {
+    if (card->correct) continue;
+    card->ToggleEnable(false);
+    card->ToggleHint(false);
+    card->ShrinkDisappear();
+  }
+  engine::SceneObject& card = tapObject->Object();
+  card.SetParent(&*centerShowPos);
+  engine::Tween::Scale(card, 1, 0.5);
+  co_await engine::Tween::MoveLocal(card, {0, 0, 0}, 0.5);
+  if (isFinish) co_await PlayRewardSound();
+}
+
+}  // namespace ZM::LK::Lesson::DataInjecterNS

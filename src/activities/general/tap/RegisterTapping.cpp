@@ -1,0 +1,19 @@
+#include "activities/general/RegisterGeneralActivities.h"
+#include "activities/general/base/ModuleVideoVoiceDataInjecter.h"
+#include "activities/general/base/QuestionDataInjecter.h"
+#include "activities/general/parts/CheckPoint.h"
+#include "activities/general/seek/FindThemOutDataInjecter.h"
+#include "activities/general/seek/SeekGame.h"
+#include "activities/general/tap/VideoMCQInjecter.h"
+#include "common/effects/EffectPlayer.h"
+#include "engine/fields/RegisterClass.h"
+#include "engine/stage/Picture.h"
+#include "lesson/runner/hints/TeachHintBehavior.h"
+
+void Inkleaf::RegisterTapping() {
+  using namespace ZM::LK::Lesson;
+  using namespace DataInjecterNS;
+  engine::RegisterClasses<GeneralTapObject, GeneralTapActivity, MCQInjecter, CenterShowMcqInjecter, VideoMCQInjecter,
+                          QuestionDataInjecter, ModuleVideoVoiceDataInjecter, LessonModulize::FindThemOutDataInjecter,
+                          TapGame::SeekGame>();
+}
