@@ -3,4 +3,5 @@
 void Inkleaf::RegisterGeneralActivities() {
   RegisterActivityParts();
   RegisterIdleHints();
+  RegisterTapping();
 }

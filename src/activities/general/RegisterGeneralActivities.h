@@ -7,5 +7,6 @@ void RegisterGeneralActivities();
 // Its parts.
 void RegisterActivityParts();
 void RegisterIdleHints();
+void RegisterTapping();
 
 }  // namespace Inkleaf

@@ -77,7 +77,8 @@ void LayoutByChildBounds(SceneObject& parent, SceneObject& child, engine::BoxCol
   }
   if (!collider2D) return;
   collider2D->offset = {0, 0};
-  collider2D->size = minColliderSize ? glm::max(shown.Size(), glm::vec2(*minColliderSize)) : shown.Size();
+  const glm::vec2 size = minColliderSize ? glm::max(shown.Size(), glm::vec2(*minColliderSize)) : shown.Size();
+  collider2D->size = size / glm::abs(glm::vec2(collider2D->GetTransform().WorldScale()));
 }
 
 void SwitchPosition(const ObjectList& targetList, bool resetParent) {

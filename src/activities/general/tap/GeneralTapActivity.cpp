@@ -3,6 +3,7 @@
 #include "analytics/LKAnalytics.h"
 #include "common/tasks/WaitForCallback.h"
 #include "engine/base/Log.h"
+#include "sound/SoundPlayer.h"
 
 namespace ZM::LK::Lesson {
 
