@@ -8,6 +8,7 @@
 #include "engine/ui/Grid.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Line.h"
+#include "engine/ui/MonkeyWords.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/PointerEvents.h"
 #include "engine/ui/SafeArea.h"
@@ -29,6 +30,7 @@ void RegisterUi() {
   }
   AddSightWords();
   AddTouchWords();
+  AddMonkeyWords();
 }
 
 }  // namespace engine

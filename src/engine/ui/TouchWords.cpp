@@ -106,8 +106,15 @@ Routine Drag(ScriptLine line) {
   const bool named = NamesObjects(line, 4);
   PutDown(0, named ? PixelOf(line.Text(0)) : PixelAt(line, 0));
   co_await Seconds(kRest);
-  // What waits for the drag may stand under something that gives way now.
-  co_await Glide(0, named ? PixelOf(line.Text(1)) : PixelAt(line, 2));
+  glm::vec2 to;
+  try {
+    // What waits for the drag may stand under something that gives way now.
+    to = named ? PixelOf(line.Text(1)) : PixelAt(line, 2);
+  } catch (const ScriptError&) {
+    Touch(Kind::TouchUp, Down().extract(0).mapped());  // the run may go on with other moves
+    throw;
+  }
+  co_await Glide(0, to);
   co_await Seconds(kRest);
   co_await LiftUp(0);
 }

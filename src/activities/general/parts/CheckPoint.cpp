@@ -14,7 +14,8 @@ void CheckPoint::Setup(int count) {
     point.SetActive(true);
     checkPointCompList.emplace_back(&point.Need<ZM::LK::Core::FinishListener>())->DoInitialize();
   }
-  const bool roomy = layoutManager->gap.x * static_cast<float>(count) <= layoutManager->rectSize.x;
+  const bool roomy =
+      layoutManager->isHorizontal && layoutManager->gap.x * static_cast<float>(count) <= layoutManager->rectSize.x;
   roomy ? layoutManager->LayoutByGap(checkPointCompList) : layoutManager->DoLayout(checkPointCompList, false);
 }
 

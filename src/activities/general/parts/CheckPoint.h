@@ -12,7 +12,7 @@ class CheckPoint : public ActivityChildComponent {
   engine::Ref<engine::SceneObject> checkPointTemplate;  // its first step plays when it is done
   engine::Ref<LayoutManager> layoutManager;
 
-  /// A new row, in place of the one before. The points stand the manager's gap apart, closer where its area is full.
+  /// A new row, in place of the one before. A row has the manager's gaps, unless its area is too small for them.
   void Setup(int count);
   void PlayNext();
   void HideCheckPoints();

@@ -3,7 +3,7 @@
 #include "engine/base/Color.h"
 #include "engine/base/Event.h"
 #include "engine/fields/Describe.h"
-#include "engine/scene/Component.h"
+#include "lesson/stage/timeline/LessonTracks.h"
 
 #include <string>
 #include <vector>
@@ -15,7 +15,7 @@ class Text;
 namespace Inkleaf {
 
 /// Colours a line as far as it has been read.
-class LyricsDisplayer : public engine::Component {
+class LyricsDisplayer : public engine::Component, public ZM::LK::Core::ShowsLyrics {
  public:
   engine::Color originColor{0, 0, 0, 1}, displayColor{1, 0, 0, 1};
   engine::Ref<engine::Text> text;  // left out: that of its object
@@ -24,9 +24,10 @@ class LyricsDisplayer : public engine::Component {
   engine::Event<int> onRefreshView;
 
   /// So many characters are read. A number outside the line is logged, and counts as its nearer end.
-  void RefreshView(int index);
+  void RefreshView(int index) override;
 };
-ENGINE_DESCRIBE(LyricsDisplayer, (engine::Component), (originColor, displayColor, text, originText, RefreshView))
+ENGINE_DESCRIBE(LyricsDisplayer, (engine::Component, ZM::LK::Core::ShowsLyrics),
+                (originColor, displayColor, text, originText, RefreshView))
 
 /// Writes a syllable over each Chinese character of a text.
 class PinyinDisplayer : public engine::Component {

@@ -14,7 +14,8 @@ namespace Finding = ZM::LK::Lesson::Finding;
 
 void FindThemOutDataInjecter::Read(const FindThemOutLessonModule& module) {
   backgroundPic->SetPicture(module.backgroundPic);
-  mcqData = {.questionText = module.questionText, .questionSound = module.questionSound, .rewardSound = module.feedbackSound};
+  mcqData = {
+      .questionText = module.questionText, .questionSound = module.questionSound, .rewardSound = module.feedbackSound};
   for (const auto& option : module.optionList) {
     mcqData.choices.push_back({.iconSVG = option.icon, .sound = option.feedbackSound, .correct = option.isCorrect});
   }

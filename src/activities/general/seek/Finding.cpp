@@ -34,7 +34,8 @@ SceneObject& MarkAsFound(GeneralTapObject& thing, const SceneObject& markTemplat
   SceneObject& mark = engine::Duplicate(markTemplate);
   const float away = Random::Float(0, 0.1f), towards = Random::Float(0, 2 * std::numbers::pi_v<float>);
   mark.SetName("Mark");
-  mark.transform.SetPosition(thing.GetTransform().Position() + away * glm::vec3(std::cos(towards), std::sin(towards), 0));
+  mark.transform.SetPosition(thing.GetTransform().Position() +
+                             away * glm::vec3(std::cos(towards), std::sin(towards), 0));
   mark.transform.SetLocalAngles({0, 0, Random::Float(-20, 20)});
   mark.SetActive(true);
   Utils::TweenerDestroyHelper::Record(thing.Object(), engine::Tween::ShakeScale(thing.Object(), {0.1f, 0.1f, 0}, 0.3));

@@ -32,7 +32,8 @@ void SeekGame::StartGame() {
 }
 
 void SeekGame::OnObjectTap(GeneralTapObject& tapObject) {
-  const auto index = static_cast<std::size_t>(std::find(tapObjects.begin(), tapObjects.end(), &tapObject) - tapObjects.begin());
+  const auto index =
+      static_cast<std::size_t>(std::find(tapObjects.begin(), tapObjects.end(), &tapObject) - tapObjects.begin());
   correctMarkDic[index] = tapObject.correct;
   tapObject.ToggleHint(false);
   if (tapObject.correct || wrongOptionsDisappear) tapObject.ToggleEnable(false);
@@ -51,7 +52,8 @@ void SeekGame::OnCorrectObjectTapped(GeneralTapObject& tapObject, const ChoiceDa
   if (theActivity) theActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
   StopShowTeachHint(false);
 
-  if (choice.feedbackIcon) Ref(tapObject.Object().Find("Visual/Icon"))->Need<engine::Picture>().SetPicture(choice.feedbackIcon);
+  if (choice.feedbackIcon)
+    Ref(tapObject.Object().Find("Visual/Icon"))->Need<engine::Picture>().SetPicture(choice.feedbackIcon);
   markList.emplace_back(&Finding::MarkAsFound(tapObject, *markTemplate));
   checkPoint->PlayNext();
   ++speaking;

@@ -35,7 +35,8 @@ void GeneralTapActivity::Initialize() {
     thing->Setup(Bind(this, &GeneralTapActivity::OnObjectTap));
     if (thing->correct && thing->tapChecker) ++remainingCorrectTapCount;
   }
-  if (overrideCorrectTapCount > 0) remainingCorrectTapCount = std::min(remainingCorrectTapCount, overrideCorrectTapCount);
+  if (overrideCorrectTapCount > 0)
+    remainingCorrectTapCount = std::min(remainingCorrectTapCount, overrideCorrectTapCount);
   correctMarkDic.clear();
 }
 
@@ -127,7 +128,8 @@ void GeneralTapActivity::PlayPuffObject(GeneralTapObject& tapObject) {
 void GeneralTapActivity::DoCorrectInteract() {
   LKAnalytics::ActivityMarkRight();
   GeneralInteractActivity::DoCorrectInteract();
-  const std::string own = isTeachingBoardActivity ? "IG_SFX_TapRightBoard" : Core::SoundNameConst::MultipleChoiceCorrect;
+  const std::string own =
+      isTeachingBoardActivity ? "IG_SFX_TapRightBoard" : Core::SoundNameConst::MultipleChoiceCorrect;
   if (own != correctSound) PlayOnStage(own);
 }
 

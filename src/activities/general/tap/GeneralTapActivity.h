@@ -30,12 +30,12 @@ struct AnswersTaps {
 class GeneralTapActivity : public GeneralInteractActivity {
  public:
   std::vector<engine::Ref<GeneralTapObject>> tapObjects;
-  int overrideCorrectTapCount = -1;                              // above 0: so many right ones are enough
-  bool tapOneFinish = false;                                     // one is
+  int overrideCorrectTapCount = -1;                               // above 0: so many right ones are enough
+  bool tapOneFinish = false;                                      // one is
   std::vector<engine::Ref<engine::SceneObject>> objectsToActive;  // shown while it takes touches
-  bool disableTapWhileInteracting = false;                       // one thing at a time plays its steps
-  bool isTeachingBoardActivity = false;                          // with the board's sounds
-  bool showUIHint = false;                                       // ripples on all that wait
+  bool disableTapWhileInteracting = false;                        // one thing at a time plays its steps
+  bool isTeachingBoardActivity = false;                           // with the board's sounds
+  bool showUIHint = false;                                        // ripples on all that wait
   bool puffWrongObject = true;
 
   bool IsFinished() const { return remainingCorrectTapCount < 1; }

@@ -10,7 +10,8 @@ void VideoMCQInjecter::Inject(Inkleaf::PracticeActivity& activity) {
   Ask(activity, mcqData.questionText, mcqData.questionSound);
   indexColor.a = 1;
   for (const Choice& choice : mcqData.choices) {
-    const GeneralTapObject& card = AddCard({choice.iconSVG, choice.text, choice.soundInfo, {}, indexColor}, choice.correct);
+    const GeneralTapObject& card =
+        AddCard({choice.iconSVG, choice.text, choice.soundInfo, {}, indexColor}, choice.correct);
     if (auto* view = card.Object().Get<AutoResizeChoiceItem>()) view->SetExtralUI(choice.extraUI.Get());
   }
   LayoutItems();

@@ -47,6 +47,7 @@ Rehearsal& Rehearsal::Instance() {
 void Rehearsal::Play(std::vector<std::string> names, bool withOpening) {
   LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage = true;  // so downloads come without a question
   End(nullptr);
+  played = names;
   Start(Run(std::move(names), withOpening));
 }
 

@@ -24,6 +24,8 @@ class Rehearsal : public engine::Component {
 
   /// The id of one task of the catalogue; or names of modules, and of shipped templates before or after those.
   void Play(std::vector<std::string> names, bool withOpening);
+  /// The same as last time.
+  void PlayAgain() { Play(played, false); }
   /// As the back key does.
   void Leave() { End(canceled); }
 
@@ -34,8 +36,9 @@ class Rehearsal : public engine::Component {
   void End(const engine::Ref<engine::SceneObject>& outcome);
 
   engine::Ref<engine::SceneObject> shown;
+  std::vector<std::string> played;
 };
-ENGINE_DESCRIBE(Rehearsal, (engine::Component), (opening, practice, finished, canceled, Leave))
+ENGINE_DESCRIBE(Rehearsal, (engine::Component), (opening, practice, finished, canceled, PlayAgain, Leave))
 
 /// `practice`, `task`, `stars` and `skip`.
 void AddPracticeWords();
