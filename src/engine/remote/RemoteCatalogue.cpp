@@ -59,7 +59,9 @@ RemoteCatalogue::RemoteCatalogue(std::string_view json) {
     for (std::size_t i = 0; i < bundle->files.size(); ++i) {
       const std::string address = Text(entry.at("files").at(i), "address");
       const auto [place, isNew] = places.emplace(address, Place{bundle, bundle->files[i].path});
-      if (!isNew) log::Error("Two bundles hold \"{}\": {} and {}", address, place->second.bundle->name, bundle->name);
+      // A spoken line is named after its words, and comes with each bundle that says it.
+      if (isNew || bundle->files[i].path.starts_with("sounds/said/")) continue;
+      log::Error("Two bundles hold \"{}\": {} and {}", address, place->second.bundle->name, bundle->name);
     }
   }
   for (const auto& [name, bundle] : bundles) {
