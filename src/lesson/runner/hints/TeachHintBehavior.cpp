@@ -72,6 +72,7 @@ const char* TeachHintBehavior::SoundName() const {
 
 void TeachHintBehavior::HandleCompEvent(CompEvent compEvent) {
   ActivityChildComponent::HandleCompEvent(compEvent);
+  if (compEvent == CompEvent::PracticeEnd && currentState != HintState::None) StopTeachHint();
   if (compEvent == CompEvent::StopSoundPlay) speaking.Stop();
   if (compEvent == CompEvent::QuestionVoiceFinish && currentState == HintState::ShowHint) Speak();
 }
