@@ -1,3 +1,4 @@
+#include "Device.h"
 #include "app/Classes.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/RemoteContentLoader.h"
@@ -14,6 +15,7 @@
 #include "lesson/runner/practice/Rehearsal.h"
 #include "lesson/runner/rewards/LKRewardManager.h"
 #include "lesson/runner/rewards/RewardSystem.h"
+#include "lesson/stage/covers/Transition.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
@@ -108,6 +110,12 @@ TEST_F(PracticeTaskTest, KeepsStarsStreakMedalsAndRecords) {
     EXPECT_EQ(LKDataManager::Instance().CurrentCourseStar(), total);
     EXPECT_EQ(rewards.LastReward()->showGoldMedal, total == 9);
   }
+
+  ASSERT_EQ(rewards.CorrectNum(), 1);
+  Duplicate(*Stage().practice).SetActive(true);  // the same task, entered again
+  ASSERT_TRUE(RunUntil(Running));
+  EXPECT_EQ(rewards.CorrectNum(), 0);
+  EXPECT_EQ(LKDataManager::Instance().CurrentQuestionIndex(), 0);
 }
 
 TEST_F(PracticeTaskTest, LeavesNoTraceWheneverItIsLeft) {
@@ -186,6 +194,56 @@ TEST_F(PracticeTaskTest, PraisesAndFillsTheBar) {
   EXPECT_NEAR(LKRewardManager::GetSliderEndValue(8, 10), 0.6, 1e-5);
   EXPECT_NEAR(LKRewardManager::GetSliderEndValue(9, 10), 0.77, 1e-5);
   EXPECT_NEAR(LKRewardManager::GetSliderEndValue(12, 10), 0.94, 1e-5);
+}
+
+TEST_F(PracticeTaskTest, TheBrushesOfAFilmsFeedbackComeAndGoWithoutTheBar) {
+  Stage().Play({"samples/Three"}, false);
+  ASSERT_TRUE(RunUntil(Running));
+  RewardSystem::Instance().HideRewardBar();
+  for (const int index : {0, 1}) {
+    const auto brush = index == 0 ? Reward().blueBrushTransition : Reward().aquaBrushTransition;
+    for (const bool moveIn : {true, false}) {
+      bool done = false;
+      RewardSystem::Instance().PlayVideoFeedBackTransition(moveIn, index, Bind(&Stage(), [&] { done = true; }));
+      ASSERT_TRUE(RunUntil([&] { return done; }, 3));
+      world.Run(1);
+      EXPECT_EQ(brush->Object().GetBelow<Graphic>() != nullptr, moveIn);
+      EXPECT_NE(ZM::LK::Core::Transition::GetCurrentInstance(), brush.Get());
+    }
+  }
+}
+
+TEST_F(PracticeTaskTest, ASpokenExerciseHandsInItsRecording) {
+  struct Spoken : PracticeActivity {
+    Spoken() { voiceTime = 1.2; }
+    bool IsVoiceActivity() const override { return true; }
+    std::vector<std::uint8_t> GetVoiceData() override { return {'m', 'p'}; }
+  };
+  Stage().Play({"L03W00C1/InTheGarden"}, false);
+  ASSERT_TRUE(RunUntil(Running));
+  EXPECT_EQ(SkipStack::Instance().currentLessonModuleName, "Day1_小耳朵-InTheGarden");
+  PracticeActivity& spoken = SceneObject::Make("Spoken").Add<Spoken>();
+  spoken.doReward = false;
+  spoken.uploadData = true;
+  spoken.CheckRewardAndFinish();
+  const auto progress = LK::Core::LKLocalProgressDataManager::GetCourseData("R00W00C1");
+  const auto& record = progress.taskProgresses.at(0).exerciseProgresses.at(0);
+  EXPECT_EQ(Files::ReadText(record.voiceUrl), "mp");
+  EXPECT_EQ(record.numOfStars, 0);
+  EXPECT_EQ(progress.taskProgresses[0].voiceTime, 2);
+  EXPECT_EQ(LKDataManager::Instance().CurrentQuestionIndex(), 1);
+}
+
+using Results = Device;
+
+TEST_F(Results, ThatCouldNotBeSentLeaveAfterTheNextStart) {
+  backend.AddFault(R"({"path": "/s/zmf/post", "refuse": true})");
+  ASSERT_EQ(Play("expect /s/zmf/post\npractice samples/Three samples/Two\nsign-in\nsee Flower\nwait 1\nskip\nwait 3"),
+            "");
+  backend.ClearFaults();
+  const std::size_t tries = backend.Requests("/s/zmf/post").size();
+  ASSERT_EQ(Play("agreed\nsee MyCenterBtn 30\nsign-in\nwait 3"), "");
+  EXPECT_EQ(backend.Requests("/s/zmf/post").size(), tries + 1);
 }
 
 struct Screen : Component, IVideoScreen {

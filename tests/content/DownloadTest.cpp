@@ -7,6 +7,7 @@
 #include "engine/files/Files.h"
 #include "engine/stage/Photographer.h"
 #include "engine/web/WebClient.h"
+#include "framework/testmode/ZMBaseTestMode.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
 
@@ -46,6 +47,7 @@ std::string WriteCourse() {
           {"courseTaskList": [{"practice": {"Template": "Runner", "lessonModulNameList": ["Frog"]}}]}]}]}]}})"},
       {"pond/templates/Lessons/Runner.json", R"({"name": "Runner"})"},
       {"pond/templates/Lessons/Pond.json", R"({"name": "Pond"})"},
+      {"pond/templates/scenes/Shore.json", R"({"children": [{"name": "Reed"}]})"},
       {"pond/data/Lessons/Duck.json", R"({"TestModule": {"overrideTemplatePath": "Pond"}})"},
       {"pond/data/Lessons/Lost.json", "broken"},
       {"pond/data/Lessons/Frog.json", R"({"TestModule": {}})"}};
@@ -205,6 +207,21 @@ TEST_F(DownloadTest, ALateDeliveryDoesNotSpoilTheNextPreload) {
   world->Run(5);
   EXPECT_THAT(answers, ElementsAre("Pond"));
   EXPECT_FALSE(world->scenes.FindObject("Runner"));
+}
+
+TEST_F(DownloadTest, TemplatesAndScenesComeByAddressFromTheChosenTier) {
+  ZM::Base::ZMBaseTestModeDataManager testMode;
+  testMode.SetIsEnabled(true);
+  testMode.SetTierType(ZM::Base::ZMBaseTestModeTierType::Staging);
+  ZM::Base::ZMBaseTestMode::Instance().Initialize();
+  const auto placed =
+      Manager::InstantiateAsync(Loader::LessonTemplateToRemotePath("Pond"), {1, 2, 0}, glm::quat(1, 0, 0, 0));
+  const auto scene =
+      Manager::LoadSceneAsync("Assets/BundledResources/Inkleaf/scenes/Shore.template", engine::SceneMode::Additive);
+  ASSERT_TRUE(RunUntil([&] { return placed->Result() && scene->Result(); }));
+  EXPECT_EQ(placed->Result()->transform.Position(), glm::vec3(1, 2, 0));
+  EXPECT_EQ(scene->Result(), world->scenes.Find("Shore"));
+  EXPECT_THAT(backend.Requests().back().target, testing::StartsWith("/staging/content/"));
 }
 
 TEST_F(DownloadTest, AChangedCourseIsNoticed) {
