@@ -31,6 +31,7 @@ class ZMAccountManager : public engine::Owner {
   engine::Event<> OnAccountRegistered, OnLoginComplete, OnLogOut;
   engine::Event<std::string> OnOpenAccountModule;  // the access point
   engine::Event<std::int64_t> OnActiveKidChanged;
+  engine::Event<> OnKidProfileDataChanged;
 
   bool IsUserLoggedIn() const { return !token.empty(); }
   const std::string& GetAccountToken() const { return token; }  // never logged

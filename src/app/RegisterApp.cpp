@@ -27,6 +27,9 @@ void RegisterApp() {
   RegisterPopups();
   RegisterServices();
   RegisterSchedule();
+  RegisterTasks();
+  RegisterReport();
+  RegisterOverlays();
 }
 
 }  // namespace Inkleaf

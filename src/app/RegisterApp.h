@@ -11,5 +11,8 @@ void RegisterNavigation();
 void RegisterPopups();
 void RegisterServices();
 void RegisterSchedule();
+void RegisterTasks();
+void RegisterReport();
+void RegisterOverlays();
 
 }  // namespace Inkleaf

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/World.h"
 #include "framework/modules/IZMBaseModuleProxy.h"
 
 namespace Inkleaf {
@@ -10,6 +11,10 @@ class ZMMyCenter : public ZM::Base::IZMBaseModuleProxy {
   // It has no pages yet, so nothing opens.
   static void TryOpenMyCenter() {}
   static void CloseMyCenter() {}
+  static engine::Event<bool>& OnFullScreenOverlayToggled() {
+    struct Toggled : engine::Event<bool> {};
+    return engine::World::Get().Part<Toggled>();
+  }
 
   std::string GetModuleKey() const override { return "ZMMyCenter"; }
 };

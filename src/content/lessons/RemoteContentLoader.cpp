@@ -168,7 +168,7 @@ void RemoteContentLoader::PrepareCourseRemoteContent(const LK::Core::CourseInfo&
       if (seen.insert(address).second) Log("Prepare Content: " + addresses.emplace_back(address));
     }
   }
-  if (addresses.empty()) return;
+  if (addresses.empty()) return onComplete(true);
   Manager::PrepareContentForLoadAsync(std::move(addresses))->OnComplete.Add(&Owner(), [onComplete](const auto& handle) {
     onComplete(handle.Result().Succeedded);
   });

@@ -28,7 +28,7 @@ class RemoteContentLoader {
     co_return handle->Result();
   }
 
-  /// Downloads all that a day needs. Calls back whether it is there, unless the day needs nothing.
+  /// Downloads all that a day needs. Calls back whether it is there; at once for a day that needs nothing.
   static void PrepareCourseRemoteContent(const ::LK::Core::CourseInfo& courseInfo, engine::Callback<bool> onComplete);
   /// Loads what a task will ask for, a piece a frame, and keeps it out of sight.
   static void PreloadCourseTaskRemoteContent(const ::LK::Core::CourseTaskInfo& courseTaskInfo);

@@ -1,0 +1,41 @@
+#include "app/report/LocalReport.h"
+
+#include "content/progress/LKLocalProgressDataManager.h"
+
+#include <fmt/format.h>
+#include <map>
+
+namespace Inkleaf {
+
+using namespace ::LK::Core;
+
+LKReportData MakeLocalReport(const CourseInfo& course, LKReportData sample, const std::vector<std::string>& voiceIds) {
+  const CourseTaskInfo& last = course.courseTaskList.at(course.courseTaskList.size() - 1);
+  LKReportData report{.ability = sample.ability, .isWeekReport = last.asWeeklyReport() != nullptr, .title = course.courseName};
+  if (const auto* daily = last.asDailyReport()) report.todayLearnt = daily->learnedStrings;
+
+  std::map<std::string, std::string> recordings;  // by exercise
+  for (const CourseInfo& day : course.parentWeekInfo->courseList) {
+    if (!report.isWeekReport && &day != &course) continue;
+    const LKCourseProgressData progress = LKLocalProgressDataManager::GetCourseData(day.id);
+    report.progress.push_back({day.courseName, fmt::format("{}/{}", progress.numOfStars, day.TotalStarNum())});
+    for (const LKCourseTaskProgressData& task : progress.taskProgresses) {
+      if (task.taskId == day.courseTaskList.back().id) continue;  // reading a report is no exercise
+      report.totalTime += task.totalTime;
+      report.voiceTime += task.voiceTime;
+      for (const LKCourseExerciseProgressData& exercise : task.exerciseProgresses) {
+        ++report.numOfExercises;
+        if (exercise.voiceUrl.empty()) continue;
+        report.exercises.push_back({.question = fmt::format("{} {}", day.courseName, report.exercises.size() + 1),
+                                    .voiceUrl = recordings[exercise.exerciseId] = "file:///" + exercise.voiceUrl});
+      }
+    }
+  }
+
+  if (sample.exercises.empty() || voiceIds.empty() || !voiceIds.front().starts_with(course.id)) return report;
+  report.exercises = std::move(sample.exercises);
+  for (std::size_t i = 0; i < report.exercises.size(); ++i) report.exercises[i].voiceUrl = recordings[voiceIds.at(i)];
+  return report;
+}
+
+}  // namespace Inkleaf

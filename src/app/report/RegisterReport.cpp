@@ -1,0 +1,11 @@
+#include "app/RegisterApp.h"
+#include "app/report/ReportPage.h"
+#include "engine/fields/RegisterClass.h"
+
+namespace Inkleaf {
+
+void RegisterReport() {
+  engine::RegisterClasses<ReportPageMedalItem, ReportPageImprovementSliderItem, ReportPageImprovementTextItem, DailyGotItem, WeeklyGotItem, ReportPageVoiceItem, ReportPage>();
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "app/report/ReportItems.h"
+#include "app/report/ReportPageVoiceItem.h"
+#include "engine/sound/AudioSource.h"
+
+namespace Inkleaf {
+
+/// What the child has learnt on the current day, or in the week that it ends.
+class ReportPage : public engine::Component {
+ public:
+  engine::Ref<engine::SceneObject> content, loading;  // one or the other is shown
+  engine::Ref<engine::Text> kidTitle, courseTitle, improvementTitle;
+  engine::Ref<ReportPageMedalItem> learningTime, exercises, speakingTime;
+  // As many items as they hold are shown at most.
+  engine::Ref<engine::SceneObject> voiceItemParent, dailyGotPanel, weeklyGotPanel, improvementSliders;
+  engine::Ref<ReportPageImprovementTextItem> improvementTextItem;
+  std::vector<engine::Ref<engine::Image>> frameList;
+  engine::Asset<engine::VectorPicture> dailyFrame, weeklyFrame;
+
+  // For a child who isn't signed in: see MakeLocalReport.
+  ::LK::Core::LKReportData trailCourseConfig;
+  std::vector<std::string> voiceIdList{"S01W20C1T03E00", "S01W20C1T03E01", "S01W20C1T03E02", "S01W20C1T04E00", "S01W20C1T04E01"};
+
+  void Open();
+  void UpdateVisual(const ::LK::Core::LKReportData& report);
+
+  void OnDestroyed() override;
+
+ private:
+  void Download();
+  void OnDataArrived(bool successed, const std::shared_ptr<::LK::Core::LKReportData>& reportData);
+  void UpdateDailyVisual(const ::LK::Core::LKReportData& report);
+  void UpdateWeeklyVisual(const ::LK::Core::LKReportData& report);
+  void OnVoiceItemClick(const std::shared_ptr<engine::AudioClip>& clip);
+};
+ENGINE_DESCRIBE(ReportPage, (engine::Component),
+                (content, loading, kidTitle, courseTitle, improvementTitle, learningTime, exercises, speakingTime, voiceItemParent,
+                 dailyGotPanel, weeklyGotPanel, improvementSliders, improvementTextItem, frameList, dailyFrame, weeklyFrame,
+                 trailCourseConfig, voiceIdList))
+
+}  // namespace Inkleaf

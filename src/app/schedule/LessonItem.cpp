@@ -1,0 +1,74 @@
+#include "app/schedule/LessonItem.h"
+
+#include "account/ZMAccountManager.h"
+#include "app/tasks/TaskRoad.h"
+#include "content/progress/LKGameUnlocker.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "engine/tween/Tween.h"
+
+#include <fmt/format.h>
+#include <numbers>
+
+namespace Inkleaf {
+
+using namespace ::LK::Core;
+
+namespace {
+
+constexpr glm::vec3 kSelectedScale{1.125f, 1.125f, 1};
+constexpr double kSwingDegrees = 1.5, kSwingSeconds = 1.2;  // to each side; from one to the other
+
+bool IsAfter(const CourseInfo& day, const CourseInfo& other) {
+  return std::pair(day.parentWeekInfo->index, day.index) > std::pair(other.parentWeekInfo->index, other.index);
+}
+
+/// The very first day of a guest.
+bool IsPointedAt(const CourseInfo& day) {
+  const int semester = day.parentWeekInfo->parentSemesterInfo->index;
+  return day.index == 0 && day.parentWeekInfo->index == 0 && (semester == 0 || semester == 3) &&
+         !ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn() && !LKGameUnlocker::IsCourseFinished(day);
+}
+
+}  // namespace
+
+void LessonItem::SetStaticData(CourseInfo& course) {
+  courseInfo = &course;
+  Object().SetName(course.courseName);
+  dayText->SetText(fmt::format("第{}天", course.index + 1));
+  lessonNameText->text = course.courseName;
+  lessonIcon->Show(course.circleIconPath, false);
+}
+
+void LessonItem::RefreshDynamicData(const CourseInfo* today, bool celebrate) {
+  const int stars = std::max(LKGameUnlocker::GetCourseStar(*courseInfo), 0);
+  const bool isToday = courseInfo == today, sleeps = stars == 0 && today && IsAfter(*courseInfo, *today);
+  medalIcon->Show(stars, courseInfo->TotalStarNum(), celebrate);
+  newTag->SetActive(stars == 0 && !sleeps);
+  handIcon->SetActive(IsPointedAt(*courseInfo));
+  calling->SetActive(isToday);
+  GetTransform().SetLocalScale(isToday ? kSelectedScale : glm::vec3(1));
+  lantern->SetActive(!sleeps);
+  asleep->Object().SetActive(sleeps);
+  asleep->alpha = 1;
+}
+
+void LessonItem::OnButtonClick() {
+  if (!asleep->Object().IsActive()) return TaskRoad::OnCourseInfoClick(*courseInfo);
+  if (!lantern->IsActive()) Start(WakeUp());
+}
+
+engine::Routine LessonItem::WakeUp() {
+  lantern->SetActive(true);
+  co_await engine::Tween::Fade(*asleep, 0, 0.3);
+  asleep->Object().SetActive(false);
+  TaskRoad::OnCourseInfoClick(*courseInfo);
+}
+
+void LessonItem::OnFrame() {
+  if (!courseInfo) return;
+  const double phase = engine::Time::Now() / kSwingSeconds * std::numbers::pi - courseInfo->index;  // a breeze passes
+  hanging->transform.SetLocalAngles({0, 0, kSwingDegrees * std::sin(phase)});
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,39 @@
+#include "app/schedule/OfficialAccountPrompt.h"
+
+#include "common/log/LKLogger.h"
+#include "framework/proxies/ZMBaseAccountProxyManager.h"
+#include "ui-services/general/LKGeneralPopup.h"
+#include "ui-services/popups/ZMGenericPopupManager.h"
+#include "wechat/ZMWeChat.h"
+
+#include <boost/algorithm/string/trim.hpp>
+
+namespace Inkleaf {
+
+namespace {
+
+using ZM::WeChat::ZMWeChat;
+
+void Follow(bool wanted) {
+  using namespace ZM::Base::GenericPopup;
+  if (!wanted) return;
+  if (!ZMWeChat::IsWeChatAppInstalled()) {
+    ZMGenericPopupManager::ShowPopup({"你的设备还未安装微信，请安装微信后重试。", "确定", HeaderIcons::Fenno_Annoyed});
+    return;
+  }
+  const std::string tag = "LK_DirectlyFollowWechatOfficialAccount";
+  for (const auto& program : ZMWeChat::GetMiniProgramConfigs()) {
+    if (boost::trim_copy(program.tag) == tag) return ZMWeChat::OpenWeChatMiniProgram(program.id, program.path);
+  }
+  LKLogger::LogError("Expected a WeChat mini program with the tag " + tag);
+}
+
+}  // namespace
+
+void ShowWechatPopup(const std::string& accessPoint) {
+  const auto binding = ZM::Base::Account::ZMBaseAccountProxyManager::Instance().IsUserBoundToWeChat();
+  if (binding.isBound && binding.isFollowing) return;
+  LKGeneralPopup::ShowPopup(LKPopupType::LKOfficalWeChatPopup, Follow, accessPoint);
+}
+
+}  // namespace Inkleaf

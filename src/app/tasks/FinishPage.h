@@ -1,0 +1,40 @@
+#pragma once
+
+#include "app/tasks/TaskConfigure.h"
+#include "engine/ui/Button.h"
+#include "lesson/stage/hosts/LessonAnimalHolder.h"
+#include "lesson/stage/scene/BaseScene.h"
+
+namespace Inkleaf {
+
+/// Between two tasks: Fenno walks from one to the next, which begins by itself unless the child wants the last again.
+class FinishPage : public ZM::LK::Core::BaseScene {
+ public:
+  static constexpr auto kArrivalSound = "诶_环节切换FENNO语音";
+
+  float countDown = 2;
+  engine::Ref<engine::Image> countDownRing;
+  engine::Ref<ZM::LK::Core::LessonAnimalHolder> fennoHolder;
+  engine::Ref<TaskConfigure> previousTask, nextTask;
+  engine::Ref<engine::Button> retryButton, nextButton;
+
+  // One of them is raised, once.
+  engine::Event<> OnGoToNextPressed, OnRetryPressed;
+
+  void InitTasksStatus(::LK::Core::CourseTaskInfo& previousTaskInfo, ::LK::Core::CourseTaskInfo& nextTaskInfo);
+  void GotoNext() { Choose(OnGoToNextPressed); }
+  void TryAgain() { Choose(OnRetryPressed); }
+
+  void DoInitialize() override;
+  void DoStart() override;
+
+ private:
+  void OpenChoice(bool open);
+  void Choose(const engine::Event<>& choice);
+
+  bool isChoosing = false;
+};
+ENGINE_DESCRIBE(FinishPage, (engine::Component),
+                (countDown, countDownRing, fennoHolder, previousTask, nextTask, retryButton, nextButton, GotoNext, TryAgain))
+
+}  // namespace Inkleaf

@@ -1,0 +1,43 @@
+#include "app/tasks/RemoteIcon.h"
+
+#include "content/catalogue/LKDataManager.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
+
+#include <map>
+
+namespace Inkleaf {
+
+namespace {
+
+/// Small drawings that pages show again and again.
+struct Icons {
+  std::map<std::string, engine::Asset<engine::VectorPicture>> byPath;
+};
+
+auto& Loaded() { return engine::World::Get().Part<Icons>().byPath; }
+
+}  // namespace
+
+void RemoteIcon::Show(const std::string& path, bool checkOnDisk) {
+  ++asked;
+  if (const auto there = Loaded().find(path); there != Loaded().end()) return Put(there->second);
+  Put({});
+  const auto load = ::LK::Core::CourseInfo::LoadSVG(path, checkOnDisk);
+  load.Then(Bind(this, [this, load, path, turn = asked] {
+    if (load.Error() || !load.Result()) return;
+    Loaded()[path] = load.Result();
+    if (turn == asked) Put(load.Result());
+  }));
+}
+
+void RemoteIcon::ShowTask(const std::string& taskName) {
+  if (const auto* icon = ::LK::Core::LKDataManager::Instance().GetTaskIconData(taskName)) Show(icon->IconPath, false);
+}
+
+void RemoteIcon::Put(const engine::Asset<engine::VectorPicture>& picture) {
+  Object().Need<engine::Image>().SetPicture(picture);
+  if (loadingIcon) loadingIcon->SetActive(!picture);
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,137 @@
+#include "app/tasks/TaskRoad.h"
+
+#include "account/ZMAccountManager.h"
+#include "analytics/LKAnalytics.h"
+#include "app/navigation/LKNavigationController.h"
+#include "app/overlays/TaskOverlays.h"
+#include "app/schedule/S1LessonMainPageController.h"
+#include "app/services/LKPermissionHelper.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/lessons/RemoteContentLoader.h"
+#include "content/progress/LKProgressDataManager.h"
+#include "content/settings/QualityHelper.h"
+#include "framework/ZMBase.h"
+#include "input/ZMInput.h"
+#include "lesson/runner/rewards/RewardSystem.h"
+#include "sound/GeneralUISoundPlayer.h"
+#include "ui-services/general/LKGeneralPopup.h"
+
+namespace Inkleaf {
+
+using namespace ::LK::Core;
+
+namespace {
+
+constexpr auto kVideoOverlay = "VideoMainPageOverlay";
+
+LKNavigationController& Navigation() { return *LKNavigationController::Instance(); }
+
+void Click(const char* sound) { GeneralUISoundPlayer::Instance().PlayUISound(sound, true); }
+
+/// A task that asks nothing is done by opening it.
+void RecordAsDone(const CourseTaskInfo& task) {
+  constexpr int kOnlyExercise = 99;
+  const std::string exerciseId = task.ExerciseId(kOnlyExercise);
+  LKAnalytics::ActionExerciseStart(exerciseId);
+  LKProgressDataManager::UploadCourseExerciseData({.exerciseId = exerciseId,
+                                                   .taskId = task.id,
+                                                   .courseId = task.parentCourseInfo->id,
+                                                   .index = kOnlyExercise,
+                                                   .isLast = true});
+}
+
+}  // namespace
+
+bool TaskRoad::MustSignIn() {
+  return !ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode &&
+         !ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn();
+}
+
+void TaskRoad::OnCourseInfoClick(CourseInfo& courseInfo) {
+  if (!LKNavigationController::Instance()) return;
+  LKAnalytics::LogLessonTapButton("LessonItem-" + courseInfo.courseName);
+  LKGeneralPopup::ClosePopup(LKPopupType::LKRequestRetryAgainNotice);  // offline it would stand for good
+  if (LKGeneralPopup::IsPopupShowing()) return;
+  if (MustSignIn()) return Navigation().OpenAccountModule("Lessons Page");
+  EnterTaskPageForCourse(courseInfo);
+}
+
+void TaskRoad::EnterTaskPageForCourse(CourseInfo& courseInfo) {
+  LKDataManager& data = LKDataManager::Instance();
+  data.currentWeekInfo = courseInfo.parentWeekInfo;
+  data.currentCourseInfo = &courseInfo;
+  Navigation().OpenOverlay<TasksMainPageOverlay>();
+}
+
+void TaskRoad::OpenPageForCourseTaskInfo(CourseTaskInfo& taskInfo) {
+  if (!LKNavigationController::Instance()) return;
+  Click("LK_SFX_Click01");
+  LKAnalytics::LogLessonTapButton("TaskButton");
+  if (!LKPermissionHelper::HasNeededPermission()) {
+    Navigation().OpenOverlay<TasksMainPageOverlay>();  // the finish page takes no second tap
+    return LKPermissionHelper::RequestNeededPermission();
+  }
+  LKAnalytics::ActionTaskStart(taskInfo.id, "LessonSchedulePage");
+  // SPEECH-INIT
+  LKAnalytics::UpdateUserState(LKAnalytics::UserState::LessonTaken);
+  LKDataManager::Instance().MoveTo(taskInfo);
+  ZMInput::Instance().DisableInput();  // ends the touch that is there
+  ZMInput::Instance().EnableInput();
+
+  if (taskInfo.asDailyReport()) {
+    OpenReportTask();
+  } else if (taskInfo.asVideo()) {
+    QualityHelper::SelectQuality();
+    if (!QualityHelper::IsLowMemoryDevice()) RemoteContentLoader::PreloadCourseTaskRemoteContent(taskInfo);
+    Navigation().OpenOverlay(kVideoOverlay);
+  } else if (taskInfo.asPractice()) {
+    RemoteContentLoader::PreloadCourseTaskRemoteContent(taskInfo);
+    LKDataManager::Instance().OpeningText = taskInfo.taskName;
+    Navigation().OpenOverlay<OpeningMainPageOverlay>();
+  }
+  if (taskInfo.quesiontNum < 1 && !taskInfo.uploadData()) RecordAsDone(taskInfo);
+  LKAnalyticsHelper::CreateExerciseToken();
+}
+
+void TaskRoad::OpenReportTask() {
+  LKAnalytics::ActionReportOpen(LKDataManager::Instance().currentCourseInfo->id);
+  Navigation().OpenOverlay<ReportMainPageOverlay>();
+}
+
+void TaskRoad::OnOpeningPageFinished() {
+  LKDataManager& data = LKDataManager::Instance();
+  data.currentCourseTaskFinished = false;
+  if (!data.currentCourseTaskInfo) return;
+  if (data.currentCourseTaskInfo->asVideo()) return Navigation().OpenOverlay(kVideoOverlay);
+  Navigation().OpenOverlay<PracticeMainPageOverlay>();
+}
+
+void TaskRoad::CourseTaskFinished() {
+  // A day that was written without a report has nothing to go on to.
+  if (!LKDataManager::Instance().FindNextCourseTaskInfo()) return CourseTaskCancel();
+  Navigation().OpenOverlay<FinishMainPageOverlay>();
+}
+
+void TaskRoad::OnFinishPageRetryPressed() { OpenPageForCourseTaskInfo(*LKDataManager::Instance().currentCourseTaskInfo); }
+
+void TaskRoad::OnFinishPageGoToNextPressed() {
+  RemoteContentLoader::ClearCache();
+  OpenPageForCourseTaskInfo(*LKDataManager::Instance().FindNextCourseTaskInfo());
+}
+
+void TaskRoad::CourseTaskCancel() {
+  Click("LK_SFX_Click02");
+  // SPEECH-CANCEL
+  RemoteContentLoader::ClearCache();
+  RewardSystem::Instance().HideRewardBar();
+  Navigation().OpenOverlay<TasksMainPageOverlay>();
+}
+
+void TaskRoad::CloseTaskPage() {
+  if (!LKNavigationController::Instance()) return;
+  Click("LK_SFX_Click02");
+  Navigation().CloseCurrentOverlay();
+  S1LessonMainPageController::UpdateUserProgress();
+}
+
+}  // namespace Inkleaf

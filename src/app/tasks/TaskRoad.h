@@ -1,0 +1,32 @@
+#pragma once
+
+#include "content/catalogue/CourseInfo.h"
+
+namespace Inkleaf {
+
+/// What opens next, from a day's lantern to its report. Each step is an overlay that comes back here when it ends:
+///
+///     lantern → tasks → opening → practice → finish → the opening of the same or the next task … → report
+struct TaskRoad {
+  /// A lantern was tapped. Who has to sign in first is asked to.
+  static void OnCourseInfoClick(::LK::Core::CourseInfo& courseInfo);
+  static void EnterTaskPageForCourse(::LK::Core::CourseInfo& courseInfo);
+  /// Without the microphone it only asks for that.
+  static void OpenPageForCourseTaskInfo(::LK::Core::CourseTaskInfo& taskInfo);
+  static void OnOpeningPageFinished();
+  static void CourseTaskFinished();
+  static void OnFinishPageRetryPressed();
+  static void OnFinishPageGoToNextPressed();
+
+  // The way back: to the tasks, and from there to the lanterns.
+  static void CourseTaskCancel();
+  static void CloseTaskPage();
+
+  /// Nobody is signed in, and the backend doesn't let guests play.
+  static bool MustSignIn();
+
+ private:
+  static void OpenReportTask();
+};
+
+}  // namespace Inkleaf

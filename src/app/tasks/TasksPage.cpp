@@ -1,0 +1,156 @@
+#include "app/tasks/TasksPage.h"
+
+#include "analytics/LKAnalytics.h"
+#include "app/tasks/ProgressNotice.h"
+#include "common/log/LKLogger.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/lessons/RemoteContentLoader.h"
+#include "content/progress/LKGameUnlocker.h"
+#include "content/progress/LKProgressDataManager.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Rectangle.h"
+#include "ui-services/popups/ZMGenericPopupManager.h"
+
+#include <fmt/format.h>
+#include <map>
+
+namespace Inkleaf {
+
+using namespace ::LK::Core;
+
+namespace {
+
+constexpr auto kAccessPoint = "TasksPage";
+constexpr const char* kDayNames[] = {"第一天", "第二天", "第三天", "第四天", "第五天"};
+
+/// The last that came of each course, for the child who is playing.
+struct ProgressCache {
+  std::map<std::string, std::shared_ptr<LKCourseProgressData>> byCourse;
+};
+
+auto& Cache() { return engine::World::Get().Part<ProgressCache>().byCourse; }
+
+}  // namespace
+
+void TasksPage::Initialize() {
+  LKLogger::Log("Initialize tasks page");
+  LKAnalytics::LogLessonStart();
+  LKAnalytics::LogLessonTaskEnter(LKAnalytics::From::LessonTap);
+  currentCourseInfo = LKDataManager::Instance().currentCourseInfo;
+  UpdateLocalVisual();
+  ShowProgress(Cache()[currentCourseInfo->id]);
+  if (ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn()) {
+    ProgressNotice::Show(LKPopupType::LKRequestRetryNotice, kAccessPoint);
+  }
+  DownloadData();
+
+  PrepareCourseRemoteContent();
+  const CourseInfo* nextDay = LKDataManager::Instance().FindNextDayCourseInfo();
+  if (IsFirstDay() && nextDay) RemoteContentLoader::PrepareCourseRemoteContent(*nextDay, {});
+  RemoteContentLoader::UpdateCatalogs().Forget();
+}
+
+void TasksPage::Close() {
+  CancelCalls();
+  ProgressNotice::Close();
+  downloadPage->MoveToBackground();
+}
+
+void TasksPage::ForgetProgress() {
+  Cache().clear();
+  LKDataManager::Instance().currentCourseProgressData.reset();
+  LKDataManager::Instance().ClearCourseExerciseStarCache();
+}
+
+bool TasksPage::IsFirstDay() const { return currentCourseInfo->index == 0 && currentCourseInfo->parentWeekInfo->index == 0; }
+
+void TasksPage::UpdateLocalVisual() {
+  if (currentCourseInfo->index < std::ssize(kDayNames)) courseIndex->SetText(kDayNames[currentCourseInfo->index]);
+  courseName->SetText(currentCourseInfo->courseName);
+  for (CourseTaskInfo& task : currentCourseInfo->courseTaskList) {
+    if (task.IsReport()) continue;
+    auto& item = taskItemTemplate->Make(&rectScrollView->content->Object()).Need<TaskItem>();
+    item.SetupUI(task, Bind(this, &TasksPage::OnTaskItemClick));
+    item.DropIn(0.1 * task.index);
+    taskItems.emplace_back(&item);
+  }
+}
+
+void TasksPage::OnTaskItemClick(CourseTaskInfo& task) {
+  if (!LKGeneralPopup::IsPopupShowing()) OnLearningTaskItemPressed(task);
+}
+
+// The child's progress.
+
+void TasksPage::DownloadData() {
+  LKProgressDataManager::DownloadCourseData(*currentCourseInfo, Bind(this, &TasksPage::UpdateVisualWithServerData));
+}
+
+void TasksPage::UpdateVisualWithServerData(bool success, const std::shared_ptr<LKCourseProgressData>& progress) {
+  ProgressNotice::Close();
+  if (success) {
+    LKDataManager::Instance().ClearCourseExerciseStarCache();
+    return ShowProgress(Cache()[currentCourseInfo->id] = progress);
+  }
+  if (++requestUserProgressFailedTimes == 1) return DownloadAgain(LKPopupType::LKRequestRetryAgainNotice);
+  const auto answered = [this](bool retry) {
+    if (!retry) return;
+    requestUserProgressFailedTimes = 0;
+    DownloadAgain(LKPopupType::LKRequestRetryNotice);
+  };
+  LKGeneralPopup::ShowPopup(LKPopupType::LKRequestRetryPopup, Bind(this, answered), kAccessPoint);
+}
+
+void TasksPage::DownloadAgain(LKPopupType notice) {
+  ProgressNotice::Show(notice, kAccessPoint);
+  CallAfter(1, Bind(this, &TasksPage::DownloadData));
+}
+
+void TasksPage::ShowProgress(std::shared_ptr<LKCourseProgressData> progress) {
+  const int stars = progress ? progress->numOfStars : 0, most = currentCourseInfo->TotalStarNum();
+  reportButton->SetActive(progress != nullptr);
+  LKDataManager::Instance().currentCourseProgressData = std::move(progress);
+  starProgressSlider->SetValue(most > 0 ? static_cast<float>(stars) / static_cast<float>(most) : 0);
+  starProgressText->SetText(fmt::format("{}/{}", stars, most));
+
+  const auto& tasks = currentCourseInfo->courseTaskList;
+  const auto next = std::ranges::find_if_not(tasks, LKGameUnlocker::IsCourseTaskFinished) - tasks.begin();
+  for (int i = 0; i < std::ssize(taskItems); ++i) taskItems[i]->ShowProgress(i == next && IsFirstDay());
+  if (!taskItems.empty()) ScrollTo(*taskItems[std::min(next, std::ssize(taskItems) - 1)]);
+}
+
+void TasksPage::ScrollTo(const TaskItem& item) {
+  const engine::Box row = rectScrollView->content->WorldBox(), lantern = engine::Rectangle::Of(item).WorldBox(),
+                    view = engine::Rectangle::Of(*rectScrollView).WorldBox();
+  const float width = view.max.x - view.min.x, hidden = row.max.x - row.min.x - width;
+  if (hidden <= 0) return;
+  const float left = (lantern.min.x + lantern.max.x - width) / 2 - row.min.x;
+  rectScrollView->SetPosition({std::clamp(left / hidden, 0.f, 1.f), rectScrollView->Position().y});
+}
+
+// The day's content.
+
+void TasksPage::PrepareCourseRemoteContent() {
+  RemoteContentLoader::PrepareCourseRemoteContent(*currentCourseInfo, Bind(this, &TasksPage::ShowDownloadFinish));
+}
+
+void TasksPage::ShowDownloadFinish(bool success) {
+  using namespace ZM::Base::GenericPopup;
+  LKLogger::Log(success ? "OnLessonContentPrepared True" : "OnLessonContentPrepared False");
+  if (!success) {
+    ZMGenericPopupManager::ShowPopup({"下载失败。", "重试", "取消", HeaderIcons::Fenno_Annoyed, "", true, true},
+                                     Bind(this, &TasksPage::OnErrorPopupClosed));
+  } else if (downloadPage->Object().IsActive()) {
+    CallAfter(1, Bind(this, [this] {
+                downloadPage->Hide();
+                for (int i = 0; i < std::ssize(taskItems); ++i) taskItems[i]->DropIn(0.1 * i);
+              }));
+  }
+}
+
+void TasksPage::OnErrorPopupClosed(bool retry) {
+  PrepareCourseRemoteContent();
+  if (retry) downloadPage->OnDownloadButtonPressed();
+}
+
+}  // namespace Inkleaf

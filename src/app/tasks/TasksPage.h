@@ -1,0 +1,56 @@
+#pragma once
+
+#include "app/tasks/TaskItem.h"
+#include "content/lessons/DLCDownloadPageVisual.h"
+#include "content/progress/ProgressRecords.h"
+#include "engine/assets/Template.h"
+#include "engine/ui/ScrollView.h"
+#include "ui-services/general/LKGeneralPopup.h"
+
+namespace Inkleaf {
+
+/// The tasks of the current day with their stars. It fetches the child's progress, and the day's content.
+class TasksPage : public engine::Component {
+ public:
+  engine::Ref<engine::Text> courseIndex, courseName;
+  engine::Ref<engine::Slider> starProgressSlider;
+  engine::Ref<engine::Text> starProgressText;
+  engine::Ref<engine::SceneObject> reportButton;  // shown once the progress is there
+  engine::Ref<engine::ScrollView> rectScrollView;
+  engine::Asset<engine::Template> taskItemTemplate;
+  engine::Ref<DLCDownloadPageVisual> downloadPage;
+
+  engine::Event<::LK::Core::CourseTaskInfo&> OnLearningTaskItemPressed;
+
+  void Initialize();
+  void Close();
+  void OnReportButtonClick() { OnTaskItemClick(currentCourseInfo->courseTaskList.back()); }
+
+  /// What was downloaded so far is another child's, or out of date.
+  static void ForgetProgress();
+
+ private:
+  void UpdateLocalVisual();
+  void OnTaskItemClick(::LK::Core::CourseTaskInfo& task);
+
+  void DownloadData();
+  void UpdateVisualWithServerData(bool success, const std::shared_ptr<::LK::Core::LKCourseProgressData>& progress);
+  void DownloadAgain(LKPopupType notice);
+  void ShowProgress(std::shared_ptr<::LK::Core::LKCourseProgressData> progress);
+  void ScrollTo(const TaskItem& item);
+
+  void PrepareCourseRemoteContent();
+  void ShowDownloadFinish(bool success);
+  void OnErrorPopupClosed(bool retry);
+
+  bool IsFirstDay() const;
+
+  engine::Ref<::LK::Core::CourseInfo> currentCourseInfo;
+  std::vector<engine::Ref<TaskItem>> taskItems;  // the report has none
+  int requestUserProgressFailedTimes = 0;
+};
+ENGINE_DESCRIBE(TasksPage, (engine::Component),
+                (courseIndex, courseName, starProgressSlider, starProgressText, reportButton, rectScrollView,
+                 taskItemTemplate, downloadPage, OnReportButtonClick))
+
+}  // namespace Inkleaf
