@@ -10,7 +10,8 @@
 namespace Inkleaf {
 
 void RegisterOverlays() {
-  engine::RegisterClasses<TasksMainPageOverlay, OpeningMainPageOverlay, PracticeMainPageOverlay, FinishMainPageOverlay, ReportMainPageOverlay>();
+  engine::RegisterClasses<TasksMainPageOverlay, OpeningMainPageOverlay, PracticeMainPageOverlay, FinishMainPageOverlay,
+                          ReportMainPageOverlay>();
 }
 
 }  // namespace Inkleaf

@@ -3,6 +3,7 @@
 #include "content/progress/LKLocalProgressDataManager.h"
 
 #include <fmt/format.h>
+
 #include <map>
 
 namespace Inkleaf {
@@ -11,7 +12,8 @@ using namespace ::LK::Core;
 
 LKReportData MakeLocalReport(const CourseInfo& course, LKReportData sample, const std::vector<std::string>& voiceIds) {
   const CourseTaskInfo& last = course.courseTaskList.at(course.courseTaskList.size() - 1);
-  LKReportData report{.ability = sample.ability, .isWeekReport = last.asWeeklyReport() != nullptr, .title = course.courseName};
+  LKReportData report{
+      .ability = sample.ability, .isWeekReport = last.asWeeklyReport() != nullptr, .title = course.courseName};
   if (const auto* daily = last.asDailyReport()) report.todayLearnt = daily->learnedStrings;
 
   std::map<std::string, std::string> recordings;  // by exercise

@@ -5,7 +5,8 @@
 namespace Inkleaf {
 
 void RegisterReport() {
-  engine::RegisterClasses<ReportPageMedalItem, ReportPageImprovementSliderItem, ReportPageImprovementTextItem, DailyGotItem, WeeklyGotItem, ReportPageVoiceItem, ReportPage>();
+  engine::RegisterClasses<ReportPageMedalItem, ReportPageImprovementSliderItem, ReportPageImprovementTextItem,
+                          DailyGotItem, WeeklyGotItem, ReportPageVoiceItem, ReportPage>();
 }
 
 }  // namespace Inkleaf

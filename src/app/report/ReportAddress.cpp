@@ -25,9 +25,13 @@ std::string ReportAddress::Text() const {
   using enum ZM::Base::ZMBaseTestModeTierType;
   const auto flag = [](bool on) { return on ? "True" : "False"; };
   return fmt::format(
-      "{}/h5pages/{}lk/lessonReport/?kidId={}&courseId={}&zumoko_app=lk&global={}&zmtoken={}&isWeChatInstalled={}&userId={}",
-      host, tier == Preview ? "pre/" : tier == Staging ? "dev/" : "", kidId, courseId, flag(isGlobal), token,
-      flag(isWeChatInstalled), userId);
+      "{}/h5pages/{}lk/lessonReport/"
+      "?kidId={}&courseId={}&zumoko_app=lk&global={}&zmtoken={}&isWeChatInstalled={}&userId={}",
+      host,
+      tier == Preview   ? "pre/"
+      : tier == Staging ? "dev/"
+                        : "",
+      kidId, courseId, flag(isGlobal), token, flag(isWeChatInstalled), userId);
 }
 
 }  // namespace Inkleaf

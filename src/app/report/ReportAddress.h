@@ -2,8 +2,8 @@
 
 #include "framework/testmode/ZMBaseTestModeData.h"
 
-#include <string>
 #include <cstdint>
+#include <string>
 
 namespace Inkleaf {
 

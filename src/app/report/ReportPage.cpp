@@ -33,7 +33,8 @@ void ReportPage::Open() {
 }
 
 void ReportPage::Download() {
-  LKProgressDataManager::DownloadReportData(*LKDataManager::Instance().currentCourseInfo, Bind(this, &ReportPage::OnDataArrived));
+  LKProgressDataManager::DownloadReportData(*LKDataManager::Instance().currentCourseInfo,
+                                            Bind(this, &ReportPage::OnDataArrived));
 }
 
 void ReportPage::OnDataArrived(bool successed, const std::shared_ptr<LKReportData>& reportData) {

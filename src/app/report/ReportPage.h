@@ -20,7 +20,8 @@ class ReportPage : public engine::Component {
 
   // For a child who isn't signed in: see MakeLocalReport.
   ::LK::Core::LKReportData trailCourseConfig;
-  std::vector<std::string> voiceIdList{"S01W20C1T03E00", "S01W20C1T03E01", "S01W20C1T03E02", "S01W20C1T04E00", "S01W20C1T04E01"};
+  std::vector<std::string> voiceIdList{"S01W20C1T03E00", "S01W20C1T03E01", "S01W20C1T03E02", "S01W20C1T04E00",
+                                       "S01W20C1T04E01"};
 
   void Open();
   void UpdateVisual(const ::LK::Core::LKReportData& report);
@@ -35,8 +36,8 @@ class ReportPage : public engine::Component {
   void OnVoiceItemClick(const std::shared_ptr<engine::AudioClip>& clip);
 };
 ENGINE_DESCRIBE(ReportPage, (engine::Component),
-                (content, loading, kidTitle, courseTitle, improvementTitle, learningTime, exercises, speakingTime, voiceItemParent,
-                 dailyGotPanel, weeklyGotPanel, improvementSliders, improvementTextItem, frameList, dailyFrame, weeklyFrame,
-                 trailCourseConfig, voiceIdList))
+                (content, loading, kidTitle, courseTitle, improvementTitle, learningTime, exercises, speakingTime,
+                 voiceItemParent, dailyGotPanel, weeklyGotPanel, improvementSliders, improvementTextItem, frameList,
+                 dailyFrame, weeklyFrame, trailCourseConfig, voiceIdList))
 
 }  // namespace Inkleaf

@@ -38,7 +38,8 @@ std::string ReportPageVoiceItem::GetVoiceName() const {
 engine::Routine ReportPageVoiceItem::LoadVoice() {
   if (IsSignedIn() && LKFileCache::Instance().HasFileCache(LKFileType::Audio, GetVoiceName())) {
     const engine::TaskSource<std::shared_ptr<engine::AudioClip>> cached;
-    LKFileCache::Instance().ReadAudioFromCache(GetVoiceName(), Bind(this, [cached](const auto& clip) { cached.Finish(clip); }));
+    LKFileCache::Instance().ReadAudioFromCache(GetVoiceName(),
+                                               Bind(this, [cached](const auto& clip) { cached.Finish(clip); }));
     currentAudioClip = co_await cached.GetTask();
   }
   while (!currentAudioClip) {
@@ -53,7 +54,8 @@ engine::Routine ReportPageVoiceItem::LoadVoice() {
 engine::Routine ReportPageVoiceItem::Download() {
   // Only a report that was made here may name a file of the device.
   if (!IsSignedIn() && url.starts_with(kOnDevice)) {
-    const auto bytes = co_await engine::InBackground([file = url.substr(kOnDevice.size())] { return engine::Files::ReadBytes(file); });
+    const auto bytes =
+        co_await engine::InBackground([file = url.substr(kOnDevice.size())] { return engine::Files::ReadBytes(file); });
     if (bytes) Take(*bytes);
     co_return;
   }
@@ -61,7 +63,8 @@ engine::Routine ReportPageVoiceItem::Download() {
   co_await answer->Ended();
   const std::vector<std::uint8_t> bytes(answer->Text().begin(), answer->Text().end());
   if (!answer->Error().empty()) {
-    LKLogger::Log(fmt::format("Error occurred while reading a voice from url.\n Url: {}\n Error returned: {}", engine::AddressForLog(url), answer->Error()));
+    LKLogger::Log(fmt::format("Error occurred while reading a voice from url.\n Url: {}\n Error returned: {}",
+                              engine::AddressForLog(url), answer->Error()));
   } else if (Take(bytes)) {
     LKFileCache::Instance().CacheFile(LKFileType::Audio, GetVoiceName(), bytes);
   }

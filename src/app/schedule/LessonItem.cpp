@@ -8,6 +8,7 @@
 #include "engine/tween/Tween.h"
 
 #include <fmt/format.h>
+
 #include <numbers>
 
 namespace Inkleaf {

@@ -31,6 +31,7 @@ class LessonItem : public engine::Component {
   engine::Ref<::LK::Core::CourseInfo> courseInfo;
 };
 ENGINE_DESCRIBE(LessonItem, (engine::Component),
-                (hanging, lessonIcon, dayText, lessonNameText, medalIcon, newTag, handIcon, calling, lantern, asleep, OnButtonClick))
+                (hanging, lessonIcon, dayText, lessonNameText, medalIcon, newTag, handIcon, calling, lantern, asleep,
+                 OnButtonClick))
 
 }  // namespace Inkleaf

@@ -23,7 +23,8 @@ void WeekSelectBtn::SetData(WeekInfo& weekInfo, bool isSelect, engine::Callback<
   clicked.Add(this, [onClick, week = Ref(&weekInfo)] { onClick(*week); });
 }
 
-void LessonSelectPanel::InitView(const std::vector<Ref<SemesterInfo>>& semesters, bool onlyWithTrialWeek, engine::Callback<WeekInfo&> onWeekBtnClick) {
+void LessonSelectPanel::InitView(const std::vector<Ref<SemesterInfo>>& semesters, bool onlyWithTrialWeek,
+                                 engine::Callback<WeekInfo&> onWeekBtnClick) {
   onChosen = std::move(onWeekBtnClick);
   for (auto* button : Object().GetAllBelow<SemesterToggleBtn>(engine::Include::Inactive)) {
     const Ref<SemesterInfo> semester = toggleList.size() < semesters.size() ? semesters[toggleList.size()] : nullptr;
@@ -62,14 +63,18 @@ void LessonSelectPanel::RefreshView(const WeekInfo& selected) {
   std::vector<WeekInfo>& weeks = selected.parentSemesterInfo->weekList;
   const int columns = static_cast<int>(weekRow->Children().size());
   const int skipped = weeks.front().index == 0 ? columns - 1 : 0;
-  CommonUtils::RefreshRendererList((static_cast<int>(weeks.size()) + skipped + columns - 1) / columns, &*weekRow, rows, {.copyParent = true});
+  CommonUtils::RefreshRendererList((static_cast<int>(weeks.size()) + skipped + columns - 1) / columns, &*weekRow, rows,
+                                   {.copyParent = true});
   for (const auto& row : rows) {
     row->SetActive(true);
     for (engine::SceneObject* key : row->Children()) key->SetActive(false);
   }
   for (int i = 0; i < std::ssize(weeks); ++i) {
     const int slot = i == 0 ? 0 : i + skipped;
-    rows.at(slot / columns)->Child(slot % columns).Need<WeekSelectBtn>().SetData(weeks[i], &weeks[i] == &selected, Bind(this, &LessonSelectPanel::OnWeekSelectBtnClick));
+    rows.at(slot / columns)
+        ->Child(slot % columns)
+        .Need<WeekSelectBtn>()
+        .SetData(weeks[i], &weeks[i] == &selected, Bind(this, &LessonSelectPanel::OnWeekSelectBtnClick));
   }
   fit = std::min(1.f, 0.95f * engine::Rectangle::Of(*this).Size().y / engine::Rectangle::Of(*card).Size().y);
   card->transform.SetLocalScale({fit, fit, 1});

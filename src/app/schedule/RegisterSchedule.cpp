@@ -6,8 +6,9 @@
 namespace Inkleaf {
 
 void RegisterSchedule() {
-  engine::RegisterClasses<LessonItem, WeekKnowledge, WeekItem, ScrollBackgroundPane, WeekList, BottomScroller, WeekSlider,
-                          SemesterCurtain, SemesterToggleBtn, WeekSelectBtn, LessonSelectPanel, S1LessonMainPageView>();
+  engine::RegisterClasses<LessonItem, WeekKnowledge, WeekItem, ScrollBackgroundPane, WeekList, BottomScroller,
+                          WeekSlider, SemesterCurtain, SemesterToggleBtn, WeekSelectBtn, LessonSelectPanel,
+                          S1LessonMainPageView>();
 }
 
 }  // namespace Inkleaf

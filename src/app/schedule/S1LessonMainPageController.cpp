@@ -51,7 +51,9 @@ CourseInfo* DayThatCalls(CourseInfo* location) {
 
 }  // namespace
 
-S1LessonMainPageView& S1LessonMainPageController::View() const { return static_cast<S1LessonMainPageView&>(MainPageView()); }
+S1LessonMainPageView& S1LessonMainPageController::View() const {
+  return static_cast<S1LessonMainPageView&>(MainPageView());
+}
 
 void S1LessonMainPageController::Setup() {
   using Self = S1LessonMainPageController;
@@ -127,7 +129,8 @@ void S1LessonMainPageController::CheckServerLessonLocation() {
     }
     View().RefreshLessonLocation(*location);
   } else {
-    LKLogger::Log(fmt::format("CheckServerLessonLocation: Cancel, hasSeverData={} locationChange={}", location != nullptr, changed));
+    LKLogger::Log(fmt::format("CheckServerLessonLocation: Cancel, hasSeverData={} locationChange={}",
+                              location != nullptr, changed));
   }
   View().RefreshViewOnDataChange(DayThatCalls(location));
 }

@@ -18,7 +18,9 @@ class S1LessonMainPageController : public LKMainPageController, public TaskRoad 
   static void UpdateUserProgress();
   static void OnServerDataArrived(const std::string& eventType);
   /// From now on this day is the one to go on with, whatever the backend says.
-  static void RefreshCourseLocationByWechatLaunchAppData(const std::string& courseId) { PinLocation(courseId, "WeChatCourseLocation"); }
+  static void RefreshCourseLocationByWechatLaunchAppData(const std::string& courseId) {
+    PinLocation(courseId, "WeChatCourseLocation");
+  }
   static void TestLocation(const std::string& courseId) { PinLocation(courseId, "TestLocation"); }
 
  private:

@@ -27,7 +27,8 @@ bool IsReviewMode() { return ZMBase::Instance().RuntimeCoreData().gameInformatio
 void S1LessonMainPageView::InitView() {
   auto& semesters = LKDataManager::Instance().semesterList;
   for (const int place : CommonUtils::SemesterShowOrder) {
-    if (place < std::ssize(semesters) && !semesters[place].weekList.empty()) semesterShowOrder.emplace_back(&semesters[place]);
+    if (place < std::ssize(semesters) && !semesters[place].weekList.empty())
+      semesterShowOrder.emplace_back(&semesters[place]);
   }
   weekList->onWeekChanged.Add(this, &S1LessonMainPageView::RefreshByWeekChange);
   lessonSelectPanel->InitView(semesterShowOrder, IsReviewMode(), Bind(this, &S1LessonMainPageView::GoToWeek));
@@ -78,7 +79,8 @@ SemesterInfo* S1LessonMainPageView::Neighbour(int step) const {
 void S1LessonMainPageView::GoToWeek(WeekInfo& week) {
   clickBlocker->SetActive(true);
   const engine::Callback<> arrived = Bind(this, [this] { clickBlocker->SetActive(false); });
-  if (week.parentSemesterInfo == weekList->CurrentWeek().parentSemesterInfo) return weekList->PlayScrollToWeek(week, arrived);
+  if (week.parentSemesterInfo == weekList->CurrentWeek().parentSemesterInfo)
+    return weekList->PlayScrollToWeek(week, arrived);
   curtainList->PlayCurtainInOut(Bind(this, [this, to = engine::Ref(&week)] { ShowWeek(*to); }), arrived);
 }
 

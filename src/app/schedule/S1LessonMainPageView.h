@@ -47,9 +47,9 @@ class S1LessonMainPageView : public LKNavigableMainPageView {
   std::vector<engine::Ref<::LK::Core::SemesterInfo>> semesterShowOrder;
 };
 ENGINE_DESCRIBE(S1LessonMainPageView, (LKNavigableMainPageView),
-                (weekList, bottomScroller, curtainList, lessonSelectPanel, clickBlocker, semesterPicture, semesterBtnText,
-                 starCount, infoPanelL3W0, infoPanelL5W0, recommendBtn, previousSemesterBtn, nextSemesterBtn,
-                 previousSemesterBtnText, nextSemesterBtnText, OnSemesterNaviBtnClick, OnSemesterBtnClick,
-                 OnRecommendBtnClick, OnMyCenterBtnClick))
+                (weekList, bottomScroller, curtainList, lessonSelectPanel, clickBlocker, semesterPicture,
+                 semesterBtnText, starCount, infoPanelL3W0, infoPanelL5W0, recommendBtn, previousSemesterBtn,
+                 nextSemesterBtn, previousSemesterBtnText, nextSemesterBtnText, OnSemesterNaviBtnClick,
+                 OnSemesterBtnClick, OnRecommendBtnClick, OnMyCenterBtnClick))
 
 }  // namespace Inkleaf

@@ -35,7 +35,8 @@ void SemesterCurtain::PlayCurtain(bool isShow, engine::Callback<> onDone) {
     engine::SceneObject& piece = Object().Child(isShow ? turn : last - turn);
     const engine::Rectangle& place = engine::Rectangle::Of(piece);
     const glm::vec2 closed = place.Size() * (place.Pivot() * 2.f - 1.f);
-    const Tween move = Tween::MoveOffset(piece, isShow ? closed : glm::vec2(0), kCurtainMoveTime).Delay(turn * kCurtainDelay);
+    const Tween move =
+        Tween::MoveOffset(piece, isShow ? closed : glm::vec2(0), kCurtainMoveTime).Delay(turn * kCurtainDelay);
     if (turn == last) move.OnDone(onDone);
   }
 }

@@ -29,7 +29,8 @@ void WeekItem::SetData(WeekInfo& week) {
   weekInfo = &week;
   lessonItemList.reserve(lessonItemContainer.size());
   ObjectPool::CreatePool(scrollBookItemTemplate->Prototype(), kWeeksOnScreen);
-  ObjectPool::CreatePool(lessonItemTemplate->Prototype(), kWeeksOnScreen * static_cast<int>(lessonItemContainer.size()));
+  ObjectPool::CreatePool(lessonItemTemplate->Prototype(),
+                         kWeeksOnScreen * static_cast<int>(lessonItemContainer.size()));
 }
 
 void WeekItem::CheckCreateAllChild(const CourseInfo* today) {

@@ -15,7 +15,7 @@ namespace {
 
 constexpr float kWaitBeforeEnterDockMode = 1;
 constexpr float kDockOffsetPermissibleError = 1;
-constexpr float kResting = 30;  // units a second
+constexpr float kResting = 30;   // units a second
 constexpr float kOverhang = 40;  // light and grass reach so far beyond their week
 
 }  // namespace
@@ -45,8 +45,9 @@ void WeekList::Build(SemesterInfo& semesterInfo) {
   FindToday();
   for (const auto& item : weekItemList) item->ReleaseAllChild();
   CommonUtils::RefreshRendererList<WeekItem>(
-      static_cast<int>(semester->weekList.size()), nullptr, weekItemList,
-      {.createFunc = [this]() -> WeekItem& { return weekItemTemplate->Make(&View().content->Object()).Need<WeekItem>(); }});
+      static_cast<int>(semester->weekList.size()), nullptr, weekItemList, {.createFunc = [this]() -> WeekItem& {
+        return weekItemTemplate->Make(&View().content->Object()).Need<WeekItem>();
+      }});
   for (std::size_t i = 0; i < weekItemList.size(); ++i) {
     weekItemList[i]->Object().SetName("WeekItem_" + std::to_string(i));
     weekItemList[i]->SetData(semester->weekList[i]);
@@ -56,7 +57,8 @@ void WeekList::Build(SemesterInfo& semesterInfo) {
 
 void WeekList::PlayScrollToWeek(const WeekInfo& week, engine::Callback<> onDone) {
   docking.Kill();
-  scrolling = Tween::Value(this, Way(), Reachable(weekWidth * static_cast<float>(week.indexInSemester())), 0.5, &WeekList::SetWay)
+  scrolling = Tween::Value(this, Way(), Reachable(weekWidth * static_cast<float>(week.indexInSemester())), 0.5,
+                           &WeekList::SetWay)
                   .Ease(engine::Ease::InOutQuad)
                   .OnDone(std::move(onDone));
 }

@@ -30,7 +30,8 @@ void WeekSlider::OnDragBegun(const engine::Pointer& pointer) {
 void WeekSlider::OnDragged(const engine::Pointer& pointer) {
   if (weekWidth <= 0) return;
   const Rectangle& track = *Rectangle::Of(*this).Outer();
-  const auto index = static_cast<int>(std::lrint(std::clamp(grip + pointer.In(track).x, 0.f, track.Size().x) / weekWidth));
+  const auto index =
+      static_cast<int>(std::lrint(std::clamp(grip + pointer.In(track).x, 0.f, track.Size().x) / weekWidth));
   if (index == weekIndex) return;
   UpdateWeekIndex(index);
   onChange(index);

@@ -35,6 +35,7 @@ class FinishPage : public ZM::LK::Core::BaseScene {
   bool isChoosing = false;
 };
 ENGINE_DESCRIBE(FinishPage, (engine::Component),
-                (countDown, countDownRing, fennoHolder, previousTask, nextTask, retryButton, nextButton, GotoNext, TryAgain))
+                (countDown, countDownRing, fennoHolder, previousTask, nextTask, retryButton, nextButton, GotoNext,
+                 TryAgain))
 
 }  // namespace Inkleaf

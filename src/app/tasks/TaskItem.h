@@ -34,6 +34,7 @@ class TaskItem : public engine::Component {
   engine::Callback<::LK::Core::CourseTaskInfo&> onClick;
 };
 ENGINE_DESCRIBE(TaskItem, (engine::Component),
-                (itemMask, name, icon, handPointing, finishSign, topArea, topStartNum, slider, progressPercentage, OnClick))
+                (itemMask, name, icon, handPointing, finishSign, topArea, topStartNum, slider, progressPercentage,
+                 OnClick))
 
 }  // namespace Inkleaf

@@ -112,7 +112,9 @@ void TaskRoad::CourseTaskFinished() {
   Navigation().OpenOverlay<FinishMainPageOverlay>();
 }
 
-void TaskRoad::OnFinishPageRetryPressed() { OpenPageForCourseTaskInfo(*LKDataManager::Instance().currentCourseTaskInfo); }
+void TaskRoad::OnFinishPageRetryPressed() {
+  OpenPageForCourseTaskInfo(*LKDataManager::Instance().currentCourseTaskInfo);
+}
 
 void TaskRoad::OnFinishPageGoToNextPressed() {
   RemoteContentLoader::ClearCache();

@@ -12,6 +12,7 @@
 #include "ui-services/popups/ZMGenericPopupManager.h"
 
 #include <fmt/format.h>
+
 #include <map>
 
 namespace Inkleaf {
@@ -62,7 +63,9 @@ void TasksPage::ForgetProgress() {
   LKDataManager::Instance().ClearCourseExerciseStarCache();
 }
 
-bool TasksPage::IsFirstDay() const { return currentCourseInfo->index == 0 && currentCourseInfo->parentWeekInfo->index == 0; }
+bool TasksPage::IsFirstDay() const {
+  return currentCourseInfo->index == 0 && currentCourseInfo->parentWeekInfo->index == 0;
+}
 
 void TasksPage::UpdateLocalVisual() {
   if (currentCourseInfo->index < std::ssize(kDayNames)) courseIndex->SetText(kDayNames[currentCourseInfo->index]);

@@ -58,7 +58,7 @@ void DLCDownloadPageVisual::DisplayErrorMessage(engine::Callback<> closedCallbac
 }
 
 void DLCDownloadPageVisual::Play(const char* clip) {
-  if (std::exchange(playing, clip) != clip) fennoHolder->Play(clip);
+  if (Object().IsActiveInScene() && std::exchange(playing, clip) != clip) fennoHolder->Play(clip);
 }
 
 }  // namespace Inkleaf

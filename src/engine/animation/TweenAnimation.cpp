@@ -3,6 +3,7 @@
 #include "engine/scene/Looks.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Sequence.h"
+#include "engine/ui/Rectangle.h"
 
 namespace engine {
 
@@ -14,6 +15,7 @@ void TweenAnimation::Restart() {
   if (made) return tween.Restart();
   made = true;
   SceneObject& object = Object();
+  if (const Rectangle* place = object.Get<Rectangle>()) place->Settle();  // it may not have been laid out yet
   const Sequence all = Tween::Sequence();
   if (move) all.Join(Tween::MoveLocal(object, object.transform.LocalPosition() + *move, seconds).Ease(ease));
   if (turn) all.Join(Tween::TurnBy(object, *turn, seconds).Ease(ease));
