@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 constexpr int kUploadsAFrame = 1 << 18;  // pixels
-constexpr int kKeptUnseen = 4 << 20;
+constexpr int kKeptUnseen = 2 << 20;
 constexpr int kMostShrink = 8;
 
 bool ShowsPhoto(const DrawItem& item) { return item.mesh && item.texture && item.texture->Undeveloped(); }
@@ -45,7 +45,10 @@ const DrawList& ShownPhotos::Develop(const DrawList& list, glm::ivec2 screen, Gp
     item.texture = Show(*item.texture, Shrink(item, pass, screen), textures, wait);
     if (!item.texture) item.mesh = nullptr;
   });
-  if (uploaded > 0) DropOld();
+  if (uploaded > 0) {
+    DropOld();
+    textures.ReleaseDead();  // the next one gets their memory
+  }
   return developed;
 }
 

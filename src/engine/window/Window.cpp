@@ -68,6 +68,7 @@ struct Window::Platform {
     // costs a quarter less.
     mallopt(M_TRIM_THRESHOLD, 64 << 20);
     mallopt(M_TOP_PAD, 8 << 20);
+    mallopt(M_MMAP_THRESHOLD, 16 << 20);  // the same for the pixels of photos
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
     if (!window) throw std::runtime_error(fmt::format("Window: the system gives none: {}", SDL_GetError()));
   }
