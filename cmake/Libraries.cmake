@@ -11,7 +11,7 @@ pkg_check_modules(BACKEND_PACKAGES REQUIRED IMPORTED_TARGET cpp-httplib sqlite3)
 pkg_check_modules(YARDSTICKS REQUIRED IMPORTED_TARGET pixman-1)  # what benchmarks compare with
 
 add_library(libraries INTERFACE)
-target_link_libraries(libraries INTERFACE PkgConfig::PACKAGES Boost::json Threads::Threads)
+target_link_libraries(libraries INTERFACE PkgConfig::PACKAGES Boost::json Threads::Threads mp3lame)
 
 # What nearly every file includes, compiled once for the engine, for what stands on it, and for tests.
 set(library_headers

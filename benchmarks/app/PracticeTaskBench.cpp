@@ -1,3 +1,4 @@
+#include "activities/speech/service/RuvoVoiceEditor.h"
 #include "app/Classes.h"
 #include "engine/assets/Resources.h"
 #include "engine/files/Files.h"
@@ -5,7 +6,9 @@
 #include "engine/scene/World.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/runner/practice/Rehearsal.h"
+#include "lesson/runner/rewards/RewardSystem.h"
 #include "support/BackendProcess.h"
+#include "support/LongestFrame.h"
 
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
@@ -72,6 +75,28 @@ void TwentyTasksInARow(benchmark::State& state) {
   }
 }
 BENCHMARK(TwentyTasksInARow)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+/// A child talks for a minute, and names the last card at its very end. No frame may take 20 ms.
+void FromTheLastWordToTheStars(benchmark::State& state) {
+  using ZM::RuvoVoice::RuvoVoiceEditor;
+  Device device;
+  LongestFrame longest;
+  std::string words;
+  for (int i = 0; i < 143; ++i) words += "啊";
+  for (auto _ : state) {
+    Rehearsal::Instance().Play({"samples/SayFood"}, false);
+    while (!RuvoVoiceEditor::Listening()) device.world.Step();
+    RuvoVoiceEditor::Listening()->Say(words + "苹果鸡蛋牛奶", 90, 0.7f);
+    device.world.Run(59);
+    const RewardSystem& rewards = RewardSystem::Instance();
+    for (const int before = rewards.RewardCount(); rewards.RewardCount() == before;) {
+      longest.Play([&] { device.world.Step(); });
+    }
+    if (rewards.LastReward()->starNum != 3) state.SkipWithError("the last word was not heard");
+  }
+  state.counters["longest frame, ms"] = longest.Milliseconds();
+}
+BENCHMARK(FromTheLastWordToTheStars)->Unit(benchmark::kMillisecond)->Iterations(3);
 
 }  // namespace
 }  // namespace Inkleaf

@@ -2,6 +2,7 @@
 
 #include "account/RegisterAccount.h"
 #include "activities/general/RegisterGeneralActivities.h"
+#include "activities/speech/RegisterSpeech.h"
 #include "app/RegisterApp.h"
 #include "common/RegisterCommon.h"
 #include "content/RegisterContent.h"
@@ -50,5 +51,6 @@ void RegisterAllClasses() {
   Inkleaf::RegisterRunner();
   ZM::Painting::RegisterPainting();
   Inkleaf::RegisterGeneralActivities();
+  Inkleaf::RegisterSpeech();
   Inkleaf::RegisterApp();
 }

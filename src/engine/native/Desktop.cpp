@@ -73,6 +73,7 @@ void Desktop::ShowNote(const std::string& title, const std::string& text) {
 }
 
 const std::vector<std::vector<std::string>>& Desktop::Asked() { return TheState().asked; }
+bool Desktop::IsReachable() { return TheState().reachable; }
 void Desktop::SetReachable(bool on) { TheState().reachable = on; }
 
 }  // namespace engine

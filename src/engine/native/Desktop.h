@@ -16,6 +16,7 @@ struct Desktop {
 
   /// Each call as the program and its arguments, the latest last.
   static const std::vector<std::vector<std::string>>& Asked();
+  static bool IsReachable();
   static void SetReachable(bool on);
 };
 

@@ -28,6 +28,7 @@ class Microphone {
   double Length() const { return static_cast<double>(samples.size()) / kRate; }
   /// What the last recording holds so far, -1 to 1.
   std::span<const float> Samples() const { return samples; }
+  std::span<float> Samples() { return samples; }
   /// As a WAV file. Throws std::runtime_error when it can't be written.
   void Save(const std::filesystem::path& path) const;
 

@@ -11,6 +11,7 @@
 #include "lesson/runner/practice/FirstTimeFlag.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/stage/background/PracticeBackgroundUtils.h"
+#include "lesson/stage/chains/PlayChain.h"
 #include "lesson/stage/covers/Transition.h"
 #include "lesson/stage/service/LessonUtilsHolder.h"
 
@@ -25,22 +26,9 @@ using engine::Routine;
 using ::LK::Core::LKCourseExerciseData;
 using ::LK::Core::LKDataManager;
 using ::LK::Core::LKProgressDataManager;
-using ZM::LK::Core::InteractBehaviourTrigger;
 using ZM::LK::Core::LessonUtils;
+using ZM::LK::Core::PlayChain;
 using ZM::LK::Core::Transition;
-
-namespace {
-
-/// Until a chain is over. One that isn't set, or is destroyed midway, holds nobody up.
-Routine Play(Ref<InteractBehaviourTrigger> chain) {
-  if (!chain) co_return;
-  bool over = false;
-  engine::Owner listener;
-  chain->StartInteract(Bind(&listener, [&over](auto&) { over = true; }));
-  co_await engine::Until([&] { return over || !chain; });
-}
-
-}  // namespace
 
 /// Sets the engine's switch for as long as it lives.
 class PracticeActivity::MultiTouchHold {
@@ -141,7 +129,7 @@ Routine PracticeActivity::Enter() {
     co_await WaitForCallback([cover](Callback<> done) { cover->PlayTransitionOut(done); });
   }
   if (playContentIn) co_await PlayContentIn();
-  co_await Play(onStartPractice);
+  co_await PlayChain(onStartPractice);
   StartPractice();
 }
 
@@ -187,7 +175,7 @@ Routine PracticeActivity::EndPractice() {
   SendCompEvent(CompEvent::PracticeEnd);
   if (doReward || uploadData) UploadActivityData();
   if (dataInjecter) co_await WaitForCallback([this](Callback<> done) { dataInjecter->OnEndPractice(done); });
-  co_await Play(onEndPractice);
+  co_await PlayChain(onEndPractice);
   if (doReward) co_return co_await RewardWithStars();
 
   MarkDone();
@@ -291,7 +279,7 @@ Routine PracticeActivity::RestartGame() {
 Routine PracticeActivity::CorDoRestart() {
   step = Step::Before;
   co_await PlayContentIn();
-  co_await Play(onStartPractice);
+  co_await PlayChain(onStartPractice);
   StartPractice();
 }
 

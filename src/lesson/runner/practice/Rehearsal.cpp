@@ -5,6 +5,7 @@
 #include "content/lessons/AssetsPathUtil.h"
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/settings/LKGlobalHelper.h"
+#include "engine/native/Permissions.h"
 #include "engine/run/ScriptWords.h"
 #include "engine/scene/World.h"
 #include "lesson/runner/intro/OpeningManager.h"
@@ -119,6 +120,11 @@ void Rehearsal::End(const Ref<SceneObject>& outcome) {
 namespace {
 
 Routine Practice(ScriptLine line) {
+  // The main pages ask for these before they open a task.
+  Permissions device;
+  for (const char* name : {"android.permission.RECORD_AUDIO", "android.permission.WRITE_EXTERNAL_STORAGE"}) {
+    if (device.CanRequest(name)) device.Set(name, true);
+  }
   Rehearsal::Instance().Play(line.arguments, line.word == "task");
   co_await NextFrame();
 }

@@ -1,0 +1,72 @@
+#include "activities/speech/activities/GeneralRecordStringActivity.h"
+#include "activities/speech/recording/ReadComponent.h"
+#include "app/Device.h"
+#include "engine/fields/RegisterClass.h"
+#include "engine/sound/AudioClip.h"
+
+// The least activities that read a text, on the two ways that there are.
+
+namespace Inkleaf {
+
+struct TwoLines : GeneralRecordStringActivity {
+  static inline double handedIn = 0;  // seconds of MP3
+  int line = 0;
+
+  void StartPractice() override {
+    GeneralRecordStringActivity::StartPractice();
+    Recorder().multiRecord = true;
+    StartReadString("床前明月光，");
+  }
+  void OnRecordLogicEnd() override {
+    totalScore += ShareOfHits(HitArr()) / 2;
+    ++line == 1 ? StartReadString("疑是地上霜。") : GeneralRecordStringActivity::OnRecordLogicEnd();
+  }
+  float GetScore() override { return totalScore; }
+  std::vector<std::uint8_t> GetVoiceData() override {
+    const auto mp3 = GeneralRecordStringActivity::GetVoiceData();
+    const auto bytes = std::as_bytes(std::span(mp3));
+    handedIn = engine::AudioClip::FromBytes("voice.mp3", {bytes.begin(), bytes.end()})->Length();
+    return mp3;
+  }
+};
+ENGINE_DESCRIBE(TwoLines, (GeneralRecordStringActivity), ())
+
+struct OneLine : PracticeActivity {
+  ReadComponent& Reader() const { return *Object().GetBelow<ReadComponent>(); }
+  void StartPractice() override {
+    PracticeActivity::StartPractice();
+    Reader().StartReadPoem("床前明月光", engine::Bind(this, &OneLine::CheckRewardAndFinish), {}, 1);
+  }
+  float GetScore() override { return ShareOfHits(Reader().poemHitArr); }
+};
+ENGINE_DESCRIBE(OneLine, (PracticeActivity), ())
+
+namespace {
+
+struct SpeakingBases : Device {
+  void Offer(std::string_view json) {
+    engine::RegisterClasses<TwoLines, OneLine>();
+    engine::Files::Write(folder / "templates/Reading.json", json);
+    engine::Resources::AddFolder(folder);
+  }
+  ~SpeakingBases() override { engine::Resources::RemoveFolder(folder); }
+
+  const std::filesystem::path folder = engine::Files::DataFolder() / "reading";
+};
+
+TEST_F(SpeakingBases, LinesAreReadOneAfterAnotherAndTheLastIsHandedIn) {
+  Offer(R"({ "TwoLines": {}, "children": [
+    { "name": "Visual", "scale": 1.39, "children": [ { "use": "speaking/Record", "name": "RecordManager" } ] } ] })");
+  // After two characters that were left out, none counts.
+  EXPECT_EQ(Play("practice Reading\n hum 2\n wait 1\n say 疑霜\n wait 0.5\n tap StopButton\n stars 2\n quit"), "");
+  EXPECT_NEAR(TwoLines::handedIn, 4, 0.6);
+}
+
+TEST_F(SpeakingBases, TheSmallMicrophoneGivesASecondTry) {
+  Offer(R"({ "OneLine": {}, "children": [ { "name": "Visual", "scale": 1.39, "ReadComponent": {},
+    "children": [ { "use": "speaking/Microphone", "name": "Microphone", "MicrophoneController": {} } ] } ] })");
+  EXPECT_EQ(Play("practice Reading\n say 床前\n hear Fenno_Nagetive 10\n say 床前明月光\n stars 3 2\n quit"), "");
+}
+
+}  // namespace
+}  // namespace Inkleaf
