@@ -1,14 +1,19 @@
 #include "activities/general/ActivityTest.h"
 #include "activities/general/hints/HintSystem.h"
 #include "activities/general/parts/AutoResizeChoiceItem.h"
+#include "activities/general/parts/CharacterCardView.h"
 #include "activities/general/parts/CharacterSpacing.h"
 #include "activities/general/parts/DragItemViewHelper.h"
 #include "activities/general/parts/LayoutManager.h"
 #include "activities/general/parts/QuestionCard.h"
 #include "activities/general/parts/QuestionTargetView.h"
 #include "activities/general/parts/ReadAlong.h"
+#include "content/RegisterContent.h"
+#include "content/settings/LKGlobalHelper.h"
+#include "engine/run/Application.h"
 #include "engine/stage/Groups.h"
 #include "engine/ui/Text.h"
+#include "support/BackendProcess.h"
 
 namespace ZM::LK::Lesson {
 namespace {
@@ -24,7 +29,7 @@ using PartsTest = ActivityTest;
 TEST_F(PartsTest, OneKeySpeaksAtATimeAndNoneWhileTheChildIsRecorded) {
   SceneObject& root = Build(R"({ "PracticeActivity": { "doReward": false }, "children": [
     { "use": "parts/Question", "QuestionCard": { "questionSound": "bird" } },
-    { "use": "parts/SoundButton", "name": "Key", "SoundPlayButton": { "soundInfo": "gate" } } ] })");
+    { "use": "parts/SoundButton", "name": "Word", "SoundPlayButton": { "soundInfo": "gate" } } ] })");
   auto& activity = root.Need<PracticeActivity>();
   Begin(activity);
   const auto speaking = [&] {
@@ -34,15 +39,15 @@ TEST_F(PartsTest, OneKeySpeaksAtATimeAndNoneWhileTheChildIsRecorded) {
   };
   const auto after = [&](const char* key) { return Tap(root, key), speaking(); };
 
-  EXPECT_EQ(after("Key"), "key");
-  EXPECT_EQ(after("Key"), "");
-  EXPECT_EQ(after("Key"), "key");
+  EXPECT_EQ(after("Word"), "key");
+  EXPECT_EQ(after("Word"), "");
+  EXPECT_EQ(after("Word"), "key");
   EXPECT_EQ(after("VoiceButton"), "question");
   EXPECT_EQ(after("VoiceButton"), "question");
   activity.SendCompEvent(CompEvent::RecordStart);
-  EXPECT_EQ(after("Key"), "");
+  EXPECT_EQ(after("Word"), "");
   activity.SendCompEvent(CompEvent::RecordEnd);
-  EXPECT_EQ(after("Key"), "key");
+  EXPECT_EQ(after("Word"), "key");
   world.Run(5);
   EXPECT_EQ(speaking(), "");
   for (CompEvent event : {CompEvent::RecordStart, CompEvent::PracticeEnd, CompEvent::RecordEnd}) {
@@ -59,7 +64,8 @@ TEST_F(PartsTest, RowsGoFromTheLeftAndColumnsFromTheTop) {
 }
 
 TEST_F(PartsTest, ALiftedThingComesBackToWhereItLastBelonged) {
-  SceneObject& root = Build(R"({ "children": [ { "name": "DragingLayer" }, { "name": "Area" }, { "name": "Tray", "children": [
+  SceneObject& root =
+      Build(R"({ "children": [ { "name": "DragingLayer" }, { "name": "Area" }, { "name": "Tray", "children": [
     { "use": "parts/Thing", "name": "Thing", "SortingGroup": 2, "ZMDrag2D": {}, "DragItemViewHelper": {} } ] } ] })");
   SceneObject& thing = Named(root, "Thing");
   auto& helper = thing.Need<DragItemViewHelper>();
@@ -75,9 +81,10 @@ TEST_F(PartsTest, ALiftedThingComesBackToWhereItLastBelonged) {
 }
 
 TEST_F(PartsTest, ATargetMovesToItsPicturesWhichStay) {
-  auto& view = Build(R"({ "QuestionTargetView": { "hintCollider": "View" }, "name": "View", "BoxCollider": {}, "children": [
+  auto& view =
+      Build(R"({ "QuestionTargetView": { "hintCollider": "View" }, "name": "View", "BoxCollider": {}, "children": [
     { "name": "Icon", "Picture": {} }, { "name": "HintSvg", "Picture": {} } ] })")
-                   .Need<QuestionTargetView>();
+          .Need<QuestionTargetView>();
   const auto layer = [](const char* path) { return engine::Resources::Load<engine::VectorPicture>(path); };
   view.SetData({.svg = layer("layers/hello#fenno"), .hintSvg = layer("layers/hello#flower")});
   EXPECT_NEAR(At(view.Object()).x, -3.5, 0.2);
@@ -135,6 +142,28 @@ TEST_F(PartsTest, ACardGrowsWithItsPictureHoweverOftenItIsFilled) {
   EXPECT_FALSE(card.indexLetters[0]->IsRunning());
   EXPECT_TRUE(card.indexLetters[1]->IsRunning());
   EXPECT_FALSE(card.soundPlayButton->IsRunning());
+}
+
+TEST_F(PartsTest, CardsShowCharactersOnceTheirStrokesHaveCome) {
+  RegisterContent();
+  LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage = true;  // so the strokes come without a question
+  BackendProcess backend;
+  engine::Application::SetBackend(backend.Address());
+  auto& card = engine::Make<DataInjecterNS::CharacterCardView>("parts/CharacterCard");
+  auto& choice = Build(R"({ "use": "parts/Card", "children": [
+    { "name": "CharacterCreator", "SVGCharacterCreator": { "autoDisplay": false } } ] })")
+                     .Need<DataInjecterNS::AutoResizeChoiceItem>();
+  card.SetData({"人", "re-2n"}).Forget();
+  const auto last = card.SetData({"口", "ko-3u"}), filled = choice.SetData("大", {1}, "dà", {}, 0, {}, {});
+  for (int i = 0; i < 100 && !(last.IsDone() && filled.IsDone()); ++i) world.Settle(), world.Frame(0.02);
+
+  EXPECT_EQ(card.pinyinText->text, "kǒu");
+  EXPECT_EQ(card.svgCharacter->visualName, "口");
+  const engine::Box strokes = card.svgCharacter->GetRendererBounds();
+  const engine::Box paper = engine::BoundsBelow(*card.Object().Find("Squares"));
+  EXPECT_TRUE(paper.Contains(strokes.min) && paper.Contains(strokes.max));
+  EXPECT_GT(strokes.Size().x, paper.Size().x / 3);
+  EXPECT_EQ(choice.text->text, "dà");
 }
 
 TEST_F(PartsTest, TheFingerShowsTheFirstOpenWayToAChildWhoKeepsStill) {

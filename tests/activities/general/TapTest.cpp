@@ -1,10 +1,10 @@
 #include "activities/general/ActivityTest.h"
 #include "activities/general/base/ModuleVideoVoiceDataInjecter.h"
-#include "activities/general/parts/CheckPoint.h"
+#include "activities/general/parts/PlayVoiceButton.h"
 #include "activities/general/seek/SeekGame.h"
+#include "engine/files/Files.h"
 #include "engine/stage/Picture.h"
 #include "engine/ui/Text.h"
-
 
 namespace ZM::LK::Lesson {
 namespace {
@@ -75,6 +75,20 @@ TEST_F(TapTest, ThingsHopEveryFiveSecondsButNotRightAfterATap) {
   EXPECT_THAT(hops, testing::ElementsAre(1, 6, 13));
 }
 
+TEST_F(TapTest, TheExampleOfTheActivitiesPagePlays) {
+  const std::string page = engine::Files::ReadText("docs/activities.md").value_or("");
+  const auto first = page.find(R"({ "use": "activities/Activity")");
+  SceneObject& root = Build(page.substr(first, page.find("\n\n", first) - first));
+  auto& activity = root.Need<GeneralTapActivity>();
+  Begin(activity);
+  EXPECT_TRUE(root.GetBelow<Inkleaf::PlayVoiceButton>()->IsPlaying());
+  for (const char* thing : {"Snail", "Bird", "Bird"}) Tap(root, thing);
+  EXPECT_TRUE(Core::ActivitySoundManager::IsSoundPlaying("ding-dong"));
+  world.Run(3);
+  EXPECT_FALSE(activity.IsPractising());
+  EXPECT_EQ(activity.GetStarNum(), 2);
+}
+
 TEST_F(TapTest, NeverKeepsTheChild) {
   Make(R"("skipActivity": true)");
   EXPECT_EQ(Told(1), "finished 0.0 ");
@@ -128,7 +142,12 @@ TEST_F(TapTest, AFilmsSpeakingStepGetsItsKeywordsAndShowsTheAnswer) {
     }
     std::vector<std::string> keywords;
   };
-  auto& injecter = engine::Make<Inkleaf::ModuleVideoVoiceDataInjecter>("activities/VideoVoice");
+  auto& injecter =
+      Build(R"({ "ModuleVideoVoiceDataInjecter": { "feedbackData": { "feedbackText": "Words", "pic": "Pic" } },
+    "children": [ { "name": "OriginVisual" }, { "name": "FeedbackVisual", "position": [24, 0] }, { "name": "Words", "Text": {} },
+      { "name": "QuestionPic", "Picture": {} }, { "name": "Pic", "Picture": {} },
+      { "name": "FinishEffectPlayer", "EffectPlayer": "effects/StarShower" } ] })")
+          .Need<Inkleaf::ModuleVideoVoiceDataInjecter>();
   const auto& listener = injecter.Object().Add<Listener>();
   using Words = std::vector<std::string>;
   for (const auto& [keyword, words] :

@@ -16,7 +16,7 @@ class CharacterCardView : public engine::Component {
   engine::Ref<engine::Text> pinyinText;
   Core::Character character;
 
-  /// Ends when it is shown. Nobody has to wait for that.
+  /// Ends when it is shown. Who needn't wait for that says Forget().
   engine::Task<> SetData(Core::Character shown);
 };
 ENGINE_DESCRIBE(CharacterCardView, (engine::Component), (svgCharacter, pinyinText, character))
