@@ -29,6 +29,8 @@ class Microphone {
   /// What the last recording holds so far, -1 to 1.
   std::span<const float> Samples() const { return samples; }
   std::span<float> Samples() { return samples; }
+  /// Hands them over once it has stopped, without a copy.
+  std::vector<float> TakeSamples() { return std::move(samples); }
   /// As a WAV file. Throws std::runtime_error when it can't be written.
   void Save(const std::filesystem::path& path) const;
 

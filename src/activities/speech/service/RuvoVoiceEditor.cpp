@@ -97,7 +97,8 @@ void RuvoVoiceEditor::StopEvaluation() {
   ear.reset();
 
   engine::RunInBackground(
-      [file, samples = std::vector(microphone.Samples().begin(), microphone.Samples().end())] {
+      [file, samples = microphone.TakeSamples()] {
+        if (samples.empty()) return std::string();
         fs::create_directories(file.parent_path());
         engine::WavWriter wav(file, Microphone::kRate, 1);
         wav.Write(samples);
