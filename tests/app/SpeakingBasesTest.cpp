@@ -60,6 +60,8 @@ TEST_F(SpeakingBases, LinesAreReadOneAfterAnotherAndTheLastIsHandedIn) {
   // After two characters that were left out, none counts.
   EXPECT_EQ(Play("practice Reading\n hum 2\n wait 1\n say 疑霜\n wait 0.5\n tap StopButton\n stars 2\n quit"), "");
   EXPECT_NEAR(TwoLines::handedIn, 4, 0.6);
+  EXPECT_EQ(Play("practice Reading\n wait 8\n say 床前明月光\n say 疑是地上霜\n stars 3 2\n quit"), "") << "late";
+  EXPECT_EQ(Play("practice Reading\n say 春眠不觉晓\n stars 1 25\n quit"), "") << "wrong, then not a word";
 }
 
 TEST_F(SpeakingBases, TheSmallMicrophoneGivesASecondTry) {
