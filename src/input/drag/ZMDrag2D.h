@@ -16,6 +16,8 @@ class ZMDrag2D : public ZMDrag {
   bool PlaneInitialised() const { return static_cast<bool>(dragAreaController.fallbackPlane); }
   /// Makes a fallback plane where the object is now.
   void InstantiatePlane();
+  /// Where nobody has said on what it moves, it follows the finger anywhere.
+  void DragAnywhereUnlessLimited();
 };
 ENGINE_DESCRIBE(ZMDrag2D, (ZMDrag), (dragAreaController, InstantiatePlane))
 

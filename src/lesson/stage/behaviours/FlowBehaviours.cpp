@@ -89,7 +89,8 @@ void RandomBehaviour::StartInteract(FinishCallback finishCallback) {
 }
 
 void SendCompEventBehaviour::DoMyInteractLogic() {
-  if (targetPractice) targetPractice->SendCompEvent(eventName);
+  if (auto* practice = targetPractice ? targetPractice.Get() : Object().GetAbove<Core::SendsCompEvents>())
+    practice->SendCompEvent(eventName);
   DoMyInteractFinish();
 }
 

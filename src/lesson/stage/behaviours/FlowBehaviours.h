@@ -84,7 +84,7 @@ ENGINE_DESCRIBE(RandomBehaviour, (FinishListener), ())
 /// Tells the parts of an activity something.
 class SendCompEventBehaviour : public InteractBehaviourTrigger {
  public:
-  engine::Ref<Core::SendsCompEvents> targetPractice;
+  engine::Ref<Core::SendsCompEvents> targetPractice;  // left out, the one that it stands in
   Core::CompEvent eventName = Core::CompEvent::PracticeStart;
 
   void SetData(Core::SendsCompEvents* practice, Core::CompEvent event) { targetPractice = practice, eventName = event; }

@@ -93,7 +93,7 @@ void FinishListener::Report(const FinishCallback& starter) {
   const std::vector<Waiter> told = std::exchange(waiters, {});
   starter(*this);
   for (const Waiter& waiter : told) {
-    if (waiter.node && !waiter.node->IsDestroyed()) waiter.ended();
+    if (waiter.node == this || (waiter.node && !waiter.node->IsDestroyed())) waiter.ended();
   }
 }
 

@@ -36,6 +36,8 @@ class FinishListener : public TimelineBehaviour {
 
   /// For authors, who wire it to events.
   void Begin();
+  /// Starts it and calls back at its end, also where it was running already or is destroyed midway.
+  void StartAndTell(engine::Callback<> ended) { Await(this, std::move(ended)); }
 
   /// Who overrides it calls this one too: the chain goes on without a node that is destroyed midway.
   void OnDestroyed() override;

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/fields/Describe.h"
+
+#include <algorithm>
+#include <map>
+#include <vector>
+
+namespace ZM::LK::Lesson {
+
+/// What became of a dragged thing. DragStart is only for the callbacks of an AttachGame.
+enum class AttachResult { Success, Failed, Full, NoOverlap, DragStart };
+ENGINE_DESCRIBE_ENUM(AttachResult, Success, Failed, Full, NoOverlap, DragStart)
+
+/// Of the areas that an item is dropped on, the first that takes it and has room wins. Otherwise the last one decides.
+template <class Area, class Item, class IsOn>
+AttachResult JudgeDrop(const std::vector<engine::Ref<Area>>& areas, const Item& item, IsOn isOn, Area*& found) {
+  AttachResult result = AttachResult::NoOverlap;
+  found = nullptr;
+  for (const engine::Ref<Area>& area : areas) {
+    if (!area || !area->Object().IsActiveInScene() || !isOn(*area)) continue;
+    found = area.Get();
+    result = !area->ContainItem(item) ? AttachResult::Failed : area->IsFull() ? AttachResult::Full : AttachResult::Success;
+    if (result == AttachResult::Success) break;
+  }
+  return result;
+}
+
+/// The part of the areas whose last drop was no mistake.
+template <class Area>
+float ScoreOf(const std::map<const Area*, bool>& scoreDic) {
+  const auto right = std::ranges::count_if(scoreDic, [](const auto& entry) { return entry.second; });
+  return scoreDic.empty() ? 1 : static_cast<float>(right) / static_cast<float>(scoreDic.size());
+}
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "engine/stage/Collider.h"
+#include "engine/tween/Tween.h"
+#include "lesson/stage/chains/FinishListener.h"
+
+#include <optional>
+
+namespace ZM::LK::Lesson {
+
+/// A place to which a child drags things. It shows itself while something is dragged, until it is full. It is also a
+/// node of a chain: its children are how it answers.
+class DropArea : public Core::FinishListener {
+ public:
+  engine::Ref<engine::Collider> colliderArea;   // left out: the first on its object or below
+  engine::Ref<engine::SceneObject> hintVisual;  // grows a little; a character in it opens its arms
+  bool highlightEnabled = false;                // the answer is being shown
+
+  virtual bool IsFull() const = 0;
+  bool IsOverlap(glm::vec3 position) const { return colliderArea->IsEnabled() && colliderArea->Contains(position); }
+  void ToggleEnable(bool on) { colliderArea->SetEnabled(on); }
+  virtual void ToggleBasicHint(bool on);
+
+  void DoInitialize() override;
+  void ResetListener() override;
+  void SendAllInteractFinishCallback() override { Report(std::exchange(OnFinish, {})); }
+
+ protected:
+  FinishCallback OnFinish;
+
+ private:
+  std::optional<glm::vec3> visualOriginalScale;
+  engine::Tween growing;
+  bool inHint = false;
+};
+ENGINE_DESCRIBE(DropArea, (Core::FinishListener), (colliderArea, hintVisual))
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "activities/general/attach/AttachResult.h"
+#include "activities/general/attach/LessonAttachArea.h"
+#include "activities/general/base/GeneralInteractActivity.h"
+
+#include <map>
+
+namespace ZM::LK::Lesson {
+
+/// The child drags things to the areas that take them, until all areas are full or all such things are placed. The
+/// template, a data injecter or a subclass's CreateExtraSceneObject fills `areas` and `jamItems`.
+class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDrags {
+ public:
+  std::vector<engine::Ref<LessonAttachArea>> areas;  // in the order in which a drop is tested
+  LessonDragItems jamItems;                          // they belong nowhere
+  std::vector<engine::Ref<engine::SceneObject>> objectsToEnableWhenActive;
+  bool showUIHint = false;               // ripples lie on the items
+  bool puffJamItem = true;               // a jam item falls away, else it flies home like the others
+  bool disableInteractWhenBusy = false;  // nothing is taken while something is on its way
+
+  bool IsBusy() const { return disableInteractWhenBusy && attachMoveCount > 0; }
+  bool IsJamItem(const LessonDragItem& item) const;
+  bool AreAllAreasFull() const;
+  bool AreAllItemsAttached() const { return itemsToAttach.empty(); }
+
+  void HandleItemDragEvent(LessonDragItem& item, bool startDrag) override;
+  void AutoFinish() override;
+
+  void Initialize() override;
+  void DoStart() override;
+  void DoToggleEnable(bool enable) override;
+
+ protected:
+  virtual AttachResult CheckAttachResult(LessonDragItem& item, LessonAttachArea*& area);
+  virtual void HandleSuccessDrag(LessonDragItem& item, LessonAttachArea& area);
+  virtual void HandleFailDrag(LessonDragItem& item, LessonAttachArea& area);
+  virtual void HandleFullDrag(LessonDragItem& item, LessonAttachArea& area);
+  virtual void HandleNoOverlapDrag(LessonDragItem& item);
+  virtual void OnItemAttachToArea(LessonDragItem& item, LessonAttachArea& area, engine::Callback<> onFinish);
+  virtual void OnItemFlyBack(LessonDragItem& item);
+  virtual void ToggleAreaHint(LessonDragItem& item, bool on);
+  /// All is in its place.
+  virtual void OnFinish() { FinishLogicThenReward(); }
+
+  void FlyBack(LessonDragItem& item);
+  /// Lets it fall where it is a jam item that does so.
+  bool PuffIfJam(LessonDragItem& item);
+  void CountWrong(const LessonAttachArea& area);
+
+  float GetScore() override { return ScoreOf(scoreDic); }
+  void ToggleBasicHint(bool) override {}  // the items breathe as long as they may be touched
+  void ShowInteractHint() override;
+  void ToggleShowAnswer(bool on) override;
+  void ToggleInteracts(bool on) override;
+
+  LessonDragItems allItems;
+  LessonDragItems itemsToAttach;  // those that some area still waits for
+
+ private:
+  void ToggleItemHints(LessonDragItem& item, bool on) const;
+  void CheckIsFinished();
+  engine::Routine AutoFinishFlow();
+
+  std::map<const LessonAttachArea*, bool> scoreDic;
+  int attachMoveCount = 0;  // items on their way, or still answering
+};
+ENGINE_DESCRIBE(GeneralAttachActivity, (GeneralInteractActivity),
+                (areas, jamItems, objectsToEnableWhenActive, showUIHint, puffJamItem, disableInteractWhenBusy))
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,94 @@
+#include "activities/general/attach/TrashAttachActivity.h"
+
+#include "common/tasks/WaitForCallback.h"
+
+namespace ZM::LK::Lesson {
+
+using engine::Callback;
+using engine::Ref;
+using engine::Routine;
+using Inkleaf::WaitForCallback;
+using Inkleaf::CommonUtils::FinishListeners;
+using Inkleaf::CommonUtils::PlaySteps;
+using Step = LessonDragItem::Step;
+
+namespace {
+
+void InitializeAll(std::initializer_list<Step> steps) {
+  for (const Step& step : steps) {
+    if (step) step->DoInitialize();
+  }
+}
+
+WaitForCallback Together(const Step& one, const Step& other = {}) {
+  return WaitForCallback([&](Callback<> done) { PlaySteps({one, other}, done); });
+}
+
+/// None where it is a plain item.
+Step StepOf(const Ref<LessonDragItem>& item, Step TrashDragItem::* step) {
+  const auto* trash = dynamic_cast<const TrashDragItem*>(item.Get());
+  return trash ? trash->*step : Step();
+}
+
+}  // namespace
+
+void TrashDragItem::Setup(const LessonDragItemHandler& callback) {
+  LessonDragItem::Setup(callback);
+  InitializeAll({correctListener, wrongToAreaListener, wrongBackListener});
+}
+
+void TrashAttachArea::DoInitialize() {
+  LessonAttachArea2::DoInitialize();
+  InitializeAll({correctListener, wrongBeginListener, wrongEndOpenMouseListener, wrongEndCloseMouseListener});
+}
+
+void TrashAttachArea::ToggleBasicHint(bool on) {
+  LessonAttachArea2::ToggleBasicHint(on);
+  if (on) {
+    if (!busy && !IsFull() && !std::exchange(gaping, true)) PlaySteps({wrongEndOpenMouseListener});
+    return;
+  }
+  // By the next frame it knows whether the thing is coming.
+  CallAfter(0, engine::Bind(this, [this] {
+              if (std::exchange(gaping, false) && !busy) PlaySteps({wrongEndCloseMouseListener});
+            }));
+}
+
+void TrashAttachArea::AttachItem(LessonDragItem& item, Callback<> callback) { Start(Eat(&item, std::move(callback))); }
+
+Routine TrashAttachArea::Eat(Ref<LessonDragItem> item, Callback<> callback) {
+  co_await WaitForCallback([&](Callback<> arrived) { Receive(*item, arrived); });
+  co_await Together(StepOf(item, &TrashDragItem::correctListener), correctListener);
+  ++currentAttachedItemCount;
+  Answer(std::move(callback));
+}
+
+Routine TrashAttachArea::Refuse(Ref<LessonDragItem> item) {
+  busy = true;
+  if (attachPoint) {
+    co_await WaitForCallback([&](Callback<> arrived) { item->MoveTo(PlaceOn(*attachPoint, item->Object()), arrived); });
+  }
+  co_await Together(StepOf(item, &TrashDragItem::wrongToAreaListener), wrongBeginListener);
+  co_await Together(wrongEndOpenMouseListener);
+  co_await Together(StepOf(item, &TrashDragItem::wrongBackListener));
+  PlaySteps({wrongEndCloseMouseListener});
+  item->OnItemOnWrongArea();
+  co_await engine::Seconds(0.4);
+  busy = false;
+}
+
+void TrashAttachActivity::HandleFailDrag(LessonDragItem& item, LessonAttachArea& area) {
+  auto* bin = dynamic_cast<TrashAttachArea*>(&area);
+  if (!bin) return GeneralAttachActivity::HandleFailDrag(item, area);
+  if (!PuffIfJam(item)) Start(FeedWrong(&item, bin));
+}
+
+Routine TrashAttachActivity::FeedWrong(Ref<LessonDragItem> item, Ref<TrashAttachArea> bin) {
+  item->ToggleDrag(false);  // nobody pulls it out of the mouth
+  co_await bin->Refuse(item);
+  item->ToggleDrag(allowInteract);
+  FlyBack(*item);
+  CountWrong(*bin);
+}
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,39 @@
+#include "activities/general/rotate/GeneralRotateActivity.h"
+
+#include <algorithm>
+
+namespace ZM::LK::Lesson {
+
+void GeneralRotateActivity::Initialize() {
+  GeneralInteractActivity::Initialize();
+  for (const auto& object : rotateObjects) object->Initialize();
+}
+
+void GeneralRotateActivity::DoStart() {
+  GeneralInteractActivity::DoStart();
+  if (currentState == State::InActice) return;
+  remainingActiveRotateObjectCount = std::ranges::count_if(rotateObjects, [](const auto& one) { return one->isCorrect; });
+  for (const auto& object : rotateObjects) object->Setup(engine::Bind(this, &GeneralRotateActivity::HandleOnRotateObjectFinish));
+}
+
+void GeneralRotateActivity::DoToggleEnable(bool enable) {
+  GeneralInteractActivity::DoToggleEnable(enable);
+  ToggleInteracts(enable);
+}
+
+void GeneralRotateActivity::ToggleInteracts(bool on) {
+  for (const auto& object : rotateObjects) object->ToggleFunction(on);
+}
+
+void GeneralRotateActivity::ToggleBasicHint(bool on) {
+  for (const auto& object : rotateObjects) {
+    object->ToggleHint(on);
+    object->ToggleUIHint(on && showUIHint);
+  }
+}
+
+void GeneralRotateActivity::HandleOnRotateObjectFinish(GeneralRotateObject& object) {
+  if (object.isCorrect && --remainingActiveRotateObjectCount == 0) FinishWithTransition();
+}
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "activities/general/base/GeneralInteractActivity.h"
+#include "activities/general/rotate/GeneralRotateObject.h"
+
+namespace ZM::LK::Lesson {
+
+/// The child turns things until each correct one has come to its limit. It gives no stars.
+class GeneralRotateActivity : public GeneralInteractActivity {
+ public:
+  std::vector<engine::Ref<GeneralRotateObject>> rotateObjects;
+  bool showUIHint = false;  // ripples lie on them
+
+  void AutoFinish() override {}
+  void Initialize() override;
+  void DoStart() override;
+  void DoToggleEnable(bool enable) override;
+
+ protected:
+  void ToggleBasicHint(bool on) override;
+  void ShowInteractHint() override {}
+  void ToggleShowAnswer(bool) override {}
+  void ToggleInteracts(bool on) override;
+
+ private:
+  void HandleOnRotateObjectFinish(GeneralRotateObject& object);
+
+  std::ptrdiff_t remainingActiveRotateObjectCount = 0;
+};
+ENGINE_DESCRIBE(GeneralRotateActivity, (GeneralInteractActivity), (rotateObjects, showUIHint))
+
+}  // namespace ZM::LK::Lesson

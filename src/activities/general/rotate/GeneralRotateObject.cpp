@@ -1,0 +1,130 @@
+#include "activities/general/rotate/GeneralRotateObject.h"
+
+#include "common/math/Vector3Helper.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Time.h"
+#include "engine/scene/World.h"
+#include "engine/stage/Camera.h"
+#include "engine/stage/Collider.h"
+#include "input/ZMInput.h"
+#include "input/ZMRaycastReceiver.h"
+#include "lesson/stage/chains/FinishListeners.h"
+#include "lesson/stage/hints/HintHelper.h"
+#include "lesson/stage/tweens/InteractTweener.h"
+#include "lesson/stage/tweens/TweenerDestroyHelper.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ZM::LK::Lesson {
+
+using namespace Utils;
+
+void GeneralRotateObject::Initialize() {
+  if (std::exchange(isInitialized, true)) return;
+  if (finishTrigger) finishTrigger->DoInitialize();
+  if (!drag.rotateTransform) return engine::log::Error("GeneralRotateObject: rotateTransform is not assigned!");
+  Object().Need<Inkleaf::ZMRaycastReceiver>().OnTouch.Add(this, &GeneralRotateObject::HandleOnTouch);
+  Inkleaf::ZMInput::Instance().OnTouchUp.Add(this, &GeneralRotateObject::HandleOnTouchUp);
+  SetWorking(false);
+}
+
+void GeneralRotateObject::Setup(engine::Callback<GeneralRotateObject&> finishCallback) {
+  OnRotateFinish = std::move(finishCallback);
+  currentDegree = deltaAngle = 0;
+  drag.rotateTransform ? SetWorking(true) : DoFinishLogic();  // nobody shall wait for what can't be turned
+}
+
+void GeneralRotateObject::SetWorking(bool on) {
+  working = on;
+  finger = nullptr;
+  if (auto* collider = Object().Get<engine::Collider>()) collider->SetEnabled(on);
+  ShowHints();
+}
+
+void GeneralRotateObject::HandleOnTouch(const Inkleaf::ZMRaycastHit& hit) {
+  if (!working || finger) return;
+  finger = hit.touch;
+  previousPosition = finger->touchPosition;
+  angleSpeed.Clear();
+  ShowHints();
+}
+
+void GeneralRotateObject::HandleOnTouchUp(Inkleaf::ZMTouch& touch) {
+  if (finger != &touch) return;
+  finger = nullptr;
+  ShowHints();
+}
+
+float GeneralRotateObject::FingerAngle() {
+  const glm::vec2 center = engine::Ref(engine::Camera::Main())->ToScreen(drag.rotateTransform->transform.Position());
+  const glm::vec3 from(std::exchange(previousPosition, finger->touchPosition) - center, 0);
+  const glm::vec3 to(previousPosition - center, 0);
+  if (glm::length(from) < 1 || glm::length(to) < 1) return 0;  // on the axle it has no direction
+  return Inkleaf::Vector3Helper::GetAngleInPlane(from, to, {0, 0, -1});
+}
+
+void GeneralRotateObject::OnFrame() {
+  if (!working || !enableFunction) return;
+  if (finger) {
+    angleSpeed.Append(FingerAngle());
+    deltaAngle = angleSpeed.Average() * drag.moveFactor;
+  } else {
+    const float slower = std::abs(deltaAngle) - drag.acceleration * static_cast<float>(engine::Time::Delta());
+    deltaAngle = std::copysign(std::max(slower, 0.f), deltaAngle);
+  }
+  deltaAngle = std::min(deltaAngle, drag.clockwise ? drag.clockwiseDegree - currentDegree : 0);
+  deltaAngle = std::max(deltaAngle, drag.anticlockwise ? -drag.anticlockwiseDegree - currentDegree : 0);
+  if (deltaAngle == 0) return;
+
+  engine::Transform& turning = drag.rotateTransform->transform;
+  turning.SetRotation(turning.Rotation() * engine::RotationFromAngles({0, 0, -deltaAngle}));
+  currentDegree += deltaAngle;
+  if (IsFinished()) DoFinishLogic();
+}
+
+bool GeneralRotateObject::IsFinished() const {
+  return (clockwiseTriggerFinish && currentDegree > drag.clockwiseDegree - Drag::CHECK_FINISH_RANGE) ||
+         (anticlockwiseTriggerFinish && currentDegree < Drag::CHECK_FINISH_RANGE - drag.anticlockwiseDegree);
+}
+
+void GeneralRotateObject::DoFinishLogic() {
+  SetWorking(false);
+  Inkleaf::CommonUtils::PlaySteps({finishTrigger}, engine::Bind(this, [this] { OnRotateFinish(*this); }));
+}
+
+// Hints.
+
+void GeneralRotateObject::ToggleHint(bool on) {
+  inHint = on;
+  ShowHints();
+}
+
+void GeneralRotateObject::ToggleUIHint(bool on) {
+  shouldShowUIHint = on;
+  ShowHints();
+}
+
+void GeneralRotateObject::ShowHints() {
+  if (!engine::World::IsRunning()) return;
+  const bool waiting = working && !finger;
+  if (!waiting || !shouldShowUIHint) Core::HintHelper::StopTapHint(std::exchange(uiHintID, -1));
+  if (!drag.rotateTransform) return;
+  engine::SceneObject& visual = *drag.rotateTransform;
+  if (waiting && shouldShowUIHint && uiHintID < 0) Core::HintHelper::ShowTapHintAt(visual.transform.Position(), uiHintID);
+
+  if ((waiting && inHint) == hintVisualOriginalScale.has_value()) return;
+  if (hintVisualOriginalScale) {
+    TweenerDestroyHelper::KillTween(visual, true);
+    visual.transform.SetLocalScale(*std::exchange(hintVisualOriginalScale, {}));
+  } else {
+    hintVisualOriginalScale = visual.transform.LocalScale();
+    InteractTweener::Breathing(visual, true, 1.1f);
+  }
+}
+
+void GeneralRotateObject::PlayInteractHint() {
+  if (drag.rotateTransform) InteractTweener::Jump(*drag.rotateTransform);
+}
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "common/math/DataStatistics.h"
+#include "engine/scene/SceneObject.h"
+#include "input/ZMRaycastHit.h"
+#include "lesson/stage/chains/FinishListener.h"
+
+#include <optional>
+
+namespace ZM::LK::Lesson {
+
+/// A dial, a wheel or a handle that a finger turns by circling it, and that spins on a little when it is let go. It
+/// needs a collider and a ZMRaycastReceiver beside it. Degrees count clockwise.
+class GeneralRotateObject : public engine::Component {
+ public:
+  /// How it turns.
+  struct Drag {
+    static constexpr float CHECK_FINISH_RANGE = 1;  // it has finished so many degrees before a limit
+
+    engine::Ref<engine::SceneObject> rotateTransform;  // the part that turns
+    float moveFactor = 1;                              // its degrees for one of the finger's
+    float acceleration = 20;                           // the degrees a frame that a free spin loses each second
+    bool clockwise = true, anticlockwise = false;
+    float clockwiseDegree = 0, anticlockwiseDegree = 0;  // its limits, both positive
+  };
+
+  Drag drag;
+  bool isCorrect = true;  // the activity waits for it
+  bool clockwiseTriggerFinish = true, anticlockwiseTriggerFinish = false;
+  engine::Ref<Core::InteractBehaviourTrigger> finishTrigger;  // plays when it has come to its limit
+
+  void Initialize();
+  /// From now on it takes a finger. The callback comes after the finishTrigger.
+  void Setup(engine::Callback<GeneralRotateObject&> finishCallback);
+  void ToggleFunction(bool on) { enableFunction = on; }
+  float CurrentDegree() const { return currentDegree; }
+  bool IsFinished() const;
+  void DoFinishLogic();
+
+  // Both rest while a finger holds it.
+  void ToggleHint(bool on);
+  void ToggleUIHint(bool on);
+  /// It hops.
+  void PlayInteractHint();
+
+  void OnFrame() override;
+  void OnDestroyed() override { ToggleUIHint(false); }
+
+ private:
+  void HandleOnTouch(const Inkleaf::ZMRaycastHit& hit);
+  void HandleOnTouchUp(Inkleaf::ZMTouch& touch);
+  void SetWorking(bool on);
+  /// How far the finger has gone round since the last frame.
+  float FingerAngle();
+  void ShowHints();
+
+  engine::Callback<GeneralRotateObject&> OnRotateFinish;
+  engine::Ref<Inkleaf::ZMTouch> finger;
+  glm::vec2 previousPosition{0};  // of the finger, in pixels
+  Inkleaf::DataStatistics<float> angleSpeed{5};
+  float deltaAngle = 0;  // this frame's turn
+  float currentDegree = 0;
+  bool isInitialized = false, working = false, enableFunction = false;
+
+  bool inHint = false, shouldShowUIHint = false;
+  std::optional<glm::vec3> hintVisualOriginalScale;  // while it breathes
+  int uiHintID = -1;
+};
+ENGINE_DESCRIBE(GeneralRotateObject::Drag, (),
+                (rotateTransform, moveFactor, acceleration, clockwise, anticlockwise, clockwiseDegree, anticlockwiseDegree))
+ENGINE_DESCRIBE(GeneralRotateObject, (engine::Component),
+                (drag, isCorrect, clockwiseTriggerFinish, anticlockwiseTriggerFinish, finishTrigger))
+
+}  // namespace ZM::LK::Lesson
