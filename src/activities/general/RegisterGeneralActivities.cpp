@@ -4,4 +4,8 @@ void Inkleaf::RegisterGeneralActivities() {
   RegisterActivityParts();
   RegisterIdleHints();
   RegisterTapping();
+  RegisterAttachActivities();
+  RegisterAttachGames();
+  RegisterHover();
+  RegisterRotate();
 }

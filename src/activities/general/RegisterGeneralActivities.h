@@ -8,5 +8,9 @@ void RegisterGeneralActivities();
 void RegisterActivityParts();
 void RegisterIdleHints();
 void RegisterTapping();
+void RegisterAttachActivities();
+void RegisterAttachGames();
+void RegisterHover();
+void RegisterRotate();
 
 }  // namespace Inkleaf

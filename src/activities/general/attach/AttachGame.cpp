@@ -75,7 +75,8 @@ void AttachGame::HandleItemDragEvent(AttachItem& item, bool startDrag) {
 }
 
 AttachResult AttachGame::CheckAttachResult(AttachItem& item, AttachArea*& area) {
-  return JudgeDrop(areas, item, [&](const AttachArea& one) { return one.IsOverlap(item.GetTransform().Position()); }, area);
+  return JudgeDrop(
+      areas, item, [&](const AttachArea& one) { return one.IsOverlap(item.GetTransform().Position()); }, area);
 }
 
 Routine AttachGame::HandleDragStart(Ref<AttachItem> item) {

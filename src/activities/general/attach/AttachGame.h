@@ -11,11 +11,9 @@ namespace ZM::LK::Lesson::AttachGameNS {
 /// Dragging things to areas, for an activity to embed: it judges each drop, moves the thing, keeps the score, and runs
 /// what was asked for that result.
 ///
-///     game->AddCallback(AttachResult::Success, Bind(this, &Picnic::Thank), true);   // after filling areas and allItems
-///     game->onGameEnd = Bind(this, &Picnic::CheckRewardAndFinish);
-///     game->Init();
-///     …
-///     game->StartGame();   // when all stands at its place
+///     game->AddCallback(AttachResult::Success, Bind(this, &Picnic::Thank), true);   // after filling areas and
+///     allItems game->onGameEnd = Bind(this, &Picnic::CheckRewardAndFinish); game->Init(); … game->StartGame();   //
+///     when all stands at its place
 class AttachGame : public engine::Component {
  public:
   std::vector<engine::Ref<AttachArea>> areas;  // in the order in which a drop is tested
@@ -70,6 +68,7 @@ class AttachGame : public engine::Component {
   std::vector<AttachCallback> callbacks;  // of areas, items and its own, in the order in which they run
   int processingBehaviourCount = 0;       // right drops that are still being answered
 };
-ENGINE_DESCRIBE(AttachGame, (engine::Component), (areas, allItems, attachCallback, puffJamItem, hintBehavior, Init, StartGame))
+ENGINE_DESCRIBE(AttachGame, (engine::Component),
+                (areas, allItems, attachCallback, puffJamItem, hintBehavior, Init, StartGame))
 
 }  // namespace ZM::LK::Lesson::AttachGameNS

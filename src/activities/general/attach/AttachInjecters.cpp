@@ -29,7 +29,6 @@ bool SaysSomething(const engine::Component& part) {
   return part.Object().GetBelow<PlayVOBehaviour>(engine::Include::Inactive);
 }
 
-
 SceneObject& CopyWithIcon(const SceneObject& original, SceneObject& parent,
                           const engine::Asset<engine::VectorPicture>& picture) {
   SceneObject& copy = engine::Duplicate(original, &parent);
@@ -74,7 +73,8 @@ void AttachDataInjecter::Inject(PracticeActivity& practiceActivity) {
 
 void CustomAttachInjecter::MatchingVisualCustom::Wire() const {
   dropArea->allowedItems = dragItems;
-  if (matchSound && !SaysSomething(*dropArea)) AddFinishListener<PlayVOBehaviour>("PlayVO", *dropArea).AddVos(matchSound);
+  if (matchSound && !SaysSomething(*dropArea))
+    AddFinishListener<PlayVOBehaviour>("PlayVO", *dropArea).AddVos(matchSound);
 }
 
 void CustomAttachInjecter::Inject(PracticeActivity& practiceActivity) {

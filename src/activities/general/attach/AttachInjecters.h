@@ -33,7 +33,8 @@ class AttachDataInjecter : public Inkleaf::DataInjecter {
     engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;
     engine::Ref<engine::Text> text;
     engine::Ref<engine::SceneObject> areaParent, itemParent;
-    engine::Ref<engine::SceneObject> matchingArea, matchingItem;  // copied; each has an "Icon", an area may have a "Text"
+    engine::Ref<engine::SceneObject> matchingArea,
+        matchingItem;  // copied; each has an "Icon", an area may have a "Text"
     float borderMinX = -4.5f, borderMaxX = 4.5f;
 
     void ShowQuestion(const std::string& words, const Sound& sound) const;

@@ -33,10 +33,10 @@ class AttachItem : public engine::Component {
  public:
   std::string attachKeys;  // a character for each kind of area that takes it
   std::vector<AttachCallback> attachCallbacks;
-  engine::Ref<Inkleaf::ZMDrag2D> drag;                         // left out: the first on its object or below
+  engine::Ref<Inkleaf::ZMDrag2D> drag;                          // left out: the first on its object or below
   engine::Ref<Inkleaf::DragItemViewHelper> dragItemViewHelper;  // left out: that of its object
 
-  bool isJameItem = false;                                            // no area takes it; the game finds that out
+  bool isJameItem = false;                                             // no area takes it; the game finds that out
   engine::Callback<AttachItem&, engine::Callback<>> overrideDropFunc;  // in place of settling where it is dropped
 
   /// The callback hears true when it is picked up, and false when it is dropped.

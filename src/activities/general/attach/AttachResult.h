@@ -21,7 +21,9 @@ AttachResult JudgeDrop(const std::vector<engine::Ref<Area>>& areas, const Item& 
   for (const engine::Ref<Area>& area : areas) {
     if (!area || !area->Object().IsActiveInScene() || !isOn(*area)) continue;
     found = area.Get();
-    result = !area->ContainItem(item) ? AttachResult::Failed : area->IsFull() ? AttachResult::Full : AttachResult::Success;
+    result = !area->ContainItem(item) ? AttachResult::Failed
+             : area->IsFull()         ? AttachResult::Full
+                                      : AttachResult::Success;
     if (result == AttachResult::Success) break;
   }
   return result;

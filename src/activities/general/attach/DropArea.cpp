@@ -22,7 +22,8 @@ void DropArea::ToggleBasicHint(bool on) {
   if (Core::LessonAnimal* animal = AnimalOn(*hintVisual)) return animal->ToggleBasicHint(on);
   if (!visualOriginalScale) visualOriginalScale = hintVisual->transform.LocalScale();
   growing.Kill();
-  growing = engine::Tween::Scale(*hintVisual, *visualOriginalScale * (on ? 1.1f : 1), 0.25).Ease(engine::Ease::InOutQuad);
+  growing =
+      engine::Tween::Scale(*hintVisual, *visualOriginalScale * (on ? 1.1f : 1), 0.25).Ease(engine::Ease::InOutQuad);
 }
 
 }  // namespace ZM::LK::Lesson

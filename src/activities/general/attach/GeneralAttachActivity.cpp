@@ -168,7 +168,8 @@ void GeneralAttachActivity::ToggleAreaHint(LessonDragItem& item, bool on) {
 }
 
 void GeneralAttachActivity::ShowInteractHint() {
-  for (std::size_t i = 0; i < itemsToAttach.size(); ++i) itemsToAttach[i]->ShowInteractHint(0.1 * static_cast<double>(i));
+  for (std::size_t i = 0; i < itemsToAttach.size(); ++i)
+    itemsToAttach[i]->ShowInteractHint(0.1 * static_cast<double>(i));
 }
 
 void GeneralAttachActivity::ToggleShowAnswer(bool on) {

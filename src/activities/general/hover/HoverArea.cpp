@@ -23,7 +23,8 @@ void HoverArea::AddProgress(float delta) {
   if (hasFinish) return;
   percent += delta;
   for (ProgressBehavior& behavior : progressBehaviors) {
-    if (behavior.progress < percent && !std::exchange(behavior.isTriggered, true)) DoMultiStartInteract(behavior.listeners);
+    if (behavior.progress < percent && !std::exchange(behavior.isTriggered, true))
+      DoMultiStartInteract(behavior.listeners);
   }
   hasFinish = IsFull();
   if (hasFinish) DoMyInteractFinish();

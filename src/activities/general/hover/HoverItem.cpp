@@ -13,7 +13,8 @@ void HoverItem::Setup(engine::Callback<HoverItem&, DragEventType> callback) {
   if (!drag) return;
   drag->OnDragging.Remove(this, &HoverItem::Drag_OnDragging);
   drag->OnDragging.Add(this, &HoverItem::Drag_OnDragging);
-  for (const auto* steps : {&playIdle, &playDragStart, &playDraging, &playHovering}) DoMultiInitialize(*steps, Object().Name());
+  for (const auto* steps : {&playIdle, &playDragStart, &playDraging, &playHovering})
+    DoMultiInitialize(*steps, Object().Name());
 }
 
 void HoverItem::Drag_OnDragStart() {

@@ -32,6 +32,7 @@ class HoverItem : public DraggableItem {
   engine::Callback<HoverItem&, DragEventType> dragCallback;
   HoverState hoverState = HoverState::Idle;
 };
-ENGINE_DESCRIBE(HoverItem, (DraggableItem), (fillSpeed, moveBackOnDrop, playIdle, playDragStart, playDraging, playHovering))
+ENGINE_DESCRIBE(HoverItem, (DraggableItem),
+                (fillSpeed, moveBackOnDrop, playIdle, playDragStart, playDraging, playHovering))
 
 }  // namespace ZM::LK::Lesson

@@ -12,8 +12,10 @@ void GeneralRotateActivity::Initialize() {
 void GeneralRotateActivity::DoStart() {
   GeneralInteractActivity::DoStart();
   if (currentState == State::InActice) return;
-  remainingActiveRotateObjectCount = std::ranges::count_if(rotateObjects, [](const auto& one) { return one->isCorrect; });
-  for (const auto& object : rotateObjects) object->Setup(engine::Bind(this, &GeneralRotateActivity::HandleOnRotateObjectFinish));
+  remainingActiveRotateObjectCount =
+      std::ranges::count_if(rotateObjects, [](const auto& one) { return one->isCorrect; });
+  for (const auto& object : rotateObjects)
+    object->Setup(engine::Bind(this, &GeneralRotateActivity::HandleOnRotateObjectFinish));
 }
 
 void GeneralRotateActivity::DoToggleEnable(bool enable) {

@@ -111,7 +111,8 @@ void GeneralRotateObject::ShowHints() {
   if (!waiting || !shouldShowUIHint) Core::HintHelper::StopTapHint(std::exchange(uiHintID, -1));
   if (!drag.rotateTransform) return;
   engine::SceneObject& visual = *drag.rotateTransform;
-  if (waiting && shouldShowUIHint && uiHintID < 0) Core::HintHelper::ShowTapHintAt(visual.transform.Position(), uiHintID);
+  if (waiting && shouldShowUIHint && uiHintID < 0)
+    Core::HintHelper::ShowTapHintAt(visual.transform.Position(), uiHintID);
 
   if ((waiting && inHint) == hintVisualOriginalScale.has_value()) return;
   if (hintVisualOriginalScale) {

@@ -67,7 +67,8 @@ class GeneralRotateObject : public engine::Component {
   int uiHintID = -1;
 };
 ENGINE_DESCRIBE(GeneralRotateObject::Drag, (),
-                (rotateTransform, moveFactor, acceleration, clockwise, anticlockwise, clockwiseDegree, anticlockwiseDegree))
+                (rotateTransform, moveFactor, acceleration, clockwise, anticlockwise, clockwiseDegree,
+                 anticlockwiseDegree))
 ENGINE_DESCRIBE(GeneralRotateObject, (engine::Component),
                 (drag, isCorrect, clockwiseTriggerFinish, anticlockwiseTriggerFinish, finishTrigger))
 

@@ -40,7 +40,9 @@ TransformInfo PlaceOn(SceneObject& target, const SceneObject& item) {
   return place;
 }
 
-double GlideSeconds(const SceneObject& item, glm::vec3 to) { return FlightSeconds(item.transform.Position(), to) + 0.2; }
+double GlideSeconds(const SceneObject& item, glm::vec3 to) {
+  return FlightSeconds(item.transform.Position(), to) + 0.2;
+}
 
 Tween Sink(SceneObject& item) {
   return Tween::MoveLocal(item, engine::Axis::Y, item.transform.LocalPosition().y - 0.2f, 0.2)
@@ -85,16 +87,19 @@ void DraggableItem::Drag_OnDragStart() {
 void DraggableItem::Drag_OnDragEnd() { ScaleBy(1); }
 
 void DraggableItem::ScaleBy(float factor) {
-  if (scaleUp) TweenerDestroyHelper::Record(Object(), Tween::Scale(Object(), originalLocalPosition->scale * factor, 0.1));
+  if (scaleUp)
+    TweenerDestroyHelper::Record(Object(), Tween::Scale(Object(), originalLocalPosition->scale * factor, 0.1));
 }
 
 void DraggableItem::MoveBack(engine::Callback<> arrived) {
   const TransformInfo& home = originalLocalPosition.value();
-  Inkleaf::CommonUtils::DOTransformInfo(*this, home, engine::Bind(this, [this, arrived] {
-                                          atHome = true;
-                                          ResetSortingOrder();
-                                          arrived();
-                                        }),
+  Inkleaf::CommonUtils::DOTransformInfo(*this, home,
+                                        engine::Bind(this,
+                                                     [this, arrived] {
+                                                       atHome = true;
+                                                       ResetSortingOrder();
+                                                       arrived();
+                                                     }),
                                         FlightSeconds(GetTransform().LocalPosition(), home.position),
                                         engine::Ease::OutQuad);
 }
