@@ -5,6 +5,7 @@
 #include "engine/stage/SortingLayers.h"
 
 #include <algorithm>
+#include <optional>
 #include <tuple>
 
 namespace engine {
@@ -22,15 +23,25 @@ struct Key {
   float depth = 0;
 };
 
-const Graphic* ShownOn(const SceneObject& object) {
-  if (!object.IsActiveInScene()) return nullptr;
+template <class Sorted>
+Key KeyOf(const Sorted& sorted, float depth) {
+  return {SortingLayers::Number(sorted.sortingLayer), sorted.order, depth};
+}
+
+/// That of the first picture on the object or below it. One inside a group counts as the group does.
+std::optional<Key> KeyOfShown(const SceneObject& object, float depth) {
   for (const Component* component : object.Components()) {
-    if (component->Class().stageRole == StageRole::Graphic) return static_cast<const Graphic*>(component);
+    if (component->Class().stageRole == StageRole::Graphic)
+      return KeyOf(static_cast<const Graphic&>(*component), depth);
   }
   for (const SceneObject* child : object.Children()) {
-    if (const Graphic* shown = ShownOn(*child)) return shown;
+    if (!child->IsActiveInScene()) continue;
+    const std::optional<Key> shown = KeyOfShown(*child, depth);
+    if (!shown) continue;
+    const SortingGroup* group = Groups::On(*child).sorting;
+    return group ? KeyOf(*group, depth) : shown;
   }
-  return nullptr;
+  return std::nullopt;
 }
 
 }  // namespace
@@ -136,12 +147,9 @@ bool StageOrder::IsBehind(const SceneObject& a, const SceneObject& b) {
 
   const auto keyOf = [](const SceneObject& object, bool asGroup) {
     const float depth = object.transform.Position().z;
-    if (const SortingGroup* group = asGroup ? Groups::On(object).sorting : nullptr) {
-      return Key{SortingLayers::Number(group->sortingLayer), group->order, depth};
-    }
+    if (const SortingGroup* group = asGroup ? Groups::On(object).sorting : nullptr) return KeyOf(*group, depth);
     // What can be touched stands where its picture does, which may lie below it.
-    const Graphic* shown = ShownOn(object);
-    return shown ? Key{SortingLayers::Number(shown->sortingLayer), shown->order, depth} : Key{0, 0, depth};
+    return KeyOfShown(object, depth).value_or(Key{0, 0, depth});
   };
   const Key keyA = keyOf(*roadA[level], level + 1 < roadA.size());
   const Key keyB = keyOf(*roadB[level], level + 1 < roadB.size());
