@@ -1,6 +1,7 @@
 #include "app/Classes.h"
 
 #include "account/RegisterAccount.h"
+#include "activities/characters/writing/RegisterWriting.h"
 #include "activities/general/RegisterGeneralActivities.h"
 #include "activities/speech/RegisterSpeech.h"
 #include "app/RegisterApp.h"
@@ -51,6 +52,7 @@ void RegisterAllClasses() {
   Inkleaf::RegisterRunner();
   ZM::Painting::RegisterPainting();
   Inkleaf::RegisterGeneralActivities();
+  Inkleaf::RegisterWriting();
   Inkleaf::RegisterSpeech();
   Inkleaf::RegisterApp();
 }

@@ -5,7 +5,7 @@
 #include "engine/scene/Time.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Groups.h"
-#include "input/ZMInput.h"
+#include "input/ListenToTouches.h"
 #include "lesson/stage/service/LessonUtils.h"
 #include "lesson/strokes/StrokeDecoration.h"
 #include "lesson/strokes/StrokeShape.h"
@@ -17,7 +17,6 @@ namespace {
 using engine::Bind;
 using engine::Routine;
 using engine::Seconds;
-using ZMCommon::ZMInput;
 using ZMCommon::ZMTouch;
 
 // How a finger is forgiven. Distances are world units, and grow with the camera's size.
@@ -108,14 +107,7 @@ void CharacterWritingStroke::Measure() {
 }
 
 void CharacterWritingStroke::Listen(bool on) {
-  if (std::exchange(listening, on) == on || !engine::World::IsRunning()) return;
-  const auto wire = [&](engine::Event<ZMTouch&>& event, auto handler) {
-    on ? event.Add(Bind(this, handler)) : event.Remove(Bind(this, handler));
-  };
-  ZMInput& input = ZMInput::Instance();
-  wire(input.OnTouchDown, &CharacterWritingStroke::OnTouchDown);
-  wire(input.OnTouching, &CharacterWritingStroke::OnTouching);
-  wire(input.OnTouchUp, &CharacterWritingStroke::OnTouchUp);
+  if (std::exchange(listening, on) != on) ZMCommon::ListenToTouches(*this, on);
 }
 
 void CharacterWritingStroke::OnTouchDown(ZMTouch& touch) {
@@ -251,6 +243,11 @@ std::vector<glm::vec3> CharacterWritingStroke::GetWritingPoints(Space space) con
     places.push_back(space == Space::World ? splineComputer->GetTransform().ToWorld(point.position) : point.position);
   }
   return places;
+}
+
+std::vector<glm::vec3> CharacterWritingStroke::Corners() const {
+  const std::vector<glm::vec3> points = GetWritingPoints(Space::World);
+  return points.size() > 3 ? std::vector(points.begin() + 1, points.end() - 1) : points;
 }
 
 engine::SplineKind CharacterWritingStroke::GetSplineType() const {

@@ -5,6 +5,7 @@
 #include "engine/tween/Tween.h"
 #include "input/ZMTouch.h"
 #include "lesson/strokes/CharacterEffectLoader.h"
+#include "lesson/strokes/TracedStroke.h"
 
 #include <vector>
 
@@ -15,7 +16,7 @@ class StrokeShape;
 
 /// Lets a child write one stroke: ink follows the finger along the median, or runs by itself, and is seen only inside
 /// the stroke's shape.
-class CharacterWritingStroke : public engine::Component {
+class CharacterWritingStroke : public TracedStroke {
  public:
   using StrokeCallback = engine::Callback<int>;  // with the stroke's index
   enum class Space { World, Local };
@@ -50,16 +51,19 @@ class CharacterWritingStroke : public engine::Component {
   std::vector<glm::vec3> GetWritingPoints(Space space) const;
   engine::SplineKind GetSplineType() const;
   /// Between DoStart and the ink's arrival.
-  bool IsWriting() const { return writing; }
+  bool IsWriting() const override { return writing; }
+  std::vector<glm::vec3> Corners() const override;
+  glm::vec3 InkEnd() const override { return splineComputer->At(ink->clipTo); }
+
+  void OnTouchDown(ZMCommon::ZMTouch& touch);
+  void OnTouching(ZMCommon::ZMTouch& touch);
+  void OnTouchUp(ZMCommon::ZMTouch& touch);
 
   void OnDestroyed() override { Listen(false); }
 
  private:
   void Measure();
   void Listen(bool on);
-  void OnTouchDown(ZMCommon::ZMTouch& touch);
-  void OnTouching(ZMCommon::ZMTouch& touch);
-  void OnTouchUp(ZMCommon::ZMTouch& touch);
   void Call();
   engine::Routine Notice();
   void PlayByItself();

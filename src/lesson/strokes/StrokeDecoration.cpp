@@ -50,11 +50,15 @@ void StrokeDecoration::Setup(const CharacterEffect& effect, int standardSorting)
 
 void StrokeDecoration::Open(glm::vec3 start, glm::vec3 end) {
   followEffect->GetTransform().SetPosition(start);
-  endEffect->GetTransform().SetPosition(end);
   followEffect->Object().SetActive(true);
-  endEffect->Object().SetActive(true);
   Play(*followEffect);
   Grow(followIcon);
+  ShowEnd(end);
+}
+
+void StrokeDecoration::ShowEnd(glm::vec3 end) {
+  endEffect->GetTransform().SetPosition(end);
+  endEffect->Object().SetActive(true);
   Grow(endIcon);
 }
 

@@ -20,6 +20,8 @@ class StrokeDecoration : public engine::Component {
   /// Makes the icons, in front of the standard sorting. Nothing is seen until Open.
   void Setup(const CharacterEffect& effect, int standardSorting);
   void Open(glm::vec3 start, glm::vec3 end);
+  /// The mark at the end alone.
+  void ShowEnd(glm::vec3 end);
   /// An icon that is made to roll turns on the way.
   void MoveTo(glm::vec3 place, bool roll);
   /// The brush wags now and then, for a child who hasn't begun.

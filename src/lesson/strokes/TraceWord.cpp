@@ -4,8 +4,9 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
 #include "engine/stage/Camera.h"
+#include "engine/tween/SmoothLine.h"
 #include "engine/window/WindowEvents.h"
-#include "lesson/strokes/CharacterWritingStroke.h"
+#include "lesson/strokes/TracedStroke.h"
 
 namespace ZM::LK::SVGCharacter {
 namespace {
@@ -18,15 +19,15 @@ using Kind = engine::WindowEvent::Kind;
 
 constexpr float kSpeed = 4, kLeastSeconds = 0.5f;  // world units a second, and for a whole stroke
 constexpr float kShake = 0.05f, kAstray = 0.7f;    // of the camera's size
-constexpr double kPatience = 10;                   // seconds that a script waits for a stroke
+constexpr double kPatience = 30;                   // seconds that a script waits for a stroke
 
 void Touch(Kind kind, glm::vec3 world) {
   const Ref<engine::Camera> camera = engine::Camera::Main();
   engine::WindowEvents::Instance().Add({.kind = kind, .primary = true, .position = camera->ToScreen(world)});
 }
 
-CharacterWritingStroke* CallingStroke() {
-  for (auto* stroke : engine::World::Get().FindAll<CharacterWritingStroke>()) {
+TracedStroke* CallingStroke() {
+  for (auto* stroke : engine::World::Get().FindAll<TracedStroke>()) {
     if (stroke->IsWriting()) return stroke;
   }
   return nullptr;
@@ -39,7 +40,7 @@ Routine TraceStrokes(engine::ScriptLine line) {
   const Hand hand = hands.at(line.Text(0));
   for (int i = 0; i < line.Number(1, 1); ++i) {
     co_await engine::Until([end = Time::Now() + kPatience] { return CallingStroke() || Time::Now() > end; });
-    const Ref<CharacterWritingStroke> stroke = CallingStroke();
+    const Ref<TracedStroke> stroke = CallingStroke();
     if (!stroke) throw ScriptError("no stroke waits to be written");
     const std::string path = stroke->Object().Path();
     co_await Trace(stroke, hand);
@@ -52,12 +53,10 @@ Routine TraceStrokes(engine::ScriptLine line) {
 
 }  // namespace
 
-Routine Trace(Ref<CharacterWritingStroke> stroke, Hand hand) {
-  std::vector<glm::vec3> corners = stroke->GetWritingPoints(CharacterWritingStroke::Space::World);
-  if (corners.size() > 3) corners = {corners.begin() + 1, corners.end() - 1};
-  const engine::SmoothLine way(corners, true);
+Routine Trace(Ref<TracedStroke> stroke, Hand hand) {
+  const engine::SmoothLine way(stroke->Corners(), true);
   const float size = Ref(engine::Camera::Main())->size;
-  const float from = hand == Hand::Backwards ? 1 : way.Project(stroke->splineComputer->At(stroke->ink->clipTo));
+  const float from = hand == Hand::Backwards ? 1 : way.Project(stroke->InkEnd());
   const float to = hand == Hand::Backwards || hand == Hand::Straying ? 0.5f : 1;
   const float seconds = std::max(way.Length() / kSpeed, kLeastSeconds);
 

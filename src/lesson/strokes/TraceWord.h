@@ -5,7 +5,7 @@
 
 namespace ZM::LK::SVGCharacter {
 
-class CharacterWritingStroke;
+class TracedStroke;
 
 enum class Hand {
   Steady,
@@ -15,7 +15,7 @@ enum class Hand {
 };
 
 /// Plays a finger on the screen that goes along a stroke from where its ink ends, corner by corner.
-engine::Routine Trace(engine::Ref<CharacterWritingStroke> stroke, Hand hand);
+engine::Routine Trace(engine::Ref<TracedStroke> stroke, Hand hand);
 
 /// Lets scripts do that: `trace shaky 5`.
 void AddTraceWord();

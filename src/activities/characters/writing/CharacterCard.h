@@ -1,0 +1,42 @@
+#pragma once
+
+#include "activities/general/parts/CharacterCardView.h"
+#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/stage/scene/TapChecker.h"
+
+namespace Inkleaf {
+
+/// A character with its reading, and a key that says it. Each part may be missing.
+class CharacterCard : public ZM::LK::Lesson::DataInjecterNS::CharacterCardView {
+ public:
+  engine::Ref<ZM::LK::Core::TapChecker> playSoundButton;
+  engine::Ref<ZM::LK::Core::SVGAnimator> speaker;
+
+  void Setup(const ZM::LK::Core::Character& shown);
+  // Both answer the voice's seconds; 0 while it is being said already.
+  float PlaySound();
+  float PlayCharacterSound();  // the speaker moves meanwhile
+
+ private:
+  void HandleOnPlaySoundButtonTap(const ZM::LK::Core::TapInfo&) { PlayCharacterSound(); }
+  void RestSpeaker(int);
+};
+ENGINE_DESCRIBE(CharacterCard, (ZM::LK::Lesson::DataInjecterNS::CharacterCardView), (playSoundButton, speaker))
+
+enum class CharacterCardType { CharacterCard, NewCharacterCard };
+ENGINE_DESCRIBE_ENUM(CharacterCardType, CharacterCard, NewCharacterCard)
+
+/// The place of a card.
+class CharacterCardLoader : public engine::Component {
+ public:
+  static constexpr const char* RESOURCES_PATH = "CharacterAssets/CharacterCard";
+  static constexpr const char* NewRESOURCES_PATH = "CharacterAssets/NewCharacterCard";
+
+  CharacterCardType characterCardType = CharacterCardType::CharacterCard;
+
+  /// Each call adds one.
+  CharacterCard& Setup(const ZM::LK::Core::Character& character);
+};
+ENGINE_DESCRIBE(CharacterCardLoader, (engine::Component), (characterCardType))
+
+}  // namespace Inkleaf

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "activities/characters/writing/WritingPlace.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/strokes/SVGCharacterWriting.h"
+
+namespace Inkleaf {
+
+/// The child traces characters that are built from their strokes, one after the other.
+class NewWriteCharacterLesson : public PracticeActivity {
+ public:
+  struct CharacterWritingConfigs : WritingPlace {
+    static constexpr const char* DefaultWritingMask = "DefaultWritingMask";
+    static constexpr float DefaultWritingScale = 0.0055f;
+
+    float overrideScale = -1;                              // 0 or less: the default
+    engine::Color characterColor{1, 0.5843f, 0.4941f, 1};  // before it is written,
+    engine::Color writingColor{0, 0, 0, 1};                // and after
+    ZM::LK::SVGCharacter::CharacterEffectType decoEffectType{};
+    std::string customStrokes;  // "3, 1"; empty: all
+    bool enableTouch = true;
+    float playSpeed = 0;  // of the rings that show the way, in units a second; at 0 they stay at the brush
+
+    /// Builds the character at its place, which stays hidden.
+    engine::Task<> Setup(engine::SceneObject& defaultParent, bool playStrokeVO);
+    void HandleStartWriting();
+    void HideCharacter();
+    /// Puts the pale character on a background that has none of its own.
+    void CreateDefaultMask(engine::SceneObject& background) const;
+    float Scale() const { return overrideScale > 0 ? overrideScale : DefaultWritingScale; }
+
+    engine::Ref<ZM::LK::SVGCharacter::SVGCharacterWriting> writing;
+  };
+
+  std::vector<CharacterWritingConfigs> writings;
+  bool disableWritingsWhenDisable = true;
+  engine::Ref<engine::SceneObject> defaultTransform;  // for those without a place; left out, its own object
+
+  /// For all entries. Before Initialize.
+  void SetCharaterNameID(const ZM::LK::Core::Character& character);
+  void HideWritingAssets();
+
+  void Initialize() override;
+  void DoToggleEnable(bool enable) override;
+  void CheckRewardAndFinish() override;
+
+ protected:
+  void StartPractice() override;
+
+ private:
+  engine::Routine WriteAll();
+
+  std::vector<engine::Task<>> building;  // one for each entry
+  engine::RoutineHandle writing;
+};
+ENGINE_DESCRIBE(NewWriteCharacterLesson::CharacterWritingConfigs, (WritingPlace),
+                (overrideScale, characterColor, writingColor, decoEffectType, customStrokes, enableTouch, playSpeed))
+ENGINE_DESCRIBE(NewWriteCharacterLesson, (PracticeActivity),
+                (writings, disableWritingsWhenDisable, defaultTransform, HideWritingAssets))
+
+}  // namespace Inkleaf

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Inkleaf {
+
+void RegisterWriting();
+
+}  // namespace Inkleaf

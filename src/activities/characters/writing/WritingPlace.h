@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "lesson/stage/language/Character.h"
+
+#include <optional>
+
+namespace Inkleaf {
+
+/// Where a lesson has a character written.
+struct WritingPlace {
+  ZM::LK::Core::Character character;
+  engine::Ref<engine::SceneObject> PositionReference;
+  /// A picture to write on. Meanwhile its order is 1000, so what shall lie on it needs a greater one.
+  engine::Ref<engine::SceneObject> overrideBackground;
+
+  void ToggleWritingAssets(bool on) const;
+  /// Makes it a mask for what is drawn inside, and raises it.
+  void PrepareBackground(engine::SceneObject& background);
+  void ResetBackground(engine::SceneObject& background);
+
+  bool raised = false;
+  std::optional<int> sortingOrderBackup;  // none where it had no group of its own
+};
+ENGINE_DESCRIBE(WritingPlace, (), (character, PositionReference, overrideBackground))
+
+}  // namespace Inkleaf

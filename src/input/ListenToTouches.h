@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/World.h"
+#include "input/ZMInput.h"
+
+namespace ZMCommon {
+
+/// Switches a listener's OnTouchDown, OnTouching and OnTouchUp on or off. It never hears a touch twice.
+template <class Listener>
+void ListenToTouches(Listener& listener, bool on) {
+  if (!engine::World::IsRunning()) return;
+  const auto wire = [&](engine::Event<ZMTouch&>& event, auto handler) {
+    event.Remove(engine::Bind(&listener, handler));
+    if (on) event.Add(engine::Bind(&listener, handler));
+  };
+  ZMInput& input = ZMInput::Instance();
+  wire(input.OnTouchDown, &Listener::OnTouchDown);
+  wire(input.OnTouching, &Listener::OnTouching);
+  wire(input.OnTouchUp, &Listener::OnTouchUp);
+}
+
+}  // namespace ZMCommon
