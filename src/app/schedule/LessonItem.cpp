@@ -38,6 +38,7 @@ void LessonItem::SetStaticData(CourseInfo& course) {
   Object().SetName(course.courseName);
   dayText->SetText(fmt::format("第{}天", course.index + 1));
   lessonNameText->text = course.courseName;
+  fenno->SetOffset(course.index % 2 == 0 ? fennoBelow : fennoBeside);
   lessonIcon->Show(course.circleIconPath, false);
 }
 

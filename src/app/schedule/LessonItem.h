@@ -4,6 +4,7 @@
 #include "app/tasks/RemoteIcon.h"
 #include "content/catalogue/CourseInfo.h"
 #include "engine/stage/Groups.h"
+#include "engine/ui/Rectangle.h"
 #include "engine/ui/Text.h"
 
 namespace Inkleaf {
@@ -17,6 +18,8 @@ class LessonItem : public engine::Component {
   engine::Ref<Medal> medalIcon;
   engine::Ref<engine::SceneObject> newTag, handIcon, calling, lantern;
   engine::Ref<engine::Fade> asleep;
+  engine::Ref<engine::Rectangle> fenno;
+  glm::vec2 fennoBelow{0}, fennoBeside{0};  // every second lantern hangs too low to sit under
 
   void SetStaticData(::LK::Core::CourseInfo& course);
   /// `today` is of the same semester, or none.
@@ -32,6 +35,6 @@ class LessonItem : public engine::Component {
 };
 ENGINE_DESCRIBE(LessonItem, (engine::Component),
                 (hanging, lessonIcon, dayText, lessonNameText, medalIcon, newTag, handIcon, calling, lantern, asleep,
-                 OnButtonClick))
+                 fenno, fennoBelow, fennoBeside, OnButtonClick))
 
 }  // namespace Inkleaf

@@ -51,6 +51,8 @@ void S1LessonMainPageView::RefreshViewOnDataChange(CourseInfo* scaleUpCourseInfo
 }
 
 void S1LessonMainPageView::ShowWeek(WeekInfo& week) {
+  weekNames.clear();
+  for (const WeekInfo& one : week.parentSemesterInfo->weekList) weekNames.push_back(CommonUtils::GetWeekIndexName(one));
   weekList->JumpToWeek(week);
   semesterPicture->SetPicture(lessonSelectPanel->PictureOf(*week.parentSemesterInfo));
   if (const SemesterInfo* previous = Neighbour(-1)) previousSemesterBtnText->SetText(previous->showName);
@@ -65,9 +67,9 @@ void S1LessonMainPageView::RefreshByWeekChange() {
   nextSemesterBtn->SetActive(isLast && Neighbour(1));
   infoPanelL3W0->SetActive(isFirst && semester.id == "L03");
   infoPanelL5W0->SetActive(isFirst && semester.id == "S01");
-  const std::string weekName = CommonUtils::GetWeekIndexName(week);
+  const std::string& weekName = weekNames.at(week.indexInSemester());
   semesterBtnText->text.assign(semester.showName).append("·").append(weekName);
-  bottomScroller->text->SetText(weekName);
+  bottomScroller->text->text = weekName;
 }
 
 SemesterInfo* S1LessonMainPageView::Neighbour(int step) const {

@@ -45,6 +45,7 @@ class S1LessonMainPageView : public LKNavigableMainPageView {
   ::LK::Core::SemesterInfo* Neighbour(int step) const;
 
   std::vector<engine::Ref<::LK::Core::SemesterInfo>> semesterShowOrder;
+  std::vector<std::string> weekNames;  // of the semester that is shown, so that scrolling has nothing to spell
 };
 ENGINE_DESCRIBE(S1LessonMainPageView, (LKNavigableMainPageView),
                 (weekList, bottomScroller, curtainList, lessonSelectPanel, clickBlocker, semesterPicture,

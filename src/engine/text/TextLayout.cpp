@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <map>
+#include <tuple>
 #include <utility>
 
 namespace engine {
@@ -63,16 +65,57 @@ int LetterPixels(float pixels) {
   return static_cast<int>(std::lround(kFinest * std::pow(kStep, steps)));
 }
 
+/// What was worked out for a short text without tags, for whoever shows it next: the rows of a list take turns with the
+/// same few texts.
+struct Label {
+  struct Shape {
+    ShapedText::Form form;
+    std::shared_ptr<const ShapedText> shaped;
+  };
+  struct Cut {
+    std::shared_ptr<const ShapedText> whole, shaped;
+    glm::vec2 room{0};
+    float lineSpacing = 0;
+  };
+  static constexpr std::size_t kLongest = 200, kMostLabels = 1000, kMostShapes = 6;
+
+  Markup markup;
+  std::vector<Shape> shapes;
+  Cut cut;
+
+  /// None for other texts. It holds until the next call.
+  static Label* Of(std::string_view text) {
+    static std::map<std::string, Label, std::less<>> labels;
+    if (text.size() > kLongest || text.find('<') != text.npos) return nullptr;
+    if (const auto known = labels.find(text); known != labels.end()) return &known->second;
+    if (labels.size() >= kMostLabels) labels.clear();
+    return &labels.emplace(text, Label{.markup = Markup::Plain(text)}).first->second;
+  }
+
+  std::shared_ptr<const ShapedText> In(const ShapedText::Form& form) {
+    const auto looks = [](const ShapedText::Form& of) {  // the rest concerns tags
+      return std::tie(of.font, of.width, of.breakWords, of.letterSpacing, of.bold);
+    };
+    for (const Shape& shape : shapes) {
+      if (looks(shape.form) == looks(form)) return shape.shaped;
+    }
+    if (shapes.size() >= kMostShapes) shapes.erase(shapes.begin());
+    return shapes.emplace_back(form, std::make_shared<const ShapedText>(ShapedText::Shape(markup, form))).shaped;
+  }
+};
+
 }  // namespace
 
 void TextLayout::SetText(std::string_view newSource) {
   if (newSource == source) return;
   source = newSource;
-  Markup read = style.tags ? Markup::Read(source) : Markup::Plain(source);
-  const bool sameForm = read.SameForm(markup);
-  markup = std::move(read);
-  if (!sameForm) Forget();
-  Recolor();
+  const auto take = [this](const Markup& read) {
+    if (!read.SameForm(markup)) Forget();
+    markup = read;
+    Recolor();
+  };
+  if (const Label* label = Label::Of(source)) return take(label->markup);
+  take(style.tags ? Markup::Read(source) : Markup::Plain(source));
 }
 
 void TextLayout::SetStyle(const TextStyle& newStyle) {
@@ -90,12 +133,13 @@ void TextLayout::SetStyle(const TextStyle& newStyle) {
 void TextLayout::SetArea(glm::vec2 newSize, glm::vec2 newPivot) {
   if (newSize == area && newPivot == pivot) return;
   area = newSize, pivot = newPivot;
-  arrangement.reset();
+  if (arrangement) arrangement->shaped.reset();
   meshPixels = 0;
 }
 
 void TextLayout::Forget() {
-  arrangement.reset(), unbroken.reset(), broken.reset();
+  if (arrangement) arrangement->shaped.reset();  // its lines keep their room
+  unbroken.reset(), broken.reset();
   meshPixels = 0;
 }
 
@@ -110,7 +154,8 @@ std::shared_ptr<const ShapedText> TextLayout::Shaped(float fontSize, float width
                               .letterSpacing = style.letterSpacing / 100,
                               .bold = style.bold,
                               .boldLinks = style.boldLinks};
-  auto shaped = std::make_shared<const ShapedText>(ShapedText::Shape(markup, form));
+  Label* const label = Label::Of(source);
+  auto shaped = label ? label->In(form) : std::make_shared<const ShapedText>(ShapedText::Shape(markup, form));
   if (width == 0) return unbroken = shaped;
   if (breakWords) broken = shaped, brokenWidth = width;
   return shaped;
@@ -155,6 +200,10 @@ std::shared_ptr<const ShapedText> TextLayout::WithEllipsis(std::shared_ptr<const
   const std::size_t fitting = LinesWithin(*whole, style.lineSpacing, room.y);
   if (fitting == whole->lines.size() && WidthOf(*whole) <= room.x) return whole;
 
+  Label* const label = Label::Of(source);
+  if (label && label->cut.whole == whole && label->cut.room == room && label->cut.lineSpacing == style.lineSpacing) {
+    return label->cut.shaped;
+  }
   auto cut = std::make_shared<ShapedText>(*whole);
   const ShapedText dots = ShapedText::Shape(Markup::Plain("…"), {.font = style.font, .bold = style.bold});
   for (std::size_t i = 0; i < fitting; ++i) {
@@ -164,16 +213,19 @@ std::shared_ptr<const ShapedText> TextLayout::WithEllipsis(std::shared_ptr<const
     EndEarly(*cut, dots, static_cast<int>(i), endsText ? markup.length : line.first + line.count, room.x);
   }
   cut->lines.resize(fitting);
+  if (label) label->cut = {whole, cut, room, style.lineSpacing};
   return cut;
 }
 
 const TextLayout::Arrangement& TextLayout::Get() const {
-  if (arrangement) return *arrangement;
+  if (arrangement && arrangement->shaped) return *arrangement;
   const float size = FittingSize();
   std::shared_ptr<const ShapedText> shaped = Shaped(size, style.wrap ? area.x : 0);
   if (style.overflow == TextOverflow::Ellipsis && size > 0) shaped = WithEllipsis(shaped, size);
 
-  Arrangement& made = arrangement.emplace(shaped, size);
+  Arrangement& made = arrangement ? *arrangement : arrangement.emplace(nullptr, 0.f);
+  made.shaped = shaped, made.size = size;
+  made.lines.clear();
   const float spare = area.y - HeightOf(*shaped, style.lineSpacing) * size;
   glm::vec2 corner(0, (1 - pivot.y) * area.y - Share(style.verticalAlign) * spare);
   for (const ShapedText::Line& line : shaped->lines) {

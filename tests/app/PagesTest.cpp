@@ -1,0 +1,146 @@
+#include "Device.h"
+#include "app/report/ReportAddress.h"
+#include "app/report/ReportPage.h"
+#include "app/schedule/S1LessonMainPageView.h"
+#include "app/schedule/WeekSlider.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/progress/LKLocalProgressDataManager.h"
+#include "engine/run/Screen.h"
+#include "engine/scene/World.h"
+
+#include <gmock/gmock.h>
+
+using namespace engine;
+using namespace Inkleaf;
+using namespace ::LK::Core;
+
+namespace {
+
+struct Pages : testing::Test {
+  Pages() {
+    Resources::AddFolder("assets");
+    RegisterAllClasses();
+    Screen::Set({1280, 720});
+    Template::Parse(R"({"LKDataManager": {"semesterList": [{"id": "L03", "weekList": [
+      {"id": "L03W00", "courseList": [{"courseName": "鱼", "courseTaskList": [{"quesiontNum": 2, "practice": {}}, {"dailyReport": {"learnedStrings": ["水"]}}]}]},
+      {"id": "L03W01", "index": 1, "sameAs": "L03W00"}, {"id": "L03W02", "index": 2, "sameAs": "L03W00"}]}]}})",
+                    "Catalogue")
+        ->Make();
+  }
+  ~Pages() override { Resources::RemoveFolder("assets"); }
+
+  World world;
+};
+
+TEST_F(Pages, TheMedalFollowsTheShareOfStars) {
+  auto& medal = *Make<LessonItem>("lessons/LessonItem").medalIcon;
+  for (const auto& [stars, rank] : {std::pair{1, 0}, {18, 0}, {19, 1}, {26, 1}, {27, 2}}) {
+    medal.Show(stars, 27, false);
+    EXPECT_EQ(medal.Object().Need<Image>().picture.Path(), medal.medalAssets[rank].Path()) << stars;
+  }
+  medal.Show(0, 27, false);
+  EXPECT_FALSE(medal.Object().IsActive());
+}
+
+TEST_F(Pages, AWeekDocksAtTheNearerEdgeAndOnlyWeeksInSightHaveLanterns) {
+  auto& page = Make<S1LessonMainPageView>("MainPageViews/S1LessonMainPageView");
+  page.InitView();
+  Rectangle& path = *page.weekList->Object().Need<ScrollView>().content;
+  EXPECT_FALSE(path.Object().Find("WeekItem_2")->GetBelow<LessonItem>());
+  for (const auto& [left, docked] : {std::pair{500.f, 0.f}, {700, 1120}, {1500, 1200}, {2000, 2320}}) {
+    path.SetOffset({-left, 0});
+    world.Run(0.9);
+    EXPECT_EQ(path.Offset().x, -left);
+    world.Run(1);
+    EXPECT_NEAR(path.Offset().x, -docked, 1);
+  }
+  EXPECT_EQ(page.weekList->CurrentWeek().id, "L03W02");
+  EXPECT_FALSE(path.Object().Find("WeekItem_0")->GetBelow<LessonItem>());
+}
+
+TEST_F(Pages, BackgroundTilesGoRound) {
+  auto& pane = *Template::Parse(R"({"Canvas": {}, "children": [{"size": 200, "ScrollBackgroundPane": {"overlap": 0},
+    "children": [{"name": "Tile", "size": 100}]}]})",
+                                "Page")
+                    ->Make()
+                    .GetBelow<ScrollBackgroundPane>();
+  pane.SetPosition(250);
+  std::vector<float> places;
+  for (SceneObject* tile : pane.Object().Children()) places.push_back(Rectangle::Of(*tile).Offset().x);
+  EXPECT_THAT(places, testing::ElementsAre(-50, 50, 150));
+}
+
+TEST_F(Pages, TheWeekSliderMovesInSteps) {
+  auto& slider =
+      *Template::Parse(R"({"Canvas": {}, "children": [{"size": 200, "children": [{"anchor": "left", "size": 20,
+    "WeekSlider": {}, "children": [{"name": "TextGroup", "Fade": {}}, {"name": "Text", "Text": {}}]}]}]})",
+                       "Page")
+           ->Make()
+           .GetBelow<WeekSlider>();
+  world.Step();
+  std::vector<int> weeks;
+  slider.SetData(LKDataManager::Instance().semesterList[0], Bind(&slider, [&](int week) { weeks.push_back(week); }));
+  slider.OnDragBegun({.position = {0, 0}});
+  for (const float x : {49.f, 149.f, 151.f, 900.f}) slider.OnDragged({.position = {x, 0}});
+  EXPECT_THAT(weeks, testing::ElementsAre(1, 2));
+  EXPECT_EQ(slider.text->text, "第二周");
+}
+
+TEST_F(Pages, TheReportSpellsItsFigures) {
+  auto& counter = Make<ReportPageMedalItem>("report/MedalItem");
+  for (const auto& [value, isTime, shown] : {std::tuple{99, true, "99秒钟"},
+                                             {100, true, "2分钟"},
+                                             {120, true, "2分钟"},
+                                             {6000, true, "99分钟"},
+                                             {120, false, "99个"}}) {
+    counter.UpdateVisual(value, isTime);
+    EXPECT_EQ(counter.number->text + counter.unit->text, shown);
+  }
+  auto& ability = Make<ReportPageImprovementSliderItem>("report/ImprovementSliderItem");
+  for (const auto& [value, part] : {std::pair{"3/4", 0.75f}, {"3/0", 0}, {"2.5/5", 0.5f}, {"3", 0}}) {
+    ability.UpdateVisual({"", value});
+    EXPECT_EQ(ability.slider->Value(), part) << value;
+  }
+  auto& learnt = Make<DailyGotItem>("report/GotItem");
+  learnt.UpdateVisual("认识了[鱼]");
+  EXPECT_EQ(learnt.text->text, "认识了<color=#ff9700>鱼</color>");
+}
+
+TEST_F(Pages, AGuestHearsWhatWasRecordedAndNothingThatIsNoSound) {
+  const auto record = [](const char* id, const std::vector<std::uint8_t>& bytes) {
+    LKLocalProgressDataManager::SaveExerciseData({.exerciseId = id, .taskId = "L03W00C1T01", .courseId = "L03W00C1"},
+                                                 bytes);
+  };
+  record("L03W00C1T01E01", Files::ReadBytes("assets/sounds/tap.ogg").value());
+  record("L03W00C1T01E02", {1, 2, 3});
+  LKDataManager::Instance().MoveTo(*LKDataManager::Instance().FindTask("L03W00C1T02"));
+  auto& page = *Resources::Load<Template>("MainPageOverlays/ReportMainPageOverlay")->Make().GetBelow<ReportPage>();
+  page.trailCourseConfig.exercises.resize(3);
+  page.voiceIdList = {"L03W00C1T01E00", "L03W00C1T01E01", "L03W00C1T01E02"};
+  page.Open();
+  world.Run(2);
+
+  const auto items = page.Object().GetAllBelow<ReportPageVoiceItem>();
+  std::vector<std::string> labels;
+  for (const auto* item : items) labels.push_back(item->voiceText->text);
+  ASSERT_THAT(labels, testing::ElementsAre("语音数据同步失败", "点击播放", "重试中..."));
+  items[2]->OnVoiceTouch();
+  EXPECT_FALSE(page.Object().Need<AudioSource>().IsPlaying());
+  items[1]->OnVoiceTouch();
+  EXPECT_TRUE(page.Object().Need<AudioSource>().IsPlaying());
+}
+
+TEST(ReportAddress, NamesTierChildAndCourse) {
+  EXPECT_EQ(
+      (ReportAddress{"https://a.b", ZM::Base::ZMBaseTestModeTierType::Staging, 42, "L03W00C1", true, "t", false, "u"}
+           .Text()),
+      "https://a.b/h5pages/dev/lk/lessonReport/?kidId=42&courseId=L03W00C1&zumoko_app=lk&global=True&zmtoken=t"
+      "&isWeChatInstalled=False&userId=u");
+}
+
+TEST_F(Device, OutsideReviewModeAGuestsLanternOpensNoTasks) {
+  backend.ChangeSample("configuration/gameData", R"({"reviewMode": false})");
+  EXPECT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\ntap Lesson1\nwait 1\ngone Task1\nquit"), "");
+}
+
+}  // namespace
