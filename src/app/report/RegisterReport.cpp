@@ -1,4 +1,5 @@
 #include "app/RegisterApp.h"
+#include "app/report/LKReportManager.h"
 #include "app/report/ReportPage.h"
 #include "engine/fields/RegisterClass.h"
 
@@ -6,7 +7,8 @@ namespace Inkleaf {
 
 void RegisterReport() {
   engine::RegisterClasses<ReportPageMedalItem, ReportPageImprovementSliderItem, ReportPageImprovementTextItem,
-                          DailyGotItem, WeeklyGotItem, ReportPageVoiceItem, ReportPage>();
+                          DailyGotItem, WeeklyGotItem, ReportPageVoiceItem, ReportPage, LearningReportManager,
+                          LKReportManager>();
 }
 
 }  // namespace Inkleaf

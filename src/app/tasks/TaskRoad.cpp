@@ -1,6 +1,7 @@
 #include "app/tasks/TaskRoad.h"
 
 #include "account/ZMAccountManager.h"
+#include "activities/speech/service/RuvoVoiceManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/overlays/TaskOverlays.h"
@@ -72,7 +73,7 @@ void TaskRoad::OpenPageForCourseTaskInfo(CourseTaskInfo& taskInfo) {
     return LKPermissionHelper::RequestNeededPermission();
   }
   LKAnalytics::ActionTaskStart(taskInfo.id, "LessonSchedulePage");
-  // SPEECH-INIT
+  ZM::RuvoVoice::RuvoVoiceManager::Instance().Initialize();
   LKAnalytics::UpdateUserState(LKAnalytics::UserState::LessonTaken);
   LKDataManager::Instance().MoveTo(taskInfo);
   ZMInput::Instance().DisableInput();  // ends the touch that is there
@@ -123,7 +124,7 @@ void TaskRoad::OnFinishPageGoToNextPressed() {
 
 void TaskRoad::CourseTaskCancel() {
   Click("LK_SFX_Click02");
-  // SPEECH-CANCEL
+  ZM::RuvoVoice::RuvoVoiceManager::Instance().CancelEvaluation();
   RemoteContentLoader::ClearCache();
   RewardSystem::Instance().HideRewardBar();
   Navigation().OpenOverlay<TasksMainPageOverlay>();

@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 
+#include <boost/container/small_vector.hpp>
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -121,7 +122,7 @@ void SceneObject::UpdateActive(bool parentActive) {
     WakeAndEnable();
     return;
   }
-  std::vector<SceneObject*> left;
+  boost::container::small_vector<SceneObject*, 64> left;
   const auto mark = [&left](auto& self, SceneObject& object) -> void {
     object.activeInScene = false;
     left.push_back(&object);
@@ -150,7 +151,7 @@ void SceneObject::MarkActive() {
 void SceneObject::WakeAndEnable() {
   // A callback may switch off, move or destroy any part of the tree: memory stays until the end of the
   // frame, so looking again before each call is enough.
-  std::vector<Component*> all;
+  boost::container::small_vector<Component*, 128> all;
   const auto collect = [&all](auto& self, SceneObject& object) -> void {
     if (!object.activeInScene) return;
     all.insert(all.end(), object.components.begin(), object.components.end());

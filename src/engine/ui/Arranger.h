@@ -2,6 +2,8 @@
 
 #include "engine/ui/Rectangle.h"
 
+#include <boost/container/small_vector.hpp>
+
 namespace engine {
 
 /// Puts the children of its object in their places. While it is switched off they stay where they are.
@@ -13,8 +15,13 @@ class Arranger : public Component, public Measured {
   std::uint64_t Fingerprint() const override;
 
  protected:
+  /// Of the children. Most rows and columns need no memory for it.
+  template <class T>
+  using List = boost::container::small_vector<T, 32>;
+  using Children = List<Rectangle*>;
+
   /// Those that are active and not loose, in their order.
-  std::vector<Rectangle*> Arranged() const;
+  Children Arranged() const;
 };
 ENGINE_DESCRIBE(Arranger, (Component), ())
 

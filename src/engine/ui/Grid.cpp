@@ -12,7 +12,7 @@ int LinesFor(int children, int perLine) { return std::max((children + perLine - 
 
 }  // namespace
 
-glm::vec2 Grid::CellSize(const std::vector<Rectangle*>& children) const {
+glm::vec2 Grid::CellSize(const Children& children) const {
   glm::vec2 size = cell;
   for (const Rectangle* child : children) {
     if (cell.x <= 0) size.x = std::max(size.x, child->WantedWidth());
@@ -41,14 +41,14 @@ glm::vec2 Grid::BlockSize(glm::ivec2 counts, glm::vec2 cellSize) const {
 }
 
 float Grid::WantedWidth() const {
-  const std::vector<Rectangle*> children = Arranged();
+  const Children children = Arranged();
   const int count = static_cast<int>(children.size());
   const int across = columns > 0 ? std::min(columns, count) : rows > 0 ? LinesFor(count, rows) : count;
   return BlockSize({across, 0}, CellSize(children)).x + Padding().x;
 }
 
 float Grid::WantedHeight(float width) const {
-  const std::vector<Rectangle*> children = Arranged();
+  const Children children = Arranged();
   if (children.empty()) return Padding().y;
   const int count = static_cast<int>(children.size());
   const glm::vec2 size = CellSize(children);
@@ -65,7 +65,7 @@ std::uint64_t Grid::Fingerprint() const {
 }
 
 void Grid::Arrange(const Rectangle& own) const {
-  const std::vector<Rectangle*> children = Arranged();
+  const Children children = Arranged();
   if (children.empty()) return;
   const int count = static_cast<int>(children.size());
   const Box box = own.LocalBox();

@@ -22,7 +22,7 @@ class Grid : public Arranger {
   void Arrange(const Rectangle& own) const override;
 
  private:
-  glm::vec2 CellSize(const std::vector<Rectangle*>& children) const;
+  glm::vec2 CellSize(const Children& children) const;
   /// Columns and rows for so many children in a room.
   glm::ivec2 Counts(int children, glm::vec2 cellSize, glm::vec2 room) const;
   glm::vec2 BlockSize(glm::ivec2 counts, glm::vec2 cellSize) const;

@@ -26,10 +26,11 @@ void Layouts::Changed(const SceneObject& object) {
 
 void Layouts::FindUnmentionedChanges() {
   constexpr std::size_t kPatrolled = 256;
-  for (const Rectangle* rectangle : std::exchange(watched, {})) {
+  for (const Rectangle* rectangle : watched) {
     rectangle->watched = false;
     rectangle->NoticeChanges();
   }
+  watched.clear();
   for (std::size_t i = 0; i < std::min(kPatrolled, running.size()); ++i) {
     running[++patrol % running.size()]->NoticeChanges();
   }

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-void Line::ShareOut(const Children& children, std::vector<glm::vec2>& sizes, int axis, float left) {
+void Line::ShareOut(const Children& children, List<glm::vec2>& sizes, int axis, float left) {
   float shares = 0;
   for (const Rectangle* child : children) shares += child->grow;
   if (shares <= 0) return;
@@ -16,8 +16,8 @@ void Line::ShareOut(const Children& children, std::vector<glm::vec2>& sizes, int
   }
 }
 
-std::vector<glm::vec2> Line::Sizes(const Children& children, float width) const {
-  std::vector<glm::vec2> sizes(children.size());
+Line::List<glm::vec2> Line::Sizes(const Children& children, float width) const {
+  List<glm::vec2> sizes(children.size());
   const float room = width - Padding().x;
   float used = Gaps(children);
   for (std::size_t i = 0; i < children.size(); ++i) {
@@ -58,7 +58,7 @@ void Line::Arrange(const Rectangle& own) const {
   const Box box = own.LocalBox();
   const Box room{box.min + glm::vec2(padding.x, padding.y), box.max - glm::vec2(padding.z, padding.w)};
   const glm::vec2 extent = room.max - room.min;
-  std::vector<glm::vec2> sizes = Sizes(children, box.max.x - box.min.x);
+  List<glm::vec2> sizes = Sizes(children, box.max.x - box.min.x);
   if (along == 1) {
     float used = Gaps(children);
     for (const glm::vec2 size : sizes) used += size.y;

@@ -21,14 +21,13 @@ class Line : public Arranger {
   explicit Line(int axis) : along(axis) {}
 
  private:
-  using Children = std::vector<Rectangle*>;
   glm::vec2 Padding() const { return {padding.x + padding.z, padding.y + padding.w}; }
   float Gaps(const Children& children) const {
     return spacing * static_cast<float>(children.empty() ? 0 : children.size() - 1);
   }
   /// Lets children grow into the room that is left, or shrink where there is too little.
-  static void ShareOut(const Children& children, std::vector<glm::vec2>& sizes, int axis, float left);
-  std::vector<glm::vec2> Sizes(const Children& children, float width) const;
+  static void ShareOut(const Children& children, List<glm::vec2>& sizes, int axis, float left);
+  List<glm::vec2> Sizes(const Children& children, float width) const;
 
   int along;
 };

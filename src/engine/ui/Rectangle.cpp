@@ -271,8 +271,8 @@ std::uint64_t Arranger::Fingerprint() const {
   return hash.Value();
 }
 
-std::vector<Rectangle*> Arranger::Arranged() const {
-  std::vector<Rectangle*> all;
+Arranger::Children Arranger::Arranged() const {
+  Children all;
   for (SceneObject* child : Object().Children()) {
     if (!child->IsActive()) continue;
     Rectangle& rectangle = Rectangle::Of(*child);
