@@ -22,6 +22,7 @@ struct Options {
   std::string store;                            // a file, or empty for memory
   std::filesystem::path data = "backend/data";  // sample records
   std::filesystem::path content = "content";    // the course
+  std::filesystem::path films = "build/films";
 };
 
 /// The maker's backend, played on this machine. It answers with the routes of subjects/, goes wrong

@@ -7,3 +7,7 @@ foreach(program tests benchmarks)
   add_dependencies(${program}-engine-film films-for-${program}-made)
 endforeach()
 add_dependencies(tests-app films-for-tests-made)  # for the intro
+
+# The course's films are played by the application; the tool itself knows which of them are new.
+add_custom_target(films COMMAND ${CMAKE_SOURCE_DIR}/tools/make-films $<TARGET_FILE:application>)
+add_dependencies(tests-app films)

@@ -26,6 +26,7 @@
 #include "sound/RegisterSounds.h"
 #include "tween/RegisterTweens.h"
 #include "ui-services/RegisterUiServices.h"
+#include "video/RegisterVideo.h"
 
 void RegisterAllClasses() {
   engine::RegisterRun();
@@ -54,5 +55,6 @@ void RegisterAllClasses() {
   Inkleaf::RegisterGeneralActivities();
   Inkleaf::RegisterWriting();
   Inkleaf::RegisterSpeech();
+  Inkleaf::RegisterVideo();
   Inkleaf::RegisterApp();
 }

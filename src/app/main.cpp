@@ -4,6 +4,7 @@
 #include "engine/fields/ClassListing.h"
 #include "engine/files/Files.h"
 #include "engine/loop/MainLoop.h"
+#include "video/studio/FilmStudio.h"
 
 #include <unistd.h>
 
@@ -46,7 +47,9 @@ std::string Run(RunOptions options) {
   }
   Resources::AddShipped();
   RegisterAllClasses();
-  return MainLoop(options).Run();
+  if (options.film.empty()) return MainLoop(options).Run();
+  Inkleaf::FilmStudio::Shoot(options);
+  return "";
 }
 
 }  // namespace

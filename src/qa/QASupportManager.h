@@ -1,10 +1,36 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Slider.h"
+#include "lesson/runner/practice/SkipStack.h"
+
 namespace Inkleaf {
 
-/// The testers' tools in test mode. There are none yet.
-struct QASupportManager {
-  static void Instantiate() {}
+/// A handle by which the testers' panel is moved.
+class QASupportDraggableInterface : public engine::Component, public engine::TakesDrags {
+ public:
+  engine::Event<glm::vec2> OnInterfaceDrag;  // in pixels
+
+  float DragThreshold() const override { return 0; }
+  void OnDragged(const engine::Pointer& pointer) override { OnInterfaceDrag(pointer.delta); }
 };
+ENGINE_DESCRIBE(QASupportDraggableInterface, (engine::Component), ())
+
+/// The testers' panel over every scene, while test mode is on: it ends the task or the step that stands on the
+/// SkipStack, and lets time run faster.
+class QASupportManager : public engine::Component {
+ public:
+  engine::Ref<engine::Slider> slider;
+  engine::Ref<engine::Button> finishButton, nextButton;
+  engine::Ref<engine::Rectangle> interfaceContainer;
+
+  /// Makes the panel, unless it is there.
+  static void Instantiate();
+
+ private:
+  void Initialize();
+  void RefreshSkipButtons();
+};
+ENGINE_DESCRIBE(QASupportManager, (engine::Component), (slider, finishButton, nextButton, interfaceContainer))
 
 }  // namespace Inkleaf

@@ -1,12 +1,16 @@
 #include "qa/RegisterQa.h"
 
 #include "engine/fields/RegisterClass.h"
+#include "qa/QASupportManager.h"
 #include "qa/stage/StageRehearsal.h"
 #include "qa/touch/TouchPlayground.h"
 #include "qa/writing/WritingPlayground.h"
 
 namespace Inkleaf {
 
-void RegisterQa() { engine::RegisterClasses<StageRehearsal, TouchPlayground, WritingPlayground>(); }
+void RegisterQa() {
+  engine::RegisterClasses<QASupportDraggableInterface, QASupportManager, StageRehearsal, TouchPlayground,
+                          WritingPlayground>();
+}
 
 }  // namespace Inkleaf

@@ -1,6 +1,7 @@
 #include "app/RegisterApp.h"
 #include "app/tasks/FinishPage.h"
 #include "app/tasks/TasksPage.h"
+#include "app/tasks/VideoMainPageOverlay.h"
 #include "content/catalogue/LKDataManager.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/run/ScriptWords.h"
@@ -23,7 +24,7 @@ engine::Routine StandIn(engine::ScriptLine line) {
 }  // namespace
 
 void RegisterTasks() {
-  engine::RegisterClasses<Medal, RemoteIcon, TaskItem, TasksPage, TaskConfigure, FinishPage>();
+  engine::RegisterClasses<Medal, RemoteIcon, TaskItem, TasksPage, TaskConfigure, FinishPage, VideoMainPageOverlay>();
   engine::ScriptWords::Add(
       {"stand-in", "TASK MODULE…", "a task of the catalogue plays these modules, a question each", StandIn});
 }

@@ -7,6 +7,7 @@
 #include "app/overlays/TaskOverlays.h"
 #include "app/schedule/S1LessonMainPageController.h"
 #include "app/services/LKPermissionHelper.h"
+#include "app/tasks/VideoMainPageOverlay.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/progress/LKProgressDataManager.h"
@@ -22,8 +23,6 @@ namespace Inkleaf {
 using namespace ::LK::Core;
 
 namespace {
-
-constexpr auto kVideoOverlay = "VideoMainPageOverlay";
 
 LKNavigationController& Navigation() { return *LKNavigationController::Instance(); }
 
@@ -84,7 +83,7 @@ void TaskRoad::OpenPageForCourseTaskInfo(CourseTaskInfo& taskInfo) {
   } else if (taskInfo.asVideo()) {
     QualityHelper::SelectQuality();
     if (!QualityHelper::IsLowMemoryDevice()) RemoteContentLoader::PreloadCourseTaskRemoteContent(taskInfo);
-    Navigation().OpenOverlay(kVideoOverlay);
+    Navigation().OpenOverlay<VideoMainPageOverlay>();
   } else if (taskInfo.asPractice()) {
     RemoteContentLoader::PreloadCourseTaskRemoteContent(taskInfo);
     LKDataManager::Instance().OpeningText = taskInfo.taskName;
@@ -103,7 +102,7 @@ void TaskRoad::OnOpeningPageFinished() {
   LKDataManager& data = LKDataManager::Instance();
   data.currentCourseTaskFinished = false;
   if (!data.currentCourseTaskInfo) return;
-  if (data.currentCourseTaskInfo->asVideo()) return Navigation().OpenOverlay(kVideoOverlay);
+  if (data.currentCourseTaskInfo->asVideo()) return Navigation().OpenOverlay<VideoMainPageOverlay>();
   Navigation().OpenOverlay<PracticeMainPageOverlay>();
 }
 

@@ -96,7 +96,7 @@ void Film::Read(const FilmSource& source) {
 void Film::ReadPackets() {
   const FilmInfo& info = file->Info();
   int sought = 0;
-  double picturesTo = 0, soundTo = 0;
+  double from = 0, picturesTo = 0, soundTo = 0;
   auto sound = std::make_shared<SoundStream>(info.duration);
   std::unique_lock lock(mutex);
   for (;;) {
@@ -114,11 +114,18 @@ void Film::ReadPackets() {
         sound->DropBefore(info.duration + 1);  // a speaker may hold on to it for long
         sound = std::make_shared<SoundStream>(info.duration);
         picturesTo = soundTo = 0;
+        from = now;
         file->Seek(std::clamp(now, 0.0, std::max(info.duration - 0.2, 0.0)));
       }
       packet = file->Read();
     } catch (const std::exception& thrown) {
       error = thrown.what();
+    }
+    // A piece of a stream that doesn't come, or not whole, is passed over without a word.
+    if (packet && file->IsStream() && file->IsPicture(*packet) &&
+        file->Reach(*packet) > std::max(picturesTo, from) + std::max(0.5, 3 / info.frameRate)) {
+      packet.reset();
+      error = "a piece of it is missing";
     }
     if (packet) {
       double& reached = file->IsPicture(*packet) ? picturesTo : soundTo;

@@ -103,7 +103,7 @@ double FilmFile::Reach(const AVPacket& packet) const {
 
 void FilmFile::Seek(double seconds) {
   // A stream's pieces are counted from its first packet, which comes a little before its first picture.
-  if (std::string_view(format->iformat->name) == "hls") seconds = std::max(seconds - 0.15, 0.0);
+  if (IsStream()) seconds = std::max(seconds - 0.15, 0.0);
   const std::int64_t stamp = std::llround((seconds + origin) / av_q2d(video->time_base));
   Libav::Check(av.av_seek_frame(format.get(), video->index, stamp, AVSEEK_FLAG_BACKWARD), "it can't be wound");
   if (audio) av.avcodec_flush_buffers(audioDecoder.get());

@@ -24,6 +24,7 @@ class FilmFile {
   FilmFile(const FilmSource& source, const std::atomic<bool>& cancelled);
 
   const FilmInfo& Info() const { return info; }
+  bool IsStream() const { return std::string_view(format->iformat->name) == "hls"; }
 
   /// The next packet of picture or sound; none at the end.
   Av<AVPacket> Read();

@@ -14,9 +14,19 @@ namespace {
 // Seconds that are read ahead of the clock. The speaker takes a second and a half of sound at once.
 constexpr double kLeastAhead = 2, kEnoughAhead = 3;
 constexpr double kPatience = 0.3;  // a shorter wait is no stall
+constexpr double kCalm = 4;        // seconds without one before a better quality is tried
+constexpr int kRetries = 15;       // a second apart
 
 bool IsRead(const Film::Status& status, double upTo) { return status.readAll || status.readTo >= upTo; }
 bool IsDecoded(const Film::Status& status, double upTo) { return status.decodedEnough || status.decodedTo > upTo; }
+
+bool IsCarried(const Film::Status& status) {
+  return !status.info || status.info->size.y <= World::Get().Part<VideoPlayer::TestFaults>().mostLines;
+}
+bool CanGoOn(const Film::Status& status, double from) {
+  return status.readAll ? !status.info || IsDecoded(status, from)
+                        : status.readTo >= from + kEnoughAhead && IsDecoded(status, from);
+}
 
 /// Its threads may wait for the network, and nobody shall wait for them.
 void Discard(std::shared_ptr<Film> film) {
@@ -39,12 +49,12 @@ std::shared_ptr<Texture> ReadStill(const FilmSource& source, double seconds) {
 
 VideoPlayer::~VideoPlayer() = default;
 
-FilmSource VideoPlayer::Source() const {
+FilmSource VideoPlayer::Source(int inQuality) const {
   std::string address = path.starts_with("file://") ? path.substr(7) : path;
   if (!address.starts_with('/') && address.find("://") == std::string::npos) {
     address = Resources::File(address).value_or("").string();
   }
-  return {.address = address, .hls = format == Format::Hls, .quality = quality};
+  return {.address = address, .hls = format == Format::Hls, .quality = inQuality};
 }
 
 void VideoPlayer::OnStarted() {
@@ -63,7 +73,7 @@ void VideoPlayer::Prepare() {
   if (film) return;
   if (!std::exchange(listens, true)) World::Get().AddToPhase(Phase::Answers, this, [this] { Listen(); });
   error.clear();
-  film = std::make_shared<Film>(Source(), time);
+  film = std::make_shared<Film>(Source(quality), time);
 }
 
 void VideoPlayer::Close() {
@@ -74,8 +84,9 @@ void VideoPlayer::Close() {
 
 void VideoPlayer::Release() {
   Discard(std::exchange(film, nullptr));
+  Discard(std::exchange(better, nullptr));
   voice.reset(), sound.reset(), info.reset(), pending.reset(), news.clear();
-  time = waited = quality = 0;
+  time = waited = calm = untilRetry = quality = setbacks = retries = 0;
   wantsToPlay = prepared = started = finished = stalled = arrived = tellsArrival = newPicture = false;
 }
 
@@ -111,6 +122,7 @@ void VideoPlayer::Seek(double seconds) {
   finished = arrived = false;
   tellsArrival = prepared;
   Sound(false);
+  Discard(std::exchange(better, nullptr));
   if (film) film->Seek(time);
 }
 
@@ -125,14 +137,14 @@ float VideoPlayer::BufferingProgress() const {
 }
 
 void VideoPlayer::TakeStill(double seconds, Callback<std::shared_ptr<Texture>> taken) const {
-  FilmSource source = Source();
+  FilmSource source = Source(quality);
   source.withSound = false;
   RunInBackground([source, seconds] { return ReadStill(source, std::max(seconds, 0.0)); },
                   [taken](std::shared_ptr<Texture> still) { taken(std::move(still)); });
 }
 
 void VideoPlayer::Listen() {
-  if (film) Follow();
+  if (film && untilRetry <= 0) Follow();
   if (std::exchange(newPicture, false)) onPicture(*this);
   while (!news.empty()) {  // who hears one may open another film, and the rest is void
     const VideoEvent event = news.front();
@@ -141,8 +153,8 @@ void VideoPlayer::Listen() {
   }
   // A hand-driven run waits until the next frame's picture is there, so it is the same on every machine.
   const Film::Status status = film ? film->Look() : Film::Status();
-  const bool ready = !film || (arrived && IsRead(status, time + kEnoughAhead) && IsDecoded(status, time + 0.1 * speed));
-  if (ready) {
+  const bool ready = arrived && IsRead(status, time + kEnoughAhead) && IsDecoded(status, time + 0.1 * speed);
+  if (!film || untilRetry > 0 || (ready && (!better || CanGoOn(better->Look(), betterFrom)))) {
     pending.reset();
   } else if (!pending) {
     pending.emplace("the film " + AddressForLog(path));
@@ -151,7 +163,7 @@ void VideoPlayer::Listen() {
 
 void VideoPlayer::Follow() {
   const Film::Status status = film->Look();
-  if (!status.error.empty() && (!status.info || time >= status.readTo)) return Fail(status.error);
+  if (!status.error.empty() && (!status.info || time >= status.readTo)) return BreakOff(status.error);
   if (!status.info) return;
   if (!std::exchange(info, status.info)) {
     news.push_back(VideoEvent::MetaDataReady);
@@ -171,8 +183,12 @@ void VideoPlayer::Follow() {
 }
 
 void VideoPlayer::OnFrame() {
+  if (IsPlaying() && untilRetry > 0) {
+    if ((untilRetry -= Time::UnscaledDelta()) <= 0) Reopen();
+    return;
+  }
   if (!IsPlaying() || !started || stalled) return;
-  if (arrived && IsRead(film->Look(), time + kLeastAhead)) {
+  if (const Film::Status status = film->Look(); arrived && IsRead(status, time + kLeastAhead) && IsCarried(status)) {
     waited = 0;
     return Advance(Time::Delta() * std::max(speed, 0.f));
   }
@@ -186,13 +202,50 @@ void VideoPlayer::Stall() {
   stalled = true;
   news.push_back(VideoEvent::Stalled);
   if (!arrived || quality + 1 >= info->qualities) return;  // a seek takes its time in any quality
-  ++quality;
+  ++quality, ++setbacks;
+  Reopen();
+}
+
+void VideoPlayer::BreakOff(const std::string& why) {
+  if (std::abs(time - std::exchange(brokeAt, time)) > 0.5) retries = 0;
+  if (!prepared || !path.starts_with("http") || ++retries > kRetries) return Fail(why);
+  Sound(false);
+  untilRetry = 1;
+  if (wantsToPlay && !std::exchange(stalled, true)) news.push_back(VideoEvent::Stalled);
+  if (quality + 1 < info->qualities) ++quality, ++setbacks;
+}
+
+void VideoPlayer::Reopen() {
   arrived = false;
-  Discard(std::exchange(film, std::make_shared<Film>(Source(), time)));
+  calm = 0;
+  Discard(std::exchange(better, nullptr));
+  Discard(std::exchange(film, std::make_shared<Film>(Source(quality), time)));
+}
+
+void VideoPlayer::TryBetterQuality(double played) {
+  if (!better) {
+    calm += played;
+    betterFrom = time + kEnoughAhead;
+    if (quality == 0 || calm < kCalm * setbacks || betterFrom + kEnoughAhead > info->duration) return;
+    better = std::make_shared<Film>(Source(quality - 1), betterFrom);
+  }
+  if (time < betterFrom) return;
+  // It has had as much time as it has to be ahead now: then the network carries it.
+  const Film::Status status = better->Look();
+  if (status.error.empty() && CanGoOn(status, betterFrom) && IsCarried(status)) {
+    std::swap(film, better);
+    info = status.info;
+    --quality;
+  } else {
+    ++setbacks;
+  }
+  calm = 0;
+  Discard(std::exchange(better, nullptr));
 }
 
 void VideoPlayer::Advance(double seconds) {
   time = std::min(time + seconds, info->duration);
+  TryBetterQuality(seconds);
   if (ShowPicture() > 1 && seconds > 0 && speed * Time::Scale() <= 1) news.push_back(VideoEvent::FrameDropped);
   if (time < info->duration) return Sound(true);
   if (loop) {

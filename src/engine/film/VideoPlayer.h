@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "engine/sound/Voice.h"
 
+#include <limits>
 #include <optional>
 
 namespace engine {
@@ -37,6 +38,10 @@ enum class VideoEvent {
 class VideoPlayer : public Component {
  public:
   enum class Format { Automatic, Hls };
+  /// A part of the world, for runs that play a slow network in game time.
+  struct TestFaults {
+    int mostLines = std::numeric_limits<int>::max();  // a film with more of them never comes in time
+  };
 
   std::string path;  // an http or https address, a file's whole path, or one below assets/
   bool playOnStart = false;
@@ -51,7 +56,8 @@ class VideoPlayer : public Component {
 
   ~VideoPlayer() override;
 
-  /// An adaptive stream begins in its best quality, and goes on in the next lower one each time it stalls.
+  /// An adaptive stream begins in its best quality, and goes on in the next lower one each time it stalls. After
+  /// a calm while it steps up again, unnoticed. A film from the network that breaks off is asked for again for a while.
   void Open(std::string pathToOpen, bool autoPlay, Format format = Format::Automatic);
   /// Opens `path`, unless it is open.
   void Prepare();
@@ -96,7 +102,7 @@ class VideoPlayer : public Component {
   void OnDestroyed() override { Release(); }
 
  private:
-  FilmSource Source() const;
+  FilmSource Source(int inQuality) const;
   void Release();
   void Fail(std::string why);
   /// Between frames: takes what the film's threads have made, and tells the news.
@@ -104,6 +110,9 @@ class VideoPlayer : public Component {
   void Follow();
   void Advance(double seconds);
   void Stall();
+  void BreakOff(const std::string& why);
+  void Reopen();
+  void TryBetterQuality(double played);
   int ShowPicture();
   void Sound(bool on);
 
@@ -112,6 +121,11 @@ class VideoPlayer : public Component {
   Format format = Format::Automatic;
   int quality = 0;
   double time = 0, waited = 0;
+  std::shared_ptr<Film> better;  // the next higher quality, read ahead from `betterFrom` on
+  double betterFrom = 0, calm = 0;
+  int setbacks = 0;  // of the quality: each makes it wait longer
+  double brokeAt = -1, untilRetry = 0;
+  int retries = 0;  // at that place
   bool wantsToPlay = false, prepared = false, started = false, finished = false, stalled = false;
   bool arrived = false;  // the picture of the last seek is shown
   bool tellsArrival = false, listens = false, newPicture = false;

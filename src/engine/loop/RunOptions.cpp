@@ -58,6 +58,7 @@ const Option kOptions[] = {
     {"--data", "FOLDER", "where it keeps preferences, caches and progress", &Run::data},
     {"--log", "", "tells all that it does, not only what goes wrong", &Run::log},
     {"--describe", "CLASS", "lists it and all that derive from it, with their fields and operations", &Run::describe},
+    {"--film", "TEMPLATE", "plays its timeline into bare pictures, for tools/make-films", &Run::film},
     {"--help", "", "this text", &Run::help},
 };
 

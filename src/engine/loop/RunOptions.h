@@ -18,7 +18,7 @@ class UsageError : public std::runtime_error {
 
 /// How the application was asked to run.
 struct RunOptions {
-  std::string describe;
+  std::string describe, film;
   bool help = false;
   bool headless = false;
   bool log = false;

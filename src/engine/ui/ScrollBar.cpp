@@ -16,6 +16,7 @@ float ScrollBar::PartAt(const Pointer& pointer) const { return pointer.PartOf(Re
 void ScrollBar::OnPressed(const Pointer& pointer) {
   if (!IsInteractable()) return;
   Control::OnPressed(pointer);
+  onBegun();
   // The handle's lower end, counted from the finger; a finger beside the handle takes it in its middle.
   const float room = 1 - size, at = PartAt(pointer), low = value * room;
   grip = at >= low && at <= low + size ? low - at : -size / 2;
@@ -23,6 +24,10 @@ void ScrollBar::OnPressed(const Pointer& pointer) {
 }
 void ScrollBar::OnDragged(const Pointer& pointer) {
   if (IsInteractable() && size < 1) SetValue((PartAt(pointer) + grip) / (1 - size));
+}
+void ScrollBar::OnReleased(const Pointer& pointer) {
+  Control::OnReleased(pointer);
+  onEnded();
 }
 
 void ScrollBar::OnEnabled() {

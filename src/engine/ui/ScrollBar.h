@@ -13,7 +13,8 @@ class ScrollBar : public Control, public TakesDrags {
   float size = 0.2f;  // of the seen part, as a share of the whole
   bool upright = true;
   Ref<Rectangle> handle;
-  WiredEvent<float> onChanged;  // only when the value really changes
+  WiredEvent<float> onChanged;    // only when the value really changes
+  WiredEvent<> onBegun, onEnded;  // a finger takes it, and lets it go
 
   void SetValue(float part);
   void SetSize(float share) { size = share; }
@@ -21,6 +22,7 @@ class ScrollBar : public Control, public TakesDrags {
   float DragThreshold() const override { return 0; }
   void OnPressed(const Pointer& pointer) override;
   void OnDragged(const Pointer& pointer) override;
+  void OnReleased(const Pointer& pointer) override;
   void OnEnabled() override;
   void OnFrame() override;
 
@@ -31,6 +33,6 @@ class ScrollBar : public Control, public TakesDrags {
   float grip = 0;
   float shownValue = -1, shownSize = -1;
 };
-ENGINE_DESCRIBE(ScrollBar, (Control), (value, size, upright, handle, onChanged, SetValue))
+ENGINE_DESCRIBE(ScrollBar, (Control), (value, size, upright, handle, onChanged, onBegun, onEnded, SetValue))
 
 }  // namespace engine

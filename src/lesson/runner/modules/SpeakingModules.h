@@ -299,7 +299,7 @@ class KaraokeLessonModule : public LessonModule {
   float finishStopTime = -1;  // seconds; -1 is the film's end
 
   /// Inside a video task the injecter sets it: the activity hands it what shall be called when that film ends.
-  engine::Callback<engine::Callback<>> setupVideoFinishCallback;
+  engine::Callback<engine::Callback<engine::Callback<>>> setupVideoFinishCallback;
 
   KaraokeLessonModule() { activityType = "卡拉OK"; }
   Flags GetFlags() const override { return {.uploadData = true, .airPlaneViewIndex = -1}; }

@@ -24,4 +24,10 @@ struct IVideoScreen {
   virtual void ShowPicture(bool on) = 0;
 };
 
+/// What plays a video task, as far as a rehearsal needs it.
+struct IVideoTask {
+  virtual ~IVideoTask() = default;
+  engine::Event<> OnTaskFinished;
+};
+
 }  // namespace Inkleaf

@@ -11,7 +11,7 @@ class LessonModuleInjecter : public engine::Component {
  public:
   struct Options {
     bool isVideoScene = false;
-    engine::Callback<engine::Callback<>> setupVideoFinishCallback;  // for karaoke inside a video task
+    engine::Callback<engine::Callback<engine::Callback<>>> setupVideoFinishCallback;  // for karaoke inside a video task
   };
 
   std::vector<std::string> testLessonModuleNameList;                 // for trying an interaction without its film

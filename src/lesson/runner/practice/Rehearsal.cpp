@@ -6,8 +6,11 @@
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/settings/LKGlobalHelper.h"
 #include "engine/native/Permissions.h"
+#include "engine/run/Application.h"
 #include "engine/run/ScriptWords.h"
 #include "engine/scene/World.h"
+#include "framework/ZMBase.h"
+#include "framework/web/ZMWebRequest.h"
 #include "lesson/runner/intro/OpeningManager.h"
 #include "lesson/runner/practice/PracticeManager.h"
 #include "lesson/runner/rewards/RewardSystem.h"
@@ -60,7 +63,8 @@ Routine Rehearsal::Run(std::vector<std::string> names, bool withOpening) {
     catalogue->Make();
   }
   CourseTaskInfo* task = ofCatalogue ? LKDataManager::Instance().FindTask(names[0]) : &MakeUpTask(names);
-  if (!task || !task->asPractice()) throw std::runtime_error(names[0] + " is no practice task of the catalogue");
+  if (!task || task->asDailyReport()) throw std::runtime_error(names[0] + " is no task that can be played");
+  co_await FetchFilmList();
 
   LKDataManager& data = LKDataManager::Instance();
   if (data.currentCourseInfo != task->parentCourseInfo || !data.currentCourseProgressData) {
@@ -76,10 +80,28 @@ Routine Rehearsal::Run(std::vector<std::string> names, bool withOpening) {
       manager.Initialize();
     });
   }
+  if (task->asVideo()) {
+    Show(*video).Need<IVideoTask>().OnTaskFinished.Add(this, [this] { End(finished); });
+    co_return;
+  }
   auto& manager = Show(*practice).Need<PracticeManager>();
   manager.OnTaskFinished.Add(this, [this] { End(finished); });
   manager.OnTaskCanceled.Add(this, &Rehearsal::Leave);
   if (std::ranges::any_of(names, IsShipped)) AddRunner(manager.Object(), names);
+}
+
+/// It comes with the configuration, which a rehearsal has jumped past.
+Routine Rehearsal::FetchFilmList() {
+  using ZM::Base::ZMWebRequest;
+  const auto request =
+      ZMWebRequest::Make(ZMWebRequest::GetRequestConfiguration(Application::Backend() + "/films/list"));
+  co_await WaitForCallback([this, &request](Callback<> done) {
+    request->OnRequestDone.Add(this, [done](const ZM::Base::ZMWebRequestResponseData& answer) {
+      auto& game = ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData;
+      if (!answer.hasError) game.customGameData = answer.TextData();
+      done();
+    });
+  });
 }
 
 /// A catalogue of one day with this task and its report. Each step counts as a question, but for the ending.

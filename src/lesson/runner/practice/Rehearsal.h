@@ -16,8 +16,8 @@ namespace Inkleaf {
 /// lesson. Scripts reach it with the word `practice`.
 class Rehearsal : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> opening, practice;   // copied for each task
-  engine::Ref<engine::SceneObject> finished, canceled;  // one is shown afterwards
+  engine::Ref<engine::SceneObject> opening, practice, video;  // copied for each task
+  engine::Ref<engine::SceneObject> finished, canceled;        // one is shown afterwards
 
   /// The one in the scene "Rehearsal", which is loaded for it where it isn't yet.
   static Rehearsal& Instance();
@@ -31,6 +31,7 @@ class Rehearsal : public engine::Component {
 
  private:
   engine::Routine Run(std::vector<std::string> names, bool withOpening);
+  engine::Routine FetchFilmList();
   ::LK::Core::CourseTaskInfo& MakeUpTask(const std::vector<std::string>& names);
   engine::SceneObject& Show(const engine::SceneObject& page);
   void End(const engine::Ref<engine::SceneObject>& outcome);
@@ -38,7 +39,7 @@ class Rehearsal : public engine::Component {
   engine::Ref<engine::SceneObject> shown;
   std::vector<std::string> played;
 };
-ENGINE_DESCRIBE(Rehearsal, (engine::Component), (opening, practice, finished, canceled, PlayAgain, Leave))
+ENGINE_DESCRIBE(Rehearsal, (engine::Component), (opening, practice, video, finished, canceled, PlayAgain, Leave))
 
 /// `practice`, `task`, `stars` and `skip`.
 void AddPracticeWords();

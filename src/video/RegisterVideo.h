@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Inkleaf {
+
+void RegisterVideo();
+/// `film`.
+void AddFilmWords();
+
+}  // namespace Inkleaf

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "video/player/IZMVideoController.h"
+
+// The small things that a film's controls are made of. Each says of what kind it is, and the controller finds it.
+
+namespace Inkleaf {
+
+enum class VideoImageType { Unassigned, Error };
+ENGINE_DESCRIBE_ENUM(VideoImageType, Unassigned, Error)
+enum class VideoTextType { Unassigned, CurrentTime, VideoDuration, InfoMessage };
+ENGINE_DESCRIBE_ENUM(VideoTextType, Unassigned, CurrentTime, VideoDuration, InfoMessage)
+
+/// Beside a Button.
+class ZMVideoButton : public engine::Component {
+ public:
+  VideoButtonType videoButtonType{};
+  engine::Event<VideoButtonType> OnPress;
+
+  void SetEnable(bool on) { Object().SetActive(on); }
+  void OnCreated() override;
+};
+ENGINE_DESCRIBE(ZMVideoButton, (engine::Component), (videoButtonType))
+
+class ZMVideoImage : public engine::Component {
+ public:
+  VideoImageType videoImageType{};
+
+  void Show(bool on) { Object().SetActive(on); }
+};
+ENGINE_DESCRIBE(ZMVideoImage, (engine::Component), (videoImageType))
+
+/// Beside a Text.
+class ZMVideoNativeText : public engine::Component {
+ public:
+  VideoTextType videoTextType{};
+
+  void SetText(std::string text);
+  void SetEnable(bool on) { Object().SetActive(on); }
+};
+ENGINE_DESCRIBE(ZMVideoNativeText, (engine::Component), (videoTextType))
+using ZMVideoText = ZMVideoNativeText;
+
+/// Fades its object with all below it. Faded out, it takes no touches.
+class ZMVideoFadeable : public engine::Component {
+ public:
+  bool preLoading = false;  // shown only until the film is ready
+  float fadeDuration = 0.5f;
+
+  virtual void Fade(bool fadeOut, bool immediate);
+
+ protected:
+  void FadeAlpha(bool fadeOut, float seconds);
+};
+ENGINE_DESCRIBE(ZMVideoFadeable, (engine::Component), (preLoading, fadeDuration))
+
+/// Leaves touches alone.
+class LKVideoFadeable : public ZMVideoFadeable {
+ public:
+  void Fade(bool fadeOut, bool immediate) override { FadeAlpha(fadeOut, immediate ? 0 : 0.5f); }
+};
+ENGINE_DESCRIBE(LKVideoFadeable, (ZMVideoFadeable), ())
+
+}  // namespace Inkleaf

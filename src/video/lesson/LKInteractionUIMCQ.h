@@ -1,0 +1,98 @@
+#pragma once
+
+#include "activities/general/tap/GeneralTapActivity.h"
+#include "content/catalogue/CourseInfo.h"
+#include "engine/drawing/PictureAsset.h"
+#include "engine/ui/Text.h"
+
+namespace Inkleaf {
+
+/// A quiz over a film: one question after another, each with up to three pictures. The clips of the Animator beside it
+/// bring and change them.
+class LKInteractionUIMCQ : public engine::Component {
+ public:
+  struct Option {
+    engine::Asset<engine::VectorPicture> svgImage;
+    bool isCorrectOption = false;
+  };
+  struct QuestionData {
+    std::string question;
+    engine::Asset<SoundInfo> sound;
+    std::vector<Option> Options;
+  };
+
+  std::vector<QuestionData> listOfQuestions;
+  engine::Ref<engine::Text> questionText;
+  std::vector<engine::Ref<engine::ShowsPicture>> options;  // each below a GeneralTapObject
+
+  /// Its options are the tap activity's things now.
+  engine::Event<const QuestionData&> onQuestion;
+
+  virtual void Initialize(engine::Callback<> allQuestionsFinished, ZM::LK::Lesson::GeneralTapActivity& activity);
+  /// The next one; after the last, the callback.
+  virtual void SetNewQuestion();
+  virtual void AnimEventSetNextQuestionData() { LoadQuestionVisuals(); }
+
+ protected:
+  virtual void ChangeQuestion() = 0;
+  /// False where none is left.
+  bool LoadQuestionVisuals();
+  void Trigger(const char* name);
+
+ private:
+  engine::Callback<> allQuestionsFinishedCallback;
+  engine::Ref<ZM::LK::Lesson::GeneralTapActivity> tapActivity;
+  std::size_t currentQuestionIndex = 0;  // of the next to be shown
+};
+ENGINE_DESCRIBE(LKInteractionUIMCQ::Option, (), (svgImage, isCorrectOption))
+ENGINE_DESCRIBE(LKInteractionUIMCQ::QuestionData, (), (question, sound, Options))
+ENGINE_DESCRIBE(LKInteractionUIMCQ, (engine::Component),
+                (listOfQuestions, questionText, options, SetNewQuestion, AnimEventSetNextQuestionData))
+
+/// It comes behind a rainbow and hides the film.
+class LKInteractionUIMCQFullScreen : public LKInteractionUIMCQ {
+ public:
+  void Initialize(engine::Callback<> allQuestionsFinished, ZM::LK::Lesson::GeneralTapActivity& activity) override;
+  void AnimEventEnableFirstQuestion() { SetNewQuestion(); }
+
+ private:
+  void ChangeQuestion() override { Trigger("ChangeQuestion"); }
+};
+ENGINE_DESCRIBE(LKInteractionUIMCQFullScreen, (LKInteractionUIMCQ), (AnimEventEnableFirstQuestion))
+
+/// It rises from the lower edge for each question.
+class LKInteractionUIMCQPartialScreen : public LKInteractionUIMCQ {
+ public:
+  void Initialize(engine::Callback<> allQuestionsFinished, ZM::LK::Lesson::GeneralTapActivity& activity) override;
+  void SetNewQuestion() override;
+  void AnimEventSetNextQuestionData() override;
+
+ private:
+  void ChangeQuestion() override { Trigger("ExitScreen"); }
+};
+ENGINE_DESCRIBE(LKInteractionUIMCQPartialScreen, (LKInteractionUIMCQ), ())
+
+/// Plays a quiz as one exercise: each right tap brings the next question.
+class QuizActivity : public ZM::LK::Lesson::GeneralTapActivity {
+ public:
+  engine::Ref<LKInteractionUIMCQ> quiz;
+
+ private:
+  void StartPractice() override;
+  void Ask(const LKInteractionUIMCQ::QuestionData& question);
+  void OnCorrectObjectTapped(ZM::LK::Lesson::GeneralTapObject& tapObject) override;
+  float GetScore() override;
+
+  ZM::LK::Lesson::TapMarks allMarks;  // of the questions that are over
+};
+ENGINE_DESCRIBE(QuizActivity, (ZM::LK::Lesson::GeneralTapActivity), (quiz))
+
+/// A stop with one question, as a catalogue's author may describe it.
+struct MCQInteraction : ::LK::Core::Interaction {
+  std::string QuestionText;
+  engine::Asset<SoundInfo> QuestionSound;
+  std::vector<engine::Ref<engine::SceneObject>> Choices;
+  int Correct = 1;
+};
+
+}  // namespace Inkleaf

@@ -1,0 +1,283 @@
+#include "video/lesson/VideoManager.h"
+
+#include "analytics/LKAnalytics.h"
+#include "common/log/LKLogger.h"
+#include "content/catalogue/LKCustomGameData.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/lessons/RemoteContentLoader.h"
+#include "content/settings/LKRemoteConfigManager.h"
+#include "engine/assets/Template.h"
+#include "engine/fields/Enum.h"
+#include "engine/web/WebRequest.h"
+#include "lesson/runner/practice/LessonModuleInjecter.h"
+#include "lesson/runner/rewards/RewardSystem.h"
+#include "lesson/stage/service/LessonUtilsHolder.h"
+#include "ui-services/popups/ZMLoadingPopup.h"
+
+namespace Inkleaf {
+
+using engine::Bind;
+using engine::SceneObject;
+using ::LK::Core::LKDataManager;
+using ZM::Base::Utilities::ZMLoadingPopup;
+using namespace ZM::LK::Core;
+
+namespace {
+
+constexpr const char* accessPoint = "VideoManager";
+constexpr const char* usualRunner = "film/Interaction";
+constexpr std::string_view karaokeName = "卡拉OK", seriesName = "墨叶奇遇";
+
+struct Current {
+  engine::Ref<VideoManager> manager;
+};
+
+}  // namespace
+
+VideoManager* VideoManager::Instance() { return engine::World::Get().Part<Current>().manager.Get(); }
+void VideoManager::OnEnabled() { engine::World::Get().Part<Current>().manager = this; }
+
+// The film.
+
+void VideoManager::OnStarted() {
+  LKAnalytics::LogTaskStart();
+  const auto task = LKDataManager::Instance().currentCourseTaskInfo;
+  if (!task || !task->asVideo()) throw std::runtime_error("the current task is no video task");
+  interactions = task->asVideo()->interactions;
+  isKaraoke = task->taskName == karaokeName;
+
+  auto* utils = Object().GetBelow<LessonUtils>();
+  utils->Initialize();
+  utilsHolder->SetUtils(utils);
+  RewardSystem::Instance().ResetContinuousCorrect();
+  RewardSystem::Instance().HideRewardBar();
+  SkipStack::Instance().Register(*this);
+
+  VideoController().OnVideoPlayerStateChanged.Add(this, &VideoManager::OnVideoPlayerStateChanged);
+  VideoController().OnVideoPlaybackSeekPosition.Add(this, &VideoManager::OnSeek);
+  screen->onUpdatedFrame.Add(this, &VideoManager::PlayerOnUpdatedFrame);
+  screen->onVideoPlaybackFinished.Add(this, &VideoManager::OnVideoPlaybackFinished);
+  OpenVideo(*task);
+  if (isKaraoke && !interactions.empty()) StartInteraction(0);
+}
+
+void VideoManager::OpenVideo(const ::LK::Core::CourseTaskInfo& task) {
+  const auto* film =
+      task.taskName == seriesName ? nullptr : ::LK::Core::LKCustomGameData::Current().GetVideoData(task.id);
+  const bool hls = film && !film->hlsVideoUrl.empty() && LKRemoteConfigManager::Instance().IsAdaptiveStreamEnabled();
+  videoUrl = hls ? film->hlsVideoUrl : film ? film->videoUrl : task.asVideo()->url;
+  LKLogger::Log("Play Video from:" + engine::AddressForLog(videoUrl));
+  if (!isKaraoke) LKAnalytics::LogStartPlayVideo();
+  screen->ShowPicture(false);
+  screen->ShowLoading(true);
+  if (videoUrl.empty()) return VideoController().SetVideoPlayerState(VideoPlayerState::Error);
+  screen->OpenVideo(videoUrl, hls, !isKaraoke);
+}
+
+void VideoManager::OnVideoPlayerStateChanged(VideoPlayerState state) {
+  using enum VideoPlayerState;
+  LKLogger::Log(fmt::format("OnVideoPlayerStateChanged: {}", engine::EnumName(state)));
+  if (state == MetaDataReady) AddStopPointTags();
+  if (state != Playing && state != Error) return;
+  screen->ShowLoading(false);
+  if (!std::exchange(began, true) && !isKaraoke) LKAnalytics::LogVideoBeginPlaying(videoUrl, state == Error);
+}
+
+void VideoManager::AddStopPointTags() {
+  const float length = VideoController().GetFullVideoLengthInSeconds();
+  ZMLogger::Log(fmt::format("Video clip length is : {}", length));
+  for (const auto& tag : std::exchange(tags, {})) tag->Destroy();  // another quality tells its length again
+  const auto add = [&](std::size_t number, float seconds) {
+    SceneObject& tag = Duplicate(*stopPointTag);
+    tag.SetName(fmt::format("Stop{}", number));
+    tag.SetActive(true);
+    tag.GetBelow<engine::Text>()->SetText(std::to_string(number));
+    engine::Rectangle::Of(tag).SetOffset({stopPointsParent->Size().x * seconds / length + 5, 0});
+    tags.emplace_back(&tag);
+  };
+  for (std::size_t i = 0; i < interactions.size(); ++i) {
+    add(i + 1, interactions[i].StartTime);
+    if (interactions[i].isLoopVideo) add(i + 1, interactions[i].EndTime);
+  }
+}
+
+void VideoManager::PlayerOnUpdatedFrame(float current, float total) {
+  const auto clock = ZMStreamUIVideoController::GetTimeString;
+  progressText->SetText(clock(current) + "/" + clock(total));
+  if (screen->uiController->IsVideoBarBeingDragged()) return;
+  // Its first picture is there before it moves, and this player has shown no other.
+  if (!IsVideoRendererEnable() && (current > 0 || (began && !isKaraoke))) screen->ShowPicture(true);
+  if (running || finishing || !began) return;
+
+  const float from = std::exchange(playedTo, std::max(playedTo, current));
+  for (std::size_t i = 0; i < interactions.size(); ++i) {
+    const float stop = interactions[i].StartTime;
+    if (i != lastEntered && from < stop && stop <= current) return StartInteraction(i);
+  }
+}
+
+void VideoManager::OnSeek(float milliseconds) {
+  playedTo = std::max(milliseconds / 1000, 0.f) - 0.05f;  // who lands on a stop meets it
+  lastEntered.reset();
+  RewardSystem::Instance().ResetContinuousCorrect();
+}
+
+float VideoManager::CalculateRealSeekPosition(float newValue) const {
+  const float length = VideoController().GetFullVideoLengthInSeconds(), seconds = newValue * length;
+  for (const Interaction& one : interactions) {
+    if (one.isLoopVideo && one.StartTime < seconds && seconds < one.EndTime) return one.EndTime / length;
+  }
+  return newValue;
+}
+
+void VideoManager::OnPause(bool paused) {
+  // Under an activity there are no keys with which to let a loop go on.
+  const Interaction* interaction = CurrentInteraction();
+  if (paused || !interaction) return;
+  if (isKaraoke) {
+    screen->ResumeVideo();
+  } else if (interaction->isLoopVideo) {
+    VideoController().MediaPlayer().Play();
+  }
+}
+
+// Its stops.
+
+const VideoManager::Interaction* VideoManager::CurrentInteraction() const {
+  return running ? &interactions.at(*running) : nullptr;
+}
+
+void VideoManager::StartInteraction(std::size_t index) {
+  running = lastEntered = index;
+  const Interaction& interaction = interactions.at(index);
+  LKLogger::Log(
+      fmt::format("Video stop and start interaction...\r\ncurrent={},total={},_videoProgress={:.1f},FrameRate={}",
+                  VideoController().GetCurrentVideoTimeInSeconds(), VideoController().GetFullVideoLengthInSeconds(),
+                  interaction.StartTime, VideoController().GetCurrentVideoFrameRate()));
+  int questionsBefore = 0;
+  for (std::size_t i = 0; i < index; ++i) questionsBefore += interactions[i].UploadDataNum;
+  LKDataManager::Instance().SetCurrentQuestionIndex(questionsBefore);
+
+  if (interaction.isLoopVideo) {
+    VideoController().StartLoopVideo(interaction.StartTime, interaction.EndTime);
+  } else {
+    PauseVideo();
+  }
+  screen->ToggleControls(false);
+  if (!std::exchange(loading, true)) ZMLoadingPopup::ShowPopup(accessPoint, 0.3);
+  if (interaction.Template.empty()) {
+    return OnTemplateLoaded(&engine::Resources::Load<engine::Template>(usualRunner)->Make());
+  }
+  RemoteContentLoader::GetTemplate(interaction.Template, Bind(this, &VideoManager::OnTemplateLoaded));
+}
+
+void VideoManager::OnTemplateLoaded(SceneObject* loaded) {
+  if (!loaded) return GiveUpInteraction("its template did not come");
+  if (!running || runner) return loaded->Destroy();  // it was skipped meanwhile
+  runner = loaded->Get<InteractionRunner>();
+  if (!runner) {
+    loaded->Destroy();
+    return GiveUpInteraction("its template has no InteractionRunner");
+  }
+  loaded->SetParent(&Object(), false);
+  auto* injecter = loaded->Get<LessonModuleInjecter>();
+  const auto& modules = CurrentInteraction()->lessonModuleNameList;
+  if (!injecter || modules.empty()) return StartInteractionRunner();
+  injecter->Injecter(
+      modules,
+      Bind(this,
+           [this](int injected) {
+             injected > 0 ? StartInteractionRunner() : GiveUpInteraction("none of its modules can be played");
+           }),
+      {.isVideoScene = true, .setupVideoFinishCallback = Bind(this, &VideoManager::SetupVideoFinishCallback)});
+}
+
+void VideoManager::StartInteractionRunner() {
+  try {
+    runner->Initialize(*utilsHolder->Utils());
+  } catch (const std::exception& error) {
+    return GiveUpInteraction(error.what());
+  }
+  CloseLoadingPopup();
+  runner->StartInteraction(Bind(this, &VideoManager::FinishInteraction));
+}
+
+void VideoManager::GiveUpInteraction(const std::string& reason) {
+  if (!running) return;
+  engine::log::Error("Stop {} of the film is left out: {}", *running + 1, reason);
+  FinishInteraction();
+}
+
+void VideoManager::FinishInteraction() {
+  if (!running) return;
+  const Interaction& interaction = *CurrentInteraction();
+  ClearInteraction();
+  if (isKaraoke) return GotoFinish();
+
+  ZMStreamVideoController& player = VideoController();
+  playedTo =
+      interaction.isLoopVideo ? interaction.EndTime : interaction.StartTime + 1 / player.GetCurrentVideoFrameRate();
+  LKLogger::Log(fmt::format("InteractionFinish:{}", playedTo));
+  screen->ToggleControls(true);
+  if (player.State() == VideoPlayerState::Error) return;
+  if (playedTo >= player.GetFullVideoLengthInSeconds()) return GotoFinish();
+  player.ResumeVideo(playedTo);
+  player.SetVideoPlayerState(VideoPlayerState::Playing);  // the application may have been away meanwhile
+  playedTo -= 0.001f;                                     // the next stop may begin where a loop ends
+}
+
+void VideoManager::ClearInteraction() {
+  if (!std::exchange(running, std::nullopt)) return;
+  if (runner) std::exchange(runner, nullptr)->Object().Destroy();
+  CloseLoadingPopup();
+  RemoteContentLoader::ClearCache();
+  RewardSystem::Instance().HideRewardBar();
+  utilsHolder->Utils()->backgroundLoader->ChangeBackgroundImmediately(LessonBackgroundType::Empty, {},
+                                                                      CustomBackground::DecoType::None);
+}
+
+void VideoManager::CloseLoadingPopup() {
+  if (std::exchange(loading, false)) ZMLoadingPopup::ClosePopup(accessPoint);
+}
+
+void VideoManager::SkipToNextInteraction() {
+  if (isKaraoke) return OnVideoPlaybackFinished();
+  const float now = running ? CurrentInteraction()->StartTime : VideoController().GetCurrentVideoTimeInSeconds();
+  std::optional<std::size_t> next;
+  for (std::size_t i = 0; i < interactions.size(); ++i) {
+    const float stop = interactions[i].StartTime;
+    if (stop > now && (!next || stop < interactions[*next].StartTime)) next = i;
+  }
+  if (!next) return GotoFinish();
+  ClearInteraction();
+  VideoController().ResumeVideo(interactions[*next].StartTime);  // its activities ask about that picture
+  StartInteraction(*next);
+}
+
+// The end.
+
+void VideoManager::OnVideoPlaybackFinished() {
+  if (isKaraoke && running) return videoFinishCallback(Bind(this, &VideoManager::GotoFinish));
+  const float length = VideoController().GetFullVideoLengthInSeconds();
+  PlayerOnUpdatedFrame(length, length);  // a stop may lie on the last picture
+  if (!running) GotoFinish();
+}
+
+void VideoManager::GotoFinish() {
+  if (std::exchange(finishing, true)) return;
+  SkipStack::Instance().Unregister(*this);
+  ClearInteraction();
+  PauseVideo();
+  screen->ToggleControls(false);
+  utilsHolder->ChangeBackground(Bind(this, [this] { OnTaskFinished(); }));
+}
+
+void VideoManager::OnDestroyed() {
+  if (!engine::World::IsRunning()) return;
+  LKAnalytics::LogTaskEnd();
+  SkipStack::Instance().Unregister(*this);
+  CloseLoadingPopup();
+  if (running) RewardSystem::Instance().HideRewardBar();
+}
+
+}  // namespace Inkleaf

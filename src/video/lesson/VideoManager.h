@@ -1,0 +1,79 @@
+#pragma once
+
+#include "content/catalogue/CourseInfo.h"
+#include "lesson/runner/practice/SkipStack.h"
+#include "video/lesson/InteractionRunner.h"
+#include "video/lesson/VideoScreen.h"
+
+namespace ZM::LK::Core {
+class LessonUtilsHolder;
+}
+
+namespace Inkleaf {
+
+/// Plays the current video task from its first frame on: the film stops or loops at each of its interactions, their
+/// activities run on the stage below it, and the film goes on. To leave in the middle, destroy it.
+class VideoManager : public engine::Component, public ISkippable, public IVideoTask {
+ public:
+  using Interaction = ::LK::Core::Interaction;
+
+  engine::Ref<VideoScreen> screen;
+  engine::Ref<engine::Rectangle> stopPointsParent;  // over the progress bar
+  engine::Ref<engine::SceneObject> stopPointTag;
+  engine::Ref<engine::Text> progressText;
+  engine::Ref<ZM::LK::Core::LessonUtilsHolder> utilsHolder;
+
+  /// The last one that was enabled; none outside a video task.
+  static VideoManager* Instance();
+  ZMStreamVideoController& VideoController() const { return screen->VideoController(); }
+  /// The one that runs, or none.
+  const Interaction* CurrentInteraction() const;
+
+  /// A part of the film's length; from inside a loop it is moved to the loop's end.
+  float CalculateRealSeekPosition(float newValue) const;
+  void PauseVideo() { VideoController().PauseVideo(); }
+  bool IsVideoRendererEnable() const { return screen->videoRenderer->IsEnabled(); }
+  void ToggleVideoRendererEnable(bool enable) { screen->ShowPicture(enable); }
+  /// Karaoke hears of the film's end in place of the page, and is given what ends the task.
+  void SetupVideoFinishCallback(engine::Callback<engine::Callback<>> callback) {
+    videoFinishCallback = std::move(callback);
+  }
+  void GotoFinish();
+
+  void Skip(SkippableType type) override { type == SkippableType::Main ? GotoFinish() : SkipToNextInteraction(); }
+  SkippableType SkipType() const override { return SkippableType::Both; }
+
+  void OnEnabled() override;
+  void OnStarted() override;
+  void OnPause(bool paused) override;
+  void OnDestroyed() override;
+
+ private:
+  void OpenVideo(const ::LK::Core::CourseTaskInfo& task);
+  void OnVideoPlayerStateChanged(VideoPlayerState state);
+  void AddStopPointTags();
+  void PlayerOnUpdatedFrame(float current, float total);
+  void OnSeek(float milliseconds);
+  void OnVideoPlaybackFinished();
+  void SkipToNextInteraction();
+
+  void StartInteraction(std::size_t index);
+  void OnTemplateLoaded(engine::SceneObject* loaded);
+  void StartInteractionRunner();
+  void GiveUpInteraction(const std::string& reason);
+  void FinishInteraction();
+  void ClearInteraction();
+  void CloseLoadingPopup();
+
+  std::vector<Interaction> interactions;
+  std::optional<std::size_t> running, lastEntered;
+  engine::Ref<InteractionRunner> runner;
+  std::vector<engine::Ref<engine::SceneObject>> tags;
+  engine::Callback<engine::Callback<>> videoFinishCallback;
+  std::string videoUrl;
+  float playedTo = -1;  // stops up to here are behind it
+  bool isKaraoke = false, began = false, loading = false, finishing = false;
+};
+ENGINE_DESCRIBE(VideoManager, (engine::Component), (screen, stopPointsParent, stopPointTag, progressText, utilsHolder))
+
+}  // namespace Inkleaf
