@@ -16,6 +16,8 @@ void RegisterLessonTimeline();
 void RegisterLanguage();
 void RegisterStageEffects();
 void RegisterHosts();
+void RegisterSorting();
+void RegisterCameraControl();
 void RegisterActivityManager();
 }  // namespace ZM::LK::Core
 
@@ -35,5 +37,7 @@ void RegisterLessonStage() {
   RegisterLanguage();
   RegisterStageEffects();
   RegisterHosts();
+  RegisterSorting();
+  RegisterCameraControl();
   RegisterActivityManager();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Curve.h"
 #include "lesson/stage/chains/FinishListener.h"
 #include "lesson/stage/service/LessonUtilsHolder.h"
 
@@ -28,5 +29,17 @@ class ChangeBackgroundImmediately : public Core::InteractBehaviourTrigger {
 };
 ENGINE_DESCRIBE(ChangeBackgroundImmediately, (Core::InteractBehaviourTrigger),
                 (lessonBackgroundType, PureColor, decoType))
+
+/// Blends the background between its two looks.
+class ChangeBackgroundLerpBehaviour : public Core::InteractBehaviourTrigger {
+ public:
+  engine::Curve curve;  // from seconds to 0…1
+
+  void DoMyInteractLogic() override { FinishAfter(Blend()); }
+
+ private:
+  engine::Routine Blend();
+};
+ENGINE_DESCRIBE(ChangeBackgroundLerpBehaviour, (Core::InteractBehaviourTrigger), (curve))
 
 }  // namespace ZM::LK::Lesson

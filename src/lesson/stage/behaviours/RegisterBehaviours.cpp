@@ -2,7 +2,9 @@
 #include "lesson/stage/behaviours/BackgroundBehaviours.h"
 #include "lesson/stage/behaviours/BounceBehaviour.h"
 #include "lesson/stage/behaviours/ColorBehaviours.h"
+#include "lesson/stage/behaviours/CustomBehavior.h"
 #include "lesson/stage/behaviours/ExchangeDragItemBehaviour.h"
+#include "lesson/stage/behaviours/FerrisWheelBehaviour.h"
 #include "lesson/stage/behaviours/FlowBehaviours.h"
 #include "lesson/stage/behaviours/MoveBehaviours.h"
 #include "lesson/stage/behaviours/PlayEffectBehaviour.h"
@@ -10,6 +12,7 @@
 #include "lesson/stage/behaviours/SoundBehaviours.h"
 #include "lesson/stage/behaviours/StateBehaviours.h"
 #include "lesson/stage/behaviours/SwitchBehaviours.h"
+#include "lesson/stage/behaviours/WalkBehaviour.h"
 
 namespace ZM::LK::Core {
 
@@ -25,6 +28,7 @@ void RegisterBehaviours() {
                           PlayEffectBehaviour, SwitchPostionBehaviour, PlayCharacterVOBehavior,
                           ComponentTriggerBehaviour, SendCompEventBehaviour, LessonDragItem,
                           ExchangeDragItemBehaviour>();
+  engine::RegisterClasses<CustomBehavior, WalkBehaviour, FerrisWheelBehaviour, ChangeBackgroundLerpBehaviour>();
 }
 
 }  // namespace ZM::LK::Core

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "common/math/DataStatistics.h"
+#include "engine/stage/Camera.h"
+#include "lesson/stage/camera/BoxArea2D.h"
+#include "lesson/stage/scene/ZMInputEventBridge.h"
+
+#include <optional>
+
+namespace ZM::LK::Core {
+
+enum class CameraMoveType { Free, AlongAxis, AlongXAxis, AlongYAxis };
+ENGINE_DESCRIBE_ENUM(CameraMoveType, Free, AlongAxis, AlongXAxis, AlongYAxis)
+
+/// What a controller does without its owner: both, only begin, only move on each frame, or neither.
+enum class CameraDriveType { Auto, AutoStart, AutoUpdate, Manuel };
+ENGINE_DESCRIBE_ENUM(CameraDriveType, Auto, AutoStart, AutoUpdate, Manuel)
+
+enum class CameraState { Draggable, MovingToPosition, Disable };
+
+struct CameraSettings {
+  CameraMoveType MoveType = CameraMoveType::Free;
+  CameraDriveType DriveType = CameraDriveType::Auto;
+  float ReleaseAcceleration = 1;  // what the glide, in units a frame, loses in a second
+  engine::Ref<BoxArea2D> MoveArea;
+};
+ENGINE_DESCRIBE(CameraSettings, (), (MoveType, DriveType, ReleaseAcceleration, MoveArea))
+
+/// Lets a child pull the camera on its object, or below it, across a scene that is wider than the screen. Let go, it
+/// glides on a little.
+class CameraController2D : public engine::Component {
+ public:
+  CameraSettings cameraSettings;
+
+  void Initialize();
+  /// One frame's move, for owners of a controller that doesn't make it by itself.
+  void DoUpdate();
+
+  CameraState State() const { return currentState; }
+  void ToggleEnable(bool enable) { SetState(enable ? CameraState::Draggable : CameraState::Disable, true); }
+  /// False where it is disabled and stays so, because the change isn't forced.
+  bool SetState(CameraState state, bool forceChange);
+
+  /// At once and wherever that is, or gliding as near as the area allows.
+  void MoveTo(glm::vec2 targetPosition, bool immediately);
+  void MoveCamera(glm::vec2 deltaPosition);
+  void MoveCameraTo(glm::vec2 targetPosition) { MoveCamera(targetPosition - Place()); }
+  void ClampCameraPosition();
+  /// A movement on the screen as one in the world.
+  glm::vec2 GetWorldPositionByScreenPosition(glm::vec2 screenPosition) const;
+
+  void OnStarted() override;
+  void OnFrame() override;
+  void OnDestroyed() override { eventBridge.CleanInputEvent(); }
+
+ private:
+  void OnInput(const CameraInputInfo& input);
+  void GlideToTarget();
+  glm::vec2 Place() const;
+  void SetPlace(glm::vec2 place);
+
+  engine::Ref<engine::Camera> myCamera;
+  ZMInputEventBridge eventBridge;
+  CameraState currentState = CameraState::Disable;
+  Inkleaf::DataStatistics<glm::vec2> touchData{5};
+  std::optional<glm::vec2> releaseVelocity;
+  glm::vec2 targetMovePosition{0};
+};
+ENGINE_DESCRIBE(CameraController2D, (engine::Component), (cameraSettings, Initialize, ToggleEnable))
+
+}  // namespace ZM::LK::Core
