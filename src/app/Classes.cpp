@@ -1,6 +1,7 @@
 #include "app/Classes.h"
 
 #include "account/RegisterAccount.h"
+#include "activities/characters/colouring/RegisterColouring.h"
 #include "activities/characters/writing/RegisterWriting.h"
 #include "activities/general/RegisterGeneralActivities.h"
 #include "activities/speech/RegisterSpeech.h"
@@ -54,6 +55,7 @@ void RegisterAllClasses() {
   ZM::Painting::RegisterPainting();
   Inkleaf::RegisterGeneralActivities();
   Inkleaf::RegisterWriting();
+  Inkleaf::RegisterColouring();
   Inkleaf::RegisterSpeech();
   Inkleaf::RegisterVideo();
   Inkleaf::RegisterApp();

@@ -22,7 +22,9 @@ class LKPaintingDrawnPixelStatistics : public IModifyTextureStatistic {
     if (pixel == before || !DidPixelChanged(pixel)) return;
     if (ignoreWrongPixels || AreEqual(pixel, rightColor)) {
       ++right;
-      if (!AreEqualExceptAlpha(before, {255, 255, 255, 255})) --wrong;
+      if (!AreEqualExceptAlpha(before, kWhite)) --wrong;
+    } else if (AreEqualExceptAlpha(pixel, kWhite)) {  // rubbed out
+      --(AreEqual(before, rightColor) ? right : wrong);
     } else {
       ++wrong;
       if (AreEqual(before, rightColor)) --right;
@@ -30,6 +32,8 @@ class LKPaintingDrawnPixelStatistics : public IModifyTextureStatistic {
   }
 
  private:
+  static constexpr Pixel kWhite{255, 255, 255, 255};
+
   Pixel rightColor, before;
   int right = 0, wrong = 0;
 };

@@ -215,7 +215,7 @@ TEST_F(PaintingTest, RightAndWrongPixelsAreCounted) {
   sheet.RegisterStatistic(counts);
   const Pixel blue{0, 0, 255, 255}, nearlyRed{254, 1, 0, 255};
   for (const auto [side, pixel, right, wrong] :
-       {std::tuple(2, kRed, 4, 0), {2, nearlyRed, 4, 0}, {4, blue, 0, 16}, {2, kRed, 4, 12}}) {
+       {std::tuple(2, kRed, 4, 0), {2, nearlyRed, 4, 0}, {4, blue, 0, 16}, {2, kRed, 4, 12}, {4, kWhite, 0, 0}}) {
     sheet.StartDrawing(1, {5, 5}, Brush(side, pixel));
     EXPECT_EQ(counts.DrawnRightPixelsCount(), right);
     EXPECT_EQ(counts.DrawnWrongPixelsCount(), wrong);

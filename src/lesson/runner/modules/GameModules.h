@@ -130,7 +130,7 @@ ENGINE_DESCRIBE(ConnectGameLessonModule, (LessonModule), (SwipeMazeItemDataList,
 class PaintingLessonModule : public LessonModule {
  public:
   struct Area {
-    PictureAsset WhiteMaterial;  // the shape that takes the paint
+    engine::Asset<engine::Texture> WhiteMaterial;  // the shape that takes the paint
     glm::vec3 whiteSvgBound{0};
     glm::vec3 whiteSvgPos{0};
     PictureAsset shadowPic;

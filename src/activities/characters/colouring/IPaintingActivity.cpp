@@ -1,0 +1,124 @@
+#include "activities/characters/colouring/IPaintingActivity.h"
+
+#include "engine/ui/Rectangle.h"
+#include "input/ListenToTouches.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+namespace Inkleaf::Activity::PaintingActivity {
+
+using engine::Bind;
+using engine::Rectangle;
+using engine::Ref;
+using engine::Seconds;
+using engine::Tween;
+using ZM::LK::Core::ActivitySoundManager;
+
+void IPaintingActivity::SetUp(const PaintingLessonModule& module, const std::vector<Ref<LKPaintingArea>>& areas) {
+  if (module.brushColors.size() < brushList.size()) {
+    throw std::out_of_range(fmt::format("{}: expected a colour for each of {} brushes, but there are {}",
+                                        module.ActivityName(), brushList.size(), module.brushColors.size()));
+  }
+  for (std::size_t i = 0; i < brushList.size(); ++i) brushList[i]->paintingColor = module.brushColors[i];
+  if (module.feedbackSound) feedbackSound = module.feedbackSound;
+  areaList.insert(areaList.end(), areas.begin(), areas.end());
+  totalPixel = module.totalPixel;
+}
+
+void IPaintingActivity::Initialize() {
+  PracticeActivity::Initialize();
+  for (const auto& brush : brushList) {
+    brush->onBtnClickCallback = Bind(this, &IPaintingActivity::OnBrushClick);
+    brush->inkUseUpCallback = Bind(this, &IPaintingActivity::OnBrushInkUseUp);
+  }
+  finishBtnOriginPos = finishBtn->GetTransform().Position();
+  Rectangle& palette = Rectangle::Of(*palleteBg);
+  palleteBgShowPos = palette.Offset();
+  palette.SetOffset(Rectangle::Of(*inkUseUpTopPos).Offset());
+}
+
+void IPaintingActivity::StartPractice() {
+  PracticeActivity::StartPractice();
+  ZMCommon::ListenToTouches(*this, true);
+  ActivitySoundManager::Play(BGM_SoundInfo);
+  Tween::MoveOffset(*palleteBg, palleteBgShowPos, 0.5);
+}
+
+void IPaintingActivity::OnBrushClick(LKPaintingBrush& brush) {
+  if (!isFinish) SetCurBrush(&brush);
+}
+
+void IPaintingActivity::SetCurBrush(LKPaintingBrush* brush) {
+  if (curBrush) curBrush->SetSelected(false);
+  curBrush = brush;
+  if (!brush) return;
+  brush->SetSelected(true);
+  for (const auto& area : areaList) area->paintingDrawer->SetPaintProperties(*brush->paintProperties);
+}
+
+void IPaintingActivity::Paint(const Ref<LKPaintingArea>& area, const ZMTouch& touch, glm::vec2 toTip) {
+  // The stroke ends where it leaves an area, or a line would be drawn to where it comes back.
+  if (curArea && curArea != area) curArea->paintingDrawer->OnTouchUp(touch, toTip);
+  curArea = area;
+  if (!area || curBrush->IsInkUseUp()) return curBrush->StopPaintingSound();
+  area->paintingDrawer->OnTouching(touch, toTip);
+  curBrush->PlayDrawingEffect(touch);
+  curBrush->ConsumeInk();
+}
+
+void IPaintingActivity::OnTouchUp(ZMTouch& touch) {
+  if (curArea) std::exchange(curArea, {})->paintingDrawer->OnTouchUp(touch, {});
+  if (curBrush) curBrush->PutBack();
+}
+
+int IPaintingActivity::PaintedPixel() const {
+  int sum = 0;
+  for (const auto& area : areaList) sum += area->paintingDrawer->PaintedPixel();
+  return sum;
+}
+
+void IPaintingActivity::BringFinishButton() {
+  Tween::Move(finishBtn->Object(), finishBtnShowPos->transform.Position(), 0.3).OnDone(Bind(this, [this] {
+    finishBtn->OnTap.Add(Bind(this, [this](const ZM::LK::Core::TapInfo&) { Finish(true); }));
+  }));
+}
+
+void IPaintingActivity::OnBrushInkUseUp(LKPaintingBrush&) {
+  ActivitySoundManager::Play(brushInkUseUpVO);
+  if (std::ranges::all_of(brushList, [](const auto& brush) { return brush->IsInkUseUp(); })) Finish(false);
+}
+
+void IPaintingActivity::Finish(bool byButton) {
+  if (isFinish) return;
+  EndPainting();
+  finishing = Start(FinishLogic(byButton));
+}
+
+void IPaintingActivity::EndPainting() {
+  isFinish = true;
+  ZMCommon::ListenToTouches(*this, false);
+  if (curBrush) curBrush->PutBack();
+}
+
+engine::Routine IPaintingActivity::FinishLogic(bool byButton) {
+  if (byButton) {
+    co_await Tween::Move(finishBtn->Object(), finishBtnOriginPos, 0.3).Ease(engine::Ease::InQuad);
+  } else {
+    co_await Seconds(1);
+    co_await Seconds(ActivitySoundManager::Play(inkUseUpVO));
+  }
+  co_await Seconds(ActivitySoundManager::Play(finishVO));
+  if (BGM_SoundInfo) ActivitySoundManager::StopSound(BGM_SoundInfo->name);
+  co_await Seconds(ActivitySoundManager::Play(feedbackSound));
+  co_await Tween::MoveOffset(*palleteBg, Rectangle::Of(*inkUseUpTopPos).Offset(), 0.5);
+  PracticeActivity::CheckRewardAndFinish();
+}
+
+/// From outside: it is skipped.
+void IPaintingActivity::CheckRewardAndFinish() {
+  finishing.Stop();
+  EndPainting();
+  if (BGM_SoundInfo) ActivitySoundManager::StopSound(BGM_SoundInfo->name);
+  PracticeActivity::CheckRewardAndFinish();
+}
+
+}  // namespace Inkleaf::Activity::PaintingActivity

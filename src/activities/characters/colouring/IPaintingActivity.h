@@ -1,0 +1,65 @@
+#pragma once
+
+#include "activities/characters/colouring/LKPaintingArea.h"
+#include "activities/characters/colouring/LKPaintingBrush.h"
+#include "lesson/runner/modules/GameModules.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+
+namespace Inkleaf::Activity::PaintingActivity {
+
+/// A picture is coloured as the child likes, until it taps the finish key or all paint is used up. The kinds differ in
+/// how a brush is held, and in when that key comes.
+class IPaintingActivity : public PracticeActivity {
+ public:
+  std::vector<engine::Ref<LKPaintingArea>> areaList;  // later ones lie above earlier ones
+  std::vector<engine::Ref<LKPaintingBrush>> brushList;
+  int totalPixel = 0;
+  engine::Ref<ZM::LK::Core::TapChecker> finishBtn;
+  engine::Ref<engine::SceneObject> finishBtnShowPos;
+  engine::Ref<engine::SceneObject> palleteBg;
+  engine::Ref<engine::SceneObject> inkUseUpTopPos;  // where the palette waits out of view
+  SoundAsset BGM_SoundInfo;
+  SoundAsset brushInkUseUpVO, inkUseUpVO;  // one brush is dry; all are
+  SoundAsset finishVO, feedbackSound;      // at the end, one after the other
+
+  /// Before Initialize. The module has a colour for each brush.
+  void SetUp(const PaintingLessonModule& module, const std::vector<engine::Ref<LKPaintingArea>>& areas);
+  int PaintedPixel() const;
+
+  virtual void OnTouchDown(ZMTouch&) {}
+  virtual void OnTouching(ZMTouch&) {}
+  virtual void OnTouchUp(ZMTouch& touch);
+
+  void Initialize() override;
+  void CheckRewardAndFinish() override;
+  int GetStarNum() override { return 3; }
+
+ protected:
+  void StartPractice() override;
+  /// May be none.
+  void SetCurBrush(LKPaintingBrush* brush);
+  /// A frame of painting on an area, or beside all. The tip is so many pixels away from the finger.
+  void Paint(const engine::Ref<LKPaintingArea>& area, const ZMTouch& touch, glm::vec2 toTip);
+  void BringFinishButton();
+  /// Takes brushes and touches from the child.
+  virtual void EndPainting();
+
+  engine::Ref<LKPaintingBrush> curBrush;
+  bool isFinish = false;
+
+ private:
+  void OnBrushClick(LKPaintingBrush& brush);
+  void OnBrushInkUseUp(LKPaintingBrush& brush);
+  void Finish(bool byButton);
+  engine::Routine FinishLogic(bool byButton);
+
+  engine::Ref<LKPaintingArea> curArea;
+  glm::vec3 finishBtnOriginPos{0};
+  glm::vec2 palleteBgShowPos{0};
+  engine::RoutineHandle finishing;
+};
+ENGINE_DESCRIBE(IPaintingActivity, (PracticeActivity),
+                (areaList, brushList, totalPixel, finishBtn, finishBtnShowPos, palleteBg, inkUseUpTopPos, BGM_SoundInfo,
+                 brushInkUseUpVO, inkUseUpVO, finishVO, feedbackSound))
+
+}  // namespace Inkleaf::Activity::PaintingActivity

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "activities/characters/colouring/AreaDrawer.h"
+#include "lesson/painting/LKPaintingColorEraser.h"
+#include "lesson/painting/LKPaintingDrawnPixelStatistics.h"
+#include "lesson/stage/chains/FinishListener.h"
+
+namespace Inkleaf {
+
+/// A part of a picture that has one right colour. Enough of it finishes the part; too much of others is wiped away.
+class LKPainting : public AreaDrawer {
+ public:
+  engine::Ref<ZM::Painting::PaintProperties> originalColorProperties;  // the crayon that is right
+  float percentageToFill = 50, wrongPercentToRevert = 50;              // of totalPixel
+  engine::Ref<ZM::LK::Core::FinishListener> finishListener;            // played when it is done
+
+  engine::Callback<LKPainting&> OnWrongAction, PaintingFinished;
+
+  void Initialize() override;
+  void OnTouchDown(const ZMTouch& touch) { BeginStroke(touch.fingerId, touch.touchPosition); }
+  void OnTouching(const ZMTouch& touch);
+  void OnTouchUp(const ZMTouch& touch);
+
+  /// Wipes. The stroke that is under way paints no further.
+  void WrongColorAction();
+  void PaintingFinish();
+
+ private:
+  std::optional<ZM::Painting::LKPaintingDrawnPixelStatistics> statistics;
+  std::optional<ZM::Painting::LKPaintingColorEraser> colorEraser;
+  bool isPaintingFinished = false, paintingEnable = true;
+};
+ENGINE_DESCRIBE(LKPainting, (AreaDrawer),
+                (originalColorProperties, percentageToFill, wrongPercentToRevert, finishListener))
+
+}  // namespace Inkleaf

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "activities/characters/colouring/AreaDrawer.h"
+#include "lesson/runner/practice/ActivityChildComponent.h"
+
+namespace Inkleaf::Activity::PaintingActivity {
+
+/// Counts the white pixels that have got a colour.
+class LKPaintingStatistic : public ZM::Painting::IModifyTextureStatistic {
+ public:
+  using Pixel = ZM::Painting::Pixel;
+
+  int paintedPixel = 0;
+
+  /// Whether the last stamp has changed anything.
+  bool Drawing() const { return drawing; }
+
+  void StartDrawCall() override { drawing = false; }
+  void RecordPixel(Pixel current, Pixel, int, int) override { before = current; }
+  void UpdatePixel(Pixel newPixel) override {
+    if (AreEqual(before, newPixel)) return;
+    drawing = true;
+    if (before == Pixel{255, 255, 255, 255}) ++paintedPixel;
+  }
+
+ private:
+  Pixel before;
+  bool drawing = false;
+};
+
+/// Paints an area in any colour, with the brush that the activity gives it.
+class LKPaintingDrawer : public AreaDrawer {
+ public:
+  void Initialize() override;
+  int PaintedPixel() const { return statistics.paintedPixel; }
+
+  // The brush paints so many pixels away from the finger.
+  void OnTouchDown(const ZMTouch& touch, glm::vec2 deltaPos);
+  void OnTouching(const ZMTouch& touch, glm::vec2 deltaPos);
+  void OnTouchUp(const ZMTouch& touch, glm::vec2 deltaPos);
+
+ private:
+  LKPaintingStatistic statistics;
+};
+ENGINE_DESCRIBE(LKPaintingDrawer, (AreaDrawer), ())
+
+/// A part of a picture to colour: parts/PaintingArea.
+class LKPaintingArea : public ActivityChildComponent {
+ public:
+  engine::Ref<LKPaintingDrawer> paintingDrawer;  // left out: that of its object
+
+  void Initialize(engine::Callback<CompEvent> handle) override;
+  bool IsDrawingOn(glm::vec2 pixel) const { return paintingDrawer->IsDrawingOn(pixel); }
+};
+ENGINE_DESCRIBE(LKPaintingArea, (ActivityChildComponent), (paintingDrawer))
+
+}  // namespace Inkleaf::Activity::PaintingActivity

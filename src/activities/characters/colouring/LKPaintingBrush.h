@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/stage/Graphic.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Slider.h"
+#include "input/ZMTouch.h"
+#include "lesson/painting/PaintProperties.h"
+#include "lesson/runner/practice/ActivityChildComponent.h"
+#include "sound/SoundInfo.h"
+
+namespace Inkleaf::Activity::PaintingActivity {
+
+/// A brush of the palette, with paint that runs out: parts/PaintPot. It stands on a canvas that lies over everything,
+/// so its places are pixels of the screen.
+class LKPaintingBrush : public ActivityChildComponent, public engine::TakesPresses {
+ public:
+  engine::Ref<ZM::Painting::PaintProperties> paintProperties;
+  engine::Ref<engine::SceneObject> selectIcon;
+  engine::Ref<engine::SceneObject> drawIndicator;  // follows the finger; its pivot paints
+  engine::Ref<engine::SceneObject> holdPosition;   // what of it lies under the finger; without one, the pivot
+  engine::Asset<SoundInfo> paintingSound;
+  engine::Color paintingColor{0, 1, 1, 1};
+  std::vector<engine::Ref<engine::Graphic>> colorSvgList;  // these take its colour
+  engine::Ref<engine::Slider> inkSlider;
+  float maxInkValue = 30;
+  float inkUseSpeed = 1;  // in a second of painting
+
+  engine::Callback<LKPaintingBrush&> onBtnClickCallback, inkUseUpCallback;
+
+  void Initialize(engine::Callback<CompEvent> handle) override;
+  void OnPressed(const engine::Pointer&) override { onBtnClickCallback(*this); }
+  void RefreshColor();
+  void SetSelected(bool selected);
+
+  /// From the finger to the tip.
+  glm::vec2 IndicatorDeltaPos() const;
+  void SetIndicatorPos(glm::vec2 touchPosition, float rotationDelta);
+  /// Back in its jar, and silent.
+  void PutBack();
+
+  /// For each frame of painting. Its sound goes on for a moment when the finger rests.
+  void PlayDrawingEffect(const ZMTouch& touch);
+  void PlayPaintingSound();
+  void StopPaintingSound();
+  /// For each frame of painting.
+  void ConsumeInk();
+  bool IsInkUseUp() const { return inkValue <= 0; }
+
+ private:
+  void SetInkValue(float value);
+
+  float inkValue = 0;
+  glm::vec2 originIndicatorPos{0};
+  float originIndicatorRotation = 0;
+  float drawingSoundTime = 0;  // left until a resting brush falls silent
+};
+ENGINE_DESCRIBE(LKPaintingBrush, (ActivityChildComponent),
+                (paintProperties, selectIcon, drawIndicator, holdPosition, paintingSound, paintingColor, colorSvgList,
+                 inkSlider, maxInkValue, inkUseSpeed))
+
+}  // namespace Inkleaf::Activity::PaintingActivity

@@ -1,0 +1,100 @@
+#include "activities/characters/colouring/LKPaintingManager.h"
+
+#include "input/ListenToTouches.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+namespace Inkleaf {
+
+using engine::Bind;
+using ZM::LK::Core::ActivitySoundManager;
+
+constexpr int kFirstCrayon = 2;
+
+void LKPaintingManager::OnCreated() {
+  PracticeActivity::OnCreated();
+  if (initializeOnAwake) Initialize();
+}
+
+void LKPaintingManager::Initialize() {
+  if (std::exchange(initialized, true)) return;
+  PracticeActivity::Initialize();
+  for (const auto& picture : objectsToColor) {
+    picture->Initialize();
+    picture->PaintingFinished = Bind(this, &LKPaintingManager::PaintingFinished);
+    picture->OnWrongAction = Bind(this, &LKPaintingManager::OnWrongColor);
+  }
+  OnCrayonClicked(kFirstCrayon);
+}
+
+void LKPaintingManager::DoToggleEnable(bool enable) { visuals->SetActive(enable); }
+
+void LKPaintingManager::StartPractice() {
+  PracticeActivity::StartPractice();
+  ZMCommon::ListenToTouches(*this, true);
+  ActivitySoundManager::Play(BGM_SoundInfo);
+}
+
+void LKPaintingManager::OnCrayonClicked(int index) {
+  if (index == selected) return;
+  crayonHighlightsIconArray.at(index)->SetActive(true);
+  crayonHighlightsIconArray.at(std::exchange(selected, index))->SetActive(false);
+  for (const auto& picture : objectsToColor) picture->SetPaintProperties(*paintProperties.at(index));
+}
+
+void LKPaintingManager::OnTouchDown(ZMTouch& touch) {
+  curPaint = nullptr;
+  if (touch.isOverUI) return;
+  drawIndicator = paintProperties.at(selected)->Object().Find("DrawIndicator");
+  drawIndicator->SetActive(true);
+  drawIndicator->transform.SetPosition({touch.touchPosition, 0});
+  SetDrawingSound(true);
+  curPaint = AreaAt(objectsToColor, touch.touchPosition);
+  if (curPaint) curPaint->OnTouchDown(touch);
+}
+
+void LKPaintingManager::OnTouching(ZMTouch& touch) {
+  if (!drawIndicator) return;
+  drawIndicator->transform.SetPosition({touch.touchPosition, 0});
+  if (!curPaint) return;
+  SetDrawingSound(touch.deltaPosition != glm::vec2(0));
+  curPaint->OnTouching(touch);
+}
+
+void LKPaintingManager::OnTouchUp(ZMTouch& touch) {
+  StopDrawingEffect();
+  if (curPaint) curPaint->OnTouchUp(touch);
+}
+
+void LKPaintingManager::SetDrawingSound(bool on) {
+  if (!paintingSound || ActivitySoundManager::IsSoundPlaying(paintingSound->name) == on) return;
+  if (!on) return ActivitySoundManager::StopSound(paintingSound->name);
+  ActivitySoundManager::Play(paintingSound);
+}
+
+void LKPaintingManager::StopDrawingEffect() {
+  if (drawIndicator) std::exchange(drawIndicator, {})->SetActive(false);
+  SetDrawingSound(false);
+}
+
+void LKPaintingManager::OnWrongColor(LKPainting& picture) {
+  engine::SceneObject& sheet = *picture.Object().Parent();
+  engine::Tween::KillAll(sheet);
+  sheet.transform.SetLocalPosition(glm::vec3(0));
+  engine::Tween::ShakePosition(sheet, {1, 1, 0}, 1, {.vibrato = 10, .randomness = 0});
+  StopDrawingEffect();
+}
+
+void LKPaintingManager::PaintingFinished(LKPainting& picture) {
+  std::erase(objectsToColor, &picture);
+  if (!objectsToColor.empty()) return;
+  CallAfter(ActivitySoundManager::Play(finishVO), Bind(this, &LKPaintingManager::CheckRewardAndFinish));
+}
+
+void LKPaintingManager::CheckRewardAndFinish() {
+  ZMCommon::ListenToTouches(*this, false);
+  StopDrawingEffect();
+  if (BGM_SoundInfo) ActivitySoundManager::StopSound(BGM_SoundInfo->name);
+  PracticeActivity::CheckRewardAndFinish();
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "activities/characters/colouring/LKPainting.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+#include "sound/SoundInfo.h"
+
+namespace Inkleaf {
+
+/// Each part of a picture is coloured with its right crayon: activities/Crayons.
+class LKPaintingManager : public PracticeActivity {
+ public:
+  engine::Ref<engine::SceneObject> visuals;
+  // One of each for a crayon, of which there are three at least. A crayon has a child "DrawIndicator".
+  std::vector<engine::Ref<engine::SceneObject>> crayonHighlightsIconArray;
+  std::vector<engine::Ref<ZM::Painting::PaintProperties>> paintProperties;
+  std::vector<engine::Ref<LKPainting>> objectsToColor;  // those that are left; later ones lie above earlier ones
+  engine::Asset<SoundInfo> paintingSound, BGM_SoundInfo, finishVO;
+  bool initializeOnAwake = false;
+
+  void OnCrayonClicked(int index);
+
+  void OnTouchDown(ZMTouch& touch);
+  void OnTouching(ZMTouch& touch);
+  void OnTouchUp(ZMTouch& touch);
+
+  void OnCreated() override;
+  void Initialize() override;
+  void DoToggleEnable(bool enable) override;
+  void CheckRewardAndFinish() override;
+
+ protected:
+  void StartPractice() override;
+
+ private:
+  void SetDrawingSound(bool on);
+  void StopDrawingEffect();
+  void OnWrongColor(LKPainting& picture);
+  void PaintingFinished(LKPainting& picture);
+
+  int selected = 0;
+  bool initialized = false;
+  engine::Ref<engine::SceneObject> drawIndicator;  // while it is shown
+  engine::Ref<LKPainting> curPaint;
+};
+ENGINE_DESCRIBE(LKPaintingManager, (PracticeActivity),
+                (visuals, crayonHighlightsIconArray, paintProperties, objectsToColor, paintingSound, BGM_SoundInfo,
+                 finishVO, initializeOnAwake, OnCrayonClicked))
+
+}  // namespace Inkleaf

@@ -1,0 +1,60 @@
+#include "activities/characters/colouring/PaintingDataInjecter.h"
+
+#include "activities/characters/colouring/IPaintingActivity.h"
+#include "engine/stage/Picture.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+namespace ZM::LK::LessonModulize {
+namespace {
+
+using engine::Ref;
+using engine::SceneObject;
+using Inkleaf::PaintingLessonModule;
+using namespace Inkleaf::Activity::PaintingActivity;
+
+SceneObject& CopyBeside(SceneObject& pattern) {
+  SceneObject& copy = engine::Duplicate(pattern, pattern.Parent());
+  copy.SetActive(true);
+  return copy;
+}
+
+/// Shade and line are groups of the drawing from which the white shape was made, so their page covers the board.
+void LayOver(SceneObject& area, const char* path, const Inkleaf::PictureAsset& picture,
+             const PaintingLessonModule::Area& record) {
+  if (!picture) return;
+  SceneObject& layer = *Ref(area.Find(path));
+  layer.Need<engine::Picture>().picture = picture;
+  layer.transform.SetLocalPosition(record.whiteSvgPos);
+  layer.transform.SetLocalScale({glm::vec2(record.whiteSvgBound) / picture->size, 1});
+}
+
+}  // namespace
+
+void PaintingDataInjecter::Read(const PaintingLessonModule& module) {
+  backGroundPic->SetActive(false);
+  for (const auto& picture : module.backGroundPics)
+    CopyBeside(*backGroundPic).Need<engine::Picture>().picture = picture;
+
+  std::vector<Ref<LKPaintingArea>> areas;
+  for (const PaintingLessonModule::Area& record : module.areaList) {
+    SceneObject& area = CopyBeside(*paintingArea);
+    area.SetName(fmt::format("Area{}", areas.size() + 1));
+    SceneObject& board = *Ref(area.Find("DrawBoard"));
+    board.Need<engine::Sprite>().texture = record.WhiteMaterial;
+    board.transform.SetLocalScale({glm::vec2(record.whiteSvgBound), 1});
+    board.transform.SetLocalPosition(record.whiteSvgPos);
+    LayOver(area, "outline/outline", record.outlinePic, record);
+    LayOver(area, "shadow/shadow", record.shadowPic, record);
+    area.Need<LKPaintingDrawer>().totalPixel = record.pixel;
+    areas.emplace_back(&area.Need<LKPaintingArea>());
+  }
+  // The pattern has nothing to paint on, and must not take part.
+  paintingArea->Destroy();
+  Object().Need<IPaintingActivity>().SetUp(module, areas);
+}
+
+void PaintingDataInjecter::OnStartPractice() {
+  if (lessonModule) Core::ActivitySoundManager::Play(lessonModule->questionSound);
+}
+
+}  // namespace ZM::LK::LessonModulize

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "lesson/runner/modules/GameModules.h"
+#include "lesson/runner/practice/DataInjecter.h"
+
+namespace ZM::LK::LessonModulize {
+
+/// Builds the picture of a colouring module for the activity beside it.
+class PaintingDataInjecter : public Inkleaf::DataInjecter, public Inkleaf::Reads<Inkleaf::PaintingLessonModule> {
+ public:
+  engine::Ref<engine::SceneObject> backGroundPic, paintingArea;  // patterns; the copies stand beside them
+
+  void OnStartPractice() override;
+
+ protected:
+  void Read(const Inkleaf::PaintingLessonModule& module) override;
+};
+ENGINE_DESCRIBE(PaintingDataInjecter, (Inkleaf::DataInjecter), (backGroundPic, paintingArea))
+
+}  // namespace ZM::LK::LessonModulize

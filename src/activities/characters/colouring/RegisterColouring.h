@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Inkleaf {
+
+void RegisterColouring();
+
+}  // namespace Inkleaf

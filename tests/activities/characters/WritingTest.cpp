@@ -1,0 +1,113 @@
+#include "activities/characters/writing/RegisterWriting.h"
+#include "activities/characters/writing/WritePinyinActivity.h"
+#include "activities/characters/writing/WritingPlace.h"
+#include "engine/stage/Camera.h"
+#include "engine/stage/Groups.h"
+#include "lesson/stage/StageTest.h"
+#include "lesson/strokes/RegisterStrokes.h"
+
+namespace Inkleaf {
+namespace {
+
+using engine::SceneObject;
+using engine::SortingGroup;
+
+class WritingTest : public ZM::LK::Core::StageTest {
+ protected:
+  WritingTest() { ZM::LK::SVGCharacter::RegisterStrokes(), RegisterWriting(); }
+
+  /// Two level strokes, each four units long.
+  static CharacterWriting& Two() {
+    return Build(R"({ "CharacterWriting": { "strocks": ["A", "B"] }, "children": [
+      { "use": "parts/WritingStroke", "name": "A", "WritingStroke": { "strokeName": "横" },
+        "Spline": { "points": [ { "position": [0, 0] }, { "position": [4, 0] } ] } },
+      { "use": "parts/WritingStroke", "name": "B", "WritingStroke": { "strokeName": "提" },
+        "Spline": { "points": [ { "position": [0, -2] }, { "position": [4, -2] } ] } } ] })")
+        .Need<CharacterWriting>();
+  }
+  CharacterWriting::StrokeCallback NoteStroke() {
+    return engine::Bind(this,
+                        [this](const std::string& name, bool byItself) { told += name + (byItself ? "! " : " "); });
+  }
+  ZMTouch& Finger(float x, float y = 0) {
+    finger.fingerId = 0;
+    finger.touchPosition = engine::Camera::Main()->ToScreen({x, y, 0});
+    return finger;
+  }
+
+  ZMTouch finger;
+};
+
+TEST_F(WritingTest, InkFollowsANearFingerForwardsAndInSmallSteps) {
+  CharacterWriting& writing = Two();
+  writing.DoStart({}, NoteStroke());
+  world.Run(0.1);
+  WritingStroke& stroke = writing.CurrentStroke();
+  const auto inkAfter = [&](float x, float y = 0) {
+    stroke.OnTouching(Finger(x, y));
+    return stroke.InkEnd().x;
+  };
+  stroke.OnTouchDown(Finger(1.2f));
+  EXPECT_NEAR(inkAfter(0.1f), 0, 0.01) << "it came down too far away";
+  stroke.OnTouchDown(Finger(0.9f));
+  EXPECT_NEAR(inkAfter(1), 0.2, 0.01);
+  EXPECT_NEAR(inkAfter(0), 0.2, 0.01);
+  EXPECT_NEAR(inkAfter(0.4f, 1.6f), 0.2, 0.01);
+  EXPECT_NEAR(inkAfter(0.4f), 0.2, 0.01) << "it has strayed";
+
+  stroke.OnTouchDown(Finger(0.2f));
+  for (float x = 0.3f; x < 3.45f; x += 0.1f) inkAfter(x);
+  inkAfter(3.55f);
+  EXPECT_TRUE(stroke.IsWriting());
+  inkAfter(3.55f);  // half a unit before its end is enough
+  EXPECT_EQ(Told(0.8), "横 ");
+  EXPECT_NEAR(stroke.InkEnd().x, 4, 0.01);
+  EXPECT_TRUE(writing.strocks[1]->IsWriting());
+}
+
+TEST_F(WritingTest, ItWritesItselfAStrokeASecondUnlessItIsRestarted) {
+  CharacterWriting& writing = Two();
+  writing.PlayAutoWrite(Note("done"), NoteStroke());
+  EXPECT_EQ(Told(3), "横! 提! done 2.5 ");
+  writing.PlayAutoWrite(Note("done"), NoteStroke());
+  writing.Restart();
+  EXPECT_EQ(Told(3), "横! ");
+}
+
+TEST_F(WritingTest, ASyllableIsLaidOutWithItsToneLast) {
+  const auto names = [](const std::string& pinyin) {
+    std::string all;
+    for (const auto& letter : WritePinyinActivity::CreatePinyinTemplate(pinyin, SceneObject::Make("Row"))) {
+      all += letter->Object().Name().substr(std::strlen("Pinyin_")) + " ";
+    }
+    return all;
+  };
+  EXPECT_EQ(names("ma"), "m a ");
+  EXPECT_EQ(names("shuǐ"), "s h u i1 tone_3 ");
+  EXPECT_EQ(names("xiè"), "x i e tone_4 ");
+  EXPECT_EQ(names("lǜ"), "l ü tone_4 ");
+  EXPECT_EQ(names("nüè"), "n ü e tone_4 ");
+  EXPECT_EQ(names("abcdefghijklmnopqrstuwxyz").size(), 50u);
+
+  const auto row = WritePinyinActivity::CreatePinyinTemplate("āa", SceneObject::Make("Row"));
+  EXPECT_NEAR(At(row[0]->Object()).x, -1.1, 0.001);
+  EXPECT_NEAR(At(row[1]->Object()).x, 1.1, 0.001);
+  EXPECT_NEAR(At(row[2]->Object()).x, -1.1, 0.001);
+  EXPECT_NEAR(At(row[2]->Object()).y, 2.878, 0.001);
+}
+
+TEST_F(WritingTest, ABackgroundGetsItsOwnOrderBack) {
+  SceneObject &grouped = Build(R"({ "SortingGroup": { "order": 5 } })"), &plain = Build("{}");
+  for (SceneObject* background : {&grouped, &plain}) {
+    WritingPlace place;
+    place.PrepareBackground(*background);
+    place.PrepareBackground(*background);
+    EXPECT_EQ(background->Need<SortingGroup>().order, 1000);
+    place.ResetBackground(*background);
+  }
+  EXPECT_EQ(grouped.Need<SortingGroup>().order, 5);
+  EXPECT_FALSE(plain.Get<SortingGroup>());
+}
+
+}  // namespace
+}  // namespace Inkleaf
