@@ -62,21 +62,20 @@ void FlingOverTwentyWeeks(benchmark::State& state) {
 
   auto& view = page.weekList->Object().Need<ScrollView>();
   std::size_t allocated = 0;
-  double longest = 0;  // by the clock, since without a graphics card other threads draw
+  double longest = 0;  // by the clock, which a busy machine stretches
   LongestFrame own;
   const auto thereAndBack = [&] {
     for (const float end : {1.f, 0.f}) {
       while (std::abs(view.Position().x - end) > 0.01f) {
         const auto start = std::chrono::steady_clock::now();
-        const std::size_t before = allocations;
-        const DrawList* list = nullptr;
         own.Play([&] {
+          const std::size_t before = allocations;
           view.SetVelocity({end == 1 ? -6000 : 6000, 0});
           world.Frame(1.0 / 30);
-          list = &world.Part<Stage>().Build();
+          const DrawList& list = world.Part<Stage>().Build();
+          allocated += allocations - before;
+          if (renderer.Draw(list, window.Size(), Renderer::Manner::Live)) window.Present();
         });
-        allocated += allocations - before;
-        if (renderer.Draw(*list, window.Size(), Renderer::Manner::Live)) window.Present();
         longest = std::max(longest,
                            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
       }
@@ -89,7 +88,7 @@ void FlingOverTwentyWeeks(benchmark::State& state) {
   allocated = 0, longest = 0, own = {};
   for (auto _ : state) thereAndBack();
   state.counters["longest_ms"] = longest;
-  state.counters["longest_without_drawing_ms"] = own.Milliseconds();
+  state.counters["longest_cpu_ms"] = own.Milliseconds();
   state.counters["allocations"] = static_cast<double>(allocated);
 }
 BENCHMARK(FlingOverTwentyWeeks)->Unit(benchmark::kMillisecond)->Iterations(1);

@@ -152,8 +152,10 @@ void TasksPage::ShowDownloadFinish(bool success) {
 }
 
 void TasksPage::OnErrorPopupClosed(bool retry) {
+  // Not at once: the first day comes without a question, and offline its popup would come back for ever.
+  downloadPage->ConfirmRequests(retry);
+  if (!retry) return downloadPage->DisplayDownloadRequest(Bind(this, &TasksPage::OnErrorPopupClosed));
   PrepareCourseRemoteContent();
-  if (retry) downloadPage->OnDownloadButtonPressed();
 }
 
 }  // namespace Inkleaf

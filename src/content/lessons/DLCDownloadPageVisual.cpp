@@ -28,6 +28,7 @@ void DLCDownloadPageVisual::Hide() {
 void DLCDownloadPageVisual::DisplayDownloadRequest(engine::Callback<bool> userResponseCallback) {
   requests.push_back(std::move(userResponseCallback));
   Show();
+  if (isConfirmed) OnDownloadButtonPressed();
 }
 
 void DLCDownloadPageVisual::OnDownloadButtonPressed() {

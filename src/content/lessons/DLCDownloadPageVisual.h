@@ -20,6 +20,8 @@ class DLCDownloadPageVisual : public engine::Component {
   void Hide();
   void DisplayDownloadRequest(engine::Callback<bool> userResponseCallback);
   void OnDownloadButtonPressed();
+  /// Whether those that come from now on need no key.
+  void ConfirmRequests(bool on) { isConfirmed = on; }
   /// A hidden page stays hidden: the next day comes behind the tasks of this one.
   void DisplayDownloadProgress(engine::Callback<> onMovedToBackground);
   void UpdateDownloadProgress(float progress);
@@ -32,6 +34,7 @@ class DLCDownloadPageVisual : public engine::Component {
 
   std::vector<engine::Callback<bool>> requests;  // that wait for the key
   engine::Callback<> onMoveToBackground;
+  bool isConfirmed = false;
   float currentProgress = 0;
   std::string_view playing;
 };
