@@ -1,3 +1,4 @@
+#include "activities/characters/writing/CharacterCard.h"
 #include "activities/characters/writing/RegisterWriting.h"
 #include "activities/characters/writing/WritePinyinActivity.h"
 #include "activities/characters/writing/WritingPlace.h"
@@ -94,6 +95,23 @@ TEST_F(WritingTest, ASyllableIsLaidOutWithItsToneLast) {
   EXPECT_NEAR(At(row[1]->Object()).x, 1.1, 0.001);
   EXPECT_NEAR(At(row[2]->Object()).x, -1.1, 0.001);
   EXPECT_NEAR(At(row[2]->Object()).y, 2.878, 0.001);
+}
+
+TEST_F(WritingTest, ACardSaysItsCharacterOnceAtATime) {
+  const auto& lines =
+      Build(R"({ "SoundList": { "sounds": [ { "name": "IG_Tex_Char_nia-3o", "audioClips": "bird" } ] } })");
+  ZM::LK::Core::ActivitySoundManager::Instance()->AddSound(lines.Need<ZMCommon::SoundList>().sounds.at(0));
+  CharacterCard& card = Build(R"({ "CharacterCard": {}, "children": [
+    { "use": "parts/SpeakingKey", "name": "PlaySoundButton" } ] })")
+                            .Need<CharacterCard>();
+  card.Setup({"鸟", "nia-3o"});
+
+  card.playSoundButton->OnTap({});
+  EXPECT_TRUE(card.speaker->IsPlaying());
+  EXPECT_EQ(card.PlayCharacterSound(), 0);
+  world.Run(5);
+  EXPECT_FALSE(card.speaker->IsPlaying());
+  EXPECT_GT(card.PlayCharacterSound(), 0);
 }
 
 TEST_F(WritingTest, ABackgroundGetsItsOwnOrderBack) {
