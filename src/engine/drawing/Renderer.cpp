@@ -19,11 +19,11 @@ namespace {
 
 using Kind = FramePlan::Call::Kind;
 
-Texture ReadFramebuffer(unsigned framebuffer, glm::ivec2 size) {
+Texture ReadFramebuffer(unsigned framebuffer, glm::ivec2 size, glm::ivec2 corner = {0, 0}) {
   std::vector<std::uint8_t> bytes(std::size_t(size.x) * size.y * 4);
   glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
-  glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
+  glReadPixels(corner.x, corner.y, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
   for (std::size_t i = 0; i < bytes.size(); i += 4) {
     const unsigned alpha = bytes[i + 3];
     if (alpha == 0 || alpha == 255) continue;
@@ -59,12 +59,14 @@ struct Renderer::State {
   const bool keepsPicture = WindowKeepsItsPicture();
   Footprints onScreen;
   glm::ivec2 screen{0};
+  std::optional<glm::ivec2> inset;
   int drawsSinceRelease = 0;
   Costs costs;
 
   // What the graphics card was told last.
   std::optional<FramePlan::Call::Look> current;
   const GpuProgram* program = nullptr;
+  glm::ivec2 corner{0};  // of the sheet, in what it is drawn into
 
   State();
   ~State();
@@ -76,7 +78,7 @@ struct Renderer::State {
   void Begin(const FramePlan::Sheet& sheet);
   void Apply(const FramePlan::Call::Look& look);
   void UseProgram(GpuProgram::Kind kind);
-  /// How far a layer's pixels are moved to lie on the page.
+  /// How far a layer's pixels are moved to lie on the page, or the screen's in the window.
   glm::ivec2 Shift(const FramePlan::Call::Look& look) const;
 };
 
@@ -132,6 +134,11 @@ void Renderer::State::Draw(std::span<const PixelBox> parts) {
   PreparePages();
   costs = {};
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  if (inset && parts.front() == PixelBox{{0, 0}, screen}) {
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(0.17f, 0.23f, 0.26f, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+  }
   glEnable(GL_SCISSOR_TEST);
   glClearColor(0, 0, 0, 1);
   for (const PixelBox& part : parts) {
@@ -141,7 +148,8 @@ void Renderer::State::Draw(std::span<const PixelBox> parts) {
       return sheet.calls[0].look.kind == Kind::Clear && sheet.calls[0].look.clip == part;
     };
     if (std::ranges::any_of(plan.Sheets(), clearsIt)) continue;
-    glScissor(part.min.x, part.min.y, part.Size().x, part.Size().y);
+    const glm::ivec2 from = part.min + inset.value_or(glm::ivec2(0));
+    glScissor(from.x, from.y, part.Size().x, part.Size().y);
     glClear(GL_COLOR_BUFFER_BIT);
   }
 
@@ -182,6 +190,7 @@ void Renderer::State::Begin(const FramePlan::Sheet& sheet) {
   const bool page = sheet.page >= 0;
   const std::shared_ptr<const RenderTarget>& target = page ? pages[sheet.page] : sheet.target;
   glBindFramebuffer(GL_FRAMEBUFFER, target ? textures.Framebuffer(target) : 0);
+  corner = inset && !target ? *inset : glm::ivec2(0);
   if (page) {
     glDisable(GL_SCISSOR_TEST);
     glClearColor(0, 0, 0, 0);
@@ -193,7 +202,7 @@ void Renderer::State::Begin(const FramePlan::Sheet& sheet) {
 }
 
 glm::ivec2 Renderer::State::Shift(const FramePlan::Call::Look& look) const {
-  if (look.layer == FramePlan::kNoLayer) return {0, 0};
+  if (look.layer == FramePlan::kNoLayer) return corner;
   const FramePlan::Layer& layer = plan.Layers()[look.layer];
   return (look.shape ? layer.shape : layer.content) - layer.box.min;
 }
@@ -202,7 +211,8 @@ void Renderer::State::Apply(const FramePlan::Call::Look& look) {
   const bool moved = !current || current->layer != look.layer || current->shape != look.shape;
   if (moved || current->clip != look.clip) {
     PixelBox clip = look.clip;
-    if (look.layer != FramePlan::kNoLayer) clip = clip.Cut(plan.Layers()[look.layer].box).Moved(Shift(look));
+    if (look.layer != FramePlan::kNoLayer) clip = clip.Cut(plan.Layers()[look.layer].box);
+    clip = clip.Moved(Shift(look));
     const glm::ivec2 size = clip.Size();
     if (clip.Empty())
       glScissor(0, 0, 0, 0);
@@ -265,6 +275,10 @@ bool Renderer::Draw(const DrawList& given, glm::ivec2 screen, Manner manner) {
   return true;
 }
 
+void Renderer::SetInset(std::optional<glm::ivec2> corner) {
+  if (std::exchange(state->inset, corner) != corner) Invalidate();
+}
+
 bool Renderer::AwaitsPhotos() const { return state->photos.IsBusy(); }
 
 void Renderer::Invalidate() { state->drawn.reset(); }
@@ -275,7 +289,7 @@ void Renderer::Reset() {
   state = std::make_unique<State>();
 }
 
-Texture Renderer::ReadScreen() const { return ReadFramebuffer(0, state->screen); }
+Texture Renderer::ReadScreen() const { return ReadFramebuffer(0, state->screen, state->inset.value_or(glm::ivec2(0))); }
 
 Texture Renderer::Read(const std::shared_ptr<const RenderTarget>& target) const {
   return ReadFramebuffer(state->textures.Framebuffer(target), target->Size());

@@ -5,6 +5,7 @@
 #include <glm/vec2.hpp>
 
 #include <memory>
+#include <optional>
 
 namespace engine {
 
@@ -27,6 +28,8 @@ class Renderer {
   /// False when the list looks like the one before: nothing was drawn, and nothing has to be presented.
   /// Without a graphics card, only the parts of the screen that have changed are drawn.
   bool Draw(const DrawList& list, glm::ivec2 screen, Manner manner = Manner::Exact);
+  /// Where the screen's lower left corner lies in a window that is larger than it. What is around it is dark.
+  void SetInset(std::optional<glm::ivec2> corner);
   /// Whether the last list will look better when it is drawn again.
   bool AwaitsPhotos() const;
   /// The next list is drawn even when it looks like the one before: the window has lost its picture.

@@ -44,8 +44,10 @@ class ShownWindow : public Owner {
   explicit ShownWindow(glm::ivec2 size) : window({.title = Application::ProductName(), .size = size}) {
     Measure();
     Screen::OnResizeAsked().Add(this, [this](glm::ivec2 asked) { window.Resize(asked); });
+    Screen::OnTurnAsked().Add(this, [this](bool upright) { window.Turn(upright); });
     World::Get().AddToPhase(Phase::Draw, this, [this] { Draw(); });
     World::Get().Part<Photographer>().fromWindow = [this] {
+      renderer.SetInset(window.Inset());
       renderer.Invalidate();  // what was presented can't be read any more
       renderer.Draw(World::Get().Part<Stage>().Build(), window.Size());
       Texture picture = renderer.ReadScreen();
@@ -74,6 +76,7 @@ class ShownWindow : public Owner {
   void Measure() { Screen::Set(window.Size(), window.DotsPerInch(), window.SafeArea()); }
   void Draw() {
     if (!window.Visible()) return;
+    renderer.SetInset(window.Inset());
     frame.drawn = renderer.Draw(World::Get().Part<Stage>().Build(), window.Size(), Renderer::Manner::Live);
     frame.waits = renderer.AwaitsPhotos();
     if (frame.drawn) window.Present();

@@ -3,6 +3,9 @@
 #include "engine/base/MainThread.h"
 #include "engine/scene/World.h"
 
+#include <optional>
+#include <utility>
+
 namespace engine {
 namespace {
 
@@ -12,6 +15,8 @@ struct State {
   Box safeArea;
   Event<> onChanged;
   Event<glm::ivec2> onResizeAsked;
+  Event<bool> onTurnAsked;
+  std::optional<bool> turning;
 };
 State& Current() { return World::Get().Part<State>(); }
 
@@ -23,6 +28,7 @@ Event<>& Screen::OnChanged() { return Current().onChanged; }
 Box Screen::SafeArea() { return Current().safeArea.Empty() ? Box{{0, 0}, Current().size} : Current().safeArea; }
 
 Event<glm::ivec2>& Screen::OnResizeAsked() { return Current().onResizeAsked; }
+Event<bool>& Screen::OnTurnAsked() { return Current().onTurnAsked; }
 
 void Screen::Resize(glm::ivec2 size) {
   if (OnResizeAsked().HasHandlers()) {
@@ -30,6 +36,17 @@ void Screen::Resize(glm::ivec2 size) {
   } else {
     MainThread::Post([size] { Set(size, Density()); });
   }
+}
+
+void Screen::Turn(bool upright) {
+  if (std::exchange(Current().turning, upright)) return;
+  MainThread::Post([] {
+    const auto wanted = std::exchange(Current().turning, std::nullopt);
+    if (!wanted) return;
+    if (OnTurnAsked().HasHandlers()) return OnTurnAsked().Raise(*wanted);
+    const glm::ivec2 size = Size();
+    if (*wanted != IsPortrait()) Set({size.x == size.y ? size.y * 9 / 16 : size.y, size.x}, Density());
+  });
 }
 
 void Screen::Set(glm::ivec2 size, float density, Box safeArea) {

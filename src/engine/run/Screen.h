@@ -18,10 +18,14 @@ struct Screen {
   /// Heard in the frame after the screen has changed its size or safe area.
   static Event<>& OnChanged();
 
-  /// Asks for another size, such as that of a turned screen. OnChanged tells when it is there.
+  /// Asks for another size, which a desktop may refuse. OnChanged tells when it is there.
   static void Resize(glm::ivec2 size);
+  /// Makes it upright or wide within the next frames, on every desktop. Of several calls in a frame the last one
+  /// counts.
+  static void Turn(bool upright);
   /// Who reshapes the window then. Without anybody the size is simply taken.
   static Event<glm::ivec2>& OnResizeAsked();
+  static Event<bool>& OnTurnAsked();
 
   /// For the window, tests and scripts. Without a safe area all of it is safe.
   static void Set(glm::ivec2 size, float density = 0, Box safeArea = {});

@@ -38,6 +38,13 @@ Routine Size(ScriptLine line) {
   co_await NextFrame();
 }
 
+Routine Turn(ScriptLine line) {
+  const bool upright = line.Text(0) == "upright";
+  if (!upright && line.Text(0) != "wide") throw ScriptError("expected upright or wide");
+  Screen::Turn(upright);
+  while (Screen::IsPortrait() != upright) co_await NextFrame();
+}
+
 Routine GoToScene(ScriptLine line) {
   // The application may be on its way to a scene of its own, which would come over this one.
   co_await While([] { return !PageChange::Running().empty(); });
@@ -71,7 +78,8 @@ std::vector<ScriptWord>& Words() {
       {"wait", "SECONDS", "lets time go by", Wait},
       {"pause", "[SECONDS]", "the application goes to the background and comes back after so long", Pause},
       {"unfocus", "[SECONDS]", "another window has the focus for so long", Unfocus},
-      {"size", "WIDTH HEIGHT", "the screen takes this size, as when it is turned", Size},
+      {"size", "WIDTH HEIGHT", "the screen takes this size", Size},
+      {"turn", "upright|wide", "turns the screen", Turn},
       {"scene", "NAME", "opens this scene in place of the others", GoToScene},
       {"expect", "TEXT", "an error with this text is logged at some time in the run; any other fails it", Expect},
       {"ended", "", "as the last line: the application ends by itself", Ended},

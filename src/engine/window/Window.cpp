@@ -1,10 +1,13 @@
 #include "engine/window/Window.h"
 
+#include "engine/window/WindowManager.h"
+
 #include <SDL.h>
 #include <fmt/format.h>
 #include <malloc.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdlib>
 #include <stdexcept>
@@ -14,6 +17,14 @@ namespace engine {
 namespace {
 
 using Kind = WindowEvent::Kind;
+
+bool IsUpright(glm::ivec2 size) { return size.y > size.x; }
+
+/// The largest picture that is upright, or wide, in a window.
+glm::ivec2 Shaped(glm::ivec2 window, bool upright) {
+  if (IsUpright(window) == upright) return window;
+  return upright ? glm::ivec2(window.y * 9 / 16, window.y) : glm::ivec2(window.x, window.x * 9 / 16);
+}
 
 std::string KeyName(SDL_Keycode code) { return code == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(code); }
 
@@ -55,7 +66,9 @@ struct Window::Platform {
   std::vector<WindowEvent> events;
   Fingers touch;
   bool mouseDown = false;
-  glm::vec2 pointed{0};  // where the mouse is, as the system counts
+  glm::vec2 pointed{0};                               // where the mouse is, as the system counts
+  std::optional<bool> upright;                        // the shape that was asked for
+  std::array<std::optional<glm::ivec2>, 2> sizeWhen;  // the window was last wide, and upright
 
   ~Platform() {
     if (context) SDL_GL_DeleteContext(context);
@@ -73,22 +86,37 @@ struct Window::Platform {
     if (!window) throw std::runtime_error(fmt::format("Window: the system gives none: {}", SDL_GetError()));
   }
 
-  glm::ivec2 Size() const {
+  glm::ivec2 Whole() const {
     glm::ivec2 size{0};
     SDL_GL_GetDrawableSize(window, &size.x, &size.y);
     return size;
+  }
+
+  glm::ivec2 Size() const { return upright ? Shaped(Whole(), *upright) : Whole(); }
+  glm::ivec2 Corner() const { return (Whole() - Size()) / 2; }
+
+  void AskFor(glm::ivec2 size) {
+    if (SDL_GetCurrentVideoDriver() != std::string_view("offscreen")) {
+      return WindowManager::AskForSize(window, glm::vec2(size) / PixelsPerPoint());
+    }
+    if (size == Whole() || (flags & SDL_WINDOW_FULLSCREEN)) return;
+    // The picture of a window without a screen keeps its size, but the context can move to a new one.
+    SDL_Window* old = std::exchange(window, nullptr);
+    Open(size);
+    SDL_GL_MakeCurrent(window, context);
+    SDL_DestroyWindow(old);
   }
 
   /// On dense screens the system counts in points that are several pixels wide.
   float PixelsPerPoint() const {
     int width = 0;
     SDL_GetWindowSize(window, &width, nullptr);
-    return width > 0 ? static_cast<float>(Size().x) / static_cast<float>(width) : 1;
+    return width > 0 ? static_cast<float>(Whole().x) / static_cast<float>(width) : 1;
   }
 
   glm::vec2 Pixels(float x, float y) const {
     const float scale = PixelsPerPoint();
-    return {x * scale, static_cast<float>(Size().y) - y * scale};
+    return glm::vec2(x * scale, static_cast<float>(Whole().y) - y * scale) - glm::vec2(Corner());
   }
 
   glm::vec2 Mouse() const { return Pixels(pointed.x, pointed.y); }
@@ -111,7 +139,7 @@ struct Window::Platform {
   }
 
   void OnFinger(const SDL_TouchFingerEvent& event) {
-    const glm::vec2 size = Size(), position{event.x * size.x, (1 - event.y) * size.y};
+    const glm::vec2 position = glm::vec2(event.x, 1 - event.y) * glm::vec2(Whole()) - glm::vec2(Corner());
     const int number = event.type == SDL_FINGERDOWN ? touch.Down(event.fingerId, position) : touch.Find(event.fingerId);
     if (number < 0) return;
     Fingers::Finger& finger = touch.fingers[number];
@@ -250,18 +278,22 @@ void Window::Present() { SDL_GL_SwapWindow(platform->window); }
 
 glm::ivec2 Window::Size() const { return platform->Size(); }
 
+std::optional<glm::ivec2> Window::Inset() const {
+  return Size() == platform->Whole() ? std::nullopt : std::optional(platform->Corner());
+}
+
 void Window::Resize(glm::ivec2 size) {
-  if (size == Size()) return;
-  if (SDL_GetCurrentVideoDriver() != std::string_view("offscreen")) {
-    const float scale = platform->PixelsPerPoint();
-    SDL_SetWindowSize(platform->window, static_cast<int>(size.x / scale), static_cast<int>(size.y / scale));
-    return;
-  }
-  // The picture of a window without a screen keeps its size, but the context can move to a new one.
-  SDL_Window* old = std::exchange(platform->window, nullptr);
-  platform->Open(size);
-  SDL_GL_MakeCurrent(platform->window, platform->context);
-  SDL_DestroyWindow(old);
+  platform->upright.reset();
+  platform->AskFor(size);
+  platform->Resized();
+}
+
+void Window::Turn(bool upright) {
+  const glm::ivec2 now = platform->Whole();
+  platform->upright = upright;
+  platform->sizeWhen[IsUpright(now)] = now;
+  // Also where it has that shape: the turn before may still be on its way.
+  platform->AskFor(platform->sizeWhen[upright].value_or(Shaped({now.y, now.x}, upright)));
   platform->Resized();
 }
 
@@ -279,10 +311,9 @@ Box Window::SafeArea() const { return Box::At({0, 0}, Size()); }
 
 void Window::StartTextInput(const Box& field) {
   const float scale = platform->PixelsPerPoint();
-  const glm::vec2 size = field.Size() / scale;
-  const SDL_Rect rect{static_cast<int>(field.min.x / scale),
-                      static_cast<int>((static_cast<float>(Size().y) - field.max.y) / scale), static_cast<int>(size.x),
-                      static_cast<int>(size.y)};
+  const glm::ivec2 corner = platform->Corner() + glm::ivec2(field.min.x, field.max.y);
+  const glm::ivec2 place = glm::vec2(corner.x, platform->Whole().y - corner.y) / scale, size = field.Size() / scale;
+  const SDL_Rect rect{place.x, place.y, size.x, size.y};
   SDL_SetTextInputRect(&rect);
   if (!SDL_IsTextInputActive()) SDL_StartTextInput();
 }

@@ -6,6 +6,7 @@
 #include <glm/vec2.hpp>
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -34,10 +35,15 @@ class Window {
   /// Shows what was drawn.
   void Present();
 
-  /// In pixels, like everything here.
+  /// Of the picture, in pixels. All places here count from its lower left corner.
   glm::ivec2 Size() const;
-  /// A Resized event tells when it is done.
+  /// Where that corner lies in the window; none while the picture fills it.
+  std::optional<glm::ivec2> Inset() const;
+  /// A Resized event tells when it is done. The picture fills the window again.
   void Resize(glm::ivec2 size);
+  /// From now on the picture is upright, or wide. The window takes that shape where the desktop lets it; until then,
+  /// and elsewhere, the picture stands in its middle.
+  void Turn(bool upright);
   /// False while the window is minimised or covered by the system: drawing is in vain.
   bool Visible() const;
   float DotsPerInch() const;

@@ -34,8 +34,7 @@ ScreenOrientation DeviceOrientation::Current() {
 void DeviceOrientation::Set(ScreenOrientation target) {
   if (target == ScreenOrientation::AutoRotation) return;
   TheDevice().turnedTo = target;
-  const glm::ivec2 size = engine::Screen::Size();
-  if (IsPortrait(target) != engine::Screen::IsPortrait()) engine::Screen::Resize({size.y, size.x});
+  engine::Screen::Turn(IsPortrait(target));
 }
 
 ZMBaseOrientationSchemeBase::ZMBaseOrientationSchemeBase() : allowed(AutoRotations::OfDevice()) {}
@@ -83,10 +82,12 @@ struct ScreenTurn {
                              engine::Callback<> then) {
     if (extra) co_await engine::RealSeconds(extra->PreRotateDelay);
     DeviceOrientation::Set(target);
-    while (DeviceOrientation::Current() != target) co_await engine::NextFrame();
+    while (target != ScreenOrientation::AutoRotation && DeviceOrientation::Current() != target)
+      co_await engine::NextFrame();
     auto& controller = ZMBaseOrientationController::Instance();
     controller.currentOrientationScheme->UpdateAutoRotationSettings(controller.IsLandscape());
     if (extra) co_await engine::RealSeconds(extra->PostRotateDelay);
+    controller.turningTo.reset();
     controller.OnScreenOrientationChanged(target);
     then();
   }
@@ -97,8 +98,17 @@ void ZMBaseOrientationController::ChangeOrientation(ScreenOrientation target, en
   const bool stays =
       !runtimeOrientationChangeSupported || CanKeepRotation(target, !extra || extra->TryKeepCurrentDirection);
   previous = DeviceOrientation::Current();
-  if (stays) return then();
+  if (stays) {
+    // A turn that is taken back before the screen has followed it doesn't happen.
+    if (turningTo && *turningTo != previous) {
+      turningTo.reset();
+      orientationChangeTask->Stop();
+      DeviceOrientation::Set(previous);
+    }
+    return then();
+  }
   OnScreenOrientationWillChange(target);
+  turningTo = target;
   if (orientationChangeTask) orientationChangeTask->Stop();
   orientationChangeTask = std::make_unique<ZMBaseTask>(ScreenTurn::Run(target, extra, std::move(then)));
 }

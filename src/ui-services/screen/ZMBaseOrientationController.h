@@ -46,7 +46,8 @@ class ZMBaseOrientationSchemeBase {
   AutoRotations allowed;  // as they were when it was made
 };
 
-/// Turns the screen for pages that need it, and tells of it. On a desktop the window changes its shape.
+/// Turns the screen for pages that need it, and tells of it. On a desktop the window changes its shape, or
+/// else the picture in it.
 class ZMBaseOrientationController : public engine::Owner {
  public:
   static ZMBaseOrientationController& Instance();
@@ -77,6 +78,7 @@ class ZMBaseOrientationController : public engine::Owner {
   std::shared_ptr<ZMBaseOrientationSchemeBase> defaultOrientationScheme, currentOrientationScheme;
   bool runtimeOrientationChangeSupported = true;
   std::unique_ptr<ZMBaseTask> orientationChangeTask;
+  std::optional<ScreenOrientation> turningTo;  // while that task runs
 };
 
 }  // namespace ZM::Base

@@ -115,5 +115,28 @@ TEST_F(WindowTest, ChangesItsSize) {
   EXPECT_EQ(window.SafeArea(), Box::At({0, 0}, {300, 400}));
 }
 
+TEST_F(WindowTest, TurnsAndComesBackToItsSize) {
+  window.Turn(true);
+  EXPECT_EQ(window.Size(), glm::ivec2(300, 400));
+  window.Turn(false);
+  EXPECT_EQ(window.Size(), glm::ivec2(400, 300));
+  EXPECT_FALSE(window.Inset());
+}
+
+TEST(WindowThatCannotTurn, HasAnUprightPictureInItsMiddle) {
+  Window window({.title = "Test", .fullScreen = true, .headless = true});
+  const glm::ivec2 whole = window.Size();
+  window.Poll();
+  window.Turn(true);
+  SDL_Event finger{.tfinger = {.type = SDL_FINGERDOWN, .x = 0.5f, .y = 0.5f}};
+  SDL_PushEvent(&finger);
+  const auto events = window.Poll();
+  ASSERT_THAT(events,
+              ElementsAre(Field(&WindowEvent::kind, Kind::Resized), Field(&WindowEvent::kind, Kind::TouchDown)));
+  EXPECT_EQ(window.Size(), glm::ivec2(whole.y * 9 / 16, whole.y));
+  EXPECT_EQ(window.Inset(), (whole - window.Size()) / 2);
+  EXPECT_NEAR(events[1].position.x, window.Size().x / 2.f, 1);
+}
+
 }  // namespace
 }  // namespace engine
