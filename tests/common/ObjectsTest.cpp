@@ -73,9 +73,12 @@ TEST_F(Objects, TakeTheMiddleOfTheirPicture) {
   icon.Add<engine::Picture>().picture = picture;
   const glm::vec2 middle = engine::BoundsBelow(icon).Center();
   auto& collider = card.Add<engine::BoxCollider>();
+  SceneObject& glow = SceneObject::Make("Glow", &icon);
+  glow.Add<engine::Picture>().picture = picture;
+  glow.transform.SetLocalPosition({3, 0, 0});
   CommonUtils::LayoutByChildBounds(card, icon, &collider, CommonUtils::MinColliderSize);
   EXPECT_EQ(glm::vec2(card.transform.Position()), middle);
-  EXPECT_EQ(engine::BoundsBelow(icon).Center(), middle) << "the picture stays where it was";
+  EXPECT_EQ(icon.Need<engine::Picture>().WorldBounds().Center(), middle) << "the picture stays where it was";
   EXPECT_EQ(collider.size, glm::vec2(0.8f));
   CommonUtils::LayoutByChildBounds(card, icon, &collider);
   EXPECT_NEAR(collider.size.x, 0.5f, 1e-4f);
@@ -104,6 +107,13 @@ TEST_F(Objects, AreMadeAndTakenAwayUntilThereAreEnough) {
   EXPECT_EQ(left, 2);
   EXPECT_EQ(rows.size(), 1u);
   EXPECT_TRUE(last->IsDestroyed());
+}
+
+TEST_F(Objects, ComeShownFromAPoolThatIsEmpty) {
+  SceneObject& original = SceneObject::Make("Row");
+  original.SetActive(false);
+  ObjectPool::CreatePool(original, 1);
+  for (int i = 0; i < 2; ++i) EXPECT_TRUE(ObjectPool::Spawn(original).IsActive());
 }
 
 TEST_F(Objects, KeepAScaleInTheWorld) {

@@ -29,6 +29,14 @@ TEST(AutoFitScreen, KeepsClearOfNotches) {
   EXPECT_NEAR(frames.data[0].rt.x, 10 * 16 / 9.f, 1e-3);
 }
 
+TEST(AutoFitScreen, WaitsForACameraThatComesAfterIt) {
+  engine::World world;
+  auto& corner = SceneObject::Make("Corner").Add<AutoFitScreen>();
+  SceneObject::Make("Camera").Add<engine::Camera>([](auto& made) { made.size = 10; });
+  world.Frame(0.1);
+  EXPECT_NEAR(corner.GetTransform().Position().y, -10, 1e-4);
+}
+
 TEST(KeepInSquareArea, HoldsObjectsInside) {
   engine::World world;
   auto& area = SceneObject::Make("Bee").Add<KeepInSquareArea>([](auto& made) { made.size = {2, 2, 0}; });

@@ -106,6 +106,11 @@ TEST_F(ScrollPages, ARowIsPulledSideways) {
   EXPECT_LT(x(), -150) << "it goes on";
   world.Run(10);
   EXPECT_NEAR(x(), -500, 0.1) << "and comes back to its end";
+  engine::Screen::Set(engine::Screen::Size() / 2);
+  world.Run(0.1);
+  Drag({300, 125}, {220, 125}, 4);
+  world.Run(10);
+  EXPECT_NEAR(x(), -500, 0.1) << "in a smaller window too";
 }
 
 TEST_F(ScrollPages, AnEndlessListNeverShowsAnEnd) {

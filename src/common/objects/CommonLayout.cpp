@@ -70,7 +70,8 @@ void LayoutByChildBounds(SceneObject& parent, SceneObject& child, engine::BoxCol
   if (resetParentPos) parent.transform.SetLocalPosition({0, 0, 0});
   child.transform.SetLocalPosition({0, 0, 0});
   const glm::vec3 drawnAt = child.transform.Position();
-  const Box shown = engine::BoundsBelow(child, engine::Include::Inactive);
+  const auto* own = child.Get<engine::Graphic>();
+  const Box shown = own ? own->WorldBounds() : engine::BoundsBelow(child);
   if (!shown.Empty()) {
     parent.transform.SetPosition({shown.Center(), drawnAt.z});
     child.transform.SetPosition(drawnAt);

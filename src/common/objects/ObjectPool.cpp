@@ -104,6 +104,7 @@ SceneObject& ObjectPool::Spawn(SceneObject& original, SceneObject* parent, glm::
   instance.transform.SetLocalPosition(position);
   instance.transform.SetLocalRotation(rotation);
   if (pool) self.spawned.push_back({&instance, &original});
+  instance.SetActive(true);
   return instance;
 }
 

@@ -7,8 +7,11 @@
 namespace Inkleaf {
 
 using engine::Box;
-using engine::Camera;
 using engine::Screen;
+
+void AutoFitScreen::OnStarted() {
+  if (camera.Get() != Viewer()) UpdatePosition();  // the camera stands behind it in the template
+}
 
 void AutoFitScreen::UpdatePosition() {
   if (useSafeArea) {
@@ -16,7 +19,7 @@ void AutoFitScreen::UpdatePosition() {
     const glm::vec2 screen(Screen::Size());
     viewPosition = glm::clamp(viewPosition, safe.min / screen, safe.max / screen);
   }
-  const Camera* camera = overrideCamera ? overrideCamera.Get() : Camera::Main();
+  camera = Viewer();
   if (!camera) return;
   const float cameraZ = camera->GetTransform().Position().z;
   const glm::vec3 view = GetViewPosition(GetTransform().Position().z - cameraZ);

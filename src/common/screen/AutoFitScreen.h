@@ -17,6 +17,12 @@ class AutoFitScreen : public engine::Component {
   virtual glm::vec3 GetViewPosition(float distanceToCamera) const { return {viewPosition, distanceToCamera}; }
 
   void OnCreated() override { UpdatePosition(); }
+  void OnStarted() override;
+
+ private:
+  engine::Camera* Viewer() const { return overrideCamera ? overrideCamera.Get() : engine::Camera::Main(); }
+
+  engine::Ref<engine::Camera> camera;  // for which it was placed
 };
 ENGINE_DESCRIBE(AutoFitScreen, (engine::Component), (viewPosition, overrideCamera, useSafeArea, UpdatePosition))
 

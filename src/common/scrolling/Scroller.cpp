@@ -15,7 +15,8 @@ namespace {
 
 vec2 Shortened(vec2 vector, float length) {
   const float now = glm::length(vector);
-  return now > length ? vector * (std::max(length, 0.f) / now) : vector;
+  if (length <= 0) return vec2(0);
+  return now > length ? vector * (length / now) : vector;
 }
 
 }  // namespace

@@ -18,10 +18,13 @@ class UIScrollView : public engine::Component, public engine::TakesDrags {
   void OnDragged(const engine::Pointer& pointer) override { touchX = pointer.position.x; }
   void OnDragEnded(const engine::Pointer&) override { scroller->DoUntouch(); }
 
-  void OnStarted() override;
   void OnFrame() override;
 
  private:
+  engine::Box ViewOnScreen() const;
+  void Measure();
+
+  engine::Box measuredView;
   std::optional<Scroller> scroller;  // counts in pixels
   float touchX = 0;
 };

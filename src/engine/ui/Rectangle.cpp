@@ -31,7 +31,7 @@ Rectangle& Rectangle::Of(SceneObject& object) {
   return object.Add<Rectangle>([&object](Rectangle& made) {
     // What has no size of its own is there to hold others.
     if (!object.Get<Measured>()) made.anchor = Anchor::Stretch();
-    made.offset = glm::vec2(object.transform.LocalPosition());
+    made.offset = made.placed = glm::vec2(object.transform.LocalPosition());
   });
 }
 
@@ -129,8 +129,8 @@ void Rectangle::FoldMove() const {
 void Rectangle::FindPlace(const Box& around, bool isTaken) const {
   Transform& transform = GetTransform();
   const glm::vec3 now = transform.LocalPosition();
-  const glm::vec2 moved = everPlaced ? glm::vec2(now) - placed : glm::vec2(0);
-  const bool sameParent = placedIn == Object().Parent();
+  const glm::vec2 moved = glm::vec2(now) - placed;
+  const bool sameParent = everPlaced && placedIn == Object().Parent();
   const auto put = [&](glm::vec2 place) {
     placed = place;
     transform.SetLocalPosition({place, now.z});
@@ -140,7 +140,7 @@ void Rectangle::FindPlace(const Box& around, bool isTaken) const {
     actual = taken.max - taken.min;
     const glm::vec2 place = taken.min + Pivot() * actual;
     // A child that shakes in its row may do so until the row changes.
-    if (!everPlaced || !sameParent || place != placed) put(place);
+    if (!sameParent || place != placed) put(place);
     arranged = true;
     held = false;
   } else {

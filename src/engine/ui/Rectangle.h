@@ -43,6 +43,9 @@ class Rectangle final : public Component {
   float aspect = 0;                 // width by height, kept within the size; 0: any
   float grow = 0;                   // its share of the room that is left in a row or column
   bool loose = false;               // rows, columns and grids leave it alone
+  /// Not for authors: where the last layout put it, or the one that it is a copy of. Who moves the object away from
+  /// there moves its offset.
+  mutable glm::vec2 placed{0};
 
   /// That of an object. Whatever lies in the interface has one: where it is missing, it is made.
   static Rectangle& Of(SceneObject& object);
@@ -110,11 +113,10 @@ class Rectangle final : public Component {
   mutable bool arranged = false;
   mutable bool held = false;  // it keeps the size that it was given before
   mutable glm::vec2 actual{0};
-  mutable glm::vec2 placed{0};  // where the last layout put it; who moves the object since then moves its offset
   mutable const SceneObject* placedIn = nullptr;
   mutable bool everPlaced = false;
   glm::vec2 told{-1};  // the size of which the object's components have heard
 };
-ENGINE_DESCRIBE(Rectangle, (Component), (anchor, pivot, size, offset, margin, least, aspect, grow, loose))
+ENGINE_DESCRIBE(Rectangle, (Component), (anchor, pivot, size, offset, margin, least, aspect, grow, loose, placed))
 
 }  // namespace engine

@@ -32,6 +32,17 @@ struct RectangleTest : testing::Test {
   static Rectangle& Of(SceneObject& top, std::string_view path) { return Rectangle::Of(*top.Find(path)); }
 };
 
+TEST_F(RectangleTest, KeepsAPositionFromBeforeItsFirstLayout) {
+  SceneObject& top = MakeOnCanvas(R"([ { "name": "Box", "size": 10, "anchor": "top", "offset": [0, -5] } ])");
+  SceneObject& box = *top.Find("Box");
+  box.transform.SetLocalPosition({30, 40, 0});
+  world.Run(0.1);
+  EXPECT_EQ(vec2(box.transform.LocalPosition()), vec2(30, 40));
+  Rectangle& copy = Duplicate(box).Need<Rectangle>();
+  copy.offset = {1, 2};
+  EXPECT_EQ(copy.Offset(), vec2(1, 2)) << "where its original stands is nobody's wish";
+}
+
 TEST_F(RectangleTest, HangsAtItsAnchor) {
   struct Case {
     std::string_view fields;
