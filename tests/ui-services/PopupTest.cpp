@@ -1,13 +1,16 @@
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/assets/Resources.h"
 #include "engine/files/Files.h"
+#include "engine/run/BackKey.h"
 #include "engine/run/RegisterRun.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Photographer.h"
 #include "engine/stage/RegisterStage.h"
 #include "engine/ui/RegisterUi.h"
+#include "engine/window/WindowEvents.h"
 #include "ui-services/RegisterUiServices.h"
+#include "ui-services/popups/ZMGenericPopupCustomUIConfig.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/popups/ZMGenericPopupUI.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
@@ -106,6 +109,46 @@ TEST_F(PopupTest, LooksWellUpright) {
   }
 }
 
+TEST_F(PopupTest, LongTextsScrollAndLongButtonsStack) {
+  std::string text;
+  for (int i = 0; i < 40; ++i) text += "There is much to say about this. ";
+  for (const bool scalable : {true, false}) {
+    const auto id =
+        ZMGenericPopupManager::ShowPopup({text, "Yes, I have read all of this and agree to every word of it, twice",
+                                          "No, ask me again tomorrow", HeaderIcons::Zumo_Jolly, "", scalable});
+    for (const glm::ivec2 screen : {glm::ivec2(1280, 720), {720, 1280}, {800, 800}}) {
+      engine::Screen::Set(screen);
+      world.Run(0.3);
+      const auto& ui = *world.Find<ZMGenericPopupUI>();
+      const auto holds = [](engine::Box outer, const engine::Box& inner) {
+        return outer.Contains(inner.min) && outer.Contains(inner.max);
+      };
+      const engine::Box card = ui.card->WorldBox();
+      EXPECT_TRUE(holds({{0, 0}, screen}, card));
+      EXPECT_TRUE(holds(card, engine::Rectangle::Of(*ui.messageView).WorldBox()));
+      EXPECT_TRUE(holds(card, engine::Rectangle::Of(*ui.leftButton).WorldBox()));
+      EXPECT_LE(ui.rightButtonText->CharacterBox(ui.rightButtonText->Length() - 1).max.x, ui.card->Size().x / 2);
+      if (screen.x >= screen.y) EXPECT_TRUE(ui.messageView->IsEnabled());
+      if (screen.x > screen.y) world.Part<engine::Photographer>().TakeInto("popup-long.png");
+    }
+    ZMGenericPopupManager::ClosePopup(id);
+  }
+}
+
+TEST_F(PopupTest, TheBackKeyStopsAtTheLoadingPopup) {
+  caller.Add<engine::BackKey>().onPressed.Add(&caller, [this] { story += "left"; });
+  const auto press = [this] {
+    engine::WindowEvents::Instance().Add({.kind = engine::WindowEvent::Kind::KeyUp, .key = "Escape"});
+    world.Run(0.1);
+  };
+  Utilities::ZMLoadingPopup::ShowPopup("page");
+  press();
+  EXPECT_EQ(story, "");
+  Utilities::ZMLoadingPopup::ClosePopup("page");
+  press();
+  EXPECT_EQ(story, "left");
+}
+
 TEST_F(PopupTest, LoadingIsHeldByManyAndHidesShortWaits) {
   using Utilities::ZMLoadingPopup;
   const auto shown = [this] {
@@ -135,6 +178,12 @@ TEST_F(PopupTest, AnApplicationBringsItsOwnLook) {
   engine::Resources::AddFolder(folder);
   Ask("a");
   EXPECT_EQ(world.FindAll<ZMGenericPopupUI>().at(0)->Object().Name(), "Ours");
+  engine::Resources::Load<GenericPopup::ZMGenericPopupCustomUIConfig>("ZMGenericPopup/ZMGenericPopupCustomUIConfig")
+      ->CustomGenericPopupTemplate = "Misspelt";
+  ZMGenericPopupManager::ShowPopup(GenericPopup::ZMGenericPopupCustomConfiguration("b", "OK", "", "no/such/header"));
+  Ask("c");
+  for (int i = 0; i < 3; ++i) Tap(true);
+  EXPECT_EQ(story, "a a+c c+") << "wrong names cost the look, not the question";
   engine::Resources::RemoveFolder(folder);
   std::filesystem::remove_all(folder);
 }
@@ -151,6 +200,18 @@ TEST_F(PopupTest, TheScreenTurnsAndTells) {
   world.Run(0.3);
   EXPECT_EQ(story, "done changed done ");
   EXPECT_TRUE(engine::Screen::IsPortrait());
+}
+
+TEST_F(PopupTest, ATurnThatIsTakenBackAtOnceDoesNotHappen) {
+  auto& controller = ZMBaseOrientationController::Instance();
+  engine::Screen::Set({800, 800});
+  controller.ChangeOrientation(ScreenOrientation::Portrait, {&caller, [this] { story += "upright "; }});
+  controller.ChangeOrientationToPrevious({&caller, [this] { story += "back "; }});
+  world.Run(0.3);
+  EXPECT_FALSE(engine::Screen::IsPortrait());
+  controller.ChangeOrientation(ScreenOrientation::Portrait, {&caller, [this] { story += "square too"; }});
+  world.Run(0.3);
+  EXPECT_EQ(story, "back square too");
 }
 
 }  // namespace

@@ -10,11 +10,17 @@
 namespace ZM::Base::GenericPopup {
 namespace {
 
-std::string TemplateFor(bool isScalable) {
+ZMGenericPopupUI& MakeView(bool isScalable) {
   const auto custom =
       engine::Resources::Load<ZMGenericPopupCustomUIConfig>("ZMGenericPopup/ZMGenericPopupCustomUIConfig");
-  if (custom && !custom->CustomGenericPopupTemplate.empty()) return custom->CustomGenericPopupTemplate;
-  return isScalable ? "ZMGenericPopup" : "ZMGenericPopupFixedSize";
+  if (custom && !custom->CustomGenericPopupTemplate.empty()) {
+    const std::string& name = custom->CustomGenericPopupTemplate;
+    const auto own = engine::Resources::Load<engine::Template>(name);
+    if (own && own->Prototype().Get<ZMGenericPopupUI>()) return own->Make().Need<ZMGenericPopupUI>();
+    engine::log::Write(engine::Severity::Error, "There is no template " + name + " with a ZMGenericPopupUI",
+                       custom.Path());
+  }
+  return engine::Make<ZMGenericPopupUI>(isScalable ? "ZMGenericPopup" : "ZMGenericPopupFixedSize");
 }
 
 }  // namespace
@@ -54,7 +60,7 @@ std::int64_t ZMGenericPopupManager::Add(PendingPopupData popup) {
 
 void ZMGenericPopupManager::ShowFirst() {
   const PendingPopupData popup = popups.front();
-  _genericPopupUI = &engine::Make<ZMGenericPopupUI>(TemplateFor(popup.isScalable));
+  _genericPopupUI = &MakeView(popup.isScalable);
   engine::World::Get().scenes.Keep(_genericPopupUI->Object());
   _genericPopupUI->OnPopupButtonOneTapped.Add(this, &ZMGenericPopupManager::OnButtonTapped);
   _genericPopupUI->OnHrefTextTapped.Add(popup.OnHrefTextTappedCallback);
@@ -67,7 +73,7 @@ void ZMGenericPopupManager::OnButtonTapped(bool isMainButton) {
   // The callback may close this very popup or ask for others: only the one that was tapped is closed here.
   const std::int64_t tapped = popups.front().id;
   const CloseCallback callback = popups.front().OnCloseCallback;
-  callback(isMainButton);
+  engine::Guarded(this, [&] { callback(isMainButton); });
   Close(tapped);
 }
 

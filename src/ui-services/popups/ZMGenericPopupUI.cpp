@@ -5,6 +5,9 @@
 #include "engine/run/Screen.h"
 #include "ui-services/screen/ZMBaseOrientationController.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace ZM::Base::GenericPopup {
 
 void ZMGenericPopupUI::OnCreated() {
@@ -43,7 +46,10 @@ void ZMGenericPopupUI::SetHeaderIcon(HeaderIcons headerIcon) {
 
 void ZMGenericPopupUI::SetCustomHeaderIcon(const std::string& path) {
   if (Inkleaf::Trimmed(path).empty()) return;
-  engine::SceneObject& icon = engine::Resources::Load<engine::Template>(path)->Make(headerArea.Get());
+  const auto picture = engine::Resources::Load<engine::Template>(path);
+  if (!picture)
+    return engine::log::Write(engine::Severity::Error, "There is no header template " + path, Object().Path());
+  engine::SceneObject& icon = picture->Make(headerArea.Get());
   engine::Rectangle& place = engine::Rectangle::Of(icon);
   place.SetAnchor(engine::Anchor::At({0.5f, 0}));  // stands on the bottom of the area
   place.SetPivot({0.5f, 0});
@@ -53,6 +59,37 @@ void ZMGenericPopupUI::SetCustomHeaderIcon(const std::string& path) {
 
 void ZMGenericPopupUI::AdjustCanvasScalerForCurrentOrientation() {
   Object().Need<engine::Canvas>().SetMatch(engine::Screen::IsPortrait() ? PortraitCanvasScalerMatch : 1.f);
+  fitted = false;
+}
+
+void ZMGenericPopupUI::OnLateFrame() {
+  if (std::exchange(fitted, true) || !sheet || !card || !buttons || !messageView) return;
+  FitButtons();
+  FitMessage();
+}
+
+void ZMGenericPopupUI::FitButtons() {
+  const bool stacked = buttons->WantedWidth() > engine::Rectangle::Of(*buttons).Size().x;
+  buttons->SetEnabled(!stacked);
+  buttons->Object().Need<engine::Column>().SetEnabled(stacked);
+  for (const auto& label : {leftButtonText, rightButtonText}) engine::Rectangle::Of(*label).grow = stacked ? 1 : 0;
+  if (stacked) card->SetHeight(std::nullopt);
+}
+
+void ZMGenericPopupUI::FitMessage() {
+  constexpr float kLeastHeight = 80;
+  const auto lacks = [](const engine::Rectangle& column) {
+    return column.Object().Need<engine::Column>().WantedHeight(column.Size().x) - column.Size().y;
+  };
+  engine::Rectangle& view = engine::Rectangle::Of(*messageView);
+  const float whole = messageView->content->Size().y;
+  view.SetHeight(whole);
+  const float tooMuch = std::max(lacks(*sheet), lacks(*card));
+  const bool scrolls = tooMuch > 1 && whole > kLeastHeight;
+  if (scrolls) view.SetHeight(std::max(whole - tooMuch, kLeastHeight));
+  messageView->SetPosition({0, 1});
+  messageView->SetEnabled(scrolls);
+  messageView->verticalBar->Object().SetActive(scrolls);
 }
 
 void ZMGenericPopupUI::Dispose() { Object().Destroy(); }

@@ -2,7 +2,9 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Line.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/ScrollView.h"
 #include "ui-services/popups/ZMGenericPopupConfiguration.h"
 #include "ui-services/text/UIClickableText.h"
 
@@ -28,6 +30,10 @@ class ZMGenericPopupUI : public engine::Component {
   engine::Ref<UIClickableText> messageText;
   engine::Ref<engine::Button> leftButton, rightButton;
   engine::Ref<engine::Text> leftButtonText, rightButtonText, watermarkText;
+  // With all of these, a long text scrolls and long buttons stack. Beside the Row stands a Column.
+  engine::Ref<engine::Rectangle> sheet, card;
+  engine::Ref<engine::Row> buttons;
+  engine::Ref<engine::ScrollView> messageView;
   engine::Color defaultBackgroundColor, transparentBackgroundColor;
   std::vector<HeaderIconConfig> headerIconConfigs;
 
@@ -42,10 +48,17 @@ class ZMGenericPopupUI : public engine::Component {
   void Dispose();
 
   void OnCreated() override;
+  void OnLateFrame() override;
+
+ private:
+  void FitButtons();
+  void FitMessage();
+
+  bool fitted = false;
 };
 ENGINE_DESCRIBE(ZMGenericPopupUI, (engine::Component),
                 (headerArea, background, messageText, leftButton, rightButton, leftButtonText, rightButtonText,
-                 watermarkText, defaultBackgroundColor, transparentBackgroundColor, headerIconConfigs,
-                 PopupButtonOneTapped))
+                 watermarkText, sheet, card, buttons, messageView, defaultBackgroundColor, transparentBackgroundColor,
+                 headerIconConfigs, PopupButtonOneTapped))
 
 }  // namespace ZM::Base::GenericPopup
