@@ -9,6 +9,10 @@
 namespace engine {
 namespace {
 
+std::string FilmPath() {
+  return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "films-for-benchmarks/720p.mp4";
+}
+
 double ProcessorSeconds(int whose) {
   rusage used{};
   getrusage(whose, &used);
@@ -24,8 +28,7 @@ double SecondsOfFfmpeg(const std::string& arguments) {
 
 /// Ten seconds of 720p with sound, up to the texture, on all threads. Neither side counts the loading of libav.
 void PlayBesideFfmpeg(benchmark::State& state) {
-  const std::string path =
-      std::filesystem::read_symlink("/proc/self/exe").parent_path() / "films-for-benchmarks/720p.mp4";
+  const std::string path = FilmPath();
   World world;
   VideoPlayer& player = SceneObject::Make("Screen").Add<VideoPlayer>();
   player.Open(path, false);
@@ -46,6 +49,18 @@ void PlayBesideFfmpeg(benchmark::State& state) {
   state.counters["ratio"] = ours / theirs;
 }
 BENCHMARK(PlayBesideFfmpeg)->Iterations(3)->Unit(benchmark::kMillisecond);
+
+/// From the wish to play a file of 720p to its first picture in the texture. The first film of a run also loads libav.
+void FirstPicture(benchmark::State& state) {
+  World world;
+  VideoPlayer& player = SceneObject::Make("Screen").Add<VideoPlayer>();
+  for (auto _ : state) {
+    player.Open(FilmPath(), true);
+    world.Settle();
+    if (!player.IsPlaying()) return state.SkipWithError("the film did not open");
+  }
+}
+BENCHMARK(FirstPicture)->Iterations(10)->UseRealTime()->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace engine

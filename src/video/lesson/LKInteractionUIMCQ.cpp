@@ -2,6 +2,7 @@
 
 #include "common/log/ZMLogger.h"
 #include "engine/animation/Animator.h"
+#include "engine/tween/Tween.h"
 
 namespace Inkleaf {
 
@@ -35,8 +36,20 @@ bool LKInteractionUIMCQ::LoadQuestionVisuals() {
     if (i >= data.Options.size()) continue;
     options[i]->SetPicture(data.Options[i].svgImage);
     container.ResetDefaults();
+    if (const auto& card = container.hintVisual) {  // a wrong one has shrunk away
+      engine::Tween::KillAll(*card);
+      card->transform.SetLocalScale(glm::vec3(1));
+      card->SetActive(true);
+    }
     container.correct = data.Options[i].isCorrectOption;
     tapActivity->tapObjects.emplace_back(&container);
+  }
+  if (const auto& shown = tapActivity->tapObjects; !shown.empty()) {  // fewer stand around the same middle
+    const auto x = [](const auto& one) { return one->GetTransform().LocalPosition().x; };
+    engine::Transform& row = shown.front()->Object().Parent()->transform;
+    glm::vec3 place = row.LocalPosition();
+    place.x = optionsMiddle - (x(shown.front()) + x(shown.back())) / 2;
+    row.SetLocalPosition(place);
   }
   onQuestion(data);
   return true;

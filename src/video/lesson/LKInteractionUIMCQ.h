@@ -24,6 +24,7 @@ class LKInteractionUIMCQ : public engine::Component {
   std::vector<QuestionData> listOfQuestions;
   engine::Ref<engine::Text> questionText;
   std::vector<engine::Ref<engine::ShowsPicture>> options;  // each below a GeneralTapObject
+  float optionsMiddle = 0;                                 // the x around which they stand
 
   /// Its options are the tap activity's things now.
   engine::Event<const QuestionData&> onQuestion;
@@ -47,7 +48,7 @@ class LKInteractionUIMCQ : public engine::Component {
 ENGINE_DESCRIBE(LKInteractionUIMCQ::Option, (), (svgImage, isCorrectOption))
 ENGINE_DESCRIBE(LKInteractionUIMCQ::QuestionData, (), (question, sound, Options))
 ENGINE_DESCRIBE(LKInteractionUIMCQ, (engine::Component),
-                (listOfQuestions, questionText, options, SetNewQuestion, AnimEventSetNextQuestionData))
+                (listOfQuestions, questionText, options, optionsMiddle, SetNewQuestion, AnimEventSetNextQuestionData))
 
 /// It comes behind a rainbow and hides the film.
 class LKInteractionUIMCQFullScreen : public LKInteractionUIMCQ {

@@ -1,0 +1,146 @@
+#include "app/Classes.h"
+#include "content/catalogue/LKDataManager.h"
+#include "engine/run/Application.h"
+#include "framework/testmode/ZMBaseTestMode.h"
+#include "lesson/runner/practice/PracticeManager.h"
+#include "lesson/runner/practice/Rehearsal.h"
+#include "qa/QASupportManager.h"
+#include "support/BackendProcess.h"
+#include "support/LogLines.h"
+#include "ui-services/popups/ZMLoadingPopup.h"
+#include "video/lesson/VideoManager.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace engine;
+using LK::Core::Interaction;
+using LK::Core::LKDataManager;
+
+namespace Inkleaf {
+namespace {
+
+constexpr const char* kTask = "L03W01C1T01";
+constexpr const char* kQuiz = "L03W01C1/WhatFennoWants";
+
+struct VideoTaskTest : testing::Test, Owner {
+  VideoTaskTest() {
+    Resources::AddFolder("assets");
+    RegisterAllClasses();
+    Application::SetBackend(backend.Address());
+  }
+  ~VideoTaskTest() override {
+    world.Quit();
+    Resources::RemoveFolder("assets");
+  }
+
+  /// The film of the cart, with these stops in place of its own.
+  void Play(std::vector<Interaction> stops) {
+    Rehearsal::Instance().Play({kTask}, false);
+    ASSERT_TRUE(RunUntil([] { return VideoManager::Instance(); }));
+    LKDataManager::Instance().FindTask(kTask)->video->interactions = std::move(stops);
+    Rehearsal::Instance().Play({kTask}, false);
+    ASSERT_TRUE(RunUntil([] { return VideoManager::Instance() && Seconds() > 0; }));
+  }
+  static VideoManager& Page() { return *Ref(VideoManager::Instance()); }
+  static float Seconds() { return Page().VideoController().GetCurrentVideoTimeInSeconds(); }
+  static bool IsAsking() { return Page().CurrentInteraction(); }
+  static void Answer() { SkipStack::Instance().Find(SkippableType::Sub)->Skip(SkippableType::Sub); }
+  template <class F>
+  bool RunUntil(F holds, double step = 0.04) {
+    for (double time = 0; time < 20 && !holds(); time += step) world.Run(step, step);
+    return holds();
+  }
+
+  BackendProcess backend;
+  World world;
+  LogLines log;
+};
+
+TEST_F(VideoTaskTest, NoStopIsMissedInLongFramesAndALoopGoesRoundUntilItIsAnswered) {
+  Play({{.StartTime = 1.1f, .UploadDataNum = 2, .Template = kQuiz},
+        {.isLoopVideo = true, .StartTime = 3, .EndTime = 5, .Template = kQuiz}});
+  EXPECT_EQ(Page().stopPointsParent->Object().GetAllBelow<Text>().size(), 3u);
+  EXPECT_FLOAT_EQ(Page().CalculateRealSeekPosition(4 / Page().VideoController().GetFullVideoLengthInSeconds()) *
+                      Page().VideoController().GetFullVideoLengthInSeconds(),
+                  5);
+  EXPECT_EQ(Page().CalculateRealSeekPosition(0.5f), 0.5f);
+
+  ASSERT_TRUE(RunUntil(IsAsking, 0.25));
+  world.Run(1);
+  EXPECT_LT(Seconds(), 1.6f);
+  Answer();
+  ASSERT_TRUE(RunUntil([] { return Seconds() > 3.5f; }));
+  EXPECT_EQ(LKDataManager::Instance().CurrentQuestionIndex(), 2);
+  for (int second = 0; second < 6; ++second) {
+    world.Run(1);
+    EXPECT_NEAR(Seconds(), 4, 1.05);
+  }
+  Answer();
+  ASSERT_TRUE(RunUntil([] { return !IsAsking(); }));
+  EXPECT_NEAR(Seconds(), 5, 0.12);
+  EXPECT_TRUE(RunUntil([] { return Seconds() > 6; }));
+}
+
+TEST_F(VideoTaskTest, AStopThatCannotBePlayedIsLeftOut) {
+  Play({{.StartTime = 1, .Template = "NoSuchTemplate"},
+        {.StartTime = 2, .lessonModuleNameList = {"NoSuchModule"}},
+        {.StartTime = 3, .lessonModuleNameList = {"samples/Three"}}});
+  EXPECT_TRUE(RunUntil([] { return Seconds() >= 3; }));
+  world.Run(2);
+  EXPECT_EQ(Page().CurrentInteraction()->StartTime, 3);
+  EXPECT_FALSE(ZM::Base::Utilities::ZMLoadingPopup::IsShowing());
+}
+
+TEST_F(VideoTaskTest, KaraokeBeginsWithItsActivityWhichDecidesTheEnd) {
+  Play({{.StartTime = 5, .Template = kQuiz}});
+  LKDataManager::Instance().FindTask(kTask)->taskName = "卡拉OK";
+  Rehearsal::Instance().Play({kTask}, false);
+  world.Run(2);
+  EXPECT_TRUE(IsAsking());
+  EXPECT_EQ(Seconds(), 0);
+
+  Callback<> finish;
+  Page().SetupVideoFinishCallback(Bind(this, [&](Callback<> given) { finish = given; }));
+  Page().VideoController().ResumeVideo(29);
+  world.Run(4);
+  EXPECT_FALSE(Rehearsal::Instance().finished->IsActive());
+  finish();
+  EXPECT_TRUE(RunUntil([] { return Rehearsal::Instance().finished->IsActive(); }));
+}
+
+TEST_F(VideoTaskTest, TestersSkipToTheNextStopAndToTheEnd) {
+  QASupportManager::Instantiate();
+  QASupportManager& panel = *world.Find<QASupportManager>();
+  EXPECT_FALSE(panel.nextButton->Object().IsActive());
+  Play({{.StartTime = 20, .Template = kQuiz}, {.StartTime = 12, .Template = kQuiz}});
+  panel.nextButton->Click();
+  EXPECT_EQ(Page().CurrentInteraction()->StartTime, 12);
+  panel.slider->SetValue(1);
+  EXPECT_EQ(Time::Scale(), 5);
+  world.Run(0.5);
+  panel.finishButton->Click();
+  EXPECT_TRUE(RunUntil([] { return Rehearsal::Instance().finished->IsActive(); }));
+  EXPECT_FALSE(panel.finishButton->Object().IsActive());
+  ZM::Base::ZMBaseTestMode::Instance().OnTestModeToggled(false);
+  EXPECT_FALSE(panel.Object().IsActive());
+}
+
+TEST_F(VideoTaskTest, APracticeTaskShowsAFilmTwice) {
+  Rehearsal::Instance().Play({"samples/Three"}, false);
+  ASSERT_TRUE(RunUntil([] { return PracticeManager::Instance() && PracticeManager::Instance()->Runner(); }));
+  PracticeManager& task = *PracticeManager::Instance();
+  for (int time = 0; time < 2; ++time) {
+    bool ended = false;
+    task.PlayVideo("cart", Bind(this, [&] { ended = true; }), true);
+    world.Run(1);
+    EXPECT_TRUE(task.IsVideoRendererEnable());
+    EXPECT_EQ(world.Find<VideoLoadingAnimator>(), nullptr);
+    world.Find<ZMStreamVideoController>()->SeekToPositionByTime(29);
+    EXPECT_TRUE(RunUntil([&] { return ended; }));
+    task.ToggleVideoView(false);
+  }
+}
+
+}  // namespace
+}  // namespace Inkleaf
