@@ -70,6 +70,11 @@ struct TemplateReader::Node {
     }
     return nullptr;
   }
+
+  void Remove(const Node* gone) {
+    std::erase_if(children, [gone](const auto& child) { return child.get() == gone; });
+    for (const auto& child : children) child->Remove(gone);
+  }
 };
 
 TemplateReader::TemplateReader(std::string called) : name(std::move(called)), reader(name) {}
@@ -160,9 +165,15 @@ void TemplateReader::MergeChildren(Node& node, const Value& from, int scope) {
   for (const auto& child : node.children) inherited.push_back(child.get());
   for (const Value& entry : from.get_array()) {
     const json::object* record = entry.if_object();
+    const Value* remove = record ? record->if_contains("remove") : nullptr;
+    const bool removes = remove && remove->is_bool() && remove->get_bool();
     std::string childName;
     if (const Value* at = record ? record->if_contains("at") : nullptr; at && TextOf(*at, childName)) {
-      if (Node* deeper = node.Below(childName)) {
+      Node* deeper = node.Below(childName);
+      if (deeper && removes) {
+        std::erase(inherited, deeper);
+        node.Remove(deeper);
+      } else if (deeper) {
         Merge(*deeper, entry, scope);
       } else {
         reader.Fault("there is no inherited \"" + childName + "\" to change");
@@ -172,15 +183,13 @@ void TemplateReader::MergeChildren(Node& node, const Value& from, int scope) {
     if (const Value* given = record ? record->if_contains("name") : nullptr) TextOf(*given, childName);
     const auto same = std::find_if(inherited.begin(), inherited.end(),
                                    [&](const Node* child) { return !childName.empty() && child->name == childName; });
-    const Value* remove = record ? record->if_contains("remove") : nullptr;
-    if (remove && remove->is_bool() && remove->get_bool()) {
+    if (removes) {
       if (same == inherited.end()) {
         reader.Fault("there is no inherited \"" + childName + "\" to remove");
         continue;
       }
-      const Node* gone = *same;
+      node.Remove(*same);
       inherited.erase(same);
-      std::erase_if(node.children, [gone](const auto& child) { return child.get() == gone; });
       continue;
     }
     if (same != inherited.end()) {

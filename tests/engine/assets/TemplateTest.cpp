@@ -134,6 +134,7 @@ TEST_F(TemplateTest, AtChangesTheNearestInheritedObjectOfAPath) {
   EXPECT_TRUE(house.Find("Hall/Room/Lamp/Moth"));
   EXPECT_EQ(house.Children().size(), 2u);
   EXPECT_THAT(Faults(), testing::ElementsAre(testing::HasSubstr("no inherited \"amp\"")));
+  EXPECT_FALSE(MakeFrom(R"({ "use": "house", "children": [ { "at": "Room", "remove": true } ] })").Find("Hall/Room"));
 }
 
 TEST_F(TemplateTest, ChildrenOfOneNameStayApartAndAreChangedInTheirOrder) {
