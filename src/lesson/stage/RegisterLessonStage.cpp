@@ -5,6 +5,8 @@ namespace ZM::LK::Core {
 void RegisterScene();
 void RegisterChains();
 void RegisterBehaviours();
+void RegisterMovingBehaviours();
+void RegisterShowingBehaviours();
 void RegisterStageSound();
 void RegisterFrames();
 void RegisterCovers();
@@ -26,6 +28,8 @@ void RegisterLessonStage() {
   RegisterScene();
   RegisterChains();
   RegisterBehaviours();
+  RegisterMovingBehaviours();
+  RegisterShowingBehaviours();
   RegisterStageSound();
   RegisterFrames();
   RegisterCovers();
