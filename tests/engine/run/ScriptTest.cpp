@@ -95,7 +95,7 @@ TEST_F(ScriptTest, RefusesWhatCouldNeverBePlayed) {
     FAIL() << "it was taken";
   } catch (const ScriptError& error) {
     EXPECT_STREQ(error.what(),
-                 "garden.run:1: there is no word \"sea\"; the words are key, wait, pause, unfocus, size, scene, "
+                 "garden.run:1: there is no word \"sea\"; the words are key, wait, pause, unfocus, size, turn, scene, "
                  "expect, ended, quit, see, gone, text\n"
                  "garden.run:2: expected see OBJECT [SECONDS], got see\n"
                  "garden.run:4: a quote is not closed");
