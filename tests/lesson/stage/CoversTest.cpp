@@ -68,6 +68,21 @@ TEST_F(CoversTest, EachKindTellsOfItsMomentsAndCanBePlayedAgain) {
   }
 }
 
+TEST_F(CoversTest, WateryStrokesComeDownAndGoBackUp) {
+  for (const char* kind : {"Aqua", "Blue"}) {
+    SceneObject& cover = Template::Parse(fmt::format(R"({{ "use": "covers/YellowBrush", "{}BrushTransition":
+      {{ "brushTransformList": ["Brush1", "Brush2", "Brush3", "Brush4"], "topPositionY": 20 }} }})",
+                                                     kind),
+                                         kind)
+                             ->Make();
+    const Transform& stroke = cover.Find("Brush4")->transform;
+    EXPECT_EQ(Play(cover.Get<Transition>(), State::TransitionIn), "call 1.1 ");
+    EXPECT_EQ(stroke.Position().y, -2);
+    EXPECT_EQ(Play(cover.Get<Transition>(), State::TransitionOut), "call 1.1 ");
+    EXPECT_EQ(stroke.Position().y, 30);
+  }
+}
+
 TEST_F(CoversTest, EveryEndMovesTheRotationOn) {
   SceneObject& all = MakeCovers();
   for (const char* name : {"Rainbow", "YellowBrush", "GreenBrush", "Rainbow"}) {

@@ -6,6 +6,7 @@
 #include "engine/stage/Picture.h"
 #include "lesson/stage/background/BackgroundTrasition.h"
 #include "lesson/stage/board/LessonTeachingBoard.h"
+#include "lesson/stage/covers/AirPlaneTransition.h"
 #include "lesson/stage/effects/LessonSurfingHelper.h"
 #include "lesson/stage/effects/RiceFall.h"
 #include "lesson/stage/effects/ShowUIBehaviour.h"
@@ -178,6 +179,15 @@ TEST_F(StageTest, TheCameraGoesWhereAnEventSays) {
   world.Run(0.05);
   EXPECT_EQ(At(camera.Object()), glm::vec3(2, 1.5, 0));
   EXPECT_EQ(camera.size, 5);
+
+  // However the shakes overlap, it ends where it was.
+  for (int shake = 0; shake < 2; ++shake) {
+    holder->TimelineStart("ShakeCamera", "0.3, 0.3, 0, 0.5");
+    world.Run(0.13);
+    EXPECT_NE(At(camera.Object()), glm::vec3(2, 1.5, 0));
+  }
+  world.Run(1);
+  EXPECT_LT(glm::distance(At(camera.Object()), glm::vec3(2, 1.5, 0)), 1e-4);
 }
 
 TEST_F(StageTest, RewardAndClockTakeTheirTime) {
@@ -253,6 +263,74 @@ TEST_F(StageTest, AnswersHopInReadingOrderUntilTheyArePlaced) {
   EXPECT_EQ(hoppers(4), "");
   hints.ToggleHint(true);
   EXPECT_EQ(hoppers(3), "bc");
+
+  SceneObject& pulsing = *game.Find("b");
+  hints.StartHint({&pulsing}, HintMode::Scale);
+  world.Run(1.2);
+  EXPECT_GT(pulsing.transform.LocalScale().x, 1);
+  hints.ToggleHint(false);
+  EXPECT_EQ(pulsing.transform.LocalScale().x, 1);
+}
+
+TEST_F(StageTest, ThePlaneBringsItsBannerAndStaysForItsLine) {
+  SceneObject& made = Build(R"({ "name": "Flight", "LessonUtilsHolder": {},
+    "AirPlaneTransition": { "utilsHolder": "Flight", "soundInfoList": [null, "voices/hello"],
+      "clips": [{ "Frames": ["words/sun"] }, { "Frames": ["words/moon"] }] },
+    "children": [ { "name": "BgTransform" }, { "name": "PlaneTransform", "children": [
+      { "name": "TextSvgAnimator", "Picture": "words/egg", "SVGAnimator": {} } ] } ] })");
+  auto& plane = made.Need<AirPlaneTransition>();
+  plane.StartTransition(Note("gone"), 1);
+  world.Run(0.3, 0.005);
+  EXPECT_TRUE(stage->BackgroundLoader()->InCameraTransition());
+  EXPECT_FALSE(plane.bgTransform->IsActive());
+  world.Run(0.8, 0.005);
+  EXPECT_TRUE(plane.bgTransform->IsActive());
+  EXPECT_TRUE(ActivitySoundManager::IsSoundPlaying(plane.soundInfoList[1]->name));
+  EXPECT_EQ(made.GetBelow<Picture>()->ShownPicture(), Resources::Load<VectorPicture>("words/moon"));
+  EXPECT_THAT(Told(5), testing::StartsWith("gone"));
+  EXPECT_FALSE(stage->BackgroundLoader()->InCameraTransition() || plane.bgTransform->IsActive());
+  plane.StartTransition(Note("gone"), 0);
+  EXPECT_EQ(Told(2), "gone 1.5 ");
+}
+
+TEST_F(StageTest, ACharacterChangesClothesAndComesBackFromAHint) {
+  SceneObject& place = Build(R"({ "LessonAnimalHolder": "Fenno", "AnimalHolderPlayAnimationBehaviour": "Walk",
+    "children": [ { "name": "Scarf", "Picture": "words/egg", "AnimalClothHelper": { "bodyRenders": ["Scarf"] } } ] })");
+  place.Need<LessonAnimalHolder>().LoadAnimal();
+  LessonAnimal& fenno = *place.Need<LessonAnimalHolder>().Animal();
+  place.Need<FinishListener>().Begin();
+  for (int twice = 0; twice < 2; ++twice) fenno.ToggleBasicHint(true);
+  EXPECT_TRUE(fenno.IsPlaying("BasicHint"));
+  fenno.ToggleBasicHint(false);
+  EXPECT_TRUE(fenno.IsPlaying("Walk"));
+  fenno.ShowInteractHint();
+  world.Run(5);
+  EXPECT_TRUE(fenno.IsPlaying("Idle"));
+  EXPECT_EQ(At(fenno.Object()), glm::vec3(0));
+
+  fenno.clothHelper = place.Find("Scarf")->Get<AnimalClothHelper>();
+  const auto sun = Resources::Load<VectorPicture>("words/sun");
+  for (const auto& cloth : {sun, Resources::Load<VectorPicture>("words/moon"), {}}) fenno.ChangeCloth(cloth);
+  EXPECT_EQ(place.Find("Scarf")->Need<Picture>().ShownPicture(), sun);
+}
+
+TEST_F(StageTest, ATimelineMovesFadesAndSoundsThroughItsReceivers) {
+  SceneObject& scene = Build(R"({ "PlayableDirector": { "playOnStart": true },
+    "LKSoundPlayTrack": { "clips": [{ "start": 0, "length": 1, "soundInfo": "rain" }] },
+    "LKMonoPlayableTrack": [
+      { "binding": "Egg:TimelineTransformHelper", "clips": [[0, 1]] }, { "binding": "Egg:TimelineSVGAnimator", "clips": [[0, 1]] },
+      { "binding": "Voice", "clips": [{ "start": 0, "EventParam": "gate" }] } ],
+    "children": [ { "name": "StartTransform" }, { "name": "EndTransform", "position": [4, 0] }, { "name": "Voice", "TimelineSoundPlayer": {} },
+      { "name": "Egg", "Picture": "words/egg", "TimelineTransformHelper": {}, "TimelineSVGAnimator": { "renders": ["Egg"] } } ] })");
+  scene.Find("Voice")->Need<TimelineSoundPlayer>().soundPlayer = ActivitySoundManager::Instance()->GetSoundPlayer();
+  world.Run(0.5, 0.005);
+  EXPECT_NEAR(At(*scene.Find("Egg")).x, 2, 0.1);
+  EXPECT_NEAR(scene.Find("Egg")->Need<Picture>().tint.a, 0.5, 0.03);
+  EXPECT_TRUE(ActivitySoundManager::IsSoundPlaying("rain"));
+  EXPECT_TRUE(ActivitySoundManager::IsSoundPlaying("gate"));
+  scene.Find("Voice")->Need<TimelineSoundPlayer>().TimelineStart("StopSound", "gate");
+  world.Run(0.02);
+  EXPECT_FALSE(ActivitySoundManager::IsSoundPlaying("gate"));
 }
 
 TEST_F(StageTest, SixRipplesAreAllThereAre) {

@@ -42,7 +42,7 @@ Routine AirPlaneTransition::Cover(int viewIndex) {
 
 Routine AirPlaneTransition::Whole(Callback<> callback, int viewIndex) {
   Configuration(viewIndex);
-  if (utilsHolder) utilsHolder->SetUtils(utils.Get());
+  if (utilsHolder) utilsHolder->SetUtils(utils ? utils.Get() : LessonUtils::Instance());
   RaiseTransitionStartEvent();
   if (utilsHolder) utilsHolder->ChangeBackground("transitionin");
   co_await Seconds(planeSpeed);
@@ -62,8 +62,7 @@ void AirPlaneTransition::ShowBackdrop(bool on) {
 
 float AirPlaneTransition::Announce(int viewIndex) {
   if (viewIndex < 0 || viewIndex >= std::ssize(soundInfoList)) return dealyPlaneAtCenter;
-  const auto& line = soundInfoList[viewIndex];
-  return line ? ActivitySoundManager::PlaySound(line->name) : 0;
+  return ActivitySoundManager::Play(soundInfoList[viewIndex]);
 }
 
 }  // namespace ZM::LK::Core

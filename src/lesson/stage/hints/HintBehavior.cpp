@@ -1,5 +1,6 @@
 #include "lesson/stage/hints/HintBehavior.h"
 
+#include "engine/scene/Time.h"
 #include "lesson/stage/tweens/InteractTweener.h"
 #include "lesson/stage/tweens/TweenerDestroyHelper.h"
 
@@ -7,6 +8,8 @@ namespace ZM::LK::Core {
 
 using namespace Utils;
 using enum HintItemState;
+
+constexpr double kPulseSeconds = 0.45;  // with a frame to spare
 
 void HintBehavior::StartHint(const std::vector<engine::Ref<engine::SceneObject>>& items, HintMode hintMode,
                              bool isOneRow) {
@@ -19,13 +22,14 @@ void HintBehavior::StartHint(const std::vector<engine::Ref<engine::SceneObject>>
   counter = Start(Count(hintMode));
 }
 
-engine::Routine HintBehavior::Count(HintMode hintMode) {
+engine::Routine HintBehavior::Count(HintMode mode) {
   for (co_await engine::Seconds(1);; co_await engine::Seconds(3)) {
     double delay = 0;
-    for (const HintItemConfig& entry : hintItems) {
+    for (HintItemConfig& entry : hintItems) {
       if (!entry.item || entry.state != Hint) continue;
-      hintMode == HintMode::Jump ? InteractTweener::Jump(*entry.item, delay)
-                                 : InteractTweener::Breathe(*entry.item, delay);
+      entry.restingScale = entry.item->transform.LocalScale();
+      if (mode == HintMode::Scale) entry.pulsesUntil = engine::Time::Now() + delay + kPulseSeconds;
+      mode == HintMode::Jump ? InteractTweener::Jump(*entry.item, delay) : InteractTweener::Breathe(*entry.item, delay);
       delay += 0.1;
     }
   }
@@ -41,7 +45,11 @@ void HintBehavior::CloseHint() {
 
 void HintBehavior::ToggleHint(bool canHint) {
   for (HintItemConfig& entry : hintItems) {
-    if (entry.item && !canHint && entry.state != Fall) TweenerDestroyHelper::KillTween(*entry.item);
+    if (entry.item && !canHint && entry.state != Fall) {
+      TweenerDestroyHelper::KillTween(*entry.item);
+      if (engine::Time::Now() < std::exchange(entry.pulsesUntil, 0))
+        entry.item->transform.SetLocalScale(entry.restingScale);
+    }
     if (entry.state == Hint || entry.state == Idle) entry.state = canHint ? Hint : Idle;
   }
 }

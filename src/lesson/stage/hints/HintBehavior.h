@@ -20,6 +20,8 @@ struct HintItemConfig {
   engine::Ref<engine::SceneObject> item;
   glm::vec3 initialPos{0};  // in the world
   HintItemState state = HintItemState::Hint;
+  glm::vec3 restingScale{1};
+  double pulsesUntil = 0;
 };
 
 /// While a game waits for the child, its answers hop or pulse one after the other, every three seconds.
@@ -29,14 +31,14 @@ class HintBehavior : public engine::Component {
   void StartHint(const std::vector<engine::Ref<engine::SceneObject>>& items, HintMode hintMode = HintMode::Jump,
                  bool isOneRow = true);
   void CloseHint();
-  /// Paused, they stop where they are.
+  /// Paused, they stop where they are, in their own size.
   void ToggleHint(bool canHint);
   /// Puts all but this one back to their places.
   void ResetToInitialPos(const engine::SceneObject* item);
   void SetItemState(const engine::SceneObject* item, HintItemState state);
 
  private:
-  engine::Routine Count(HintMode hintMode);
+  engine::Routine Count(HintMode mode);
 
   std::vector<HintItemConfig> hintItems;
   engine::RoutineHandle counter;

@@ -108,6 +108,7 @@ class LessonUtils : public engine::Component {
   engine::Tween SlideButtons(const engine::SceneObject& to);
   void CalmFinishButton();
 
+  engine::Tween shaking;
   engine::DelayedCall thinkingEnd;
   glm::vec3 finishButtonPlace{0};  // beside the other one
   int fingerShow = 0;              // counts each time that it is hidden

@@ -10,6 +10,7 @@ engine::Routine PlayInTurn(std::vector<engine::Asset<ZMCommon::SoundInfo>> sound
   const auto stopped = std::make_shared<bool>(false);
   for (const auto& sound : sounds) {
     if (*stopped) co_return;
+    if (auto* manager = ActivitySoundManager::Instance()) manager->AddSound(sound);
     const float length = ActivitySoundManager::PlaySound(sound->name, nullptr, true, {},
                                                          engine::Bind(mono.Get(), [stopped](int) { *stopped = true; }));
     co_await engine::Seconds(length);

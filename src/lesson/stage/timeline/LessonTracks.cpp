@@ -47,9 +47,7 @@ void SVGAnimatorTrack::Process(SVGAnimatorClip& clip, float time, float progress
 }
 
 void LKSoundPlayTrack::OnGraphStart() {
-  for (const LKSoundPlayClip& clip : clips) {
-    if (clip.soundInfo) ActivitySoundManager::PlaySound(clip.soundInfo->name);
-  }
+  for (const LKSoundPlayClip& clip : clips) ActivitySoundManager::Play(clip.soundInfo);
 }
 
 }  // namespace ZM::LK::Core
