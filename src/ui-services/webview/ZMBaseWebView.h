@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "ui-services/webview/ZMBaseWebViewConfig.h"
+
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace ZM::Base::WebView {
+
+struct ZMBaseWebViewJavaScriptPayload {
+  std::string identifier;
+  std::string data;        // what the script came to: a text as it is, anything else as JSON
+  std::string resultCode;  // "0" when it ran
+};
+
+/// Names with their values, in the page's order.
+struct MessageArguments : std::vector<std::pair<std::string, std::string>> {
+  using vector::vector;
+  /// None where the page didn't send it.
+  const std::string* Find(std::string_view name) const {
+    for (const auto& [key, value] : *this) {
+      if (key == name) return &value;
+    }
+    return nullptr;
+  }
+};
+
+/// The one web view that lies over everything. It shows pages of our own servers; any other address goes to the
+/// person's browser, which OnURLOpenedInBrowser tells, and opening answers -1.
+struct ZMBaseWebView {
+  using ScriptAnswer = engine::Callback<const ZMBaseWebViewJavaScriptPayload&>;
+
+  /// They answer the web view's id, or -1 when none was opened.
+  static int OpenWebView(const std::string& url) { return OpenCustomizedWebView(url, {}); }
+  static int OpenCustomizedWebView(const std::string& url, const ZMBaseWebViewConfig& config);
+  /// Opens one where none is open.
+  static void OpenPageInCurrentWebView(const std::string& url);
+
+  // These do nothing while none is open.
+  static void ReloadCurrentPage();
+  static void AddJavaScript(const std::string& javascript, ScriptAnswer callback = {});
+  static void EvaluateJavaScript(const std::string& javascript, ScriptAnswer callback = {});
+  static void ShowToolbar();
+  static void CloseWebView(bool revertToOriginalOrientation = true);
+  static void ToggleAndroidLoadingIndicator(bool on);
+
+  static int CurrentWebViewID();
+  static std::string CurrentWebPageUrl();
+
+  static engine::Event<int>& OnWebViewOpened();
+  static engine::Event<int>& OnWebViewClosed();
+  static engine::Event<const std::string&>& OnWebViewPageStarted();
+  static engine::Event<const std::string&>& OnWebViewPageLoaded();
+  static engine::Event<const std::string&>& OnURLOpenedInBrowser();
+  static engine::Event<int, const std::string&>& OnWebViewErrorReceived();
+  /// A page went to "pagora://PATH?ARGUMENTS": the whole of it, the path, the arguments.
+  static engine::Event<const std::string&, const std::string&, const MessageArguments&>& OnWebViewMessageReceived();
+};
+
+struct ZMBaseWebViewSupportChecker {
+  static bool IsWebViewSupported();
+  /// Where the screen can't be turned for a page.
+  static bool ShouldIgnoreRotationOnDevice();
+};
+
+}  // namespace ZM::Base::WebView
