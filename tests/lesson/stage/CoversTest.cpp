@@ -66,6 +66,7 @@ TEST_F(CoversTest, EachKindTellsOfItsMomentsAndCanBePlayedAgain) {
     EXPECT_EQ(Play(&cover, State::TransitionOut), one.out);
     EXPECT_FALSE(cover.IsTransitionIn() || cover.coverPictures->IsActive());
   }
+  EXPECT_FALSE(GreenBrushTransition::Instance()->tailEffectList.at(0)->Object().IsActive());
 }
 
 TEST_F(CoversTest, WateryStrokesComeDownAndGoBackUp) {

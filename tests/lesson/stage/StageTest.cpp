@@ -65,6 +65,24 @@ TEST_F(StageTest, HostsJumpInWhereTheyAreAskedAndSpeakOnlyThere) {
   EXPECT_NEAR(At(figure).y, -2.8, 1e-4) << "the jump out has no say any more";
 }
 
+TEST_F(StageTest, OneHostPraisesAloudAndBothLeaveTheScreen) {
+  const auto praising = [] {
+    return ActivitySoundManager::IsSoundPlaying("Zumoko_Positive") +
+           ActivitySoundManager::IsSoundPlaying("Fenno_Positive");
+  };
+  stage->PlayCorrectFeedback(false);
+  EXPECT_EQ(praising(), 0);
+  stage->PlayCorrectFeedback();
+  EXPECT_EQ(praising(), 1);
+  for (ZumoHolder* host : {stage->ZumoHolder(), stage->FennoHolder()}) {
+    for (const char* move : {"JumpIn", "JumpOut"}) {
+      host->PlayAnimalAnimation(move);
+      world.Run(3);
+    }
+    EXPECT_LT(BoundsBelow(host->Animal()->Object()).max.y, stage->MainCamera()->View().min.y);
+  }
+}
+
 TEST_F(StageTest, AHandHoldsOneThingAndTakesItAlong) {
   SceneObject& place = Build(R"({ "active": false, "scale": 2,
     "LessonAnimalHolder": { "itemsToAttach": [["LeftHand", "Pear"], ["LeftHand", "Plum"]] },
@@ -393,11 +411,11 @@ TEST_F(StageTest, EverySharedSoundIsHeard) {
 }
 
 TEST_F(StageTest, SoundsTakeTurns) {
-  QueueSound queue{{Resources::Load<ZMCommon::SoundInfo>("bird"), Resources::Load<ZMCommon::SoundInfo>("gate")}};
+  QueueSound queue{{Resources::Load<ZMCommon::SoundInfo>("bird"), Resources::Load<ZMCommon::SoundInfo>("knock")}};
   const float seconds = queue.PlaySound(*holder);
-  EXPECT_FALSE(ActivitySoundManager::IsSoundPlaying("gate"));
+  EXPECT_FALSE(ActivitySoundManager::IsSoundPlaying("knock"));
   world.Run(seconds - 0.1);
-  EXPECT_TRUE(ActivitySoundManager::IsSoundPlaying("gate"));
+  EXPECT_TRUE(ActivitySoundManager::IsSoundPlaying("knock"));  // although no list names it
   world.Run(0.3);
   queue.PlaySound(*holder);
   queue.StopSound();
