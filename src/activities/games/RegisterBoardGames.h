@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Inkleaf {
+
+void RegisterBalloons();
+
+inline void RegisterBoardGames() { RegisterBalloons(); }
+
+}  // namespace Inkleaf
