@@ -3,6 +3,7 @@
 #include "account/RegisterAccount.h"
 #include "activities/characters/colouring/RegisterColouring.h"
 #include "activities/characters/writing/RegisterWriting.h"
+#include "activities/games/RegisterBoardGames.h"
 #include "activities/general/RegisterGeneralActivities.h"
 #include "activities/speech/RegisterSpeech.h"
 #include "app/RegisterApp.h"
@@ -57,6 +58,7 @@ void RegisterAllClasses() {
   Inkleaf::RegisterWriting();
   Inkleaf::RegisterColouring();
   Inkleaf::RegisterSpeech();
+  Inkleaf::RegisterBoardGames();
   Inkleaf::RegisterVideo();
   Inkleaf::RegisterApp();
 }

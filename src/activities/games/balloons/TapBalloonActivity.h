@@ -18,7 +18,7 @@ class TapBalloonActivity : public Inkleaf::PracticeActivity, public Inkleaf::Rea
   engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;
   engine::Ref<engine::Text> boardText;  // its parent turns away between the words
   engine::Ref<Inkleaf::Core::Balloon> balloonTemplate;
-  std::vector<Inkleaf::PictureAsset> balloonPics;                        // blue, green, pink, yellow
+  std::vector<Inkleaf::PictureAsset> balloonPics;                         // blue, green, pink, yellow
   std::vector<engine::Asset<Core::SVGFramesClip>> balloonSvgFramesClips;  // how each of them bursts
 
   engine::Ref<engine::SceneObject> opening, balloonOpening;
