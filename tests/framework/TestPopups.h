@@ -16,6 +16,7 @@ struct ShownPopups {
   std::deque<bool> answers;  // given a second after a popup has come; without one it stays open
   std::set<std::string> loading;
   bool isReading = false;  // any popup of the application
+  bool initialized = false;
 
   static ShownPopups& Get() { return engine::World::Get().Part<ShownPopups>(); }
   std::vector<std::string> Watermarks() const {
@@ -26,6 +27,7 @@ struct ShownPopups {
 };
 
 struct TestPopups : IZMBasePopupsProxy {
+  void Initialize() override { ShownPopups::Get().initialized = true; }
   std::int64_t ShowPopup(const ZMBasePopupRequest& request) override {
     ShownPopups& shown = ShownPopups::Get();
     shown.all.push_back(request);

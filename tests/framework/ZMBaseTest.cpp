@@ -1,7 +1,9 @@
 #include "common/log/ZMLogger.h"
 #include "engine/fields/Records.h"
+#include "engine/fields/RegisterClass.h"
 #include "engine/files/Preferences.h"
 #include "framework/TestModules.h"
+#include "framework/TestPopups.h"
 #include "framework/ZMBase.h"
 #include "framework/backend/ZMBaseDataFetcher.h"
 #include "framework/backend/ZMBaseDataFetcherResponse.h"
@@ -79,8 +81,10 @@ TEST_F(ZMBaseTest, AskingForTheRootAtTheEndStartsNoSecondFramework) {
 }
 
 TEST_F(ZMBaseTest, GoesFromTheFirstSceneToLaunchedModules) {
+  engine::RegisterClasses<TestPopups>();
   EXPECT_FALSE(ZMBase::IsOnScreen());
   Start();
+  EXPECT_TRUE(ShownPopups::Get().initialized);
   EXPECT_THAT(Take(), ElementsAre("all initialized", "fetch started"));
   ZMBase& root = ZMBase::Instance();
   root.OnUtilitiesAndModulesLaunched.Add(&listener, [this] { heard.push_back("told"); });

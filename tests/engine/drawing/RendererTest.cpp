@@ -25,6 +25,22 @@ class RendererTest : public TestScreen {
   }
 };
 
+TEST_F(RendererTest, APictureInsideALargerWindowLooksTheSame) {
+  size = {100, 200};
+  renderer.SetInset(glm::ivec2(110, 20));
+  for (const float y : {50.f, 150.f}) {  // the second time only what has changed is drawn
+    list.Clear();
+    Begin();
+    Mask(Circle({50, y}, 20));
+    Paint(kRed);
+    list.EndMask();
+    Draw();
+    EXPECT_EQ(At(50, static_cast<int>(y)), "FF0000");
+    EXPECT_EQ(At(50, 200 - static_cast<int>(y)), "FFFFFF");
+    EXPECT_EQ(At(99, 199), "FFFFFF");
+  }
+}
+
 TEST_F(RendererTest, MasksInsideMasksIntersect) {
   Begin(kBlack);
   Mask(Circle({130, 120}, 100));
