@@ -4,6 +4,7 @@
 #include "activities/characters/colouring/RegisterColouring.h"
 #include "activities/characters/writing/RegisterWriting.h"
 #include "activities/games/RegisterBoardGames.h"
+#include "activities/games/scene/RegisterChoiceGames.h"
 #include "activities/general/RegisterGeneralActivities.h"
 #include "activities/speech/RegisterSpeech.h"
 #include "app/RegisterApp.h"
@@ -57,6 +58,7 @@ void RegisterAllClasses() {
   Inkleaf::RegisterGeneralActivities();
   Inkleaf::RegisterWriting();
   Inkleaf::RegisterColouring();
+  Inkleaf::RegisterChoiceGames();
   Inkleaf::RegisterSpeech();
   Inkleaf::RegisterBoardGames();
   Inkleaf::RegisterVideo();

@@ -77,19 +77,21 @@ void CustomAttachInjecter::MatchingVisualCustom::Wire() const {
     AddFinishListener<PlayVOBehaviour>("PlayVO", *dropArea).AddVos(matchSound);
 }
 
-void CustomAttachInjecter::Inject(PracticeActivity& practiceActivity) {
-  GeneralAttachActivity& activity = Attaching(practiceActivity);
-  const MatchingDataCustom& data = matchingDataCustom;
-  matchingUi.ShowQuestion(data.questionText, data.questionSound);
-  activity.jamItems = data.jamItems;
+void CustomAttachInjecter::MatchingDataCustom::Wire(GeneralAttachActivity& activity) const {
+  activity.jamItems = jamItems;
   activity.areas.clear();
-  for (const MatchingVisualCustom& visual : data.visualsCustom) {
+  for (const MatchingVisualCustom& visual : visualsCustom) {
     visual.Wire();
     activity.areas.push_back(visual.dropArea);
   }
-  for (const auto& [item, sound] : data.itemSoundData) {
+  for (const auto& [item, sound] : itemSoundData) {
     if (!SaysSomething(*item)) item->InjectDragStartVO(sound, activity);
   }
+}
+
+void CustomAttachInjecter::Inject(PracticeActivity& practiceActivity) {
+  matchingUi.ShowQuestion(matchingDataCustom.questionText, matchingDataCustom.questionSound);
+  matchingDataCustom.Wire(Attaching(practiceActivity));
 }
 
 void CustomAttachInjecter::OnStartPractice() {

@@ -11,6 +11,10 @@
 #include <string>
 #include <vector>
 
+namespace ZM::LK::Lesson {
+class GeneralAttachActivity;
+}
+
 // What fills a GeneralAttachActivity. A question without a text shows the words of its spoken line.
 namespace ZM::LK::Lesson::DataInjecterNS {
 
@@ -75,6 +79,9 @@ class CustomAttachInjecter : public Inkleaf::DataInjecter {
     std::vector<MatchingVisualCustom> visualsCustom;
     LessonDragItems jamItems;
     std::vector<DragItemSoundData> itemSoundData;
+
+    /// These become its areas and jam items, with their sounds.
+    void Wire(GeneralAttachActivity& activity) const;
   };
 
   MatchingDataCustom matchingDataCustom;

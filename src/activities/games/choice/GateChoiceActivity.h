@@ -1,0 +1,62 @@
+#pragma once
+
+#include "activities/games/scene/DragGameActivity.h"
+#include "lesson/runner/modules/SceneModules.h"
+
+namespace engine {
+class Picture;
+class Text;
+}  // namespace engine
+namespace Inkleaf {
+class CheckPoint;
+class EffectPlayer;
+class LayoutManager;
+}  // namespace Inkleaf
+
+namespace ZM::LK::LessonModulize {
+
+/// What the games share in which the right cards are brought to one place, and a scroll shows the answer:
+/// parts/GateChoice. The game's first area is that place.
+class GateChoiceActivity : public DragGameActivity {
+ public:
+  engine::Ref<engine::SceneObject> choiceItemTemplate;  // with an AttachItem and an AutoResizeChoiceItem
+  engine::Ref<Inkleaf::LayoutManager> choiceItemLayoutManager;
+  engine::Ref<Inkleaf::EffectPlayer> finishEffectPlayer;
+  // Each of these may be missing.
+  engine::Ref<engine::Text> text;
+  engine::Ref<engine::Picture> backgroundSvg;      // who or what waits there
+  engine::Ref<engine::Picture> choiceFeedbackSvg;  // copied for what a right card leaves there
+  engine::Ref<Inkleaf::CheckPoint> checkPoint;
+  engine::Ref<engine::SceneObject> feedbackVisual;  // the scroll, with a Background and a Text below it
+
+ protected:
+  /// Its two kinds of modules have these fields alike.
+  template <class Module>
+  void ReadQuestion(const Module& module) {
+    Ask(module.questionText, module.questionSound, module.backgroundSvg, module.correctOptionCount);
+    DealCards(module.gameOptionList);
+    FillScroll(module.finalFeedbackSvg, module.finalFeedbackText, module.finalFeedbackSound);
+    feedbackBackgroundSvg = module.feedbackBackgroundSvg;
+  }
+
+  const Inkleaf::GameOption& OptionOf(const AttachItem& card) const { return options.at(IndexOf(card)); }
+  /// The place shows that it has got this one.
+  void ShowReceived(const Inkleaf::GameOption& option);
+  void PlayFinishEffect();
+
+  void OnDragStart(AttachItem& card) override;
+  void OnFailed(AttachItem& card) override;
+
+ private:
+  void Ask(const std::string& words, const SoundAsset& sound, const PictureAsset& picture, int correctOptionCount);
+  void DealCards(const std::vector<Inkleaf::GameOption>& gameOptionList);
+  void FillScroll(const PictureAsset& picture, const std::string& words, const SoundAsset& sound);
+
+  std::vector<Inkleaf::GameOption> options;
+  PictureAsset feedbackBackgroundSvg;
+};
+ENGINE_DESCRIBE(GateChoiceActivity, (DragGameActivity),
+                (choiceItemTemplate, choiceItemLayoutManager, finishEffectPlayer, text, backgroundSvg,
+                 choiceFeedbackSvg, checkPoint, feedbackVisual))
+
+}  // namespace ZM::LK::LessonModulize

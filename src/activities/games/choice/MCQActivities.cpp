@@ -1,0 +1,106 @@
+#include "activities/games/choice/MCQActivities.h"
+
+#include "activities/general/parts/QuestionCard.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Text.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+namespace Inkleaf::Activity::MCQ {
+
+using engine::Routine;
+using engine::Seconds;
+using engine::Tween;
+using ZM::LK::Core::ActivitySoundManager;
+using ZM::LK::Core::CompEvent;
+
+namespace {
+
+/// Its cards have keys for their words, so it keeps quiet until all right ones are found.
+class QuietCards : public MCQInjecter {
+ public:
+  void OnWrongObjectTapped(GeneralTapObject&) override {}
+
+ private:
+  Routine CorOnCorrectTap(engine::Ref<GeneralTapObject> tapObject, bool isFinish) override {
+    if (isFinish) co_await MCQInjecter::CorOnCorrectTap(tapObject, true);
+  }
+};
+
+}  // namespace
+
+void MCQActivity::Initialize() {
+  AddInjecter<QuietCards>(mcqData);
+  GeneralMCQActivity::Initialize();
+}
+
+// In a film.
+
+void VideoMCQActivity::Initialize() {
+  cards = &AddInjecter<VideoMCQInjecter>(mcqData);
+  cards->indexColor = {1, 0.91f, 0.27f, 1};
+  GeneralMCQActivity::Initialize();
+}
+
+void VideoMCQActivity::StartPractice() {
+  GeneralMCQActivity::StartPractice();
+  if (!mcqData.showFinger || IsFinished()) return;
+  finger = tapObjects.front()->Object().Find("Visual/Finger");
+  if (finger) showFingerCor = Start(ShowFingerAndPlayPromptSound());
+}
+
+Routine VideoMCQActivity::ShowFingerAndPlayPromptSound() {
+  while (mcqUi.voiceButton && mcqUi.voiceButton->IsPlaying()) co_await engine::NextFrame();
+  if (mcqData.isWait) co_await Seconds(5);
+  finger->transform.SetLocalPosition(mcqData.isWait ? glm::vec3(-0.53, -1.71, 0) : glm::vec3(1.37, -1.19, 0));
+  finger->SetActive(true);
+  const Tween motion =
+      mcqData.isWait ? Tween::Scale(*finger, 0.8f, 0.3) : Tween::MoveLocal(*finger, {0.934, -0.444, 0}, 0.5);
+  motion.Ease(engine::Ease::Linear).Loops(mcqData.isWait ? Tween::Endless : 10, engine::Loop::BackAndForth);
+  co_await Seconds(mcqData.promptSound ? ActivitySoundManager::Play(mcqData.promptSound) : 3);
+  HideFinger();
+}
+
+void VideoMCQActivity::HideFinger() {
+  if (!finger) return;
+  Tween::KillAll(*finger);
+  finger->SetActive(false);
+}
+
+void VideoMCQActivity::StopPromptSound() const {
+  if (mcqData.promptSound) ActivitySoundManager::StopSound(mcqData.promptSound->name);
+}
+
+void VideoMCQActivity::OnObjectTap(GeneralTapObject& tapObject) {
+  SendCompEvent(CompEvent::StopSoundPlay);
+  StopPromptSound();
+  GeneralMCQActivity::OnObjectTap(tapObject);
+}
+
+void VideoMCQActivity::OnCorrectObjectTapped(GeneralTapObject& tapObject) {
+  showFingerCor.Stop();
+  HideFinger();
+  StopPromptSound();
+  cards->mcqData.rewardSound = IsFinished() ? mcqData.rewardSound : SoundAsset();  // only for the last one
+  GeneralMCQActivity::OnCorrectObjectTapped(tapObject);
+}
+
+// Placed by hand.
+
+void PracticeMCQActivity::Initialize() {
+  if (questionGlyphbox) questionGlyphbox->SetText(TextOrWords(questionText, questionSound));
+  questionSoundButton->SetSoundInfo(questionSound);
+  GeneralTapActivity::Initialize();
+}
+
+void PracticeMCQActivity::StartPractice() {
+  GeneralTapActivity::StartPractice();
+  if (!IsFinished()) questionSoundButton->PlaySound();
+}
+
+void PracticeMCQActivity::OnCorrectObjectTapped(GeneralTapObject&) {
+  if (!IsFinished()) return OnTapAnswered();
+  SendCompEvent(CompEvent::PracticeEnd);
+  CallAfter(ActivitySoundManager::Play(rewardSound), engine::Bind(this, [this] { OnTapAnswered(); }));
+}
+
+}  // namespace Inkleaf::Activity::MCQ

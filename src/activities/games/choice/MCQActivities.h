@@ -1,0 +1,80 @@
+#pragma once
+
+#include "activities/general/tap/MCQInjecter.h"
+#include "activities/general/tap/VideoMCQInjecter.h"
+
+// Questions that an author fills by hand, whose answers are tapped.
+namespace Inkleaf::Activity::MCQ {
+
+using ZM::LK::Lesson::GeneralTapActivity;
+using ZM::LK::Lesson::GeneralTapObject;
+using ZM::LK::Lesson::DataInjecterNS::ChoiceInjecter;
+using ZM::LK::Lesson::DataInjecterNS::MCQInjecter;
+using ZM::LK::Lesson::DataInjecterNS::VideoMCQInjecter;
+
+/// A tap activity that carries its question itself, and brings the injecter that makes its cards.
+class GeneralMCQActivity : public GeneralTapActivity {
+ public:
+  ChoiceInjecter::MCQUI mcqUi;
+  engine::Ref<engine::SceneObject> layoutParent;  // its children are the cards' places, where it has enough of them
+
+ protected:
+  template <class Injecter, class Data>
+  Injecter& AddInjecter(const Data& mcqData) {
+    auto& injecter = Object().GetOrAdd<Injecter>();
+    injecter.mcqData = mcqData;
+    injecter.mcqUi = mcqUi;
+    if (layoutParent && layoutParent->Children().size() >= mcqData.choices.size()) injecter.layoutParent = layoutParent;
+    return injecter;
+  }
+};
+ENGINE_DESCRIBE(GeneralMCQActivity, (GeneralTapActivity), (mcqUi, layoutParent))
+
+/// Photographs that can say their word. The last right one is said once more: activities/MCQ.
+class MCQActivity : public GeneralMCQActivity {
+ public:
+  MCQInjecter::MCQData mcqData;
+
+  void Initialize() override;
+};
+ENGINE_DESCRIBE(MCQActivity, (GeneralMCQActivity), (mcqData))
+
+/// Photographs before a film that has stopped. A finger on the first one may show how: activities/VideoMCQ.
+class VideoMCQActivity : public GeneralMCQActivity {
+ public:
+  VideoMCQInjecter::MCQData mcqData;
+
+  void Initialize() override;
+
+ private:
+  void StartPractice() override;
+  void OnObjectTap(GeneralTapObject& tapObject) override;
+  void OnCorrectObjectTapped(GeneralTapObject& tapObject) override;
+  engine::Routine ShowFingerAndPlayPromptSound();
+  void HideFinger();
+  void StopPromptSound() const;
+
+  engine::Ref<VideoMCQInjecter> cards;
+  engine::Ref<engine::SceneObject> finger;
+  engine::RoutineHandle showFingerCor;
+};
+ENGINE_DESCRIBE(VideoMCQActivity, (GeneralMCQActivity), (mcqData))
+
+/// The answers are things that stand in the template: activities/PracticeMCQ.
+class PracticeMCQActivity : public GeneralTapActivity {
+ public:
+  std::string questionText;  // left out: the words of the sound
+  SoundAsset questionSound, rewardSound;
+  engine::Ref<engine::Text> questionGlyphbox;  // may be missing
+  engine::Ref<PlayVoiceButton> questionSoundButton;
+
+  void Initialize() override;
+
+ private:
+  void StartPractice() override;
+  void OnCorrectObjectTapped(GeneralTapObject& tapObject) override;
+};
+ENGINE_DESCRIBE(PracticeMCQActivity, (GeneralTapActivity),
+                (questionText, questionSound, rewardSound, questionGlyphbox, questionSoundButton))
+
+}  // namespace Inkleaf::Activity::MCQ

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "activities/games/choice/GateChoiceActivity.h"
+#include "lesson/runner/modules/VideoModules.h"
+
+namespace ZM::LK::LessonModulize {
+
+/// A film has stopped and asks. The gate and its cards slide in before it, and after each right card the answer.
+class VideoChoiceActivity : public GateChoiceActivity, public Inkleaf::Reads<Inkleaf::VideoChoiceModule> {
+ public:
+  engine::Ref<engine::SceneObject> orignVisual;            // the question's panel
+  engine::Ref<engine::SceneObject> moveInPos, moveOutPos;  // where that stands, and where it leaves to
+  bool scaleItemWhenSuccssAttach = true;                   // a right card shrinks away
+
+  VideoChoiceActivity() { playContentIn = true; }
+  void DoFinish() override;
+
+ private:
+  void Read(const Inkleaf::VideoChoiceModule& module) override { ReadQuestion(module); }
+  std::string FirstTimeKey() const override { return lessonModule->activityType + "SceneSelectActivity"; }
+  engine::Routine PlayContentIn() override;
+  float AskQuestion() override { return lessonModule->isQuestionSoundAutoPlay ? DragGameActivity::AskQuestion() : 0; }
+  engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> card) override;
+  engine::Routine OnGameEnd() override;
+
+  engine::Routine ShowFeedBackVisual();
+  /// For the cards that are still missing.
+  engine::Routine BackToQuestion();
+  void MoveRewardPanel(bool in);
+
+  bool answering = false;  // the panels tell of one card at a time
+  bool rewardPanelIn = false;
+};
+ENGINE_DESCRIBE(VideoChoiceActivity, (GateChoiceActivity),
+                (orignVisual, moveInPos, moveOutPos, scaleItemWhenSuccssAttach))
+
+}  // namespace ZM::LK::LessonModulize

@@ -1,0 +1,190 @@
+#include "activities/games/scene/DragGameActivity.h"
+
+#include "activities/general/parts/PlayVoiceButton.h"
+#include "engine/assets/Template.h"
+#include "engine/base/Log.h"
+#include "engine/sound/AudioClip.h"
+#include "lesson/runner/hints/TeachHintBehavior.h"
+#include "lesson/runner/practice/FirstTimeFlag.h"
+
+namespace ZM::LK::LessonModulize {
+
+using engine::Bind;
+using engine::Callback;
+using engine::Ref;
+using engine::Routine;
+using engine::SceneObject;
+using Lesson::AttachResult;
+
+namespace {
+
+constexpr float kPatience = 60;  // seconds, for a child who knows the game
+constexpr float kAfterMiss = 4;
+
+template <class T>
+std::size_t PlaceIn(const std::vector<Ref<T>>& list, const T& one) {
+  return static_cast<std::size_t>(std::find(list.begin(), list.end(), &one) - list.begin());
+}
+
+}  // namespace
+
+// It is filled.
+
+AttachGame& DragGameActivity::Game() {
+  if (!theGame) theGame = &Object().Need<AttachGame>();
+  return *theGame;
+}
+
+void DragGameActivity::NameAfter(SceneObject& object, const PictureAsset& picture) {
+  if (picture) object.SetName(picture.Path().substr(picture.Path().find_last_of("/#") + 1));
+}
+
+AttachItem& DragGameActivity::AddItem(SceneObject& original, const PictureAsset& picture, std::string attachKeys) {
+  original.SetActive(false);
+  AttachItem& item = engine::Duplicate(original.Need<AttachItem>());
+  NameAfter(item.Object(), picture);
+  item.Object().SetActive(true);
+  item.attachKeys = std::move(attachKeys);
+  return *Game().allItems.emplace_back(&item);
+}
+
+AttachArea& DragGameActivity::AddArea(SceneObject& original, const PictureAsset& picture, std::string attachKey) {
+  original.SetActive(false);
+  AttachArea& area = engine::Duplicate(original.Need<AttachArea>());
+  area.Object().SetName(fmt::format("Area{}", Game().areas.size() + 1));
+  NameAfter(area.Object(), picture);
+  area.Object().SetActive(true);
+  area.attachKey = std::move(attachKey);
+  return *Game().areas.emplace_back(&area);
+}
+
+void DragGameActivity::Initialize() {
+  AttachGame& game = Game();
+  PracticeActivity::Initialize();
+  std::erase_if(game.attachCallback, [](const auto& one) { return static_cast<bool>(one.actionCallback); });
+  using enum AttachResult;
+  for (const AttachResult result : {Success, Failed, Full, NoOverlap, DragStart}) {
+    game.AddCallback(result, Bind(this, &DragGameActivity::HandleResult), result == Success && waitsForSuccess);
+  }
+  game.onGameEnd = Bind(this, [this] { Start(End()); });
+  game.Init();
+}
+
+// It begins.
+
+void DragGameActivity::StartPractice() {
+  PracticeActivity::StartPractice();
+  if (!Module()) return;
+  if (!NextMove().first) {
+    engine::log::Error("{} has nothing that belongs anywhere", Object().Path());
+    return CheckRewardAndFinish();
+  }
+  const float question = AskQuestion();
+  showTeachHint = isFirstTimeDoActivity = IsFirstTimeDoActivity();
+  theGame->StartGame();
+  DemonstrateAfter(isFirstTimeDoActivity ? question : kPatience);
+  if (hintBehavior) StartIdleHint();
+}
+
+float DragGameActivity::AskQuestion() { return voiceButton ? voiceButton->PlaySound() : 0; }
+
+void DragGameActivity::StartIdleHint() {
+  hintBehavior->StartHint(AttachGame::GetOrderHintItemList(theGame->allItems), hintMode);
+}
+
+// The finger.
+
+std::pair<AttachItem*, AttachArea*> DragGameActivity::NextMove() const {
+  for (const auto& item : theGame->allItems) {
+    if (IsPlaced(*item)) continue;
+    for (const auto& area : theGame->areas) {
+      if (area->CanAttach(*item)) return {item.Get(), area.Get()};
+    }
+  }
+  return {};
+}
+
+void DragGameActivity::SetTeachHintConfig() {
+  const auto [item, area] = NextMove();
+  // From its home, for the child may be holding it just now.
+  const glm::vec3 from = item->dragItemViewHelper->originTransformInfo->position;
+  const glm::vec3 to = (areaCenter ? *areaCenter : area->AttachParent()).transform.Position();
+  teachHintBehavior->SetHintConfig({.originPos = from, .endPos = to}, Bind(this, &DragGameActivity::CanShowTeachHint));
+}
+
+void DragGameActivity::DemonstrateAfter(float seconds) {
+  if (!teachHintBehavior || !NextMove().first) return;
+  SetTeachHintConfig();
+  teachHintBehavior->ShowActivityTeachHint(seconds);
+}
+
+std::string DragGameActivity::FirstTimeKey() const { return Module()->activityType + std::string(Class().ShortName()); }
+
+bool DragGameActivity::IsFirstTimeDoActivity() {
+  return Module() && Inkleaf::FirstTimeFlag(FirstTimeKey(), "").IsFirstTime();
+}
+
+void DragGameActivity::SetAlreadyDoActivity() {
+  if (Module()) Inkleaf::FirstTimeFlag(FirstTimeKey(), "").SetDone();
+}
+
+// A move.
+
+void DragGameActivity::HandleResult(AttachResult result, AttachArea* area, AttachItem& item, Callback<> done) {
+  if (result == AttachResult::Success) {
+    Start(Succeed(area, &item, std::move(done)));
+    return;
+  }
+  const bool demonstrates = showTeachHint && !item.isJameItem && teachHintBehavior && IsPractising();
+  if (result == AttachResult::DragStart) {
+    if (demonstrates) teachHintBehavior->StopTeachHint();
+    return OnDragStart(item);
+  }
+  if (demonstrates) DemonstrateAfter(kAfterMiss);
+  OnPutBack(item);
+  if (result == AttachResult::NoOverlap) OnNoOverlap(item);
+  if (result == AttachResult::Failed) OnFailed(item);
+}
+
+Routine DragGameActivity::Succeed(Ref<AttachArea> area, Ref<AttachItem> item, Callback<> done) {
+  placedItems.push_back(item);
+  showTeachHint = false;
+  if (teachHintBehavior) teachHintBehavior->StopTeachHint();
+  if (!isFirstTimeDoActivity) DemonstrateAfter(kPatience);
+  co_await OnSuccess(area, item);
+  done();
+}
+
+Routine DragGameActivity::End() {
+  if (hintBehavior) hintBehavior->CloseHint();
+  co_await OnGameEnd();
+  CheckRewardAndFinish();
+}
+
+int DragGameActivity::GetStarNum() { return std::max(3 - theGame->wrongCount, 1); }
+
+std::size_t DragGameActivity::IndexOf(const AttachItem& item) const { return PlaceIn(theGame->allItems, item); }
+std::size_t DragGameActivity::IndexOf(const AttachArea& area) const { return PlaceIn(theGame->areas, area); }
+
+bool DragGameActivity::IsPlaced(const AttachItem& item) const {
+  return PlaceIn(placedItems, item) < placedItems.size();
+}
+
+void DragGameActivity::HideItems(bool onlyWrongOnes) {
+  for (const auto& item : theGame->allItems) {
+    if (onlyWrongOnes && !item->isJameItem) continue;
+    item->ForceStopDragging();
+    item->Object().SetActive(false);
+  }
+}
+
+void DragGameActivity::ShrinkAway(AttachItem& item, double seconds, engine::Ease ease) {
+  engine::Tween::Scale(item.Object(), 0, seconds).Ease(ease);
+}
+
+float DragGameActivity::LengthOf(const SoundAsset& sound) {
+  if (!sound || sound->audioClips.empty() || !sound->audioClips.front()) return 0;
+  return static_cast<float>(sound->audioClips.front()->Length());
+}
+
+}  // namespace ZM::LK::LessonModulize

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "activities/general/attach/AttachGame.h"
+#include "lesson/runner/modules/LessonModule.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+
+namespace Inkleaf {
+class PlayVoiceButton;
+class TeachHintBehavior;
+}  // namespace Inkleaf
+
+namespace ZM::LK::LessonModulize {
+
+using Inkleaf::PictureAsset;
+using Inkleaf::SoundAsset;
+using Lesson::AttachGameNS::AttachArea;
+using Lesson::AttachGameNS::AttachGame;
+using Lesson::AttachGameNS::AttachItem;
+
+/// What all games share that are read from a module and played on an AttachGame: the question, the finger that shows
+/// the next right move, and the stars. A game fills the areas and items, and overrides its answers.
+///
+/// The finger comes after the question on a child's first run, else after a minute without a right drop.
+class DragGameActivity : public Inkleaf::PracticeActivity {
+ public:
+  engine::Ref<AttachGame> theGame;  // left out: that of its object
+  // Each of these may be missing.
+  engine::Ref<Core::HintBehavior> hintBehavior;
+  engine::Ref<Inkleaf::TeachHintBehavior> teachHintBehavior;
+  engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;
+  engine::Ref<engine::SceneObject> areaCenter;  // where the finger goes, in place of the area itself
+
+  void Initialize() override;
+  /// Three without a wrong drop, two with one, else one.
+  int GetStarNum() override;
+  bool IsFirstTimeDoActivity() override;
+  void SetAlreadyDoActivity() override;
+
+ protected:
+  /// Tells the device's note of a first run from those of other games.
+  virtual std::string FirstTimeKey() const;
+  /// Answers when a child who is new to the game gets the finger.
+  virtual float AskQuestion();
+  virtual void StartIdleHint();
+
+  virtual void OnDragStart(AttachItem&) {}
+  /// It has been dropped anywhere but at its place, and is at home again or falling.
+  virtual void OnPutBack(AttachItem&) {}
+  virtual void OnNoOverlap(AttachItem&) {}
+  virtual void OnFailed(AttachItem&) {}
+  /// Several may run beside each other.
+  virtual engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item) = 0;
+  /// The reward follows it.
+  virtual engine::Routine OnGameEnd() = 0;
+
+  void StartPractice() override;
+  void SetTeachHintConfig() override;
+
+  AttachGame& Game();
+  /// A shown copy that takes part in the game, named after its picture so that scripts and logs can tell it.
+  AttachItem& AddItem(engine::SceneObject& original, const PictureAsset& picture, std::string attachKeys);
+  AttachArea& AddArea(engine::SceneObject& original, const PictureAsset& picture, std::string attachKey);
+  static void NameAfter(engine::SceneObject& object, const PictureAsset& picture);
+  /// Its place in the module's list.
+  std::size_t IndexOf(const AttachItem& item) const;
+  std::size_t IndexOf(const AttachArea& area) const;
+  bool IsSolved() const { return theGame->AreAllAreasFull() || theGame->AreAllItemsAttached(); }
+  bool IsPlaced(const AttachItem& item) const;
+  void HideItems(bool onlyWrongOnes);
+  static void ShrinkAway(AttachItem& item, double seconds = 0.2, engine::Ease ease = engine::Ease::OutQuad);
+  /// Of its first clip; 0 for none.
+  static float LengthOf(const SoundAsset& sound);
+
+  Core::HintMode hintMode = Core::HintMode::Jump;
+  bool waitsForSuccess = true;  // the game ends only when each OnSuccess has
+
+ private:
+  void HandleResult(Lesson::AttachResult result, AttachArea* area, AttachItem& item, engine::Callback<> done);
+  engine::Routine Succeed(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item, engine::Callback<> done);
+  engine::Routine End();
+  /// A right thing that isn't placed yet, and a place with room for it; none where there is no such move.
+  std::pair<AttachItem*, AttachArea*> NextMove() const;
+  void DemonstrateAfter(float seconds);
+
+  std::vector<engine::Ref<AttachItem>> placedItems;
+};
+ENGINE_DESCRIBE(DragGameActivity, (Inkleaf::PracticeActivity),
+                (theGame, hintBehavior, teachHintBehavior, voiceButton, areaCenter))
+
+}  // namespace ZM::LK::LessonModulize

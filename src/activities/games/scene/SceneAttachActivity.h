@@ -1,0 +1,61 @@
+#pragma once
+
+#include "activities/games/scene/DragGameActivity.h"
+#include "activities/general/parts/QuestionTargetView.h"
+
+namespace engine {
+class Text;
+}
+namespace Inkleaf {
+class LayoutManager;
+}
+
+namespace ZM::LK::LessonModulize {
+
+/// What the four games share in which things are brought to somebody or something in a picture: activities/Scene.
+class SceneAttachActivity : public DragGameActivity {
+ public:
+  engine::Ref<engine::SceneObject> questionGeneral;  // gives way to the end text
+  engine::Ref<engine::Text> questionText, feedbackText;
+  engine::Ref<engine::Picture> backgroundSvg;
+  engine::Ref<engine::SceneObject> choiceItem_TextUp;
+  engine::Ref<engine::SceneObject> itemsBg;  // the tray, where the choices stand in a row
+  engine::Ref<Inkleaf::LayoutManager> choiceItemLayoutManager;
+
+ protected:
+  using SceneModule = Inkleaf::SceneActivityLessonModule;
+  using QuestionTargetView = Inkleaf::QuestionTargetView;
+
+  /// The question, the picture and the choices. A game adds its targets.
+  void ReadScene(const SceneModule& module, bool inRow);
+  /// The one target of a game, which takes so many choices with the key "1".
+  void UseTarget(QuestionTargetView& view, const SceneModule::QuestionTarget& target, int capacity);
+  /// One of several, with its own key.
+  QuestionTargetView& AddTarget(engine::SceneObject& original, const SceneModule::QuestionTarget& target);
+
+  /// What a right drop sets off, once it has sparkled.
+  virtual engine::Routine Answer(engine::Ref<QuestionTargetView> target, engine::Ref<AttachItem> item) = 0;
+  /// What leaves at the end. Behind the cover that is all choices and targets anyway.
+  virtual void ClearScene(bool /*covered*/) {}
+
+  const SceneModule::Choice& ChoiceOf(const AttachItem& item) const { return scene->choiceList.at(IndexOf(item)); }
+  /// The one target is full: the tray goes, and what is wrong can't be taken any more.
+  void PutWrongOnesAway(bool disappear);
+
+  void OnDragStart(AttachItem& item) override;
+  void OnPutBack(AttachItem& item) override;
+  void OnFailed(AttachItem& item) override;
+
+ private:
+  engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item) final;
+  engine::Routine OnGameEnd() final;
+  /// Those with room blink for as long as a finger holds something.
+  void RefreshTargetHints();
+
+  const SceneModule* scene = nullptr;  // the game that has read it keeps it
+};
+ENGINE_DESCRIBE(SceneAttachActivity, (DragGameActivity),
+                (questionGeneral, questionText, feedbackText, backgroundSvg, choiceItem_TextUp, itemsBg,
+                 choiceItemLayoutManager))
+
+}  // namespace ZM::LK::LessonModulize

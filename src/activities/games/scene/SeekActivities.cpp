@@ -1,0 +1,109 @@
+#include "activities/games/scene/SeekActivities.h"
+
+#include "activities/games/scene/Scenery.h"
+#include "activities/general/parts/QuestionCard.h"
+#include "engine/base/Log.h"
+#include "engine/ui/Text.h"
+#include "lesson/runner/hints/TeachHintBehavior.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+namespace ZM::LK::LessonModulize {
+
+using engine::Bind;
+using engine::Routine;
+using Inkleaf::TextOrWords;
+
+void SeekActivity::ReadSearch(const Inkleaf::SceneSeekLessonModule::QuestionData& question,
+                              const std::vector<Inkleaf::SeekOption>& options) {
+  questionSound = question.questionSound;
+  if (voiceButton) voiceButton->SetSoundInfo(questionSound);
+  questionText->SetText(TextOrWords(question.questionText, questionSound));
+  seekGame->choices = options;
+}
+
+void SeekActivity::Initialize() {
+  PracticeActivity::Initialize();
+  seekGame->theActivity = this;
+  seekGame->OnGameEnd = Bind(this, [this] { Start(End()); });
+  seekGame->Init();
+}
+
+void SeekActivity::StartPractice() {
+  PracticeActivity::StartPractice();
+  if (!Module()) return;
+  if (!seekGame->CorrectItem()) {
+    engine::log::Error("{} has no right thing to find", Object().Path());
+    return CheckRewardAndFinish();
+  }
+  voiceButton ? voiceButton->PlaySound() : Core::ActivitySoundManager::Play(questionSound);
+  seekGame->StartGame();
+}
+
+Routine SeekActivity::End() {
+  co_await ShowEnd();
+  CheckRewardAndFinish();
+}
+
+// In a picture.
+
+void SceneSeekActivity::Read(const Inkleaf::SceneSeekLessonModule& module) {
+  ReadSearch(module.questionData, module.optionList);
+  backgroundPic->SetPicture(module.backgroundPic);
+  seekGame->wrongOptionsDisappear = module.wrongOptionsDisappear;
+}
+
+void SceneSeekActivity::StartPractice() {
+  SeekActivity::StartPractice();
+  if (!seekGame->CorrectItem()) return;
+  seekGame->StopShowTeachHint = Bind(this, [this](bool) { teachHintBehavior->StopTeachHint(); });
+  SetTeachHintConfig();
+  teachHintBehavior->ShowActivityTeachHint(IsFirstTimeDoActivity() ? 25 : 60);
+}
+
+void SceneSeekActivity::SetTeachHintConfig() {
+  teachHintBehavior->SetHintConfig({.teachState = Core::TeachState::TapScale,
+                                    .originPos = seekGame->CorrectItem()->transform.Position(),
+                                    .originScale = glm::vec3(0.7f),
+                                    .duration = 0.5f,
+                                    .loopTimes = 3,
+                                    .interval = 2});
+}
+
+Routine SceneSeekActivity::ShowEnd() {
+  const auto& end = lessonModule->feedbackData;
+  const auto change = [this, &end] {
+    seekGame->ToggleMark(false);
+    Scenery::ShowEndText(*questionGeneral, *feedbackText, TextOrWords(end.feedbackText, end.feedbackSound));
+    if (!end.feedbackPic) return;
+    questionGeneral->SetActive(false);
+    seekGame->HideAllItems();
+    backgroundPic->SetPicture(end.feedbackPic);
+  };
+  if (end.feedbackPic) {
+    co_await Scenery::BehindCover(change);
+  } else {
+    change();
+  }
+  co_await Scenery::SayEnd(feedbackText, end.feedbackSound);
+}
+
+// In a film.
+
+void VideoSeekActivity::Initialize() {
+  FinishWithTransitionIn = FinishWithZumoHead = false;
+  SeekActivity::Initialize();
+}
+
+Routine VideoSeekActivity::ShowEnd() {
+  const auto& end = lessonModule->feedbackData;
+  if (lessonModule->isAllOptionDisappear) {
+    seekGame->HideAllItems();
+    seekGame->ToggleMark(false);
+  }
+  questionGeneral->SetActive(false);
+  Scenery::ShowEndText(*questionGeneral, *feedbackText, TextOrWords(end.feedbackText, end.feedbackSound));
+  backgroundPic->SetPicture(end.pic);
+  co_await Scenery::SayEnd(feedbackText, end.feedbackSound);
+}
+
+}  // namespace ZM::LK::LessonModulize

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "activities/general/seek/SeekGame.h"
+#include "lesson/runner/modules/VideoModules.h"
+
+namespace engine {
+class Picture;
+class Text;
+}  // namespace engine
+namespace Inkleaf {
+class PlayVoiceButton;
+class TeachHintBehavior;
+}  // namespace Inkleaf
+
+namespace ZM::LK::LessonModulize {
+
+/// A question around a SeekGame. What is seen at the end is up to the two below.
+class SeekActivity : public Inkleaf::PracticeActivity {
+ public:
+  engine::Ref<Lesson::TapGame::SeekGame> seekGame;
+  engine::Ref<engine::SceneObject> questionGeneral;  // gives way to the end text
+  engine::Ref<engine::Text> questionText, feedbackText;
+  engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;  // may be missing
+  engine::Ref<engine::Picture> backgroundPic;
+
+  void Initialize() override;
+
+ protected:
+  void ReadSearch(const Inkleaf::SceneSeekLessonModule::QuestionData& question,
+                  const std::vector<Inkleaf::SeekOption>& options);
+  void StartPractice() override;
+  /// All is found. The reward follows it.
+  virtual engine::Routine ShowEnd() = 0;
+
+ private:
+  engine::Routine End();
+
+  Inkleaf::SoundAsset questionSound;
+};
+ENGINE_DESCRIBE(SeekActivity, (Inkleaf::PracticeActivity),
+                (seekGame, questionGeneral, questionText, feedbackText, voiceButton, backgroundPic))
+
+/// All right things are found in a picture. A finger shows the first one to a child who finds none.
+class SceneSeekActivity : public SeekActivity, public Inkleaf::Reads<Inkleaf::SceneSeekLessonModule> {
+ public:
+  engine::Ref<Inkleaf::TeachHintBehavior> teachHintBehavior;
+
+  SceneSeekActivity() { keepsFirstTimeFlag = true; }
+  int GetStarNum() override { return std::max(3 - seekGame->WrongCount(), 1); }
+
+ private:
+  void Read(const Inkleaf::SceneSeekLessonModule& module) override;
+  void StartPractice() override;
+  void SetTeachHintConfig() override;
+  engine::Routine ShowEnd() override;
+};
+ENGINE_DESCRIBE(SceneSeekActivity, (SeekActivity), (teachHintBehavior))
+
+/// The same where a film has stopped. There is no finger, and wrong taps cost no star.
+class VideoSeekActivity : public SeekActivity, public Inkleaf::Reads<Inkleaf::VideoSeekLessonModule> {
+ public:
+  void Initialize() override;
+
+ private:
+  void Read(const Inkleaf::VideoSeekLessonModule& module) override {
+    ReadSearch(module.questionData, module.optionList);
+  }
+  engine::Routine ShowEnd() override;
+};
+ENGINE_DESCRIBE(VideoSeekActivity, (SeekActivity), ())
+
+}  // namespace ZM::LK::LessonModulize

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "activities/games/scene/DragGameActivity.h"
+#include "lesson/runner/modules/GameModules.h"
+
+namespace engine {
+class Picture;
+class Text;
+}  // namespace engine
+
+namespace ZM::LK::LessonModulize {
+
+/// Things go to several places: into a sentence, each to its friend, kind by kind, or in order. The module's label
+/// says which, and each has a template on activities/Sort.
+class AreaItemAttachActivity : public DragGameActivity, public Inkleaf::Reads<Inkleaf::AreaItemAttachLessonModule> {
+ public:
+  engine::Ref<engine::Text> questionText, feedbackText;
+  engine::Ref<engine::SceneObject> originVisual, feedbackVisual;  // the game, and the scroll that follows it
+  engine::Ref<engine::Picture> feedbackSvg;
+  engine::Ref<Core::InteractBehaviourTrigger> feedbackBehavior;  // played at the very end
+  engine::Ref<engine::SceneObject> choiceArea, choiceItem;       // each under a LayoutManager
+  engine::Ref<engine::Picture> templateSvg;                      // copied for each layer of a scene
+
+  int GetStarNum() override;
+  bool IsFirstTimeDoActivity() override { return !kind || DragGameActivity::IsFirstTimeDoActivity(); }
+  void SetAlreadyDoActivity() override;
+
+ private:
+  using SortModule = Inkleaf::AreaItemAttachLessonModule;
+  struct Kind;
+
+  void Read(const SortModule& module) override;
+  void BuildSentence(const SortModule& module);
+  void BuildPairs(const SortModule& module);
+  void BuildCategories(const SortModule& module);
+  void BuildOrder(const SortModule& module);
+  void AddPots(const SortModule& module);
+
+  std::string FirstTimeKey() const override;
+  float AskQuestion() override;
+  void StartIdleHint() override;
+  void OnDragStart(AttachItem& item) override;
+  void OnPutBack(AttachItem& item) override { ToggleLabel(item, true); }
+  void OnFailed(AttachItem& item) override;
+  engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item) override;
+  engine::Routine OnGameEnd() override;
+  void ToggleLabel(AttachItem& item, bool show) const;
+
+  const Kind* kind = nullptr;  // none for a label that it doesn't know
+};
+ENGINE_DESCRIBE(AreaItemAttachActivity, (DragGameActivity),
+                (questionText, feedbackText, originVisual, feedbackVisual, feedbackSvg, feedbackBehavior, choiceArea,
+                 choiceItem, templateSvg))
+
+}  // namespace ZM::LK::LessonModulize

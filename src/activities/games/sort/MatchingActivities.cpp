@@ -1,0 +1,119 @@
+#include "activities/games/sort/MatchingActivities.h"
+
+#include "engine/assets/Template.h"
+#include "lesson/stage/chains/TapInteract.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/stage/sound/GeneralSoundPlayer.h"
+
+namespace ZM::LK::Lesson {
+
+using engine::Routine;
+using engine::Seconds;
+using engine::Tween;
+
+namespace {
+
+void StartListeners(const Inkleaf::CommonUtils::FinishListeners& listeners) {
+  for (const auto& listener : listeners) {
+    listener->DoInitialize();
+    if (auto* tap = dynamic_cast<Core::TapInteract*>(listener.Get())) tap->ToggleEnable(true);
+    listener->StartInteract({});
+  }
+}
+
+}  // namespace
+
+void RewardMatchingActivity::StartPractice() {
+  GeneralAttachActivity::StartPractice();
+  StartListeners(onStartCallbackList);
+}
+
+void RewardMatchingActivity::OnFinish() {
+  StartListeners(onFinishCallbackList);
+  Start(End());
+}
+
+Routine RewardMatchingActivity::End() {
+  co_await CorFinishLogic();
+  CheckRewardAndFinish();
+}
+
+Routine RewardMatchingActivity::CorFinishLogic() {
+  co_await engine::NextFrame();
+  RestartFinishCallbacks();
+}
+
+// With a question.
+
+void MatchingActivity::CreateExtraSceneObject() {
+  matchingUi.ShowQuestion(matchingData.questionText, matchingData.questionSound);
+  areas = matchingUi.MakePairs(matchingData.visuals);
+}
+
+void MatchingActivity::StartPractice() {
+  RewardMatchingActivity::StartPractice();
+  const bool byKey = matchingData.questionSound && matchingUi.voiceButton;
+  const float length = byKey ? matchingUi.voiceButton->PlaySound() : matchingData.questionSoundList.PlaySound(*this);
+  // A quick child may have placed something while all slid in.
+  const bool begun = std::ranges::any_of(areas, [](const auto& area) { return area->IsFull(); });
+  if (signTemplate && !begun) showSignCor = Start(ShowSign(length));
+}
+
+Routine MatchingActivity::ShowSign(float questionSeconds) {
+  co_await Seconds(questionSeconds + 5);
+  const LessonAttachArea& area = *areas.at(0);
+  signSceneObject = &engine::Duplicate(*signTemplate, &area.allowedItems.at(0)->Object());
+  signSceneObject->SetName("PointingSign");
+  signSceneObject->SetActive(true);
+  Tween::Move(*signSceneObject, area.GetTransform().Position(), 1.5)
+      .Ease(engine::Ease::InOutQuad)
+      .Loops(Tween::Endless);
+}
+
+AttachResult MatchingActivity::CheckAttachResult(LessonDragItem& item, LessonAttachArea*& area) {
+  const AttachResult result = RewardMatchingActivity::CheckAttachResult(item, area);
+  if (result == AttachResult::NoOverlap) return result;
+  showSignCor.Stop();
+  if (signSceneObject) std::exchange(signSceneObject, {})->Destroy();
+  return result;
+}
+
+Routine MatchingActivity::PlayRewardSound() {
+  matchingData.questionSoundList.StopSound();
+  SendCompEvent(Core::CompEvent::PracticeEnd);
+  co_await Seconds(Core::ActivitySoundManager::Play(matchingData.rewardSound));
+}
+
+Routine MatchingActivity::CorFinishLogic() {
+  co_await PlayRewardSound();
+  RestartFinishCallbacks();
+}
+
+// Placed by hand.
+
+void MatchingActivityCustomized::CreateExtraSceneObject() {
+  matchingData.questionSound = matchingDataCustom.questionSound;
+  matchingData.rewardSound = matchingDataCustom.rewardSound;
+  matchingUi.ShowQuestion(matchingDataCustom.questionText, matchingDataCustom.questionSound);
+  matchingDataCustom.Wire(*this);
+}
+
+Routine TangramMatchingActivity::CorFinishLogic() {
+  SendCompEvent(Core::CompEvent::PracticeEnd);
+  RestartFinishCallbacks();
+  if (const auto& board = matchingDataCustom.tangramArea) co_await Tween::MoveLocal(*board, {0, 0, 0}, 0.5);
+  co_await PlayRewardSound();
+  if (matchingDataCustom.effect) {
+    matchingDataCustom.effect->Play(0);
+    Core::GeneralSoundPlayer::PlaySound(Core::SoundNameConst::TangramCorrect);
+  }
+  co_await Seconds(1);
+}
+
+void AttachDragItemBehaviour::StartInteract(FinishCallback) {
+  LessonAttachArea& area = Required(lessonAttachArea, "lessonAttachArea");
+  LessonDragItem& item = Required(lessonDragItem, "lessonDragItem");
+  if (area.CanAttach(item)) area.AttachItem(item, {});
+}
+
+}  // namespace ZM::LK::Lesson

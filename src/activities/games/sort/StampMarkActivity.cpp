@@ -1,0 +1,76 @@
+#include "activities/games/sort/StampMarkActivity.h"
+
+#include "lesson/stage/service/LessonUtilsHolder.h"
+#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/stage/sound/SoundNameConst.h"
+
+namespace Inkleaf::Activity::StampMark {
+
+using engine::Bind;
+using ZM::LK::Core::GeneralSoundPlayer;
+using ZM::LK::Core::LessonUtils;
+namespace SoundNameConst = ZM::LK::Core::SoundNameConst;
+
+void StampArea::Setup() {
+  isFinish = false;
+  if (!colliderArea) colliderArea = &Object().Need<engine::Collider>();
+}
+
+bool StampArea::IsMatch(const StampDragItem& item) const {
+  return std::ranges::count(allowItemList, &item, &engine::Ref<StampDragItem>::Get) > 0;
+}
+
+void StampMarkActivity::Initialize() {
+  PracticeActivity::Initialize();
+  for (const auto& stamp : dragItemList) stamp->Setup(Bind(this, &StampMarkActivity::OnItemDragEnd));
+  for (const auto& area : areaList) area->Setup();
+  wronglyAnswered.clear();
+}
+
+void StampMarkActivity::StartPractice() {
+  PracticeActivity::StartPractice();
+  if (backGround) backGround->SetActive(true);
+  questionCard->PlayQuestionSound();
+}
+
+void StampMarkActivity::DoToggleEnable(bool enable) {
+  PracticeActivity::DoToggleEnable(enable);
+  for (const auto& stamp : dragItemList) {
+    if (!enable) stamp->ForceStopDragging();
+    stamp->SetEnabled(enable);
+    stamp->RefreshDragEnable();
+  }
+}
+
+void StampMarkActivity::OnItemDragEnd(StampDragItem& stamp) {
+  const auto target = std::ranges::find_if(
+      areaList, [&](const auto& area) { return area->IsOverlap(stamp.GetTransform().Position()); });
+  if (target == areaList.end()) return stamp.MoveBack();
+  StampArea& area = **target;
+  !area.isFinish&& area.IsMatch(stamp) ? Stamp(stamp, area) : Refuse(stamp, area);
+}
+
+void StampMarkActivity::Stamp(StampDragItem& stamp, StampArea& area) {
+  area.isFinish = true;
+  GeneralSoundPlayer::PlaySound(SoundNameConst::JudgementCorrect);
+  if (LessonUtils* stage = LessonUtils::Instance()) stage->PlayCorrectFeedback(false);
+  const bool last = std::ranges::all_of(areaList, [](const auto& one) { return one->isFinish; });
+  if (!last) return stamp.PlayStampMark(area.Object(), {});
+  DoToggleEnable(false);
+  stamp.PlayStampMark(area.Object(), Bind(this, &StampMarkActivity::CheckRewardAndFinish));
+}
+
+void StampMarkActivity::Refuse(StampDragItem& stamp, const StampArea& area) {
+  stamp.PlayWrongAndMoveBack();
+  wronglyAnswered.insert(&area);
+  if (LessonUtils* stage = LessonUtils::Instance()) stage->PlayWrongFeedback(overrideWrongVO.empty());
+  if (overrideWrongVO.empty()) return;
+  GeneralSoundPlayer::PlaySound(SoundNameConst::JudgementWrong);
+  if (utilsHolder) utilsHolder->PlaySound(overrideWrongVO);
+}
+
+float StampMarkActivity::GetScore() {
+  return areaList.empty() ? 1 : 1 - static_cast<float>(wronglyAnswered.size()) / static_cast<float>(areaList.size());
+}
+
+}  // namespace Inkleaf::Activity::StampMark
