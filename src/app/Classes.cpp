@@ -6,6 +6,7 @@
 #include "activities/games/RegisterBoardGames.h"
 #include "activities/games/scene/RegisterChoiceGames.h"
 #include "activities/general/RegisterGeneralActivities.h"
+#include "activities/speaking/RegisterSpeaking.h"
 #include "activities/speech/RegisterSpeech.h"
 #include "app/RegisterApp.h"
 #include "common/RegisterCommon.h"
@@ -61,6 +62,7 @@ void RegisterAllClasses() {
   Inkleaf::RegisterChoiceGames();
   Inkleaf::RegisterSpeech();
   Inkleaf::RegisterBoardGames();
+  Inkleaf::RegisterSpeaking();
   Inkleaf::RegisterVideo();
   Inkleaf::RegisterApp();
 }

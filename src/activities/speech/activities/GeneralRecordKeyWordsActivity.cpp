@@ -43,6 +43,13 @@ engine::Routine GeneralRecordKeyWordsActivity::CorStartPractice() {
   StartRecord();
 }
 
+void GeneralRecordKeyWordsActivity::ChangeQuestion(const std::string& text, const engine::Asset<SoundInfo>& sound) {
+  questionStr = text;
+  questionSound = sound;
+  NewGeneralVoiceActivity::InitializeUI();
+  if (voiceButton) voiceButton->SetSoundInfo(sound);
+}
+
 void GeneralRecordKeyWordsActivity::StartRecord() {
   RecordManagerConfig config = RecordConfig(RecordType::KeyWords);
   config.retryTime = CheckRetryTime();

@@ -38,6 +38,8 @@ class GeneralRecordKeyWordsActivity : public NewGeneralVoiceActivity {
   void BaseStartPractice() { NewGeneralVoiceActivity::StartPractice(); }
   /// The question, then StartRecord.
   virtual engine::Routine CorStartPractice();
+  /// For who asks a second one.
+  void ChangeQuestion(const std::string& text, const engine::Asset<SoundInfo>& sound);
   virtual void StartRecord();
   virtual std::vector<std::string> GetAllKeywordArr() const;
   virtual void ShowTeachHint();

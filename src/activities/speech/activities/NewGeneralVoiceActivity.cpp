@@ -221,6 +221,10 @@ void NewGeneralVoiceActivity::ResetVisualForRestartGame() {
   if (contentInOut) (contentInOut->content ? *contentInOut->content : contentInOut->Object()).SetActive(false);
 }
 
-Routine NewGeneralVoiceActivity::PlayRestartGameTransition() { return RewardSystem::PlayRestartGameClockAnim(); }
+Routine NewGeneralVoiceActivity::PlayRestartGameTransition() {
+  if (restartsInTheDark) Stage().darkMask->Show();
+  co_await RewardSystem::PlayRestartGameClockAnim();
+  if (restartsInTheDark) Stage().darkMask->Hide();
+}
 
 }  // namespace Inkleaf

@@ -83,6 +83,8 @@ class NewGeneralVoiceActivity : public PracticeActivity {
 
   RecordingComponent& Recorder() const { return recordManager->RecordingComp(); }
 
+  bool restartsInTheDark = false;  // the stage is dimmed while the clock winds back
+
  private:
   /// What the record view's keys and a skip mean right now.
   enum class Turn { Speaking, OpenAnswerHeard, Over };

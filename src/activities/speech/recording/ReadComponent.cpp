@@ -60,6 +60,12 @@ engine::Routine ReadComponent::Read(Reading reading) {
   reading.onFinish();
 }
 
+void ReadComponent::Cancel() {
+  flow.Stop();
+  OnRecordEnd();
+  microphone->HideVisual();
+}
+
 void ReadComponent::OnRecordEnd() {
   if (!IsRecording()) return;
   StopListening();

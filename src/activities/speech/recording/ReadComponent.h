@@ -22,6 +22,8 @@ class ReadComponent : public VoiceRecorder {
                      engine::Asset<SoundInfo> repeatPoemSound = {}, engine::Callback<> onRetry = {});
   /// Ends the try that runs.
   void OnRecordEnd();
+  /// Ends all of it, and calls nobody.
+  void Cancel();
 
  private:
   struct Reading {

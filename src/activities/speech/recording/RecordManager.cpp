@@ -1,5 +1,6 @@
 #include "activities/speech/recording/RecordManager.h"
 
+#include "analytics/LKAnalytics.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
@@ -156,6 +157,7 @@ void RecordManager::SkipRecord() {
 // The finish view.
 
 void RecordManager::PlayRecording() {
+  LKAnalytics::LogPlayRecord("RecordingComponent");
   RecordUI().ChangeRecordView(true);
   RecordingComp().PlayRecording(Bind(this, [this] { RecordUI().ChangeRecordView(false); }));
 }

@@ -5,6 +5,8 @@
 #include "activities/speech/service/VoiceActivityStaticVariables.h"
 #include "engine/base/Utf8.h"
 #include "engine/routine/Background.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/sound/AudioSource.h"
 
 namespace Inkleaf {
 
@@ -168,5 +170,36 @@ engine::Routine VoiceRecorder::WaitUntilStored(Callback<> then) {
   co_await engine::Until([&] { return !storing || Time::Now() > end; });
   then();
 }
+
+// The child hears itself.
+
+void VoiceRecorder::PlayRecording(Callback<> onEnd) {
+  StopPlayRecording();
+  playback = Start(Play(std::move(onEnd)));
+}
+
+engine::Routine VoiceRecorder::Play(Callback<> onEnd) {
+  co_await WaitUntilStored();
+  sendEventHandle(CompEvent::RecordStart);  // nothing else speaks meanwhile
+  const std::vector<std::string> files = multiRecord ? recordings : std::vector{VoiceRecordingPath()};
+  for (const std::string& file : files) {
+    if (file.empty()) continue;
+    Source().clip = nullptr;
+    engine::Guarded(this, [&] { Source().clip = engine::AudioClip::FromFile(file); });
+    Source().Play();
+    co_await engine::Seconds(Source().Length());
+  }
+  sendEventHandle(CompEvent::RecordEnd);
+  onEnd();
+}
+
+void VoiceRecorder::StopPlayRecording() {
+  if (!playback) return;
+  playback.Stop();
+  Source().Stop();
+  sendEventHandle(CompEvent::RecordEnd);
+}
+
+engine::AudioSource& VoiceRecorder::Source() { return Object().Need<engine::AudioSource>(); }
 
 }  // namespace Inkleaf

@@ -6,6 +6,10 @@
 
 #include <cstdint>
 
+namespace engine {
+class AudioSource;
+}
+
 namespace Inkleaf {
 
 using ZM::RuvoVoice::EvaluationResult;
@@ -20,6 +24,7 @@ class VoiceRecorder : public ActivityChildComponent {
   int silentVolumeThreshold = 5;    // above it the child speaks
   int poemCorrectScore = 50;        // from it on a character counts
   float maxSilentFeedbackTime = 2;  // seconds of silence until silentStartCallback
+  bool multiRecord = false;         // all recordings of the practice are played back, not only the last
   engine::Callback<> silentStartCallback, silentStopCallback;
 
   // What the last recording has brought.
@@ -38,6 +43,11 @@ class VoiceRecorder : public ActivityChildComponent {
   const std::vector<std::uint8_t>& VoiceRecordingData() const { return voiceRecordingData; }
   /// Calls back when they are there, or won't come.
   void WhenStored(engine::Callback<> then);
+
+  /// Through the AudioSource beside it.
+  void PlayRecording(engine::Callback<> onEnd);
+  void StopPlayRecording();
+  bool PlayingVoiceFile() const { return playback.IsRunning(); }
 
   /// Asks for the microphone where it may not be used, once, and goes on whatever the answer: without it, a child is
   /// helped on like a silent one.
@@ -74,6 +84,8 @@ class VoiceRecorder : public ActivityChildComponent {
   void OnFinalResult();
   void ScoreCharacters(const EvaluationResult& result);
   void OnRecordingFile(const std::string& path);
+  engine::Routine Play(engine::Callback<> onEnd);
+  engine::AudioSource& Source();
 
   bool isRecording = false, isSilent = false, askedForPermission = false;
   int volume = 0;
@@ -81,8 +93,9 @@ class VoiceRecorder : public ActivityChildComponent {
   int take = 0;          // counts the recordings
   bool storing = false;  // the last one's MP3 is still to come
   std::vector<std::uint8_t> voiceRecordingData;
+  engine::RoutineHandle playback;
 };
 ENGINE_DESCRIBE(VoiceRecorder, (ActivityChildComponent),
-                (silentVolumeThreshold, poemCorrectScore, maxSilentFeedbackTime))
+                (silentVolumeThreshold, poemCorrectScore, maxSilentFeedbackTime, multiRecord))
 
 }  // namespace Inkleaf

@@ -1,0 +1,9 @@
+#include "activities/speaking/RegisterSpeaking.h"
+
+void Inkleaf::RegisterSpeaking() {
+  RegisterOpenVoice();
+  RegisterTalks();
+  RegisterFollowReading();
+  RegisterPoems();
+  RegisterPoemGames();
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace Inkleaf {
+
+void RegisterSpeaking();
+
+// Its parts.
+void RegisterOpenVoice();
+void RegisterTalks();
+void RegisterFollowReading();
+void RegisterPoems();
+void RegisterPoemGames();
+
+}  // namespace Inkleaf

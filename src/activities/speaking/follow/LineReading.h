@@ -1,0 +1,85 @@
+#pragma once
+
+#include "activities/speech/recording/ReadingText.h"
+#include "engine/routine/ComponentPart.h"
+#include "lesson/runner/modules/LessonModule.h"
+#include "lesson/runner/modules/PoemAsset.h"
+#include "lesson/stage/chains/FinishListener.h"
+
+#include <functional>
+
+namespace Inkleaf {
+
+/// In what the activities differ that go through a text line by line, apart from their looks.
+struct ReadingRules {
+  float questionDelay = 0;     // seconds before the question
+  float twoStars = 0.3f;       // the least score for them; three begin at 0.7
+  bool weighsLength = false;   // a long line counts for more than a short one
+  bool repeatsLine = false;    // the small microphone: the voice says it again before the second try
+  bool isPoem = false;         // the scroll: it is judged as a poem
+  bool playsAllLines = false;  // the scroll: the child hears all its lines again, not only the last
+  bool starSpot = false;       // the scroll: the stage sparkles, and stays light for a restart
+};
+
+/// The road through a text, line by line: a voice says it, the child says it, and what was heard is shown.
+///
+/// An activity is one of its kinds, which says how lines look, together with one of the two ways to listen:
+/// NewFollowReadString or MicrophoneReadActivity.
+class LineReading : public engine::ComponentPart {
+ public:
+  using Line = PoemAsset::PoemLine;
+
+  engine::Ref<ZM::LK::Core::FinishListener> OnStartCallback;   // before the question
+  engine::Ref<ZM::LK::Core::FinishListener> OnFinishCallback;  // after the last line
+
+  virtual ~LineReading() = default;
+
+  // For who listens.
+  const ReadingRules& Rules() const { return rules; }
+  void InitializeLines();
+  /// Back to the first line, with nothing said.
+  void Rewind();
+  /// `listen` takes as long as the child says CurrentLine, and tells what it hears.
+  engine::Routine ReadAllLines(SoundAsset question, std::function<engine::Routine()> listen);
+  const Line& CurrentLine() const { return lines.at(currentLineIndex); }
+  const ReadingText& CurrentText() const { return currentText; }
+  /// The index counts Chinese characters. Not everybody knows the volume.
+  void Hear(int index, int score, std::optional<int> volume);
+  void ForgetLine();
+  virtual void ShowSilence(bool /*silent*/) {}
+
+  float ScoreOfLines() const { return weightOfAll > 0 ? weightSaid / weightOfAll : 0; }
+  int StarsOfLines() const;
+
+ protected:
+  /// Once: where the lines come from, and what is made for them.
+  virtual std::vector<Line> CollectLines() = 0;
+  /// Before each practice.
+  virtual void ShowNothingSaid() {}
+  virtual engine::Routine Ask(SoundAsset question);
+  /// Until it is the child's turn.
+  virtual engine::Routine PresentLine() = 0;
+  virtual void ShowHit(int index, int score, std::optional<int> volume) = 0;
+  virtual void ShowLineUnsaid() = 0;
+  virtual engine::Routine ConcludeLine() { co_return; }
+  virtual engine::Routine ConcludeAll() { co_return; }
+
+  ReadingRules rules;
+  std::vector<Line> lines;
+  int currentLineIndex = 0;
+  std::vector<bool> lineHits;  // for each Chinese character of the current line
+
+ private:
+  ReadingText currentText;
+  float weightSaid = 0, weightOfAll = 0;
+};
+ENGINE_DESCRIBE(LineReading, (), (OnStartCallback, OnFinishCallback))
+
+/// The syllables of a spoken line that says this very text; else none.
+std::string PinyinOf(const LineReading::Line& line);
+/// Of all of them, or none.
+std::string PinyinOf(const std::vector<LineReading::Line>& lines);
+/// The colour of what a child has said.
+inline constexpr std::string_view spokenColor = "spoken";
+
+}  // namespace Inkleaf

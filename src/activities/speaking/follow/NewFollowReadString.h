@@ -1,0 +1,34 @@
+#pragma once
+
+#include "activities/speaking/follow/LineReading.h"
+#include "activities/speech/activities/GeneralRecordStringActivity.h"
+
+namespace Inkleaf {
+
+/// Listens to each line of a LineReading once, with the count-down and the scroll. Who derives from it is one too.
+class NewFollowReadString : public GeneralRecordStringActivity {
+ public:
+  void Initialize() override;
+  int GetStarNum() override { return Reading().StarsOfLines(); }
+
+ protected:
+  void StartPractice() override;
+  void PlayStarSpot() override;
+  RecordType GetRecordType() const override;
+  void PoemCharacterHitCallback(int index, int score) override { Reading().Hear(index, score, {}); }
+  void OnSilentStart() override { Reading().ShowSilence(true); }
+  void OnSilentStop() override { Reading().ShowSilence(false); }
+  void OnRecordLogicEnd() override { listening = false; }
+  float GetScore() override { return Reading().ScoreOfLines(); }
+  void ResetReadingData() override { Reading().Rewind(); }
+
+ private:
+  LineReading& Reading() { return dynamic_cast<LineReading&>(*this); }
+  engine::Routine Practise();
+  engine::Routine Listen();
+
+  bool listening = false;
+};
+ENGINE_DESCRIBE(NewFollowReadString, (GeneralRecordStringActivity), ())
+
+}  // namespace Inkleaf

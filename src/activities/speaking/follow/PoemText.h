@@ -1,0 +1,47 @@
+#pragma once
+
+#include "activities/general/parts/ReadAlong.h"
+#include "engine/base/Callback.h"
+
+#include <limits>
+
+namespace Inkleaf {
+
+/// Shows lines in the Text beside it. They are unseen at first, and come character by character.
+class PoemText : public engine::Component {
+ public:
+  engine::Ref<PinyinDisplayer> pinyinDisplayer;  // a syllable comes with its character
+
+  /// In place of those that it has. The reading has a syllable for each Chinese character, or is empty.
+  void AddPoemLines(const std::vector<std::string>& lines, const std::string& reading = {});
+  void AddPoemLine(const std::string& line, const std::string& reading = {}) { AddPoemLines({line}, reading); }
+
+  /// One character after the other, all within so many seconds.
+  void ShowPoemLine(int lineIndex, float time, engine::Callback<> onFinished = {});
+  void ShowCharacter(int lineIndex, int index);
+  /// Also what was still to come. A line that it hasn't changes nothing.
+  void CleanByLineIndex(int lineIndex);
+  void ClearAll();
+  /// From 0, unseen, to 1.
+  float Opacity(int lineIndex, int index) const;
+
+  void OnEnabled() override { Refresh(); }
+  void OnFrame() override;
+
+ private:
+  struct Character {
+    static constexpr double never = std::numeric_limits<double>::infinity();
+
+    bool isChinese = false;
+    double from = never, until = never;  // game time in which it fades in
+  };
+
+  void FadeIn(Character& character, double delay, double seconds);
+  void Refresh();
+
+  std::vector<std::vector<Character>> poemLines;
+  std::optional<double> fadingUntil;
+};
+ENGINE_DESCRIBE(PoemText, (engine::Component), (pinyinDisplayer, ClearAll))
+
+}  // namespace Inkleaf

@@ -1,0 +1,66 @@
+#include "activities/speaking/follow/SceneFollowReadActivity.h"
+
+#include "engine/base/Utf8.h"
+
+namespace Inkleaf {
+
+namespace utf8 = engine::utf8;
+using engine::Routine;
+
+void SceneFollowReadActivity::Read(const SceneFollowReadLessonModule& module) {
+  if (module.followReadList.empty()) throw std::runtime_error("its followReadList is empty");
+  question->voiceButton->OnVoiceButtonTapped.Add(this, &SceneFollowReadActivity::OnVoiceButtonTapped);
+}
+
+auto SceneFollowReadActivity::CollectLines() -> std::vector<Line> {
+  std::vector<Line> all;
+  for (const auto& item : lessonModule->followReadList) all.push_back({item.readString, {}});
+  return all;
+}
+
+const SceneFollowReadLessonModule::FollowRead& SceneFollowReadActivity::Item() const {
+  return lessonModule->followReadList.at(currentLineIndex);
+}
+
+std::string SceneFollowReadActivity::ShownText() const {
+  return Item().question.showPinYinText      ? Item().pinyinText
+         : Item().question.showCharacterText ? Item().readString
+                                             : "";
+}
+
+void SceneFollowReadActivity::ShowNothingSaid() {
+  const auto& asked = Item().question;
+  backgroundPicSvgRenderer->SetPicture(asked.pic);
+  if (asked.questionSound || currentLineIndex == 0) question->SetQuestion(asked.questionText, asked.questionSound);
+  followReadString->SetActive(!ShownText().empty());
+  Write({ShownText()}, asked.showCharacterText && !asked.showPinYinText ? Item().pinyinText : "");
+}
+
+Routine SceneFollowReadActivity::PresentLine() {
+  ShowNothingSaid();
+  // By the characters that are said: letters of pinyin would take many times as long.
+  if (poemTextA) poemTextA->ShowPoemLine(0, 0.3f * static_cast<float>(utf8::Count(Item().readString)));
+  if (Item().question.questionSound) co_await WaitForQuestionSoundEnd(question->PlayQuestionSound());
+  co_await engine::Seconds(0.5);
+}
+
+void SceneFollowReadActivity::ShowHit(int index, int score, std::optional<int> volume) {
+  if (!Item().question.showPinYinText) {
+    if (!ShownText().empty()) TextCopies::ShowHit(index, score, volume);
+    return;
+  }
+  int place = 0, syllable = 0;
+  char32_t before = ' ';
+  for (const char32_t letter : utf8::Characters(Item().pinyinText)) {
+    if (letter == ' ' && before != ' ') ++syllable;
+    if (syllable == index) poemTextB->ShowCharacter(0, place);
+    before = letter;
+    ++place;
+  }
+}
+
+Routine SceneFollowReadActivity::ConcludeLine() {
+  if (!ShownText().empty()) co_await TextCopies::ConcludeLine();
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "activities/speaking/open/OpenVoiceActivity.h"
+#include "activities/speech/activities/KeywordCards.h"
+#include "common/effects/EffectPlayer.h"
+
+namespace Inkleaf {
+
+/// Fills the OpenVoiceActivity beside it from a module. The child goes on only when it has heard itself once.
+class ModulizeOpenVoiceDataInjecter : public DataInjecter, public KeywordCards, public Reads<OpenVoiceLessonModule> {
+ public:
+  engine::Ref<engine::Picture> background;
+  engine::Ref<engine::Text> feedbackText;
+  engine::Ref<EffectPlayer> finishEffect;
+
+  void OnScoreCallback(const KeywordHits& hits, float /*readingTime*/) { MarkNamedCards(hits); }
+  void OnPlayRecordButtonTap();
+  int GetStarNum() const { return CountsCards() ? StarsOfCards() : 3; }
+  void OnFinishLogic(engine::Callback<> callback) override { Start(PlayFeedBack(std::move(callback))); }
+
+ private:
+  void Read(const OpenVoiceLessonModule& module) override;
+  bool CountsCards() const { return lessonModule->activityType == "提示表达"; }
+  std::array<engine::SceneObject*, 2> EndButtons() const;
+  engine::Routine PlayFeedBack(engine::Callback<> callback);
+
+  bool hasShowEndButtons = false;
+};
+ENGINE_DESCRIBE(ModulizeOpenVoiceDataInjecter, (DataInjecter, KeywordCards), (background, feedbackText, finishEffect))
+
+}  // namespace Inkleaf

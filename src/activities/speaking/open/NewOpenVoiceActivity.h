@@ -1,0 +1,46 @@
+#pragma once
+
+#include "activities/speaking/open/ExtraUI.h"
+#include "activities/speech/activities/GeneralRecordKeyWordsActivity.h"
+#include "activities/speech/activities/VoiceQuestion.h"
+#include "engine/stage/Picture.h"
+
+namespace Inkleaf {
+
+struct OpenVoiceQuestion;
+
+/// A question about a picture, filled by hand or by a loader. Its keywords are those of a BraeTempKeywords.
+class NewOpenVoiceActivity : public GeneralRecordKeyWordsActivity, public ExtraUI {
+ public:
+  engine::Ref<engine::Picture> picture;
+  PictureAsset backgroundPic;
+
+  void Setup(const OpenVoiceQuestion& given);
+  void DoStart() override;
+
+ protected:
+  void InitializeUI() override;
+  void PlayStarSpot() override {}
+};
+ENGINE_DESCRIBE(NewOpenVoiceActivity, (GeneralRecordKeyWordsActivity, ExtraUI), (picture, backgroundPic))
+
+/// The same over a film that stands still.
+class NewVideoVoiceActivity : public GeneralRecordKeyWordsActivity {
+ public:
+  VoiceQuestion data;                                 // with a sound, it stands in for the fields of the bases
+  engine::Ref<ZM::LK::Core::FinishListener> Trigger;  // begins after the feedback; nobody waits for it
+
+  void Initialize() override;
+
+ protected:
+  void StartPractice() override;
+  void PlayStarSpot() override {}
+  engine::Routine ShowActivityFinishVisual() override;
+  void ResetVisualForRestartGame() override;
+
+ private:
+  void SetUpData();
+};
+ENGINE_DESCRIBE(NewVideoVoiceActivity, (GeneralRecordKeyWordsActivity), (data, Trigger))
+
+}  // namespace Inkleaf

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "activities/speech/activities/GeneralRecordKeyWordsActivity.h"
+#include "engine/stage/Picture.h"
+#include "lesson/runner/modules/SpeakingModules.h"
+
+namespace Inkleaf {
+
+/// One question of a module about one picture.
+class PictureTalkActivity : public GeneralRecordKeyWordsActivity {
+ public:
+  engine::Ref<engine::Picture> backgroundPic;
+
+  PictureTalkActivity() { keepsFirstTimeFlag = playRetrySound = true; }
+
+ protected:
+  void Fill(const PictureQuestion& asked, const PictureFeedback& answered, SoundAsset prompt, std::string_view keyword);
+  void Fill(const PictureTalkModule& module) {
+    Fill(module.questionData, module.feedbackData, module.promptSound, module.keyword);
+  }
+
+  PictureAsset questionPicture, feedbackPicture;
+};
+ENGINE_DESCRIBE(PictureTalkActivity, (GeneralRecordKeyWordsActivity), (backgroundPic))
+
+/// "简单表达": the picture makes way for its word. Without a picture of its own, the answer shows the question's.
+class JDBDActivity : public PictureTalkActivity, public Reads<KeyWordTalkLessonModule> {
+ public:
+  engine::Ref<engine::Picture> feedbackPic;
+
+ private:
+  void Read(const KeyWordTalkLessonModule& module) override;
+};
+ENGINE_DESCRIBE(JDBDActivity, (PictureTalkActivity), (feedbackPic))
+
+/// The picture is a whole scene. It changes behind a cover, and somebody says the answer in a bubble: the parent of
+/// the feedbackText.
+class SceneTalkActivity : public PictureTalkActivity {
+ public:
+  SceneTalkActivity() { restartsInTheDark = true; }
+
+ protected:
+  void TryParseKeywords() override;
+  void PlayStarSpot() override {}
+  engine::Routine ChangeVisualForFeedback() override;
+  virtual void ChangeToFeedbackVisual(bool showPic);
+  void HideFeedbackText() override { feedbackText->Object().Parent()->SetActive(false); }
+  void ResetVisualForRestartGame() override;
+};
+ENGINE_DESCRIBE(SceneTalkActivity, (PictureTalkActivity), ())
+
+/// "场景表达"
+class SceneRecordActivity : public SceneTalkActivity, public Reads<SceneRecordLessonModule> {
+  void Read(const SceneRecordLessonModule& module) override { Fill(module); }
+};
+ENGINE_DESCRIBE(SceneRecordActivity, (SceneTalkActivity), ())
+
+/// "场景说说": the same without stars.
+class SceneZJBDActivity : public SceneTalkActivity, public Reads<SceneZJBDLessonModule> {
+ public:
+  SceneZJBDActivity() { keepsFirstTimeFlag = false; }
+  bool IsFirstTimeDoActivity() override { return true; }
+
+ private:
+  void Read(const SceneZJBDLessonModule& module) override { Fill(module); }
+};
+ENGINE_DESCRIBE(SceneZJBDActivity, (SceneTalkActivity), ())
+
+}  // namespace Inkleaf

@@ -1,0 +1,10 @@
+#include "activities/speaking/RegisterSpeaking.h"
+#include "activities/speaking/open/ModulizeOpenVoiceDataInjecter.h"
+#include "activities/speaking/open/OpenVoiceActivityLoader.h"
+#include "activities/speaking/open/VideoActivity.h"
+#include "engine/fields/RegisterClass.h"
+
+void Inkleaf::RegisterOpenVoice() {
+  engine::RegisterClasses<OpenVoiceActivity, ModulizeOpenVoiceDataInjecter, OpenVoiceActivityLoader, VideoActivity,
+                          VoiceModule>();
+}

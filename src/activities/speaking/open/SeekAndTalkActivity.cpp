@@ -1,0 +1,65 @@
+#include "activities/speaking/open/SeekAndTalkActivity.h"
+
+#include "activities/general/parts/CheckPoint.h"
+#include "common/tasks/WaitForCallback.h"
+
+namespace Inkleaf {
+
+using engine::Bind;
+using engine::Routine;
+
+void SeekAndTalkActivity::Read(const SeekAndTalkLessonModule& module) {
+  Fill({module.seekQuestionSound, module.seekQuestionText, module.backgroundPic},
+       {module.finalFeedbackSound, module.feedbackString, module.feedbackPic}, module.hintSound, module.keyword);
+  seekGame->choices = module.optionList;
+}
+
+void SeekAndTalkActivity::Initialize() {
+  SceneTalkActivity::Initialize();
+  seekGame->theActivity = this;
+  seekGame->StopShowTeachHint = Bind(this, &SeekAndTalkActivity::StopShowTeachHint);
+  seekGame->Init();
+}
+
+Routine SeekAndTalkActivity::CorStartPractice() {
+  if (!std::exchange(hasPlayed, true)) co_await Seek();
+  ChangeQuestion(lessonModule->talkQuestionText, lessonModule->talkQuestionSound);
+  co_await SceneTalkActivity::CorStartPractice();
+}
+
+Routine SeekAndTalkActivity::Seek() {
+  voiceButton->PlaySound();
+  if (const engine::SceneObject* thing = seekGame->CorrectItem(); thing && teachHintBehavior) {
+    teachHintBehavior->SetHintConfig({.teachState = TeachState::TapScale,
+                                      .originPos = thing->transform.Position(),
+                                      .originScale = glm::vec3(0.7f),
+                                      .duration = 0.5f,
+                                      .loopTimes = 3,
+                                      .interval = 2});
+    teachHintBehavior->ShowActivityTeachHint(IsFirstTimeDoActivity() ? 25 : 60);
+  }
+  seekGame->StartGame();
+  if (seekGame->IsFinished()) co_return;  // there is nothing to find
+  co_await WaitForCallback([this](engine::Callback<> allFound) { seekGame->OnGameEnd = allFound; });
+  seekGame->checkPoint->HideCheckPoints();  // they stand where the scroll comes
+}
+
+void SeekAndTalkActivity::StopShowTeachHint(bool) {
+  if (teachHintBehavior) teachHintBehavior->StopTeachHint();
+}
+
+void SeekAndTalkActivity::ChangeToFeedbackVisual(bool showPic) {
+  SceneTalkActivity::ChangeToFeedbackVisual(showPic);
+  questionSceneObject->SetActive(feedbackText->text.empty());
+  if (!showPic) return;
+  seekGame->ToggleMark(false);
+  seekGame->HideAllItems();
+}
+
+void SeekAndTalkActivity::ResetVisualForRestartGame() {
+  SceneTalkActivity::ResetVisualForRestartGame();
+  seekGame->ShowAllItems();
+  seekGame->ToggleMark(true);
+}
+
+}  // namespace Inkleaf

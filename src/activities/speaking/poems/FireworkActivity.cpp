@@ -1,0 +1,142 @@
+#include "activities/speaking/poems/FireworkActivity.h"
+
+#include "activities/general/parts/QuestionCard.h"
+#include "activities/speech/service/RuvoVoiceManager.h"
+#include "common/tasks/WaitForCallback.h"
+#include "engine/assets/Template.h"
+#include "engine/base/Utf8.h"
+#include "engine/scene/Time.h"
+#include "engine/scene/World.h"
+#include "lesson/stage/covers/Transition.h"
+#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+namespace Inkleaf {
+
+using namespace engine;
+using namespace ZM::LK::Core;
+using ZM::RuvoVoice::EvaluationResult;
+using ZM::RuvoVoice::RuvoVoiceManager;
+
+void Firework::ShowFire(bool on) {
+  if (FireEffect) FireEffect->SetActive(on);
+}
+
+Routine Firework::CorLaunch() {
+  ShowFire(false);
+  const float flight = ActivitySoundManager::Play(launchSound);
+  Tween::MoveLocal(Object(), Axis::Y, GetTransform().LocalPosition().y + 5, flight).Ease(Ease::OutExpo);
+  Tween::Scale(*fireworkBody, 0.25f, flight).Ease(Ease::OutExpo);
+  co_await Seconds(flight - 0.3);
+  ActivitySoundManager::Play(explosionSound);
+  fireworkBody->SetActive(false);
+  text->Object().SetActive(false);
+  if (ExplosionEffect) ExplosionEffect->Play(0);
+}
+
+void FireworkActivity::Initialize() {
+  doReward = uploadData = false;
+  PracticeActivity::Initialize();
+  RuvoVoiceManager::Instance().Initialize();
+  if (ear) ear->SetActive(false);
+}
+
+void FireworkActivity::StartPractice() {
+  PracticeActivity::StartPractice();
+  playing = Start(Play());
+}
+
+Routine FireworkActivity::Play() {
+  RuvoVoiceManager& service = RuvoVoiceManager::Instance();
+  if (!service.HasPermissions()) {
+    co_await WaitForCallback([&](Callback<> answered) {
+      service.OnSDKPermissionsUpdated.Add(this, [answered](bool) { answered(); });
+      service.RequestNeededPermissions();
+    });
+    if (!service.HasPermissions()) co_return FinishWithTransition();
+  }
+
+  for (const auto& line : poemDataList) {
+    if (!fireworkList.empty()) {
+      co_await WaitForCallback([](Callback<> covered) {
+        Transition::Play(Transition::Instance(), Transition::TransitionState::StartTransition, covered);
+      });
+    }
+    const std::string words = TextOrWords(line.poemString, line.soundInfo);
+    CreateFireworks(words);
+    co_await Seconds(ActivitySoundManager::Play(line.soundInfo));
+    co_await Listen(words);
+    for (const auto& rocket : fireworkList) {
+      rocket->Launch();
+      co_await Seconds(launchInteralTime);
+    }
+    co_await Seconds(5);
+  }
+  co_await Ref(LessonUtils::Instance())->PlayReward({});
+  FinishWithTransition();
+}
+
+void FireworkActivity::CreateFireworks(const std::string& line) {
+  if (templateList.empty()) throw std::runtime_error("FireworkActivity: its templateList is empty");
+  for (const auto& rocket : std::exchange(fireworkList, {})) rocket->Object().Destroy();
+  const int count = utf8::Count(line);
+  for (int i = 0; i < count; ++i) {
+    const SceneObject& pattern = templateList[templateIndex++ % templateList.size()]->Object();
+    SceneObject& rocket = Duplicate(pattern, leftPos->Parent());
+    rocket.SetName(fmt::format("{}_{}", pattern.Name(), i));
+    const float part = static_cast<float>(i) / static_cast<float>(std::max(count - 1, 1));
+    rocket.transform.SetLocalPosition(
+        glm::mix(leftPos->transform.LocalPosition(), rightPos->transform.LocalPosition(), part));
+    rocket.SetActive(true);
+    fireworkList.emplace_back(&rocket.Need<Firework>())->SetData(std::string(utf8::Part(line, i, 1)));
+  }
+  correctArr.assign(fireworkList.size(), false);
+}
+
+/// Until the service ends it or all fuses burn; a silent child gets its fireworks too.
+Routine FireworkActivity::Listen(std::string line) {
+  constexpr double patience = 10;
+  RuvoVoiceManager& service = RuvoVoiceManager::Instance();
+  if (ear) ear->SetActive(true);
+  isRecording = true;
+  service.SetDefaultVeeManagerConfig();
+  service.StartEvaluation(line, Bind(this, &FireworkActivity::CheckForSetOnFire),
+                          Bind(this,
+                               [this](const EvaluationResult& result) {
+                                 CheckForSetOnFire(result);
+                                 StopListening();
+                               }),
+                          {});
+  const double end = Time::Now() + patience;
+  co_await Until([&] { return !isRecording || Time::Now() > end || std::ranges::count(correctArr, false) == 0; });
+  StopListening();
+  co_await Seconds(0.5);  // the last fuse is seen
+}
+
+void FireworkActivity::CheckForSetOnFire(const EvaluationResult& result) {
+  if (!isRecording || !result.Details) return;
+  for (std::size_t i = 0; i < std::min(result.Details->size(), correctArr.size()); ++i) {
+    if (correctArr[i] || (*result.Details)[i].Score <= 0) continue;
+    correctArr[i] = true;
+    fireworkList[i]->SetOnFire();
+  }
+}
+
+void FireworkActivity::StopListening() {
+  if (!std::exchange(isRecording, false)) return;
+  RuvoVoiceManager::Instance().CancelEvaluation();  // nobody wants the recording
+  if (ear) ear->SetActive(false);
+}
+
+// Before its time: a tester skips.
+void FireworkActivity::CheckRewardAndFinish() {
+  playing.Stop();
+  StopListening();
+  PracticeActivity::CheckRewardAndFinish();
+}
+
+void FireworkActivity::OnDisabled() {
+  if (World::IsRunning()) StopListening();
+}
+
+}  // namespace Inkleaf

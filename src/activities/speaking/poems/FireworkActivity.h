@@ -1,0 +1,62 @@
+#pragma once
+
+#include "activities/speech/service/EvaluationResult.h"
+#include "common/effects/EffectPlayer.h"
+#include "engine/ui/Text.h"
+#include "lesson/runner/modules/SpeakingModules.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+
+namespace Inkleaf {
+
+/// A rocket with its character.
+class Firework : public engine::Component {
+ public:
+  engine::Ref<engine::SceneObject> fireworkBody, FireEffect;
+  engine::Ref<engine::Text> text;
+  engine::Ref<EffectPlayer> ExplosionEffect;
+  SoundAsset launchSound, explosionSound;  // it rises for as long as the first one lasts
+
+  void SetData(std::string character) { text->SetText(std::move(character)); }
+  void SetOnFire() { ShowFire(true); }
+  void Launch() { Start(CorLaunch()); }
+
+  void OnCreated() override { ShowFire(false); }
+
+ private:
+  void ShowFire(bool on);
+  engine::Routine CorLaunch();
+};
+ENGINE_DESCRIBE(Firework, (engine::Component),
+                (fireworkBody, FireEffect, text, ExplosionEffect, launchSound, explosionSound))
+
+/// A rocket for each character of a line. The least try lights its fuse, and then all of them fly. There are no stars.
+class FireworkActivity : public PracticeActivity {
+ public:
+  std::vector<engine::Ref<Firework>> templateList;  // taken by turns
+  std::vector<PoemLessonModule::PoemData> poemDataList;
+  engine::Ref<engine::SceneObject> leftPos, rightPos;
+  engine::Ref<engine::SceneObject> ear;  // seen while the child may speak
+  float launchInteralTime = 0.3f;
+
+  void Initialize() override;
+  void CheckRewardAndFinish() override;
+  void OnDisabled() override;
+
+ private:
+  void StartPractice() override;
+  engine::Routine Play();
+  void CreateFireworks(const std::string& line);
+  engine::Routine Listen(std::string line);
+  void CheckForSetOnFire(const ZM::RuvoVoice::EvaluationResult& result);
+  void StopListening();
+
+  std::vector<engine::Ref<Firework>> fireworkList;
+  std::vector<bool> correctArr;
+  std::size_t templateIndex = 0;
+  bool isRecording = false;
+  engine::RoutineHandle playing;
+};
+ENGINE_DESCRIBE(FireworkActivity, (PracticeActivity),
+                (templateList, poemDataList, leftPos, rightPos, ear, launchInteralTime))
+
+}  // namespace Inkleaf

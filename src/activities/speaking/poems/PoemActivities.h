@@ -1,0 +1,63 @@
+#pragma once
+
+#include "activities/speaking/follow/MicrophoneReadActivity.h"
+#include "activities/speaking/follow/NewFollowReadString.h"
+#include "activities/speaking/poems/PoemBubbles.h"
+#include "activities/speaking/poems/PoemPanel.h"
+#include "activities/speaking/poems/PoemScroll.h"
+
+// Each way to listen with each way to show a poem. All else in which they differ is a row of PoemActivities.cpp.
+
+namespace Inkleaf {
+
+struct NewPoemReadActivity : NewFollowReadString, PoemScroll {
+  NewPoemReadActivity();
+};
+ENGINE_DESCRIBE(NewPoemReadActivity, (NewFollowReadString, PoemScroll), ())
+
+struct PoemReadActivity : MicrophoneReadActivity, PoemScroll {
+  PoemReadActivity();
+};
+ENGINE_DESCRIBE(PoemReadActivity, (MicrophoneReadActivity, PoemScroll), ())
+
+struct NewFollowReadActivity : NewFollowReadString, PaleLine {
+  NewFollowReadActivity();
+};
+ENGINE_DESCRIBE(NewFollowReadActivity, (NewFollowReadString, PaleLine), ())
+
+struct FollowReadActivity : MicrophoneReadActivity, PaleLine {
+  FollowReadActivity();
+};
+ENGINE_DESCRIBE(FollowReadActivity, (MicrophoneReadActivity, PaleLine), ())
+
+struct NewPoemBubbleActivity : NewFollowReadString, PoemBubbles {
+  NewPoemBubbleActivity();
+  void CreateExtraSceneObject() override { MakeCards(); }
+};
+ENGINE_DESCRIBE(NewPoemBubbleActivity, (NewFollowReadString, PoemBubbles), ())
+
+/// "妙语如珠"
+struct PoemBubbleActivity : MicrophoneReadActivity, PoemBubbles {
+  PoemBubbleActivity();
+  void CreateExtraSceneObject() override { MakeCards(); }
+};
+ENGINE_DESCRIBE(PoemBubbleActivity, (MicrophoneReadActivity, PoemBubbles), ())
+
+/// "动画跟读"
+struct PoemAnimationFollowRead : NewFollowReadString, PoemPanel {
+  PoemAnimationFollowRead();
+};
+ENGINE_DESCRIBE(PoemAnimationFollowRead, (NewFollowReadString, PoemPanel), ())
+
+struct PoemFollowReadActivity : MicrophoneReadActivity, PoemPanel {
+  PoemFollowReadActivity();
+};
+ENGINE_DESCRIBE(PoemFollowReadActivity, (MicrophoneReadActivity, PoemPanel), ())
+
+/// By heart: no voice reads first.
+struct PoemReciteActivity2 : MicrophoneReadActivity, PoemPanel {
+  PoemReciteActivity2();
+};
+ENGINE_DESCRIBE(PoemReciteActivity2, (MicrophoneReadActivity, PoemPanel), ())
+
+}  // namespace Inkleaf

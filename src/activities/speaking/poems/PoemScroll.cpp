@@ -1,0 +1,51 @@
+#include "activities/speaking/poems/PoemScroll.h"
+
+#include "common/collections/MathTools.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+namespace Inkleaf {
+
+using engine::Routine;
+using engine::Seconds;
+using ZM::LK::Core::ActivitySoundManager;
+
+auto PoemScroll::CollectLines() -> std::vector<Line> {
+  titleText->SetText(poemAsset ? poemAsset->poemData.title : poemData.Title);
+  authorText->SetText(poemAsset ? poemAsset->poemData.author : poemData.Author);
+  if (poemAsset) return poemAsset->poemData.PoemLines;
+  poemSound.Lines.resize(poemData.Lines.size());
+  std::vector<Line> all;
+  for (std::size_t i = 0; i < poemData.Lines.size(); ++i) all.push_back({poemData.Lines[i], poemSound.Lines[i]});
+  return all;
+}
+
+void PoemScroll::ShowNothingSaid() {
+  std::vector<std::string> texts;
+  for (const Line& line : lines) texts.push_back(line.text);
+  Write(texts, PinyinOf(lines));
+}
+
+auto PaleLine::CollectLines() -> std::vector<Line> {
+  if (!poemAsset || poemAsset->poemData.PoemLines.empty()) return {{read, demoSound}};
+  const auto& all = poemAsset->poemData.PoemLines;
+  return {all[Education::MathTools::Modulo(poemIndex, static_cast<int>(all.size()))]};
+}
+
+void PaleLine::ShowNothingSaid() {
+  const std::string shown = CurrentLine().text + "\n";  // as a PoemText has it, so that one covers the other
+  poemTextBG->SetText(shown);
+  if (pinyin) pinyin->RefreshPinyinPart(shown, PinyinOf(CurrentLine()));
+  poemText->AddPoemLine(CurrentLine().text);
+}
+
+Routine PaleLine::PresentLine() {
+  if (CurrentLine().sound) co_await Seconds(ActivitySoundManager::Play(CurrentLine().sound) + 0.5);
+}
+
+void PaleLine::ShowHit(int index, int, std::optional<int>) {
+  for (const int place : CurrentText().readTextHit2ShowTextDic.at(index)) poemText->ShowCharacter(0, place);
+}
+
+Routine PaleLine::ConcludeAll() { co_await Seconds(ActivitySoundManager::Play(rewardSound)); }
+
+}  // namespace Inkleaf

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "activities/speaking/follow/TextCopies.h"
+#include "engine/ui/Text.h"
+
+namespace Inkleaf {
+
+/// A whole poem on its scroll, with title and author: speaking/Poem.
+class PoemScroll : public TextCopies {
+ public:
+  struct PoemData {
+    std::string Title, Author;
+    std::vector<std::string> Lines;
+  };
+  struct PoemSound {
+    SoundAsset Title, Author;
+    std::vector<SoundAsset> Lines;
+  };
+
+  engine::Asset<PoemAsset> poemAsset;  // in place of the next two
+  PoemData poemData;
+  PoemSound poemSound;
+  engine::Ref<engine::Text> titleText, authorText;
+
+ private:
+  std::vector<Line> CollectLines() override;
+  void ShowNothingSaid() override;
+};
+ENGINE_DESCRIBE(PoemScroll::PoemData, (), (Title, Author, Lines))
+ENGINE_DESCRIBE(PoemScroll::PoemSound, (), (Title, Author, Lines))
+ENGINE_DESCRIBE(PoemScroll, (TextCopies), (poemAsset, poemData, poemSound, titleText, authorText))
+
+/// One line that stands there, pale, from the beginning. Only what the child says takes colour.
+class PaleLine : public LineReading {
+ public:
+  engine::Asset<PoemAsset> poemAsset;  // with the index, in place of the next two
+  int poemIndex = 0;
+  std::string read;
+  SoundAsset demoSound;
+  SoundAsset rewardSound;
+  engine::Ref<engine::Text> poemTextBG;
+  engine::Ref<PoemText> poemText;
+  engine::Ref<PinyinDisplayer> pinyin;
+
+ private:
+  std::vector<Line> CollectLines() override;
+  void ShowNothingSaid() override;
+  engine::Routine PresentLine() override;
+  void ShowHit(int index, int score, std::optional<int> volume) override;
+  void ShowLineUnsaid() override { poemText->ClearAll(); }
+  engine::Routine ConcludeAll() override;
+};
+ENGINE_DESCRIBE(PaleLine, (LineReading),
+                (poemAsset, poemIndex, read, demoSound, rewardSound, poemTextBG, poemText, pinyin))
+
+}  // namespace Inkleaf
