@@ -1,6 +1,7 @@
 #include "engine/loop/MainLoop.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
@@ -156,6 +157,7 @@ std::string MainLoop::Run() {
   World world;
   std::optional<ShownWindow> window;
   if (options.headless) {
+    Random::Seed(1);  // what is shuffled lies alike in every run, so a run that broke breaks again
     Screen::Set(options.size);
   } else {
     world.SetLive(true);

@@ -25,7 +25,7 @@ class Hands {
  public:
   explicit Hands(unsigned seed) : dice(seed) {}
 
-  std::string NextMoves() {
+  std::string NextMoves(bool mayLeave) {
     const double what = Between(0, 100);
     const std::string a = Place(), b = Place(), c = Place();
     if (what < 40) return fmt::format("tap {}", a);
@@ -37,8 +37,8 @@ class Hands {
     if (what < 90) return fmt::format("press {} 1\npress {} 2\nmove {} 1\nlift 1\nmove {} 2\nlift 2", a, b, c, a);
     if (what < 93) return fmt::format("press {}\nmove {}\npause\nlift", a, b);
     if (what < 95) return "pause 5";
-    if (what < 99) return fmt::format("wait {:.2f}", Between(0.1, 1.5));
-    return "key Escape";
+    if (what >= 97 && mayLeave) return "key Escape";
+    return fmt::format("wait {:.2f}", Between(0.1, 1.5));
   }
 
  private:
@@ -70,7 +70,9 @@ class Hands {
 
 Routine Monkey(ScriptLine line) {
   Hands hands(static_cast<unsigned>(line.Number(1, 1)));
-  for (const double end = Time::Real() + line.Number(0); Time::Real() < end;) co_await Play(hands.NextMoves());
+  const double start = Time::Real(), seconds = line.Number(0);
+  // Leaving a page and coming back would mend what the hands have broken there, so the back key only comes early.
+  while (Time::Real() < start + seconds) co_await Play(hands.NextMoves(Time::Real() < start + seconds / 4));
 }
 
 /// Passes over a move that can't be made now, and says why in `refused`.

@@ -5,6 +5,7 @@
 #include "engine/run/Script.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Graphic.h"
+#include "engine/stage/Particles.h"
 #include "engine/ui/ScreenPlace.h"
 
 #include <fmt/ranges.h>
@@ -24,6 +25,7 @@ void ForEachObject(const std::function<void(SceneObject&)>& call) {
 /// What shows nothing at all, such as a place for others, counts as seen while it is active.
 bool IsOnScreen(const SceneObject& object) {
   if (!object.IsActiveInScene()) return false;
+  if (const auto* particles = object.Get<Particles>(); particles && particles->IsPlaying()) return true;
   if (!object.GetBelow<Graphic>(Include::Inactive)) return true;
   return ScreenPlace::Around(object).Overlaps({{0, 0}, Screen::Size()});
 }

@@ -38,6 +38,16 @@ Routine Gone(ScriptLine line) {
   }
 }
 
+Routine Hops(ScriptLine line) {
+  const Ref<SceneObject> object = &ObjectSearch::NeedSeen(line.Text(0));
+  const double limit = line.Number(1, 10), end = Time::Real() + limit;
+  const auto height = [&object] { return object->transform.LocalPosition().y; };
+  for (float lowest = height(); height() < lowest + 0.1f; lowest = std::min(lowest, height())) {
+    if (Time::Real() >= end) throw ScriptError(fmt::format("{} didn't rise within {} s", object->Path(), limit));
+    co_await NextFrame();
+  }
+}
+
 Routine ShowsText(ScriptLine line) {
   const SceneObject& object = ObjectSearch::NeedSeen(line.Text(0));
   const auto shown = object.GetAllBelow<ShownText>();
@@ -56,6 +66,7 @@ void AddSightWords() {
   ScriptWords::Add({"see", "OBJECT [SECONDS]",
                     "it is on the screen, with no page change running, within so many seconds (10)", See});
   ScriptWords::Add({"gone", "OBJECT [SECONDS]", "it is not on the screen, now or within so many seconds", Gone});
+  ScriptWords::Add({"hops", "OBJECT [SECONDS]", "it rises from its place within so many seconds (10)", Hops});
   ScriptWords::Add({"text", "OBJECT TEXT", "it shows this text", ShowsText});
 }
 

@@ -112,6 +112,12 @@ TEST_F(DragTest, ItCanFinishByItself) {
   EXPECT_EQ(Named(activity.Object(), "AttachPoint").Children().size(), 2u);
 }
 
+TEST_F(DragTest, OneWithNothingToDragDoesNotKeepTheChild) {
+  Begun<GeneralAttachActivity>(R"({ "GeneralAttachActivity": { "doReward": false } })");
+  EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("has no area that takes anything")));
+  EXPECT_THAT(Told(5), testing::HasSubstr("finished"));
+}
+
 // The game to embed.
 
 class AttachGameTest : public DragTest {

@@ -9,7 +9,9 @@
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Graphic.h"
+#include "engine/ui/MonkeyWords.h"
 #include "engine/ui/SightWords.h"
+#include "engine/ui/TouchWords.h"
 
 #include <gmock/gmock.h>
 
@@ -71,6 +73,7 @@ TEST_F(ScriptTest, TellsWhereItBrokeAndWhatWasThere) {
        "off"},
       {"see Snale 0.1",
        "garden.run:1: see Snale 0.1: expected it on the screen within 0.1 s: there is none; similar: Garden/Snail"},
+      {"hops Sign 1", "garden.run:1: hops Sign 1: Garden/Sign didn't rise within 1 s"},
       {"text Gate x", "garden.run:1: text Gate x: Garden/Gate shows no text at all"},
       {"text Sign 再见", "garden.run:1: text Sign 再见: it shows \"你好\""},
       {"wait long", "garden.run:1: wait long: expected a number, got \"long\""},
@@ -96,7 +99,7 @@ TEST_F(ScriptTest, RefusesWhatCouldNeverBePlayed) {
   } catch (const ScriptError& error) {
     EXPECT_STREQ(error.what(),
                  "garden.run:1: there is no word \"sea\"; the words are key, wait, pause, unfocus, size, turn, scene, "
-                 "expect, ended, quit, see, gone, text\n"
+                 "expect, ended, quit, see, gone, hops, text\n"
                  "garden.run:2: expected see OBJECT [SECONDS], got see\n"
                  "garden.run:4: a quote is not closed");
   }
@@ -140,6 +143,20 @@ TEST_F(ScriptTest, NoGameTimePassesWhileWorkIsUnderWay) {
     EXPECT_STREQ(stalled.what(), "waited 0.05 s for: the upload of a drawing");
   }
   EXPECT_EQ(Time::Frame(), 0);
+}
+
+TEST_F(ScriptTest, AMonkeyDoesNotHideWhatItBrokeByLeavingThePage) {
+  AddMonkeyWords();
+  AddTouchWords();
+  // The snail gets stuck half way through, and going back would bring it out again.
+  world.Run(3);
+  garden.Add<Sign>().CallAfter(30, Bind(&snail, [this] { snail.SetActive(false); }));
+  garden.Find("Gate")->Need<BackKey>().onPressed.Add(&snail, [this] { snail.SetActive(true); });
+  EXPECT_THAT(Play("monkey 60 1\nuntil Snail \"tap 1 1\""), testing::HasSubstr("didn't lead there"));
+  EXPECT_GT(backPresses, 0);
+
+  EXPECT_EQ(Play("until Snail \"key Escape\""), "");
+  EXPECT_THAT(Play("until Street \"key Escape\""), testing::HasSubstr("didn't lead there"));  // it can't be left
 }
 
 }  // namespace

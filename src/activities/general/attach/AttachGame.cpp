@@ -2,7 +2,7 @@
 
 #include "analytics/LKAnalytics.h"
 #include "common/tasks/WaitForCallback.h"
-#include "lesson/stage/chains/FinishListeners.h"
+#include "lesson/stage/chains/PlayChain.h"
 #include "lesson/stage/tweens/InteractTweener.h"
 #include "lesson/stage/tweens/TweenerDestroyHelper.h"
 
@@ -141,7 +141,7 @@ Routine AttachGame::ProcessCallbacks(AttachResult result, Ref<AttachArea> area, 
   for (const AttachCallback& one : std::vector(callbacks)) {
     if (!item) co_return;
     if (one.attachResult != result || (one.area && one.area != area) || (one.item && one.item != item)) continue;
-    const WaitForCallback step([&](Callback<> done) { Inkleaf::CommonUtils::PlaySteps({one.callback}, done); });
+    const WaitForCallback step = Core::PlayChain(one.callback);
     if (!one.waitForFinish) {
       one.actionCallback(result, area.Get(), *item, {});
       continue;
@@ -181,6 +181,20 @@ void AttachGame::OnGameEnd() {
 }
 
 // Hints.
+
+void AttachGame::StartHint() {
+  if (hintBehavior) hintBehavior->StartHint(GetOrderHintItemList(allItems));
+}
+
+std::optional<KnowsWay::Way> AttachGame::OpenWay() const {
+  for (const auto& item : allItems) {
+    if (!item || !item->drag || !item->drag->IsRunning()) continue;
+    for (const auto& area : areas) {
+      if (area && area->CanAttach(*item)) return Way{item, area->colliderArea};
+    }
+  }
+  return {};
+}
 
 void AttachGame::SetHintState(const engine::Component& of, HintItemState state) {
   if (hintBehavior) hintBehavior->SetItemState(&of.Object(), state);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "activities/general/attach/AttachArea.h"
+#include "activities/general/hints/WayHint.h"
 #include "common/objects/AnyObject.h"
 #include "lesson/stage/hints/HintBehavior.h"
 
@@ -11,10 +12,14 @@ namespace ZM::LK::Lesson::AttachGameNS {
 /// Dragging things to areas, for an activity to embed: it judges each drop, moves the thing, keeps the score, and runs
 /// what was asked for that result.
 ///
-///     game->AddCallback(AttachResult::Success, Bind(this, &Picnic::Thank), true);   // after filling areas and
-///     allItems game->onGameEnd = Bind(this, &Picnic::CheckRewardAndFinish); game->Init(); … game->StartGame();   //
-///     when all stands at its place
-class AttachGame : public engine::Component {
+///     // when its areas and allItems are filled:
+///     game->AddCallback(AttachResult::Success, Bind(this, &Picnic::Thank), true);
+///     game->onGameEnd = Bind(this, &Picnic::CheckRewardAndFinish);
+///     game->Init();
+///     // when all stands at its place:
+///     game->StartGame();
+///     game->StartHint();
+class AttachGame : public engine::Component, public KnowsWay {
  public:
   std::vector<engine::Ref<AttachArea>> areas;  // in the order in which a drop is tested
   std::vector<engine::Ref<AttachItem>> allItems;
@@ -34,6 +39,9 @@ class AttachGame : public engine::Component {
   /// Begins anew with the areas, items and callbacks that it has. Nothing can be dragged yet.
   virtual void Init();
   void StartGame();
+  /// Its items hop from left to right while it waits.
+  void StartHint();
+  std::optional<Way> OpenWay() const override;
 
   void HandleItemDragEvent(AttachItem& item, bool startDrag);
   virtual AttachResult CheckAttachResult(AttachItem& item, AttachArea*& area);
@@ -69,6 +77,6 @@ class AttachGame : public engine::Component {
   int processingBehaviourCount = 0;       // right drops that are still being answered
 };
 ENGINE_DESCRIBE(AttachGame, (engine::Component),
-                (areas, allItems, attachCallback, puffJamItem, hintBehavior, Init, StartGame))
+                (areas, allItems, attachCallback, puffJamItem, hintBehavior, Init, StartGame, StartHint))
 
 }  // namespace ZM::LK::Lesson::AttachGameNS

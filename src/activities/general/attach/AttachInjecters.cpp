@@ -3,9 +3,9 @@
 #include "activities/general/attach/GeneralAttachActivity.h"
 #include "activities/general/parts/QuestionCard.h"
 #include "common/objects/CommonLayout.h"
-#include "common/tasks/WaitForCallback.h"
 #include "engine/base/Log.h"
 #include "lesson/stage/behaviours/SoundBehaviours.h"
+#include "lesson/stage/chains/PlayChain.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Lesson::DataInjecterNS {
@@ -57,6 +57,7 @@ std::vector<Ref<LessonAttachArea>> AttachDataInjecter::MatchingUI::MakePairs(
     item.SetName(fmt::format("Item{}", areas.size() + 1));
     if (SceneObject* label = area.Find("Text")) label->Need<engine::Text>().SetText(visual.description);
     items.emplace_back(&item.Need<LessonDragItem>());
+    items.back()->InjectDragStartVO(visual.itemSound, *Ref(item.GetAbove<PracticeActivity>()));
     areas.emplace_back(&area.Need<LessonAttachArea>())->allowedItems.push_back(items.back());
   }
   LayoutAsLine(areas, borderMinX, borderMaxX, false);
@@ -171,7 +172,7 @@ void MagicHatInjecter::OnStartPractice() {
 void MagicHatInjecter::OnFinishLogic(Callback<> callback) { Start(Surprise(std::move(callback))); }
 
 Routine MagicHatInjecter::Surprise(Callback<> callback) {
-  const Inkleaf::WaitForCallback shown([this](Callback<> done) { PlaySteps({onFinish}, done); });
+  const auto shown = Core::PlayChain(onFinish);
   if (rewardSound) co_await engine::Seconds(Say(rewardSound));
   co_await shown;
   callback();

@@ -27,6 +27,7 @@ class AttachDataInjecter : public Inkleaf::DataInjecter {
     engine::Asset<engine::VectorPicture> areaSvg;
     engine::Asset<engine::VectorPicture> itemSvg;  // left out: the same
     std::string description;                       // under the area
+    Sound itemSound;                               // when it is picked up
   };
   struct MatchingData {
     std::string questionText;
@@ -51,7 +52,7 @@ class AttachDataInjecter : public Inkleaf::DataInjecter {
 
   void Inject(Inkleaf::PracticeActivity& practiceActivity) override;
 };
-ENGINE_DESCRIBE(AttachDataInjecter::MatchingVisual, (), (areaSvg, itemSvg, description))
+ENGINE_DESCRIBE(AttachDataInjecter::MatchingVisual, (), (areaSvg, itemSvg, description, itemSound))
 ENGINE_DESCRIBE(AttachDataInjecter::MatchingData, (), (questionText, questionSound, visuals))
 ENGINE_DESCRIBE(AttachDataInjecter::MatchingUI, (),
                 (voiceButton, text, areaParent, itemParent, matchingArea, matchingItem, borderMinX, borderMaxX))

@@ -3,6 +3,7 @@
 #include "analytics/LKAnalytics.h"
 #include "common/collections/CommonCollections.h"
 #include "common/tasks/WaitForCallback.h"
+#include "engine/base/Log.h"
 
 #include <algorithm>
 
@@ -31,6 +32,13 @@ void GeneralAttachActivity::Initialize() {
 void GeneralAttachActivity::DoStart() {
   GeneralInteractActivity::DoStart();
   for (const auto& item : allItems) item->ResetOriginPos();
+}
+
+void GeneralAttachActivity::StartPractice() {
+  GeneralInteractActivity::StartPractice();
+  if (std::ranges::any_of(areas, [](const auto& area) { return !area->allowedItems.empty(); })) return;
+  engine::log::Error("{} has no area that takes anything", Object().Path());
+  CheckRewardAndFinish();
 }
 
 void GeneralAttachActivity::DoToggleEnable(bool enable) {
@@ -122,6 +130,7 @@ void GeneralAttachActivity::CountWrong(const LessonAttachArea& area) {
   DoWrongInteract();
   Inkleaf::LKAnalytics::ActivityMarkWrong();
   scoreDic[&area] = false;
+  ++mistakes;
 }
 
 void GeneralAttachActivity::FlyBack(LessonDragItem& item) {
@@ -145,6 +154,10 @@ void GeneralAttachActivity::CheckIsFinished() {
   OnFinish();
 }
 
+float GeneralAttachActivity::GetScore() {
+  return countsMistakes ? 1 / static_cast<float>(1 + mistakes) : ScoreOf(scoreDic);
+}
+
 void GeneralAttachActivity::AutoFinish() { Start(AutoFinishFlow()); }
 
 engine::Routine GeneralAttachActivity::AutoFinishFlow() {
@@ -157,6 +170,15 @@ engine::Routine GeneralAttachActivity::AutoFinishFlow() {
 }
 
 // Hints.
+
+std::optional<KnowsWay::Way> GeneralAttachActivity::OpenWay() const {
+  for (const auto& item : itemsToAttach) {
+    for (const auto& area : areas) {
+      if (item && area->CanAttach(*item)) return Way{item, area->colliderArea};
+    }
+  }
+  return {};
+}
 
 void GeneralAttachActivity::ToggleItemHints(LessonDragItem& item, bool on) const {
   item.ToggleHint(on);

@@ -3,6 +3,7 @@
 #include "activities/general/attach/AttachResult.h"
 #include "activities/general/attach/LessonAttachArea.h"
 #include "activities/general/base/GeneralInteractActivity.h"
+#include "activities/general/hints/WayHint.h"
 
 #include <map>
 
@@ -10,7 +11,7 @@ namespace ZM::LK::Lesson {
 
 /// The child drags things to the areas that take them, until all areas are full or all such things are placed. The
 /// template, a data injecter or a subclass's CreateExtraSceneObject fills `areas` and `jamItems`.
-class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDrags {
+class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDrags, public KnowsWay {
  public:
   std::vector<engine::Ref<LessonAttachArea>> areas;  // in the order in which a drop is tested
   LessonDragItems jamItems;                          // they belong nowhere
@@ -18,6 +19,8 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
   bool showUIHint = false;               // ripples lie on the items
   bool puffJamItem = true;               // a jam item falls away, else it flies home like the others
   bool disableInteractWhenBusy = false;  // nothing is taken while something is on its way
+  /// Every wrong drop costs a star. Otherwise an area is right again once it has got the right thing.
+  bool countsMistakes = false;
 
   bool IsBusy() const { return disableInteractWhenBusy && attachMoveCount > 0; }
   bool IsJamItem(const LessonDragItem& item) const;
@@ -25,6 +28,7 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
   bool AreAllItemsAttached() const { return itemsToAttach.empty(); }
 
   void HandleItemDragEvent(LessonDragItem& item, bool startDrag) override;
+  std::optional<Way> OpenWay() const override;
   void AutoFinish() override;
 
   void Initialize() override;
@@ -48,7 +52,8 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
   bool PuffIfJam(LessonDragItem& item);
   void CountWrong(const LessonAttachArea& area);
 
-  float GetScore() override { return ScoreOf(scoreDic); }
+  void StartPractice() override;
+  float GetScore() override;
   void ToggleBasicHint(bool) override {}  // the items breathe as long as they may be touched
   void ShowInteractHint() override;
   void ToggleShowAnswer(bool on) override;
@@ -63,9 +68,11 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
   engine::Routine AutoFinishFlow();
 
   std::map<const LessonAttachArea*, bool> scoreDic;
+  int mistakes = 0;
   int attachMoveCount = 0;  // items on their way, or still answering
 };
 ENGINE_DESCRIBE(GeneralAttachActivity, (GeneralInteractActivity),
-                (areas, jamItems, objectsToEnableWhenActive, showUIHint, puffJamItem, disableInteractWhenBusy))
+                (areas, jamItems, objectsToEnableWhenActive, showUIHint, puffJamItem, disableInteractWhenBusy,
+                 countsMistakes))
 
 }  // namespace ZM::LK::Lesson

@@ -1,14 +1,15 @@
 #include "activities/general/attach/TrashAttachActivity.h"
 
 #include "common/tasks/WaitForCallback.h"
+#include "lesson/stage/chains/PlayChain.h"
 
 namespace ZM::LK::Lesson {
 
+using Core::PlayChain;
 using engine::Callback;
 using engine::Ref;
 using engine::Routine;
 using Inkleaf::WaitForCallback;
-using Inkleaf::CommonUtils::FinishListeners;
 using Inkleaf::CommonUtils::PlaySteps;
 using Step = LessonDragItem::Step;
 
@@ -18,10 +19,6 @@ void InitializeAll(std::initializer_list<Step> steps) {
   for (const Step& step : steps) {
     if (step) step->DoInitialize();
   }
-}
-
-WaitForCallback Together(const Step& one, const Step& other = {}) {
-  return WaitForCallback([&](Callback<> done) { PlaySteps({one, other}, done); });
 }
 
 /// None where it is a plain item.
@@ -58,7 +55,7 @@ void TrashAttachArea::AttachItem(LessonDragItem& item, Callback<> callback) { St
 
 Routine TrashAttachArea::Eat(Ref<LessonDragItem> item, Callback<> callback) {
   co_await WaitForCallback([&](Callback<> arrived) { Receive(*item, arrived); });
-  co_await Together(StepOf(item, &TrashDragItem::correctListener), correctListener);
+  co_await PlayChain(StepOf(item, &TrashDragItem::correctListener), correctListener);
   ++currentAttachedItemCount;
   Answer(std::move(callback));
 }
@@ -68,9 +65,9 @@ Routine TrashAttachArea::Refuse(Ref<LessonDragItem> item) {
   if (attachPoint) {
     co_await WaitForCallback([&](Callback<> arrived) { item->MoveTo(PlaceOn(*attachPoint, item->Object()), arrived); });
   }
-  co_await Together(StepOf(item, &TrashDragItem::wrongToAreaListener), wrongBeginListener);
-  co_await Together(wrongEndOpenMouseListener);
-  co_await Together(StepOf(item, &TrashDragItem::wrongBackListener));
+  co_await PlayChain(StepOf(item, &TrashDragItem::wrongToAreaListener), wrongBeginListener);
+  co_await PlayChain(wrongEndOpenMouseListener);
+  co_await PlayChain(StepOf(item, &TrashDragItem::wrongBackListener));
   PlaySteps({wrongEndCloseMouseListener});
   item->OnItemOnWrongArea();
   co_await engine::Seconds(0.4);

@@ -29,7 +29,9 @@ void HintDrag::PlayHint() {
   engine::SceneObject& finger = *hintDragVisual->finger;
   constexpr float drawnTowards = 45;  // degrees: up and to the right
   finger.transform.SetPosition({from, z - 3});
-  finger.transform.SetLocalAngles({0, 0, glm::degrees(std::atan2(to.y - from.y, to.x - from.x)) - drawnTowards});
+  if (hintDragVisual->turnsFinger) {
+    finger.transform.SetLocalAngles({0, 0, glm::degrees(std::atan2(to.y - from.y, to.x - from.x)) - drawnTowards});
+  }
   hintSequence =
       engine::Tween::Move(finger, {to, z - 3}, 1).Ease(engine::Ease::Linear).Loops(3).OnDone(engine::Bind(this, [this] {
         hintDragVisual->Show(false);

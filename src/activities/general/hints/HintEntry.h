@@ -21,10 +21,11 @@ class HintDragVisual : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> finger;
   engine::Ref<DashedLine> dashedLine;
+  bool turnsFinger = true;  // towards where it goes
 
   void Show(bool shown);
 };
-ENGINE_DESCRIBE(HintDragVisual, (engine::Component), (finger, dashedLine))
+ENGINE_DESCRIBE(HintDragVisual, (engine::Component), (finger, dashedLine, turnsFinger))
 
 /// The finger glides three times from a thing to its place, for as long as the thing can be picked up.
 class HintDrag : public HintEntry {

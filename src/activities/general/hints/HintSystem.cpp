@@ -54,6 +54,7 @@ engine::Routine HintSystem::LoopCheck() {
   for (;; co_await engine::NextFrame()) {
     waitTimeHint += static_cast<float>(engine::Time::Delta());
     if (waitTimeHint <= hintConfig.waitTime) continue;
+    onHintDue();
     PlayHints();
     ResetTouchTime();
     co_await engine::Seconds(3);

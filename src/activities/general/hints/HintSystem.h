@@ -17,6 +17,8 @@ class HintSystem : public ZumokoWorld::Playables::ComponentUtils::Invokables::In
   };
   static constexpr float InitialDelay = 7;  // before it begins to count
 
+  engine::Callback<> onHintDue;  // the last moment to add or clear hints
+
   /// The one that was initialised last; none where that is gone.
   static HintSystem* Instance();
   void InitHint(const Hint& hint);

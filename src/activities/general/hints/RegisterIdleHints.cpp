@@ -1,8 +1,9 @@
 #include "activities/general/RegisterGeneralActivities.h"
 #include "activities/general/hints/HintSystem.h"
+#include "activities/general/hints/WayHint.h"
 #include "engine/fields/RegisterClass.h"
 
 void Inkleaf::RegisterIdleHints() {
   using namespace ZM::LK::Lesson;
-  engine::RegisterClasses<DashedLine, HintDragVisual, HintDrag, HintSystem>();
+  engine::RegisterClasses<DashedLine, HintDragVisual, HintDrag, HintSystem, WayHint>();
 }

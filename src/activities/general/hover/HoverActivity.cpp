@@ -73,6 +73,13 @@ engine::Routine HoverActivity::HideItems() {
   FinishWithTransition();
 }
 
+std::optional<KnowsWay::Way> HoverActivity::OpenWay() const {
+  for (const auto& area : areas) {
+    if (!area->IsFull() && !area->allowedItems.empty()) return Way{area->allowedItems.front(), area->colliderArea};
+  }
+  return {};
+}
+
 void HoverActivity::ShowInteractHint() {
   for (std::size_t i = 0; i < allItems.size(); ++i) allItems[i]->ShowInteractHint(0.1 * static_cast<double>(i));
 }

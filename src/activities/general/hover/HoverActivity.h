@@ -1,17 +1,19 @@
 #pragma once
 
 #include "activities/general/base/GeneralInteractActivity.h"
+#include "activities/general/hints/WayHint.h"
 #include "activities/general/hover/HoverArea.h"
 
 namespace ZM::LK::Lesson {
 
 /// The child holds things over areas until all of these are full. It gives no stars.
-class HoverActivity : public GeneralInteractActivity {
+class HoverActivity : public GeneralInteractActivity, public KnowsWay {
  public:
   std::vector<engine::Ref<HoverArea>> areas;  // of several under an item, the first that isn't full is filled
   bool hideItemAfterFinish = true;            // the items vanish in smoke
   bool showUIHint = false;                    // ripples lie on the items
 
+  std::optional<Way> OpenWay() const override;
   void AutoFinish() override {}
   void Initialize() override;
   void DoToggleEnable(bool enable) override;

@@ -112,7 +112,7 @@ void GeneralRotateObject::ShowHints() {
   if (!drag.rotateTransform) return;
   engine::SceneObject& visual = *drag.rotateTransform;
   if (waiting && shouldShowUIHint && uiHintID < 0)
-    Core::HintHelper::ShowTapHintAt(visual.transform.Position(), uiHintID);
+    Core::HintHelper::ShowTapHintAt(visual.transform.Position(), &Object(), uiHintID);
 
   if ((waiting && inHint) == hintVisualOriginalScale.has_value()) return;
   if (hintVisualOriginalScale) {

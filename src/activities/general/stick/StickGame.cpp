@@ -66,6 +66,11 @@ Routine StickGame::HandleSuccessDrag(Ref<AttachItem> item, Ref<AttachArea> area)
   gameCanEndCallback();
 }
 
+std::optional<KnowsWay::Way> StickGame::OpenWay() const {
+  const auto isBare = [](const auto& area) { return area->currentAttachedItemCount == 0; };
+  return std::ranges::all_of(areas, isBare) ? AttachGame::OpenWay() : std::nullopt;
+}
+
 void StickGame::DoEndGame() {
   if (hintBehavior) hintBehavior->CloseHint();
   ReleaseAllDragingItem();

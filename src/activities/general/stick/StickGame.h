@@ -27,6 +27,8 @@ class StickGame : public AttachGame {
   engine::Callback<> gameCanEndCallback;  // after each thing that is stuck
 
   void DoEndGame();
+  /// None once something sticks: the child has understood.
+  std::optional<Way> OpenWay() const override;
 
  protected:
   engine::Routine HandleDragStart(engine::Ref<AttachItem> item) override;

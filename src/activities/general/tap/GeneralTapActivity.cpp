@@ -179,7 +179,7 @@ engine::Routine GeneralTapActivity::AutoFinishFlow() {
       thing->StartInteract(Bind(this, [done](Core::FinishListener&) { done(); }));
     });
   }
-  DoFinish();
+  FinishWithTransition();
 }
 
 }  // namespace ZM::LK::Lesson

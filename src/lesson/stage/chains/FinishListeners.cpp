@@ -1,8 +1,19 @@
 #include "lesson/stage/chains/FinishListeners.h"
 
 #include "engine/base/Log.h"
+#include "lesson/stage/behaviours/FlowBehaviours.h"
 
 namespace Inkleaf::CommonUtils {
+
+namespace {
+
+/// Other nodes never tell of their end.
+bool Reports(const ZM::LK::Core::FinishListener& node) {
+  return dynamic_cast<const ZM::LK::Core::InteractBehaviourTrigger*>(&node) ||
+         dynamic_cast<const ZM::LK::Lesson::RandomBehaviour*>(&node);
+}
+
+}  // namespace
 
 void DoMultiInitialize(const FinishListeners& finishListeners, const std::string& debugInfo) {
   for (const auto& listener : finishListeners) {
@@ -25,9 +36,9 @@ void PlaySteps(const FinishListeners& finishListeners, engine::Callback<> finish
     if (--*open == 0) finished();
   };
   for (const auto& listener : FinishListeners(finishListeners)) {
-    if (dynamic_cast<ZM::LK::Core::InteractBehaviourTrigger*>(listener.Get())) {
+    if (listener && Reports(*listener)) {
       listener->StartAndTell(engine::Bind(listener.Get(), tell));
-    } else {  // a plain node never reports
+    } else {
       if (listener) listener->Begin();
       tell();
     }

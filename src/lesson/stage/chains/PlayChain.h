@@ -1,17 +1,14 @@
 #pragma once
 
-#include "engine/routine/Routine.h"
-#include "lesson/stage/chains/FinishListener.h"
+#include "common/tasks/WaitForCallback.h"
+#include "lesson/stage/chains/FinishListeners.h"
 
 namespace ZM::LK::Core {
 
-/// Until a chain is over. One that isn't set, or is destroyed midway, holds nobody up.
-inline engine::Routine PlayChain(engine::Ref<FinishListener> chain) {
-  if (!chain) co_return;
-  bool over = false;
-  engine::Owner listener;
-  chain->StartInteract(engine::Bind(&listener, [&over](auto&) { over = true; }));
-  co_await engine::Until([&] { return over || !chain; });
+/// PlaySteps for routines. They start at once, and may be waited for later: `co_await PlayChain(open, wave);`
+template <class... Chains>
+Inkleaf::WaitForCallback PlayChain(const Chains&... chains) {
+  return Inkleaf::WaitForCallback([&](engine::Callback<> done) { Inkleaf::CommonUtils::PlaySteps({chains...}, done); });
 }
 
 }  // namespace ZM::LK::Core

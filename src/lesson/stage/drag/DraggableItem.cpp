@@ -121,7 +121,7 @@ void DraggableItem::ToggleHint(bool on) {
 void DraggableItem::ToggleUIHint(bool on) {
   if (on == (uiHintID >= 0) || !engine::World::IsRunning()) return;
   if (!on) return Core::HintHelper::StopTapHint(std::exchange(uiHintID, -1));
-  Core::HintHelper::ShowTapHintAt(GetTransform().Position(), uiHintID);
+  Core::HintHelper::ShowTapHintAt(GetTransform().Position(), &Object(), uiHintID);
 }
 
 void DraggableItem::ShowInteractHint(double delay) {

@@ -11,7 +11,21 @@ namespace {
 using Inkleaf::EffectPlayer;
 
 struct TapHints : engine::Component {
-  std::array<engine::Ref<EffectPlayer>, HintHelper::EFFECT_LIMIT> effects;  // they go with a parent that goes
+  struct Slot {
+    engine::Ref<EffectPlayer> effect;  // it goes with a parent that goes
+    bool taken = false;
+
+    bool Exists() const { return effect && !effect->IsDestroyed(); }
+    bool InUse() const { return taken && Exists(); }
+  };
+  std::array<Slot, HintHelper::EFFECT_LIMIT> slots;
+
+  /// Those whose parent was hidden begin when it is shown.
+  void OnFrame() override {
+    for (const Slot& slot : slots) {
+      if (slot.InUse() && !slot.effect->IsPlaying()) slot.effect->Play(0);
+    }
+  }
 };
 TapHints& TheHints() { return engine::World::Get().Persistent<TapHints>("HintHelper"); }
 
@@ -19,24 +33,25 @@ TapHints& TheHints() { return engine::World::Get().Persistent<TapHints>("HintHel
 
 bool HintHelper::ShowTapHintAt(glm::vec3 position, engine::SceneObject* parent, int& id) {
   TapHints& hints = TheHints();
-  const auto free = std::ranges::find_if(
-      hints.effects, [](const auto& effect) { return !effect || effect->IsDestroyed() || !effect->IsPlaying(); });
-  id = free == hints.effects.end() ? -1 : static_cast<int>(free - hints.effects.begin());
+  const auto free = std::ranges::find(hints.slots, false, &TapHints::Slot::InUse);
+  id = free == hints.slots.end() ? -1 : static_cast<int>(free - hints.slots.begin());
   if (id < 0) return false;
-  engine::Ref<EffectPlayer>& effect = *free;
-  if (!effect || effect->IsDestroyed()) effect = &engine::Make<EffectPlayer>("Hint/HintTapEffect", &hints.Object());
-  effect->Object().SetParent(parent ? parent : &hints.Object());
-  effect->GetTransform().SetPosition({position.x, position.y, 0});
-  effect->Play(0);
+  if (!free->Exists()) free->effect = &engine::Make<EffectPlayer>("Hint/HintTapEffect", &hints.Object());
+  free->taken = true;
+  EffectPlayer& effect = *free->effect;
+  effect.Object().SetParent(parent ? parent : &hints.Object());
+  effect.GetTransform().SetPosition({position.x, position.y, 0});
+  effect.Play(0);
   return true;
 }
 
 void HintHelper::StopTapHint(int id) {
   if (id < 0 || id >= EFFECT_LIMIT || !engine::World::IsRunning()) return;
-  const engine::Ref<EffectPlayer>& effect = TheHints().effects[id];
-  if (!effect || effect->IsDestroyed()) return;
-  effect->Stop();
-  effect->Object().SetParent(&TheHints().Object());
+  TapHints::Slot& slot = TheHints().slots[id];
+  slot.taken = false;
+  if (!slot.Exists()) return;
+  slot.effect->Stop();
+  slot.effect->Object().SetParent(&TheHints().Object());
 }
 
 }  // namespace ZM::LK::Core
