@@ -1,6 +1,5 @@
 #include "activities/games/choice/DragChoiceActivity.h"
 
-#include "activities/games/choice/EndScroll.h"
 #include "activities/general/parts/CheckPoint.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
@@ -59,15 +58,13 @@ Routine DragChoiceActivity::OnSuccess(Ref<AttachArea>, Ref<AttachItem> card) {
 }
 
 Routine DragChoiceActivity::OnGameEnd() {
-  ToggleStarSpot(false);
   HideItems(true);
   if (feedbackVisual) {
     PlayFinishEffect();
     // Without a picture the scroll would hide what the child has just made, and show nothing for it.
-    co_await UnrollEndScroll(originVisual, lessonModule->finalFeedbackSvg ? feedbackVisual : nullptr, GetStarNum());
+    co_await UnrollEndScroll(originVisual, lessonModule->finalFeedbackSvg ? feedbackVisual : nullptr);
   }
   co_await engine::Seconds(Core::ActivitySoundManager::Play(lessonModule->finalFeedbackSound));
-  ToggleStarSpot(false);
 }
 
 }  // namespace ZM::LK::LessonModulize

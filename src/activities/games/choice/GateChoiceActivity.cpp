@@ -6,7 +6,6 @@
 #include "common/effects/EffectPlayer.h"
 #include "engine/assets/Template.h"
 #include "engine/ui/Text.h"
-#include "lesson/stage/service/LessonUtils.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
 #include "lesson/stage/sound/GeneralSoundPlayer.h"
 
@@ -60,10 +59,6 @@ void GateChoiceActivity::FillScroll(const PictureAsset& picture, const std::stri
 void GateChoiceActivity::OnDragStart(AttachItem& card) {
   if (SceneObject* label = card.Object().Find("Visual/Text")) label->SetActive(false);
   Core::ActivitySoundManager::Play(OptionOf(card).dragSound);
-}
-
-void GateChoiceActivity::OnFailed(AttachItem&) {
-  if (auto* stage = Core::LessonUtils::Instance()) stage->PlayWrongFeedback(true);
 }
 
 void GateChoiceActivity::ShowReceived(const GameOption& option) {

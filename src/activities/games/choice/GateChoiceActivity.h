@@ -45,7 +45,6 @@ class GateChoiceActivity : public DragGameActivity {
   void PlayFinishEffect();
 
   void OnDragStart(AttachItem& card) override;
-  void OnFailed(AttachItem& card) override;
 
  private:
   void Ask(const std::string& words, const SoundAsset& sound, const PictureAsset& picture, int correctOptionCount);

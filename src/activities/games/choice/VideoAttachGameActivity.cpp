@@ -1,6 +1,5 @@
 #include "activities/games/choice/VideoAttachGameActivity.h"
 
-#include "activities/games/choice/EndScroll.h"
 #include "activities/games/scene/Scenery.h"
 #include "activities/general/parts/LayoutManager.h"
 #include "activities/general/parts/QuestionCard.h"
@@ -96,7 +95,7 @@ void VideoAttachGameActivity::OnPutBack(AttachItem& card) {
 
 void VideoAttachGameActivity::OnFailed(AttachItem& card) {
   Scenery::ToggleLabel(card.Object(), false);
-  if (auto* stage = Core::LessonUtils::Instance()) stage->PlayWrongFeedback(true);
+  DragGameActivity::OnFailed(card);
 }
 
 Routine VideoAttachGameActivity::OnSuccess(Ref<AttachArea>, Ref<AttachItem> card) {
@@ -119,7 +118,6 @@ Routine VideoAttachGameActivity::OnGameEnd() {
   Scenery::ShowEndText(*questionGeneral, *feedbackText, TextOrWords(lessonModule->feedbackText, lastWord));
   SetAlreadyDoActivity();
   itemsBg->SetActive(false);
-  ToggleStarSpot(false);
   HideItems(true);
   co_await Seconds(Lesson::Finding::Celebrate(*finishEffectPlayer, GetStarNum()));
   co_await Scenery::SayEnd(feedbackText, lastWord);

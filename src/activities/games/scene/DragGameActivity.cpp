@@ -6,6 +6,8 @@
 #include "engine/sound/AudioClip.h"
 #include "lesson/runner/hints/TeachHintBehavior.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
+#include "lesson/runner/rewards/RewardSystem.h"
+#include "lesson/stage/service/LessonUtils.h"
 
 namespace ZM::LK::LessonModulize {
 
@@ -155,10 +157,35 @@ Routine DragGameActivity::Succeed(Ref<AttachArea> area, Ref<AttachItem> item, Ca
   done();
 }
 
+void DragGameActivity::OnFailed(AttachItem&) {
+  if (auto* stage = Core::LessonUtils::Instance()) stage->PlayWrongFeedback(true);
+}
+
+// The end.
+
 Routine DragGameActivity::End() {
+  ToggleStarSpot(false);
   if (hintBehavior) hintBehavior->CloseHint();
   co_await OnGameEnd();
   CheckRewardAndFinish();
+}
+
+Routine DragGameActivity::UnrollEndScroll(Ref<SceneObject> game, Ref<SceneObject> scroll) {
+  co_await engine::Seconds(Inkleaf::RewardSystem::Instance().PlayRewardSound(GetStarNum()));
+  if (!scroll) co_return;
+  engine::Tween::Scale(*game, 0, 0.3);
+  engine::Tween::Scale(*scroll, 1, 0.7).Ease(engine::Ease::OutBack);
+  co_await engine::Seconds(0.8);
+  ToggleStarSpot(true);
+}
+
+void DragGameActivity::ToggleStarSpot(bool on) {
+  if (auto* stage = Core::LessonUtils::Instance()) stage->ToggleStarSpot(on);
+}
+
+void DragGameActivity::CheckRewardAndFinish() {
+  ToggleStarSpot(false);
+  PracticeActivity::CheckRewardAndFinish();
 }
 
 int DragGameActivity::GetStarNum() { return std::max(3 - theGame->wrongCount, 1); }

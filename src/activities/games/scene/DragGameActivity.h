@@ -31,6 +31,7 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   engine::Ref<engine::SceneObject> areaCenter;  // where the finger goes, in place of the area itself
 
   void Initialize() override;
+  void CheckRewardAndFinish() override;
   /// Three without a wrong drop, two with one, else one.
   int GetStarNum() override;
   bool IsFirstTimeDoActivity() override;
@@ -47,7 +48,8 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   /// It has been dropped anywhere but at its place, and is at home again or falling.
   virtual void OnPutBack(AttachItem&) {}
   virtual void OnNoOverlap(AttachItem&) {}
-  virtual void OnFailed(AttachItem&) {}
+  /// The hosts wonder.
+  virtual void OnFailed(AttachItem& item);
   /// Several may run beside each other.
   virtual engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item) = 0;
   /// The reward follows it.
@@ -68,6 +70,10 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   bool IsPlaced(const AttachItem& item) const;
   void HideItems(bool onlyWrongOnes);
   static void ShrinkAway(AttachItem& item, double seconds = 0.2, engine::Ease ease = engine::Ease::OutQuad);
+  /// Sparkles in the middle of the stage, until the game ends.
+  static void ToggleStarSpot(bool on);
+  /// The sound of its stars; then the game shrinks away, and the scroll with the answer unrolls, if there is one.
+  engine::Routine UnrollEndScroll(engine::Ref<engine::SceneObject> game, engine::Ref<engine::SceneObject> scroll);
   /// Of its first clip; 0 for none.
   static float LengthOf(const SoundAsset& sound);
 

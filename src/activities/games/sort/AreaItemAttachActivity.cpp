@@ -1,6 +1,5 @@
 #include "activities/games/sort/AreaItemAttachActivity.h"
 
-#include "activities/games/choice/EndScroll.h"
 #include "activities/general/parts/AutoResizeChoiceItem.h"
 #include "activities/general/parts/LayoutManager.h"
 #include "activities/general/parts/QuestionCard.h"
@@ -184,10 +183,6 @@ void AreaItemAttachActivity::OnDragStart(AttachItem& item) {
   ToggleLabel(item, false);
 }
 
-void AreaItemAttachActivity::OnFailed(AttachItem&) {
-  if (auto* stage = Core::LessonUtils::Instance()) stage->PlayWrongFeedback(true);
-}
-
 Routine AreaItemAttachActivity::OnSuccess(Ref<AttachArea> area, Ref<AttachItem> item) {
   const SortModule::Area& place = lessonModule->areaList.at(IndexOf(*area));
   Core::GeneralSoundPlayer::PlaySound("LK_SFX_Right02");
@@ -210,14 +205,12 @@ Routine AreaItemAttachActivity::OnGameEnd() {
   if (kind->gathers) {
     for (const auto& area : theGame->areas) area->Object().SetActive(false);
   }
-  ToggleStarSpot(false);
   if (lessonModule->feedbackPic) {
-    co_await UnrollEndScroll(originVisual, feedbackVisual, GetStarNum());
+    co_await UnrollEndScroll(originVisual, feedbackVisual);
   } else {
     version = 0;  // nothing has praised the child yet
   }
   co_await engine::Seconds(ActivitySoundManager::Play(lessonModule->feedbackSound));
-  ToggleStarSpot(false);
   co_await Core::PlayChain(feedbackBehavior);
 }
 

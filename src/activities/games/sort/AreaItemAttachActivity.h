@@ -41,7 +41,6 @@ class AreaItemAttachActivity : public DragGameActivity, public Inkleaf::Reads<In
   void StartIdleHint() override;
   void OnDragStart(AttachItem& item) override;
   void OnPutBack(AttachItem& item) override { ToggleLabel(item, true); }
-  void OnFailed(AttachItem& item) override;
   engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item) override;
   engine::Routine OnGameEnd() override;
   void ToggleLabel(AttachItem& item, bool show) const;

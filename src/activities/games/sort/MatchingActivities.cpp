@@ -62,7 +62,9 @@ void MatchingActivity::StartPractice() {
 Routine MatchingActivity::ShowSign(float questionSeconds) {
   co_await Seconds(questionSeconds + 5);
   const LessonAttachArea& area = *areas.at(0);
-  signSceneObject = &engine::Duplicate(*signTemplate, &area.allowedItems.at(0)->Object());
+  signSceneObject = &engine::Duplicate(*signTemplate);
+  signSceneObject->SetParent(&area.allowedItems.at(0)->Object());  // in its own size, however small the thing is
+  signSceneObject->transform.SetLocalPosition({0, 0, 0});
   signSceneObject->SetName("PointingSign");
   signSceneObject->SetActive(true);
   Tween::Move(*signSceneObject, area.GetTransform().Position(), 1.5)
