@@ -89,7 +89,7 @@ Routine SceneMatchActivity::Answer(Ref<QuestionTargetView> target, Ref<AttachIte
 
 void ScenePickActivity::Read(const Inkleaf::ScenePickLessonModule& module) {
   ReadScene(module, false);
-  for (const auto& piece : theGame->allItems) {
+  for (const auto& piece : Game().allItems) {
     Scenery::SetLabel(piece->Object(), "");
     piece->overrideDropFunc = engine::Bind(this, [](AttachItem&, engine::Callback<> settled) { settled(); });
   }
