@@ -24,13 +24,13 @@ std::vector<std::vector<CellBasicProperty>> SwipeMazeConfig::CellsInfos() const 
         cell.CellState = CellStateEnum::Insect;
         cell.ClueId = sign - '1';
         cell.InsectId = endsOfPair[sign]++;
-      } else if (sign == '#') {
+      } else if (sign == '#' || sign == '*') {
         cell.CellState = CellStateEnum::Blocker;
-        cell.ObstacleId = 0;
+        cell.ObstacleId = sign == '*';
       } else if (sign == ' ') {
         cell.CellState = CellStateEnum::Disable;
       } else if (sign != '.') {
-        throw std::runtime_error(fmt::format("a maze is made of 1 to 9, #, . and blanks, but a row is \"{}\"", row));
+        throw std::runtime_error(fmt::format("a maze is made of 1 to 9, #, *, . and blanks, but a row is \"{}\"", row));
       }
     }
   }

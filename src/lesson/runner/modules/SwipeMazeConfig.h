@@ -24,7 +24,7 @@ struct CellBasicProperty {
 
 /// The grid in which pairs are connected, written as it is seen:
 ///
-///     "cellsInfomation": ["1...3",       1 to 9 are the ends of a pair, # is a stone,
+///     "cellsInfomation": ["1...3",       1 to 9 are the ends of a pair, # is a stone, * a mushroom,
 ///                         ".#2..",       . a free cell, and a blank no cell at all
 ///                         "1.2.3"]
 class SwipeMazeConfig : public engine::DataAsset {

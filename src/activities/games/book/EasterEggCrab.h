@@ -1,0 +1,29 @@
+#pragma once
+
+#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/stage/scene/TapChecker.h"
+
+/// A surprise in a scene: tapped, it jumps with fright and runs off along its way points.
+class EasterEggCrab : public engine::Component {
+ public:
+  enum class MoveType { Run, Jump };
+  struct WayPoint {
+    engine::Ref<engine::SceneObject> mPoint;
+    MoveType mMoveType = MoveType::Run;
+    float Duration = 1;
+  };
+
+  engine::Ref<ZM::LK::Core::TapChecker> tapCheck;   // left out: that of its object
+  engine::Ref<ZM::LK::Core::SVGAnimator> animator;  // left out: the first below it
+  std::vector<WayPoint> WayPointList;
+
+  void Play() { Start(Flee()); }
+  void OnStarted() override;
+
+ private:
+  void OnTap(const ZM::LK::Core::TapInfo&) { Play(); }
+  engine::Routine Flee();
+};
+ENGINE_DESCRIBE_ENUM(EasterEggCrab::MoveType, Run, Jump)
+ENGINE_DESCRIBE(EasterEggCrab::WayPoint, (), (mPoint, mMoveType, Duration))
+ENGINE_DESCRIBE(EasterEggCrab, (engine::Component), (tapCheck, animator, WayPointList, Play))

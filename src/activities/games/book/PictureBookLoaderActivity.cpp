@@ -1,0 +1,233 @@
+#include "activities/games/book/PictureBookLoaderActivity.h"
+
+#include "activities/general/parts/QuestionCard.h"
+#include "activities/general/parts/TapEffects.h"
+#include "common/log/LKLogger.h"
+#include "content/lessons/RemoteContentLoader.h"
+#include "engine/files/Preferences.h"
+#include "engine/run/Screen.h"
+#include "engine/stage/Groups.h"
+#include "input/ZMInput.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+
+#include <fmt/format.h>
+
+namespace ZM::LK::LessonModulize {
+
+using namespace engine;
+using Core::ActivitySoundManager;
+using Inkleaf::ZMTouch;
+
+namespace {
+
+constexpr float kMinDrag = 0.045f;  // of the screen's width, before a page lifts
+constexpr float kMaxDrag = 0.5f;    // of its height, for a whole page
+constexpr float kMinSpeed = 0.3f, kSpeedWeight = 0.6f;
+
+}  // namespace
+
+void PictureBookLoaderActivity::Read(const Inkleaf::PictureBookLessonModule& module) {
+  bookCover->picture = module.bookCover;
+  endPageText->SetText(Inkleaf::TextOrWords(module.titleText, module.titleSound));
+}
+
+void PictureBookLoaderActivity::Initialize() {
+  PracticeActivity::Initialize();
+  auto& input = Inkleaf::ZMInput::Instance();
+  input.OnTouchDown.Add(this, &PictureBookLoaderActivity::HandleOnTouchDown);
+  input.OnTouching.Add(this, &PictureBookLoaderActivity::HandleOnTouching);
+  input.OnTouchUp.Add(this, &PictureBookLoaderActivity::HandleOnTouchUp);
+  finishBtn->OnTap.Add(this, &PictureBookLoaderActivity::OnTapFinishBtn);
+  Inkleaf::RemoteContentLoader::GetTemplate(lessonModule->contentLoadPath,
+                                            Bind(this, &PictureBookLoaderActivity::OnContentLoaded));
+}
+
+void PictureBookLoaderActivity::OnContentLoaded(SceneObject* content) {
+  isBookLoaded = true;
+  if (!content) return;
+  pictureBookContent = content;
+  content->GetOrAdd<SortingGroup>().order = 3;
+  content->SetParent(visual.Get(), false);
+  if (const auto* book = content->Get<PictureBookContent>()) pages = book->pageList;
+}
+
+void PictureBookLoaderActivity::StartPractice() {
+  PracticeActivity::StartPractice();
+  Start(Begin());
+}
+
+Routine PictureBookLoaderActivity::Begin() {
+  co_await Until([this] { return isBookLoaded; });
+  if (pages.empty() || pages.size() != lessonModule->pageContentList.size()) {
+    Inkleaf::LKLogger::LogError(fmt::format("PictureBookLoaderActivity: expected {} pages in {}, but there are {}",
+                                            lessonModule->pageContentList.size(), lessonModule->contentLoadPath,
+                                            pages.size()));
+    co_return FinishWithTransition();
+  }
+  for (int index = 0; index < PageCount(); ++index) {
+    PictureBookPage& page = *pages[index];
+    page.SetPageContent(lessonModule->pageContentList[index]);
+    page.pictureBookTextPanel->projectorRewindButton->OnTap.Add(
+        Bind(this, [this](const Core::TapInfo&) { PlayPage(); }));
+    for (std::size_t item = 0; item < page.tapItemList.size(); ++item)
+      page.tapItemList[item]->OnTap.Add(
+          Bind(this, [this, index, item](const Core::TapInfo&) { OnTapItem(index, item); }));
+  }
+  ShowPages();
+  co_await PlayBookOpen();
+  PlayPage();
+}
+
+Routine PictureBookLoaderActivity::PlayBookOpen() {
+  SceneObject& book = bookViewAnimator->Object();
+  co_await Seconds(1);
+  co_await Seconds(ActivitySoundManager::Play(lessonModule->titleSound) + 0.2);
+  bookViewAnimator->Play("OpenOld");
+  ActivitySoundManager::Play(bookFlipSoundLong);
+  co_await Seconds(0.8);
+  Tween::Scale(book, 5.566132f, 1).Ease(Ease::InQuad);
+  Tween::TurnLocal(book, {0, 0, 0}, 1);
+  bookViewMask->Object().SetActive(true);
+  co_await Tween::Fade(*bookViewMask, 1, 0.5);
+  book.SetActive(false);
+  bookViewBG->Object().SetActive(false);
+  co_await Tween::Fade(*bookViewMask, 0, 0.5);
+  bookViewMask->Object().SetActive(false);
+}
+
+// Reading.
+
+std::string PictureBookLoaderActivity::ReadKey() const {
+  return fmt::format("PictureBookPageReaded_{}_{}", lessonModule->bookID, curPageIndex);
+}
+
+void PictureBookLoaderActivity::PlayPage() {
+  if (curPageIndex >= PageCount() || isPlayingTurning) return;
+  isTapItemEnable = false;
+  isPageTurnEnable = Preferences::Integer(ReadKey()) == 1;
+  const float narration = ActivitySoundManager::Play(lessonModule->pageContentList[curPageIndex].pageSound);
+  pages[curPageIndex]->Play(narration, Bind(this, &PictureBookLoaderActivity::OnPageRead));
+}
+
+void PictureBookLoaderActivity::OnPageRead() {
+  Preferences::SetInteger(ReadKey(), 1);
+  isTapItemEnable = isPageTurnEnable = true;
+}
+
+void PictureBookLoaderActivity::OnTapItem(int page, std::size_t item) {
+  if (!isTapItemEnable || page != curPageIndex) return;
+  const auto& tapList = lessonModule->pageContentList[page].tapList;
+  if (item < tapList.size()) ActivitySoundManager::Play(tapList[item].sound);
+  const SceneObject& tapped = pages[page]->tapItemList[item]->Object();
+  if (const auto* view = tapped.Get<Inkleaf::ClickEffectButtonView>(); view && view->tweenTarget) return;
+  clickEffect->GetTransform().SetPosition(tapped.transform.Position());
+  clickEffect->Play(0);
+}
+
+// Turning. The page that bends is always the earlier of the two.
+
+void PictureBookLoaderActivity::HandleOnTouchDown(ZMTouch& touch) {
+  speedQueue.clear();
+  lastTouchX = touch.startPosition.x;
+  releasing.Stop();
+}
+
+void PictureBookLoaderActivity::HandleOnTouching(ZMTouch& touch) {
+  const float x = touch.touchPosition.x, drag = x - touch.startPosition.x;
+  const float step = (std::exchange(lastTouchX, x) - x) / (kMaxDrag * Screen::Size().y);
+  if (!isPageTurnEnable || !IsPractising()) return;
+  if (Time::Delta() > 0) speedQueue.push_back(std::clamp(step, -1.f, 1.f) / Time::Delta());
+  if (speedQueue.size() > 10) speedQueue.pop_front();
+
+  if (!isPlayingTurning && std::abs(drag) > kMinDrag * Screen::Size().x) TryStartTurnPage(drag < 0);
+  if (isPlayingTurning && step != 0) pageCurl->SetProgress(pageCurl->Progress() + step);
+}
+
+void PictureBookLoaderActivity::TryStartTurnPage(bool isNext) {
+  if (curPageIndex == (isNext ? PageCount() : 0)) return;
+  if (curPageIndex < PageCount()) {
+    pages[curPageIndex]->Turn();
+    if (const auto& sound = lessonModule->pageContentList[curPageIndex].pageSound)
+      ActivitySoundManager::StopSound(sound->name);
+  }
+  curPageIndex += isNext;
+  isTapItemEnable = false;
+  isPlayingTurning = true;
+  pageCurl->SetProgress(isNext ? 0 : 1);
+  ShowPages();
+}
+
+void PictureBookLoaderActivity::HandleOnTouchUp(ZMTouch&) {
+  if (!isPlayingTurning) return;
+  float speed = 0, left = 1;
+  for (float sample : speedQueue) {
+    speed += sample * left * kSpeedWeight;
+    left *= 1 - kSpeedWeight;
+  }
+  const float way = speed != 0 ? speed : pageCurl->Progress() > 0.5f ? 1 : -1;
+  ActivitySoundManager::Play(bookFlipSoundShort);
+  releasing.Stop();
+  releasing = Start(Release(std::copysign(std::max(std::abs(speed), kMinSpeed), way)));
+}
+
+Routine PictureBookLoaderActivity::Release(float speed) {
+  const bool isNext = speed > 0;
+  while (pageCurl->Progress() != (isNext ? 1 : 0)) {
+    co_await NextFrame();
+    pageCurl->SetProgress(pageCurl->Progress() + speed * Time::Delta());
+  }
+  isPlayingTurning = false;
+  curPageIndex -= !isNext;
+  ShowPages();
+  if (curPageIndex == PageCount() && !std::exchange(isFinishButtonShow, true)) Start(ShowFinishPage());
+  PlayPage();
+}
+
+void PictureBookLoaderActivity::ShowPages() {
+  pageCurl->Object().SetActive(isPlayingTurning);
+  endPage->SetActive(curPageIndex == PageCount());
+  for (int index = 0; index < PageCount(); ++index) {
+    const bool turns = isPlayingTurning && index == curPageIndex - 1;
+    SceneObject& page = pages[index]->Object();
+    page.SetParent(turns ? &pageCurl->sheet->Object() : pictureBookContent.Get());
+    page.SetActive(turns || index == curPageIndex);
+  }
+}
+
+// The end.
+
+Routine PictureBookLoaderActivity::ShowFinishPage() {
+  co_await Seconds(ActivitySoundManager::Play(lessonModule->titleSound) + 0.2);
+  Tween::MoveLocal(finishBtn->Object(), finishBtnShowPos->transform.LocalPosition(), 0.5);
+  co_await Seconds(std::max(ActivitySoundManager::Play(popupSound), 0.5f));
+  ActivitySoundManager::Play(congratsVictoryGoodFinish);
+}
+
+void PictureBookLoaderActivity::OnTapFinishBtn(const Core::TapInfo&) {
+  if (isPlayingTurning || std::exchange(isPlayEnding, true)) return;
+  ActivitySoundManager::Play(clickPopupSound);
+  isPageTurnEnable = false;
+  Start(PlayBookClose());
+}
+
+Routine PictureBookLoaderActivity::PlayBookClose() {
+  SceneObject& book = bookViewAnimator->Object();
+  bookViewMask->Object().SetActive(true);
+  co_await Tween::Fade(*bookViewMask, 1, 0.5);
+  endPage->SetActive(false);
+  bookViewBG->Object().SetActive(true);
+  book.SetActive(true);
+  bookViewAnimator->Play("OpenOld", 0);
+  bookViewAnimator->SetNormalizedTime(1);
+  co_await Tween::Fade(*bookViewMask, 0, 0.5);
+  bookViewMask->Object().SetActive(false);
+  Tween::TurnLocal(book, {0, 0, -4.8f}, 1);
+  co_await Tween::Scale(book, 3.70766f, 1).Ease(Ease::InQuad);
+  bookViewAnimator->Play("CloseOld");
+  co_await Seconds(ActivitySoundManager::Play(bookFlipSoundLong) - 0.5);
+  ActivitySoundManager::Play(bookSpinSound);
+  co_await Until([this] { return bookViewAnimator->NormalizedTime() >= 1; });
+  CheckRewardAndFinish();
+}
+
+}  // namespace ZM::LK::LessonModulize

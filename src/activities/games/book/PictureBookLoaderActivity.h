@@ -1,0 +1,74 @@
+#pragma once
+
+#include "activities/games/book/PageCurl.h"
+#include "activities/games/book/PictureBookPage.h"
+#include "common/effects/EffectPlayer.h"
+#include "engine/animation/Animator.h"
+#include "engine/stage/Picture.h"
+#include "engine/ui/Text.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+
+#include <deque>
+
+namespace ZM::LK::LessonModulize {
+
+/// A book opens and reads itself page by page. A finger turns a page once that has been heard, today or ever.
+class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
+                                  public Inkleaf::Reads<Inkleaf::PictureBookLessonModule> {
+ public:
+  engine::Ref<engine::Picture> bookCover, bookViewBG, bookViewMask;
+  engine::Ref<engine::Animator> bookViewAnimator;  // the book on the desk, with the states OpenOld and CloseOld
+  engine::Ref<PageCurl> pageCurl;
+  engine::Ref<Inkleaf::EffectPlayer> clickEffect;
+  engine::Ref<engine::SceneObject> endPage, finishBtnShowPos;
+  engine::Ref<engine::Text> endPageText;
+  engine::Ref<Core::TapChecker> finishBtn;
+  Inkleaf::SoundAsset bookFlipSoundLong, bookFlipSoundShort, bookSpinSound, clickPopupSound, popupSound,
+      congratsVictoryGoodFinish;
+
+  void Initialize() override;
+  /// From its beginning.
+  void PlayPage();
+
+ protected:
+  void Read(const Inkleaf::PictureBookLessonModule& module) override;
+  void StartPractice() override;
+
+ private:
+  void OnContentLoaded(engine::SceneObject* content);
+  engine::Routine Begin();
+  engine::Routine PlayBookOpen();
+  void OnPageRead();
+  void OnTapItem(int page, std::size_t item);
+
+  void HandleOnTouchDown(Inkleaf::ZMTouch& touch);
+  void HandleOnTouching(Inkleaf::ZMTouch& touch);
+  void HandleOnTouchUp(Inkleaf::ZMTouch& touch);
+  void TryStartTurnPage(bool isNext);
+  engine::Routine Release(float speed);
+  void ShowPages();
+
+  engine::Routine ShowFinishPage();
+  void OnTapFinishBtn(const Core::TapInfo&);
+  engine::Routine PlayBookClose();
+
+  int PageCount() const { return static_cast<int>(pages.size()); }
+  std::string ReadKey() const;
+
+  std::vector<engine::Ref<PictureBookPage>> pages;
+  engine::Ref<engine::SceneObject> pictureBookContent;
+  bool isBookLoaded = false;
+  int curPageIndex = 0;  // one more than the last is the end page; during a turn, the page that lies below
+  bool isTapItemEnable = false, isPageTurnEnable = false, isPlayingTurning = false;
+  bool isFinishButtonShow = false, isPlayEnding = false;
+
+  float lastTouchX = 0;
+  std::deque<float> speedQueue;  // of the last frames, in pages a second
+  engine::RoutineHandle releasing;
+};
+ENGINE_DESCRIBE(PictureBookLoaderActivity, (Inkleaf::PracticeActivity),
+                (bookCover, bookViewBG, bookViewMask, bookViewAnimator, pageCurl, clickEffect, endPage,
+                 finishBtnShowPos, endPageText, finishBtn, bookFlipSoundLong, bookFlipSoundShort, bookSpinSound,
+                 clickPopupSound, popupSound, congratsVictoryGoodFinish, PlayPage))
+
+}  // namespace ZM::LK::LessonModulize

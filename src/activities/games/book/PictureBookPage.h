@@ -1,0 +1,78 @@
+#pragma once
+
+#include "activities/general/parts/ReadAlong.h"
+#include "common/screen/AutoFitScreen.h"
+#include "engine/timeline/PlayableDirector.h"
+#include "lesson/runner/modules/GameModules.h"
+#include "lesson/stage/scene/TapChecker.h"
+
+namespace ZM::LK::LessonModulize {
+
+enum class PageState { Play, Stop, Turn };
+
+/// A page's sentence. Reels turn while it is read; afterwards it offers to be heard again, and shows how to turn.
+class PictureBookTextPanel : public engine::Component {
+ public:
+  engine::Ref<Inkleaf::LyricsDisplayer> lyricsDisplayer;
+  engine::Ref<Core::TapChecker> projectorRewindButton;
+  engine::Ref<engine::SceneObject> reels, projectorRotate1, projectorRotate2;
+  engine::Ref<Inkleaf::AutoFitScreen> bookCorner;
+  engine::Ref<Core::SVGAnimator> pageAnimator;  // optional
+  engine::Ref<engine::SceneObject> hintFinger;
+  glm::vec3 rotateSpeed{0, 0, 360};
+
+  void SetPageState(PageState state);
+  void OnFrame() override;
+
+ private:
+  engine::Routine PlayHintFinger();
+
+  bool projectorPlayRotate = false;
+  engine::RoutineHandle playHintFinger;
+};
+ENGINE_DESCRIBE(PictureBookTextPanel, (engine::Component),
+                (lyricsDisplayer, projectorRewindButton, reels, projectorRotate1, projectorRotate2, bookCorner,
+                 pageAnimator, hintFinger, rotateSpeed))
+
+/// A painting with its sentence, and a timeline that runs while that is read: reader/Page.
+class PictureBookPage : public engine::Component {
+ public:
+  std::vector<engine::Ref<Core::TapChecker>> tapItemList;
+  std::vector<engine::Ref<Core::SVGAnimator>> svgAnimatorList;  // begin anew with the page
+  engine::Ref<PictureBookTextPanel> pictureBookTextPanel;
+  engine::Ref<Inkleaf::PinyinDisplayer> pinyinDisplayer;  // optional
+  engine::Ref<engine::PlayableDirector> playableDirector;
+
+  /// Text and pinyin that are left out are those of the spoken line.
+  void SetPageContent(const Inkleaf::PictureBookLessonModule::PageContent& pageContent);
+  /// Where the timeline doesn't say when which character is read, they share the narration's seconds evenly.
+  /// `onFinish` is for a page that was read to its end.
+  void Play(float narration, engine::Callback<> onFinish);
+  void Turn() { Rest(PageState::Turn); }
+  void Stop() { Rest(PageState::Stop); }
+  /// Lists all below it that aren't tagged "Ignore".
+  void GetAllSvgAniamtor();
+
+  void OnCreated() override;
+
+ private:
+  void Rest(PageState state);
+  void ResetSvgAnimatorList();
+  void OnTimelineStopped(engine::PlayableDirector&);
+  void OnLyricsRefresh(int count);
+
+  engine::Callback<> onFinishCallback;
+  bool listenPlayableStop = false;
+};
+ENGINE_DESCRIBE(PictureBookPage, (engine::Component),
+                (tapItemList, svgAnimatorList, pictureBookTextPanel, pinyinDisplayer, playableDirector,
+                 GetAllSvgAniamtor))
+
+/// The root of a book's template.
+class PictureBookContent : public engine::Component {
+ public:
+  std::vector<engine::Ref<PictureBookPage>> pageList;
+};
+ENGINE_DESCRIBE(PictureBookContent, (engine::Component), (pageList))
+
+}  // namespace ZM::LK::LessonModulize

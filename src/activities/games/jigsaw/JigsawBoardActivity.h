@@ -1,0 +1,55 @@
+#pragma once
+
+#include "activities/games/jigsaw/JigsawBoard.h"
+#include "activities/games/jigsaw/LKJigsawItem.h"
+#include "common/effects/EffectPlayer.h"
+#include "engine/stage/Picture.h"
+#include "lesson/runner/modules/GameModules.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+
+namespace Inkleaf::Activity::Jigsaw {
+
+/// What both jigsaws share. Any piece may lie in any area. A full board trembles; then the wrong pieces jump home, or
+/// the picture is whole.
+class JigsawBoardActivity : public PracticeActivity, public Reads<JigsawGameModule> {
+ public:
+  std::vector<engine::Ref<LKJigsawArea>> areas;
+  std::vector<engine::Ref<LKJigsawItem>> items;                 // one for each area, in their order
+  std::vector<engine::Ref<LKJigsawItem>> jamItems;              // those that belong nowhere
+  std::vector<engine::Ref<engine::SceneObject>> layoutParents;  // trays with four places, five, …
+  engine::Ref<engine::SceneObject> jigsawArea;
+  engine::Ref<engine::Picture> FullJigsaw;
+  engine::Ref<EffectPlayer> whiteEffect, fireworkEffect;
+
+  void Initialize() override;
+  void DoToggleEnable(bool enable) override;
+
+ protected:
+  /// The right ones, then the others: as the board counts them.
+  std::vector<engine::Ref<LKJigsawItem>> Pieces() const;
+  int NumberOf(const LKJigsawItem& item) const;
+  /// Shuffles the pieces onto the tray that has as many places. Throws where there is none.
+  void LayoutItems();
+
+  void StartPractice() override;
+  virtual void OnItemDragStart(LKJigsawItem&) {}
+  virtual void OnItemDragEnd(LKJigsawItem& item);
+  /// The board has it at its new place already.
+  virtual void OnItemLeaves(LKJigsawItem&) {}
+  virtual void OnItemArrived(LKJigsawItem&) { CheckIsFinished(); }
+  /// The picture is whole, under fireworks. The reward follows.
+  virtual engine::Routine PlayFeedback() = 0;
+
+  JigsawBoard board;
+
+ private:
+  void Send(LKJigsawItem& item);
+  void CheckIsFinished();
+  engine::Routine Judge();
+
+  engine::RoutineHandle judging;
+};
+ENGINE_DESCRIBE(JigsawBoardActivity, (PracticeActivity),
+                (areas, items, jamItems, layoutParents, jigsawArea, FullJigsaw, whiteEffect, fireworkEffect))
+
+}  // namespace Inkleaf::Activity::Jigsaw

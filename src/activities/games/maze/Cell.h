@@ -1,0 +1,54 @@
+#pragma once
+
+#include "activities/games/maze/MazeBoard.h"
+#include "common/effects/EffectPlayer.h"
+#include "engine/stage/Picture.h"
+#include "engine/tween/Tween.h"
+
+namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze {
+
+enum class GridDirections { Left = 1, Right = 2, Up = 4, Down = 8 };
+ENGINE_DESCRIBE_ENUM(GridDirections, Left, Right, Up, Down)
+
+/// The stones on one side of a cell.
+class SwipeMazeBorder : public engine::Component {
+ public:
+  GridDirections directions = GridDirections::Left;
+
+  /// To the cell on its other side.
+  glm::ivec2 Offset() const;
+  void Fade(bool isFadeIn);
+
+ private:
+  engine::Tween fadeTween;
+};
+ENGINE_DESCRIBE(SwipeMazeBorder, (engine::Component), (directions, Fade))
+
+class SwipeMazeBorderController : public engine::Component {
+ public:
+  /// Of the borders below it those stay, unseen until they fade in, behind which the grid ends.
+  void SetBorders(const MazeBoard& board, glm::ivec2 index);
+  void Fade(bool isFadeIn);
+};
+ENGINE_DESCRIBE(SwipeMazeBorderController, (engine::Component), (Fade))
+
+/// What is seen of a cell, one unit wide and high. Beside a receiver and a collider.
+class Cell : public engine::Component {
+ public:
+  engine::Ref<SwipeMazeBorderController> bordersController;
+  engine::Ref<engine::Picture> content;
+  std::vector<engine::Asset<engine::VectorPicture>> obstacles;
+  std::vector<engine::Ref<Inkleaf::EffectPlayer>> effectPlayerList;  // one for each colour
+
+  void Setup(const MazeBoard& board, glm::ivec2 index);
+  glm::ivec2 Index() const { return cellIndex; }
+  /// In a colour, or not at all.
+  void Glow(std::optional<int> colorId);
+
+ private:
+  glm::ivec2 cellIndex{-1};
+  engine::Ref<Inkleaf::EffectPlayer> glow;
+};
+ENGINE_DESCRIBE(Cell, (engine::Component), (bordersController, content, obstacles, effectPlayerList))
+
+}  // namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze

@@ -1,0 +1,101 @@
+#include "activities/games/maze/MazeBoard.h"
+
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+
+#include <algorithm>
+#include <utility>
+
+namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze {
+
+using State = CellStateEnum;
+
+MazeBoard::MazeBoard(std::vector<std::vector<CellBasicProperty>> grid) : cells(std::move(grid)) {
+  int pairs = 0;
+  for (const auto& column : cells) {
+    for (const CellBasicProperty& cell : column) pairs = std::max(pairs, cell.ClueId + 1);
+  }
+  lines.resize(pairs);
+}
+
+MazeBoard::Answer MazeBoard::Press(glm::ivec2 index) {
+  if (drawing || IsSolved() || At(index).CellState != State::Insect) return {};
+  drawing = At(index).ClueId;
+  CutBack(*drawing, 0);
+  lines[*drawing] = {index};
+  tip = index;
+  return {.voice = index};
+}
+
+MazeBoard::Answer MazeBoard::Move(glm::ivec2 index, glm::vec2 offset) {
+  if (!drawing) return {};
+  Path& line = lines[*drawing];
+  const glm::ivec2 last = line.back(), way = glm::abs(index - last);
+  const glm::vec2 finger = glm::vec2(index) + offset;
+  if (way.x > 1 || way.y > 1) return Release();
+  if (way.x == 1 && way.y == 1) {  // around the corner, sideways first
+    index = IsSoil({index.x, last.y}) ? glm::ivec2(index.x, last.y) : glm::ivec2(last.x, index.y);
+    if (!IsSoil(index)) return {};
+  }
+
+  const CellBasicProperty cell = At(index);
+  if (const auto own = std::ranges::find(line, index); own != line.end()) {
+    CutBack(*drawing, own - line.begin() + 1);
+    tip = finger;
+    return index != last && cell.CellState == State::Insect ? Answer{.voice = index} : Answer{};
+  }
+  if (cell.CellState == State::Blocker) return Release();
+  if (cell.CellState == State::Insect && cell.ClueId == drawing) {
+    line.push_back(index);
+    drawing.reset();
+    return {.voice = index};
+  }
+  if (!IsSoil(index)) return {};
+  if (cell.CellState == State::Occupied) CutBack(cell.ClueId, 0);
+  if (glm::distance(finger, glm::vec2(last)) > 1) Extend(index);
+  tip = finger;
+  return {};
+}
+
+MazeBoard::Answer MazeBoard::Release() {
+  if (!drawing) return {};
+  CutBack(*std::exchange(drawing, {}), 0);
+  return {.dropped = true};
+}
+
+void MazeBoard::Extend(glm::ivec2 index) {
+  lines[*drawing].push_back(index);
+  cells[index.x][index.y] = {.CellIndex = index, .CellState = State::Occupied, .ClueId = *drawing};
+}
+
+void MazeBoard::CutBack(int clueId, std::size_t length) {
+  for (Path& line = lines[clueId]; line.size() > length; line.pop_back()) {
+    const glm::ivec2 index = line.back();
+    if (At(index).CellState == State::Occupied) cells[index.x][index.y] = {.CellIndex = index};
+  }
+}
+
+glm::ivec2 MazeBoard::Size() const { return {cells.size(), cells.empty() ? 0 : cells.front().size()}; }
+
+CellBasicProperty MazeBoard::At(glm::ivec2 index) const {
+  const bool inside = index.x >= 0 && index.y >= 0 && index.x < Size().x && index.y < Size().y;
+  return inside ? cells[index.x][index.y] : CellBasicProperty{.CellState = State::Disable};
+}
+
+bool MazeBoard::IsSoil(glm::ivec2 index) const {
+  return At(index).CellState == State::Available || At(index).CellState == State::Occupied;
+}
+
+bool MazeBoard::IsConnected(int clueId) const {
+  return Line(clueId).size() > 1 && At(Line(clueId).back()).CellState == State::Insect;
+}
+
+bool MazeBoard::IsSolved() const {
+  return std::ranges::all_of(cells, [this](const auto& column) {
+    return std::ranges::all_of(column, [this](const CellBasicProperty& cell) {
+      return cell.CellState != State::Insect || IsConnected(cell.ClueId);
+    });
+  });
+}
+
+}  // namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/stage/Picture.h"
+
+#include <optional>
+#include <span>
+
+namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze {
+
+/// A vine from cell to cell, and its shoot that follows the finger. A unit of it is a cell, and its pictures are one
+/// unit long and point to the right.
+class NeonLine : public engine::Component {
+ public:
+  engine::Ref<engine::Picture> lineBody;  // hidden; it is copied for each step
+  engine::Ref<engine::Picture> lineTip;
+
+  /// The path begins where the line stands. Steps that are no longer part of it wither.
+  void Show(std::span<const glm::ivec2> path, std::optional<glm::vec2> tip);
+
+ private:
+  struct Step {
+    glm::ivec2 to;
+    engine::Ref<engine::SceneObject> piece;
+  };
+  std::vector<Step> steps;
+};
+ENGINE_DESCRIBE(NeonLine, (engine::Component), (lineBody, lineTip))
+
+}  // namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "activities/games/maze/Cell.h"
+#include "activities/games/maze/Insect.h"
+#include "input/ZMRaycastHit.h"
+
+#include <set>
+
+namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze {
+
+/// Builds a maze around its middle, tells its board what one finger does, and shows what comes of it.
+class SwipeMazeController : public engine::Component {
+ public:
+  Inkleaf::SoundAsset droppedSound;
+  engine::Ref<engine::SceneObject> grid, insectRoot;
+  engine::Asset<Inkleaf::SwipeMazeConfig> swipeMazeConfiguration;
+  engine::Asset<engine::Template> swipeMazeItem;
+  std::vector<engine::Asset<engine::Template>> cellTemplates;  // two alternate like a chessboard
+
+  engine::Event<> OnConnected, OnGameFinished;
+  std::set<std::string> playedSoundList;  // the voices that were heard
+
+  /// Throws where the configuration is no maze.
+  void Setup();
+  /// The borders fade in, and touches count.
+  void Open();
+  const std::vector<engine::Ref<Insect>>& GetInsectList() const { return insects; }
+  Cell& CellAt(glm::ivec2 index) const;
+  Insect& PartnerOf(const Insect& insect) const;
+
+ private:
+  void OnCellTouchDown(const Inkleaf::ZMRaycastHit& hit);
+  void OnCellTouching(const Inkleaf::ZMRaycastHit& hit);
+  void OnRelease(Inkleaf::ZMTouch& touch);
+  void Show(const MazeBoard::Answer& answer);
+
+  MazeBoard board;
+  std::vector<engine::Ref<Cell>> cells;
+  std::vector<engine::Ref<Insect>> insects;
+  int fingerId = Inkleaf::ZMTouch::NoFinger;  // that drew last
+};
+ENGINE_DESCRIBE(SwipeMazeController, (engine::Component),
+                (droppedSound, grid, insectRoot, swipeMazeConfiguration, swipeMazeItem, cellTemplates))
+
+}  // namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze

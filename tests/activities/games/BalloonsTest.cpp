@@ -1,0 +1,42 @@
+#include "activities/games/RegisterBoardGames.h"
+#include "activities/games/balloons/TapBalloonActivity.h"
+#include "activities/general/ActivityTest.h"
+
+namespace ZM::LK::LessonModulize {
+namespace {
+
+using Inkleaf::TapBalloonLessonModule;
+
+/// With so many wrong taps in two games, and the stars for that.
+class BalloonsTest : public Lesson::ActivityTest, public testing::WithParamInterface<std::pair<int, int>> {};
+
+TEST_P(BalloonsTest, AMistakeAWordCostsOneStar) {
+  const auto [mistakes, stars] = GetParam();
+  Inkleaf::RegisterBalloons();
+  auto module = std::make_shared<TapBalloonLessonModule>();
+  module->balloonGameList.resize(2);
+  for (auto& game : module->balloonGameList) {
+    game.soundText = "ma";
+    for (const char* text : {"1", "2", "3", "m", "a"}) game.optionList.push_back({{}, text, "", text[0] > '9'});
+  }
+  auto& game = engine::Make<TapBalloonActivity>("Inkleaf/Lessons/LessonModulize/TapBalloonActivity");
+  game.ReadLessonModule({module, "made"});
+  game.doReward = false;
+  Begin(game);
+
+  world.Run(20, 0.05);
+  // A second tap on the same balloon counts for nothing.
+  for (int i = 2; i < 2 + 2 * mistakes; ++i) Tap(game.Object(), fmt::format("Balloon{}", i / 2));
+  for (int word = 0; word < 2; ++word) {
+    Tap(game.Object(), "Balloonm"), Tap(game.Object(), "Balloona");
+    world.Run(0.2);
+    Tap(game.Object(), "Balloon3");  // too late
+    world.Run(5, 0.05);
+  }
+  EXPECT_THAT(Told(6), testing::StartsWith("finished"));
+  EXPECT_EQ(game.GetStarNum(), stars);
+}
+INSTANTIATE_TEST_SUITE_P(, BalloonsTest, testing::Values(std::pair(0, 3), std::pair(2, 2), std::pair(3, 1)));
+
+}  // namespace
+}  // namespace ZM::LK::LessonModulize
