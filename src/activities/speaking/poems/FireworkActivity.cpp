@@ -25,7 +25,7 @@ void Firework::ShowFire(bool on) {
 Routine Firework::CorLaunch() {
   ShowFire(false);
   const float flight = ActivitySoundManager::Play(launchSound);
-  Tween::MoveLocal(Object(), Axis::Y, GetTransform().LocalPosition().y + 5, flight).Ease(Ease::OutExpo);
+  Tween::MoveLocal(Object(), Axis::Y, GetTransform().LocalPosition().y + flightHeight, flight).Ease(Ease::OutExpo);
   Tween::Scale(*fireworkBody, 0.25f, flight).Ease(Ease::OutExpo);
   co_await Seconds(flight - 0.3);
   ActivitySoundManager::Play(explosionSound);

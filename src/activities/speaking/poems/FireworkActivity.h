@@ -15,6 +15,7 @@ class Firework : public engine::Component {
   engine::Ref<engine::Text> text;
   engine::Ref<EffectPlayer> ExplosionEffect;
   SoundAsset launchSound, explosionSound;  // it rises for as long as the first one lasts
+  float flightHeight = 5;
 
   void SetData(std::string character) { text->SetText(std::move(character)); }
   void SetOnFire() { ShowFire(true); }
@@ -27,7 +28,7 @@ class Firework : public engine::Component {
   engine::Routine CorLaunch();
 };
 ENGINE_DESCRIBE(Firework, (engine::Component),
-                (fireworkBody, FireEffect, text, ExplosionEffect, launchSound, explosionSound))
+                (fireworkBody, FireEffect, text, ExplosionEffect, launchSound, explosionSound, flightHeight))
 
 /// A rocket for each character of a line. The least try lights its fuse, and then all of them fly. There are no stars.
 class FireworkActivity : public PracticeActivity {

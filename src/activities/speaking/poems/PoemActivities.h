@@ -32,6 +32,7 @@ ENGINE_DESCRIBE(FollowReadActivity, (MicrophoneReadActivity, PaleLine), ())
 
 struct NewPoemBubbleActivity : NewFollowReadString, PoemBubbles {
   NewPoemBubbleActivity();
+  void ShowRetryUI() override { PracticeActivity::ShowRetryUI(); }
   void CreateExtraSceneObject() override { MakeCards(); }
 };
 ENGINE_DESCRIBE(NewPoemBubbleActivity, (NewFollowReadString, PoemBubbles), ())
@@ -46,6 +47,7 @@ ENGINE_DESCRIBE(PoemBubbleActivity, (MicrophoneReadActivity, PoemBubbles), ())
 /// "动画跟读"
 struct PoemAnimationFollowRead : NewFollowReadString, PoemPanel {
   PoemAnimationFollowRead();
+  void ShowRetryUI() override { PracticeActivity::ShowRetryUI(); }
 };
 ENGINE_DESCRIBE(PoemAnimationFollowRead, (NewFollowReadString, PoemPanel), ())
 
