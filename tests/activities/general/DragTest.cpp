@@ -74,6 +74,20 @@ TEST_F(DragTest, AThingThatComesWhileItsAreaStillAnswersEndsTheExerciseAndWhatIs
   EXPECT_EQ(activity.GetStarNum(), 3);  // the stone over the bowl was no mistake
 }
 
+TEST_F(DragTest, TheEndWaitsForAnEarlierThingThatStillAnswers) {
+  auto& activity = Begun<GeneralAttachActivity>(R"({
+    "GeneralAttachActivity": { "areas": ["Box"], "doReward": false }, "children": [
+      { "name": "Box", "BoxCollider": { "size": [3, 3] }, "LessonAttachArea": { "allowedItems": ["A", "B"], "maxItemCount": 2 } },
+      { "use": "parts/DragThing", "name": "A", "position": [-4, -3], "children": [ { "name": "OnCorrectBehaviour", "DelayBehaviour": 3 } ] },
+      { "use": "parts/DragThing", "name": "B", "position": [4, -3] } ] })");
+  Drag(Named(activity.Object(), "A"), {0, 0});
+  Drag(Named(activity.Object(), "B"), {0, 0});
+  world.Run(2);
+  EXPECT_TRUE(activity.IsPractising());
+  world.Run(1);
+  EXPECT_FALSE(activity.IsPractising());
+}
+
 TEST_F(DragTest, AnAreaIsWrongUntilItGetsTheRightThing) {
   auto& activity = Begun<GeneralAttachActivity>(kBox);
   SceneObject &a = Named(activity.Object(), "A"), &stone = Named(activity.Object(), "Stone");
