@@ -45,11 +45,12 @@ void PoemBubbles::ShowNothingSaid() {
   }
   if (!fennoPlace) fennoPlace = fenno->GetTransform().LocalPosition();
   fenno->GetTransform().SetLocalPosition(*fennoPlace);
+  fenno->LoadAnimal();
+  if (!bubble_Tool) bubble_Tool = Ref(fenno->Animal())->Object().Find("Bubble_Tool");
   bubble_Tool->SetActive(true);
 }
 
 Routine PoemBubbles::Ask(SoundAsset question) {
-  fenno->LoadAnimal();
   fenno->PlayAnimalAnimation("Wave", 0);
   return LineReading::Ask(question);
 }

@@ -36,7 +36,7 @@ class PoemBubbles : public LineReading, public Reads<PoemLessonModule> {
   engine::Ref<engine::SceneObject> contentStandByPos, contentDisplayPos, contentGoOutPos;
   float contentMovingTime = 1;
   engine::Ref<ZM::LK::Core::LessonAnimalHolder> fenno;
-  engine::Ref<engine::SceneObject> bubble_Tool;
+  engine::Ref<engine::SceneObject> bubble_Tool;  // left out: the one that Fenno brings
 
  protected:
   /// Before the activity looks for its child components: the cards' keys are such.
