@@ -2,6 +2,8 @@
 
 #include "account/RegisterAccount.h"
 #include "activities/characters/colouring/RegisterColouring.h"
+#include "activities/characters/flows/RegisterCharacterFlows.h"
+#include "activities/characters/steps/RegisterCharacterSteps.h"
 #include "activities/characters/writing/RegisterWriting.h"
 #include "activities/games/RegisterBoardGames.h"
 #include "activities/games/scene/RegisterChoiceGames.h"
@@ -60,6 +62,8 @@ void RegisterAllClasses() {
   Inkleaf::RegisterWriting();
   Inkleaf::RegisterColouring();
   Inkleaf::RegisterChoiceGames();
+  Inkleaf::RegisterCharacterSteps();
+  Inkleaf::RegisterCharacterFlows();
   Inkleaf::RegisterSpeech();
   Inkleaf::RegisterBoardGames();
   Inkleaf::RegisterSpeaking();

@@ -28,6 +28,8 @@ class VideoManager : public engine::Component, public ISkippable, public IVideoT
   ZMStreamVideoController& VideoController() const { return screen->VideoController(); }
   /// The one that runs, or none.
   const Interaction* CurrentInteraction() const;
+  /// From 0: of the one that runs, or ran last.
+  std::size_t CurrentInteractionIndex() const { return running.value_or(lastEntered.value_or(0)); }
 
   /// A part of the film's length; from inside a loop it is moved to the loop's end.
   float CalculateRealSeekPosition(float newValue) const;

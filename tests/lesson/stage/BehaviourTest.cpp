@@ -288,7 +288,8 @@ TEST_F(BehaviourTest, ASpeakerTakesItsTime) {
     float PlaySound() override { return 0.5f; }
   };
   Parrot& parrot = SceneObject::Make("parrot").Add<Parrot>();
-  Begin(Make<PlayCharacterVOBehavior>([&](auto& made) { made.character = static_cast<Core::Speaks*>(&parrot); }));
+  Begin(
+      Make<ComponentTriggerBehaviour>([&](auto& made) { made.playVoiceButton = static_cast<Core::Speaks*>(&parrot); }));
   world.Run(0.4);
   EXPECT_EQ(finished, 0);
   world.Run(0.2);

@@ -96,7 +96,7 @@ class CharacterPracticeLessonModule : public CharacterPracticeBaseLessonModule,
                                       public ICombineWordDataProvider,
                                       public IFillSentenceDataProvider {
  public:
-  std::vector<int> combineBGCharacterStrokes;  // those that are given; with none, nothing is combined
+  std::vector<int> combineBGCharacterStrokes;  // those that are missing; with none, nothing is combined
 
   // The game that opens it. Without options, the character's card is shown in its place.
   SoundAsset selectGameQuestionSound;
@@ -227,7 +227,7 @@ class WordAndSentenceModule : public LevelledCharacterModule,
   PictureAsset s5QuestionPic;
   std::vector<GameOption> s5GameOptionList;
 
-  std::vector<int> combineBGCharacterStrokes;  // those that are given; with none, nothing is combined
+  std::vector<int> combineBGCharacterStrokes;  // those that are missing; with none, nothing is combined
   std::vector<GameOption> s7GameOptionList;
   PictureAsset s7QuestionPic;
 

@@ -11,7 +11,7 @@ namespace Inkleaf {
 using ZM::LK::Core::Character;
 using ZM::LK::Core::HintMode;
 
-/// One card of a drag game.
+/// One card of a drag game. A spoken line of one character alone is a wrong card with that character.
 struct GameOption {
   SoundAsset dragSound;  // said when it is dropped on the answer
   PictureAsset icon;
@@ -22,6 +22,8 @@ struct GameOption {
   std::vector<int> shownStrokes;  // of the character, counted from 1
 };
 ENGINE_DESCRIBE(GameOption, (), (dragSound, icon, feedbackSvg, text, isCorrect, character, shownStrokes))
+
+void ReadField(GameOption& to, const boost::json::value& from, engine::FieldReader& reader);
 
 /// A thing in a scene that is found by a tap.
 struct SeekOption {

@@ -8,6 +8,7 @@
 #include "engine/input/Touches.h"
 #include "engine/scene/World.h"
 #include "lesson/runner/modules/LessonModule.h"
+#include "lesson/runner/practice/ExerciseRecord.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/stage/background/PracticeBackgroundUtils.h"
@@ -207,18 +208,10 @@ void PracticeActivity::UploadActivityData() {
 }
 
 LKCourseExerciseData PracticeActivity::GetUpLoadData(int questionIndex) {
-  const LKDataManager& data = LKDataManager::Instance();
   const auto withoutStars = [](const auto& flags) { return !flags.doReward && flags.uploadData; };
-  LKCourseExerciseData record;
-  record.courseId = data.currentCourseInfo->id;
-  record.taskId = data.currentCourseTaskInfo->id;
-  record.exerciseId = data.currentCourseTaskInfo->ExerciseId(questionIndex);
-  record.index = questionIndex;
-  record.isLast = questionIndex + 1 >= data.currentCourseTaskInfo->uploadDataNumber;
+  LKCourseExerciseData record = MakeExerciseRecord(questionIndex, practiceStartTime);
   record.numOfStars = withoutStars(*this) || (Module() && withoutStars(Module()->GetFlags())) ? 0 : GetStarNum();
-  record.totalTime = practiceStartTime ? static_cast<int>(std::ceil(engine::Time::Real() - *practiceStartTime)) : 0;
   record.voiceTime = static_cast<int>(std::ceil(voiceTime));
-  record.interactiveTimes = 1;
   return record;
 }
 

@@ -2,6 +2,7 @@
 
 #include "lesson/stage/chains/CompEvent.h"
 #include "lesson/stage/chains/FinishListener.h"
+#include "lesson/stage/language/Character.h"
 #include "sound/SoundInfo.h"
 
 #include <vector>
@@ -31,9 +32,9 @@ ENGINE_DESCRIBE(StopVOBehaviour, (Core::InteractBehaviourTrigger), (vosToStop))
 /// Lets a character speak, and takes as long.
 class PlayCharacterVOBehavior : public Core::InteractBehaviourTrigger {
  public:
-  engine::Ref<Core::Speaks> character;
+  Core::Character character;
 
-  float PlaySound() { return Required(character, "character").PlaySound(); }
+  float PlaySound() { return character.PlaySound(); }
   void DoMyInteractLogic() override;
 };
 ENGINE_DESCRIBE(PlayCharacterVOBehavior, (Core::InteractBehaviourTrigger), (character))

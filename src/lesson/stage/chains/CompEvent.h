@@ -14,7 +14,7 @@ struct SendsCompEvents {
   virtual void SendCompEvent(CompEvent event) = 0;
 };
 
-/// Who has something to say: a character, or the voice button of a question.
+/// Who has something to say: the voice button of a question.
 struct Speaks {
   virtual ~Speaks() = default;
   /// Answers how many seconds it takes.

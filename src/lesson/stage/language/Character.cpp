@@ -2,6 +2,8 @@
 
 #include "content/catalogue/LKDataManager.h"
 #include "content/strokes/SVGCharacterDataLoader.h"
+#include "engine/base/Utf8.h"
+#include "engine/fields/ReadField.h"
 #include "lesson/stage/language/VowelToneEncodeTable.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
 
@@ -21,13 +23,26 @@ std::string Character::GetSoundPath() const {
 }
 
 float Character::PlaySound(engine::Callback<int> onCompelete, engine::Callback<int> onStop) const {
-  return ActivitySoundManager::PlaySound(GetAudioClipName(), nullptr, true, std::move(onCompelete), std::move(onStop));
+  if (voice && ActivitySoundManager::Instance()) ActivitySoundManager::Instance()->AddSound(voice);
+  return ActivitySoundManager::PlaySound(voice ? voice->name : GetAudioClipName(), nullptr, true,
+                                         std::move(onCompelete), std::move(onStop));
 }
 
-bool Character::IsSoundPlaying() const { return ActivitySoundManager::IsSoundPlaying(GetAudioClipName()); }
+bool Character::IsSoundPlaying() const {
+  return ActivitySoundManager::IsSoundPlaying(voice ? voice->name : GetAudioClipName());
+}
 
 Character::Strokes Character::GetSVGCharacterData(std::string characterName) {
   return SVGCharacter::SVGCharacterDataLoader::Load(std::move(characterName), true);
+}
+
+void ReadField(Character& to, const boost::json::value& from, engine::FieldReader& reader) {
+  std::string text;
+  const auto line = engine::TextOf(from, text) ? engine::SpokenLine::Read(text) : std::nullopt;
+  if (!line) return engine::ReadField<Character>(to, from, reader);
+  if (engine::utf8::Count(line->text) != 1) return reader.Expected("a line of one character", from);
+  to = {line->text, VowelToneEncodeTable::EncodeVowel(line->reading)};
+  ReadField(to.voice, from, reader);
 }
 
 }  // namespace ZM::LK::Core

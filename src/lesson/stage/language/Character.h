@@ -4,9 +4,16 @@
 #include "engine/base/Callback.h"
 #include "engine/fields/Describe.h"
 #include "engine/routine/Task.h"
+#include "sound/SoundInfo.h"
 
 #include <string>
 
+namespace boost::json {
+class value;
+}
+namespace engine {
+class FieldReader;
+}
 namespace ZM::LK::SVGCharacter {
 class SVGCharacterData;
 }
@@ -14,13 +21,17 @@ class SVGCharacterData;
 namespace ZM::LK::Core {
 
 /// A Chinese character with one of its readings: 行 xíng and 行 háng are two.
+/// Authors may write a spoken line in its place, which gives it its voice too: "teacher: 好[hǎo]".
 struct Character {
   std::string CharacterName;
-  std::string pinyin;  // as it is stored: ha-3o
+  std::string pinyin;                          // as it is stored: ha-3o
+  engine::Asset<ZMCommon::SoundInfo> voice{};  // left out: the lesson's sound called GetAudioClipName()
 
   std::string PinyinWithTone() const;
   std::string ToString() const { return CharacterName + "_" + pinyin; }
-  friend bool operator==(const Character&, const Character&) = default;
+  friend bool operator==(const Character& a, const Character& b) {
+    return a.CharacterName == b.CharacterName && a.pinyin == b.pinyin;
+  }
 
   /// Characters that sound alike share their voice.
   std::string GetAudioClipName() const { return "IG_Tex_Char_" + pinyin; }
@@ -36,6 +47,8 @@ struct Character {
   Strokes GetSVGCharacterData() const { return GetSVGCharacterData(CharacterName); }
   static Strokes GetSVGCharacterData(std::string characterName);
 };
-ENGINE_DESCRIBE(Character, (), (CharacterName, pinyin))
+ENGINE_DESCRIBE(Character, (), (CharacterName, pinyin, voice))
+
+void ReadField(Character& to, const boost::json::value& from, engine::FieldReader& reader);
 
 }  // namespace ZM::LK::Core

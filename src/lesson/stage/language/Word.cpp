@@ -3,6 +3,7 @@
 #include "common/log/LKLogger.h"
 #include "common/text/TextTools.h"
 #include "engine/base/Utf8.h"
+#include "engine/fields/ReadField.h"
 #include "lesson/stage/course/CourseNames.h"
 #include "lesson/stage/language/VowelToneEncodeTable.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
@@ -41,7 +42,17 @@ std::string Word::GetWordVoFolderName(int semesterIndex, int) {
 }
 
 float Word::PlaySound(engine::Callback<int> onCompelete, engine::Callback<int> onStop) const {
-  return ActivitySoundManager::PlaySound(WordName, nullptr, true, std::move(onCompelete), std::move(onStop));
+  if (voice && ActivitySoundManager::Instance()) ActivitySoundManager::Instance()->AddSound(voice);
+  return ActivitySoundManager::PlaySound(voice ? voice->name : WordName, nullptr, true, std::move(onCompelete),
+                                         std::move(onStop));
+}
+
+void ReadField(Word& to, const boost::json::value& from, engine::FieldReader& reader) {
+  std::string text, error;
+  const auto line = engine::TextOf(from, text) ? engine::SpokenLine::Read(text) : std::nullopt;
+  if (!line) return engine::ReadField<Word>(to, from, reader);
+  to = Word(line->text, line->reading, 0, 0, error);
+  ReadField(to.voice, from, reader);
 }
 
 }  // namespace ZM::LK::Core

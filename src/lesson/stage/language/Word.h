@@ -7,12 +7,13 @@
 
 namespace ZM::LK::Core {
 
-/// A word of a certain week, character by character.
+/// A word of a certain week, character by character. Authors may write a spoken line: "teacher: 你好[nǐ hǎo]".
 struct Word {
   std::string WordName;
   std::vector<Character> characterArr;
   int semesterIndex = 0;
   int WeekIndex = 0;
+  engine::Asset<ZMCommon::SoundInfo> voice;  // left out: the lesson's sound of its name
 
   Word() = default;
   /// ("你好", "nǐ hǎo", …). Where characters and syllables aren't as many, it takes the pairs that there are and tells
@@ -33,7 +34,9 @@ struct Word {
   /// From its beginning, also when it is being said. Answers its seconds; 0 where nothing is heard.
   float PlaySound(engine::Callback<int> onCompelete = {}, engine::Callback<int> onStop = {}) const;
 };
-ENGINE_DESCRIBE(Word, (), (WordName, characterArr, semesterIndex, WeekIndex))
+ENGINE_DESCRIBE(Word, (), (WordName, characterArr, semesterIndex, WeekIndex, voice))
+
+void ReadField(Word& to, const boost::json::value& from, engine::FieldReader& reader);
 
 struct Sentence {
   int ID = 0;

@@ -1,0 +1,5 @@
+#pragma once
+
+namespace Inkleaf {
+void RegisterCharacterFlows();
+}

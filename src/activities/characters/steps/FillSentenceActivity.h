@@ -1,0 +1,36 @@
+#pragma once
+
+#include "activities/characters/steps/TileActivity.h"
+#include "activities/general/parts/CharacterSpacing.h"
+
+namespace engine {
+class Picture;
+}
+
+namespace ZM::LK::LessonModulize {
+
+/// A sentence has a blank wherever the character belongs: activities/FillSentence.
+class FillSentenceActivity : public TileActivity {
+ public:
+  using FillSentenceData = Inkleaf::IFillSentenceDataProvider::Data;
+
+  engine::Ref<Inkleaf::CharacterSpacing> characterSpacing;
+  engine::Ref<engine::SceneObject> areaTemplate;  // its parent lies where the sentence does
+  engine::Ref<engine::Picture> sentenceBackground;
+  Inkleaf::SoundAsset useSound;                   // said first,
+  engine::Ref<engine::SceneObject> useTransform;  // while this is seen
+  engine::Ref<engine::SceneObject> SentencePanel;
+
+  void SetData(const Inkleaf::IFillSentenceDataProvider& provider) { SetData(provider.FillSentenceData()); }
+  /// Without a sentence it takes the words of the sound.
+  void SetData(FillSentenceData data);
+
+ private:
+  /// A card for each character of the text.
+  void SetItemText(AttachItem& item, const std::string& text);
+  engine::Routine Play() override;
+};
+ENGINE_DESCRIBE(FillSentenceActivity, (TileActivity),
+                (characterSpacing, areaTemplate, sentenceBackground, useSound, useTransform, SentencePanel))
+
+}  // namespace ZM::LK::LessonModulize

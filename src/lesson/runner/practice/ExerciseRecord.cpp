@@ -1,0 +1,23 @@
+#include "lesson/runner/practice/ExerciseRecord.h"
+
+#include "content/catalogue/LKDataManager.h"
+#include "engine/scene/Time.h"
+
+#include <cmath>
+
+namespace Inkleaf {
+
+::LK::Core::LKCourseExerciseData MakeExerciseRecord(int questionIndex, std::optional<double> startTime) {
+  const auto& data = ::LK::Core::LKDataManager::Instance();
+  ::LK::Core::LKCourseExerciseData record;
+  record.courseId = data.currentCourseInfo->id;
+  record.taskId = data.currentCourseTaskInfo->id;
+  record.exerciseId = data.currentCourseTaskInfo->ExerciseId(questionIndex);
+  record.index = questionIndex;
+  record.isLast = questionIndex + 1 >= data.currentCourseTaskInfo->uploadDataNumber;
+  record.totalTime = startTime ? static_cast<int>(std::ceil(engine::Time::Real() - *startTime)) : 0;
+  record.interactiveTimes = 1;
+  return record;
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "content/progress/LKProgressDataManager.h"
+
+#include <optional>
+
+namespace Inkleaf {
+
+/// The result of a question of the current task, without stars or voice. It has lasted from that real time until now.
+::LK::Core::LKCourseExerciseData MakeExerciseRecord(int questionIndex, std::optional<double> startTime);
+
+}  // namespace Inkleaf
