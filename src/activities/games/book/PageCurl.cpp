@@ -35,12 +35,29 @@ Mesh Strip(const std::vector<Rib>& ribs) {
 
 Color Faint(Color color, float alpha) { return {color.r, color.g, color.b, alpha}; }
 
+/// Leaves what lies on the positive side of a line in the world.
+void Cut(DrawItem& item, glm::vec3 line) {
+  if (!item.mesh) return;
+  const glm::vec4 plane = glm::vec4(line.x, line.y, 0, line.z) * item.matrix;
+  const glm::vec3 local{plane.x, plane.y, plane.w};
+  const auto inside = std::ranges::count_if(item.mesh->bounds.Corners(),
+                                            [&](glm::vec2 corner) { return glm::dot(local, {corner, 1}) >= 0; });
+  if (inside == 0) item.tint.a = 0;
+  if (inside > 0 && inside < 4) item.mesh = std::make_shared<Mesh>(MeshBuilder::Cut(*item.mesh, local));
+}
+
 }  // namespace
 
-Box PaperShape::LocalBounds() const { return mesh ? mesh->bounds : Box(); }
+void DrawingMark::Draw(DrawList& list, const Place&) const { itemsBefore = list.Items().size(); }
 
-void PaperShape::Draw(DrawList& list, const Place& place) const {
-  if (mesh) list.Draw({.mesh = mesh, .matrix = place.matrix, .tint = place.tint});
+Box PageCurl::LocalBounds() const { return mesh ? mesh->bounds : Box(); }
+
+void PageCurl::Draw(DrawList& list, const Place& place) const {
+  if (!mesh) return;
+  const glm::vec3 overlap{0, 0, 0.05f};  // so that no seam opens
+  for (std::size_t i = below->ItemsBefore(); i < list.Items().size(); ++i)
+    Cut(list.Items()[i], i < front->ItemsBefore() ? overlap - fold : fold);
+  list.Draw({.mesh = mesh, .matrix = place.matrix, .tint = place.tint});
 }
 
 void PageCurl::SetProgress(float ratio) {
@@ -90,7 +107,7 @@ void PageCurl::SetProgress(float ratio) {
   MeshBuilder::Append(*all, MeshBuilder::Line(outline, {.width = 0.035f}, ink, true));
   all->UpdateBounds();
   mesh = all;
-  sheet->mesh = std::make_shared<Mesh>(Strip({line(-corner - 3, {}), line(edge, {})}));
+  fold = {-across, edge + glm::dot(across, glm::vec2(GetTransform().Position()))};
 }
 
 }  // namespace ZM::LK::LessonModulize

@@ -189,7 +189,7 @@ void PictureBookLoaderActivity::ShowPages() {
   for (int index = 0; index < PageCount(); ++index) {
     const bool turns = isPlayingTurning && index == curPageIndex - 1;
     SceneObject& page = pages[index]->Object();
-    page.SetParent(turns ? &pageCurl->sheet->Object() : pictureBookContent.Get());
+    page.SetParent(turns ? sheet.Get() : pictureBookContent.Get());
     page.SetActive(turns || index == curPageIndex);
   }
 }

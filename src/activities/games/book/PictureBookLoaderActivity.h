@@ -19,6 +19,7 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
   engine::Ref<engine::Picture> bookCover, bookViewBG, bookViewMask;
   engine::Ref<engine::Animator> bookViewAnimator;  // the book on the desk, with the states OpenOld and CloseOld
   engine::Ref<PageCurl> pageCurl;
+  engine::Ref<engine::SceneObject> sheet;  // the page that turns lies under it
   engine::Ref<Inkleaf::EffectPlayer> clickEffect;
   engine::Ref<engine::SceneObject> endPage, finishBtnShowPos;
   engine::Ref<engine::Text> endPageText;
@@ -67,7 +68,7 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
   engine::RoutineHandle releasing;
 };
 ENGINE_DESCRIBE(PictureBookLoaderActivity, (Inkleaf::PracticeActivity),
-                (bookCover, bookViewBG, bookViewMask, bookViewAnimator, pageCurl, clickEffect, endPage,
+                (bookCover, bookViewBG, bookViewMask, bookViewAnimator, pageCurl, sheet, clickEffect, endPage,
                  finishBtnShowPos, endPageText, finishBtn, bookFlipSoundLong, bookFlipSoundShort, bookSpinSound,
                  clickPopupSound, popupSound, congratsVictoryGoodFinish, PlayPage))
 

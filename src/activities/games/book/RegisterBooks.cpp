@@ -5,6 +5,6 @@
 
 void Inkleaf::RegisterBooks() {
   using namespace ZM::LK::LessonModulize;
-  engine::RegisterClasses<PaperShape, PageCurl, PictureBookTextPanel, PictureBookPage, PictureBookContent,
+  engine::RegisterClasses<DrawingMark, PageCurl, PictureBookTextPanel, PictureBookPage, PictureBookContent,
                           PictureBookLoaderActivity, EasterEggCrab>();
 }
