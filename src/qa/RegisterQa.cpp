@@ -1,6 +1,7 @@
 #include "qa/RegisterQa.h"
 
 #include "engine/fields/RegisterClass.h"
+#include "qa/LKQAPanel.h"
 #include "qa/QASupportManager.h"
 #include "qa/stage/StageRehearsal.h"
 #include "qa/touch/TouchPlayground.h"
@@ -9,7 +10,7 @@
 namespace Inkleaf {
 
 void RegisterQa() {
-  engine::RegisterClasses<QASupportDraggableInterface, QASupportManager, StageRehearsal, TouchPlayground,
+  engine::RegisterClasses<LKQAPanel, QASupportDraggableInterface, QASupportManager, StageRehearsal, TouchPlayground,
                           WritingPlayground>();
 }
 

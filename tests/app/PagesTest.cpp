@@ -1,4 +1,5 @@
 #include "Device.h"
+#include "app/navigation/LKNavigationController.h"
 #include "app/report/ReportAddress.h"
 #include "app/report/ReportPage.h"
 #include "app/schedule/S1LessonMainPageView.h"
@@ -6,7 +7,9 @@
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "engine/run/Screen.h"
+#include "engine/run/ScriptWords.h"
 #include "engine/scene/World.h"
+#include "framework/testmode/ZMBaseTestMode.h"
 
 #include <gmock/gmock.h>
 
@@ -56,6 +59,19 @@ TEST_F(Pages, AWeekDocksAtTheNearerEdgeAndOnlyWeeksInSightHaveLanterns) {
   }
   EXPECT_EQ(page.weekList->CurrentWeek().id, "L03W02");
   EXPECT_FALSE(path.Object().Find("WeekItem_0")->GetBelow<LessonItem>());
+}
+
+TEST_F(Pages, ALanternThatWasCoveredWhileItWokeCanBeWokenAgain) {
+  auto& weeks = LKDataManager::Instance().semesterList[0].weekList;
+  auto& item = Make<LessonItem>("lessons/LessonItem");
+  item.SetStaticData(weeks[1].courseList[0]);
+  item.RefreshDynamicData(&weeks[0].courseList[0], false);
+  item.OnButtonClick();
+  item.Object().SetActive(false);
+  item.Object().SetActive(true);
+  item.OnButtonClick();
+  world.Run(1);
+  EXPECT_FALSE(item.asleep->Object().IsActive());
 }
 
 TEST_F(Pages, BackgroundTilesGoRound) {
@@ -136,6 +152,86 @@ TEST(ReportAddress, NamesTierChildAndCourse) {
            .Text()),
       "https://a.b/h5pages/dev/lk/lessonReport/?kidId=42&courseId=L03W00C1&zumoko_app=lk&global=True&zmtoken=t"
       "&isWeChatInstalled=False&userId=u");
+}
+
+constexpr auto kOpensFirstTask = R"(see MyCenterBtn 30
+  gone LeftDoor 10
+  stand-in L03W00C1T01 samples/SayFood
+  tap Lesson1/你好
+  wait 2
+  tap Task1
+  wait 1
+  tap RightButton
+  wait 1
+  tap Task1
+)";
+
+BackendProcess* server;
+
+Routine FailTwice(ScriptLine line) {
+  server->AddFault(R"({"times": 2, "answer": {"body": "?"}, "path": ")" + line.Text(0) + "\"}");
+  co_return;
+}
+
+Routine OpenReport(ScriptLine) {
+  LKNavigationController::Instance()->OpenOverlay("ReportMainPageOverlay");
+  co_return;
+}
+
+TEST_F(Device, TheReportAndItsRecordingsAreAskedForOnceASecondUntilTheyCome) {
+  server = &backend;
+  ScriptWords::Add({"fail-twice", "PATH", "", FailTwice});
+  ScriptWords::Add({"report", "", "", OpenReport});
+  EXPECT_EQ(Play(std::string("scene Main\nsee MyCenterBtn 30\nsign-in 3\nwait 1\n") + kOpensFirstTask + R"(
+    microphone on 40
+    say 苹果鸡蛋牛奶
+    stars 3
+    until NextButton "tap FinishButton"
+    wait 1
+    expect "Get report data failed!"
+    expect ZMAccountGameData
+    fail-twice /s/zmf/get
+    fail-twice /recordings/*
+    report
+    wait 1.5
+    gone KidTitle
+    see KidTitle 1
+    wait 1.5
+    text VoiceText 重试中...
+    wait 1
+    text VoiceText 点击播放
+    key Escape
+    wait 1
+    report
+    wait 1
+    text VoiceText 点击播放)"),
+            "");
+  EXPECT_EQ(backend.Requests("/recordings/*").size(), 3u);  // the second report had it on the device
+}
+
+Routine TurnOnTestMode(ScriptLine) {
+  ZM::Base::ZMBaseTestMode::Instance().OnTestModeToggled(true);
+  co_return;
+}
+
+TEST_F(Device, ATesterEndsATaskWithStars) {
+  ScriptWords::Add({"test-mode", "", "", TurnOnTestMode});
+  EXPECT_EQ(Play(std::string("scene Main\n") + kOpensFirstTask + R"(
+    microphone on 40
+    gone LKQAPanel/Show
+    test-mode
+    tap LKQAPanel/Show
+    tap Keys/FrameRate
+    text FrameRate/Label 当前帧率:120
+    tap OneStar
+    see NextTask 10
+    see HotAirBalloon 10
+    wait 15
+    key Escape
+    see Task1
+    wait 1
+    text Task1/ItemMask/TopArea/TopStartNum 1/3)"),
+            "");
 }
 
 TEST_F(Device, OutsideReviewModeAGuestsLanternOpensNoTasks) {

@@ -182,18 +182,24 @@ TEST_F(Permissions, AreExplainedAndAskedForOneATap) {
   engine::ScriptWords::Add({"ask", "", "", AskForPermission});
   EXPECT_EQ(Play(R"(agreed
                     see MyCenterBtn 30
+                    answer "Don't allow"
                     ask
                     text MessageText 麦克风权限将用于跟读语音功能
                     tap RightButton
+                    gone MessageText 1   # nobody says why a second time
                     wait 1
-                    tap RightButton   # the permission module says why, too
-                    wait 1
+                    answer "use the microphone: not allowed"
+                    answer "save pictures and files: allowed"
+                    answer Done
+                    ask
+                    tap RightButton
+                    wait 2
+                    answer "save pictures and files: not allowed"
+                    answer Done
                     ask
                     text MessageText 存储权限将用于跟读语音功能
                     tap RightButton
-                    wait 1
-                    tap RightButton   # the permission module says why, too
-                    wait 1
+                    wait 2
                     ask
                     gone MessageText)"),
             "");

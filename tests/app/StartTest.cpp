@@ -39,6 +39,24 @@ TEST_F(Start, WithoutABackendTheCourseOfTheLastTimeOpens) {
             "");
 }
 
+TEST_F(Start, WhoIsSignedInStartsInTheirOwnSemesterAndReachesTheTasksWithoutProgressToo) {
+  ASSERT_EQ(Play(kAgrees), "");
+  EXPECT_EQ(Play("see FaderEnglish/Sprout\nsign-in 5\nsee InfoPanelL5W0 30\ngone LKRequestRetryNotice"), "");
+  backend.AddFault(R"({"path": "/s/*", "refuse": true})");
+  EXPECT_EQ(Play(R"(expect "broke off"
+                    see FaderEnglish/Sprout
+                    sign-in 3
+                    see MyCenterBtn 30
+                    gone LeftDoor 10
+                    tap Lesson1/你好
+                    see BtnOK
+                    key Escape
+                    see Task1
+                    key Escape
+                    see MyCenterBtn)"),
+            "");
+}
+
 TEST_F(Start, WhoIsAskedDependsOnRegionVersionAndConnection) {
   backend.ChangeSample("privacy", R"({"region": "Global"})");
   EXPECT_EQ(Play(kIsNotAsked), "");

@@ -57,7 +57,7 @@ void LessonItem::RefreshDynamicData(const CourseInfo* today, bool celebrate) {
 
 void LessonItem::OnButtonClick() {
   if (!asleep->Object().IsActive()) return TaskRoad::OnCourseInfoClick(*courseInfo);
-  if (!lantern->IsActive()) Start(WakeUp());
+  if (!waking.IsRunning()) waking = Start(WakeUp());
 }
 
 engine::Routine LessonItem::WakeUp() {

@@ -32,6 +32,7 @@ class LessonItem : public engine::Component {
   engine::Routine WakeUp();
 
   engine::Ref<::LK::Core::CourseInfo> courseInfo;
+  engine::RoutineHandle waking;
 };
 ENGINE_DESCRIBE(LessonItem, (engine::Component),
                 (hanging, lessonIcon, dayText, lessonNameText, medalIcon, newTag, handIcon, calling, lantern, asleep,

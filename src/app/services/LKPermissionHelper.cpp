@@ -49,11 +49,12 @@ void LKPermissionHelper::CheckAndRequestNeededPermission() {
   for (const PermissionType type : Missing()) RequestPermission(type, false);
 }
 
-void LKPermissionHelper::RequestPermission(PermissionType permissionType, bool openAppSetting) {
+void LKPermissionHelper::RequestPermission(PermissionType permissionType, bool wasExplained) {
   const Permission& permission = About(permissionType);
   if (Handler().CanRequestPermission({permission.ofDevice})) {
-    Handler().RequestPermission(ZMPermissionRequestData(permission.ofDevice));
-  } else if (openAppSetting) {
+    Handler().RequestPermission(ZMPermissionRequestData(
+        permission.ofDevice, wasExplained ? ShowRationaleType::Never : ShowRationaleType::IfRequired));
+  } else if (wasExplained) {
     LKLogger::Log(std::string("Open app settings for permission: ") + permission.name);
     Handler().ShowAppSettings();
   }

@@ -11,8 +11,8 @@ struct LKPermissionHelper {
   static void RequestNeededPermission();
   /// Asks for all that are missing, without a word.
   static void CheckAndRequestNeededPermission();
-  /// Where the device asks no more, `openAppSetting` leads to its settings.
-  static void RequestPermission(PermissionType permissionType, bool openAppSetting);
+  /// Who has been told why isn't told again, and is led to the device's settings where that asks no more.
+  static void RequestPermission(PermissionType permissionType, bool wasExplained);
 };
 
 }  // namespace Inkleaf

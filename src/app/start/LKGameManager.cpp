@@ -23,9 +23,11 @@
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "lesson/stage/scene/PageOverlay.h"
 #include "parents/LKMyCenterSettingService.h"
+#include "qa/LKQAPanel.h"
 #include "qa/QASupportManager.h"
 #include "qa/ZMDiagnostics.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
+#include "ui-services/webview/ZMBaseWebView.h"
 #include "wechat/LKWeChatServices.h"
 #include "wechat/ZMWeChat.h"
 
@@ -48,6 +50,7 @@ using ZM::Base::ZMBase;
 using ZM::Base::GenericPopup::HeaderIcons;
 using ZM::Base::GenericPopup::ZMGenericPopupConfiguration;
 using ZM::Base::GenericPopup::ZMGenericPopupManager;
+using ZM::Base::WebView::ZMBaseWebView;
 
 struct Running {
   engine::Ref<LKGameManager> manager;
@@ -100,7 +103,10 @@ void LKGameManager::OnCreated() {
     if (isOn) QASupportManager::Instantiate();
   });
   if (testMode.IsEnabled()) QASupportManager::Instantiate();
+  Object().GetOrAdd<LKQAPanel>();
   ListenToAccount();
+  ZMBaseWebView::OnWebViewOpened().Add(this, [this](int) { isWebViewOn = true; });
+  ZMBaseWebView::OnWebViewClosed().Add(this, [this](int) { isWebViewOn = false; });
 
   frameworkHandler.OnFrameworkReady.Add(this, &LKGameManager::ZMFrameworkOnFrameworkReady);
   frameworkHandler.Initialize();
@@ -199,7 +205,7 @@ void LKGameManager::TryUpdateCourseLocation() {
 // Popups, web views, the settings and overlays have back keys of their own, in higher layers.
 void LKGameManager::OnBackKey() {
   if (!isInitialized || !navigationController || CommonUtils::IsAnyPageOverlay()) return;
-  if (navigationController->HasLoadedOverlay()) return;
+  if (isWebViewOn || navigationController->HasLoadedOverlay()) return;
   if (!navigationController->IsOnStartPage()) return navigationController->ChangeToPreviousMainPage();
   if (engine::Screen::IsPortrait()) return;
   ZMGenericPopupManager::ShowPopup(

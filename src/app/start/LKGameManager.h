@@ -44,6 +44,7 @@ class LKGameManager : public engine::Component {
   LKUpdaterController updaterController;
   engine::Ref<LKHotUpdateController> hotUpdateController;
   bool isInitialized = false;
+  bool isWebViewOn = false;
 };
 ENGINE_DESCRIBE(LKGameManager, (engine::Component), (navigationController, removeBlueLightMask, OnBackKey))
 

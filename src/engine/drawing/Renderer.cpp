@@ -62,6 +62,8 @@ struct Renderer::State {
   std::optional<glm::ivec2> inset;
   int drawsSinceRelease = 0;
   Costs costs;
+  std::size_t inBatch = 0;  // indices
+  GLsync lastBatch = nullptr;
 
   // What the graphics card was told last.
   std::optional<FramePlan::Call::Look> current;
@@ -74,6 +76,8 @@ struct Renderer::State {
   /// Returns the parts of the screen that it has planned.
   std::vector<PixelBox> Plan(const DrawList& list);
   void Draw(std::span<const PixelBox> parts);
+  void DrawTriangles(std::size_t first, std::size_t count);
+  void EndBatch();
   void PreparePages();
   void Begin(const FramePlan::Sheet& sheet);
   void Apply(const FramePlan::Call::Look& look);
@@ -102,6 +106,7 @@ Renderer::State::State() {
 Renderer::State::~State() {
   const unsigned buffers[] = {vertexBuffer, indexBuffer};
   glDeleteBuffers(2, buffers);
+  glDeleteSync(lastBatch);
   glDeleteVertexArrays(1, &vertexArray);
 }
 
@@ -164,12 +169,33 @@ void Renderer::State::Draw(std::span<const PixelBox> parts) {
         current.reset();  // only its clip was told
         continue;
       }
-      glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.count), GL_UNSIGNED_INT,
-                     reinterpret_cast<const void*>(call.first * sizeof(std::uint32_t)));
+      DrawTriangles(call.first, call.count);
       ++costs.calls;
       costs.triangles += static_cast<int>(call.count / 3);
     }
   }
+}
+
+// The processor keeps some 400 bytes for each triangle that it hasn't painted yet. So it gets them in batches, and
+// paints one while it sorts the next.
+void Renderer::State::DrawTriangles(std::size_t first, std::size_t count) {
+  constexpr std::size_t kBatch = 3 * 8192;
+  while (count > 0) {
+    const std::size_t now = keepsPicture ? std::min(count, kBatch - inBatch) : count;
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(now), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(first * sizeof(std::uint32_t)));
+    first += now, count -= now;
+    if (keepsPicture && (inBatch += now) == kBatch) EndBatch();
+  }
+}
+
+void Renderer::State::EndBatch() {
+  inBatch = 0;
+  const GLsync before = std::exchange(lastBatch, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));
+  glFlush();
+  if (!before) return;
+  glClientWaitSync(before, 0, GL_TIMEOUT_IGNORED);
+  glDeleteSync(before);
 }
 
 void Renderer::State::PreparePages() {

@@ -38,7 +38,10 @@ std::string Deed(const std::string& permission) {
   return permission;
 }
 
-int Answered(const std::string& permission) { return DeviceSettings::Instance().Integer(permission, -1); }
+/// A desktop asks nobody before a program uses files.
+int Answered(const std::string& permission) {
+  return DeviceSettings::Instance().Integer(permission, permission.ends_with("_EXTERNAL_STORAGE") ? 1 : -1);
+}
 
 }  // namespace
 

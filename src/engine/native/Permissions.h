@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// What the person has allowed the application to do. The
-/// device asks once, remembers the answer, and lets it be switched in its settings.
+/// What the person has allowed the application to do. The device asks once, remembers the answer, and lets it be
+/// switched in its settings. Files are allowed from the start.
 class Permissions : public NativeStandIn {
  public:
   Permissions();

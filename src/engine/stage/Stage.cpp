@@ -5,6 +5,21 @@
 #include <algorithm>
 
 namespace engine {
+namespace {
+
+/// Listed when they change, so that a frame needs no memory for it.
+struct ShownScenes : Owner {
+  ShownScenes() {
+    World::Get().scenes.onLoaded.Add(this, &ShownScenes::List);
+    World::Get().scenes.onUnloaded.Add(this, &ShownScenes::List);
+    List();
+  }
+  void List() { all = World::Get().scenes.All(); }
+
+  std::vector<Scene*> all;
+};
+
+}  // namespace
 
 void Stage::Add(StagePass& pass) {
   if (std::find(passes.begin(), passes.end(), &pass) == passes.end()) passes.push_back(&pass);
@@ -22,7 +37,7 @@ std::span<StagePass* const> Stage::Passes() {
 const DrawList& Stage::Build() {
   static thread_local std::vector<SceneObject*> tops;
   tops.clear();
-  for (const Scene* scene : World::Get().scenes.All())
+  for (const Scene* scene : World::Get().Part<ShownScenes>().all)
     tops.insert(tops.end(), scene->Objects().begin(), scene->Objects().end());
   world.Collect(tops);
   list.Clear();

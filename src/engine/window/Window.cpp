@@ -178,8 +178,12 @@ struct Window::Platform {
     switch (event.event) {
       case SDL_WINDOWEVENT_SIZE_CHANGED: Resized(); break;
       case SDL_WINDOWEVENT_EXPOSED: Add(Kind::Exposed); break;
-      case SDL_WINDOWEVENT_FOCUS_GAINED: Add(Kind::FocusGained); break;
+      case SDL_WINDOWEVENT_FOCUS_GAINED:
+        SDL_DisableScreenSaver();  // who watches or listens touches nothing for minutes
+        Add(Kind::FocusGained);
+        break;
       case SDL_WINDOWEVENT_FOCUS_LOST:
+        SDL_EnableScreenSaver();
         CancelTouches();
         Add(Kind::FocusLost);
         break;

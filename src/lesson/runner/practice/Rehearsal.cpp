@@ -142,11 +142,9 @@ void Rehearsal::End(const Ref<SceneObject>& outcome) {
 namespace {
 
 Routine Practice(ScriptLine line) {
-  // The main pages ask for these before they open a task.
-  Permissions device;
-  for (const char* name : {"android.permission.RECORD_AUDIO", "android.permission.WRITE_EXTERNAL_STORAGE"}) {
-    if (device.CanRequest(name)) device.Set(name, true);
-  }
+  // The main pages ask for it before they open a task.
+  constexpr auto kMicrophone = "android.permission.RECORD_AUDIO";
+  if (Permissions device; device.CanRequest(kMicrophone)) device.Set(kMicrophone, true);
   Rehearsal::Instance().Play(line.arguments, line.word == "task");
   co_await NextFrame();
 }
