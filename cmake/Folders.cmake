@@ -105,6 +105,10 @@ file(CONFIGURE OUTPUT runs.txt CONTENT "${runs}")
 set_property(TARGET tests-app APPEND PROPERTY LINK_DEPENDS ${CMAKE_BINARY_DIR}/runs.txt)
 add_programs_for(benchmarks benchmark::benchmark_main PkgConfig::YARDSTICKS test-support)
 add_test(NAME house.includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check-includes)
+add_test(NAME house.content COMMAND ${CMAKE_SOURCE_DIR}/tools/check-content)
+add_test(NAME house.content-faults WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}/tests/content/faulty
+  COMMAND sh -c "${CMAKE_SOURCE_DIR}/tools/check-content . | diff found.txt -")
+set_tests_properties(house.content house.content-faults PROPERTIES RESOURCE_LOCK build)  # they bring the inspector up to date
 
 # Each file of tests/fuzz/ is a program that feeds broken input to something that reads files: see tools/fuzz.
 if(FUZZ)
