@@ -57,7 +57,7 @@ int Backend::Open() {
 void Backend::Serve() { server->listen_after_bind(); }
 
 void Backend::Answer(const httplib::Request& request, httplib::Response& response) {
-  const std::lock_guard lock(mutex);
+  std::unique_lock lock(mutex);
   auto [tier, path] = SplitTier(request.path);
   Call call{request, response, *this, path, tier};
 
@@ -78,6 +78,7 @@ void Backend::Answer(const httplib::Request& request, httplib::Response& respons
   } else {
     call.Answer({{"code", 404}, {"msg", "nothing answers " + request.method + " " + path}}, 404);
   }
+  lock.unlock();
   if (fault) fault->Spoil(request, response);
 }
 

@@ -18,10 +18,11 @@ class Server;
 namespace backend {
 
 struct Options {
-  int port = 0;                                 // 0: any free one
-  std::string store;                            // a file, or empty for memory
-  std::filesystem::path data = "backend/data";  // sample records
-  std::filesystem::path content = "content";    // the course
+  int port = 0;                                        // 0: any free one
+  std::string store;                                   // a file, or empty for memory
+  std::filesystem::path data = "backend/data";         // sample records
+  std::filesystem::path content = "content";           // the course
+  std::filesystem::path pictures = "assets/pictures";  // for web pages
   std::filesystem::path films = "build/films";
 };
 

@@ -2,6 +2,7 @@
 
 #include <httplib.h>
 #include <netinet/in.h>
+#include <poll.h>
 #include <sys/socket.h>
 
 #include <algorithm>
@@ -26,7 +27,7 @@ int SocketOf(const httplib::Request& request) {
 }  // namespace
 
 Fault Fault::From(const boost::json::value& json) {
-  constexpr std::string_view known[] = {"path", "times", "answer", "cutAfter", "unsized", "refuse"};
+  constexpr std::string_view known[] = {"path", "times", "answer", "cutAfter", "unsized", "refuse", "silent"};
   const auto& fields = json.as_object();
   for (const auto& field : fields) {
     if (std::ranges::find(known, std::string_view(field.key())) == std::end(known)) {
@@ -40,6 +41,7 @@ Fault Fault::From(const boost::json::value& json) {
   if (const auto* bytes = fields.if_contains("cutAfter")) fault.cutAfter = bytes->to_number<std::size_t>();
   if (const auto* unsized = fields.if_contains("unsized")) fault.unsized = unsized->as_bool();
   if (const auto* refuse = fields.if_contains("refuse")) fault.refuse = refuse->as_bool();
+  if (const auto* silent = fields.if_contains("silent")) fault.silent = silent->as_bool();
   return fault;
 }
 
@@ -56,6 +58,11 @@ void Fault::Replace(httplib::Response& response) const {
 }
 
 void Fault::Spoil(const httplib::Request& request, httplib::Response& response) const {
+  if (silent) {
+    pollfd client{SocketOf(request), POLLRDHUP};
+    poll(&client, 1, -1);
+    return;
+  }
   if (refuse) {
     // A client may quietly ask again when a connection that it used before ends without a word;
     // the broken head of an answer tells it that this request was taken.

@@ -21,6 +21,7 @@ struct Fault {
   std::optional<std::size_t> cutAfter;       // the connection ends after so many bytes of the body
   bool unsized = false;                      // the answer does not tell its length
   bool refuse = false;                       // the connection ends before there is an answer
+  bool silent = false;                       // no answer comes for as long as the client waits
 
   static Fault From(const boost::json::value& json);
 

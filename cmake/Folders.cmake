@@ -10,7 +10,7 @@ set(house libraries)
 set(busy_layers engine lesson/painting)  # they work on every vertex or pixel: optimised even where the rest is not
 foreach(layer ${layers})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/${layer}/*.cpp)
-  list(FILTER sources EXCLUDE REGEX "/src/app/main\\.cpp$")
+  list(FILTER sources EXCLUDE REGEX "/src/(app/main\\.cpp$|engine/page/host/)")
   if(sources)
     string(REPLACE / - library ${layer})
     add_library(${library} STATIC ${sources})
@@ -40,6 +40,12 @@ endfunction()
 
 file(GLOB main CONFIGURE_DEPENDS src/app/main.cpp)
 add_program(application ${house} SOURCES ${main})
+# WebKit is linked with this program alone, which the engine starts for a web page.
+add_executable(page-host src/engine/page/host/PageHost.cpp src/engine/page/PageWire.cpp)
+target_include_directories(page-host PRIVATE src)
+target_compile_options(page-host PRIVATE ${BUSY_FLAGS})
+target_link_libraries(page-host PRIVATE PkgConfig::WEBKIT)
+add_dependencies(application page-host)
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS backend/*.cpp)
 add_executable(backend ${sources})
 target_include_directories(backend PRIVATE backend)
@@ -60,7 +66,7 @@ file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/support/*.cpp)
 add_library(test-support STATIC ${sources})
 target_include_directories(test-support PUBLIC tests)
 target_link_libraries(test-support PUBLIC engine PkgConfig::BACKEND_PACKAGES GTest::gtest)
-add_dependencies(test-support backend)
+add_dependencies(test-support backend page-host)
 
 # tests/ and benchmarks/ are laid out like src/ and have a program for each of its folders, with the larger ones split once
 # more. It links the folder that it is about and those below. ./test and ./bench read which program a folder has.

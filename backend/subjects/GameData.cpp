@@ -141,7 +141,7 @@ class Child {
       days.push_back({{"key", day.name}, {"value", std::to_string(stars) + "/" + std::to_string(most)}});
       for (const auto& [id, task] : done.tasks) {
         for (const json::value& exercise : task.at("exerciseProgresses").as_array()) {
-          ++exercises;
+          exercises += !Text(exercise, "exerciseId").ends_with("E99");  // that is a task which asks nothing
           if (Text(exercise, "voiceUrl").empty()) continue;
           spoken.push_back({{"question", day.name + " " + std::to_string(spoken.size() + 1)},
                             {"voiceUrl", exercise.at("voiceUrl")}});

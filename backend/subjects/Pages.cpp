@@ -1,24 +1,37 @@
+/// The web pages that the records lead to, and the learning report.
 #include "Backend.h"
 #include "Route.h"
+#include "engine/files/Files.h"
 
-#include <fstream>
-#include <sstream>
-
-/// The web pages that the records lead to.
 namespace backend {
 namespace {
 
-const Route pages("GET", "/pages/*", [](Call& call) {
-  const std::string name = call.path.substr(std::string_view("/pages/").size());
-  std::ifstream file;
-  if (name.find('/') == std::string::npos) file.open(call.backend.options.data / "pages" / name);
-  if (!file) {
-    call.Answer({{"code", 404}, {"msg", "no such page"}}, 404);
+void Serve(Call& call, const std::filesystem::path& folder, std::string_view name) {
+  const auto file = engine::Files::Inside(folder, name);
+  const auto text = file ? engine::Files::ReadText(*file) : std::nullopt;
+  if (!text) {
+    call.response.status = 404;
+    if (name != "missing.html") Serve(call, call.backend.options.data / "pages", "missing.html");
     return;
   }
-  std::ostringstream text;
-  text << file.rdbuf();
-  call.response.set_content(text.str(), name.ends_with(".css") ? "text/css" : "text/html; charset=utf-8");
+  call.response.set_content(*text, name.ends_with(".css")   ? "text/css"
+                                   : name.ends_with(".js")  ? "text/javascript"
+                                   : name.ends_with(".svg") ? "image/svg+xml"
+                                                            : "text/html; charset=utf-8");
+}
+
+const Route pages("GET", "/pages/*", [](Call& call) {
+  Serve(call, call.backend.options.data / "pages", call.path.substr(std::string_view("/pages/").size()));
+});
+
+const Route pictures("GET", "/pictures/*", [](Call& call) {
+  Serve(call, call.backend.options.pictures, call.path.substr(std::string_view("/pictures/").size()));
+});
+
+/// The page asks for the child's results by itself, with the token in its address.
+const Route report("GET", "/h5pages/*", [](Call& call) {
+  call.response.set_header("Cache-Control", "no-store");
+  Serve(call, call.backend.options.data / "pages", call.path.ends_with("/lk/lessonReport/") ? "report.html" : "");
 });
 
 }  // namespace

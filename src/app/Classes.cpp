@@ -16,6 +16,7 @@
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/film/RegisterFilm.h"
 #include "engine/native/RegisterNative.h"
+#include "engine/page/RegisterPage.h"
 #include "engine/physics/RegisterPhysics.h"
 #include "engine/run/RegisterRun.h"
 #include "engine/sound/RegisterSound.h"
@@ -44,6 +45,7 @@ void RegisterAllClasses() {
   engine::RegisterAnimation();
   engine::RegisterTimeline();
   engine::RegisterFilm();
+  engine::RegisterPage();
   Inkleaf::RegisterCommon();
   ZM::Base::RegisterTweens();
   Inkleaf::RegisterInput();

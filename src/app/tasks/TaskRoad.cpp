@@ -5,6 +5,7 @@
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/overlays/TaskOverlays.h"
+#include "app/report/ReportWebPage.h"
 #include "app/schedule/S1LessonMainPageController.h"
 #include "app/services/LKPermissionHelper.h"
 #include "app/tasks/VideoMainPageOverlay.h"
@@ -94,8 +95,9 @@ void TaskRoad::OpenPageForCourseTaskInfo(CourseTaskInfo& taskInfo) {
 }
 
 void TaskRoad::OpenReportTask() {
-  LKAnalytics::ActionReportOpen(LKDataManager::Instance().currentCourseInfo->id);
-  Navigation().OpenOverlay<ReportMainPageOverlay>();
+  const std::string& courseId = LKDataManager::Instance().currentCourseInfo->id;
+  LKAnalytics::ActionReportOpen(courseId);
+  if (!ReportWebPage::Open(courseId, CourseTaskCancel)) Navigation().OpenOverlay<ReportMainPageOverlay>();
 }
 
 void TaskRoad::OnOpeningPageFinished() {

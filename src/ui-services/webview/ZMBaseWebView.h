@@ -18,6 +18,8 @@ struct ZMBaseWebViewJavaScriptPayload {
 /// Names with their values, in the page's order.
 struct MessageArguments : std::vector<std::pair<std::string, std::string>> {
   using vector::vector;
+  /// Those of an address's query.
+  static MessageArguments Of(std::string_view url);
   /// None where the page didn't send it.
   const std::string* Find(std::string_view name) const {
     for (const auto& [key, value] : *this) {
@@ -40,7 +42,9 @@ struct ZMBaseWebView {
 
   // These do nothing while none is open.
   static void ReloadCurrentPage();
-  static void AddJavaScript(const std::string& javascript, ScriptAnswer callback = {});
+  static void AddJavaScript(const std::string& javascript, ScriptAnswer callback = {}) {
+    EvaluateJavaScript(javascript, std::move(callback));
+  }
   static void EvaluateJavaScript(const std::string& javascript, ScriptAnswer callback = {});
   static void ShowToolbar();
   static void CloseWebView(bool revertToOriginalOrientation = true);
@@ -63,6 +67,11 @@ struct ZMBaseWebViewSupportChecker {
   static bool IsWebViewSupported();
   /// Where the screen can't be turned for a page.
   static bool ShouldIgnoreRotationOnDevice();
+};
+
+struct ZMBaseWebViewCommands {
+  /// For developers: a browser can look into the pages of the web views that follow.
+  static void EnablePagoraDebugging();
 };
 
 }  // namespace ZM::Base::WebView

@@ -1,0 +1,83 @@
+// Fills report.html with the results of the child and the day that its address names.
+const query = new URLSearchParams(location.search);
+const find = (selector, within = document) => within.querySelector(selector);
+const put = (selector, text, within) => find(selector, within).textContent = text;
+
+async function fetchReport() {
+  const report = 11;
+  const answer = await fetch('/s/zmf/get', {
+    method: 'POST',
+    headers: {'Authorization': query.get('zmtoken'), 'Content-Type': 'application/json'},
+    body: JSON.stringify({
+      childID: Number(query.get('kidId')),
+      gameData: JSON.stringify({type: report, data: {courseId: query.get('courseId')}})})});
+  return JSON.parse(JSON.parse((await answer.json()).data.gameData).data);
+}
+
+/// A copy of a template for each entry. A section without any is left out.
+function list(selector, template, entries, fill) {
+  const box = find(selector);
+  box.closest('section').hidden = !entries.length;
+  box.replaceChildren(...entries.map(entry => {
+    const item = find(template).content.firstElementChild.cloneNode(true);
+    fill(item, entry);
+    return item;
+  }));
+}
+
+function fillBar(within, got, most) { find('.bar i', within).style.width = (most ? 100 * got / most : 0) + '%'; }
+
+function showTime(selector, seconds) {
+  put(selector + ' b', seconds < 60 ? seconds : Math.floor(seconds / 60));
+  put(selector + ' span', seconds < 60 ? '秒钟' : '分钟');
+}
+
+let voice;  // one speaks at a time
+function play(key, address) {
+  const show = (text, playing) => () => {
+    put('small', text, key);
+    key.classList.toggle('playing', playing);
+  };
+  voice?.pause();
+  voice = new Audio(address);
+  voice.onplaying = show('正在播放…', true);
+  voice.onpause = show('点击播放', false);
+  voice.onended = show('再听一次', false);
+  voice.onerror = show('没能播放，再点一下', false);
+  voice.play().catch(() => {});  // onerror tells
+}
+
+function show(report) {
+  put('#kid', report.kidName + '的学有所得');
+  put('#title', report.title);
+  put('#stars b', report.starsGotNum + ' / ' + report.starsTotalNum);
+  fillBar(find('#stars'), report.starsGotNum, report.starsTotalNum);
+  showTime('#time', report.totalTime);
+  put('#count b', report.numOfExercises);
+  showTime('#spoken', report.voiceTime);
+  list('#voices', '#voice', report.exercises, (key, exercise) => {
+    put('b', exercise.question, key);
+    key.onclick = () => play(key, exercise.voiceUrl);
+  });
+  put('#learntTitle', report.isWeekReport ? '这一周学到' : '今天学到');
+  list('#learnt', '#word', report.isWeekReport ? report.weekLearnt : report.todayLearnt,
+       (card, word) => card.textContent = word);
+  list('#days', '#day', report.progress, (line, day) => {
+    put('b', day.key, line);
+    put('span:last-child', day.value, line);
+    fillBar(line, ...day.value.split('/').map(Number));
+  });
+  put('#ability b', report.ability.key);
+  put('#ability p', report.ability.value);
+}
+
+async function load() {
+  const shown = await fetchReport().then(show).then(() => true, () => false);
+  find('main').hidden = !shown;
+  find('#trouble').hidden = shown;
+}
+
+const upright = () => innerHeight > innerWidth;
+find('#turn').onclick = () => location = 'pagora://rotation?direction=' + (upright() ? 'landscape' : 'portrait');
+(onresize = () => put('#turn', upright() ? '横着看' : '竖着看'))();
+load();

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace ZM::Base::WebView {
+
+void RegisterWebView();
+
+}  // namespace ZM::Base::WebView
