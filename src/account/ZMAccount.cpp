@@ -67,7 +67,7 @@ void Send(ZMWebRequest::Configuration configuration, ZMAccount::Answer onComplet
   const auto request = ZMWebRequest::Make(std::move(configuration));
   request->OnRequestWillRestart.Add(std::move(onRestart));
   request->OnRequestDone.Add(&ZMAccountManager::Instance(), [onComplete](const Base::ZMWebRequestResponseData& answer) {
-    const std::string& url = answer.requestUrl;
+    const std::string url = engine::AddressForLog(answer.requestUrl);  // its query tells whose data it is
     if (answer.hasError) {
       Count("ZMAccount_GameDataWebRequestError", {{"Url", url}, {"WebRequestError", answer.errorMessage}});
       return onComplete(false, {});

@@ -10,6 +10,7 @@
 #include "activities/general/RegisterGeneralActivities.h"
 #include "activities/speaking/RegisterSpeaking.h"
 #include "activities/speech/RegisterSpeech.h"
+#include "analytics/RegisterAnalytics.h"
 #include "app/RegisterApp.h"
 #include "common/RegisterCommon.h"
 #include "content/RegisterContent.h"
@@ -52,6 +53,7 @@ void RegisterAllClasses() {
   Inkleaf::RegisterSounds();
   ZM::Base::RegisterFramework();
   Inkleaf::RegisterModules();
+  Inkleaf::RegisterAnalytics();
   Inkleaf::RegisterQa();
   RegisterUiServices();
   ZM::Account::RegisterAccount();

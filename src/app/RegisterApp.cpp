@@ -3,6 +3,7 @@
 #include "account/ZMAccountProxy.h"
 #include "analytics/ZMAnalytics.h"
 #include "engine/fields/RegisterClass.h"
+#include "parents/MyCenterSheet.h"
 #include "parents/ZMGameSettings.h"
 #include "parents/ZMMyCenter.h"
 #include "ui-services/ZMParentsLockManager.h"
@@ -18,7 +19,7 @@ namespace Inkleaf {
 void RegisterModules() {
   engine::RegisterClasses<ZM::WeChat::ZMWeChat, ZMUpdaterProxy, ZMReferral2, ZMPermissionHandler, ZMMyCenter,
                           ZMGameSettings, ZMAnalytics, ZM::Account::ZMAccountProxy>();
-  engine::RegisterClasses<ZMParentsLockManager>();
+  engine::RegisterClasses<ZMParentsLockManager, MyCenterSheet>();
 }
 
 void RegisterApp() {

@@ -8,15 +8,16 @@ namespace Inkleaf {
 /// The pages for parents.
 class ZMMyCenter : public ZM::Base::IZMBaseModuleProxy {
  public:
-  // It has no pages yet, so nothing opens.
-  static void TryOpenMyCenter() {}
-  static void CloseMyCenter() {}
+  /// So far it is a sheet with the small entries of other modules, and without any nothing opens.
+  static void TryOpenMyCenter();
+  static void CloseMyCenter();
   static engine::Event<bool>& OnFullScreenOverlayToggled() {
     struct Toggled : engine::Event<bool> {};
     return engine::World::Get().Part<Toggled>();
   }
 
   std::string GetModuleKey() const override { return "ZMMyCenter"; }
+  bool IsModuleOnScreen() const override;
 };
 ENGINE_DESCRIBE(ZMMyCenter, (ZM::Base::IZMBaseModuleProxy), ())
 

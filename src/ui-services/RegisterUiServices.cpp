@@ -10,12 +10,13 @@
 #include "ui-services/popups/ZMLoadingPopup.h"
 #include "ui-services/screen/ZMSafeAreaScaler.h"
 #include "ui-services/text/ZMCustomGridLayoutGroup.h"
+#include "ui-services/webview/PrivacyPagesInWebView.h"
 #include "ui-services/webview/RegisterWebView.h"
 
 void RegisterUiServices() {
   using namespace ZM::Base;
   WebView::RegisterWebView();
-  engine::RegisterClasses<ZMPermissionsModuleVersionInformation>();
+  engine::RegisterClasses<ZMPermissionsModuleVersionInformation, WebView::PrivacyPagesInWebView>();
   engine::RegisterClasses<UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler, GenericPopup::ZMBasePopupsProxy,
                           GenericPopup::ZMGenericPopupUI, GenericPopup::ZMGenericPopupCustomUIConfig,
                           Utilities::ZMLoadingPopupController, Utilities::UILoadingAnimation,

@@ -38,9 +38,10 @@ class BackendProcess {
   /// What came in for a path, or for all that begin like one that ends in "*", oldest first.
   std::vector<Request> Requests(const std::string& path = "*");
 
- private:
+  /// Asks for anything below /control/, and throws where that is refused.
   std::string Control(const char* method, const std::string& path, std::string_view body = {});
 
+ private:
   pid_t process = 0;
   int input = -1;
   std::string address;

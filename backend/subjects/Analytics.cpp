@@ -1,0 +1,146 @@
+#include "Backend.h"
+#include "Route.h"
+
+#include <fmt/chrono.h>
+
+#include <map>
+#include <sstream>
+
+/// Plays the outside services that count what happens, and shows a person what they were told.
+namespace backend {
+namespace {
+
+namespace json = boost::json;
+
+constexpr auto kRecord = "analytics", kOptedOut = "analytics opted out";
+
+std::string Text(const json::value& value) {
+  return value.is_string() ? std::string(value.get_string()) : json::serialize(value);
+}
+
+std::string Escaped(const json::value& value) {
+  std::string html;
+  for (const char c : Text(value)) {
+    html += std::string_view("<>&\"'").find(c) == std::string_view::npos ? std::string(1, c)
+                                                                         : fmt::format("&#{};", static_cast<int>(c));
+  }
+  return html;
+}
+
+std::string When(const json::value& record, const char* form) {
+  const auto seconds = static_cast<std::time_t>(record.at("at").to_number<std::int64_t>() / 1000);
+  return fmt::format(fmt::runtime(form), fmt::localtime(seconds));
+}
+
+void Page(Call& call, std::string_view title, std::string_view body, std::string_view style = {}) {
+  call.response.set_content(fmt::format(R"(<!doctype html><html lang="en"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><link rel="stylesheet" href="/pages/page.css">
+<style>{2}</style><title>{0}</title><header><h1>{0}</h1></header>{1})",
+                                        title, body, style),
+                            "text/html; charset=utf-8");
+}
+
+void Forget(Call& call, const json::value& distinctId) {
+  if (Text(distinctId).empty()) return;
+  call.backend.store.Put(kOptedOut, Text(distinctId), true);
+  for (const auto& [key, record] : call.backend.store.All(kRecord)) {
+    if (record.at("distinctId") == distinctId) call.backend.store.Remove(kRecord, key);
+  }
+}
+
+/// A record a line. One that comes again replaces itself, and one that is broken doesn't hold up the others.
+const Route receive("POST", "/analytics/events", [](Call& call) {
+  std::istringstream lines(call.request.body);
+  for (std::string line; std::getline(lines, line);) {
+    json::error_code error;
+    const json::value record = json::parse(line, error);
+    const auto has = [&](const char* name) { return record.get_object().contains(name); };
+    if (!record.is_object() ||
+        !std::ranges::all_of(
+            std::array{"session", "number", "at", "service", "kind", "name", "distinctId", "properties"}, has) ||
+        call.backend.store.Find(kOptedOut, Text(record.at("distinctId")))) {
+      continue;
+    }
+    call.backend.store.Put(kRecord, Text(record.at("session")) + "/" + Text(record.at("number")), record);
+  }
+  call.Answer({{"code", 0}});
+});
+
+/// All that has come, in order.
+const Route list("GET", "/control/analytics", [](Call& call) {
+  json::array records;
+  for (auto& [key, record] : call.backend.store.All(kRecord)) records.push_back(std::move(record));
+  call.Answer(records);
+});
+
+/// The sessions, the newest first; with ?session=… what was counted in one.
+const Route read("GET", "/analytics", [](Call& call) {
+  const std::string session = call.request.get_param_value("session");
+  const auto records = call.backend.store.All(kRecord);
+  std::string html;
+  if (session.empty()) {
+    std::map<std::string, int> counts;
+    for (const auto& [key, record] : records) ++counts[Escaped(record.at("session"))];
+    for (const auto& [key, record] : records) {
+      const auto first = counts.extract(Escaped(record.at("session")));
+      if (!first) continue;
+      html.insert(0, fmt::format(R"(<p><a href="?session={}">{}</a>, {} records)", first.key(),
+                                 When(record, "{:%Y-%m-%d %H:%M:%S}"), first.mapped()));
+    }
+    return Page(call, "What was counted", html.empty() ? "<p>Nothing yet." : html);
+  }
+  // The same event for several services is one row.
+  std::string before, services;
+  for (const auto& [key, record] : records) {
+    if (Text(record.at("session")) != session) continue;
+    std::string row = "<td><b>" + Escaped(record.at(record.at("kind") == "event" ? "name" : "kind")) + "</b><td>";
+    for (const auto& property : record.at("properties").as_object()) {
+      row += fmt::format("<small>{}</small>&nbsp;{} ", Escaped(property.key()), Escaped(property.value()));
+    }
+    const std::string service = Escaped(record.at("service"));
+    if (std::exchange(before, row) != row || services.find(service) != std::string::npos) {
+      html += "<tr><td>" + When(record, "{:%H:%M:%S}") + row + "<td>";
+      services.clear();
+    }
+    services += service;
+    html += "<small>" + service + "</small> ";
+  }
+  Page(call, "A session", R"(<p><a href="analytics">All sessions</a><table>)" + html + "</table>",
+       "html { font-size: 17px } body { max-width: 70rem } td { padding: .2em .6em; vertical-align: top; border-top: "
+       "1px solid #E4DAC3 }");
+});
+
+const Route channel("POST", "/ns/app/channel",
+                    [](Call& call) { call.Answer({{"code", 0}, {"msg", ""}, {"data", {{"channel", "desk"}}}}); });
+
+const Route optOut("POST", "/ns/gdpr-optout", [](Call& call) {
+  const json::value body = call.Body();
+  Forget(call, body.at("appsflyer").at("identityValue"));
+  Forget(call, body.at("mixpanel").at("distinctId"));
+  Forget(call, body.at("sensorsdata").at("distinctId"));
+  call.Answer({{"code", 0}});
+});
+
+// The engine's service has a page of its own for that.
+
+bool HasOptedOut(Call& call) {
+  return call.backend.store.Find(kOptedOut, call.request.get_param_value("id")).has_value();
+}
+
+const Route privacy("GET", "/analytics/privacy", [](Call& call) {
+  const std::string url = call.Address() + "/analytics/privacy/page?id=" + call.request.get_param_value("id");
+  call.Answer({{"code", 0}, {"data", {{"url", url}, {"optedOut", HasOptedOut(call)}}}});
+});
+
+void PrivacyPage(Call& call) {
+  if (call.request.method == "POST") Forget(call, json::string(call.request.get_param_value("id")));
+  Page(call, "Usage statistics",
+       HasOptedOut(call)
+           ? "<p>This device is no longer counted, and what was counted is erased. You can close this page."
+           : R"(<p>One last step: this service asks for your word on its own page.
+<form method="post"><nav><button class="go">Stop counting</button></nav></form>)");
+}
+const Route page("GET", "/analytics/privacy/page", PrivacyPage), answer("POST", "/analytics/privacy/page", PrivacyPage);
+
+}  // namespace
+}  // namespace backend

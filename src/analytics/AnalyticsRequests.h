@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/web/WebClient.h"
+
+/// How analytics talks to servers: beside the framework's requests, so that it takes none of their six places and a
+/// server that is away is no error of the application.
+namespace Inkleaf::AnalyticsRequests {
+
+struct Answer {
+  static constexpr int NoData = -1;
+  struct Data {
+    std::string channel;
+    std::string url;  // of a service's privacy page
+    bool optedOut = false;
+  };
+  int code = NoData;  // 0: all is well
+  std::string msg;
+  Data data;
+};
+
+void Send(engine::WebRequest request, engine::Callback<engine::WebTransfer&> done);
+/// A failed request and an unreadable answer give NoData, and the reason as the message.
+Answer Read(const engine::WebTransfer& transfer, int codeIfLeftOut = Answer::NoData);
+
+}  // namespace Inkleaf::AnalyticsRequests

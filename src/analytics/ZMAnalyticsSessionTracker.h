@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Inkleaf {
+
+/// Counts the application's start, its pauses, and how long a child played without one.
+class ZMAnalyticsSessionTracker : public engine::Component {
+ public:
+  /// A session after a pause counts only from this length on; the first one always.
+  static constexpr double MinTimeDifferenceFromLastSessionTime = 30;
+
+  void OnCreated() override;
+  void OnPause(bool paused) override;
+
+ private:
+  void HandleIntroComplete();
+  void HandleModulesLaunched();
+
+  double playingSince = 0;
+  bool hasResumed = false;
+};
+
+}  // namespace Inkleaf

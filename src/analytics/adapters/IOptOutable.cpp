@@ -1,0 +1,30 @@
+#include "analytics/adapters/IOptOutable.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/run/Application.h"
+
+namespace Inkleaf {
+
+void IOptOutable::Initialize(const ZM::Base::AnalyticsInformationData& settings) {
+  isOptedOut = engine::Preferences::Integer(optOutKey) == 1;
+  if (isOptedOut) return Log("Opted out, won't initialize.");
+  if (!isStarted) isStarted = Start(settings);
+}
+
+void IOptOutable::StoreOptOut() {
+  isStarted = false;
+  isOptedOut = true;
+  engine::Preferences::SetInteger(optOutKey, 1);
+  engine::Preferences::Save();
+}
+
+bool IOptOutable::IsEditorRun() { return engine::Application::Platform() == engine::RunPlatform::Editor; }
+
+void IRemoteOptOutable::CompleteOptingOut(bool success) {
+  Log(success ? "Opt out success" : "Opt out failed");
+  if (!success) return;
+  Stop();
+  StoreOptOut();
+}
+
+}  // namespace Inkleaf

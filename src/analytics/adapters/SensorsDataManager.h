@@ -1,0 +1,47 @@
+#pragma once
+
+#include "analytics/adapters/IOptOutable.h"
+#include "analytics/adapters/SensorsDataBackendDataChannel.h"
+#include "engine/native/NativeObject.h"
+
+#include <optional>
+
+namespace Inkleaf {
+
+/// The service that hears everything. Events that come before its start wait in ZMAnalyticsEventsCacher; all else is
+/// dropped until then. Only Android has its plug-in: elsewhere it counts as started and only logs.
+class SensorsDataManager : public IRemoteOptOutable {
+ public:
+  using MaybeParameters = std::optional<AnalyticsParameters>;
+
+  SensorsDataManager();
+
+  SensorsDataBackendDataChannel BackendData;
+
+  void LogEvent(const std::string& eventName, const MaybeParameters& parameters = {});
+  /// The cache's way in.
+  void LogCachedEvent(const std::string& eventName, const MaybeParameters& parameters);
+  void StartTimedEvent(const std::string& eventName);
+  void StopTimedEvent(const std::string& eventName, const MaybeParameters& parameters = {});
+
+  void Login(const std::string& userId, const MaybeParameters& parameters = {});
+  void Logout();
+  void SetUserPropertiesOnce(const AnalyticsParameters& parameters);
+  void SetUserProperties(const AnalyticsParameters& parameters);
+  void SetDynamicSuperProperties(const AnalyticsParameters& parameters);
+  std::string GetDistinctId() const;
+  std::string GetAnonymousId() const;
+
+  void HandleOnBackendDataReceived();
+  void OptOut(OptOutRequestData& request) override;
+
+ private:
+  bool Start(const ZM::Base::AnalyticsInformationData& settings) override;
+  void Stop() override;
+  bool MustWait() const;
+  void Call(const std::string& method, const std::string& argument, const MaybeParameters& parameters = {}) const;
+
+  std::optional<engine::NativeObject> plugin;  // from the start until it opts out
+};
+
+}  // namespace Inkleaf

@@ -1,0 +1,131 @@
+#include "analytics/standins/AnalyticsOutbox.h"
+
+#include "analytics/AnalyticsRequests.h"
+#include "analytics/standins/AnalyticsSdk.h"
+#include "common/text/TextTools.h"
+#include "engine/files/FileWriter.h"
+#include "engine/files/Files.h"
+#include "engine/routine/Background.h"
+#include "engine/run/WallClock.h"
+#include "engine/scene/World.h"
+#include "framework/data/ZMBaseServers.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+using namespace engine;
+
+namespace Inkleaf {
+namespace {
+
+constexpr std::size_t kBatch = 300;
+constexpr double kSaveWithin = 1, kFirstPause = 15, kLongestPause = 240;
+
+std::filesystem::path File() { return Files::DataFolder() / "analytics-outbox.txt"; }
+
+}  // namespace
+
+AnalyticsOutbox& AnalyticsOutbox::Instance() { return World::Get().Persistent<AnalyticsOutbox>("AnalyticsOutbox"); }
+
+void AnalyticsOutbox::OnCreated() {
+  session = AnalyticsSdk::NewId();
+  RunInBackground(&Read, Callback<Records>(this, &AnalyticsOutbox::TakeEarlier));
+}
+
+AnalyticsOutbox::Records AnalyticsOutbox::Read() {
+  Records records;
+  for (const std::string& line : Split(Files::ReadText(File()).value_or(""), {"\n"})) {
+    const auto parts = Split(line, {"\t"});
+    if (parts.size() == 3) records.push_back(std::make_shared<Record>(Record{parts[0], parts[1], parts[2]}));
+  }
+  return records;
+}
+
+void AnalyticsOutbox::TakeEarlier(Records earlier) {
+  if (std::exchange(hasEarlier, true) || earlier.empty()) return;
+  waiting.insert(waiting.begin(), earlier.begin(), earlier.end());
+  sendAt = 0;
+}
+
+void AnalyticsOutbox::Add(const std::string& service, const std::string& address, std::string_view members,
+                          double within) {
+  const auto now = std::chrono::duration_cast<std::chrono::milliseconds>(WallClock::Now().time_since_epoch());
+  std::string json = fmt::format(R"({{"session":"{}","number":{},"at":{},"service":"{}",{}}})", session, ++counted,
+                                 now.count(), service, members);
+  std::ranges::replace_if(json, [](char c) { return c == '\n' || c == '\t'; }, ' ');  // of ready JSON
+  if (waiting.empty()) {
+    sendAt = Time::Real() + within;
+  } else if (pause == 0) {
+    sendAt = std::min(sendAt, Time::Real() + within);
+  }
+  if (waiting.size() >= kCapacity) waiting.erase(waiting.begin());
+  waiting.push_back(std::make_shared<Record>(Record{service, address, std::move(json)}));
+  Changed();
+}
+
+void AnalyticsOutbox::Forget(const std::string& service) {
+  if (!hasEarlier) TakeEarlier(Read());
+  std::erase_if(waiting, [&](const auto& record) { return record->service == service; });
+  Save();
+}
+
+void AnalyticsOutbox::Changed() {
+  if (World::Get().IsPaused()) return Save();  // no frame may follow
+  if (std::exchange(isSaved, false)) saveAt = Time::Real() + kSaveWithin;
+}
+
+void AnalyticsOutbox::OnFrame() {
+  if (!hasEarlier) return;
+  if (!isSaved && Time::Real() >= saveAt) Save();
+  if (!waiting.empty() && underWay.empty() && Time::Real() >= sendAt) Send();
+}
+
+void AnalyticsOutbox::OnPause(bool paused) {
+  if (paused && !isSaved) Save();
+}
+
+void AnalyticsOutbox::OnQuit() {
+  if (!isSaved) Save();
+  FileWriter::Finish();
+}
+
+void AnalyticsOutbox::Save() {
+  if (!hasEarlier) TakeEarlier(Read());
+  isSaved = true;
+  (void)FileWriter::Write(File(), [records = waiting] {
+    std::string text;
+    for (const auto& record : records) text += record->service + '\t' + record->address + '\t' + record->json + '\n';
+    return text;
+  });
+}
+
+void AnalyticsOutbox::Send() {
+  const std::string& address = waiting.front()->address;
+  std::string lines;
+  for (const auto& record : waiting) {
+    if (record->address != address) continue;
+    lines += record->json + '\n';
+    underWay.push_back(record);
+    if (underWay.size() == kBatch) break;
+  }
+  AnalyticsRequests::Send(
+      WebRequest::Post(ZM::Base::ZMBaseServers::Get().Address(address), std::move(lines), "application/x-ndjson"),
+      Bind(this, &AnalyticsOutbox::HandleAnswer));
+}
+
+void AnalyticsOutbox::HandleAnswer(WebTransfer& answer) {
+  Records sent = std::exchange(underWay, {});
+  // A hotel's network answers everything with a friendly page.
+  if (AnalyticsRequests::Read(answer).code != 0) {
+    pause = std::clamp(pause * 2, kFirstPause, kLongestPause);
+    sendAt = Time::Real() + pause;
+    return;
+  }
+  pause = 0;
+  std::ranges::sort(sent);
+  std::erase_if(waiting, [&](const auto& record) { return std::ranges::binary_search(sent, record); });
+  Changed();
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Inkleaf::AnalyticsPlugins {
+
+constexpr auto kSensorsData = "com.zumoko.sensorsdata.ZMAnalyticsSensorsData";
+constexpr auto kTestModeHelper = "com.zumoko.sensorsdata.ZMAnalyticsSensorsDataTestModeHelper";
+constexpr auto kUtils = "com.zumoko.zmanalytics.ZMAnalyticsUtilsAndroid";
+
+/// Puts a stand-in behind each of these native classes.
+void Register();
+
+}  // namespace Inkleaf::AnalyticsPlugins

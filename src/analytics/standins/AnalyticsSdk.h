@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+namespace Inkleaf {
+
+/// What the adapters ask of an outside service's library. This one stands in for them all: it writes down what they
+/// would send, and the outbox takes that to our own backend. Properties are JSON objects as text; empty for none.
+class AnalyticsSdk {
+ public:
+  static constexpr auto kAddress = "{backend}/analytics/events";
+
+  explicit AnalyticsSdk(std::string service) : service(std::move(service)) {}
+
+  double flushInterval = 15;  // seconds for which an event may wait for others
+  bool debugging = false;
+
+  /// Nothing is counted before this, or after Stop, which also drops what hasn't left yet.
+  void Start(std::string address = kAddress);
+  void Stop();
+  /// The service's own memory of a parent's no.
+  void OptOutTracking();
+  bool HasOptedOut() const;
+
+  void Track(const std::string& name, std::string_view properties = {});
+  /// The next event of that name tells how long it took.
+  void StartTimer(const std::string& name);
+  void ClearTimer(const std::string& name) { timers.erase(name); }
+  void ClearTimers() { timers.clear(); }
+  /// What isn't an event: "profile", "login" and the like.
+  void Tell(std::string_view kind, std::string_view properties = {});
+  /// Goes with every later event; each group is an object of properties, and a new one replaces its namesake.
+  std::map<std::string, std::string> superProperties;
+
+  /// Drawn by chance, for each service apart: it says nothing of device or family.
+  std::string AnonymousId() const;
+  std::string DistinctId() const { return loginId.empty() ? AnonymousId() : loginId; }
+  std::string loginId;
+
+  static std::string NewId();
+
+ private:
+  void Add(std::string_view kind, const std::string& name, std::string_view properties, std::string_view more = {});
+
+  std::string service, address;  // the address is empty while it isn't started
+  std::map<std::string, double> timers;
+};
+
+}  // namespace Inkleaf

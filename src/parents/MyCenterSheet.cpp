@@ -1,0 +1,39 @@
+#include "parents/MyCenterSheet.h"
+
+#include "engine/assets/Template.h"
+#include "engine/ui/Button.h"
+#include "framework/events/ModuleEvents.h"
+#include "framework/events/ServiceEvents.h"
+#include "framework/events/ZMBaseEventAggregator.h"
+
+#include <algorithm>
+
+using namespace engine;
+using namespace ZM::Base;
+
+namespace Inkleaf {
+
+void MyCenterSheet::Open() {
+  ZMBaseEventAggregator::GetEvent<OnSecondaryServiceInitialized>().Subscribe(this, &MyCenterSheet::AddEntry);
+  ZMBaseEventAggregator::GetEvent<OnAllServicesCanEnable>().Publish();
+  if (orders.empty()) return Close();
+  ZMBaseEventAggregator::GetEvent<OnModuleOnScreenEvent>().Publish("ZMMyCenter", true);
+}
+
+void MyCenterSheet::AddEntry(const std::string& id, int order, SceneObject& face, const Callback<>& onTap) {
+  Button& key = Make<Button>("ui/EntryButton", entries.Get());
+  key.Object().SetName(id);
+  key.onClick.Add(onTap);
+  face.SetParent(&key.Object(), false);
+  const auto place = orders.insert(std::ranges::upper_bound(orders, order), order);
+  key.Object().SetSiblingIndex(place - orders.begin() + 1);  // below the sign
+}
+
+void MyCenterSheet::Close() {
+  if (IsDestroyed()) return;
+  Object().Destroy();
+  ZMBaseEventAggregator::GetEvent<OnAllServicesDisabled>().Publish();
+  if (!orders.empty()) ZMBaseEventAggregator::GetEvent<OnModuleOnScreenEvent>().Publish("ZMMyCenter", false);
+}
+
+}  // namespace Inkleaf

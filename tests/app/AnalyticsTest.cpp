@@ -1,0 +1,163 @@
+#include "Device.h"
+#include "engine/run/ScriptWords.h"
+#include "engine/web/WebClient.h"
+#include "support/TestScenes.h"
+
+#include <boost/json.hpp>
+#include <gmock/gmock.h>
+
+#include <regex>
+
+namespace {
+
+using testing::Contains;
+using testing::ElementsAreArray;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using Lines = std::vector<std::string>;
+
+struct Analytics : Device {
+  Analytics() {
+    current = this;
+    engine::ScriptWords::Add({"cut", "PATH", "", Cut});
+  }
+
+  /// What a service has heard, an event a line. Lengths of time read "…"; downloads go by the course's bundles and are
+  /// left out.
+  Lines Events(std::string_view service = "SensorsData") {
+    static const std::regex time(R"(((?:timespent_v2|hotupdatetime_v2|Duration\w*)=)("[^"]*"|\S+))");
+    Lines lines;
+    const auto records = boost::json::parse(backend.Control("GET", "analytics"));
+    for (const auto& record : records.as_array()) {
+      if (record.at("service").as_string() != service || record.at("kind") != "event") continue;
+      std::string line(record.at("name").as_string());
+      if (line.starts_with("DLC_")) continue;
+      for (const auto& one : record.at("properties").as_object()) {
+        line += " " + std::string(one.key()) + "=" + boost::json::serialize(one.value());
+      }
+      lines.push_back(std::regex_replace(line, time, "$1…"));
+    }
+    return lines;
+  }
+
+  static engine::Routine Cut(engine::ScriptLine line) {
+    current->backend.AddFault(R"({"refuse": true, "path": ")" + line.Text(0) + "\"}");
+    co_return;
+  }
+  static inline Analytics* current = nullptr;
+};
+
+std::string Task(const char* thing, const char* then) {
+  return std::string("see ") + thing + "/Visual/ContentInOut/Flower 20\nwait 1\ntap Flower\n" +
+         "see FinishAndRestart/FinishButton 10\nwait 0.5\ntap FinishAndRestart/FinishButton\n" +
+         "see NextButton 20\nwait 1\n" + then + "\ntap NextButton\n";
+}
+
+/// From the agreement to the report; something may happen after the first task.
+std::string FirstDay(const char* midway) {
+  return "see FirstStepPanel/Popup\ntap AgreeButton\nsee Lesson1/你好/HandIcon 30\ngone LeftDoor 10\n"
+         "stand-in L03W00C1T01 samples/Two\nstand-in L03W00C1T02 samples/Three\nstand-in L03W00C1T03 samples/Three\n"
+         "tap Lesson1/你好\nsee Task1\nwait 1\ntap Task1\nwait 1\ntap RightButton\nwait 1\ntap Task1\n" +
+         Task("Two", midway) + Task("Three", "") + Task("Three", "") +
+         "see KidTitle\ntap BackButton\nsee Task3\nkey Escape\nsee Lesson2/门/Calling\n";
+}
+
+Lines Expected() {
+  std::istringstream text(engine::Files::ReadText("tests/app/first-day-events.txt").value_or(""));
+  Lines lines;
+  for (std::string line; std::getline(text, line);) lines.push_back(line);
+  return lines;
+}
+
+TEST_F(Analytics, AFirstDayIsCountedInOrder) {
+  ASSERT_EQ(Play(FirstDay("") + "wait 16"), "");
+  EXPECT_THAT(Events(), ElementsAreArray(Expected()));
+
+  Lines learning = Expected();
+  std::erase_if(learning, [](const std::string& line) { return line.starts_with("ZM") || line.starts_with("Conn"); });
+  EXPECT_THAT(Events("Mixpanel"), ElementsAreArray(learning));
+  EXPECT_THAT(Events("EngineAnalytics"), testing::IsSupersetOf(learning));
+}
+
+TEST_F(Analytics, WhatCannotLeaveWaitsForTheNextStartAndArrivesOnce) {
+  // The first batch arrives, but the answer to it doesn't.
+  backend.AddFault(R"({"path": "/analytics/events", "times": 1, "cutAfter": 2})");
+  ASSERT_EQ(Play(FirstDay("cut /*")), "");
+  const Lines expected = Expected();
+  EXPECT_LT(Events().size(), expected.size());
+
+  backend.ClearFaults();
+  backend.AddFault(R"({"path": "/analytics/events", "times": 1, "answer": {"body": "<h1>Welcome to our hotel"}})");
+  ASSERT_EQ(Play("scene Empty\nwait 16"), "");
+  Lines events = Events();
+  ASSERT_THAT(events, Contains("ZMSessionPaused"));
+  events.erase(std::ranges::find(events, "ZMSessionPaused"), events.end());
+  EXPECT_THAT(events, ElementsAreArray(expected));
+}
+
+TEST_F(Analytics, NothingIsKeptBeforeAParentAgrees) {
+  ASSERT_EQ(Play("see FirstStepPanel/Popup\nwait 70\npause 5"), "");
+  EXPECT_FALSE(std::filesystem::exists(engine::Files::DataFolder() / "analytics-outbox.txt"));
+  EXPECT_THAT(Events(), IsEmpty());
+}
+
+TEST_F(Analytics, TheExampleReachesEachService) {
+  ASSERT_EQ(Play("scene AnalyticsExample\nwait 2\ntap Rich\ntap Begin\nwait 1\ntap End\nwait 16"), "");
+  for (const char* service : {"SensorsData", "Mixpanel"}) EXPECT_THAT(Events(service), Contains("TestTimedEvent"));
+  EXPECT_THAT(Events("EngineAnalytics"), Contains(testing::StartsWith(R"(TestEvent Word="ink" Number=3.5)")));
+}
+
+struct OptOut : Analytics {
+  OptOut() {
+    backend.ChangeSample("configuration/gameData", R"({"countryCode": "US"})");
+    Ship(R"("engineAnalyticsEnabled": true)", R"("engineAnalyticsEnabled": false)");
+  }
+  void Ship(const std::string& setting, const std::string& other) {
+    std::string data = shipped;
+    assets.AddAsset("ZMBaseRuntimeData.json", data.replace(data.find(setting), setting.size(), other));
+  }
+  const std::string shipped = *engine::Resources::Text("ZMBaseRuntimeData.json");
+  TestScenes assets{};
+  const std::string toCentre = "scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 2\ntap MyCenterBtn\n";
+  const std::string toOverlay = toCentre + "see ZMAnalyticsPrivacy\nshot centre.png\ntap ZMAnalyticsPrivacy\n";
+};
+
+TEST_F(OptOut, OnlyTheBackendsYesCountsAndThenNothingIsCountedAgain) {
+  const char* refusals[] = {R"("answer": {"status": 500, "body": "{}"})", R"("answer": {"body": "{\"code\": 1}"})",
+                            R"("answer": {"body": " "})"};
+  std::string script = toOverlay + "shot privacy.png\nwait 16\n";
+  for (const char* refusal : refusals) {
+    backend.AddFault(std::string(R"({"path": "/ns/gdpr-optout", "times": 1, )") + refusal + "}");
+    script +=
+        "tap OptOutButton\nsee MessageText\ntext MessageText \"Something went wrong, please try again.\"\nwait 1\n"
+        "tap RightButton\ngone ProcessingOverlay 1\nwait 1\n";
+  }
+  ASSERT_EQ(Play(script + "tap OptOutButton\nsee OptOutSuccessfulScreen\nshot privacy-done.png\nkey Escape\n"
+                          "gone OptOutSuccessfulScreen 1\ntap LeaveButton\ngone MyCenterSheet 1\nwait 1\n"
+                          "tap MyCenterBtn\nsee ZMAnalyticsPrivacy\nwait 20"),
+            "");
+  const auto asked = backend.Requests("/ns/gdpr-optout");
+  ASSERT_EQ(asked.size(), 4u);
+  EXPECT_THAT(asked.back().body,
+              testing::MatchesRegex(R"(\{"appsflyer":\{"identityValue":"","propertyId":"","apiToken":""\},)"
+                                    R"("mixpanel":\{"distinctId":"\w+","projectToken":"none-on-the-desktop"\},)"
+                                    R"("sensorsdata":\{"distinctId":"\w+","isLoginId":true,"bundleId":"[a-z.]+"\}\})"));
+  EXPECT_EQ(backend.Control("GET", "analytics"), "[]");
+
+  const std::size_t batches = backend.Requests("/analytics/events").size();
+  ASSERT_EQ(Play(toOverlay + "see OptOutSuccessfulScreen\nwait 61"), "");
+  EXPECT_EQ(backend.Requests("/analytics/events").size(), batches);
+
+  // A service that a later version brings is opted out unasked.
+  Ship(R"("engineAnalyticsEnabled": true)",
+       R"("appsFlyerEnabled": true, "appsFlyerAppId": "7", "appsFlyerAPIKey": "k")");
+  ASSERT_EQ(Play("scene Empty\nwait 1"), "");
+  EXPECT_THAT(backend.Requests("/ns/gdpr-optout").back().body, HasSubstr(R"("propertyId":"7","apiToken":"k")"));
+}
+
+TEST_F(OptOut, IsNotOfferedInChina) {
+  backend.ChangeSample("configuration/gameData", R"({"countryCode": "CN"})");
+  EXPECT_EQ(Play(toCentre + "wait 2\ngone ZMAnalyticsPrivacy"), "");
+}
+
+}  // namespace
