@@ -1,6 +1,7 @@
 #include "Device.h"
 #include "account/ZMAccountManager.h"
 #include "app/popups/LKAgeSelectPopup.h"
+#include "app/popups/LKLoadingOverlay.h"
 #include "app/popups/LKUpdatePopup.h"
 #include "app/services/LKNotificationManager.h"
 #include "app/services/LKPermissionHelper.h"
@@ -15,6 +16,7 @@
 #include "engine/run/ScriptWords.h"
 #include "engine/scene/World.h"
 #include "engine/ui/ObjectSearch.h"
+#include "engine/web/WebClient.h"
 #include "ui-services/ZMUpdater.h"
 #include "ui-services/general/LKGeneralPopup.h"
 
@@ -79,6 +81,27 @@ TEST_F(Services, RemoteSwitchesHaveDefaultsUntilTheyCome) {
   EXPECT_EQ(config.GetCurrentDeviceTestGroupType(), LKDeviceTestGroupType::Group_S1);
   config.forcedVideoFormat = LKRemoteConfigManager::VideoFormat::HLS;
   EXPECT_TRUE(config.IsAdaptiveStreamEnabled());
+}
+
+TEST_F(Services, RemoteSwitchesThatComeAfterTenSecondsAreIgnored) {
+  backend.ChangeSample("remoteSettings", R"({"AdaptiveStreamEnabled": "no"})");
+  engine::WebClient::Get().TestFaults().push_back({.address = "remote-settings", .delay = 12});
+  const LKRemoteConfigManager& config = LKRemoteConfigManager::Instance();
+  world.Run(11);
+  EXPECT_TRUE(config.IsFetchingRemoteConfigCompleted());
+  world.Run(3);
+  EXPECT_TRUE(config.IsAdaptiveStreamEnabled());
+}
+
+TEST_F(Services, TheLoadingOverlayStaysWhileSomebodyHoldsIt) {
+  LKLoadingOverlay::ShowPopup();
+  LKLoadingOverlay::AddAccessPoint("other");
+  LKLoadingOverlay::ClosePopup();
+  EXPECT_TRUE(LKLoadingOverlay::IsShowing());
+  LKLoadingOverlay::RemoveAccessPoint("other");
+  LKLoadingOverlay::ShowPopup();
+  LKLoadingOverlay::ClosePopup();
+  EXPECT_FALSE(LKLoadingOverlay::IsShowing());
 }
 
 TEST_F(Services, TheLoadingScreenTellsSpeedAndTimeTwiceASecond) {
