@@ -204,7 +204,13 @@ TEST_F(Device, TheReportAndItsRecordingsAreAskedForOnceASecondUntilTheyCome) {
     wait 1
     report
     wait 1
-    text VoiceText 点击播放)"),
+    text VoiceText 点击播放
+    kid 2   # whose progress doesn't come: the first one's isn't shown meanwhile
+    wait 1
+    fail-twice /s/zmf/get
+    key Escape
+    wait 0.9
+    text Task1/ItemMask/TopArea/TopStartNum 0/3)"),
             "");
   EXPECT_EQ(backend.Requests("/recordings/*").size(), 3u);  // the second report had it on the device
 }
@@ -232,6 +238,24 @@ TEST_F(Device, ATesterEndsATaskWithStars) {
     wait 1
     text Task1/ItemMask/TopArea/TopStartNum 1/3)"),
             "");
+}
+
+TEST_F(Device, AReportIsDoneByOpeningIt) {
+  EXPECT_EQ(Play(R"(scene Main
+                    see MyCenterBtn 30
+                    sign-in 3
+                    gone LeftDoor 10
+                    tap Lesson1/你好
+                    wait 2
+                    tap ReportButton
+                    wait 1
+                    tap RightButton
+                    wait 1
+                    tap ReportButton
+                    wait 2)"),
+            "");
+  const auto isTheReport = [](const auto& result) { return result.body.find("E99") != std::string::npos; };
+  EXPECT_EQ(std::ranges::count_if(backend.Requests("/s/zmf/post"), isTheReport), 2);  // the exercise, and its task
 }
 
 TEST_F(Device, OutsideReviewModeAGuestsLanternOpensNoTasks) {

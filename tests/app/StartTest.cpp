@@ -1,8 +1,11 @@
 #include "Device.h"
 #include "engine/native/Desktop.h"
+#include "engine/native/Notifications.h"
 #include "engine/run/ScriptWords.h"
 #include "engine/ui/ObjectSearch.h"
 #include "engine/ui/Text.h"
+#include "framework/proxies/ZMGameSettingsProxyManager.h"
+#include "sound/SoundPlayer.h"
 #include "support/TestScenes.h"
 
 #include <gmock/gmock.h>
@@ -92,6 +95,28 @@ engine::Routine FollowLinks(engine::ScriptLine) {
 TEST_F(Start, TheAgreementLeadsToWhatItIsAbout) {
   engine::ScriptWords::Add({"follow-links", "", "", FollowLinks});
   EXPECT_EQ(Play("see FirstStepPanel/Popup\nfollow-links"), "");
+}
+
+engine::Routine Listen(engine::ScriptLine) {
+  using namespace ZM::Base;
+  engine::World& world = engine::World::Get();
+  world.RaisePause(true);
+  EXPECT_FALSE(engine::Notifications::Scheduled().empty());
+  world.RaisePause(false);
+  EXPECT_TRUE(engine::Notifications::Scheduled().empty());
+
+  engine::Owner listener;
+  std::vector<bool> muted;
+  Inkleaf::SoundPlayer::onMusicMute().Add(&listener, [&](bool mute) { muted.push_back(mute); });
+  for (const bool on : {false, true})
+    ZMGameSettingsProxyManager::Instance().OnSettingChanged(ZMGameSettingsProxySetting::Music, on);
+  EXPECT_THAT(muted, testing::ElementsAre(true, false));
+  co_return;
+}
+
+TEST_F(Start, RemindersFollowThePauseAndTheMusicItsSwitch) {
+  engine::ScriptWords::Add({"listen", "", "", Listen});
+  EXPECT_EQ(Play("scene Main\nsee MyCenterBtn 30\nsign-in\nwait 1\nlisten"), "");
 }
 
 struct Intro : Device {
