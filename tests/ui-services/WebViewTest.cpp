@@ -126,6 +126,34 @@ TEST_F(WebViewTest, AFailedPageStaysOpenAndTheScreenStaysTurnedWhereAsked) {
   EXPECT_TRUE(Screen::IsPortrait());
 }
 
+TEST_F(WebViewTest, CookiesOutliveAWebViewUnlessTheyAreCleared) {
+  const auto visit = [&](const ZMBaseWebViewConfig& config) {
+    ZMBaseWebView::OpenCustomizedWebView(Address("store.html"), config);
+    AwaitNext("loaded");
+    const std::string found = Ask("document.cookie");
+    Ask("document.cookie = 'seen=1; max-age=999'; document.cookie");
+    ZMBaseWebView::CloseWebView();
+    AwaitNext("closed");
+    return found;
+  };
+  visit({});
+  EXPECT_EQ(visit({}), "seen=1");
+  EXPECT_EQ(visit({.clearCookiesBeforeShow = true}), "");
+}
+
+TEST_F(WebViewTest, AndroidsOwnIndicatorShowsWhileAPageLoadsInFront) {
+  backend.AddFault(R"({"path": "/pages/*", "silent": true})");
+  ZMBaseWebView::OpenCustomizedWebView(Address("about.html"), {.customAndroidLoadingIndicator = true});
+  const auto shows = [] { return !engine::ObjectSearch::All("NativeSpinner").empty(); };
+  Await("the indicator", shows);
+  world.RaisePause(true);
+  EXPECT_FALSE(shows());
+  world.RaisePause(false);
+  EXPECT_TRUE(shows());
+  ZMBaseWebView::CloseWebView();
+  EXPECT_FALSE(shows());
+}
+
 TEST_F(WebViewTest, OnlyOurOwnServerIsShownInside) {
   const std::string ours = backend.Address();
   for (const std::string& address :
