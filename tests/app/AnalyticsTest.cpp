@@ -95,6 +95,23 @@ TEST_F(Analytics, WhatCannotLeaveWaitsForTheNextStartAndArrivesOnce) {
   EXPECT_THAT(events, ElementsAreArray(expected));
 }
 
+TEST_F(Analytics, AChildWhoIsSignedInIsNotNamed) {
+  backend.AddFault(R"({"path": "/s/zmf/get", "times": 1, "answer": {"body": "{\"code\": 7}"}})");
+  ASSERT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 2\n"
+                 "stand-in L03W00C1T01 samples/Two\nstand-in L03W00C1T02 samples/Two\n"
+                 "tap Lesson1\nsee Task1\nwait 1\ntap Task1\nwait 1\ntap RightButton\nwait 1\ntap Task1\n" +
+                 Task("Two", "") + "wait 16\nopen-page /analytics\ntap page :\nsee page Action_AppStart"),
+            "");
+  EXPECT_THAT(Events(), Contains(R"(Action_Task_End taskid_v2="L03W00C1T01" timespent_v2=… )"
+                                 R"(from_v2="LessonSchedulePage" isloggedin_v2="True")"));
+  const std::string all = backend.Control("GET", "analytics");
+  EXPECT_THAT(all, HasSubstr("/s/zmf/get\""));  // the failure is told, without whose it was
+  const auto family = boost::json::parse(backend.Control("POST", "family", R"({"name": "lin", "age": 4})"));
+  for (const auto& kid : family.at("profile").at("kidProfileDatas").as_array()) {
+    EXPECT_THAT(all, testing::Not(HasSubstr(std::string(kid.at("name").as_string()))));
+  }
+}
+
 TEST_F(Analytics, NothingIsKeptBeforeAParentAgrees) {
   ASSERT_EQ(Play("see FirstStepPanel/Popup\nwait 70\npause 5"), "");
   EXPECT_FALSE(std::filesystem::exists(engine::Files::DataFolder() / "analytics-outbox.txt"));
@@ -119,7 +136,7 @@ struct OptOut : Analytics {
   const std::string shipped = *engine::Resources::Text("ZMBaseRuntimeData.json");
   TestScenes assets{};
   const std::string toCentre = "scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 2\ntap MyCenterBtn\n";
-  const std::string toOverlay = toCentre + "see ZMAnalyticsPrivacy\nshot centre.png\ntap ZMAnalyticsPrivacy\n";
+  const std::string toOverlay = toCentre + "see ZMAnalyticsPrivacy\ntap ZMAnalyticsPrivacy\n";
 };
 
 TEST_F(OptOut, OnlyTheBackendsYesCountsAndThenNothingIsCountedAgain) {
@@ -132,7 +149,7 @@ TEST_F(OptOut, OnlyTheBackendsYesCountsAndThenNothingIsCountedAgain) {
         "tap OptOutButton\nsee MessageText\ntext MessageText \"Something went wrong, please try again.\"\nwait 1\n"
         "tap RightButton\ngone ProcessingOverlay 1\nwait 1\n";
   }
-  ASSERT_EQ(Play(script + "tap OptOutButton\nsee OptOutSuccessfulScreen\nshot privacy-done.png\nkey Escape\n"
+  ASSERT_EQ(Play(script + "tap OptOutButton\nsee OptOutSuccessfulScreen\nkey Escape\n"
                           "gone OptOutSuccessfulScreen 1\ntap LeaveButton\ngone MyCenterSheet 1\nwait 1\n"
                           "tap MyCenterBtn\nsee ZMAnalyticsPrivacy\nwait 20"),
             "");
@@ -153,6 +170,40 @@ TEST_F(OptOut, OnlyTheBackendsYesCountsAndThenNothingIsCountedAgain) {
        R"("appsFlyerEnabled": true, "appsFlyerAppId": "7", "appsFlyerAPIKey": "k")");
   ASSERT_EQ(Play("scene Empty\nwait 1"), "");
   EXPECT_THAT(backend.Requests("/ns/gdpr-optout").back().body, HasSubstr(R"("propertyId":"7","apiToken":"k")"));
+}
+
+TEST_F(OptOut, TheEnginesServiceAsksOnItsOwnPageAndIsAskedAgainAlone) {
+  assets.AddAsset("ZMBaseRuntimeData.json", shipped);
+  ASSERT_EQ(Play(toOverlay + R"(
+    tap OptOutButton
+    see page "One last step"
+    tap DoneButton
+    see MessageText
+    wait 1
+    tap RightButton
+    wait 1
+    tap OptOutButton
+    tap page "Stop counting"
+    see page "no longer counted"
+    tap DoneButton
+    see OptOutSuccessfulScreen
+    wait 16)"),
+            "");
+  EXPECT_EQ(backend.Requests("/ns/gdpr-optout").size(), 1u);
+  EXPECT_EQ(backend.Control("GET", "analytics"), "[]");
+}
+
+engine::Routine Slow(engine::ScriptLine) {
+  engine::WebClient::Get().TestFaults().push_back({.address = "gdpr", .delay = 5});
+  co_return;
+}
+
+TEST_F(OptOut, WhileItIsUnderWayOnlyTheCloseButtonLeaves) {
+  engine::ScriptWords::Add({"slow", "", "", Slow});
+  EXPECT_EQ(Play(toOverlay + "slow\ntap OptOutButton\nkey Escape\nwait 0.5\nsee ProcessingOverlay 0\n"
+                             "tap CloseButton\nwait 0.5\ntap ZMAnalyticsPrivacy\n"
+                             "see ProcessingOverlay 1\nsee OptOutSuccessfulScreen 6"),
+            "");
 }
 
 TEST_F(OptOut, IsNotOfferedInChina) {
