@@ -51,9 +51,10 @@ struct ShapeMesher::Ramp {
   Color start, end;
   dvec3 position{0};
   double from = 0, to = 1;
+  std::uint32_t plain = start.Packed();
 
   std::uint32_t At(dvec2 place) const {
-    if (start == end) return start.Packed();
+    if (start == end) return plain;
     return Mix(start, end, std::clamp((Along(position, place) - from) / (to - from), 0.0, 1.0)).Packed();
   }
 };
@@ -77,6 +78,7 @@ void ShapeMesher::Add(const PaintedShape& shape) {
   Part whole;
   for (const auto& line : rim) {
     std::vector<Point>& out = whole.emplace_back();
+    out.reserve(line.size());
     for (std::size_t i = 0; i < line.size(); ++i) {
       const dvec2 at = points[line[i]], next = points[line[i + 1 == line.size() ? 0 : i + 1]];
       out.push_back({at, {}, Across(at, next), !shape.covered});
@@ -86,6 +88,8 @@ void ShapeMesher::Add(const PaintedShape& shape) {
   if (whole.empty()) return;
 
   if (paint.kind == Paint::Kind::Plain) {
+    if (mesh.vertices.empty())
+      mesh.vertices.reserve(2 * points.size() + 8), mesh.indices.reserve(9 * points.size() + 24);
     AddFilled(plain);
     for (std::size_t i = 0; i < rim.size(); ++i) AddSoftRim(whole[i], rim[i], plain);
   } else if (paint.kind == Paint::Kind::Linear) {

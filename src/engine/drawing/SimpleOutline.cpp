@@ -42,9 +42,17 @@ int FillSimpleOutline(std::span<const dvec2> points, std::vector<std::uint32_t>&
   std::vector<std::uint32_t> ring(points.size());  // the corners that are left, counterclockwise
   std::iota(ring.begin(), ring.end(), 0);
   if (area < 0) std::ranges::reverse(ring);
+  // Only a corner that points inwards can spoil an ear, and cutting ears off makes no new ones.
+  std::vector<std::uint32_t> dents;
+  dents.reserve(ring.size());
+  for (std::size_t i = 0, last = ring.size() - 1; i < ring.size(); last = i++) {
+    const std::size_t next = i + 1 == ring.size() ? 0 : i + 1;
+    if (Side(points[ring[last]], points[ring[i]], points[ring[next]]) <= 0) dents.push_back(ring[i]);
+  }
   const std::size_t before = triangles.size();
+  triangles.reserve(before + 3 * ring.size());
   for (std::size_t at = 0, refused = 0; ring.size() > 2; ++at) {
-    at %= ring.size();
+    if (at >= ring.size()) at %= ring.size();
     const std::array corners{ring[at == 0 ? ring.size() - 1 : at - 1], ring[at],
                              ring[at + 1 == ring.size() ? 0 : at + 1]};
     const dvec2 &a = points[corners[0]], &b = points[corners[1]], &c = points[corners[2]];
@@ -52,8 +60,9 @@ int FillSimpleOutline(std::span<const dvec2> points, std::vector<std::uint32_t>&
       const dvec2& p = points[other];
       return Side(c, a, p) >= 0 && Side(a, b, p) >= 0 && Side(b, c, p) >= 0 && !std::ranges::count(corners, other);
     };
-    if (Side(a, b, c) > 0 && std::ranges::none_of(ring, liesInside)) {
-      triangles.insert(triangles.end(), corners.begin(), corners.end());
+    if (Side(a, b, c) > 0 && std::ranges::none_of(dents, liesInside)) {
+      for (const std::uint32_t corner : corners) triangles.push_back(corner);
+      std::erase(dents, corners[1]);
       ring.erase(ring.begin() + at);
       refused = 0;
     } else if (++refused > ring.size()) {

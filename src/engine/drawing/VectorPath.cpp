@@ -225,6 +225,7 @@ Outlines VectorPath::Flatten(double tolerance, double penWidth) const {
       case Step::Move:
         at = *next++;
         outlines.push_back({{at}, false});
+        if (outlines.size() == 1) outlines.back().points.reserve(points.size());
         break;
       case Step::Line: add(*next++); break;
       case Step::Curve: {
