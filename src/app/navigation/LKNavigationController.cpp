@@ -4,7 +4,7 @@
 #include "analytics/LKAnalytics.h"
 #include "common/log/LKLogger.h"
 #include "content/settings/LKGlobalHelper.h"
-#include "engine/assets/Template.h"
+#include "engine/assets/Prefetch.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
@@ -28,6 +28,13 @@ struct Initialized {
 void Turn(ScreenOrientation from, ScreenOrientation to, engine::Callback<> then) {
   if (from == to) return then();
   ZM::Base::ZMBaseOrientationController::Instance().ChangeOrientation(to, std::move(then));
+}
+
+/// One after the other, for each is put together on the main thread.
+engine::Task<std::vector<engine::Asset<engine::Template>>> ReadAll(std::vector<std::string> templates) {
+  std::vector<engine::Asset<engine::Template>> all;
+  for (const std::string& path : templates) all.push_back(co_await engine::Prefetch::Load<engine::Template>(path));
+  co_return all;
 }
 
 }  // namespace
@@ -104,6 +111,10 @@ void LKNavigationController::OpenOverlay(const std::string& overlayType) {
        }));
 }
 
+void LKNavigationController::ReadAhead(std::vector<std::string> templates) {
+  if (!ahead) ahead = ReadAll(std::move(templates));
+}
+
 void LKNavigationController::CloseCurrentOverlay() {
   if (!currentOverlay || currentOverlayType.empty()) return;
   const engine::Ref<LKMainPageOverlay> closing = currentOverlay;
@@ -117,6 +128,7 @@ void LKNavigationController::CloseCurrentOverlay() {
 void LKNavigationController::ShowPages() {
   mainPageCamera->SetActive(true);
   mainPageViewsParent->SetActive(true);
+  ahead = {};
   UnloadOverlay();
   engine::Time::SetTargetRate(pages.Current()->FrameRate());
 }

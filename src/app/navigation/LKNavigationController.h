@@ -2,7 +2,9 @@
 
 #include "app/navigation/LKMainPageOverlay.h"
 #include "app/navigation/LKNavigationFlowManager.h"
+#include "engine/assets/Template.h"
 #include "engine/base/TypeName.h"
+#include "engine/routine/Task.h"
 
 namespace Inkleaf {
 
@@ -40,6 +42,8 @@ class LKNavigationController : public engine::Component {
     OpenOverlay(std::string(engine::ShortName(engine::TypeName<T>())));
   }
   void OpenOverlay(const std::string& overlayType);
+  /// Reads templates on workers, and keeps them until a main page is shown again, so that none holds up a frame.
+  void ReadAhead(std::vector<std::string> templates);
   void CloseCurrentOverlay();
   bool HasLoadedOverlay() const { return static_cast<bool>(currentOverlay); }
   LKMainPageOverlay* CurrentOverlay() const { return currentOverlay.Get(); }
@@ -56,6 +60,7 @@ class LKNavigationController : public engine::Component {
   void UnloadOverlay();
 
   LKNavigationFlowManager pages;
+  engine::Task<std::vector<engine::Asset<engine::Template>>> ahead;
   engine::Ref<LKMainPageOverlay> currentOverlay;
   std::string currentOverlayType;  // empty as soon as it is asked to close
 };

@@ -62,6 +62,10 @@ void TaskRoad::EnterTaskPageForCourse(CourseInfo& courseInfo) {
   data.currentWeekInfo = courseInfo.parentWeekInfo;
   data.currentCourseInfo = &courseInfo;
   Navigation().OpenOverlay<TasksMainPageOverlay>();
+  Navigation().ReadAhead({"MainPageOverlays/TasksMainPageOverlay", "MainPageOverlays/OpeningMainPageOverlay",
+                          "Lesson/Animals/Zumoko", "Lesson/Animals/Fenno", "MainPageOverlays/PracticeMainPageOverlay",
+                          "Inkleaf/Reward/Reward", "MainPageOverlays/VideoMainPageOverlay",
+                          "MainPageOverlays/FinishMainPageOverlay"});
 }
 
 void TaskRoad::OpenPageForCourseTaskInfo(CourseTaskInfo& taskInfo) {
