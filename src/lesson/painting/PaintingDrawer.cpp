@@ -13,8 +13,6 @@ using engine::Ref;
 using engine::Transform;
 namespace Locks = PaintingDrawerManager;
 
-constexpr std::size_t kMostOverlapping = 5;
-
 /// Where extra rays go, in halves of the stamp: its sides, then its corners.
 constexpr glm::vec2 kAround[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}, {-1, 1}, {1, 1}, {-1, -1}, {1, -1}};
 
@@ -79,7 +77,7 @@ void PaintingDrawer::AddHits(std::vector<Involved>& involved, glm::vec2 ray,
                              std::optional<glm::vec2> stampOffset) const {
   std::vector<engine::Collider*> hits;
   engine::Collider::AllAt(ray, hits, engine::Layers::Mask(raycastMask));
-  hits.resize(std::min(hits.size(), drawOverlapingPaintings ? kMostOverlapping : 1));
+  hits.resize(std::min(hits.size(), drawOverlapingPaintings ? mostOverlapping : 1));
   for (const engine::Collider* hit : hits) {
     const engine::SceneObject& object = hit->Object();
     Painting* painting = object.Get<Painting>();

@@ -52,6 +52,8 @@ class PaintingDrawer : public engine::Component {
   std::optional<int> HandleOf(int fingerId) const;
   std::optional<int> TakeHandle(int fingerId);
 
+  std::size_t mostOverlapping = 5;
+
  private:
   void AddHits(std::vector<Involved>& involved, glm::vec2 ray, std::optional<glm::vec2> stampOffset) const;
   void Leave(int id, const std::vector<Involved>& involved);

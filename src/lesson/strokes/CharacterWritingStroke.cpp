@@ -142,6 +142,11 @@ void CharacterWritingStroke::OnTouchUp(ZMTouch& touch) {
   if (ink->clipTo < finishPercent) Call();
 }
 
+/// Hiding has ended its hint.
+void CharacterWritingStroke::OnEnabled() {
+  if (listening) Call();
+}
+
 void CharacterWritingStroke::Call() {
   decoration->Wiggle(true);
   StartNoticeAnimation();

@@ -59,6 +59,8 @@ class CharacterWritingStroke : public TracedStroke {
   void OnTouching(ZMCommon::ZMTouch& touch);
   void OnTouchUp(ZMCommon::ZMTouch& touch);
 
+  void OnEnabled() override;
+  void OnDisabled() override { PauseWriting(); }
   void OnDestroyed() override { Listen(false); }
 
  private:

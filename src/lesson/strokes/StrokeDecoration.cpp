@@ -62,6 +62,12 @@ void StrokeDecoration::ShowEnd(glm::vec3 end) {
   Grow(endIcon);
 }
 
+void StrokeDecoration::SettleEnd() {
+  if (!endIcon) return;
+  Tween::KillAll(*endIcon);
+  endIcon->transform.SetLocalScale(glm::vec3(1));
+}
+
 void StrokeDecoration::Grow(const Ref<SceneObject>& icon) {
   if (!icon) return;
   icon->transform.SetLocalScale(glm::vec3(0));

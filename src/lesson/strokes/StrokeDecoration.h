@@ -22,6 +22,8 @@ class StrokeDecoration : public engine::Component {
   void Open(glm::vec3 start, glm::vec3 end);
   /// The mark at the end alone.
   void ShowEnd(glm::vec3 end);
+  /// It has its full size at once.
+  void SettleEnd();
   /// An icon that is made to roll turns on the way.
   void MoveTo(glm::vec3 place, bool roll);
   /// The brush wags now and then, for a child who hasn't begun.

@@ -1,10 +1,15 @@
+#include "activities/characters/colouring/LKPaintingArea.h"
+#include "activities/characters/colouring/RegisterColouring.h"
 #include "activities/characters/writing/CharacterCard.h"
 #include "activities/characters/writing/RegisterWriting.h"
 #include "activities/characters/writing/WritePinyinActivity.h"
 #include "activities/characters/writing/WritingPlace.h"
+#include "common/effects/EffectPlayer.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Groups.h"
+#include "lesson/painting/RegisterPainting.h"
 #include "lesson/stage/StageTest.h"
+#include "lesson/stage/language/CharacterAssets.h"
 #include "lesson/strokes/RegisterStrokes.h"
 
 namespace Inkleaf {
@@ -64,6 +69,44 @@ TEST_F(WritingTest, InkFollowsANearFingerForwardsAndInSmallSteps) {
   EXPECT_EQ(Told(0.8), "横 ");
   EXPECT_NEAR(stroke.InkEnd().x, 4, 0.01);
   EXPECT_TRUE(writing.strocks[1]->IsWriting());
+}
+
+TEST_F(WritingTest, AnAuthorSaysHowMuchOfAStrokeIsEnough) {
+  CharacterWriting& writing = Two();
+  WritingStroke& stroke = *writing.strocks[0];
+  stroke.Object().Add<ZM::LK::Core::WriteStrokeConfigs>().EndValue = 0.25f;
+  writing.DoStart({}, NoteStroke());
+  world.Run(0.1);
+  stroke.OnTouchDown(Finger(0));
+  for (float x = 0; x < 1.3f; x += 0.1f) stroke.OnTouching(Finger(x));
+  EXPECT_EQ(Told(0.3), "横 ");
+}
+
+TEST_F(WritingTest, AWholeStrokeIsShownWithItsMark) {
+  CharacterWriting& writing = Two();
+  writing.InitRebuildSetup();
+  writing.showAllStrock();
+  WritingStroke& stroke = *writing.strocks[1];
+  const SceneObject& mark = *stroke.decoration->endEffect->Object().Find("Icon");
+  stroke.resetStarPosition();
+  EXPECT_TRUE(mark.IsActiveInScene());
+  EXPECT_LT(glm::distance(At(mark), {4, -2, 0}), 0.01);
+  EXPECT_EQ(mark.transform.LocalScale().x, 1);
+  EXPECT_EQ(stroke.MainSplineUser().clipTo, 1);
+}
+
+TEST_F(WritingTest, APartToColourIsFoundUnderTheBoxesOfManyOthers) {
+  ZM::Painting::RegisterPainting(), RegisterColouring();
+  std::vector<engine::Ref<AreaDrawer>> parts;
+  for (int i = 0; i < 8; ++i) {
+    SceneObject& part = Build(R"({ "use": "parts/PaintingArea" })");
+    auto& sprite = part.Find("DrawBoard")->Need<engine::Sprite>();
+    sprite.order = i;
+    sprite.texture = std::make_shared<engine::Texture>(glm::ivec2(4));
+    if (i == 0) sprite.texture->Fill({1, 1, 1, 1});
+    parts.emplace_back(&part.Need<AreaDrawer>())->Initialize();
+  }
+  EXPECT_EQ(AreaAt(parts, Finger(0).touchPosition), parts[0]);
 }
 
 TEST_F(WritingTest, ItWritesItselfAStrokeASecondUnlessItIsRestarted) {

@@ -14,8 +14,12 @@
 #include "lesson/strokes/RegisterStrokes.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 #include "lesson/strokes/SVGCharacterWriting.h"
+#include "lesson/strokes/StrokeDecoration.h"
 #include "lesson/strokes/WriteCharacterUtility.h"
 #include "lesson/strokes/graphics/BcAssetRenderer.h"
+#include "lesson/strokes/graphics/ChangeSVGBehaviour.h"
+#include "lesson/strokes/graphics/CharacterGridItem.h"
+#include "lesson/strokes/graphics/SVGFramesClipSequence.h"
 #include "sound/SoundPlayer.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
@@ -78,6 +82,7 @@ struct CharacterTest : Inkleaf::TouchWorld {
   ~CharacterTest() override { engine::Resources::RemoveFolder("assets"); }
 
   SVGCharacterCreator& Card() const { return The<SVGCharacterCreator>("Card"); }
+  SceneObject& Add(std::string_view json) const { return engine::Template::Parse(json, "added")->Make(&*top); }
   template <class T>
   T Await(const engine::Task<T>& task) {
     for (int i = 0; i < 100 && !task.IsDone(); ++i) world.Settle(), world.Frame(0.02);
@@ -147,6 +152,43 @@ TEST_F(CharacterTest, StrokesAreHiddenAndColouredByTheirNumbers) {
   EXPECT_THAT(log.Take(), ElementsAre("error: Bex_给定笔画配置错误：3"));
 }
 
+TEST_F(CharacterTest, AHiddenOneIsWokenAndChangesItsColourOverTime) {
+  SceneObject& hidden = Add(R"({ "active": false, "SVGCharacterCreator": "人" })");
+  auto& creator = hidden.Need<SVGCharacterCreator>();
+  SVGCharacterCreator::DispatchAwake(*top);
+  Await(SVGCharacterDataLoader::Load("一", true));  // behind it in the queue
+  ASSERT_EQ(creator.StrokeMaskList().size(), 2u);
+  creator.StartColorTweener(kPale, kInk, 1);
+  EXPECT_EQ(creator.StrokeMaskList()[1]->tint, kPale);
+  world.Run(1.1);
+  EXPECT_EQ(creator.StrokeMaskList()[1]->tint, kInk);
+}
+
+TEST_F(CharacterTest, MaterialsPassOverWhatIsToBeIgnored) {
+  const auto picture = [&](const char* json) -> engine::Picture& { return Add(json).Need<engine::Picture>(); };
+  const auto &shown = picture(R"({ "Picture": {} })"), &hidden = picture(R"({ "active": false, "Picture": {} })"),
+             &ignored = picture(R"({ "tag": "Ignore", "Picture": {} })");
+  WritingConst::SetMaterials(*top, Material::Mask);
+  EXPECT_EQ(std::pair(shown.material, hidden.material), std::pair(Material::Mask, Material::Plain));
+  WriteCharacterUtility::UpdateSvgRendererMaterials(*top, Material::Mask);
+  EXPECT_EQ(std::pair(hidden.material, ignored.material), std::pair(Material::Mask, Material::Plain));
+  Card().Object().tag = "Ignore";
+  EXPECT_EQ(WriteCharacterUtility::UpdateStrokeMaterials(*top, Material::DrawnInside, kPale), 1);
+  EXPECT_EQ(Card().characterColor, kInk);
+}
+
+TEST_F(CharacterTest, TheHintRunsAgainWhenAHiddenCharacterComesBack) {
+  SVGCharacterWriting& writing = Write({.VisualName = "一", .PlaySpeed = 2});
+  const engine::SplineFollower& hint = *writing.svgCharacter->WritingStrokeList()[0]->decoration->noticeFollower;
+  world.Run(0.1);
+  writing.Object().SetActive(false);
+  writing.Object().SetActive(true);
+  world.Run(5);
+  bool runs = false;
+  for (int i = 0; i < 20; ++i) world.Run(0.1), runs |= hint.follow;
+  EXPECT_TRUE(runs);
+}
+
 TEST_F(CharacterTest, AFingerIsForgivenButMustBeginAtTheBrushAndKeepNearTheStroke) {
   SVGCharacterWriting& writing = Write({.VisualName = "一", .OverrideScale = 0.005f});
   const CharacterWritingStroke& stroke = *writing.svgCharacter->WritingStrokeList()[0];
@@ -203,6 +245,48 @@ TEST_F(CharacterTest, OnAStageItWaitsForEachNameUnlessStrokesAreLeftOut) {
   EXPECT_THAT(calls, ElementsAre("arrived 0"));
   world.Run(0.1);  // 点 takes 1.13 s
   EXPECT_THAT(calls, ElementsAre("arrived 0", "said 0"));
+}
+
+TEST_F(CharacterTest, FlipBooksFollowEachOtherUntilTheyAreStopped) {
+  SceneObject& figure = Add(R"({ "Picture": {} })");
+  auto& animator = figure.Add<Core::SVGAnimator>();
+  for (const char* name : {"one", "two", "three"}) {
+    auto clip = std::make_shared<Core::SVGFramesClip>();
+    clip->name = name, clip->FPS = 2;
+    clip->Frames = {std::make_shared<engine::VectorPicture>(), std::make_shared<engine::VectorPicture>()};
+    animator.clips.emplace_back(clip);
+  }
+  auto& sequence = figure.Add<Inkleaf::SVGFramesClipSequence>();
+  sequence.clips = animator.clips, sequence.svgAnimator = &animator;
+  sequence.Play();
+  world.Run(1.2);
+  EXPECT_TRUE(animator.IsPlaying("two"));
+  EXPECT_EQ(figure.Need<engine::Picture>().picture, animator.clips[1]->Frames[0]) << "it begins at its first page";
+  sequence.Stop();
+  world.Run(1.2);
+  EXPECT_FALSE(animator.IsPlaying("three"));
+}
+
+TEST_F(CharacterTest, ACellIsDimmedAndAStepChangesItsDrawing) {
+  SceneObject& cell = Add(R"({ "Picture": {} })");
+  auto& picture = cell.Need<engine::Picture>();
+  auto& item = cell.Add<Inkleaf::CharacterGridItem>();
+  item.CharacterSvg = &picture;
+  item.ShowOff(true);
+  world.Run(0.2);
+  EXPECT_THAT(picture.tint.a, testing::AllOf(testing::Gt(0.2), testing::Lt(0.9)));
+  item.ShowOn(false);
+  world.Run(1);
+  EXPECT_EQ(picture.tint, kInk);
+
+  auto& step = cell.Add<Inkleaf::ChangeSVGBehaviour>();
+  step.target = &picture, step.svgAsset = std::make_shared<engine::VectorPicture>(), step.duration = 1;
+  step.StartInteract(Bind(top, [this](Core::FinishListener&) { calls.push_back("done"); }));
+  world.Run(0.9);
+  EXPECT_EQ(picture.picture, step.svgAsset);
+  EXPECT_THAT(calls, ElementsAre());
+  world.Run(0.2);
+  EXPECT_THAT(calls, ElementsAre("done"));
 }
 
 TEST_F(CharacterTest, ARendererShowsOnlyAPictureOfItsKind) {

@@ -10,7 +10,8 @@ const engine::Camera& Eye() { return *engine::Ref(engine::Camera::Main()); }
 }  // namespace
 
 void AreaDrawer::Adopt() {
-  drawOverlapingPaintings = true;  // the boxes of a picture's parts lie over each other
+  drawOverlapingPaintings = true;  // the boxes of a picture's parts lie over each other, however many there are
+  mostOverlapping = SIZE_MAX;
   painting->paintingDrawers = {this};
   painting->InitializeWithInspectorSettings();
   ToggleEnable(true);

@@ -46,7 +46,7 @@ Routine Scribble(engine::ScriptLine line) {
   engine::Ref<LKPaintingBrush> brush;
   if (line.arguments.size() > 2) brush = &ObjectSearch::NeedSeen(line.Text(2)).Need<LKPaintingBrush>();
 
-  glm::vec2 finger = brush ? ScreenPlace::Around(*engine::Ref(brush->Object().Find("Jar"))).Center() : way.front();
+  glm::vec2 finger = brush ? ScreenPlace::Around(*brush->drawIndicator).Center() : way.front();
   Touch(Kind::TouchDown, finger);
   for (const glm::vec2 tip : way) {
     co_await NextFrame();

@@ -26,10 +26,9 @@ void IPaintingActivity::SetUp(const PaintingLessonModule& module, const std::vec
 
 void IPaintingActivity::Initialize() {
   PracticeActivity::Initialize();
-  for (const auto& brush : brushList) {
-    brush->onBtnClickCallback = Bind(this, &IPaintingActivity::OnBrushClick);
-    brush->inkUseUpCallback = Bind(this, &IPaintingActivity::OnBrushInkUseUp);
-  }
+  const auto onClick = Bind(this, &IPaintingActivity::OnBrushClick);
+  for (const auto& brush : brushList) brush->Setup(onClick, Bind(this, &IPaintingActivity::OnBrushInkUseUp));
+  if (eraser) eraser->Setup(onClick, {});
   finishBtnOriginPos = finishBtn->GetTransform().Position();
   Rectangle& palette = Rectangle::Of(*palleteBg);
   palleteBgShowPos = palette.Offset();

@@ -13,6 +13,7 @@ class IPaintingActivity : public PracticeActivity {
  public:
   std::vector<engine::Ref<LKPaintingArea>> areaList;  // later ones lie above earlier ones
   std::vector<engine::Ref<LKPaintingBrush>> brushList;
+  engine::Ref<LKPaintingBrush> eraser;  // takes paint back, and is held like a brush. May be none
   int totalPixel = 0;
   engine::Ref<ZM::LK::Core::TapChecker> finishBtn;
   engine::Ref<engine::SceneObject> finishBtnShowPos;
@@ -59,7 +60,7 @@ class IPaintingActivity : public PracticeActivity {
   engine::RoutineHandle finishing;
 };
 ENGINE_DESCRIBE(IPaintingActivity, (PracticeActivity),
-                (areaList, brushList, totalPixel, finishBtn, finishBtnShowPos, palleteBg, inkUseUpTopPos, BGM_SoundInfo,
-                 brushInkUseUpVO, inkUseUpVO, finishVO, feedbackSound))
+                (areaList, brushList, eraser, totalPixel, finishBtn, finishBtnShowPos, palleteBg, inkUseUpTopPos,
+                 BGM_SoundInfo, brushInkUseUpVO, inkUseUpVO, finishVO, feedbackSound))
 
 }  // namespace Inkleaf::Activity::PaintingActivity

@@ -5,7 +5,7 @@
 
 namespace Inkleaf::Activity::PaintingActivity {
 
-/// Counts the white pixels that have got a colour.
+/// Counts the white pixels that have got a colour, and were not rubbed out again.
 class LKPaintingStatistic : public ZM::Painting::IModifyTextureStatistic {
  public:
   using Pixel = ZM::Painting::Pixel;
@@ -18,9 +18,10 @@ class LKPaintingStatistic : public ZM::Painting::IModifyTextureStatistic {
   void StartDrawCall() override { drawing = false; }
   void RecordPixel(Pixel current, Pixel, int, int) override { before = current; }
   void UpdatePixel(Pixel newPixel) override {
-    if (AreEqual(before, newPixel)) return;
-    drawing = true;
-    if (before == Pixel{255, 255, 255, 255}) ++paintedPixel;
+    if (newPixel == before) return;
+    constexpr Pixel white{255, 255, 255, 255};
+    drawing = drawing || !AreEqual(before, newPixel);
+    paintedPixel += AreEqual(before, white) - AreEqual(newPixel, white);
   }
 
  private:

@@ -39,9 +39,13 @@ void LKPaintingBrush::SetIndicatorPos(glm::vec2 touchPosition, float rotationDel
   drawIndicator->transform.SetPosition({touchPosition + IndicatorDeltaPos(), 0});
 }
 
-void LKPaintingBrush::PutBack() {
+void LKPaintingBrush::ResetIndicator() {
   Rectangle::Of(*drawIndicator).SetOffset(originIndicatorPos);
   drawIndicator->transform.SetLocalAngles({0, 0, originIndicatorRotation});
+}
+
+void LKPaintingBrush::PutBack() {
+  ResetIndicator();
   StopPaintingSound();
 }
 

@@ -29,12 +29,16 @@ class LKPaintingBrush : public ActivityChildComponent, public engine::TakesPress
 
   void Initialize(engine::Callback<CompEvent> handle) override;
   void OnPressed(const engine::Pointer&) override { onBtnClickCallback(*this); }
+  void Setup(engine::Callback<LKPaintingBrush&> onBtnClick, engine::Callback<LKPaintingBrush&> inkUseUp) {
+    onBtnClickCallback = std::move(onBtnClick), inkUseUpCallback = std::move(inkUseUp);
+  }
   void RefreshColor();
   void SetSelected(bool selected);
 
   /// From the finger to the tip.
   glm::vec2 IndicatorDeltaPos() const;
   void SetIndicatorPos(glm::vec2 touchPosition, float rotationDelta);
+  void ResetIndicator();
   /// Back in its jar, and silent.
   void PutBack();
 

@@ -1,6 +1,7 @@
 #include "activities/characters/colouring/PaintingDataInjecter.h"
 
 #include "activities/characters/colouring/IPaintingActivity.h"
+#include "common/objects/CommonLayout.h"
 #include "engine/stage/Picture.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
 
@@ -51,6 +52,10 @@ void PaintingDataInjecter::Read(const PaintingLessonModule& module) {
   // The pattern has nothing to paint on, and must not take part.
   paintingArea->Destroy();
   Object().Need<IPaintingActivity>().SetUp(module, areas);
+}
+
+void PaintingDataInjecter::LayOutItem(SceneObject& item, std::string_view childName) {
+  Inkleaf::CommonUtils::LayoutByChildBounds(item, *Ref(item.Find(childName)));
 }
 
 void PaintingDataInjecter::OnStartPractice() {

@@ -11,6 +11,9 @@ class PaintingDataInjecter : public Inkleaf::DataInjecter, public Inkleaf::Reads
  public:
   engine::Ref<engine::SceneObject> backGroundPic, paintingArea;  // patterns; the copies stand beside them
 
+  /// Moves the item to the middle of what that child shows.
+  static void LayOutItem(engine::SceneObject& item, std::string_view childName);
+
   void OnStartPractice() override;
 
  protected:

@@ -23,6 +23,9 @@ class NewWriteCharacterLesson : public PracticeActivity {
 
     /// Builds the character at its place, which stays hidden.
     engine::Task<> Setup(engine::SceneObject& defaultParent, bool playStrokeVO);
+    void SetupSerializeFields(float scale, engine::Color character, engine::Color written) {
+      overrideScale = scale, characterColor = character, writingColor = written;
+    }
     void HandleStartWriting();
     void HideCharacter();
     /// Puts the pale character on a background that has none of its own.

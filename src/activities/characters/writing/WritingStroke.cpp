@@ -1,6 +1,9 @@
 #include "activities/characters/writing/WritingStroke.h"
 
+#include "common/effects/EffectPlayer.h"
 #include "engine/fields/Enum.h"
+#include "engine/input/Touches.h"
+#include "engine/run/Screen.h"
 #include "engine/stage/Camera.h"
 #include "input/ListenToTouches.h"
 #include "lesson/stage/language/CharacterAssets.h"
@@ -22,6 +25,11 @@ void WritingStroke::InitEffect(CharacterEffectType effectType) {
   CharacterEffect effect = CharacterEffectLoader::GetCharacterEffect(effectType);
   effect.NoticeIcon = {};
   decoration->Setup(effect, kSorting);
+}
+
+void WritingStroke::Initialize() {
+  const float factor = 1000.f / engine::Screen::Size().x;
+  startDistance *= factor, maxDeviation *= factor;
 }
 
 void WritingStroke::Setup(int index) {
@@ -107,6 +115,16 @@ void WritingStroke::ShowStrock() {
   Fill(1);
   Object().SetActive(true);
   decoration->ShowEnd(InkEnd());
+}
+
+void WritingStroke::resetStarPosition() {
+  decoration->endEffect->GetTransform().SetPosition(TheSplineComputer().At(1));
+  decoration->SettleEnd();
+}
+
+glm::vec3 WritingStroke::GetTouchPosition() const {
+  return {glm::vec2(engine::Ref(engine::Camera::Main())->ToWorld(engine::Touches::LastPosition())),
+          GetTransform().Position().z};
 }
 
 std::string WritingStroke::StrokeVO() const { return std::string(engine::EnumName(strokeName)); }

@@ -25,6 +25,8 @@ class WritingStroke : public ZM::LK::SVGCharacter::TracedStroke {
   engine::Callback<WritingStroke&> OnDoneCallback;
 
   void InitEffect(ZM::LK::SVGCharacter::CharacterEffectType effectType);
+  /// Forgives less on a screen of more than 1000 pixels, and more on a narrower one, until the next Setup.
+  void Initialize();
   /// Measures it as it stands now. Before the first Restart.
   void Setup(int index);
   /// Hidden and without ink.
@@ -39,11 +41,20 @@ class WritingStroke : public ZM::LK::SVGCharacter::TracedStroke {
   /// The ink stays; a finger has to come down at its end again.
   void stopTracing() { fingerID = ZMTouch::NoFinger; }
 
+  // The mark at its end.
+  void playEndIcon() { decoration->ShowEnd(TheSplineComputer().At(1)); }
+  void stopEndIcon() { decoration->SettleEnd(); }
+  /// Back to the last point, at its full size.
+  void resetStarPosition();
+
+  /// Where the mouse is, at its own depth.
+  glm::vec3 GetTouchPosition() const;
   StrokState CurState() const { return state; }
   int StrokeIndex() const { return strokeIndex; }
   /// The name of the sound that says what kind it is.
   std::string StrokeVO() const;
-  engine::Spline& TheSplineComputer() const { return paths.at(0)->Path(); }
+  engine::Tube& MainSplineUser() const { return *paths.at(0); }
+  engine::Spline& TheSplineComputer() const { return MainSplineUser().Path(); }
 
   bool IsWriting() const override { return state == StrokState::Drawing; }
   std::vector<glm::vec3> Corners() const override;
@@ -52,6 +63,7 @@ class WritingStroke : public ZM::LK::SVGCharacter::TracedStroke {
   void OnTouchDown(ZMTouch& touch);
   void OnTouching(ZMTouch& touch);
   void OnTouchUp(ZMTouch& touch);
+  void OnDisabled() override { stopTracing(); }
   void OnDestroyed() override;
 
  private:
@@ -68,6 +80,7 @@ class WritingStroke : public ZM::LK::SVGCharacter::TracedStroke {
   engine::Tween lastBit;
 };
 ENGINE_DESCRIBE(WritingStroke, (engine::Component),
-                (paths, decoration, strokeName, ShowStrock, SetProgress, stopTracing))
+                (paths, decoration, strokeName, ShowStrock, SetProgress, stopTracing, Initialize, playEndIcon,
+                 stopEndIcon, resetStarPosition))
 
 }  // namespace Inkleaf

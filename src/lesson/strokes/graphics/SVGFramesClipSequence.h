@@ -19,7 +19,7 @@ class SVGFramesClipSequence : public engine::Component {
  private:
   engine::Routine PlayAll() {
     for (const auto& clip : std::vector(clips)) {
-      svgAnimator->Play(clip->name, -1);
+      svgAnimator->Play(clip->name, 0);
       co_await engine::Seconds(clip->Duration());
     }
   }
