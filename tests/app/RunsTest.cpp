@@ -40,6 +40,10 @@ TEST_P(Runs, Hold) {
   Resources::RemoveFolder("assets");
 }
 
-INSTANTIATE_TEST_SUITE_P(Script, Runs, testing::ValuesIn(AllRuns()), [](const auto& run) { return run.param; });
+INSTANTIATE_TEST_SUITE_P(Script, Runs, testing::ValuesIn(AllRuns()), [](const auto& run) {
+  std::string name = run.param;
+  std::ranges::replace(name, '-', '_');  // which the name of a test cannot have
+  return name;
+});
 
 }  // namespace

@@ -15,11 +15,6 @@
 namespace engine {
 namespace {
 
-Routine Play(std::string moves) {
-  const Script script = Script::Parse(moves, "moves");
-  for (const ScriptLine& move : script.Lines()) co_await ScriptWords::Find(move.word)->play(move);
-}
-
 /// Makes up moves. It has its own dice, so that a seed gives the same hands whatever the application draws.
 class Hands {
  public:
@@ -72,13 +67,13 @@ Routine Monkey(ScriptLine line) {
   Hands hands(static_cast<unsigned>(line.Number(1, 1)));
   const double start = Time::Real(), seconds = line.Number(0);
   // Leaving a page and coming back would mend what the hands have broken there, so the back key only comes early.
-  while (Time::Real() < start + seconds) co_await Play(hands.NextMoves(Time::Real() < start + seconds / 4));
+  while (Time::Real() < start + seconds) co_await PlayMoves(hands.NextMoves(Time::Real() < start + seconds / 4));
 }
 
 /// Passes over a move that can't be made now, and says why in `refused`.
 Routine Try(std::string move, std::shared_ptr<std::string> refused) {
   try {
-    co_await Play(move);
+    co_await PlayMoves(move);
   } catch (const ScriptError& error) {
     *refused += fmt::format("\n  {}: {}", move, error.what());
   }
@@ -103,6 +98,11 @@ Routine RepeatUntil(ScriptLine line) {
 }
 
 }  // namespace
+
+Routine PlayMoves(std::string moves) {
+  const Script script = Script::Parse(moves, "moves");
+  for (const ScriptLine& move : script.Lines()) co_await ScriptWords::Find(move.word)->play(move);
+}
 
 void AddMonkeyWords() {
   ScriptWords::Add({"monkey", "SECONDS [SEED]", "both hands at random, with the back key and pauses", Monkey});

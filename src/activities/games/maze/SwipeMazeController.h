@@ -25,6 +25,7 @@ class SwipeMazeController : public engine::Component {
   /// The borders fade in, and touches count.
   void Open();
   const std::vector<engine::Ref<Insect>>& GetInsectList() const { return insects; }
+  const MazeBoard& Board() const { return board; }
   Cell& CellAt(glm::ivec2 index) const;
   Insect& PartnerOf(const Insect& insect) const;
 

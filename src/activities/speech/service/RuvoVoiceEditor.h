@@ -24,6 +24,8 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   void Say(std::string_view words, int score, float loudness);
   /// Without words, so that it is judged as a real one is.
   void Hum(double seconds, float loudness);
+  /// While it listens: what it hopes to hear.
+  const std::vector<std::string>& Expected() const { return ear.value().Expected(); }
   bool IsSpeaking() const { return voice.time < voice.length; }
 
  private:

@@ -22,6 +22,8 @@ class SimulatedEar {
   void ScoreNext(int score);
   void StartOver() { next = 0; }
 
+  /// The keywords, or the characters of the text.
+  const std::vector<std::string>& Expected() const { return expected; }
   bool HasNews() const { return news; }
   /// As the SDK writes it: all characters of a text, or the keywords that were heard since the last one.
   std::string TakeResult();

@@ -1,0 +1,181 @@
+#include "qa/player/Player.h"
+
+#include "engine/run/PageChange.h"
+#include "engine/run/ScriptWords.h"
+#include "engine/scene/World.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/sound/SpokenLine.h"
+#include "engine/ui/MonkeyWords.h"
+#include "engine/ui/ObjectSearch.h"
+#include "engine/web/WebClient.h"
+#include "lesson/runner/modules/LessonModule.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/runner/rewards/RewardSystem.h"
+#include "qa/player/Solvers.h"
+
+#include <malloc.h>
+
+namespace Inkleaf {
+namespace {
+
+using namespace engine;
+
+// Seconds.
+constexpr double kGlance = 0.3;    // between two looks at the screen
+constexpr double kListening = 6;   // that a good child waits for the question to begin
+constexpr double kPerplexed = 45;  // without a known move, before anything is tried
+constexpr double kPatience = 300;  // for one step
+
+/// What is tapped wherever it is seen, the first one first, and how long the child watches what comes of it.
+constexpr std::pair<const char*, double> kKeys[] = {{"RightButton", 1},   {"FinishButton", 1},     {"FinishBtn", 1},
+                                                    {"EndGameButton", 1}, {"PlayRecordButton", 8}, {"RecordButton", 1},
+                                                    {"NextButton", 1}};
+
+bool SomebodySpeaks() {
+  return std::ranges::any_of(World::Get().FindAll<AudioSource>(), [](const AudioSource* source) {
+    if (!source->clip || !source->IsPlaying()) return false;
+    return SpokenLine::Read(source->clip.Path()) || source->clip.Path().starts_with("voices/");
+  });
+}
+
+/// The innermost activity in which it is the child's turn.
+PracticeActivity* Practising() {
+  PracticeActivity* found = nullptr;
+  for (PracticeActivity* activity : World::Get().FindAll<PracticeActivity>()) {
+    if (activity->IsPractising()) found = activity;
+  }
+  return found;
+}
+
+/// A child who plays whatever is on the screen, with its fingers and its voice. A good one listens to the question and
+/// makes no mistake; a bad one doesn't wait, begins each step with mistakes and taps everything twice.
+class Player : public Component {
+ public:
+  bool well = true;
+  std::string shots;  // what the names of its pictures begin with; empty, it takes none
+
+  Routine PlayUntil(std::string goal) {
+    while (!ObjectSearch::Seen(goal) || !PageChange::Running().empty()) {
+      CountStars();
+      if (PracticeActivity* now = Practising(); now && now != step.Get()) co_await Begin(now);
+      if (Time::Real() > stepBegan + kPatience) {
+        if (!shots.empty()) co_await PlayMoves(fmt::format("shot {}-stuck.png", shots));
+        throw ScriptError(fmt::format("stuck in or after {}; the last move: {} {}", name, lastMove, refusal));
+      }
+      co_await Try(PageChange::Running().empty() ? NextMove() : "");
+      co_await Seconds(kGlance);
+    }
+    CountStars();
+  }
+
+ private:
+  Routine Begin(Ref<PracticeActivity> activity) {
+    step = activity;
+    name = step->Module() ? step->Module()->name : step->Object().Name();
+    stepBegan = lastKnown = Time::Real();
+    mistakesLeft = well ? 0 : 3;
+    tried = false;
+    fmt::print("step {}\n", name);
+    if (!well) co_return;
+    bool heard = false;
+    while (!(heard = SomebodySpeaks()) && Time::Real() < stepBegan + kListening && !SolveSpeaking())
+      co_await Seconds(0.1);
+    if (!heard) log::Warning("{} is silent: nobody says what to do", name);
+    co_await Seconds(1);
+    if (!shots.empty()) co_await Try(fmt::format("shot \"{}-{:02}-{}.png\"", shots, ++shotCount, name));
+  }
+
+  std::string NextMove() {
+    const std::string known = KnownMove();
+    if (!known.empty() || SomebodySpeaks()) lastKnown = Time::Real();
+    if (!known.empty() || !Practising() || Time::Real() < lastKnown + kPerplexed) return known;
+    if (!std::exchange(tried, true)) log::Warning("{} is played by trial: no solver knows its kind", name);
+    return TryAnything(dice);
+  }
+
+  std::string KnownMove() {
+    if (const auto speech = SolveSpeaking()) {
+      // Where the microphone is still on after an answer, that has to be ended by hand.
+      if (std::exchange(spoke, !spoke) && ObjectSearch::Seen("StopButton")) return "tap StopButton";
+      return Choose(*speech) + "\nwait 0.5";
+    }
+    spoke = false;
+    for (const auto& [key, seconds] : kKeys) {
+      if (ObjectSearch::Seen(key))
+        return fmt::format("wait 0.5\n{}\nwait {}", Choose({fmt::format("tap {}", key)}), seconds);
+    }
+    const auto game = Practising() ? SolveGame() : std::nullopt;
+    return game ? Choose(*game) : "";
+  }
+
+  std::string Choose(const Moves& moves) {
+    const bool errs = mistakesLeft > 0 && !moves.wrong.empty();
+    mistakesLeft -= errs;
+    const std::string& move = errs ? moves.wrong : moves.right;
+    const bool isTap = move.starts_with("tap") && move.find('\n') == std::string::npos;
+    return !well && isTap ? move + "\n" + move : move;
+  }
+
+  /// The screen may have changed since the move was chosen: then it is passed over.
+  Routine Try(std::string move) {
+    if (move.empty()) co_return;
+    lastMove = move.substr(0, move.rfind("\nwait"));
+    refusal.clear();
+    try {
+      co_await PlayMoves(move);
+    } catch (const ScriptError& error) {
+      refusal = error.what();
+    }
+  }
+
+  void CountStars() {
+    const RewardSystem& system = RewardSystem::Instance();
+    if (std::exchange(rewards, system.RewardCount()) == system.RewardCount()) return;
+    const int stars = system.LastReward()->starNum;
+    fmt::print("stars {}\n", stars);
+    if (well && stars != 3) log::Error("{} was played without a mistake, and gave {} stars", name, stars);
+  }
+
+  Ref<PracticeActivity> step;
+  std::string name = "the start", lastMove, refusal;
+  double stepBegan = Time::Real(), lastKnown = 0;
+  int mistakesLeft = 0, shotCount = 0, rewards = RewardSystem::Instance().RewardCount();
+  bool spoke = false, tried = false;
+  std::mt19937 dice;
+};
+
+Routine Solve(ScriptLine line) {
+  if (line.Text(0) != "well" && line.Text(0) != "badly") throw ScriptError("expected well or badly");
+  Player& player = World::Get().Persistent<Player>("Player");
+  player.well = line.Text(0) == "well";
+  if (line.Has(2)) player.shots = line.Text(2);
+  co_await player.PlayUntil(line.Text(1));
+  player.Object().Destroy();
+}
+
+Routine Census(ScriptLine) {
+  Resources::UnloadUnused();
+  std::map<std::string, int> objects;  // by their paths
+  for (const Scene* scene : World::Get().scenes.All()) {
+    for (SceneObject* top : scene->Objects()) top->ForEach([&](SceneObject& object) { ++objects[object.Path()]; });
+  }
+  const auto heap = mallinfo2();
+  fmt::print("census {} kB\n", (heap.uordblks + heap.hblkhd) / 1000);
+  for (const auto& [path, count] : objects) fmt::print("  {} {}\n", count, path);
+  co_return;
+}
+
+Routine Slow(ScriptLine line) {
+  WebClient::Get().TestFaults() = {{.delay = line.Number(0)}};
+  co_return;
+}
+
+}  // namespace
+
+void AddPlayerWords() {
+  ScriptWords::Add({"solve", "HOW OBJECT [SHOTS]", "plays what comes, well or badly, until it is seen", Solve});
+  ScriptWords::Add({"census", "", "prints how much memory and how many objects are in use", Census});
+  ScriptWords::Add({"slow", "SECONDS", "from now on each request takes so long", Slow});
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <optional>
+#include <random>
+#include <string>
+
+namespace Inkleaf {
+
+/// What a child can do next, as lines of a script. Nothing here changes the game: only the moves do.
+struct Moves {
+  std::string right;
+  std::string wrong;  // empty where nothing is wrong
+};
+
+/// While a microphone listens.
+std::optional<Moves> SolveSpeaking();
+/// For the first game on the screen that waits for a finger, among the kinds that are known here.
+std::optional<Moves> SolveGame();
+/// For any other: a tap on something that can be touched, or a drag from one such thing to another.
+std::string TryAnything(std::mt19937& dice);
+
+}  // namespace Inkleaf
