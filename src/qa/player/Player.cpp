@@ -55,6 +55,7 @@ class Player : public Component {
   std::string shots;  // what the names of its pictures begin with; empty, it takes none
 
   Routine PlayUntil(std::string goal) {
+    joinedLate = Practising();
     while (!ObjectSearch::Seen(goal) || !PageChange::Running().empty()) {
       CountStars();
       if (PracticeActivity* now = Practising(); now && now != step.Get()) co_await Begin(now);
@@ -80,7 +81,7 @@ class Player : public Component {
     bool heard = false;
     while (!(heard = SomebodySpeaks()) && Time::Real() < stepBegan + kListening && !SolveSpeaking())
       co_await Seconds(0.1);
-    if (!heard) log::Warning("{} is silent: nobody says what to do", name);
+    if (!heard && step != joinedLate) log::Warning("{} is silent: nobody says what to do", name);
     co_await Seconds(1);
     if (!shots.empty()) co_await Try(fmt::format("shot \"{}-{:02}-{}.png\"", shots, ++shotCount, name));
   }
@@ -136,7 +137,7 @@ class Player : public Component {
     if (well && stars != 3) log::Error("{} was played without a mistake, and gave {} stars", name, stars);
   }
 
-  Ref<PracticeActivity> step;
+  Ref<PracticeActivity> step, joinedLate;  // the second may have asked its question before
   std::string name = "the start", lastMove, refusal;
   double stepBegan = Time::Real(), lastKnown = 0;
   int mistakesLeft = 0, shotCount = 0, rewards = RewardSystem::Instance().RewardCount();

@@ -167,7 +167,7 @@ Solved Stamps() {
 Solved Jigsaws() {
   for (const auto* game : All<Activity::Jigsaw::JigsawBoardActivity>()) {
     for (std::size_t i = 0; i < game->areas.size(); ++i) {
-      const Pixel place = Into(*game->areas[i]->Object().GetBelow<Collider>());
+      const Pixel place = Into(game->areas[i]->Object().Need<Collider>());
       if (game->items[i]->Object().IsUnder(game->areas[i]->Object())) continue;
       return IfAny({Drag(Grip(*game->items[i]), place), Drag(Grip(*game->items[(i + 1) % game->items.size()]), place)});
     }
