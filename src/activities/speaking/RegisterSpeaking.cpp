@@ -6,4 +6,8 @@ void Inkleaf::RegisterSpeaking() {
   RegisterFollowReading();
   RegisterPoems();
   RegisterPoemGames();
+  RegisterWheel();
+  RegisterRace();
+  RegisterKaraoke();
+  RegisterFilmTalk();
 }

@@ -10,5 +10,9 @@ void RegisterTalks();
 void RegisterFollowReading();
 void RegisterPoems();
 void RegisterPoemGames();
+void RegisterWheel();
+void RegisterRace();
+void RegisterKaraoke();
+void RegisterFilmTalk();
 
 }  // namespace Inkleaf

@@ -109,8 +109,17 @@ CourseTaskInfo& Rehearsal::MakeUpTask(const std::vector<std::string>& names) {
   CourseTaskInfo task, report;
   task.taskName = "小耳朵";
   task.quesiontNum = static_cast<int>(names.size() - std::ranges::count(names, "activities/Ending"));
-  task.practice.emplace();
-  std::ranges::remove_copy_if(names, std::back_inserter(task.practice->lessonModulNameList), IsShipped);
+  std::smatch stop;  // "cart@10" is that film, and the modules stand at its tenth second
+  if (std::regex_match(names[0], stop, std::regex(R"((.+)@(karaoke|[\d.]+))"))) {
+    const bool sung = stop[2] == "karaoke";
+    if (sung) task.taskName = "卡拉OK";
+    task.video = {.interactions = {{.StartTime = sung ? 0 : std::stof(stop[2]),
+                                    .UploadDataNum = --task.quesiontNum,
+                                    .lessonModuleNameList = {names.begin() + 1, names.end()}}}};
+  } else {
+    task.practice.emplace();
+    std::ranges::remove_copy_if(names, std::back_inserter(task.practice->lessonModulNameList), IsShipped);
+  }
   report.dailyReport.emplace();
 
   SceneObject::Make("LKDataManager").Add<LKDataManager>([&](LKDataManager& data) {
@@ -120,7 +129,9 @@ CourseTaskInfo& Rehearsal::MakeUpTask(const std::vector<std::string>& names) {
     week.id = "R00W00";
     week.courseList.emplace_back().courseTaskList = {task, report};
   });
-  return *LKDataManager::Instance().FindTask("R00W00C1T01");
+  CourseTaskInfo& made = *LKDataManager::Instance().FindTask("R00W00C1T01");
+  if (!stop.empty()) made.id = stop[1];  // a task finds its film by its id
+  return made;
 }
 
 SceneObject& Rehearsal::Show(const SceneObject& page) {

@@ -1,0 +1,136 @@
+#include "activities/speaking/film/VideoExpressionActivity.h"
+
+#include "activities/general/parts/QuestionCard.h"
+#include "lesson/runner/rewards/RewardSystem.h"
+#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/stage/sound/GeneralSoundPlayer.h"
+
+namespace Inkleaf {
+
+using namespace engine;
+using namespace ZM::LK::Core;
+
+void VideoExpressionActivity::Read(const VideoExpressionLessonModule& module) {
+  keepsFirstTimeFlag = restartsInTheDark = true;
+  isQuestionAutoPlay = module.isQuestionSoundAutoPlay;
+  questionStr = module.questionData.questionText;
+  questionSound = module.questionData.questionSound;
+  questionPic->SetPicture(module.questionData.pic);
+  promptSound = module.hintData.hintSound;
+  hintPic->SetPicture(module.hintData.pic);
+  finalFeedbackSound = module.feedbackData.feedbackSound;
+  feedbackText->SetText(TextOrWords(module.feedbackData.feedbackText, finalFeedbackSound));
+  feedbackPic->SetPicture(module.feedbackData.pic);
+  keywordGroupArr = module.ParseKeywordData().groups;
+}
+
+void VideoExpressionActivity::MoveQuestion(const SceneObject& to, double seconds) {
+  Tween::KillAll(*videoExpressVisual);
+  Tween::Move(*videoExpressVisual, to.transform.Position(), seconds).Ease(Ease::OutCubic);
+}
+
+void VideoExpressionActivity::MovePanel(SceneObject& panel, bool in, double seconds) {
+  Tween::KillAll(panel);
+  Tween::Move(panel, {0, in ? 0 : moveOutPosition->transform.Position().y, 0}, seconds).Ease(Ease::OutCubic);
+}
+
+void VideoExpressionActivity::ShowBrush(Brush next) {
+  if (brush != NoBrush) RewardSystem::Instance().PlayVideoFeedBackTransition(false, brush, {});
+  brush = next;
+  if (brush != NoBrush) RewardSystem::Instance().PlayVideoFeedBackTransition(true, brush, {});
+}
+
+// The question.
+
+Routine VideoExpressionActivity::CorStartPractice() {
+  mask->SetActive(true);
+  MoveQuestion(*moveInPosition, 0.7);
+  co_await Seconds(1);
+  if (isQuestionAutoPlay) co_await WaitForQuestionSoundEnd(voiceButton->PlaySound());
+  co_await Seconds(0.5);
+  StartRecord();
+}
+
+void VideoExpressionActivity::SetTeachHintConfig() {
+  GeneralRecordKeyWordsActivity::SetTeachHintConfig();
+  if (teachHintBehavior)
+    teachHintBehavior->SetOriginPos(recordManager->RecordUI().recordViewMoveIn->transform.Position());
+}
+
+// The hint.
+
+Routine VideoExpressionActivity::PlayRetryAnimation() {
+  ShowBrush(Aqua);
+  co_await Seconds(0.7);
+  MoveQuestion(*moveOutPosition, 0.3);
+  MovePanel(*hintVisual, true, 0.7);
+  co_await Seconds(0.5);
+  for (const auto& effect : hintEffects) effect->Play(0);
+
+  const Ref<ZumoHolder> zumo = Ref(LessonUtils::Instance())->zumoHolder;
+  zumo->LoadAnimal();
+  zumo->PlayAnimalAnimation("JumpIn");
+  co_await Seconds(0.3);
+  zumo->PlayAnimalAnimation("Thinking");
+  co_await Seconds(PlayPromptSound() + 0.8);
+  zumo->PlayAnimalAnimation("JumpOut");
+  co_await Seconds(0.8);
+
+  MoveQuestion(*moveInPosition, 0.3);
+  HideHintVisual();
+  co_await Seconds(1.5);
+}
+
+void VideoExpressionActivity::HideHintVisual() {
+  ShowBrush(NoBrush);
+  MovePanel(*hintVisual, false, 0.3);
+  for (const auto& effect : hintEffects) effect->Stop();
+}
+
+// The answer.
+
+Routine VideoExpressionActivity::FinishLogic() {
+  if (recordManager->HasCorrectAnswer()) co_return co_await GeneralRecordKeyWordsActivity::FinishLogic();
+  // Without keywords there is nothing to show. The keys come back after the stars.
+  Recorder().StopPlayRecording();
+  recordManager->RecordUI().HideFinishVisual();
+  mask->SetActive(false);
+  CheckRewardAndFinish();
+}
+
+Routine VideoExpressionActivity::ShowActivityFinishVisual() {
+  HideHintVisual();  // where a tester has skipped it
+  Ref(LessonUtils::Instance())->PlayCarrayOutMiddleEffect(videoExpressVisual->transform.Position());
+  GeneralSoundPlayer::PlaySound("LK_SFX_Right02");
+  co_await Seconds(0.7);
+  MoveQuestion(*moveOutPosition, 0.5);
+  ShowBrush(Blue);
+  co_await Seconds(0.7);
+  MovePanel(*feedbackVisual, true, 0.7);
+  co_await Seconds(std::max(ActivitySoundManager::Play(finalFeedbackSound), 0.7f));
+  GeneralSoundPlayer::PlaySound("LK_SFX_Right02");
+  mask->SetActive(false);
+}
+
+void VideoExpressionActivity::HideFeedBackVisual() {
+  ShowBrush(NoBrush);
+  MovePanel(*feedbackVisual, false, 0.7);
+}
+
+void VideoExpressionActivity::ChooseFinish() {
+  GeneralRecordKeyWordsActivity::ChooseFinish();
+  CallAfter(2.5, Bind(this, &VideoExpressionActivity::HideFeedBackVisual));
+}
+
+void VideoExpressionActivity::ResetVisualForRestartGame() {
+  HideFeedBackVisual();
+  isQuestionAutoPlay = true;
+}
+
+void VideoExpressionActivity::DoFinish() {
+  ShowBrush(NoBrush);
+  GeneralRecordKeyWordsActivity::DoFinish();
+}
+
+}  // namespace Inkleaf

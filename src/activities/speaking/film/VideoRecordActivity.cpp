@@ -1,0 +1,46 @@
+#include "activities/speaking/film/VideoRecordActivity.h"
+
+#include "activities/general/parts/QuestionCard.h"
+#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/stage/sound/SoundNameConst.h"
+
+namespace Inkleaf {
+
+using namespace engine;
+using namespace ZM::LK::Core;
+
+void VideoRecordActivity::Read(const VideoRecordLessonModule& module) {
+  questionStr = module.questionData.questionText;
+  questionSound = module.questionData.questionSound;
+  promptSound = module.promptSound;
+  finalFeedbackSound = module.feedbackData.feedbackSound;
+  feedbackText->SetText(TextOrWords(module.feedbackData.feedbackText, finalFeedbackSound));
+  keywordGroupArr = module.ParseKeywordData().groups;
+  backgroundPic->Object().SetActive(module.questionData.useTransparentPic);
+  ShowAnswer(false);
+}
+
+void VideoRecordActivity::ShowAnswer(bool on) {
+  questionSceneObject->SetActive(!on);
+  feedbackVisual->SetActive(on && !feedbackText->text.empty());
+  backgroundPic->SetPicture(on ? lessonModule->feedbackData.pic : lessonModule->questionData.pic);
+}
+
+Routine VideoRecordActivity::CorStartPractice() {
+  FinishWithTransitionIn = FinishWithZumoHead = false;
+  return GeneralRecordKeyWordsActivity::CorStartPractice();
+}
+
+void VideoRecordActivity::OnRecordStart() {
+  GeneralRecordKeyWordsActivity::OnRecordStart();
+  ActivitySoundManager::StopSound(SoundNameConst::RecordHintSound);
+  Ref(LessonUtils::Instance())->HideHintFinger();
+}
+
+Routine VideoRecordActivity::ChangeVisualForFeedback() {
+  ShowAnswer(true);
+  co_await Seconds(0.5);
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "activities/speech/activities/GeneralRecordKeyWordsActivity.h"
+#include "engine/stage/Picture.h"
+#include "lesson/runner/modules/VideoModules.h"
+
+namespace Inkleaf {
+
+/// "剧情表达": a question over a film that waits. The answer takes its place, and the film goes on without a cover.
+class VideoRecordActivity : public GeneralRecordKeyWordsActivity, public Reads<VideoRecordLessonModule> {
+ public:
+  engine::Ref<engine::Picture> backgroundPic;  // the question's picture, then the answer's
+
+ private:
+  void Read(const VideoRecordLessonModule& module) override;
+  engine::Routine CorStartPractice() override;
+  void OnRecordStart() override;
+  engine::Routine ChangeVisualForFeedback() override;
+  void ResetVisualForRestartGame() override { ShowAnswer(false); }
+  void ShowAnswer(bool on);
+};
+ENGINE_DESCRIBE(VideoRecordActivity, (GeneralRecordKeyWordsActivity), (backgroundPic))
+
+}  // namespace Inkleaf

@@ -1,0 +1,5 @@
+#include "activities/speaking/RegisterSpeaking.h"
+#include "activities/speaking/karaoke/KaraokeActivity.h"
+#include "engine/fields/RegisterClass.h"
+
+void Inkleaf::RegisterKaraoke() { engine::RegisterClasses<KaraokeActivity>(); }

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "activities/speaking/race/HurdlesRaceGame.h"
+#include "activities/speech/activities/GeneralRecordKeyWordsActivity.h"
+#include "lesson/runner/views/NineGrid.h"
+#include "lesson/runner/views/ScrollBackground.h"
+#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/stage/scene/TapChecker.h"
+#include "lesson/strokes/SVGCharacterCreator.h"
+
+namespace Inkleaf {
+
+/// The card of somebody that a child can run as: speaking/SelectRole.
+class SelectRole : public engine::Component {
+ public:
+  engine::Ref<engine::Picture> outline;
+  engine::Ref<engine::SceneObject> textOutline;
+  engine::Ref<engine::Text> text;
+  SoundAsset getSelectedSound;
+
+  void SetIsSelect(bool selected);
+  void ToggleShow(bool show);
+};
+ENGINE_DESCRIBE(SelectRole, (engine::Component), (outline, textOutline, text, getSelectedSound))
+
+/// "跨栏游戏": the child chooses a runner, and makes it jump by saying what the card shows. One recording lasts the
+/// whole race; its place on the podium gives the stars.
+class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity, public Reads<HurdlesRaceLessonMoudle> {
+ public:
+  using Thing = engine::Ref<engine::SceneObject>;
+
+  Thing selectView, gameView, endView;
+
+  std::vector<engine::Ref<SelectRole>> selectRoleList;
+  std::vector<engine::Ref<HurdlesRunner>> hurdlesRunnerList;  // one for each role
+  Thing centerShowPos;
+  engine::Ref<ZM::LK::Core::TapChecker> selectRoleConfirmBtn;
+  SoundAsset bgm_select, selectViewSound, selectRoleSound;
+
+  engine::Ref<HurdlesRaceGame> hurdlesRaceGame;
+  std::vector<Thing> trackList;  // the lanes, the child's first
+  Thing spectators, endPoint;
+  std::vector<engine::Ref<ScrollBackground>> scrollBackgroundList;
+  engine::Ref<NineGrid> nineGrid;  // before the hurdle, where a word lifts the runner straight over
+  engine::Ref<ZM::LK::Core::SVGAnimator> zumo;
+  SoundAsset readyGo, beforeStart, gameViewSound, startGunSound, bgm_normal, playerFinish, npcFinish;
+
+  Thing cardView;  // out of sight; it comes to its parent's place
+  Thing characterCard, pinyinCard, correctMark;
+  engine::Ref<ZM::LK::SVGCharacter::SVGCharacterCreator> characterSvg;
+  engine::Ref<engine::Text> pinyinText;
+  engine::Ref<EffectPlayer> correctEffect;
+  SoundAsset switchCard;
+  float cardMoveTime = 0.6f;
+
+  std::vector<Thing> stageList;  // these three by place
+  std::array<SoundAsset, 3> endViewBgmList, endViewSoundList;
+
+  void Initialize() override;
+  int GetStarNum() override { return 3 - Place(); }
+  void Skip(SkippableType type) override;
+
+ private:
+  void Read(const HurdlesRaceLessonMoudle& module) override;
+  void StartPractice() override;
+  engine::Routine CorStartPractice() override;
+
+  engine::Routine ChooseRole();
+  void OnTapSelectRole(int role);
+  void LineUp();
+  engine::Routine Race();
+  void OnPlayerMove(float playerPos, int blockIndex, float nextBlockDistance);
+  engine::Routine ShowCard(int index);
+  void EndRace();
+  void ShowPodium();
+  /// The child's, from 0; the last while it hasn't finished.
+  int Place() const;
+
+  void StartRecord() override;
+  std::vector<std::string> GetAllKeywordArr() const override;
+  void OnKeyWordHit(const std::string& hitWord) override;
+  bool CanStopByButton() override { return false; }
+  void OnRecordLogicEnd() override {}
+  void ShowRetryUI() override { PracticeActivity::ShowRetryUI(); }
+
+  glm::vec3 cardViewHidePos{0};
+  int selectedRole = -1;
+  int curBlockIndex = -1;  // the hurdle ahead
+  engine::RoutineHandle playing, changingCard;
+};
+ENGINE_DESCRIBE(HurdlesRaceActivity, (GeneralRecordKeyWordsActivity),
+                (selectView, gameView, endView, selectRoleList, hurdlesRunnerList, centerShowPos, selectRoleConfirmBtn,
+                 bgm_select, selectViewSound, selectRoleSound, hurdlesRaceGame, trackList, spectators, endPoint,
+                 scrollBackgroundList, nineGrid, zumo, readyGo, beforeStart, gameViewSound, startGunSound, bgm_normal,
+                 playerFinish, npcFinish, cardView, characterCard, pinyinCard, correctMark, characterSvg, pinyinText,
+                 correctEffect, switchCard, cardMoveTime, stageList, endViewBgmList, endViewSoundList))
+
+}  // namespace Inkleaf

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "activities/speaking/race/HurdlesRunner.h"
+#include "lesson/runner/modules/SpeakingModules.h"
+
+namespace Inkleaf {
+
+/// The rules of a race along x. The first runner jumps when it is told to; the others jump by themselves, and fall as
+/// often as they have planned.
+class HurdlesRaceGame : public engine::Component {
+ public:
+  using RaceTrack = HurdlesRaceLessonMoudle::RaceTrack;
+
+  struct Runner : HurdlesRaceLessonMoudle::Runner {
+    engine::Ref<HurdlesRunner> runnerModel;
+
+    std::vector<bool> mistakeList{};  // for each hurdle: it will fall there
+    int nextBlockIndex = 0;
+    float speed = 0, chargeSpeed = 0;
+    float jumpMoveSpeed = 5;  // in the air
+    float knockOffTime = 0;   // seconds that it still lies
+    bool isJumping = false;   // until it stands again
+
+    float Position() const;
+  };
+
+  RaceTrack raceTrack;
+  engine::Ref<engine::SceneObject> trackGroup;  // holds hurdles and lanes, and moves in place of a camera
+  engine::Ref<engine::SceneObject> blockTemplate;
+  float speedChangeCD = 0.5f;
+
+  engine::Callback<int> onRoleFinish;
+  /// Each frame: where the player is, the hurdle ahead and how far it is; behind the last one, 0 or less.
+  engine::Callback<float, int, float> onPlayerMove;
+
+  /// Sets up the hurdles, and these runners at the start.
+  void Init(std::vector<Runner> runners);
+  void StartGame();
+  void StopGame();
+  /// Far from the hurdle it hops, and takes the hurdle when it gets there. Just behind one it does nothing, and says
+  /// so.
+  bool InputPlayerJump();
+
+  const std::vector<Runner>& RunnerList() const { return runnerList; }
+  const Runner& Player() const { return runnerList.at(0); }
+  /// Those who have finished, in their order. Of two in one frame the earlier runner wins.
+  const std::vector<int>& RankList() const { return rankList; }
+  bool IsAllFinished() const { return rankList.size() == runnerList.size(); }
+  float GetBlockPos(int index) const;
+  float EndPos() const;
+
+  float CameraPos() const;
+  /// One frame's way towards it.
+  void SetCameraPos(float target);
+
+  void OnFrame() override;
+
+ private:
+  std::vector<bool> PlanMistakes(const Runner& runner) const;
+  void ChangeSpeed();
+  void Step(int index);
+  void ReachHurdle(int index);
+  void TakeHurdle(int index, bool clears, float jumpUpTime);
+  bool IsHeard(int index) const;
+  engine::Routine SuccessJump(int index, float jumpUpTime);
+  engine::Routine FailJump(int index);
+
+  std::vector<Runner> runnerList;
+  std::vector<int> rankList;
+  std::vector<engine::Ref<engine::SceneObject>> blockList;
+  std::vector<engine::RoutineHandle> jumps;  // of each runner
+  float speedChangeTimer = 0;
+  bool hasStart = false;
+};
+ENGINE_DESCRIBE(HurdlesRaceGame, (engine::Component), (raceTrack, trackGroup, blockTemplate, speedChangeCD))
+
+}  // namespace Inkleaf

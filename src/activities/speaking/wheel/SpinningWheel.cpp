@@ -1,0 +1,111 @@
+#include "activities/speaking/wheel/SpinningWheel.h"
+
+#include "engine/run/ScriptWords.h"
+#include "engine/scene/Time.h"
+#include "engine/stage/Camera.h"
+#include "engine/tween/Tween.h"
+#include "engine/window/WindowEvents.h"
+#include "input/ListenToTouches.h"
+
+namespace Inkleaf {
+
+using namespace engine;
+using enum TurnTableState;
+
+namespace {
+constexpr float reach = 5;  // of the world's units around its middle
+constexpr float runOutSeconds = 3;
+}  // namespace
+
+void SpinningWheel::OnEnabled() { ZMCommon::ListenToTouches(*this, true); }
+void SpinningWheel::OnDisabled() { ZMCommon::ListenToTouches(*this, false); }
+
+void SpinningWheel::SetState(TurnTableState state) {
+  if (std::exchange(curState, state) != state) onStateChanged(state);
+}
+
+void SpinningWheel::Reset() {
+  moving.Stop();
+  Tween::KillAll(Object());
+  Object().transform.SetLocalAngles(glm::vec3(0));
+  SetState(Disable);
+}
+
+int SpinningWheel::SectorAt(float angle, int count) {
+  const int sector = 360 / count;
+  return (static_cast<int>(angle) + sector / 2) / sector % count;
+}
+
+glm::vec2 SpinningWheel::FromMiddle(const ZMTouch& touch) const {
+  return Ref(Camera::Main())->ToWorld(touch.touchPosition) - Object().transform.Position();
+}
+
+void SpinningWheel::OnTouchDown(ZMTouch& touch) {
+  if (curState != TurnTableState::Prepare || glm::length(FromMiddle(touch)) > reach) return;
+  lastTouch = FromMiddle(touch);
+  speed = 0;
+  SetState(Touching);
+}
+
+void SpinningWheel::OnTouching(ZMTouch& touch) {
+  if (curState != Touching || Time::Delta() <= 0) return;
+  const glm::vec2 to = FromMiddle(touch), from = std::exchange(lastTouch, to);
+  const float sine = from.x * to.y - from.y * to.x;
+  const float step = sine == 0 ? 0 : glm::degrees(std::atan2(sine, glm::dot(from, to)));  // none in the very middle
+  Object().transform.SetLocalAngles({0, 0, Object().transform.LocalAngles().z + step});
+  speed = step / Time::Delta();
+}
+
+void SpinningWheel::OnTouchUp(ZMTouch&) {
+  if (curState == Touching) moving = Start(std::abs(speed) > minTheta * 60 ? RunOut() : SwingBack());
+}
+
+Routine SpinningWheel::RunOut() {
+  SetState(SuccessTurning);
+  co_await Tween::TurnBy(Object(), {0, 0, speed * runOutSeconds / 2}, runOutSeconds).Ease(Ease::OutQuad);
+  SetState(Disable);
+}
+
+Routine SpinningWheel::SwingBack() {
+  const float bounce = Object().transform.LocalAngles().z < 180 ? 15 : -15;
+  SetState(Revert);
+  co_await Tween::TurnLocal(Object(), glm::vec3(0), 0.3).Ease(Ease::Linear);
+  SetState(SpringBack);
+  co_await Tween::TurnLocal(Object(), {0, 0, bounce}, 0.2).Loops(2, Loop::BackAndForth);
+  Prepare();
+}
+
+namespace {
+
+Routine Spin(ScriptLine line) {
+  const auto waiting = [] {
+    SpinningWheel* wheel = World::Get().Find<SpinningWheel>();
+    return wheel && wheel->State() == TurnTableState::Prepare ? wheel : nullptr;
+  };
+  co_await Until([waiting, end = Time::Now() + 30] { return waiting() || Time::Now() > end; });
+  if (!waiting()) throw ScriptError("no wheel waits to be turned");
+
+  const auto touch = [middle = waiting()->Object().transform.Position()](WindowEvent::Kind kind, float degrees) {
+    const glm::vec3 at = middle + 2.5f * glm::vec3(std::sin(glm::radians(degrees)), std::cos(glm::radians(degrees)), 0);
+    WindowEvents::Instance().Add({.kind = kind, .primary = true, .position = Ref(Camera::Main())->ToScreen(at)});
+  };
+  constexpr float dragSeconds = 0.2f;
+  const float speed = static_cast<float>(line.Number(0)) / (dragSeconds + runOutSeconds / 2);
+  float time = 0;
+  touch(WindowEvent::Kind::TouchDown, 0);
+  for (co_await NextFrame(); time < dragSeconds; co_await NextFrame()) {
+    time += Time::Delta();
+    touch(WindowEvent::Kind::TouchMove, speed * time);
+  }
+  touch(WindowEvent::Kind::TouchUp, speed * time);
+  co_await NextFrame();
+  co_await NextFrame();
+}
+
+}  // namespace
+
+void AddSpinWord() {
+  ScriptWords::Add({"spin", "DEGREES", "flings the wheel as soon as it waits, so that it runs so far clockwise", Spin});
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "activities/characters/writing/CharacterWriting.h"
+#include "activities/speaking/wheel/SpinningWheel.h"
+#include "activities/speech/activities/GeneralRecordKeyWordsActivity.h"
+#include "common/effects/EffectPlayer.h"
+#include "lesson/runner/modules/SpeakingModules.h"
+#include "lesson/stage/frames/SVGAnimatorBase.h"
+
+namespace Inkleaf {
+
+/// "转盘游戏": the child spins a wheel and reads the petal that stops under the pointer; a smile is a free win. Each
+/// game has its light, and when all are awake a balloon bursts.
+class TurnTableActivity : public GeneralRecordKeyWordsActivity, public Reads<TurnTableLessonModule> {
+ public:
+  using Thing = engine::Ref<engine::SceneObject>;
+
+  engine::Ref<SpinningWheel> turnTable;
+  Thing fourItemTemplate, sixItemTemplate, eightItemTemplate;  // speaking/Petal, under the pointer
+  Thing longPointer, shortPointer;                             // the short one for four petals
+  std::vector<Thing> lights;                                   // speaking/Light, one for each game
+  engine::Ref<CharacterWriting> lightLine;
+  engine::Ref<ZM::LK::Core::SVGAnimator> balloon;
+  engine::Ref<EffectPlayer> brustEffect, fallingEffect;
+  Thing hintStart, hintEnd;
+  Thing smallDotLightList;  // its children are the dots
+
+  std::array<SoundAsset, 6> tiYoSounds;       // hello, all won, not all won, the next game, read it, a smile
+  std::array<SoundAsset, 2> lightSounds;      // wrong, right
+  std::array<SoundAsset, 3> turnTableSounds;  // unused, it runs, it stops
+  std::array<SoundAsset, 3> bgmSounds;        // while it is spun, along the line, the burst
+
+  void Initialize() override;
+  int GetStarNum() override { return correctCount == 3 ? 3 : correctCount == 2 ? 2 : 1; }
+  void Skip(SkippableType type) override;
+  void DoFinish() override;
+
+ private:
+  void Read(const TurnTableLessonModule& module) override;
+  void RefreshTurnTableGame(const TurnTableLessonModule::TurnTableGame& game);
+
+  void StartPractice() override;
+  engine::Routine PlayGames();
+  engine::Routine Invite(float lineLength);
+  void OnWheelState(TurnTableState state);
+  engine::Routine ShowSmallDotLight();
+  engine::Routine SmileFaceJump(Thing item, Thing light);
+  engine::Routine ReadItem(TurnTableLessonModule::GameOption option, Thing light);
+  engine::Routine ShowLight(Thing light, bool right);
+  engine::Routine Celebrate();
+  engine::Routine PlayTiyoAnimation(SoundAsset line);
+
+  void SetTeachHintConfig() override;
+  void ShowTeachHint() override {}
+  void OnRecordLogicEnd() override { reading = false; }
+  void ShowRetryUI() override { PracticeActivity::ShowRetryUI(); }
+  void ResetVisualForRestartGame() override;
+
+  std::vector<Thing> items;  // the petals of this game, clockwise
+  int correctCount = 0;
+  bool successRotateTurnTable = false, reading = false;
+  engine::RoutineHandle playing, inviting, corShowSmallDot;
+};
+ENGINE_DESCRIBE(TurnTableActivity, (GeneralRecordKeyWordsActivity),
+                (turnTable, fourItemTemplate, sixItemTemplate, eightItemTemplate, longPointer, shortPointer, lights,
+                 lightLine, balloon, brustEffect, fallingEffect, hintStart, hintEnd, smallDotLightList, tiYoSounds,
+                 lightSounds, turnTableSounds, bgmSounds))
+
+}  // namespace Inkleaf

@@ -1,0 +1,150 @@
+#include "lesson/strokes/graphics/SVGSerializer.h"
+
+#include "engine/base/Color.h"
+#include "engine/drawing/Mesh.h"
+
+#include <bit>
+#include <cstring>
+#include <istream>
+#include <iterator>
+
+namespace ZM::VectorGraphics {
+
+namespace {
+
+static_assert(std::endian::native == std::endian::little, "values are stored as they lie in memory");
+
+constexpr std::uint32_t magic = 0x6873654D;
+constexpr std::int32_t version = 1;
+enum class EChunkID : std::uint8_t { End, Normals, Colors, UV, UV2, Triangles, Settings };
+
+struct Writer {
+  std::vector<std::uint8_t> bytes;
+
+  template <class T>
+  void WriteAll(std::span<const T> values) {
+    const auto* first = reinterpret_cast<const std::uint8_t*>(values.data());
+    bytes.insert(bytes.end(), first, first + values.size_bytes());
+  }
+  template <class... T>
+  void Write(const T&... values) {
+    (WriteAll(std::span(&values, 1)), ...);
+  }
+  template <class T>
+  void WriteCounted(const std::vector<T>& values) {
+    Write(static_cast<std::int32_t>(values.size()));
+    WriteAll<T>(values);
+  }
+};
+
+struct Reader {
+  std::span<const std::uint8_t> left;
+
+  template <class T>
+  std::vector<T> ReadAll(std::size_t count) {
+    if (count > left.size() / sizeof(T)) throw std::runtime_error("expected more of the mesh, but its data ends");
+    std::vector<T> values(count);
+    if (count > 0) std::memcpy(values.data(), left.data(), count * sizeof(T));
+    left = left.subspan(count * sizeof(T));
+    return values;
+  }
+  template <class T>
+  T Read() {
+    return ReadAll<T>(1).front();
+  }
+  std::size_t ReadCount() { return Read<std::uint32_t>(); }  // a negative one is more than there is
+  bool ReadFlag() { return Read<std::uint8_t>() != 0; }
+};
+
+}  // namespace
+
+std::vector<std::uint8_t> SVGSerializer::SerializeMesh(const SVGData& data) {
+  if (!data.Vertices) throw std::invalid_argument("expected a mesh with vertices");
+  Writer out;
+  out.Write(magic, version);
+  out.WriteCounted(*data.Vertices);
+  const auto chunk = [&]<class T>(EChunkID id, const SVGData::List<T>& list) {
+    if (!list || list->size() != data.Vertices->size()) return;
+    out.Write(id);
+    out.WriteAll<T>(*list);
+  };
+  chunk(EChunkID::Normals, data.Normals);
+  chunk(EChunkID::Colors, data.Colors32);
+  chunk(EChunkID::UV, data.Uv);
+  chunk(EChunkID::UV2, data.Uv2);
+  if (data.Triangles) {
+    out.Write(EChunkID::Triangles, static_cast<std::int32_t>(data.Triangles->size()));
+    for (const auto& part : *data.Triangles) out.WriteCounted(part);
+  }
+  if (const auto& set = data.Settings) {
+    out.Write(EChunkID::Settings, set->SVGFormat, set->UseGradients, set->Antialiasing, set->Scale, set->PivotPoint,
+              set->IgnoreSVGCanvas);
+  }
+  out.Write(EChunkID::End);
+  return std::move(out.bytes);
+}
+
+void SVGSerializer::SerializeMesh(std::ostream& stream, const SVGData& data) {
+  const auto bytes = SerializeMesh(data);
+  stream.write(reinterpret_cast<const char*>(bytes.data()), std::ssize(bytes));
+}
+
+SVGData SVGSerializer::DeserializeMesh(std::span<const std::uint8_t> bytes) {
+  Reader in{bytes};
+  if (in.Read<std::uint32_t>() != magic) return {};
+  in.Read<std::int32_t>();  // there is only one version
+  SVGData data{.Settings = SVGSettings(), .Vertices = in.ReadAll<glm::vec3>(in.ReadCount())};
+  const std::size_t count = data.Vertices->size();
+  while (true) {
+    switch (in.Read<EChunkID>()) {
+      case EChunkID::End: return data;
+      case EChunkID::Normals: data.Normals = in.ReadAll<glm::vec3>(count); break;
+      case EChunkID::Colors: data.Colors32 = in.ReadAll<glm::u8vec4>(count); break;
+      case EChunkID::UV: data.Uv = in.ReadAll<glm::vec2>(count); break;
+      case EChunkID::UV2: data.Uv2 = in.ReadAll<glm::vec2>(count); break;
+      case EChunkID::Triangles:
+        data.Triangles.emplace();
+        for (std::size_t parts = in.ReadCount(); parts > 0; --parts) {
+          data.Triangles->push_back(in.ReadAll<std::int32_t>(in.ReadCount()));
+        }
+        break;
+      case EChunkID::Settings:
+        data.Settings = SVGSettings{in.Read<std::int32_t>(), in.Read<std::int32_t>(), in.ReadFlag(),
+                                    in.Read<float>(),        in.Read<glm::vec2>(),    in.ReadFlag()};
+        break;
+      default: break;  // nothing tells how long an unknown chunk is
+    }
+  }
+}
+
+SVGData SVGSerializer::DeserializeMesh(std::istream& stream) {
+  return DeserializeMesh(std::vector<std::uint8_t>(std::istreambuf_iterator(stream), {}));
+}
+
+std::shared_ptr<const engine::VectorPicture> SVGConverter::LoadSVGImage(std::span<const std::uint8_t> bytes) {
+  const SVGData data = SVGSerializer::DeserializeMesh(bytes);
+  if (!data.Triangles) throw std::runtime_error("expected a mesh with triangles");
+  auto mesh = std::make_shared<engine::Mesh>();
+  for (const glm::vec3& position : *data.Vertices) {
+    // No uv: without a texture, the renderer would take it for a rim.
+    const std::size_t index = mesh->vertices.size();
+    engine::Vertex& vertex = mesh->vertices.emplace_back(engine::Vertex{.position = position});
+    if (!data.Colors32) continue;
+    const glm::vec4 color = glm::vec4((*data.Colors32)[index]) / 255.f;
+    vertex.color = engine::Color{color.r, color.g, color.b, color.a}.Packed();
+  }
+  for (const auto& part : *data.Triangles) {
+    const auto missing = [&](std::int32_t index) { return index < 0 || index >= std::ssize(mesh->vertices); };
+    if (part.size() % 3 != 0 || std::ranges::any_of(part, missing)) {
+      throw std::runtime_error("expected three of the mesh's vertices for each triangle");
+    }
+    mesh->indices.insert(mesh->indices.end(), part.begin(), part.end());
+  }
+  mesh->UpdateBounds();
+  auto picture = std::make_shared<engine::VectorPicture>();
+  picture->size = mesh->bounds.Size();
+  picture->mesh = std::move(mesh);
+  return picture;
+}
+
+}  // namespace ZM::VectorGraphics
