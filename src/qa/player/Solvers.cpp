@@ -15,9 +15,10 @@
 #include "activities/general/hover/HoverActivity.h"
 #include "activities/general/rotate/GeneralRotateObject.h"
 #include "activities/general/tap/GeneralTapObject.h"
+#include "activities/speaking/race/HurdlesRaceActivity.h"
+#include "activities/speaking/wheel/SpinningWheel.h"
 #include "activities/speech/service/RuvoVoiceEditor.h"
 #include "activities/speech/service/VoiceActivityStaticVariables.h"
-#include "engine/base/Utf8.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Collider.h"
@@ -252,6 +253,20 @@ Solved Brushes() {
   return {};
 }
 
+Solved Wheels() {
+  const auto waits = [](const SpinningWheel* wheel) { return wheel->State() == TurnTableState::Prepare; };
+  return std::ranges::any_of(All<SpinningWheel>(), waits) ? Moves{"spin 720", "spin 100"} : Solved();
+}
+
+Solved Runners() {
+  for (const HurdlesRaceActivity* race : All<HurdlesRaceActivity>()) {
+    for (const Pixel key : {Grip(*race->selectRoleConfirmBtn), Grip(*race->selectRoleList.at(0))}) {
+      if (key) return Moves{Tap(key)};
+    }
+  }
+  return {};
+}
+
 Solved Books() {
   if (All<ZM::LK::LessonModulize::PictureBookLoaderActivity>().empty()) return {};
   const glm::vec2 screen(engine::Screen::Size());
@@ -268,15 +283,16 @@ Solved SolveSpeaking() {
   const auto* listener = ZM::RuvoVoice::RuvoVoiceEditor::Listening();
   if (!listener || !VoiceActivityStaticVariables::Get().countDownFinished) return {};
   std::string words;
-  for (const std::string& word : listener->Expected()) words += word;
-  const bool anyAnswer = words.empty() || engine::utf8::Count(listener->Expected().front()) > 16;
-  return Moves{anyAnswer ? "hum 1.5" : fmt::format("say \"{}\"", words), "say 咦"};
+  for (const std::string& word : listener->Expected()) {
+    if (word != VoiceRecorder::placeholderKeyword) words += word;
+  }
+  return Moves{words.empty() ? "hum 1.5" : fmt::format("say \"{}\"", words), "say 咦"};
 }
 
 Solved SolveGame() {
   for (const auto solver : {Strokes, Taps, Balloons, Drags<GeneralAttachActivity, LessonDragItem>,
                             Drags<AttachGameNS::AttachGame, AttachGameNS::AttachItem>, Hovers, Turns, Stamps, Jigsaws,
-                            Mazes, Crayons, Brushes, Books}) {
+                            Mazes, Crayons, Brushes, Wheels, Runners, Books}) {
     if (Solved moves = solver()) return moves;
   }
   return {};
