@@ -21,7 +21,7 @@ namespace Inkleaf {
 namespace {
 
 constexpr const char* kTask = "L03W01C1T01";
-constexpr const char* kQuiz = "L03W01C1/WhatFennoWants";
+constexpr const char* kQuiz = "samples/QuizInACorner";
 
 struct VideoTaskTest : testing::Test, Owner {
   VideoTaskTest() {

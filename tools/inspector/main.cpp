@@ -32,7 +32,8 @@ Steps ReadTemplate(const std::string& name) {
 Steps ReadData(const std::string& name) {
   const auto read = Resources::Load<DataAsset>(name);
   const auto* module = dynamic_cast<const Inkleaf::LessonModule*>(read.Get());
-  return module ? Steps{module->GetFlags().doReward, module->GetFlags().uploadData} : Steps{};
+  return module ? Steps{module->GetFlags().doReward, module->GetFlags().doReward || module->GetFlags().uploadData}
+                : Steps{};
 }
 
 }  // namespace

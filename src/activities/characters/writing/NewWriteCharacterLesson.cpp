@@ -63,6 +63,8 @@ void NewWriteCharacterLesson::HideWritingAssets() {
 }
 
 void NewWriteCharacterLesson::Initialize() {
+  if (characters.size() > writings.size()) throw std::invalid_argument("there are more characters than writings");
+  for (std::size_t i = 0; i < characters.size(); ++i) writings[i].character = characters[i];
   for (Entry& entry : writings) building.push_back(entry.Setup(defaultTransform ? *defaultTransform : Object(), true));
   PracticeActivity::Initialize();
 }

@@ -36,6 +36,7 @@ class NewWriteCharacterLesson : public PracticeActivity {
   };
 
   std::vector<CharacterWritingConfigs> writings;
+  std::vector<ZM::LK::Core::Character> characters;  // for the writings of a bare template, in their order
   bool disableWritingsWhenDisable = true;
   engine::Ref<engine::SceneObject> defaultTransform;  // for those without a place; left out, its own object
 
@@ -59,6 +60,6 @@ class NewWriteCharacterLesson : public PracticeActivity {
 ENGINE_DESCRIBE(NewWriteCharacterLesson::CharacterWritingConfigs, (WritingPlace),
                 (overrideScale, characterColor, writingColor, decoEffectType, customStrokes, enableTouch, playSpeed))
 ENGINE_DESCRIBE(NewWriteCharacterLesson, (PracticeActivity),
-                (writings, disableWritingsWhenDisable, defaultTransform, HideWritingAssets))
+                (writings, characters, disableWritingsWhenDisable, defaultTransform, HideWritingAssets))
 
 }  // namespace Inkleaf

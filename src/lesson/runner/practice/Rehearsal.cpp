@@ -81,6 +81,11 @@ Routine Rehearsal::Run(std::vector<std::string> names, bool withOpening) {
     });
   }
   if (task->asVideo()) {
+    for (std::size_t i = 1; ofCatalogue && i < names.size(); ++i) {  // templates to try at its stops
+      auto& stop = task->video->interactions.at(i - 1);
+      stop.Template = names[i];
+      stop.lessonModuleNameList.clear();
+    }
     Show(*video).Need<IVideoTask>().OnTaskFinished.Add(this, [this] { End(finished); });
     co_return;
   }
