@@ -4,6 +4,8 @@
 #include "engine/fields/RegisterClass.h"
 #include "engine/sound/AudioClip.h"
 
+#include <fmt/format.h>
+
 // The least activities that read a text, on the two ways that there are.
 
 namespace Inkleaf {
@@ -68,6 +70,41 @@ TEST_F(SpeakingBases, TheSmallMicrophoneGivesASecondTry) {
   Offer(R"({ "OneLine": {}, "children": [ { "name": "Visual", "scale": 1.39, "ReadComponent": {},
     "children": [ { "use": "speaking/Microphone", "name": "Microphone", "MicrophoneController": {} } ] } ] })");
   EXPECT_EQ(Play("practice Reading\n say 床前\n hear Fenno_Nagetive 10\n say 床前明月光\n stars 3 2\n quit"), "");
+}
+
+TEST_F(SpeakingBases, KeywordsAreHeardWithTheScrollOrWithNothingToSee) {
+  const auto offer = [this](std::string_view recorder) {
+    Offer(fmt::format(R"({{ "GeneralVoiceActivity": {{ "taskList": [
+      {{ "scoreStandard": {{ "keywords": ["红", "苹果"] }}, "scoreCallback2": "GeneralVideoVoiceOnlyKeywords" }} ] }},
+      "children": [ {{ "name": "Visual", "scale": 1.39, "children": [ {} ] }} ] }})",
+                      recorder));
+  };
+  offer(R"({ "name": "RecordComponent", "RecordComponent": {} })");
+  EXPECT_EQ(Play("practice Reading\n hear Fenno_Nagetive 10\n say 红苹果\n stars 3 2\n quit"), "");
+  offer(R"({ "use": "speaking/Record", "name": "RecordComponent", "RecordManager": null, "RecordingComponent": null,
+    "RecordComponent": { "microphone": "RecordComponent" }, "MicrophoneModule": { "recordView": "RecordComponent" } })");
+  EXPECT_EQ(Play("practice Reading\n say 红\n see StopButton 0\n say 苹果\n stars 3 2\n gone StopButton 1\n quit"), "");
+}
+
+TEST_F(SpeakingBases, ALoadersRuleGivesTheStarsOfAnAnswerByKeys) {
+  Offer(R"({ "OpenVoiceActivityLoader": { "holder": { "activityTemplate": "speaking/OpenVoiceActivity" },
+    "question": "家里有谁？", "scoreStandard": { "keywords": ["爸爸", "妈妈", "我"] },
+    "scoreCallback2": "GeneralOpenVoiceOnlyKeywords" } })");
+  // A new recording is a new answer.
+  EXPECT_EQ(Play(R"(practice Reading
+    see RecordButton
+    wait 2
+    text Question/Text 家里有谁？
+    tap RecordButton
+    say 还有我
+    tap StopButton
+    tap RetryButton
+    say 爸爸妈妈
+    tap StopButton
+    tap FinishView/FinishButton
+    stars 2
+    quit)"),
+            "");
 }
 
 }  // namespace

@@ -23,7 +23,21 @@ void Microphone::Start(double longest) {
   most = static_cast<std::size_t>(longest * kRate);
   due = 0;
   recording = true;
-  if (!real) return;
+  Open();
+}
+
+void Microphone::Stop() {
+  Close();
+  recording = false;
+}
+
+void Microphone::SetPaused(bool on) {
+  paused = on;
+  paused ? Close() : Open();
+}
+
+void Microphone::Open() {
+  if (!real || !recording || paused || device) return;
   device = alcCaptureOpenDevice(nullptr, kRate, AL_FORMAT_MONO16, kRate * 2);
   if (device)
     alcCaptureStart(static_cast<ALCdevice*>(device));
@@ -31,16 +45,14 @@ void Microphone::Start(double longest) {
     log::Warning("No microphone was found: a recording holds its stand-in");
 }
 
-void Microphone::Stop() {
-  if (device) {
-    Capture();
-    alcCaptureCloseDevice(static_cast<ALCdevice*>(std::exchange(device, nullptr)));
-  }
-  recording = false;
+void Microphone::Close() {
+  if (!device) return;
+  Capture();
+  alcCaptureCloseDevice(static_cast<ALCdevice*>(std::exchange(device, nullptr)));
 }
 
 void Microphone::Step(double seconds) {
-  if (!recording) return;
+  if (!recording || paused) return;
   device ? Capture() : HearStandIn(seconds);
   if (samples.size() < most) return;
   Stop();

@@ -20,6 +20,8 @@ class Microphone {
   void Start(double longest = 60);
   void Stop();
   bool IsRecording() const { return recording; }
+  /// Meanwhile the device is closed and nothing is heard. A recording goes on afterwards where it stood.
+  void SetPaused(bool on);
   /// Time passes. Once in a frame.
   void Step(double seconds);
 
@@ -35,13 +37,15 @@ class Microphone {
   void Save(const std::filesystem::path& path) const;
 
  private:
+  void Open();
+  void Close();
   void Capture();
   void HearStandIn(double seconds);
 
   const bool real;
   std::shared_ptr<const AudioClip> standIn;
   void* device = nullptr;  // OpenAL's
-  bool recording = false;
+  bool recording = false, paused = false;
   std::size_t most = 0;
   double due = 0;  // samples that the stand-in still owes
   std::vector<float> samples;

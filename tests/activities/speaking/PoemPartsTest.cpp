@@ -71,6 +71,19 @@ TEST_F(PoemParts, AShowerRisesFromBothSidesAndAHundredBurstInTime) {
   EXPECT_TRUE(manager.BubbleList().empty());
 }
 
+TEST_F(PoemParts, AFennoOfPosesShowsOneAndWavesForTwoSeconds) {
+  auto& fenno = Build(R"({ "PoemBubbleFenno": {}, "children": [
+    { "name": "FennoWave" }, { "name": "FennoBlow" }, { "name": "FennoConfuse" }, { "name": "FennoWait" } ] })")
+                    .Need<PoemBubbleFenno>();
+  fenno.PlayWave();
+  world.Run(1.5);
+  fenno.PlayWave();
+  world.Run(1.5);
+  EXPECT_TRUE(fenno.fennoWave->IsActive() && !fenno.fennoWait->IsActive());
+  world.Run(0.6);
+  EXPECT_TRUE(fenno.fennoWait->IsActive() && !fenno.fennoWave->IsActive());
+}
+
 TEST_F(PoemParts, CardsThatDontFitTheirPoemStayAsTheyAre) {
   auto& game = Build(R"({ "use": "speaking/PoemMatchingActivity", "PoemMatchingActivity": {
     "poemAsset": { "poemData": { "PoemLines": [ { "text": "鹅鹅鹅" } ] } } } })")

@@ -59,6 +59,21 @@ TEST_F(SpeechService, TheLateResultOfAStoppedEvaluationDoesNotEndTheNext) {
   EXPECT_THAT(heard, ElementsAre());
 }
 
+TEST_F(SpeechService, NothingIsRecordedInTheBackground) {
+  service.Initialize();
+  ListenFor({"你好"});
+  world.Run(1);
+  world.RaisePause(true);
+  world.Run(5);
+  world.RaisePause(false);
+  RuvoVoiceEditor::Listening()->Say("你好", 90, 0.7f);
+  world.Run(1);
+  service.StopEvaluation();
+  world.Run(0.1);
+  EXPECT_THAT(heard, ElementsAre("你好", "end"));
+  EXPECT_NEAR(AudioClip::FromFile(path)->Length(), 2, 0.05);
+}
+
 TEST_F(SpeechService, AVoiceIsCreditedWithWhatItHadTimeToSay) {
   service.Initialize();
   ListenFor({"花", "我要吃红苹果", "这是非常难的关键词为了避免没有填写关键词的情况"});

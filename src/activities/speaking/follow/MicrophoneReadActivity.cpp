@@ -28,7 +28,7 @@ Routine MicrophoneReadActivity::Practise() {
 
 Routine MicrophoneReadActivity::Listen() {
   LineReading& reading = Reading();
-  voiceStartTime = Time::Real();
+  voiceStartTime = Time::UnscaledNow();
   co_await WaitForCallback([&](engine::Callback<> over) {
     readComponent->StartReadPoem(
         reading.CurrentText().readText, over,
@@ -36,7 +36,7 @@ Routine MicrophoneReadActivity::Listen() {
         reading.Rules().repeatsLine ? reading.CurrentLine().sound : SoundAsset(),
         Bind(this, [this] { Reading().ForgetLine(); }));
   });
-  voiceTime = Time::Real() - voiceStartTime;
+  voiceTime = Time::UnscaledNow() - voiceStartTime;
 }
 
 // Before its time: a tester skips.

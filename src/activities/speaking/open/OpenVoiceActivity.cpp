@@ -93,7 +93,7 @@ void OpenVoiceActivity::OnRecordButtonTap() {
 void OpenVoiceActivity::StartRecord() {
   Show(Screen::Recording);
   startRecordTime = Time::Now();
-  voiceStartTime = Time::Real();
+  voiceStartTime = Time::UnscaledNow();
   RecordComponent::Reading reading{.keywords = scoreStandard.keywords,
                                    .onFinish = Bind(this, &OpenVoiceActivity::OnFinish),
                                    .onTimeOut = Bind(this, &OpenVoiceActivity::StopRecord),
@@ -116,7 +116,7 @@ void OpenVoiceActivity::OnStopButtonTap() {
 
 void OpenVoiceActivity::StopRecord() {
   if (screen != Screen::Recording) return;
-  voiceTime = Time::Real() - voiceStartTime;
+  voiceTime = Time::UnscaledNow() - voiceStartTime;
   if (recordTimeText) recordTimeText->SetText(fmt::format("{:.0f}″", Time::Now() - startRecordTime));
   Show(Screen::Recorded);
   recordComponent->EndRead();

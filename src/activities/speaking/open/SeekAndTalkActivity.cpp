@@ -1,6 +1,7 @@
 #include "activities/speaking/open/SeekAndTalkActivity.h"
 
 #include "activities/general/parts/CheckPoint.h"
+#include "common/effects/EffectPlayer.h"
 #include "common/tasks/WaitForCallback.h"
 
 namespace Inkleaf {
@@ -42,6 +43,7 @@ Routine SeekAndTalkActivity::Seek() {
   if (seekGame->IsFinished()) co_return;  // there is nothing to find
   co_await WaitForCallback([this](engine::Callback<> allFound) { seekGame->OnGameEnd = allFound; });
   seekGame->checkPoint->HideCheckPoints();  // they stand where the scroll comes
+  seekGame->finishEffect->Stop();
 }
 
 void SeekAndTalkActivity::StopShowTeachHint(bool) {

@@ -60,6 +60,7 @@ Routine StickAndTalkActivity::Stick() {
   voiceButton->StopSound();
   endGameButton->Object().SetActive(false);
   co_await Seconds(ZM::LK::Lesson::Finding::Celebrate(*finishEffect, 3));
+  finishEffect->Stop();
   theGame->DoEndGame();
 }
 

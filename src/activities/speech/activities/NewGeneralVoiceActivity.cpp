@@ -71,10 +71,10 @@ RecordManagerConfig NewGeneralVoiceActivity::RecordConfig(RecordType type) {
           .canStopByButton = [this] { return CanStopByButton(); }};
 }
 
-void NewGeneralVoiceActivity::OnRecordStart() { voiceStartTime = Time::Real(); }
+void NewGeneralVoiceActivity::OnRecordStart() { voiceStartTime = Time::UnscaledNow(); }
 
 void NewGeneralVoiceActivity::OnRecordStop() {
-  voiceTime = Time::Real() - voiceStartTime;
+  voiceTime = Time::UnscaledNow() - voiceStartTime;
   if (teachHintBehavior) teachHintBehavior->StopTeachHint();
 }
 

@@ -9,14 +9,14 @@ using engine::Time;
 
 engine::Routine RecordComponentActivity::Listen(RecordComponent::Reading reading) {
   listening = true;
-  voiceStartTime = Time::Real();
+  voiceStartTime = Time::UnscaledNow();
   reading.onFinish = Bind(this, &RecordComponentActivity::EndListening);
   recordComponent->StartRead(std::move(reading));
   co_await engine::While([this] { return listening; });
 }
 
 void RecordComponentActivity::EndListening() {
-  if (std::exchange(listening, false)) voiceTime = Time::Real() - voiceStartTime;
+  if (std::exchange(listening, false)) voiceTime = Time::UnscaledNow() - voiceStartTime;
   recordComponent->EndRead();
 }
 

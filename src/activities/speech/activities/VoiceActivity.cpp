@@ -44,12 +44,12 @@ void VoiceActivity::OnRecordButtonTap() {
   if (!IsPractising()) return;
   prompting.Stop();
   if (data.PromptSound) ActivitySoundManager::StopSound(data.PromptSound->name);
-  voiceStartTime = Time::Real();
+  voiceStartTime = Time::UnscaledNow();
   Show(Look::Speaking);
 }
 
 void VoiceActivity::OnStopButtonTap() {
-  voiceTime = Time::Real() - voiceStartTime;
+  voiceTime = Time::UnscaledNow() - voiceStartTime;
   Show(Look::Done);
   SendCompEvent(CompEvent::PracticeEnd);
   CallAfter(ActivitySoundManager::Play(data.RewardSound), Bind(this, &VoiceActivity::CheckRewardAndFinish));

@@ -9,6 +9,7 @@ using engine::Bind;
 void RecordComponent::StartRead(Reading next) {
   if (IsRecording()) return;
   reading = std::move(next);
+  keywordHitDict.clear();
   onKeyWordHit = Bind(this, [this](const std::string&) { reading.scoreCallback(keywordHitDict, readingTime); });
   due = true;
   WithPermission(Bind(this, &RecordComponent::Record));

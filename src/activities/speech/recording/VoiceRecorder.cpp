@@ -38,8 +38,7 @@ void VoiceRecorder::WithPermission(Callback<> then) {
 // It listens.
 
 void VoiceRecorder::ListenForKeywords(std::vector<std::string> keywords, bool untilPause) {
-  keywordHitDict.clear();
-  for (const std::string& keyword : keywords) keywordHitDict[keyword] = 0;
+  for (const std::string& keyword : keywords) keywordHitDict.try_emplace(keyword, 0);
   if (keywords.empty()) keywords = {placeholderKeyword};
   Begin(untilPause);
   RuvoVoiceManager::Instance().StartKeywordsEvaluation(

@@ -28,7 +28,7 @@ class VoiceRecorder : public ActivityChildComponent {
   engine::Callback<> silentStartCallback, silentStopCallback;
 
   // What the last recording has brought.
-  KeywordHits keywordHitDict;
+  KeywordHits keywordHitDict;    // with those of the tries before it
   std::vector<bool> poemHitArr;  // for each character of the text
   float readingTime = 0;         // seconds of voice
 

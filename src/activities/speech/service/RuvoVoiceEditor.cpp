@@ -50,6 +50,8 @@ RuvoVoiceEditor::RuvoVoiceEditor() : microphone(engine::Desktop::IsReachable()) 
   Offer("setOfflineMode", &RuvoVoiceEditor::SetMode);
   Offer("setParams", &RuvoVoiceEditor::SetParams);
   World::Get().AddToPhase(engine::Phase::Animations, this, [this] { Listen(); });
+  microphone.SetPaused(World::Get().IsPaused());
+  World::Get().onPause.Add(this, [this](bool paused) { microphone.SetPaused(paused); });
 }
 
 RuvoVoiceEditor::~RuvoVoiceEditor() {

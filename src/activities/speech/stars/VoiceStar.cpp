@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
 // Some sums reach a whole star only in single precision, and added in the order in which they are written.
 #pragma STDC FP_CONTRACT OFF

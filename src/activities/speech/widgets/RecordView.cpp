@@ -130,10 +130,9 @@ void RecordView::HideFinishVisual() {
 }
 
 void RecordView::SlideFinishView(bool up) {
-  constexpr float rise = 3.33f;  // in the world
   isFinishViewShow = up;
   if (!finishViewRest) finishViewRest = finishView->transform.LocalPosition().y;
-  const float height = *finishViewRest + (up ? rise / finishView->Parent()->transform.WorldScale().y : 0);
+  const float height = *finishViewRest + (up ? finishViewRise / finishView->Parent()->transform.WorldScale().y : 0);
   Tween::KillAll(*finishView);
   Tween::MoveLocal(*finishView, Axis::Y, height, slideTime).Ease(Ease::OutCubic);
 }

@@ -26,6 +26,7 @@ class RecordView : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> recordView, recordViewMoveIn, recordViewMoveOut;
   engine::Ref<engine::SceneObject> finishView;
+  float finishViewRise = 3.33f;  // in the world
   engine::Ref<engine::SceneObject> soundWaveBeginPos;
   std::vector<engine::Ref<ZM::LK::Core::SVGAnimator>> soundWaveAnim;
   std::vector<engine::Ref<engine::SceneObject>> recordButtonUI;  // two that blink, and the one after a tap
@@ -71,8 +72,8 @@ class RecordView : public engine::Component {
   std::optional<float> finishViewRest;  // its local height when it is down
 };
 ENGINE_DESCRIBE(RecordView, (engine::Component),
-                (recordView, recordViewMoveIn, recordViewMoveOut, finishView, soundWaveBeginPos, soundWaveAnim,
-                 recordButtonUI, recordReception, trumpet, voiceSpots, replayEffect, countDownVisuals, stopButton,
-                 finishButton, retryButton, playRecordButton))
+                (recordView, recordViewMoveIn, recordViewMoveOut, finishView, finishViewRise, soundWaveBeginPos,
+                 soundWaveAnim, recordButtonUI, recordReception, trumpet, voiceSpots, replayEffect, countDownVisuals,
+                 stopButton, finishButton, retryButton, playRecordButton))
 
 }  // namespace Inkleaf
