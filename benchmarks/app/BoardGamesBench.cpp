@@ -22,8 +22,16 @@ using namespace engine;
 
 namespace {
 
+double Milliseconds(clockid_t clock) {
+  timespec now{};
+  clock_gettime(clock, &now);
+  return 1e3 * static_cast<double>(now.tv_sec) + 1e-6 * static_cast<double>(now.tv_nsec);
+}
+
 /// Plays a module up to a point, and then draws each frame of some moves, 30 a second. The figures are processor time
-/// of all threads together, so those of a renderer without a graphics card too. A frame may take 33 ms.
+/// of all threads together, so those of a renderer without a graphics card too. A frame may take 33 ms on each
+/// core. The moves are made twice: the first time, the driver may compile a shader or get the memory for a mask, some
+/// 50 ms each. The game's own share, all but the drawing, is the longest of both times.
 void BoardGame(benchmark::State& state, const char* module, const char* before, const char* moves) {
   const auto folder = std::filesystem::temp_directory_path() / fmt::format("inkleaf-bench-{}", getpid());
   BackendProcess backend;
@@ -40,17 +48,23 @@ void BoardGame(benchmark::State& state, const char* module, const char* before, 
   Inkleaf::Rehearsal::Instance().Play({module}, false);
   for (player.Play(Script::Parse(before, "before")); !player.IsOver();) world.Step();
   std::vector<double> frames;
+  double longestGame = 0;
   const auto play = [&] {
     frames.clear();
     for (player.Play(Script::Parse(moves, "moves")); !player.IsOver();) {
-      const std::clock_t start = std::clock();
+      const double all = Milliseconds(CLOCK_PROCESS_CPUTIME_ID), own = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
       world.Frame(1.0 / 30);
-      if (!renderer.Draw(world.Part<Stage>().Build(), window.Size(), Renderer::Manner::Live)) continue;
+      const auto& drawing = world.Part<Stage>().Build();
+      longestGame = std::max(longestGame, Milliseconds(CLOCK_THREAD_CPUTIME_ID) - own);
+      if (!renderer.Draw(drawing, window.Size(), Renderer::Manner::Live)) continue;
       window.Present();
-      frames.push_back(1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC);
+      frames.push_back(Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - all);
     }
   };
-  if (player.Failure().empty()) play();  // the shaders are made
+  // What came before was not drawn, so this builds the whole screen for the first time.
+  renderer.Draw(world.Part<Stage>().Build(), window.Size(), Renderer::Manner::Live);
+  if (player.Failure().empty()) play();
+  const double longestFirst = frames.empty() ? 0 : std::ranges::max(frames);
   for (auto _ : state) play();
 
   if (!player.Failure().empty() || frames.empty()) {
@@ -60,6 +74,8 @@ void BoardGame(benchmark::State& state, const char* module, const char* before, 
     state.counters["frames"] = static_cast<double>(frames.size());
     state.counters["median_cpu_ms"] = frames[frames.size() / 2];
     state.counters["longest_cpu_ms"] = frames.back();
+    state.counters["longest_first_time_cpu_ms"] = longestFirst;
+    state.counters["longest_game_ms"] = longestGame;
   }
   world.Quit();
   std::filesystem::remove_all(folder);
@@ -70,6 +86,14 @@ BENCHMARK_CAPTURE(BoardGame, TwentyBalloons, "samples/TwentyBalloons", "hear Bal
     ->Iterations(1);
 BENCHMARK_CAPTURE(BoardGame, DragAPiece, "samples/EightPieces", "see Piece1\nwait 2\npress Piece1",
                   "move 800 500\nmove 1200 500\nmove 800 300\nmove 1200 100\nmove 800 100\nmove 300 400")
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(1);
+BENCHMARK_CAPTURE(BoardGame, DragOverTheTray, "samples/SixOnTheTray", "see Choices/egg\nwait 2\npress Choices/egg",
+                  "move 150 100\nmove 1130 100\nmove QuestionTargetView\nmove 200 500")
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(1);
+BENCHMARK_CAPTURE(BoardGame, DragOverAScene, "L03W01C3/RedWithRed", "see Items/apple\nwait 2\npress Items/apple",
+                  "move Items/tree\nmove Items/sun\nmove Items/leaf\nmove red-pot\nmove Items/banana\nmove green-pot")
     ->Unit(benchmark::kMillisecond)
     ->Iterations(1);
 BENCHMARK_CAPTURE(BoardGame, TurnAPage, "L03W02C3/Book", "see ProjectorRewindButton 20\npress 1100 200\nmove 1000 200",

@@ -1,6 +1,7 @@
 #include "activities/games/scene/DragGameActivity.h"
 #include "activities/games/scene/RegisterChoiceGames.h"
-#include "activities/general/ActivityTest.h"
+#include "activities/general/FingerTest.h"
+#include "activities/general/attach/GeneralAttachActivity.h"
 #include "activities/general/parts/QuestionTargetView.h"
 #include "engine/files/Preferences.h"
 #include "lesson/runner/modules/GameModules.h"
@@ -12,9 +13,14 @@ namespace {
 using namespace Inkleaf;
 
 /// Modules are built in code here, as the character lessons build theirs.
-class DragGamesTest : public Lesson::ActivityTest {
+class DragGamesTest : public Lesson::FingerTest {
  protected:
-  DragGamesTest() { RegisterChoiceGames(); }
+  DragGamesTest() {
+    RegisterChoiceGames();
+    Core::ActivitySoundManager::OnSoundPlay().Add(this, [this](const std::string& name) {
+      if (name == "bird" || name == "gate") heard += name + " ";
+    });
+  }
 
   PracticeActivity& Make(std::string_view name) {
     return Build(fmt::format(R"({{ "use": "Inkleaf/Lessons/LessonModulize/{}Activity" }})", name))
@@ -32,6 +38,13 @@ class DragGamesTest : public Lesson::ActivityTest {
     return module;
   }
   static PictureAsset Drawn(const std::string& path) { return engine::Resources::Load<engine::VectorPicture>(path); }
+  /// Which of the stage's two lines began by the end of so many more seconds.
+  std::string Heard(double seconds) {
+    world.Run(seconds);
+    return std::exchange(heard, "");
+  }
+
+  std::string heard;
 };
 
 TEST_F(DragGamesTest, EachKindKeepsItsOwnNoteOfTheFirstRun) {
@@ -70,6 +83,74 @@ TEST_F(DragGamesTest, APieceLetGoAtTheEdgeOfItsSpotIsPulledInside) {
   EXPECT_NEAR(drawn.max.x, mark.max.x, 0.01);
   EXPECT_NEAR(drawn.Center().y, mark.Center().y - 0.1f, 0.01);
   EXPECT_TRUE(activity.IsPractising());  // the spot has room for the second
+}
+
+TEST_F(DragGamesTest, ASortingGameWaitsForItsLastStep) {
+  auto module = Labelled<AreaItemAttachLessonModule>("排列顺序");
+  module->areaList = {{.attachKey = "1"}}, module->itemList = {{.attachKeys = "1"}};
+  engine::SceneObject& game = Build(R"({ "use": "Inkleaf/Lessons/LessonModulize/PLSXActivity",
+    "AreaItemAttachActivity": { "feedbackBehavior": "Last" }, "children": [ { "name": "Last", "PlayVOBehaviour": { "vos": ["bird"] } } ] })");
+  game.Need<ILessonModuleReader>().ReadLessonModule({module, "test"});
+  auto& activity = game.Need<PracticeActivity>();
+  Begin(activity);
+  EXPECT_EQ(Heard(2), "");
+  Drag(Named(game, "Item1"), At(Named(game, "Area1")));
+  for (int frame = 0; frame < 200 && heard.empty(); ++frame) world.Step();
+  EXPECT_EQ(Heard(0.1), "bird ");
+  EXPECT_TRUE(activity.IsPractising());
+  world.Run(4);
+  EXPECT_FALSE(activity.IsPractising());
+}
+
+TEST_F(DragGamesTest, AQuestionInPartsIsFollowedByTheSign) {
+  auto& activity =
+      Begun<PracticeActivity>(R"({ "use": "activities/MatchingPairs", "MatchingActivity": { "playContentIn": false,
+    "matchingData": { "questionSoundList": { "SoundInfoList": ["bird", "gate"] }, "visuals": [ { "areaSvg": "words/fish" } ] } } })");
+  const engine::SceneObject& item = Named(activity.Object(), "Item1");
+  EXPECT_EQ(Heard(5.3), "bird gate ");
+  EXPECT_FALSE(item.Find("PointingSign"));
+  world.Run(4);
+  EXPECT_TRUE(item.Find("PointingSign"));
+}
+
+TEST_F(DragGamesTest, AStepPlacesTheFirstThingAndTheChildTheOther) {
+  auto& activity = Begun<PracticeActivity>(R"({ "use": "activities/Presents",
+    "RewardMatchingActivity": { "areas": ["Zumo", "Fenno"], "onStartCallbackList": ["Shows"], "doReward": false }, "children": [
+      { "name": "Shows", "AttachDragItemBehaviour": { "lessonDragItem": "Bird", "lessonAttachArea": "Zumo" } },
+      { "at": "Areas", "children": [ { "use": "takers/Zumo", "position": [-2, 0], "LessonAttachArea2": { "allowedItems": ["Bird"] } },
+                                     { "use": "takers/Fenno", "position": [2, 0], "LessonAttachArea2": { "allowedItems": ["Fish"] } } ] },
+      { "at": "ItemParent", "children": [ { "use": "things/Bird", "position": [-2, 0] }, { "use": "things/Fish", "position": [2, 0] } ] } ] })");
+  world.Run(4);
+  const engine::SceneObject& bird = Named(Named(activity.Object(), "Zumo"), "Bird");
+  const glm::vec2 placed = At(bird);
+  Drag(bird, {0, 3});
+  world.Run(2);
+  EXPECT_LT(glm::distance(glm::vec2(At(bird)), placed), 0.3f);
+  Drag(Named(activity.Object(), "Fish"), At(Named(activity.Object(), "Fenno")));
+  EXPECT_THAT(Told(10), testing::StartsWith("finished"));
+}
+
+TEST_F(DragGamesTest, AFingerThatWaitsComesWithItsPromptAndLeavesAtTheRightTap) {
+  auto& activity = Begun<PracticeActivity>(
+      R"({ "use": "activities/VideoMCQ", "VideoMCQActivity": { "playContentIn": false, "mcqData": {
+    "showFinger": true, "isWait": true, "promptSound": "gate", "choices": [ { "iconSVG": "words/fish", "correct": true } ] } } })");
+  const engine::SceneObject& finger = Named(activity.Object(), "fish/Visual/Finger");
+  EXPECT_EQ(Heard(4.8), "");
+  EXPECT_FALSE(finger.IsActive());
+  EXPECT_EQ(Heard(0.4), "gate ");
+  EXPECT_TRUE(finger.IsActive());
+  Tap(activity.Object(), "fish");
+  world.Run(0.1);
+  EXPECT_FALSE(finger.IsActive() || Core::ActivitySoundManager::IsSoundPlaying("gate"));
+}
+
+TEST_F(DragGamesTest, AWrongStampIsAnsweredWithTheExercisesOwnLine) {
+  auto& activity = Begun<PracticeActivity>(R"({ "use": "activities/Stamping",
+    "StampMarkActivity": { "areaList": ["StampPlace"], "dragItemList": ["Stamp"], "overrideWrongVO": "gate" }, "children": [
+      { "at": "AreaList", "children": [ { "use": "parts/StampPlace" } ] }, { "at": "DragItemList", "children": [ { "use": "parts/Stamp" } ] } ] })");
+  world.Run(1);
+  Press(At(Named(activity.Object(), "Stamp/Figure"))), Move({0, 1.5}), Lift();
+  EXPECT_EQ(Heard(1), "gate ");
 }
 
 TEST_F(DragGamesTest, WhatCannotBePlayedHoldsNobodyUp) {

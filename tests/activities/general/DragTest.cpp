@@ -1,10 +1,8 @@
-#include "activities/general/ActivityTest.h"
+#include "activities/general/FingerTest.h"
 #include "activities/general/attach/AttachGame.h"
 #include "activities/general/attach/GeneralAttachActivity.h"
 #include "activities/general/hover/HoverActivity.h"
 #include "activities/general/rotate/GeneralRotateActivity.h"
-#include "engine/stage/Camera.h"
-#include "input/ZMInput.h"
 
 #include <cmath>
 
@@ -15,34 +13,8 @@ using namespace AttachGameNS;
 using engine::Bind;
 using engine::Callback;
 using engine::SceneObject;
-using engine::TouchPhase;
 
-/// One finger, in the world's units.
-class DragTest : public ActivityTest {
- protected:
-  DragTest() { world.Step(); }
-
-  void Press(glm::vec2 at) { Touch(TouchPhase::Began, at), world.Step(); }
-  void Move(glm::vec2 to, double seconds = 0.6) { Touch(TouchPhase::Moved, to), world.Run(seconds); }
-  void Lift() { Touch(TouchPhase::Ended, last); }
-  void Drag(const SceneObject& thing, glm::vec2 to) { Press(At(thing)), Move(to), Lift(); }
-
-  template <class T>
-  T& Begun(std::string_view json) {
-    T& activity = Build(json).Need<T>();
-    Begin(activity);
-    return activity;
-  }
-
- private:
-  void Touch(TouchPhase phase, glm::vec2 at) {
-    finger.Init(1, phase, stage->MainCamera()->ToScreen({last = at, 0}), {0, 0}, 0, false, true);
-    Inkleaf::ZMInput::Instance().HandleFakeTouch(finger);
-  }
-
-  Inkleaf::ZMTouch finger;
-  glm::vec2 last{0};
-};
+using DragTest = FingerTest;
 
 // The attach activity.
 

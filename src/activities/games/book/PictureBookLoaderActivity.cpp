@@ -8,7 +8,9 @@
 #include "engine/run/Screen.h"
 #include "engine/stage/Groups.h"
 #include "input/ZMInput.h"
+#include "lesson/runner/practice/PracticeManager.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
+#include "ui-services/popups/ZMGenericPopupManager.h"
 
 #include <fmt/format.h>
 
@@ -38,12 +40,17 @@ void PictureBookLoaderActivity::Initialize() {
   input.OnTouching.Add(this, &PictureBookLoaderActivity::HandleOnTouching);
   input.OnTouchUp.Add(this, &PictureBookLoaderActivity::HandleOnTouchUp);
   finishBtn->OnTap.Add(this, &PictureBookLoaderActivity::OnTapFinishBtn);
+  LoadContent();
+}
+
+void PictureBookLoaderActivity::LoadContent() {
+  isBookLoading = true;
   Inkleaf::RemoteContentLoader::GetTemplate(lessonModule->contentLoadPath,
                                             Bind(this, &PictureBookLoaderActivity::OnContentLoaded));
 }
 
 void PictureBookLoaderActivity::OnContentLoaded(SceneObject* content) {
-  isBookLoaded = true;
+  isBookLoading = false;
   if (!content) return;
   pictureBookContent = content;
   content->GetOrAdd<SortingGroup>().order = 3;
@@ -57,7 +64,8 @@ void PictureBookLoaderActivity::StartPractice() {
 }
 
 Routine PictureBookLoaderActivity::Begin() {
-  co_await Until([this] { return isBookLoaded; });
+  co_await While([this] { return isBookLoading; });
+  if (!pictureBookContent) co_return OfferAnotherTry();
   if (pages.empty() || pages.size() != lessonModule->pageContentList.size()) {
     Inkleaf::LKLogger::LogError(fmt::format("PictureBookLoaderActivity: expected {} pages in {}, but there are {}",
                                             lessonModule->pageContentList.size(), lessonModule->contentLoadPath,
@@ -76,6 +84,17 @@ Routine PictureBookLoaderActivity::Begin() {
   ShowPages();
   co_await PlayBookOpen();
   PlayPage();
+}
+
+void PictureBookLoaderActivity::OfferAnotherTry() {
+  using namespace ZM::Base::GenericPopup;
+  const auto answered = [this](bool again) {
+    if (!again) return Ref(Inkleaf::PracticeManager::Instance())->OnTaskCanceled();
+    LoadContent();
+    Start(Begin());
+  };
+  ZMGenericPopupManager::ShowPopup({"下载失败。", "重试", "取消", HeaderIcons::Fenno_Annoyed, "", true, true},
+                                   Bind(this, answered));
 }
 
 Routine PictureBookLoaderActivity::PlayBookOpen() {

@@ -36,8 +36,11 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
   void StartPractice() override;
 
  private:
+  void LoadContent();
   void OnContentLoaded(engine::SceneObject* content);
   engine::Routine Begin();
+  /// Who says no leaves the task, which then doesn't count as done.
+  void OfferAnotherTry();
   engine::Routine PlayBookOpen();
   void OnPageRead();
   void OnTapItem(int page, std::size_t item);
@@ -58,7 +61,7 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
 
   std::vector<engine::Ref<PictureBookPage>> pages;
   engine::Ref<engine::SceneObject> pictureBookContent;
-  bool isBookLoaded = false;
+  bool isBookLoading = false;
   int curPageIndex = 0;  // one more than the last is the end page; during a turn, the page that lies below
   bool isTapItemEnable = false, isPageTurnEnable = false, isPlayingTurning = false;
   bool isFinishButtonShow = false, isPlayEnding = false;

@@ -115,7 +115,9 @@ Routine TangramMatchingActivity::CorFinishLogic() {
 void AttachDragItemBehaviour::StartInteract(FinishCallback) {
   LessonAttachArea& area = Required(lessonAttachArea, "lessonAttachArea");
   LessonDragItem& item = Required(lessonDragItem, "lessonDragItem");
-  if (area.CanAttach(item)) area.AttachItem(item, {});
+  if (!area.CanAttach(item)) return;
+  item.ToggleDrag(false);  // or the child could pull it out of an area that then counts as full
+  area.AttachItem(item, {});
 }
 
 }  // namespace ZM::LK::Lesson

@@ -47,7 +47,8 @@ void StampMarkActivity::OnItemDragEnd(StampDragItem& stamp) {
       areaList, [&](const auto& area) { return area->IsOverlap(stamp.GetTransform().Position()); });
   if (target == areaList.end()) return stamp.MoveBack();
   StampArea& area = **target;
-  !area.isFinish&& area.IsMatch(stamp) ? Stamp(stamp, area) : Refuse(stamp, area);
+  if (area.isFinish || !area.IsMatch(stamp)) return Refuse(stamp, area);
+  Stamp(stamp, area);
 }
 
 void StampMarkActivity::Stamp(StampDragItem& stamp, StampArea& area) {

@@ -5,6 +5,7 @@
 #include "activities/general/parts/QuestionCard.h"
 #include "common/objects/CommonLayout.h"
 #include "engine/assets/Template.h"
+#include "engine/stage/Collider.h"
 #include "engine/ui/Text.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
 
@@ -38,6 +39,21 @@ void ShowLetter(const SceneObject& card, std::size_t index, engine::Color color)
   ShowOnlyChild(letters ? letters : card.Find("Visual/ChoiceIndex"), index);
   ShowOnlyChild(letters ? card.Find("Visual/ChoiceIndex/IndexOutline") : nullptr, index);
   TintAll(letters, color);
+}
+
+/// The outer ones stand at the borders. Too many shrink into the same width, their upper edges staying on the line.
+void LayoutAsRow(const std::vector<engine::Ref<GeneralTapObject>>& cards, float minX, float maxX) {
+  const auto* face = cards.empty() ? nullptr : cards.front()->Object().Get<engine::BoxCollider>();
+  const glm::vec2 size = face ? face->size * glm::vec2(face->GetTransform().LocalScale()) : glm::vec2(0);
+  const float room = maxX - minX + size.x, needed = static_cast<float>(cards.size()) * size.x;
+  const float scale = needed > room ? 0.95f * room / needed : 1;
+  const glm::vec2 freed = (1 - scale) * size / 2.f;
+  Inkleaf::CommonUtils::LayoutAsLine(cards, minX - freed.x, maxX + freed.x, false);
+  for (const auto& card : cards) {
+    engine::Transform& place = card->GetTransform();
+    place.SetLocalScale(place.LocalScale() * scale);
+    place.SetLocalPosition(place.LocalPosition() + glm::vec3(0, freed.y, 0));
+  }
 }
 
 }  // namespace
@@ -79,7 +95,7 @@ GeneralTapObject& ChoiceInjecter::AddCard(const Face& face, bool correct) {
 }
 
 void ChoiceInjecter::LayoutItems() {
-  if (!layoutParent) return Inkleaf::CommonUtils::LayoutAsLine(cards, mcqUi.borderMinX, mcqUi.borderMaxX, false);
+  if (!layoutParent) return LayoutAsRow(cards, mcqUi.borderMinX, mcqUi.borderMaxX);
   if (const auto* manager = layoutParent->Get<Inkleaf::LayoutManager>()) return manager->DoLayout(cards, false);
   Inkleaf::CommonUtils::LayoutAsChildTransform(cards, *layoutParent, false);
 }
