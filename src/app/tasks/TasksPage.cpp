@@ -7,6 +7,7 @@
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "content/progress/LKProgressDataManager.h"
+#include "engine/film/VideoPlayer.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Rectangle.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
@@ -46,6 +47,8 @@ void TasksPage::Initialize() {
   DownloadData();
 
   PrepareCourseRemoteContent();
+  const auto isFilm = [](const CourseTaskInfo& task) { return task.asVideo() != nullptr; };
+  if (std::ranges::any_of(currentCourseInfo->courseTaskList, isFilm)) engine::VideoPlayer::WarmUp();
   const CourseInfo* nextDay = LKDataManager::Instance().FindNextDayCourseInfo();
   if (IsFirstDay() && nextDay) RemoteContentLoader::PrepareCourseRemoteContent(*nextDay, {});
   RemoteContentLoader::UpdateCatalogs().Forget();

@@ -25,7 +25,7 @@ namespace engine {
 // clang-format on
 
 /// libav's functions. They bring over a hundred shared libraries along, which take a fifth of a second to load:
-/// so no program is linked with them, and the first film's own thread fetches them.
+/// so no program is linked with them, and VideoPlayer::WarmUp or the first film's own thread fetches them.
 struct Libav {
   /// Throws std::runtime_error where they aren't installed.
   static const Libav& Get();

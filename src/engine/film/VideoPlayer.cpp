@@ -49,6 +49,10 @@ std::shared_ptr<Texture> ReadStill(const FilmSource& source, double seconds) {
 
 VideoPlayer::~VideoPlayer() = default;
 
+void VideoPlayer::WarmUp() {
+  RunInBackground([] { return &Libav::Get(); }, [](const Libav*) {});
+}
+
 FilmSource VideoPlayer::Source(int inQuality) const {
   std::string address = path.starts_with("file://") ? path.substr(7) : path;
   if (!address.starts_with('/') && address.find("://") == std::string::npos) {

@@ -56,6 +56,9 @@ class VideoPlayer : public Component {
 
   ~VideoPlayer() override;
 
+  /// Loads the decoders on a worker. Otherwise the first film of a run waits a quarter of a second for them.
+  static void WarmUp();
+
   /// An adaptive stream begins in its best quality, and goes on in the next lower one each time it stalls. After
   /// a calm while it steps up again, unnoticed. A film from the network that breaks off is asked for again for a while.
   void Open(std::string pathToOpen, bool autoPlay, Format format = Format::Automatic);

@@ -92,9 +92,14 @@ void ZMVideoUIControllerBase::WarnOfMissingWidgets() const {
 void ZMVideoUIControllerBase::FadeUI(bool fadeOut, bool immediate) {
   if (auto* canvas = engine::Canvas::Of(Object())) canvas->order = fadeOut ? frontLayerOrder : backLayerOrder;
   for (const auto& fadeable : videoFadeables) fadeable->Fade(fadeOut, immediate);
-  if (switchButtonFadable) switchButtonFadable->Fade(fadeOut, immediate);
+  if (switchButtonFadable) switchButtonFadable->Fade(fadeOut && !playKeyStays, immediate);
   visible = !fadeOut;
   if (visible) UpdateNextTimeToHideUI();
+}
+
+void ZMVideoUIControllerBase::Hide() {
+  playKeyStays = false;
+  FadeUI(true, true);
 }
 
 void ZMVideoUIControllerBase::FadePreLoadUI(bool fadeOut, bool immediate) {
@@ -114,6 +119,7 @@ void ZMVideoUIControllerBase::OnFixedStep() {
 
 void ZMVideoUIControllerBase::OnVideoPlayerStateChanged(VideoPlayerState state) {
   if (bufferingLoading) bufferingLoading->SetActive(state == Buffering);
+  playKeyStays = state == Ready || state == Paused;
   switch (state) {
     case Preparing: visible = false; break;
     case Error: SetMessage("Something is wrong with your connection"); return ShowError(true);
@@ -170,7 +176,7 @@ void ZMVideoUIControllerBase::ControlButton_OnPress(VideoButtonType type) {
   // A film that waits at its beginning counts too: its keys may have gone by themselves.
   const bool hasControls = state == Ready || state == Playing || state == Paused || state == Finished;
   if (type == VideoButtonType::VideoArea && hasControls) FadeUI(false, false);
-  if (!visible) return;
+  if (!visible && !(type == VideoButtonType::Play && playKeyStays)) return;
   UpdateNextTimeToHideUI();
   player->OnPressedUIButton(type);
 }

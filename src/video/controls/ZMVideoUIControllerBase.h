@@ -19,13 +19,14 @@ class ZMVideoUIControllerBase : public engine::Component, public IZMVideoUIContr
   virtual void Initialize();
   bool HavePlayButton() const override { return static_cast<bool>(playButton); }
   bool IsInitialized() const { return static_cast<bool>(player); }
-  bool IsVisible() const { return visible; }
+  bool IsVisible() const { return visible || playKeyStays; }
   bool IsVideoBarBeingDragged() const { return isVideoBarBeingDragged; }
 
   void AddFadeable(ZMVideoFadeable& fadeable) { videoFadeables.emplace_back(&fadeable); }
   void FadeUI(bool fadeOut, bool immediate);
   void FadePreLoadUI(bool fadeOut, bool immediate);
-  void Hide() { FadeUI(true, true); }
+  /// At once, and the play key too.
+  void Hide();
   void SetMessage(const std::string& message);
   /// "01:05"
   static std::string GetTimeString(float seconds);
@@ -61,6 +62,7 @@ class ZMVideoUIControllerBase : public engine::Component, public IZMVideoUIContr
   engine::Ref<ZMVideoFadeable> switchButtonFadable;  // of the button that is offered
   double nextTimeToHideUI = 0;
   bool visible = false, isVideoBarBeingDragged = false;
+  bool playKeyStays = false;  // over a film that stands still: a small child doesn't know that a tap would bring it
 };
 ENGINE_DESCRIBE(ZMVideoUIControllerBase, (engine::Component),
                 (backLayerOrder, frontLayerOrder, bufferingLoading, bufferingSlider, timeToHideControlUI,

@@ -38,6 +38,7 @@ void VideoScreen::OnCreated() {
   player.OnUpdatedFrame.Add(this, [this](float current, float total) { onUpdatedFrame(current, total); });
   player.OnVideoPlaybackFinished.Add(this, [this](const std::string&) { onVideoPlaybackFinished(); });
   player.OnVideoPlayerStateChanged.Add(this, [this](VideoPlayerState state) {
+    if (state == Ready) ShowLoading(false);  // it may have been paused while it was fetched
     if (state == Playing || state == Error) onPlayingOrError(state == Error);
   });
 }
