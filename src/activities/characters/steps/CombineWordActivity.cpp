@@ -39,7 +39,6 @@ void CombineWordActivity::SetData(const Inkleaf::ICombineWordDataProvider& provi
         engine::Duplicate(*wordCharacterTemplate, &wordCharacterLayoutManager->Object()).Need<CharacterCardView>();
     card.Object().SetActive(true);
     card.SetData(one).Forget();
-    card.svgCharacter->ToggleVisual(one != character);
     wordCharacterCardList.emplace_back(&card);
     if (one == character) targets.emplace_back(&card);
   }
@@ -57,6 +56,7 @@ void CombineWordActivity::SetData(const Inkleaf::ICombineWordDataProvider& provi
     targets.resize(1);
   }
   for (const auto& target : targets) {
+    target->svgCharacter->ToggleVisual(false);
     AddBlank(*choiceAreaTemplate).GetTransform().SetPosition(target->GetTransform().Position());
   }
   for (const GameOption& option : data.combineWordGameOptionList) AddTile(option);
