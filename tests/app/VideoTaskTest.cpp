@@ -1,6 +1,7 @@
 #include "app/Classes.h"
 #include "content/catalogue/LKDataManager.h"
 #include "engine/run/Application.h"
+#include "engine/web/WebClient.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "lesson/runner/practice/PracticeManager.h"
 #include "lesson/runner/practice/Rehearsal.h"
@@ -90,6 +91,31 @@ TEST_F(VideoTaskTest, AStopThatCannotBePlayedIsLeftOut) {
   world.Run(2);
   EXPECT_EQ(Page().CurrentInteraction()->StartTime, 3);
   EXPECT_FALSE(ZM::Base::Utilities::ZMLoadingPopup::IsShowing());
+}
+
+TEST_F(VideoTaskTest, ATemplateThatStaysAwayIsGivenUpAndDoesNotComeLater) {
+  Play({{.StartTime = 1, .Template = "samples/AskOverFilm"}});
+  WebClient::Get().TestFaults().push_back({.address = "/bundles/", .delay = 33, .drip = 1});
+  world.Run(5, 0.1);
+  EXPECT_TRUE(ZM::Base::Utilities::ZMLoadingPopup::IsShowing());
+  world.Run(31, 0.1);
+  EXPECT_FALSE(ZM::Base::Utilities::ZMLoadingPopup::IsShowing());
+  EXPECT_GT(Seconds(), 3);
+  EXPECT_EQ(world.Find<InteractionRunner>(), nullptr);
+}
+
+TEST_F(VideoTaskTest, AFilmThatIsPausedWhileItIsFetchedOffersItsPlayKey) {
+  Play({});
+  VideoScreen& screen = *Page().screen;
+  screen.ShowLoading(true);
+  screen.OpenVideo(Page().VideoController().MediaPlayer().path, true);
+  Page().VideoController().OnPause(true);
+  world.Run(6, 0.1);
+  EXPECT_EQ(world.Find<VideoLoadingAnimator>(), nullptr);
+  SceneObject& key = *screen.uiController->Object().Find("Play");
+  EXPECT_EQ(key.Need<Fade>().alpha, 1);
+  key.Need<Button>().Click();
+  EXPECT_TRUE(RunUntil([] { return Seconds() > 0.5f; }));
 }
 
 TEST_F(VideoTaskTest, KaraokeBeginsWithItsActivityWhichDecidesTheEnd) {

@@ -196,7 +196,7 @@ Texture ImageFile::Decode(std::span<const std::uint8_t> file, int shrink) {
 std::vector<std::uint8_t> ImageFile::EncodePng(const Texture& texture) {
   if (texture.IsYuv()) return EncodePng(texture.AsRgba());
   const glm::ivec2 size = texture.Size();
-  std::vector<std::uint8_t> rows(std::size_t(size.x) * size.y * 4), file;
+  std::vector<std::uint8_t> rows(std::size_t(size.x) * size.y * 4);
   const bool premultiplied = texture.AlphaKind() == Texture::Alpha::Premultiplied;
   const std::span<const std::uint8_t> bytes = texture.Bytes();
   for (std::size_t i = 0; i < rows.size(); i += 4) {
@@ -214,13 +214,14 @@ std::vector<std::uint8_t> ImageFile::EncodePng(const Texture& texture) {
   image.version = PNG_IMAGE_VERSION;
   image.width = size.x, image.height = size.y;
   image.format = PNG_FORMAT_RGBA;
-  const png_int_32 stride = -size.x * 4;  // the top row is the last one
-  png_alloc_size_t length = 0;
-  if (png_image_write_get_memory_size(image, length, 0, rows.data(), stride, nullptr)) {
-    file.resize(length);
-    if (png_image_write_to_memory(&image, file.data(), &length, 0, rows.data(), stride, nullptr)) return file;
+  image.flags = PNG_IMAGE_FLAG_FAST;
+  const png_int_32 stride = -size.x * 4;                    // the top row is the last one
+  png_alloc_size_t length = PNG_IMAGE_PNG_SIZE_MAX(image);  // to ask for the exact one would pack it twice
+  std::vector<std::uint8_t> file(length);
+  if (!png_image_write_to_memory(&image, file.data(), &length, 0, rows.data(), stride, nullptr)) {
+    throw std::runtime_error(fmt::format("PNG: {}", image.message));
   }
-  throw std::runtime_error(fmt::format("PNG: {}", image.message));
+  return {file.data(), file.data() + length};
 }
 
 }  // namespace engine

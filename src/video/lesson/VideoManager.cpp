@@ -26,6 +26,7 @@ namespace {
 
 constexpr const char* accessPoint = "VideoManager";
 constexpr const char* usualRunner = "film/Interaction";
+constexpr double templatePatience = 30;  // seconds; meanwhile the loading popup keeps the back key
 constexpr std::string_view karaokeName = "卡拉OK", seriesName = "墨叶奇遇";
 
 struct Current {
@@ -168,10 +169,12 @@ void VideoManager::StartInteraction(std::size_t index) {
   if (interaction.Template.empty()) {
     return OnTemplateLoaded(&engine::Resources::Load<engine::Template>(usualRunner)->Make());
   }
+  CallAfter(templatePatience, Bind(this, [this] { OnTemplateLoaded(nullptr); }));
   RemoteContentLoader::GetTemplate(interaction.Template, Bind(this, &VideoManager::OnTemplateLoaded));
 }
 
 void VideoManager::OnTemplateLoaded(SceneObject* loaded) {
+  CancelCalls();
   if (!loaded) return GiveUpInteraction("its template did not come");
   if (!running || runner) return loaded->Destroy();  // it was skipped meanwhile
   runner = loaded->Get<InteractionRunner>();
@@ -228,6 +231,7 @@ void VideoManager::FinishInteraction() {
 
 void VideoManager::ClearInteraction() {
   if (!std::exchange(running, std::nullopt)) return;
+  CancelCalls();
   if (runner) std::exchange(runner, nullptr)->Object().Destroy();
   CloseLoadingPopup();
   RemoteContentLoader::ClearCache();

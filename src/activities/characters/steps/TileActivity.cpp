@@ -75,7 +75,8 @@ void TileActivity::RemoveTiles() {
 void TileActivity::LayOutTiles() {
   for (const auto& area : Game().areas) {
     const auto tiles = std::ranges::count_if(Game().allItems, [&](const auto& one) { return area->ContainItem(*one); });
-    const auto blanks = std::ranges::count(Game().areas, area->attachKey, [](const auto& one) { return one->attachKey; });
+    const auto blanks =
+        std::ranges::count(Game().areas, area->attachKey, [](const auto& one) { return one->attachKey; });
     if (tiles == 0) throw std::runtime_error(fmt::format("{}: none of its options is right", Object().Name()));
     if (tiles < blanks) {
       throw std::runtime_error(fmt::format("{}: {} blanks have {} right options", Object().Name(), blanks, tiles));
