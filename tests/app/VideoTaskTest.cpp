@@ -95,7 +95,7 @@ TEST_F(VideoTaskTest, AStopThatCannotBePlayedIsLeftOut) {
 
 TEST_F(VideoTaskTest, ATemplateThatStaysAwayIsGivenUpAndDoesNotComeLater) {
   Play({{.StartTime = 1, .Template = "samples/AskOverFilm"}});
-  WebClient::Get().TestFaults().push_back({.address = "/bundles/", .delay = 33, .drip = 1});
+  WebClient::Get().TestFaults().push_back({.address = "/bundles/", .delay = 32});
   world.Run(5, 0.1);
   EXPECT_TRUE(ZM::Base::Utilities::ZMLoadingPopup::IsShowing());
   world.Run(31, 0.1);
