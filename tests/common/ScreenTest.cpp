@@ -29,12 +29,15 @@ TEST(AutoFitScreen, KeepsClearOfNotches) {
   EXPECT_NEAR(frames.data[0].rt.x, 10 * 16 / 9.f, 1e-3);
 }
 
-TEST(AutoFitScreen, WaitsForACameraThatComesAfterIt) {
+TEST(AutoFitScreen, WaitsForACameraThatComesAfterItAndFollowsTheScreen) {
   engine::World world;
   auto& corner = SceneObject::Make("Corner").Add<AutoFitScreen>();
   SceneObject::Make("Camera").Add<engine::Camera>([](auto& made) { made.size = 10; });
   world.Frame(0.1);
   EXPECT_NEAR(corner.GetTransform().Position().y, -10, 1e-4);
+  engine::Screen::Set({900, 300});
+  world.Frame(0.1);
+  EXPECT_NEAR(corner.GetTransform().Position().x, -30, 1e-4);
 }
 
 TEST(KeepInSquareArea, HoldsObjectsInside) {

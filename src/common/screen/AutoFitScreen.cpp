@@ -9,6 +9,11 @@ namespace Inkleaf {
 using engine::Box;
 using engine::Screen;
 
+void AutoFitScreen::OnCreated() {
+  UpdatePosition();
+  Screen::OnChanged().Add(this, &AutoFitScreen::UpdatePosition);
+}
+
 void AutoFitScreen::OnStarted() {
   if (camera.Get() != Viewer()) UpdatePosition();  // the camera stands behind it in the template
 }

@@ -11,12 +11,12 @@ class AutoFitScreen : public engine::Component {
   engine::Ref<engine::Camera> overrideCamera;  // in place of the main one
   bool useSafeArea = true;
 
-  /// Once it is created, and again whenever somebody asks.
+  /// Once it is created, when the screen changes, and whenever somebody asks.
   void UpdatePosition();
   /// The place, and how far away from the camera.
   virtual glm::vec3 GetViewPosition(float distanceToCamera) const { return {viewPosition, distanceToCamera}; }
 
-  void OnCreated() override { UpdatePosition(); }
+  void OnCreated() override;
   void OnStarted() override;
 
  private:

@@ -3,6 +3,7 @@
 #include "activities/general/tap/GeneralTapObject.h"
 #include "common/collections/MathTools.h"
 #include "engine/assets/Template.h"
+#include "engine/run/Screen.h"
 #include "engine/stage/Camera.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
 
@@ -45,6 +46,7 @@ void TapBalloonActivity::Read(const Inkleaf::TapBalloonLessonModule& module) {
 void TapBalloonActivity::Initialize() {
   PracticeActivity::Initialize();
   balloonTemplate->Object().SetActive(false);
+  Screen::OnChanged().Add(this, &TapBalloonActivity::InitGeneratePos);
 }
 
 void TapBalloonActivity::StartPractice() {
