@@ -58,6 +58,7 @@ class Player : public Component {
     joinedLate = Practising();
     while (!ObjectSearch::Seen(goal) || !PageChange::Running().empty()) {
       CountStars();
+      if (!Practising() && SomebodySpeaks()) lastIntroduction = Time::Real();
       if (PracticeActivity* now = Practising(); now && now != step.Get()) co_await Begin(now);
       if (Time::Real() > stepBegan + kPatience) {
         if (!shots.empty()) co_await PlayMoves(fmt::format("shot {}-stuck.png", shots));
@@ -78,8 +79,8 @@ class Player : public Component {
     tried = false;
     fmt::print("step {}\n", name);
     if (!well) co_return;
-    bool heard = false;
-    while (!(heard = SomebodySpeaks()) && Time::Real() < stepBegan + kListening && !SolveSpeaking())
+    bool heard = stepBegan < lastIntroduction + 2 * kGlance;  // some ask before they take a finger
+    while (!heard && !(heard = SomebodySpeaks()) && Time::Real() < stepBegan + kListening && !SolveSpeaking())
       co_await Seconds(0.1);
     if (!heard && step != joinedLate) log::Warning("{} is silent: nobody says what to do", name);
     co_await Seconds(1);
@@ -139,7 +140,7 @@ class Player : public Component {
 
   Ref<PracticeActivity> step, joinedLate;  // the second may have asked its question before
   std::string name = "the start", lastMove, refusal;
-  double stepBegan = Time::Real(), lastKnown = 0;
+  double stepBegan = Time::Real(), lastKnown = 0, lastIntroduction = 0;
   int mistakesLeft = 0, shotCount = 0, rewards = RewardSystem::Instance().RewardCount();
   bool spoke = false, tried = false;
   std::mt19937 dice;
