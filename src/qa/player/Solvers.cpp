@@ -17,6 +17,7 @@
 #include "activities/general/tap/GeneralTapObject.h"
 #include "activities/speaking/race/HurdlesRaceActivity.h"
 #include "activities/speaking/wheel/SpinningWheel.h"
+#include "activities/speech/activities/VoiceActivity.h"
 #include "activities/speech/service/RuvoVoiceEditor.h"
 #include "activities/speech/service/VoiceActivityStaticVariables.h"
 #include "engine/run/Screen.h"
@@ -267,6 +268,14 @@ Solved Runners() {
   return {};
 }
 
+/// It has keys to begin and to end, but no microphone listens.
+Solved Unheard() {
+  for (const VoiceActivity* activity : All<VoiceActivity>()) {
+    if (const Pixel key = Grip(*activity->stopButton)) return Moves{Tap(key)};
+  }
+  return {};
+}
+
 Solved Books() {
   if (All<ZM::LK::LessonModulize::PictureBookLoaderActivity>().empty()) return {};
   const glm::vec2 screen(engine::Screen::Size());
@@ -292,7 +301,7 @@ Solved SolveSpeaking() {
 Solved SolveGame() {
   for (const auto solver : {Strokes, Taps, Balloons, Drags<GeneralAttachActivity, LessonDragItem>,
                             Drags<AttachGameNS::AttachGame, AttachGameNS::AttachItem>, Hovers, Turns, Stamps, Jigsaws,
-                            Mazes, Crayons, Brushes, Wheels, Runners, Books}) {
+                            Mazes, Crayons, Brushes, Wheels, Runners, Unheard, Books}) {
     if (Solved moves = solver()) return moves;
   }
   return {};
