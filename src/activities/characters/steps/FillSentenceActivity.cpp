@@ -59,9 +59,11 @@ void FillSentenceActivity::SetItemText(AttachItem& item, const std::string& text
   constexpr float kCardWidth = 1.4f;
   auto& first = *item.Object().GetBelow<CharacterCardView>(engine::Include::Inactive);
   const int count = engine::utf8::Count(text);
+  const float shrunk = std::min(1.0f, 1.3f / static_cast<float>(count));  // or it would hide its neighbours
+  first.GetTransform().SetLocalScale(first.GetTransform().LocalScale() * shrunk);
   for (int i = count - 1; i >= 0; --i) {  // the first is copied while it is still empty
     CharacterCardView& card = i > 0 ? engine::Duplicate(first) : first;
-    card.GetTransform().SetLocalPosition({kCardWidth * static_cast<float>(2 * i - count + 1) / 2, 0, 0});
+    card.GetTransform().SetLocalPosition({shrunk * kCardWidth * static_cast<float>(2 * i - count + 1) / 2, 0, 0});
     card.SetData({std::string(engine::utf8::Part(text, i, 1)), ""}).Forget();
   }
 }
