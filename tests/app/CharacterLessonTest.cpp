@@ -52,6 +52,7 @@ TEST_P(CharacterLessonTest, PlaysItsStepsAndHandsInOneResultWithoutStars) {
   ASSERT_EQ(records.size(), 1u);
   EXPECT_EQ(records[0].exerciseId, "R00W00C1T01E00");
   EXPECT_EQ(records[0].numOfStars, 0);
+  EXPECT_GE(records[0].totalTime, 1);
   EXPECT_TRUE(records[0].isLast);
   EXPECT_THAT(log.Take(),
               testing::Not(testing::Contains(testing::AnyOf(HasSubstr("error: "), HasSubstr("exception: ")))));

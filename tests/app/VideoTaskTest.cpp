@@ -1,3 +1,4 @@
+#include "activities/characters/steps/CharacterInteractionProgressActivity.h"
 #include "app/Classes.h"
 #include "content/catalogue/LKDataManager.h"
 #include "engine/run/Application.h"
@@ -116,6 +117,20 @@ TEST_F(VideoTaskTest, AFilmThatIsPausedWhileItIsFetchedOffersItsPlayKey) {
   EXPECT_EQ(key.Need<Fade>().alpha, 1);
   key.Need<Button>().Click();
   EXPECT_TRUE(RunUntil([] { return Seconds() > 0.5f; }));
+}
+
+TEST_F(VideoTaskTest, EachStopStampsOneMoreSealWhileThereAreAny) {
+  std::vector<Interaction> stops;
+  for (const float time : {0.5f, 1.f, 1.5f, 2.f})
+    stops.push_back({.StartTime = time, .lessonModuleNameList = {"L03W03C2/Seals"}});
+  Play(stops);
+  const auto step = [&] { return world.Find<CharacterInteractionProgressActivity>(); };
+  for (const int seals : {1, 2, 3, 3}) {
+    ASSERT_TRUE(RunUntil([&] { return step() && step()->visual->IsActive(); }));
+    world.Run(1);
+    EXPECT_EQ(std::ranges::count_if(step()->progressIconArr, [](const auto& one) { return one->IsActive(); }), seals);
+    ASSERT_TRUE(RunUntil([] { return !IsAsking(); }));
+  }
 }
 
 TEST_F(VideoTaskTest, KaraokeBeginsWithItsActivityWhichDecidesTheEnd) {
