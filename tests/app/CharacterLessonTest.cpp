@@ -47,12 +47,12 @@ TEST_P(CharacterLessonTest, PlaysItsStepsAndHandsInOneResultWithoutStars) {
   }
   EXPECT_EQ(steps, GetParam().steps);
 
-  const auto records =
-      ::LK::Core::LKLocalProgressDataManager::GetCourseData("R00W00C1").taskProgresses.at(0).exerciseProgresses;
+  const auto task = ::LK::Core::LKLocalProgressDataManager::GetCourseData("R00W00C1").taskProgresses.at(0);
+  const auto& records = task.exerciseProgresses;
   ASSERT_EQ(records.size(), 1u);
   EXPECT_EQ(records[0].exerciseId, "R00W00C1T01E00");
   EXPECT_EQ(records[0].numOfStars, 0);
-  EXPECT_GE(records[0].totalTime, 1);
+  EXPECT_GE(task.totalTime, 1);
   EXPECT_TRUE(records[0].isLast);
   EXPECT_THAT(log.Take(),
               testing::Not(testing::Contains(testing::AnyOf(HasSubstr("error: "), HasSubstr("exception: ")))));
