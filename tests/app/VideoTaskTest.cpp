@@ -94,9 +94,9 @@ TEST_F(VideoTaskTest, AStopThatCannotBePlayedIsLeftOut) {
   EXPECT_FALSE(ZM::Base::Utilities::ZMLoadingPopup::IsShowing());
 }
 
-TEST_F(VideoTaskTest, ATemplateThatStaysAwayIsGivenUpAndDoesNotComeLater) {
+TEST_F(VideoTaskTest, ATemplateThatOnlyTricklesInIsGivenUp) {
   Play({{.StartTime = 1, .Template = "samples/AskOverFilm"}});
-  WebClient::Get().TestFaults().push_back({.address = "/bundles/", .delay = 32});
+  WebClient::Get().TestFaults().push_back({.address = "/bundles/", .drip = 1});
   world.Run(5, 0.1);
   EXPECT_TRUE(ZM::Base::Utilities::ZMLoadingPopup::IsShowing());
   world.Run(31, 0.1);
