@@ -16,7 +16,7 @@ struct PixelBox {
   glm::ivec2 Size() const { return Empty() ? glm::ivec2(0) : max - min; }
   int Area() const { return Size().x * Size().y; }
   PixelBox Cut(const PixelBox& o) const { return {glm::max(min, o.min), glm::min(max, o.max)}; }
-  PixelBox Moved(glm::ivec2 by) const { return {min + by, max + by}; }
+  PixelBox Moved(glm::ivec2 by) const { return Empty() ? *this : PixelBox{min + by, max + by}; }
   void Add(const PixelBox& o) {
     if (!o.Empty()) min = glm::min(min, o.min), max = glm::max(max, o.max);
   }

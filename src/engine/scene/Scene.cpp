@@ -10,6 +10,7 @@
 #include <boost/json.hpp>
 
 #include <algorithm>
+#include <ranges>
 
 namespace engine {
 
@@ -47,8 +48,10 @@ bool Scenes::Load(const std::string& name, SceneMode mode) {
   while (mode == SceneMode::Single && scenes.size() > 1) {
     const std::unique_ptr<Scene> old = std::move(scenes.front());
     scenes.erase(scenes.begin());
+    // They end at once, but keep their memory through the frame: a button of theirs may be who asked.
+    const std::vector<SceneObject*> leaving = old->objects;
     Clear(*old);
-    World::Get().Reap();
+    for (SceneObject* object : leaving | std::views::reverse) object->DestroyNow();
     if (!old->Name().empty()) onUnloaded(old->Name());
   }
   // All objects stand in the scene before the first of them is called.
