@@ -22,6 +22,7 @@ bool IsUpright(glm::ivec2 size) { return size.y > size.x; }
 
 /// The largest picture that is upright, or wide, in a window.
 glm::ivec2 Shaped(glm::ivec2 window, bool upright) {
+  if (!upright && !IsUpright(window)) return {window.x, std::min(window.y, window.x * 3 / 4)};  // as a tablet, at most
   if (IsUpright(window) == upright) return window;
   return upright ? glm::ivec2(window.y * 9 / 16, window.y) : glm::ivec2(window.x, window.x * 9 / 16);
 }
