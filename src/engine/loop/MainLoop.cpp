@@ -43,6 +43,7 @@ volatile std::sig_atomic_t asked = 0;  // to end, by the terminal or the system
 class ShownWindow : public Owner {
  public:
   explicit ShownWindow(glm::ivec2 size) : window({.title = Application::ProductName(), .size = size}) {
+    window.Turn(size.y > size.x);  // the picture keeps that shape, however the window is pulled
     Measure();
     Screen::OnResizeAsked().Add(this, [this](glm::ivec2 asked) { window.Resize(asked); });
     Screen::OnTurnAsked().Add(this, [this](bool upright) { window.Turn(upright); });
