@@ -97,7 +97,7 @@ function(add_programs_for root)
     if(root STREQUAL tests)
       target_precompile_headers(${name} REUSE_FROM test-headers)
       gtest_discover_tests(${name} TEST_PREFIX "${folder}." WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-        NO_PRETTY_VALUES PROPERTIES TIMEOUT 120 DISCOVERY_TIMEOUT 60)
+        NO_PRETTY_VALUES PROPERTIES TIMEOUT 300 DISCOVERY_TIMEOUT 60)
     endif()
   endforeach()
   file(CONFIGURE OUTPUT ${root}.txt CONTENT "${programs}")

@@ -48,19 +48,24 @@ void Forget(Call& call, const json::value& distinctId) {
   }
 }
 
+/// Whether the page can show it.
+bool IsWhole(const json::value& value) {
+  constexpr std::int64_t kLatest = 9'999'999'999'999;  // milliseconds
+  const json::object* record = value.if_object();
+  const auto has = [&](const char* name) { return record->contains(name); };
+  const std::array names{"session", "number", "at", "service", "kind", "name", "distinctId", "properties"};
+  if (!record || !std::ranges::all_of(names, has)) return false;
+  const std::int64_t* at = record->at("at").if_int64();
+  return at && *at >= 0 && *at <= kLatest && record->at("properties").is_object();
+}
+
 /// A record a line. One that comes again replaces itself, and one that is broken doesn't hold up the others.
 const Route receive("POST", "/analytics/events", [](Call& call) {
   std::istringstream lines(call.request.body);
   for (std::string line; std::getline(lines, line);) {
     json::error_code error;
     const json::value record = json::parse(line, error);
-    const auto has = [&](const char* name) { return record.get_object().contains(name); };
-    if (!record.is_object() ||
-        !std::ranges::all_of(
-            std::array{"session", "number", "at", "service", "kind", "name", "distinctId", "properties"}, has) ||
-        call.backend.store.Find(kOptedOut, Text(record.at("distinctId")))) {
-      continue;
-    }
+    if (!IsWhole(record) || call.backend.store.Find(kOptedOut, Text(record.at("distinctId")))) continue;
     call.backend.store.Put(kRecord, Text(record.at("session")) + "/" + Text(record.at("number")), record);
   }
   call.Answer({{"code", 0}});

@@ -16,11 +16,12 @@
 namespace engine {
 namespace {
 
-constexpr double kPatience = 30;  // seconds by the clock on the wall, by which pages live
+constexpr double kPatience = 90;  // seconds by the clock on the wall, by which pages live
 
 /// Answers where a text stands, in parts of the view from its lower left corner, or "nowhere". It answers only when
-/// the page has lain still for some pictures, so that a tap or a shot finds it there.
+/// the page has its images and has lain still for some pictures, so that a tap or a shot finds it there.
 constexpr const char* kLook = R"((text => {
+  if (![...document.images].every(image => image.complete)) return '';
   let place = 'nowhere';
   const walk = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT), range = document.createRange();
   while (place == 'nowhere' && walk.nextNode()) {

@@ -5,6 +5,7 @@
 #include "engine/input/TextInput.h"
 #include "engine/native/Desktop.h"
 #include "engine/run/Application.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Pointers.h"
@@ -115,10 +116,10 @@ void WebPage::Send(const PageWire::Message& message) {
 }
 
 void WebPage::Load(const std::string& url) {
+  if (!IsOurs(url)) return onForeign(url);
   if (!wire) StartHost();
   Fit();
   Send({"load", url});
-  if (!IsOurs(url)) return;
   address = url;
   loading = true;
   loaded = false;
@@ -236,7 +237,8 @@ void WebPage::OnPressed(const Pointer& pointer) { SendTouch("down", pointer); }
 
 void WebPage::SendTouch(const char* what, const Pointer& pointer) {
   const glm::ivec2 at = PixelOf(pointer);
-  Send({what, to_string(pointer.id + 2), to_string(at.x), to_string(at.y)});  // WebKit takes no number below 1
+  const int finger = pointer.id + 2;  // WebKit takes no number below 1
+  Send({what, to_string(finger), to_string(at.x), to_string(at.y), to_string(std::llround(Time::Real() * 1000))});
 }
 
 void WebPage::OnWheel(const Pointer& pointer, glm::vec2 lines) {

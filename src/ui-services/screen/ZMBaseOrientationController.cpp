@@ -104,6 +104,7 @@ void ZMBaseOrientationController::ChangeOrientation(ScreenOrientation target, en
       turningTo.reset();
       orientationChangeTask->Stop();
       DeviceOrientation::Set(previous);
+      OnScreenOrientationChanged(previous);  // for those who have hidden for the turn
     }
     return then();
   }

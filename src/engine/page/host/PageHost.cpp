@@ -12,6 +12,7 @@
 #include <wpe/webkit.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdint>
 #include <map>
 #include <memory>
@@ -24,6 +25,7 @@ using std::stoi;
 using std::to_string;
 
 constexpr int kPictureMilliseconds = 15;  // the least from one to the next
+constexpr double kTremble = 12;           // units of the interface by which a finger that taps may slip
 
 PageWire wire(PageWire::kHostSocket);
 std::string server, messageScheme;
@@ -33,7 +35,13 @@ wpe_view_backend* backend;
 WebKitWebView* view;
 bool loadFailed = false, hasCaret = false;
 int clearings = 0;  // under way
-std::map<int, wpe_input_touch_event_raw> fingers;
+
+struct Finger {
+  wpe_input_touch_event_raw point;
+  std::uint32_t rested = 0;  // milliseconds, until it began to move
+  bool moves = false;
+};
+std::map<int, Finger> fingers;
 
 std::uint32_t Milliseconds() { return static_cast<std::uint32_t>(g_get_monotonic_time() / 1000); }
 
@@ -149,14 +157,27 @@ void Run(const Message& m) {
   webkit_web_view_run_javascript(view, m.at(2).c_str(), nullptr, done, GINT_TO_POINTER(stoi(m.at(1))));
 }
 
+/// WebKit takes a finger that lies for a while for the wish of a menu, and neither taps nor scrolls. There are no menus
+/// and children press long, so a finger's clock stands still until it moves.
 void Touch(const Message& m, wpe_input_touch_event_type type) {
-  const int id = stoi(m.at(1));
-  fingers[id] = {type, Milliseconds(), id, stoi(m.at(2)), stoi(m.at(3))};
+  const int id = stoi(m.at(1)), x = stoi(m.at(2)), y = stoi(m.at(3));
+  const auto now = static_cast<std::uint32_t>(std::stoll(m.at(4)));
+  if (type == wpe_input_touch_event_type_down) fingers[id] = {{type, now, id, x, y}};
+  if (!fingers.contains(id)) return;  // it came down on an earlier host
+  Finger& finger = fingers[id];
+  if (!finger.moves) finger.rested = now - finger.point.time;
+  finger.moves |= std::hypot(x - finger.point.x, y - finger.point.y) > kTremble * webkit_web_view_get_zoom_level(view);
+  if (finger.moves) {
+    finger.point = {type, now - finger.rested + 1, id, x, y};
+  } else if (type == wpe_input_touch_event_type_motion) {
+    return;
+  }
+  finger.point.type = type;
   std::vector<wpe_input_touch_event_raw> all;
-  for (const auto& finger : fingers) all.push_back(finger.second);
-  wpe_input_touch_event event{all.data(), all.size(), type, id, Milliseconds(), 0};
+  for (const auto& one : fingers) all.push_back(one.second.point);
+  wpe_input_touch_event event{all.data(), all.size(), type, id, finger.point.time, 0};
   wpe_view_backend_dispatch_touch_event(backend, &event);
-  fingers[id].type = wpe_input_touch_event_type_motion;
+  finger.point.type = wpe_input_touch_event_type_motion;
   if (type == wpe_input_touch_event_type_up) fingers.erase(id);
 }
 
