@@ -34,11 +34,21 @@ TEST_F(Start, ASecondOneAsksNothingAndDownloadsNothing) {
   EXPECT_EQ(backend.Requests("/content/bundles/*").size(), downloads);
 }
 
-TEST_F(Start, WithoutABackendTheCourseOfTheLastTimeOpens) {
-  ASSERT_EQ(Play(kAgrees), "");
+TEST_F(Start, WithoutABackendTheDayOfTheLastTimeCanBePlayed) {
+  ASSERT_EQ(Play("agreed\nsee MyCenterBtn 30\ngone LeftDoor 10\ntap Lesson1/你好\nsee Task1"), "");
   backend.AddFault(R"({"path": "/*", "refuse": true})");
-  EXPECT_EQ(Play("expect \"broke off\"\nsee MessageText 30\nwait 1\ntap RightButton\nwait 1\ntap LeftButton\nsee "
-                 "MyCenterBtn 30"),
+  EXPECT_EQ(Play(R"(expect "broke off"
+                    see MessageText 30
+                    wait 1
+                    tap RightButton
+                    wait 1
+                    tap LeftButton
+                    see MyCenterBtn 30
+                    gone LeftDoor 10
+                    tap Lesson1/你好
+                    see Task1
+                    until HotAirBalloon "tap Task1" "tap RightButton"
+                    solve well NextButton)"),
             "");
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/fields/Enum.h"
 #include "engine/fields/Records.h"
+#include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
 #include "framework/events/DataEvents.h"
@@ -76,6 +77,7 @@ void Split(const json::value* parsed) {
       GameInformationData& known = ZMBase::Instance().RuntimeCoreData().gameInformationData;
       std::string customGameData = std::move(known.customGameData);
       known = fresh;
+      engine::Preferences::SetInteger(ZMModulesDataServices::LastReviewModeKey, fresh.reviewMode);
       known.customGameData = std::move(customGameData);
       ZMBaseEventAggregator::GetEvent<OnGameDataReceivedEvent>().Publish();
     });

@@ -9,6 +9,9 @@ namespace ZM::Base {
 /// Hands each module its own record of the backend's answer. The answer is taken apart by a worker; what it says of the
 /// game is in place before the first event tells of it.
 struct ZMModulesDataServices {
+  /// In the preferences. What the backend said last holds until it answers again, so also for a start without it.
+  static constexpr auto LastReviewModeKey = "ZMBaseLastReviewMode";
+
   /// Ends with an OnAllDataReceivedEvent, whatever the answer holds.
   static void ParseAndSendToModules(const ZMBaseDataFetcherResponse& answer);
 
