@@ -77,6 +77,8 @@ TEST_F(Analytics, AFirstDayIsCountedInOrder) {
   std::erase_if(learning, [](const std::string& line) { return line.starts_with("ZM") || line.starts_with("Conn"); });
   EXPECT_THAT(Events("Mixpanel"), ElementsAreArray(learning));
   EXPECT_THAT(Events("EngineAnalytics"), testing::IsSupersetOf(learning));
+  EXPECT_FALSE(std::filesystem::exists(engine::Files::DataFolder() / "pages"))
+      << "a day without pages starts no WebKit";
 }
 
 TEST_F(Analytics, WhatCannotLeaveWaitsForTheNextStartAndArrivesOnce) {
@@ -100,16 +102,42 @@ TEST_F(Analytics, AChildWhoIsSignedInIsNotNamed) {
   ASSERT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 2\n"
                  "stand-in L03W00C1T01 samples/Two\nstand-in L03W00C1T02 samples/Two\n"
                  "tap Lesson1\nsee Task1\nwait 1\ntap Task1\nwait 1\ntap RightButton\nwait 1\ntap Task1\n" +
-                 Task("Two", "") + "wait 16\nopen-page /analytics\ntap page :\nsee page Action_AppStart"),
+                 Task("Two", "") + "wait 16"),
             "");
   EXPECT_THAT(Events(), Contains(R"(Action_Task_End taskid_v2="L03W00C1T01" timespent_v2=… )"
                                  R"(from_v2="LessonSchedulePage" isloggedin_v2="True")"));
   const std::string all = backend.Control("GET", "analytics");
   EXPECT_THAT(all, HasSubstr("/s/zmf/get\""));  // the failure is told, without whose it was
   const auto family = boost::json::parse(backend.Control("POST", "family", R"({"name": "lin", "age": 4})"));
+  EXPECT_THAT(all, testing::Not(HasSubstr(std::string(family.at("token").as_string()))));
   for (const auto& kid : family.at("profile").at("kidProfileDatas").as_array()) {
     EXPECT_THAT(all, testing::Not(HasSubstr(std::string(kid.at("name").as_string()))));
   }
+}
+
+TEST_F(Analytics, TheBackendsPageShowsTagsAsTextAndOutlivesBrokenRecords) {
+  std::string lines;
+  int number = 0;
+  for (const char* rest :
+       {R"("at":"noon","properties":{})", R"("at":1,"properties":7)", R"("at":1,"properties":{"<i>key":"<i>value"})"}) {
+    lines += fmt::format(R"({{"session":"\"><i>","number":{},"service":"<i>service","kind":"event","name":"<i>name",)"
+                         R"("distinctId":"d",{}}})"
+                         "\n",
+                         ++number, rest);
+  }
+  engine::World world;
+  const auto ask = [&](engine::WebRequest request) {
+    std::string text;
+    engine::Owner asker;
+    engine::WebClient::Get().Send(std::move(request),
+                                  engine::Bind(&asker, [&](engine::WebTransfer& answer) { text = answer.Text(); }));
+    world.Settle();
+    return text;
+  };
+  ask(engine::WebRequest::Post(backend.Address() + "/analytics/events", lines, "application/x-ndjson"));
+  const std::string html = ask(engine::WebRequest::Get(backend.Address() + "/analytics")) +
+                           ask(engine::WebRequest::Get(backend.Address() + "/analytics?session=%22%3E%3Ci%3E"));
+  EXPECT_THAT(html, testing::AllOf(HasSubstr("1 records"), HasSubstr("&#62;value"), testing::Not(HasSubstr("<i>"))));
 }
 
 TEST_F(Analytics, NothingIsKeptBeforeAParentAgrees) {

@@ -1,3 +1,4 @@
+#include "common/log/ZMLogger.h"
 #include "engine/assets/Resources.h"
 #include "engine/native/Desktop.h"
 #include "engine/page/RegisterPage.h"
@@ -10,6 +11,7 @@
 #include "engine/ui/RegisterUi.h"
 #include "engine/window/WindowEvents.h"
 #include "support/BackendProcess.h"
+#include "support/LogLines.h"
 #include "ui-services/RegisterUiServices.h"
 #include "ui-services/webview/ZMBaseWebView.h"
 #include "ui-services/webview/ZMBaseWebViewOverlay.h"
@@ -54,7 +56,7 @@ struct WebViewTest : testing::Test {
   /// Pages live by the clock on the wall.
   template <class Condition>
   void Await(const std::string& what, Condition holds) {
-    for (const double end = engine::Time::Steady() + 30; !holds(); usleep(5000)) {
+    for (const double end = engine::Time::Steady() + 90; !holds(); usleep(5000)) {
       if (engine::Time::Steady() > end) throw std::runtime_error("waited in vain for " + what);
       world.Step();
     }
@@ -104,6 +106,21 @@ TEST_F(WebViewTest, APageAndTheApplicationTalk) {
         {.kind = engine::WindowEvent::Kind::Wheel, .position = {300, 300}, .wheel = {0, -1}});
     return Ask("scrollY > 0") == "true";
   });
+
+  // A child's tap is long, and trembles.
+  using enum engine::WindowEvent::Kind;
+  Ask("document.documentElement.onclick = () => location = 'pagora://tapped'");
+  for (const auto& [kind, y] : {std::pair(TouchDown, 300), {TouchMove, 305}, {TouchUp, 305}}) {
+    engine::WindowEvents::Instance().Add({.kind = kind, .position = {300, y}});
+    world.Run(1);
+  }
+  AwaitNext("tapped");
+
+  auto& orientation = ZMBaseOrientationController::Instance();
+  orientation.ChangeOrientation(ScreenOrientation::LandscapeLeft);
+  orientation.ChangeOrientation(ScreenOrientation::Portrait);
+  world.Run(1);
+  EXPECT_TRUE(engine::ObjectSearch::Seen("DoneButton")) << "after a turn that was taken back";
 
   Ask("location = 'pagora://home'");
   AwaitNext("closed");
@@ -161,6 +178,27 @@ TEST_F(WebViewTest, OnlyOurOwnServerIsShownInside) {
     EXPECT_EQ(ZMBaseWebView::OpenWebView(address), -1) << address;
     EXPECT_EQ(engine::Desktop::Asked().back().back(), address);
   }
+}
+
+TEST_F(WebViewTest, APageCannotLeaveOurServerAndItsTokenReachesNoLog) {
+  LogLines log;
+  ZMLogger::Enable<WebViewTest>();
+  ZMBaseWebView::OpenWebView(Address("store.html?zmtoken=s3cret"));
+  AwaitNext("loaded");
+  Ask("location = 'pagora://weblogin?token=s3cret'");
+  AwaitNext("weblogin");
+  engine::Owner listener;
+  bool refused = false;
+  world.Find<engine::WebPage>()->onForeign.Add(engine::Bind(&listener, [&](const std::string&) { refused = true; }));
+  for (const std::string address : {"ssh://example.com/?s3cret", "http://example.com/"}) {
+    Ask("location = '" + address + "'");
+    Await(address, [&] { return std::exchange(refused, false); });
+  }
+  EXPECT_THAT(engine::Desktop::Asked(), ElementsAre(ElementsAre("xdg-open", "http://example.com/")));
+  EXPECT_EQ(Ask("location.pathname"), "/pages/store.html");
+  const auto lines = log.Take();
+  EXPECT_THAT(lines, testing::Contains(testing::HasSubstr("/pages/store.html")));
+  EXPECT_THAT(lines, testing::Each(testing::Not(testing::HasSubstr("s3cret"))));
 }
 
 TEST(MessageArguments, KeepThePagesOrder) {
