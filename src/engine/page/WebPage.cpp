@@ -1,6 +1,5 @@
 #include "engine/page/WebPage.h"
 
-#include "engine/base/Log.h"
 #include "engine/drawing/Texture.h"
 #include "engine/files/Files.h"
 #include "engine/input/TextInput.h"
@@ -165,7 +164,6 @@ void WebPage::Hear(const PageWire::Message& message) {
   if (what == "ready") {
     ownUserAgent = message.at(1);
     starting.reset();
-    if (!number(2)) log::Warning("this system allows web pages no sandbox: ours are shown without");
   } else if (what == "picture") {
     ShowPicture({number(1), number(2)});
   } else if (what == "history") {

@@ -4,9 +4,7 @@
 #include "engine/page/PageWire.h"
 
 #include <glib-unix.h>
-#include <sched.h>
 #include <sys/mman.h>
-#include <sys/wait.h>
 #include <unistd.h>
 #include <wayland-server.h>
 #include <wpe/fdo.h>
@@ -275,15 +273,6 @@ gboolean Listen(int, GIOCondition, gpointer) {
   return !wire.IsClosed();
 }
 
-/// Most containers allow none, and with it no page would ever load there. Root is met in containers.
-bool CanHaveSandbox() {
-  if (geteuid() == 0) return false;
-  const pid_t trial = fork();
-  if (trial == 0) _exit(unshare(CLONE_NEWUSER | CLONE_NEWNS) != 0);
-  int status = 0;
-  return waitpid(trial, &status, 0) != trial || status == 0;
-}
-
 WebKitWebContext* MakeContext(const std::string& folder) {
   auto* data = webkit_website_data_manager_new("base-data-directory", folder.c_str(), "base-cache-directory",
                                                (folder + "/cache").c_str(), nullptr);
@@ -291,7 +280,8 @@ WebKitWebContext* MakeContext(const std::string& folder) {
   webkit_cookie_manager_set_persistent_storage(webkit_website_data_manager_get_cookie_manager(data),
                                                (folder + "/cookies").c_str(), WEBKIT_COOKIE_PERSISTENT_STORAGE_TEXT);
   WebKitWebContext* context = webkit_web_context_new_with_website_data_manager(data);
-  webkit_web_context_set_sandbox_enabled(context, CanHaveSandbox());
+  // Root is met in containers, which allow no sandbox: with it no page would ever load.
+  webkit_web_context_set_sandbox_enabled(context, geteuid() != 0);
   return context;
 }
 
@@ -338,8 +328,7 @@ int main(int count, char** words) {
   wpe_loader_init("libWPEBackend-fdo-1.0.so.1");  // Debian names no default
   if (!wpe_fdo_initialize_shm()) return 1;
   MakeView(words[3]);
-  Tell({"ready", webkit_settings_get_user_agent(webkit_web_view_get_settings(view)),
-        to_string(webkit_web_context_get_sandbox_enabled(webkit_web_view_get_context(view)))});
+  Tell({"ready", webkit_settings_get_user_agent(webkit_web_view_get_settings(view))});
   g_unix_fd_add(PageWire::kHostSocket, GIOCondition(G_IO_IN | G_IO_HUP), Listen, nullptr);
   g_main_loop_run(g_main_loop_new(nullptr, FALSE));
 }
