@@ -3,14 +3,13 @@
 #include "engine/run/PageChange.h"
 #include "engine/run/ScriptWords.h"
 #include "engine/scene/World.h"
-#include "engine/sound/AudioSource.h"
-#include "engine/sound/SpokenLine.h"
 #include "engine/ui/MonkeyWords.h"
 #include "engine/ui/ObjectSearch.h"
 #include "engine/web/WebClient.h"
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/runner/rewards/RewardSystem.h"
+#include "qa/player/Ear.h"
 #include "qa/player/Solvers.h"
 
 #include <malloc.h>
@@ -23,6 +22,7 @@ using namespace engine;
 // Seconds.
 constexpr double kGlance = 0.3;    // between two looks at the screen
 constexpr double kListening = 6;   // that a good child waits for the question to begin
+constexpr double kBreath = 0.7;    // of silence, after which it takes a question to be over
 constexpr double kPerplexed = 45;  // without a known move, before anything is tried
 constexpr double kPatience = 300;  // for one step
 
@@ -30,13 +30,6 @@ constexpr double kPatience = 300;  // for one step
 constexpr std::pair<const char*, double> kKeys[] = {{"RightButton", 1},   {"FinishButton", 1},     {"FinishBtn", 1},
                                                     {"EndGameButton", 1}, {"PlayRecordButton", 8}, {"RecordButton", 1},
                                                     {"NextButton", 1}};
-
-bool SomebodySpeaks() {
-  return std::ranges::any_of(World::Get().FindAll<AudioSource>(), [](const AudioSource* source) {
-    if (!source->clip || !source->IsPlaying()) return false;
-    return SpokenLine::Read(source->clip.Path()) || source->clip.Path().starts_with("voices/");
-  });
-}
 
 /// The innermost activity in which it is the child's turn.
 PracticeActivity* Practising() {
@@ -58,7 +51,7 @@ class Player : public Component {
     joinedLate = Practising();
     while (!ObjectSearch::Seen(goal) || !PageChange::Running().empty()) {
       CountStars();
-      if (!Practising() && SomebodySpeaks()) lastIntroduction = Time::Real();
+      if (!Practising() && ear.SomebodySpeaks()) lastIntroduction = Time::Real();
       if (PracticeActivity* now = Practising(); now && now != step.Get()) co_await Begin(now);
       if (Time::Real() > stepBegan + kPatience) {
         if (!shots.empty()) co_await PlayMoves(fmt::format("shot {}-stuck.png", shots));
@@ -70,6 +63,8 @@ class Player : public Component {
     CountStars();
   }
 
+  void OnLateFrame() override { ear.Listen(moving); }
+
  private:
   Routine Begin(Ref<PracticeActivity> activity) {
     step = activity;
@@ -77,10 +72,11 @@ class Player : public Component {
     stepBegan = lastKnown = Time::Real();
     mistakesLeft = well ? 0 : 3;
     tried = false;
+    ear.step = well ? name : "";
     fmt::print("step {}\n", name);
     if (!well) co_return;
     bool heard = stepBegan < lastIntroduction + 2 * kGlance;  // some ask before they take a finger
-    while (!heard && !(heard = SomebodySpeaks()) && Time::Real() < stepBegan + kListening && !SolveSpeaking())
+    while (!heard && !(heard = ear.SomebodySpeaks()) && Time::Real() < stepBegan + kListening && !SolveSpeaking())
       co_await Seconds(0.1);
     if (!heard && step != joinedLate) log::Warning("{} is silent: nobody says what to do", name);
     co_await Seconds(1);
@@ -89,7 +85,7 @@ class Player : public Component {
 
   std::string NextMove() {
     const std::string known = KnownMove();
-    if (!known.empty() || SomebodySpeaks()) lastKnown = Time::Real();
+    if (!known.empty() || ear.SomebodySpeaks()) lastKnown = Time::Real();
     if (!known.empty() || !Practising() || Time::Real() < lastKnown + kPerplexed) return known;
     if (!std::exchange(tried, true)) log::Warning("{} is played by trial: no solver knows its kind", name);
     return TryAnything(dice);
@@ -102,6 +98,7 @@ class Player : public Component {
       return Choose(*speech) + "\nwait 0.5";
     }
     spoke = false;
+    if (well && ear.Silence() < kBreath) return "";
     for (const auto& [key, seconds] : kKeys) {
       if (ObjectSearch::Seen(key))
         return fmt::format("wait 0.5\n{}\nwait {}", Choose({fmt::format("tap {}", key)}), seconds);
@@ -123,11 +120,13 @@ class Player : public Component {
     if (move.empty()) co_return;
     lastMove = move.substr(0, move.rfind("\nwait"));
     refusal.clear();
+    moving = !move.starts_with("shot");
     try {
       co_await PlayMoves(move);
     } catch (const ScriptError& error) {
       refusal = error.what();
     }
+    moving = false;
   }
 
   void CountStars() {
@@ -142,7 +141,8 @@ class Player : public Component {
   std::string name = "the start", lastMove, refusal;
   double stepBegan = Time::Real(), lastKnown = 0, lastIntroduction = 0;
   int mistakesLeft = 0, shotCount = 0, rewards = RewardSystem::Instance().RewardCount();
-  bool spoke = false, tried = false;
+  bool spoke = false, tried = false, moving = false;
+  Ear ear;
   std::mt19937 dice;
 };
 
