@@ -33,7 +33,9 @@ void PictureTalkActivity::Fill(const PictureQuestion& asked, const PictureFeedba
 }
 
 void JDBDActivity::Read(const KeyWordTalkLessonModule& module) {
-  Fill(module);
+  PictureFeedback answered = module.feedbackData;
+  if (!answered.feedbackSound) answered.feedbackSound = module.promptSound;
+  Fill(module.questionData, answered, module.promptSound, TextOrWords(module.keyword, module.promptSound));
   feedbackPic->SetPicture(feedbackPicture ? feedbackPicture : questionPicture);
 }
 

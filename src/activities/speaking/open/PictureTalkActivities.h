@@ -23,7 +23,8 @@ class PictureTalkActivity : public GeneralRecordKeyWordsActivity {
 };
 ENGINE_DESCRIBE(PictureTalkActivity, (GeneralRecordKeyWordsActivity), (backgroundPic))
 
-/// "简单表达": the picture makes way for its word. Without a picture of its own, the answer shows the question's.
+/// "简单表达": the picture makes way for its word. What the module leaves out is taken from its prompt (the keyword,
+/// the answer's sound and text) and from its question (the answer's picture).
 class JDBDActivity : public PictureTalkActivity, public Reads<KeyWordTalkLessonModule> {
  public:
   engine::Ref<engine::Picture> feedbackPic;

@@ -4,11 +4,13 @@
 #include "common/tasks/WaitForCallback.h"
 #include "engine/assets/Template.h"
 #include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 
 using namespace engine;
 using namespace ZM::LK::Lesson::AttachGameNS;
+using ZM::LK::Core::ActivitySoundManager;
 
 void StickAndTalkActivity::Read(const StickAndTalkLessonModule& module) {
   questionStr = module.questionText;
@@ -35,7 +37,17 @@ void StickAndTalkActivity::Read(const StickAndTalkLessonModule& module) {
 
 void StickAndTalkActivity::Initialize() {
   NewOpenVoiceActivity::Initialize();
+  theGame->AddCallback(AttachResult::DragStart, Bind(this, &StickAndTalkActivity::SayWord));
   theGame->Init();
+}
+
+void StickAndTalkActivity::SayWord(AttachResult, AttachArea*, AttachItem& sticker, Callback<>) {
+  const auto& all = theGame->allItems;
+  const auto& word = lessonModule->optionList.at(std::ranges::find(all, &sticker, &Ref<AttachItem>::Get) - all.begin());
+  if (!word.sound) return;
+  voiceButton->StopSound();
+  ActivitySoundManager::StopSound(std::exchange(lastWord, word.sound->name));
+  ActivitySoundManager::Play(word.sound);
 }
 
 Routine StickAndTalkActivity::CorStartPractice() {
@@ -58,6 +70,7 @@ Routine StickAndTalkActivity::Stick() {
     endGameButton->OnTap.Add(this, [tapped](const ZM::LK::Core::TapInfo&) { tapped(); });
   });
   voiceButton->StopSound();
+  ActivitySoundManager::StopSound(lastWord);
   endGameButton->Object().SetActive(false);
   co_await Seconds(ZM::LK::Lesson::Finding::Celebrate(*finishEffect, 3));
   finishEffect->Stop();

@@ -29,10 +29,13 @@ class StickAndTalkActivity : public NewOpenVoiceActivity, public Reads<StickAndT
   void Read(const StickAndTalkLessonModule& module) override;
   engine::Routine CorStartPractice() override;
   engine::Routine Stick();
+  void SayWord(ZM::LK::Lesson::AttachResult, ZM::LK::Lesson::AttachGameNS::AttachArea*,
+               ZM::LK::Lesson::AttachGameNS::AttachItem& sticker, engine::Callback<>);
   engine::Routine ChangeVisualForFeedback() override;
   void ResetVisualForRestartGame() override;
 
   bool hasPlayed = false;
+  std::string lastWord;  // the sound that a sticker has said
 };
 ENGINE_DESCRIBE(StickAndTalkActivity, (NewOpenVoiceActivity),
                 (theGame, hintBehavior, itemNode, dragItemTemplate, tray, endGameButton, endGameButtonPos,

@@ -100,6 +100,7 @@ class StickAndTalkLessonModule : public LessonModule {
  public:
   struct Option {
     PictureAsset icon;
+    SoundAsset sound;  // when it is picked up
   };
 
   std::string questionText;
@@ -115,7 +116,7 @@ class StickAndTalkLessonModule : public LessonModule {
   StickAndTalkLessonModule() { activityType = "贴图表达"; }
   Flags GetFlags() const override { return {.uploadData = true, .uploadVoiceData = true, .airPlaneViewIndex = 2}; }
 };
-ENGINE_DESCRIBE(StickAndTalkLessonModule::Option, (), (icon))
+ENGINE_DESCRIBE(StickAndTalkLessonModule::Option, (), (icon, sound))
 ENGINE_DESCRIBE(StickAndTalkLessonModule, (LessonModule),
                 (questionText, questionSound, backgroundPic, openVoiceQuestionText, openVoiceQuestionSound,
                  feedbackSound, feedbackText, feedbackPic, optionList))
