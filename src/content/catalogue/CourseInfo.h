@@ -89,6 +89,7 @@ struct CourseInfo : engine::Owner {
   std::string sameAs;  // the id of a course that it repeats under its own
   std::string courseName;
   std::string circleIconPath;
+  std::string place;                           // where its story plays: a template in places/
   std::vector<CourseTaskInfo> courseTaskList;  // the last is the report
 
   std::string id;    // "L03W00C1"
@@ -102,7 +103,7 @@ struct CourseInfo : engine::Owner {
   CourseInfo* LastCourseInfo() const;
   static engine::Task<engine::Asset<engine::VectorPicture>> LoadSVG(std::string IconPath, bool checkOnDisk);
 };
-ENGINE_DESCRIBE(CourseInfo, (), (sameAs, courseName, circleIconPath, courseTaskList))
+ENGINE_DESCRIBE(CourseInfo, (), (sameAs, courseName, circleIconPath, place, courseTaskList))
 
 struct WeekInfo : engine::Owner {
   std::string id;      // "L03W00"

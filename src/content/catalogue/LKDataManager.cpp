@@ -54,6 +54,7 @@ void LKDataManager::Repeat() {
     if (const CourseInfo* other = source(FindCourse(course->sameAs), course->sameAs)) {
       Fill(course->courseName, other->courseName);
       Fill(course->circleIconPath, other->circleIconPath);
+      Fill(course->place, other->place);
       Fill(course->courseTaskList, other->courseTaskList);
     }
   }

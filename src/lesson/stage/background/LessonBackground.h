@@ -7,9 +7,9 @@
 
 namespace ZM::LK::Core {
 
-/// Also the names of their templates.
-enum class LessonBackgroundType { Empty, YellowFootPrint, BlueFootPrint, CustomColor, GreenWindow };
-ENGINE_DESCRIBE_ENUM(LessonBackgroundType, Empty, YellowFootPrint, BlueFootPrint, CustomColor, GreenWindow)
+/// Also the names of their templates; DaysPlace is the one that the catalogue names for the day.
+enum class LessonBackgroundType { Empty, YellowFootPrint, BlueFootPrint, CustomColor, GreenWindow, DaysPlace };
+ENGINE_DESCRIBE_ENUM(LessonBackgroundType, Empty, YellowFootPrint, BlueFootPrint, CustomColor, GreenWindow, DaysPlace)
 
 class BackgroundTrasition;
 

@@ -1,10 +1,21 @@
 #include "lesson/stage/background/LessonBackgroundLoader.h"
 
+#include "content/catalogue/LKDataManager.h"
 #include "engine/assets/Template.h"
 #include "engine/fields/Enum.h"
 #include "lesson/stage/sound/GeneralSoundPlayer.h"
 
 namespace ZM::LK::Core {
+
+namespace {
+
+std::string TemplateOf(LessonBackgroundType type) {
+  if (type != LessonBackgroundType::DaysPlace) return LessonBackgroundLoader::BACKGROUND_PATH + engine::EnumName(type);
+  const auto& day = ::LK::Core::LKDataManager::Instance().currentCourseInfo;
+  return day && !day->place.empty() ? "places/" + day->place : TemplateOf(LessonBackgroundType::GreenWindow);
+}
+
+}  // namespace
 
 void LessonBackgroundLoader::Initialize() {
   transitionArray.clear();
@@ -18,7 +29,7 @@ LessonBackground& LessonBackgroundLoader::Load(LessonBackgroundType type) {
   for (const auto& [loaded, background] : backgroundDictionary) {
     if (loaded == type) return *background;
   }
-  auto& made = engine::Make<LessonBackground>(BACKGROUND_PATH + engine::EnumName(type), &Object());
+  auto& made = engine::Make<LessonBackground>(TemplateOf(type), &Object());
   backgroundDictionary.emplace_back(type, &made);
   return made;
 }
