@@ -1,12 +1,14 @@
+#include "activities/speech/activities/GeneralRecordKeyWordsActivity.h"
 #include "activities/speech/activities/GeneralRecordStringActivity.h"
 #include "activities/speech/recording/ReadComponent.h"
 #include "app/Device.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/sound/AudioClip.h"
+#include "engine/tween/Tween.h"
 
 #include <fmt/format.h>
 
-// The least activities that read a text, on the two ways that there are.
+// The least activities on the bases: two that read a text, on the two ways that there are, and one with keywords.
 
 namespace Inkleaf {
 
@@ -43,11 +45,27 @@ struct OneLine : PracticeActivity {
 };
 ENGINE_DESCRIBE(OneLine, (PracticeActivity), ())
 
+// The example of docs/speaking.md.
+class WakeUpActivity : public GeneralRecordKeyWordsActivity {
+ public:
+  engine::Ref<engine::SceneObject> sleepers;  // each child is named by its word
+
+ private:
+  void TryParseKeywords() override {
+    for (const auto& sleeper : sleepers->Children()) keywordGroupArr.push_back({sleeper->Name()});
+  }
+  void OnKeyWordHit(const std::string& word) override { engine::Tween::Turn(*sleepers->Find(word), {}, 0.4); }
+  void ResetVisualForRestartGame() override {
+    for (const auto& sleeper : sleepers->Children()) sleeper->transform.SetLocalAngles({0, 0, 90});
+  }
+};
+ENGINE_DESCRIBE(WakeUpActivity, (GeneralRecordKeyWordsActivity), (sleepers))
+
 namespace {
 
 struct SpeakingBases : Device {
   void Offer(std::string_view json) {
-    engine::RegisterClasses<TwoLines, OneLine>();
+    engine::RegisterClasses<TwoLines, OneLine, WakeUpActivity>();
     engine::Files::Write(folder / "templates/Reading.json", json);
     engine::Resources::AddFolder(folder);
   }
@@ -55,6 +73,19 @@ struct SpeakingBases : Device {
 
   const std::filesystem::path folder = engine::Files::DataFolder() / "reading";
 };
+
+TEST_F(SpeakingBases, TheExampleOfThePagePlays) {
+  const std::string page = engine::Files::ReadText("docs/speaking.md").value_or("");
+  const std::size_t first = page.find(R"({ "use": "speaking/Activity")");
+  ASSERT_NE(first, std::string::npos);
+  Offer(page.substr(first, page.find("\n\n", first) - first));
+  // The page's lines are spoken because they stand here too.
+  EXPECT_EQ(Play(fmt::format(
+                "practice Reading\n hear \"{}\" 5\n text Question/Text 谁在这里？\n say 鸟\n tap StopButton\n"
+                "hear \"{}\" 8\n say 鱼\n hear \"{}\"\n stars 3\n solve well Finished\n quit",
+                "teacher: 谁在这里？[shuí zài zhè lǐ]", "teacher: 鸟，鱼。[niǎo yú]", "fenno: 你们好！[nǐ men hǎo]")),
+            "");
+}
 
 TEST_F(SpeakingBases, LinesAreReadOneAfterAnotherAndTheLastIsHandedIn) {
   Offer(R"({ "TwoLines": {}, "children": [

@@ -34,6 +34,7 @@ std::array<SceneObject*, 2> ModulizeOpenVoiceDataInjecter::EndButtons() const {
 
 void ModulizeOpenVoiceDataInjecter::OnPlayRecordButtonTap() {
   if (std::exchange(hasShowEndButtons, true)) return;
+  if (listenHint) listenHint->SetActive(false);
   for (SceneObject* key : EndButtons()) {
     Tween::MoveLocal(*key, Axis::Y, key->transform.LocalPosition().y + outOfSight, 0.3).Ease(Ease::OutCubic);
   }

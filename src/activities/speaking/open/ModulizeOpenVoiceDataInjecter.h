@@ -12,6 +12,7 @@ class ModulizeOpenVoiceDataInjecter : public DataInjecter, public KeywordCards, 
   engine::Ref<engine::Picture> background;
   engine::Ref<engine::Text> feedbackText;
   engine::Ref<EffectPlayer> finishEffect;
+  engine::Ref<engine::SceneObject> listenHint;  // seen until the child has heard itself
 
   void OnScoreCallback(const KeywordHits& hits, float /*readingTime*/) { MarkNamedCards(hits); }
   void OnPlayRecordButtonTap();
@@ -26,6 +27,7 @@ class ModulizeOpenVoiceDataInjecter : public DataInjecter, public KeywordCards, 
 
   bool hasShowEndButtons = false;
 };
-ENGINE_DESCRIBE(ModulizeOpenVoiceDataInjecter, (DataInjecter, KeywordCards), (background, feedbackText, finishEffect))
+ENGINE_DESCRIBE(ModulizeOpenVoiceDataInjecter, (DataInjecter, KeywordCards),
+                (background, feedbackText, finishEffect, listenHint))
 
 }  // namespace Inkleaf

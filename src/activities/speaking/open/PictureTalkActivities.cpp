@@ -39,6 +39,11 @@ void JDBDActivity::Read(const KeyWordTalkLessonModule& module) {
   feedbackPic->SetPicture(feedbackPicture ? feedbackPicture : questionPicture);
 }
 
+Routine JDBDActivity::ShowActivityFinishVisual() {
+  co_await PictureTalkActivity::ShowActivityFinishVisual();
+  co_await engine::Seconds(0.7);  // to look at the word, before the stars cover it
+}
+
 void SceneTalkActivity::TryParseKeywords() {
   if (keywordGroupArr.empty()) doReward = false;  // every answer is right
 }

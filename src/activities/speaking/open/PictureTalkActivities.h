@@ -31,6 +31,7 @@ class JDBDActivity : public PictureTalkActivity, public Reads<KeyWordTalkLessonM
 
  private:
   void Read(const KeyWordTalkLessonModule& module) override;
+  engine::Routine ShowActivityFinishVisual() override;
 };
 ENGINE_DESCRIBE(JDBDActivity, (PictureTalkActivity), (feedbackPic))
 

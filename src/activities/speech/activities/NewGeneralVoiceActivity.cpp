@@ -23,6 +23,9 @@ void NewGeneralVoiceActivity::Initialize() {
   uploadData = true;
   PracticeActivity::Initialize();
   if (!recordManager) recordManager = Object().GetBelow<RecordManager>(Include::Inactive);
+  if (const auto* card = Object().GetBelow<QuestionCard>(Include::Inactive); card && !questionText) {
+    questionText = card->text;
+  }
   recordManager->Initialize();
   recordManager->onTapFinishButton = Bind(this, &NewGeneralVoiceActivity::OnFinishKey);
   recordManager->onTapRestartGame = Bind(this, &NewGeneralVoiceActivity::OnRestartKey);

@@ -19,7 +19,7 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   engine::Ref<TeachHintBehavior> teachHintBehavior;
   std::string questionStr;  // left out: the words of the sound
   engine::Ref<engine::SceneObject> questionSceneObject;
-  engine::Ref<engine::Text> questionText;
+  engine::Ref<engine::Text> questionText;  // left out: that of the QuestionCard below
   engine::Asset<SoundInfo> questionSound;
   engine::Ref<RecordManager> recordManager;                       // left out: the first below
   engine::Ref<engine::SceneObject> originVisual, feedbackVisual;  // seen with the question, and with the answer

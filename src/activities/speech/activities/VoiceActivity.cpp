@@ -49,6 +49,7 @@ void VoiceActivity::OnRecordButtonTap() {
 }
 
 void VoiceActivity::OnStopButtonTap() {
+  if (Time::UnscaledNow() < voiceStartTime + 1) return;  // a double tap is no answer
   voiceTime = Time::UnscaledNow() - voiceStartTime;
   Show(Look::Done);
   SendCompEvent(CompEvent::PracticeEnd);

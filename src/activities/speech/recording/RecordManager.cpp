@@ -14,6 +14,11 @@ using engine::NextFrame;
 using engine::Routine;
 using engine::Time;
 
+namespace {
+constexpr double secondsToBegin = 6;  // with the count-down
+constexpr double pauseAtEnd = 1.2;    // after so much silence an open answer may be over
+}  // namespace
+
 RecordingComponent& RecordManager::RecordingComp() const { return Object().Need<RecordingComponent>(); }
 RecordView& RecordManager::RecordUI() const { return Object().Need<RecordView>(); }
 
@@ -64,6 +69,7 @@ void RecordManager::Prepare(RecordManagerConfig next, bool hasAnswer) {
 
 void RecordManager::Record() {
   if (!std::exchange(due, false)) return;
+  began = Time::Now();
   config.onRecordStart();
   if (config.autoShowRecordVisual) RecordUI().StartAnim();
   text ? RecordingComp().ListenToText(*text) : RecordingComp().ListenForKeywords(keywords);
@@ -80,6 +86,7 @@ Routine RecordManager::Watch() {
     co_await NextFrame();
     time += Time::Delta();
     silence = ear.IsVolumeHigh() ? 0 : silence + Time::Delta();
+    if (!hasCorrectAnswer) RecordUI().OfferEnd(ear.readingTime > 0 && silence > pauseAtEnd);
     if (time > config.timeOut) co_return End(false);
     if (beforePrompt) {
       if (silence <= ear.maxSilentPromptTime) continue;
@@ -112,6 +119,8 @@ Routine RecordManager::PaintVoice() {
 
 void RecordManager::OnStopButtonTap() {
   if (!IsRecording() || (config.canStopByButton && !config.canStopByButton())) return;
+  // A microphone looks like a key to begin with: who taps it before saying anything wants to speak, not to end.
+  if (RecordingComp().readingTime == 0 && Time::Now() < began + secondsToBegin) return RecordUI().Encourage();
   RecordUI().tapRecordButton = true;
   onStopPromptSound();
   ZM::LK::Core::ActivitySoundManager::PlaySound(ZM::LK::Core::SoundNameConst::RecordEnd);

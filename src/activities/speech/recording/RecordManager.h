@@ -70,6 +70,7 @@ class RecordManager : public engine::Component {
   std::vector<std::string> keywords;
   std::optional<std::string> text;  // in place of the keywords
   bool hasCorrectAnswer = false;
+  double began = 0;
   bool due = false;  // a recording waits for the permission, or for its retry
   engine::RoutineHandle watching, painting;
 };

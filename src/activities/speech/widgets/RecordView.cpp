@@ -39,7 +39,7 @@ void RecordView::OnCreated() {
 // While it records.
 
 void RecordView::StartAnim() {
-  tapRecordButton = false;
+  tapRecordButton = endOffered = false;
   SwitchRecordButtonUI(false);
   showing.Stop();
   showing = Start(Show());
@@ -59,8 +59,7 @@ Routine RecordView::Show() {
   Tween::Scale(*soundWaveBeginPos, Axis::Y, 1, slideTime);
   co_await Slide(*recordView, *recordViewMoveIn);
   for (bool bright = false;; bright = !bright) {
-    recordButtonUI.at(0)->SetActive(bright);
-    recordButtonUI.at(1)->SetActive(!bright);
+    ShowKey(endOffered ? 2 : bright ? 0 : 1);
     co_await Seconds(0.3);
   }
 }
@@ -70,8 +69,17 @@ void RecordView::EndCountDown() {
     VoiceActivityStaticVariables::Get().countDownFinished = true;
 }
 
-void RecordView::SwitchRecordButtonUI(bool stopRecord) {
-  for (int look = 0; look < 3; ++look) recordButtonUI.at(look)->SetActive(stopRecord == (look == 2));
+void RecordView::SwitchRecordButtonUI(bool stopRecord) { ShowKey(stopRecord ? 2 : 0); }
+
+void RecordView::ShowKey(int shown) {
+  for (int look = 0; look < 3; ++look) recordButtonUI.at(look)->SetActive(look == shown);
+}
+
+void RecordView::Encourage() {
+  SceneObject& key = stopButton->Object();
+  Tween::KillAll(key);
+  key.transform.SetLocalScale(glm::vec3(1));
+  Tween::PunchScale(key, glm::vec3(0.2f), 0.4, 4);
 }
 
 void RecordView::PlaySoundWaveAnim(SoundWaveState state) {

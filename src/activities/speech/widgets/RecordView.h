@@ -29,7 +29,7 @@ class RecordView : public engine::Component {
   float finishViewRise = 3.33f;  // in the world
   engine::Ref<engine::SceneObject> soundWaveBeginPos;
   std::vector<engine::Ref<ZM::LK::Core::SVGAnimator>> soundWaveAnim;
-  std::vector<engine::Ref<engine::SceneObject>> recordButtonUI;  // two that blink, and the one after a tap
+  std::vector<engine::Ref<engine::SceneObject>> recordButtonUI;  // two that blink, and the tick
   engine::Ref<ZM::LK::Core::SVGAnimator> recordReception, trumpet;
   std::vector<engine::Ref<EffectPlayer>> voiceSpots;
   engine::Ref<EffectPlayer> replayEffect;
@@ -46,6 +46,10 @@ class RecordView : public engine::Component {
   /// The scroll stays where it is.
   void HideRecordVisual(bool playReception);
   void SwitchRecordButtonUI(bool stopRecord);
+  /// The key shows its tick in place of the microphone.
+  void OfferEnd(bool offered) { endOffered = offered; }
+  /// The key answers a tap that ends nothing.
+  void Encourage();
   void ControlRecordReception(bool play);
   void PlaySoundWaveAnim(SoundWaveState state);
   void PlayVoiceSpots();
@@ -63,12 +67,13 @@ class RecordView : public engine::Component {
 
  private:
   engine::Routine Show();
+  void ShowKey(int shown);
   void EndCountDown();
   void Calm();
   void SlideFinishView(bool up);
 
   engine::RoutineHandle showing;
-  bool countingDown = false, isFinishViewShow = false;
+  bool countingDown = false, endOffered = false, isFinishViewShow = false;
   std::optional<float> finishViewRest;  // its local height when it is down
 };
 ENGINE_DESCRIBE(RecordView, (engine::Component),
