@@ -204,6 +204,20 @@ TEST_F(ProgressTest, WaitingResultsOutliveTheRunAndArriveOnceForTheirChild) {
   EXPECT_EQ(Stars(), 2);
 }
 
+TEST_F(ProgressTest, ADayWhoseLastResultWasKeptJustBeforeAKillIsFinishedAtTheFirstLook) {
+  SignIn();
+  Gateway::UploadVoiceExerciseData(Exercise(3, 2, 3, true), kVoice);
+  ASSERT_TRUE(Files::Delete(UploadsFolder() / "00000002.json")) << "the task's record";
+
+  StartAgain();
+  SignIn();
+  UpdateKid();
+  const CourseInfo& day = *LKGameUnlocker::GetCourseInfoById(kDay);
+  EXPECT_EQ(LKGameUnlocker::GetCourseStar(day), 3);
+  EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(day));
+  EXPECT_TRUE(std::filesystem::is_empty(UploadsFolder()));
+}
+
 TEST_F(ProgressTest, AResultWhoseAnswerIsLostOrBadIsSentAgainAndCountsOnce) {
   SignIn();
   for (const char* fault : {R"("cutAfter": 5)", R"("answer": {"status": 200, "body": "?"})",

@@ -12,7 +12,7 @@ using ZM::Account::ZMAccount;
 
 namespace LK::Core {
 
-/// What a request's file holds: whose it is, and one of the two records.
+/// What a request's file holds: whose it is, and its record. The last exercise of a task has both.
 struct StoredUpload {
   std::string accountId;
   std::int64_t kidId = 0;
@@ -53,15 +53,26 @@ std::shared_ptr<LKDataUploadRequest> LKDataUploadRequest::Restore(const std::fil
   const auto stored = Inkleaf::ReadStrictly<StoredUpload>(Files::ReadText(file).value_or(""));
   if (!stored || stored->accountId.empty() || !(stored->task || stored->exercise)) return nullptr;
   std::shared_ptr<LKDataUploadRequest> request;
-  if (stored->task) {
-    request = std::make_shared<TaskDataUploadRequest>(*stored->task);
-  } else {
+  if (stored->exercise) {
     auto recording = stored->exercise->voiceUrl.empty() ? Files::ReadBytes(RecordingBeside(file)) : std::nullopt;
-    request = std::make_shared<ExerciseDataUploadRequest>(*stored->exercise,
-                                                          std::move(recording).value_or(std::vector<std::uint8_t>()));
+    const auto exercise = std::make_shared<ExerciseDataUploadRequest>(
+        *stored->exercise, std::move(recording).value_or(std::vector<std::uint8_t>()));
+    exercise->finishedTask = stored->task;
+    request = exercise;
+  } else {
+    request = std::make_shared<TaskDataUploadRequest>(*stored->task);
   }
   request->kid = {stored->accountId, stored->kidId};
   request->file = file;
+  request->Status = UploadStatus::Failed;
+  return request;
+}
+
+std::shared_ptr<LKDataUploadRequest> LKDataUploadRequest::RestoreTaskRecord() const {
+  const StoredUpload stored = ToStore();
+  if (!stored.exercise || !stored.task) return nullptr;
+  const std::shared_ptr<LKDataUploadRequest> request = std::make_shared<TaskDataUploadRequest>(*stored.task);
+  request->kid = kid;
   request->Status = UploadStatus::Failed;
   return request;
 }
@@ -90,7 +101,9 @@ StoredUpload TaskDataUploadRequest::ToStore() const { return {.task = taskData};
 
 void TaskDataUploadRequest::Send() { Upload(kTaskRecord, engine::WriteRecord(taskData)); }
 
-StoredUpload ExerciseDataUploadRequest::ToStore() const { return {.exercise = exerciseData, .recording = voiceData}; }
+StoredUpload ExerciseDataUploadRequest::ToStore() const {
+  return {.task = finishedTask, .exercise = exerciseData, .recording = voiceData};
+}
 
 void ExerciseDataUploadRequest::Send() {
   if (voiceData.empty()) return Upload(kExerciseRecord, engine::WriteRecord(exerciseData));

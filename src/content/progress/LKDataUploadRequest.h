@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <memory>
+#include <optional>
 #include <vector>
 
 namespace LK::Core {
@@ -34,6 +35,8 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   void Forget();
   /// One that an earlier run has kept, as Failed; none where the file is broken.
   static std::shared_ptr<LKDataUploadRequest> Restore(const std::filesystem::path& file);
+  /// For the last exercise of a task: that task's record, of the same child, as Failed. Else none.
+  std::shared_ptr<LKDataUploadRequest> RestoreTaskRecord() const;
   static std::filesystem::path RecordingBeside(std::filesystem::path file) { return file.replace_extension(".mp3"); }
 
  protected:
@@ -65,6 +68,9 @@ class TaskDataUploadRequest : public LKDataUploadRequest {
 /// Its recording goes first, and only once.
 class ExerciseDataUploadRequest : public LKDataUploadRequest {
  public:
+  /// The task that it finishes. That has a request of its own, but is kept here too: no kill can part the two.
+  std::optional<LKCourseTaskData> finishedTask;
+
   explicit ExerciseDataUploadRequest(LKCourseExerciseData exerciseData, std::vector<std::uint8_t> voiceData = {})
       : exerciseData(std::move(exerciseData)), voiceData(std::move(voiceData)) {}
   const LKCourseExerciseData& ExerciseData() const { return exerciseData; }

@@ -56,7 +56,7 @@ std::shared_ptr<T> Unwrap(const std::string& text) {
 }
 
 template <class T>
-void Ask(const Question<T>& question) {
+void AskNow(const Question<T>& question) {
   if (question.local && !ZMAccountManager::Instance().IsUserLoggedIn()) {
     return question.then(std::make_shared<T>(question.local()));
   }
@@ -64,12 +64,17 @@ void Ask(const Question<T>& question) {
   const ZMAccount::Kid kid = ZMAccount::ActiveKid();
   ZMAccount::DownloadGameData(
       kid.id, question.message(), Bind(&Downloads::Get(), [question, kid](bool success, const std::string& text) {
-        if (kid != ZMAccount::ActiveKid()) return Ask(question);
+        if (kid != ZMAccount::ActiveKid()) return AskNow(question);
         const std::shared_ptr<T> payload = success ? Unwrap<T>(text) : nullptr;
         LKLogger::Log(
             fmt::format("On{}Received: {}  {} bytes", question.name, payload ? "True" : "False", text.size()));
         question.then(payload);
       }));
+}
+
+template <class T>
+void Ask(const Question<T>& question) {
+  LKProgressDataManager::AfterUploads(Bind(&Downloads::Get(), [question] { AskNow(question); }));
 }
 
 /// One at a time: `waiting` holds who has asked. An answer that was meant for an asker who is gone is dropped.

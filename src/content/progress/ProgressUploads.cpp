@@ -34,16 +34,20 @@ enum class KeptBy { Queue, Caller };
 struct UploadQueue : engine::Owner {
   std::vector<std::shared_ptr<LKDataUploadRequest>> openRequests;
   std::vector<Callback<int>> waiting;
+  std::vector<Callback<>> questions;  // to the backend, whose answers should count what is on its way
   const fs::path folder = engine::Files::DataFolder() / "Uploads";  // a file for each, numbered in their order
   std::uint64_t lastNumber = 0;
 
   static UploadQueue& Get() { return engine::World::Get().Part<UploadQueue>(); }
 
   UploadQueue() {
-    ZM::Account::ZMAccountManager::Instance().OnLoginComplete.Add(this, &UploadQueue::RestartFailed);
+    // A sign-in tells of its child first, and pages ask for that child's stars at once.
+    ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) { RestartFailed(); });
     Restore();
     RestartFailed();
   }
+
+  fs::path File(std::uint64_t number) const { return folder / fmt::format("{:08}.json", number); }
 
   void Restore() {
     std::error_code none;
@@ -56,6 +60,11 @@ struct UploadQueue : engine::Owner {
         if (!files.contains(record) && file.extension() != ".broken") engine::Files::Delete(file);
       } else if (const auto request = LKDataUploadRequest::Restore(file)) {
         Hold(request);
+        // A task's record has the number after its last exercise. One that has arrived already counts once.
+        if (const auto task = request->RestoreTaskRecord(); task && !files.contains(File(lastNumber + 1))) {
+          task->KeepIn(File(++lastNumber));
+          Hold(task);
+        }
       } else {
         LKLogger::LogError(fmt::format("The waiting upload {} is broken, and is set aside", file.filename().string()));
         fs::rename(file, fs::path(file).replace_extension(".broken"), none);
@@ -74,7 +83,7 @@ struct UploadQueue : engine::Owner {
   }
 
   void Add(const std::shared_ptr<LKDataUploadRequest>& request, double delay, KeptBy keeper) {
-    if (keeper == KeptBy::Queue) request->KeepIn(folder / fmt::format("{:08}.json", ++lastNumber));
+    if (keeper == KeptBy::Queue) request->KeepIn(File(++lastNumber));
     Hold(request);
     request->StartRequest(delay);
   }
@@ -93,6 +102,7 @@ struct UploadQueue : engine::Owner {
     } else {
       LKLogger::Log("Failed to upload progress: " + request.Id());
       if (waiting.empty()) RestartLater(request);
+      LetQuestionsGo();
     }
     TellIfSettled();
   }
@@ -110,8 +120,13 @@ struct UploadQueue : engine::Owner {
     TellIfSettled();
   }
 
+  void LetQuestionsGo() {
+    for (const auto& ask : std::exchange(questions, {})) ask();
+  }
+
   void TellIfSettled() {
     if (Count(UploadStatus::Processing) > 0) return;
+    LetQuestionsGo();
     const int failed = Count(UploadStatus::Failed);
     for (const auto& callback : std::exchange(waiting, {})) callback(failed);
   }
@@ -158,8 +173,9 @@ std::shared_ptr<ExerciseDataUploadRequest> Record(const LKCourseExerciseData& ex
                                   : fmt::format("UploadCourseVoiceExerciseData: {}  recordingData length:{}",
                                                 exercise.exerciseId, recording.size()));
   const auto request = std::make_shared<ExerciseDataUploadRequest>(exercise, std::move(recording));
+  if (exercise.isLast) request->finishedTask = LKCourseTaskData::Of(exercise);
   UploadQueue::Get().Add(request, 0, keeper);
-  if (exercise.isLast) QueueTask(LKCourseTaskData::Of(exercise), keeper);
+  if (request->finishedTask) QueueTask(*request->finishedTask, keeper);
   return request;
 }
 
@@ -209,6 +225,12 @@ void LKProgressDataManager::WaitForCurrentRequests(Callback<int> onCompleteCallb
   LKLogger::Log(
       fmt::format("Waiting for all upload requests to finish, remaining: {}", queue.Count(UploadStatus::Processing)));
   queue.Wait(std::move(onCompleteCallback));
+}
+
+void LKProgressDataManager::AfterUploads(Callback<> ask) {
+  UploadQueue& queue = UploadQueue::Get();
+  if (queue.Count(UploadStatus::Processing) == 0) return ask();
+  queue.questions.push_back(std::move(ask));
 }
 
 void LKProgressDataManager::RetryFailedRequests(Callback<int> onCompleteCallback) {
