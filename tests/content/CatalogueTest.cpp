@@ -1,5 +1,6 @@
 #include "account/ZMAccountManager.h"
 #include "content/ContentWorld.h"
+#include "content/catalogue/LKCustomGameData.h"
 #include "engine/assets/Template.h"
 #include "engine/run/WallClock.h"
 #include "support/LogLines.h"
@@ -49,6 +50,10 @@ TEST_F(CatalogueTest, PlacesGiveIdsAndNeighboursAlsoToWhatIsRepeated) {
   EXPECT_TRUE(task.NextTask()->IsReport());
   EXPECT_FALSE(task.NextTask()->NextTask());
   EXPECT_EQ(task.parentCourseInfo->name, "S01W00C2");
+  LKCustomGameData films{.videos = {{.videoUrl = "written", .taskId = "L03W00C1T02"}}};
+  EXPECT_EQ(films.GetVideoData(task)->videoUrl, "written");
+  films.videos.push_back({.videoUrl = "own", .taskId = task.id});
+  EXPECT_EQ(films.GetVideoData(task)->videoUrl, "own");
   EXPECT_EQ(task.parentCourseInfo->medalStars(), 16);
 
   const WeekInfo& second = *task.parentCourseInfo->parentWeekInfo->NextWeekInfo();

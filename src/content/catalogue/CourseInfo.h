@@ -62,7 +62,8 @@ struct CourseTaskInfo : engine::Owner {
   std::optional<DailyReportTaskInfo> dailyReport;
   std::optional<WeeklyReportTaskInfo> weeklyReport;
 
-  std::string id;  // "L03W00C1T03"
+  std::string id;         // "L03W00C1T03"
+  std::string writtenId;  // the same, but in a repeated day that of the task which is written out
   int index = 0;
   engine::Ref<CourseInfo> parentCourseInfo;
 

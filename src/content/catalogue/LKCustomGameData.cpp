@@ -1,6 +1,7 @@
 #include "content/catalogue/LKCustomGameData.h"
 
 #include "common/log/LKLogger.h"
+#include "content/catalogue/CourseInfo.h"
 #include "engine/fields/RecordText.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
@@ -30,6 +31,11 @@ const LKCustomVideoData* LKCustomGameData::GetVideoData(const std::string& taskI
   if (found != videos.end()) return &*found;
   Inkleaf::LKLogger::LogError("Can't find " + taskId + "'s video url from LKCustomeGameData!");
   return nullptr;
+}
+
+const LKCustomVideoData* LKCustomGameData::GetVideoData(const CourseTaskInfo& task) const {
+  const auto own = std::ranges::find(videos, task.id, &LKCustomVideoData::taskId);
+  return own != videos.end() ? &*own : GetVideoData(task.writtenId.empty() ? task.id : task.writtenId);
 }
 
 }  // namespace LK::Core

@@ -7,6 +7,8 @@
 
 namespace LK::Core {
 
+struct CourseTaskInfo;
+
 struct LKCustomVideoData {
   std::string videoUrl, hlsVideoUrl, taskId;
 };
@@ -20,6 +22,8 @@ struct LKCustomGameData {
   static const LKCustomGameData& Current();
   /// None, with a line in the log, for a task without a film.
   const LKCustomVideoData* GetVideoData(const std::string& taskId) const;
+  /// A repeated task that has no film of its own shows that of the task which it repeats.
+  const LKCustomVideoData* GetVideoData(const CourseTaskInfo& task) const;
 };
 ENGINE_DESCRIBE(LKCustomGameData, (), (videos))
 

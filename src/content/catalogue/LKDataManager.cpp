@@ -39,8 +39,15 @@ void LKDataManager::OnCreated() {
   if (live) live->Destroy();
   live = this;
   World::Get().scenes.Keep(Object());
+  Link();  // so that repeated tasks know where they were written
   Repeat();
   Link();
+  for (const WeekInfo* week : AllWeekInfo()) {
+    if (week->courseList.empty()) LKLogger::LogError("LKDataManager: week " + week->id + " has no courses");
+  }
+  for (const CourseInfo* course : AllCourseInfo()) {
+    if (course->courseTaskList.empty()) LKLogger::LogError("LKDataManager: course " + course->id + " has no tasks");
+  }
 }
 
 // Courses first, so that a repeated week brings its repeated days along.
@@ -74,17 +81,16 @@ void LKDataManager::Link() {
     for (WeekInfo& week : semester.weekList) {
       week.parentSemesterInfo = &semester;
       Fill(week.name, week.id);
-      if (week.courseList.empty()) LKLogger::LogError("LKDataManager: week " + week.id + " has no courses");
       for (int c = 0; CourseInfo & course : week.courseList) {
         course.parentWeekInfo = &week;
         course.index = c++;
         course.id = fmt::format("{}C{}", week.id, c);
         course.name = fmt::format("{}C{}", week.name, c);
-        if (course.courseTaskList.empty()) LKLogger::LogError("LKDataManager: course " + course.id + " has no tasks");
         for (int t = 0; CourseTaskInfo & task : course.courseTaskList) {
           task.parentCourseInfo = &course;
           task.index = t++;
           task.id = fmt::format("{}T{:02}", course.id, t);
+          Fill(task.writtenId, task.id);
           if (task.uploadDataNumber < 0) task.uploadDataNumber = task.quesiontNum;
         }
       }

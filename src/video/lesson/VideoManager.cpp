@@ -63,8 +63,7 @@ void VideoManager::OnStarted() {
 }
 
 void VideoManager::OpenVideo(const ::LK::Core::CourseTaskInfo& task) {
-  const auto* film =
-      task.taskName == seriesName ? nullptr : ::LK::Core::LKCustomGameData::Current().GetVideoData(task.id);
+  const auto* film = task.taskName == seriesName ? nullptr : ::LK::Core::LKCustomGameData::Current().GetVideoData(task);
   const bool hls = film && !film->hlsVideoUrl.empty() && LKRemoteConfigManager::Instance().IsAdaptiveStreamEnabled();
   videoUrl = hls ? film->hlsVideoUrl : film ? film->videoUrl : task.asVideo()->url;
   LKLogger::Log("Play Video from:" + engine::AddressForLog(videoUrl));
