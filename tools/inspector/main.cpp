@@ -3,6 +3,7 @@
 
 #include "app/Classes.h"
 #include "engine/assets/Template.h"
+#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/runner/practice/PracticeActivity.h"
@@ -32,8 +33,13 @@ Steps ReadTemplate(const std::string& name) {
 Steps ReadData(const std::string& name) {
   const auto read = Resources::Load<DataAsset>(name);
   const auto* module = dynamic_cast<const Inkleaf::LessonModule*>(read.Get());
-  return module ? Steps{module->GetFlags().doReward, module->GetFlags().doReward || module->GetFlags().uploadData}
-                : Steps{};
+  if (!module) return {};
+  if (module->overrideTemplatePath.empty() && module->LabelsTemplate().empty()) {
+    log::Error(R"({}: activityType: "{}" chooses no template, and there is no overrideTemplatePath)", name,
+               module->activityType);
+  }
+  const auto flags = module->GetFlags();
+  return {flags.doReward, flags.doReward || flags.uploadData};
 }
 
 }  // namespace

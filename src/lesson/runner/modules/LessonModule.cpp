@@ -76,13 +76,14 @@ const std::map<std::string_view, std::string_view> activityTemplateNameDic = {
 
 /// Answers at once where the template was read before.
 void MakeBuiltIn(const Asset<LessonModule>& module, const Callback<SceneObject*>& made) {
-  const auto row = activityTemplateNameDic.find(module->activityType);
-  if (row == activityTemplateNameDic.end()) {
-    engine::log::Error("未找到-{}-{}-的Template", module->activityType, module->name);
-    return made(nullptr);
+  if (!activityTemplateNameDic.contains(module->activityType)) {
+    engine::log::Error(
+        "未找到-{}-{}-的Template: it needs an overrideTemplatePath, or an activityType that LessonModule.cpp lists",
+        module->activityType, module->name);
   }
-  const auto loading = engine::Prefetch::Load<engine::Template>(
-      fmt::format("{}{}", LessonModule::activityTemplateFolderPath, row->second));
+  const std::string path = module->LabelsTemplate();
+  if (path.empty()) return made(nullptr);
+  const auto loading = engine::Prefetch::Load<engine::Template>(path);
   const auto make = [loading, made] { made(loading.Result() ? &loading.Result()->Make() : nullptr); };
   loading.IsDone() ? make() : loading.Then(engine::Bind(module.Get(), make));
 }
@@ -90,6 +91,7 @@ void MakeBuiltIn(const Asset<LessonModule>& module, const Callback<SceneObject*>
 /// Throws, with a text for the author, where the object can't play this module.
 void Fill(SceneObject& activity, const Asset<LessonModule>& module) {
   using ZM::LK::Core::ActivityLoader, ZM::LK::Core::Activity;
+  const ModuleKind& kind = ModuleKind::Of(*module);
   if (!activity.GetBelow<Activity>(Include::Inactive) && !activity.GetBelow<ActivityLoader>(Include::Inactive)) {
     throw std::runtime_error("its activity is not built yet");
   }
@@ -97,7 +99,7 @@ void Fill(SceneObject& activity, const Asset<LessonModule>& module) {
     reader->ReadLessonModule(module);
     // A template of the course may be filled by hand, and have its module for the flags alone.
     if (!reader->GetLessonModule() && module->overrideTemplatePath.empty()) {
-      throw std::runtime_error(fmt::format("its activity reads no {}", ModuleKind::Of(*module).name));
+      throw std::runtime_error(fmt::format("its activity reads no {}", kind.name));
     }
   }
   if (auto* practice = activity.Get<PracticeActivity>()) {
@@ -129,6 +131,12 @@ SceneObject* PlaceAndFill(SceneObject* activity, SceneObject& parent, const Asse
 std::vector<std::string> LessonModule::GetPreloadPath() const {
   if (overrideTemplatePath.empty()) return {};
   return {overrideTemplatePath};
+}
+
+std::string LessonModule::LabelsTemplate() const {
+  const auto row = activityTemplateNameDic.find(activityType);
+  if (row == activityTemplateNameDic.end() || row->second.empty()) return {};
+  return fmt::format("{}{}", activityTemplateFolderPath, row->second);
 }
 
 std::vector<SoundAsset> LessonModule::Sounds() const { return ModuleKind::Of(*this).sounds(*this); }

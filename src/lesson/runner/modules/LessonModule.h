@@ -46,6 +46,8 @@ class LessonModule : public LessonModuleBase {
   std::vector<std::string> GetPreloadPath() const override;
 
   const std::string& ActivityName() const { return activityName.empty() ? name : activityName; }
+  /// The path of the template that its label chooses. Empty for a label that isn't known, or that has none.
+  std::string LabelsTemplate() const;
   /// All that its fields name, each once.
   std::vector<SoundAsset> Sounds() const;
   /// As the text of a file that reads as the same module.

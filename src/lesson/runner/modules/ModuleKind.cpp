@@ -16,7 +16,9 @@ void ModuleKind::Add(std::type_index type, ModuleKind kind) { Kinds().insert_or_
 
 const ModuleKind& ModuleKind::Of(const LessonModule& module) {
   const auto found = Kinds().find(typeid(module));
-  if (found == Kinds().end()) throw std::logic_error("the class of " + module.name + " is not registered");
+  if (found == Kinds().end()) {
+    throw std::logic_error("the class of " + module.name + " is not registered with RegisterModuleKinds");
+  }
   return found->second;
 }
 
