@@ -30,15 +30,8 @@ void LKWriteCharacterLesson::SetBackgrounds(engine::Material material) {
   }
 }
 
-void LKWriteCharacterLesson::DoToggleEnable(bool enable) {
-  PracticeActivity::DoToggleEnable(enable);
-  if (!disableWritingsWhenDisable) return;
-  for (const auto& one : characterWritings) one->Object().SetActive(enable);
-}
-
-void LKWriteCharacterLesson::StartPractice() {
-  PracticeActivity::StartPractice();
-  writing = Start(WriteAll());
+void LKWriteCharacterLesson::ShowWritings(bool on) {
+  for (const auto& one : characterWritings) one->Object().SetActive(on);
 }
 
 engine::Routine LKWriteCharacterLesson::WriteAll() {
@@ -51,7 +44,6 @@ engine::Routine LKWriteCharacterLesson::WriteAll() {
     co_await WaitForCallback([&](Callback<> done) { one->DoStart(done, onStroke); });
   }
   co_await Seconds(strokeSaidAt - engine::Time::Now());
-  CheckRewardAndFinish();
 }
 
 void LKWriteCharacterLesson::OnStrokeFinish(const std::string& strokeName, bool isAuto) {
@@ -61,12 +53,10 @@ void LKWriteCharacterLesson::OnStrokeFinish(const std::string& strokeName, bool 
   if (!isAuto) strokeSaidAt = engine::Time::Now() + length;
 }
 
-void LKWriteCharacterLesson::CheckRewardAndFinish() {
-  writing.Stop();
+void LKWriteCharacterLesson::StopWritings() {
   for (const auto& one : characterWritings) {
-    if (!one->IsDone()) one->Restart();  // it was skipped
+    if (!one->IsDone()) one->Restart();
   }
-  PracticeActivity::CheckRewardAndFinish();
 }
 
 }  // namespace Inkleaf

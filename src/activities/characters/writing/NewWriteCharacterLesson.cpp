@@ -1,17 +1,21 @@
 #include "activities/characters/writing/NewWriteCharacterLesson.h"
 
 #include "common/tasks/WaitForCallback.h"
+#include "engine/tween/Tween.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 #include "lesson/strokes/WriteCharacterUtility.h"
 
 namespace Inkleaf {
 
 using engine::SceneObject;
+using engine::Seconds;
+using engine::Tween;
 using namespace ZM::LK::SVGCharacter;
 using namespace WriteCharacterUtility;
 using Entry = NewWriteCharacterLesson::CharacterWritingConfigs;
 
-engine::Task<> Entry::Setup(SceneObject& defaultParent, bool playStrokeVO) {
+engine::Task<> Entry::Setup(SceneObject& defaultParent) {
   if (!PositionReference) PositionReference = &SceneObject::Make("Place", &defaultParent);
   writing = &SVGCharacterWriting::CreateWritingInstance(*PositionReference);
   ToggleWritingAssets(false);
@@ -64,21 +68,17 @@ void NewWriteCharacterLesson::HideWritingAssets() {
 
 void NewWriteCharacterLesson::Initialize() {
   if (characters.size() > writings.size()) throw std::invalid_argument("there are more characters than writings");
-  for (std::size_t i = 0; i < characters.size(); ++i) writings[i].character = characters[i];
-  for (Entry& entry : writings) building.push_back(entry.Setup(defaultTransform ? *defaultTransform : Object(), true));
+  for (std::size_t i = 0; i < writings.size() && !characters.empty(); ++i) {
+    writings[i].character = characters[i % characters.size()];
+  }
+  for (Entry& entry : writings) building.push_back(entry.Setup(defaultTransform ? *defaultTransform : Object()));
   PracticeActivity::Initialize();
 }
 
-void NewWriteCharacterLesson::DoToggleEnable(bool enable) {
+void NewWriteCharacterLesson::ShowWritings(bool on) {
   for (const Entry& entry : writings) {
-    if (disableWritingsWhenDisable && entry.writing) entry.writing->Object().SetActive(enable);
+    if (entry.writing) entry.writing->Object().SetActive(on);
   }
-  PracticeActivity::DoToggleEnable(enable);
-}
-
-void NewWriteCharacterLesson::StartPractice() {
-  PracticeActivity::StartPractice();
-  writing = Start(WriteAll());
 }
 
 engine::Routine NewWriteCharacterLesson::WriteAll() {
@@ -86,23 +86,36 @@ engine::Routine NewWriteCharacterLesson::WriteAll() {
     Entry& entry = writings[i];
     try {
       co_await building[i];
+      if (entry.cue) co_await Seconds(ZM::LK::Core::ActivitySoundManager::Play(entry.cue));
       entry.HandleStartWriting();
       CallAfter(0.3, engine::Bind(this, [said = entry.character] { said.PlaySound(); }));
       co_await WaitForCallback([&](engine::Callback<> done) { entry.writing->DoStart({}, {}, done); });
+      if (entry.keepAt) co_await Keep(i);
     } catch (...) {
       engine::ReportError(this);  // a character without strokes must not hold the child up
     }
   }
-  PracticeActivity::CheckRewardAndFinish();
 }
 
-/// From outside: it is skipped.
-void NewWriteCharacterLesson::CheckRewardAndFinish() {
-  writing.Stop();
+engine::Routine NewWriteCharacterLesson::Keep(std::size_t index) {
+  Entry& entry = writings[index];
+  co_await Seconds(0.5);  // to look at it
+  const engine::Transform& place = entry.PositionReference->transform;
+  SceneObject& kept = SceneObject::Make("Kept", entry.keepAt.Get());
+  kept.transform.SetPosition(place.Position());
+  kept.transform.SetLocalScale(place.WorldScale() / entry.keepAt->transform.WorldScale());
+  auto& likeness = kept.Add<SVGCharacterCreator>();
+  co_await likeness.Setup(entry.character.CharacterName, entry.Scale(), entry.writingColor, entry.writingColor,
+                          entry.customStrokes, true);
+  if (index + 1 < writings.size()) entry.HideCharacter();
+  Tween::Scale(kept, 1.f, 0.5).Ease(engine::Ease::InOutQuad);
+  co_await Tween::MoveLocal(kept, glm::vec3(0), 0.5).Ease(engine::Ease::InOutQuad);
+}
+
+void NewWriteCharacterLesson::StopWritings() {
   for (const Entry& entry : writings) {
     if (entry.writing) entry.writing->StopWriting();
   }
-  PracticeActivity::CheckRewardAndFinish();
 }
 
 }  // namespace Inkleaf

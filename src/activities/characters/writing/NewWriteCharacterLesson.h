@@ -1,13 +1,13 @@
 #pragma once
 
+#include "activities/characters/writing/WritingLesson.h"
 #include "activities/characters/writing/WritingPlace.h"
-#include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/strokes/SVGCharacterWriting.h"
 
 namespace Inkleaf {
 
 /// The child traces characters that are built from their strokes, one after the other.
-class NewWriteCharacterLesson : public PracticeActivity {
+class NewWriteCharacterLesson : public WritingLesson {
  public:
   struct CharacterWritingConfigs : WritingPlace {
     static constexpr const char* DefaultWritingMask = "DefaultWritingMask";
@@ -19,10 +19,13 @@ class NewWriteCharacterLesson : public PracticeActivity {
     ZM::LK::SVGCharacter::CharacterEffectType decoEffectType{};
     std::string customStrokes;  // "3, 1"; empty: all
     bool enableTouch = true;
-    float playSpeed = 0;  // of the rings that show the way, in units a second; at 0 they stay at the brush
+    float playSpeed = 0;           // of the rings that show the way, in units a second; at 0 they stay at the brush
+    bool playStrokeVO = true;      // each stroke's name is said, and the next one waits for that
+    engine::Asset<SoundInfo> cue;  // said before it: "Once more!"
+    engine::Ref<engine::SceneObject> keepAt;  // what is written flies there, and leaves its place to the next
 
     /// Builds the character at its place, which stays hidden.
-    engine::Task<> Setup(engine::SceneObject& defaultParent, bool playStrokeVO);
+    engine::Task<> Setup(engine::SceneObject& defaultParent);
     void SetupSerializeFields(float scale, engine::Color character, engine::Color written) {
       overrideScale = scale, characterColor = character, writingColor = written;
     }
@@ -36,8 +39,7 @@ class NewWriteCharacterLesson : public PracticeActivity {
   };
 
   std::vector<CharacterWritingConfigs> writings;
-  std::vector<ZM::LK::Core::Character> characters;  // for the writings of a bare template, in their order
-  bool disableWritingsWhenDisable = true;
+  std::vector<ZM::LK::Core::Character> characters;    // for the writings in their order, again and again
   engine::Ref<engine::SceneObject> defaultTransform;  // for those without a place; left out, its own object
 
   /// For all entries. Before Initialize.
@@ -45,21 +47,19 @@ class NewWriteCharacterLesson : public PracticeActivity {
   void HideWritingAssets();
 
   void Initialize() override;
-  void DoToggleEnable(bool enable) override;
-  void CheckRewardAndFinish() override;
-
- protected:
-  void StartPractice() override;
 
  private:
-  engine::Routine WriteAll();
+  engine::Routine WriteAll() override;
+  void ShowWritings(bool on) override;
+  void StopWritings() override;
+  /// A likeness of what was written sets out for its keepAt.
+  engine::Routine Keep(std::size_t index);
 
   std::vector<engine::Task<>> building;  // one for each entry
-  engine::RoutineHandle writing;
 };
 ENGINE_DESCRIBE(NewWriteCharacterLesson::CharacterWritingConfigs, (WritingPlace),
-                (overrideScale, characterColor, writingColor, decoEffectType, customStrokes, enableTouch, playSpeed))
-ENGINE_DESCRIBE(NewWriteCharacterLesson, (PracticeActivity),
-                (writings, characters, disableWritingsWhenDisable, defaultTransform, HideWritingAssets))
+                (overrideScale, characterColor, writingColor, decoEffectType, customStrokes, enableTouch, playSpeed,
+                 playStrokeVO, cue, keepAt))
+ENGINE_DESCRIBE(NewWriteCharacterLesson, (WritingLesson), (writings, characters, defaultTransform, HideWritingAssets))
 
 }  // namespace Inkleaf
