@@ -15,6 +15,7 @@ class VideoRecordActivity : public GeneralRecordKeyWordsActivity, public Reads<V
   void Read(const VideoRecordLessonModule& module) override;
   engine::Routine CorStartPractice() override;
   void OnRecordStart() override;
+  void PlayStarSpot() override {}  // it would lie over the film, not behind what is asked for
   engine::Routine ChangeVisualForFeedback() override;
   void ResetVisualForRestartGame() override { ShowAnswer(false); }
   void ShowAnswer(bool on);
