@@ -139,6 +139,7 @@ void PictureBookLoaderActivity::OnTapItem(int page, std::size_t item) {
   if (item < tapList.size()) ActivitySoundManager::Play(tapList[item].sound);
   const SceneObject& tapped = pages[page]->tapItemList[item]->Object();
   if (const auto* view = tapped.Get<Inkleaf::ClickEffectButtonView>(); view && view->tweenTarget) return;
+  pages[page]->Nudge(tapped.Name());
   clickEffect->GetTransform().SetPosition(tapped.transform.Position());
   clickEffect->Play(0);
 }

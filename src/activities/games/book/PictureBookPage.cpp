@@ -3,7 +3,6 @@
 #include "activities/general/parts/QuestionCard.h"
 #include "engine/base/Utf8.h"
 #include "engine/sound/SpokenLine.h"
-#include "engine/tween/Tween.h"
 #include "lesson/stage/language/RegularExpressionHelper.h"
 
 namespace ZM::LK::LessonModulize {
@@ -73,6 +72,12 @@ void PictureBookPage::Rest(PageState state) {
   playableDirector->Stop();
   pictureBookTextPanel->SetPageState(state);
   ResetSvgAnimatorList();
+}
+
+void PictureBookPage::Nudge(std::string_view name) {
+  bounce.Complete();
+  if (SceneObject* part = painting ? painting->Find(name) : nullptr)
+    bounce = Tween::PunchScale(*part, {0.08f, 0.16f, 0}, 0.7, 5);
 }
 
 void PictureBookPage::OnTimelineStopped(PlayableDirector&) {

@@ -3,6 +3,7 @@
 #include "activities/general/parts/ReadAlong.h"
 #include "common/screen/AutoFitScreen.h"
 #include "engine/timeline/PlayableDirector.h"
+#include "engine/tween/Tween.h"
 #include "lesson/runner/modules/GameModules.h"
 #include "lesson/stage/scene/TapChecker.h"
 
@@ -42,6 +43,7 @@ class PictureBookPage : public engine::Component {
   engine::Ref<PictureBookTextPanel> pictureBookTextPanel;
   engine::Ref<Inkleaf::PinyinDisplayer> pinyinDisplayer;  // optional
   engine::Ref<engine::PlayableDirector> playableDirector;
+  engine::Ref<engine::SceneObject> painting;  // optional
 
   /// Text and pinyin that are left out are those of the spoken line.
   void SetPageContent(const Inkleaf::PictureBookLessonModule::PageContent& pageContent);
@@ -50,6 +52,8 @@ class PictureBookPage : public engine::Component {
   void Play(float narration, engine::Callback<> onFinish);
   void Turn() { Rest(PageState::Turn); }
   void Stop() { Rest(PageState::Stop); }
+  /// The part of the painting that has this name, if any, bounces.
+  void Nudge(std::string_view name);
   /// Lists all below it that aren't tagged "Ignore".
   void GetAllSvgAniamtor();
 
@@ -63,9 +67,10 @@ class PictureBookPage : public engine::Component {
 
   engine::Callback<> onFinishCallback;
   bool listenPlayableStop = false;
+  engine::Tween bounce;
 };
 ENGINE_DESCRIBE(PictureBookPage, (engine::Component),
-                (tapItemList, svgAnimatorList, pictureBookTextPanel, pinyinDisplayer, playableDirector,
+                (tapItemList, svgAnimatorList, pictureBookTextPanel, pinyinDisplayer, playableDirector, painting,
                  GetAllSvgAniamtor))
 
 /// The root of a book's template.

@@ -31,7 +31,7 @@ void JigsawActivity::Read(const Inkleaf::JigsawGameModule& module) {
   }
   poemText->SetText(Inkleaf::TextOrWords(module.poemText, module.poemSound));
   VerseVoiceButton->SetSoundInfo(module.poemSound);
-  FullJigsaw->picture = module.finalFeedbackSvg;
+  FullJigsaw->picture = model->picture = module.finalFeedbackSvg;
   cardBG_2X2->SetActive(count == 4);
   cardBG_3X2->SetActive(count == 6);
 

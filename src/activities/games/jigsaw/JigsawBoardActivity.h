@@ -19,6 +19,7 @@ class JigsawBoardActivity : public PracticeActivity, public Reads<JigsawGameModu
   std::vector<engine::Ref<engine::SceneObject>> layoutParents;  // trays with four places, five, …
   engine::Ref<engine::SceneObject> jigsawArea;
   engine::Ref<engine::Picture> FullJigsaw;
+  engine::Ref<engine::Picture> model;  // the same, pale below the pieces: a wrong one may have the right shape
   engine::Ref<EffectPlayer> whiteEffect, fireworkEffect;
 
   void Initialize() override;
@@ -50,6 +51,6 @@ class JigsawBoardActivity : public PracticeActivity, public Reads<JigsawGameModu
   engine::RoutineHandle judging;
 };
 ENGINE_DESCRIBE(JigsawBoardActivity, (PracticeActivity),
-                (areas, items, jamItems, layoutParents, jigsawArea, FullJigsaw, whiteEffect, fireworkEffect))
+                (areas, items, jamItems, layoutParents, jigsawArea, FullJigsaw, model, whiteEffect, fireworkEffect))
 
 }  // namespace Inkleaf::Activity::Jigsaw

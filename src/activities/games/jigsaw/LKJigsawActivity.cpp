@@ -19,7 +19,7 @@ void LKJigsawActivity::Read(const JigsawGameModule& module) {
   }
   poemText->SetText(TextOrWords(module.poemText, module.poemSound));
   VerseVoiceButton->SetSoundInfo(module.poemSound);
-  FullJigsaw->picture = module.finalFeedbackSvg;
+  FullJigsaw->picture = model->picture = module.finalFeedbackSvg;
 
   for (std::size_t i = 0; i < pieces.size(); ++i) {
     const PictureAsset picture = i < pictures.size() ? pictures[i] : PictureAsset();
