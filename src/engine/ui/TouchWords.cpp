@@ -189,6 +189,25 @@ Routine Shot(ScriptLine line) {
   World::Get().Part<Photographer>().TakeInto(line.Text(0));
 }
 
+/// Takes numbered pictures while the script goes on.
+class Strip : public Component {
+ public:
+  Routine Take(std::string name, double seconds) {
+    for (int number = 1;; ++number) {
+      co_await EndOfFrame();
+      World::Get().Part<Photographer>().TakeInto(fmt::format("{}-{:03}.png", name, number));
+      co_await Seconds(seconds);
+    }
+  }
+};
+
+Routine Shots(ScriptLine line) {
+  Strip& strip = World::Get().Persistent<Strip>("Strip");
+  strip.StopRoutines();
+  if (line.Has(0)) strip.Start(strip.Take(line.Text(0), line.Number(1, 1)));
+  co_return;
+}
+
 }  // namespace
 
 void AddTouchWords() {
@@ -203,6 +222,7 @@ void AddTouchWords() {
   ScriptWords::Add({"pinch", "OBJECT FACTOR", "two fingers on it move to so many times their distance", Pinch});
   ScriptWords::Add({"type", "TEXT", "writes into the field that was tapped", Type});
   ScriptWords::Add({"shot", "FILE", "takes a picture of the screen: shot garden.png", Shot});
+  ScriptWords::Add({"shots", "[NAME] [SECONDS]", "from now on a picture every so often (1); alone, no more", Shots});
 }
 
 }  // namespace engine
