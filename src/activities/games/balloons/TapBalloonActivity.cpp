@@ -152,8 +152,11 @@ void TapBalloonActivity::RefreshBalloonGame(const BalloonGame& game) {
   flying = true;
 }
 
+/// The parts, and what they make: m, ā, mā.
 Routine TapBalloonActivity::PlayPinYinSound() {
-  for (const SoundAsset& sound : curBalloonGame->pinyinSoundList) co_await Seconds(ActivitySoundManager::Play(sound));
+  const std::vector<SoundAsset>& parts = curBalloonGame->pinyinSoundList;
+  for (const SoundAsset& sound : parts) co_await Seconds(ActivitySoundManager::Play(sound));
+  if (parts.size() > 1) co_await Seconds(ActivitySoundManager::Play(curBalloonGame->totalSound));
 }
 
 Routine TapBalloonActivity::BalloonStartFly() {

@@ -60,14 +60,14 @@ void StampDragItem::PlayWrongAndMoveBack() {
               .OnDone(Bind(this, &StampDragItem::MoveBack));
 }
 
-void StampDragItem::PlayStampMark(SceneObject& area, Callback<> callback) {
+void StampDragItem::PlayStampMark(SceneObject& area, glm::vec3 place, Callback<> callback) {
   SetMoving(true);
-  Start(CorPlayStampMark(&area, std::move(callback)));
+  Start(CorPlayStampMark(&area, place, std::move(callback)));
 }
 
-engine::Routine StampDragItem::CorPlayStampMark(engine::Ref<SceneObject> area, Callback<> onAllDone) {
-  const auto lift = [this, paper = GetTransform().LocalPosition().y](float height, double seconds, Ease ease) {
-    return Tween::MoveLocal(Object(), engine::Axis::Y, paper + height, seconds).Ease(ease);
+engine::Routine StampDragItem::CorPlayStampMark(engine::Ref<SceneObject> area, glm::vec3 place, Callback<> onAllDone) {
+  const auto lift = [this, place](float height, double seconds, Ease ease) {
+    return Tween::Move(Object(), place + glm::vec3(0, height, 0), seconds).Ease(ease);
   };
   co_await lift(1, 0.2, Ease::OutQuad);
   co_await lift(0, 0.1, Ease::InQuad);

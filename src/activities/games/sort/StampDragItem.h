@@ -20,8 +20,8 @@ class StampDragItem : public engine::Component {
   void RefreshDragEnable();
   void MoveBack();
   void PlayWrongAndMoveBack();
-  /// Up, down, a mark under the area, and home.
-  void PlayStampMark(engine::SceneObject& area, engine::Callback<> callback);
+  /// Up, down at that place, a mark under the area, and home.
+  void PlayStampMark(engine::SceneObject& area, glm::vec3 place, engine::Callback<> callback);
   /// A finger that holds it lets go, and it flies home without being judged.
   void ForceStopDragging();
 
@@ -30,7 +30,8 @@ class StampDragItem : public engine::Component {
   void Drag_OnDragEnd(ZMDrag&) { onDragEndCallback(*this); }
   void SetMoving(bool moving);
   void GoHome(engine::Callback<> callback);
-  engine::Routine CorPlayStampMark(engine::Ref<engine::SceneObject> area, engine::Callback<> onAllDone);
+  engine::Routine CorPlayStampMark(engine::Ref<engine::SceneObject> area, glm::vec3 place,
+                                   engine::Callback<> onAllDone);
 
   engine::Callback<StampDragItem&> onDragEndCallback;
   std::optional<TransformInfo> originTransformInfo;

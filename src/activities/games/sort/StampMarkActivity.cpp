@@ -1,6 +1,7 @@
 #include "activities/games/sort/StampMarkActivity.h"
 
 #include "lesson/stage/service/LessonUtilsHolder.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
 #include "lesson/stage/sound/GeneralSoundPlayer.h"
 #include "lesson/stage/sound/SoundNameConst.h"
 
@@ -55,10 +56,12 @@ void StampMarkActivity::Stamp(StampDragItem& stamp, StampArea& area) {
   area.isFinish = true;
   GeneralSoundPlayer::PlaySound(SoundNameConst::JudgementCorrect);
   if (LessonUtils* stage = LessonUtils::Instance()) stage->PlayCorrectFeedback(false);
+  ZM::LK::Core::ActivitySoundManager::Play(area.sound);
+  const glm::vec3 place = (area.sealPoint ? area.sealPoint->transform : stamp.GetTransform()).Position();
   const bool last = std::ranges::all_of(areaList, [](const auto& one) { return one->isFinish; });
-  if (!last) return stamp.PlayStampMark(area.Object(), {});
+  if (!last) return stamp.PlayStampMark(area.Object(), place, {});
   DoToggleEnable(false);
-  stamp.PlayStampMark(area.Object(), Bind(this, &StampMarkActivity::CheckRewardAndFinish));
+  stamp.PlayStampMark(area.Object(), place, Bind(this, &StampMarkActivity::CheckRewardAndFinish));
 }
 
 void StampMarkActivity::Refuse(StampDragItem& stamp, const StampArea& area) {

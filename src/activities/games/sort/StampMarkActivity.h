@@ -13,6 +13,8 @@ class StampArea : public engine::Component {
  public:
   engine::Ref<engine::Collider> colliderArea;  // left out: that of its object
   std::vector<engine::Ref<StampDragItem>> allowItemList;
+  engine::Ref<engine::SceneObject> sealPoint;  // where the stamp comes down; left out: where it is let go
+  engine::Asset<SoundInfo> sound;              // said when it gets its mark
 
   bool isFinish = false;  // it has its mark
 
@@ -20,7 +22,7 @@ class StampArea : public engine::Component {
   bool IsOverlap(glm::vec3 position) const { return colliderArea->Contains(position); }
   bool IsMatch(const StampDragItem& item) const;
 };
-ENGINE_DESCRIBE(StampArea, (engine::Component), (colliderArea, allowItemList))
+ENGINE_DESCRIBE(StampArea, (engine::Component), (colliderArea, allowItemList, sealPoint, sound))
 
 /// Each area gets the stamp that fits it. The score is the part of them that never got a wrong one:
 /// activities/Stamping.

@@ -27,11 +27,13 @@ Routine Firework::CorLaunch() {
   const float flight = ActivitySoundManager::Play(launchSound);
   Tween::MoveLocal(Object(), Axis::Y, GetTransform().LocalPosition().y + flightHeight, flight).Ease(Ease::OutExpo);
   Tween::Scale(*fireworkBody, 0.25f, flight).Ease(Ease::OutExpo);
+  Tween::Scale(text->Object(), 0.25f, flight - 0.3).Ease(Ease::OutExpo);
   co_await Seconds(flight - 0.3);
   ActivitySoundManager::Play(explosionSound);
   fireworkBody->SetActive(false);
-  text->Object().SetActive(false);
   if (ExplosionEffect) ExplosionEffect->Play(0);
+  text->color = glow;
+  Tween::Scale(text->Object(), 1.5f, 0.5).Ease(Ease::OutBack);
 }
 
 void FireworkActivity::Initialize() {
@@ -53,25 +55,30 @@ Routine FireworkActivity::Play() {
       service.OnSDKPermissionsUpdated.Add(this, [answered](bool) { answered(); });
       service.RequestNeededPermissions();
     });
-    if (!service.HasPermissions()) co_return FinishWithTransition();
   }
 
   for (const auto& line : poemDataList) {
-    if (!fireworkList.empty()) {
+    const bool first = fireworkList.empty();
+    if (!first) {
       co_await WaitForCallback([](Callback<> covered) {
-        Transition::Play(Transition::Instance(), Transition::TransitionState::StartTransition, covered);
+        using Cover = ZM::LK::Core::Transition;
+        Cover::Play(Cover::Instance(), Cover::TransitionState::StartTransition, covered);
       });
     }
     const std::string words = TextOrWords(line.poemString, line.soundInfo);
     CreateFireworks(words);
+    if (first) co_await Seconds(ActivitySoundManager::Play(startSound));
     co_await Seconds(ActivitySoundManager::Play(line.soundInfo));
-    co_await Listen(words);
+    if (service.HasPermissions()) co_await Listen(words);
     for (const auto& rocket : fireworkList) {
       rocket->Launch();
       co_await Seconds(launchInteralTime);
     }
+    for (const auto& watcher : watchers) watcher->Play("Congratulate1");
     co_await Seconds(5);
   }
+  for (const auto& watcher : watchers) watcher->Play("WaveBye");
+  co_await Seconds(ActivitySoundManager::Play(endSound));
   co_await Ref(LessonUtils::Instance())->PlayReward({});
   FinishWithTransition();
 }

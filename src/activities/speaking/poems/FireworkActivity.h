@@ -2,6 +2,7 @@
 
 #include "activities/speech/service/EvaluationResult.h"
 #include "common/effects/EffectPlayer.h"
+#include "engine/animation/Animator.h"
 #include "engine/ui/Text.h"
 #include "lesson/runner/modules/SpeakingModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
@@ -16,6 +17,7 @@ class Firework : public engine::Component {
   engine::Ref<EffectPlayer> ExplosionEffect;
   SoundAsset launchSound, explosionSound;  // it rises for as long as the first one lasts
   float flightHeight = 5;
+  engine::Color glow;  // of the character, which stays in the sky
 
   void SetData(std::string character) { text->SetText(std::move(character)); }
   void SetOnFire() { ShowFire(true); }
@@ -28,7 +30,7 @@ class Firework : public engine::Component {
   engine::Routine CorLaunch();
 };
 ENGINE_DESCRIBE(Firework, (engine::Component),
-                (fireworkBody, FireEffect, text, ExplosionEffect, launchSound, explosionSound, flightHeight))
+                (fireworkBody, FireEffect, text, ExplosionEffect, launchSound, explosionSound, flightHeight, glow))
 
 /// A rocket for each character of a line. The least try lights its fuse, and then all of them fly. There are no stars.
 class FireworkActivity : public PracticeActivity {
@@ -37,6 +39,8 @@ class FireworkActivity : public PracticeActivity {
   std::vector<PoemLessonModule::PoemData> poemDataList;
   engine::Ref<engine::SceneObject> leftPos, rightPos;
   engine::Ref<engine::SceneObject> ear;  // seen while the child may speak
+  std::vector<engine::Ref<engine::Animator>> watchers;
+  SoundAsset startSound, endSound;
   float launchInteralTime = 0.3f;
 
   void Initialize() override;
@@ -58,6 +62,6 @@ class FireworkActivity : public PracticeActivity {
   engine::RoutineHandle playing;
 };
 ENGINE_DESCRIBE(FireworkActivity, (PracticeActivity),
-                (templateList, poemDataList, leftPos, rightPos, ear, launchInteralTime))
+                (templateList, poemDataList, leftPos, rightPos, ear, watchers, startSound, endSound, launchInteralTime))
 
 }  // namespace Inkleaf

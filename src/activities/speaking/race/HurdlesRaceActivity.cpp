@@ -74,6 +74,7 @@ void HurdlesRaceActivity::StartPractice() {
 Routine HurdlesRaceActivity::CorStartPractice() {
   co_await ChooseRole();
   co_await BehindClouds(Bind(this, &HurdlesRaceActivity::LineUp));
+  co_await WarmUp();
   co_await Race();
   co_await BehindClouds(Bind(this, &HurdlesRaceActivity::ShowPodium));
   Sounds::Play(endViewBgmList.at(Place()));
@@ -148,6 +149,17 @@ void HurdlesRaceActivity::LineUp() {
 }
 
 // The race.
+
+/// Nobody can help a child while it runs, for the microphone would take that voice for its own.
+Routine HurdlesRaceActivity::WarmUp() {
+  for (int index = 0; index < std::ssize(lessonModule->jumpQuestionList); ++index) {
+    const SoundAsset sound = lessonModule->jumpQuestionList[index].sound;
+    if (!sound) continue;
+    co_await ShowCard(index);
+    co_await Seconds(cardMoveTime / 2);
+    co_await Seconds(Sounds::Play(sound) + 0.5);
+  }
+}
 
 Routine HurdlesRaceActivity::Race() {
   Sounds::Play(readyGo);

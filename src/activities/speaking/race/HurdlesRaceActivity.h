@@ -68,6 +68,7 @@ class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity, public Reads<H
   engine::Routine ChooseRole();
   void OnTapSelectRole(int role);
   void LineUp();
+  engine::Routine WarmUp();
   engine::Routine Race();
   void OnPlayerMove(float playerPos, int blockIndex, float nextBlockDistance);
   engine::Routine ShowCard(int index);

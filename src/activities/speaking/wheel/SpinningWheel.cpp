@@ -15,6 +15,8 @@ using enum TurnTableState;
 namespace {
 constexpr float reach = 5;  // of the world's units around its middle
 constexpr float runOutSeconds = 3;
+constexpr float topSpeed = 1080;      // degrees a second: a stroke across the hub is half a turn in one frame
+constexpr double liftSeconds = 0.12;  // a finger may rest so long before it lifts, and still has flung
 }  // namespace
 
 void SpinningWheel::OnEnabled() { ZMCommon::ListenToTouches(*this, true); }
@@ -42,27 +44,35 @@ glm::vec2 SpinningWheel::FromMiddle(const ZMTouch& touch) const {
 
 void SpinningWheel::OnTouchDown(ZMTouch& touch) {
   if (curState != TurnTableState::Prepare || glm::length(FromMiddle(touch)) > reach) return;
+  fingerId = touch.fingerId;
   lastTouch = FromMiddle(touch);
+  lastMoved = Time::Now();
   speed = 0;
   SetState(Touching);
 }
 
 void SpinningWheel::OnTouching(ZMTouch& touch) {
-  if (curState != Touching || Time::Delta() <= 0) return;
+  if (curState != Touching || touch.fingerId != fingerId || Time::Now() <= lastMoved) return;
   const glm::vec2 to = FromMiddle(touch), from = std::exchange(lastTouch, to);
   const float sine = from.x * to.y - from.y * to.x;
-  const float step = sine == 0 ? 0 : glm::degrees(std::atan2(sine, glm::dot(from, to)));  // none in the very middle
+  if (sine == 0) return;  // it rests, or is in the very middle
+  const float step = glm::degrees(std::atan2(sine, glm::dot(from, to)));
   Object().transform.SetLocalAngles({0, 0, Object().transform.LocalAngles().z + step});
-  speed = step / Time::Delta();
+  const double seconds = std::min(Time::Now() - std::exchange(lastMoved, Time::Now()), liftSeconds);
+  speed = std::clamp(step / static_cast<float>(seconds), -topSpeed, topSpeed);
 }
 
-void SpinningWheel::OnTouchUp(ZMTouch&) {
-  if (curState == Touching) moving = Start(std::abs(speed) > minTheta * 60 ? RunOut() : SwingBack());
+void SpinningWheel::OnTouchUp(ZMTouch& touch) {
+  if (curState != Touching || touch.fingerId != fingerId) return;
+  const bool flung = std::abs(speed) > minTheta * 60 && Time::Now() < lastMoved + liftSeconds;
+  moving = Start(flung ? RunOut() : SwingBack());
 }
 
 Routine SpinningWheel::RunOut() {
   SetState(SuccessTurning);
-  co_await Tween::TurnBy(Object(), {0, 0, speed * runOutSeconds / 2}, runOutSeconds).Ease(Ease::OutQuad);
+  const float sector = 360.f / static_cast<float>(sectorCount), from = GetTransform().LocalAngles().z;
+  const float to = sector * std::round((from + speed * runOutSeconds / 2) / sector);
+  co_await Tween::TurnBy(Object(), {0, 0, to - from}, runOutSeconds).Ease(Ease::OutQuad);
   SetState(Disable);
 }
 

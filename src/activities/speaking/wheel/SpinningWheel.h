@@ -7,11 +7,12 @@ namespace Inkleaf {
 
 enum class TurnTableState { Disable, Prepare, Revert, SpringBack, Touching, SuccessTurning };
 
-/// Lets its object follow a finger around its middle. Flung, it runs out in three seconds; let go slowly, it swings
-/// back to where it was.
+/// Lets its object follow a finger around its middle. Flung, it runs out in three seconds and ends on the middle of a
+/// sector; let go slowly, it swings back to where it was.
 class SpinningWheel : public engine::Component {
  public:
   float minTheta = 2;  // a fling is faster than so many degrees in a sixtieth of a second
+  int sectorCount = 4;
 
   engine::Event<TurnTableState> onStateChanged;
 
@@ -37,7 +38,9 @@ class SpinningWheel : public engine::Component {
   engine::Routine SwingBack();
 
   TurnTableState curState = TurnTableState::Disable;
+  int fingerId = 0;
   glm::vec2 lastTouch{0};
+  double lastMoved = 0;
   float speed = 0;  // degrees a second, against the clock
   engine::RoutineHandle moving;
 };

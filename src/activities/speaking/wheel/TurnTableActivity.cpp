@@ -37,6 +37,7 @@ void TurnTableActivity::Read(const TurnTableLessonModule& module) {
 void TurnTableActivity::RefreshTurnTableGame(const TurnTableLessonModule::TurnTableGame& game) {
   const int count = game.totalOptionCount;
   turnTable->Reset();
+  turnTable->sectorCount = count;
   shortPointer->SetActive(count == 4);
   longPointer->SetActive(count != 4);
   for (const Thing& old : std::exchange(items, {})) old->Destroy();
@@ -50,12 +51,23 @@ void TurnTableActivity::RefreshTurnTableGame(const TurnTableLessonModule::TurnTa
     item.SetActive(true);
 
     const auto& option = game.options.at(i);
+    Part(item, "Petal").Need<Graphic>().SetTint(petalTints.at(i % petalTints.size()));
     Part(item, "Smile").SetActive(option.isEmpty);
     Part(item, "Character").SetActive(!option.isEmpty && option.isCharacter);
     Part(item, "Character").Need<Text>().SetText(option.characterText);
     Part(item, "PinYin").SetActive(!option.isEmpty && !option.isCharacter);
     Part(item, "PinYin").Need<Text>().SetText(option.soundText);
     items.emplace_back(&item);
+  }
+}
+
+/// What is to be read hangs upright like the cabins of a big wheel: on its head, 上 would be taken for 下.
+void TurnTableActivity::OnLateFrame() {
+  for (const Thing& item : items) {
+    const glm::quat upright = glm::inverse(turnTable->GetTransform().LocalRotation() * item->transform.LocalRotation());
+    for (const char* name : {"Visual/Character", "Visual/PinYin", "Visual/Smile"}) {
+      if (SceneObject* face = item->Find(name)) face->transform.SetLocalRotation(upright);
+    }
   }
 }
 
@@ -83,8 +95,7 @@ Routine TurnTableActivity::PlayGames() {
     co_await Until([this] { return turnTable->State() == TurnTableState::Disable; });
 
     Sounds::Play(turnTableSounds[Stops]);
-    const int chosen =
-        SpinningWheel::SectorAt(turnTable->Object().transform.LocalAngles().z, games[index].totalOptionCount);
+    const int chosen = SpinningWheel::SectorAt(turnTable->GetTransform().LocalAngles().z, turnTable->sectorCount);
     const auto& option = games[index].options.at(chosen);
     Part(*items.at(chosen), "OrangeIcon").SetActive(true);
     co_await (option.isEmpty ? SmileFaceJump(items[chosen], lights[index]) : ReadItem(option, lights[index]));
@@ -166,17 +177,19 @@ Routine TurnTableActivity::ReadItem(TurnTableLessonModule::GameOption option, Th
   StopSound(bgmSounds[Spinning]);
   keywordGroupArr = ParseKeywordData(option.keyword);
   reading = true;
+  fenno->Play("Hear");
   StartRecord();
   co_await While([this] { return reading; });
 
   const bool right = CheckCanPassCallback();
-  if (!right) co_await Seconds(Sounds::Play(option.sound));
+  co_await Seconds(Sounds::Play(option.sound));
   co_await ShowLight(light, right);
 }
 
 Routine TurnTableActivity::ShowLight(Thing light, bool right) {
   correctCount += right;
   Sounds::Play(lightSounds[right]);
+  fenno->Play(right ? "Happy" : "Comfort");
   for (const bool lit : {true, false}) {
     light->Child(right).SetActive(lit);
     co_await Seconds(0.2);
@@ -193,6 +206,7 @@ Routine TurnTableActivity::Celebrate() {
   Sounds::Play(bgmSounds[Burst]);
   balloon->Play("Explode");
   brustEffect->Play(0);
+  fenno->Play("Congratulate1");
   co_await Seconds(1.62);
   co_await PlayTiyoAnimation(tiYoSounds[AllWon]);
 }

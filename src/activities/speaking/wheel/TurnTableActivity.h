@@ -4,6 +4,7 @@
 #include "activities/speaking/wheel/SpinningWheel.h"
 #include "activities/speech/activities/GeneralRecordKeyWordsActivity.h"
 #include "common/effects/EffectPlayer.h"
+#include "engine/animation/Animator.h"
 #include "lesson/runner/modules/SpeakingModules.h"
 #include "lesson/stage/frames/SVGAnimatorBase.h"
 
@@ -17,11 +18,13 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity, public Reads<Tur
 
   engine::Ref<SpinningWheel> turnTable;
   Thing fourItemTemplate, sixItemTemplate, eightItemTemplate;  // speaking/Petal, under the pointer
+  std::vector<engine::Color> petalTints{{}};                   // taken by turns
   Thing longPointer, shortPointer;                             // the short one for four petals
   std::vector<Thing> lights;                                   // speaking/Light, one for each game
   engine::Ref<CharacterWriting> lightLine;
   engine::Ref<ZM::LK::Core::SVGAnimator> balloon;
   engine::Ref<EffectPlayer> brustEffect, fallingEffect;
+  engine::Ref<engine::Animator> fenno;
   Thing hintStart, hintEnd;
   Thing smallDotLightList;  // its children are the dots
 
@@ -34,6 +37,7 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity, public Reads<Tur
   int GetStarNum() override { return correctCount == 3 ? 3 : correctCount == 2 ? 2 : 1; }
   void Skip(SkippableType type) override;
   void DoFinish() override;
+  void OnLateFrame() override;
 
  private:
   void Read(const TurnTableLessonModule& module) override;
@@ -62,8 +66,8 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity, public Reads<Tur
   engine::RoutineHandle playing, inviting, corShowSmallDot;
 };
 ENGINE_DESCRIBE(TurnTableActivity, (GeneralRecordKeyWordsActivity),
-                (turnTable, fourItemTemplate, sixItemTemplate, eightItemTemplate, longPointer, shortPointer, lights,
-                 lightLine, balloon, brustEffect, fallingEffect, hintStart, hintEnd, smallDotLightList, tiYoSounds,
-                 lightSounds, turnTableSounds, bgmSounds))
+                (turnTable, fourItemTemplate, sixItemTemplate, eightItemTemplate, petalTints, longPointer, shortPointer,
+                 lights, lightLine, balloon, brustEffect, fallingEffect, fenno, hintStart, hintEnd, smallDotLightList,
+                 tiYoSounds, lightSounds, turnTableSounds, bgmSounds))
 
 }  // namespace Inkleaf

@@ -277,6 +277,7 @@ class HurdlesRaceLessonMoudle : public LessonModule {
     std::string soundText;
     std::string keyword;
     std::string showCharacter;
+    SoundAsset sound;  // with it, the card is shown and said once before the race
   };
 
   RaceTrack raceTrack;
@@ -290,7 +291,7 @@ ENGINE_DESCRIBE(HurdlesRaceLessonMoudle::RaceTrack, (),
                 (blockNum, firstPhaseDistance, phaseDistance, lastPhaseDistance, JumpPosX, JumpPosY))
 ENGINE_DESCRIBE(HurdlesRaceLessonMoudle::Runner, (),
                 (minSpeed, maxSpeed, maxChargeSpeed, chargeAccelerate, playerFailTimes, npcFailTime))
-ENGINE_DESCRIBE(HurdlesRaceLessonMoudle::JumpQuestion, (), (soundText, keyword, showCharacter))
+ENGINE_DESCRIBE(HurdlesRaceLessonMoudle::JumpQuestion, (), (soundText, keyword, showCharacter, sound))
 ENGINE_DESCRIBE(HurdlesRaceLessonMoudle, (LessonModule), (raceTrack, runnerList, jumpQuestionList))
 
 /// The child sings along with a film.
