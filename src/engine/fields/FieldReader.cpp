@@ -89,18 +89,21 @@ bool FieldReader::Look(const Waiting& one) {
     }
     return false;
   };
-  const auto below = [&](const auto& self, SceneObject& object, const SceneObject* seen) -> bool {
-    if (&object == seen) return false;
-    if (EndsWithPath(object, path) && takes(object)) return true;
-    for (SceneObject* child : object.Children()) {
-      if (self(self, *child, seen)) return true;
+  // Level by level, so that a namesake deep inside a used template doesn't hide a child of one's own.
+  const auto below = [&](SceneObject& top, const SceneObject* seen) {
+    std::vector<SceneObject*> queue{&top};
+    for (std::size_t next = 0; next < queue.size(); ++next) {
+      SceneObject& object = *queue[next];
+      if (&object == seen) continue;
+      if (EndsWithPath(object, path) && takes(object)) return true;
+      queue.insert(queue.end(), object.Children().begin(), object.Children().end());
     }
     return false;
   };
   SceneObject* at = one.component ? &one.component->Object() : one.top;
   if (path.empty() || path == ".") return at && takes(*at);
   for (const SceneObject* seen = nullptr; at; seen = at, at = at->Parent()) {
-    if (below(below, *at, seen)) return true;
+    if (below(*at, seen)) return true;
     if (at == one.top) break;
   }
   return false;

@@ -76,7 +76,7 @@ TEST_F(TemplateTest, FillsFieldsAndReferences) {
       { "name": "Snail", "position": [1, 2], "rotation": 90,  // a comment
         "Snail": { "speed": 0.5, "mood": "Wild", "shell": "#FF0000", "meals": [ { "what": "leaf", "count": 3 }, "grass" ],
                    "friends": [ "Pond/Snail" ], "onTouched": [ "Pond/Snail:Hide", { "call": "Pond/Snail:Sleep", "with": 8 } ] },
-        "children": [ { "name": "House" } ] },
+        "children": [ { "name": "Dream", "children": [ { "name": "House" } ] }, { "name": "House" } ] },
       { "name": "Pond", "children": [ { "name": "Snail", "Snail": { "house": null }, "active": false } ] },
       { "name": "Fast", "Snail": 3 },
       { "name": "Ear", "Listener": { "who": "Pond/Snail" } },
@@ -88,7 +88,7 @@ TEST_F(TemplateTest, FillsFieldsAndReferences) {
   EXPECT_EQ(snail.mood, Mood::Wild);
   EXPECT_EQ(snail.shell, (Color{1, 0, 0}));
   EXPECT_EQ(snail.meals.at(1).what, "grass");
-  EXPECT_EQ(snail.house.Get(), garden.Find("Snail/House"));  // left out, so found by its name
+  EXPECT_EQ(snail.house.Get(), garden.Find("Snail/House"));  // left out, so the nearest of its name
   EXPECT_FALSE(other.house);
   EXPECT_EQ(snail.friends.at(0).Get(), &other);
   EXPECT_EQ(garden.Find("Fast")->Need<Snail>().speed, 3);  // a single value is the first field
