@@ -29,7 +29,8 @@ class QuietCards : public MCQInjecter {
 }  // namespace
 
 void MCQActivity::Initialize() {
-  AddInjecter<QuietCards>(mcqData);
+  auto& cards = AddInjecter<QuietCards>(mcqData);
+  if (!cardColors.empty()) cards.colorsForChoiceBg = cardColors;
   GeneralMCQActivity::Initialize();
 }
 

@@ -34,10 +34,11 @@ ENGINE_DESCRIBE(GeneralMCQActivity, (GeneralTapActivity), (mcqUi, layoutParent))
 class MCQActivity : public GeneralMCQActivity {
  public:
   MCQInjecter::MCQData mcqData;
+  std::vector<engine::Color> cardColors;  // by turns
 
   void Initialize() override;
 };
-ENGINE_DESCRIBE(MCQActivity, (GeneralMCQActivity), (mcqData))
+ENGINE_DESCRIBE(MCQActivity, (GeneralMCQActivity), (mcqData, cardColors))
 
 /// Photographs before a film that has stopped. A finger on the first one may show how: activities/VideoMCQ.
 class VideoMCQActivity : public GeneralMCQActivity {

@@ -36,6 +36,7 @@ Routine MCQInjecter::Answer(Ref<GeneralTapObject> tapObject, bool isFinish, Call
 
 Routine MCQInjecter::CorOnCorrectTap(Ref<GeneralTapObject> tapObject, bool isFinish) {
   co_await Seconds(1);
+  while (IsSaying()) co_await engine::NextFrame();  // cards that are tapped in a row speak in turn
   co_await Seconds(Say(EndSoundOf(*tapObject)));
   if (isFinish) co_await PlayRewardSound();
 }
@@ -60,6 +61,7 @@ Routine CenterShowMcqInjecter::CorOnCorrectTap(Ref<GeneralTapObject> tapObject, 
   card.SetParent(&*centerShowPos);
   engine::Tween::Scale(card, 1, 0.5);
   co_await engine::Tween::MoveLocal(card, {0, 0, 0}, 0.5);
+  if (!isFinish || !mcqData.rewardSound) co_await Seconds(Say(EndSoundOf(*tapObject)));
   if (isFinish) co_await PlayRewardSound();
 }
 

@@ -47,7 +47,8 @@ ENGINE_DESCRIBE(MCQInjecter::MCQData, (), (questionText, questionSound, rewardSo
 ENGINE_DESCRIBE(MCQInjecter, (ChoiceInjecter),
                 (mcqData, colorsForChoiceBg, customChoiceBgColor, colorForChoiceBg, outBgColor))
 
-/// The right card glides to the middle, and the wrong ones go: activities/ChoiceToMiddle.
+/// The right card glides to the middle, and the wrong ones go: activities/ChoiceToMiddle. It says its word there,
+/// unless the rewardSound follows.
 class CenterShowMcqInjecter : public MCQInjecter {
  public:
   engine::Ref<engine::SceneObject> centerShowPos;
