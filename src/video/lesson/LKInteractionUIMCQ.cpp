@@ -1,8 +1,10 @@
 #include "video/lesson/LKInteractionUIMCQ.h"
 
+#include "activities/general/parts/QuestionCard.h"
 #include "common/log/ZMLogger.h"
 #include "engine/animation/Animator.h"
 #include "engine/tween/Tween.h"
+#include "lesson/stage/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 
@@ -28,7 +30,7 @@ bool LKInteractionUIMCQ::LoadQuestionVisuals() {
   if (currentQuestionIndex >= listOfQuestions.size()) return false;
   ZMLogger::Log(fmt::format("Question number CURRENT index is {}", currentQuestionIndex));
   const QuestionData& data = listOfQuestions[currentQuestionIndex++];
-  questionText->SetText(data.question);
+  questionText->SetText(TextOrWords(data.question, data.sound));
   tapActivity->tapObjects.clear();
   for (std::size_t i = 0; i < options.size(); ++i) {
     auto& container = *dynamic_cast<Component&>(*options[i]).Object().GetAbove<GeneralTapObject>();
@@ -93,7 +95,9 @@ void QuizActivity::Ask(const LKInteractionUIMCQ::QuestionData& question) {
   ToggleInteracts(true);
   isActivityFinish = false;
   hintSoundInfo = question.sound;
-  PlayHintVO();
+  answerSound = question.answerSound;
+  voiceButton->SetSoundInfo(question.sound);
+  voiceButton->PlaySound();
   ToggleInteractHint(true);
 }
 
@@ -101,7 +105,9 @@ void QuizActivity::OnCorrectObjectTapped(GeneralTapObject& tapObject) {
   tapObject.ShowBounce(0);
   if (!IsFinished() || correctMarkDic.empty()) return;
   for (const auto& [place, right] : std::exchange(correctMarkDic, {})) allMarks.emplace(allMarks.size(), right);
-  CallAfter(0.8, Bind(quiz.Get(), &LKInteractionUIMCQ::SetNewQuestion));
+  SendCompEvent(ZM::LK::Core::CompEvent::StopSoundPlay);
+  CallAfter(std::max(0.8f, ZM::LK::Core::ActivitySoundManager::Play(answerSound)),
+            Bind(quiz.Get(), &LKInteractionUIMCQ::SetNewQuestion));
 }
 
 float QuizActivity::GetScore() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "activities/general/parts/PlayVoiceButton.h"
 #include "activities/general/tap/GeneralTapActivity.h"
 #include "content/catalogue/CourseInfo.h"
 #include "engine/drawing/PictureAsset.h"
@@ -16,8 +17,9 @@ class LKInteractionUIMCQ : public engine::Component {
     bool isCorrectOption = false;
   };
   struct QuestionData {
-    std::string question;
+    std::string question;  // left out: the words of the sound
     engine::Asset<SoundInfo> sound;
+    engine::Asset<SoundInfo> answerSound;  // after the right tap
     std::vector<Option> Options;
   };
 
@@ -46,7 +48,7 @@ class LKInteractionUIMCQ : public engine::Component {
   std::size_t currentQuestionIndex = 0;  // of the next to be shown
 };
 ENGINE_DESCRIBE(LKInteractionUIMCQ::Option, (), (svgImage, isCorrectOption))
-ENGINE_DESCRIBE(LKInteractionUIMCQ::QuestionData, (), (question, sound, Options))
+ENGINE_DESCRIBE(LKInteractionUIMCQ::QuestionData, (), (question, sound, answerSound, Options))
 ENGINE_DESCRIBE(LKInteractionUIMCQ, (engine::Component),
                 (listOfQuestions, questionText, options, optionsMiddle, SetNewQuestion, AnimEventSetNextQuestionData))
 
@@ -77,6 +79,9 @@ ENGINE_DESCRIBE(LKInteractionUIMCQPartialScreen, (LKInteractionUIMCQ), ())
 class QuizActivity : public ZM::LK::Lesson::GeneralTapActivity {
  public:
   engine::Ref<LKInteractionUIMCQ> quiz;
+  engine::Ref<PlayVoiceButton> voiceButton;
+
+  QuizActivity() { playHintVoOnStart = false; }  // each question is said when it comes
 
  private:
   void StartPractice() override;
@@ -84,9 +89,10 @@ class QuizActivity : public ZM::LK::Lesson::GeneralTapActivity {
   void OnCorrectObjectTapped(ZM::LK::Lesson::GeneralTapObject& tapObject) override;
   float GetScore() override;
 
+  engine::Asset<SoundInfo> answerSound;
   ZM::LK::Lesson::TapMarks allMarks;  // of the questions that are over
 };
-ENGINE_DESCRIBE(QuizActivity, (ZM::LK::Lesson::GeneralTapActivity), (quiz))
+ENGINE_DESCRIBE(QuizActivity, (ZM::LK::Lesson::GeneralTapActivity), (quiz, voiceButton))
 
 /// A stop with one question, as a catalogue's author may describe it.
 struct MCQInteraction : ::LK::Core::Interaction {

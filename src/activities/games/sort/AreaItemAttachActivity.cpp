@@ -164,10 +164,7 @@ void AreaItemAttachActivity::SetAlreadyDoActivity() {
   if (kind) DragGameActivity::SetAlreadyDoActivity();
 }
 
-float AreaItemAttachActivity::AskQuestion() {
-  ToggleStarSpot(true);
-  return DragGameActivity::AskQuestion() + 1;
-}
+float AreaItemAttachActivity::AskQuestion() { return DragGameActivity::AskQuestion() + 1; }
 
 void AreaItemAttachActivity::StartIdleHint() {
   if (!kind->gathers) return DragGameActivity::StartIdleHint();
