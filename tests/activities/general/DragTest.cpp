@@ -3,6 +3,8 @@
 #include "activities/general/attach/GeneralAttachActivity.h"
 #include "activities/general/hover/HoverActivity.h"
 #include "activities/general/rotate/GeneralRotateActivity.h"
+#include "engine/fields/RegisterClass.h"
+#include "engine/stage/Picture.h"
 
 #include <cmath>
 
@@ -44,6 +46,50 @@ TEST_F(DragTest, AThingThatComesWhileItsAreaStillAnswersEndsTheExerciseAndWhatIs
   EXPECT_NEAR(a.transform.WorldScale().x, 0.5, 1e-4);
   EXPECT_NEAR(At(stone).y, -3, 1e-4);
   EXPECT_EQ(activity.GetStarNum(), 3);  // the stone over the bowl was no mistake
+}
+
+/// The game of docs/dragging.md.
+class TrainActivity : public GeneralAttachActivity {
+ public:
+  bool Belongs(const LessonDragItem& item, const LessonAttachArea& area) const override {
+    return area.ContainItem(item) && itemsToAttach.front() == &item;
+  }
+};
+ENGINE_DESCRIBE(TrainActivity, (GeneralAttachActivity), ())
+
+TEST_F(DragTest, ARuleOfItsOwnJudgesTheDrops) {
+  engine::RegisterClasses<TrainActivity>();
+  auto& train = Begun<TrainActivity>(R"({
+    "TrainActivity": { "areas": ["Wagon"], "doReward": false, "rewardJudgeType": "GeneralAttach", "countsMistakes": true }, "children": [
+      { "name": "Wagon", "BoxCollider": { "size": [3, 3] }, "LessonAttachArea": { "allowedItems": ["A", "B"], "maxItemCount": 2 } },
+      { "use": "parts/DragThing", "name": "A", "position": [-4, -3] }, { "use": "parts/DragThing", "name": "B", "position": [4, -3] } ] })");
+  for (const char* name : {"B", "A", "B"}) {
+    EXPECT_TRUE(train.IsPractising());
+    Drag(Named(train.Object(), name), {0, 0});
+    world.Run(1);
+  }
+  EXPECT_FALSE(train.IsPractising());
+  EXPECT_EQ(train.GetStarNum(), 2);
+}
+
+TEST_F(DragTest, AHeldThingShinesOnlyOverAPlaceWithRoomAndIsItselfAgainWhenLetGo) {
+  auto& activity = Begun<GeneralAttachActivity>(kBox);
+  SceneObject& stone = Named(activity.Object(), "Stone");
+  const auto lightAt = [&](glm::vec2 place) {
+    Move(place);
+    world.Run(0.5);
+    return Named(stone, "Light").Need<engine::Picture>().tint.a;
+  };
+  Press(At(stone));
+  EXPECT_GT(lightAt({4, 2}), 0.9);
+  EXPECT_LT(lightAt({0, 2}), 0.1);
+  activity.areas[1]->maxItemCount = 0;
+  EXPECT_LT(lightAt({4, 2}), 0.1);
+  Move({0, 0}, 0.1);
+  EXPECT_GT(std::abs(stone.transform.LocalAngles().z), 1);
+  Lift();
+  EXPECT_NEAR(stone.transform.LocalAngles().z, 0, 1e-3);
+  EXPECT_FALSE(stone.Find("Icon/Carried"));
 }
 
 TEST_F(DragTest, TheEndWaitsForAnEarlierThingThatStillAnswers) {

@@ -46,6 +46,7 @@ void GateChoiceActivity::DealCards(const std::vector<GameOption>& gameOptionList
     card.SetName(character);
     face.SetData(character, option.shownStrokes, option.text, {}, -1, {}, {}).Forget();
   }
+  choiceItemLayoutManager->ShrinkToFit(Game().allItems);
   choiceItemLayoutManager->DoLayout(Game().allItems, true);
 }
 

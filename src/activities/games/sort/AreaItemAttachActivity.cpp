@@ -92,6 +92,7 @@ void AreaItemAttachActivity::BuildSentence(const SortModule& module) {
     card.SetData(word.icon, TextOrWords(word.text, word.sound), {}, -1, {}, {});
   }
   RowOf(choiceArea).LayoutByGap(Game().areas);
+  RowOf(choiceItem).ShrinkToFit(Game().allItems);
   RowOf(choiceItem).LayoutByGap(Game().allItems);
 }
 

@@ -75,8 +75,8 @@ void AttachGame::HandleItemDragEvent(AttachItem& item, bool startDrag) {
 }
 
 AttachResult AttachGame::CheckAttachResult(AttachItem& item, AttachArea*& area) {
-  return JudgeDrop(
-      areas, item, [&](const AttachArea& one) { return one.IsOverlap(item.GetTransform().Position()); }, area);
+  const auto isOn = [&](const AttachArea& one) { return one.IsOverlap(item.GetTransform().Position()); };
+  return JudgeDrop(areas, isOn, [&](const AttachArea& one) { return one.ContainItem(item); }, area);
 }
 
 Routine AttachGame::HandleDragStart(Ref<AttachItem> item) {

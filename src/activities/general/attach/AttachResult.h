@@ -14,16 +14,14 @@ enum class AttachResult { Success, Failed, Full, NoOverlap, DragStart };
 ENGINE_DESCRIBE_ENUM(AttachResult, Success, Failed, Full, NoOverlap, DragStart)
 
 /// Of the areas that an item is dropped on, the first that takes it and has room wins. Otherwise the last one decides.
-template <class Area, class Item, class IsOn>
-AttachResult JudgeDrop(const std::vector<engine::Ref<Area>>& areas, const Item& item, IsOn isOn, Area*& found) {
+template <class Area, class IsOn, class Takes>
+AttachResult JudgeDrop(const std::vector<engine::Ref<Area>>& areas, IsOn isOn, Takes takes, Area*& found) {
   AttachResult result = AttachResult::NoOverlap;
   found = nullptr;
   for (const engine::Ref<Area>& area : areas) {
     if (!area || !area->Object().IsActiveInScene() || !isOn(*area)) continue;
     found = area.Get();
-    result = !area->ContainItem(item) ? AttachResult::Failed
-             : area->IsFull()         ? AttachResult::Full
-                                      : AttachResult::Success;
+    result = !takes(*area) ? AttachResult::Failed : area->IsFull() ? AttachResult::Full : AttachResult::Success;
     if (result == AttachResult::Success) break;
   }
   return result;

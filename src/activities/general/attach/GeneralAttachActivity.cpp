@@ -78,7 +78,7 @@ AttachResult GeneralAttachActivity::CheckAttachResult(LessonDragItem& item, Less
   const auto isOn = [&](const LessonAttachArea& one) {
     return !IsBusy() && !one.IsBusy() && one.IsOverlap(item.GetTransform().Position());
   };
-  return JudgeDrop(areas, item, isOn, area);
+  return JudgeDrop(areas, isOn, [&](const LessonAttachArea& one) { return Belongs(item, one); }, area);
 }
 
 void GeneralAttachActivity::HandleSuccessDrag(LessonDragItem& item, LessonAttachArea& area) {
@@ -174,7 +174,7 @@ engine::Routine GeneralAttachActivity::AutoFinishFlow() {
 std::optional<KnowsWay::Way> GeneralAttachActivity::OpenWay() const {
   for (const auto& item : itemsToAttach) {
     for (const auto& area : areas) {
-      if (item && area->CanAttach(*item)) return Way{item, area->colliderArea};
+      if (item && !area->IsFull() && Belongs(*item, *area)) return Way{item, area->colliderArea};
     }
   }
   return {};

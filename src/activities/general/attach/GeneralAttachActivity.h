@@ -22,6 +22,11 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
   /// Every wrong drop costs a star. Otherwise an area is right again once it has got the right thing.
   bool countsMistakes = false;
 
+  /// The rule of the game: whether it is right to bring the item there now. Drops are judged by it, and the finger
+  /// shows a way that it allows.
+  virtual bool Belongs(const LessonDragItem& item, const LessonAttachArea& area) const {
+    return area.ContainItem(item);
+  }
   bool IsBusy() const { return disableInteractWhenBusy && attachMoveCount > 0; }
   bool IsJamItem(const LessonDragItem& item) const;
   bool AreAllAreasFull() const;
@@ -60,7 +65,7 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
   void ToggleInteracts(bool on) override;
 
   LessonDragItems allItems;
-  LessonDragItems itemsToAttach;  // those that some area still waits for
+  LessonDragItems itemsToAttach;  // those that some area still waits for, in the order of the areas' lists
 
  private:
   void ToggleItemHints(LessonDragItem& item, bool on) const;

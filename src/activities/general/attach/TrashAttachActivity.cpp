@@ -54,6 +54,7 @@ void TrashAttachArea::ToggleBasicHint(bool on) {
 void TrashAttachArea::AttachItem(LessonDragItem& item, Callback<> callback) { Start(Eat(&item, std::move(callback))); }
 
 Routine TrashAttachArea::Eat(Ref<LessonDragItem> item, Callback<> callback) {
+  while (busy) co_await engine::NextFrame();
   co_await WaitForCallback([&](Callback<> arrived) { Receive(*item, arrived); });
   co_await PlayChain(StepOf(item, &TrashDragItem::correctListener), correctListener);
   ++currentAttachedItemCount;
@@ -61,6 +62,7 @@ Routine TrashAttachArea::Eat(Ref<LessonDragItem> item, Callback<> callback) {
 }
 
 Routine TrashAttachArea::Refuse(Ref<LessonDragItem> item) {
+  while (busy) co_await engine::NextFrame();
   busy = true;
   if (attachPoint) {
     co_await WaitForCallback([&](Callback<> arrived) { item->MoveTo(PlaceOn(*attachPoint, item->Object()), arrived); });

@@ -16,6 +16,7 @@ class TrashDragItem : public LessonDragItem {
 ENGINE_DESCRIBE(TrashDragItem, (LessonDragItem), (correctListener, wrongToAreaListener, wrongBackListener))
 
 /// A bin with a mouth, which it opens while something is dragged. It counts a thing when it has eaten it.
+/// What comes while its mouth is full waits for its turn.
 class TrashAttachArea : public LessonAttachArea2 {
  public:
   using Step = LessonDragItem::Step;

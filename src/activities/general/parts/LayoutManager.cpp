@@ -27,6 +27,11 @@ void LayoutManager::DoLayout(const ObjectList& items, bool shuffle) const {
   for (std::size_t i = 0; i < items.size(); ++i) items[i]->transform.SetPosition(places[i]);
 }
 
+void LayoutManager::ShrinkToFit(const ObjectList& items) const {
+  const float wanted = gap.x * static_cast<float>(items.size());
+  if (wanted > rectSize.x) items.front()->Parent()->transform.SetLocalScale(glm::vec3(rectSize.x / wanted));
+}
+
 void LayoutManager::LayoutByGap(const ObjectList& items) const {
   for (std::size_t i = 0; i < items.size(); ++i) {
     items[i]->transform.SetLocalPosition({gap.x * FromMiddle(i, items.size()), 0, 0});

@@ -22,6 +22,8 @@ class LayoutManager : public engine::Component {
   /// A centred row in the items' own parent, as long as it comes.
   void LayoutByGap(const ObjectList& items) const;
   void LayoutChildrenByGap() const { LayoutByGap(Object().Children()); }
+  /// Before they are laid out: scales the items' parent down where a gap for each is more than the row's width.
+  void ShrinkToFit(const ObjectList& items) const;
 };
 ENGINE_DESCRIBE(LayoutManager, (engine::Component), (rectSize, isHorizontal, gap))
 

@@ -74,7 +74,7 @@ void TeachHintBehavior::HandleCompEvent(CompEvent compEvent) {
   ActivityChildComponent::HandleCompEvent(compEvent);
   if (compEvent == CompEvent::PracticeEnd && currentState != HintState::None) StopTeachHint();
   if (compEvent == CompEvent::StopSoundPlay) speaking.Stop();
-  if (compEvent == CompEvent::QuestionVoiceFinish && currentState == HintState::ShowHint) Speak();
+  if (compEvent == CompEvent::QuestionVoiceFinish && currentState == HintState::ShowHint && !speaking) Speak();
 }
 
 void TeachHintBehavior::StopTeachHint(bool canAwakeAgain) {

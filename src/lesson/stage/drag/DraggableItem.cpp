@@ -22,8 +22,8 @@ using Inkleaf::TransformInfo;
 
 namespace {
 double FlightSeconds(glm::vec2 from, glm::vec2 to) {
-  constexpr double kSpeed = 20;
-  return glm::distance(from, to) / kSpeed;
+  constexpr double kSpeed = 20, kLeast = 0.2;
+  return kLeast + glm::distance(from, to) / kSpeed;
 }
 }  // namespace
 
@@ -40,9 +40,7 @@ TransformInfo PlaceOn(SceneObject& target, const SceneObject& item) {
   return place;
 }
 
-double GlideSeconds(const SceneObject& item, glm::vec3 to) {
-  return FlightSeconds(item.transform.Position(), to) + 0.2;
-}
+double GlideSeconds(const SceneObject& item, glm::vec3 to) { return FlightSeconds(item.transform.Position(), to); }
 
 Tween Sink(SceneObject& item) {
   return Tween::MoveLocal(item, engine::Axis::Y, item.transform.LocalPosition().y - 0.2f, 0.2)
@@ -93,15 +91,13 @@ void DraggableItem::ScaleBy(float factor) {
 
 void DraggableItem::MoveBack(engine::Callback<> arrived) {
   const TransformInfo& home = originalLocalPosition.value();
-  Inkleaf::CommonUtils::DOTransformInfo(*this, home,
-                                        engine::Bind(this,
-                                                     [this, arrived] {
-                                                       atHome = true;
-                                                       ResetSortingOrder();
-                                                       arrived();
-                                                     }),
-                                        FlightSeconds(GetTransform().LocalPosition(), home.position),
-                                        engine::Ease::OutQuad);
+  const engine::Callback<> land = engine::Bind(this, [this, arrived] {
+    atHome = true;
+    ResetSortingOrder();
+    arrived();
+  });
+  const double seconds = FlightSeconds(GetTransform().LocalPosition(), home.position);
+  Inkleaf::CommonUtils::DOTransformInfo(*this, home, land, seconds, engine::Ease::OutQuad);
 }
 
 void DraggableItem::KillTween() { Tween::KillAll(Object()); }

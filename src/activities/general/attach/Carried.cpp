@@ -1,0 +1,95 @@
+#include "activities/general/attach/Carried.h"
+
+#include "activities/general/attach/AttachArea.h"
+#include "activities/general/attach/DropArea.h"
+#include "engine/assets/Template.h"
+#include "engine/scene/Time.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ZM::LK::Lesson {
+
+using engine::Picture;
+using engine::Ref;
+
+namespace {
+
+constexpr float kFullLeanSpeed = 12;          // units a second
+constexpr float kEagerness = 16;              // the greater, the sooner it follows
+constexpr glm::vec3 kShadow(0.2f, -0.3f, 0);  // in the world, at its full height: the light comes from the upper left
+constexpr float kHeightOverPlace = 0.35f;
+
+/// A card's frame, or a thing's own picture. None where it shows none.
+Picture* LargestPicture(const engine::SceneObject& thing) {
+  const auto pictures = thing.GetAllBelow<Picture>();
+  const auto largest = std::ranges::max_element(pictures, {}, [](const Picture* one) {
+    const glm::vec2 size = one->picture ? one->WorldBounds().Size() : glm::vec2(0);
+    return size.x * size.y;
+  });
+  return largest != pictures.end() && (*largest)->picture ? *largest : nullptr;
+}
+
+template <class Area>
+bool HasRoom(const engine::Collider& collider) {
+  const Area* area = collider.Object().GetAbove<Area>();
+  return area && area->colliderArea == &collider && !area->IsFull();
+}
+
+}  // namespace
+
+void Carried::OnCreated() {
+  auto& drag = Object().Need<Inkleaf::ZMDrag>();
+  drag.OnDragStart.Add(this, &Carried::PickUp);
+  drag.OnDragging.Add(this, &Carried::Follow);
+  drag.OnDragEnd.Add(this, &Carried::LetGo);
+}
+
+void Carried::PickUp() {
+  const Picture* outline = LargestPicture(Object());
+  if (!outline) return;
+  restAngles = GetTransform().LocalAngles();
+  lastX = GetTransform().Position().x;
+  angle = height = glow = 0;
+
+  looks = &engine::Resources::Load<engine::Template>("parts/Carried")->Make(&outline->Object());
+  shadow = looks->Find("Shadow");
+  shadow->Need<Picture>().picture = outline->picture;
+  shadow->Need<Picture>().flipped = outline->flipped;
+  light = &Ref(looks->Find("Light"))->Need<Picture>();
+  const engine::Box box = outline->LocalBounds();
+  light->GetTransform().SetLocalPosition(glm::vec3(box.Center(), 0));
+  light->GetTransform().SetLocalScale(light->GetTransform().LocalScale() * glm::length(box.Size()));
+}
+
+void Carried::Follow() {
+  const auto seconds = static_cast<float>(engine::Time::Delta());
+  if (!looks || seconds <= 0) return;
+  const float x = GetTransform().Position().x;
+  const float speed = (x - std::exchange(lastX, x)) / seconds;
+  const bool overPlace = showsPlaces && IsOverPlace();
+
+  const float part = 1 - std::exp(-kEagerness * seconds);
+  angle = std::lerp(angle, -lean * std::clamp(speed / kFullLeanSpeed, -1.f, 1.f), part);
+  height = std::lerp(height, overPlace ? kHeightOverPlace : 1, part);
+  glow = std::lerp(glow, overPlace ? 1.f : 0.f, part);
+
+  GetTransform().SetLocalAngles(restAngles + glm::vec3(0, 0, angle));
+  shadow->transform.SetPosition(looks->transform.Position() + kShadow * height);
+  light->tint.a = glow;
+}
+
+void Carried::LetGo() {
+  if (!looks) return;
+  std::exchange(looks, {})->Destroy();
+  GetTransform().SetLocalAngles(restAngles);
+}
+
+bool Carried::IsOverPlace() {
+  engine::Collider::AllAt(GetTransform().Position(), under);
+  return std::ranges::any_of(under, [](const engine::Collider* one) {
+    return HasRoom<DropArea>(*one) || HasRoom<AttachGameNS::AttachArea>(*one);
+  });
+}
+
+}  // namespace ZM::LK::Lesson
