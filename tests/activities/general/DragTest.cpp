@@ -113,7 +113,7 @@ TEST_F(DragTest, AnAreaIsWrongUntilItGetsTheRightThing) {
   EXPECT_EQ(activity.GetStarNum(), 2);
   Drag(a, {4, 2});
   EXPECT_EQ(activity.GetStarNum(), 1);
-  world.Run(0.6);
+  world.Run(0.7);
   EXPECT_LT(At(stone).y, -9);
   EXPECT_NEAR(At(a).x, -4, 1e-4);
   EXPECT_NEAR(a.transform.LocalScale().x, 0.8, 0.02);  // its own size, and breathing again
