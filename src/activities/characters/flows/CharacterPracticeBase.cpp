@@ -17,7 +17,7 @@ void CharacterPracticeBase::Present(const Core::Character& character) {
 }
 
 void CharacterPracticeBase::OnStartPractice() {
-  practiceStartTime = engine::Time::Real();
+  practiceStartTime = engine::Time::UnscaledNow();
   LKLogger::Log(fmt::format("CharacterReview.OnStartPractice: {}", *practiceStartTime));
 }
 
@@ -26,7 +26,7 @@ void CharacterPracticeBase::UploadData() {
   if (!data.currentCourseInfo || !data.currentCourseTaskInfo) return;  // played outside of any course
   const auto record = Inkleaf::MakeExerciseRecord(data.CurrentQuestionIndex(), practiceStartTime);
   LKLogger::Log(fmt::format("CharacterReview practice finish time:{} time spent:{}questionIndex:{}",
-                            engine::Time::Real(), record.totalTime, record.index));
+                            engine::Time::UnscaledNow(), record.totalTime, record.index));
   ::LK::Core::LKProgressDataManager::UploadCourseExerciseData(record);
   data.QuestionIndexMoveNext();
 }

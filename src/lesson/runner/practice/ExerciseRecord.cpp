@@ -15,7 +15,7 @@ namespace Inkleaf {
   record.exerciseId = data.currentCourseTaskInfo->ExerciseId(questionIndex);
   record.index = questionIndex;
   record.isLast = questionIndex + 1 >= data.currentCourseTaskInfo->uploadDataNumber;
-  record.totalTime = startTime ? static_cast<int>(std::ceil(engine::Time::Real() - *startTime)) : 0;
+  record.totalTime = startTime ? static_cast<int>(std::ceil(engine::Time::UnscaledNow() - *startTime)) : 0;
   record.interactiveTimes = 1;
   return record;
 }

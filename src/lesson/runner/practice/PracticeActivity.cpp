@@ -140,7 +140,7 @@ Routine PracticeActivity::PlayContentIn() {
 
 void PracticeActivity::StartPractice() {
   step = Step::Practice;
-  practiceStartTime = engine::Time::Real();
+  practiceStartTime = engine::Time::UnscaledNow();
   LKLogger::Log(fmt::format("practice start time: {}", *practiceStartTime));
   RefreshLessonModuleName();
   SkipStack::Instance().Register(*this);
@@ -199,7 +199,7 @@ void PracticeActivity::UploadActivityData() {
   const LKDataManager& data = LKDataManager::Instance();
   if (!data.currentCourseInfo || !data.currentCourseTaskInfo) return;  // played outside of any course
   const LKCourseExerciseData record = GetUpLoadData(data.CurrentQuestionIndex());
-  LKLogger::Log(fmt::format("practice finish time:{} time spent:{}", engine::Time::Real(), record.totalTime));
+  LKLogger::Log(fmt::format("practice finish time:{} time spent:{}", engine::Time::UnscaledNow(), record.totalTime));
   if (Module() ? Module()->GetFlags().uploadVoiceData : IsVoiceActivity()) {
     LKProgressDataManager::UploadVoiceExerciseData(record, GetVoiceData());
   } else {
