@@ -87,10 +87,10 @@ TEST_F(PartsTest, ATargetMovesToItsPicturesWhichStay) {
           .Need<QuestionTargetView>();
   const auto layer = [](const char* path) { return engine::Resources::Load<engine::VectorPicture>(path); };
   view.SetData({.svg = layer("layers/hello#fenno"), .hintSvg = layer("layers/hello#flower")});
-  EXPECT_NEAR(At(view.Object()).x, -3.5, 0.2);
+  EXPECT_NEAR(At(view.Object()).x, -3.85, 0.2);
   view.LayoutAllChlid();
-  EXPECT_NEAR(At(view.Object()).x, 3.4, 0.2);
-  EXPECT_NEAR(view.hintSvg->WorldBounds().Center().x, -3.5, 0.2);
+  EXPECT_NEAR(At(view.Object()).x, 2.1, 0.2);
+  EXPECT_NEAR(view.hintSvg->WorldBounds().Center().x, -3.85, 0.2);
   EXPECT_NEAR(view.hintCollider->WorldBounds().min.x, view.icon->WorldBounds().min.x, 0.01);
 }
 

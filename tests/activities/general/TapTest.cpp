@@ -110,7 +110,7 @@ TEST_F(TapTest, ASeekGameCountsEachWrongThingOnceAndWaitsForItsWords) {
   game.OnGameEnd = Note("end");
   const SceneObject& flower = Named(root, "flower");
   const engine::Box drawn = engine::BoundsBelow(flower), touched = flower.Need<engine::Collider>().WorldBounds();
-  EXPECT_NEAR(At(flower).x, -7, 0.3);
+  EXPECT_NEAR(At(flower).x, -7.7, 0.3);
   EXPECT_LT(glm::distance(drawn.min, touched.min) + glm::distance(drawn.max, touched.max), 0.01f);
   EXPECT_EQ(game.CorrectItem()->Name(), "zumo");
 

@@ -61,12 +61,7 @@ void SceneSeekActivity::StartPractice() {
 }
 
 void SceneSeekActivity::SetTeachHintConfig() {
-  teachHintBehavior->SetHintConfig({.teachState = Core::TeachState::TapScale,
-                                    .originPos = seekGame->CorrectItem()->transform.Position(),
-                                    .originScale = glm::vec3(0.7f),
-                                    .duration = 0.5f,
-                                    .loopTimes = 3,
-                                    .interval = 2});
+  teachHintBehavior->SetHintConfig(Lesson::Finding::FingerOn(*seekGame->CorrectItem()));
 }
 
 Routine SceneSeekActivity::ShowEnd() {

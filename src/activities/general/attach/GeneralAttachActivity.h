@@ -59,7 +59,6 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
 
   void StartPractice() override;
   float GetScore() override;
-  void ToggleBasicHint(bool) override {}  // the items breathe as long as they may be touched
   void ShowInteractHint() override;
   void ToggleShowAnswer(bool on) override;
   void ToggleInteracts(bool on) override;

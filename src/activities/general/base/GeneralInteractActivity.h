@@ -31,7 +31,7 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
   void PlayOnWrongVO();
 
   /// Plays the game to its end by itself, without result or reward.
-  virtual void AutoFinish() = 0;
+  virtual void AutoFinish() { FinishWithTransition(); }
 
   /// Also calls EnableHintAtDoStart, unless the activity is skipped.
   void DoStart() override;
@@ -39,13 +39,14 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
 
  protected:
   /// What shows all the time that things may be touched.
-  virtual void ToggleBasicHint(bool on) = 0;
+  virtual void ToggleBasicHint(bool) {}
   /// One reminder.
   virtual void ShowInteractHint() = 0;
-  virtual void ToggleShowAnswer(bool on) = 0;
-  virtual void ToggleInteracts(bool on) = 0;
+  virtual void ToggleShowAnswer(bool) {}
+  virtual void ToggleInteracts(bool) {}
 
   virtual void EnableHintAtDoStart();
+  // The sounds and the hosts' answers to a move. The stars are a matter of GetScore.
   virtual void DoCorrectInteract();
   virtual void DoWrongInteract();
 

@@ -20,7 +20,6 @@ class HoverActivity : public GeneralInteractActivity, public KnowsWay {
   void OnFrame() override;
 
  protected:
-  void ToggleBasicHint(bool) override {}  // the items breathe as long as they may be touched
   void ShowInteractHint() override;
   void ToggleShowAnswer(bool on) override;
   void ToggleInteracts(bool on) override;

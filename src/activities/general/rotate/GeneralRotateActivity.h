@@ -19,7 +19,6 @@ class GeneralRotateActivity : public GeneralInteractActivity {
  protected:
   void ToggleBasicHint(bool on) override;
   void ShowInteractHint() override {}
-  void ToggleShowAnswer(bool) override {}
   void ToggleInteracts(bool on) override;
 
  private:

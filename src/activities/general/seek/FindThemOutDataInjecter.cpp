@@ -31,26 +31,48 @@ void FindThemOutDataInjecter::OnStartPractice() {
   MCQInjecter::OnStartPractice();
   const auto last = std::find_if(cards.rbegin(), cards.rend(), [](const auto& thing) { return thing->correct; });
   if (foundOne || last == cards.rend()) return;
-  teachHintBehavior->SetHintConfig({.teachState = TeachState::TapScale,
-                                    .originPos = (*last)->GetTransform().Position(),
-                                    .originScale = glm::vec3(0.7f),
-                                    .duration = 0.5f,
-                                    .loopTimes = 3,
-                                    .interval = 2});
+  teachHintBehavior->SetHintConfig(Finding::FingerOn((*last)->Object()));
   teachHintBehavior->ShowActivityTeachHint(FirstTime().IsFirstTime() ? 25 : 60);
 }
 
 void FindThemOutDataInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) {
-  MCQInjecter::OnWrongObjectTapped(tapObject);
   tapObject.PlayWrongEffect(false);
+  SayName(tapObject);
+  KeepAnswering(tapObject);
 }
 
 Routine FindThemOutDataInjecter::CorOnCorrectTap(engine::Ref<GeneralTapObject> tapObject, bool) {
   foundOne = true;
   teachHintBehavior->StopTeachHint(false);
-  Finding::MarkAsFound(*tapObject, *markTemplate);
+  Finding::MarkAsFound(*tapObject, OptionOf(*tapObject), *markTemplate);
   checkPoint->PlayNext();
-  co_await Seconds(Say(EndSoundOf(*tapObject)));
+  KeepAnswering(*tapObject);
+  co_await Seconds(SayName(*tapObject));
+}
+
+const SeekOption& FindThemOutDataInjecter::OptionOf(const GeneralTapObject& thing) const {
+  return lessonModule->optionList.at(IndexOf(thing).value());
+}
+
+float FindThemOutDataInjecter::SayName(GeneralTapObject& thing) {
+  const SoundAsset& word = OptionOf(thing).feedbackSound;
+  const float seconds = Say(word);
+  nameTag->Show(thing.Object(), word, seconds);
+  speaker = &thing;
+  wordEnd.Cancel();
+  wordEnd = CallAfter(seconds, engine::Bind(this, [this] { speaker = nullptr; }));
+  return seconds;
+}
+
+void FindThemOutDataInjecter::KeepAnswering(GeneralTapObject& thing) {
+  thing.ToggleTapCount(false);
+  thing.ToggleEnable(true);
+  thing.tapChecker->OnTap.Add(this, [this, thing = engine::Ref(&thing)](const ZM::LK::Core::TapInfo&) {
+    if (speaker == thing || tapActivity->IsFinished()) return;  // a double tap doesn't make it stammer
+    tapActivity->DoAnyInteract();
+    thing->ShowBounce(0);
+    SayName(*thing);
+  });
 }
 
 Routine FindThemOutDataInjecter::CorFinishLogic(engine::Callback<> callback) {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "activities/general/seek/Finding.h"
+#include "activities/general/seek/NameTag.h"
 #include "activities/general/tap/MCQInjecter.h"
-#include "lesson/runner/modules/SceneModules.h"
 
 namespace engine {
 class Picture;
@@ -14,7 +14,8 @@ class TeachHintBehavior;
 
 namespace Inkleaf::LessonModulize {
 
-/// Makes a tap activity the search for things in a scene. Each says its word when it is tapped.
+/// Makes a tap activity the search for things in a scene. Each says its word whenever it is tapped;
+/// only its first tap counts.
 class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInjecter,
                                 public Reads<FindThemOutLessonModule> {
  public:
@@ -24,6 +25,7 @@ class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInject
   engine::Ref<engine::Picture> backgroundPic;
   engine::Ref<engine::SceneObject> markTemplate;
   engine::Ref<CheckPoint> checkPoint;
+  engine::Ref<ZM::LK::Lesson::NameTag> nameTag;
   engine::Ref<EffectPlayer> finishEffect;
 
   void OnStartPractice() override;
@@ -38,12 +40,18 @@ class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInject
   engine::Routine CorOnCorrectTap(engine::Ref<GeneralTapObject> tapObject, bool isFinish) override;
 
  private:
+  const SeekOption& OptionOf(const GeneralTapObject& thing) const;
+  /// Answers how many seconds it takes.
+  float SayName(GeneralTapObject& thing);
+  void KeepAnswering(GeneralTapObject& thing);
   engine::Routine CorFinishLogic(engine::Callback<> callback);
   FirstTimeFlag FirstTime() const;
 
   bool foundOne = false;
+  engine::Ref<GeneralTapObject> speaker;  // while it says its word
+  engine::DelayedCall wordEnd;
 };
 ENGINE_DESCRIBE(FindThemOutDataInjecter, (ZM::LK::Lesson::DataInjecterNS::MCQInjecter),
-                (teachHintBehavior, backgroundPic, markTemplate, checkPoint, finishEffect))
+                (teachHintBehavior, backgroundPic, markTemplate, checkPoint, nameTag, finishEffect))
 
 }  // namespace Inkleaf::LessonModulize

@@ -15,13 +15,18 @@ namespace ZM::LK::Lesson::Finding {
 using engine::Random;
 using engine::SceneObject;
 
-void PlaceByPictures(const Things& things) {
-  for (const auto& thing : things) {
-    SceneObject& object = thing->Object();
-    if (SceneObject* icon = object.Find("Visual/Icon")) {
-      Inkleaf::CommonUtils::LayoutByChildBounds(object, *icon, object.Get<engine::BoxCollider>());
-    }
+namespace {
+
+void PlaceByPicture(SceneObject& thing) {
+  if (SceneObject* icon = thing.Find("Visual/Icon")) {
+    Inkleaf::CommonUtils::LayoutByChildBounds(thing, *icon, thing.Get<engine::BoxCollider>(), {}, true);
   }
+}
+
+}  // namespace
+
+void PlaceByPictures(const Things& things) {
+  for (const auto& thing : things) PlaceByPicture(thing->Object());
 }
 
 void SetupCheckPoints(Inkleaf::CheckPoint& row, const Things& things) {
@@ -30,13 +35,32 @@ void SetupCheckPoints(Inkleaf::CheckPoint& row, const Things& things) {
   row.Setup(static_cast<int>(count));
 }
 
-SceneObject& MarkAsFound(GeneralTapObject& thing, const SceneObject& markTemplate) {
+Core::TeachHintConfig FingerOn(const SceneObject& thing) {
+  return {.teachState = Core::TeachState::TapScale,
+          .originPos = thing.transform.Position(),
+          .originScale = glm::vec3(0.7f),
+          .duration = 0.5f,
+          .loopTimes = 3,
+          .interval = 2};
+}
+
+SceneObject& MarkAsFound(GeneralTapObject& thing, const Inkleaf::SeekOption& option, const SceneObject& markTemplate) {
+  if (option.feedbackIcon) {
+    thing.SetPicture(option.feedbackIcon);
+    PlaceByPicture(thing.Object());
+  }
   SceneObject& mark = engine::Duplicate(markTemplate);
   const float away = Random::Float(0, 0.1f), towards = Random::Float(0, 2 * std::numbers::pi_v<float>);
   mark.SetName("Mark");
   mark.transform.SetPosition(thing.GetTransform().Position() +
                              away * glm::vec3(std::cos(towards), std::sin(towards), 0));
   mark.transform.SetLocalAngles({0, 0, Random::Float(-20, 20)});
+  if (const auto* box = thing.Object().Get<engine::BoxCollider>()) {
+    // The mark is drawn for a thing of size 1. Around the smallest and the largest it would no longer look like one.
+    const glm::vec2 size =
+        glm::clamp(glm::mix(box->size, glm::vec2(std::max(box->size.x, box->size.y)), 0.6f), 1.1f, 2.6f);
+    mark.transform.SetLocalScale({size, 1});
+  }
   mark.SetActive(true);
   Utils::TweenerDestroyHelper::Record(thing.Object(), engine::Tween::ShakeScale(thing.Object(), {0.1f, 0.1f, 0}, 0.3));
   return mark;

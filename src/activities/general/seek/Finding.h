@@ -1,6 +1,8 @@
 #pragma once
 
 #include "activities/general/tap/GeneralTapActivity.h"
+#include "lesson/runner/modules/SceneModules.h"
+#include "lesson/stage/hints/TeachHintConfig.h"
 
 namespace Inkleaf {
 class CheckPoint;
@@ -16,8 +18,11 @@ using Things = std::vector<engine::Ref<GeneralTapObject>>;
 void PlaceByPictures(const Things& things);
 /// A point for each right thing. For one alone the row stays hidden.
 void SetupCheckPoints(Inkleaf::CheckPoint& row, const Things& things);
-/// The thing trembles, and gets a copy of the mark, which is answered.
-engine::SceneObject& MarkAsFound(GeneralTapObject& thing, const engine::SceneObject& markTemplate);
+/// The finger that shows a hesitating child what to tap.
+Core::TeachHintConfig FingerOn(const engine::SceneObject& thing);
+/// The thing trembles and shows the option's other picture. Answers the copy of the mark, which fits around it.
+engine::SceneObject& MarkAsFound(GeneralTapObject& thing, const Inkleaf::SeekOption& option,
+                                 const engine::SceneObject& markTemplate);
 /// One after the other, within a second.
 engine::Routine PuffWrongOnes(Things things);
 /// Answers how many seconds its sound takes.

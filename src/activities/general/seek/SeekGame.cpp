@@ -1,24 +1,21 @@
 #include "activities/general/seek/SeekGame.h"
 
 #include "activities/general/parts/CheckPoint.h"
-#include "activities/general/tap/ChoiceInjecter.h"
 #include "analytics/LKAnalytics.h"
 #include "common/effects/EffectPlayer.h"
-#include "engine/stage/Picture.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Lesson::TapGame {
 
 using Core::ActivitySoundManager;
 using engine::Bind;
-using engine::Ref;
 namespace LKAnalytics = Inkleaf::LKAnalytics;
 
 void SeekGame::Init() {
   choiceItem->SetActive(false);
   markTemplate->SetActive(false);
   for (const ChoiceData& choice : choices) {
-    auto& thing = DataInjecterNS::CopyTapObject(*choiceItem, *choiceItemParent, choice.icon, choice.isCorrect);
+    auto& thing = choiceItem->Need<GeneralTapObject>().CopyTo(*choiceItemParent, choice.icon, choice.isCorrect);
     thing.Setup(Bind(this, &SeekGame::OnObjectTap));
     tapObjects.emplace_back(&thing);
     if (choice.isCorrect) ++remainingCorrectTapCount;
@@ -52,12 +49,11 @@ void SeekGame::OnCorrectObjectTapped(GeneralTapObject& tapObject, const ChoiceDa
   if (theActivity) theActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
   StopShowTeachHint(false);
 
-  if (choice.feedbackIcon)
-    Ref(tapObject.Object().Find("Visual/Icon"))->Need<engine::Picture>().SetPicture(choice.feedbackIcon);
-  markList.emplace_back(&Finding::MarkAsFound(tapObject, *markTemplate));
+  markList.emplace_back(&Finding::MarkAsFound(tapObject, choice, *markTemplate));
   checkPoint->PlayNext();
   ++speaking;
   const float length = ActivitySoundManager::Play(choice.feedbackSound ? choice.feedbackSound : tapCorrectSound);
+  nameTag->Show(tapObject.Object(), choice.feedbackSound, length);
   CallAfter(length, Bind(this, [this] { --speaking; }));
   if (IsFinished()) OnFinishLogic();
 }

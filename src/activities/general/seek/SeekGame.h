@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/general/seek/Finding.h"
-#include "lesson/runner/modules/SceneModules.h"
+#include "activities/general/seek/NameTag.h"
 
 namespace ZM::LK::Lesson::TapGame {
 
@@ -14,6 +14,7 @@ class SeekGame : public engine::Component {
   engine::Ref<Inkleaf::PracticeActivity> theActivity;  // its keys are hushed at each find
   engine::Ref<engine::SceneObject> choiceItemParent, choiceItem, markTemplate;
   engine::Ref<Inkleaf::CheckPoint> checkPoint;
+  engine::Ref<NameTag> nameTag;
   engine::Ref<Inkleaf::EffectPlayer> finishEffect;
   std::vector<ChoiceData> choices;
   Inkleaf::SoundAsset tapCorrectSound;  // for a find without a sound of its own
@@ -54,7 +55,7 @@ class SeekGame : public engine::Component {
   engine::RoutineHandle finishing;
 };
 ENGINE_DESCRIBE(SeekGame, (engine::Component),
-                (theActivity, choiceItemParent, choiceItem, markTemplate, checkPoint, finishEffect, choices,
+                (theActivity, choiceItemParent, choiceItem, markTemplate, checkPoint, nameTag, finishEffect, choices,
                  tapCorrectSound, wrongOptionsDisappear, Init, StartGame))
 
 }  // namespace ZM::LK::Lesson::TapGame

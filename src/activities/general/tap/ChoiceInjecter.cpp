@@ -58,17 +58,6 @@ void LayoutAsRow(const std::vector<engine::Ref<GeneralTapObject>>& cards, float 
 
 }  // namespace
 
-GeneralTapObject& CopyTapObject(const SceneObject& original, SceneObject& parent, const PictureAsset& picture,
-                                bool correct) {
-  SceneObject& copy = engine::Duplicate(original, &parent);
-  if (picture) copy.SetName(picture.Path().substr(picture.Path().find_last_of("/#") + 1));
-  copy.SetActive(true);
-  if (auto* icon = PartOf<Picture>(copy, "Visual/Icon")) icon->SetPicture(picture);
-  auto& thing = copy.Need<GeneralTapObject>();
-  thing.correct = correct;
-  return thing;
-}
-
 void ChoiceInjecter::Ask(Inkleaf::PracticeActivity& activity, const std::string& text, const SoundAsset& sound) {
   tapActivity = &activity.Object().Need<GeneralTapActivity>();
   if (mcqUi.text) mcqUi.text->SetText(Inkleaf::TextOrWords(text, sound));
@@ -78,7 +67,7 @@ void ChoiceInjecter::Ask(Inkleaf::PracticeActivity& activity, const std::string&
 
 GeneralTapObject& ChoiceInjecter::AddCard(const Face& face, bool correct) {
   const std::size_t index = cards.size();
-  GeneralTapObject& thing = CopyTapObject(*mcqUi.choiceItem, *mcqUi.itemParent, face.icon, correct);
+  GeneralTapObject& thing = mcqUi.choiceItem->Need<GeneralTapObject>().CopyTo(*mcqUi.itemParent, face.icon, correct);
   cards.emplace_back(&thing);
   tapActivity->tapObjects.emplace_back(&thing);
 

@@ -13,10 +13,6 @@ namespace ZM::LK::Lesson::DataInjecterNS {
 using Inkleaf::PictureAsset;
 using Inkleaf::SoundAsset;
 
-/// A copy of a thing to tap, shown, and named after its picture so that scripts and logs can tell it from the others.
-GeneralTapObject& CopyTapObject(const engine::SceneObject& original, engine::SceneObject& parent,
-                                const PictureAsset& picture, bool correct);
-
 /// What the injecters share that ask a question and make a card for each answer of a GeneralTapActivity.
 class ChoiceInjecter : public Inkleaf::DataInjecter, public AnswersTaps {
  public:

@@ -63,7 +63,6 @@ class GeneralTapActivity : public GeneralInteractActivity {
   float GetScore() override;
   void ToggleBasicHint(bool on) override;
   void ShowInteractHint() override;
-  void ToggleShowAnswer(bool) override {}
   void ToggleInteracts(bool on) override;
   void DoCorrectInteract() override;
   void DoWrongInteract() override;

@@ -1,7 +1,9 @@
 #include "activities/general/tap/GeneralTapObject.h"
 
 #include "common/log/LKLogger.h"
+#include "engine/assets/Template.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Picture.h"
 #include "lesson/stage/hints/HintHelper.h"
 #include "lesson/stage/hosts/LessonAnimal.h"
 #include "lesson/stage/tweens/InteractTweener.h"
@@ -10,6 +12,22 @@
 namespace ZM::LK::Lesson {
 
 namespace InteractTweener = Utils::InteractTweener;
+
+GeneralTapObject& GeneralTapObject::CopyTo(engine::SceneObject& parent,
+                                           const engine::Asset<engine::VectorPicture>& picture, bool isCorrect) const {
+  engine::SceneObject& copy = engine::Duplicate(Object(), &parent);
+  if (picture) copy.SetName(picture.Path().substr(picture.Path().find_last_of("/#") + 1));
+  copy.SetActive(true);
+  auto& thing = copy.Need<GeneralTapObject>();
+  thing.SetPicture(picture);
+  thing.correct = isCorrect;
+  return thing;
+}
+
+void GeneralTapObject::SetPicture(const engine::Asset<engine::VectorPicture>& picture) {
+  const engine::SceneObject* icon = Object().Find("Visual/Icon");
+  if (auto* shown = icon ? icon->Get<engine::Picture>() : nullptr) shown->SetPicture(picture);
+}
 
 void GeneralTapObject::Setup(engine::Callback<GeneralTapObject&> tapCallback) {
   OnTap = std::move(tapCallback);

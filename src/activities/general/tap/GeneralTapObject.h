@@ -1,10 +1,14 @@
 #pragma once
 
+#include "engine/assets/Resources.h"
 #include "lesson/stage/chains/FinishListener.h"
 #include "lesson/stage/scene/TapChecker.h"
 
 #include <optional>
 
+namespace engine {
+class VectorPicture;
+}
 namespace ZM::LK::Core {
 class LessonAnimal;
 }
@@ -18,6 +22,12 @@ class GeneralTapObject : public Core::InteractBehaviourTrigger {
   engine::Ref<Core::TapChecker> tapChecker;     // left out: the first on its object or below
   int tapCount = 1;                             // before the game is told
   engine::Ref<engine::SceneObject> hintVisual;  // what hops, shakes and shrinks
+
+  /// The copy is shown, and named after its picture so that scripts and logs can tell it from the others.
+  GeneralTapObject& CopyTo(engine::SceneObject& parent, const engine::Asset<engine::VectorPicture>& picture,
+                           bool isCorrect) const;
+  /// At Visual/Icon, where it has that.
+  void SetPicture(const engine::Asset<engine::VectorPicture>& picture);
 
   void Setup(engine::Callback<GeneralTapObject&> tapCallback);
   /// Whether taps count. They don't at first.

@@ -3,6 +3,7 @@
 #include "activities/general/base/QuestionDataInjecter.h"
 #include "activities/general/parts/CheckPoint.h"
 #include "activities/general/seek/FindThemOutDataInjecter.h"
+#include "activities/general/seek/NameTag.h"
 #include "activities/general/seek/SeekGame.h"
 #include "activities/general/tap/VideoMCQInjecter.h"
 #include "common/effects/EffectPlayer.h"
@@ -15,5 +16,5 @@ void Inkleaf::RegisterTapping() {
   using namespace DataInjecterNS;
   engine::RegisterClasses<GeneralTapObject, GeneralTapActivity, MCQInjecter, CenterShowMcqInjecter, VideoMCQInjecter,
                           QuestionDataInjecter, ModuleVideoVoiceDataInjecter, LessonModulize::FindThemOutDataInjecter,
-                          TapGame::SeekGame>();
+                          TapGame::SeekGame, NameTag>();
 }

@@ -31,12 +31,7 @@ Routine SeekAndTalkActivity::CorStartPractice() {
 Routine SeekAndTalkActivity::Seek() {
   voiceButton->PlaySound();
   if (const engine::SceneObject* thing = seekGame->CorrectItem(); thing && teachHintBehavior) {
-    teachHintBehavior->SetHintConfig({.teachState = TeachState::TapScale,
-                                      .originPos = thing->transform.Position(),
-                                      .originScale = glm::vec3(0.7f),
-                                      .duration = 0.5f,
-                                      .loopTimes = 3,
-                                      .interval = 2});
+    teachHintBehavior->SetHintConfig(ZM::LK::Lesson::Finding::FingerOn(*thing));
     teachHintBehavior->ShowActivityTeachHint(IsFirstTimeDoActivity() ? 25 : 60);
   }
   seekGame->StartGame();

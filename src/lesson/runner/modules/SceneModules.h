@@ -182,22 +182,15 @@ ENGINE_DESCRIBE(SceneSeekLessonModule, (LessonModule),
 /// One right picture is found ("找一找单"), or all of them ("找一找复").
 class FindThemOutLessonModule : public LessonModule {
  public:
-  struct Option {
-    bool isCorrect = false;
-    PictureAsset icon;
-    SoundAsset feedbackSound;
-  };
-
   std::string questionText;
   SoundAsset questionSound;
   PictureAsset backgroundPic;
   SoundAsset feedbackSound;
   std::string feedbackString;
-  std::vector<Option> optionList;
+  std::vector<SeekOption> optionList;
 
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = 1}; }
 };
-ENGINE_DESCRIBE(FindThemOutLessonModule::Option, (), (isCorrect, icon, feedbackSound))
 ENGINE_DESCRIBE(FindThemOutLessonModule, (LessonModule),
                 (questionText, questionSound, backgroundPic, feedbackSound, feedbackString, optionList))
 

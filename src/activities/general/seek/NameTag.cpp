@@ -1,0 +1,44 @@
+#include "activities/general/seek/NameTag.h"
+
+#include "engine/sound/SpokenLine.h"
+#include "engine/stage/Collider.h"
+#include "engine/tween/Tween.h"
+
+namespace ZM::LK::Lesson {
+
+using engine::Ease;
+using engine::Tween;
+
+namespace {
+
+constexpr int kMostSyllables = 3;
+constexpr float kGap = 0.55f;     // from the thing's edge to the tag's middle
+constexpr float kLingers = 1.5f;  // seconds after the word
+
+}  // namespace
+
+void NameTag::Show(const engine::SceneObject& thing, const engine::Asset<Inkleaf::SoundInfo>& word, float seconds) {
+  StopRoutines();
+  Tween::KillAll(*paper);
+  const auto line = word ? engine::SpokenLine::Read(word->name) : std::nullopt;
+  paper->SetActive(line && std::ranges::count(line->reading, ' ') < kMostSyllables);
+  if (!paper->IsActive()) return;
+  hanzi->SetText(line->text);
+  pinyin->SetText(line->reading);
+
+  paper->transform.SetPosition(thing.transform.Position());
+  const glm::vec3 middle = paper->transform.LocalPosition();
+  const float away = thing.Need<engine::BoxCollider>().size.y / 2 + kGap;
+  paper->transform.SetLocalPosition(middle + glm::vec3(0, middle.y + away > highest ? -away : away, 0));
+  Start(Stay(seconds + kLingers));
+}
+
+engine::Routine NameTag::Stay(float seconds) {
+  paper->transform.SetLocalScale(glm::vec3(0.4f));
+  Tween::Scale(*paper, 1, 0.25).Ease(Ease::OutBack);
+  co_await engine::Seconds(seconds);
+  co_await Tween::Scale(*paper, 0, 0.2).Ease(Ease::InBack);
+  paper->SetActive(false);
+}
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/fields/Describe.h"
+#include "engine/scene/Component.h"
+#include "engine/ui/Text.h"
+#include "sound/SoundInfo.h"
+
+namespace ZM::LK::Lesson {
+
+/// Shows the word that a thing in a scene is saying, with its reading: parts/NameTag.
+class NameTag : public engine::Component {
+ public:
+  engine::Ref<engine::SceneObject> paper;  // hidden until then
+  engine::Ref<engine::Text> hanzi, pinyin;
+  float highest = 1.2f;  // where it would stand higher than this above its thing, it stands below
+
+  /// In place of the one before. A sentence, or a sound that is no spoken line, gets none.
+  void Show(const engine::SceneObject& thing, const engine::Asset<Inkleaf::SoundInfo>& word, float seconds);
+
+ private:
+  engine::Routine Stay(float seconds);
+};
+ENGINE_DESCRIBE(NameTag, (engine::Component), (paper, hanzi, pinyin, highest))
+
+}  // namespace ZM::LK::Lesson
