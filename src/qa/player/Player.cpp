@@ -85,7 +85,7 @@ class Player : public Component {
 
   std::string NextMove() {
     const std::string known = KnownMove();
-    if (!known.empty() || ear.SomebodySpeaks()) lastKnown = Time::Real();
+    if (!known.empty() || (ear.SomebodySpeaks() && !tried)) lastKnown = Time::Real();
     if (!known.empty() || !Practising() || Time::Real() < lastKnown + kPerplexed) return known;
     if (!std::exchange(tried, true)) log::Warning("{} is played by trial: no solver knows its kind", name);
     return TryAnything(dice);
@@ -134,7 +134,7 @@ class Player : public Component {
     if (std::exchange(rewards, system.RewardCount()) == system.RewardCount()) return;
     const int stars = system.LastReward()->starNum;
     fmt::print("stars {}\n", stars);
-    if (well && stars != 3) log::Error("{} was played without a mistake, and gave {} stars", name, stars);
+    if (well && !tried && stars != 3) log::Error("{} was played without a mistake, and gave {} stars", name, stars);
   }
 
   Ref<PracticeActivity> step, joinedLate;  // the second may have asked its question before

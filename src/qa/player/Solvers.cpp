@@ -94,7 +94,7 @@ Solved Taps() {
     std::string& move = thing->correct ? moves.right : moves.wrong;
     if (move.empty() && !thing->ReachTapCount()) move = Tap(Grip(*thing));
   }
-  return IfAny(moves);
+  return moves.wrong.empty() ? IfAny(moves) : moves;
 }
 
 Solved Balloons() {
@@ -106,19 +106,26 @@ Solved Balloons() {
   return IfAny(moves);
 }
 
-/// The right move is the one that the game's own hint would show.
+/// A drag of something that doesn't belong into the area, where the game is of this kind.
 template <class Game, class Item>
+std::string Misplaced(const KnowsWay& any, const engine::Ref<Collider>& into) {
+  const auto* game = dynamic_cast<const Game*>(&any);
+  if (!game) return "";
+  const auto& area = *std::ranges::find_if(game->areas, [&](auto& one) { return one && one->colliderArea == into; });
+  for (const Item* item : All<Item>()) {
+    if (!area->ContainItem(*item) && Grip(*item)) return Drag(Grip(*item), Into(*into));
+  }
+  return "";
+}
+
+/// The right move is the one that the game's own hint would show.
 Solved Drags() {
-  for (const Game* game : All<Game>()) {
+  for (const KnowsWay* game : All<KnowsWay>()) {
     const auto way = game->OpenWay();
-    if (!way) continue;
-    Moves moves{Drag(Grip(*way->thing), Into(*way->area))};
-    const auto& area =
-        *std::ranges::find_if(game->areas, [&](auto& one) { return one && one->colliderArea == way->area; });
-    for (const Item* item : All<Item>()) {
-      if (moves.wrong.empty() && !area->ContainItem(*item)) moves.wrong = Drag(Grip(*item), Into(*way->area));
-    }
-    if (!moves.right.empty()) return moves;
+    const std::string right = way ? Drag(Grip(*way->thing), Into(*way->area)) : "";
+    if (right.empty()) continue;
+    return Moves{right, Misplaced<GeneralAttachActivity, LessonDragItem>(*game, way->area) +
+                            Misplaced<AttachGameNS::AttachGame, AttachGameNS::AttachItem>(*game, way->area)};
   }
   return {};
 }
@@ -299,12 +306,14 @@ Solved SolveSpeaking() {
 }
 
 Solved SolveGame() {
-  for (const auto solver : {Strokes, Taps, Balloons, Drags<GeneralAttachActivity, LessonDragItem>,
-                            Drags<AttachGameNS::AttachGame, AttachGameNS::AttachItem>, Hovers, Turns, Stamps, Jigsaws,
-                            Mazes, Crayons, Brushes, Wheels, Runners, Unheard, Books}) {
-    if (Solved moves = solver()) return moves;
+  Solved onlyWrong;
+  for (const auto solver : {Strokes, Taps, Balloons, Hovers, Drags, Turns, Stamps, Jigsaws, Mazes, Crayons, Brushes,
+                            Wheels, Runners, Unheard, Books}) {
+    const Solved moves = solver();
+    if (moves && !moves->right.empty()) return moves;
+    if (!onlyWrong) onlyWrong = moves;
   }
-  return {};
+  return onlyWrong;
 }
 
 std::string TryAnything(std::mt19937& dice) {

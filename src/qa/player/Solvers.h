@@ -8,7 +8,7 @@ namespace Inkleaf {
 
 /// What a child can do next, as lines of a script. Nothing here changes the game: only the moves do.
 struct Moves {
-  std::string right;
+  std::string right;  // empty while the child has to wait for it
   std::string wrong;  // empty where nothing is wrong
 };
 
