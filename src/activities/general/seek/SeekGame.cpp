@@ -40,20 +40,27 @@ void SeekGame::OnObjectTap(GeneralTapObject& tapObject) {
   tapObject.PlayWrongEffect(wrongOptionsDisappear);
   LKAnalytics::ActivityMarkWrong();
   ActivitySoundManager::PlaySound(Core::SoundNameConst::MultipleChoiceWrong);
+  if (const auto& word = choices.at(index).feedbackSound) Say(tapObject, word);
+}
+
+float SeekGame::Say(const GeneralTapObject& thing, const Inkleaf::SoundAsset& word) {
+  if (theActivity) theActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
+  if (const auto before = std::exchange(saying, word)) ActivitySoundManager::StopSound(before->name);
+  const float seconds = ActivitySoundManager::Play(word);
+  nameTag->Show(thing.Object(), word, seconds);
+  return seconds;
 }
 
 void SeekGame::OnCorrectObjectTapped(GeneralTapObject& tapObject, const ChoiceData& choice) {
   LKAnalytics::ActivityMarkRight();
   ActivitySoundManager::PlaySound(Core::SoundNameConst::MultipleChoiceCorrect);
   --remainingCorrectTapCount;
-  if (theActivity) theActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
   StopShowTeachHint(false);
 
   markList.emplace_back(&Finding::MarkAsFound(tapObject, choice, *markTemplate));
   checkPoint->PlayNext();
   ++speaking;
-  const float length = ActivitySoundManager::Play(choice.feedbackSound ? choice.feedbackSound : tapCorrectSound);
-  nameTag->Show(tapObject.Object(), choice.feedbackSound, length);
+  const float length = Say(tapObject, choice.feedbackSound ? choice.feedbackSound : tapCorrectSound);
   CallAfter(length, Bind(this, [this] { --speaking; }));
   if (IsFinished()) OnFinishLogic();
 }

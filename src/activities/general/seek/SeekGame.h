@@ -11,7 +11,7 @@ class SeekGame : public engine::Component {
  public:
   using ChoiceData = Inkleaf::SeekOption;
 
-  engine::Ref<Inkleaf::PracticeActivity> theActivity;  // its keys are hushed at each find
+  engine::Ref<Inkleaf::PracticeActivity> theActivity;  // its keys are hushed at each word
   engine::Ref<engine::SceneObject> choiceItemParent, choiceItem, markTemplate;
   engine::Ref<Inkleaf::CheckPoint> checkPoint;
   engine::Ref<NameTag> nameTag;
@@ -44,6 +44,8 @@ class SeekGame : public engine::Component {
  private:
   void OnObjectTap(GeneralTapObject& tapObject);
   void OnCorrectObjectTapped(GeneralTapObject& tapObject, const ChoiceData& choice);
+  /// In place of the word before. Answers how many seconds it takes.
+  float Say(const GeneralTapObject& thing, const Inkleaf::SoundAsset& word);
   engine::Routine Finish();
 
   Finding::Things tapObjects;
@@ -51,6 +53,7 @@ class SeekGame : public engine::Component {
   std::vector<engine::Ref<engine::SceneObject>> markList;
   int wrongCount = 0;
   int remainingCorrectTapCount = 0;
+  Inkleaf::SoundAsset saying;
   int speaking = 0;  // finds whose sounds aren't over yet
   engine::RoutineHandle finishing;
 };
