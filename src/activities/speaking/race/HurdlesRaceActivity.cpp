@@ -7,6 +7,7 @@
 #include "common/tasks/WaitForCallback.h"
 #include "common/text/TextTools.h"
 #include "engine/base/Utf8.h"
+#include "engine/run/Screen.h"
 #include "lesson/stage/covers/FinishViewTransition.h"
 #include "lesson/stage/language/RegularExpressionHelper.h"
 #include "lesson/stage/language/VowelToneEncodeTable.h"
@@ -94,12 +95,17 @@ Routine HurdlesRaceActivity::ChooseRole() {
   }
   co_await Seconds(0.4);
 
+  std::vector<Thing> cards;
   for (int i = 0; i < std::ssize(selectRoleList); ++i) {
+    cards.emplace_back(&selectRoleList[i]->Object());
     auto& card = selectRoleList[i]->Object().Need<TapChecker>();
     card.Setup();
     card.OnTap.Add(this, [this, i](const TapInfo&) { OnTapSelectRole(i); });
   }
+  roleHint->StartHint(cards);
   co_await Until([this] { return selectedRole >= 0; });
+  roleHint->CloseHint();
+  roleHint->ResetToInitialPos(nullptr);
   Tween::MoveLocal(selectRoleConfirmBtn->Object(), glm::vec3(0), 0.5);
   selectRoleConfirmBtn->Setup();
   co_await WaitForCallback([this](Callback<> confirmed) {
@@ -145,6 +151,11 @@ void HurdlesRaceActivity::LineUp() {
     TransformExtensions::ChangeLocalX(spectator->transform, std::exchange(x, x + gap));
   }
   TransformExtensions::ChangeLocalX(endPoint->transform, end);
+  TileBackgrounds();
+  Screen::OnChanged().Add(this, &HurdlesRaceActivity::TileBackgrounds);
+}
+
+void HurdlesRaceActivity::TileBackgrounds() {
   for (const auto& background : scrollBackgroundList) background->CreateTemplate();
 }
 

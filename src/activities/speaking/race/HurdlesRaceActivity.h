@@ -5,6 +5,7 @@
 #include "lesson/runner/views/NineGrid.h"
 #include "lesson/runner/views/ScrollBackground.h"
 #include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/stage/hints/HintBehavior.h"
 #include "lesson/stage/scene/TapChecker.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 
@@ -35,6 +36,7 @@ class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity, public Reads<H
   std::vector<engine::Ref<HurdlesRunner>> hurdlesRunnerList;  // one for each role
   Thing centerShowPos;
   engine::Ref<ZM::LK::Core::TapChecker> selectRoleConfirmBtn;
+  engine::Ref<ZM::LK::Core::HintBehavior> roleHint;
   SoundAsset bgm_select, selectViewSound, selectRoleSound;
 
   engine::Ref<HurdlesRaceGame> hurdlesRaceGame;
@@ -68,6 +70,7 @@ class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity, public Reads<H
   engine::Routine ChooseRole();
   void OnTapSelectRole(int role);
   void LineUp();
+  void TileBackgrounds();
   engine::Routine WarmUp();
   engine::Routine Race();
   void OnPlayerMove(float playerPos, int blockIndex, float nextBlockDistance);
@@ -91,9 +94,9 @@ class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity, public Reads<H
 };
 ENGINE_DESCRIBE(HurdlesRaceActivity, (GeneralRecordKeyWordsActivity),
                 (selectView, gameView, endView, selectRoleList, hurdlesRunnerList, centerShowPos, selectRoleConfirmBtn,
-                 bgm_select, selectViewSound, selectRoleSound, hurdlesRaceGame, trackList, spectators, endPoint,
-                 scrollBackgroundList, nineGrid, zumo, readyGo, beforeStart, gameViewSound, startGunSound, bgm_normal,
-                 playerFinish, npcFinish, cardView, characterCard, pinyinCard, correctMark, characterSvg, pinyinText,
-                 correctEffect, switchCard, cardMoveTime, stageList, endViewBgmList, endViewSoundList))
+                 roleHint, bgm_select, selectViewSound, selectRoleSound, hurdlesRaceGame, trackList, spectators,
+                 endPoint, scrollBackgroundList, nineGrid, zumo, readyGo, beforeStart, gameViewSound, startGunSound,
+                 bgm_normal, playerFinish, npcFinish, cardView, characterCard, pinyinCard, correctMark, characterSvg,
+                 pinyinText, correctEffect, switchCard, cardMoveTime, stageList, endViewBgmList, endViewSoundList))
 
 }  // namespace Inkleaf

@@ -19,6 +19,11 @@ void ReadCharacterActivity::Initialize() {
 
 void ReadCharacterActivity::StartPractice() {
   GeneralRecordStringActivity::StartPractice();
+  const float length = ZM::LK::Core::ActivitySoundManager::Play(inviteSound);
+  turnOfTheChild = CallAfter(length, engine::Bind(this, &ReadCharacterActivity::SayCharacter));
+}
+
+void ReadCharacterActivity::SayCharacter() {
   const float length =
       overrideSoundInfo ? ZM::LK::Core::ActivitySoundManager::Play(overrideSoundInfo) : character.PlaySound();
   turnOfTheChild = CallAfter(length + 1, engine::Bind(this, &ReadCharacterActivity::Listen));

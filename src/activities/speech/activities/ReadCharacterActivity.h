@@ -11,6 +11,7 @@ class ReadCharacterActivity : public GeneralRecordStringActivity {
  public:
   ZM::LK::Core::Character character;
   engine::Asset<SoundInfo> overrideSoundInfo;  // in place of the character's own voice
+  engine::Asset<SoundInfo> inviteSound;        // before it
   engine::Ref<ZM::LK::Lesson::DataInjecterNS::CharacterCardView> characterCard;
 
   ReadCharacterActivity();
@@ -26,10 +27,12 @@ class ReadCharacterActivity : public GeneralRecordStringActivity {
   void Skip(SkippableType type) override;
 
  private:
+  void SayCharacter();
   void Listen() { StartReadString(character.CharacterName); }
 
   engine::DelayedCall turnOfTheChild;
 };
-ENGINE_DESCRIBE(ReadCharacterActivity, (GeneralRecordStringActivity), (character, overrideSoundInfo, characterCard))
+ENGINE_DESCRIBE(ReadCharacterActivity, (GeneralRecordStringActivity),
+                (character, overrideSoundInfo, inviteSound, characterCard))
 
 }  // namespace Inkleaf
