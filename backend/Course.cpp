@@ -34,15 +34,24 @@ void AddTask(const json::object& task, Course& course) {
   }
 }
 
-}  // namespace
-
-std::vector<Course> Course::All(const std::filesystem::path& content) {
+json::object Catalogue(const std::filesystem::path& content) {
   std::ifstream file(content / "catalogue/templates/Inkleaf/Data/LKDataManager.json");
   if (!file) return {};
   std::ostringstream text;
   text << file.rdbuf();
-  const json::value catalogue = json::parse(text.str(), {}, {.allow_comments = true, .allow_trailing_commas = true});
-  const json::array& semesters = catalogue.at("LKDataManager").at("semesterList").as_array();
+  const json::value all = json::parse(text.str(), {}, {.allow_comments = true, .allow_trailing_commas = true});
+  return all.at("LKDataManager").as_object();
+}
+
+}  // namespace
+
+json::array Course::Glossary(const std::filesystem::path& content) {
+  return List(Catalogue(content).if_contains("glossary"));
+}
+
+std::vector<Course> Course::All(const std::filesystem::path& content) {
+  const json::object catalogue = Catalogue(content);
+  const json::array& semesters = List(catalogue.if_contains("semesterList"));
 
   ById written;
   for (const json::value& semester : semesters) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <boost/json/array.hpp>
+
 #include <filesystem>
 #include <string>
 #include <vector>
@@ -15,6 +17,8 @@ struct Course {
 
   /// All days, in the order of the catalogue in that folder of content. None where it has no catalogue.
   static std::vector<Course> All(const std::filesystem::path& content);
+  /// The catalogue's rows of Chinese, English and reading.
+  static boost::json::array Glossary(const std::filesystem::path& content);
 };
 
 }  // namespace backend

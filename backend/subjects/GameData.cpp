@@ -137,7 +137,9 @@ class Child {
       AddUp(sums, done.sums);
       possible += most;
       medals += stars > 0 && stars >= most * 4 / 5;
-      learnt.insert(learnt.end(), day.learnt.begin(), day.learnt.end());
+      for (const std::string& word : day.learnt) {
+        if (stars > 0 && std::ranges::find(learnt, json::value(word)) == learnt.end()) learnt.emplace_back(word);
+      }
       days.push_back({{"key", day.name}, {"value", std::to_string(stars) + "/" + std::to_string(most)}});
       for (const auto& [id, task] : done.tasks) {
         for (const json::value& exercise : task.at("exerciseProgresses").as_array()) {
@@ -150,6 +152,7 @@ class Child {
     }
     return {{"ability", {{"key", "听和说"}, {"value", "听懂今天的新词，并且自己说出来。"}}},
             {"exercises", spoken},
+            {"glossary", Course::Glossary(backend.options.content)},
             {"isWeekReport", today->endsWeek},
             {"kidName", profile.at("name")},
             {"metalNum", medals},

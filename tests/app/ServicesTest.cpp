@@ -207,7 +207,7 @@ TEST_F(Permissions, AreExplainedAndAskedForOneATap) {
                     see MyCenterBtn 30
                     answer "Don't allow"
                     ask
-                    text MessageText 麦克风权限将用于跟读语音功能
+                    text MessageText "麦克风权限将用于跟读语音功能\nSpeaking needs the microphone."
                     tap RightButton
                     gone MessageText 1   # nobody says why a second time
                     wait 1

@@ -28,8 +28,8 @@ function list(selector, template, entries, fill) {
 function fillBar(within, got, most) { find('.bar i', within).style.width = (most ? 100 * got / most : 0) + '%'; }
 
 function showTime(selector, seconds) {
-  put(selector + ' b', seconds < 60 ? seconds : Math.floor(seconds / 60));
-  put(selector + ' span', seconds < 60 ? '秒钟' : '分钟');
+  put(selector + ' b', seconds < 100 ? seconds : Math.ceil(seconds / 60));
+  put(selector + ' span', seconds < 100 ? '秒钟 s' : '分钟 min');
 }
 
 let voice;  // one speaks at a time
@@ -45,6 +45,14 @@ function play(key, address) {
   voice.onended = show('再听一次', false);
   voice.onerror = show('没能播放，再点一下', false);
   voice.play().catch(() => {});  // onerror tells
+}
+
+/// English under the Chinese that the glossary knows, for parents who read none.
+function gloss(glossary) {
+  for (const element of document.querySelectorAll('h2, #title, #counters small, #learnt .card, #days b, #ability *')) {
+    const [, english, reading] = glossary.find(([chinese]) => chinese === element.textContent) ?? [];
+    if (english) element.dataset.english = reading && element.matches('.card') ? reading + ' · ' + english : english;
+  }
 }
 
 function show(report) {
@@ -69,6 +77,7 @@ function show(report) {
   });
   put('#ability b', report.ability.key);
   put('#ability p', report.ability.value);
+  gloss(report.glossary);
 }
 
 async function load() {

@@ -1,5 +1,6 @@
 #include "app/report/LocalReport.h"
 
+#include "common/collections/CommonCollections.h"
 #include "content/progress/LKLocalProgressDataManager.h"
 
 #include <fmt/format.h>
@@ -10,16 +11,30 @@ namespace Inkleaf {
 
 using namespace ::LK::Core;
 
+namespace {
+
+std::vector<std::string> WordsOf(const CourseInfo& day) {
+  const CourseTaskInfo& last = day.courseTaskList.at(day.courseTaskList.size() - 1);
+  if (const auto* weekly = last.asWeeklyReport()) return weekly->learnedStrings;
+  if (const auto* daily = last.asDailyReport()) return daily->learnedStrings;
+  return {};
+}
+
+}  // namespace
+
 LKReportData MakeLocalReport(const CourseInfo& course, LKReportData sample, const std::vector<std::string>& voiceIds) {
   const CourseTaskInfo& last = course.courseTaskList.at(course.courseTaskList.size() - 1);
   LKReportData report{
       .ability = sample.ability, .isWeekReport = last.asWeeklyReport() != nullptr, .title = course.courseName};
-  if (const auto* daily = last.asDailyReport()) report.todayLearnt = daily->learnedStrings;
+  report.todayLearnt = WordsOf(course);
 
   std::map<std::string, std::string> recordings;  // by exercise
   for (const CourseInfo& day : course.parentWeekInfo->courseList) {
     if (!report.isWeekReport && &day != &course) continue;
     const LKCourseProgressData progress = LKLocalProgressDataManager::GetCourseData(day.id);
+    if (report.isWeekReport && progress.numOfStars > 0) {
+      for (const std::string& word : WordsOf(day)) CommonUtils::AddNoRepeat(report.weekLearnt, word);
+    }
     report.progress.push_back({day.courseName, fmt::format("{}/{}", progress.numOfStars, day.TotalStarNum())});
     for (const LKCourseTaskProgressData& task : progress.taskProgresses) {
       if (task.taskId == day.courseTaskList.back().id) continue;  // reading a report is no exercise

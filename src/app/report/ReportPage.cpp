@@ -5,6 +5,7 @@
 #include "common/log/LKLogger.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
+#include "engine/assets/Template.h"
 #include "engine/scene/World.h"
 
 namespace Inkleaf {
@@ -77,6 +78,9 @@ void ReportPage::UpdateDailyVisual(const LKReportData& report) {
 void ReportPage::UpdateWeeklyVisual(const LKReportData& report) {
   improvementTitle->SetText("上下求索");
   Fill<WeeklyGotItem>(*weeklyGotPanel, LKDataManager::Instance().currentCourseInfo->parentWeekInfo->courseList);
+  for (const std::string& word : report.weekLearnt) {
+    engine::Make<DailyGotItem>("report/GotItem", weeklyWords.Get()).UpdateVisual(word);
+  }
   Fill<ReportPageImprovementSliderItem>(*improvementSliders, report.progress);
 }
 

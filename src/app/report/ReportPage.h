@@ -14,6 +14,7 @@ class ReportPage : public engine::Component {
   engine::Ref<ReportPageMedalItem> learningTime, exercises, speakingTime;
   // As many items as they hold are shown at most.
   engine::Ref<engine::SceneObject> voiceItemParent, dailyGotPanel, weeklyGotPanel, improvementSliders;
+  engine::Ref<engine::SceneObject> weeklyWords;  // gets a card for each
   engine::Ref<ReportPageImprovementTextItem> improvementTextItem;
   std::vector<engine::Ref<engine::Image>> frameList;
   engine::Asset<engine::VectorPicture> dailyFrame, weeklyFrame;
@@ -37,7 +38,7 @@ class ReportPage : public engine::Component {
 };
 ENGINE_DESCRIBE(ReportPage, (engine::Component),
                 (content, loading, kidTitle, courseTitle, improvementTitle, learningTime, exercises, speakingTime,
-                 voiceItemParent, dailyGotPanel, weeklyGotPanel, improvementSliders, improvementTextItem, frameList,
-                 dailyFrame, weeklyFrame, trailCourseConfig, voiceIdList))
+                 voiceItemParent, dailyGotPanel, weeklyGotPanel, improvementSliders, weeklyWords, improvementTextItem,
+                 frameList, dailyFrame, weeklyFrame, trailCourseConfig, voiceIdList))
 
 }  // namespace Inkleaf

@@ -1,4 +1,5 @@
 #include "app/RegisterApp.h"
+#include "app/services/Gloss.h"
 #include "app/services/LKInitialConnectionController.h"
 #include "app/services/LKUINestedScrollRectHelper.h"
 #include "app/services/LKWelcomeUI.h"
@@ -6,6 +7,6 @@
 #include "engine/fields/RegisterClass.h"
 
 void Inkleaf::RegisterServices() {
-  engine::RegisterClasses<LKInitialConnectionController, LKUINestedScrollRectHelper,
+  engine::RegisterClasses<Gloss, LKInitialConnectionController, LKUINestedScrollRectHelper,
                           LKUINestedScrollRectContentMessenger, LKWelcomeUI, LKCustomUIBehavior, RainbowLoading>();
 }

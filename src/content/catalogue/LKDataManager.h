@@ -15,11 +15,17 @@ struct LKTaskIconData {
 };
 ENGINE_DESCRIBE(LKTaskIconData, (), (TaskName, IconPath, IconGreyPath))
 
+struct GlossaryEntry {
+  std::string chinese, english, reading;
+};
+ENGINE_DESCRIBE(GlossaryEntry, (), (chinese, english, reading))
+
 /// The catalogue of courses, and where in it the child is.
 class LKDataManager : public engine::Component {
  public:
   std::vector<SemesterInfo> semesterList;
   std::vector<LKTaskIconData> taskIconList;
+  std::vector<GlossaryEntry> glossary;
 
   // The pages set these.
   engine::Ref<SemesterInfo> currentSemesterInfo;
@@ -77,6 +83,6 @@ class LKDataManager : public engine::Component {
   std::map<std::string, int> cachedExerciseStarDictionary;
   int questionIndex = 0;
 };
-ENGINE_DESCRIBE(LKDataManager, (engine::Component), (semesterList, taskIconList))
+ENGINE_DESCRIBE(LKDataManager, (engine::Component), (semesterList, taskIconList, glossary))
 
 }  // namespace LK::Core
