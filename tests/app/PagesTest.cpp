@@ -196,7 +196,8 @@ TEST_F(Device, TheReportAndItsRecordingsAreAskedForOnceASecondUntilTheyCome) {
     wait 1.5
     gone KidTitle
     see KidTitle 1
-    wait 1.5
+    drag 640 100 640 600
+    wait 0.8
     text VoiceText 重试中...
     wait 1
     text VoiceText 点击播放
@@ -204,6 +205,7 @@ TEST_F(Device, TheReportAndItsRecordingsAreAskedForOnceASecondUntilTheyCome) {
     wait 1
     report
     wait 1
+    drag 640 100 640 600
     text VoiceText 点击播放
     kid 2   # whose progress doesn't come: the first one's isn't shown meanwhile
     wait 1

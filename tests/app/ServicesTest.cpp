@@ -220,7 +220,7 @@ TEST_F(Permissions, AreExplainedAndAskedForOneATap) {
                     answer "save pictures and files: not allowed"
                     answer Done
                     ask
-                    text MessageText 存储权限将用于跟读语音功能
+                    text MessageText "存储权限将用于跟读语音功能\nSpeaking needs this device's storage."
                     tap RightButton
                     wait 2
                     ask
