@@ -26,6 +26,11 @@ using ::LK::Core::LKDataManager;
 namespace {
 
 bool IsTaskId(const std::string& name) { return std::regex_match(name, std::regex(R"([A-Z]\d\dW\d\dC\dT\d\d)")); }
+/// "L03W00C1" for that day's tasks and steps, else empty.
+std::string DayOf(const std::string& name) {
+  std::smatch day;
+  return std::regex_search(name, day, std::regex(R"(^[A-Z]\d\dW\d\dC\d)")) ? day.str() : "";
+}
 bool IsShipped(const std::string& name) { return Resources::Exists<Template>(name); }
 
 /// The usual runner, with the shipped templates around the place for modules.
@@ -57,13 +62,17 @@ void Rehearsal::Play(std::vector<std::string> names, bool withOpening) {
 
 Routine Rehearsal::Run(std::vector<std::string> names, bool withOpening) {
   const bool ofCatalogue = IsTaskId(names.at(0));
-  if (ofCatalogue && !LKDataManager::Instance().FindTask(names[0])) {
+  const std::string day = DayOf(names[0]);
+  if (!day.empty() && !LKDataManager::Instance().FindCourse(day)) {
     const auto catalogue =
         co_await RemoteContentLoader::LoadContents<Template>(ZM::LK::Utils::AssetsPathUtil::LKDataManagerPath, true);
     catalogue->Make();
   }
+  const auto* course = LKDataManager::Instance().FindCourse(day);
+  const std::string place = course ? course->place : "";
   CourseTaskInfo* task = ofCatalogue ? LKDataManager::Instance().FindTask(names[0]) : &MakeUpTask(names);
   if (!task || task->asDailyReport()) throw std::runtime_error(names[0] + " is no task that can be played");
+  task->parentCourseInfo->place = place;  // a step that is tried alone stands where its day does
   co_await FetchFilmList();
 
   LKDataManager& data = LKDataManager::Instance();
