@@ -3,6 +3,7 @@
 #include "activities/general/parts/AutoResizeChoiceItem.h"
 #include "activities/general/parts/LayoutManager.h"
 #include "activities/general/parts/QuestionCard.h"
+#include "common/effects/EffectPlayer.h"
 #include "common/objects/CommonLayout.h"
 #include "engine/assets/Template.h"
 #include "engine/stage/Collider.h"
@@ -95,6 +96,8 @@ void ChoiceInjecter::OnStartPractice() {
 }
 
 void ChoiceInjecter::MarkAsSelected(GeneralTapObject& card, engine::Color frame) const {
+  card.ShowBounce(0);
+  if (auto* sparkles = PartOf<Inkleaf::EffectPlayer>(card.Object(), "Sparkles")) sparkles->Play(0);
   if (auto* view = card.Object().Get<AutoResizeChoiceItem>()) return view->MarkAsSelected(frame);
   TintAll(card.Object().Find("Visual/BG/Out"), frame);
 }
