@@ -1,5 +1,6 @@
 #include "engine/stage/Particles.h"
 
+#include "engine/base/Log.h"
 #include "engine/scene/Time.h"
 
 #include <glm/common.hpp>
@@ -24,6 +25,8 @@ std::shared_ptr<const Mesh> OneUnit(const VectorPicture& picture) {
 }  // namespace
 
 void Particles::OnCreated() {
+  if (drag >= 1)
+    log::Warning("{}: with a drag of {} its particles stand still; expected less than 1", Object().Path(), drag);
   for (Particles* other : SubEmitters()) other->led = true;
 }
 void Particles::OnEnabled() {
