@@ -20,7 +20,8 @@ enum class UploadStatus { Pending, Processing, Failed, Succeed };
 class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from_this<LKDataUploadRequest> {
  public:
   UploadStatus Status = UploadStatus::Pending;
-  std::string Response;                                   // of the last attempt
+  std::string Response;  // of the last attempt
+  bool isOfEarlierRun = false;
   engine::Event<LKDataUploadRequest&> OnRequestComplete;  // after each attempt
 
   /// One attempt, after so many seconds of game time.

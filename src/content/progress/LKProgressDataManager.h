@@ -43,10 +43,10 @@ struct LKProgressDataManager {
   static void DiscardAllRequests();
   static std::vector<std::string> GetFailedRequestIDs();
 
-  /// Once the results that are on their way have arrived, or one has failed. It holds no new try up.
-  static void AfterUploads(engine::Callback<> ask);
+  /// Once the results that an earlier run has left have arrived, or one has failed. It holds no new try up.
+  static void AfterEarlierUploads(engine::Callback<> ask);
 
-  // Answers are always those of the child who is active when they come. They are asked for AfterUploads.
+  // Answers are always those of the child who is active when they come. They are asked for AfterEarlierUploads.
   static void DownloadCourseData(const CourseInfo& courseInfo, Answer<LKCourseProgressData> callback);
   static void ClearCourseDataReceivedCallback();
   // One of each at a time: who asks while another waits gets no answer.

@@ -34,7 +34,7 @@ enum class KeptBy { Queue, Caller };
 struct UploadQueue : engine::Owner {
   std::vector<std::shared_ptr<LKDataUploadRequest>> openRequests;
   std::vector<Callback<int>> waiting;
-  std::vector<Callback<>> questions;  // to the backend, whose answers should count what is on its way
+  std::vector<Callback<>> questions;  // to the backend, whose answers should count what an earlier run has left
   const fs::path folder = engine::Files::DataFolder() / "Uploads";  // a file for each, numbered in their order
   std::uint64_t lastNumber = 0;
 
@@ -44,6 +44,7 @@ struct UploadQueue : engine::Owner {
     // A sign-in tells of its child first, and pages ask for that child's stars at once.
     ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) { RestartFailed(); });
     Restore();
+    for (const auto& request : openRequests) request->isOfEarlierRun = true;
     RestartFailed();
   }
 
@@ -120,13 +121,19 @@ struct UploadQueue : engine::Owner {
     TellIfSettled();
   }
 
+  bool IsCatchingUp() const {
+    return std::ranges::any_of(openRequests, [](const auto& request) {
+      return request->isOfEarlierRun && request->Status == UploadStatus::Processing && request->CanBeSent();
+    });
+  }
+
   void LetQuestionsGo() {
     for (const auto& ask : std::exchange(questions, {})) ask();
   }
 
   void TellIfSettled() {
+    if (!IsCatchingUp()) LetQuestionsGo();
     if (Count(UploadStatus::Processing) > 0) return;
-    LetQuestionsGo();
     const int failed = Count(UploadStatus::Failed);
     for (const auto& callback : std::exchange(waiting, {})) callback(failed);
   }
@@ -227,9 +234,9 @@ void LKProgressDataManager::WaitForCurrentRequests(Callback<int> onCompleteCallb
   queue.Wait(std::move(onCompleteCallback));
 }
 
-void LKProgressDataManager::AfterUploads(Callback<> ask) {
+void LKProgressDataManager::AfterEarlierUploads(Callback<> ask) {
   UploadQueue& queue = UploadQueue::Get();
-  if (queue.Count(UploadStatus::Processing) == 0) return ask();
+  if (!queue.IsCatchingUp()) return ask();
   queue.questions.push_back(std::move(ask));
 }
 
