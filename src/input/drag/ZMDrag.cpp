@@ -68,6 +68,8 @@ void ZMDrag::HandleTouchUp(ZMTouch& touch) {
   std::erase(touches, &touch);
   if (touches.empty()) ZMDragManager::Instance().EachFrame(*this, false);
   if (!wasNewest) return;
+  constexpr float kSlip = 0.4f;  // centimetres that a small finger slides in a tap
+  onlyTapped = ZMGestureRecognizer::ScreenPixelsToCM(glm::length(touch.touchPosition - touch.startPosition)) < kSlip;
   totalDistance = 0;
   initialOffset = glm::vec3(0);
   if (dragState == DragState::Dragging && touches.empty() && settings.autoStartStop) StopDragging();

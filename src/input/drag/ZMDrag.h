@@ -28,6 +28,8 @@ class ZMDrag : public engine::Component {
   engine::Event<ZMDrag&> OnDragEnd;
 
   DragState State() const { return dragState; }
+  /// The last finger was lifted where it had come down.
+  bool WasOnlyTapped() const { return onlyTapped; }
   virtual ZMDragAreaController2D& DragAreaController() = 0;
 
   void StartDragging();
@@ -60,6 +62,7 @@ class ZMDrag : public engine::Component {
   std::vector<engine::Ref<ZMTouch>> touches;
   glm::vec3 initialOffset{0};  // of the object from the finger: in the world, for the window may change its size
   float totalDistance = 0;     // that the finger went before the start, in pixels
+  bool onlyTapped = false;
   std::optional<ZMDragTarget> target;
 };
 ENGINE_DESCRIBE(ZMDrag, (engine::Component),

@@ -66,7 +66,7 @@ void AttachGame::HandleItemDragEvent(AttachItem& item, bool startDrag) {
     return;
   }
   AttachArea* area = nullptr;
-  switch (CheckAttachResult(item, area)) {
+  switch (!tapIsDrop && item.drag->WasOnlyTapped() ? AttachResult::NoOverlap : CheckAttachResult(item, area)) {
     case AttachResult::Success: Start(HandleSuccessDrag(&item, area)); break;
     case AttachResult::Failed: Start(HandleFailDrag(&item, area)); break;
     case AttachResult::Full: Start(HandleFullDrag(&item, area)); break;
@@ -76,7 +76,7 @@ void AttachGame::HandleItemDragEvent(AttachItem& item, bool startDrag) {
 
 AttachResult AttachGame::CheckAttachResult(AttachItem& item, AttachArea*& area) {
   const auto isOn = [&](const AttachArea& one) { return one.IsOverlap(item.GetTransform().Position()); };
-  return JudgeDrop(areas, isOn, [&](const AttachArea& one) { return one.ContainItem(item); }, area);
+  return JudgeDrop(areas, isOn, [&](const AttachArea& one) { return Belongs(item, one); }, area);
 }
 
 Routine AttachGame::HandleDragStart(Ref<AttachItem> item) {

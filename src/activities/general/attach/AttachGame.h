@@ -44,6 +44,7 @@ class AttachGame : public engine::Component, public KnowsWay {
   std::optional<Way> OpenWay() const override;
 
   void HandleItemDragEvent(AttachItem& item, bool startDrag);
+  bool Belongs(const AttachItem& item, const AttachArea& area) const { return area.ContainItem(item); }
   virtual AttachResult CheckAttachResult(AttachItem& item, AttachArea*& area);
   virtual void CheckIsFinished();
   void ReleaseAllDragingItem();
@@ -66,6 +67,7 @@ class AttachGame : public engine::Component, public KnowsWay {
   /// Unless a thing is still in the child's hand or on its way home.
   void ResumeHint();
 
+  bool tapIsDrop = false;  // else a child may tap a thing to hear it, even where its edge reaches over an area
   int itemsToAttachCount = 0;
   std::vector<engine::Ref<AttachItem>> onDragItemList;
 

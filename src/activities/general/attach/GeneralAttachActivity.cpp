@@ -64,6 +64,7 @@ void GeneralAttachActivity::HandleItemDragEvent(LessonDragItem& item, bool start
   ToggleInteractHint(!startDrag);
   ToggleAreaHint(item, startDrag);
   if (startDrag) return;
+  if (item.WasOnlyTapped()) return HandleNoOverlapDrag(item);  // to hear its word; its edge may reach over an area
 
   LessonAttachArea* area = nullptr;
   switch (CheckAttachResult(item, area)) {

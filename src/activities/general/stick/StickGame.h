@@ -26,6 +26,8 @@ class StickGame : public AttachGame {
  public:
   engine::Callback<> gameCanEndCallback;  // after each thing that is stuck
 
+  StickGame() { tapIsDrop = true; }  // what is stuck stays so
+
   void DoEndGame();
   /// None once something sticks: the child has understood.
   std::optional<Way> OpenWay() const override;

@@ -73,6 +73,8 @@ void DraggableItem::ForceStopDragging() {
   MoveBack();
 }
 
+bool DraggableItem::WasOnlyTapped() const { return drag && drag->WasOnlyTapped(); }
+
 void DraggableItem::Drag_OnDragStart() {
   atHome = false;
   KillTween();

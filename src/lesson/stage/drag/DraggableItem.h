@@ -37,6 +37,7 @@ class DraggableItem : public engine::Component, public Inkleaf::KeepsOrigin {
   void ToggleDrag(bool on);
   /// A finger that holds it lets go, and it flies home.
   void ForceStopDragging();
+  bool WasOnlyTapped() const;
   virtual void MoveBack(engine::Callback<> arrived = {});
   void ResetSortingOrder() { SetOrder(originalSortingOrder); }
   void KillTween();
