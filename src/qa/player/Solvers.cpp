@@ -113,7 +113,7 @@ std::string Misplaced(const KnowsWay& any, const engine::Ref<Collider>& into) {
   if (!game) return "";
   const auto& area = *std::ranges::find_if(game->areas, [&](auto& one) { return one && one->colliderArea == into; });
   for (const Item* item : All<Item>()) {
-    if (!area->ContainItem(*item) && Grip(*item)) return Drag(Grip(*item), Into(*into));
+    if (!game->Belongs(*item, *area) && Grip(*item)) return Drag(Grip(*item), Into(*into));
   }
   return "";
 }

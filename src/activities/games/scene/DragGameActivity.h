@@ -50,7 +50,7 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   virtual void OnNoOverlap(AttachItem&) {}
   /// The hosts wonder.
   virtual void OnFailed(AttachItem& item);
-  /// Several may run beside each other.
+  /// Several may run beside each other; the game ends only when all have.
   virtual engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item) = 0;
   /// The reward follows it.
   virtual engine::Routine OnGameEnd() = 0;
@@ -78,7 +78,6 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   static float LengthOf(const SoundAsset& sound);
 
   Core::HintMode hintMode = Core::HintMode::Jump;
-  bool waitsForSuccess = true;  // the game ends only when each OnSuccess has
 
  private:
   void HandleResult(Lesson::AttachResult result, AttachArea* area, AttachItem& item, engine::Callback<> done);
