@@ -56,6 +56,7 @@ void ZMDrag::SetMode(ZMDragModeType type) {
 void ZMDrag::ForceStartDragging(const ZMRaycastHit& hit) {
   if (std::ssize(touches) >= settings.maxTouches) return;
   touches.push_back(hit.touch);
+  downPosition = hit.touch->touchPosition;
   ZMDragManager::Instance().EachFrame(*this, true);
   if (!settings.keepInitialTouchScreenOffset) return;
   const engine::Camera& camera = RaycastCamera();
@@ -69,7 +70,7 @@ void ZMDrag::HandleTouchUp(ZMTouch& touch) {
   if (touches.empty()) ZMDragManager::Instance().EachFrame(*this, false);
   if (!wasNewest) return;
   constexpr float kSlip = 0.4f;  // centimetres that a small finger slides in a tap
-  onlyTapped = ZMGestureRecognizer::ScreenPixelsToCM(glm::length(touch.touchPosition - touch.startPosition)) < kSlip;
+  onlyTapped = ZMGestureRecognizer::ScreenPixelsToCM(glm::length(touch.touchPosition - downPosition)) < kSlip;
   totalDistance = 0;
   initialOffset = glm::vec3(0);
   if (dragState == DragState::Dragging && touches.empty() && settings.autoStartStop) StopDragging();

@@ -62,6 +62,7 @@ class ZMDrag : public engine::Component {
   std::vector<engine::Ref<ZMTouch>> touches;
   glm::vec3 initialOffset{0};  // of the object from the finger: in the world, for the window may change its size
   float totalDistance = 0;     // that the finger went before the start, in pixels
+  glm::vec2 downPosition{0};   // of the newest finger, in pixels
   bool onlyTapped = false;
   std::optional<ZMDragTarget> target;
 };
