@@ -159,7 +159,7 @@ std::string MainLoop::Run() {
   std::optional<ShownWindow> window;
   if (options.headless) {
     Random::Seed(1);  // what is shuffled lies alike in every run, so a run that broke breaks again
-    Screen::Set(options.size);
+    Screen::Set(Window::Shaped(options.size));
   } else {
     world.SetLive(true);
     Desktop::SetReachable(true);

@@ -2,6 +2,7 @@
 
 #include "engine/base/MainThread.h"
 #include "engine/scene/World.h"
+#include "engine/window/Window.h"
 
 #include <optional>
 #include <utility>
@@ -34,7 +35,7 @@ void Screen::Resize(glm::ivec2 size) {
   if (OnResizeAsked().HasHandlers()) {
     OnResizeAsked().Raise(size);
   } else {
-    MainThread::Post([size] { Set(size, Density()); });
+    MainThread::Post([size] { Set(Window::Shaped(size), Density()); });
   }
 }
 

@@ -23,7 +23,7 @@ struct Screen {
   /// Makes it upright or wide within the next frames, on every desktop. Of several calls in a frame the last one
   /// counts.
   static void Turn(bool upright);
-  /// Who reshapes the window then. Without anybody the size is simply taken.
+  /// Who reshapes the window then. Without anybody the screen is what a window would show.
   static Event<glm::ivec2>& OnResizeAsked();
   static Event<bool>& OnTurnAsked();
 

@@ -20,13 +20,6 @@ using Kind = WindowEvent::Kind;
 
 bool IsUpright(glm::ivec2 size) { return size.y > size.x; }
 
-/// The largest picture that is upright, or wide, in a window.
-glm::ivec2 Shaped(glm::ivec2 window, bool upright) {
-  if (!upright && !IsUpright(window)) return {window.x, std::min(window.y, window.x * 3 / 4)};  // as a tablet, at most
-  if (IsUpright(window) == upright) return window;
-  return upright ? glm::ivec2(window.y * 9 / 16, window.y) : glm::ivec2(window.x, window.x * 9 / 16);
-}
-
 std::string KeyName(SDL_Keycode code) { return code == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(code); }
 
 /// Numbers the fingers that are on the screen, always with the lowest free number.
@@ -268,6 +261,16 @@ Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platf
 }
 
 Window::~Window() = default;
+
+glm::ivec2 Window::Shaped(glm::ivec2 window, bool upright) {
+  if (!upright && !IsUpright(window)) {
+    return {std::min(window.x, window.y * 20 / 9), std::min(window.y, window.x * 3 / 4)};
+  }
+  if (IsUpright(window) == upright) return window;
+  return upright ? glm::ivec2(window.y * 9 / 16, window.y) : glm::ivec2(window.x, window.x * 9 / 16);
+}
+
+glm::ivec2 Window::Shaped(glm::ivec2 window) { return Shaped(window, IsUpright(window)); }
 
 std::vector<WindowEvent> Window::Poll() {
   SDL_Event event;

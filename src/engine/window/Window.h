@@ -28,6 +28,11 @@ class Window {
   Window(const Window&) = delete;
   Window& operator=(const Window&) = delete;
 
+  /// The largest picture that is upright, or wide, in a window of this size. A wide one has a shape between a tablet's
+  /// 4 to 3 and a phone's 20 to 9: nothing is drawn for others.
+  static glm::ivec2 Shaped(glm::ivec2 window, bool upright);
+  static glm::ivec2 Shaped(glm::ivec2 window);
+
   /// What has happened since the last call, in order.
   std::vector<WindowEvent> Poll();
   /// Sleeps until something happens, at most for this long. True when something did.

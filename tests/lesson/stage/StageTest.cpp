@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/fields/Enum.h"
+#include "engine/run/Screen.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Picture.h"
 #include "lesson/stage/background/BackgroundTrasition.h"
@@ -206,6 +207,22 @@ TEST_F(StageTest, TheCameraGoesWhereAnEventSays) {
   }
   world.Run(1);
   EXPECT_LT(glm::distance(At(camera.Object()), glm::vec3(2, 1.5, 0)), 1e-4);
+}
+
+TEST_F(StageTest, NoWindowShowsMoreThanIsDrawnOrLessThanIsNeeded) {
+  const Box drawn = Build(R"({ "scale": 1.39, "Picture": "places/room" })").Need<Picture>().WorldBounds();
+  const Box needed{{-8.8f, -4.99f}, {8.8f, 4.99f}};
+  const float finishKeysWait = At(*stage->Object().Find("FinishUIMoveOut")).y + 1;
+  for (const glm::ivec2 window :
+       {glm::ivec2{1280, 1024}, {1024, 768}, {1280, 720}, {2340, 1080}, {1680, 720}, {3840, 1080}}) {
+    SCOPED_TRACE(fmt::format("{}x{}", window.x, window.y));
+    Screen::Resize(window);
+    world.Run(0.1);
+    const Box view = stage->MainCamera()->View();
+    EXPECT_LE(view.Size().x, drawn.Size().x);
+    EXPECT_GT(view.min.y, finishKeysWait);
+    EXPECT_TRUE(view.Contains(needed.min) && view.Contains(needed.max));
+  }
 }
 
 TEST_F(StageTest, RewardAndClockTakeTheirTime) {
