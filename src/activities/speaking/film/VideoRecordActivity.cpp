@@ -32,6 +32,10 @@ Routine VideoRecordActivity::CorStartPractice() {
   return GeneralRecordKeyWordsActivity::CorStartPractice();
 }
 
+void VideoRecordActivity::PlayStarSpot() {
+  if (showsStarSpot) GeneralRecordKeyWordsActivity::PlayStarSpot();
+}
+
 void VideoRecordActivity::OnRecordStart() {
   GeneralRecordKeyWordsActivity::OnRecordStart();
   ActivitySoundManager::StopSound(SoundNameConst::RecordHintSound);

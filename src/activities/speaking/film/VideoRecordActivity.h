@@ -10,16 +10,17 @@ namespace Inkleaf {
 class VideoRecordActivity : public GeneralRecordKeyWordsActivity, public Reads<VideoRecordLessonModule> {
  public:
   engine::Ref<engine::Picture> backgroundPic;  // the question's picture, then the answer's
+  bool showsStarSpot = true;
 
  private:
   void Read(const VideoRecordLessonModule& module) override;
   engine::Routine CorStartPractice() override;
   void OnRecordStart() override;
-  void PlayStarSpot() override {}  // it would lie over the film, not behind what is asked for
+  void PlayStarSpot() override;
   engine::Routine ChangeVisualForFeedback() override;
   void ResetVisualForRestartGame() override { ShowAnswer(false); }
   void ShowAnswer(bool on);
 };
-ENGINE_DESCRIBE(VideoRecordActivity, (GeneralRecordKeyWordsActivity), (backgroundPic))
+ENGINE_DESCRIBE(VideoRecordActivity, (GeneralRecordKeyWordsActivity), (backgroundPic, showsStarSpot))
 
 }  // namespace Inkleaf

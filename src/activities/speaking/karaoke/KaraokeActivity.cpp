@@ -15,7 +15,7 @@ using namespace engine;
 using ZM::LK::Core::ActivitySoundManager;
 
 namespace {
-constexpr float recordingUp = -4.61f, recordingDown = -9;  // on the stage; a screen of 4 to 3 ends at -6.7
+constexpr float recordingUp = -4.61f;  // on the stage
 constexpr int mostBubbles = 20;
 }  // namespace
 

@@ -18,6 +18,7 @@ class KaraokeActivity : public OpenVoiceActivity, public Reads<KaraokeLessonModu
   engine::Ref<engine::SceneObject> openingVisual, endingVisual;
   engine::Ref<BubbleManager> bubbleManager;
   engine::Ref<engine::SceneObject> videoRecording;  // peeps in while the child sings
+  float recordingDown = -7;                         // its height on the stage at other times
   engine::Ref<engine::Button> videoRetryButton;
   engine::Ref<engine::SceneObject> finishViewMoveIn, finishViewMoveOut;
 
@@ -59,7 +60,7 @@ class KaraokeActivity : public OpenVoiceActivity, public Reads<KaraokeLessonModu
   engine::RoutineHandle going;
 };
 ENGINE_DESCRIBE(KaraokeActivity, (OpenVoiceActivity),
-                (openingSound, endingSound, openingVisual, endingVisual, bubbleManager, videoRecording,
+                (openingSound, endingSound, openingVisual, endingVisual, bubbleManager, videoRecording, recordingDown,
                  videoRetryButton, finishViewMoveIn, finishViewMoveOut))
 
 }  // namespace Inkleaf

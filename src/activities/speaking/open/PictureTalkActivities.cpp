@@ -41,7 +41,7 @@ void JDBDActivity::Read(const KeyWordTalkLessonModule& module) {
 
 Routine JDBDActivity::ShowActivityFinishVisual() {
   co_await PictureTalkActivity::ShowActivityFinishVisual();
-  co_await engine::Seconds(0.7);  // to look at the word, before the stars cover it
+  if (answerRest > 0) co_await engine::Seconds(answerRest);
 }
 
 void SceneTalkActivity::TryParseKeywords() {

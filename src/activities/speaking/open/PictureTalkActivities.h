@@ -28,12 +28,13 @@ ENGINE_DESCRIBE(PictureTalkActivity, (GeneralRecordKeyWordsActivity), (backgroun
 class JDBDActivity : public PictureTalkActivity, public Reads<KeyWordTalkLessonModule> {
  public:
   engine::Ref<engine::Picture> feedbackPic;
+  float answerRest = 0;  // seconds to look at the answer, before the stars cover it
 
  private:
   void Read(const KeyWordTalkLessonModule& module) override;
   engine::Routine ShowActivityFinishVisual() override;
 };
-ENGINE_DESCRIBE(JDBDActivity, (PictureTalkActivity), (feedbackPic))
+ENGINE_DESCRIBE(JDBDActivity, (PictureTalkActivity), (feedbackPic, answerRest))
 
 /// The picture is a whole scene. It changes behind a cover, and somebody says the answer in a bubble: the parent of
 /// the feedbackText.

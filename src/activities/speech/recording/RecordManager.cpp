@@ -15,8 +15,7 @@ using engine::Routine;
 using engine::Time;
 
 namespace {
-constexpr double secondsToBegin = 6;  // with the count-down
-constexpr double pauseAtEnd = 1.2;    // after so much silence an open answer may be over
+constexpr double pauseAtEnd = 1.2;  // after so much silence an open answer may be over
 }  // namespace
 
 RecordingComponent& RecordManager::RecordingComp() const { return Object().Need<RecordingComponent>(); }
@@ -119,7 +118,6 @@ Routine RecordManager::PaintVoice() {
 
 void RecordManager::OnStopButtonTap() {
   if (!IsRecording() || (config.canStopByButton && !config.canStopByButton())) return;
-  // A microphone looks like a key to begin with: who taps it before saying anything wants to speak, not to end.
   if (RecordingComp().readingTime == 0 && Time::Now() < began + secondsToBegin) return RecordUI().Encourage();
   RecordUI().tapRecordButton = true;
   onStopPromptSound();

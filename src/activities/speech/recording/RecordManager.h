@@ -30,6 +30,10 @@ struct RecordManagerConfig {
 /// RecordView stand beside it: speaking/Record.
 class RecordManager : public engine::Component {
  public:
+  /// For so long, count-down included, the key ends no recording without a voice: a microphone looks like a key to
+  /// begin with.
+  float secondsToBegin = 0;
+
   engine::Callback<> onTapRestartGame, onTapFinishButton;  // the keys of the finish view
   engine::Callback<> onStopPromptSound;                    // the child has tapped the key to stop
 
@@ -74,6 +78,6 @@ class RecordManager : public engine::Component {
   bool due = false;  // a recording waits for the permission, or for its retry
   engine::RoutineHandle watching, painting;
 };
-ENGINE_DESCRIBE(RecordManager, (engine::Component), (RecordEnd))
+ENGINE_DESCRIBE(RecordManager, (engine::Component), (secondsToBegin, RecordEnd))
 
 }  // namespace Inkleaf
