@@ -24,7 +24,7 @@ const Case cases[] = {
     {"PoemReadActivity", "L04W01C1/WholePoem", night, 2, twoOfFive, 1},
     {"NewFollowReadActivity", "L04W01C1/SecondLine", {night[1]}, 1, {"疑是"}, 2},
     {"FollowReadActivity", "L04W01C1/ThirdLine", {night[2]}, 2, {"举头"}, 1},
-    {"NewPoemBubbleActivity", "L04W01C1/Bubbles", night, 1, twoOfFive, 2},
+    {"NewPoemBubbleActivity", "L04W01C1/Bubbles", {"明月光", "地上霜", "思故乡"}, 1, {"明月", "地", "思"}, 2},
     // Ten of eighteen characters. Line by line it would be half, and one star.
     {"PoemBubbleActivity", "L03W03C4/Bubbles", goose, 2, {"", "曲项向天歌", "白毛浮绿水", ""}, 2},
     {"PoemAnimationFollowRead", "L03W02C5/QuietNight", night, 1, twoOfFive, 2},
