@@ -72,7 +72,7 @@ TEST_F(DragTest, ARuleOfItsOwnJudgesTheDrops) {
   EXPECT_EQ(train.GetStarNum(), 2);
 }
 
-TEST_F(DragTest, AHeldThingShinesOnlyOverAPlaceWithRoomAndIsItselfAgainWhenLetGo) {
+TEST_F(DragTest, AHeldThingIsRingedOnlyOverAPlaceWithRoomAndIsItselfAgainWhenLetGo) {
   auto& activity = Begun<GeneralAttachActivity>(kBox);
   SceneObject& stone = Named(activity.Object(), "Stone");
   const auto lightAt = [&](glm::vec2 place) {
@@ -90,6 +90,20 @@ TEST_F(DragTest, AHeldThingShinesOnlyOverAPlaceWithRoomAndIsItselfAgainWhenLetGo
   Lift();
   EXPECT_NEAR(stone.transform.LocalAngles().z, 0, 1e-3);
   EXPECT_FALSE(stone.Find("Icon/Carried"));
+}
+
+TEST_F(DragTest, AWrongThingThatWaitsForTheBinsLastBiteGoesHomeUntasted) {
+  auto& activity = Begun<GeneralAttachActivity>(R"({
+    "TrashAttachActivity": { "areas": ["Bin"], "jamItems": ["Fish"], "puffJamItem": false, "doReward": false }, "children": [
+      { "name": "Bin", "BoxCollider": { "size": [3, 3] }, "TrashAttachArea": { "allowedItems": ["Can"] },
+        "children": [ { "name": "CorrectListener", "DelayBehaviour": 2 }, { "name": "WrongBeginListener", "DelayBehaviour": 9 } ] },
+      { "use": "parts/DragThing", "name": "Can", "position": [-4, -3] }, { "use": "parts/DragThing", "name": "Fish", "position": [4, -3] } ] })");
+  SceneObject& fish = Named(activity.Object(), "Fish");
+  Drag(Named(activity.Object(), "Can"), {0, 0});
+  Drag(fish, {0, 0});
+  world.Run(3);
+  EXPECT_FALSE(activity.IsPractising());
+  EXPECT_NEAR(At(fish).x, 4, 1e-4);
 }
 
 TEST_F(DragTest, TheEndWaitsForAnEarlierThingThatStillAnswers) {

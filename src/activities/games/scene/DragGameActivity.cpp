@@ -66,7 +66,7 @@ void DragGameActivity::Initialize() {
   std::erase_if(game.attachCallback, [](const auto& one) { return static_cast<bool>(one.actionCallback); });
   using enum AttachResult;
   for (const AttachResult result : {Success, Failed, Full, NoOverlap, DragStart}) {
-    game.AddCallback(result, Bind(this, &DragGameActivity::HandleResult), result == Success);
+    game.AddCallback(result, Bind(this, &DragGameActivity::HandleResult), result == Success && waitsForSuccess);
   }
   game.onGameEnd = Bind(this, [this] { Start(End()); });
   game.Init();

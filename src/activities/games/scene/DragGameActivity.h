@@ -30,6 +30,8 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;
   engine::Ref<engine::SceneObject> areaCenter;  // where the finger goes, in place of the area itself
 
+  bool waitsForSuccess = true;  // the game ends only when each OnSuccess has
+
   void Initialize() override;
   void CheckRewardAndFinish() override;
   /// Three without a wrong drop, two with one, else one.
@@ -50,7 +52,7 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   virtual void OnNoOverlap(AttachItem&) {}
   /// The hosts wonder.
   virtual void OnFailed(AttachItem& item);
-  /// Several may run beside each other; the game ends only when all have.
+  /// Several may run beside each other.
   virtual engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item) = 0;
   /// The reward follows it.
   virtual engine::Routine OnGameEnd() = 0;
@@ -90,6 +92,6 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   std::vector<engine::Ref<AttachItem>> placedItems;
 };
 ENGINE_DESCRIBE(DragGameActivity, (Inkleaf::PracticeActivity),
-                (theGame, hintBehavior, teachHintBehavior, voiceButton, areaCenter))
+                (theGame, hintBehavior, teachHintBehavior, voiceButton, areaCenter, waitsForSuccess))
 
 }  // namespace ZM::LK::LessonModulize

@@ -56,6 +56,8 @@ class ScenePickActivity : public SceneAttachActivity, public Inkleaf::Reads<Inkl
  public:
   engine::Ref<engine::SceneObject> questionTargetViewTemplate;  // without an attach point
 
+  ScenePickActivity() { waitsForSuccess = false; }
+
  private:
   void Read(const Inkleaf::ScenePickLessonModule& module) override;
   std::string FirstTimeKey() const override { return lessonModule->activityType + "ScenePick"; }

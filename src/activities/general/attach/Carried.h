@@ -9,7 +9,7 @@
 namespace ZM::LK::Lesson {
 
 /// Beside a ZMDrag2D and a SortingGroup: how a thing looks in a child's hand. It leans into its way and casts a shadow.
-/// Over a place that has room, right or wrong, it comes down and a light shines around it: here it may be let go.
+/// Over a place that has room, right or wrong, it comes down and gets a grey ring of stitches, which promises nothing.
 class Carried : public engine::Component {
  public:
   float lean = 14;          // degrees at most

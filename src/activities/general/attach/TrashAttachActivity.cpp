@@ -54,7 +54,7 @@ void TrashAttachArea::ToggleBasicHint(bool on) {
 void TrashAttachArea::AttachItem(LessonDragItem& item, Callback<> callback) { Start(Eat(&item, std::move(callback))); }
 
 Routine TrashAttachArea::Eat(Ref<LessonDragItem> item, Callback<> callback) {
-  while (busy) co_await engine::NextFrame();
+  while (HasMouthFull()) co_await engine::NextFrame();
   co_await WaitForCallback([&](Callback<> arrived) { Receive(*item, arrived); });
   co_await PlayChain(StepOf(item, &TrashDragItem::correctListener), correctListener);
   ++currentAttachedItemCount;
@@ -62,7 +62,6 @@ Routine TrashAttachArea::Eat(Ref<LessonDragItem> item, Callback<> callback) {
 }
 
 Routine TrashAttachArea::Refuse(Ref<LessonDragItem> item) {
-  while (busy) co_await engine::NextFrame();
   busy = true;
   if (attachPoint) {
     co_await WaitForCallback([&](Callback<> arrived) { item->MoveTo(PlaceOn(*attachPoint, item->Object()), arrived); });
@@ -84,6 +83,8 @@ void TrashAttachActivity::HandleFailDrag(LessonDragItem& item, LessonAttachArea&
 
 Routine TrashAttachActivity::FeedWrong(Ref<LessonDragItem> item, Ref<TrashAttachArea> bin) {
   item->ToggleDrag(false);  // nobody pulls it out of the mouth
+  while (bin->HasMouthFull()) co_await engine::NextFrame();
+  if (!allowInteract) co_return FlyBack(*item);  // that was the last bite
   co_await bin->Refuse(item);
   item->ToggleDrag(allowInteract);
   FlyBack(*item);

@@ -26,7 +26,8 @@ class TrashAttachArea : public LessonAttachArea2 {
   Step wrongEndOpenMouseListener, wrongEndCloseMouseListener;
 
   void AttachItem(LessonDragItem& item, engine::Callback<> callback) override;
-  /// Takes the thing into its mouth, and gives it back.
+  bool HasMouthFull() const { return busy; }
+  /// Takes the thing into its empty mouth, and gives it back.
   engine::Routine Refuse(engine::Ref<LessonDragItem> item);
   void ToggleBasicHint(bool on) override;
   void DoInitialize() override;

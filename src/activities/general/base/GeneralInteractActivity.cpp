@@ -1,6 +1,8 @@
 #include "activities/general/base/GeneralInteractActivity.h"
 
+#include "activities/general/parts/PlayVoiceButton.h"
 #include "engine/scene/Time.h"
+#include "lesson/runner/hints/TeachHintBehavior.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
 #include "lesson/stage/sound/GeneralSoundPlayer.h"
 
@@ -36,13 +38,24 @@ void GeneralInteractActivity::ToggleInteractHint(bool on) {
 }
 
 engine::Routine GeneralInteractActivity::HintCounter() {
+  unheeded = 0;
   co_await engine::Seconds(1);
   while (!isActivityFinish) {
     ShowInteractHint();
+    if (unheeded == 3 || unheeded == 9) AskAgain();  // after a quarter of a minute, and after three
+    ++unheeded;
     for (accumulateTimer = 5; accumulateTimer > 0; accumulateTimer -= static_cast<float>(engine::Time::Delta())) {
       co_await engine::NextFrame();
     }
   }
+}
+
+void GeneralInteractActivity::AskAgain() {
+  const auto* teaching = Object().GetBelow<Inkleaf::TeachHintBehavior>();
+  if (!IsPractising() || (teaching && teaching->IsShown())) return;  // that one speaks for itself
+  auto* key = Object().GetBelow<Inkleaf::PlayVoiceButton>();
+  if (!key || !key->soundInfo) return PlayHintVO();
+  if (!key->IsPlaying()) key->PlaySound();
 }
 
 void GeneralInteractActivity::DoCorrectInteract() {

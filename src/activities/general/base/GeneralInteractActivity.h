@@ -8,7 +8,8 @@
 namespace ZM::LK::Lesson {
 
 /// The base of the exercises in which a child taps, drags or turns things. It answers right and wrong moves, and
-/// reminds a child who does nothing: a second after the start, then every five.
+/// reminds a child who does nothing: a second after the start, then every five. One who keeps still for long hears
+/// the question again, twice at most.
 class GeneralInteractActivity : public Inkleaf::PracticeActivity {
  public:
   enum class State { InActice, Hint };  // Hint: from its start to its finish
@@ -22,7 +23,10 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
   std::string wrongSound = Core::SoundNameConst::AttachWrong;
 
   /// The child has done something: no reminder for three seconds at least.
-  void DoAnyInteract() { accumulateTimer = std::max(accumulateTimer, 3.f); }
+  void DoAnyInteract() {
+    accumulateTimer = std::max(accumulateTimer, 3.f);
+    unheeded = 0;
+  }
   /// Switched on, the reminders begin anew.
   void ToggleInteractHint(bool on);
   /// The child has solved it: no more reminders.
@@ -56,9 +60,11 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
 
  private:
   engine::Routine HintCounter();
+  void AskAgain();
 
   engine::RoutineHandle hintCountRoutine;
   float accumulateTimer = 0;  // seconds until the next reminder
+  int unheeded = 0;           // reminders since the child last did something
 };
 ENGINE_DESCRIBE(GeneralInteractActivity, (Inkleaf::PracticeActivity),
                 (playHintVoOnStart, hintSoundInfo, hintVO, playWrongVO, overrideWrongVO, correctSound, wrongSound,

@@ -109,8 +109,6 @@ float ChoiceInjecter::Say(const SoundAsset& sound) {
   return ActivitySoundManager::Play(sound);
 }
 
-bool ChoiceInjecter::IsSaying() const { return saying && ActivitySoundManager::IsSoundPlaying(saying->name); }
-
 std::optional<std::size_t> ChoiceInjecter::IndexOf(const GeneralTapObject& card) const {
   const auto found = std::find(cards.begin(), cards.end(), &card);
   if (found == cards.end()) return {};

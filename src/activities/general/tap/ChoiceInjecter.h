@@ -45,7 +45,6 @@ class ChoiceInjecter : public Inkleaf::DataInjecter, public AnswersTaps {
   void MarkAsSelected(GeneralTapObject& card, engine::Color frame) const;
   /// Hushes the keys and what it said before. Answers how many seconds it takes.
   float Say(const SoundAsset& sound);
-  bool IsSaying() const;
   /// Which of its own it is: the activity may have other things before them.
   std::optional<std::size_t> IndexOf(const GeneralTapObject& card) const;
 

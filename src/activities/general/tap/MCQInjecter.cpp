@@ -19,9 +19,7 @@ void MCQInjecter::Inject(Inkleaf::PracticeActivity& activity) {
   LayoutItems();
 }
 
-void MCQInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) {
-  if (const auto index = IndexOf(tapObject)) Say(mcqData.choices[*index].sound);
-}
+void MCQInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) { Say(ChoiceOf(tapObject).sound); }
 
 void MCQInjecter::OnCorrectObjectTapped(GeneralTapObject& tapObject, bool isFinish, Callback<> callback) {
   tapActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
@@ -35,17 +33,18 @@ Routine MCQInjecter::Answer(Ref<GeneralTapObject> tapObject, bool isFinish, Call
 }
 
 Routine MCQInjecter::CorOnCorrectTap(Ref<GeneralTapObject> tapObject, bool isFinish) {
+  const int turn = turnsGiven++;
   co_await Seconds(1);
-  while (IsSaying()) co_await engine::NextFrame();  // cards that are tapped in a row speak in turn
-  co_await Seconds(Say(EndSoundOf(*tapObject)));
+  while (turnsOver < turn) co_await engine::NextFrame();
+  const Choice choice = ChoiceOf(*tapObject);
+  co_await Seconds(Say(choice.endSound ? choice.endSound : choice.sound));
+  ++turnsOver;
   if (isFinish) co_await PlayRewardSound();
 }
 
-SoundAsset MCQInjecter::EndSoundOf(const GeneralTapObject& card) const {
+MCQInjecter::Choice MCQInjecter::ChoiceOf(const GeneralTapObject& card) const {
   const auto index = IndexOf(card);
-  if (!index) return {};
-  const Choice& choice = mcqData.choices[*index];
-  return choice.endSound ? choice.endSound : choice.sound;
+  return index ? mcqData.choices[*index] : Choice();
 }
 
 Routine MCQInjecter::PlayRewardSound() { co_await Seconds(Say(mcqData.rewardSound)); }
@@ -61,7 +60,7 @@ Routine CenterShowMcqInjecter::CorOnCorrectTap(Ref<GeneralTapObject> tapObject, 
   card.SetParent(&*centerShowPos);
   engine::Tween::Scale(card, 1, 0.5);
   co_await engine::Tween::MoveLocal(card, {0, 0, 0}, 0.5);
-  if (!isFinish || !mcqData.rewardSound) co_await Seconds(Say(EndSoundOf(*tapObject)));
+  if (const SoundAsset answer = ChoiceOf(*tapObject).endSound) co_await Seconds(Say(answer));
   if (isFinish) co_await PlayRewardSound();
 }
 

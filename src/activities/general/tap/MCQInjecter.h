@@ -35,20 +35,22 @@ class MCQInjecter : public ChoiceInjecter {
   /// What follows a right tap.
   virtual engine::Routine CorOnCorrectTap(engine::Ref<GeneralTapObject> tapObject, bool isFinish);
   engine::Routine PlayRewardSound();
-  /// What a card says when it was right.
-  SoundAsset EndSoundOf(const GeneralTapObject& card) const;
+  /// An empty one for a thing that is no card of its own.
+  Choice ChoiceOf(const GeneralTapObject& card) const;
 
  private:
   static constexpr engine::Color Rgb(float r, float g, float b) { return {r / 255, g / 255, b / 255}; }
   engine::Routine Answer(engine::Ref<GeneralTapObject> tapObject, bool isFinish, engine::Callback<> callback);
+
+  int turnsGiven = 0, turnsOver = 0;  // right cards speak in the order in which they were tapped
 };
 ENGINE_DESCRIBE(MCQInjecter::Choice, (), (iconSVG, sound, text, endSound, correct))
 ENGINE_DESCRIBE(MCQInjecter::MCQData, (), (questionText, questionSound, rewardSound, choices))
 ENGINE_DESCRIBE(MCQInjecter, (ChoiceInjecter),
                 (mcqData, colorsForChoiceBg, customChoiceBgColor, colorForChoiceBg, outBgColor))
 
-/// The right card glides to the middle, and the wrong ones go: activities/ChoiceToMiddle. It says its word there,
-/// unless the rewardSound follows.
+/// The right card glides to the middle, and the wrong ones go: activities/ChoiceToMiddle. There it says only its
+/// endSound.
 class CenterShowMcqInjecter : public MCQInjecter {
  public:
   engine::Ref<engine::SceneObject> centerShowPos;

@@ -22,6 +22,7 @@ class TeachHintBehavior : public ActivityChildComponent {
   void ShowActivityTeachHint(float waitTime = 0);
   /// Unless it may awake again, the callback is forgotten.
   void StopTeachHint(bool canAwakeAgain = true);
+  bool IsShown() const { return currentState == HintState::ShowHint; }
   void ClearShowHintAction() { canShowTeachHint = {}; }
 
   void HandleCompEvent(CompEvent compEvent) override;

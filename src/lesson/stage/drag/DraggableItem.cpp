@@ -22,8 +22,8 @@ using Inkleaf::TransformInfo;
 
 namespace {
 double FlightSeconds(glm::vec2 from, glm::vec2 to) {
-  constexpr double kSpeed = 20, kLeast = 0.2;
-  return kLeast + glm::distance(from, to) / kSpeed;
+  constexpr double kSpeed = 20;
+  return glm::distance(from, to) / kSpeed;
 }
 }  // namespace
 
@@ -40,7 +40,9 @@ TransformInfo PlaceOn(SceneObject& target, const SceneObject& item) {
   return place;
 }
 
-double GlideSeconds(const SceneObject& item, glm::vec3 to) { return FlightSeconds(item.transform.Position(), to); }
+double GlideSeconds(const SceneObject& item, glm::vec3 to) {
+  return FlightSeconds(item.transform.Position(), to) + 0.2;
+}
 
 Tween Sink(SceneObject& item) {
   return Tween::MoveLocal(item, engine::Axis::Y, item.transform.LocalPosition().y - 0.2f, 0.2)
@@ -98,7 +100,7 @@ void DraggableItem::MoveBack(engine::Callback<> arrived) {
     ResetSortingOrder();
     arrived();
   });
-  const double seconds = FlightSeconds(GetTransform().LocalPosition(), home.position);
+  const double seconds = FlightSeconds(GetTransform().LocalPosition(), home.position) + extraHomeSeconds;
   Inkleaf::CommonUtils::DOTransformInfo(*this, home, land, seconds, engine::Ease::OutQuad);
 }
 

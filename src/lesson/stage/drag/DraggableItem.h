@@ -31,6 +31,7 @@ class DraggableItem : public engine::Component, public Inkleaf::KeepsOrigin {
   bool scaleUp = true;              // it grows a little under the finger
   int sortingGroupOrderOffset = 0;  // added to its order meanwhile
   bool showVisualHint = true;       // it breathes and hops
+  double extraHomeSeconds = 0;      // added to its flight home, of which a short one is else a jump
 
   void ResetOriginPos() override { originalLocalPosition.emplace(Object(), Inkleaf::Space::Self); }
   /// Whether a finger can take it. One that holds it lets go.
@@ -69,6 +70,7 @@ class DraggableItem : public engine::Component, public Inkleaf::KeepsOrigin {
   bool atHome = true;
   int uiHintID = -1;
 };
-ENGINE_DESCRIBE(DraggableItem, (engine::Component), (scaleUp, sortingGroupOrderOffset, showVisualHint))
+ENGINE_DESCRIBE(DraggableItem, (engine::Component),
+                (scaleUp, sortingGroupOrderOffset, showVisualHint, extraHomeSeconds))
 
 }  // namespace ZM::LK::Lesson
