@@ -5,20 +5,22 @@
 
 namespace Inkleaf {
 
-/// Calls for the small entries of other modules, and shows a key for each.
+/// Has keys to the pages that parents read, and one for each small entry that other modules bring.
 class MyCenterSheet : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> entries;
 
-  /// It goes away again, unseen, where no entry comes.
   void Open();
   void Close();
+  void OpenHelp();
+  void OpenPrivacyPolicy();
+  void OpenTerms();
 
  private:
   void AddEntry(const std::string& id, int order, engine::SceneObject& face, const engine::Callback<>& onTap);
 
   std::vector<int> orders;  // of the keys, as they stand
 };
-ENGINE_DESCRIBE(MyCenterSheet, (engine::Component), (entries, Close))
+ENGINE_DESCRIBE(MyCenterSheet, (engine::Component), (entries, Close, OpenHelp, OpenPrivacyPolicy, OpenTerms))
 
 }  // namespace Inkleaf

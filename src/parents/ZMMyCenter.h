@@ -8,7 +8,7 @@ namespace Inkleaf {
 /// The pages for parents.
 class ZMMyCenter : public ZM::Base::IZMBaseModuleProxy {
  public:
-  /// So far it is a sheet with the small entries of other modules, and without any nothing opens.
+  /// So far it is a sheet with the help and the legal pages, and the small entries of other modules.
   static void TryOpenMyCenter();
   static void CloseMyCenter();
   static engine::Event<bool>& OnFullScreenOverlayToggled() {

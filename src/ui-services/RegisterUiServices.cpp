@@ -9,6 +9,7 @@
 #include "ui-services/popups/ZMGenericPopupUI.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 #include "ui-services/screen/ZMSafeAreaScaler.h"
+#include "ui-services/text/Gloss.h"
 #include "ui-services/text/ZMCustomGridLayoutGroup.h"
 #include "ui-services/webview/PrivacyPagesInWebView.h"
 #include "ui-services/webview/RegisterWebView.h"
@@ -17,9 +18,9 @@ void RegisterUiServices() {
   using namespace ZM::Base;
   WebView::RegisterWebView();
   engine::RegisterClasses<ZMPermissionsModuleVersionInformation, WebView::PrivacyPagesInWebView>();
-  engine::RegisterClasses<UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler, GenericPopup::ZMBasePopupsProxy,
-                          GenericPopup::ZMGenericPopupUI, GenericPopup::ZMGenericPopupCustomUIConfig,
-                          Utilities::ZMLoadingPopupController, Utilities::UILoadingAnimation,
-                          NativeSharing::ZMBaseNativeSharing,
+  engine::RegisterClasses<Inkleaf::Gloss, UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler,
+                          GenericPopup::ZMBasePopupsProxy, GenericPopup::ZMGenericPopupUI,
+                          GenericPopup::ZMGenericPopupCustomUIConfig, Utilities::ZMLoadingPopupController,
+                          Utilities::UILoadingAnimation, NativeSharing::ZMBaseNativeSharing,
                           ZM::NativeUtilities::ZMNativeActionSheetCallbackListener>();
 }

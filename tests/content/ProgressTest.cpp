@@ -218,6 +218,33 @@ TEST_F(ProgressTest, ADayWhoseLastResultWasKeptJustBeforeAKillIsFinishedAtTheFir
   EXPECT_TRUE(std::filesystem::is_empty(UploadsFolder()));
 }
 
+TEST_F(ProgressTest, AnEarlierResultThatHangsHoldsUpNeitherAGuestNorTheSameChildTwice) {
+  SignIn();
+  Gateway::UploadCourseExerciseData(Exercise(1, 0, 2));
+  StartAgain();
+  engine::WebClient::Get().TestFaults() = {{.address = "/s/zmf/post", .stall = 1000}};
+  int answers = 0;
+  const auto ask = [&] {
+    Gateway::DownloadSemesterStarInfo(
+        0, Bind(&asker, [&](bool, std::shared_ptr<ResponseSemesterStarInfo>) { ++answers; }));
+    world->Run(2);
+  };
+
+  SignIn();
+  ask();
+  EXPECT_EQ(answers, 0);
+  ZMAccountManager::Instance().LogOut();
+  world->Run(0.1);
+  EXPECT_EQ(answers, 1);
+
+  SignIn();
+  ask();
+  world->Run(60);  // it has failed once, and is being tried again and again
+  EXPECT_EQ(answers, 2);
+  ask();
+  EXPECT_EQ(answers, 3);
+}
+
 TEST_F(ProgressTest, AResultWhoseAnswerIsLostOrBadIsSentAgainAndCountsOnce) {
   SignIn();
   for (const char* fault : {R"("cutAfter": 5)", R"("answer": {"status": 200, "body": "?"})",

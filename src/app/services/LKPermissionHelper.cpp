@@ -16,9 +16,8 @@ struct Permission {
 };
 const Permission& About(PermissionType type) {
   static constexpr Permission kAll[] = {
-      {"Microphone", ZMPermissionType::Microphone, "麦克风权限将用于跟读语音功能\nSpeaking needs the microphone."},
-      {"Storage", ZMPermissionType::AndroidWriteExternalStorage,
-       "存储权限将用于跟读语音功能\nSpeaking needs this device's storage."}};
+      {"Microphone", ZMPermissionType::Microphone, "麦克风权限将用于跟读语音功能"},
+      {"Storage", ZMPermissionType::AndroidWriteExternalStorage, "存储权限将用于跟读语音功能"}};
   return kAll[static_cast<int>(type)];
 }
 

@@ -1,5 +1,4 @@
 #include "app/RegisterApp.h"
-#include "app/services/Gloss.h"
 #include "app/services/LKInitialConnectionController.h"
 #include "app/services/LKUINestedScrollRectHelper.h"
 #include "app/services/LKWelcomeUI.h"
@@ -7,6 +6,6 @@
 #include "engine/fields/RegisterClass.h"
 
 void Inkleaf::RegisterServices() {
-  engine::RegisterClasses<Gloss, LKInitialConnectionController, LKUINestedScrollRectHelper,
+  engine::RegisterClasses<LKInitialConnectionController, LKUINestedScrollRectHelper,
                           LKUINestedScrollRectContentMessenger, LKWelcomeUI, LKCustomUIBehavior, RainbowLoading>();
 }

@@ -25,9 +25,10 @@ int TaskItem::GetTaskStar() const {
   return task ? task->numOfStars : 0;
 }
 
-void TaskItem::ShowProgress(bool isPointedAt) {
+void TaskItem::ShowProgress(bool isNext, bool isFirstDay) {
   const int stars = GetTaskStar(), most = currentTaskInfo->quesiontNum * 3;
-  handPointing->SetActive(isPointedAt);
+  calling->SetActive(isNext);
+  handPointing->SetActive(isNext && isFirstDay);
   topArea->SetActive(most > 0);
   if (most <= 0) return;
   const float part = static_cast<float>(stars) / static_cast<float>(most);

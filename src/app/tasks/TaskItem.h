@@ -14,7 +14,7 @@ class TaskItem : public engine::Component {
   engine::Ref<engine::SceneObject> itemMask;  // all that is seen of it
   engine::Ref<engine::Text> name;
   engine::Ref<RemoteIcon> icon;
-  engine::Ref<engine::SceneObject> handPointing;
+  engine::Ref<engine::SceneObject> calling, handPointing;
   engine::Ref<Medal> finishSign;
   engine::Ref<engine::SceneObject> topArea;
   engine::Ref<engine::Text> topStartNum;
@@ -22,8 +22,8 @@ class TaskItem : public engine::Component {
   engine::Ref<engine::Text> progressPercentage;
 
   void SetupUI(::LK::Core::CourseTaskInfo& taskInfo, engine::Callback<::LK::Core::CourseTaskInfo&> onTaskClick);
-  /// By the progress of the current course.
-  void ShowProgress(bool isPointedAt);
+  /// By the progress of the current course. The next task glows, and a beginner is pointed to it.
+  void ShowProgress(bool isNext, bool isFirstDay);
   void DropIn(double delay);
   void OnClick() { onClick(*currentTaskInfo); }
 
@@ -34,7 +34,7 @@ class TaskItem : public engine::Component {
   engine::Callback<::LK::Core::CourseTaskInfo&> onClick;
 };
 ENGINE_DESCRIBE(TaskItem, (engine::Component),
-                (itemMask, name, icon, handPointing, finishSign, topArea, topStartNum, slider, progressPercentage,
-                 OnClick))
+                (itemMask, name, icon, calling, handPointing, finishSign, topArea, topStartNum, slider,
+                 progressPercentage, OnClick))
 
 }  // namespace Inkleaf

@@ -121,7 +121,7 @@ void TasksPage::ShowProgress(std::shared_ptr<LKCourseProgressData> progress) {
 
   const auto& tasks = currentCourseInfo->courseTaskList;
   const auto next = std::ranges::find_if_not(tasks, LKGameUnlocker::IsCourseTaskFinished) - tasks.begin();
-  for (int i = 0; i < std::ssize(taskItems); ++i) taskItems[i]->ShowProgress(i == next && IsFirstDay());
+  for (int i = 0; i < std::ssize(taskItems); ++i) taskItems[i]->ShowProgress(i == next, IsFirstDay());
   if (!taskItems.empty()) ScrollTo(*taskItems[std::min(next, std::ssize(taskItems) - 1)]);
 }
 

@@ -39,6 +39,7 @@ void LKDataManager::OnCreated() {
   if (live) live->Destroy();
   live = this;
   World::Get().scenes.Keep(Object());
+  Inkleaf::Gloss::Learn(glossary);
   Link();  // so that repeated tasks know where they were written
   Repeat();
   Link();

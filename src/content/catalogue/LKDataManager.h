@@ -4,6 +4,7 @@
 #include "content/progress/ProgressRecords.h"
 #include "content/settings/LKGlobalHelper.h"
 #include "engine/scene/Component.h"
+#include "ui-services/text/Gloss.h"
 
 #include <map>
 #include <memory>
@@ -15,17 +16,12 @@ struct LKTaskIconData {
 };
 ENGINE_DESCRIBE(LKTaskIconData, (), (TaskName, IconPath, IconGreyPath))
 
-struct GlossaryEntry {
-  std::string chinese, english, reading;
-};
-ENGINE_DESCRIBE(GlossaryEntry, (), (chinese, english, reading))
-
 /// The catalogue of courses, and where in it the child is.
 class LKDataManager : public engine::Component {
  public:
   std::vector<SemesterInfo> semesterList;
   std::vector<LKTaskIconData> taskIconList;
-  std::vector<GlossaryEntry> glossary;
+  std::vector<Inkleaf::GlossaryEntry> glossary;
 
   // The pages set these.
   engine::Ref<SemesterInfo> currentSemesterInfo;

@@ -43,6 +43,7 @@ struct UploadQueue : engine::Owner {
   UploadQueue() {
     // A sign-in tells of its child first, and pages ask for that child's stars at once.
     ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) { RestartFailed(); });
+    ZM::Account::ZMAccountManager::Instance().OnLogOut.Add(this, &UploadQueue::TellIfSettled);
     Restore();
     for (const auto& request : openRequests) request->isOfEarlierRun = true;
     RestartFailed();
@@ -103,7 +104,9 @@ struct UploadQueue : engine::Owner {
     } else {
       LKLogger::Log("Failed to upload progress: " + request.Id());
       if (waiting.empty()) RestartLater(request);
-      LetQuestionsGo();
+      for (const auto& other : openRequests) {
+        if (request.CanBeSent() && other->CanBeSent()) other->isOfEarlierRun = false;  // no page waits for second tries
+      }
     }
     TellIfSettled();
   }
@@ -127,12 +130,10 @@ struct UploadQueue : engine::Owner {
     });
   }
 
-  void LetQuestionsGo() {
-    for (const auto& ask : std::exchange(questions, {})) ask();
-  }
-
   void TellIfSettled() {
-    if (!IsCatchingUp()) LetQuestionsGo();
+    if (!IsCatchingUp()) {
+      for (const auto& ask : std::exchange(questions, {})) ask();
+    }
     if (Count(UploadStatus::Processing) > 0) return;
     const int failed = Count(UploadStatus::Failed);
     for (const auto& callback : std::exchange(waiting, {})) callback(failed);

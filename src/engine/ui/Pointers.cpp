@@ -2,6 +2,7 @@
 
 #include "engine/input/Touches.h"
 #include "engine/run/Screen.h"
+#include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Stage.h"
 #include "engine/ui/Canvas.h"
@@ -14,6 +15,7 @@ namespace engine {
 namespace {
 
 constexpr std::size_t kFingers = 32;
+constexpr double kDoubleTap = 0.5;  // seconds between its halves, with a child's finger
 
 /// Looks for what is drawn last at a point, so from the end of the tree.
 void Collect(const Canvas& canvas, SceneObject& object, glm::vec2 point, bool onlyFirst,
@@ -110,6 +112,13 @@ SceneObject* Pointers::At(glm::vec2 pixel) {
 }
 void Pointers::AllAt(glm::vec2 pixel, std::vector<SceneObject*>& found) { CollectAll(pixel, false, found); }
 
+bool Pointers::HasJustTakenOver(glm::vec2 pixel) {
+  const auto& click = Instance().lastClick;
+  if (Time::UnscaledNow() >= click.echoesUntil) return false;
+  const SceneObject* taker = FindTaker<TakesPresses>(At(pixel));
+  return taker && taker != click.taker.Get() && taker == FindTaker<TakesPresses>(At(click.pixel));
+}
+
 bool Pointers::IsOverInterface(int touch) {
   for (const Finger& finger : Instance().fingers) {
     if (finger.pointer.id == touch) return static_cast<bool>(finger.pointer.over);
@@ -151,7 +160,7 @@ void Pointers::Begin(Finger& finger, const Touch& touch) {
   pointer.start = touch.position;
   pointer.pressed = over;
   pointer.canvas = over ? Canvas::Of(*over) : nullptr;
-  finger.presses = FindTaker<TakesPresses>(over);
+  finger.presses = HasJustTakenOver(touch.position) ? nullptr : FindTaker<TakesPresses>(over);
   finger.drags = FindTaker<TakesDrags>(over);
   finger.down = true;
   finger.dragging = false;
@@ -189,6 +198,7 @@ void Pointers::End(Finger& finger, bool canceled) {
   const Ref<SceneObject> presses = finger.presses;
   Tell(presses, &TakesPresses::OnReleased, finger.pointer);
   if (!canceled && presses && FindTaker<TakesPresses>(finger.pointer.over.Get()) == presses.Get()) {
+    lastClick = {presses, finger.pointer.position, Time::UnscaledNow() + kDoubleTap};
     Tell(presses, &TakesPresses::OnClicked, finger.pointer);
   }
   if (std::exchange(finger.dragging, false)) Tell(finger.drags, &TakesDrags::OnDragEnded, finger.pointer);

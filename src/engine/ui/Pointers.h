@@ -23,6 +23,9 @@ class Pointers : public Owner {
   /// What of the interface is under a pixel, the one in front first. The list is reused by the caller.
   static void AllAt(glm::vec2 pixel, std::vector<SceneObject*>& found);
   static SceneObject* At(glm::vec2 pixel);
+  /// Whether what takes presses there has only just come into the place of what was clicked, like the back key of
+  /// the page before. The second half of a double tap isn't meant for it, and presses nothing.
+  static bool HasJustTakenOver(glm::vec2 pixel);
 
  private:
   struct Finger {
@@ -41,6 +44,11 @@ class Pointers : public Owner {
   void Hover(Finger& finger, SceneObject* over);
 
   std::vector<Finger> fingers;
+  struct {
+    Ref<SceneObject> taker;
+    glm::vec2 pixel{0};
+    double echoesUntil = 0;
+  } lastClick;
 };
 
 }  // namespace engine

@@ -94,6 +94,8 @@ Routine PressAt(glm::vec2 pixel, double seconds) {
 }
 
 Routine Tap(ScriptLine line) {
+  // Who names an object means it, and makes no double tap.
+  while (NamesObjects(line, 2) && Pointers::HasJustTakenOver(PixelOf(line.Text(0)))) co_await NextFrame();
   co_await PressAt(NamesObjects(line, 2) ? PixelOf(line.Text(0)) : PixelAt(line, 0), kTap);
 }
 

@@ -222,6 +222,13 @@ Routine CharacterWritingStroke::Settle() {
   finishedCallback(strokeIndex);
 }
 
+bool CharacterWritingStroke::StopWaitingForName() {
+  if (!playStrokeVO || !finishRoutine.IsRunning()) return false;
+  finishRoutine.Stop();
+  finishedCallback(strokeIndex);
+  return true;
+}
+
 void CharacterWritingStroke::Halt() {
   writing = false;
   Listen(false);

@@ -1,5 +1,6 @@
 #include "lesson/strokes/SVGCharacterWriting.h"
 
+#include "input/ZMInput.h"
 #include "lesson/strokes/CharacterWritingStroke.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 
@@ -17,6 +18,7 @@ SVGCharacterWriting& SVGCharacterWriting::CreateWritingInstance(engine::SceneObj
 engine::Task<> SVGCharacterWriting::Setup(CharacterWritingConfig with) {
   const engine::Ref<SVGCharacterWriting> self = this;
   config = with;
+  Inkleaf::ZMInput::Instance().OnTouchDown.Add(this, &SVGCharacterWriting::OnTouchDown);
   const CharacterStrokes data = co_await svgCharacter->Setup(with.VisualName, with.OverrideScale, with.CharacterColor,
                                                              with.WritingColor, with.CustomStrokes, true);
   if (!self || !data) co_return;
@@ -51,6 +53,13 @@ void SVGCharacterWriting::OnStrokeFinished(int index) {
   if (stops != stopsBefore) return;  // the owner has stopped it, or begun anew
   if (index + 1 < std::ssize(svgCharacter->WritingStrokeList())) return StartStroke(index + 1);
   characterCallback();
+}
+
+/// A child who goes on while a stroke's name is said doesn't write into the void.
+void SVGCharacterWriting::OnTouchDown(ZMCommon::ZMTouch& touch) {
+  if (!IsRunning() || !config.EnableTouch || config.AutoPlay) return;
+  if (!currentStroke || currentStroke == svgCharacter->WritingStrokeList().back()) return;
+  if (currentStroke->StopWaitingForName() && currentStroke->IsWriting()) currentStroke->OnTouchDown(touch);
 }
 
 void SVGCharacterWriting::StopWriting() {

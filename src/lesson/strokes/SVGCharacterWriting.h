@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/routine/Task.h"
+#include "input/ZMTouch.h"
 #include "lesson/strokes/CharacterEffectLoader.h"
 
 #include <string>
@@ -54,6 +55,7 @@ class SVGCharacterWriting : public engine::Component {
  private:
   void StartStroke(std::size_t index);
   void OnStrokeFinished(int index);
+  void OnTouchDown(ZMCommon::ZMTouch& touch);
 
   CharacterWritingConfig config;
   engine::Ref<CharacterWritingStroke> currentStroke;

@@ -88,9 +88,7 @@ engine::Routine NewWriteCharacterLesson::WriteAll() {
       co_await building[i];
       if (entry.cue) co_await Seconds(ZM::LK::Core::ActivitySoundManager::Play(entry.cue));
       entry.HandleStartWriting();
-      co_await Seconds(0.3);
-      const float said = entry.character.PlaySound();
-      if (entry.playStrokeVO) co_await Seconds(said);  // or a quick first stroke's name is said over it
+      CallAfter(0.3, Bind(this, [this, i] { writings[i].character.PlaySound(); }));
       co_await WaitForCallback([&](engine::Callback<> done) { entry.writing->DoStart({}, {}, done); });
       if (entry.keepAt) co_await Keep(i);
     } catch (...) {

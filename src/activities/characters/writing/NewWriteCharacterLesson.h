@@ -20,7 +20,7 @@ class NewWriteCharacterLesson : public WritingLesson {
     std::string customStrokes;  // "3, 1"; empty: all
     bool enableTouch = true;
     float playSpeed = 0;           // of the rings that show the way, in units a second; at 0 they stay at the brush
-    bool playStrokeVO = true;      // each stroke's name is said, and the next one waits for that
+    bool playStrokeVO = true;      // each stroke's name is said
     engine::Asset<SoundInfo> cue;  // said before it: "Once more!"
     engine::Ref<engine::SceneObject> keepAt;  // what is written flies there, and leaves its place to the next
 

@@ -1,0 +1,58 @@
+#include "ui-services/text/Gloss.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/fields/RecordText.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Rectangle.h"
+
+#include <boost/algorithm/string/trim.hpp>
+
+#include <map>
+
+namespace Inkleaf {
+namespace {
+
+struct GlossaryFile {
+  std::map<std::string, std::string> english;
+};
+ENGINE_DESCRIBE(GlossaryFile, (), (english))
+
+struct Glossary {
+  std::map<std::string, GlossaryEntry> byChinese;
+
+  static Glossary& Get() { return engine::World::Get().Part<Glossary>(); }
+
+  Glossary() {
+    GlossaryFile shipped;
+    if (const auto text = engine::Resources::Text("glossary.json"))
+      engine::ReadRecord(shipped, std::string_view(*text));
+    for (const auto& [chinese, english] : shipped.english) byChinese[chinese] = {chinese, english};
+  }
+
+  std::string English(const std::string& chinese, bool withReading) const {
+    constexpr std::string_view kJoint = "·";
+    if (const std::size_t at = chinese.find(kJoint); at != std::string::npos) {
+      return English(chinese.substr(0, at), false) + " · " + English(chinese.substr(at + kJoint.size()), false);
+    }
+    const auto found = byChinese.find(boost::trim_copy_if(chinese, boost::is_any_of("0123456789. ")));
+    if (found == byChinese.end()) return "";
+    const GlossaryEntry& entry = found->second;
+    return withReading && !entry.reading.empty() ? entry.reading + " · " + entry.english : entry.english;
+  }
+};
+
+}  // namespace
+
+void Gloss::Learn(const std::vector<GlossaryEntry>& entries) {
+  for (const GlossaryEntry& entry : entries) Glossary::Get().byChinese[entry.chinese] = entry;
+}
+
+void Gloss::Follow() {
+  if (of->text == glossed) return;
+  glossed = of->text;
+  const std::string english = Glossary::Get().English(of->TextOnScreen(), withReading);
+  Object().Need<engine::Text>().SetText(english);
+  engine::Rectangle::Of(*this).loose = english.empty();
+}
+
+}  // namespace Inkleaf

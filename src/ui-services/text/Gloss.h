@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/ui/Text.h"
+
+namespace Inkleaf {
+
+struct GlossaryEntry {
+  std::string chinese, english, reading;
+};
+ENGINE_DESCRIBE(GlossaryEntry, (), (chinese, english, reading))
+
+/// Beside a Text: shows in it the English of another one, or nothing, and then takes no room.
+/// Numbers and dots around the Chinese don't count: "1.小耳朵". Names that are joined by "·" are looked up one by one.
+class Gloss : public engine::Component {
+ public:
+  engine::Ref<engine::Text> of;
+  bool withReading = false;  // "huā · flower"
+
+  /// The course's words, beside the application's own in assets/glossary.json.
+  static void Learn(const std::vector<GlossaryEntry>& entries);
+
+  void OnEnabled() override { Follow(); }
+  void OnLateFrame() override { Follow(); }
+
+ private:
+  void Follow();
+
+  std::optional<std::string> glossed;
+};
+ENGINE_DESCRIBE(Gloss, (engine::Component), (of, withReading))
+
+}  // namespace Inkleaf
