@@ -96,9 +96,11 @@ engine::Routine FollowLinks(engine::ScriptLine) {
   auto& text = engine::ObjectSearch::NeedSeen("ClickableText").Need<engine::Text>();
   for (const auto& link : text.Layout().Links()) text.onLink(link.id);
   const auto& asked = engine::Desktop::Asked();
-  EXPECT_EQ(asked.size(), 2u);
-  EXPECT_THAT(asked.at(0).back(), EndsWith("/pages/terms.html"));
-  EXPECT_THAT(asked.at(1).back(), EndsWith("/pages/privacy.html"));
+  EXPECT_EQ(asked.size(), 4u);
+  for (const std::size_t language : {0, 2}) {
+    EXPECT_THAT(asked.at(language).back(), EndsWith("/pages/terms.html"));
+    EXPECT_THAT(asked.at(language + 1).back(), EndsWith("/pages/privacy.html"));
+  }
   co_return;
 }
 

@@ -76,6 +76,9 @@ TEST_F(WidgetsTest, ButtonsAreClickedWhereTheyWerePressed) {
   Tap({950, 50});
   The<Fade>("Back/B").interactable = true;
   The<Fade>("Back/B").touchable = false;
+  Tap({950, 50});  // the second half of a double tap
+  EXPECT_THAT(Heard(), ElementsAre());
+  world.Run(1);
   Tap({950, 50});
   EXPECT_THAT(Heard(), ElementsAre("back"));
   Find("Back/A").SetActive(false);
