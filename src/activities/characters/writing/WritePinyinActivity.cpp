@@ -95,11 +95,12 @@ void WritePinyinActivity::StartPractice() {
 }
 
 Routine WritePinyinActivity::PracticeFlow() {
-  for (int i = 0; i < 3; ++i) {  // the letters hop, and leave the child time to say it too
+  for (int i = 0; i < 3; ++i) {
     engine::Tween::PunchPosition(*showPinyinTemplateParent, {0, 0.4f, 0}, 0.5, 2, 0);
     co_await Say(lessonModule->pinyinSound);
-    co_await Seconds(0.7);
+    if (i < 2 && pauseToRepeat > 0) co_await Seconds(pauseToRepeat);
   }
+  co_await Seconds(0.5);
   Start(pinyinShowPart->PlayMoveOut());
   co_await Seconds(1);
   co_await Teach();
@@ -116,7 +117,7 @@ Routine WritePinyinActivity::PracticeFlow() {
     co_await Write(letter, strokes);
     strokes += letter->StrockCount();
   }
-  co_await Say(lessonModule->pinyinSound);
+  if (saysItOnceWritten) co_await Say(lessonModule->pinyinSound);
   CheckRewardAndFinish();
 }
 

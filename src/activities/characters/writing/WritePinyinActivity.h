@@ -22,6 +22,8 @@ class WritePinyinActivity : public PracticeActivity, public Reads<WritePinyinLes
   engine::Ref<engine::SceneObject> writePart, writingBG, writingTemplateParent;
   SoundAsset startWritingSound;                       // when the sheet is there
   SoundAsset watchWritingSound, youTurnWritingSound;  // for each letter
+  float pauseToRepeat = 0;                            // seconds for the child, between the three times that it is said
+  bool saysItOnceWritten = false;
 
   /// Lays the letters of a syllable like "mā" in a row, and centres `parent` on it. The tone mark comes last.
   static Letters CreatePinyinTemplate(const std::string& pinyin, engine::SceneObject& parent);
@@ -45,6 +47,7 @@ class WritePinyinActivity : public PracticeActivity, public Reads<WritePinyinLes
 };
 ENGINE_DESCRIBE(WritePinyinActivity, (PracticeActivity),
                 (pinyinShowPart, teachPart, showPinyinTemplateParent, teachPinyinText, teachPinyinPic, writePart,
-                 writingBG, writingTemplateParent, startWritingSound, watchWritingSound, youTurnWritingSound))
+                 writingBG, writingTemplateParent, startWritingSound, watchWritingSound, youTurnWritingSound,
+                 pauseToRepeat, saysItOnceWritten))
 
 }  // namespace Inkleaf

@@ -76,16 +76,16 @@ Routine TapBalloonActivity::GameOpening() {
   SceneObject& brum = brumOpeningAnim->Object();
   ActivitySoundManager::Play(bgmSound.at(kOpeningMusic), &Object());
   chickenOpening->Play("ChickenOpening");
-  Tween::Move(*balloonOpening, {-2.8f, 1.44f, 0}, 2);
-  co_await Seconds(1);
+  Tween::Move(*balloonOpening, {-2.8f, 1.44f, 0}, 2 * openingLength);
+  co_await Seconds(openingLength);
   brumOpeningAnim->Play("BrumRun");
-  co_await Tween::Move(brum, Axis::X, 2.94f, 1.4);
+  co_await Tween::Move(brum, Axis::X, 2.94f, 1.4 * openingLength);
   ActivitySoundManager::Play(brumSound.at(kFright));
   brumOpeningAnim->Play("BrumPanic");
-  co_await Seconds(2.66);
+  co_await Seconds(2.66 * openingLength);
   brumOpeningAnim->Play("BrumRun");
-  Tween::Move(*balloonOpening, {-12.82f, 3.89f, 0}, 2);
-  co_await Tween::Move(brum, Axis::X, -13.12f, 3);
+  Tween::Move(*balloonOpening, {-12.82f, 3.89f, 0}, 2 * openingLength);
+  co_await Tween::Move(brum, Axis::X, -13.12f, 3 * openingLength);
   opening->SetActive(false);
   Hush(bgmSound.at(kOpeningMusic));
 }
@@ -152,11 +152,8 @@ void TapBalloonActivity::RefreshBalloonGame(const BalloonGame& game) {
   flying = true;
 }
 
-/// The parts, and what they make: m, ā, mā.
 Routine TapBalloonActivity::PlayPinYinSound() {
-  const std::vector<SoundAsset>& parts = curBalloonGame->pinyinSoundList;
-  for (const SoundAsset& sound : parts) co_await Seconds(ActivitySoundManager::Play(sound));
-  if (parts.size() > 1) co_await Seconds(ActivitySoundManager::Play(curBalloonGame->totalSound));
+  for (const SoundAsset& sound : curBalloonGame->pinyinSoundList) co_await Seconds(ActivitySoundManager::Play(sound));
 }
 
 Routine TapBalloonActivity::BalloonStartFly() {

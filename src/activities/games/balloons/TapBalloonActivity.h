@@ -24,6 +24,7 @@ class TapBalloonActivity : public Inkleaf::PracticeActivity, public Inkleaf::Rea
   engine::Ref<engine::SceneObject> opening, balloonOpening;
   engine::Ref<Core::SVGAnimator> brumOpeningAnim, chickenOpening;
   std::vector<engine::Ref<engine::SceneObject>> fakeBalloons;
+  float openingLength = 1;  // 0.5: the chase takes half of its eight seconds
   engine::Ref<engine::SceneObject> celebrate;
   engine::Ref<Core::SVGAnimator> celebrateAnim, brumEndingAnim, chickenEndingAnim;
 
@@ -74,7 +75,7 @@ class TapBalloonActivity : public Inkleaf::PracticeActivity, public Inkleaf::Rea
 };
 ENGINE_DESCRIBE(TapBalloonActivity, (Inkleaf::PracticeActivity),
                 (voiceButton, boardText, balloonTemplate, balloonPics, balloonSvgFramesClips, opening, balloonOpening,
-                 brumOpeningAnim, chickenOpening, fakeBalloons, celebrate, celebrateAnim, brumEndingAnim,
+                 brumOpeningAnim, chickenOpening, fakeBalloons, openingLength, celebrate, celebrateAnim, brumEndingAnim,
                  chickenEndingAnim, bgmSound, brumSound, endingBgmSound))
 
 }  // namespace ZM::LK::LessonModulize

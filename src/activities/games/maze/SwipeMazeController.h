@@ -16,6 +16,7 @@ class SwipeMazeController : public engine::Component {
   engine::Asset<Inkleaf::SwipeMazeConfig> swipeMazeConfiguration;
   engine::Asset<engine::Template> swipeMazeItem;
   std::vector<engine::Asset<engine::Template>> cellTemplates;  // two alternate like a chessboard
+  bool oneVoiceAtATime = false;
 
   engine::Event<> OnConnected, OnGameFinished;
   std::set<std::string> playedSoundList;  // the voices that were heard
@@ -41,6 +42,6 @@ class SwipeMazeController : public engine::Component {
   int fingerId = Inkleaf::ZMTouch::NoFinger;  // that drew last
 };
 ENGINE_DESCRIBE(SwipeMazeController, (engine::Component),
-                (droppedSound, grid, insectRoot, swipeMazeConfiguration, swipeMazeItem, cellTemplates))
+                (droppedSound, grid, insectRoot, swipeMazeConfiguration, swipeMazeItem, cellTemplates, oneVoiceAtATime))
 
 }  // namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze

@@ -66,8 +66,9 @@ void StampDragItem::PlayStampMark(SceneObject& area, glm::vec3 place, Callback<>
 }
 
 engine::Routine StampDragItem::CorPlayStampMark(engine::Ref<SceneObject> area, glm::vec3 place, Callback<> onAllDone) {
-  const auto lift = [this, place](float height, double seconds, Ease ease) {
-    return Tween::Move(Object(), place + glm::vec3(0, height, 0), seconds).Ease(ease);
+  const auto lift = [this, paper = Object().Parent()->transform.ToLocal(place)](float height, double seconds,
+                                                                                Ease ease) {
+    return Tween::MoveLocal(Object(), paper + glm::vec3(0, height, 0), seconds).Ease(ease);
   };
   co_await lift(1, 0.2, Ease::OutQuad);
   co_await lift(0, 0.1, Ease::InQuad);

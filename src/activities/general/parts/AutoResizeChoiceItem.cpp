@@ -23,6 +23,12 @@ void Spread(engine::SceneObject& part, std::optional<glm::vec3>& designed, glm::
 void AutoResizeChoiceItem::SetData(Asset<engine::VectorPicture> iconAsset, std::string str, Color inBGColor,
                                    int choiceIndex, Color choiceIndexColor, Asset<SoundInfo> soundPlayBtnSound) {
   if (icon) icon->SetPicture(std::move(iconAsset));
+  if (wordlessPlace && str.empty()) {
+    const engine::Transform& place = wordlessPlace->transform;
+    if (characterCreator) characterCreator->GetTransform().SetLocalPosition(place.LocalPosition());
+    if (icon) icon->GetTransform().SetLocalPosition(place.LocalPosition());
+    if (icon) icon->GetTransform().SetLocalScale(place.LocalScale());
+  }
   if (text) text->SetText(std::move(str));
   if (inBG) inBG->tint = inBGColor;
   SetChoiceIndex(choiceIndex);

@@ -26,6 +26,7 @@ class AutoResizeChoiceItem : public engine::Component {
   engine::Ref<engine::Picture> inBG, outBG;
   engine::Ref<engine::SceneObject> indexGroup;
   std::vector<engine::Ref<engine::Picture>> indexOutlines, indexLetters;  // one of each for every place in the row
+  engine::Ref<engine::SceneObject> wordlessPlace;  // of the picture or character where no word stands below it
   bool autoResize = true;
   glm::vec3 iconScale{1};                      // the card's, without autoResize
   glm::vec3 oriExtends{1.73826f, 1.3035f, 1};  // half the size of a picture that fits as it is
@@ -49,6 +50,6 @@ class AutoResizeChoiceItem : public engine::Component {
 };
 ENGINE_DESCRIBE(AutoResizeChoiceItem, (engine::Component),
                 (soundPlayButton, background, icon, text, characterCreator, inBG, outBG, indexGroup, indexOutlines,
-                 indexLetters, autoResize, iconScale, oriExtends))
+                 indexLetters, wordlessPlace, autoResize, iconScale, oriExtends))
 
 }  // namespace ZM::LK::Lesson::DataInjecterNS

@@ -27,12 +27,13 @@ Routine Firework::CorLaunch() {
   const float flight = ActivitySoundManager::Play(launchSound);
   Tween::MoveLocal(Object(), Axis::Y, GetTransform().LocalPosition().y + flightHeight, flight).Ease(Ease::OutExpo);
   Tween::Scale(*fireworkBody, 0.25f, flight).Ease(Ease::OutExpo);
-  Tween::Scale(text->Object(), 0.25f, flight - 0.3).Ease(Ease::OutExpo);
+  if (glow) Tween::Scale(text->Object(), 0.25f, flight - 0.3).Ease(Ease::OutExpo);
   co_await Seconds(flight - 0.3);
   ActivitySoundManager::Play(explosionSound);
   fireworkBody->SetActive(false);
   if (ExplosionEffect) ExplosionEffect->Play(0);
-  text->color = glow;
+  if (!glow) co_return text->Object().SetActive(false);
+  text->color = *glow;
   Tween::Scale(text->Object(), 1.5f, 0.5).Ease(Ease::OutBack);
 }
 
@@ -55,6 +56,7 @@ Routine FireworkActivity::Play() {
       service.OnSDKPermissionsUpdated.Add(this, [answered](bool) { answered(); });
       service.RequestNeededPermissions();
     });
+    if (!service.HasPermissions() && !fliesUnheard) co_return FinishWithTransition();
   }
 
   for (const auto& line : poemDataList) {

@@ -17,7 +17,7 @@ class Firework : public engine::Component {
   engine::Ref<EffectPlayer> ExplosionEffect;
   SoundAsset launchSound, explosionSound;  // it rises for as long as the first one lasts
   float flightHeight = 5;
-  engine::Color glow;  // of the character, which stays in the sky
+  std::optional<engine::Color> glow;  // with it, the character stays in the sky
 
   void SetData(std::string character) { text->SetText(std::move(character)); }
   void SetOnFire() { ShowFire(true); }
@@ -42,6 +42,7 @@ class FireworkActivity : public PracticeActivity {
   std::vector<engine::Ref<engine::Animator>> watchers;
   SoundAsset startSound, endSound;
   float launchInteralTime = 0.3f;
+  bool fliesUnheard = false;  // where the microphone is refused; else the step is passed over
 
   void Initialize() override;
   void CheckRewardAndFinish() override;
@@ -62,6 +63,7 @@ class FireworkActivity : public PracticeActivity {
   engine::RoutineHandle playing;
 };
 ENGINE_DESCRIBE(FireworkActivity, (PracticeActivity),
-                (templateList, poemDataList, leftPos, rightPos, ear, watchers, startSound, endSound, launchInteralTime))
+                (templateList, poemDataList, leftPos, rightPos, ear, watchers, startSound, endSound, launchInteralTime,
+                 fliesUnheard))
 
 }  // namespace Inkleaf

@@ -1,6 +1,7 @@
 #include "activities/speaking/race/HurdlesRaceActivity.h"
 
 #include "activities/speaking/StopSound.h"
+#include "activities/speech/service/RuvoVoiceManager.h"
 #include "activities/speech/service/RuvoVoiceSDK.h"
 #include "common/collections/MathTools.h"
 #include "common/objects/TransformExtensions.h"
@@ -102,10 +103,12 @@ Routine HurdlesRaceActivity::ChooseRole() {
     card.Setup();
     card.OnTap.Add(this, [this, i](const TapInfo&) { OnTapSelectRole(i); });
   }
-  roleHint->StartHint(cards);
+  if (roleHint) roleHint->StartHint(cards);
   co_await Until([this] { return selectedRole >= 0; });
-  roleHint->CloseHint();
-  roleHint->ResetToInitialPos(nullptr);
+  if (roleHint) {
+    roleHint->CloseHint();
+    roleHint->ResetToInitialPos(nullptr);
+  }
   Tween::MoveLocal(selectRoleConfirmBtn->Object(), glm::vec3(0), 0.5);
   selectRoleConfirmBtn->Setup();
   co_await WaitForCallback([this](Callback<> confirmed) {
@@ -178,6 +181,7 @@ Routine HurdlesRaceActivity::Race() {
   co_await Seconds(Sounds::Play(beforeStart) + 1);
   StartRecord();
   co_await Until([this] { return recordManager->IsRecording(); });  // a parent may be asked for the microphone
+  if (jumpKey && !ZM::RuvoVoice::RuvoVoiceManager::Instance().HasPermissions()) co_await OfferJumpKey();
   Sounds::Play(gameViewSound);
   co_await Seconds(1.634);
   zumo->Play("YYKL_Zumo_Start_Clip");
@@ -189,6 +193,16 @@ Routine HurdlesRaceActivity::Race() {
   StopSound(gameViewSound);
   Sounds::Play(bgm_normal);
   co_await Until([this] { return hurdlesRaceGame->IsAllFinished(); });
+}
+
+Routine HurdlesRaceActivity::OfferJumpKey() {
+  recordManager->RecordEnd();
+  jumpKey->Object().SetActive(true);
+  jumpKey->Setup();
+  jumpKey->OnTap.Add(this, [this](const TapInfo&) {
+    if (const auto* question = QuestionAhead(); question && Jump()) Sounds::Play(question->sound);
+  });
+  co_await Seconds(Sounds::Play(jumpKeySound));
 }
 
 void HurdlesRaceActivity::StartRecord() {
@@ -209,13 +223,21 @@ std::vector<std::string> HurdlesRaceActivity::GetAllKeywordArr() const {
   return all;
 }
 
-void HurdlesRaceActivity::OnKeyWordHit(const std::string& hitWord) {
+const HurdlesRaceLessonMoudle::JumpQuestion* HurdlesRaceActivity::QuestionAhead() const {
   const auto& questions = lessonModule->jumpQuestionList;
-  if (curBlockIndex < 0 || curBlockIndex >= std::ssize(questions)) return;
-  if (std::ranges::count(WordsOf(questions[curBlockIndex]), hitWord) == 0) return;
-  if (!hurdlesRaceGame->InputPlayerJump()) return;
+  return curBlockIndex >= 0 && curBlockIndex < std::ssize(questions) ? &questions[curBlockIndex] : nullptr;
+}
+
+void HurdlesRaceActivity::OnKeyWordHit(const std::string& hitWord) {
+  const auto* question = QuestionAhead();
+  if (question && std::ranges::count(WordsOf(*question), hitWord) > 0) Jump();
+}
+
+bool HurdlesRaceActivity::Jump() {
+  if (!hurdlesRaceGame->InputPlayerJump()) return false;
   correctMark->SetActive(true);
   correctEffect->Play(0);
+  return true;
 }
 
 void HurdlesRaceActivity::OnPlayerMove(float playerPos, int blockIndex, float nextBlockDistance) {

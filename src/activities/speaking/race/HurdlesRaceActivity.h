@@ -46,6 +46,8 @@ class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity, public Reads<H
   engine::Ref<NineGrid> nineGrid;  // before the hurdle, where a word lifts the runner straight over
   engine::Ref<ZM::LK::Core::SVGAnimator> zumo;
   SoundAsset readyGo, beforeStart, gameViewSound, startGunSound, bgm_normal, playerFinish, npcFinish;
+  engine::Ref<ZM::LK::Core::TapChecker> jumpKey;  // comes where the microphone is refused, and takes a word's place
+  SoundAsset jumpKeySound;
 
   Thing cardView;  // out of sight; it comes to its parent's place
   Thing characterCard, pinyinCard, correctMark;
@@ -73,6 +75,9 @@ class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity, public Reads<H
   void TileBackgrounds();
   engine::Routine WarmUp();
   engine::Routine Race();
+  engine::Routine OfferJumpKey();
+  const HurdlesRaceLessonMoudle::JumpQuestion* QuestionAhead() const;
+  bool Jump();
   void OnPlayerMove(float playerPos, int blockIndex, float nextBlockDistance);
   engine::Routine ShowCard(int index);
   void EndRace();
@@ -96,7 +101,8 @@ ENGINE_DESCRIBE(HurdlesRaceActivity, (GeneralRecordKeyWordsActivity),
                 (selectView, gameView, endView, selectRoleList, hurdlesRunnerList, centerShowPos, selectRoleConfirmBtn,
                  roleHint, bgm_select, selectViewSound, selectRoleSound, hurdlesRaceGame, trackList, spectators,
                  endPoint, scrollBackgroundList, nineGrid, zumo, readyGo, beforeStart, gameViewSound, startGunSound,
-                 bgm_normal, playerFinish, npcFinish, cardView, characterCard, pinyinCard, correctMark, characterSvg,
-                 pinyinText, correctEffect, switchCard, cardMoveTime, stageList, endViewBgmList, endViewSoundList))
+                 bgm_normal, playerFinish, npcFinish, jumpKey, jumpKeySound, cardView, characterCard, pinyinCard,
+                 correctMark, characterSvg, pinyinText, correctEffect, switchCard, cardMoveTime, stageList,
+                 endViewBgmList, endViewSoundList))
 
 }  // namespace Inkleaf

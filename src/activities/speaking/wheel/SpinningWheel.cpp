@@ -15,8 +15,7 @@ using enum TurnTableState;
 namespace {
 constexpr float reach = 5;  // of the world's units around its middle
 constexpr float runOutSeconds = 3;
-constexpr float topSpeed = 1080;      // degrees a second: a stroke across the hub is half a turn in one frame
-constexpr double liftSeconds = 0.12;  // a finger may rest so long before it lifts, and still has flung
+constexpr float topSpeed = 1080;  // degrees a second: a stroke across the hub is half a turn in one frame
 }  // namespace
 
 void SpinningWheel::OnEnabled() { ZMCommon::ListenToTouches(*this, true); }
@@ -55,23 +54,27 @@ void SpinningWheel::OnTouching(ZMTouch& touch) {
   if (curState != Touching || touch.fingerId != fingerId || Time::Now() <= lastMoved) return;
   const glm::vec2 to = FromMiddle(touch), from = std::exchange(lastTouch, to);
   const float sine = from.x * to.y - from.y * to.x;
-  if (sine == 0) return;  // it rests, or is in the very middle
+  const auto sinceMoved = static_cast<float>(Time::Now() - lastMoved);
+  if (sine == 0) {  // it rests, or is in the very middle
+    if (sinceMoved > liftSeconds) speed = 0;
+    return;
+  }
   const float step = glm::degrees(std::atan2(sine, glm::dot(from, to)));
   Object().transform.SetLocalAngles({0, 0, Object().transform.LocalAngles().z + step});
-  const double seconds = std::min(Time::Now() - std::exchange(lastMoved, Time::Now()), liftSeconds);
-  speed = std::clamp(step / static_cast<float>(seconds), -topSpeed, topSpeed);
+  lastMoved = Time::Now();
+  speed = std::clamp(step / std::min(sinceMoved, liftSeconds + Time::Delta()), -topSpeed, topSpeed);
 }
 
 void SpinningWheel::OnTouchUp(ZMTouch& touch) {
   if (curState != Touching || touch.fingerId != fingerId) return;
-  const bool flung = std::abs(speed) > minTheta * 60 && Time::Now() < lastMoved + liftSeconds;
-  moving = Start(flung ? RunOut() : SwingBack());
+  moving = Start(std::abs(speed) > minTheta * 60 ? RunOut() : SwingBack());
 }
 
 Routine SpinningWheel::RunOut() {
   SetState(SuccessTurning);
   const float sector = 360.f / static_cast<float>(sectorCount), from = GetTransform().LocalAngles().z;
-  const float to = sector * std::round((from + speed * runOutSeconds / 2) / sector);
+  float to = from + speed * runOutSeconds / 2;
+  if (stopsOnMiddle) to = sector * std::round(to / sector);
   co_await Tween::TurnBy(Object(), {0, 0, to - from}, runOutSeconds).Ease(Ease::OutQuad);
   SetState(Disable);
 }

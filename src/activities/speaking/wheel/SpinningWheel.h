@@ -7,13 +7,15 @@ namespace Inkleaf {
 
 enum class TurnTableState { Disable, Prepare, Revert, SpringBack, Touching, SuccessTurning };
 
-/// Lets its object follow a finger around its middle. Flung, it runs out in three seconds and ends on the middle of a
-/// sector; let go slowly, it swings back to where it was.
+/// Lets its object follow a finger around its middle. Flung, it runs out in three seconds; let go slowly, it swings
+/// back to where it was.
 class SpinningWheel : public engine::Component {
  public:
-  float minTheta = 2;  // a fling is faster than so many degrees in a sixtieth of a second
-  int sectorCount = 4;
+  float minTheta = 2;          // a fling is faster than so many degrees in a sixtieth of a second
+  float liftSeconds = 0;       // a finger may rest so long before it lifts, and still has flung
+  bool stopsOnMiddle = false;  // of a sector, so that nobody doubts which one is meant
 
+  int sectorCount = 4;
   engine::Event<TurnTableState> onStateChanged;
 
   TurnTableState State() const { return curState; }
@@ -44,7 +46,7 @@ class SpinningWheel : public engine::Component {
   float speed = 0;  // degrees a second, against the clock
   engine::RoutineHandle moving;
 };
-ENGINE_DESCRIBE(SpinningWheel, (engine::Component), (minTheta))
+ENGINE_DESCRIBE(SpinningWheel, (engine::Component), (minTheta, liftSeconds, stopsOnMiddle))
 
 /// Adds `spin` to the words of scripts.
 void AddSpinWord();

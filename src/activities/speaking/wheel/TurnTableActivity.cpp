@@ -88,6 +88,7 @@ Routine TurnTableActivity::PlayGames() {
   for (std::size_t index = 0; index < games.size(); ++index) {
     RefreshTurnTableGame(games[index]);
     if (index == 0) co_await PlayTiyoAnimation(tiYoSounds[Hello]);
+    if (introducesPinyin) co_await IntroducePinyin(index);
     if (index > 0) successRotateTurnTable = false;
     Sounds::Play(bgmSounds[Spinning]);
     turnTable->Prepare();
@@ -110,6 +111,17 @@ Routine TurnTableActivity::PlayGames() {
 Routine TurnTableActivity::PlayTiyoAnimation(SoundAsset line) {
   co_await Seconds(0.3);
   co_await Seconds(Sounds::Play(line) + 0.3);
+}
+
+/// Each syllable that is new lights up, and says itself.
+Routine TurnTableActivity::IntroducePinyin(std::size_t game) {
+  const auto& options = lessonModule->turnTableGames[game].options;
+  for (std::size_t i = 0; i < items.size(); ++i) {
+    if (options[i].isCharacter || !options[i].sound || !introduced.insert(options[i].keyword).second) continue;
+    Part(*items[i], "OrangeIcon").SetActive(true);
+    co_await Seconds(Sounds::Play(options[i].sound) + 0.6);
+    Part(*items[i], "OrangeIcon").SetActive(false);
+  }
 }
 
 // The wheel waits.
@@ -177,19 +189,19 @@ Routine TurnTableActivity::ReadItem(TurnTableLessonModule::GameOption option, Th
   StopSound(bgmSounds[Spinning]);
   keywordGroupArr = ParseKeywordData(option.keyword);
   reading = true;
-  fenno->Play("Hear");
+  if (fenno) fenno->Play("Hear");
   StartRecord();
   co_await While([this] { return reading; });
 
   const bool right = CheckCanPassCallback();
-  co_await Seconds(Sounds::Play(option.sound));
+  if (!right || echoesRightReading) co_await Seconds(Sounds::Play(option.sound));
   co_await ShowLight(light, right);
 }
 
 Routine TurnTableActivity::ShowLight(Thing light, bool right) {
   correctCount += right;
   Sounds::Play(lightSounds[right]);
-  fenno->Play(right ? "Happy" : "Comfort");
+  if (fenno) fenno->Play(right ? "Happy" : "Comfort");
   for (const bool lit : {true, false}) {
     light->Child(right).SetActive(lit);
     co_await Seconds(0.2);
@@ -206,7 +218,7 @@ Routine TurnTableActivity::Celebrate() {
   Sounds::Play(bgmSounds[Burst]);
   balloon->Play("Explode");
   brustEffect->Play(0);
-  fenno->Play("Congratulate1");
+  if (fenno) fenno->Play("Congratulate1");
   co_await Seconds(1.62);
   co_await PlayTiyoAnimation(tiYoSounds[AllWon]);
 }

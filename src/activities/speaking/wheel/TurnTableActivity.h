@@ -8,6 +8,8 @@
 #include "lesson/runner/modules/SpeakingModules.h"
 #include "lesson/stage/frames/SVGAnimatorBase.h"
 
+#include <set>
+
 namespace Inkleaf {
 
 /// "转盘游戏": the child spins a wheel and reads the petal that stops under the pointer; a smile is a free win. Each
@@ -26,7 +28,9 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity, public Reads<Tur
   engine::Ref<EffectPlayer> brustEffect, fallingEffect;
   engine::Ref<engine::Animator> fenno;
   Thing hintStart, hintEnd;
-  Thing smallDotLightList;  // its children are the dots
+  Thing smallDotLightList;          // its children are the dots
+  bool introducesPinyin = false;    // its petals are read to the child before they are asked
+  bool echoesRightReading = false;  // else the word is only said after a wrong one
 
   std::array<SoundAsset, 6> tiYoSounds;       // hello, all won, not all won, the next game, read it, a smile
   std::array<SoundAsset, 2> lightSounds;      // wrong, right
@@ -45,6 +49,7 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity, public Reads<Tur
 
   void StartPractice() override;
   engine::Routine PlayGames();
+  engine::Routine IntroducePinyin(std::size_t game);
   engine::Routine Invite(float lineLength);
   void OnWheelState(TurnTableState state);
   engine::Routine ShowSmallDotLight();
@@ -63,11 +68,12 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity, public Reads<Tur
   std::vector<Thing> items;  // the petals of this game, clockwise
   int correctCount = 0;
   bool successRotateTurnTable = false, reading = false;
+  std::set<std::string> introduced;  // keywords
   engine::RoutineHandle playing, inviting, corShowSmallDot;
 };
 ENGINE_DESCRIBE(TurnTableActivity, (GeneralRecordKeyWordsActivity),
                 (turnTable, fourItemTemplate, sixItemTemplate, eightItemTemplate, petalTints, longPointer, shortPointer,
                  lights, lightLine, balloon, brustEffect, fallingEffect, fenno, hintStart, hintEnd, smallDotLightList,
-                 tiYoSounds, lightSounds, turnTableSounds, bgmSounds))
+                 tiYoSounds, lightSounds, turnTableSounds, bgmSounds, introducesPinyin, echoesRightReading))
 
 }  // namespace Inkleaf
