@@ -222,6 +222,23 @@ TEST_F(CharacterTest, AFingerIsForgivenButMustBeginAtTheBrushAndKeepNearTheStrok
   EXPECT_THAT(calls, ElementsAre("arrived 0", "said 0", "done"));
 }
 
+TEST_F(CharacterTest, AStrokeMayBeginWhileTheOneBeforeIsNamed) {
+  SceneObject& stage = SceneObject::Make("Stage");
+  stage.Add<Core::LessonUtils>().soundPlayer = &stage.Add<ZMCommon::SoundPlayer>();
+  SVGCharacterWriting& writing = Write({.VisualName = "人", .OverrideScale = 0.005f, .PlayStrokeVO = true});
+  writing.SetCurrentClip(1);
+  EXPECT_THAT(calls, ElementsAre("arrived 0"));
+
+  const CharacterWritingStroke& next = *writing.svgCharacter->WritingStrokeList()[1];
+  const auto points = next.GetWritingPoints(CharacterWritingStroke::Space::World);
+  Touch(Kind::TouchDown, points[1]);
+  EXPECT_THAT(calls, ElementsAre("arrived 0", "said 0"));
+  EXPECT_GT(next.ink->clipTo, 0) << "it has the finger";
+  Touch(Kind::TouchUp, points[1]);
+  world.Run(3);
+  EXPECT_EQ(calls.size(), 2u);
+}
+
 TEST_F(CharacterTest, WritesItselfAgainAfterAStop) {
   SVGCharacterWriting& writing = Write({.VisualName = "人", .AutoPlay = true, .PlaySpeed = 100});
   world.Run(1);

@@ -88,7 +88,8 @@ engine::Routine NewWriteCharacterLesson::WriteAll() {
       co_await building[i];
       if (entry.cue) co_await Seconds(ZM::LK::Core::ActivitySoundManager::Play(entry.cue));
       entry.HandleStartWriting();
-      CallAfter(0.3, Bind(this, [this, i] { writings[i].character.PlaySound(); }));
+      co_await Seconds(0.3);
+      entry.character.PlaySound();
       co_await WaitForCallback([&](engine::Callback<> done) { entry.writing->DoStart({}, {}, done); });
       if (entry.keepAt) co_await Keep(i);
     } catch (...) {
