@@ -206,13 +206,18 @@ TEST_F(ProgressTest, WaitingResultsOutliveTheRunAndArriveOnceForTheirChild) {
 
 TEST_F(ProgressTest, ADayWhoseLastResultWasKeptJustBeforeAKillIsFinishedAtTheFirstLook) {
   SignIn();
+  ChooseKid(1);
   Gateway::UploadVoiceExerciseData(Exercise(3, 2, 3, true), kVoice);
   ASSERT_TRUE(Files::Delete(UploadsFolder() / "00000002.json")) << "the task's record";
 
   StartAgain();
+  StartAgain();  // nobody has signed in meanwhile
   SignIn();
   UpdateKid();
   const CourseInfo& day = *LKGameUnlocker::GetCourseInfoById(kDay);
+  EXPECT_FALSE(LKGameUnlocker::IsCourseFinished(day)) << "for the other child";
+  ChooseKid(1);
+  UpdateKid();
   EXPECT_EQ(LKGameUnlocker::GetCourseStar(day), 3);
   EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(day));
   EXPECT_TRUE(std::filesystem::is_empty(UploadsFolder()));
