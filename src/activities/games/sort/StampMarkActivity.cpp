@@ -43,6 +43,13 @@ void StampMarkActivity::DoToggleEnable(bool enable) {
   }
 }
 
+std::optional<StampMarkActivity::Way> StampMarkActivity::OpenWay() const {
+  for (const auto& area : areaList) {
+    if (!area->isFinish && !area->allowItemList.empty()) return Way{area->allowItemList.front(), area->colliderArea};
+  }
+  return {};
+}
+
 void StampMarkActivity::OnItemDragEnd(StampDragItem& stamp) {
   const auto target = std::ranges::find_if(
       areaList, [&](const auto& area) { return area->IsOverlap(stamp.GetTransform().Position()); });

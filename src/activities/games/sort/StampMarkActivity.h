@@ -1,6 +1,7 @@
 #pragma once
 
 #include "activities/games/sort/StampDragItem.h"
+#include "activities/general/hints/WayHint.h"
 #include "activities/general/parts/QuestionCard.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 
@@ -26,7 +27,7 @@ ENGINE_DESCRIBE(StampArea, (engine::Component), (colliderArea, allowItemList, se
 
 /// Each area gets the stamp that fits it. The score is the part of them that never got a wrong one:
 /// activities/Stamping.
-class StampMarkActivity : public PracticeActivity {
+class StampMarkActivity : public PracticeActivity, public ZM::LK::Lesson::KnowsWay {
  public:
   engine::Ref<QuestionCard> questionCard;
   std::vector<engine::Ref<StampArea>> areaList;  // in the order in which a drop is tested
@@ -36,6 +37,7 @@ class StampMarkActivity : public PracticeActivity {
 
   void Initialize() override;
   void DoToggleEnable(bool enable) override;
+  std::optional<Way> OpenWay() const override;
 
  private:
   void StartPractice() override;
