@@ -1,6 +1,8 @@
 #include "common/RegisterCommon.h"
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/assets/Template.h"
+#include "engine/run/Screen.h"
+#include "engine/stage/Camera.h"
 #include "engine/stage/RegisterStage.h"
 #include "lesson/stage/RegisterLessonStage.h"
 #include "lesson/stage/covers/AirPlaneTransition.h"
@@ -82,6 +84,16 @@ TEST_F(CoversTest, WateryStrokesComeDownAndGoBackUp) {
     EXPECT_EQ(Play(cover.Get<Transition>(), State::TransitionOut), "call 1.1 ");
     EXPECT_EQ(stroke.Position().y, 30);
   }
+}
+
+TEST_F(CoversTest, OneThatStandsBesideTheCameraGrowsWithItsViewToo) {
+  Camera& camera = SceneObject::Make("Camera").Add<Camera>();
+  camera.size = 5, camera.leastWidth = 20;
+  Transition& cover = MakeCovers().Find("YellowBrush")->Need<Transition>();
+  Play(&cover, State::TransitionIn);
+  Screen::Set({1024, 768});
+  world.Run(0.1);
+  EXPECT_FLOAT_EQ(cover.coverPictures->transform.LocalScale().y, 1.5);
 }
 
 TEST_F(CoversTest, EveryEndMovesTheRotationOn) {

@@ -70,7 +70,9 @@ Routine Transition::Whole(Callback<> callback, int viewIndex) {
 }
 
 void Transition::OnLateFrame() {
-  const Camera* camera = isTransitionIn && coverPictures ? Object().GetAbove<Camera>() : nullptr;
+  if (!isTransitionIn || !coverPictures) return;
+  const Camera* camera = Object().GetAbove<Camera>();
+  if (!camera) camera = Camera::Main();  // those of the reward stand beside the stage
   if (!camera) return;
   constexpr glm::vec2 drawnFor{100 / 9.f, 5};  // half of a screen of 20 to 9
   const glm::vec2 needed = camera->HalfView() / drawnFor;
