@@ -221,6 +221,17 @@ TEST_F(AttachGameTest, WhereAreasOverlapOneWithRoomWinsOrElseTheLast) {
   EXPECT_EQ(judged(*red), Drop(AttachResult::Failed, "Blue"));
 }
 
+TEST_F(AttachGameTest, ATapIsNoDropEvenOverAnArea) {
+  red->GetTransform().SetPosition({-2, 2, 0});
+  Start();
+  Drag(red->Object(), {-2, 2});
+  world.Run(1);
+  EXPECT_FALSE(game->areas[0]->IsFull());
+  Drag(red->Object(), {-2, 1});
+  world.Run(1);
+  EXPECT_TRUE(game->areas[0]->IsFull());
+}
+
 TEST_F(AttachGameTest, CallbacksRunByTheirOrderAndTheEndWaitsForThem) {
   game->AddCallback(AttachResult::Success, Says("game"), true);
   game->areas[1]->attachCallbacks = {{.excuteOrder = -1, .actionCallback = Says("blue")},
