@@ -18,7 +18,10 @@ void IPaintingActivity::SetUp(const PaintingLessonModule& module, const std::vec
     throw std::out_of_range(fmt::format("{}: expected a colour for each of {} brushes, but there are {}",
                                         module.ActivityName(), brushList.size(), module.brushColors.size()));
   }
-  for (std::size_t i = 0; i < brushList.size(); ++i) brushList[i]->paintingColor = module.brushColors[i];
+  for (std::size_t i = 0; i < brushList.size(); ++i) {
+    brushList[i]->paintingColor = module.brushColors[i];
+    if (i < module.brushSounds.size()) brushList[i]->colorSound = module.brushSounds[i];
+  }
   if (module.feedbackSound) feedbackSound = module.feedbackSound;
   areaList.insert(areaList.end(), areas.begin(), areas.end());
   totalPixel = module.totalPixel;
@@ -43,7 +46,9 @@ void IPaintingActivity::StartPractice() {
 }
 
 void IPaintingActivity::OnBrushClick(LKPaintingBrush& brush) {
-  if (!isFinish) SetCurBrush(&brush);
+  if (isFinish) return;
+  SetCurBrush(&brush);
+  ActivitySoundManager::Play(brush.colorSound);
 }
 
 void IPaintingActivity::SetCurBrush(LKPaintingBrush* brush) {
@@ -77,13 +82,21 @@ int IPaintingActivity::PaintedPixel() const {
 
 void IPaintingActivity::BringFinishButton() {
   Tween::Move(finishBtn->Object(), finishBtnShowPos->transform.Position(), 0.3).OnDone(Bind(this, [this] {
-    finishBtn->OnTap.Add(Bind(this, [this](const ZM::LK::Core::TapInfo&) { Finish(true); }));
+    finishBtn->OnTap.Add(Bind(this, [this](const ZM::LK::Core::TapInfo&) { OnFinishButtonClick(); }));
   }));
 }
 
 void IPaintingActivity::OnBrushInkUseUp(LKPaintingBrush&) {
   ActivitySoundManager::Play(brushInkUseUpVO);
   if (std::ranges::all_of(brushList, [](const auto& brush) { return brush->IsInkUseUp(); })) Finish(false);
+}
+
+void IPaintingActivity::OnFinishButtonClick() {
+  if (isFinish) return;
+  if (!LacksPaint()) return Finish(true);
+  if (ActivitySoundManager::IsSoundPlaying(whiteSheetVO->name)) return;
+  if (std::exchange(askedForPaint, true)) return Finish(true);
+  ActivitySoundManager::Play(whiteSheetVO);
 }
 
 void IPaintingActivity::Finish(bool byButton) {
@@ -105,9 +118,9 @@ engine::Routine IPaintingActivity::FinishLogic(bool byButton) {
     co_await Seconds(1);
     co_await Seconds(ActivitySoundManager::Play(inkUseUpVO));
   }
-  co_await Seconds(ActivitySoundManager::Play(finishVO));
+  if (!LacksPaint()) co_await Seconds(ActivitySoundManager::Play(finishVO));
   if (BGM_SoundInfo) ActivitySoundManager::StopSound(BGM_SoundInfo->name);
-  co_await Seconds(ActivitySoundManager::Play(feedbackSound));
+  if (!LacksPaint()) co_await Seconds(ActivitySoundManager::Play(feedbackSound));
   co_await Tween::MoveOffset(*palleteBg, Rectangle::Of(*inkUseUpTopPos).Offset(), 0.5);
   PracticeActivity::CheckRewardAndFinish();
 }

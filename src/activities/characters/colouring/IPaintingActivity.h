@@ -22,6 +22,8 @@ class IPaintingActivity : public PracticeActivity {
   SoundAsset BGM_SoundInfo;
   SoundAsset brushInkUseUpVO, inkUseUpVO;  // one brush is dry; all are
   SoundAsset finishVO, feedbackSound;      // at the end, one after the other
+  /// With it, the first tap on the finish key asks for paint if the sheet is white, and a white sheet isn't praised.
+  SoundAsset whiteSheetVO;
 
   /// Before Initialize. The module has a colour for each brush.
   void SetUp(const PaintingLessonModule& module, const std::vector<engine::Ref<LKPaintingArea>>& areas);
@@ -51,16 +53,19 @@ class IPaintingActivity : public PracticeActivity {
  private:
   void OnBrushClick(LKPaintingBrush& brush);
   void OnBrushInkUseUp(LKPaintingBrush& brush);
+  void OnFinishButtonClick();
+  bool LacksPaint() const { return whiteSheetVO && PaintedPixel() == 0; }
   void Finish(bool byButton);
   engine::Routine FinishLogic(bool byButton);
 
   engine::Ref<LKPaintingArea> curArea;
   glm::vec3 finishBtnOriginPos{0};
   glm::vec2 palleteBgShowPos{0};
+  bool askedForPaint = false;
   engine::RoutineHandle finishing;
 };
 ENGINE_DESCRIBE(IPaintingActivity, (PracticeActivity),
                 (areaList, brushList, eraser, totalPixel, finishBtn, finishBtnShowPos, palleteBg, inkUseUpTopPos,
-                 BGM_SoundInfo, brushInkUseUpVO, inkUseUpVO, finishVO, feedbackSound))
+                 BGM_SoundInfo, brushInkUseUpVO, inkUseUpVO, finishVO, feedbackSound, whiteSheetVO))
 
 }  // namespace Inkleaf::Activity::PaintingActivity

@@ -1,6 +1,7 @@
 #include "activities/characters/colouring/LKPaintingActivity.h"
 
 #include "engine/run/Screen.h"
+#include "engine/stage/Camera.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
 #include "lesson/stage/sound/GeneralSoundPlayer.h"
 
@@ -10,6 +11,7 @@ using ZM::LK::Core::ActivitySoundManager;
 
 constexpr float kEnough = 0.7f;  // of all pixels
 constexpr float kTiltDegrees = 30;
+constexpr float kHesitation = 5;  // seconds
 
 void LKPaintingActivity::Initialize() {
   IPaintingActivity::Initialize();
@@ -53,10 +55,23 @@ void LKPaintingActivity::EndPainting() {
 void LKDragPaintingActivity::StartPractice() {
   IPaintingActivity::StartPractice();
   BringFinishButton();
+  DemonstrateSoon();
+}
+
+void LKDragPaintingActivity::DemonstrateSoon() {
+  if (!teachHintBehavior || areaList.empty() || PaintedPixel() > 0) return;
+  // The palette may still be on its way, so the brush is looked for when the wait is over.
+  teachHintBehavior->SetHintConfig({.endPos = areaList.front()->paintingDrawer->painting->GetTransform().Position()},
+                                   engine::Bind(this, [this](bool) {
+                                     teachHintBehavior->SetOriginPos(engine::Camera::Main()->ToWorld(
+                                         brushList.front()->drawIndicator->transform.Position()));
+                                   }));
+  teachHintBehavior->ShowActivityTeachHint(kHesitation);
 }
 
 void LKDragPaintingActivity::OnTouching(ZMTouch& touch) {
   if (!curBrush) return;
+  if (teachHintBehavior) teachHintBehavior->StopTeachHint();
   const float across = touch.touchPosition.x / engine::Screen::Size().x;
   tilted = tilted ? across >= biasBorderArr[1] : across > biasBorderArr[0];
   curBrush->SetIndicatorPos(touch.touchPosition, tilted ? kTiltDegrees : 0);
@@ -66,6 +81,7 @@ void LKDragPaintingActivity::OnTouching(ZMTouch& touch) {
 
 void LKDragPaintingActivity::OnTouchUp(ZMTouch& touch) {
   IPaintingActivity::OnTouchUp(touch);
+  if (curBrush) DemonstrateSoon();
   SetCurBrush(nullptr);
   tilted = false;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "activities/characters/colouring/IPaintingActivity.h"
+#include "lesson/runner/hints/TeachHintBehavior.h"
 
 namespace Inkleaf::Activity::PaintingActivity {
 
@@ -32,6 +33,7 @@ class LKDragPaintingActivity : public IPaintingActivity {
  public:
   glm::vec2 drawDeltaPos{10, 10};        // pixels from the tip to where the area is looked for
   glm::vec2 biasBorderArr{0.85f, 0.7f};  // parts of the screen's width: it leans beyond the first, until the second
+  engine::Ref<TeachHintBehavior> teachHintBehavior;  // shows the pull while the sheet is white. May be none
 
   void OnTouching(ZMTouch& touch) override;
   void OnTouchUp(ZMTouch& touch) override;
@@ -40,8 +42,10 @@ class LKDragPaintingActivity : public IPaintingActivity {
   void StartPractice() override;
 
  private:
+  void DemonstrateSoon();
+
   bool tilted = false;
 };
-ENGINE_DESCRIBE(LKDragPaintingActivity, (IPaintingActivity), (drawDeltaPos, biasBorderArr))
+ENGINE_DESCRIBE(LKDragPaintingActivity, (IPaintingActivity), (drawDeltaPos, biasBorderArr, teachHintBehavior))
 
 }  // namespace Inkleaf::Activity::PaintingActivity

@@ -20,6 +20,7 @@ class LKPaintingBrush : public ActivityChildComponent, public engine::TakesPress
   engine::Ref<engine::SceneObject> holdPosition;   // what of it lies under the finger; without one, the pivot
   engine::Asset<SoundInfo> paintingSound;
   engine::Color paintingColor{0, 1, 1, 1};
+  engine::Asset<SoundInfo> colorSound;                     // the name of that colour
   std::vector<engine::Ref<engine::Graphic>> colorSvgList;  // these take its colour
   engine::Ref<engine::Slider> inkSlider;
   float maxInkValue = 30;
@@ -59,7 +60,7 @@ class LKPaintingBrush : public ActivityChildComponent, public engine::TakesPress
   float drawingSoundTime = 0;  // left until a resting brush falls silent
 };
 ENGINE_DESCRIBE(LKPaintingBrush, (ActivityChildComponent),
-                (paintProperties, selectIcon, drawIndicator, holdPosition, paintingSound, paintingColor, colorSvgList,
-                 inkSlider, maxInkValue, inkUseSpeed))
+                (paintProperties, selectIcon, drawIndicator, holdPosition, paintingSound, paintingColor, colorSound,
+                 colorSvgList, inkSlider, maxInkValue, inkUseSpeed))
 
 }  // namespace Inkleaf::Activity::PaintingActivity

@@ -165,7 +165,10 @@ void AreaItemAttachActivity::SetAlreadyDoActivity() {
   if (kind) DragGameActivity::SetAlreadyDoActivity();
 }
 
-float AreaItemAttachActivity::AskQuestion() { return DragGameActivity::AskQuestion() + 1; }
+float AreaItemAttachActivity::AskQuestion() {
+  ToggleStarSpot(showsStarSpot);
+  return DragGameActivity::AskQuestion() + 1;
+}
 
 void AreaItemAttachActivity::StartIdleHint() {
   if (!kind->gathers) return DragGameActivity::StartIdleHint();

@@ -20,6 +20,7 @@ class AreaItemAttachActivity : public DragGameActivity, public Inkleaf::Reads<In
   engine::Ref<Core::InteractBehaviourTrigger> feedbackBehavior;  // played at the very end
   engine::Ref<engine::SceneObject> choiceArea, choiceItem;       // each under a LayoutManager
   engine::Ref<engine::Picture> templateSvg;                      // copied for each layer of a scene
+  bool showsStarSpot = true;  // off where it would single out the middle one of several places
 
   int GetStarNum() override;
   bool IsFirstTimeDoActivity() override { return !kind || DragGameActivity::IsFirstTimeDoActivity(); }
@@ -49,6 +50,6 @@ class AreaItemAttachActivity : public DragGameActivity, public Inkleaf::Reads<In
 };
 ENGINE_DESCRIBE(AreaItemAttachActivity, (DragGameActivity),
                 (questionText, feedbackText, originVisual, feedbackVisual, feedbackSvg, feedbackBehavior, choiceArea,
-                 choiceItem, templateSvg))
+                 choiceItem, templateSvg, showsStarSpot))
 
 }  // namespace ZM::LK::LessonModulize

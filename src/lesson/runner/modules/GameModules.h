@@ -141,6 +141,7 @@ class PaintingLessonModule : public LessonModule {
   SoundAsset questionSound;
   int totalPixel = 0;
   std::vector<engine::Color> brushColors;
+  std::vector<SoundAsset> brushSounds;  // what each says when it is taken; may be left out
   std::vector<PictureAsset> backGroundPics;
   std::vector<Area> areaList;
   SoundAsset feedbackSound;
@@ -151,7 +152,7 @@ class PaintingLessonModule : public LessonModule {
 ENGINE_DESCRIBE(PaintingLessonModule::Area, (),
                 (WhiteMaterial, whiteSvgBound, whiteSvgPos, shadowPic, outlinePic, pixel))
 ENGINE_DESCRIBE(PaintingLessonModule, (LessonModule),
-                (questionSound, totalPixel, brushColors, backGroundPics, areaList, feedbackSound))
+                (questionSound, totalPixel, brushColors, brushSounds, backGroundPics, areaList, feedbackSound))
 
 /// A book that reads itself aloud.
 class PictureBookLessonModule : public LessonModule {
