@@ -26,6 +26,8 @@ constexpr double kBreath = 0.7;    // of silence, after which it takes a questio
 constexpr double kPerplexed = 45;  // without a known move, before anything is tried
 constexpr double kPatience = 300;  // for one step
 
+constexpr std::string_view kColouringKey = "FinishBtn";
+
 /// What is tapped wherever it is seen, the first one first, and how long the child watches what comes of it.
 constexpr std::pair<const char*, double> kKeys[] = {{"RightButton", 1},   {"FinishButton", 1},     {"FinishBtn", 1},
                                                     {"EndGameButton", 1}, {"PlayRecordButton", 8}, {"RecordButton", 1},
@@ -99,11 +101,12 @@ class Player : public Component {
     }
     spoke = false;
     if (well && ear.Silence() < kBreath) return "";
+    const auto game = Practising() ? SolveGame() : std::nullopt;
     for (const auto& [key, seconds] : kKeys) {
+      if (well && game && key == kColouringKey) continue;  // it is there before the picture is done
       if (ObjectSearch::Seen(key))
         return fmt::format("wait 0.5\n{}\nwait {}", Choose({fmt::format("tap {}", key)}), seconds);
     }
-    const auto game = Practising() ? SolveGame() : std::nullopt;
     return game ? Choose(*game) : "";
   }
 

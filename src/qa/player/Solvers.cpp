@@ -222,7 +222,7 @@ Solved Mazes() {
         const SceneObject& cell = maze->CellAt(index).Object();
         way.push_back(engine::ScreenPlace::Of(cell, cell.transform.Position()).value());
       }
-      moves.right += Stroke(way) + "wait 1\n";  // each pair says its word
+      moves.right += Stroke(way) + "wait 2\n";  // each pair says its word
       way.pop_back();
       moves.wrong = Stroke(way);
     }

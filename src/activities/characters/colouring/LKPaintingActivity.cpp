@@ -59,7 +59,9 @@ void LKDragPaintingActivity::StartPractice() {
 }
 
 void LKDragPaintingActivity::DemonstrateSoon() {
-  if (!teachHintBehavior || areaList.empty() || PaintedPixel() > 0) return;
+  if (!teachHintBehavior) return;
+  teachHintBehavior->StopTeachHint();
+  if (isFinish || areaList.empty() || PaintedPixel() > 0) return;
   // The palette may still be on its way, so the brush is looked for when the wait is over.
   teachHintBehavior->SetHintConfig({.endPos = areaList.front()->paintingDrawer->painting->GetTransform().Position()},
                                    engine::Bind(this, [this](bool) {
@@ -81,7 +83,7 @@ void LKDragPaintingActivity::OnTouching(ZMTouch& touch) {
 
 void LKDragPaintingActivity::OnTouchUp(ZMTouch& touch) {
   IPaintingActivity::OnTouchUp(touch);
-  if (curBrush) DemonstrateSoon();
+  if (curBrush || touch.raycastReceiver) DemonstrateSoon();  // a bare finger on the sheet needs it all the more
   SetCurBrush(nullptr);
   tilted = false;
 }
