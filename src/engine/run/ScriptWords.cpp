@@ -2,7 +2,7 @@
 
 #include "engine/run/PageChange.h"
 #include "engine/run/Screen.h"
-#include "engine/run/WallClock.h"
+#include "engine/scene/Sleep.h"
 #include "engine/scene/World.h"
 #include "engine/window/WindowEvents.h"
 
@@ -28,7 +28,7 @@ Routine Pause(ScriptLine line) {
   WindowEvents& events = WindowEvents::Instance();
   events.Add({.kind = WindowEvent::Kind::Paused});
   co_await NextFrame();
-  WallClock::Set(WallClock::Now() + std::chrono::milliseconds(static_cast<long long>(line.Number(0, 0) * 1000)));
+  Sleep(line.Number(0, 0));
   events.Add({.kind = WindowEvent::Kind::Resumed});
   co_await NextFrame();
 }

@@ -1,11 +1,21 @@
 #include "engine/scene/Time.h"
 
+#include "engine/scene/Sleep.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>
 #include <chrono>
 
 namespace engine {
+namespace {
+
+struct Slept {
+  double seconds = 0;
+};
+
+}  // namespace
+
+void Sleep(double seconds) { World::Get().Part<Slept>().seconds += seconds; }
 
 double Time::Now() { return World::Get().clock.now; }
 float Time::Delta() {
@@ -16,7 +26,7 @@ double Time::UnscaledNow() { return World::Get().clock.unscaled; }
 float Time::UnscaledDelta() { return World::Get().clock.unscaledDelta; }
 double Time::Real() {
   const auto& clock = World::Get().clock;
-  return clock.liveSince > 0 ? Steady() - clock.liveSince : clock.unscaled;
+  return World::Get().Part<Slept>().seconds + (clock.liveSince > 0 ? Steady() - clock.liveSince : clock.unscaled);
 }
 float Time::SmoothDelta() { return World::Get().clock.smooth; }
 std::int64_t Time::Frame() { return World::Get().clock.frame; }

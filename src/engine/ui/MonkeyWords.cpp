@@ -65,9 +65,10 @@ class Hands {
 
 Routine Monkey(ScriptLine line) {
   Hands hands(static_cast<unsigned>(line.Number(1, 1)));
-  const double start = Time::Real(), seconds = line.Number(0);
+  const double start = Time::UnscaledNow(), seconds = line.Number(0);
   // Leaving a page and coming back would mend what the hands have broken there, so the back key only comes early.
-  while (Time::Real() < start + seconds) co_await PlayMoves(hands.NextMoves(Time::Real() < start + seconds / 4));
+  while (Time::UnscaledNow() < start + seconds)
+    co_await PlayMoves(hands.NextMoves(Time::UnscaledNow() < start + seconds / 4));
 }
 
 /// Passes over a move that can't be made now, and says why in `refused`.
@@ -84,14 +85,14 @@ Routine RepeatUntil(ScriptLine line) {
   const std::span moves = std::span(line.arguments).subspan(1);
   for (const std::string& move : moves) Script::Parse(move, "until");  // a misspelt one must not be passed over
 
-  const double end = Time::Real() + patience;
+  const double end = Time::UnscaledNow() + patience;
   while (!ObjectSearch::Seen(line.Text(0))) {
     const auto refused = std::make_shared<std::string>();
     for (const std::string& move : moves) {
       if (ObjectSearch::Seen(line.Text(0))) co_return;
       co_await Try(move, refused);
     }
-    if (Time::Real() > end)
+    if (Time::UnscaledNow() > end)
       throw ScriptError(fmt::format("these moves didn't lead there in {} s{}", patience, *refused));
     co_await Seconds(0.25);
   }
