@@ -102,7 +102,7 @@ TEST_F(TapTest, NeverKeepsTheChild) {
 
 TEST_F(TapTest, ASeekGameCountsEachWrongThingOnceAndWaitsForItsWords) {
   SceneObject& root = Build(R"({ "use": "parts/Seek", "scale": 2, "SeekGame": { "choices": [
-    { "icon": "layers/hello#fenno" }, { "icon": "layers/hello#flower" },
+    { "icon": "layers/hello#fenno", "feedbackSound": "teacher: 小狐[xiǎo hú]" }, { "icon": "layers/hello#flower" },
     { "icon": "layers/hello#zumo", "isCorrect": true, "feedbackIcon": "layers/hello-again#zumo" },
     { "icon": "layers/hello#bird", "isCorrect": true, "feedbackSound": "song" } ] } })");
   auto& game = root.Need<TapGame::SeekGame>();
@@ -118,6 +118,7 @@ TEST_F(TapTest, ASeekGameCountsEachWrongThingOnceAndWaitsForItsWords) {
   game.StartGame();
   for (const char* thing : {"fenno", "fenno", "fenno"}) Tap(root, thing);
   EXPECT_EQ(game.WrongCount(), 3);
+  EXPECT_TRUE(Named(root, "NameTag/Paper").IsActive());
   EXPECT_EQ(game.GetStarNum(), 2);
   game.wrongOptionsDisappear = true;
   for (const char* thing : {"flower", "flower", "bird", "bird"}) Tap(root, thing);

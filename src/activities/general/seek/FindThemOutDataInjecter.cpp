@@ -32,7 +32,7 @@ void FindThemOutDataInjecter::OnStartPractice() {
   const auto last = std::find_if(cards.rbegin(), cards.rend(), [](const auto& thing) { return thing->correct; });
   if (foundOne || last == cards.rend()) return;
   teachHintBehavior->SetHintConfig(Finding::FingerOn((*last)->Object()));
-  teachHintBehavior->ShowActivityTeachHint(FirstTime().IsFirstTime() ? 25 : 60);
+  teachHintBehavior->ShowActivityTeachHint(FirstTime().IsFirstTime() ? firstHintWait : 60);
 }
 
 void FindThemOutDataInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) {

@@ -27,6 +27,7 @@ class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInject
   engine::Ref<CheckPoint> checkPoint;
   engine::Ref<ZM::LK::Lesson::NameTag> nameTag;
   engine::Ref<EffectPlayer> finishEffect;
+  float firstHintWait = 25;  // seconds until the finger comes to a child who has never played this
 
   void OnStartPractice() override;
   void OnWrongObjectTapped(GeneralTapObject& tapObject) override;
@@ -52,6 +53,6 @@ class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInject
   engine::DelayedCall wordEnd;
 };
 ENGINE_DESCRIBE(FindThemOutDataInjecter, (ZM::LK::Lesson::DataInjecterNS::MCQInjecter),
-                (teachHintBehavior, backgroundPic, markTemplate, checkPoint, nameTag, finishEffect))
+                (teachHintBehavior, backgroundPic, markTemplate, checkPoint, nameTag, finishEffect, firstHintWait))
 
 }  // namespace Inkleaf::LessonModulize
