@@ -207,7 +207,7 @@ TEST_F(Permissions, AreExplainedAndAskedForOneATap) {
                     see MyCenterBtn 30
                     answer "Don't allow"
                     ask
-                    text MessageText "麦克风权限将用于跟读语音功能\nSpeaking needs the microphone."
+                    text MessageText "麦克风权限将用于跟读语音功能"
                     tap RightButton
                     gone MessageText 1   # nobody says why a second time
                     wait 1
@@ -220,7 +220,7 @@ TEST_F(Permissions, AreExplainedAndAskedForOneATap) {
                     answer "save pictures and files: not allowed"
                     answer Done
                     ask
-                    text MessageText "存储权限将用于跟读语音功能\nSpeaking needs this device's storage."
+                    text MessageText "存储权限将用于跟读语音功能"
                     tap RightButton
                     wait 2
                     ask
