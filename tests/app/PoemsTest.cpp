@@ -30,7 +30,7 @@ const Case cases[] = {
     {"PoemAnimationFollowRead", "L03W02C5/QuietNight", night, 1, twoOfFive, 2},
     {"PoemFollowReadActivity", "L04W01C1/FollowPoem", night, 2, twoOfFive, 2},
     {"PoemReciteActivity2", "L04W01C1/Recite", night, 2, twoOfFive, 1},
-    {"JXGDActivtiy", "L03W01C2/SayEggs", {"一个鸡蛋", "三个鸡蛋", "三个苹果"}, 1, {"一个", "三个", "三个"}, 2},
+    {"JXGDActivtiy", "L03W01C2/SayEggs", {"一个鸡蛋", "两个鸡蛋", "三个苹果"}, 1, {"一个", "两个", "三个"}, 2},
     {"SceneFollowReadActivity", "L03W02C2/WhereIsBall", {"球在床下", "帽子在床上"}, 1, {"球在", "帽子"}, 2},
 };
 
