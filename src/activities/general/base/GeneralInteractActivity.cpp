@@ -42,7 +42,7 @@ engine::Routine GeneralInteractActivity::HintCounter() {
   co_await engine::Seconds(1);
   while (!isActivityFinish) {
     ShowInteractHint();
-    if (unheeded == 3 || unheeded == 9) AskAgain();  // after a quarter of a minute, and after three
+    if (unheeded == 3 || unheeded == 9) AskAgain();  // after 16 and 46 seconds
     ++unheeded;
     for (accumulateTimer = 5; accumulateTimer > 0; accumulateTimer -= static_cast<float>(engine::Time::Delta())) {
       co_await engine::NextFrame();
