@@ -95,19 +95,29 @@ void QuizActivity::Ask(const LKInteractionUIMCQ::QuestionData& question) {
   ToggleInteracts(true);
   isActivityFinish = false;
   hintSoundInfo = question.sound;
-  answerSound = question.answerSound;
+  asked = question;
   voiceButton->SetSoundInfo(question.sound);
   voiceButton->PlaySound();
   ToggleInteractHint(true);
+}
+
+float QuizActivity::Say(const engine::Asset<SoundInfo>& sound) {
+  using ZM::LK::Core::ActivitySoundManager;
+  SendCompEvent(ZM::LK::Core::CompEvent::StopSoundPlay);
+  if (const auto before = std::exchange(saying, sound)) ActivitySoundManager::StopSound(before->name);
+  return ActivitySoundManager::Play(sound);
+}
+
+float QuizActivity::OnWrongObjectTapped(GeneralTapObject& tapObject) {
+  const auto& sound = asked.Options.at(IndexOf(tapObject)).sound;
+  return sound ? Say(sound) : 0;
 }
 
 void QuizActivity::OnCorrectObjectTapped(GeneralTapObject& tapObject) {
   tapObject.ShowBounce(0);
   if (!IsFinished() || correctMarkDic.empty()) return;
   for (const auto& [place, right] : std::exchange(correctMarkDic, {})) allMarks.emplace(allMarks.size(), right);
-  SendCompEvent(ZM::LK::Core::CompEvent::StopSoundPlay);
-  CallAfter(std::max(0.8f, ZM::LK::Core::ActivitySoundManager::Play(answerSound)),
-            Bind(quiz.Get(), &LKInteractionUIMCQ::SetNewQuestion));
+  CallAfter(std::max(0.8f, Say(asked.answerSound)), Bind(quiz.Get(), &LKInteractionUIMCQ::SetNewQuestion));
 }
 
 float QuizActivity::GetScore() {

@@ -15,6 +15,7 @@ class LKInteractionUIMCQ : public engine::Component {
   struct Option {
     engine::Asset<engine::VectorPicture> svgImage;
     bool isCorrectOption = false;
+    engine::Asset<SoundInfo> sound;  // after a wrong tap
   };
   struct QuestionData {
     std::string question;  // left out: the words of the sound
@@ -47,7 +48,7 @@ class LKInteractionUIMCQ : public engine::Component {
   engine::Ref<ZM::LK::Lesson::GeneralTapActivity> tapActivity;
   std::size_t currentQuestionIndex = 0;  // of the next to be shown
 };
-ENGINE_DESCRIBE(LKInteractionUIMCQ::Option, (), (svgImage, isCorrectOption))
+ENGINE_DESCRIBE(LKInteractionUIMCQ::Option, (), (svgImage, isCorrectOption, sound))
 ENGINE_DESCRIBE(LKInteractionUIMCQ::QuestionData, (), (question, sound, answerSound, Options))
 ENGINE_DESCRIBE(LKInteractionUIMCQ, (engine::Component),
                 (listOfQuestions, questionText, options, optionsMiddle, SetNewQuestion, AnimEventSetNextQuestionData))
@@ -86,10 +87,14 @@ class QuizActivity : public ZM::LK::Lesson::GeneralTapActivity {
  private:
   void StartPractice() override;
   void Ask(const LKInteractionUIMCQ::QuestionData& question);
+  float OnWrongObjectTapped(ZM::LK::Lesson::GeneralTapObject& tapObject) override;
   void OnCorrectObjectTapped(ZM::LK::Lesson::GeneralTapObject& tapObject) override;
   float GetScore() override;
+  /// Hushes the question and what it said before. Answers how many seconds it takes.
+  float Say(const engine::Asset<SoundInfo>& sound);
 
-  engine::Asset<SoundInfo> answerSound;
+  LKInteractionUIMCQ::QuestionData asked;
+  engine::Asset<SoundInfo> saying;
   ZM::LK::Lesson::TapMarks allMarks;  // of the questions that are over
 };
 ENGINE_DESCRIBE(QuizActivity, (ZM::LK::Lesson::GeneralTapActivity), (quiz, voiceButton))

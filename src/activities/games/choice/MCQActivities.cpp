@@ -18,7 +18,7 @@ namespace {
 /// Its cards have keys for their words, so it keeps quiet until all right ones are found.
 class QuietCards : public MCQInjecter {
  public:
-  void OnWrongObjectTapped(GeneralTapObject&) override {}
+  float OnWrongObjectTapped(GeneralTapObject&) override { return 0; }
 
  private:
   Routine CorOnCorrectTap(engine::Ref<GeneralTapObject> tapObject, bool isFinish) override {

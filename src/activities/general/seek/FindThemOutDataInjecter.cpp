@@ -35,10 +35,11 @@ void FindThemOutDataInjecter::OnStartPractice() {
   teachHintBehavior->ShowActivityTeachHint(FirstTime().IsFirstTime() ? firstHintWait : 60);
 }
 
-void FindThemOutDataInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) {
+float FindThemOutDataInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) {
   tapObject.PlayWrongEffect(false);
   SayName(tapObject);
   KeepAnswering(tapObject);
+  return 0;
 }
 
 Routine FindThemOutDataInjecter::CorOnCorrectTap(engine::Ref<GeneralTapObject> tapObject, bool) {

@@ -30,7 +30,7 @@ class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInject
   float firstHintWait = 25;  // seconds until the finger comes to a child who has never played this
 
   void OnStartPractice() override;
-  void OnWrongObjectTapped(GeneralTapObject& tapObject) override;
+  float OnWrongObjectTapped(GeneralTapObject& tapObject) override;
   void OnFinishLogic(engine::Callback<> callback) override { Start(CorFinishLogic(std::move(callback))); }
   std::optional<int> GetStarNum(const ZM::LK::Lesson::TapMarks& correctMarkDic) override;
   void SetAlreadyDoActivity() override;

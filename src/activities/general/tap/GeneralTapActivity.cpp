@@ -77,16 +77,18 @@ void GeneralTapActivity::OnObjectTap(GeneralTapObject& tapObject) {
   tapObject.ToggleHint(false);
   tapObject.ToggleUIHint(false);
   correctMarkDic[IndexOf(tapObject)] = tapObject.correct;
+  float speaks = 0;
   if (tapObject.correct) {
     CountCorrectTap(tapObject);
   } else {
     DoWrongInteract();
-    if (AnswersTaps* answerer = Answerer()) answerer->OnWrongObjectTapped(tapObject);
+    speaks = OnWrongObjectTapped(tapObject);
   }
   if (disableTapWhileInteracting) ToggleAllowInteract(false);
   ++waitForInteractFinishCount;
-  tapObject.StartInteract(
-      Bind(this, [this](Core::FinishListener& thing) { OnInteractFinished(static_cast<GeneralTapObject&>(thing)); }));
+  tapObject.StartInteract(Bind(this, [this, speaks](Core::FinishListener& thing) {
+    OnInteractFinished(static_cast<GeneralTapObject&>(thing), speaks);
+  }));
 }
 
 void GeneralTapActivity::CountCorrectTap(GeneralTapObject& tapObject) {
@@ -99,10 +101,15 @@ void GeneralTapActivity::CountCorrectTap(GeneralTapObject& tapObject) {
   for (const auto& thing : tapObjects) thing->ToggleTapCount(false);
 }
 
-void GeneralTapActivity::OnInteractFinished(GeneralTapObject& tapObject) {
+float GeneralTapActivity::OnWrongObjectTapped(GeneralTapObject& tapObject) {
+  AnswersTaps* answerer = Answerer();
+  return answerer ? answerer->OnWrongObjectTapped(tapObject) : 0;
+}
+
+void GeneralTapActivity::OnInteractFinished(GeneralTapObject& tapObject, float speaks) {
   if (disableTapWhileInteracting && !IsFinished()) ToggleAllowInteract(true);
   if (tapObject.correct) return OnCorrectObjectTapped(tapObject);
-  if (puffWrongObject) PlayPuffObject(tapObject);
+  if (puffWrongObject) Start(PuffAfter(&tapObject, speaks));
   OnTapAnswered();
 }
 
@@ -115,6 +122,15 @@ void GeneralTapActivity::OnCorrectObjectTapped(GeneralTapObject& tapObject) {
 
 void GeneralTapActivity::OnTapAnswered() {
   if (--waitForInteractFinishCount == 0 && IsFinished()) FinishLogicThenReward();
+}
+
+engine::Routine GeneralTapActivity::PuffAfter(engine::Ref<GeneralTapObject> tapObject, float seconds) {
+  if (seconds > 0) {
+    tapObject->PlayWrongEffect(false);
+    co_await engine::Seconds(seconds);
+    if (IsFinished() || !tapObject->IsTriggered()) co_return;  // the right one, or the next question, came first
+  }
+  PlayPuffObject(*tapObject);
 }
 
 void GeneralTapActivity::PlayPuffObject(GeneralTapObject& tapObject) {

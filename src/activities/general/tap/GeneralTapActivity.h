@@ -21,7 +21,8 @@ struct AnswersTaps {
   virtual ~AnswersTaps() = default;
   /// After the thing's own steps. The game goes on with the callback.
   virtual void OnCorrectObjectTapped(GeneralTapObject& tapObject, bool isFinish, engine::Callback<> callback) = 0;
-  virtual void OnWrongObjectTapped(GeneralTapObject&) {}
+  /// Answers for how many seconds the thing speaks.
+  virtual float OnWrongObjectTapped(GeneralTapObject&) { return 0; }
   /// None leaves it to the activity.
   virtual std::optional<int> GetStarNum(const TapMarks&) { return {}; }
 };
@@ -54,6 +55,8 @@ class GeneralTapActivity : public GeneralInteractActivity {
   virtual void OnObjectTap(GeneralTapObject& tapObject);
   /// At the moment of a right tap, with the thing's place in the list.
   virtual void DoOnCorrectTapSpecialLogic(int) {}
+  /// At the moment of a wrong tap. Answers for how many seconds the thing speaks: so long it stays to be seen.
+  virtual float OnWrongObjectTapped(GeneralTapObject& tapObject);
   /// When a right thing has played its own steps.
   virtual void OnCorrectObjectTapped(GeneralTapObject& tapObject);
   /// A tap has had all its answers. The last one ends the practice.
@@ -74,7 +77,8 @@ class GeneralTapActivity : public GeneralInteractActivity {
 
  private:
   void CountCorrectTap(GeneralTapObject& tapObject);
-  void OnInteractFinished(GeneralTapObject& tapObject);
+  void OnInteractFinished(GeneralTapObject& tapObject, float speaks);
+  engine::Routine PuffAfter(engine::Ref<GeneralTapObject> tapObject, float seconds);
   engine::Routine AutoFinishFlow();
   AnswersTaps* Answerer() const { return dynamic_cast<AnswersTaps*>(dataInjecter.Get()); }
 };

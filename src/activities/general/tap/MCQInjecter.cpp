@@ -19,7 +19,7 @@ void MCQInjecter::Inject(Inkleaf::PracticeActivity& activity) {
   LayoutItems();
 }
 
-void MCQInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) { Say(ChoiceOf(tapObject).sound); }
+float MCQInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) { return Say(ChoiceOf(tapObject).sound); }
 
 void MCQInjecter::OnCorrectObjectTapped(GeneralTapObject& tapObject, bool isFinish, Callback<> callback) {
   tapActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);

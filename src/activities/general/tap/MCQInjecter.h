@@ -29,7 +29,7 @@ class MCQInjecter : public ChoiceInjecter {
 
   void Inject(Inkleaf::PracticeActivity& activity) override;
   void OnCorrectObjectTapped(GeneralTapObject& tapObject, bool isFinish, engine::Callback<> callback) override;
-  void OnWrongObjectTapped(GeneralTapObject& tapObject) override;
+  float OnWrongObjectTapped(GeneralTapObject& tapObject) override;
 
  protected:
   /// What follows a right tap.

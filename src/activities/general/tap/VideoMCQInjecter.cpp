@@ -26,6 +26,11 @@ void VideoMCQInjecter::OnStartPractice() {
   ChoiceInjecter::OnStartPractice();
 }
 
+float VideoMCQInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) {
+  const auto index = IndexOf(tapObject);
+  return index && !mcqData.wrongSound ? Say(mcqData.choices[*index].soundInfo) : 0;
+}
+
 void VideoMCQInjecter::OnCorrectObjectTapped(GeneralTapObject& tapObject, bool, engine::Callback<> callback) {
   tapActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
   const auto index = IndexOf(tapObject);

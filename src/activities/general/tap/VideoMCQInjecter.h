@@ -11,7 +11,7 @@ class VideoMCQInjecter : public ChoiceInjecter {
     PictureAsset iconSVG;
     PictureAsset selectedIconSVG;  // once it is chosen
     std::string text;
-    SoundAsset soundInfo;
+    SoundAsset soundInfo;                      // for its key, and after a wrong tap
     engine::Ref<engine::SceneObject> extraUI;  // is put on its picture
     bool correct = false;
   };
@@ -31,6 +31,7 @@ class VideoMCQInjecter : public ChoiceInjecter {
 
   void Inject(Inkleaf::PracticeActivity& activity) override;
   void OnStartPractice() override;
+  float OnWrongObjectTapped(GeneralTapObject& tapObject) override;
   void OnCorrectObjectTapped(GeneralTapObject& tapObject, bool isFinish, engine::Callback<> callback) override;
 };
 ENGINE_DESCRIBE(VideoMCQInjecter::Choice, (), (iconSVG, selectedIconSVG, text, soundInfo, extraUI, correct))
