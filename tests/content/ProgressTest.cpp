@@ -263,18 +263,23 @@ TEST_F(ProgressTest, AResultWhoseAnswerIsLostOrBadIsSentAgainAndCountsOnce) {
   EXPECT_EQ(Download(Gateway::DownloadCourseData).totalTime, 10);
 }
 
-TEST_F(ProgressTest, WhatWasGivenUpIsNotSentAgain) {
+TEST_F(ProgressTest, WhatWasGivenUpIsNotSentAgainButTheOtherChildsIs) {
   SignIn();
   backend.AddFault(kAway);
+  ChooseKid(1);
+  Gateway::UploadCourseExerciseData(Exercise(1, 0, 2));
+  ChooseKid(0);
   const auto held = Gateway::UploadVoiceExerciseData(Exercise(1, 3, 3, true), kVoice);
   world->Run(0.5);
-  EXPECT_EQ(WaitForUploads(), 2);
-  EXPECT_THAT(Gateway::GetFailedRequestIDs(), ElementsAre("L03W00C1T01E03", "L03W00C1T01"));
+  EXPECT_EQ(WaitForUploads(), 3);
+  EXPECT_THAT(Gateway::GetFailedRequestIDs(), ElementsAre("L03W00C1T01E00", "L03W00C1T01E03", "L03W00C1T01"));
   Gateway::DiscardAllRequests();
   backend.ClearFaults();
   world->Run(3);
   EXPECT_EQ(Stars(), 0);
   EXPECT_TRUE(std::filesystem::is_empty(UploadsFolder()));
+  ChooseKid(1);
+  EXPECT_EQ(Stars(), 2);
 }
 
 TEST_F(ProgressTest, AnAnswerForAnotherChildIsAskedAgain) {

@@ -40,6 +40,7 @@ struct LKProgressDataManager {
   // Failed uploads are tried again each second, except while somebody waits here for the number of failed ones.
   static void WaitForCurrentRequests(engine::Callback<int> onCompleteCallback);
   static void RetryFailedRequests(engine::Callback<int> onCompleteCallback);
+  /// Those of the child who plays.
   static void DiscardAllRequests();
   static std::vector<std::string> GetFailedRequestIDs();
 

@@ -250,12 +250,13 @@ void LKProgressDataManager::RetryFailedRequests(Callback<int> onCompleteCallback
 void LKProgressDataManager::DiscardAllRequests() {
   UploadQueue& queue = UploadQueue::Get();
   std::erase_if(queue.openRequests, [](const auto& request) {
-    if (!request->CanBeSent()) return false;
+    if (!request->IsOfActiveKid()) return false;
     request->OnRequestComplete.Clear();
     request->Forget();
     return true;
   });
   queue.TellIfSettled();
+  queue.RestartFailed();  // a brother's or sister's go on trying
 }
 
 std::vector<std::string> LKProgressDataManager::GetFailedRequestIDs() {
