@@ -39,7 +39,7 @@ TEST_F(Start, WithoutABackendTheDayOfTheLastTimeCanBePlayed) {
   backend.AddFault(R"({"path": "/*", "refuse": true})");
   EXPECT_EQ(Play(R"(expect "broke off"
                     see MessageText 30
-                    wait 1
+                    gone Starter 10
                     tap RightButton
                     wait 1
                     tap LeftButton

@@ -2,6 +2,7 @@
 
 #include "app/start/ZMStarterLogHelper.h"
 #include "engine/run/PageChange.h"
+#include "engine/ui/Canvas.h"
 #include "framework/deeplinks/ZMDeepLinker.h"
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
@@ -57,6 +58,7 @@ engine::Routine ZMStarter::FadeAway() {
   Log("Releasing.");
   const engine::PageChange change("the starter's fade");
   ZMStarterProxy::Instance().OnReleaseStart();
+  Object().Need<engine::Canvas>().touchable = false;
   co_await backgroundFader->FadeOut(kReleaseDuration);
   Log("Background fade out complete.");
   engine::World::Get().scenes.UnloadAsync(kScene);
