@@ -39,6 +39,7 @@ void Microphone::SetPaused(bool on) {
 void Microphone::Open() {
   if (!real || !recording || paused || device) return;
   device = alcCaptureOpenDevice(nullptr, kRate, AL_FORMAT_MONO16, kRate * 2);
+  missing = !device;
   if (device)
     alcCaptureStart(static_cast<ALCdevice*>(device));
   else

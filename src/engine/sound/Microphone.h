@@ -16,6 +16,9 @@ class Microphone {
   /// What it hears from the next start on in place of the room; none: silence.
   void SetStandIn(std::shared_ptr<const AudioClip> clip) { standIn = std::move(clip); }
 
+  /// The last start has found no device.
+  bool IsMissing() const { return missing; }
+
   /// Records anew, and stops by itself after `longest` seconds.
   void Start(double longest = 60);
   void Stop();
@@ -45,7 +48,7 @@ class Microphone {
   const bool real;
   std::shared_ptr<const AudioClip> standIn;
   void* device = nullptr;  // OpenAL's
-  bool recording = false, paused = false;
+  bool recording = false, paused = false, missing = false;
   std::size_t most = 0;
   double due = 0;  // samples that the stand-in still owes
   std::vector<float> samples;

@@ -10,58 +10,47 @@
 
 #include <fmt/format.h>
 
-#include <random>
-
 namespace engine {
+
+std::string Hands::NextMoves(bool withBackKey, std::string_view spared) {
+  const double what = Between(0, 100);
+  const std::string a = Place(spared), b = Place(spared), c = Place(spared);
+  if (what < 40) return fmt::format("tap {}", a);
+  if (what < 48) return fmt::format("tap {0}\ntap {0}\ntap {0}", a);
+  if (what < 64) return fmt::format("drag {} {}", a, b);
+  if (what < 70) return fmt::format("fling {} {}", a, b);
+  if (what < 76) return fmt::format("hold {} {:.2f}", a, Between(0.3, 1.5));
+  if (what < 83) return fmt::format("press {} 1\npress {} 2\nlift 2\nlift 1", a, b);
+  if (what < 90) return fmt::format("press {} 1\npress {} 2\nmove {} 1\nlift 1\nmove {} 2\nlift 2", a, b, c, a);
+  if (what < 93) return fmt::format("press {}\nmove {}\npause\nlift", a, b);
+  if (what < 95) return "pause 5";
+  if (what >= 97 && withBackKey) return "key Escape";
+  return fmt::format("wait {:.2f}", Between(0.1, 1.5));
+}
+
+std::string Hands::Place(std::string_view spared) {
+  const Box screen{{0, 0}, Screen::Size()};
+  std::vector<Box> targets;
+  for (const Collider* collider : World::Get().FindAll<Collider>()) {
+    const Box box = collider->WorldBounds();
+    const auto low = ScreenPlace::Of(collider->Object(), {box.min, 0}),
+               high = ScreenPlace::Of(collider->Object(), {box.max, 0});
+    if (collider->IsRunning() && low && high) targets.push_back({*low, *high});
+  }
+  for (const Control* control : World::Get().FindAll<Control>())
+    targets.push_back(ScreenPlace::Around(control->Object()));
+  std::erase_if(targets, [&](const Box& box) { return box.Empty() || !screen.Contains(box.Center()); });
+
+  const double which = Between(0, 1.4) * static_cast<double>(targets.size());
+  const auto index = static_cast<std::size_t>(which);
+  const Box aim = index < targets.size() ? targets[index] : screen;
+  const double x = Between(aim.min.x, aim.max.x), y = Between(aim.min.y, aim.max.y);
+  const SceneObject* object = spared.empty() ? nullptr : ObjectSearch::Seen(spared);
+  if (object && ScreenPlace::Around(*object).Contains({std::round(x), std::round(y)})) return Place(spared);
+  return fmt::format("{:.0f} {:.0f}", x, y);
+}
+
 namespace {
-
-/// Makes up moves. It has its own dice, so that a seed gives the same hands whatever the application draws.
-class Hands {
- public:
-  explicit Hands(unsigned seed) : dice(seed) {}
-
-  std::string NextMoves(bool mayLeave) {
-    const double what = Between(0, 100);
-    const std::string a = Place(), b = Place(), c = Place();
-    if (what < 40) return fmt::format("tap {}", a);
-    if (what < 48) return fmt::format("tap {0}\ntap {0}\ntap {0}", a);
-    if (what < 64) return fmt::format("drag {} {}", a, b);
-    if (what < 70) return fmt::format("fling {} {}", a, b);
-    if (what < 76) return fmt::format("hold {} {:.2f}", a, Between(0.3, 1.5));
-    if (what < 83) return fmt::format("press {} 1\npress {} 2\nlift 2\nlift 1", a, b);
-    if (what < 90) return fmt::format("press {} 1\npress {} 2\nmove {} 1\nlift 1\nmove {} 2\nlift 2", a, b, c, a);
-    if (what < 93) return fmt::format("press {}\nmove {}\npause\nlift", a, b);
-    if (what < 95) return "pause 5";
-    if (what >= 97 && mayLeave) return "key Escape";
-    return fmt::format("wait {:.2f}", Between(0.1, 1.5));
-  }
-
- private:
-  double Between(double least, double most) { return least + (most - least) * dice() / (dice.max() + 1.0); }
-
-  /// Mostly on something that can be touched.
-  std::string Place() {
-    const Box screen{{0, 0}, Screen::Size()};
-    std::vector<Box> targets;
-    for (const Collider* collider : World::Get().FindAll<Collider>()) {
-      const Box box = collider->WorldBounds();
-      const auto low = ScreenPlace::Of(collider->Object(), {box.min, 0}),
-                 high = ScreenPlace::Of(collider->Object(), {box.max, 0});
-      if (collider->IsRunning() && low && high) targets.push_back({*low, *high});
-    }
-    for (const Control* control : World::Get().FindAll<Control>())
-      targets.push_back(ScreenPlace::Around(control->Object()));
-    std::erase_if(targets, [&](const Box& box) { return box.Empty() || !screen.Contains(box.Center()); });
-
-    const double which = Between(0, 1.4) * static_cast<double>(targets.size());
-    const auto index = static_cast<std::size_t>(which);
-    const Box aim = index < targets.size() ? targets[index] : screen;
-    const double x = Between(aim.min.x, aim.max.x), y = Between(aim.min.y, aim.max.y);
-    return fmt::format("{:.0f} {:.0f}", x, y);
-  }
-
-  std::mt19937 dice;
-};
 
 Routine Monkey(ScriptLine line) {
   Hands hands(static_cast<unsigned>(line.Number(1, 1)));

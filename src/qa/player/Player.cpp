@@ -3,6 +3,7 @@
 #include "engine/run/PageChange.h"
 #include "engine/run/ScriptWords.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Picture.h"
 #include "engine/ui/MonkeyWords.h"
 #include "engine/ui/ObjectSearch.h"
 #include "engine/web/WebClient.h"
@@ -25,6 +26,12 @@ constexpr double kListening = 6;   // that a good child waits for the question t
 constexpr double kBreath = 0.7;    // of silence, after which it takes a question to be over
 constexpr double kPerplexed = 45;  // without a known move, before anything is tried
 constexpr double kPatience = 300;  // for one step
+constexpr double kDreaming = 70;   // that a late child lets go by; help is due after a minute
+constexpr double kAsking = 12;     // of these, in which what is said and shown still belongs to the question
+constexpr double kRomping = 40;    // that a wild child has both hands on a step
+
+enum class Manner { Well, Badly, Late, Wildly };
+constexpr std::string_view kManners[] = {"well", "badly", "late", "wildly"};
 
 constexpr std::string_view kColouringKey = "FinishBtn";
 
@@ -42,11 +49,18 @@ PracticeActivity* Practising() {
   return found;
 }
 
+bool FingerShows() {
+  return std::ranges::any_of(World::Get().FindAll<Picture>(), [](const Picture* one) {
+    return one->IsRunning() && one->picture.Path() == "stage/finger" && ObjectSearch::Seen(one->Object().Path());
+  });
+}
+
 /// A child who plays whatever is on the screen, with its fingers and its voice. A good one listens to the question and
 /// makes no mistake; a bad one doesn't wait, begins each step with mistakes and taps everything twice.
+/// A late one and a wild one play like the bad one, once they have dreamt or romped at the beginning of each step.
 class Player : public Component {
  public:
-  bool well = true;
+  Manner manner = Manner::Well;
   std::string shots;  // what the names of its pictures begin with; empty, it takes none
 
   Routine PlayUntil(std::string goal) {
@@ -68,15 +82,34 @@ class Player : public Component {
   void OnLateFrame() override { ear.Listen(moving); }
 
  private:
+  bool Well() const { return manner == Manner::Well; }
+  bool StepGoesOn() const { return step && step->IsPractising(); }
+
+  Routine Dream() {
+    bool helped = false;
+    while (StepGoesOn() && Time::Real() < stepBegan + kDreaming) {
+      if (Time::Real() > stepBegan + kAsking) helped = helped || FingerShows() || ear.Silence() < kGlance;
+      co_await Seconds(kGlance);
+    }
+    if (StepGoesOn() && !helped) log::Warning("{} leaves a waiting child without help", name);
+  }
+
+  Routine Romp() {
+    while (StepGoesOn() && Time::Real() < stepBegan + kRomping) co_await Try(hands.NextMoves(false, "BackButton"));
+  }
+
   Routine Begin(Ref<PracticeActivity> activity) {
     step = activity;
     name = step->Module() ? step->Module()->name : step->Object().Name();
-    stepBegan = lastKnown = Time::Real();
-    mistakesLeft = well ? 0 : 3;
+    stepBegan = Time::Real();
+    mistakesLeft = Well() ? 0 : 3;
     tried = false;
-    ear.step = well ? name : "";
+    ear.step = Well() ? name : "";
     fmt::print("step {}\n", name);
-    if (!well) co_return;
+    if (manner == Manner::Late) co_await Dream();
+    if (manner == Manner::Wildly) co_await Romp();
+    lastKnown = Time::Real();
+    if (!Well()) co_return;
     bool heard = stepBegan < lastIntroduction + 2 * kGlance;  // some ask before they take a finger
     while (!heard && !(heard = ear.SomebodySpeaks()) && Time::Real() < stepBegan + kListening && !SolveSpeaking())
       co_await Seconds(0.1);
@@ -100,10 +133,10 @@ class Player : public Component {
       return Choose(*speech) + "\nwait 0.5";
     }
     spoke = false;
-    if (well && ear.Silence() < kBreath) return "";
+    if (Well() && ear.Silence() < kBreath) return "";
     const auto game = Practising() ? SolveGame() : std::nullopt;
     for (const auto& [key, seconds] : kKeys) {
-      if (well && game && key == kColouringKey) continue;  // it is there before the picture is done
+      if (Well() && game && key == kColouringKey) continue;  // it is there before the picture is done
       if (ObjectSearch::Seen(key))
         return fmt::format("wait 0.5\n{}\nwait {}", Choose({fmt::format("tap {}", key)}), seconds);
     }
@@ -115,7 +148,7 @@ class Player : public Component {
     mistakesLeft -= errs;
     const std::string& move = errs ? moves.wrong : moves.right;
     const bool isTap = move.starts_with("tap") && move.find('\n') == std::string::npos;
-    return !well && isTap ? move + "\n" + move : move;
+    return !Well() && isTap ? move + "\n" + move : move;
   }
 
   /// The screen may have changed since the move was chosen: then it is passed over.
@@ -137,7 +170,7 @@ class Player : public Component {
     if (std::exchange(rewards, system.RewardCount()) == system.RewardCount()) return;
     const int stars = system.LastReward()->starNum;
     fmt::print("stars {}\n", stars);
-    if (well && !tried && stars != 3) log::Error("{} was played without a mistake, and gave {} stars", name, stars);
+    if (Well() && !tried && stars != 3) log::Error("{} was played without a mistake, and gave {} stars", name, stars);
   }
 
   Ref<PracticeActivity> step, joinedLate;  // the second may have asked its question before
@@ -147,12 +180,14 @@ class Player : public Component {
   bool spoke = false, tried = false, moving = false;
   Ear ear;
   std::mt19937 dice;
+  Hands hands{static_cast<unsigned>(Time::Real())};  // a second time through has other hands
 };
 
 Routine Solve(ScriptLine line) {
-  if (line.Text(0) != "well" && line.Text(0) != "badly") throw ScriptError("expected well or badly");
+  const auto manner = std::ranges::find(kManners, line.Text(0));
+  if (manner == std::end(kManners)) throw ScriptError("expected well, badly, late or wildly");
   Player& player = World::Get().Persistent<Player>("Player");
-  player.well = line.Text(0) == "well";
+  player.manner = static_cast<Manner>(manner - kManners);
   if (line.Has(2)) player.shots = line.Text(2);
   co_await player.PlayUntil(line.Text(1));
   player.Object().Destroy();
@@ -178,7 +213,8 @@ Routine Slow(ScriptLine line) {
 }  // namespace
 
 void AddPlayerWords() {
-  ScriptWords::Add({"solve", "HOW OBJECT [SHOTS]", "plays what comes, well or badly, until it is seen", Solve});
+  ScriptWords::Add(
+      {"solve", "HOW OBJECT [SHOTS]", "plays what comes, well, badly, late or wildly, until it is seen", Solve});
   ScriptWords::Add({"census", "", "prints how much memory and how many objects are in use", Census});
   ScriptWords::Add({"slow", "SECONDS", "from now on each request takes so long", Slow});
 }

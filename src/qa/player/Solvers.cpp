@@ -271,6 +271,7 @@ Solved Runners() {
     for (const Pixel key : {Grip(*race->selectRoleConfirmBtn), Grip(*race->selectRoleList.at(0))}) {
       if (key) return Moves{Tap(key)};
     }
+    if (const Pixel key = race->jumpKey ? Grip(*race->jumpKey) : Pixel()) return Moves{Tap(key)};
   }
   return {};
 }
@@ -298,6 +299,7 @@ Solved Books() {
 Solved SolveSpeaking() {
   const auto* listener = ZM::RuvoVoice::RuvoVoiceEditor::Listening();
   if (!listener || !VoiceActivityStaticVariables::Get().countDownFinished) return {};
+  if (listener->IsDeaf()) return Moves{"wait 2"};
   std::string words;
   for (const std::string& word : listener->Expected()) {
     if (word != VoiceRecorder::placeholderKeyword) words += word;

@@ -1,6 +1,7 @@
 #include "activities/characters/colouring/PaintingDataInjecter.h"
 
 #include "activities/characters/colouring/IPaintingActivity.h"
+#include "activities/general/hints/Reminder.h"
 #include "common/objects/CommonLayout.h"
 #include "engine/stage/Picture.h"
 #include "lesson/stage/sound/ActivitySoundManager.h"
@@ -32,6 +33,8 @@ void LayOver(SceneObject& area, const char* path, const Inkleaf::PictureAsset& p
 }  // namespace
 
 void PaintingDataInjecter::Read(const PaintingLessonModule& module) {
+  if (auto* reminder = Object().GetBelow<Inkleaf::Reminder>(engine::Include::Inactive))
+    reminder->sound = module.questionSound;
   backGroundPic->SetActive(false);
   for (const auto& picture : module.backGroundPics)
     CopyBeside(*backGroundPic).Need<engine::Picture>().picture = picture;

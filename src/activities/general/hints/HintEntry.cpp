@@ -21,7 +21,8 @@ bool HintDrag::IsValid() const {
 void HintDrag::PlayHint() {
   HideHint();
   const glm::vec3 object = objectCollider->GetTransform().Position(), slot = slotTransform->transform.Position();
-  const glm::vec2 from(object), to(slot);
+  const engine::Box grip = objectCollider->WorldBounds();  // some things stand on their object
+  const glm::vec2 from = grip.Empty() ? glm::vec2(object) : grip.Center(), to(slot);
   const float z = zOffset != 0 ? zOffset : std::min(object.z, slot.z);
   hintDragVisual->Show(true);
   hintDragVisual->dashedLine->DrawLine({from, z - 2}, {to, z - 2});

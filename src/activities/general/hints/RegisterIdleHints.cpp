@@ -1,9 +1,10 @@
 #include "activities/general/RegisterGeneralActivities.h"
 #include "activities/general/hints/HintSystem.h"
+#include "activities/general/hints/Reminder.h"
 #include "activities/general/hints/WayHint.h"
 #include "engine/fields/RegisterClass.h"
 
 void Inkleaf::RegisterIdleHints() {
   using namespace ZM::LK::Lesson;
-  engine::RegisterClasses<DashedLine, HintDragVisual, HintDrag, HintSystem, WayHint>();
+  engine::RegisterClasses<DashedLine, HintDragVisual, HintDrag, HintSystem, Reminder, WayHint>();
 }

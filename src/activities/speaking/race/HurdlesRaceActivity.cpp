@@ -1,6 +1,7 @@
 #include "activities/speaking/race/HurdlesRaceActivity.h"
 
 #include "activities/speaking/StopSound.h"
+#include "activities/speech/service/RuvoVoiceEditor.h"
 #include "activities/speech/service/RuvoVoiceManager.h"
 #include "activities/speech/service/RuvoVoiceSDK.h"
 #include "common/collections/MathTools.h"
@@ -181,7 +182,8 @@ Routine HurdlesRaceActivity::Race() {
   co_await Seconds(Sounds::Play(beforeStart) + 1);
   StartRecord();
   co_await Until([this] { return recordManager->IsRecording(); });  // a parent may be asked for the microphone
-  if (jumpKey && !ZM::RuvoVoice::RuvoVoiceManager::Instance().HasPermissions()) co_await OfferJumpKey();
+  using namespace ZM::RuvoVoice;
+  if (jumpKey && (!RuvoVoiceManager::Instance().HasPermissions() || RuvoVoiceEditor::IsDeaf())) co_await OfferJumpKey();
   Sounds::Play(gameViewSound);
   co_await Seconds(1.634);
   zumo->Play("YYKL_Zumo_Start_Clip");

@@ -27,6 +27,7 @@ constexpr int keptRecordings = 32;  // more than a poem has lines
 
 struct Current {
   engine::Ref<RuvoVoiceEditor> editor;
+  bool unplugged = false;
 };
 
 fs::path Folder() { return engine::Files::DataFolder() / "recordings"; }
@@ -62,6 +63,12 @@ RuvoVoiceEditor* RuvoVoiceEditor::Listening() {
   RuvoVoiceEditor* editor = World::Get().Part<Current>().editor.Get();
   return editor && editor->ear ? editor : nullptr;
 }
+
+bool RuvoVoiceEditor::IsDeaf() {
+  return Listening() && (Listening()->microphone.IsMissing() || World::Get().Part<Current>().unplugged);
+}
+
+void RuvoVoiceEditor::Unplug() { World::Get().Part<Current>().unplugged = true; }
 
 // The plug-in's methods.
 

@@ -19,6 +19,10 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
 
   /// The one that records right now, or none.
   static RuvoVoiceEditor* Listening();
+  /// It records, but the machine has no microphone.
+  static bool IsDeaf();
+  /// For scripts: from now on it has none.
+  static void Unplug();
 
   // A voice that a script lends it, until the recording ends. The loudness is 0 to 1.
   void Say(std::string_view words, int score, float loudness);

@@ -42,7 +42,8 @@ Routine Speak(ScriptLine line) {
 Routine CheckMicrophone(ScriptLine line) {
   const std::string& state = line.Text(0);
   if (state == "unasked") co_return DeviceSettings::Instance().SetInteger("android.permission.RECORD_AUDIO", -1);
-  if (state != "on" && state != "off") throw ScriptError("expected on, off or unasked");
+  if (state == "missing") co_return RuvoVoiceEditor::Unplug();
+  if (state != "on" && state != "off") throw ScriptError("expected on, off, unasked or missing");
   co_await Await(state == "on" ? MaySpeak : IsOff, line.Number(1, 20), "it to be " + state);
 }
 
@@ -51,8 +52,8 @@ Routine CheckMicrophone(ScriptLine line) {
 void AddSpeechWords() {
   ScriptWords::Add({"say", "TEXT [SCORE] [LOUDNESS]", "speaks as soon as it may: so well (0.9), so loud (0.7)", Speak});
   ScriptWords::Add({"hum", "SECONDS [LOUDNESS]", "the same without words, as a real voice is heard here", Speak});
-  ScriptWords::Add({"microphone", "STATE [SECONDS]", "it is on, or off, within so many (20); unasked: not allowed yet",
-                    CheckMicrophone});
+  ScriptWords::Add({"microphone", "STATE [SECONDS]",
+                    "it is on, or off, within so many (20); unasked: not allowed yet; missing", CheckMicrophone});
 }
 
 }  // namespace Inkleaf

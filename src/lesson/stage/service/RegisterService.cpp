@@ -6,6 +6,7 @@
 #include "lesson/stage/effects/LessonReward.h"
 #include "lesson/stage/effects/LessonShutterEffect.h"
 #include "lesson/stage/hints/HintBehavior.h"
+#include "lesson/stage/hints/IdlePointer.h"
 #include "lesson/stage/service/StageBehaviours.h"
 #include "lesson/stage/tweens/DarkMask.h"
 #include "sound/SoundPlayer.h"
@@ -14,7 +15,7 @@ namespace ZM::LK::Core {
 
 void RegisterService() {
   engine::RegisterClasses<LessonUtils, LessonUtilsHolder, LessonTeachingBoard, LessonTeachingBoardAssets, HintBehavior,
-                          LessonUtilsHolderBehaviour, MoveCameraBehaviour>();
+                          IdlePointer, LessonUtilsHolderBehaviour, MoveCameraBehaviour>();
 }
 
 }  // namespace ZM::LK::Core

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "lesson/stage/hints/IdlePointer.h"
+#include "sound/SoundInfo.h"
+
+namespace Inkleaf {
+
+/// Asks again when a child keeps still in a practice, for games that don't by themselves: parts/Reminder.
+class Reminder : public ZM::LK::Core::IdlePointer {
+ public:
+  engine::Asset<SoundInfo> sound;  // left out: the activity's question key speaks
+
+ protected:
+  bool WaitsForChild() const override;
+  void Remind() override;
+};
+ENGINE_DESCRIBE(Reminder, (ZM::LK::Core::IdlePointer), (sound))
+
+}  // namespace Inkleaf
