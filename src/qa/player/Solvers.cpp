@@ -23,6 +23,7 @@
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Collider.h"
+#include "engine/ui/ObjectSearch.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/ScreenPlace.h"
 #include "lesson/strokes/TracedStroke.h"
@@ -285,7 +286,8 @@ Solved Unheard() {
 }
 
 Solved Books() {
-  if (All<ZM::LK::LessonModulize::PictureBookLoaderActivity>().empty()) return {};
+  if (All<ZM::LK::LessonModulize::PictureBookLoaderActivity>().empty() || engine::ObjectSearch::Seen("FinishBtn"))
+    return {};
   const glm::vec2 screen(engine::Screen::Size());
   const auto turn = [screen](float from) {
     return fmt::format("fling {} {}\nwait 2", At({from * screen.x, 0.4f * screen.y}),
