@@ -4,7 +4,6 @@
 #include "common/log/ZMLogger.h"
 #include "engine/animation/Animator.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 
@@ -102,10 +101,8 @@ void QuizActivity::Ask(const LKInteractionUIMCQ::QuestionData& question) {
 }
 
 float QuizActivity::Say(const engine::Asset<SoundInfo>& sound) {
-  using ZM::LK::Core::ActivitySoundManager;
   SendCompEvent(ZM::LK::Core::CompEvent::StopSoundPlay);
-  if (const auto before = std::exchange(saying, sound)) ActivitySoundManager::StopSound(before->name);
-  return ActivitySoundManager::Play(sound);
+  return voice.Say(sound);
 }
 
 float QuizActivity::OnWrongObjectTapped(GeneralTapObject& tapObject) {

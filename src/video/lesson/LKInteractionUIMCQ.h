@@ -5,6 +5,7 @@
 #include "content/catalogue/CourseInfo.h"
 #include "engine/drawing/PictureAsset.h"
 #include "engine/ui/Text.h"
+#include "lesson/stage/sound/OneVoice.h"
 
 namespace Inkleaf {
 
@@ -94,7 +95,7 @@ class QuizActivity : public ZM::LK::Lesson::GeneralTapActivity {
   float Say(const engine::Asset<SoundInfo>& sound);
 
   LKInteractionUIMCQ::QuestionData asked;
-  engine::Asset<SoundInfo> saying;
+  ZM::LK::Core::OneVoice voice;
   ZM::LK::Lesson::TapMarks allMarks;  // of the questions that are over
 };
 ENGINE_DESCRIBE(QuizActivity, (ZM::LK::Lesson::GeneralTapActivity), (quiz, voiceButton))

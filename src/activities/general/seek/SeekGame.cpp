@@ -45,8 +45,7 @@ void SeekGame::OnObjectTap(GeneralTapObject& tapObject) {
 
 float SeekGame::Say(const GeneralTapObject& thing, const Inkleaf::SoundAsset& word) {
   if (theActivity) theActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
-  if (const auto before = std::exchange(saying, word)) ActivitySoundManager::StopSound(before->name);
-  const float seconds = ActivitySoundManager::Play(word);
+  const float seconds = voice.Say(word);
   nameTag->Show(thing.Object(), word, seconds);
   return seconds;
 }

@@ -2,6 +2,7 @@
 
 #include "activities/general/seek/Finding.h"
 #include "activities/general/seek/NameTag.h"
+#include "lesson/stage/sound/OneVoice.h"
 
 namespace ZM::LK::Lesson::TapGame {
 
@@ -53,7 +54,7 @@ class SeekGame : public engine::Component {
   std::vector<engine::Ref<engine::SceneObject>> markList;
   int wrongCount = 0;
   int remainingCorrectTapCount = 0;
-  Inkleaf::SoundAsset saying;
+  Core::OneVoice voice;
   int speaking = 0;  // finds whose sounds aren't over yet
   engine::RoutineHandle finishing;
 };

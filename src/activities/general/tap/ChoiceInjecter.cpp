@@ -8,11 +8,9 @@
 #include "engine/assets/Template.h"
 #include "engine/stage/Collider.h"
 #include "engine/ui/Text.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Lesson::DataInjecterNS {
 
-using Core::ActivitySoundManager;
 using engine::Include;
 using engine::Picture;
 using engine::SceneObject;
@@ -105,8 +103,7 @@ void ChoiceInjecter::MarkAsSelected(GeneralTapObject& card, engine::Color frame)
 float ChoiceInjecter::Say(const SoundAsset& sound) {
   if (!sound) return 0;
   tapActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
-  if (const SoundAsset before = std::exchange(saying, sound)) ActivitySoundManager::StopSound(before->name);
-  return ActivitySoundManager::Play(sound);
+  return voice.Say(sound);
 }
 
 std::optional<std::size_t> ChoiceInjecter::IndexOf(const GeneralTapObject& card) const {

@@ -3,6 +3,7 @@
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "activities/general/tap/GeneralTapActivity.h"
 #include "lesson/runner/modules/LessonModule.h"
+#include "lesson/stage/sound/OneVoice.h"
 
 namespace engine {
 class Text;
@@ -52,7 +53,7 @@ class ChoiceInjecter : public Inkleaf::DataInjecter, public AnswersTaps {
   std::vector<engine::Ref<GeneralTapObject>> cards;
 
  private:
-  SoundAsset saying;
+  Core::OneVoice voice;
 };
 ENGINE_DESCRIBE(ChoiceInjecter::MCQUI, (), (voiceButton, text, itemParent, choiceItem, borderMinX, borderMaxX))
 ENGINE_DESCRIBE(ChoiceInjecter, (Inkleaf::DataInjecter), (mcqUi, layoutParent))

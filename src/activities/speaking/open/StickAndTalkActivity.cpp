@@ -4,13 +4,11 @@
 #include "common/tasks/WaitForCallback.h"
 #include "engine/assets/Template.h"
 #include "lesson/stage/service/LessonUtils.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 
 using namespace engine;
 using namespace ZM::LK::Lesson::AttachGameNS;
-using ZM::LK::Core::ActivitySoundManager;
 
 void StickAndTalkActivity::Read(const StickAndTalkLessonModule& module) {
   questionStr = module.questionText;
@@ -46,8 +44,7 @@ void StickAndTalkActivity::SayWord(AttachResult, AttachArea*, AttachItem& sticke
   const auto& word = lessonModule->optionList.at(std::ranges::find(all, &sticker, &Ref<AttachItem>::Get) - all.begin());
   if (!word.sound) return;
   voiceButton->StopSound();
-  ActivitySoundManager::StopSound(std::exchange(lastWord, word.sound->name));
-  ActivitySoundManager::Play(word.sound);
+  stickerVoice.Say(word.sound);
 }
 
 Routine StickAndTalkActivity::CorStartPractice() {
@@ -70,7 +67,7 @@ Routine StickAndTalkActivity::Stick() {
     endGameButton->OnTap.Add(this, [tapped](const ZM::LK::Core::TapInfo&) { tapped(); });
   });
   voiceButton->StopSound();
-  ActivitySoundManager::StopSound(lastWord);
+  stickerVoice.Hush();
   endGameButton->Object().SetActive(false);
   co_await Seconds(ZM::LK::Lesson::Finding::Celebrate(*finishEffect, 3));
   finishEffect->Stop();

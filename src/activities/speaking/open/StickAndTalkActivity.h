@@ -5,6 +5,7 @@
 #include "activities/speaking/open/NewOpenVoiceActivity.h"
 #include "common/effects/EffectPlayer.h"
 #include "lesson/runner/modules/SpeakingModules.h"
+#include "lesson/stage/sound/OneVoice.h"
 
 namespace Inkleaf {
 
@@ -35,7 +36,7 @@ class StickAndTalkActivity : public NewOpenVoiceActivity, public Reads<StickAndT
   void ResetVisualForRestartGame() override;
 
   bool hasPlayed = false;
-  std::string lastWord;  // the sound that a sticker has said
+  ZM::LK::Core::OneVoice stickerVoice;
 };
 ENGINE_DESCRIBE(StickAndTalkActivity, (NewOpenVoiceActivity),
                 (theGame, hintBehavior, itemNode, dragItemTemplate, tray, endGameButton, endGameButtonPos,

@@ -15,7 +15,7 @@ class IdlePointer : public engine::Component {
 
  protected:
   virtual bool WaitsForChild() const;
-  /// After a quarter of a minute, and after three.
+  /// After 16 seconds, and after 46.
   virtual void Remind() {}
 
  private:
