@@ -27,6 +27,12 @@ foreach(layer ${layers})
   set(library_of_${layer} ${house})
 endforeach()
 
+# Without a graphics card these touch every pixel, and need the compiler to do several at once.
+if(BUSY_FLAGS)
+  set_source_files_properties(src/engine/drawing/Raster.cpp src/engine/drawing/CpuTextures.cpp src/engine/window/Window.cpp
+    PROPERTIES COMPILE_OPTIONS -O2)
+endif()
+
 # Adds a program, unless it has no sources yet. Takes its name, its libraries, SOURCES and the sources.
 function(add_program name)
   cmake_parse_arguments(PARSE_ARGV 1 of "" "" SOURCES)
@@ -110,6 +116,9 @@ file(GLOB runs RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS tests/runs/*.run)
 file(CONFIGURE OUTPUT runs.txt CONTENT "${runs}")
 set_property(TARGET tests-app APPEND PROPERTY LINK_DEPENDS ${CMAKE_BINARY_DIR}/runs.txt)
 add_programs_for(benchmarks benchmark::benchmark_main PkgConfig::YARDSTICKS test-support)
+# Without a graphics card the processor draws, so OpenGL has to be asked for.
+add_test(NAME engine/drawing.opengl WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+  COMMAND env OPENGL=1 $<TARGET_FILE:tests-engine-drawing> --gtest_filter=RendererTest.*)
 add_test(NAME house.includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check-includes)
 add_test(NAME house.content COMMAND ${CMAKE_SOURCE_DIR}/tools/check-content)
 add_test(NAME house.content-faults WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}/tests/content/faulty

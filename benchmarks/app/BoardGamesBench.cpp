@@ -41,7 +41,7 @@ void BoardGame(benchmark::State& state, const char* module, const char* before, 
   RegisterAllClasses();
   Application::SetBackend(backend.Address());
   Window window({.title = "Games", .size = {1280, 720}, .headless = true});
-  Renderer renderer;
+  Renderer renderer(window);
   Screen::Set(window.Size());
 
   ScriptPlayer& player = ScriptPlayer::Instance();

@@ -10,7 +10,6 @@
 #include "engine/window/Window.h"
 #include "lesson/stage/hosts/LessonAnimalHolder.h"
 
-#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
 using namespace engine;
@@ -25,7 +24,7 @@ void HundredBubbles(benchmark::State& state) {
   RegisterAllClasses();
   World world;
   Window window({.title = "Bench", .size = {1280, 720}, .headless = true});
-  Renderer renderer;
+  Renderer renderer(window);
   Screen::Set(window.Size(), window.DotsPerInch(), window.SafeArea());
   SceneObject& scene = Template::Parse(R"({ "children": [ { "use": "lessons/Stage", "name": "Stage" },
     { "use": "Inkleaf/Lessons/LessonModulize/PoemBubbleActivity", "name": "Poem" } ] })",
@@ -41,7 +40,6 @@ void HundredBubbles(benchmark::State& state) {
     world.Frame(1.0 / 30);
     if (state.range() == 0) return;
     renderer.Draw(world.Part<Stage>().Build(), window.Size(), Renderer::Manner::Live);
-    glFinish();
   };
   frame();
   bubbles.playBreakAllTime = 0.9f;

@@ -48,7 +48,7 @@ void FlingOverTwentyWeeks(benchmark::State& state) {
   World world;
   Application::SetBackend(backend.Address());
   Window window({.title = "Weeks", .size = {1280, 720}, .headless = true});
-  Renderer renderer;
+  Renderer renderer(window);
   Screen::Set({1280, 720});
   MakeCatalogue();
   auto& page = Make<Inkleaf::S1LessonMainPageView>("MainPageViews/S1LessonMainPageView");

@@ -6,6 +6,7 @@
 #include "engine/loop/MainLoop.h"
 #include "video/studio/FilmStudio.h"
 
+#include <malloc.h>
 #include <unistd.h>
 
 #include <cstdio>
@@ -55,6 +56,11 @@ std::string Run(RunOptions options) {
 }  // namespace
 
 int main(int count, char** words) {
+  // Left to itself the C library gives each worker and decoder a heap, and each of these keeps all that it once needed.
+  mallopt(M_ARENA_MAX, 1);
+  // Pixels come and go by the megabyte, and fresh memory from the system is slow.
+  mallopt(M_MMAP_THRESHOLD, 16 << 20);
+  mallopt(M_TRIM_THRESHOLD, 32 << 20);
   try {
     const RunOptions options = RunOptions::Read({words + 1, words + count});
     if (options.help) {

@@ -54,7 +54,7 @@ std::shared_ptr<const Mesh> Text() {
 }
 
 struct Stage {
-  Stage() : window({.title = "Bench", .size = kWindow, .headless = true}) {
+  Stage() : window({.title = "Bench", .size = kWindow, .headless = true, .openGl = true}) {
     for (int i = 0; i < kPictures; ++i) pictures.push_back(Sticker(i));
     for (int i = 0; i < kPages; ++i) pages.push_back(Sticker(100 + i));
     for (int i = 0; i < kTexts; ++i) texts.push_back(Text());
@@ -88,7 +88,7 @@ struct Stage {
 
 void DrawStage(benchmark::State& state) {
   Stage stage;
-  Renderer renderer;
+  Renderer renderer(stage.window);
   int frame = 0;
   for (auto _ : state) {
     stage.Build(++frame);

@@ -95,7 +95,7 @@ void HundredPhotos(benchmark::State& state) {
   const auto png = ImageFile::EncodePng(pixels);
   for (int i = 0; i < 100; ++i) Files::Write(run.folder / fmt::format("pictures/{}.png", i), png);
   Window window({.title = "Photos", .headless = true});
-  Renderer renderer;
+  Renderer renderer(window);
   const auto draw = [&] {
     if (renderer.Draw(run.world.Part<Stage>().Build(), window.Size(), Renderer::Manner::Live)) window.Present();
   };

@@ -7,7 +7,6 @@
 #include "lesson/painting/LKPaintingDrawnPixelStatistics.h"
 #include "lesson/painting/PaintingDrawer.h"
 
-#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 #include <pixman.h>
 
@@ -91,7 +90,7 @@ BENCHMARK(ThreeStampsOfPixman)->Apply(Sizes);
 void FrameOfPainting(benchmark::State& state) {
   engine::World world;
   engine::Window window({.title = "Bench", .size = {16, 16}, .headless = true});
-  engine::Renderer renderer;
+  engine::Renderer renderer(window);
   const int canvas = state.range(0);
   Painting& sheet = Sheet(canvas);
   const PaintProperties& brush = Brush(state.range(1));
@@ -101,13 +100,11 @@ void FrameOfPainting(benchmark::State& state) {
   list.BeginPass({});
   sheet.Object().Need<engine::Sprite>().Draw(list, {glm::mat4(1), {}});
   renderer.Draw(list, {16, 16});  // the whole canvas goes up once
-  glFinish();
   int n = 0;
   for (auto _ : state) {
     sheet.Draw(1, Place(n += 3, canvas), brush);
     world.Frame(0.02);
     renderer.Draw(list, {16, 16});
-    glFinish();
   }
 }
 BENCHMARK(FrameOfPainting)->Apply(Sizes)->UseRealTime();

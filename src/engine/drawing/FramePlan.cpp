@@ -65,6 +65,23 @@ Footprints FramePlan::Survey(const DrawList& list, glm::ivec2 screen) {
   return *std::exchange(survey, std::nullopt);
 }
 
+glm::ivec2 FramePlan::Shift(const Call::Look& look) const {
+  if (look.layer == kNoLayer || layers[look.layer].box.Empty()) return {0, 0};
+  const Layer& layer = layers[look.layer];
+  return (look.shape ? layer.shape : layer.content) - layer.box.min;
+}
+
+PixelBox FramePlan::Clip(const Call::Look& look) const {
+  return look.layer == kNoLayer ? look.clip : look.clip.Cut(layers[look.layer].box).Moved(Shift(look));
+}
+
+bool FramePlan::Clears(const PixelBox& box) const {
+  return std::ranges::any_of(sheets, [&box](const Sheet& sheet) {
+    if (sheet.target || sheet.page >= 0 || sheet.calls.empty()) return false;
+    return sheet.calls[0].look.kind == Call::Kind::Clear && sheet.calls[0].look.clip == box;
+  });
+}
+
 void FramePlan::Clear() {
   sheets.clear();
   layers.clear();

@@ -73,6 +73,11 @@ class FramePlan {
   const TriangleStream& Triangles() const { return triangles; }
   /// Zero when no mask needs the page.
   glm::ivec2 PageSize(int page) const { return pageSizes[page]; }
+  /// How far the pixels of a call are moved to lie on its page, and those that it may touch there.
+  glm::ivec2 Shift(const Call::Look& look) const;
+  PixelBox Clip(const Call::Look& look) const;
+  /// Whether it begins by clearing this part of the screen.
+  bool Clears(const PixelBox& box) const;
 
  private:
   struct Mask {
@@ -81,7 +86,7 @@ class FramePlan {
     PixelBox shape, content;                   // what they reach
     std::size_t firstPrint = 0, endPrint = 0;  // of its shape
   };
-  struct Clip {
+  struct OpenClip {
     PixelBox outer;
     bool masked;
   };
@@ -131,7 +136,7 @@ class FramePlan {
   std::vector<Shelf> shelves;             // the same
   float pixel = 1;                        // its width in the world
   PixelBox clip;
-  std::vector<Clip> clips;
+  std::vector<OpenClip> clips;
   std::vector<Mask> masks;
 };
 

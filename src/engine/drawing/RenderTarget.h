@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// A texture that is drawn into by passes of a DrawList. Its pixels live on the graphics card:
+/// A texture that is drawn into by passes of a DrawList. Its pixels live in the Drawer:
 /// Renderer::Read fetches them.
 class RenderTarget : public Texture {
  public:

@@ -9,13 +9,15 @@
 
 namespace engine {
 
-/// Draws lists into the window, or into render targets, with the drawing context of the calling thread.
+class Window;
+
+/// Draws lists into a window, or into render targets: by the graphics card if there is one, else by the processor.
 ///
 ///     if (renderer.Draw(list, window.Size())) window.Present();
 class Renderer {
  public:
   /// Throws std::runtime_error when the graphics card refuses the shaders.
-  Renderer();
+  explicit Renderer(Window& window);
   ~Renderer();
   Renderer(const Renderer&) = delete;
   Renderer& operator=(const Renderer&) = delete;
@@ -51,6 +53,7 @@ class Renderer {
 
  private:
   struct State;
+  Window& window;
   std::unique_ptr<State> state;
 };
 

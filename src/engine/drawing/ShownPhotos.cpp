@@ -1,5 +1,6 @@
 #include "engine/drawing/ShownPhotos.h"
 
+#include "engine/drawing/Drawer.h"
 #include "engine/drawing/GpuTextures.h"
 #include "engine/routine/Background.h"
 
@@ -33,7 +34,7 @@ int Shrink(const DrawItem& item, const DrawPass& pass, glm::ivec2 screen) {
 
 }  // namespace
 
-const DrawList& ShownPhotos::Develop(const DrawList& list, glm::ivec2 screen, GpuTextures& textures, bool wait) {
+const DrawList& ShownPhotos::Develop(const DrawList& list, glm::ivec2 screen, Drawer& drawer, bool wait) {
   ++frame;
   uploaded = 0;
   busy = false;
@@ -42,17 +43,17 @@ const DrawList& ShownPhotos::Develop(const DrawList& list, glm::ivec2 screen, Gp
   list.ForEachItem([&](std::size_t index, const DrawPass& pass) {
     DrawItem& item = developed.Items()[index];
     if (!ShowsPhoto(item)) return;
-    item.texture = Show(*item.texture, Shrink(item, pass, screen), textures, wait);
+    item.texture = Show(*item.texture, Shrink(item, pass, screen), drawer, wait);
     if (!item.texture) item.mesh = nullptr;
   });
   if (uploaded > 0) {
     DropOld();
-    textures.ReleaseDead();  // the next one gets their memory
+    drawer.ReleaseDead();  // the next one gets their memory
   }
   return developed;
 }
 
-std::shared_ptr<Texture> ShownPhotos::Show(const Texture& original, int shrink, GpuTextures& textures, bool wait) {
+std::shared_ptr<Texture> ShownPhotos::Show(const Texture& original, int shrink, Drawer& drawer, bool wait) {
   Photo& photo = photos[original.Identity()];
   photo.lastShown = frame;
   if (photo.shrink == 0 || shrink < photo.shrink) {
@@ -70,7 +71,7 @@ std::shared_ptr<Texture> ShownPhotos::Show(const Texture& original, int shrink, 
     photo.shown = photo.coming.get();
     photo.shown->filter = original.filter;
     photo.shown->wrap = original.wrap;
-    textures.Upload(photo.shown);
+    drawer.Upload(photo.shown);
     photo.shown->DropBytes();
     uploaded += Pixels(*photo.shown);
   } else {

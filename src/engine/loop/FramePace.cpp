@@ -17,7 +17,7 @@ int FramePace::After(const Frame& frame, int wanted) {
   sinceDrawn = frame.drawn ? 0 : sinceDrawn + frame.seconds;
   sinceWait = frame.waits ? 0 : sinceWait + frame.seconds;
   if (frame.drawn) work += (frame.work - work) * 0.1;
-  hard = work * wanted > (hard ? kEasy : kHard);
+  hard = frame.byProcessor || work * wanted > (hard ? kEasy : kHard);
 
   if (sinceTouch < kLively || sinceWait < kFollowUp) return wanted;
   if (sinceDrawn > kLively) return frame.sounds ? wanted : std::min(wanted, kRestingRate);

@@ -11,6 +11,7 @@ class FramePace {
     double work = 0;       // processor time of the whole program in these
     bool touched = false;  // or typed on, or resized
     bool drawn = false;
+    bool byProcessor = false;  // there is no graphics card
     bool sounds = false;
     bool waits = false;  // for a request or a worker, whose answers come with the frames
   };

@@ -65,7 +65,7 @@ class ShownWindow : public Owner {
     for (WindowEvent& event : window.Poll()) {
       frame.touched = true;
       if (event.kind == WindowEvent::Kind::Resized) Measure();
-      if (event.kind == WindowEvent::Kind::Exposed) renderer.Invalidate();
+      if (event.kind == WindowEvent::Kind::Resized || event.kind == WindowEvent::Kind::Exposed) renderer.Invalidate();
       if (event.kind == WindowEvent::Kind::ContextLost) renderer.Reset();
       WindowEvents::Instance().Add(std::move(event));
     }
@@ -80,12 +80,13 @@ class ShownWindow : public Owner {
     if (!window.Visible()) return;
     renderer.SetInset(window.Inset());
     frame.drawn = renderer.Draw(World::Get().Part<Stage>().Build(), window.Size(), Renderer::Manner::Live);
+    frame.byProcessor = !window.HasCard();
     frame.waits = renderer.AwaitsPhotos();
     if (frame.drawn) window.Present();
   }
 
   Window window;
-  Renderer renderer;
+  Renderer renderer{window};
   FramePace::Frame frame;
 };
 

@@ -17,7 +17,7 @@ Texture Photographer::Take() {
     renderer.reset();
     window.reset();
     window = std::make_unique<Window>(WindowSettings{.title = "Photographer", .size = size, .headless = true});
-    renderer = std::make_unique<Renderer>();
+    renderer = std::make_unique<Renderer>(*window);
   }
   renderer->Invalidate();
   renderer->Draw(World::Get().Part<Stage>().Build(), size);

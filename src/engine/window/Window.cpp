@@ -2,14 +2,15 @@
 
 #include "engine/window/WindowManager.h"
 
+#include <GLES3/gl3.h>
 #include <SDL.h>
 #include <fmt/format.h>
-#include <malloc.h>
 
 #include <algorithm>
 #include <array>
 #include <cmath>
 #include <cstdlib>
+#include <filesystem>
 #include <stdexcept>
 #include <utility>
 
@@ -21,6 +22,24 @@ using Kind = WindowEvent::Kind;
 bool IsUpright(glm::ivec2 size) { return size.y > size.x; }
 
 std::string KeyName(SDL_Keycode code) { return code == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(code); }
+
+bool IsDriver(std::string_view name) { return SDL_GetCurrentVideoDriver() == name; }
+
+/// Asking OpenGL costs much time and memory on a machine that has none.
+bool MayHaveCard() {
+  const auto exists = [](const char* device) {
+    std::error_code ignored;
+    return std::filesystem::exists(device, ignored);
+  };
+  const bool desktop = IsDriver("x11") || IsDriver("offscreen");
+  return !desktop || std::ranges::any_of(std::array{"/dev/dri", "/dev/nvidiactl", "/dev/dxg"}, exists);
+}
+
+/// Of the current context: whether the system only acts as if there were a graphics card.
+bool IsImitated() {
+  const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  return name && std::string_view(name).starts_with("llvmpipe");
+}
 
 /// Numbers the fingers that are on the screen, always with the lowest free number.
 class Fingers {
@@ -56,6 +75,8 @@ struct Window::Platform {
   SDL_GLContext context = nullptr;
   Uint32 flags = 0;
   std::string title;
+  bool headless = false;
+  std::vector<SDL_Rect> fresh;  // where it has got pixels that aren't shown yet
 
   std::vector<WindowEvent> events;
   Fingers touch;
@@ -65,20 +86,35 @@ struct Window::Platform {
   std::array<std::optional<glm::ivec2>, 2> sizeWhen;  // the window was last wide, and upright
 
   ~Platform() {
-    if (context) SDL_GL_DeleteContext(context);
-    if (window) SDL_DestroyWindow(window);
+    Close();
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
   }
 
+  void Close() {
+    if (context) SDL_GL_DeleteContext(std::exchange(context, nullptr));
+    if (window) SDL_DestroyWindow(std::exchange(window, nullptr));
+  }
+
   void Open(glm::ivec2 size) {
-    // Without a graphics card, each frame asks for some megabytes and gives them back. Kept between frames, that
-    // costs a quarter less.
-    mallopt(M_TRIM_THRESHOLD, 64 << 20);
-    mallopt(M_TOP_PAD, 8 << 20);
-    mallopt(M_MMAP_THRESHOLD, 16 << 20);  // the same for the pixels of photos
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
     if (!window) throw std::runtime_error(fmt::format("Window: the system gives none: {}", SDL_GetError()));
   }
+
+  /// False, and no window, where the system has no OpenGL ES 3.
+  bool OpenWithContext(glm::ivec2 size) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // a Renderer has a target of its own for what needs more than colours
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                              flags | SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
+    if (window) context = SDL_GL_CreateContext(window);
+    if (!context) Close();
+    return context != nullptr;
+  }
+
+  /// None where nobody would see them.
+  SDL_Surface* Surface() const { return headless ? nullptr : SDL_GetWindowSurface(window); }
 
   glm::ivec2 Whole() const {
     glm::ivec2 size{0};
@@ -90,14 +126,14 @@ struct Window::Platform {
   glm::ivec2 Corner() const { return (Whole() - Size()) / 2; }
 
   void AskFor(glm::ivec2 size) {
-    if (SDL_GetCurrentVideoDriver() != std::string_view("offscreen")) {
+    if (!IsDriver("offscreen")) {
       return WindowManager::AskForSize(window, glm::vec2(size) / PixelsPerPoint());
     }
     if (size == Whole() || (flags & SDL_WINDOW_FULLSCREEN)) return;
     // The picture of a window without a screen keeps its size, but the context can move to a new one.
     SDL_Window* old = std::exchange(window, nullptr);
     Open(size);
-    SDL_GL_MakeCurrent(window, context);
+    if (context) SDL_GL_MakeCurrent(window, context);
     SDL_DestroyWindow(old);
   }
 
@@ -245,18 +281,22 @@ Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platf
     throw std::runtime_error(fmt::format("Window: no screen to open one on: {}", SDL_GetError()));
   }
 
-  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // a Renderer has a target of its own for what needs more than colours
-
   platform->title = settings.title;
-  platform->flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
-                    (settings.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-  platform->Open(settings.size);
-  platform->context = SDL_GL_CreateContext(platform->window);
-  if (!platform->context) throw std::runtime_error(fmt::format("Window: no OpenGL ES 3: {}", SDL_GetError()));
-  SDL_GL_SetSwapInterval(1);
+  platform->headless = settings.headless;
+  platform->flags =
+      SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (settings.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  const bool insists = settings.openGl || std::getenv("OPENGL");
+  if ((insists || MayHaveCard()) && platform->OpenWithContext(settings.size) && (insists || !IsImitated())) {
+    platform->flags |= SDL_WINDOW_OPENGL;
+    SDL_ShowWindow(platform->window);
+    SDL_GL_SetSwapInterval(1);
+  } else {
+    if (insists) throw std::runtime_error(fmt::format("Window: no OpenGL ES 3: {}", SDL_GetError()));
+    platform->Close();
+    // Else SDL would show the pixels with OpenGL. On Wayland it knows no other way.
+    if (!IsDriver("wayland")) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    platform->Open(settings.size);
+  }
   SDL_StopTextInput();  // on a desktop it is on from the start
 }
 
@@ -282,7 +322,42 @@ bool Window::Wait(double seconds) {
   return !platform->events.empty() || SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(seconds * 1000)));
 }
 
-void Window::Present() { SDL_GL_SwapWindow(platform->window); }
+bool Window::HasCard() const { return platform->context != nullptr; }
+
+void Window::Fill(Color color) {
+  SDL_Surface* surface = platform->Surface();
+  if (!surface) return;
+  const std::uint32_t packed = color.Packed();
+  SDL_FillRect(surface, nullptr, SDL_MapRGB(surface->format, packed & 0xFF, packed >> 8 & 0xFF, packed >> 16 & 0xFF));
+  platform->fresh.push_back({0, 0, surface->w, surface->h});
+}
+
+void Window::Put(const std::uint32_t* pixels, int stride, glm::ivec2 corner, glm::ivec2 size) {
+  SDL_Surface* surface = platform->Surface();
+  if (!surface) return;
+  size = glm::min(size, glm::ivec2(surface->w, surface->h) - corner);  // it may have shrunk a moment ago
+  if (size.x < 1 || size.y < 1) return;
+  const SDL_Rect box{corner.x, surface->h - corner.y - size.y, size.x, size.y};
+  const SDL_PixelFormat& format = *surface->format;
+  for (int row = box.y + box.h - 1; row >= box.y; --row, pixels += stride) {
+    void* to = static_cast<char*>(surface->pixels) + row * surface->pitch + box.x * format.BytesPerPixel;
+    if (format.format == SDL_PIXELFORMAT_XRGB8888) {  // nearly always, and SDL is slow at it
+      std::transform(pixels, pixels + box.w, static_cast<std::uint32_t*>(to), [](std::uint32_t pixel) {
+        return (pixel & 0xFF) << 16 | (pixel & 0xFF00) | (pixel >> 16 & 0xFF);
+      });
+    } else {
+      SDL_ConvertPixels(box.w, 1, SDL_PIXELFORMAT_XBGR8888, pixels, box.w * 4, format.format, to, surface->pitch);
+    }
+  }
+  platform->fresh.push_back(box);
+}
+
+void Window::Present() {
+  if (HasCard()) return SDL_GL_SwapWindow(platform->window);
+  if (platform->fresh.empty()) return;
+  SDL_UpdateWindowSurfaceRects(platform->window, platform->fresh.data(), static_cast<int>(platform->fresh.size()));
+  platform->fresh.clear();
+}
 
 glm::ivec2 Window::Size() const { return platform->Size(); }
 

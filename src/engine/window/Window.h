@@ -1,10 +1,12 @@
 #pragma once
 
 #include "engine/base/Box.h"
+#include "engine/base/Color.h"
 #include "engine/window/WindowEvent.h"
 
 #include <glm/vec2.hpp>
 
+#include <cstdint>
 #include <memory>
 #include <optional>
 #include <string>
@@ -17,12 +19,13 @@ struct WindowSettings {
   glm::ivec2 size{1280, 720};
   bool fullScreen = false;
   bool headless = false;  // works without a screen; nobody sees the window
+  bool openGl = false;    // also without a graphics card; so does OPENGL=1 in the environment
 };
 
-/// The program's one window, with the drawing context that a Renderer uses.
+/// The program's one window, with a drawing context where there is a graphics card.
 class Window {
  public:
-  /// Throws std::runtime_error when the system gives no window or no OpenGL ES 3.
+  /// Throws std::runtime_error when the system gives no window.
   explicit Window(const WindowSettings& settings);
   ~Window();
   Window(const Window&) = delete;
@@ -37,6 +40,11 @@ class Window {
   std::vector<WindowEvent> Poll();
   /// Sleeps until something happens, at most for this long. True when something did.
   bool Wait(double seconds);
+  /// Whether it is drawn into with OpenGL. If not, it takes pixels from the next two.
+  bool HasCard() const;
+  void Fill(Color color);
+  /// Packed colours in rows from the bottom, `stride` pixels apart. The corner counts from the window's own.
+  void Put(const std::uint32_t* pixels, int stride, glm::ivec2 corner, glm::ivec2 size);
   /// Shows what was drawn.
   void Present();
 

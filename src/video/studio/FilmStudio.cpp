@@ -26,8 +26,8 @@ void FilmStudio::Shoot(const RunOptions& options) {
   auto& director = film->Make().Need<PlayableDirector>();
   if (film->Faults() > 0) throw std::runtime_error(options.film + " has mistakes");
 
-  const Window window({.title = "Studio", .size = options.size, .headless = true});
-  Renderer renderer;  // draws only what has changed since the picture before
+  Window window({.title = "Studio", .size = options.size, .headless = true});
+  Renderer renderer(window);  // draws only what has changed since the picture before
   director.Play();
   for (long left = std::lround(director.Duration() * kRate); left > 0; --left) {
     world.Settle();

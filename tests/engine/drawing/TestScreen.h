@@ -29,7 +29,7 @@ class TestScreen : public testing::Test {
 
   glm::ivec2 size;
   Window window;
-  Renderer renderer;
+  Renderer renderer{window};
   DrawList list;
   std::unique_ptr<Texture> picture;
 };

@@ -185,8 +185,8 @@ TEST_F(VideoPlayerTest, ItsSoundKeepsStepThroughSeekPauseAndMute) {
 }
 
 TEST_F(VideoPlayerTest, TheScreenShowsTheColoursThatWereFilmed) {
-  const Window window({.size = {160, 96}, .headless = true});
-  Renderer renderer;
+  Window window({.size = {160, 96}, .headless = true});
+  Renderer renderer(window);
   for (const char* name : {"count.mp4", "bt709.mp4", "odd.mkv"}) {
     player.Open(FilmFile(name), true);
     world.Run(0.8);

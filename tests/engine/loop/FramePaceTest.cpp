@@ -13,6 +13,7 @@ TEST(FramePaceTest, GivesAsManyFramesAsAreWorthIt) {
     int rate;
   } cases[] = {
       {"clouds on a quick machine", {.work = 0.001, .drawn = true}, 60},
+      {"without a graphics card", {.work = 0.001, .drawn = true, .byProcessor = true}, 30},
       {"clouds on a slow one", {.work = 0.008, .drawn = true}, 30},
       {"it stays so when that is a little easier", {.work = 0.0035, .drawn = true}, 30},
       {"a finger on it", {.work = 0.008, .touched = true, .drawn = true}, 60},
