@@ -1,4 +1,4 @@
-#include "activities/speech/service/RuvoVoiceEditor.h"
+#include "speech/service/RuvoVoiceEditor.h"
 #include "app/Classes.h"
 #include "engine/assets/Resources.h"
 #include "engine/files/Files.h"

@@ -1,7 +1,7 @@
 #include "video/RegisterVideo.h"
 
 #include "engine/fields/RegisterClass.h"
-#include "video/lesson/LKInteractionUIMCQ.h"
+#include "activities/games/choice/LKInteractionUIMCQ.h"
 #include "video/lesson/LKVideoUIController.h"
 #include "video/lesson/VideoManager.h"
 

@@ -5,7 +5,7 @@
 #include "engine/tween/Tween.h"
 #include "lesson/runner/modules/SceneModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

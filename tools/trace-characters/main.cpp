@@ -7,7 +7,7 @@
 #include "engine/drawing/Mesh.h"
 #include "engine/run/Screen.h"
 #include "engine/stage/Camera.h"
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 #include "lesson/strokes/CharacterWritingStroke.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 #include "lesson/strokes/TraceWord.h"

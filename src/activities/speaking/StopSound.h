@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lesson/stage/scene/Loader.h"
+#include "lesson/loading/Loader.h"
 
 namespace Inkleaf {
 

@@ -6,7 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/Toggle.h"
-#include "lesson/stage/course/CourseNames.h"
+#include "lesson/language/CourseNames.h"
 
 namespace Inkleaf {
 

@@ -7,7 +7,7 @@
 #include "content/progress/LKGameUnlocker.h"
 #include "framework/ZMBase.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
-#include "lesson/stage/course/CourseNames.h"
+#include "lesson/language/CourseNames.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "wechat/ZMReferral2.h"
 

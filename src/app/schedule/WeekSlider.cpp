@@ -2,7 +2,7 @@
 
 #include "engine/tween/Tween.h"
 #include "engine/ui/Rectangle.h"
-#include "lesson/stage/course/CourseNames.h"
+#include "lesson/language/CourseNames.h"
 
 namespace Inkleaf {
 

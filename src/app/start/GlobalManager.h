@@ -2,7 +2,7 @@
 
 #include "engine/fields/Describe.h"
 #include "engine/scene/World.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace Inkleaf {
 

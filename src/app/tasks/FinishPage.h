@@ -3,7 +3,7 @@
 #include "app/tasks/TaskConfigure.h"
 #include "engine/ui/Button.h"
 #include "lesson/stage/hosts/LessonAnimalHolder.h"
-#include "lesson/stage/scene/BaseScene.h"
+#include "lesson/loading/BaseScene.h"
 
 namespace Inkleaf {
 

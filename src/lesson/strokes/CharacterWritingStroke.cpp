@@ -6,7 +6,7 @@
 #include "engine/stage/Camera.h"
 #include "engine/stage/Groups.h"
 #include "input/ListenToTouches.h"
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 #include "lesson/strokes/StrokeDecoration.h"
 #include "lesson/strokes/StrokeShape.h"
 #include "sound/SoundPlayer.h"

@@ -2,7 +2,7 @@
 
 #include "engine/timeline/PlayableDirector.h"
 #include "lesson/stage/hints/HintBehavior.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lesson/stage/service/LessonUtilsHolder.h"
+#include "lesson/stage/LessonUtilsHolder.h"
 
 namespace Inkleaf {
 

@@ -11,7 +11,7 @@
 #include "engine/web/WebRequest.h"
 #include "lesson/runner/practice/LessonModuleInjecter.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/service/LessonUtilsHolder.h"
+#include "lesson/stage/LessonUtilsHolder.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
 namespace Inkleaf {

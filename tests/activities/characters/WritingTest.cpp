@@ -9,7 +9,7 @@
 #include "engine/stage/Groups.h"
 #include "lesson/painting/RegisterPainting.h"
 #include "lesson/stage/StageTest.h"
-#include "lesson/stage/language/CharacterAssets.h"
+#include "lesson/language/CharacterAssets.h"
 #include "lesson/strokes/RegisterStrokes.h"
 
 namespace Inkleaf {

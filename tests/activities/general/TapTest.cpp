@@ -1,5 +1,5 @@
 #include "activities/general/ActivityTest.h"
-#include "activities/general/base/ModuleVideoVoiceDataInjecter.h"
+#include "activities/speaking/base/ModuleVideoVoiceDataInjecter.h"
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "activities/general/seek/SeekGame.h"
 #include "engine/files/Files.h"

@@ -2,7 +2,7 @@
 #include "activities/speaking/wheel/SpinningWheel.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
-#include "lesson/runner/views/ScrollBackground.h"
+#include "lesson/props/views/ScrollBackground.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "activities/speech/stars/VoiceStar.h"
+#include "speech/stars/VoiceStar.h"
 
 #include <gtest/gtest.h>
 

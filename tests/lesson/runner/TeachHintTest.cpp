@@ -1,4 +1,4 @@
-#include "lesson/runner/hints/TeachHintBehavior.h"
+#include "activities/general/hints/TeachHintBehavior.h"
 #include "lesson/stage/StageTest.h"
 
 using namespace engine;

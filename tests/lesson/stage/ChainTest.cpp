@@ -1,8 +1,8 @@
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Collider.h"
-#include "lesson/stage/chains/TapInteract.h"
-#include "lesson/stage/scene/MonoBase.h"
+#include "lesson/chains/TapInteract.h"
+#include "lesson/props/MonoBase.h"
 
 #include <gtest/gtest.h>
 

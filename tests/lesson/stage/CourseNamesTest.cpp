@@ -1,5 +1,5 @@
-#include "lesson/stage/course/CourseNames.h"
-#include "lesson/stage/language/DigitToChnText.h"
+#include "lesson/language/CourseNames.h"
+#include "lesson/language/DigitToChnText.h"
 
 #include <gtest/gtest.h>
 

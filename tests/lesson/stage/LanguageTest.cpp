@@ -1,7 +1,7 @@
 #include "engine/scene/World.h"
-#include "lesson/stage/language/RegularExpressionHelper.h"
-#include "lesson/stage/language/VowelToneEncodeTable.h"
-#include "lesson/stage/language/Word.h"
+#include "lesson/language/RegularExpressionHelper.h"
+#include "lesson/language/VowelToneEncodeTable.h"
+#include "lesson/language/Word.h"
 #include "support/LogLines.h"
 
 #include <gmock/gmock.h>

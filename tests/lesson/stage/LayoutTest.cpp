@@ -1,10 +1,10 @@
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
 #include "engine/window/WindowEvents.h"
-#include "lesson/stage/layout/ExtensionMethods.h"
-#include "lesson/stage/layout/SVGScroller.h"
-#include "lesson/stage/layout/ScrollerItemManager.h"
-#include "lesson/stage/layout/TransformList.h"
+#include "lesson/props/layout/ExtensionMethods.h"
+#include "lesson/props/layout/SVGScroller.h"
+#include "lesson/props/layout/ScrollerItemManager.h"
+#include "lesson/props/layout/TransformList.h"
 
 #include <gtest/gtest.h>
 

@@ -4,7 +4,7 @@
 #include "engine/stage/Picture.h"
 #include "engine/stage/RegisterStage.h"
 #include "lesson/stage/RegisterLessonStage.h"
-#include "lesson/stage/scene/DottedPath.h"
+#include "lesson/props/DottedPath.h"
 
 #include <gtest/gtest.h>
 

@@ -3,9 +3,9 @@
 #include "engine/stage/Picture.h"
 #include "engine/window/WindowEvents.h"
 #include "input/IZMRaycastReceiverSortingProxy.h"
-#include "lesson/stage/behaviours/WalkBehaviour.h"
+#include "lesson/behaviours/WalkBehaviour.h"
 #include "lesson/stage/camera/CameraController2D.h"
-#include "lesson/stage/sorting/ZSortingManager.h"
+#include "lesson/props/sorting/ZSortingManager.h"
 
 namespace ZM::LK::Core {
 namespace {

@@ -2,9 +2,9 @@
 #include "engine/scene/World.h"
 #include "engine/stage/Picture.h"
 #include "engine/stage/RegisterStage.h"
-#include "lesson/stage/chains/FinishListeners.h"
-#include "lesson/stage/sound/ZumoTeaching.h"
-#include "lesson/stage/tweens/TransformInfo.h"
+#include "lesson/chains/FinishListeners.h"
+#include "lesson/stage/hosts/ZumoTeaching.h"
+#include "lesson/props/tweens/TransformInfo.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -13,9 +13,9 @@
 #include "lesson/stage/effects/ShowUIBehaviour.h"
 #include "lesson/stage/hints/HintBehavior.h"
 #include "lesson/stage/hints/HintHelper.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
-#include "lesson/stage/sound/MusicPlayer.h"
-#include "lesson/stage/sound/QueueSound.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
+#include "lesson/sound/MusicPlayer.h"
+#include "lesson/sound/QueueSound.h"
 #include "lesson/stage/timeline/LessonTracks.h"
 #include "lesson/stage/timeline/TimelineReceivers.h"
 

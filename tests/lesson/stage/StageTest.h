@@ -8,8 +8,8 @@
 #include "engine/timeline/RegisterTimeline.h"
 #include "input/RegisterInput.h"
 #include "lesson/stage/RegisterLessonStage.h"
-#include "lesson/stage/service/LessonUtilsHolder.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/stage/LessonUtilsHolder.h"
+#include "lesson/sound/ActivitySoundManager.h"
 #include "sound/RegisterSounds.h"
 #include "support/LogLines.h"
 

@@ -8,7 +8,7 @@
 #include "engine/run/Application.h"
 #include "engine/stage/Picture.h"
 #include "input/TouchWorld.h"
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 #include "lesson/strokes/CharacterRenderUtility.h"
 #include "lesson/strokes/CharacterWritingStroke.h"
 #include "lesson/strokes/RegisterStrokes.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Rectangle.h"
 #include "input/ListenToTouches.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf::Activity::PaintingActivity {
 

@@ -3,7 +3,7 @@
 #include "activities/characters/colouring/AreaDrawer.h"
 #include "lesson/painting/LKPaintingColorEraser.h"
 #include "lesson/painting/LKPaintingDrawnPixelStatistics.h"
-#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/chains/FinishListener.h"
 
 namespace Inkleaf {
 

@@ -2,8 +2,8 @@
 
 #include "engine/run/Screen.h"
 #include "engine/stage/Camera.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace Inkleaf::Activity::PaintingActivity {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/characters/colouring/IPaintingActivity.h"
-#include "lesson/runner/hints/TeachHintBehavior.h"
+#include "activities/general/hints/TeachHintBehavior.h"
 
 namespace Inkleaf::Activity::PaintingActivity {
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Time.h"
 #include "engine/ui/Rectangle.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf::Activity::PaintingActivity {
 

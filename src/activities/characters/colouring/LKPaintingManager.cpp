@@ -1,7 +1,7 @@
 #include "activities/characters/colouring/LKPaintingManager.h"
 
 #include "input/ListenToTouches.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

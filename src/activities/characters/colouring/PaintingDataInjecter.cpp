@@ -4,7 +4,7 @@
 #include "activities/general/hints/Reminder.h"
 #include "common/objects/CommonLayout.h"
 #include "engine/stage/Picture.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::LessonModulize {
 namespace {

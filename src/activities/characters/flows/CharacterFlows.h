@@ -9,7 +9,7 @@
 #include "activities/characters/writing/LKWriteCharacterLesson.h"
 #include "activities/characters/writing/NewWriteCharacterLesson.h"
 #include "activities/games/balloons/TapBalloonActivity.h"
-#include "activities/speech/activities/ReadCharacterActivity.h"
+#include "activities/speaking/base/ReadCharacterActivity.h"
 
 // The lessons about one character. Each field is a step of the template that is named like the class.
 

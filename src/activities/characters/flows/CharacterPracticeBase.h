@@ -5,8 +5,8 @@
 #include "activities/games/scene/SceneActivities.h"
 #include "activities/games/scene/SeekActivities.h"
 #include "lesson/runner/modules/CharacterModules.h"
-#include "lesson/stage/activity/TriggerActivity.h"
-#include "lesson/stage/behaviours/SoundBehaviours.h"
+#include "lesson/runner/activity/TriggerActivity.h"
+#include "lesson/behaviours/SoundBehaviours.h"
 
 #include <optional>
 

@@ -2,7 +2,7 @@
 
 #include "common/log/LKLogger.h"
 #include "common/objects/CommonObjects.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 #include "video/lesson/VideoManager.h"
 
 namespace Inkleaf {

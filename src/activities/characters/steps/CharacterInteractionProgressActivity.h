@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/effects/EffectPlayer.h"
-#include "lesson/stage/activity/Activity.h"
+#include "lesson/runner/activity/Activity.h"
 
 #include <vector>
 

@@ -5,7 +5,7 @@
 #include "engine/assets/Template.h"
 #include "engine/base/Utf8.h"
 #include "engine/stage/Picture.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::LessonModulize {
 

@@ -1,8 +1,8 @@
 #include "activities/characters/steps/TeachCharacterActivitiy.h"
 
 #include "engine/stage/Picture.h"
-#include "lesson/stage/service/LessonUtils.h"
-#include "lesson/stage/sound/ZumoTeaching.h"
+#include "lesson/stage/LessonUtils.h"
+#include "lesson/stage/hosts/ZumoTeaching.h"
 
 namespace ZM::LK::LessonModulize {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "activities/general/parts/CharacterCardView.h"
-#include "lesson/stage/frames/SVGAnimatorBase.h"
-#include "lesson/stage/scene/TapChecker.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
+#include "lesson/touch/TapChecker.h"
 
 namespace Inkleaf {
 

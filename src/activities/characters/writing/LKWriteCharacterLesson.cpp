@@ -3,7 +3,7 @@
 #include "activities/characters/writing/CharacterCard.h"
 #include "common/tasks/WaitForCallback.h"
 #include "engine/scene/Time.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/strokes/WriteCharacterUtility.h"
 
 namespace Inkleaf {

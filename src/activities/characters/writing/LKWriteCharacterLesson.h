@@ -1,6 +1,6 @@
 #pragma once
 
-#include "activities/characters/writing/CharacterWriting.h"
+#include "lesson/strokes/CharacterWriting.h"
 #include "activities/characters/writing/WritingLesson.h"
 #include "activities/characters/writing/WritingPlace.h"
 #include "sound/SoundInfo.h"

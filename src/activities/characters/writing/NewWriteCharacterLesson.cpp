@@ -2,7 +2,7 @@
 
 #include "common/tasks/WaitForCallback.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 #include "lesson/strokes/WriteCharacterUtility.h"
 

@@ -4,8 +4,8 @@
 #include "engine/stage/Groups.h"
 #include "input/drag/ZMPlane.h"
 #include "lesson/stage/covers/Transition.h"
-#include "lesson/stage/language/VowelToneEncodeTable.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/language/VowelToneEncodeTable.h"
+#include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/strokes/WriteCharacterUtility.h"
 
 namespace Inkleaf {

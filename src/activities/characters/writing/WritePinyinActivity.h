@@ -1,6 +1,6 @@
 #pragma once
 
-#include "activities/characters/writing/CharacterWriting.h"
+#include "lesson/strokes/CharacterWriting.h"
 #include "engine/stage/Picture.h"
 #include "engine/ui/Text.h"
 #include "lesson/runner/modules/CharacterModules.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
-#include "lesson/stage/language/Character.h"
+#include "lesson/language/Character.h"
 
 #include <optional>
 

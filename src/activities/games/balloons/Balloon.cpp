@@ -1,7 +1,7 @@
 #include "activities/games/balloons/Balloon.h"
 
 #include "engine/base/Random.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf::Core {
 

@@ -3,7 +3,7 @@
 #include "engine/stage/Picture.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Text.h"
-#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
 #include "sound/SoundInfo.h"
 
 namespace Inkleaf::Core {

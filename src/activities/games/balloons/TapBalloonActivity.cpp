@@ -5,7 +5,7 @@
 #include "engine/assets/Template.h"
 #include "engine/run/Screen.h"
 #include "engine/stage/Camera.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 #include <fmt/format.h>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lesson/stage/frames/SVGAnimatorBase.h"
-#include "lesson/stage/scene/TapChecker.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
+#include "lesson/touch/TapChecker.h"
 
 /// A surprise in a scene: tapped, it jumps with fright and runs off along its way points.
 class EasterEggCrab : public engine::Component {

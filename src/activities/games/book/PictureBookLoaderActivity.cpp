@@ -9,7 +9,7 @@
 #include "engine/stage/Groups.h"
 #include "input/ZMInput.h"
 #include "lesson/runner/practice/PracticeManager.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 
 #include <fmt/format.h>

@@ -3,7 +3,7 @@
 #include "activities/general/parts/QuestionCard.h"
 #include "engine/base/Utf8.h"
 #include "engine/sound/SpokenLine.h"
-#include "lesson/stage/language/RegularExpressionHelper.h"
+#include "lesson/language/RegularExpressionHelper.h"
 
 namespace ZM::LK::LessonModulize {
 

@@ -5,7 +5,7 @@
 #include "engine/timeline/PlayableDirector.h"
 #include "engine/tween/Tween.h"
 #include "lesson/runner/modules/GameModules.h"
-#include "lesson/stage/scene/TapChecker.h"
+#include "lesson/touch/TapChecker.h"
 
 namespace ZM::LK::LessonModulize {
 

@@ -1,7 +1,7 @@
 #include "activities/games/choice/DragChoiceActivity.h"
 
 #include "activities/general/parts/CheckPoint.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 
 namespace ZM::LK::LessonModulize {

@@ -6,8 +6,8 @@
 #include "common/effects/EffectPlayer.h"
 #include "engine/assets/Template.h"
 #include "engine/ui/Text.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace ZM::LK::LessonModulize {
 

@@ -9,7 +9,7 @@
 #include "common/effects/EffectPlayer.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/ui/Text.h"
-#include "lesson/runner/hints/TeachHintBehavior.h"
+#include "activities/general/hints/TeachHintBehavior.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 
 void Inkleaf::RegisterCardChoices() {

@@ -6,7 +6,7 @@
 #include "activities/general/seek/Finding.h"
 #include "common/effects/EffectPlayer.h"
 #include "engine/ui/Text.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::LessonModulize {
 

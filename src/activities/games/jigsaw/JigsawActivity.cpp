@@ -4,7 +4,7 @@
 #include "common/objects/CommonLayout.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 
 #include <fmt/format.h>
 

@@ -3,7 +3,7 @@
 #include "activities/games/jigsaw/JigsawBoardActivity.h"
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "engine/ui/Text.h"
-#include "lesson/runner/hints/TeachHintBehavior.h"
+#include "activities/general/hints/TeachHintBehavior.h"
 #include "lesson/stage/hints/HintBehavior.h"
 
 namespace ZM::LK::LessonModulize {

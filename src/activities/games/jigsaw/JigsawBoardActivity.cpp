@@ -1,8 +1,8 @@
 #include "activities/games/jigsaw/JigsawBoardActivity.h"
 
 #include "common/objects/CommonLayout.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
-#include "lesson/stage/sound/SoundNameConst.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
+#include "lesson/sound/SoundNameConst.h"
 
 #include <fmt/format.h>
 

@@ -1,8 +1,8 @@
 #include "activities/games/jigsaw/LKJigsawActivity.h"
 
 #include "activities/general/parts/QuestionCard.h"
-#include "lesson/stage/chains/PlayChain.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/chains/PlayChain.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 #include <fmt/format.h>
 

@@ -1,9 +1,9 @@
 #include "activities/games/maze/ConnectGameActivity.h"
 
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
-#include "lesson/stage/sound/SoundNameConst.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
+#include "lesson/sound/SoundNameConst.h"
 
 namespace ZM::LK::LessonModulize {
 

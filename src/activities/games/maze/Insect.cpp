@@ -1,7 +1,7 @@
 #include "activities/games/maze/Insect.h"
 
 #include "activities/general/parts/QuestionCard.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze {
 

@@ -2,7 +2,7 @@
 
 #include "input/ZMInput.h"
 #include "input/ZMRaycastReceiver.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 #include <fmt/format.h>
 

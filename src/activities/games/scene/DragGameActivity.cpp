@@ -4,10 +4,10 @@
 #include "engine/assets/Template.h"
 #include "engine/base/Log.h"
 #include "engine/sound/AudioClip.h"
-#include "lesson/runner/hints/TeachHintBehavior.h"
+#include "activities/general/hints/TeachHintBehavior.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace ZM::LK::LessonModulize {
 

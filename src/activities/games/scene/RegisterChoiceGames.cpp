@@ -6,7 +6,7 @@
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/ui/Text.h"
-#include "lesson/runner/hints/TeachHintBehavior.h"
+#include "activities/general/hints/TeachHintBehavior.h"
 
 void Inkleaf::RegisterChoiceGames() {
   using namespace ZM::LK::LessonModulize;

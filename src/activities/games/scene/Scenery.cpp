@@ -5,8 +5,8 @@
 #include "common/tasks/WaitForCallback.h"
 #include "engine/ui/Text.h"
 #include "lesson/stage/covers/FinishViewTransition.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
-#include "lesson/stage/tweens/TweenerDestroyHelper.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/props/tweens/TweenerDestroyHelper.h"
 
 namespace ZM::LK::LessonModulize::Scenery {
 

@@ -4,8 +4,8 @@
 #include "activities/general/parts/QuestionCard.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Text.h"
-#include "lesson/runner/hints/TeachHintBehavior.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "activities/general/hints/TeachHintBehavior.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::LessonModulize {
 

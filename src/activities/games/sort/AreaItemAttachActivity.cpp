@@ -8,9 +8,9 @@
 #include "engine/assets/Template.h"
 #include "engine/stage/Groups.h"
 #include "engine/ui/Text.h"
-#include "lesson/stage/chains/PlayChain.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/chains/PlayChain.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace ZM::LK::LessonModulize {
 

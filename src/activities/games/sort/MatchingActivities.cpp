@@ -1,9 +1,9 @@
 #include "activities/games/sort/MatchingActivities.h"
 
 #include "engine/assets/Template.h"
-#include "lesson/stage/chains/TapInteract.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/chains/TapInteract.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace ZM::LK::Lesson {
 

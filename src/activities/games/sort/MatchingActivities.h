@@ -2,7 +2,7 @@
 
 #include "activities/general/attach/AttachInjecters.h"
 #include "activities/general/attach/GeneralAttachActivity.h"
-#include "lesson/stage/sound/QueueSound.h"
+#include "lesson/sound/QueueSound.h"
 
 // Exercises that an author fills by hand, in which things go to the places that take them.
 namespace ZM::LK::Lesson {

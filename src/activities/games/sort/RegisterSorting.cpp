@@ -6,7 +6,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "engine/stage/Picture.h"
 #include "engine/ui/Text.h"
-#include "lesson/runner/hints/TeachHintBehavior.h"
+#include "activities/general/hints/TeachHintBehavior.h"
 
 void Inkleaf::RegisterSorting() {
   using namespace ZM::LK::LessonModulize;

@@ -1,7 +1,7 @@
 #include "activities/games/sort/StampDragItem.h"
 
 #include "engine/assets/Template.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace Inkleaf::Activity::StampMark {
 

@@ -2,7 +2,7 @@
 
 #include "engine/stage/Collider.h"
 #include "input/drag/ZMDrag2D.h"
-#include "lesson/stage/tweens/TransformInfo.h"
+#include "lesson/props/tweens/TransformInfo.h"
 
 #include <optional>
 

@@ -1,6 +1,6 @@
 #include "activities/general/attach/AttachArea.h"
 
-#include "lesson/stage/drag/DraggableItem.h"
+#include "activities/general/drag/DraggableItem.h"
 
 namespace ZM::LK::Lesson::AttachGameNS {
 

@@ -2,9 +2,9 @@
 
 #include "analytics/LKAnalytics.h"
 #include "common/tasks/WaitForCallback.h"
-#include "lesson/stage/chains/PlayChain.h"
-#include "lesson/stage/tweens/InteractTweener.h"
-#include "lesson/stage/tweens/TweenerDestroyHelper.h"
+#include "lesson/chains/PlayChain.h"
+#include "lesson/props/tweens/InteractTweener.h"
+#include "lesson/props/tweens/TweenerDestroyHelper.h"
 
 #include <algorithm>
 

@@ -4,9 +4,9 @@
 #include "activities/general/parts/QuestionCard.h"
 #include "common/objects/CommonLayout.h"
 #include "engine/base/Log.h"
-#include "lesson/stage/behaviours/SoundBehaviours.h"
-#include "lesson/stage/chains/PlayChain.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/behaviours/SoundBehaviours.h"
+#include "lesson/chains/PlayChain.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Lesson::DataInjecterNS {
 

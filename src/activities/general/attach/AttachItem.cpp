@@ -1,10 +1,10 @@
 #include "activities/general/attach/AttachItem.h"
 
 #include "engine/base/Log.h"
-#include "lesson/stage/drag/DraggableItem.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
-#include "lesson/stage/sound/SoundNameConst.h"
-#include "lesson/stage/tweens/InteractTweener.h"
+#include "activities/general/drag/DraggableItem.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
+#include "lesson/sound/SoundNameConst.h"
+#include "lesson/props/tweens/InteractTweener.h"
 
 namespace ZM::LK::Lesson::AttachGameNS {
 

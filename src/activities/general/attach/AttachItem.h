@@ -3,7 +3,7 @@
 #include "activities/general/attach/AttachResult.h"
 #include "activities/general/parts/DragItemViewHelper.h"
 #include "input/drag/ZMDrag2D.h"
-#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/chains/FinishListener.h"
 
 #include <string>
 

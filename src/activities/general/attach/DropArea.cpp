@@ -1,6 +1,6 @@
 #include "activities/general/attach/DropArea.h"
 
-#include "lesson/stage/drag/DraggableItem.h"
+#include "activities/general/drag/DraggableItem.h"
 #include "lesson/stage/hosts/LessonAnimal.h"
 
 namespace ZM::LK::Lesson {

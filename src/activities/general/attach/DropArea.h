@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/stage/Collider.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/chains/FinishListener.h"
 
 #include <optional>
 

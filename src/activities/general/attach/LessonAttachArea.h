@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/general/attach/DropArea.h"
-#include "lesson/stage/drag/LessonDragItem.h"
+#include "activities/general/drag/LessonDragItem.h"
 
 namespace ZM::LK::Lesson {
 

@@ -1,7 +1,7 @@
 #include "activities/general/attach/TrashAttachActivity.h"
 
 #include "common/tasks/WaitForCallback.h"
-#include "lesson/stage/chains/PlayChain.h"
+#include "lesson/chains/PlayChain.h"
 
 namespace ZM::LK::Lesson {
 

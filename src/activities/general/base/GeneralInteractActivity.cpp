@@ -2,9 +2,9 @@
 
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "engine/scene/Time.h"
-#include "lesson/runner/hints/TeachHintBehavior.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "activities/general/hints/TeachHintBehavior.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace ZM::LK::Lesson {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "lesson/runner/practice/PracticeActivity.h"
-#include "lesson/stage/chains/EventCounter.h"
-#include "lesson/stage/sound/SoundNameConst.h"
+#include "lesson/chains/EventCounter.h"
+#include "lesson/sound/SoundNameConst.h"
 #include "sound/SoundInfo.h"
 
 namespace ZM::LK::Lesson {

@@ -2,7 +2,7 @@
 
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "lesson/runner/practice/PracticeActivity.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lesson/stage/hints/IdlePointer.h"
+#include "activities/general/hints/IdlePointer.h"
 #include "sound/SoundInfo.h"
 
 namespace Inkleaf {

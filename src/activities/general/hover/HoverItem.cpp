@@ -1,7 +1,7 @@
 #include "activities/general/hover/HoverItem.h"
 
 #include "input/drag/ZMDrag2D.h"
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace ZM::LK::Lesson {
 

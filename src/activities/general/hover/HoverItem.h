@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lesson/stage/chains/FinishListeners.h"
-#include "lesson/stage/drag/DraggableItem.h"
+#include "lesson/chains/FinishListeners.h"
+#include "activities/general/drag/DraggableItem.h"
 
 namespace ZM::LK::Lesson {
 

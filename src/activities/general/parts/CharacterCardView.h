@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lesson/stage/language/Character.h"
+#include "lesson/language/Character.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 
 namespace engine {

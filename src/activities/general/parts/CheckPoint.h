@@ -2,7 +2,7 @@
 
 #include "activities/general/parts/LayoutManager.h"
 #include "lesson/runner/practice/ActivityChildComponent.h"
-#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/chains/FinishListener.h"
 
 namespace Inkleaf {
 

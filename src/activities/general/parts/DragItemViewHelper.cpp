@@ -2,7 +2,7 @@
 
 #include "engine/stage/Groups.h"
 #include "input/drag/ZMDrag.h"
-#include "lesson/stage/tweens/InteractTweener.h"
+#include "lesson/props/tweens/InteractTweener.h"
 
 namespace Inkleaf {
 

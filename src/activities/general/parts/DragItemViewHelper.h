@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lesson/stage/tweens/TransformInfo.h"
+#include "lesson/props/tweens/TransformInfo.h"
 
 #include <optional>
 

@@ -1,6 +1,6 @@
 #include "activities/general/parts/PlayVoiceButton.h"
 
-#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
 
 namespace Inkleaf {
 

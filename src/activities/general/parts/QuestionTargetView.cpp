@@ -1,6 +1,6 @@
 #include "activities/general/parts/QuestionTargetView.h"
 
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

@@ -4,8 +4,8 @@
 #include "engine/assets/Template.h"
 #include "engine/base/Utf8.h"
 #include "engine/ui/Text.h"
-#include "lesson/stage/language/RegularExpressionHelper.h"
-#include "lesson/stage/language/VowelToneEncodeTable.h"
+#include "lesson/language/RegularExpressionHelper.h"
+#include "lesson/language/VowelToneEncodeTable.h"
 
 #include <iterator>
 #include <sstream>

@@ -10,7 +10,7 @@
 #include "activities/general/parts/TapEffects.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/ui/Text.h"
-#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
 
 void Inkleaf::RegisterActivityParts() {
   using namespace ZM::LK::Lesson::DataInjecterNS;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/general/parts/VoiceKey.h"
-#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/chains/FinishListener.h"
 
 namespace Inkleaf {
 

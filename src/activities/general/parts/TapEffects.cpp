@@ -1,7 +1,7 @@
 #include "activities/general/parts/TapEffects.h"
 
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
-#include "lesson/stage/tweens/TweenerDestroyHelper.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
+#include "lesson/props/tweens/TweenerDestroyHelper.h"
 
 namespace Inkleaf {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "lesson/runner/practice/ActivityChildComponent.h"
-#include "lesson/stage/scene/TapChecker.h"
+#include "lesson/touch/TapChecker.h"
 #include "sound/SoundInfo.h"
 
 namespace Inkleaf {

@@ -8,10 +8,10 @@
 #include "engine/stage/Collider.h"
 #include "input/ZMInput.h"
 #include "input/ZMRaycastReceiver.h"
-#include "lesson/stage/chains/FinishListeners.h"
+#include "lesson/chains/FinishListeners.h"
 #include "lesson/stage/hints/HintHelper.h"
-#include "lesson/stage/tweens/InteractTweener.h"
-#include "lesson/stage/tweens/TweenerDestroyHelper.h"
+#include "lesson/props/tweens/InteractTweener.h"
+#include "lesson/props/tweens/TweenerDestroyHelper.h"
 
 #include <algorithm>
 #include <cmath>

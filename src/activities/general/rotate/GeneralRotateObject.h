@@ -3,7 +3,7 @@
 #include "common/math/DataStatistics.h"
 #include "engine/scene/SceneObject.h"
 #include "input/ZMRaycastHit.h"
-#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/chains/FinishListener.h"
 
 #include <optional>
 

@@ -3,7 +3,7 @@
 #include "activities/general/parts/CheckPoint.h"
 #include "common/effects/EffectPlayer.h"
 #include "engine/stage/Picture.h"
-#include "lesson/runner/hints/TeachHintBehavior.h"
+#include "activities/general/hints/TeachHintBehavior.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
 
 namespace Inkleaf::LessonModulize {

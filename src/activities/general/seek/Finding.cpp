@@ -5,8 +5,8 @@
 #include "common/objects/CommonLayout.h"
 #include "engine/base/Random.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
-#include "lesson/stage/tweens/TweenerDestroyHelper.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
+#include "lesson/props/tweens/TweenerDestroyHelper.h"
 
 #include <numbers>
 

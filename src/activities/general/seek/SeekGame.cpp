@@ -3,7 +3,7 @@
 #include "activities/general/parts/CheckPoint.h"
 #include "analytics/LKAnalytics.h"
 #include "common/effects/EffectPlayer.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Lesson::TapGame {
 

@@ -2,7 +2,7 @@
 
 #include "activities/general/seek/Finding.h"
 #include "activities/general/seek/NameTag.h"
-#include "lesson/stage/sound/OneVoice.h"
+#include "lesson/sound/OneVoice.h"
 
 namespace ZM::LK::Lesson::TapGame {
 

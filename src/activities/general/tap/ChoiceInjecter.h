@@ -3,7 +3,7 @@
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "activities/general/tap/GeneralTapActivity.h"
 #include "lesson/runner/modules/LessonModule.h"
-#include "lesson/stage/sound/OneVoice.h"
+#include "lesson/sound/OneVoice.h"
 
 namespace engine {
 class Text;

@@ -6,8 +6,8 @@
 #include "engine/stage/Picture.h"
 #include "lesson/stage/hints/HintHelper.h"
 #include "lesson/stage/hosts/LessonAnimal.h"
-#include "lesson/stage/tweens/InteractTweener.h"
-#include "lesson/stage/tweens/TweenerDestroyHelper.h"
+#include "lesson/props/tweens/InteractTweener.h"
+#include "lesson/props/tweens/TweenerDestroyHelper.h"
 
 namespace ZM::LK::Lesson {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/assets/Resources.h"
-#include "lesson/stage/chains/FinishListener.h"
-#include "lesson/stage/scene/TapChecker.h"
+#include "lesson/chains/FinishListener.h"
+#include "lesson/touch/TapChecker.h"
 
 #include <optional>
 

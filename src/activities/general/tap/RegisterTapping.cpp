@@ -1,5 +1,5 @@
 #include "activities/general/RegisterGeneralActivities.h"
-#include "activities/general/base/ModuleVideoVoiceDataInjecter.h"
+#include "activities/speaking/base/ModuleVideoVoiceDataInjecter.h"
 #include "activities/general/base/QuestionDataInjecter.h"
 #include "activities/general/parts/CheckPoint.h"
 #include "activities/general/seek/FindThemOutDataInjecter.h"
@@ -9,7 +9,7 @@
 #include "common/effects/EffectPlayer.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/stage/Picture.h"
-#include "lesson/runner/hints/TeachHintBehavior.h"
+#include "activities/general/hints/TeachHintBehavior.h"
 
 void Inkleaf::RegisterTapping() {
   using namespace ZM::LK::Lesson;

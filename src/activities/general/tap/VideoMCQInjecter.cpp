@@ -2,7 +2,7 @@
 
 #include "activities/general/parts/AutoResizeChoiceItem.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Lesson::DataInjecterNS {
 

@@ -2,9 +2,9 @@
 
 #include "activities/general/parts/QuestionCard.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/service/LessonUtils.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/stage/LessonUtils.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace Inkleaf {
 

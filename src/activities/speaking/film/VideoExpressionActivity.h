@@ -1,6 +1,6 @@
 #pragma once
 
-#include "activities/speech/activities/GeneralRecordKeyWordsActivity.h"
+#include "activities/speaking/base/GeneralRecordKeyWordsActivity.h"
 #include "common/effects/EffectPlayer.h"
 #include "engine/stage/Picture.h"
 #include "lesson/runner/modules/VideoModules.h"

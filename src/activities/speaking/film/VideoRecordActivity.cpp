@@ -1,9 +1,9 @@
 #include "activities/speaking/film/VideoRecordActivity.h"
 
 #include "activities/general/parts/QuestionCard.h"
-#include "lesson/stage/service/LessonUtils.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
-#include "lesson/stage/sound/SoundNameConst.h"
+#include "lesson/stage/LessonUtils.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/SoundNameConst.h"
 
 namespace Inkleaf {
 

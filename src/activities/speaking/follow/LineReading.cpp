@@ -3,8 +3,8 @@
 #include "activities/general/parts/QuestionCard.h"
 #include "engine/base/Utf8.h"
 #include "engine/sound/SpokenLine.h"
-#include "lesson/stage/chains/PlayChain.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/chains/PlayChain.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

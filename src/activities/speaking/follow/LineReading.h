@@ -1,10 +1,10 @@
 #pragma once
 
-#include "activities/speech/recording/ReadingText.h"
+#include "speech/recording/ReadingText.h"
 #include "engine/routine/ComponentPart.h"
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/runner/modules/PoemAsset.h"
-#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/chains/FinishListener.h"
 
 #include <functional>
 

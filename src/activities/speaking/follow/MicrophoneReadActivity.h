@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/speaking/follow/LineReading.h"
-#include "activities/speech/recording/ReadComponent.h"
+#include "speech/recording/ReadComponent.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 
 namespace Inkleaf {

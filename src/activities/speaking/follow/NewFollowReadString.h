@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/speaking/follow/LineReading.h"
-#include "activities/speech/activities/GeneralRecordStringActivity.h"
+#include "activities/speaking/base/GeneralRecordStringActivity.h"
 
 namespace Inkleaf {
 

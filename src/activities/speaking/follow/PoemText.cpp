@@ -3,7 +3,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Text.h"
-#include "lesson/stage/language/RegularExpressionHelper.h"
+#include "lesson/language/RegularExpressionHelper.h"
 
 namespace Inkleaf {
 

@@ -6,7 +6,7 @@
 #include "engine/tween/Tween.h"
 #include "lesson/runner/practice/PracticeManager.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 #include "video/lesson/VideoManager.h"
 
 namespace Inkleaf {

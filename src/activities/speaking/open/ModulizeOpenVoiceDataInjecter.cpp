@@ -3,7 +3,7 @@
 #include "activities/general/parts/QuestionCard.h"
 #include "activities/general/seek/Finding.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

@@ -2,7 +2,7 @@
 
 #include "activities/speaking/open/OpenVoiceActivity.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/behaviours/ColorBehaviours.h"
+#include "lesson/chains/ColorBehaviours.h"
 
 namespace Inkleaf {
 

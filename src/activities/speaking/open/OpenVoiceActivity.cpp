@@ -2,10 +2,10 @@
 
 #include "activities/general/parts/QuestionCard.h"
 #include "activities/speaking/open/ModulizeOpenVoiceDataInjecter.h"
-#include "activities/speech/stars/VoiceStar.h"
+#include "speech/stars/VoiceStar.h"
 #include "analytics/LKAnalytics.h"
 #include "engine/scene/Time.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

@@ -2,12 +2,12 @@
 
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "activities/speaking/open/ExtraUI.h"
-#include "activities/speech/activities/RecordComponentActivity.h"
-#include "activities/speech/stars/StarCallback.h"
+#include "activities/speaking/base/RecordComponentActivity.h"
+#include "speech/stars/StarCallback.h"
 #include "engine/stage/Picture.h"
 #include "engine/ui/Text.h"
 #include "lesson/runner/modules/LessonModule.h"
-#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
 
 namespace Inkleaf {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/speaking/open/OpenVoiceActivity.h"
-#include "lesson/stage/activity/ActivityLoader.h"
+#include "lesson/runner/activity/ActivityLoader.h"
 
 namespace Inkleaf {
 

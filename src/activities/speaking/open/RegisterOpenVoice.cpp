@@ -1,7 +1,7 @@
 #include "activities/speaking/RegisterSpeaking.h"
 #include "activities/speaking/open/ModulizeOpenVoiceDataInjecter.h"
 #include "activities/speaking/open/OpenVoiceActivityLoader.h"
-#include "activities/speaking/open/VideoActivity.h"
+#include "video/lesson/VideoActivity.h"
 #include "engine/fields/RegisterClass.h"
 
 void Inkleaf::RegisterOpenVoice() {

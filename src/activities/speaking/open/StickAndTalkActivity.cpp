@@ -3,7 +3,7 @@
 #include "activities/general/seek/Finding.h"
 #include "common/tasks/WaitForCallback.h"
 #include "engine/assets/Template.h"
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace Inkleaf {
 

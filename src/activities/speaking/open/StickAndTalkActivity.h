@@ -5,7 +5,7 @@
 #include "activities/speaking/open/NewOpenVoiceActivity.h"
 #include "common/effects/EffectPlayer.h"
 #include "lesson/runner/modules/SpeakingModules.h"
-#include "lesson/stage/sound/OneVoice.h"
+#include "lesson/sound/OneVoice.h"
 
 namespace Inkleaf {
 

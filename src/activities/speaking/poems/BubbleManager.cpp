@@ -5,7 +5,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/physics/Body2D.h"
-#include "lesson/stage/frames/SVGAnimatorBase.h"
-#include "lesson/stage/scene/TapChecker.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
+#include "lesson/touch/TapChecker.h"
 #include "sound/SoundInfo.h"
 
 #include <numbers>

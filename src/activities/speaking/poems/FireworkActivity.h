@@ -1,6 +1,6 @@
 #pragma once
 
-#include "activities/speech/service/EvaluationResult.h"
+#include "speech/service/EvaluationResult.h"
 #include "common/effects/EffectPlayer.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Text.h"

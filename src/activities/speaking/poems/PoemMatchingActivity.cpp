@@ -5,7 +5,7 @@
 #include "common/log/LKLogger.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "input/drag/ZMDrag2D.h"
 #include "lesson/runner/modules/PoemAsset.h"
-#include "lesson/stage/sound/QueueSound.h"
+#include "lesson/sound/QueueSound.h"
 
 namespace Inkleaf {
 

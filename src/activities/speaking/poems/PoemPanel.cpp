@@ -1,7 +1,7 @@
 #include "activities/speaking/poems/PoemPanel.h"
 
 #include "engine/tween/Tween.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace Inkleaf {
 

@@ -1,7 +1,7 @@
 #include "activities/speaking/poems/PoemScroll.h"
 
 #include "common/collections/MathTools.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

@@ -1,9 +1,9 @@
 #include "activities/speaking/race/HurdlesRaceActivity.h"
 
 #include "activities/speaking/StopSound.h"
-#include "activities/speech/service/RuvoVoiceEditor.h"
-#include "activities/speech/service/RuvoVoiceManager.h"
-#include "activities/speech/service/RuvoVoiceSDK.h"
+#include "speech/service/RuvoVoiceEditor.h"
+#include "speech/service/RuvoVoiceManager.h"
+#include "speech/service/RuvoVoiceSDK.h"
 #include "common/collections/MathTools.h"
 #include "common/objects/TransformExtensions.h"
 #include "common/tasks/WaitForCallback.h"
@@ -11,9 +11,9 @@
 #include "engine/base/Utf8.h"
 #include "engine/run/Screen.h"
 #include "lesson/stage/covers/FinishViewTransition.h"
-#include "lesson/stage/language/RegularExpressionHelper.h"
-#include "lesson/stage/language/VowelToneEncodeTable.h"
-#include "lesson/stage/tweens/TransformInfo.h"
+#include "lesson/language/RegularExpressionHelper.h"
+#include "lesson/language/VowelToneEncodeTable.h"
+#include "lesson/props/tweens/TransformInfo.h"
 
 namespace Inkleaf {
 

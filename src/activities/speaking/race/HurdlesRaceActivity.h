@@ -1,12 +1,12 @@
 #pragma once
 
 #include "activities/speaking/race/HurdlesRaceGame.h"
-#include "activities/speech/activities/GeneralRecordKeyWordsActivity.h"
-#include "lesson/runner/views/NineGrid.h"
-#include "lesson/runner/views/ScrollBackground.h"
-#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "activities/speaking/base/GeneralRecordKeyWordsActivity.h"
+#include "lesson/props/views/NineGrid.h"
+#include "lesson/props/views/ScrollBackground.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
 #include "lesson/stage/hints/HintBehavior.h"
-#include "lesson/stage/scene/TapChecker.h"
+#include "lesson/touch/TapChecker.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 
 namespace Inkleaf {

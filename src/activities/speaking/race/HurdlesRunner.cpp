@@ -1,7 +1,7 @@
 #include "activities/speaking/race/HurdlesRunner.h"
 
 #include "engine/scene/SceneObject.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

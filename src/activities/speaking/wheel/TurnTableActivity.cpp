@@ -4,7 +4,7 @@
 #include "common/collections/MathTools.h"
 #include "common/tasks/WaitForCallback.h"
 #include "engine/assets/Template.h"
-#include "lesson/stage/tweens/InteractTweener.h"
+#include "lesson/props/tweens/InteractTweener.h"
 
 namespace Inkleaf {
 

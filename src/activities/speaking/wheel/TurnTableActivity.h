@@ -1,12 +1,12 @@
 #pragma once
 
-#include "activities/characters/writing/CharacterWriting.h"
+#include "lesson/strokes/CharacterWriting.h"
 #include "activities/speaking/wheel/SpinningWheel.h"
-#include "activities/speech/activities/GeneralRecordKeyWordsActivity.h"
+#include "activities/speaking/base/GeneralRecordKeyWordsActivity.h"
 #include "common/effects/EffectPlayer.h"
 #include "engine/animation/Animator.h"
 #include "lesson/runner/modules/SpeakingModules.h"
-#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
 
 #include <set>
 

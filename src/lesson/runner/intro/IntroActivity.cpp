@@ -4,7 +4,7 @@
 #include "content/catalogue/LKDataManager.h"
 #include "engine/base/Random.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 

@@ -5,8 +5,8 @@
 #include "content/catalogue/LKDataManager.h"
 #include "engine/tween/Tween.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace Inkleaf {
 

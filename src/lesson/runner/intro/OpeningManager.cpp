@@ -1,6 +1,6 @@
 #include "lesson/runner/intro/OpeningManager.h"
 
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace Inkleaf {
 

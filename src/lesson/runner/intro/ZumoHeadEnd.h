@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lesson/stage/activity/UtilsHolderActivity.h"
+#include "lesson/runner/activity/UtilsHolderActivity.h"
 
 namespace Inkleaf {
 

@@ -3,7 +3,7 @@
 #include "engine/base/Color.h"
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/runner/modules/SwipeMazeConfig.h"
-#include "lesson/stage/frames/SVGFramesClip.h"
+#include "lesson/props/frames/SVGFramesClip.h"
 
 #include <glm/vec3.hpp>
 

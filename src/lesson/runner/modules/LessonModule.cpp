@@ -6,7 +6,7 @@
 #include "engine/base/Log.h"
 #include "lesson/runner/modules/ModuleKind.h"
 #include "lesson/runner/practice/PracticeActivity.h"
-#include "lesson/stage/activity/ActivityLoader.h"
+#include "lesson/runner/activity/ActivityLoader.h"
 
 #include <map>
 

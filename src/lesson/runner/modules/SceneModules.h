@@ -2,7 +2,7 @@
 
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/stage/hints/HintBehavior.h"
-#include "lesson/stage/language/Character.h"
+#include "lesson/language/Character.h"
 
 // Steps in which the child chooses among things: in a scene, or on cards.
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "lesson/stage/chains/CompEvent.h"
+#include "lesson/chains/CompEvent.h"
 
 namespace Inkleaf {
 

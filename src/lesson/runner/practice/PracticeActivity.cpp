@@ -12,9 +12,9 @@
 #include "lesson/runner/practice/FirstTimeFlag.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/stage/background/PracticeBackgroundUtils.h"
-#include "lesson/stage/chains/PlayChain.h"
+#include "lesson/chains/PlayChain.h"
 #include "lesson/stage/covers/Transition.h"
-#include "lesson/stage/service/LessonUtilsHolder.h"
+#include "lesson/stage/LessonUtilsHolder.h"
 
 #include <cmath>
 

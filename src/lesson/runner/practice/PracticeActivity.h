@@ -3,8 +3,8 @@
 #include "lesson/runner/practice/ContentInOut.h"
 #include "lesson/runner/practice/DataInjecter.h"
 #include "lesson/runner/practice/SkipStack.h"
-#include "lesson/stage/activity/UtilsHolderActivity.h"
-#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/runner/activity/UtilsHolderActivity.h"
+#include "lesson/chains/FinishListener.h"
 
 #include <cstdint>
 #include <optional>

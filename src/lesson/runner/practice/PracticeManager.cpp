@@ -9,7 +9,7 @@
 #include "engine/scene/World.h"
 #include "lesson/runner/practice/LessonModuleInjecter.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
 namespace Inkleaf {

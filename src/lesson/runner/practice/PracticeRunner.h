@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lesson/stage/activity/ActivityManager.h"
+#include "lesson/runner/activity/ActivityManager.h"
 
 namespace ZM::LK::Core {
 class LessonUtils;

@@ -1,6 +1,6 @@
 #include "engine/fields/RegisterClass.h"
 #include "lesson/runner/RegisterRunner.h"
-#include "lesson/runner/hints/TeachHintBehavior.h"
+#include "activities/general/hints/TeachHintBehavior.h"
 #include "lesson/runner/practice/LessonModuleInjecter.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/runner/practice/PracticeManager.h"

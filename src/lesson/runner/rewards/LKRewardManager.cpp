@@ -4,8 +4,8 @@
 #include "engine/scene/Time.h"
 #include "engine/tween/Sequence.h"
 #include "lesson/stage/hosts/ZumoHolder.h"
-#include "lesson/stage/service/LessonUtils.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/stage/LessonUtils.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace Inkleaf {
 

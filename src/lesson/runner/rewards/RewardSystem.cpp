@@ -6,7 +6,7 @@
 #include "engine/assets/Template.h"
 #include "engine/scene/World.h"
 #include "lesson/runner/rewards/LKRewardManager.h"
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace Inkleaf {
 

@@ -3,7 +3,7 @@
 #include "engine/scene/Looks.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/chains/TimelineBehaviour.h"
+#include "lesson/chains/TimelineBehaviour.h"
 
 #include <vector>
 

@@ -3,7 +3,7 @@
 #include "content/catalogue/LKDataManager.h"
 #include "engine/assets/Template.h"
 #include "engine/fields/Enum.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace ZM::LK::Core {
 

@@ -1,6 +1,6 @@
 #include "lesson/stage/background/PracticeBackgroundUtils.h"
 
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace ZM::LK::Core {
 

@@ -2,8 +2,8 @@
 
 #include "common/effects/EffectPlayer.h"
 #include "lesson/stage/hosts/AnimalsInScreenChecker.h"
-#include "lesson/stage/service/LessonUtils.h"
-#include "lesson/stage/sound/GeneralSoundPlayer.h"
+#include "lesson/stage/LessonUtils.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace ZM::LK::Core {
 

@@ -3,7 +3,7 @@
 #include "common/math/DataStatistics.h"
 #include "engine/stage/Camera.h"
 #include "lesson/stage/camera/BoxArea2D.h"
-#include "lesson/stage/scene/ZMInputEventBridge.h"
+#include "lesson/touch/ZMInputEventBridge.h"
 
 #include <optional>
 

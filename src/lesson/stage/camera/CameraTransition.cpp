@@ -2,7 +2,7 @@
 
 #include "engine/stage/Camera.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace ZM::LK::Core {
 

@@ -3,7 +3,7 @@
 #include "common/log/LKLogger.h"
 #include "engine/scene/World.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 using namespace engine;
 

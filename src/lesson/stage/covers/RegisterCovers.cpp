@@ -5,7 +5,7 @@
 #include "lesson/stage/covers/FinishViewTransition.h"
 #include "lesson/stage/covers/RainbowTransition.h"
 #include "lesson/stage/covers/TransitionBehavior.h"
-#include "lesson/stage/service/LessonUtilsHolder.h"
+#include "lesson/stage/LessonUtilsHolder.h"
 
 namespace ZM::LK::Core {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/chains/FinishListener.h"
 #include "lesson/stage/covers/Transition.h"
 
 namespace ZM::LK::Core {

@@ -1,7 +1,7 @@
 #include "lesson/stage/effects/LessonReward.h"
 
 #include "engine/stage/Camera.h"
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace ZM::LK::Core {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/stage/Graphic.h"
-#include "lesson/stage/behaviours/ColorBehaviours.h"
+#include "lesson/chains/ColorBehaviours.h"
 
 namespace ZM::LK::Core {
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "lesson/stage/hosts/AnimalsInScreenChecker.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 #include <regex>
 

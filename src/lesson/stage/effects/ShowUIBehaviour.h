@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/chains/FinishListener.h"
 
 namespace ZM::LK::Core {
 

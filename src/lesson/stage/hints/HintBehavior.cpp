@@ -1,8 +1,8 @@
 #include "lesson/stage/hints/HintBehavior.h"
 
 #include "engine/scene/Time.h"
-#include "lesson/stage/tweens/InteractTweener.h"
-#include "lesson/stage/tweens/TweenerDestroyHelper.h"
+#include "lesson/props/tweens/InteractTweener.h"
+#include "lesson/props/tweens/TweenerDestroyHelper.h"
 
 namespace ZM::LK::Core {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
-#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/chains/FinishListener.h"
 #include "lesson/stage/hosts/LessonAnimalHolder.h"
 
 namespace ZM::LK::Core {

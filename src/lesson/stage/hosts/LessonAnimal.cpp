@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Utf8.h"
 #include "engine/scene/Time.h"
-#include "lesson/stage/tweens/InteractTweener.h"
+#include "lesson/props/tweens/InteractTweener.h"
 #include "sound/SoundPlayer.h"
 
 namespace ZM::LK::Core {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lesson/stage/chains/TimelineBehaviour.h"
+#include "lesson/chains/TimelineBehaviour.h"
 #include "lesson/stage/hosts/LessonAnimal.h"
 
 namespace ZM::LK::Core {

@@ -3,7 +3,7 @@
 #include "engine/assets/Template.h"
 #include "engine/base/Utf8.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/service/LessonUtils.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace ZM::LK::Core {
 

@@ -1,7 +1,7 @@
 #include "lesson/stage/timeline/LessonTracks.h"
 
 #include "engine/fields/Enum.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Core {
 

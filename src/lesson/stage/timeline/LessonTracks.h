@@ -2,8 +2,8 @@
 
 #include "engine/animation/Curve.h"
 #include "engine/timeline/Track.h"
-#include "lesson/stage/chains/TimelineBehaviour.h"
-#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/chains/TimelineBehaviour.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
 #include "lesson/stage/timeline/IGTimelineEvent.h"
 #include "sound/SoundInfo.h"
 

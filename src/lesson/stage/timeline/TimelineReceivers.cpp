@@ -1,7 +1,7 @@
 #include "lesson/stage/timeline/TimelineReceivers.h"
 
 #include "engine/scene/SceneObject.h"
-#include "lesson/stage/sound/ActivitySoundManager.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Core {
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Looks.h"
 #include "engine/timeline/PlayableDirector.h"
-#include "lesson/stage/chains/FinishListener.h"
-#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/chains/FinishListener.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
 #include "sound/SoundPlayer.h"
 
 // What an LKMonoPlayableTrack may be bound to, beside the stage and the steps of chains.

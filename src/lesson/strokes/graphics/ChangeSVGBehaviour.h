@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/stage/Picture.h"
-#include "lesson/stage/chains/FinishListener.h"
+#include "lesson/chains/FinishListener.h"
 
 namespace Inkleaf {
 

@@ -2,7 +2,7 @@
 
 #include "engine/stage/Graphic.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/language/Character.h"
+#include "lesson/language/Character.h"
 
 namespace Inkleaf {
 

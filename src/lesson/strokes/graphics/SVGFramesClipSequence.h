@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lesson/stage/frames/SVGAnimatorBase.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
 
 namespace Inkleaf {
 

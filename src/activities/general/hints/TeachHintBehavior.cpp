@@ -1,0 +1,93 @@
+#include "activities/general/hints/TeachHintBehavior.h"
+
+#include "engine/scene/World.h"
+#include "lesson/stage/LessonUtils.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/SoundNameConst.h"
+
+namespace Inkleaf {
+
+using namespace ZM::LK::Core;
+
+void TeachHintBehavior::SetHintConfig(const TeachHintConfig& teachHintConfig, engine::Callback<bool> canShow) {
+  hintConfig = teachHintConfig;
+  canShowTeachHint = std::move(canShow);
+}
+
+void TeachHintBehavior::SetOriginPos(glm::vec3 originPos) {
+  hintConfig.originPos = originPos;
+  if (showing) MoveFinger();
+}
+
+void TeachHintBehavior::SetEndPos(glm::vec3 endPos) {
+  hintConfig.endPos = endPos;
+  if (showing) MoveFinger();
+}
+
+void TeachHintBehavior::ShowActivityTeachHint(float waitTime) {
+  if (currentState == HintState::ShowHint) return;
+  if (waitTime <= 0 && currentState != HintState::Wait) return Show();
+  currentState = HintState::Wait;
+  waiting.Stop();
+  waiting = Start(WaitAndShow(waitTime));
+}
+
+engine::Routine TeachHintBehavior::WaitAndShow(float waitTime) {
+  // As long for the child, however fast the game runs.
+  co_await engine::Seconds(waitTime * engine::Time::Scale());
+  canShowTeachHint(true);
+  if (currentState == HintState::Wait) Show();
+}
+
+void TeachHintBehavior::Show() {
+  currentState = HintState::ShowHint;
+  Speak();
+  MoveFinger();
+}
+
+void TeachHintBehavior::MoveFinger() {
+  showing.Stop();
+  LessonUtils* stage = LessonUtils::Instance();
+  if (!stage) return;
+  const bool taps = hintConfig.teachState == TeachState::TapScale || hintConfig.teachState == TeachState::RecordScale;
+  showing = Start(taps ? stage->CorHintFingerClick(hintConfig) : stage->CorHintFingerMove(hintConfig));
+}
+
+void TeachHintBehavior::Speak() {
+  speaking.Stop();
+  speaking = Start(RepeatHintSound());
+}
+
+engine::Routine TeachHintBehavior::RepeatHintSound() {
+  constexpr float kPause = 4;
+  while (true) co_await engine::Seconds(ActivitySoundManager::PlaySound(SoundName()) + kPause);
+}
+
+const char* TeachHintBehavior::SoundName() const {
+  using namespace SoundNameConst;
+  constexpr const char* kByTeachState[] = {DragMoveHintSound, TapGameHintSound, RecordHintSound, TurnTableGameHintSound,
+                                           PaintingGameHintSound};
+  return kByTeachState[static_cast<int>(hintConfig.teachState)];
+}
+
+void TeachHintBehavior::HandleCompEvent(CompEvent compEvent) {
+  ActivityChildComponent::HandleCompEvent(compEvent);
+  if (compEvent == CompEvent::PracticeEnd && currentState != HintState::None) StopTeachHint();
+  if (compEvent == CompEvent::StopSoundPlay) speaking.Stop();
+  if (compEvent == CompEvent::QuestionVoiceFinish && currentState == HintState::ShowHint && !speaking) Speak();
+}
+
+void TeachHintBehavior::StopTeachHint(bool canAwakeAgain) {
+  currentState = HintState::Stop;
+  for (engine::RoutineHandle* routine : {&waiting, &showing, &speaking}) routine->Stop();
+  ActivitySoundManager::StopSound(SoundName());
+  if (LessonUtils* stage = LessonUtils::Instance()) stage->HideHintFinger();
+  if (!canAwakeAgain) ClearShowHintAction();
+}
+
+void TeachHintBehavior::OnDisabled() {
+  // The finger is the stage's, and would stay for the next activity.
+  if (currentState == HintState::ShowHint && engine::World::IsRunning()) StopTeachHint();
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,48 @@
+#include "activities/speaking/base/GeneralVoiceActivity.h"
+
+#include "speech/stars/SpokenAnswer.h"
+#include "speech/stars/VoiceStar.h"
+#include "lesson/chains/PlayChain.h"
+#include "lesson/sound/ActivitySoundManager.h"
+
+namespace Inkleaf {
+
+using ZM::LK::Core::PlayChain;
+
+void GeneralVoiceActivity::StartPractice() {
+  RecordComponentActivity::StartPractice();
+  asking = Start(Ask());
+}
+
+engine::Routine GeneralVoiceActivity::Ask() {
+  co_await engine::Seconds(ZM::LK::Core::ActivitySoundManager::Play(questionSound));
+  co_await PlayChain(customBehavior);
+  for (VoiceTask& task : taskList) {
+    co_await PlayChain(task.OnStartRecord);
+    co_await Listen({.keywords = task.scoreStandard.keywords,
+                     .scoreCallback = engine::Bind(this, &GeneralVoiceActivity::OnScoreCallback),
+                     .checkCanPassCallback = [this, &task] { return StarsFor(task) > 1; },
+                     .retryTime = 1,
+                     .timeOut = defaultRecordTime});
+    task.starNum = StarsFor(task);
+    co_await PlayChain(task.OnEndRecord);
+  }
+  CheckRewardAndFinish();
+}
+
+int GeneralVoiceActivity::StarsFor(const VoiceTask& task) const {
+  return VoiceStar::GetStarNum(task.ScoreCallback, task.scoreCallback2, recordComponent->keywordHitDict,
+                               recordComponent->readingTime);
+}
+
+void GeneralVoiceActivity::OnScoreCallback(const KeywordHits&, float) {
+  if (GetScore() >= 0.99f) EndListening();
+}
+
+float GeneralVoiceActivity::GetScore() {
+  const KeywordHits& hits = recordComponent->keywordHitDict;
+  if (hits.empty()) return 0;
+  return static_cast<float>(VoiceStar::SpokenAnswer(hits, 0).Said()) / static_cast<float>(hits.size());
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "activities/speaking/base/GeneralRecordKeyWordsActivity.h"
+#include "lesson/runner/modules/SpeakingModules.h"
+
+namespace engine {
+class Picture;
+}
+
+namespace Inkleaf {
+
+/// What the two steps share that ask an open question about a scene.
+class OpenQuestionActivity : public GeneralRecordKeyWordsActivity, public Reads<OpenVoiceLessonModule> {
+ public:
+  engine::Ref<engine::Picture> background;
+
+ protected:
+  void Read(const OpenVoiceLessonModule& module) override;
+  void ShowFeedbackPicture();
+};
+ENGINE_DESCRIBE(OpenQuestionActivity, (GeneralRecordKeyWordsActivity), (background))
+
+}  // namespace Inkleaf

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "speech/recording/RecordComponent.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+
+namespace Inkleaf {
+
+struct ScoreStandard {
+  std::vector<std::string> keywords;
+};
+ENGINE_DESCRIBE(ScoreStandard, (), (keywords))
+
+/// A practice that listens with a RecordComponent, and hands in its last recording.
+class RecordComponentActivity : public PracticeActivity {
+ public:
+  engine::Ref<RecordComponent> recordComponent;
+
+  /// Ends a recording that still runs, and waits for it.
+  void CheckRewardAndFinish() override;
+
+ protected:
+  bool IsVoiceActivity() const override { return true; }
+  std::vector<std::uint8_t> GetVoiceData() override { return recordComponent->VoiceRecordingData(); }
+  /// Until it is over, with all its retries; it keeps the voice time. The reading's onFinish is not called.
+  engine::Routine Listen(RecordComponent::Reading reading);
+  /// Lets Listen end now, without a retry.
+  void EndListening();
+
+  engine::RoutineHandle asking;  // ends with the practice
+
+ private:
+  bool listening = false;
+};
+ENGINE_DESCRIBE(RecordComponentActivity, (PracticeActivity), (recordComponent))
+
+}  // namespace Inkleaf

@@ -1,0 +1,68 @@
+#include "app/notifications/LKNotificationManager.h"
+
+#include "app/notifications/LocalNotificationManager.h"
+#include "common/log/LKLogger.h"
+#include "content/progress/LKGameUnlocker.h"
+#include "framework/proxies/ZMBaseAccountProxyManager.h"
+
+#include <fmt/chrono.h>
+
+namespace Inkleaf {
+namespace {
+
+using ::LK::Core::LKGameUnlocker;
+using std::chrono::system_clock;
+
+struct LKNotificationData {
+  const char *title, *content;
+};
+constexpr LKNotificationData kMonday{"今天学习了吗？", "新的一周开始了，快来和祖莫可一起欢乐学习吧。"};
+constexpr LKNotificationData kNormalDay{"今天学习了吗？", "今天的学习还没有完成噢，祖莫可等你好久啦，快来吧。"};
+constexpr LKNotificationData kWeekend{"一周的学习要结束了", "本周的课程还没有学完哦，快让小朋友和祖莫可一起学习吧。"};
+
+constexpr const char* kDays[] = {"Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"};
+constexpr int kSaturday = 5, kNextMonday = 7;
+constexpr int kHours[] = {12, 20};
+
+std::string ReminderID(int today, int day, int number) {
+  if (day == kNextMonday) return fmt::format("NextMondayNotification{}", number);
+  return fmt::format("{}Notification{}_{}", day == today ? "Todays" : "ThisWeekNextDays", number, kDays[day]);
+}
+
+}  // namespace
+
+bool LKNotificationManager::CanRegisterNotification() {
+  return LKGameUnlocker::HasProgressData() &&
+         !ZM::Base::Account::ZMBaseAccountProxyManager::Instance().IsUserBoundToWeChat().isFollowing;
+}
+
+void LKNotificationManager::RegisterNotifications() {
+  if (CanRegisterNotification()) RegisterLearningNotification(LKGameUnlocker::IsLatestWeeksCourseFinished);
+}
+
+void LKNotificationManager::CancelAllNotifications() { LocalNotificationManager::Instance().CancelAllNotification(); }
+
+void LKNotificationManager::RegisterLearningNotification(const std::function<bool(int day)>& isLessonDone) {
+  LocalNotificationManager& device = LocalNotificationManager::Instance();
+  const std::tm now = fmt::localtime(system_clock::to_time_t(engine::WallClock::Now()));
+  const int today = (now.tm_wday + 6) % 7;
+  for (int day = today; day <= kNextMonday; ++day) {
+    if (day != kNextMonday && isLessonDone(day)) continue;
+    const LKNotificationData& data = day % 7 == 0 ? kMonday : day >= kSaturday ? kWeekend : kNormalDay;
+    int number = 0;
+    for (const int hour : kHours) {
+      const std::string id = ReminderID(today, day, ++number);
+      if (day == today && now.tm_hour >= hour) continue;
+      std::tm then = now;
+      then.tm_mday += day - today;
+      then.tm_hour = hour, then.tm_min = 0, then.tm_sec = 1;
+      then.tm_isdst = -1;  // the clocks may be changed meanwhile
+      const auto when = system_clock::from_time_t(std::mktime(&then));
+      LKLogger::Log(fmt::format("Reminder {} at {:%F %T}: {} {}", id, then, data.title, data.content));
+      device.RegisterLocalNotification(id, {data.title, data.content, when, 1, "small_icon", "large_icon"});
+    }
+  }
+  device.ScheduleLocalNotification();
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/animation/Curve.h"
+#include "lesson/chains/FinishListener.h"
+#include "lesson/stage/LessonUtilsHolder.h"
+
+#include <string>
+
+namespace ZM::LK::Lesson {
+
+/// Asks the stage for another background.
+class ChangeBackgroundBehaviour : public Core::InteractBehaviourTrigger {
+ public:
+  engine::Ref<Core::LessonUtilsHolder> Util;
+  std::string BackgroundName;
+
+  void DoMyInteractLogic() override;
+};
+ENGINE_DESCRIBE(ChangeBackgroundBehaviour, (Core::InteractBehaviourTrigger), (Util, BackgroundName))
+
+/// Puts another one there at once, in a colour and with a decoration where it can have them.
+class ChangeBackgroundImmediately : public Core::InteractBehaviourTrigger {
+ public:
+  Core::LessonBackgroundType lessonBackgroundType = Core::LessonBackgroundType::Empty;
+  engine::Color PureColor{0, 1, 1, 1};
+  Core::CustomBackground::DecoType decoType = Core::CustomBackground::DecoType::None;
+
+  void DoMyInteractLogic() override;
+};
+ENGINE_DESCRIBE(ChangeBackgroundImmediately, (Core::InteractBehaviourTrigger),
+                (lessonBackgroundType, PureColor, decoType))
+
+/// Blends the background between its two looks.
+class ChangeBackgroundLerpBehaviour : public Core::InteractBehaviourTrigger {
+ public:
+  engine::Curve curve;  // from seconds to 0…1
+
+  void DoMyInteractLogic() override { FinishAfter(Blend()); }
+
+ private:
+  engine::Routine Blend();
+};
+ENGINE_DESCRIBE(ChangeBackgroundLerpBehaviour, (Core::InteractBehaviourTrigger), (curve))
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,17 @@
+#include "lesson/behaviours/PlayEffectBehaviour.h"
+
+#include "engine/scene/SceneObject.h"
+
+namespace ZM::LK::Lesson {
+
+void PlayEffectBehaviour::DoMyInteractLogic() {
+  if (!effect) effect = Object().Get<Inkleaf::EffectPlayer>();
+  if (effect) {
+    const bool play =
+        EffectPlayType == EnumPlayType::Toggle ? !effect->IsPlaying() : EffectPlayType == EnumPlayType::Play;
+    play ? effect->Play(0) : effect->Stop();
+  }
+  FinishAfter(duration);
+}
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "lesson/chains/FinishListener.h"
+
+#include <string>
+#include <vector>
+
+namespace ZM::LK::Lesson {
+
+using Core::InteractBehaviourTrigger;
+
+/// What switches something on or off, and back again after a while if it has a duration.
+class SwitchBehaviour : public InteractBehaviourTrigger {
+ public:
+  double duration = -1;  // in seconds; none if it isn't above 0
+
+  void DoMyInteractLogic() override;
+
+ protected:
+  virtual void Apply() = 0;
+};
+ENGINE_DESCRIBE(SwitchBehaviour, (InteractBehaviourTrigger), (duration))
+
+enum class ActiveType { Toggle, Active, InActive };
+ENGINE_DESCRIBE_ENUM(ActiveType, Toggle, Active, InActive)
+
+/// Shows, hides or flips objects; left out, its own.
+class ActiveBehaviour : public SwitchBehaviour {
+ public:
+  std::vector<engine::Ref<engine::SceneObject>> visuals;
+  ActiveType activeType = ActiveType::Toggle;
+
+ protected:
+  void Apply() override;
+};
+ENGINE_DESCRIBE(ActiveBehaviour, (SwitchBehaviour), (visuals, activeType))
+
+enum class EnableType { Toggle, Enable, Disable };
+ENGINE_DESCRIBE_ENUM(EnableType, Toggle, Enable, Disable)
+
+/// The same for single components.
+class EnableMultiBehaviour : public SwitchBehaviour {
+ public:
+  std::vector<engine::Ref<engine::Component>> targetBehaviourArr;
+  EnableType enableType = EnableType::Toggle;
+
+  void UpdateEnableState() { Apply(); }
+
+ protected:
+  void Apply() override;
+};
+ENGINE_DESCRIBE(EnableMultiBehaviour, (SwitchBehaviour), (targetBehaviourArr, enableType))
+
+class EnableBehaviour : public EnableMultiBehaviour {
+ public:
+  engine::Ref<engine::Component> targetBehaviour;
+
+ protected:
+  void Apply() override;
+};
+ENGINE_DESCRIBE(EnableBehaviour, (EnableMultiBehaviour), (targetBehaviour))
+
+/// Hides all objects of some names.
+class HideObjectBehavior : public Core::InteractBehaviourTrigger {
+ public:
+  std::vector<std::string> hidingNames;
+  engine::Ref<engine::SceneObject> fromSceneNode;  // left out, its own object
+  bool hideOnStart = false;
+
+  void HideAll();
+  void DoMyInteractLogic() override;
+  void OnStarted() override;
+};
+ENGINE_DESCRIBE(HideObjectBehavior, (Core::InteractBehaviourTrigger),
+                (hidingNames, fromSceneNode, hideOnStart, HideAll))
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "common/collections/CommonCollections.h"
+#include "engine/animation/Curve.h"
+#include "engine/base/Color.h"
+#include "engine/scene/Looks.h"
+#include "lesson/chains/FinishListener.h"
+
+#include <string>
+#include <vector>
+
+namespace ZM::LK::Lesson {
+
+/// Colours pictures and texts along a curve. It finishes at the curve's last key, so never where the curve
+/// goes round.
+class CurveColorBehaviour : public Core::InteractBehaviourTrigger {
+ public:
+  std::vector<engine::Ref<engine::Tinted>> svgs, sprites, texts, textsPro;
+  engine::Curve curve;
+
+  void DoMyInteractLogic() override;
+  void StopChange() { StopWork(); }
+  void AddSVGs(engine::Tinted& graphic) {
+    Inkleaf::CommonUtils::AddNoRepeat(svgs, engine::Ref<engine::Tinted>(&graphic));
+  }
+
+ protected:
+  virtual void BeginChange() {}
+  virtual void Show(float value) = 0;
+  virtual void DoFinishSpecialLogic() {}
+  void ForAll(const std::function<void(engine::Tinted&)>& call) const;
+
+ private:
+  engine::Routine Change();
+};
+ENGINE_DESCRIBE(CurveColorBehaviour, (Core::InteractBehaviourTrigger),
+                (svgs, sprites, texts, textsPro, curve, StopChange))
+
+/// Fades them: the curve is their alpha.
+class ChangeAlphaBehaviour : public CurveColorBehaviour {
+ public:
+  bool resetWhenInit = true;
+
+  void DoInitialize() override;
+  void ResetAlpha() { Show(curve.At(0)); }
+  void setToZeroPoint() { ResetAlpha(); }
+
+ protected:
+  void Show(float value) override;
+};
+ENGINE_DESCRIBE(ChangeAlphaBehaviour, (CurveColorBehaviour), (resetWhenInit, ResetAlpha))
+
+/// Blends them from one colour to another: the curve tells how far.
+class ChangeColorBehaviour : public CurveColorBehaviour {
+ public:
+  bool setStartColor = true;  // else it begins with the colour that they have
+  engine::Color startColor, endColor;
+
+  void ResetColor();
+
+ protected:
+  void BeginChange() override;
+  void Show(float value) override;
+
+ private:
+  engine::Color currentStartColor;
+};
+ENGINE_DESCRIBE(ChangeColorBehaviour, (CurveColorBehaviour), (setStartColor, startColor, endColor, ResetColor))
+
+/// The same for a picture that is found by its name.
+class ChangeSceneNodeColorBehavior : public ChangeColorBehaviour {
+ public:
+  engine::Ref<engine::SceneObject> tarSceneNode;
+  std::string objectName;
+
+  void DoMyInteractLogic() override;
+};
+ENGINE_DESCRIBE(ChangeSceneNodeColorBehavior, (ChangeColorBehaviour), (tarSceneNode, objectName))
+
+}  // namespace ZM::LK::Lesson

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "lesson/chains/FinishListener.h"
+
+#include <string>
+#include <vector>
+
+/// Several listeners at once.
+namespace Inkleaf::CommonUtils {
+
+using FinishListeners = std::vector<engine::Ref<ZM::LK::Core::FinishListener>>;
+
+/// A missing one is reported, with the text that tells where it belongs, and the rest is initialised.
+void DoMultiInitialize(const FinishListeners& finishListeners, const std::string& debugInfo = "");
+void DoMultiStartInteract(const FinishListeners& finishListeners);
+/// Starts those that are set, and calls back when all steps among them have finished; at once where there are none.
+void PlaySteps(const FinishListeners& finishListeners, engine::Callback<> finished = {});
+
+/// Makes a listener on an object of its own that starts when `callbackParent` has finished.
+template <class T>
+T& AddFinishListener(const std::string& callbackName, ZM::LK::Core::FinishListener& callbackParent) {
+  T& listener = engine::SceneObject::Make(callbackName, &callbackParent.Object()).template Add<T>();
+  callbackParent.AddFinishListener(listener);
+  return listener;
+}
+
+}  // namespace Inkleaf::CommonUtils

@@ -1,0 +1,228 @@
+#include "lesson/stage/LessonUtils.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/scene/World.h"
+#include "engine/stage/Camera.h"
+#include "lesson/stage/effects/LessonReward.h"
+#include "lesson/stage/effects/LessonShutterEffect.h"
+#include "lesson/stage/hosts/AnimalSoundHelper.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/SoundNameConst.h"
+
+namespace ZM::LK::Core {
+namespace {
+
+using engine::Bind;
+using engine::Ease;
+using engine::Routine;
+using engine::Seconds;
+using engine::Tween;
+using Inkleaf::EffectPlayer;
+
+struct CurrentStage {
+  engine::Ref<LessonUtils> utils;
+};
+
+void PlayCopy(const EffectPlayer& effect, glm::vec3 position, float delay) {
+  EffectPlayer& copy = engine::Duplicate(effect);
+  copy.GetTransform().SetPosition(position);
+  copy.Play(delay);
+}
+
+void ShowSpot(EffectPlayer& spot, glm::vec3 position, float delay) {
+  spot.Object().SetActive(true);
+  if (position != glm::vec3(0)) spot.GetTransform().SetPosition(position);
+  spot.Play(delay);
+}
+
+}  // namespace
+
+LessonUtils* LessonUtils::Instance() { return engine::World::Get().Part<CurrentStage>().utils.Get(); }
+void LessonUtils::OnEnabled() { engine::World::Get().Part<CurrentStage>().utils = this; }
+
+void LessonUtils::OnCreated() {
+  if (finishButton) finishButtonPlace = finishButton->GetTransform().LocalPosition();
+}
+
+void LessonUtils::Initialize() {
+  if (backgroundLoader) backgroundLoader->Initialize();
+  for (const auto& host : {zumoHolder, fennoHolder}) {
+    if (!host) continue;
+    host->LoadAnimal();
+    host->ChangeAnimalPosition(ZumoHolder::AnimalPosition::Hide, false);
+  }
+}
+
+void LessonUtils::PlayIdle() {
+  if (zumoHolder) zumoHolder->PlayAnimalAnimation(AnimalGeneralAnimation::Idle);
+}
+void LessonUtils::PlayHear() {
+  if (zumoHolder) zumoHolder->PlayAnimalAnimation(AnimalGeneralAnimation::Hear);
+}
+
+void LessonUtils::PlayCorrectFeedback(bool withAnimalVO) {
+  React(AnimalGeneralAnimation::Congratulate(), FennoAnimation::Congratulate, AnimalToneType::Yeah, withAnimalVO);
+}
+void LessonUtils::PlayWrongFeedback(bool withAnimalVO) {
+  React(AnimalGeneralAnimation::Confuse, AnimalGeneralAnimation::Confuse, AnimalToneType::Confused, withAnimalVO);
+}
+
+void LessonUtils::React(const std::string& zumoAnimation, const std::string& fennoAnimation, AnimalToneType tone,
+                        bool aloud) {
+  if (zumoHolder) zumoHolder->PlayAnimalAnimation(zumoAnimation);
+  if (fennoHolder) fennoHolder->PlayAnimalAnimation(fennoAnimation);
+  if (!aloud) return;
+  const auto speaker = engine::Random::Float() > 0.5f ? LessonAnimalType::Zumoko : LessonAnimalType::Fenno;
+  ActivitySoundManager::PlaySound(AnimalSoundHelper::SoundName(speaker, tone));
+}
+
+void LessonUtils::ToggleWaiting(bool on) {
+  for (const auto& host : {zumoHolder, fennoHolder}) {
+    if (host && host->Animal()) host->Animal()->ToggleWaiting(on);
+  }
+}
+
+void LessonUtils::PlayZumoThinkingAnim(const std::string& name) {
+  thinkingEnd.Cancel();
+  zumoThinking->Object().SetActive(true);
+  zumoThinking->Play("ZumoThinking" + name, 0);
+  if (name == "Disappear") thinkingEnd = CallAfter(1, Bind(this, [this] { zumoThinking->Object().SetActive(false); }));
+}
+
+void LessonUtils::MoveCamera(glm::vec3 position, double duration, engine::Callback<> callback) {
+  if (!mainCamera) return callback();
+  const float size = position.z > 0 ? position.z : kCameraSize;
+  Tween::Value(this, mainCamera->size, size, duration, &LessonUtils::ChangeCameraSize).Ease(Ease::InOutQuad);
+  position.z = mainCamera->GetTransform().Position().z;
+  Tween::Move(mainCamera->Object(), position, duration).Ease(Ease::InOutQuad).OnDone(std::move(callback));
+}
+
+void LessonUtils::ShakeCamera(double duration, glm::vec3 strength, int vibrato, float randomness) {
+  shaking.Complete();  // else the new one would swing around a place that the camera only passes
+  if (mainCamera) shaking = Tween::ShakePosition(mainCamera->Object(), strength, duration, {vibrato, randomness});
+}
+
+void LessonUtils::ChangeCameraSize(float size) {
+  if (!mainCamera || size <= 0) return;
+  // On a narrow screen it is the width that decides what is seen.
+  mainCamera->leastWidth *= size / mainCamera->size;
+  mainCamera->size = size;
+}
+
+Routine LessonUtils::PlayReward(engine::Callback<> callback, double delay) {
+  if (soundPlayer) soundPlayer->Play(SoundNameConst::RewardFirework);
+  if (lessonReward) lessonReward->Play(delay > 0 ? nullptr : std::exchange(callback, {}));
+  if (delay > 0) co_await Seconds(delay);
+  callback();
+}
+
+void LessonUtils::PlayShutterEffect() {
+  if (shutterEffect) shutterEffect->Play();
+  if (soundPlayer) soundPlayer->Play("IG_SFX_Shutter");
+}
+
+void LessonUtils::PlaySmokeEffectAt(glm::vec3 position, float delay) { PlayCopy(*smokeEffect, position, delay); }
+void LessonUtils::PlayCarrayOutMiddleEffect(glm::vec3 position, float delay) {
+  PlayCopy(*carryOutMiddleEffect, position, delay);
+}
+void LessonUtils::PlayCelebrateEffect(glm::vec3 position, float delay) { PlayCopy(*celebrateEffect, position, delay); }
+
+void LessonUtils::ToggleStarSpot(bool on, glm::vec3 position, float delay) {
+  if (on) return ShowSpot(*starSpot, position, delay);
+  starSpot->Stop();
+  starSpot->Object().SetActive(false);
+}
+
+void LessonUtils::PlaySmallStarSpotEffect(glm::vec3 position, float delay) {
+  ShowSpot(*smallStarSpot, position, delay);
+}
+
+Routine LessonUtils::PlayClockAnim() {
+  co_await Seconds(0.3);
+  const glm::vec3 origin = clock->GetTransform().Position();
+  clock->Object().SetActive(true);
+  ActivitySoundManager::PlaySound(SoundNameConst::ClockBell);
+  clock->Play("Clock", 0);
+  co_await Seconds(1);
+  clock->Play("ClockDisappear", 0);
+  co_await Seconds(1.17);
+  clock->Play("ClockIdle", 0);
+  clock->Object().SetActive(false);
+  clock->GetTransform().SetPosition(origin);
+}
+
+int LessonUtils::ShowHintFinger(glm::vec3 at) {
+  HideHintFinger();
+  hintFinger->transform.SetPosition(at);
+  hintFinger->SetActive(true);
+  return fingerShow;
+}
+
+Routine LessonUtils::CorHintFingerMove(TeachHintConfig config) {
+  for (int pass = 0; config.loopTimes == -1 || pass < std::abs(config.loopTimes); ++pass) {
+    const int show = ShowHintFinger(config.originPos);
+    Tween::Move(*hintFinger, config.endPos, config.duration).Ease(Ease::Linear);
+    co_await Seconds(config.duration);
+    if (show != fingerShow) co_return;
+    hintFinger->SetActive(false);
+    co_await Seconds(config.interval);
+    if (show != fingerShow) co_return;
+  }
+}
+
+Routine LessonUtils::CorHintFingerClick(TeachHintConfig config) {
+  const int show = ShowHintFinger(config.originPos);
+  const int swings = config.loopTimes < 0 ? Tween::Endless : config.loopTimes * 2;
+  while (show == fingerShow) {
+    co_await Tween::Scale(*hintFinger, config.originScale, config.duration)
+        .Ease(Ease::Linear)
+        .Loops(swings, engine::Loop::BackAndForth);
+    if (show == fingerShow) co_await Seconds(config.interval);
+  }
+}
+
+void LessonUtils::HideHintFinger() {
+  ++fingerShow;
+  if (!hintFinger) return;
+  Tween::KillAll(*hintFinger);
+  hintFinger->transform.SetLocalScale(glm::vec3(1));
+  hintFinger->SetActive(false);
+}
+
+void LessonUtils::ShowFinishUI() {
+  ShowButtons(false);
+  SlideButtons(*finishUIMoveIn).OnDone(Bind(this, [this] {
+    Tween::Scale(finishButton->Object(), 1.1f, 0.3).Loops(Tween::Endless, engine::Loop::BackAndForth);
+  }));
+}
+
+void LessonUtils::ShowFinishAndRestartUI() {
+  ShowButtons(true);
+  SlideButtons(*finishUIMoveIn);
+}
+
+void LessonUtils::HideFinishUI() { SlideButtons(*finishUIMoveOut).OnDone(Bind(this, &LessonUtils::CalmFinishButton)); }
+
+void LessonUtils::ShowButtons(bool withRestart) {
+  ActivitySoundManager::PlaySound(SoundNameConst::ActivityFinish);
+  CalmFinishButton();
+  finishButton->Object().SetActive(true);
+  finishButton->GetTransform().SetLocalPosition(withRestart ? finishButtonPlace : glm::vec3(0));
+  finishButton->OnTap.Clear();
+  finishButton->OnTap.Add(onFinishButtonTap);
+  restartButton->Object().SetActive(withRestart);
+  restartButton->OnTap.Clear();
+  restartButton->OnTap.Add(onRestartButtonTap);
+}
+
+Tween LessonUtils::SlideButtons(const engine::SceneObject& to) {
+  Tween::KillAll(*finishAndRestart);
+  return Tween::Move(*finishAndRestart, to.transform.Position(), 0.3).Ease(Ease::OutCubic);
+}
+
+void LessonUtils::CalmFinishButton() {
+  Tween::KillAll(finishButton->Object());
+  finishButton->GetTransform().SetLocalScale(glm::vec3(1));
+}
+
+}  // namespace ZM::LK::Core

@@ -1,8 +1,0 @@
-#include "engine/fields/RegisterClass.h"
-#include "lesson/stage/chains/TapInteract.h"
-
-namespace ZM::LK::Core {
-
-void RegisterChains() { engine::RegisterClasses<TapInteract, RapidTapInteract>(); }
-
-}  // namespace ZM::LK::Core

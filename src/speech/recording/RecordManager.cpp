@@ -1,0 +1,194 @@
+#include "speech/recording/RecordManager.h"
+
+#include "analytics/LKAnalytics.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/SoundNameConst.h"
+
+namespace Inkleaf {
+
+using engine::Bind;
+using engine::Callback;
+using engine::NextFrame;
+using engine::Routine;
+using engine::Time;
+
+namespace {
+constexpr double pauseAtEnd = 1.2;  // after so much silence an open answer may be over
+}  // namespace
+
+RecordingComponent& RecordManager::RecordingComp() const { return Object().Need<RecordingComponent>(); }
+RecordView& RecordManager::RecordUI() const { return Object().Need<RecordView>(); }
+
+void RecordManager::Initialize() {
+  RecordingComp().onHeardAll = Bind(this, &RecordManager::RecordEnd);
+  RecordView& view = RecordUI();
+  view.onStop = Bind(this, &RecordManager::OnStopButtonTap);
+  view.onPlayRecord = Bind(this, &RecordManager::OnPlayRecordButtonTap);
+  view.onFinish = Bind(this, &RecordManager::OnFinishButtonTap);
+  view.onRetry = Bind(this, &RecordManager::OnRestartGameButtonTap);
+}
+
+// It begins.
+
+void RecordManager::StartRead(std::vector<std::string> words, Callback<const KeywordHits&, float> scoreCallback,
+                              RecordManagerConfig next) {
+  if (IsRecording()) return;
+  keywords = std::move(words);
+  text.reset();
+  RecordingComponent& ear = RecordingComp();
+  ear.onKeyWordHit = Bind(this, [&ear, scoreCallback, onHit = next.onKeyWordHit](const std::string& word) {
+    scoreCallback(ear.keywordHitDict, ear.readingTime);
+    onHit(word);
+  });
+  Prepare(std::move(next), !keywords.empty());
+}
+
+void RecordManager::StartReadString(std::string readString, Callback<const EvaluationResult&> scoreCallback,
+                                    Callback<int, int> poemCharacterHitCallback, RecordManagerConfig next) {
+  if (IsRecording()) return;
+  text = std::move(readString);
+  RecordingComp().onTextResult = std::move(scoreCallback);
+  RecordingComp().onCharacterHit = std::move(poemCharacterHitCallback);
+  Prepare(std::move(next), !text->empty());
+}
+
+void RecordManager::Prepare(RecordManagerConfig next, bool hasAnswer) {
+  config = std::move(next);
+  hasCorrectAnswer = hasAnswer && !config.forceHasNoCorrectAnswer;
+  RecordingComponent& ear = RecordingComp();
+  ear.silentStartCallback = config.silentStartCallback;
+  ear.silentStopCallback = config.silentStopCallback;
+  ear.keywordHitDict.clear();
+  ear.poemHitArr.clear();
+  due = true;
+  ear.WithPermission(Bind(this, &RecordManager::Record));
+}
+
+void RecordManager::Record() {
+  if (!std::exchange(due, false)) return;
+  began = Time::Now();
+  config.onRecordStart();
+  if (config.autoShowRecordVisual) RecordUI().StartAnim();
+  text ? RecordingComp().ListenToText(*text) : RecordingComp().ListenForKeywords(keywords);
+  painting = Start(PaintVoice());
+  watching = Start(Watch());
+}
+
+/// Until the time is up, or the child has been silent for too long.
+Routine RecordManager::Watch() {
+  const RecordingComponent& ear = RecordingComp();
+  bool beforePrompt = !hasCorrectAnswer;
+  float time = 0, silence = 0;
+  while (true) {
+    co_await NextFrame();
+    time += Time::Delta();
+    silence = ear.IsVolumeHigh() ? 0 : silence + Time::Delta();
+    if (!hasCorrectAnswer) RecordUI().OfferEnd(ear.readingTime > 0 && silence > pauseAtEnd);
+    if (time > config.timeOut) co_return End(false);
+    if (beforePrompt) {
+      if (silence <= ear.maxSilentPromptTime) continue;
+      if (config.retryTime > 0) co_return End(true);
+      beforePrompt = false;
+      silence = 0;
+    }
+    if (silence > ear.maxSilentTime && (config.stopWhenSlient || !hasCorrectAnswer)) co_return End(false);
+  }
+}
+
+/// The wave rises with the voice at once, and holds for a moment before it sinks.
+Routine RecordManager::PaintVoice() {
+  using enum SoundWaveState;
+  const RecordingComponent& ear = RecordingComp();
+  SoundWaveState shown = Idle;
+  for (double held = 0;; co_await NextFrame()) {
+    const int volume = ear.Volume();
+    const SoundWaveState state = volume < ear.silentVolumeThreshold ? Idle
+                                 : volume < 20                      ? SlightShaking
+                                 : volume < 50                      ? Shaking
+                                                                    : ViolentShaking;
+    if (state < shown && Time::Now() < held + 0.5) continue;
+    held = Time::Now();
+    if (std::exchange(shown, state) != state) RecordUI().PlaySoundWaveAnim(state);
+  }
+}
+
+// It ends.
+
+void RecordManager::OnStopButtonTap() {
+  if (!IsRecording() || (config.canStopByButton && !config.canStopByButton())) return;
+  if (RecordingComp().readingTime == 0 && Time::Now() < began + secondsToBegin) return RecordUI().Encourage();
+  RecordUI().tapRecordButton = true;
+  onStopPromptSound();
+  ZM::LK::Core::ActivitySoundManager::PlaySound(ZM::LK::Core::SoundNameConst::RecordEnd);
+  RecordEnd();
+}
+
+void RecordManager::RecordEnd() {
+  if (IsRecording()) End(false);
+}
+
+void RecordManager::Stop() {
+  watching.Stop();
+  painting.Stop();
+  RecordingComp().StopListening();
+  config.onRecordStop();
+  if (config.autoHideRecordVisual) HideRecordView();
+}
+
+void RecordManager::End(bool forPrompt) {
+  Stop();
+  const bool failed = hasCorrectAnswer ? config.checkCanPassCallback && !config.checkCanPassCallback() : forPrompt;
+  if (failed && config.retryTime > 0) {
+    --config.retryTime;
+    RecordingComp().DiscardRecording();
+    due = true;
+    const Callback<> again = Bind(this, &RecordManager::Record);
+    return config.onRetry ? config.onRetry(again) : again();
+  }
+  if (!hasCorrectAnswer) {
+    RecordUI().ShowFinishVisual(true);
+    PlayRecording();
+  }
+  config.onRecordLogicEnd();
+}
+
+void RecordManager::SkipRecord() {
+  due = false;
+  Stop();
+  config.onRecordLogicEnd();
+  OnFinishButtonTap();
+}
+
+// The finish view.
+
+void RecordManager::PlayRecording() {
+  LKAnalytics::LogPlayRecord("RecordingComponent");
+  RecordUI().ChangeRecordView(true);
+  RecordingComp().PlayRecording(Bind(this, [this] { RecordUI().ChangeRecordView(false); }));
+}
+
+void RecordManager::OnPlayRecordButtonTap() {
+  if (!RecordingComp().PlayingVoiceFile()) return PlayRecording();
+  RecordingComp().StopPlayRecording();
+  RecordUI().ChangeRecordView(false);
+}
+
+void RecordManager::OnFinishButtonTap() {
+  LeaveFinishView();
+  onTapFinishButton();
+}
+
+void RecordManager::OnRestartGameButtonTap() {
+  LeaveFinishView();
+  RecordUI().PlayRePlayEffect();
+  onTapRestartGame();
+}
+
+void RecordManager::LeaveFinishView() {
+  RecordingComp().StopPlayRecording();
+  RecordUI().HideFinishVisual();
+}
+
+}  // namespace Inkleaf

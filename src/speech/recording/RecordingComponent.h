@@ -1,0 +1,24 @@
+#pragma once
+
+#include "speech/recording/VoiceRecorder.h"
+
+namespace Inkleaf {
+
+/// The ear of a RecordManager.
+class RecordingComponent : public VoiceRecorder {
+ public:
+  float maxSilentTime = 10;        // seconds of silence that end a recording,
+  float maxSilentPromptTime = 10;  // and before those, in an open answer, that bring the prompt
+
+  engine::Callback<> onHeardAll;
+
+  RecordingComponent() { silentVolumeThreshold = 30; }
+
+ private:
+  friend class RecordManager;
+
+  void OnHeardAll() override { onHeardAll(); }
+};
+ENGINE_DESCRIBE(RecordingComponent, (VoiceRecorder), (maxSilentTime, maxSilentPromptTime))
+
+}  // namespace Inkleaf

@@ -1,0 +1,204 @@
+#include "speech/recording/VoiceRecorder.h"
+
+#include "speech/recording/Mp3.h"
+#include "speech/service/RuvoVoiceManager.h"
+#include "speech/service/VoiceActivityStaticVariables.h"
+#include "engine/base/Utf8.h"
+#include "engine/routine/Background.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/sound/AudioSource.h"
+
+namespace Inkleaf {
+
+using engine::Bind;
+using engine::Callback;
+using engine::Time;
+using ZM::RuvoVoice::RuvoVoiceManager;
+
+void VoiceRecorder::Initialize(Callback<CompEvent> handle) {
+  ActivityChildComponent::Initialize(std::move(handle));
+  RuvoVoiceManager::Instance().Initialize();
+}
+
+void VoiceRecorder::HandleCompEvent(CompEvent compEvent) {
+  ActivityChildComponent::HandleCompEvent(compEvent);
+  if (compEvent == CompEvent::PracticeStart && !isRecording) recordings.clear();
+}
+
+void VoiceRecorder::WithPermission(Callback<> then) {
+  RuvoVoiceManager& service = RuvoVoiceManager::Instance();
+  if (service.HasPermissions() || std::exchange(askedForPermission, true)) return then();
+  service.OnSDKPermissionsUpdated.Add(this, [this, then](bool) {
+    RuvoVoiceManager::Instance().OnSDKPermissionsUpdated.RemoveAllOf(this);
+    if (IsRunning()) then();
+  });
+  service.RequestNeededPermissions();
+}
+
+// It listens.
+
+void VoiceRecorder::ListenForKeywords(std::vector<std::string> keywords, bool untilPause) {
+  for (const std::string& keyword : keywords) keywordHitDict.try_emplace(keyword, 0);
+  if (keywords.empty()) keywords = {placeholderKeyword};
+  Begin(untilPause);
+  RuvoVoiceManager::Instance().StartKeywordsEvaluation(
+      keywords, Bind(this, &VoiceRecorder::OnKeyword), Bind(this, &VoiceRecorder::OnFinalResult),
+      Bind(this, &VoiceRecorder::OnVolume), Bind(this, &VoiceRecorder::OnRecordingFile));
+}
+
+void VoiceRecorder::ListenToText(const std::string& text) {
+  poemHitArr.assign(engine::utf8::Count(text), false);
+  Begin(false);
+  RuvoVoiceManager::Instance().StartEvaluation(
+      text, Bind(this, &VoiceRecorder::OnPartialResult), Bind(this, &VoiceRecorder::OnFinalTextResult),
+      Bind(this, &VoiceRecorder::OnVolume), Bind(this, &VoiceRecorder::OnRecordingFile));
+}
+
+void VoiceRecorder::Begin(bool untilPause) {
+  constexpr int pauseInTenths = 20;
+  RuvoVoiceManager& service = RuvoVoiceManager::Instance();
+  service.Initialize();
+  untilPause ? service.SetVeeManagerConfig(1, -1, pauseInTenths, -1) : service.SetDefaultVeeManagerConfig();
+  isRecording = true;
+  isSilent = false;
+  readingTime = silentTime = 0;
+  ++take;
+  storing = service.HasPermissions();
+  recordings.emplace_back();
+  voiceRecordingData.clear();
+  sendEventHandle(CompEvent::RecordStart);
+}
+
+void VoiceRecorder::StopListening() {
+  if (!std::exchange(isRecording, false)) return;
+  volume = 0;
+  RuvoVoiceManager::Instance().StopEvaluation();
+  sendEventHandle(CompEvent::RecordEnd);
+}
+
+void VoiceRecorder::OnDisabled() {
+  if (!std::exchange(isRecording, false) || !engine::World::IsRunning()) return;
+  volume = 0;
+  storing = false;
+  RuvoVoiceManager::Instance().CancelEvaluation();
+}
+
+void VoiceRecorder::OnFrame() {
+  if (!isRecording) return;
+  if (IsVolumeHigh()) {
+    readingTime += Time::Delta();
+    return ResetSilentTime();
+  }
+  silentTime += Time::Delta();
+  if (silentTime > maxSilentFeedbackTime && !std::exchange(isSilent, true)) silentStartCallback();
+}
+
+void VoiceRecorder::ResetSilentTime() {
+  silentTime = 0;
+  if (std::exchange(isSilent, false)) silentStopCallback();
+}
+
+// What it hears.
+
+void VoiceRecorder::OnKeyword(const std::string& word, int score) {
+  if (!isRecording || !VoiceActivityStaticVariables::Get().countDownFinished) return;
+  const auto hits = keywordHitDict.find(word);
+  if (hits == keywordHitDict.end() || score <= VoiceActivityStaticVariables::KeyWordPassScore) return;
+  ++hits->second;
+  onKeyWordHit(word);
+}
+
+bool VoiceRecorder::WasSaid(const std::string& keyword) const {
+  const auto hits = keywordHitDict.find(keyword);
+  return hits != keywordHitDict.end() && hits->second > 0;
+}
+
+void VoiceRecorder::OnPartialResult(const EvaluationResult& result) {
+  ScoreCharacters(result);
+  if (!poemHitArr.empty() && std::ranges::count(poemHitArr, false) == 0) OnFinalResult();
+}
+
+void VoiceRecorder::OnFinalTextResult(const EvaluationResult& result) {
+  ScoreCharacters(result);
+  OnFinalResult();
+}
+
+void VoiceRecorder::OnFinalResult() {
+  if (isRecording) OnHeardAll();
+}
+
+/// A text is read from its beginning, and no two characters in a row are left out.
+void VoiceRecorder::ScoreCharacters(const EvaluationResult& result) {
+  if (!isRecording || !result.Details) return;
+  onTextResult(result);
+  for (std::size_t i = 0; i < std::min(result.Details->size(), poemHitArr.size()); ++i) {
+    const int score = (*result.Details)[i].Score;
+    const bool canRead = i < 2 || poemHitArr[i - 1] || poemHitArr[i - 2];
+    if (poemHitArr[i] || !canRead || score < poemCorrectScore) continue;
+    poemHitArr[i] = true;
+    onCharacterHit(static_cast<int>(i), score);
+  }
+}
+
+// The recording.
+
+void VoiceRecorder::OnRecordingFile(const std::string& path) {
+  if (!storing) return;
+  storing = !path.empty() && !recordings.empty();
+  if (!storing) return;
+  recordings.back() = path;
+  using Bytes = std::vector<std::uint8_t>;
+  engine::RunInBackground([path] { return EncodeMp3(path); },
+                          Callback<Bytes>(this, [this, of = take](const Bytes& mp3) {
+                            if (of == take && std::exchange(storing, false)) voiceRecordingData = mp3;
+                          }));
+}
+
+void VoiceRecorder::DiscardRecording() {
+  storing = false;
+  voiceRecordingData.clear();
+  if (!recordings.empty()) recordings.pop_back();
+}
+
+void VoiceRecorder::WhenStored(Callback<> then) {
+  storing&& IsRunning() ? void(Start(WaitUntilStored(std::move(then)))) : then();
+}
+
+engine::Routine VoiceRecorder::WaitUntilStored(Callback<> then) {
+  const double end = Time::Now() + 5;
+  co_await engine::Until([&] { return !storing || Time::Now() > end; });
+  then();
+}
+
+// The child hears itself.
+
+void VoiceRecorder::PlayRecording(Callback<> onEnd) {
+  StopPlayRecording();
+  playback = Start(Play(std::move(onEnd)));
+}
+
+engine::Routine VoiceRecorder::Play(Callback<> onEnd) {
+  co_await WaitUntilStored();
+  sendEventHandle(CompEvent::RecordStart);  // nothing else speaks meanwhile
+  const std::vector<std::string> files = multiRecord ? recordings : std::vector{VoiceRecordingPath()};
+  for (const std::string& file : files) {
+    if (file.empty()) continue;
+    Source().clip = nullptr;
+    engine::Guarded(this, [&] { Source().clip = engine::AudioClip::FromFile(file); });
+    Source().Play();
+    co_await engine::Seconds(Source().Length());
+  }
+  sendEventHandle(CompEvent::RecordEnd);
+  onEnd();
+}
+
+void VoiceRecorder::StopPlayRecording() {
+  if (!playback) return;
+  playback.Stop();
+  Source().Stop();
+  sendEventHandle(CompEvent::RecordEnd);
+}
+
+engine::AudioSource& VoiceRecorder::Source() { return Object().Need<engine::AudioSource>(); }
+
+}  // namespace Inkleaf

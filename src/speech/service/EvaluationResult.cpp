@@ -1,0 +1,37 @@
+#include "speech/service/EvaluationResult.h"
+
+#include "speech/service/RuvoVoiceRecords.h"
+#include "engine/fields/Records.h"
+
+#include <algorithm>
+
+namespace ZM::RuvoVoice {
+namespace {
+
+int Whole(float score) { return static_cast<int>(std::clamp(score, 0.f, 100.f)); }
+
+}  // namespace
+
+EvaluationResult EvaluationResultParser::GetKeywordResult(std::string_view json) {
+  EvaluationResult result{.KeyWordIndex = 0};
+  RuvoVoiceAndroidResultsContainer answer;
+  if (!engine::ReadRecord(answer, json)) return result;
+  result.OveralResult = Whole(answer.data.fluency.overall);
+  result.Details.emplace();
+  for (const auto& [score, word] : answer.data.words) result.Details->push_back({word, Whole(score), word});
+  return result;
+}
+
+EvaluationResult EvaluationResultParser::GetSentenceResult(std::string_view json) {
+  EvaluationResult result;
+  RuvoVoiceAndroidResultsContainer answer;
+  if (!engine::ReadRecord(answer, json)) return result;
+  result.Details.emplace();
+  for (const auto& heard : answer.data.multirec) {
+    result.Details->push_back({heard.rec, heard.total_score, heard.rec});
+    std::erase(result.Details->back().ChineseCharacter, ' ');
+  }
+  return result;
+}
+
+}  // namespace ZM::RuvoVoice

@@ -1,0 +1,206 @@
+#include "speech/service/RuvoVoiceEditor.h"
+
+#include "speech/service/RuvoVoiceLogger.h"
+#include "engine/base/Utf8.h"
+#include "engine/fields/Records.h"
+#include "engine/files/Files.h"
+#include "engine/native/Desktop.h"
+#include "engine/routine/Background.h"
+#include "engine/scene/World.h"
+#include "engine/sound/WavWriter.h"
+#include "engine/window/Keys.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace ZM::RuvoVoice {
+
+using engine::Keys;
+using engine::Microphone;
+using engine::World;
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr double longestRecording = 600;
+constexpr int keptRecordings = 32;  // more than a poem has lines
+
+struct Current {
+  engine::Ref<RuvoVoiceEditor> editor;
+  bool unplugged = false;
+};
+
+fs::path Folder() { return engine::Files::DataFolder() / "recordings"; }
+
+/// A child's voice doesn't stay on the device.
+void ForgetRecordings() {
+  std::error_code noneThere;
+  fs::remove_all(Folder(), noneThere);
+}
+
+/// The SDK's scale, on which a quiet room is 0 and a voice at arm's length above 30.
+int Volume(int level) { return std::clamp(2 * (level - 30), 0, 100); }
+
+}  // namespace
+
+RuvoVoiceEditor::RuvoVoiceEditor() : microphone(engine::Desktop::IsReachable()) {
+  Offer("initSDK", &RuvoVoiceEditor::InitSDK);
+  Offer("startEvaluation", &RuvoVoiceEditor::StartEvaluation);
+  Offer("stopEvaluation", &RuvoVoiceEditor::StopEvaluation);
+  Offer("setOnlineMode", &RuvoVoiceEditor::SetMode);
+  Offer("setOfflineMode", &RuvoVoiceEditor::SetMode);
+  Offer("setParams", &RuvoVoiceEditor::SetParams);
+  World::Get().AddToPhase(engine::Phase::Animations, this, [this] { Listen(); });
+  microphone.SetPaused(World::Get().IsPaused());
+  World::Get().onPause.Add(this, [this](bool paused) { microphone.SetPaused(paused); });
+}
+
+RuvoVoiceEditor::~RuvoVoiceEditor() {
+  if (recordings > 0) ForgetRecordings();
+}
+
+RuvoVoiceEditor* RuvoVoiceEditor::Listening() {
+  RuvoVoiceEditor* editor = World::Get().Part<Current>().editor.Get();
+  return editor && editor->ear ? editor : nullptr;
+}
+
+bool RuvoVoiceEditor::IsDeaf() {
+  return Listening() && (Listening()->microphone.IsMissing() || World::Get().Part<Current>().unplugged);
+}
+
+void RuvoVoiceEditor::Unplug() { World::Get().Part<Current>().unplugged = true; }
+
+// The plug-in's methods.
+
+void RuvoVoiceEditor::InitSDK(const std::string& settings) {
+  constexpr std::string_view key = R"("engineObject":)";
+  const std::string rest = settings.substr(settings.find(key)).substr(key.size());
+  engineObject = rest.substr(0, rest.find(','));
+  World::Get().Part<Current>().editor = this;
+  ForgetRecordings();
+  Tell("OnSDKInitialized", "True");
+}
+
+void RuvoVoiceEditor::SetParams(int autoCut, int front, int back, int timeout) {
+  std::tie(frontTime, backTime, speechTimeout) =
+      autoCut > 0 ? std::tuple(front, back, timeout) : std::tuple(-1, -1, -1);
+}
+
+void RuvoVoiceEditor::StartEvaluation(const std::string& json) {
+  StopEvaluation();
+  RuvoVoiceAndroidInput input;
+  engine::ReadRecord(input, json);
+  ear.emplace(input);
+  volumeTold = 0;
+  lastVoice.reset();
+  microphone.Start(longestRecording);
+}
+
+void RuvoVoiceEditor::StopEvaluation() {
+  if (!ear) return;
+  microphone.Stop();
+  voice = {};
+  const fs::path file = Folder() / fmt::format("{}.wav", recordings++ % keptRecordings);
+  Message& path = outbox.emplace_back(Message{"SetRecordFilePath", {}, true});
+  Tell("OnSDKEvalAsrFinalResults", ear->TakeResult());
+  ear.reset();
+
+  engine::RunInBackground(
+      [file, samples = microphone.TakeSamples()] {
+        if (samples.empty()) return std::string();
+        fs::create_directories(file.parent_path());
+        engine::WavWriter wav(file, Microphone::kRate, 1);
+        wav.Write(samples);
+        wav.Finish();
+        return file.string();
+      },
+      engine::Callback<std::string>(this, [this, &path](const std::string& written) {
+        path.text = written;
+        path.waitsForFile = false;
+        Flush();
+      }));
+}
+
+void RuvoVoiceEditor::Tell(std::string method, std::string text) {
+  outbox.push_back({std::move(method), std::move(text)});
+  Flush();
+}
+
+void RuvoVoiceEditor::Flush() {
+  for (; !outbox.empty() && !outbox.front().waitsForFile; outbox.pop_front()) {
+    Send(engineObject, outbox.front().method, outbox.front().text);
+  }
+}
+
+// Each frame of a recording.
+
+void RuvoVoiceEditor::Listen() {
+  if (!ear) return;
+  const double seconds = engine::Time::UnscaledDelta();
+  const std::size_t before = microphone.Samples().size();
+  microphone.Step(seconds);
+  if (IsSpeaking()) LendVoice(microphone.Samples().subspan(before));
+  ReadKeys();
+
+  const int volume = testMode ? testVolume : Volume(microphone.Level());
+  if (volume > SimulatedEar::voiceVolume) lastVoice = microphone.Length();
+  if (!testMode && voice.words.empty()) ear->HearSound(volume, seconds);
+  if (microphone.Length() >= volumeTold + 0.1) {
+    volumeTold = microphone.Length();
+    Tell("OnSDKEvalAsrUpdateVolume", std::to_string(volume));
+  }
+  if (ear->HasNews()) Tell("OnSDKEvalAsrPartialResults", ear->TakeResult());
+  if (!microphone.IsRecording() || IsCutOff() || (testMode && Keys::WentDown("4"))) StopEvaluation();
+}
+
+bool RuvoVoiceEditor::IsCutOff() const {
+  const auto over = [this](int tenths, double since) {
+    return tenths >= 0 && microphone.Length() - since > tenths / 10.0;
+  };
+  return over(speechTimeout, 0) || (lastVoice ? over(backTime, *lastVoice) : over(frontTime, 0));
+}
+
+void RuvoVoiceEditor::ReadKeys() {
+  if (Keys::WentDown("Backspace")) {
+    testMode = !testMode;
+    RuvoVoiceLogger::Log(testMode ? "RuvoVoiceEditor.Log.语音评测开始测试模式开启！"
+                                    "1正确读下个字，2错误读下个字，3重头开始读，4立刻结束，-=号调整音量，"
+                                  : "RuvoVoiceEditor.Log.语音评测开始测试模式关闭！");
+  }
+  if (!testMode) return;
+  if (const int change = Keys::WentDown("=") - Keys::WentDown("-")) {
+    testVolume = std::clamp(testVolume + 10 * change, 0, 100);
+    RuvoVoiceLogger::Log(fmt::format("RuvoVoiceEditor.Log.测试音量修改为：{}", testVolume));
+  }
+  if (Keys::WentDown("1")) ear->ScoreNext(100);
+  if (Keys::WentDown("2")) ear->ScoreNext(0);
+  if (Keys::WentDown("3")) ear->StartOver();
+}
+
+// A script's voice.
+
+void RuvoVoiceEditor::Say(std::string_view words, int score, float loudness) {
+  Hum(engine::utf8::Count(words) * syllableTime, loudness);
+  for (const char32_t character : engine::utf8::Characters(words)) voice.words += character;
+  voice.score = score;
+}
+
+void RuvoVoiceEditor::Hum(double seconds, float loudness) { voice = {.loudness = loudness, .length = seconds}; }
+
+/// A tone that swells with each syllable. One that is too soft for the ear loses its words.
+void RuvoVoiceEditor::LendVoice(std::span<float> samples) {
+  using std::numbers::pi;
+  const double height = 0.5 * std::pow(voice.loudness, 3);
+  for (float& sample : samples) {
+    const double swell = 0.4 + 0.6 * std::abs(std::sin(pi * voice.time / syllableTime));
+    sample += static_cast<float>(height * swell * std::sin(2 * pi * 330 * voice.time));
+    voice.time += 1.0 / Microphone::kRate;
+  }
+  const auto spoken = IsSpeaking() ? static_cast<std::size_t>(voice.time / syllableTime) : voice.words.size();
+  for (; voice.heard < std::min(spoken, voice.words.size()); ++voice.heard) {
+    if (Volume(microphone.Level()) > SimulatedEar::voiceVolume)
+      ear->HearCharacter(voice.words[voice.heard], voice.score);
+  }
+}
+
+}  // namespace ZM::RuvoVoice

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "speech/service/SimulatedEar.h"
+#include "engine/native/NativeStandIn.h"
+#include "engine/sound/Microphone.h"
+
+#include <deque>
+
+namespace ZM::RuvoVoice {
+
+/// The speech SDK of the desktop, behind the name of the Android plug-in. It records for real, and leaves the scores
+/// to a SimulatedEar. While it listens, Backspace hands them to the keyboard: docs/speaking.md.
+class RuvoVoiceEditor : public engine::NativeStandIn {
+ public:
+  static constexpr double syllableTime = 0.4;  // of a script's voice
+
+  RuvoVoiceEditor();
+  ~RuvoVoiceEditor() override;
+
+  /// The one that records right now, or none.
+  static RuvoVoiceEditor* Listening();
+  /// It records, but the machine has no microphone.
+  static bool IsDeaf();
+  /// For scripts: from now on it has none.
+  static void Unplug();
+
+  // A voice that a script lends it, until the recording ends. The loudness is 0 to 1.
+  void Say(std::string_view words, int score, float loudness);
+  /// Without words, so that it is judged as a real one is.
+  void Hum(double seconds, float loudness);
+  /// While it listens: what it hopes to hear.
+  const std::vector<std::string>& Expected() const { return ear.value().Expected(); }
+  bool IsSpeaking() const { return voice.time < voice.length; }
+
+ private:
+  struct Voice {
+    std::u32string words;
+    int score = 0;
+    float loudness = 0;
+    double length = 0, time = 0;
+    std::size_t heard = 0;
+  };
+  struct Message {
+    std::string method, text;
+    bool waitsForFile = false;
+  };
+
+  void InitSDK(const std::string& settings);
+  void StartEvaluation(const std::string& input);
+  void StopEvaluation();
+  void SetMode() {}  // it is always offline
+  void SetParams(int autoCut, int frontTime, int backTime, int speechTimeout);
+
+  void Listen();
+  void LendVoice(std::span<float> samples);
+  void ReadKeys();
+  bool IsCutOff() const;
+  void Tell(std::string method, std::string text);
+  void Flush();
+
+  std::string engineObject;
+  std::deque<Message> outbox;  // what is said after a recording waits for its file, and keeps its turn
+  engine::Microphone microphone;
+  std::optional<SimulatedEar> ear;  // while it listens
+  int recordings = 0;
+  Voice voice;
+  double volumeTold = 0;            // seconds of the recording,
+  std::optional<double> lastVoice;  // as here
+  int frontTime = -1, backTime = -1, speechTimeout = -1;
+
+  bool testMode = false;
+  int testVolume = 10;
+};
+
+}  // namespace ZM::RuvoVoice

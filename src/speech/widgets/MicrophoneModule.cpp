@@ -1,0 +1,36 @@
+#include "speech/widgets/MicrophoneModule.h"
+
+#include "speech/widgets/RecordView.h"
+#include "engine/tween/Tween.h"
+
+namespace Inkleaf {
+
+using engine::Tween;
+
+namespace {
+constexpr double slideTime = 0.3;
+}
+
+void MicrophoneModule::OnCreated() {
+  if (recordView) return;
+  const glm::vec3 place = visual->transform.Position();
+  visual->transform.SetPosition({place.x, hideY, place.z});
+  StopSoundWaveAnim();
+}
+
+void MicrophoneModule::StartAnim(engine::Callback<> onFinished, float maxRecordTime) {
+  recordView ? recordView->StartAnim() : SlideTo(showY);
+  CountDown(recordView ? 0 : slideTime, maxRecordTime, std::move(onFinished));
+}
+
+void MicrophoneModule::Hide() {
+  Stop();
+  recordView ? recordView->HideRecordVisual() : SlideTo(hideY);
+}
+
+void MicrophoneModule::SlideTo(float y) {
+  Tween::KillAll(*visual);
+  Tween::Move(*visual, engine::Axis::Y, y, slideTime);
+}
+
+}  // namespace Inkleaf

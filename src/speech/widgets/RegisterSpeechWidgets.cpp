@@ -1,0 +1,11 @@
+#include "activities/speech/RegisterSpeech.h"
+#include "speech/widgets/MicrophoneController.h"
+#include "speech/widgets/MicrophoneModule.h"
+#include "speech/widgets/RecordView.h"
+#include "common/effects/EffectPlayer.h"
+#include "engine/fields/RegisterClass.h"
+#include "engine/ui/Image.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
+#include "lesson/touch/TapChecker.h"
+
+void Inkleaf::RegisterSpeechWidgets() { engine::RegisterClasses<RecordView, MicrophoneController, MicrophoneModule>(); }
