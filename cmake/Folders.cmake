@@ -1,16 +1,19 @@
 # Every target comes from a folder: a new, moved or removed file needs no edit here.
 
 # src/ has a static library for each folder, linked to those below it. The last one is the whole house.
+# Beside each stands classes-LIBRARY with RegisterAllClasses(): it calls the function RegisterFOLDER() of each file of that
+# name, up to this library. Programs link it.
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS src/layers.txt)
 file(STRINGS src/layers.txt layers REGEX "^[^#]")
 list(TRANSFORM layers REPLACE " .*" "")
+set(floors ${layers})
 list(TRANSFORM layers REPLACE "^engine/.*" engine)  # its floors are one library
 list(REMOVE_DUPLICATES layers)
 set(house libraries)
 set(busy_layers engine lesson/painting)  # they work on every vertex or pixel: optimised even where the rest is not
 foreach(layer ${layers})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/${layer}/*.cpp)
-  list(FILTER sources EXCLUDE REGEX "/src/(app/main\\.cpp$|engine/page/host/)")
+  list(FILTER sources EXCLUDE REGEX "/src/engine/page/host/")
   if(sources)
     string(REPLACE / - library ${layer})
     add_library(${library} STATIC ${sources})
@@ -23,9 +26,25 @@ foreach(layer ${layers})
       target_precompile_headers(${library} REUSE_FROM engine-headers)
     endif()
     set(house ${library})
+    set(own_floors ${floors})
+    list(FILTER own_floors INCLUDE REGEX "^${layer}(/|$)")
+    foreach(floor ${own_floors})
+      file(GLOB_RECURSE sources RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS src/${floor}/Register*.cpp)
+      foreach(source ${sources})
+        cmake_path(GET source STEM name)
+        string(APPEND declarations "void ${name}();\n")
+        string(APPEND calls "  ${name}();\n")
+      endforeach()
+    endforeach()
+    file(CONFIGURE OUTPUT classes/${library}.cpp CONTENT "${declarations}\nvoid RegisterAllClasses() {\n${calls}}\n")
+    add_library(classes-${library} STATIC ${CMAKE_BINARY_DIR}/classes/${library}.cpp)
+    target_link_libraries(classes-${library} PUBLIC ${library})
   endif()
   set(library_of_${layer} ${house})
 endforeach()
+# Their tests also play whole runs, and sign in families as scripts do.
+set(library_of_app ${house})
+set(library_of_content ${house})
 
 # Without a graphics card these touch every pixel, and need the compiler to do several at once.
 if(BUSY_FLAGS)
@@ -33,19 +52,19 @@ if(BUSY_FLAGS)
     PROPERTIES COMPILE_OPTIONS -O2)
 endif()
 
-# Adds a program, unless it has no sources yet. Takes its name, its libraries, SOURCES and the sources.
+# Adds a program, unless it has no sources yet. Takes its name, the folder's library, SOURCES and the sources.
 function(add_program name)
   cmake_parse_arguments(PARSE_ARGV 1 of "" "" SOURCES)
   if(of_SOURCES)
     add_executable(${name} ${of_SOURCES})
     target_include_directories(${name} PRIVATE ${name})
+    list(TRANSFORM of_UNPARSED_ARGUMENTS PREPEND classes-)
     target_link_libraries(${name} PRIVATE ${of_UNPARSED_ARGUMENTS})
     target_precompile_headers(${name} REUSE_FROM engine-headers)
   endif()
 endfunction()
 
-file(GLOB main CONFIGURE_DEPENDS src/app/main.cpp)
-add_program(application ${house} SOURCES ${main})
+add_program(application ${house} SOURCES src/main.cpp)
 # WebKit is linked with this program alone, which the engine starts for a web page.
 add_executable(page-host src/engine/page/host/PageHost.cpp src/engine/page/PageWire.cpp)
 target_include_directories(page-host PRIVATE src)
@@ -98,7 +117,7 @@ function(add_programs_for root)
     string(REPLACE / - name ${root}-${folder})
     add_executable(${name} ${sources_of_${folder}})
     target_include_directories(${name} PRIVATE ${root})
-    target_link_libraries(${name} PRIVATE ${library} ${ARGN})
+    target_link_libraries(${name} PRIVATE classes-${library} ${ARGN})
     string(APPEND programs "${name} ${root}/${folder}\n")
     if(root STREQUAL tests)
       target_precompile_headers(${name} REUSE_FROM test-headers)

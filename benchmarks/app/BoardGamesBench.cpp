@@ -1,6 +1,7 @@
-#include "app/Classes.h"
+#include "devtools/rehearsal/Rehearsal.h"
 #include "engine/assets/Resources.h"
 #include "engine/drawing/Renderer.h"
+#include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/run/Application.h"
 #include "engine/run/Screen.h"
@@ -8,7 +9,6 @@
 #include "engine/scene/World.h"
 #include "engine/stage/Stage.h"
 #include "engine/window/Window.h"
-#include "lesson/runner/practice/Rehearsal.h"
 #include "support/BackendProcess.h"
 
 #include <benchmark/benchmark.h>

@@ -1,7 +1,7 @@
-#include "app/Classes.h"
 #include "app/schedule/S1LessonMainPageView.h"
 #include "content/catalogue/LKDataManager.h"
 #include "engine/drawing/Renderer.h"
+#include "engine/fields/Classes.h"
 #include "engine/run/Application.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"

@@ -1,10 +1,8 @@
-#include "common/RegisterCommon.h"
 #include "common/scrolling/Scroller.h"
 #include "engine/assets/Template.h"
+#include "engine/fields/Classes.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
-#include "engine/stage/RegisterStage.h"
-#include "engine/ui/RegisterUi.h"
 #include "engine/ui/ScrollView.h"
 #include "support/Allocations.h"
 
@@ -15,9 +13,7 @@ namespace {
 /// Frames of a list of 100 rows that flies past: no memory once it is warm.
 void FlingThroughAList(benchmark::State& state) {
   engine::World world;
-  engine::RegisterStage();
-  engine::RegisterUi();
-  Inkleaf::RegisterCommon();
+  RegisterAllClasses();
   engine::Screen::Set({1280, 720});
   std::string rows;
   for (int i = 0; i < 100; ++i)

@@ -1,7 +1,6 @@
 #include "common/objects/ObjectPool.h"
+#include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
-#include "engine/stage/RegisterStage.h"
-#include "engine/ui/RegisterUi.h"
 
 #include <benchmark/benchmark.h>
 
@@ -10,8 +9,7 @@ namespace {
 
 /// A week of a list: a card with a picture and two texts.
 std::shared_ptr<engine::Template> Item() {
-  engine::RegisterStage();
-  engine::RegisterUi();
+  RegisterAllClasses();
   return engine::Template::Parse(R"({ "size": [300, 80], "Panel": {}, "Row": {}, "children": [
     { "name": "Icon", "size": 40, "Image": {} }, { "name": "Title", "Text": { "text": "第一周" } }, { "name": "Hint", "Text": { "text": "5" } } ] })",
                                  "Item");

@@ -1,7 +1,7 @@
-#include "content/RegisterContent.h"
 #include "content/cache/LKFileCache.h"
 #include "content/catalogue/LKDataManager.h"
 #include "engine/assets/Template.h"
+#include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
 
@@ -59,7 +59,7 @@ BENCHMARK(StartWith10000CachedFiles)->Unit(benchmark::kMillisecond);
 
 void LoadTheCatalogueOfAYear(benchmark::State& state) {
   const NewDevice device;
-  Inkleaf::RegisterContent();
+  RegisterAllClasses();
   const std::string year = Year();
   for (auto _ : state) {
     engine::World world;

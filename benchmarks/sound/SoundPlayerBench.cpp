@@ -1,6 +1,5 @@
+#include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
-#include "engine/sound/RegisterSound.h"
-#include "sound/RegisterSounds.h"
 #include "sound/SoundPlayer.h"
 
 #include <benchmark/benchmark.h>
@@ -13,8 +12,7 @@ namespace {
 void Frame(benchmark::State& state) {
   engine::World world;
   engine::Resources::AddFolder("assets");
-  engine::RegisterSound();
-  Inkleaf::RegisterSounds();
+  RegisterAllClasses();
   SoundPlayer& player = engine::Template::Parse(R"({ "SoundPlayer": { "soundLists": "List", "soundEventPoolSize": 70 },
     "children": [ { "name": "List", "SoundList": { "sounds": [
       { "name": "wind", "audioClips": "wind", "looping": true, "fading": true, "fadeInTime": 1e6 }, "tick" ] } } ] })",

@@ -1,14 +1,7 @@
-#include "account/RegisterAccount.h"
-
-#include "account/TestFamily.h"
 #include "account/ZMBaseAccountProxy.h"
 #include "engine/fields/RegisterClass.h"
 
-namespace ZM::Account {
-
 void RegisterAccount() {
+  using namespace ZM::Account;
   engine::RegisterClasses<ZMBaseAccountProxy>();
-  AddAccountWords();
 }
-
-}  // namespace ZM::Account

@@ -1,5 +1,3 @@
-#include "analytics/RegisterAnalytics.h"
-
 #include "analytics/LKAnalyticsAppStartTracker.h"
 #include "analytics/ZMAnalytics.h"
 #include "analytics/ZMAnalyticsExample.h"
@@ -18,12 +16,12 @@ struct ZMAnalyticsModuleVersionInformation : ZM::Base::IModuleVersionInformation
 ENGINE_DESCRIBE(ZMAnalyticsModuleVersionInformation, (ZM::Base::IModuleVersionInformation), ())
 
 }  // namespace
+}  // namespace Inkleaf
 
 void RegisterAnalytics() {
+  using namespace Inkleaf;
   AnalyticsPlugins::Register();
   engine::RegisterClasses<ZMBaseAnalyticsProxy, LKAnalyticsAppStartTracker, AppsFlyerSDKHandler,
                           ZMAnalyticsPrivacyOverlay, ZMAnalyticsLoadingCircle, ZMAnalyticsLanguageTextSnippet,
                           ZMAnalyticsExample, ZMAnalyticsModuleVersionInformation>();
 }
-
-}  // namespace Inkleaf

@@ -1,5 +1,3 @@
-#include "content/RegisterContent.h"
-
 #include "content/catalogue/CoursePosition.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/DLCDownloadPageVisual.h"
@@ -7,11 +5,8 @@
 #include "content/remote/ZMRemoteContentUIGenericVisualizer.h"
 #include "engine/fields/RegisterClass.h"
 
-namespace Inkleaf {
-
 void RegisterContent() {
+  using namespace Inkleaf;
   engine::RegisterClasses<LK::Core::LKDataManager, LK::Core::CoursePosition, RemoteContentUIManager,
                           DLCDownloadPageVisual, ZM::Common::RemoteContent::ZMRemoteContentUIGenericVisualizer>();
 }
-
-}  // namespace Inkleaf

@@ -1,5 +1,3 @@
-#include "framework/RegisterFramework.h"
-
 #include "engine/fields/RegisterClass.h"
 #include "engine/run/RunStart.h"
 #include "engine/scene/World.h"
@@ -23,11 +21,11 @@ struct FrameworkStart : engine::RunStart {
 };
 ENGINE_DESCRIBE(FrameworkStart, (engine::RunStart), ())
 
+}  // namespace ZM::Base
+
 void RegisterFramework() {
+  using namespace ZM::Base;
   engine::RegisterClasses<ZMBaseModuleVersionInformation>();
   engine::RegisterClasses<FrameworkStart, ZMBaseTestModeListener, ZMBaseModuleAutoInitializationConfig,
                           ZMBaseFontSettings>();
-  RegisterLegal();
 }
-
-}  // namespace ZM::Base

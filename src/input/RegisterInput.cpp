@@ -1,5 +1,3 @@
-#include "input/RegisterInput.h"
-
 #include "engine/fields/RegisterClass.h"
 #include "input/ColliderEventListener.h"
 #include "input/ColliderScroller.h"
@@ -9,11 +7,8 @@
 #include "input/ZMTouchSimulator.h"
 #include "input/drag/ZMDrag2D.h"
 
-namespace Inkleaf {
-
 void RegisterInput() {
+  using namespace Inkleaf;
   engine::RegisterClasses<ColliderEventListener, ColliderScroller, ZMInput, ZMRaycastCamera, ZMRaycastReceiver, ZMPlane,
                           ZMKeyboardTouchSimulator, ZMDoubleTouchSimulator, ZMDrag2D>();
 }
-
-}  // namespace Inkleaf

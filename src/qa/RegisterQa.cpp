@@ -1,19 +1,8 @@
-#include "qa/RegisterQa.h"
-
 #include "engine/fields/RegisterClass.h"
 #include "qa/LKQAPanel.h"
 #include "qa/QASupportManager.h"
-#include "qa/player/Player.h"
-#include "qa/stage/StageRehearsal.h"
-#include "qa/touch/TouchPlayground.h"
-#include "qa/writing/WritingPlayground.h"
-
-namespace Inkleaf {
 
 void RegisterQa() {
-  engine::RegisterClasses<LKQAPanel, QASupportDraggableInterface, QASupportManager, StageRehearsal, TouchPlayground,
-                          WritingPlayground>();
-  AddPlayerWords();
+  using namespace Inkleaf;
+  engine::RegisterClasses<LKQAPanel, QASupportDraggableInterface, QASupportManager>();
 }
-
-}  // namespace Inkleaf

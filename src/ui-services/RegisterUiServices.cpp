@@ -1,5 +1,3 @@
-#include "ui-services/RegisterUiServices.h"
-
 #include "engine/fields/RegisterClass.h"
 #include "ui-services/native/NativeListeners.h"
 #include "ui-services/native/ZMBaseNativeSharing.h"
@@ -12,11 +10,9 @@
 #include "ui-services/text/Gloss.h"
 #include "ui-services/text/ZMCustomGridLayoutGroup.h"
 #include "ui-services/webview/PrivacyPagesInWebView.h"
-#include "ui-services/webview/RegisterWebView.h"
 
 void RegisterUiServices() {
   using namespace ZM::Base;
-  WebView::RegisterWebView();
   engine::RegisterClasses<ZMPermissionsModuleVersionInformation, WebView::PrivacyPagesInWebView>();
   engine::RegisterClasses<Inkleaf::Gloss, UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler,
                           GenericPopup::ZMBasePopupsProxy, GenericPopup::ZMGenericPopupUI,

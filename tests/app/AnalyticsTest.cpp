@@ -1,5 +1,5 @@
 #include "Device.h"
-#include "engine/run/ScriptWords.h"
+#include "engine/run/ScriptCommands.h"
 #include "engine/web/WebClient.h"
 #include "support/TestScenes.h"
 
@@ -19,7 +19,7 @@ using Lines = std::vector<std::string>;
 struct Analytics : Device {
   Analytics() {
     current = this;
-    engine::ScriptWords::Add({"cut", "PATH", "", Cut});
+    engine::ScriptCommands::Add({"cut", "PATH", "", Cut});
   }
 
   /// What a service has heard, an event a line. Lengths of time read "…"; downloads go by the course's bundles and are
@@ -227,7 +227,7 @@ engine::Routine Slow(engine::ScriptLine) {
 }
 
 TEST_F(OptOut, WhileItIsUnderWayOnlyTheCloseButtonLeaves) {
-  engine::ScriptWords::Add({"slow", "", "", Slow});
+  engine::ScriptCommands::Add({"slow", "", "", Slow});
   EXPECT_EQ(Play(toOverlay + "slow\ntap OptOutButton\nkey Escape\nwait 0.5\nsee ProcessingOverlay 0\n"
                              "tap CloseButton\nwait 0.5\ntap ZMAnalyticsPrivacy\n"
                              "see ProcessingOverlay 1\nsee OptOutSuccessfulScreen 6"),

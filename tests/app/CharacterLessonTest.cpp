@@ -1,9 +1,9 @@
 #include "activities/characters/steps/TileActivity.h"
-#include "app/Classes.h"
 #include "content/progress/LKLocalProgressDataManager.h"
+#include "devtools/rehearsal/Rehearsal.h"
+#include "engine/fields/Classes.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
-#include "lesson/runner/practice/Rehearsal.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/Classes.h"
 #include "engine/assets/Resources.h"
+#include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/loop/MainLoop.h"
 #include "support/BackendProcess.h"

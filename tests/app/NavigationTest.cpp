@@ -6,7 +6,7 @@
 #include "content/settings/LKGlobalHelper.h"
 #include "engine/assets/Template.h"
 #include "engine/fields/RegisterClass.h"
-#include "engine/run/ScriptWords.h"
+#include "engine/run/ScriptCommands.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "framework/events/ModuleEvents.h"
@@ -147,7 +147,7 @@ engine::Routine GoDeep(engine::ScriptLine) {
 using BackKey = WithTestPages;
 
 TEST_F(BackKey, TakesOneLayerAPressFromTheDeepestPlaceToTheQuestion) {
-  engine::ScriptWords::Add({"go-deep", "", "", GoDeep});
+  engine::ScriptCommands::Add({"go-deep", "", "", GoDeep});
   EXPECT_EQ(Play(R"(agreed
                     see MyCenterBtn 30
                     go-deep

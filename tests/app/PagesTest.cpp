@@ -7,7 +7,7 @@
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "engine/run/Screen.h"
-#include "engine/run/ScriptWords.h"
+#include "engine/run/ScriptCommands.h"
 #include "engine/scene/World.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 
@@ -180,8 +180,8 @@ Routine OpenReport(ScriptLine) {
 
 TEST_F(Device, TheReportAndItsRecordingsAreAskedForOnceASecondUntilTheyCome) {
   server = &backend;
-  ScriptWords::Add({"fail-twice", "PATH", "", FailTwice});
-  ScriptWords::Add({"report", "", "", OpenReport});
+  ScriptCommands::Add({"fail-twice", "PATH", "", FailTwice});
+  ScriptCommands::Add({"report", "", "", OpenReport});
   EXPECT_EQ(Play(std::string("scene Main\nsee MyCenterBtn 30\nsign-in 3\nwait 1\n") + kOpensFirstTask + R"(
     microphone on 40
     say 苹果鸡蛋牛奶
@@ -223,7 +223,7 @@ Routine TurnOnTestMode(ScriptLine) {
 }
 
 TEST_F(Device, ATesterEndsATaskWithStars) {
-  ScriptWords::Add({"test-mode", "", "", TurnOnTestMode});
+  ScriptCommands::Add({"test-mode", "", "", TurnOnTestMode});
   EXPECT_EQ(Play(std::string("scene Main\n") + kOpensFirstTask + R"(
     microphone on 40
     gone LKQAPanel/Show

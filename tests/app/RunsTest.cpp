@@ -1,5 +1,5 @@
-#include "app/Classes.h"
 #include "engine/assets/Resources.h"
+#include "engine/fields/Classes.h"
 #include "engine/loop/MainLoop.h"
 #include "support/BackendProcess.h"
 

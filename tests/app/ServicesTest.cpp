@@ -1,22 +1,22 @@
 #include "Device.h"
 #include "account/ZMAccountManager.h"
+#include "app/notifications/LKNotificationManager.h"
 #include "app/popups/LKAgeSelectPopup.h"
 #include "app/popups/LKLoadingOverlay.h"
 #include "app/popups/LKUpdatePopup.h"
-#include "app/notifications/LKNotificationManager.h"
-#include "app/tasks/LKPermissionHelper.h"
-#include "lesson/runner/intro/RainbowLoading.h"
 #include "app/start/LKHotUpdateController.h"
 #include "app/start/LKUpdaterController.h"
+#include "app/tasks/LKPermissionHelper.h"
 #include "content/settings/LKRemoteConfigManager.h"
 #include "content/settings/QualityHelper.h"
 #include "engine/assets/Template.h"
 #include "engine/native/Notifications.h"
 #include "engine/run/Application.h"
-#include "engine/run/ScriptWords.h"
+#include "engine/run/ScriptCommands.h"
 #include "engine/scene/World.h"
 #include "engine/ui/ObjectSearch.h"
 #include "engine/web/WebClient.h"
+#include "lesson/runner/intro/RainbowLoading.h"
 #include "ui-services/ZMUpdater.h"
 #include "ui-services/general/LKGeneralPopup.h"
 
@@ -202,7 +202,7 @@ engine::Routine AskForPermission(engine::ScriptLine) {
 using Permissions = Device;
 
 TEST_F(Permissions, AreExplainedAndAskedForOneATap) {
-  engine::ScriptWords::Add({"ask", "", "", AskForPermission});
+  engine::ScriptCommands::Add({"ask", "", "", AskForPermission});
   EXPECT_EQ(Play(R"(agreed
                     see MyCenterBtn 30
                     answer "Don't allow"

@@ -1,10 +1,10 @@
 #include "activities/speaking/base/GeneralRecordKeyWordsActivity.h"
 #include "activities/speaking/base/GeneralRecordStringActivity.h"
-#include "speech/recording/ReadComponent.h"
 #include "app/Device.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/tween/Tween.h"
+#include "speech/recording/ReadComponent.h"
 
 #include <fmt/format.h>
 

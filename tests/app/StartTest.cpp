@@ -1,7 +1,7 @@
 #include "Device.h"
 #include "engine/native/Desktop.h"
 #include "engine/native/Notifications.h"
-#include "engine/run/ScriptWords.h"
+#include "engine/run/ScriptCommands.h"
 #include "engine/ui/ObjectSearch.h"
 #include "engine/ui/Text.h"
 #include "framework/proxies/ZMGameSettingsProxyManager.h"
@@ -105,7 +105,7 @@ engine::Routine FollowLinks(engine::ScriptLine) {
 }
 
 TEST_F(Start, TheAgreementLeadsToWhatItIsAbout) {
-  engine::ScriptWords::Add({"follow-links", "", "", FollowLinks});
+  engine::ScriptCommands::Add({"follow-links", "", "", FollowLinks});
   EXPECT_EQ(Play("see FirstStepPanel/Popup\nfollow-links"), "");
 }
 
@@ -127,7 +127,7 @@ engine::Routine Listen(engine::ScriptLine) {
 }
 
 TEST_F(Start, RemindersFollowThePauseAndTheMusicItsSwitch) {
-  engine::ScriptWords::Add({"listen", "", "", Listen});
+  engine::ScriptCommands::Add({"listen", "", "", Listen});
   EXPECT_EQ(Play("scene Main\nsee MyCenterBtn 30\nsign-in\nwait 1\nlisten"), "");
 }
 

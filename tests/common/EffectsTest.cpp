@@ -1,10 +1,9 @@
-#include "common/RegisterCommon.h"
 #include "common/effects/EffectController.h"
 #include "common/effects/EffectPlayer.h"
 #include "common/invokables/BcCachePosition.h"
+#include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Groups.h"
-#include "engine/stage/RegisterStage.h"
 
 #include <gtest/gtest.h>
 
@@ -17,10 +16,7 @@ using engine::SceneObject;
 struct Effects : testing::Test {
   engine::World world;
 
-  Effects() {
-    engine::RegisterStage();
-    RegisterCommon();
-  }
+  Effects() { RegisterAllClasses(); }
 
   /// A rocket of a second that ends in sparks of half a second.
   static engine::Asset<engine::Template> Rocket() {

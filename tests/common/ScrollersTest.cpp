@@ -1,7 +1,7 @@
-#include "common/RegisterCommon.h"
 #include "common/scrolling/LoopScroller.h"
 #include "common/scrolling/Scroller.h"
 #include "common/scrolling/UIScrollView.h"
+#include "engine/fields/Classes.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TestPage.h"
 
@@ -90,7 +90,7 @@ TEST(LoopScroller, GoesRound) {
 }
 
 struct ScrollPages : engine::TestPage {
-  ScrollPages() { Inkleaf::RegisterCommon(); }
+  ScrollPages() { RegisterAllClasses(); }
 };
 
 TEST_F(ScrollPages, ARowIsPulledSideways) {

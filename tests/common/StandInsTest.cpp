@@ -1,13 +1,11 @@
-#include "common/native/RegisterStandIns.h"
+#include "engine/fields/Classes.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/files/Preferences.h"
 #include "engine/native/Desktop.h"
 #include "engine/native/NativeDialogView.h"
 #include "engine/native/NativeObject.h"
-#include "engine/native/RegisterNative.h"
 #include "engine/run/ScriptPlayer.h"
 #include "engine/scene/World.h"
-#include "engine/ui/RegisterUi.h"
 #include "engine/window/Clipboard.h"
 
 #include <gmock/gmock.h>
@@ -34,8 +32,7 @@ struct StandInsTest : testing::Test {
   bool cameBack = false;  // after a pause
   std::optional<World> world{std::in_place};
   StandInsTest() {
-    RegisterNative();
-    Inkleaf::RegisterStandIns();
+    RegisterAllClasses();
     RegisterClass<AnswerBook>();
   }
 
@@ -103,7 +100,7 @@ TEST_F(StandInsTest, DialogsAnswerInTheWaysOfTheirClasses) {
 
 TEST_F(StandInsTest, DialogsAreShownAndTapped) {
   Resources::AddShipped();
-  RegisterUi();
+  RegisterAllClasses();
   NativeDialogs::Instance().SetPresenter(std::make_shared<DialogsOnScreen>());
   AnswerBook& sheet = Listen("Sheet");
   const NativeObject activity = NativeObject::New("com.zumoko.zmnativeutility.ZMNativeActionSheetAndroidActivity");

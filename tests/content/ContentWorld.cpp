@@ -1,32 +1,16 @@
 #include "content/ContentWorld.h"
 
-#include "account/RegisterAccount.h"
 #include "common/log/ZMLogger.h"
-#include "content/RegisterContent.h"
-#include "engine/animation/RegisterAnimation.h"
 #include "engine/assets/Template.h"
+#include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
-#include "engine/native/RegisterNative.h"
 #include "engine/run/Application.h"
-#include "engine/run/RegisterRun.h"
-#include "engine/stage/RegisterStage.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/RegisterUi.h"
 #include "framework/ZMBase.h"
-#include "sound/RegisterSounds.h"
-#include "ui-services/RegisterUiServices.h"
 
 ContentWorld::ContentWorld() {
   engine::Resources::AddFolder("assets");
-  engine::RegisterRun();
-  engine::RegisterNative();
-  engine::RegisterStage();
-  engine::RegisterUi();
-  engine::RegisterAnimation();
-  Inkleaf::RegisterSounds();
-  RegisterUiServices();
-  ZM::Account::RegisterAccount();
-  Inkleaf::RegisterContent();
+  RegisterAllClasses();
   Restart();
 }
 

@@ -1,4 +1,4 @@
-#include "app/Classes.h"
+#include "engine/fields/Classes.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/files/Files.h"
 #include "engine/loop/MainLoop.h"

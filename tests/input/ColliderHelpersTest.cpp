@@ -1,6 +1,6 @@
 #include "TouchWorld.h"
+#include "engine/fields/Classes.h"
 #include "engine/physics/Body2D.h"
-#include "engine/physics/RegisterPhysics.h"
 #include "engine/stage/Collider.h"
 #include "input/ColliderEventListener.h"
 
@@ -30,7 +30,7 @@ TEST_F(ColliderHelpersTest, AFingerScrollsWhatCoversTheView) {
 }
 
 TEST_F(ColliderHelpersTest, BodiesTellWhatTheyMeet) {
-  engine::RegisterPhysics();
+  RegisterAllClasses();
   Make(R"({ "name": "Ball", "position": [0, 2], "CircleCollider": 0.5, "Body2D": {}, "ColliderEventListener": {} },
     { "name": "Cloud", "position": [0, 1], "BoxCollider": { "size": [3, 0.2] }, "Body2D": { "kind": "Static", "letsThrough": true } },
     { "name": "Floor", "position": [0, -2], "BoxCollider": { "size": [9, 1] }, "Body2D": { "kind": "Static" } })");

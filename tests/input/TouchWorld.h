@@ -1,12 +1,10 @@
 #pragma once
 
 #include "engine/assets/Template.h"
+#include "engine/fields/Classes.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
-#include "engine/stage/RegisterStage.h"
-#include "engine/ui/RegisterUi.h"
 #include "engine/window/WindowEvents.h"
-#include "input/RegisterInput.h"
 #include "input/ZMInput.h"
 
 #include <gmock/gmock.h>
@@ -24,9 +22,7 @@ struct TouchWorld : testing::Test {
   engine::SceneObject* top = nullptr;
 
   TouchWorld() {
-    engine::RegisterStage();
-    engine::RegisterUi();
-    RegisterInput();
+    RegisterAllClasses();
     engine::Screen::Set({1000, 500}, 254);  // 100 pixels a centimetre
   }
   void Make(const std::string& children) {

@@ -1,6 +1,6 @@
 #include "TouchWorld.h"
+#include "engine/fields/Classes.h"
 #include "engine/physics/Body2D.h"
-#include "engine/physics/RegisterPhysics.h"
 #include "input/drag/ZMDrag2D.h"
 #include "support/LogLines.h"
 
@@ -16,7 +16,7 @@ namespace {
 struct ZMDragTest : TouchWorld, engine::Owner {
   std::vector<std::string> heard;
 
-  ZMDragTest() { engine::RegisterPhysics(); }
+  ZMDragTest() { RegisterAllClasses(); }
   ZMDrag2D& MakeCard(const std::string& settings = "", const std::string& more = "") {
     Make(R"({ "name": "Table", "ZMPlane": { "width": 8, "height": 4 } }, { "name": "Card", "BoxCollider": 1,
       "ZMRaycastReceiver": {}, "ZMDrag2D": { "dragAreaController": { "fallbackPlane": "Table", "dragOnPlane": true },

@@ -1,9 +1,7 @@
+#include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
-#include "engine/sound/RegisterSound.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/RegisterUi.h"
 #include "sound/GeneralUISoundPlayer.h"
-#include "sound/RegisterSounds.h"
 #include "sound/SoundPlayer.h"
 #include "support/LogLines.h"
 #include "support/TestScenes.h"
@@ -23,9 +21,7 @@ struct SoundPlayerTest : testing::Test, Owner {
 
   SoundPlayerTest() {
     Resources::AddFolder("assets");
-    RegisterSound();
-    RegisterUi();
-    Inkleaf::RegisterSounds();
+    RegisterAllClasses();
   }
   ~SoundPlayerTest() override { Resources::RemoveFolder("assets"); }
 

@@ -1,17 +1,11 @@
-#include "common/native/RegisterStandIns.h"
-#include "engine/animation/RegisterAnimation.h"
 #include "engine/assets/Resources.h"
+#include "engine/fields/Classes.h"
 #include "engine/native/NativeDialogs.h"
-#include "engine/native/RegisterNative.h"
-#include "engine/run/RegisterRun.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Photographer.h"
-#include "engine/stage/RegisterStage.h"
-#include "engine/ui/RegisterUi.h"
 #include "framework/ZMBase.h"
 #include "framework/connection/ZMBaseConnectionLocalizedMessages.h"
 #include "framework/connection/ZMBaseConnectionPopupHandler.h"
-#include "ui-services/RegisterUiServices.h"
 #include "ui-services/permissions/ZMPermissionHandler.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/popups/ZMGenericPopupUI.h"
@@ -27,13 +21,7 @@ using GenericPopup::ZMGenericPopupUI;
 struct ConnectionPopupsTest : testing::Test {
   ConnectionPopupsTest() {
     engine::Resources::AddFolder("assets");
-    engine::RegisterRun();
-    engine::RegisterNative();
-    Inkleaf::RegisterStandIns();
-    engine::RegisterStage();
-    engine::RegisterUi();
-    engine::RegisterAnimation();
-    RegisterUiServices();
+    RegisterAllClasses();
     world.Part<engine::Photographer>().folder = "build/shots";
     ZMBase::Instance().RuntimeCoreData().baseInformationData.killOutgoingTraffic = true;
     popups.Initialize();

@@ -1,15 +1,10 @@
-#include "common/native/RegisterStandIns.h"
 #include "engine/assets/Resources.h"
+#include "engine/fields/Classes.h"
 #include "engine/native/NativeDialogs.h"
-#include "engine/native/RegisterNative.h"
 #include "engine/run/Application.h"
-#include "engine/run/RegisterRun.h"
 #include "engine/scene/World.h"
-#include "engine/stage/RegisterStage.h"
-#include "engine/ui/RegisterUi.h"
 #include "framework/ZMBase.h"
 #include "framework/language/ZMBaseLanguageManager.h"
-#include "ui-services/RegisterUiServices.h"
 #include "ui-services/permissions/ZMPermissionHandler.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/popups/ZMGenericPopupUI.h"
@@ -27,12 +22,7 @@ struct PermissionTest : testing::Test {
 
   PermissionTest() {
     engine::Resources::AddFolder("assets");
-    engine::RegisterRun();
-    engine::RegisterNative();
-    Inkleaf::RegisterStandIns();
-    engine::RegisterStage();
-    engine::RegisterUi();
-    RegisterUiServices();
+    RegisterAllClasses();
   }
   ~PermissionTest() override { engine::Resources::RemoveFolder("assets"); }
 

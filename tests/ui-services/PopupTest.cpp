@@ -1,15 +1,11 @@
-#include "engine/animation/RegisterAnimation.h"
 #include "engine/assets/Resources.h"
+#include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/run/BackKey.h"
-#include "engine/run/RegisterRun.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Photographer.h"
-#include "engine/stage/RegisterStage.h"
-#include "engine/ui/RegisterUi.h"
 #include "engine/window/WindowEvents.h"
-#include "ui-services/RegisterUiServices.h"
 #include "ui-services/popups/ZMGenericPopupCustomUIConfig.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/popups/ZMGenericPopupUI.h"
@@ -36,11 +32,7 @@ struct PopupTest : testing::Test {
 
   PopupTest() {
     engine::Resources::AddFolder("assets");
-    engine::RegisterRun();
-    engine::RegisterStage();
-    engine::RegisterUi();
-    engine::RegisterAnimation();
-    RegisterUiServices();
+    RegisterAllClasses();
     world.Part<engine::Photographer>().folder = "build/shots";
   }
   ~PopupTest() override { engine::Resources::RemoveFolder("assets"); }

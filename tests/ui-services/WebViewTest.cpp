@@ -1,18 +1,14 @@
 #include "common/log/ZMLogger.h"
 #include "engine/assets/Resources.h"
+#include "engine/fields/Classes.h"
 #include "engine/native/Desktop.h"
-#include "engine/page/RegisterPage.h"
 #include "engine/run/Application.h"
-#include "engine/run/RegisterRun.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/Time.h"
-#include "engine/stage/RegisterStage.h"
 #include "engine/ui/ObjectSearch.h"
-#include "engine/ui/RegisterUi.h"
 #include "engine/window/WindowEvents.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
-#include "ui-services/RegisterUiServices.h"
 #include "ui-services/webview/ZMBaseWebView.h"
 #include "ui-services/webview/ZMBaseWebViewOverlay.h"
 
@@ -35,11 +31,7 @@ struct WebViewTest : testing::Test {
 
   WebViewTest() {
     engine::Resources::AddFolder("assets");
-    engine::RegisterRun();
-    engine::RegisterStage();
-    engine::RegisterUi();
-    engine::RegisterPage();
-    RegisterUiServices();
+    RegisterAllClasses();
     engine::Application::SetBackend(backend.Address());
     Screen::Set({1280, 720});
     ZMBaseWebView::OnWebViewPageLoaded().Add(

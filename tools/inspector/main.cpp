@@ -1,9 +1,9 @@
 // Reads the templates and data of a course as the application does, for tools/check-content. What is wrong with them is
 // logged. Of each it prints how many of its steps give stars, and how many send a result.
 
-#include "app/Classes.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Log.h"
+#include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/runner/practice/PracticeActivity.h"

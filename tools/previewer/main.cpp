@@ -1,7 +1,7 @@
 // Draws a template into a PNG file. See tools/preview.
 
-#include "app/Classes.h"
 #include "engine/assets/Template.h"
+#include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"

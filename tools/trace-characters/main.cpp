@@ -3,14 +3,14 @@
 //     tools/make-strokes --all build/all-strokes
 //     tools/build trace-characters && build/default/trace-characters build/all-strokes
 
-#include "app/Classes.h"
+#include "devtools/commands/TraceCommand.h"
 #include "engine/drawing/Mesh.h"
+#include "engine/fields/Classes.h"
 #include "engine/run/Screen.h"
 #include "engine/stage/Camera.h"
 #include "lesson/stage/LessonUtils.h"
 #include "lesson/strokes/CharacterWritingStroke.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
-#include "lesson/strokes/TraceWord.h"
 
 #include <cstdio>
 

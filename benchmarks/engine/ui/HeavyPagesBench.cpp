@@ -2,13 +2,12 @@
 #include "engine/assets/Prefetch.h"
 #include "engine/assets/Template.h"
 #include "engine/drawing/Renderer.h"
+#include "engine/fields/Classes.h"
 #include "engine/files/FileWriter.h"
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
-#include "engine/stage/RegisterStage.h"
 #include "engine/stage/Stage.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/RegisterUi.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/window/Window.h"
 #include "support/LongestFrame.h"
@@ -31,7 +30,7 @@ struct Run {
   World world;
 
   Run() {
-    static const bool once = (Resources::AddShipped(), RegisterStage(), RegisterUi(), true);
+    static const bool once = (Resources::AddShipped(), RegisterAllClasses(), true);
     (void)once;
     Resources::AddFolder(folder);
   }

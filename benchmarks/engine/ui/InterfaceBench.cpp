@@ -1,9 +1,8 @@
 #include "engine/assets/Template.h"
+#include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
-#include "engine/stage/RegisterStage.h"
 #include "engine/stage/Stage.h"
 #include "engine/ui/Layouts.h"
-#include "engine/ui/RegisterUi.h"
 
 #include <benchmark/benchmark.h>
 
@@ -17,8 +16,7 @@ struct Gallery {
   Gallery() {
     static const bool once = [] {
       Resources::AddFolder("assets");
-      RegisterStage();
-      RegisterUi();
+      RegisterAllClasses();
       return true;
     }();
     (void)once;

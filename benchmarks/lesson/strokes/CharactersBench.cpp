@@ -3,10 +3,9 @@
 #include "engine/animation/Tube.h"
 #include "engine/assets/Template.h"
 #include "engine/drawing/DrawList.h"
+#include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
-#include "engine/stage/RegisterStage.h"
 #include "lesson/strokes/CharacterRenderUtility.h"
-#include "lesson/strokes/RegisterStrokes.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 
 #include <benchmark/benchmark.h>
@@ -24,8 +23,7 @@ struct Desk {
   Desk() {
     Resources::AddFolder("assets");
     Resources::AddFolder("content/strokes");
-    engine::RegisterStage();
-    RegisterStrokes();
+    RegisterAllClasses();
   }
   ~Desk() {
     Resources::RemoveFolder("assets");

@@ -1,6 +1,8 @@
-#include "app/RegisterApp.h"
 #include "app/mycentre/MyCenterMainPageView.h"
 #include "app/navigation/LKNavigationController.h"
 #include "engine/fields/RegisterClass.h"
 
-void Inkleaf::RegisterNavigation() { engine::RegisterClasses<LKNavigationController, MyCenterMainPageView>(); }
+void RegisterNavigation() {
+  using namespace Inkleaf;
+  engine::RegisterClasses<LKNavigationController, MyCenterMainPageView>();
+}

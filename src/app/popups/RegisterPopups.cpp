@@ -1,10 +1,9 @@
-#include "app/RegisterApp.h"
 #include "app/popups/LKAgeSelectPopup.h"
 #include "app/popups/LKUpdatePopup.h"
 #include "engine/fields/RegisterClass.h"
-#include "parents/LKSettingOverlay.h"
 #include "ui-services/general/LKGeneralPopup.h"
 
-void Inkleaf::RegisterPopups() {
-  engine::RegisterClasses<LKGeneralPopup, LKUpdatePopup, LKToggleAgeSelectButton, LKSettingOverlay>();
+void RegisterPopups() {
+  using namespace Inkleaf;
+  engine::RegisterClasses<LKGeneralPopup, LKUpdatePopup, LKToggleAgeSelectButton>();
 }

@@ -2,8 +2,8 @@
 
 #include "app/tasks/TaskConfigure.h"
 #include "engine/ui/Button.h"
-#include "lesson/stage/hosts/LessonAnimalHolder.h"
 #include "lesson/loading/BaseScene.h"
+#include "lesson/stage/hosts/LessonAnimalHolder.h"
 
 namespace Inkleaf {
 

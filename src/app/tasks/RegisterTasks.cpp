@@ -1,32 +1,15 @@
-#include "app/RegisterApp.h"
+#include "app/report/ReportPage.h"
 #include "app/tasks/FinishPage.h"
+#include "app/tasks/TaskOverlays.h"
 #include "app/tasks/TasksPage.h"
 #include "app/tasks/VideoMainPageOverlay.h"
-#include "content/catalogue/LKDataManager.h"
 #include "engine/fields/RegisterClass.h"
-#include "engine/run/ScriptWords.h"
-
-namespace Inkleaf {
-
-namespace {
-
-engine::Routine StandIn(engine::ScriptLine line) {
-  auto* task = ::LK::Core::LKDataManager::Instance().FindTask(line.Text(0));
-  if (!task) throw engine::ScriptError("the catalogue has no such task, or isn't loaded yet");
-  std::vector<std::string> modules;
-  for (std::size_t i = 1; line.Has(i); ++i) modules.push_back(line.Text(i));
-  task->quesiontNum = task->uploadDataNumber = static_cast<int>(modules.size());
-  task->practice = {.lessonModulNameList = std::move(modules)};
-  task->video.reset();
-  co_return;
-}
-
-}  // namespace
+#include "lesson/runner/intro/OpeningManager.h"
+#include "lesson/runner/practice/PracticeManager.h"
 
 void RegisterTasks() {
+  using namespace Inkleaf;
   engine::RegisterClasses<Medal, RemoteIcon, TaskItem, TasksPage, TaskConfigure, FinishPage, VideoMainPageOverlay>();
-  engine::ScriptWords::Add(
-      {"stand-in", "TASK MODULE…", "a task of the catalogue plays these modules, a question each", StandIn});
+  engine::RegisterClasses<TasksMainPageOverlay, OpeningMainPageOverlay, PracticeMainPageOverlay, FinishMainPageOverlay,
+                          ReportMainPageOverlay>();
 }
-
-}  // namespace Inkleaf

@@ -1,13 +1,12 @@
 #include "app/tasks/TaskRoad.h"
 
 #include "account/ZMAccountManager.h"
-#include "speech/service/RuvoVoiceManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
-#include "app/tasks/TaskOverlays.h"
 #include "app/report/ReportWebPage.h"
 #include "app/schedule/S1LessonMainPageController.h"
 #include "app/tasks/LKPermissionHelper.h"
+#include "app/tasks/TaskOverlays.h"
 #include "app/tasks/VideoMainPageOverlay.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/RemoteContentLoader.h"
@@ -17,6 +16,7 @@
 #include "input/ZMInput.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "sound/GeneralUISoundPlayer.h"
+#include "speech/service/RuvoVoiceManager.h"
 #include "ui-services/general/LKGeneralPopup.h"
 
 namespace Inkleaf {

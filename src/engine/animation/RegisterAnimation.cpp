@@ -1,5 +1,3 @@
-#include "engine/animation/RegisterAnimation.h"
-
 #include "engine/animation/Animator.h"
 #include "engine/animation/FlipBook.h"
 #include "engine/animation/Spline.h"
@@ -8,10 +6,7 @@
 #include "engine/drawing/PictureAsset.h"
 #include "engine/fields/RegisterClass.h"
 
-namespace engine {
-
 void RegisterAnimation() {
+  using namespace engine;
   RegisterClasses<AnimationClip, Animator, FlipBook, Spline, SplineFollower, Tube, TweenAnimation>();
 }
-
-}  // namespace engine

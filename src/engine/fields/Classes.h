@@ -9,7 +9,7 @@
 namespace engine {
 
 /// The explicit list of classes that can be made by name, in the order in which they were registered.
-/// Each folder has one file Register….cpp that adds its own (fields/RegisterClass.h).
+/// A file RegisterFOLDER.cpp adds those of its folder (fields/RegisterClass.h).
 struct Classes {
   static void Add(ClassInfo& info);
   /// By "ZM::Base::GenericPopup", "ZM.Base.GenericPopup" or "GenericPopup": the first that was registered keeps
@@ -43,3 +43,7 @@ struct Classes {
 };
 
 }  // namespace engine
+
+/// Makes every class below the running program known by name, folder by folder in the order of src/layers.txt. The
+/// build writes it: it calls RegisterFOLDER() of each file of that name.
+void RegisterAllClasses();

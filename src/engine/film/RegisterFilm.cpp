@@ -1,10 +1,7 @@
-#include "engine/film/RegisterFilm.h"
-
 #include "engine/fields/RegisterClass.h"
 #include "engine/film/VideoPlayer.h"
 
-namespace engine {
-
-void RegisterFilm() { RegisterClass<VideoPlayer>(); }
-
-}  // namespace engine
+void RegisterFilm() {
+  using namespace engine;
+  RegisterClass<VideoPlayer>();
+}

@@ -14,8 +14,8 @@
 #include "engine/run/RunErrors.h"
 #include "engine/run/RunStart.h"
 #include "engine/run/Screen.h"
+#include "engine/run/ScriptCommands.h"
 #include "engine/run/ScriptPlayer.h"
-#include "engine/run/ScriptWords.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Speaker.h"
 #include "engine/sound/WorldMixer.h"
@@ -169,7 +169,7 @@ std::string MainLoop::Run() {
     window.emplace(options.size);
   }
   for (const ScriptLine& line : script.Lines()) {
-    if (const auto prepare = ScriptWords::Find(line.word)->prepare) prepare();
+    if (const auto prepare = ScriptCommands::Find(line.command)->prepare) prepare();
   }
   Begin();
   ScriptPlayer* player = nullptr;

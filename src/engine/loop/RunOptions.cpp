@@ -1,7 +1,7 @@
 #include "engine/loop/RunOptions.h"
 
 #include "engine/fields/Enum.h"
-#include "engine/run/ScriptWords.h"
+#include "engine/run/ScriptCommands.h"
 
 #include <fmt/format.h>
 
@@ -88,7 +88,7 @@ std::string RunOptions::Usage() {
   for (const Option& option : kOptions) {
     usage += fmt::format("  {:<22} {}\n", fmt::format("{} {}", option.name, option.value), option.help);
   }
-  return usage + "\nThe words of a script:\n" + ScriptWords::Help();
+  return usage + "\nThe words of a script:\n" + ScriptCommands::Help();
 }
 
 }  // namespace engine

@@ -1,12 +1,11 @@
-#include "engine/native/RegisterNative.h"
-
 #include "engine/fields/RegisterClass.h"
 #include "engine/native/Links.h"
 #include "engine/native/NativeDialogView.h"
 #include "engine/native/NativeDialogs.h"
-#include "engine/run/ScriptWords.h"
+#include "engine/run/ScriptCommands.h"
 
-namespace engine {
+using namespace engine;
+
 namespace {
 
 Routine AnswerDialog(ScriptLine line) {
@@ -28,10 +27,9 @@ Routine FollowLink(ScriptLine line) {
 
 void RegisterNative() {
   RegisterClasses<NativeDialogView>();
-  ScriptWords::Add(
+  ScriptCommands::Add(
       {"answer", "CHOICE", "the next dialog of the device's system is answered with this choice", AnswerDialog});
-  ScriptWords::Add({"link", "ADDRESS", "a link arrives from outside", FollowLink});
-  ScriptWords::Add({"dialogs", "", "dialogs of the device's system are shown from here on, to be tapped", ShowDialogs});
+  ScriptCommands::Add({"link", "ADDRESS", "a link arrives from outside", FollowLink});
+  ScriptCommands::Add(
+      {"dialogs", "", "dialogs of the device's system are shown from here on, to be tapped", ShowDialogs});
 }
-
-}  // namespace engine

@@ -1,14 +1,9 @@
-#include "engine/page/RegisterPage.h"
-
 #include "engine/fields/RegisterClass.h"
-#include "engine/page/PageWords.h"
+#include "engine/page/PageCommands.h"
 #include "engine/page/WebPage.h"
 
-namespace engine {
-
 void RegisterPage() {
+  using namespace engine;
   RegisterClass<WebPage>();
-  AddPageWords();
+  AddPageCommands();
 }
-
-}  // namespace engine

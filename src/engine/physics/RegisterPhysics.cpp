@@ -1,10 +1,7 @@
-#include "engine/physics/RegisterPhysics.h"
-
 #include "engine/fields/RegisterClass.h"
 #include "engine/physics/Body2D.h"
 
-namespace engine {
-
-void RegisterPhysics() { RegisterClasses<Body2D>(); }
-
-}  // namespace engine
+void RegisterPhysics() {
+  using namespace engine;
+  RegisterClasses<Body2D>();
+}

@@ -34,7 +34,7 @@ std::string RunErrors::Against(const Script& script) const {
   log::Deliver();
   std::vector<std::string> faults, unexpected = errors;
   for (const ScriptLine& line : script.Lines()) {
-    if (line.word != "expect") continue;
+    if (line.command != "expect") continue;
     const auto named = [&](const std::string& error) { return error.find(line.Text(0)) != std::string::npos; };
     if (std::ranges::none_of(errors, named)) faults.push_back(script.Place(line) + "no such error was logged");
     std::erase_if(unexpected, named);

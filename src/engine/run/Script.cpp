@@ -1,6 +1,6 @@
 #include "engine/run/Script.h"
 
-#include "engine/run/ScriptWords.h"
+#include "engine/run/ScriptCommands.h"
 
 #include <fmt/format.h>
 
@@ -40,8 +40,8 @@ ScriptLine ReadLine(std::string_view text, int number) {
   line.text = text.substr(0, text.find_last_not_of(" \t\r") + 1);
   std::size_t at = 0;
   while (auto part = NextPart(text, at)) {
-    if (line.word.empty()) {
-      line.word = std::move(*part);
+    if (line.command.empty()) {
+      line.command = std::move(*part);
     } else {
       line.arguments.push_back(std::move(*part));
     }
@@ -70,8 +70,8 @@ Script Script::Parse(std::string_view text, std::string name) {
     text.remove_prefix(std::min(written.size() + 1, text.size()));
     try {
       ScriptLine line = ReadLine(written, number);
-      if (line.word.empty()) continue;
-      ScriptWords::Check(line);
+      if (line.command.empty()) continue;
+      ScriptCommands::Check(line);
       script.lines.push_back(std::move(line));
     } catch (const ScriptError& error) {
       faults += fmt::format("{}{}:{}: {}", faults.empty() ? "" : "\n", script.name, number, error.what());

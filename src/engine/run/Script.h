@@ -17,7 +17,7 @@ class ScriptError : public std::runtime_error {
 struct ScriptLine {
   int number = 0;
   std::string text;  // as it was written
-  std::string word;
+  std::string command;
   std::vector<std::string> arguments;
 
   bool Has(std::size_t index) const { return index < arguments.size(); }

@@ -1,6 +1,6 @@
 #include "engine/run/ScriptPlayer.h"
 
-#include "engine/run/ScriptWords.h"
+#include "engine/run/ScriptCommands.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -21,7 +21,7 @@ void ScriptPlayer::Fail(const std::string& why) {
 }
 
 void ScriptPlayer::ApplicationHasEnded() {
-  if (at + 2 < script.Lines().size() || script.Lines().back().word != "ended") Fail("the application has ended");
+  if (at + 2 < script.Lines().size() || script.Lines().back().command != "ended") Fail("the application has ended");
 }
 
 Routine ScriptPlayer::PlayLines() {
@@ -30,7 +30,7 @@ Routine ScriptPlayer::PlayLines() {
     const ScriptLine& line = script.Lines()[at];
     std::string broken;
     try {
-      co_await ScriptWords::Find(line.word)->play(line);
+      co_await ScriptCommands::Find(line.command)->play(line);
     } catch (const std::exception& error) {
       broken = error.what();
     }

@@ -1,5 +1,3 @@
-#include "engine/stage/RegisterStage.h"
-
 #include "engine/assets/Prefetch.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/stage/Camera.h"
@@ -11,9 +9,8 @@
 #include "engine/stage/Puppet.h"
 #include "engine/stage/Sprite.h"
 
-namespace engine {
-
 void RegisterStage() {
+  using namespace engine;
   Prefetch::AddKind<VectorPicture>();
   Prefetch::AddKind<PictureParts>({"Puppet", "parts"});
   Prefetch::AddKind<Texture>();
@@ -21,5 +18,3 @@ void RegisterStage() {
                   ShapeCollider>();
   RegisterClasses<Sprite, Polyline>();
 }
-
-}  // namespace engine

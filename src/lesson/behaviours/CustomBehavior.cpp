@@ -8,11 +8,11 @@
 #include "engine/fields/Enum.h"
 #include "engine/stage/Graphic.h"
 #include "engine/stage/Groups.h"
-#include "lesson/props/frames/SVGAnimatorBase.h"
 #include "lesson/language/RegularExpressionHelper.h"
-#include "lesson/stage/LessonUtils.h"
-#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/stage/LessonUtils.h"
 
 #include <sstream>
 

@@ -1,8 +1,12 @@
 #include "engine/fields/RegisterClass.h"
+#include "lesson/chains/ColorBehaviours.h"
+#include "lesson/chains/FlowBehaviours.h"
 #include "lesson/chains/TapInteract.h"
 
-namespace ZM::LK::Core {
-
-void RegisterChains() { engine::RegisterClasses<TapInteract, RapidTapInteract>(); }
-
-}  // namespace ZM::LK::Core
+void RegisterChains() {
+  using namespace ZM::LK::Core;
+  using namespace ZM::LK::Lesson;
+  engine::RegisterClasses<TapInteract, RapidTapInteract, DelayBehaviour, EngineEventProxyBehaviour,
+                          ConditionalBehaviour, QueueBehaviour, RandomBehaviour, SendCompEventBehaviour,
+                          ChangeAlphaBehaviour, ChangeColorBehaviour, ChangeSceneNodeColorBehavior>();
+}

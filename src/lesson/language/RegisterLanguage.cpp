@@ -1,11 +1,8 @@
 #include "engine/fields/RegisterClass.h"
 #include "lesson/language/CharacterAssets.h"
 
-namespace ZM::LK::Core {
-
 void RegisterLanguage() {
+  using namespace ZM::LK::Core;
   engine::RegisterClasses<CharacterAsset, WordAsset, SentenceAsset, CharacterDictionary, WrongAnswerCharacterListAsset,
                           WriteStrokeConfigs>();
 }
-
-}  // namespace ZM::LK::Core

@@ -3,11 +3,11 @@
 #include "engine/animation/Animator.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/SoundNameConst.h"
 #include "lesson/stage/effects/LessonReward.h"
 #include "lesson/stage/effects/LessonShutterEffect.h"
 #include "lesson/stage/hosts/AnimalSoundHelper.h"
-#include "lesson/sound/ActivitySoundManager.h"
-#include "lesson/sound/SoundNameConst.h"
 
 namespace ZM::LK::Core {
 namespace {

@@ -3,12 +3,12 @@
 #include "common/text/TextTools.h"
 #include "engine/base/Utf8.h"
 #include "engine/fields/Enum.h"
+#include "lesson/language/RegularExpressionHelper.h"
+#include "lesson/props/tweens/DarkMask.h"
+#include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/stage/board/LessonTeachingBoard.h"
 #include "lesson/stage/board/LessonTeachingBoardAssets.h"
-#include "lesson/language/RegularExpressionHelper.h"
-#include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/stage/timeline/IGTimelineEvent.h"
-#include "lesson/props/tweens/DarkMask.h"
 #include "sound/SoundPlayer.h"
 
 #include <stdexcept>

@@ -1,47 +1,18 @@
-#include "lesson/stage/RegisterLessonStage.h"
-
-// Each subfolder registers its own, in a file of this name.
-namespace ZM::LK::Core {
-void RegisterScene();
-void RegisterChains();
-void RegisterBehaviours();
-void RegisterMovingBehaviours();
-void RegisterShowingBehaviours();
-void RegisterStageSound();
-void RegisterFrames();
-void RegisterCovers();
-void RegisterStageTweens();
-void RegisterLayout();
-void RegisterBackground();
-void RegisterService();
-void RegisterLessonTimeline();
-void RegisterLanguage();
-void RegisterStageEffects();
-void RegisterHosts();
-void RegisterSorting();
-void RegisterCameraControl();
-void RegisterActivityManager();
-}  // namespace ZM::LK::Core
+#include "engine/animation/Animator.h"
+#include "engine/fields/RegisterClass.h"
+#include "engine/stage/Camera.h"
+#include "lesson/props/tweens/DarkMask.h"
+#include "lesson/stage/StageBehaviours.h"
+#include "lesson/stage/board/LessonTeachingBoard.h"
+#include "lesson/stage/board/LessonTeachingBoardAssets.h"
+#include "lesson/stage/effects/LessonReward.h"
+#include "lesson/stage/effects/LessonShutterEffect.h"
+#include "lesson/stage/hints/HintBehavior.h"
+#include "lesson/stage/hints/IdlePointer.h"
+#include "sound/SoundPlayer.h"
 
 void RegisterLessonStage() {
   using namespace ZM::LK::Core;
-  RegisterScene();
-  RegisterChains();
-  RegisterBehaviours();
-  RegisterMovingBehaviours();
-  RegisterShowingBehaviours();
-  RegisterStageSound();
-  RegisterFrames();
-  RegisterCovers();
-  RegisterStageTweens();
-  RegisterLayout();
-  RegisterBackground();
-  RegisterService();
-  RegisterLessonTimeline();
-  RegisterLanguage();
-  RegisterStageEffects();
-  RegisterHosts();
-  RegisterSorting();
-  RegisterCameraControl();
-  RegisterActivityManager();
+  engine::RegisterClasses<LessonUtils, LessonUtilsHolder, LessonTeachingBoard, LessonTeachingBoardAssets, HintBehavior,
+                          IdlePointer, LessonUtilsHolderBehaviour, MoveCameraBehaviour>();
 }

@@ -1,26 +1,20 @@
-#include "lesson/strokes/RegisterStrokes.h"
-
 #include "common/effects/EffectPlayer.h"
 #include "engine/fields/RegisterClass.h"
+#include "lesson/strokes/CharacterWriting.h"
 #include "lesson/strokes/CharacterWritingStroke.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 #include "lesson/strokes/SVGCharacterWriting.h"
 #include "lesson/strokes/StrokeDecoration.h"
-#include "lesson/strokes/TraceWord.h"
 #include "lesson/strokes/graphics/BcAssetRenderer.h"
 #include "lesson/strokes/graphics/ChangeSVGBehaviour.h"
 #include "lesson/strokes/graphics/CharacterGridItem.h"
 #include "lesson/strokes/graphics/SVGFramesClipSequence.h"
 
-namespace ZM::LK::SVGCharacter {
-
 void RegisterStrokes() {
+  using namespace ZM::LK::SVGCharacter;
   using namespace Inkleaf;
   engine::RegisterClasses<SVGCharacterData, StrokeShape, SVGCharacterCreator, CharacterEffectLoader, StrokeDecoration,
                           CharacterWritingStroke, SVGCharacterWriting>();
-  engine::RegisterClasses<BcAssetRenderer, SVGFramesClipSequence, ChangeSVGBehaviour, CharacterGridItem,
-                          SVGDebugMesh>();
-  AddTraceWord();
+  engine::RegisterClasses<BcAssetRenderer, SVGFramesClipSequence, ChangeSVGBehaviour, CharacterGridItem, SVGDebugMesh,
+                          WritingStroke, CharacterWriting>();
 }
-
-}  // namespace ZM::LK::SVGCharacter

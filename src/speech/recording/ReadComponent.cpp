@@ -1,8 +1,8 @@
 #include "speech/recording/ReadComponent.h"
 
-#include "speech/recording/ReadingText.h"
 #include "common/tasks/WaitForCallback.h"
 #include "lesson/sound/ActivitySoundManager.h"
+#include "speech/recording/ReadingText.h"
 
 namespace Inkleaf {
 

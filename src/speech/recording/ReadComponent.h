@@ -1,8 +1,8 @@
 #pragma once
 
+#include "sound/SoundInfo.h"
 #include "speech/recording/VoiceRecorder.h"
 #include "speech/widgets/MicrophoneController.h"
-#include "sound/SoundInfo.h"
 
 #include <functional>
 

@@ -1,9 +1,9 @@
-#include "activities/speech/RegisterSpeech.h"
+#include "engine/fields/RegisterClass.h"
 #include "speech/recording/ReadComponent.h"
 #include "speech/recording/RecordComponent.h"
 #include "speech/recording/RecordManager.h"
-#include "engine/fields/RegisterClass.h"
 
-void Inkleaf::RegisterRecording() {
+void RegisterRecording() {
+  using namespace Inkleaf;
   engine::RegisterClasses<RecordingComponent, RecordManager, ReadComponent, RecordComponent>();
 }

@@ -1,12 +1,12 @@
 #include "speech/recording/VoiceRecorder.h"
 
-#include "speech/recording/Mp3.h"
-#include "speech/service/RuvoVoiceManager.h"
-#include "speech/service/VoiceActivityStaticVariables.h"
 #include "engine/base/Utf8.h"
 #include "engine/routine/Background.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/sound/AudioSource.h"
+#include "speech/recording/Mp3.h"
+#include "speech/service/RuvoVoiceManager.h"
+#include "speech/service/VoiceActivityStaticVariables.h"
 
 namespace Inkleaf {
 

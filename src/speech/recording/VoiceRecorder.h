@@ -1,8 +1,8 @@
 #pragma once
 
+#include "lesson/runner/practice/ActivityChildComponent.h"
 #include "speech/service/EvaluationResult.h"
 #include "speech/stars/KeywordHits.h"
-#include "lesson/runner/practice/ActivityChildComponent.h"
 
 #include <cstdint>
 

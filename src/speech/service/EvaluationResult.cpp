@@ -1,7 +1,7 @@
 #include "speech/service/EvaluationResult.h"
 
-#include "speech/service/RuvoVoiceRecords.h"
 #include "engine/fields/Records.h"
+#include "speech/service/RuvoVoiceRecords.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "speech/service/RuvoVoiceAndroid.h"
 
-#include "speech/service/RuvoVoiceRecords.h"
 #include "engine/assets/Resources.h"
 #include "engine/fields/Records.h"
 #include "engine/scene/SceneObject.h"
+#include "speech/service/RuvoVoiceRecords.h"
 
 #include <fmt/ranges.h>
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "speech/service/RuvoVoiceSDK.h"
 #include "engine/assets/DataAsset.h"
 #include "engine/native/NativeObject.h"
+#include "speech/service/RuvoVoiceSDK.h"
 
 #include <optional>
 

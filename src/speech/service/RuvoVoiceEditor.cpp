@@ -1,6 +1,5 @@
 #include "speech/service/RuvoVoiceEditor.h"
 
-#include "speech/service/RuvoVoiceLogger.h"
 #include "engine/base/Utf8.h"
 #include "engine/fields/Records.h"
 #include "engine/files/Files.h"
@@ -9,6 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/sound/WavWriter.h"
 #include "engine/window/Keys.h"
+#include "speech/service/RuvoVoiceLogger.h"
 
 #include <cmath>
 #include <numbers>

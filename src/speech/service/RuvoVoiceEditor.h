@@ -1,8 +1,8 @@
 #pragma once
 
-#include "speech/service/SimulatedEar.h"
 #include "engine/native/NativeStandIn.h"
 #include "engine/sound/Microphone.h"
+#include "speech/service/SimulatedEar.h"
 
 #include <deque>
 

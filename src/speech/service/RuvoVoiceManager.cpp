@@ -1,11 +1,11 @@
 #include "speech/service/RuvoVoiceManager.h"
 
-#include "speech/service/RuvoVoiceLogger.h"
-#include "speech/service/RuvoVoiceSDK.h"
 #include "analytics/LKAnalytics.h"
 #include "engine/base/Utf8.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
+#include "speech/service/RuvoVoiceLogger.h"
+#include "speech/service/RuvoVoiceSDK.h"
 #include "ui-services/permissions/ZMPermissionHandler.h"
 
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "speech/service/EvaluationResult.h"
 #include "engine/base/Event.h"
+#include "speech/service/EvaluationResult.h"
 
 namespace ZM::RuvoVoice {
 

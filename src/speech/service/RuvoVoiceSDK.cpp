@@ -1,8 +1,8 @@
 #include "speech/service/RuvoVoiceSDK.h"
 
-#include "speech/service/RuvoVoiceAndroid.h"
 #include "analytics/LKAnalytics.h"
 #include "engine/scene/World.h"
+#include "speech/service/RuvoVoiceAndroid.h"
 
 #include <charconv>
 

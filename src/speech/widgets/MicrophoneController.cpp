@@ -1,7 +1,7 @@
 #include "speech/widgets/MicrophoneController.h"
 
-#include "speech/widgets/RecordView.h"
 #include "engine/tween/Tween.h"
+#include "speech/widgets/RecordView.h"
 
 namespace Inkleaf {
 

@@ -1,9 +1,9 @@
 #include "speech/widgets/MicrophoneWidget.h"
 
-#include "speech/widgets/RecordView.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
 #include "lesson/props/frames/SVGAnimatorBase.h"
+#include "speech/widgets/RecordView.h"
 
 namespace Inkleaf {
 

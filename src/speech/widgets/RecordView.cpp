@@ -1,13 +1,13 @@
 #include "speech/widgets/RecordView.h"
 
-#include "speech/service/VoiceActivityStaticVariables.h"
 #include "common/effects/EffectPlayer.h"
 #include "engine/fields/Enum.h"
 #include "engine/tween/Tween.h"
 #include "lesson/props/frames/SVGAnimatorBase.h"
-#include "lesson/touch/TapChecker.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/SoundNameConst.h"
+#include "lesson/touch/TapChecker.h"
+#include "speech/service/VoiceActivityStaticVariables.h"
 
 namespace Inkleaf {
 

@@ -1,16 +1,13 @@
 #include "activities/characters/colouring/LKPaintingArea.h"
-#include "activities/characters/colouring/RegisterColouring.h"
 #include "activities/characters/writing/CharacterCard.h"
-#include "activities/characters/writing/RegisterWriting.h"
 #include "activities/characters/writing/WritePinyinActivity.h"
 #include "activities/characters/writing/WritingPlace.h"
 #include "common/effects/EffectPlayer.h"
+#include "engine/fields/Classes.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Groups.h"
-#include "lesson/painting/RegisterPainting.h"
-#include "lesson/stage/StageTest.h"
 #include "lesson/language/CharacterAssets.h"
-#include "lesson/strokes/RegisterStrokes.h"
+#include "lesson/stage/StageTest.h"
 
 namespace Inkleaf {
 namespace {
@@ -20,7 +17,7 @@ using engine::SortingGroup;
 
 class WritingTest : public ZM::LK::Core::StageTest {
  protected:
-  WritingTest() { ZM::LK::SVGCharacter::RegisterStrokes(), RegisterWriting(); }
+  WritingTest() { RegisterAllClasses(); }
 
   /// Two level strokes, each four units long.
   static CharacterWriting& Two() {
@@ -96,7 +93,7 @@ TEST_F(WritingTest, AWholeStrokeIsShownWithItsMark) {
 }
 
 TEST_F(WritingTest, APartToColourIsFoundUnderTheBoxesOfManyOthers) {
-  ZM::Painting::RegisterPainting(), RegisterColouring();
+  RegisterAllClasses();
   std::vector<engine::Ref<AreaDrawer>> parts;
   for (int i = 0; i < 8; ++i) {
     SceneObject& part = Build(R"({ "use": "parts/PaintingArea" })");

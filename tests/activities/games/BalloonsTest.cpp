@@ -1,6 +1,6 @@
-#include "activities/games/RegisterBoardGames.h"
 #include "activities/games/balloons/TapBalloonActivity.h"
 #include "activities/general/ActivityTest.h"
+#include "engine/fields/Classes.h"
 
 namespace ZM::LK::LessonModulize {
 namespace {
@@ -12,7 +12,7 @@ class BalloonsTest : public Lesson::ActivityTest, public testing::WithParamInter
 
 TEST_P(BalloonsTest, AMistakeAWordCostsOneStar) {
   const auto [mistakes, stars] = GetParam();
-  Inkleaf::RegisterBalloons();
+  RegisterAllClasses();
   auto module = std::make_shared<TapBalloonLessonModule>();
   module->balloonGameList.resize(2);
   for (auto& game : module->balloonGameList) {

@@ -1,8 +1,8 @@
 #include "activities/games/scene/DragGameActivity.h"
-#include "activities/games/scene/RegisterChoiceGames.h"
 #include "activities/general/FingerTest.h"
 #include "activities/general/attach/GeneralAttachActivity.h"
 #include "activities/general/parts/QuestionTargetView.h"
+#include "engine/fields/Classes.h"
 #include "engine/files/Preferences.h"
 #include "lesson/runner/modules/GameModules.h"
 #include "lesson/runner/modules/VideoModules.h"
@@ -16,7 +16,7 @@ using namespace Inkleaf;
 class DragGamesTest : public Lesson::FingerTest {
  protected:
   DragGamesTest() {
-    RegisterChoiceGames();
+    RegisterAllClasses();
     Core::ActivitySoundManager::OnSoundPlay().Add(this, [this](const std::string& name) {
       if (name == "bird" || name == "gate") heard += name + " ";
     });

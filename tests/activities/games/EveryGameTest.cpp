@@ -1,5 +1,5 @@
-#include "activities/games/scene/RegisterChoiceGames.h"
 #include "activities/general/FingerTest.h"
+#include "engine/fields/Classes.h"
 #include "engine/run/Screen.h"
 #include "lesson/runner/modules/LessonModule.h"
 
@@ -124,7 +124,7 @@ const Game kGames[] = {
 class EveryGameTest : public FingerTest, public testing::WithParamInterface<Game> {
  protected:
   EveryGameTest() {
-    Inkleaf::RegisterChoiceGames();
+    RegisterAllClasses();
     engine::Screen::Set({1024, 768});
   }
 

@@ -1,22 +1,16 @@
 #pragma once
 
-#include "activities/general/RegisterGeneralActivities.h"
+#include "engine/fields/Classes.h"
 #include "engine/stage/Collider.h"
-#include "engine/ui/RegisterUi.h"
-#include "lesson/runner/RegisterRunner.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/stage/StageTest.h"
-#include "lesson/strokes/RegisterStrokes.h"
 
 namespace ZM::LK::Lesson {
 
 /// The stage, with all that general activities are made of.
 class ActivityTest : public Core::StageTest {
  protected:
-  ActivityTest() {
-    engine::RegisterUi(), SVGCharacter::RegisterStrokes();
-    Inkleaf::RegisterRunner(), Inkleaf::RegisterGeneralActivities();
-  }
+  ActivityTest() { RegisterAllClasses(); }
 
   /// As a task does it. Its end is noted as "finished".
   void Begin(Inkleaf::PracticeActivity& activity) {

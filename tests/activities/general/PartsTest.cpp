@@ -8,8 +8,8 @@
 #include "activities/general/parts/QuestionCard.h"
 #include "activities/general/parts/QuestionTargetView.h"
 #include "activities/general/parts/ReadAlong.h"
-#include "content/RegisterContent.h"
 #include "content/settings/LKGlobalHelper.h"
+#include "engine/fields/Classes.h"
 #include "engine/run/Application.h"
 #include "engine/stage/Groups.h"
 #include "engine/ui/Text.h"
@@ -145,7 +145,7 @@ TEST_F(PartsTest, ACardGrowsWithItsPictureHoweverOftenItIsFilled) {
 }
 
 TEST_F(PartsTest, CardsShowCharactersOnceTheirStrokesHaveCome) {
-  RegisterContent();
+  RegisterAllClasses();
   LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage = true;  // so the strokes come without a question
   BackendProcess backend;
   engine::Application::SetBackend(backend.Address());

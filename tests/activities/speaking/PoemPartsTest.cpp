@@ -1,15 +1,14 @@
 #include "activities/general/ActivityTest.h"
-#include "activities/speaking/RegisterSpeaking.h"
 #include "activities/speaking/follow/PoemText.h"
 #include "activities/speaking/poems/PoemBubbles.h"
 #include "activities/speaking/poems/PoemMatchingActivity.h"
-#include "engine/physics/RegisterPhysics.h"
+#include "engine/fields/Classes.h"
 
 namespace Inkleaf {
 namespace {
 
 struct PoemParts : ZM::LK::Lesson::ActivityTest {
-  PoemParts() { engine::RegisterPhysics(), RegisterSpeaking(); }
+  PoemParts() { RegisterAllClasses(); }
 };
 
 TEST_F(PoemParts, CharactersComeInTurnOrOneByOne) {

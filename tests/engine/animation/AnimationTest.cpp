@@ -1,14 +1,13 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/FlipBook.h"
-#include "engine/animation/RegisterAnimation.h"
 #include "engine/animation/TweenAnimation.h"
 #include "engine/assets/Template.h"
 #include "engine/drawing/VectorPicture.h"
+#include "engine/fields/Classes.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/scene/Looks.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Picture.h"
-#include "engine/stage/RegisterStage.h"
 
 #include <gtest/gtest.h>
 
@@ -37,7 +36,7 @@ ENGINE_DESCRIBE(Drawn, (Component, Tinted, ShowsPicture), (tint, curve, Clap, Sa
 class AnimationTest : public testing::Test {
  protected:
   AnimationTest() {
-    RegisterAnimation();
+    RegisterAllClasses();
     RegisterClasses<Drawn>();
   }
   SceneObject& Make(std::string_view json) {
@@ -162,7 +161,7 @@ TEST_F(AnimationTest, StatesFollowEachOtherByParameters) {
 TEST_F(AnimationTest, AClipFromAFileSwapsPictures) {
   const std::filesystem::path assets = "tests/engine/animation/assets";
   Resources::AddFolder(assets);
-  RegisterStage();
+  RegisterAllClasses();
   SceneObject& bird = Make(R"({ "Animator": { "states": ["bird/Blink", { "name": "Still" }] },
                                "children": [{ "name": "Eye", "Picture": "bird/eye-open" }] })");
   std::string seen;

@@ -9,9 +9,9 @@
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Graphic.h"
-#include "engine/ui/MonkeyWords.h"
-#include "engine/ui/SightWords.h"
-#include "engine/ui/TouchWords.h"
+#include "engine/ui/MonkeyCommands.h"
+#include "engine/ui/SightCommands.h"
+#include "engine/ui/TouchCommands.h"
 
 #include <gmock/gmock.h>
 
@@ -37,7 +37,7 @@ struct ScriptTest : testing::Test {
   int backPresses = 0;
 
   ScriptTest() {
-    AddSightWords();
+    AddSightCommands();
     SceneObject::Make("Gate", &garden).Add<BackKey>().onPressed.Add(&snail, [this] { ++backPresses; });
     SceneObject::Make("Sign", &garden).Add<Sign>();
     snail.SetActive(false);
@@ -146,8 +146,8 @@ TEST_F(ScriptTest, NoGameTimePassesWhileWorkIsUnderWay) {
 }
 
 TEST_F(ScriptTest, AMonkeyDoesNotHideWhatItBrokeByLeavingThePage) {
-  AddMonkeyWords();
-  AddTouchWords();
+  AddMonkeyCommands();
+  AddTouchCommands();
   // The snail gets stuck half way through, and going back would bring it out again.
   world.Run(3);
   garden.Add<Sign>().CallAfter(30, Bind(&snail, [this] { snail.SetActive(false); }));

@@ -1,7 +1,7 @@
 #include "engine/assets/Template.h"
+#include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioSource.h"
-#include "engine/sound/RegisterSound.h"
 #include "engine/sound/Speaker.h"
 #include "engine/sound/TestSounds.h"
 #include "engine/sound/WorldMixer.h"
@@ -18,7 +18,7 @@ struct AudioSourceTest : testing::Test {
   std::filesystem::path assets = testing::TempDir() + "sounds-of-" + std::to_string(getpid());
 
   AudioSourceTest() {
-    RegisterSound();
+    RegisterAllClasses();
     std::filesystem::create_directories(assets / "sounds");
     WriteSound(assets / "sounds/stairs.ogg", 2, Stairs);
     Resources::AddFolder(assets);

@@ -1,8 +1,8 @@
 #include "engine/assets/Template.h"
+#include "engine/fields/Classes.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/scene/World.h"
 #include "engine/timeline/PlayableDirector.h"
-#include "engine/timeline/RegisterTimeline.h"
 #include "engine/timeline/Tracks.h"
 #include "support/LogLines.h"
 
@@ -37,7 +37,7 @@ ENGINE_DESCRIBE(WordTrack, (Track<WordClip>), (Note))
 
 class TimelineTest : public testing::Test {
  protected:
-  TimelineTest() { RegisterTimeline(), RegisterClass<WordTrack>(); }
+  TimelineTest() { RegisterAllClasses(), RegisterClass<WordTrack>(); }
 
   PlayableDirector& Make(const std::string& json) {
     const auto made = Template::Parse(json, "show");

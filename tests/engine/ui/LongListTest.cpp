@@ -1,9 +1,8 @@
 #include "engine/assets/Template.h"
+#include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
-#include "engine/stage/RegisterStage.h"
 #include "engine/stage/Stage.h"
 #include "engine/ui/Line.h"
-#include "engine/ui/RegisterUi.h"
 #include "engine/ui/ScrollView.h"
 
 #include <gtest/gtest.h>
@@ -21,8 +20,7 @@ struct Ruler : Component, Measured {
 };
 
 TEST(LongListTest, OnlyWhatHasChangedIsLaidOutAndOnlyWhatIsNearIsDrawn) {
-  RegisterStage();
-  RegisterUi();
+  RegisterAllClasses();
   World world;
   SceneObject& page = Template::Parse(R"({ "Canvas": {}, "children": [
     { "name": "Badge", "size": 40 },

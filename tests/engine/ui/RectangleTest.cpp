@@ -1,12 +1,11 @@
 #include "engine/assets/Template.h"
+#include "engine/fields/Classes.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
-#include "engine/stage/RegisterStage.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Rectangle.h"
-#include "engine/ui/RegisterUi.h"
 #include "engine/ui/Text.h"
 
 #include <gmock/gmock.h>
@@ -18,10 +17,7 @@ namespace {
 
 struct RectangleTest : testing::Test {
   World world;
-  RectangleTest() {
-    RegisterStage();
-    RegisterUi();
-  }
+  RectangleTest() { RegisterAllClasses(); }
   /// A canvas of 1000 by 500, shown at twice its size.
   SceneObject& MakeOnCanvas(std::string_view children) {
     Screen::Set({2000, 1000});

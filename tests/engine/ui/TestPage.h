@@ -1,11 +1,10 @@
 #pragma once
 
 #include "engine/assets/Template.h"
+#include "engine/fields/Classes.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
-#include "engine/stage/RegisterStage.h"
 #include "engine/ui/Rectangle.h"
-#include "engine/ui/RegisterUi.h"
 #include "engine/window/WindowEvents.h"
 
 #include <gmock/gmock.h>
@@ -22,8 +21,7 @@ struct TestPage : testing::Test {
   SceneObject* top = nullptr;
 
   TestPage() {
-    RegisterStage();
-    RegisterUi();
+    RegisterAllClasses();
     Screen::Set({1000, 500});
   }
   void Make(std::string_view children) {

@@ -1,6 +1,5 @@
 #include "engine/assets/Template.h"
 #include "engine/fields/Classes.h"
-#include "lesson/runner/RegisterRunner.h"
 #include "lesson/runner/modules/CharacterModules.h"
 #include "lesson/runner/modules/VideoModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
@@ -25,7 +24,7 @@ struct ShippedAssets {
 };
 
 struct LessonModuleTest : testing::Test {
-  LessonModuleTest() { RegisterRunner(); }
+  LessonModuleTest() { RegisterAllClasses(); }
 
   template <class T = LessonModule>
   Asset<T> Read(const std::string& text) {

@@ -1,7 +1,6 @@
 #include "engine/assets/Template.h"
-#include "lesson/runner/RegisterRunner.h"
+#include "engine/fields/Classes.h"
 #include "lesson/runner/intro/TransitionActivity.h"
-#include "lesson/stage/RegisterLessonStage.h"
 
 #include <gtest/gtest.h>
 
@@ -11,7 +10,7 @@ namespace ZM::LK::Core {
 namespace {
 
 TEST(TransitionActivityTest, ChangesTheSceneWhenItsCoverCallsBackAndEndsOnce) {
-  RegisterLessonStage(), Inkleaf::RegisterRunner();
+  RegisterAllClasses();
   const struct {
     const char *type, *state;
     int endsAtOnce;

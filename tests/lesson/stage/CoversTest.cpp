@@ -1,10 +1,7 @@
-#include "common/RegisterCommon.h"
-#include "engine/animation/RegisterAnimation.h"
 #include "engine/assets/Template.h"
+#include "engine/fields/Classes.h"
 #include "engine/run/Screen.h"
 #include "engine/stage/Camera.h"
-#include "engine/stage/RegisterStage.h"
-#include "lesson/stage/RegisterLessonStage.h"
 #include "lesson/stage/covers/AirPlaneTransition.h"
 #include "lesson/stage/covers/BrushTransitions.h"
 #include "lesson/stage/covers/TransitionBehavior.h"
@@ -21,7 +18,7 @@ using State = Transition::TransitionState;
 class CoversTest : public testing::Test, public Owner {
  protected:
   CoversTest() {
-    RegisterStage(), RegisterAnimation(), Inkleaf::RegisterCommon(), RegisterLessonStage();
+    RegisterAllClasses();
     Resources::AddShipped();
   }
   SceneObject& MakeCovers() {

@@ -1,10 +1,10 @@
+#include "engine/fields/Classes.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Picture.h"
-#include "engine/stage/RegisterStage.h"
 #include "lesson/chains/FinishListeners.h"
-#include "lesson/stage/hosts/ZumoTeaching.h"
 #include "lesson/props/tweens/TransformInfo.h"
+#include "lesson/stage/hosts/ZumoTeaching.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -45,7 +45,7 @@ TEST_F(StageHelpers, BringObjectsBackToWhereTheyWere) {
 }
 
 TEST_F(StageHelpers, CopiesJumpOntoTheirTarget) {
-  engine::RegisterStage();
+  RegisterAllClasses();
   SceneObject& star = SceneObject::Make("Star");
   SceneObject& basket = SceneObject::Make("Basket");
   basket.transform.SetPosition({3, -2, 0});

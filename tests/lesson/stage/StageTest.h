@@ -1,16 +1,9 @@
 #pragma once
 
-#include "common/RegisterCommon.h"
-#include "engine/animation/RegisterAnimation.h"
+#include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
-#include "engine/sound/RegisterSound.h"
-#include "engine/stage/RegisterStage.h"
-#include "engine/timeline/RegisterTimeline.h"
-#include "input/RegisterInput.h"
-#include "lesson/stage/RegisterLessonStage.h"
-#include "lesson/stage/LessonUtilsHolder.h"
 #include "lesson/sound/ActivitySoundManager.h"
-#include "sound/RegisterSounds.h"
+#include "lesson/stage/LessonUtilsHolder.h"
 #include "support/LogLines.h"
 
 #include <gmock/gmock.h>
@@ -21,8 +14,7 @@ namespace ZM::LK::Core {
 class StageTest : public testing::Test, public engine::Owner {
  protected:
   StageTest() {
-    engine::RegisterStage(), engine::RegisterAnimation(), engine::RegisterSound(), engine::RegisterTimeline();
-    Inkleaf::RegisterCommon(), Inkleaf::RegisterInput(), Inkleaf::RegisterSounds(), RegisterLessonStage();
+    RegisterAllClasses();
     engine::Resources::AddShipped();
     stage = &engine::Make<LessonUtils>("lessons/Stage");
     stage->Initialize();

@@ -1,9 +1,8 @@
-#include "common/RegisterCommon.h"
 #include "common/collections/SpriteLibrary.h"
 #include "content/lessons/AssetsPathUtil.h"
 #include "content/remote/IZMRemoteContentUI.h"
 #include "content/remote/ZMRemoteContentManager.h"
-#include "engine/animation/RegisterAnimation.h"
+#include "engine/fields/Classes.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/run/Application.h"
 #include "engine/stage/Picture.h"
@@ -11,7 +10,6 @@
 #include "lesson/stage/LessonUtils.h"
 #include "lesson/strokes/CharacterRenderUtility.h"
 #include "lesson/strokes/CharacterWritingStroke.h"
-#include "lesson/strokes/RegisterStrokes.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 #include "lesson/strokes/SVGCharacterWriting.h"
 #include "lesson/strokes/StrokeDecoration.h"
@@ -73,10 +71,9 @@ struct CharacterTest : Inkleaf::TouchWorld {
   CharacterTest() {
     engine::Resources::AddFolder("assets");
     engine::Application::SetBackend(backend.Address());
-    engine::RegisterAnimation();
+    RegisterAllClasses();
     engine::RegisterClasses<Agreeing>();
-    Inkleaf::RegisterCommon();
-    RegisterStrokes();
+    RegisterAllClasses();
     Make(R"({ "name": "Card", "SVGCharacterCreator": {} })");  // the camera forgives half as far as the usual one
   }
   ~CharacterTest() override { engine::Resources::RemoveFolder("assets"); }

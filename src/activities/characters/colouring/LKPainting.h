@@ -1,9 +1,9 @@
 #pragma once
 
 #include "activities/characters/colouring/AreaDrawer.h"
+#include "lesson/chains/FinishListener.h"
 #include "lesson/painting/LKPaintingColorEraser.h"
 #include "lesson/painting/LKPaintingDrawnPixelStatistics.h"
-#include "lesson/chains/FinishListener.h"
 
 namespace Inkleaf {
 

@@ -1,14 +1,11 @@
-#include "activities/characters/colouring/RegisterColouring.h"
-
-#include "activities/characters/colouring/ColouringWords.h"
 #include "activities/characters/colouring/LKPaintingActivity.h"
 #include "activities/characters/colouring/LKPaintingManager.h"
 #include "activities/characters/colouring/PaintingDataInjecter.h"
 #include "engine/fields/RegisterClass.h"
 
-void Inkleaf::RegisterColouring() {
+void RegisterColouring() {
+  using namespace Inkleaf;
   using namespace Activity::PaintingActivity;
   engine::RegisterClasses<LKPaintingDrawer, LKPaintingArea, LKPaintingBrush, LKPaintingActivity, LKDragPaintingActivity,
                           ZM::LK::LessonModulize::PaintingDataInjecter, LKPainting, LKPaintingManager>();
-  AddColouringWords();
 }

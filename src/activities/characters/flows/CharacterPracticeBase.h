@@ -4,9 +4,9 @@
 #include "activities/games/choice/DragChoiceActivity.h"
 #include "activities/games/scene/SceneActivities.h"
 #include "activities/games/scene/SeekActivities.h"
-#include "lesson/runner/modules/CharacterModules.h"
-#include "lesson/runner/activity/TriggerActivity.h"
 #include "lesson/behaviours/SoundBehaviours.h"
+#include "lesson/runner/activity/TriggerActivity.h"
+#include "lesson/runner/modules/CharacterModules.h"
 
 #include <optional>
 

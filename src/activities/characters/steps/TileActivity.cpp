@@ -4,8 +4,8 @@
 #include "engine/assets/Template.h"
 #include "engine/stage/Particles.h"
 #include "engine/ui/Text.h"
-#include "lesson/stage/LessonUtils.h"
 #include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace ZM::LK::LessonModulize {
 

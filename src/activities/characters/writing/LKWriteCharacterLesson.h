@@ -1,8 +1,8 @@
 #pragma once
 
-#include "lesson/strokes/CharacterWriting.h"
 #include "activities/characters/writing/WritingLesson.h"
 #include "activities/characters/writing/WritingPlace.h"
+#include "lesson/strokes/CharacterWriting.h"
 #include "sound/SoundInfo.h"
 
 namespace Inkleaf {

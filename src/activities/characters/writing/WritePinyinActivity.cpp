@@ -3,9 +3,9 @@
 #include "common/tasks/WaitForCallback.h"
 #include "engine/stage/Groups.h"
 #include "input/drag/ZMPlane.h"
-#include "lesson/stage/covers/Transition.h"
 #include "lesson/language/VowelToneEncodeTable.h"
 #include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/stage/covers/Transition.h"
 #include "lesson/strokes/WriteCharacterUtility.h"
 
 namespace Inkleaf {

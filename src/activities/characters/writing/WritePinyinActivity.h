@@ -1,10 +1,10 @@
 #pragma once
 
-#include "lesson/strokes/CharacterWriting.h"
 #include "engine/stage/Picture.h"
 #include "engine/ui/Text.h"
 #include "lesson/runner/modules/CharacterModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/strokes/CharacterWriting.h"
 
 namespace Inkleaf {
 

@@ -1,7 +1,7 @@
-#include "activities/games/RegisterBoardGames.h"
 #include "activities/games/balloons/TapBalloonActivity.h"
 #include "engine/fields/RegisterClass.h"
 
-void Inkleaf::RegisterBalloons() {
+void RegisterBalloons() {
+  using namespace Inkleaf;
   engine::RegisterClasses<Core::Balloon, ZM::LK::LessonModulize::TapBalloonActivity>();
 }

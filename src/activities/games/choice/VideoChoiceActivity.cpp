@@ -2,9 +2,9 @@
 
 #include "activities/general/parts/CheckPoint.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/LessonUtils.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace ZM::LK::LessonModulize {
 

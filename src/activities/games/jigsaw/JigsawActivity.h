@@ -1,9 +1,9 @@
 #pragma once
 
 #include "activities/games/jigsaw/JigsawBoardActivity.h"
+#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "engine/ui/Text.h"
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "lesson/stage/hints/HintBehavior.h"
 
 namespace ZM::LK::LessonModulize {

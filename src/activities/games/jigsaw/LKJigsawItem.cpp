@@ -1,9 +1,9 @@
 #include "activities/games/jigsaw/LKJigsawItem.h"
 
 #include "common/log/LKLogger.h"
+#include "lesson/props/tweens/TweenerDestroyHelper.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 #include "lesson/sound/SoundNameConst.h"
-#include "lesson/props/tweens/TweenerDestroyHelper.h"
 
 namespace Inkleaf::Activity::Jigsaw {
 

@@ -1,10 +1,10 @@
 #include "activities/games/scene/DragGameActivity.h"
 
+#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Log.h"
 #include "engine/sound/AudioClip.h"
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/stage/LessonUtils.h"

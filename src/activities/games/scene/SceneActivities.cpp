@@ -3,8 +3,8 @@
 #include "activities/games/scene/Scenery.h"
 #include "common/objects/CommonLayout.h"
 #include "engine/assets/Template.h"
-#include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::LessonModulize {
 

@@ -4,9 +4,9 @@
 #include "activities/general/parts/LayoutManager.h"
 #include "activities/general/parts/QuestionCard.h"
 #include "engine/ui/Text.h"
-#include "lesson/stage/LessonUtils.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/SoundNameConst.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace ZM::LK::LessonModulize {
 

@@ -4,9 +4,9 @@
 #include "common/objects/CommonLayout.h"
 #include "common/tasks/WaitForCallback.h"
 #include "engine/ui/Text.h"
-#include "lesson/stage/covers/FinishViewTransition.h"
-#include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/stage/covers/FinishViewTransition.h"
 
 namespace ZM::LK::LessonModulize::Scenery {
 

@@ -1,10 +1,10 @@
 #include "activities/games/scene/SeekActivities.h"
 
 #include "activities/games/scene/Scenery.h"
+#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/QuestionCard.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Text.h"
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::LessonModulize {

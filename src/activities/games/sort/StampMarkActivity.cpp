@@ -1,9 +1,9 @@
 #include "activities/games/sort/StampMarkActivity.h"
 
-#include "lesson/stage/LessonUtilsHolder.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 #include "lesson/sound/SoundNameConst.h"
+#include "lesson/stage/LessonUtilsHolder.h"
 
 namespace Inkleaf::Activity::StampMark {
 

@@ -1,10 +1,10 @@
 #include "activities/general/attach/AttachItem.h"
 
-#include "engine/base/Log.h"
 #include "activities/general/drag/DraggableItem.h"
+#include "engine/base/Log.h"
+#include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 #include "lesson/sound/SoundNameConst.h"
-#include "lesson/props/tweens/InteractTweener.h"
 
 namespace ZM::LK::Lesson::AttachGameNS {
 

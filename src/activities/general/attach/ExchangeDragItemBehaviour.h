@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lesson/chains/FinishListener.h"
 #include "activities/general/drag/LessonDragItem.h"
+#include "lesson/chains/FinishListener.h"
 
 namespace ZM::LK::Lesson {
 

@@ -1,8 +1,8 @@
 #include "activities/general/base/GeneralInteractActivity.h"
 
+#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "engine/scene/Time.h"
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/chains/EventCounter.h"
+#include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/sound/SoundNameConst.h"
 #include "sound/SoundInfo.h"
 

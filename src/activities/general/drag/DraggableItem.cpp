@@ -5,10 +5,10 @@
 #include "engine/stage/Collider.h"
 #include "engine/stage/Groups.h"
 #include "input/drag/ZMDrag2D.h"
-#include "lesson/stage/hints/HintHelper.h"
-#include "lesson/stage/hosts/LessonAnimal.h"
 #include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
+#include "lesson/stage/hints/HintHelper.h"
+#include "lesson/stage/hosts/LessonAnimal.h"
 
 #include <glm/geometric.hpp>
 

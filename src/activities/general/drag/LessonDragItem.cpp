@@ -1,11 +1,11 @@
 #include "activities/general/drag/LessonDragItem.h"
 
 #include "engine/stage/Particles.h"
-#include "lesson/chains/FlowBehaviours.h"
 #include "lesson/behaviours/SoundBehaviours.h"
+#include "lesson/chains/FlowBehaviours.h"
+#include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 #include "lesson/sound/SoundNameConst.h"
-#include "lesson/props/tweens/InteractTweener.h"
 
 namespace ZM::LK::Lesson {
 

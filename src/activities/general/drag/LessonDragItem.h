@@ -1,9 +1,9 @@
 #pragma once
 
+#include "activities/general/drag/DraggableItem.h"
 #include "engine/base/Event.h"
 #include "lesson/chains/CompEvent.h"
 #include "lesson/chains/FinishListeners.h"
-#include "activities/general/drag/DraggableItem.h"
 #include "sound/SoundInfo.h"
 
 namespace ZM::LK::Lesson {

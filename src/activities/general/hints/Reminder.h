@@ -1,6 +1,6 @@
 #pragma once
 
-#include "activities/general/hints/IdlePointer.h"
+#include "lesson/stage/hints/IdlePointer.h"
 #include "sound/SoundInfo.h"
 
 namespace Inkleaf {

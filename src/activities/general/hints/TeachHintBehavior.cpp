@@ -1,9 +1,9 @@
 #include "activities/general/hints/TeachHintBehavior.h"
 
 #include "engine/scene/World.h"
-#include "lesson/stage/LessonUtils.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/SoundNameConst.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace Inkleaf {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lesson/chains/FinishListeners.h"
 #include "activities/general/drag/DraggableItem.h"
+#include "lesson/chains/FinishListeners.h"
 
 namespace ZM::LK::Lesson {
 

@@ -1,8 +1,8 @@
-#include "activities/general/RegisterGeneralActivities.h"
 #include "activities/general/hover/HoverActivity.h"
 #include "engine/fields/RegisterClass.h"
 
-void Inkleaf::RegisterHover() {
+void RegisterHover() {
+  using namespace Inkleaf;
   using namespace ZM::LK::Lesson;
   engine::RegisterClasses<HoverItem, HoverArea, HoverActivity>();
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "activities/general/parts/LayoutManager.h"
-#include "lesson/runner/practice/ActivityChildComponent.h"
 #include "lesson/chains/FinishListener.h"
+#include "lesson/runner/practice/ActivityChildComponent.h"
 
 namespace Inkleaf {
 

@@ -1,7 +1,7 @@
 #include "activities/general/parts/TapEffects.h"
 
-#include "lesson/sound/GeneralSoundPlayer.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
 
 namespace Inkleaf {
 

@@ -9,9 +9,9 @@
 #include "input/ZMInput.h"
 #include "input/ZMRaycastReceiver.h"
 #include "lesson/chains/FinishListeners.h"
-#include "lesson/stage/hints/HintHelper.h"
 #include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
+#include "lesson/stage/hints/HintHelper.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
-#include "activities/general/RegisterGeneralActivities.h"
 #include "activities/general/rotate/GeneralRotateActivity.h"
 #include "engine/fields/RegisterClass.h"
 
-void Inkleaf::RegisterRotate() {
+void RegisterRotate() {
+  using namespace Inkleaf;
   engine::RegisterClasses<ZM::LK::Lesson::GeneralRotateObject, ZM::LK::Lesson::GeneralRotateActivity>();
 }

@@ -1,9 +1,9 @@
 #include "activities/general/seek/FindThemOutDataInjecter.h"
 
+#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/CheckPoint.h"
 #include "common/effects/EffectPlayer.h"
 #include "engine/stage/Picture.h"
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
 
 namespace Inkleaf::LessonModulize {

@@ -4,9 +4,9 @@
 #include "common/effects/EffectPlayer.h"
 #include "common/objects/CommonLayout.h"
 #include "engine/base/Random.h"
+#include "lesson/props/tweens/TweenerDestroyHelper.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
-#include "lesson/props/tweens/TweenerDestroyHelper.h"
 
 #include <numbers>
 

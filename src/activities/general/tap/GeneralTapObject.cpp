@@ -4,10 +4,10 @@
 #include "engine/assets/Template.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Picture.h"
-#include "lesson/stage/hints/HintHelper.h"
-#include "lesson/stage/hosts/LessonAnimal.h"
 #include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
+#include "lesson/stage/hints/HintHelper.h"
+#include "lesson/stage/hosts/LessonAnimal.h"
 
 namespace ZM::LK::Lesson {
 

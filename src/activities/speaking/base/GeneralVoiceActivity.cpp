@@ -1,9 +1,9 @@
 #include "activities/speaking/base/GeneralVoiceActivity.h"
 
-#include "speech/stars/SpokenAnswer.h"
-#include "speech/stars/VoiceStar.h"
 #include "lesson/chains/PlayChain.h"
 #include "lesson/sound/ActivitySoundManager.h"
+#include "speech/stars/SpokenAnswer.h"
+#include "speech/stars/VoiceStar.h"
 
 namespace Inkleaf {
 

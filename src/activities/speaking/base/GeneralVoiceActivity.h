@@ -1,8 +1,8 @@
 #pragma once
 
 #include "activities/speaking/base/RecordComponentActivity.h"
-#include "speech/stars/StarCallback.h"
 #include "sound/SoundInfo.h"
+#include "speech/stars/StarCallback.h"
 
 namespace Inkleaf {
 

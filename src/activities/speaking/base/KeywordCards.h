@@ -1,9 +1,9 @@
 #pragma once
 
 #include "activities/general/parts/LayoutManager.h"
-#include "speech/stars/KeywordHits.h"
 #include "engine/routine/ComponentPart.h"
 #include "lesson/runner/modules/SpeakingModules.h"
+#include "speech/stars/KeywordHits.h"
 
 namespace Inkleaf {
 

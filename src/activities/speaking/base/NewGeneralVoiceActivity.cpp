@@ -3,12 +3,12 @@
 #include "activities/general/parts/QuestionCard.h"
 #include "common/collections/MathTools.h"
 #include "common/log/LKLogger.h"
+#include "lesson/props/tweens/DarkMask.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/LessonUtils.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 #include "lesson/sound/SoundNameConst.h"
-#include "lesson/props/tweens/DarkMask.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace Inkleaf {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "speech/recording/RecordManager.h"
-#include "engine/ui/Text.h"
 #include "activities/general/hints/TeachHintBehavior.h"
+#include "engine/ui/Text.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "sound/SoundInfo.h"
+#include "speech/recording/RecordManager.h"
 
 namespace Inkleaf {
 

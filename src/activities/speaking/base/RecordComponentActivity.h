@@ -1,7 +1,7 @@
 #pragma once
 
-#include "speech/recording/RecordComponent.h"
 #include "lesson/runner/practice/PracticeActivity.h"
+#include "speech/recording/RecordComponent.h"
 
 namespace Inkleaf {
 

@@ -1,11 +1,11 @@
 #include "activities/speaking/base/VideoVoiceActivity.h"
 
 #include "activities/general/parts/PlayVoiceButton.h"
-#include "speech/stars/VoiceStar.h"
 #include "engine/scene/Time.h"
-#include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/chains/PlayChain.h"
+#include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/sound/ActivitySoundManager.h"
+#include "speech/stars/VoiceStar.h"
 
 namespace Inkleaf {
 

@@ -1,9 +1,9 @@
 #include "activities/speaking/film/VideoRecordActivity.h"
 
 #include "activities/general/parts/QuestionCard.h"
-#include "lesson/stage/LessonUtils.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/SoundNameConst.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace Inkleaf {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "speech/recording/ReadingText.h"
 #include "engine/routine/ComponentPart.h"
+#include "lesson/chains/FinishListener.h"
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/runner/modules/PoemAsset.h"
-#include "lesson/chains/FinishListener.h"
+#include "speech/recording/ReadingText.h"
 
 #include <functional>
 

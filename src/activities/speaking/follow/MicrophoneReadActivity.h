@@ -1,8 +1,8 @@
 #pragma once
 
 #include "activities/speaking/follow/LineReading.h"
-#include "speech/recording/ReadComponent.h"
 #include "lesson/runner/practice/PracticeActivity.h"
+#include "speech/recording/ReadComponent.h"
 
 namespace Inkleaf {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "activities/speaking/follow/LineReading.h"
 #include "activities/speaking/base/GeneralRecordStringActivity.h"
+#include "activities/speaking/follow/LineReading.h"
 
 namespace Inkleaf {
 

@@ -1,5 +1,7 @@
-#include "activities/speaking/RegisterSpeaking.h"
 #include "activities/speaking/karaoke/KaraokeActivity.h"
 #include "engine/fields/RegisterClass.h"
 
-void Inkleaf::RegisterKaraoke() { engine::RegisterClasses<KaraokeActivity>(); }
+void RegisterKaraoke() {
+  using namespace Inkleaf;
+  engine::RegisterClasses<KaraokeActivity>();
+}

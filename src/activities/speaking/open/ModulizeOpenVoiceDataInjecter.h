@@ -1,7 +1,7 @@
 #pragma once
 
-#include "activities/speaking/open/OpenVoiceActivity.h"
 #include "activities/speaking/base/KeywordCards.h"
+#include "activities/speaking/open/OpenVoiceActivity.h"
 #include "common/effects/EffectPlayer.h"
 
 namespace Inkleaf {

@@ -1,8 +1,8 @@
 #include "activities/speaking/open/NewOpenVoiceActivity.h"
 
 #include "activities/speaking/open/OpenVoiceActivity.h"
-#include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/chains/ColorBehaviours.h"
+#include "lesson/runner/rewards/RewardSystem.h"
 
 namespace Inkleaf {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "activities/speaking/open/ExtraUI.h"
 #include "activities/speaking/base/GeneralRecordKeyWordsActivity.h"
 #include "activities/speaking/base/VoiceQuestion.h"
+#include "activities/speaking/open/ExtraUI.h"
 #include "engine/stage/Picture.h"
 
 namespace Inkleaf {

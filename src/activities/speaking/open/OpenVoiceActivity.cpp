@@ -2,10 +2,10 @@
 
 #include "activities/general/parts/QuestionCard.h"
 #include "activities/speaking/open/ModulizeOpenVoiceDataInjecter.h"
-#include "speech/stars/VoiceStar.h"
 #include "analytics/LKAnalytics.h"
 #include "engine/scene/Time.h"
 #include "lesson/sound/ActivitySoundManager.h"
+#include "speech/stars/VoiceStar.h"
 
 namespace Inkleaf {
 

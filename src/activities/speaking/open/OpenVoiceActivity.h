@@ -1,13 +1,13 @@
 #pragma once
 
 #include "activities/general/parts/PlayVoiceButton.h"
-#include "activities/speaking/open/ExtraUI.h"
 #include "activities/speaking/base/RecordComponentActivity.h"
-#include "speech/stars/StarCallback.h"
+#include "activities/speaking/open/ExtraUI.h"
 #include "engine/stage/Picture.h"
 #include "engine/ui/Text.h"
-#include "lesson/runner/modules/LessonModule.h"
 #include "lesson/props/frames/SVGAnimatorBase.h"
+#include "lesson/runner/modules/LessonModule.h"
+#include "speech/stars/StarCallback.h"
 
 namespace Inkleaf {
 

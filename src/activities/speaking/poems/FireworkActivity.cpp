@@ -1,15 +1,15 @@
 #include "activities/speaking/poems/FireworkActivity.h"
 
 #include "activities/general/parts/QuestionCard.h"
-#include "speech/service/RuvoVoiceManager.h"
 #include "common/tasks/WaitForCallback.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Utf8.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
-#include "lesson/stage/covers/Transition.h"
-#include "lesson/stage/LessonUtils.h"
 #include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/stage/LessonUtils.h"
+#include "lesson/stage/covers/Transition.h"
+#include "speech/service/RuvoVoiceManager.h"
 
 namespace Inkleaf {
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "speech/service/EvaluationResult.h"
 #include "common/effects/EffectPlayer.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Text.h"
 #include "lesson/runner/modules/SpeakingModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
+#include "speech/service/EvaluationResult.h"
 
 namespace Inkleaf {
 

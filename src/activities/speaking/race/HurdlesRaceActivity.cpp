@@ -1,19 +1,19 @@
 #include "activities/speaking/race/HurdlesRaceActivity.h"
 
 #include "activities/speaking/StopSound.h"
-#include "speech/service/RuvoVoiceEditor.h"
-#include "speech/service/RuvoVoiceManager.h"
-#include "speech/service/RuvoVoiceSDK.h"
 #include "common/collections/MathTools.h"
 #include "common/objects/TransformExtensions.h"
 #include "common/tasks/WaitForCallback.h"
 #include "common/text/TextTools.h"
 #include "engine/base/Utf8.h"
 #include "engine/run/Screen.h"
-#include "lesson/stage/covers/FinishViewTransition.h"
 #include "lesson/language/RegularExpressionHelper.h"
 #include "lesson/language/VowelToneEncodeTable.h"
 #include "lesson/props/tweens/TransformInfo.h"
+#include "lesson/stage/covers/FinishViewTransition.h"
+#include "speech/service/RuvoVoiceEditor.h"
+#include "speech/service/RuvoVoiceManager.h"
+#include "speech/service/RuvoVoiceSDK.h"
 
 namespace Inkleaf {
 

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "activities/speaking/race/HurdlesRaceGame.h"
 #include "activities/speaking/base/GeneralRecordKeyWordsActivity.h"
+#include "activities/speaking/race/HurdlesRaceGame.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
 #include "lesson/props/views/NineGrid.h"
 #include "lesson/props/views/ScrollBackground.h"
-#include "lesson/props/frames/SVGAnimatorBase.h"
 #include "lesson/stage/hints/HintBehavior.h"
-#include "lesson/touch/TapChecker.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
+#include "lesson/touch/TapChecker.h"
 
 namespace Inkleaf {
 

@@ -1,8 +1,7 @@
-#include "activities/speaking/RegisterSpeaking.h"
 #include "activities/speaking/wheel/TurnTableActivity.h"
 #include "engine/fields/RegisterClass.h"
 
-void Inkleaf::RegisterWheel() {
+void RegisterWheel() {
+  using namespace Inkleaf;
   engine::RegisterClasses<SpinningWheel, TurnTableActivity>();
-  AddSpinWord();
 }

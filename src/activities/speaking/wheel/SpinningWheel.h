@@ -11,6 +11,8 @@ enum class TurnTableState { Disable, Prepare, Revert, SpringBack, Touching, Succ
 /// back to where it was.
 class SpinningWheel : public engine::Component {
  public:
+  static constexpr float runOutSeconds = 3;  // from the end of a fling to standing still
+
   float minTheta = 2;          // a fling is faster than so many degrees in a sixtieth of a second
   float liftSeconds = 0;       // a finger may rest so long before it lifts, and still has flung
   bool stopsOnMiddle = false;  // of a sector, so that nobody doubts which one is meant
@@ -47,8 +49,5 @@ class SpinningWheel : public engine::Component {
   engine::RoutineHandle moving;
 };
 ENGINE_DESCRIBE(SpinningWheel, (engine::Component), (minTheta, liftSeconds, stopsOnMiddle))
-
-/// Adds `spin` to the words of scripts.
-void AddSpinWord();
 
 }  // namespace Inkleaf

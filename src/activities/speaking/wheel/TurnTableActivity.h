@@ -1,12 +1,12 @@
 #pragma once
 
-#include "lesson/strokes/CharacterWriting.h"
-#include "activities/speaking/wheel/SpinningWheel.h"
 #include "activities/speaking/base/GeneralRecordKeyWordsActivity.h"
+#include "activities/speaking/wheel/SpinningWheel.h"
 #include "common/effects/EffectPlayer.h"
 #include "engine/animation/Animator.h"
-#include "lesson/runner/modules/SpeakingModules.h"
 #include "lesson/props/frames/SVGAnimatorBase.h"
+#include "lesson/runner/modules/SpeakingModules.h"
+#include "lesson/strokes/CharacterWriting.h"
 
 #include <set>
 

@@ -3,11 +3,8 @@
 #include "lesson/props/frames/SVGAnimatorTester.h"
 #include "lesson/props/frames/SVGTween.h"
 
-namespace ZM::LK::Core {
-
 void RegisterFrames() {
+  using namespace ZM::LK::Core;
   engine::RegisterClasses<SVGFramesClip, SVGAnimator, SVGImageAnimator, SVGAnimatorRandom, SVGAnimatorTester,
                           LKSVGFrameAnimationPlayer, SVGTween>();
 }
-
-}  // namespace ZM::LK::Core

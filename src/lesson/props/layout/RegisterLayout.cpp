@@ -3,8 +3,7 @@
 #include "lesson/props/layout/SVGScroller.h"
 #include "lesson/props/layout/TransformList.h"
 
-namespace ZM::LK::Core {
-
-void RegisterLayout() { engine::RegisterClasses<SVGScroller, TransformList, TransformManager, PieChartSVG>(); }
-
-}  // namespace ZM::LK::Core
+void RegisterLayout() {
+  using namespace ZM::LK::Core;
+  engine::RegisterClasses<SVGScroller, TransformList, TransformManager, PieChartSVG>();
+}

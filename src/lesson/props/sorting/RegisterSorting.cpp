@@ -3,11 +3,8 @@
 #include "lesson/props/sorting/SortingHelpers.h"
 #include "lesson/props/sorting/ZSortingManager.h"
 
-namespace ZM::LK::Core {
-
 void RegisterSorting() {
+  using namespace ZM::LK::Core;
   engine::RegisterClasses<ZSortingManager, SortingHelper, SortingGroupSortingHelper, Collider2DSortingHelper,
                           MeshRenderSortingConfig, MeshRenderSortingHelper>();
 }
-
-}  // namespace ZM::LK::Core

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lesson/runner/activity/Activity.h"
 #include "lesson/chains/FinishListener.h"
+#include "lesson/runner/activity/Activity.h"
 
 #include <vector>
 

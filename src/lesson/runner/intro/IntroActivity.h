@@ -2,9 +2,9 @@
 
 #include "engine/stage/Picture.h"
 #include "engine/ui/Text.h"
-#include "lesson/runner/activity/UtilsHolderActivity.h"
 #include "lesson/behaviours/PopupBehaviour.h"
 #include "lesson/props/frames/SVGAnimatorBase.h"
+#include "lesson/runner/activity/UtilsHolderActivity.h"
 #include "sound/SoundInfo.h"
 
 namespace Inkleaf {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "lesson/runner/modules/TransitionType.h"
-#include "lesson/runner/activity/UtilsHolderActivity.h"
 #include "lesson/chains/FinishListener.h"
+#include "lesson/runner/activity/UtilsHolderActivity.h"
+#include "lesson/runner/modules/TransitionType.h"
 #include "lesson/stage/covers/Transition.h"
 
 namespace ZM::LK::Core {

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "lesson/language/Word.h"
 #include "lesson/runner/modules/GameModules.h"
 #include "lesson/runner/modules/SceneModules.h"
-#include "lesson/language/Word.h"
 
 // Lessons that teach one character in several steps, and the small games with characters and pinyin.
 

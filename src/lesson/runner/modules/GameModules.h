@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/base/Color.h"
+#include "lesson/props/frames/SVGFramesClip.h"
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/runner/modules/SwipeMazeConfig.h"
-#include "lesson/props/frames/SVGFramesClip.h"
 
 #include <glm/vec3.hpp>
 

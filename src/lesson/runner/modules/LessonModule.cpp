@@ -4,9 +4,9 @@
 #include "engine/assets/Prefetch.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Log.h"
+#include "lesson/runner/activity/ActivityLoader.h"
 #include "lesson/runner/modules/ModuleKind.h"
 #include "lesson/runner/practice/PracticeActivity.h"
-#include "lesson/runner/activity/ActivityLoader.h"
 
 #include <map>
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "lesson/language/Character.h"
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/stage/hints/HintBehavior.h"
-#include "lesson/language/Character.h"
 
 // Steps in which the child chooses among things: in a scene, or on cards.
 

@@ -7,14 +7,14 @@
 #include "content/progress/LKProgressDataManager.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/World.h"
+#include "lesson/chains/PlayChain.h"
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/runner/practice/ExerciseRecord.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/background/PracticeBackgroundUtils.h"
-#include "lesson/chains/PlayChain.h"
-#include "lesson/stage/covers/Transition.h"
 #include "lesson/stage/LessonUtilsHolder.h"
+#include "lesson/stage/background/PracticeBackgroundUtils.h"
+#include "lesson/stage/covers/Transition.h"
 
 #include <cmath>
 

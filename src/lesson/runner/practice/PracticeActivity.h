@@ -1,10 +1,10 @@
 #pragma once
 
+#include "lesson/chains/FinishListener.h"
+#include "lesson/runner/activity/UtilsHolderActivity.h"
 #include "lesson/runner/practice/ContentInOut.h"
 #include "lesson/runner/practice/DataInjecter.h"
 #include "lesson/runner/practice/SkipStack.h"
-#include "lesson/runner/activity/UtilsHolderActivity.h"
-#include "lesson/chains/FinishListener.h"
 
 #include <cstdint>
 #include <optional>

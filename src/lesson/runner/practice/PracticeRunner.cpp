@@ -1,8 +1,8 @@
 #include "lesson/runner/practice/PracticeRunner.h"
 
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/stage/LessonUtilsHolder.h"
 #include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/stage/LessonUtilsHolder.h"
 
 namespace Inkleaf {
 

@@ -3,9 +3,9 @@
 #include "common/log/LKLogger.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Sequence.h"
-#include "lesson/stage/hosts/ZumoHolder.h"
-#include "lesson/stage/LessonUtils.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
+#include "lesson/stage/LessonUtils.h"
+#include "lesson/stage/hosts/ZumoHolder.h"
 
 namespace Inkleaf {
 

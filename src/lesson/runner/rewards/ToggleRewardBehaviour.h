@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/chains/FinishListener.h"
+#include "lesson/runner/rewards/RewardSystem.h"
 
 namespace Inkleaf {
 

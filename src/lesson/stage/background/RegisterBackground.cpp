@@ -3,11 +3,8 @@
 #include "lesson/stage/background/LessonBackgroundLoader.h"
 #include "lesson/stage/background/PracticeBackgroundUtils.h"
 
-namespace ZM::LK::Core {
-
 void RegisterBackground() {
+  using namespace ZM::LK::Core;
   engine::RegisterClasses<LessonBackground, CustomBackground, LessonBackgroundLoader, PracticeBackgroundUtils,
                           BackgroundTrasition, ZoomInTransition, BambooTransition>();
 }
-
-}  // namespace ZM::LK::Core

@@ -1,9 +1,9 @@
 #include "lesson/stage/board/LessonTeachingBoard.h"
 
 #include "common/effects/EffectPlayer.h"
-#include "lesson/stage/hosts/AnimalsInScreenChecker.h"
-#include "lesson/stage/LessonUtils.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
+#include "lesson/stage/LessonUtils.h"
+#include "lesson/stage/hosts/AnimalsInScreenChecker.h"
 
 namespace ZM::LK::Core {
 

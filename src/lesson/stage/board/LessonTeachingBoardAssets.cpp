@@ -1,7 +1,7 @@
 #include "lesson/stage/board/LessonTeachingBoardAssets.h"
 
-#include "lesson/stage/board/LessonTeachingBoard.h"
 #include "lesson/stage/LessonUtils.h"
+#include "lesson/stage/board/LessonTeachingBoard.h"
 
 namespace ZM::LK::Core {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "engine/scene/World.h"
 #include "engine/tween/Tween.h"
-#include "lesson/stage/LessonUtilsHolder.h"
 #include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/stage/LessonUtilsHolder.h"
 
 using namespace engine;
 

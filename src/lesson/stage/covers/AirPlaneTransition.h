@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lesson/stage/covers/Transition.h"
 #include "lesson/props/frames/SVGAnimatorBase.h"
+#include "lesson/stage/covers/Transition.h"
 #include "sound/SoundInfo.h"
 
 namespace ZM::LK::Core {

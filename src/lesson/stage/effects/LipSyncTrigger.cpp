@@ -1,8 +1,8 @@
 #include "lesson/stage/effects/LipSyncTrigger.h"
 
 #include "engine/scene/SceneObject.h"
-#include "lesson/stage/hosts/AnimalsInScreenChecker.h"
 #include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/stage/hosts/AnimalsInScreenChecker.h"
 
 #include <regex>
 

@@ -4,12 +4,9 @@
 #include "lesson/stage/hosts/LessonZumo.h"
 #include "lesson/stage/hosts/ZumoHolder.h"
 
-namespace ZM::LK::Core {
-
 void RegisterHosts() {
+  using namespace ZM::LK::Core;
   engine::RegisterClasses<LessonAnimal, LessonZumo, ZumoCamera, LessonAnimalHolder, ZumoHolder, AnimalClothHelper,
                           AnimalSoundHelper, AnimalIdleBehaviour, AnimalHolderPlayAnimationBehaviour,
                           AnimalChangeClothBehaviour>();
 }
-
-}  // namespace ZM::LK::Core

@@ -1,7 +1,0 @@
-#pragma once
-
-namespace ZM::Account {
-
-void RegisterAccount();
-
-}  // namespace ZM::Account

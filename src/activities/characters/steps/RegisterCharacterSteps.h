@@ -1,5 +1,0 @@
-#pragma once
-
-namespace Inkleaf {
-void RegisterCharacterSteps();
-}

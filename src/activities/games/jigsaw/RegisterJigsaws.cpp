@@ -1,9 +1,0 @@
-#include "activities/games/RegisterBoardGames.h"
-#include "activities/games/jigsaw/JigsawActivity.h"
-#include "activities/games/jigsaw/LKJigsawActivity.h"
-#include "engine/fields/RegisterClass.h"
-
-void Inkleaf::RegisterJigsaws() {
-  using namespace Activity::Jigsaw;
-  engine::RegisterClasses<LKJigsawItem, LKJigsawArea, LKJigsawActivity, ZM::LK::LessonModulize::JigsawActivity>();
-}

@@ -1,9 +1,0 @@
-#include "activities/games/RegisterBoardGames.h"
-#include "activities/games/maze/ConnectGameActivity.h"
-#include "engine/fields/RegisterClass.h"
-
-void Inkleaf::RegisterMazes() {
-  using namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze;
-  engine::RegisterClasses<SwipeMazeBorder, SwipeMazeBorderController, Cell, NeonLine, Insect, LKInsect, InsectsLibrary,
-                          SwipeMazeController, ZM::LK::LessonModulize::ConnectGameActivity>();
-}

@@ -1,7 +1,0 @@
-#pragma once
-
-namespace Inkleaf {
-
-void RegisterCommon();
-
-}  // namespace Inkleaf

@@ -1,8 +1,0 @@
-#pragma once
-
-namespace Inkleaf {
-
-/// Puts a stand-in behind each native class that the application calls.
-void RegisterStandIns();
-
-}  // namespace Inkleaf

@@ -1,0 +1,55 @@
+#include "devtools/autoplay/Ear.h"
+
+#include "engine/scene/World.h"
+
+namespace Inkleaf {
+namespace {
+
+using namespace engine;
+
+constexpr double kTail = 0.3;  // seconds at the end of a line in which its last syllable only dies away
+
+bool Speaks(const AudioSource* source) {
+  if (!source || !source->clip || !source->IsPlaying() || source->mute) return false;
+  return SpokenLine::Read(source->clip.Path()) || source->clip.Path().starts_with("voices/");
+}
+
+}  // namespace
+
+void Ear::Listen(bool childMoves) {
+  const bool moveBegins = !std::exchange(childMoved, childMoves) && childMoves;
+  std::erase_if(lines, [&](Line& line) {
+    line.interrupted |= moveBegins;
+    const AudioSource* source = line.source.Get();
+    if (Speaks(source) && source->clip.Path() == line.name && source->PlaybackTime() >= line.heard) {
+      line.heard = source->PlaybackTime();
+      return false;
+    }
+    if (line.length - line.heard > kTail && !line.interrupted && !childMoves)
+      Warn(fmt::format("\"{}\" is cut off after {:.1f} of {:.1f} s", line.name, line.heard, line.length));
+    return true;
+  });
+  for (AudioSource* source : World::Get().FindAll<AudioSource>()) {
+    if (Speaks(source) && std::ranges::none_of(lines, [&](const Line& line) { return line.source.Get() == source; }))
+      Begin(*source);
+  }
+  if (SomebodySpeaks()) lastVoice = Time::Real();
+}
+
+double Ear::Silence() const { return Time::Real() - lastVoice; }
+
+void Ear::Begin(AudioSource& source) {
+  const std::string name = source.clip.Path();
+  fmt::print("  {:.1f} {}\n", Time::Real(), name);
+  for (const Line& other : lines) {
+    if (other.length - other.heard > kTail && !other.interrupted)
+      Warn(fmt::format("\"{}\" is said over \"{}\"", name, other.name));
+  }
+  lines.push_back({.source = &source, .name = name, .length = source.Length()});
+}
+
+void Ear::Warn(const std::string& text) const {
+  if (!step.empty()) log::Warning("{}: {}", step, text);
+}
+
+}  // namespace Inkleaf

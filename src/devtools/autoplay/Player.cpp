@@ -1,0 +1,221 @@
+#include "devtools/autoplay/Ear.h"
+#include "devtools/autoplay/Solvers.h"
+#include "devtools/commands/Commands.h"
+#include "engine/run/PageChange.h"
+#include "engine/run/ScriptCommands.h"
+#include "engine/scene/World.h"
+#include "engine/stage/Picture.h"
+#include "engine/ui/MonkeyCommands.h"
+#include "engine/ui/ObjectSearch.h"
+#include "engine/web/WebClient.h"
+#include "lesson/runner/modules/LessonModule.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/runner/rewards/RewardSystem.h"
+
+#include <malloc.h>
+
+namespace Inkleaf {
+namespace {
+
+using namespace engine;
+
+// Seconds.
+constexpr double kGlance = 0.3;    // between two looks at the screen
+constexpr double kListening = 6;   // that a good child waits for the question to begin
+constexpr double kBreath = 0.7;    // of silence, after which it takes a question to be over
+constexpr double kPerplexed = 45;  // without a known move, before anything is tried
+constexpr double kPatience = 300;  // for one step
+constexpr double kDreaming = 70;   // that a late child lets go by; help is due after a minute
+constexpr double kAsking = 12;     // of these, in which what is said and shown still belongs to the question
+constexpr double kRomping = 40;    // that a wild child has both hands on a step
+
+enum class Manner { Well, Badly, Late, Wildly };
+constexpr std::string_view kManners[] = {"well", "badly", "late", "wildly"};
+
+constexpr std::string_view kColouringKey = "FinishBtn";
+
+/// What is tapped wherever it is seen, the first one first, and how long the child watches what comes of it.
+constexpr std::pair<const char*, double> kKeys[] = {{"RightButton", 1},   {"FinishButton", 1},     {"FinishBtn", 1},
+                                                    {"EndGameButton", 1}, {"PlayRecordButton", 8}, {"RecordButton", 1},
+                                                    {"NextButton", 1}};
+
+/// The innermost activity in which it is the child's turn.
+PracticeActivity* Practising() {
+  PracticeActivity* found = nullptr;
+  for (PracticeActivity* activity : World::Get().FindAll<PracticeActivity>()) {
+    if (activity->IsPractising()) found = activity;
+  }
+  return found;
+}
+
+bool FingerShows() {
+  return std::ranges::any_of(World::Get().FindAll<Picture>(), [](const Picture* one) {
+    return one->IsRunning() && one->picture.Path() == "stage/finger" && ObjectSearch::Seen(one->Object().Path());
+  });
+}
+
+/// A child who plays whatever is on the screen, with its fingers and its voice. A good one listens to the question and
+/// makes no mistake; a bad one doesn't wait, begins each step with mistakes and taps everything twice.
+/// A late one and a wild one play like the bad one, once they have dreamt or romped at the beginning of each step.
+class Player : public Component {
+ public:
+  Manner manner = Manner::Well;
+  std::string shots;  // what the names of its pictures begin with; empty, it takes none
+
+  Routine PlayUntil(std::string goal) {
+    joinedLate = Practising();
+    while (!ObjectSearch::Seen(goal) || !PageChange::Running().empty()) {
+      CountStars();
+      if (!Practising() && ear.SomebodySpeaks()) lastIntroduction = Time::Real();
+      if (PracticeActivity* now = Practising(); now && now != step.Get()) co_await Begin(now);
+      if (Time::Real() > stepBegan + kPatience) {
+        if (!shots.empty()) co_await PlayMoves(fmt::format("shot {}-stuck.png", shots));
+        throw ScriptError(fmt::format("stuck in or after {}; the last move: {} {}", name, lastMove, refusal));
+      }
+      co_await Try(PageChange::Running().empty() ? NextMove() : "");
+      co_await Seconds(kGlance);
+    }
+    CountStars();
+  }
+
+  void OnLateFrame() override { ear.Listen(moving); }
+
+ private:
+  bool Well() const { return manner == Manner::Well; }
+  bool StepGoesOn() const { return step && step->IsPractising(); }
+
+  Routine Dream() {
+    bool helped = false;
+    while (StepGoesOn() && Time::Real() < stepBegan + kDreaming) {
+      if (Time::Real() > stepBegan + kAsking) helped = helped || FingerShows() || ear.Silence() < kGlance;
+      co_await Seconds(kGlance);
+    }
+    if (StepGoesOn() && !helped) log::Warning("{} leaves a waiting child without help", name);
+  }
+
+  Routine Romp() {
+    while (StepGoesOn() && Time::Real() < stepBegan + kRomping) co_await Try(hands.NextMoves(false, "BackButton"));
+  }
+
+  Routine Begin(Ref<PracticeActivity> activity) {
+    step = activity;
+    name = step->Module() ? step->Module()->name : step->Object().Name();
+    stepBegan = Time::Real();
+    mistakesLeft = Well() ? 0 : 3;
+    tried = false;
+    ear.step = Well() ? name : "";
+    fmt::print("step {}\n", name);
+    if (manner == Manner::Late) co_await Dream();
+    if (manner == Manner::Wildly) co_await Romp();
+    lastKnown = Time::Real();
+    if (!Well()) co_return;
+    bool heard = stepBegan < lastIntroduction + 2 * kGlance;  // some ask before they take a finger
+    while (!heard && !(heard = ear.SomebodySpeaks()) && Time::Real() < stepBegan + kListening && !SolveSpeaking())
+      co_await Seconds(0.1);
+    if (!heard && step != joinedLate) log::Warning("{} is silent: nobody says what to do", name);
+    co_await Seconds(1);
+    if (!shots.empty()) co_await Try(fmt::format("shot \"{}-{:02}-{}.png\"", shots, ++shotCount, name));
+  }
+
+  std::string NextMove() {
+    const std::string known = KnownMove();
+    if (!known.empty() || (ear.SomebodySpeaks() && !tried)) lastKnown = Time::Real();
+    if (!known.empty() || !Practising() || Time::Real() < lastKnown + kPerplexed) return known;
+    if (!std::exchange(tried, true)) log::Warning("{} is played by trial: no solver knows its kind", name);
+    return TryAnything(dice);
+  }
+
+  std::string KnownMove() {
+    if (const auto speech = SolveSpeaking()) {
+      // Where the microphone is still on after an answer, that has to be ended by hand.
+      if (std::exchange(spoke, !spoke) && ObjectSearch::Seen("StopButton")) return "tap StopButton";
+      return Choose(*speech) + "\nwait 0.5";
+    }
+    spoke = false;
+    if (Well() && ear.Silence() < kBreath) return "";
+    const auto game = Practising() ? SolveGame() : std::nullopt;
+    for (const auto& [key, seconds] : kKeys) {
+      if (Well() && game && key == kColouringKey) continue;  // it is there before the picture is done
+      if (ObjectSearch::Seen(key))
+        return fmt::format("wait 0.5\n{}\nwait {}", Choose({fmt::format("tap {}", key)}), seconds);
+    }
+    return game ? Choose(*game) : "";
+  }
+
+  std::string Choose(const Moves& moves) {
+    const bool errs = mistakesLeft > 0 && !moves.wrong.empty();
+    mistakesLeft -= errs;
+    const std::string& move = errs ? moves.wrong : moves.right;
+    const bool isTap = move.starts_with("tap") && move.find('\n') == std::string::npos;
+    return !Well() && isTap ? move + "\n" + move : move;
+  }
+
+  /// The screen may have changed since the move was chosen: then it is passed over.
+  Routine Try(std::string move) {
+    if (move.empty()) co_return;
+    lastMove = move.substr(0, move.rfind("\nwait"));
+    refusal.clear();
+    moving = !move.starts_with("shot");
+    try {
+      co_await PlayMoves(move);
+    } catch (const ScriptError& error) {
+      refusal = error.what();
+    }
+    moving = false;
+  }
+
+  void CountStars() {
+    const RewardSystem& system = RewardSystem::Instance();
+    if (std::exchange(rewards, system.RewardCount()) == system.RewardCount()) return;
+    const int stars = system.LastReward()->starNum;
+    fmt::print("stars {}\n", stars);
+    if (Well() && !tried && stars != 3) log::Error("{} was played without a mistake, and gave {} stars", name, stars);
+  }
+
+  Ref<PracticeActivity> step, joinedLate;  // the second may have asked its question before
+  std::string name = "the start", lastMove, refusal;
+  double stepBegan = Time::Real(), lastKnown = 0, lastIntroduction = 0;
+  int mistakesLeft = 0, shotCount = 0, rewards = RewardSystem::Instance().RewardCount();
+  bool spoke = false, tried = false, moving = false;
+  Ear ear;
+  std::mt19937 dice;
+  Hands hands{static_cast<unsigned>(Time::Real())};  // a second time through has other hands
+};
+
+Routine Solve(ScriptLine line) {
+  const auto manner = std::ranges::find(kManners, line.Text(0));
+  if (manner == std::end(kManners)) throw ScriptError("expected well, badly, late or wildly");
+  Player& player = World::Get().Persistent<Player>("Player");
+  player.manner = static_cast<Manner>(manner - kManners);
+  if (line.Has(2)) player.shots = line.Text(2);
+  co_await player.PlayUntil(line.Text(1));
+  player.Object().Destroy();
+}
+
+Routine Census(ScriptLine) {
+  Resources::UnloadUnused();
+  std::map<std::string, int> objects;  // by their paths
+  for (const Scene* scene : World::Get().scenes.All()) {
+    for (SceneObject* top : scene->Objects()) top->ForEach([&](SceneObject& object) { ++objects[object.Path()]; });
+  }
+  const auto heap = mallinfo2();
+  fmt::print("census {} kB\n", (heap.uordblks + heap.hblkhd) / 1000);
+  for (const auto& [path, count] : objects) fmt::print("  {} {}\n", count, path);
+  co_return;
+}
+
+Routine Slow(ScriptLine line) {
+  WebClient::Get().TestFaults() = {{.delay = line.Number(0)}};
+  co_return;
+}
+
+}  // namespace
+
+void AddPlayerCommands() {
+  ScriptCommands::Add(
+      {"solve", "HOW OBJECT [SHOTS]", "plays what comes, well, badly, late or wildly, until it is seen", Solve});
+  ScriptCommands::Add({"census", "", "prints how much memory and how many objects are in use", Census});
+  ScriptCommands::Add({"slow", "SECONDS", "from now on each request takes so long", Slow});
+}
+
+}  // namespace Inkleaf

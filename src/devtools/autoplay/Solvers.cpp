@@ -1,0 +1,334 @@
+#include "devtools/autoplay/Solvers.h"
+
+#include "activities/characters/colouring/LKPainting.h"
+#include "activities/characters/colouring/LKPaintingActivity.h"
+#include "activities/characters/colouring/LKPaintingArea.h"
+#include "activities/characters/colouring/LKPaintingBrush.h"
+#include "activities/characters/colouring/LKPaintingManager.h"
+#include "activities/games/balloons/Balloon.h"
+#include "activities/games/book/PictureBookLoaderActivity.h"
+#include "activities/games/jigsaw/JigsawBoardActivity.h"
+#include "activities/games/maze/SwipeMazeController.h"
+#include "activities/games/sort/StampMarkActivity.h"
+#include "activities/general/attach/AttachGame.h"
+#include "activities/general/attach/GeneralAttachActivity.h"
+#include "activities/general/hover/HoverActivity.h"
+#include "activities/general/rotate/GeneralRotateObject.h"
+#include "activities/general/tap/GeneralTapObject.h"
+#include "activities/speaking/base/VoiceActivity.h"
+#include "activities/speaking/race/HurdlesRaceActivity.h"
+#include "activities/speaking/wheel/SpinningWheel.h"
+#include "engine/run/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/stage/Collider.h"
+#include "engine/ui/ObjectSearch.h"
+#include "engine/ui/Pointers.h"
+#include "engine/ui/ScreenPlace.h"
+#include "lesson/strokes/TracedStroke.h"
+#include "speech/service/RuvoVoiceEditor.h"
+#include "speech/service/VoiceActivityStaticVariables.h"
+
+namespace Inkleaf {
+namespace {
+
+using namespace ZM::LK::Lesson;
+using engine::Collider;
+using engine::SceneObject;
+using Pixel = std::optional<glm::vec2>;
+using Solved = std::optional<Moves>;
+
+template <class T>
+std::vector<T*> All() {
+  return engine::World::Get().FindAll<T>();
+}
+
+/// The pixel nearest to a collider's middle that is on it, and at which `good` holds for the world's point.
+Pixel PixelOn(const Collider& collider, auto good) {
+  if (!collider.IsRunning()) return {};
+  const engine::Box box = collider.WorldBounds(), screen{{0, 0}, engine::Screen::Size()};
+  constexpr float parts[] = {0, -0.15f, 0.15f, -0.3f, 0.3f, -0.45f, 0.45f};
+  for (const float y : parts) {
+    for (const float x : parts) {
+      const glm::vec2 point = box.Center() + box.Size() * glm::vec2(x, y);
+      const Pixel pixel = engine::ScreenPlace::Of(collider.Object(), {point, 0});
+      if (pixel && screen.Contains(*pixel) && collider.Contains(point) && good(point, *pixel)) return pixel;
+    }
+  }
+  return {};
+}
+
+Pixel Into(const Collider& area) {
+  return PixelOn(area, [](glm::vec2, glm::vec2) { return true; });
+}
+
+/// Where a finger gets this thing and no other; none while it can't be touched.
+Pixel Grip(const engine::Component& thing) {
+  const Collider* collider = thing.Object().GetBelow<Collider>();
+  if (!collider) return {};
+  return PixelOn(*collider, [&](glm::vec2 point, glm::vec2 pixel) {
+    const Collider* front = Collider::At(point, 1u << collider->Object().layer);
+    return front && front->Object().IsUnder(thing.Object()) && !engine::Pointers::At(pixel);
+  });
+}
+
+std::string At(glm::vec2 pixel) { return fmt::format("{:.0f} {:.0f}", pixel.x, pixel.y); }
+std::string Tap(Pixel pixel) { return pixel ? "tap " + At(*pixel) : ""; }
+std::string Drag(Pixel from, Pixel to) { return from && to ? fmt::format("drag {} {}", At(*from), At(*to)) : ""; }
+Solved IfAny(Moves moves) { return moves.right.empty() ? Solved() : moves; }
+
+/// One finger along all of them.
+std::string Stroke(const std::vector<glm::vec2>& pixels) {
+  std::string lines;
+  for (const glm::vec2 pixel : pixels) lines += (lines.empty() ? "press " : "move ") + At(pixel) + "\n";
+  return lines + "lift\n";
+}
+
+Solved Strokes() {
+  if (std::ranges::none_of(All<ZM::LK::SVGCharacter::TracedStroke>(), [](auto* one) { return one->IsWriting(); }))
+    return {};
+  return Moves{"trace shaky", "trace straying"};
+}
+
+Solved Taps() {
+  Moves moves;
+  for (const GeneralTapObject* thing : All<GeneralTapObject>()) {
+    std::string& move = thing->correct ? moves.right : moves.wrong;
+    if (move.empty() && !thing->ReachTapCount()) move = Tap(Grip(*thing));
+  }
+  return moves.wrong.empty() ? IfAny(moves) : moves;
+}
+
+Solved Balloons() {
+  Moves moves;
+  for (const auto* balloon : All<Inkleaf::Core::Balloon>()) {
+    std::string& move = balloon->Config().isCorrect ? moves.right : moves.wrong;
+    if (move.empty() && !balloon->HasBurst()) move = Tap(Grip(*balloon));
+  }
+  return IfAny(moves);
+}
+
+/// A drag of something that doesn't belong into the area, where the game is of this kind.
+template <class Game, class Item>
+std::string Misplaced(const KnowsWay& any, const engine::Ref<Collider>& into) {
+  const auto* game = dynamic_cast<const Game*>(&any);
+  if (!game) return "";
+  const auto& area = *std::ranges::find_if(game->areas, [&](auto& one) { return one && one->colliderArea == into; });
+  for (const Item* item : All<Item>()) {
+    if (!game->Belongs(*item, *area) && Grip(*item)) return Drag(Grip(*item), Into(*into));
+  }
+  return "";
+}
+
+/// The right move is the one that the game's own hint would show.
+Solved Drags() {
+  for (const KnowsWay* game : All<KnowsWay>()) {
+    const auto way = game->OpenWay();
+    const std::string right = way ? Drag(Grip(*way->thing), Into(*way->area)) : "";
+    if (right.empty()) continue;
+    return Moves{right, Misplaced<GeneralAttachActivity, LessonDragItem>(*game, way->area) +
+                            Misplaced<AttachGameNS::AttachGame, AttachGameNS::AttachItem>(*game, way->area)};
+  }
+  return {};
+}
+
+Solved Hovers() {
+  for (const HoverActivity* game : All<HoverActivity>()) {
+    const auto way = game->OpenWay();
+    const Pixel from = way ? Grip(*way->thing) : Pixel(), to = way ? Into(*way->area) : Pixel();
+    if (from && to) return Moves{fmt::format("press {}\nmove {}\nwait 3\nlift", At(*from), At(*to)), Drag(from, to)};
+  }
+  return {};
+}
+
+Solved Turns() {
+  for (const GeneralRotateObject* dial : All<GeneralRotateObject>()) {
+    if (!dial->isCorrect || dial->IsFinished() || !Grip(*dial)) continue;
+    const SceneObject& axle = *dial->drag.rotateTransform;
+    const glm::vec2 middle = engine::ScreenPlace::Of(axle, axle.transform.Position()).value();
+    const auto circle = [&](float radians) {
+      std::vector<glm::vec2> way{*Grip(*dial)};
+      const glm::vec2 arm = way[0] - middle;
+      for (int i = 0; i < 4; ++i) {
+        const float angle = std::atan2(arm.y, arm.x) + radians * static_cast<float>(i);
+        way.push_back(middle + std::max(glm::length(arm), 80.f) * glm::vec2(std::cos(angle), std::sin(angle)));
+      }
+      return Stroke(way);
+    };
+    const float step = dial->clockwiseTriggerFinish ? -0.7f : 0.7f;
+    return Moves{circle(step), circle(-step)};
+  }
+  return {};
+}
+
+Solved Stamps() {
+  for (const auto* game : All<Activity::StampMark::StampMarkActivity>()) {
+    for (const auto& area : game->areaList) {
+      if (area->isFinish) continue;
+      Moves moves;
+      for (const auto& stamp : game->dragItemList) {
+        (area->IsMatch(*stamp) ? moves.right : moves.wrong) = Drag(Grip(*stamp), Into(*area->colliderArea));
+      }
+      return IfAny(moves);
+    }
+  }
+  return {};
+}
+
+Solved Jigsaws() {
+  for (const auto* game : All<Activity::Jigsaw::JigsawBoardActivity>()) {
+    for (std::size_t i = 0; i < game->areas.size(); ++i) {
+      const Pixel place = Into(game->areas[i]->Object().Need<Collider>());
+      if (game->items[i]->Object().IsUnder(game->areas[i]->Object())) continue;
+      return IfAny({Drag(Grip(*game->items[i]), place), Drag(Grip(*game->items[(i + 1) % game->items.size()]), place)});
+    }
+  }
+  return {};
+}
+
+namespace Maze = ZumokoWorld::Playables::CategoryGames::SwipeMaze;
+
+/// Leads the lines from `index` on to their goals, without a crossing. Each has its first cell already.
+bool Connect(const Maze::MazeBoard& board, const Maze::MazeBoard::Path& goals,
+             std::vector<Maze::MazeBoard::Path>& lines, std::size_t index = 0) {
+  if (index == lines.size()) return true;
+  const glm::ivec2 tip = lines[index].back(), goal = goals[index];
+  if (tip == goal) return Connect(board, goals, lines, index + 1);
+  std::array<glm::ivec2, 4> around{{{tip.x + 1, tip.y}, {tip.x - 1, tip.y}, {tip.x, tip.y + 1}, {tip.x, tip.y - 1}}};
+  std::ranges::sort(around, {}, [goal](glm::ivec2 cell) { return glm::length(glm::vec2(goal - cell)); });
+  for (const glm::ivec2 cell : around) {
+    const CellStateEnum state = board.At(cell).CellState;
+    const bool taken = std::ranges::any_of(lines, [cell](auto& line) { return std::ranges::count(line, cell); });
+    if (cell != goal && (taken || (state != CellStateEnum::Available && state != CellStateEnum::Occupied))) continue;
+    lines[index].push_back(cell);
+    if (Connect(board, goals, lines, index)) return true;
+    lines[index].pop_back();
+  }
+  return false;
+}
+
+Solved Mazes() {
+  for (const auto* maze : All<Maze::SwipeMazeController>()) {
+    std::vector<Maze::MazeBoard::Path> lines;
+    Maze::MazeBoard::Path goals;
+    for (const auto& insect : maze->GetInsectList()) {
+      if (insect->InsectID != 0) continue;
+      lines.push_back({insect->OriginIndex});
+      goals.push_back(maze->PartnerOf(*insect).OriginIndex);
+    }
+    if (maze->Board().IsSolved() || !Connect(maze->Board(), goals, lines)) continue;
+    Moves moves;
+    for (const auto& line : lines) {
+      std::vector<glm::vec2> way;
+      for (const glm::ivec2 index : line) {
+        const SceneObject& cell = maze->CellAt(index).Object();
+        way.push_back(engine::ScreenPlace::Of(cell, cell.transform.Position()).value());
+      }
+      moves.right += Stroke(way) + "wait 2\n";  // each pair says its word
+      way.pop_back();
+      moves.wrong = Stroke(way);
+    }
+    return IfAny(moves);
+  }
+  return {};
+}
+
+Solved Crayons() {
+  for (const LKPaintingManager* game : All<LKPaintingManager>()) {
+    if (game->objectsToColor.empty()) continue;
+    const LKPainting& part = *game->objectsToColor.back();
+    Moves moves;
+    for (std::size_t i = 0; i < game->paintProperties.size(); ++i) {
+      std::string& move = game->paintProperties[i] == part.originalColorProperties ? moves.right : moves.wrong;
+      if (move.empty()) move = fmt::format("tap Crayon{}\nscribble \"{}\"", i + 1, part.Object().Path());
+    }
+    return IfAny(moves);
+  }
+  return {};
+}
+
+Solved Brushes() {
+  using namespace Activity::PaintingActivity;
+  for (const IPaintingActivity* game : All<IPaintingActivity>()) {
+    const bool pulled = dynamic_cast<const LKDragPaintingActivity*>(game);
+    for (std::size_t i = 0; i < game->areaList.size(); ++i) {
+      const LKPaintingDrawer& area = *game->areaList[i]->paintingDrawer;
+      if (area.PaintedPixel() > 0) continue;
+      const std::string part = area.Object().Path(),
+                        brush = game->brushList[i % game->brushList.size()]->Object().Path();
+      return Moves{pulled ? fmt::format("scribble \"{}\" 100 \"{}\"", part, brush)
+                          : fmt::format("tap \"{}\"\nscribble \"{}\"", brush, part)};
+    }
+  }
+  return {};
+}
+
+Solved Wheels() {
+  const auto waits = [](const SpinningWheel* wheel) { return wheel->State() == TurnTableState::Prepare; };
+  return std::ranges::any_of(All<SpinningWheel>(), waits) ? Moves{"spin 720", "spin 100"} : Solved();
+}
+
+Solved Runners() {
+  for (const HurdlesRaceActivity* race : All<HurdlesRaceActivity>()) {
+    for (const Pixel key : {Grip(*race->selectRoleConfirmBtn), Grip(*race->selectRoleList.at(0))}) {
+      if (key) return Moves{Tap(key)};
+    }
+    if (const Pixel key = race->jumpKey ? Grip(*race->jumpKey) : Pixel()) return Moves{Tap(key)};
+  }
+  return {};
+}
+
+/// It has keys to begin and to end, but no microphone listens.
+Solved Unheard() {
+  for (const VoiceActivity* activity : All<VoiceActivity>()) {
+    if (const Pixel key = Grip(*activity->stopButton)) return Moves{Tap(key)};
+  }
+  return {};
+}
+
+Solved Books() {
+  if (All<ZM::LK::LessonModulize::PictureBookLoaderActivity>().empty() || engine::ObjectSearch::Seen("FinishBtn"))
+    return {};
+  const glm::vec2 screen(engine::Screen::Size());
+  const auto turn = [screen](float from) {
+    return fmt::format("fling {} {}\nwait 2", At({from * screen.x, 0.4f * screen.y}),
+                       At(screen * glm::vec2(0.5f, 0.4f)));
+  };
+  return Moves{turn(0.85f), turn(0.15f)};
+}
+
+}  // namespace
+
+Solved SolveSpeaking() {
+  const auto* listener = ZM::RuvoVoice::RuvoVoiceEditor::Listening();
+  if (!listener || !VoiceActivityStaticVariables::Get().countDownFinished) return {};
+  if (listener->IsDeaf()) return Moves{"wait 2"};
+  std::string words;
+  for (const std::string& word : listener->Expected()) {
+    if (word != VoiceRecorder::placeholderKeyword) words += word;
+  }
+  return Moves{words.empty() ? "hum 1.5" : fmt::format("say \"{}\"", words), "say 咦"};
+}
+
+Solved SolveGame() {
+  Solved onlyWrong;
+  for (const auto solver : {Strokes, Taps, Balloons, Hovers, Drags, Turns, Stamps, Jigsaws, Mazes, Crayons, Brushes,
+                            Wheels, Runners, Unheard, Books}) {
+    const Solved moves = solver();
+    if (moves && !moves->right.empty()) return moves;
+    if (!onlyWrong) onlyWrong = moves;
+  }
+  return onlyWrong;
+}
+
+std::string TryAnything(std::mt19937& dice) {
+  std::vector<glm::vec2> places;
+  for (const Collider* collider : All<Collider>()) {
+    const Pixel pixel = Into(*collider);
+    if (pixel && !engine::Pointers::At(*pixel)) places.push_back(*pixel);  // never the back key
+  }
+  if (places.empty()) return "";
+  const glm::vec2 from = places[dice() % places.size()], to = places[dice() % places.size()];
+  return dice() % 2 ? Tap(from) : Drag(from, to);
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,19 @@
+#pragma once
+
+namespace Inkleaf {
+
+// Each adds the script commands of one subject. RegisterDevtools() calls them all.
+void AddAccountCommands();
+void AddColouringCommands();
+void AddFilmCommands();
+void AddOpenPageCommand();
+void AddPlayerCommands();
+void AddPracticeCommands();
+void AddSoundCommands();
+void AddSpeechCommands();
+void AddSpinCommand();
+void AddStandInCommand();
+void AddStartCommands();
+void AddTraceCommand();
+
+}  // namespace Inkleaf

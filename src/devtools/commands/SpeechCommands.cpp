@@ -1,0 +1,60 @@
+#include "devtools/commands/Commands.h"
+#include "engine/native/DeviceSettings.h"
+#include "engine/run/ScriptCommands.h"
+#include "speech/service/RuvoVoiceEditor.h"
+#include "speech/service/VoiceActivityStaticVariables.h"
+
+#include <cmath>
+
+// The words with which a script speaks.
+
+namespace Inkleaf {
+
+using namespace engine;
+using ZM::RuvoVoice::RuvoVoiceEditor;
+
+namespace {
+
+bool MaySpeak() { return RuvoVoiceEditor::Listening() && VoiceActivityStaticVariables::Get().countDownFinished; }
+bool IsOff() { return !RuvoVoiceEditor::Listening(); }
+
+Routine Await(bool (*holds)(), double limit, std::string expected) {
+  for (const double end = Time::Real() + limit; !holds();) {
+    if (Time::Real() >= end) throw ScriptError(fmt::format("expected {} within {} s", expected, limit));
+    co_await NextFrame();
+  }
+}
+
+Routine Speak(ScriptLine line) {
+  constexpr double usualLoudness = 0.7;
+  co_await Await(MaySpeak, 30, "somebody to listen");
+  RuvoVoiceEditor& sdk = *RuvoVoiceEditor::Listening();
+  if (line.command == "say") {
+    sdk.Say(line.Text(0), static_cast<int>(std::lround(100 * line.Number(1, 0.9))),
+            static_cast<float>(line.Number(2, usualLoudness)));
+  } else {
+    sdk.Hum(line.Number(0), static_cast<float>(line.Number(1, usualLoudness)));
+  }
+  co_await Until([] { return IsOff() || !RuvoVoiceEditor::Listening()->IsSpeaking(); });
+  co_await NextFrame();  // its last result arrives
+}
+
+Routine CheckMicrophone(ScriptLine line) {
+  const std::string& state = line.Text(0);
+  if (state == "unasked") co_return DeviceSettings::Instance().SetInteger("android.permission.RECORD_AUDIO", -1);
+  if (state == "missing") co_return RuvoVoiceEditor::Unplug();
+  if (state != "on" && state != "off") throw ScriptError("expected on, off, unasked or missing");
+  co_await Await(state == "on" ? MaySpeak : IsOff, line.Number(1, 20), "it to be " + state);
+}
+
+}  // namespace
+
+void AddSpeechCommands() {
+  ScriptCommands::Add(
+      {"say", "TEXT [SCORE] [LOUDNESS]", "speaks as soon as it may: so well (0.9), so loud (0.7)", Speak});
+  ScriptCommands::Add({"hum", "SECONDS [LOUDNESS]", "the same without words, as a real voice is heard here", Speak});
+  ScriptCommands::Add({"microphone", "STATE [SECONDS]",
+                       "it is on, or off, within so many (20); unasked: not allowed yet; missing", CheckMicrophone});
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,55 @@
+#include "app/start/LKGameManager.h"
+#include "app/start/ZMStarter.h"
+#include "devtools/commands/Commands.h"
+#include "engine/run/ScriptCommands.h"
+#include "framework/ZMBase.h"
+#include "framework/connection/ZMBaseConnectionManager.h"
+#include "framework/legal/ZMPrivacyPolicy.h"
+
+#include <map>
+
+namespace Inkleaf {
+namespace {
+
+using namespace ZM::Base;
+using engine::Routine;
+using engine::ScriptCommands;
+using engine::ScriptLine;
+
+constexpr const char* kJumpingWords[] = {"scene", "practice", "task"};
+std::map<std::string, Routine (*)(ScriptLine)> ownPlays;  // of those words
+
+void Agree() {
+  ZMPrivacyPolicyDataHelper::CacheHasAgreedPrivacyPolicyData(true);
+  ZMPrivacyPolicyDataHelper::CacheStatusOfPrivacyPolicy(ZMBaseLegalAgreementStatus::Accepted);
+}
+
+Routine Nothing(ScriptLine) { co_return; }
+
+/// Who jumps past the start finds the framework running, and nothing of the start lying over the scene.
+Routine Jump(ScriptLine line) {
+  if (ZMStarter::IsPresent() && !LKGameManager::Instance()) {
+    const double patience = engine::Time::Real() + 1;  // a run without a backend gets its popup instead
+    co_await engine::Until([patience] {
+      return ZMBaseConnectionManager::Instance().ConnectionState() != ZMBaseConnectionState::Pending ||
+             engine::Time::Real() > patience;
+    });
+    if (line.Text(0) != "Main") ZMBase::Instance().LaunchUtilitiesAndModules();  // there the game manager does
+  }
+  co_await ownPlays.at(line.command)(line);
+}
+
+}  // namespace
+
+void AddStartCommands() {
+  ScriptCommands::Add(
+      {"agreed", "", "the run begins on a device whose parent has agreed to the privacy policy", Nothing, Agree});
+  for (const char* name : kJumpingWords) {
+    engine::ScriptCommand word = *ScriptCommands::Find(name);
+    ownPlays.try_emplace(name, std::exchange(word.play, Jump));
+    word.prepare = Agree;
+    ScriptCommands::Add(word);
+  }
+}
+
+}  // namespace Inkleaf

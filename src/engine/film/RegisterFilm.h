@@ -1,7 +1,0 @@
-#pragma once
-
-namespace engine {
-
-void RegisterFilm();
-
-}  // namespace engine

@@ -1,0 +1,147 @@
+#include "engine/page/PageCommands.h"
+
+#include "engine/native/Desktop.h"
+#include "engine/page/WebPage.h"
+#include "engine/routine/Background.h"
+#include "engine/run/ScriptCommands.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/ScreenPlace.h"
+
+#include <boost/json/serialize.hpp>
+#include <boost/json/string.hpp>
+
+#include <sstream>
+#include <thread>
+
+namespace engine {
+namespace {
+
+constexpr double kPatience = 90;  // seconds by the clock on the wall, by which pages live
+
+/// Answers where a text stands, in parts of the view from its lower left corner, or "nowhere". It answers only when
+/// the page has its images and has lain still for some pictures, so that a tap or a shot finds it there.
+constexpr const char* kLook = R"((text => {
+  if (![...document.images].every(image => image.complete)) return '';
+  let place = 'nowhere';
+  const walk = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT), range = document.createRange();
+  while (place == 'nowhere' && walk.nextNode()) {
+    if (!walk.currentNode.data.includes(text)) continue;
+    range.selectNode(walk.currentNode);
+    const box = range.getBoundingClientRect();
+    const x = (box.x + box.width / 2) / innerWidth, y = 1 - (box.y + box.height / 2) / innerHeight;
+    if (box.width && x > 0 && x < 1 && y > 0 && y < 1) place = x + ' ' + y;
+  }
+  const sight = [text, place, scrollY, innerWidth, innerHeight].join();
+  if (window.lastLook?.sight != sight) {
+    const look = window.lastLook = {sight, pictures: 0};
+    (function count() { if (++look.pictures < 5) requestAnimationFrame(count); })();
+  }
+  return lastLook.pictures < 5 ? '' : place;
+}))";
+
+WebPage& ShownPage() {
+  WebPage* page = World::Get().Find<WebPage>();
+  if (!page) throw ScriptError("no web page is open");
+  return *page;
+}
+
+/// Lets frames go by slowly, also in a hand-driven run, until something holds that the page brings about.
+template <class Condition>
+Routine Await(std::string what, Condition holds) {
+  for (const double end = Time::Steady() + kPatience; !holds(); co_await NextFrame()) {
+    if (Time::Steady() > end) throw ScriptError(fmt::format("expected {} within {} s", what, kPatience));
+    const auto rest = [] {
+      std::this_thread::sleep_for(std::chrono::milliseconds(15));
+      return true;
+    };
+    RunInBackground(rest, [](bool) {});
+  }
+}
+
+struct Sight : Owner {
+  std::string place;
+  bool asked = false;
+
+  void Hear(const WebPage::ScriptResult& result) {
+    asked = false;
+    place = result.ran ? result.data : "";
+  }
+};
+
+Routine Look(std::string text, bool expected, std::shared_ptr<Sight> sight = std::make_shared<Sight>()) {
+  const std::string script = fmt::format("{}({})", kLook, boost::json::serialize(boost::json::string(text)));
+  co_await Await(expected ? "it in sight on the page" : "it out of sight", [&] {
+    if (!sight->place.empty() && (sight->place != "nowhere") == expected) return true;
+    WebPage* page = World::Get().Find<WebPage>();
+    if (page && !page->IsLoading() && !std::exchange(sight->asked, true))
+      page->Evaluate(script, Bind(sight.get(), &Sight::Hear));
+    return false;
+  });
+}
+
+using Play = Routine (*)(ScriptLine);
+Play tapObject, seeObject, goneObject;  // the words as they were
+
+bool MeansPage(const ScriptLine& line) { return line.arguments.size() == 2 && line.Text(0) == "page"; }
+
+Routine TapText(ScriptLine line) {
+  const auto sight = std::make_shared<Sight>();
+  co_await Look(line.Text(1), true, sight);
+  glm::vec2 part{0};
+  std::istringstream(sight->place) >> part.x >> part.y;
+  const Box box = ScreenPlace::Around(ShownPage().Object());
+  const glm::ivec2 pixel = glm::mix(box.min, box.max, part);
+  line.arguments = {std::to_string(pixel.x), std::to_string(pixel.y)};
+  co_await tapObject(line);
+}
+
+Routine Tap(ScriptLine line) { return MeansPage(line) ? TapText(line) : tapObject(line); }
+Routine See(ScriptLine line) { return MeansPage(line) ? Look(line.Text(1), true) : seeObject(line); }
+Routine Gone(ScriptLine line) { return MeansPage(line) ? Look(line.Text(1), false) : goneObject(line); }
+
+void Extend(const char* name, Play with, Play& before) {
+  ScriptCommand word = *ScriptCommands::Find(name);
+  if (word.play == with) return;
+  before = std::exchange(word.play, with);
+  word.arguments += " or page TEXT";
+  ScriptCommands::Add(word);
+}
+
+Routine Page(ScriptLine line) {
+  const std::string what = line.Text(0);
+  if (what == "off") {
+    World::Get().Part<WebPage::Settings>().available = false;
+  } else if (what == "rests") {
+    co_await Await("the end of its loading", [] { return !ShownPage().IsLoading(); });
+  } else if (what == "closes") {
+    co_await Await("no page", [] { return !World::Get().Find<WebPage>(Include::Inactive); });
+  } else if (what == "crashes" || what == "dies") {
+    Owner listener;
+    bool crashed = false;
+    ShownPage().onCrashed.Add(Bind(&listener, [&crashed] { crashed = true; }));
+    what == "dies" ? ShownPage().KillHost() : ShownPage().Crash();
+    co_await Await("its end", [&crashed] { return crashed; });
+  } else {
+    throw ScriptError("expected off, rests, closes, crashes or dies");
+  }
+}
+
+Routine Browser(ScriptLine line) {
+  co_await Await("it in the browser", [&] {
+    return !Desktop::Asked().empty() && Desktop::Asked().back().back().find(line.Text(0)) != std::string::npos;
+  });
+}
+
+}  // namespace
+
+void AddPageCommands() {
+  Extend("tap", Tap, tapObject);
+  Extend("see", See, seeObject);
+  Extend("gone", Gone, goneObject);
+  ScriptCommands::Add({"page", "rests|closes|crashes|dies|off",
+                       "waits for the web page; ends its process, or all of WebKit; the device can show none", Page});
+  ScriptCommands::Add(
+      {"browser", "TEXT", "the last address that went to the person's browser holds this text", Browser});
+}
+
+}  // namespace engine

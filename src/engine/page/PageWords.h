@@ -1,8 +1,0 @@
-#pragma once
-
-namespace engine {
-
-/// Gives scripts `tap page`, `see page`, `gone page`, `page` and `browser`.
-void AddPageWords();
-
-}  // namespace engine

@@ -1,0 +1,144 @@
+#include "engine/run/ScriptCommands.h"
+
+#include "engine/run/PageChange.h"
+#include "engine/run/Screen.h"
+#include "engine/scene/Sleep.h"
+#include "engine/scene/World.h"
+#include "engine/window/WindowEvents.h"
+
+#include <fmt/ranges.h>
+
+#include <algorithm>
+#include <sstream>
+
+namespace engine {
+namespace {
+
+Routine Wait(ScriptLine line) { co_await RealSeconds(line.Number(0)); }
+
+Routine Key(ScriptLine line) {
+  WindowEvents& events = WindowEvents::Instance();
+  events.Add({.kind = WindowEvent::Kind::KeyDown, .key = line.Text(0)});
+  co_await NextFrame();
+  events.Add({.kind = WindowEvent::Kind::KeyUp, .key = line.Text(0)});
+  co_await NextFrame();
+}
+
+Routine Pause(ScriptLine line) {
+  WindowEvents& events = WindowEvents::Instance();
+  events.Add({.kind = WindowEvent::Kind::Paused});
+  co_await NextFrame();
+  Sleep(line.Number(0, 0));
+  events.Add({.kind = WindowEvent::Kind::Resumed});
+  co_await NextFrame();
+}
+
+Routine Size(ScriptLine line) {
+  Screen::Resize({static_cast<int>(line.Number(0)), static_cast<int>(line.Number(1))});
+  co_await NextFrame();
+}
+
+Routine Turn(ScriptLine line) {
+  const bool upright = line.Text(0) == "upright";
+  if (!upright && line.Text(0) != "wide") throw ScriptError("expected upright or wide");
+  Screen::Turn(upright);
+  while (Screen::IsPortrait() != upright) co_await NextFrame();
+}
+
+Routine GoToScene(ScriptLine line) {
+  // The application may be on its way to a scene of its own, which would come over this one.
+  co_await While([] { return !PageChange::Running().empty(); });
+  if (!World::Get().scenes.Load(line.Text(0))) throw ScriptError("there is no such scene");
+  co_await NextFrame();
+}
+
+/// RunErrors reads these lines when the run is over.
+Routine Expect(ScriptLine) { co_return; }
+
+Routine Unfocus(ScriptLine line) {
+  WindowEvents::Instance().Add({.kind = WindowEvent::Kind::FocusLost});
+  co_await RealSeconds(line.Number(0, 0));
+  WindowEvents::Instance().Add({.kind = WindowEvent::Kind::FocusGained});
+  co_await NextFrame();
+}
+
+Routine Ended(ScriptLine) {
+  co_await RealSeconds(2);
+  throw ScriptError("the application still runs");
+}
+
+Routine Quit(ScriptLine) {
+  World::Get().RequestQuit();
+  co_return;
+}
+
+std::vector<ScriptCommand>& Words() {
+  static std::vector<ScriptCommand> words = {
+      {"key", "NAME", "presses a key and lets it go: Escape, Return, A", Key},
+      {"wait", "SECONDS", "lets time go by", Wait},
+      {"pause", "[SECONDS]", "the application goes to the background and comes back after so long", Pause},
+      {"unfocus", "[SECONDS]", "another window has the focus for so long", Unfocus},
+      {"size", "WIDTH HEIGHT", "the screen takes this size", Size},
+      {"turn", "upright|wide", "turns the screen", Turn},
+      {"scene", "NAME", "opens this scene in place of the others", GoToScene},
+      {"expect", "TEXT", "an error with this text is logged at some time in the run; any other fails it", Expect},
+      {"ended", "", "as the last line: the application ends by itself", Ended},
+      {"quit", "", "ends the application", Quit},
+  };
+  return words;
+}
+
+/// Whether "OBJECT [SECONDS]" allows so many arguments. The last may come again: "NAME…".
+bool Allows(const std::string& form, std::size_t count) {
+  std::istringstream parts(form);
+  std::size_t least = 0, most = 0;
+  for (std::string part; parts >> part; ++most) least += part[0] != '[';
+  return count >= least && (count <= most || form.ends_with("…"));
+}
+
+bool AnyFormAllows(std::string_view forms, std::size_t count) {
+  constexpr std::string_view kOr = " or ";
+  for (;;) {
+    const auto end = forms.find(kOr);
+    if (Allows(std::string(forms.substr(0, end)), count)) return true;
+    if (end == std::string_view::npos) return false;
+    forms.remove_prefix(end + kOr.size());
+  }
+}
+
+}  // namespace
+
+void ScriptCommands::Add(ScriptCommand word) {
+  const auto known = std::ranges::find(Words(), word.name, &ScriptCommand::name);
+  if (known == Words().end()) {
+    Words().push_back(std::move(word));
+  } else {
+    *known = std::move(word);
+  }
+}
+
+const ScriptCommand* ScriptCommands::Find(std::string_view name) {
+  const auto found = std::ranges::find(Words(), name, &ScriptCommand::name);
+  return found == Words().end() ? nullptr : &*found;
+}
+
+void ScriptCommands::Check(const ScriptLine& line) {
+  const ScriptCommand* word = Find(line.command);
+  if (!word) {
+    std::vector<std::string> names;
+    for (const ScriptCommand& one : Words()) names.push_back(one.name);
+    throw ScriptError(fmt::format("there is no word \"{}\"; the words are {}", line.command, fmt::join(names, ", ")));
+  }
+  if (!AnyFormAllows(word->arguments, line.arguments.size())) {
+    throw ScriptError(fmt::format("expected {} {}, got {}", word->name, word->arguments, line.text));
+  }
+}
+
+std::string ScriptCommands::Help() {
+  std::string help;
+  for (const ScriptCommand& word : Words())
+    help += fmt::format("  {:<36} {}\n", word.name + " " + word.arguments, word.help);
+  return help;
+}
+
+}  // namespace engine

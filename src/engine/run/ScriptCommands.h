@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/routine/Routine.h"
+#include "engine/run/Script.h"
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// A word that scripts may use.
+///
+///     ScriptCommands::Add({"pause", "[SECONDS]", "the application goes to the background and comes back", Pause});
+struct ScriptCommand {
+  std::string name;
+  std::string arguments;  // "OBJECT [SECONDS]"; with other forms: "OBJECT or X Y"
+  std::string help;
+  /// Ends when the move is made, or throws ScriptError where the run isn't as it should be.
+  Routine (*play)(ScriptLine line);
+  /// Called before the first scene where the word stands in the script: it makes the device what the run expects.
+  void (*prepare)() = nullptr;
+};
+
+/// The words of scripts. Each part of the engine adds its own where it registers its classes.
+struct ScriptCommands {
+  static void Add(ScriptCommand word);  // in place of one with the same name
+  static const ScriptCommand* Find(std::string_view name);
+  /// Throws ScriptError where the word is unknown or its arguments are too few or too many.
+  static void Check(const ScriptLine& line);
+  /// A line for each word.
+  static std::string Help();
+};
+
+}  // namespace engine

@@ -1,7 +1,0 @@
-#pragma once
-
-namespace engine {
-
-void RegisterStage();
-
-}  // namespace engine

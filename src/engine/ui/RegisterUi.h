@@ -1,7 +1,0 @@
-#pragma once
-
-namespace engine {
-
-void RegisterUi();
-
-}  // namespace engine

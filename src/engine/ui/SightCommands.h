@@ -1,0 +1,8 @@
+#pragma once
+
+namespace engine {
+
+/// Gives scripts the words for what is on the screen: see, text.
+void AddSightCommands();
+
+}  // namespace engine

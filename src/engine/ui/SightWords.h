@@ -1,8 +1,0 @@
-#pragma once
-
-namespace engine {
-
-/// Gives scripts the words for what is on the screen: see, text.
-void AddSightWords();
-
-}  // namespace engine

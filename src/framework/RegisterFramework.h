@@ -1,8 +1,0 @@
-#pragma once
-
-namespace ZM::Base {
-
-void RegisterFramework();
-void RegisterLegal();  // a part of it
-
-}  // namespace ZM::Base

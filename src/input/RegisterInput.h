@@ -1,7 +1,0 @@
-#pragma once
-
-namespace Inkleaf {
-
-void RegisterInput();
-
-}  // namespace Inkleaf

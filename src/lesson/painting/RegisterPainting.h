@@ -1,7 +1,0 @@
-#pragma once
-
-namespace ZM::Painting {
-
-void RegisterPainting();
-
-}  // namespace ZM::Painting

@@ -1,0 +1,11 @@
+#include "engine/fields/RegisterClass.h"
+#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/sound/AudioLibrary.h"
+#include "lesson/sound/GeneralSoundPlayer.h"
+#include "lesson/sound/MusicPlayer.h"
+
+void RegisterLessonSound() {
+  using namespace ZM::LK::Core;
+  engine::RegisterClasses<ActivitySoundManager, ActivitySoundCollecter, GeneralSoundPlayer, MusicPlayer,
+                          AudioLibrary>();
+}

@@ -1,0 +1,8 @@
+#include "engine/fields/RegisterClass.h"
+#include "lesson/stage/camera/CameraController2D.h"
+#include "lesson/stage/camera/CameraFocusManager.h"
+
+void RegisterCamera() {
+  using namespace ZM::LK::Core;
+  engine::RegisterClasses<BoxArea2D, CameraController2D, CameraFocusManager, CameraFocusTarget>();
+}

@@ -1,7 +1,0 @@
-#pragma once
-
-namespace ZM::LK::SVGCharacter {
-
-void RegisterStrokes();
-
-}  // namespace ZM::LK::SVGCharacter

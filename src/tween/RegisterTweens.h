@@ -1,7 +1,0 @@
-#pragma once
-
-namespace ZM::Base {
-
-void RegisterTweens();
-
-}  // namespace ZM::Base

@@ -1,7 +1,0 @@
-#pragma once
-
-namespace ZM::Base::WebView {
-
-void RegisterWebView();
-
-}  // namespace ZM::Base::WebView

@@ -1,9 +1,0 @@
-#pragma once
-
-namespace Inkleaf {
-
-void RegisterVideo();
-/// `film`.
-void AddFilmWords();
-
-}  // namespace Inkleaf

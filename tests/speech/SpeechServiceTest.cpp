@@ -1,0 +1,139 @@
+#include "engine/assets/Resources.h"
+#include "engine/fields/Classes.h"
+#include "engine/native/NativeClasses.h"
+#include "engine/sound/AudioClip.h"
+#include "speech/recording/ReadingText.h"
+#include "speech/service/RuvoVoiceAndroid.h"
+#include "speech/service/RuvoVoiceEditor.h"
+#include "speech/service/RuvoVoiceManager.h"
+
+#include <gmock/gmock.h>
+
+using namespace engine;
+using namespace ZM::RuvoVoice;
+using testing::ElementsAre;
+using State = RuvoVoiceManager::State;
+
+namespace {
+
+struct SpeechService : testing::Test, Owner {
+  SpeechService() {
+    Resources::AddFolder("assets");
+    RegisterAllClasses();
+  }
+  ~SpeechService() override { Resources::RemoveFolder("assets"); }
+
+  void ListenFor(const std::vector<std::string>& keywords) {
+    service.StartKeywordsEvaluation(
+        keywords, Bind(this, [this](const std::string& word, int) { heard.push_back(word); }),
+        Bind(this, [this] { heard.push_back("end"); }), {}, Bind(this, [this](const std::string& at) { path = at; }));
+  }
+
+  World world;
+  RuvoVoiceManager& service = RuvoVoiceManager::Instance();
+  std::vector<std::string> heard;
+  std::string path;
+};
+
+TEST_F(SpeechService, AnEvaluationThatBeginsBeforeTheSdkIsReadyIsHeardAndRecorded) {
+  service.Initialize();
+  ListenFor({"你好", "再见"});
+  RuvoVoiceEditor::Listening()->Say("老师你好", 90, 0.7f);
+  world.Run(2);
+  service.StopEvaluation();
+  world.Run(0.1);
+  EXPECT_THAT(heard, ElementsAre("你好", "end"));
+  EXPECT_EQ(service.Status(), State::Ready);
+  EXPECT_NEAR(AudioClip::FromFile(path)->Length(), 2, 0.05);
+}
+
+TEST_F(SpeechService, TheLateResultOfAStoppedEvaluationDoesNotEndTheNext) {
+  service.Initialize();
+  ListenFor({"一"});
+  service.StopEvaluation();
+  ListenFor({"二"});
+  world.Run(1);
+  EXPECT_EQ(service.Status(), State::Evaluating);
+  service.CancelEvaluation();
+  world.Run(1);
+  EXPECT_THAT(heard, ElementsAre());
+}
+
+TEST_F(SpeechService, NothingIsRecordedInTheBackground) {
+  service.Initialize();
+  ListenFor({"你好"});
+  world.Run(1);
+  world.RaisePause(true);
+  world.Run(5);
+  world.RaisePause(false);
+  RuvoVoiceEditor::Listening()->Say("你好", 90, 0.7f);
+  world.Run(1);
+  service.StopEvaluation();
+  world.Run(0.1);
+  EXPECT_THAT(heard, ElementsAre("你好", "end"));
+  EXPECT_NEAR(AudioClip::FromFile(path)->Length(), 2, 0.05);
+}
+
+TEST_F(SpeechService, AVoiceIsCreditedWithWhatItHadTimeToSay) {
+  service.Initialize();
+  ListenFor({"花", "我要吃红苹果", "这是非常难的关键词为了避免没有填写关键词的情况"});
+  const auto hum = [this](double seconds, float loudness) {
+    heard.clear();
+    RuvoVoiceEditor::Listening()->Hum(seconds, loudness);
+    world.Run(seconds + 1);
+    return heard;
+  };
+  EXPECT_THAT(hum(2, 0.2f), ElementsAre());
+  EXPECT_THAT(hum(0.3, 0.7f), ElementsAre("花"));
+  EXPECT_THAT(hum(5, 0.7f), ElementsAre("花", "我要吃红苹果"));
+}
+
+struct BrokenPlugIn : NativeStandIn {
+  static inline std::vector<std::string> calls;
+  BrokenPlugIn() {
+    Offer("initSDK", &BrokenPlugIn::Init);
+    Offer("setParams", &BrokenPlugIn::SetParams);
+  }
+  void Init(const std::string&) { Send("RuvoVoiceSDK", "OnSDKInitialized", "False"); }
+  void SetParams(int a, int b, int c, int d) { calls.push_back(fmt::format("{} {} {} {}", a, b, c, d)); }
+};
+
+TEST_F(SpeechService, GivesUpAfterThreeAttempts) {
+  NativeClasses::Add<BrokenPlugIn>(RuvoVoiceAndroid::plugInClass);
+  service.Initialize();
+  world.Run(1);
+  service.Initialize();
+  EXPECT_EQ(service.Status(), State::Failed);
+  service.SetVeeManagerConfig(0, 91, 90, 300);
+  EXPECT_THAT(BrokenPlugIn::calls, ElementsAre("-1 -1 -1 -1", "-1 -1 -1 -1", "-1 -1 -1 -1", "-1 -1 90 -1"));
+}
+
+TEST(SpeechResults, AreReadFromTheVendorsTexts) {
+  const auto text = EvaluationResultParser::GetKeywordResult(
+      R"({"code":0,"data":{"fluency":{"overall":87.9},"words":[{"word":"你","score":50.9,"is_oov":0}]}})");
+  EXPECT_EQ(text.OveralResult, 87);
+  EXPECT_EQ(text.Details->at(0).Score, 50);
+  const auto words =
+      EvaluationResultParser::GetSentenceResult(R"({"data":{"multirec":[{"rec":"ni hao","total_score":70}]}})");
+  EXPECT_EQ(words.Details->at(0).ChineseCharacter, "nihao");
+  EXPECT_FALSE(EvaluationResultParser::GetSentenceResult("<html>").Details);
+}
+
+TEST(SpeechKeywords, TheFirstWithLettersOrBracketsDecidesTheSpelling) {
+  const std::tuple<std::vector<std::string>, bool, bool> cases[] = {{{"你好"}, false, false},
+                                                                    {{"ǐ"}, true, false},
+                                                                    {{"你好", "ni3(hao)"}, false, true},
+                                                                    {{"ni", "好(hao3)"}, true, false}};
+  for (const auto& [keywords, isPinyin, polyPhone] : cases) {
+    const auto spelling = RuvoVoiceManager::DetectKeywords(keywords);
+    EXPECT_EQ(std::pair(spelling.isPinyin, spelling.polyPhone), std::pair(isPinyin, polyPhone)) << keywords.back();
+  }
+}
+
+TEST(SpeechReadingText, SignsGoWithTheCharacterBeforeThem) {
+  const auto text = Inkleaf::GetReadTextDict("“床前，明");
+  EXPECT_EQ(text.readText, "床前明");
+  EXPECT_EQ(text.Colored({true, true, false}, "c"), "<color=c>“床</color><color=c>前，</color>明");
+}
+
+}  // namespace
