@@ -131,7 +131,7 @@ endfunction()
 include(GoogleTest)
 add_programs_for(tests test-support GTest::gmock)
 # Each script of tests/runs/ is a test, and a program's tests are listed when it is linked.
-file(GLOB runs RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS tests/runs/*.run)
+file(GLOB_RECURSE runs RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS tests/runs/*.run)
 file(CONFIGURE OUTPUT runs.txt CONTENT "${runs}")
 set_property(TARGET tests-app APPEND PROPERTY LINK_DEPENDS ${CMAKE_BINARY_DIR}/runs.txt)
 add_programs_for(benchmarks benchmark::benchmark_main PkgConfig::YARDSTICKS test-support)

@@ -3,13 +3,13 @@
 #include "analytics/ZMAnalytics.h"
 #include "analytics/ZMAnalyticsEventsCacher.h"
 #include "analytics/standins/AnalyticsPlugins.h"
-#include "engine/assets/Resources.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/native/Desktop.h"
 #include "engine/run/Application.h"
 #include "framework/ZMBase.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
+#include "support/ShippedAssets.h"
 
 #include <boost/json.hpp>
 #include <gmock/gmock.h>
@@ -52,16 +52,13 @@ struct InATask : ILearningPosition {
 ENGINE_DESCRIBE(InATask, (ILearningPosition), ())
 
 struct Counting : testing::Test {
+  const ShippedAssets assets;
   Counting() {
-    Resources::AddFolder("assets");
     AnalyticsPlugins::Register();
     RegisterClasses<ZMBaseAnalyticsProxy, InATask>();
     Application::SetBackend(backend.Address());
   }
-  ~Counting() override {
-    world.Quit();
-    Resources::RemoveFolder("assets");
-  }
+  ~Counting() override { world.Quit(); }
 
   /// Those that have come since the last call, but for the start's own.
   std::vector<std::string> Sent(std::string_view service = "SensorsData") {

@@ -1,20 +1,15 @@
 #pragma once
 
-#include "engine/assets/Resources.h"
-#include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/loop/MainLoop.h"
 #include "support/BackendProcess.h"
+#include "support/ShippedAssets.h"
 
 #include <gtest/gtest.h>
 
 /// One device with its backend, on which the application is started as often as a test likes.
 struct Device : testing::Test {
-  Device() {
-    engine::Resources::AddFolder("assets");
-    RegisterAllClasses();
-  }
-  ~Device() override { engine::Resources::RemoveFolder("assets"); }
+  const ShippedAssets assets;
 
   /// Where the script broke; empty when it held.
   std::string Play(std::string_view script) {

@@ -10,6 +10,7 @@
 #include "engine/run/ScriptCommands.h"
 #include "engine/scene/World.h"
 #include "framework/testmode/ZMBaseTestMode.h"
+#include "support/ShippedAssets.h"
 
 #include <gmock/gmock.h>
 
@@ -20,9 +21,8 @@ using namespace ::LK::Core;
 namespace {
 
 struct Pages : testing::Test {
+  const ShippedAssets assets;
   Pages() {
-    Resources::AddFolder("assets");
-    RegisterAllClasses();
     Screen::Set({1280, 720});
     Template::Parse(R"({"LKDataManager": {"semesterList": [{"id": "L03", "weekList": [
       {"id": "L03W00", "courseList": [{"courseName": "鱼", "courseTaskList": [{"quesiontNum": 2, "practice": {}}, {"dailyReport": {"learnedStrings": ["水"]}}]}]},
@@ -30,7 +30,6 @@ struct Pages : testing::Test {
                     "Catalogue")
         ->Make();
   }
-  ~Pages() override { Resources::RemoveFolder("assets"); }
 
   World world;
 };

@@ -4,7 +4,6 @@
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "content/settings/LKGlobalHelper.h"
 #include "devtools/rehearsal/Rehearsal.h"
-#include "engine/fields/Classes.h"
 #include "engine/input/Touches.h"
 #include "engine/run/Application.h"
 #include "engine/web/WebClient.h"
@@ -18,6 +17,7 @@
 #include "lesson/stage/covers/Transition.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
+#include "support/ShippedAssets.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
 #include <gmock/gmock.h>
@@ -34,12 +34,8 @@ namespace Inkleaf {
 namespace {
 
 struct PracticeTaskTest : testing::Test {
-  PracticeTaskTest() {
-    Resources::AddFolder("assets");
-    RegisterAllClasses();
-    Application::SetBackend(backend.Address());
-  }
-  ~PracticeTaskTest() override { Resources::RemoveFolder("assets"); }
+  const ShippedAssets assets;
+  PracticeTaskTest() { Application::SetBackend(backend.Address()); }
 
   static Rehearsal& Stage() { return Rehearsal::Instance(); }
   static PracticeActivity* Running() {

@@ -1,7 +1,6 @@
-#include "engine/assets/Resources.h"
-#include "engine/fields/Classes.h"
 #include "engine/loop/MainLoop.h"
 #include "support/BackendProcess.h"
+#include "support/ShippedAssets.h"
 
 #include <gtest/gtest.h>
 
@@ -17,9 +16,10 @@ namespace fs = std::filesystem;
 namespace {
 
 std::vector<std::string> AllRuns() {
-  std::vector<std::string> names;
-  for (const auto& entry : fs::directory_iterator("tests/runs")) {
-    if (entry.path().extension() == ".run") names.push_back(entry.path().stem());
+  std::vector<std::string> names;  // "start/offline"
+  for (const auto& entry : fs::recursive_directory_iterator("tests/runs")) {
+    const fs::path& file = entry.path();
+    if (file.extension() == ".run") names.push_back(file.parent_path().filename() / file.stem());
   }
   std::ranges::sort(names);
   return names;
@@ -28,8 +28,7 @@ std::vector<std::string> AllRuns() {
 struct Runs : testing::TestWithParam<std::string> {};
 
 TEST_P(Runs, Hold) {
-  Resources::AddFolder("assets");
-  RegisterAllClasses();
+  const ShippedAssets assets;
   BackendProcess backend;
   std::ifstream faults("tests/runs/" + GetParam() + ".faults");
   for (std::string fault; std::getline(faults, fault);) backend.AddFault(fault);
@@ -37,12 +36,11 @@ TEST_P(Runs, Hold) {
                                        backend.Address()}))
                 .Run(),
             "");
-  Resources::RemoveFolder("assets");
 }
 
 INSTANTIATE_TEST_SUITE_P(Script, Runs, testing::ValuesIn(AllRuns()), [](const auto& run) {
   std::string name = run.param;
-  std::ranges::replace(name, '-', '_');  // which the name of a test cannot have
+  std::ranges::replace_if(name, [](char c) { return c == '-' || c == '/'; }, '_');  // not allowed in a test's name
   return name;
 });
 

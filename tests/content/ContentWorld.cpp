@@ -2,22 +2,14 @@
 
 #include "common/log/ZMLogger.h"
 #include "engine/assets/Template.h"
-#include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/run/Application.h"
 #include "engine/ui/Button.h"
 #include "framework/ZMBase.h"
 
-ContentWorld::ContentWorld() {
-  engine::Resources::AddFolder("assets");
-  RegisterAllClasses();
-  Restart();
-}
+ContentWorld::ContentWorld() { Restart(); }
 
-ContentWorld::~ContentWorld() {
-  world.reset();
-  engine::Resources::RemoveFolder("assets");
-}
+ContentWorld::~ContentWorld() { world.reset(); }
 
 void ContentWorld::Restart() {
   world.reset();

@@ -2,6 +2,7 @@
 
 #include "content/catalogue/LKDataManager.h"
 #include "engine/scene/World.h"
+#include "support/ShippedAssets.h"
 
 #include <gtest/gtest.h>
 
@@ -21,6 +22,7 @@ struct ContentWorld : testing::Test {
   /// Presses the button whose path ends so.
   void Press(std::string_view path);
 
+  const ShippedAssets assets;
   std::optional<engine::World> world;
   engine::Owner asker;
 };

@@ -1,9 +1,9 @@
-#include "engine/fields/Classes.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/files/Files.h"
 #include "engine/loop/MainLoop.h"
 #include "example/PeepActivity.h"
 #include "support/BackendProcess.h"
+#include "support/ShippedAssets.h"
 
 #include <gmock/gmock.h>
 
@@ -14,8 +14,7 @@ namespace {
 using namespace engine;
 
 TEST(Example, PlaysAsAModuleAndItsStarsAreStored) {
-  Resources::AddFolder("assets");
-  RegisterAllClasses();
+  const ShippedAssets assets;
   RegisterClasses<Inkleaf::PeepActivity>();
   BackendProcess backend({"--content", "tests/example/content"});
   const auto options =
@@ -23,7 +22,6 @@ TEST(Example, PlaysAsAModuleAndItsStarsAreStored) {
   EXPECT_EQ(MainLoop(options).Run(), "");
   EXPECT_THAT(Files::ReadText(Files::DataFolder() / "LocalProgressData").value_or("no file"),
               testing::ContainsRegex(R"("numOfStars": ?3)"));
-  Resources::RemoveFolder("assets");
 }
 
 TEST(Example, IsOnThePageWordForWord) {

@@ -1,10 +1,10 @@
 #include "engine/assets/JsonFile.h"
-#include "engine/assets/Resources.h"
 #include "engine/fields/ReadField.h"
 #include "engine/fields/RegisterClass.h"
 #include "framework/data/ZMBaseData.h"
 #include "framework/data/ZMModuleVersionChecker.h"
 #include "framework/platform/ZMBaseRuntimePlatformHelper.h"
+#include "support/ShippedAssets.h"
 #include "support/TestScenes.h"
 
 #include <gmock/gmock.h>
@@ -23,14 +23,13 @@ std::vector<std::string> EnabledModules(const ZMBaseRuntimeCoreData& data) {
 
 TEST(ModuleVersions, TheFrameworksChangelogAndItsRecordAgree) {
   engine::World world;
-  engine::Resources::AddFolder("assets");
+  const ShippedAssets assets;
   engine::RegisterClasses<ZMBaseModuleVersionInformation>();
   ZMModuleVersionChecker checker;
   checker.GatherModulesVersions();
   EXPECT_EQ(checker.GetModuleVersion(typeid(BaseInformationData)),
             ZMBaseData::GetRuntimeCoreData().baseInformationData.version);
   EXPECT_EQ(checker.GetVersionFromChangelog("Assets/Nobody/changelog.txt"), "");
-  engine::Resources::RemoveFolder("assets");
 }
 
 TEST(RuntimeData, TheShippedOneHasNoMisspeltKey) {

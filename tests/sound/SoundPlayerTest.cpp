@@ -1,9 +1,9 @@
-#include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "sound/SoundPlayer.h"
 #include "support/LogLines.h"
+#include "support/ShippedAssets.h"
 #include "support/TestScenes.h"
 
 #include <gtest/gtest.h>
@@ -16,14 +16,9 @@ namespace ZMCommon {
 namespace {
 
 struct SoundPlayerTest : testing::Test, Owner {
+  const ShippedAssets assets;
   World world;
   std::string heard;
-
-  SoundPlayerTest() {
-    Resources::AddFolder("assets");
-    RegisterAllClasses();
-  }
-  ~SoundPlayerTest() override { Resources::RemoveFolder("assets"); }
 
   /// A player with one list of these sounds.
   static SoundPlayer& Make(const std::string& sounds, const std::string& fields = "\"soundEventPoolSize\": 2") {

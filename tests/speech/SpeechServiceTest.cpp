@@ -1,11 +1,10 @@
-#include "engine/assets/Resources.h"
-#include "engine/fields/Classes.h"
 #include "engine/native/NativeClasses.h"
 #include "engine/sound/AudioClip.h"
 #include "speech/recording/ReadingText.h"
 #include "speech/service/RuvoVoiceAndroid.h"
 #include "speech/service/RuvoVoiceEditor.h"
 #include "speech/service/RuvoVoiceManager.h"
+#include "support/ShippedAssets.h"
 
 #include <gmock/gmock.h>
 
@@ -17,11 +16,7 @@ using State = RuvoVoiceManager::State;
 namespace {
 
 struct SpeechService : testing::Test, Owner {
-  SpeechService() {
-    Resources::AddFolder("assets");
-    RegisterAllClasses();
-  }
-  ~SpeechService() override { Resources::RemoveFolder("assets"); }
+  const ShippedAssets assets;
 
   void ListenFor(const std::vector<std::string>& keywords) {
     service.StartKeywordsEvaluation(

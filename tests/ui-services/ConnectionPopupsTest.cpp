@@ -1,11 +1,10 @@
-#include "engine/assets/Resources.h"
-#include "engine/fields/Classes.h"
 #include "engine/native/NativeDialogs.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Photographer.h"
 #include "framework/ZMBase.h"
 #include "framework/connection/ZMBaseConnectionLocalizedMessages.h"
 #include "framework/connection/ZMBaseConnectionPopupHandler.h"
+#include "support/ShippedAssets.h"
 #include "ui-services/permissions/ZMPermissionHandler.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/popups/ZMGenericPopupUI.h"
@@ -19,14 +18,12 @@ using GenericPopup::ZMGenericPopupManager;
 using GenericPopup::ZMGenericPopupUI;
 
 struct ConnectionPopupsTest : testing::Test {
+  const ShippedAssets assets;
   ConnectionPopupsTest() {
-    engine::Resources::AddFolder("assets");
-    RegisterAllClasses();
     world.Part<engine::Photographer>().folder = "build/shots";
     ZMBase::Instance().RuntimeCoreData().baseInformationData.killOutgoingTraffic = true;
     popups.Initialize();
   }
-  ~ConnectionPopupsTest() override { engine::Resources::RemoveFolder("assets"); }
 
   ZMGenericPopupUI& Shown(const char* picture) {
     world.Run(0.5);

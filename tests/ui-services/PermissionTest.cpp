@@ -1,10 +1,9 @@
-#include "engine/assets/Resources.h"
-#include "engine/fields/Classes.h"
 #include "engine/native/NativeDialogs.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
 #include "framework/language/ZMBaseLanguageManager.h"
+#include "support/ShippedAssets.h"
 #include "ui-services/permissions/ZMPermissionHandler.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/popups/ZMGenericPopupUI.h"
@@ -15,16 +14,11 @@ namespace Inkleaf {
 namespace {
 
 struct PermissionTest : testing::Test {
+  const ShippedAssets assets;
   engine::World world;
   std::unique_ptr<ZMPermissionHandler> handler;
   std::string story;
   const ZMPermissionData microphone{ZMPermissionType::Microphone};
-
-  PermissionTest() {
-    engine::Resources::AddFolder("assets");
-    RegisterAllClasses();
-  }
-  ~PermissionTest() override { engine::Resources::RemoveFolder("assets"); }
 
   void Begin(const std::string& locale) {
     engine::Application::SetLocale(locale);

@@ -1,11 +1,11 @@
 #include "engine/assets/Resources.h"
-#include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/run/BackKey.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Photographer.h"
 #include "engine/window/WindowEvents.h"
+#include "support/ShippedAssets.h"
 #include "ui-services/popups/ZMGenericPopupCustomUIConfig.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/popups/ZMGenericPopupUI.h"
@@ -26,16 +26,12 @@ using GenericPopup::ZMGenericPopupManager;
 using GenericPopup::ZMGenericPopupUI;
 
 struct PopupTest : testing::Test {
+  const ShippedAssets assets;
   engine::World world;
   engine::SceneObject& caller = engine::SceneObject::Make("caller");
   std::string story;
 
-  PopupTest() {
-    engine::Resources::AddFolder("assets");
-    RegisterAllClasses();
-    world.Part<engine::Photographer>().folder = "build/shots";
-  }
-  ~PopupTest() override { engine::Resources::RemoveFolder("assets"); }
+  PopupTest() { world.Part<engine::Photographer>().folder = "build/shots"; }
 
   std::int64_t Ask(const std::string& text, HeaderIcons icon = HeaderIcons::None) {
     return ZMGenericPopupManager::ShowPopup(

@@ -1,6 +1,4 @@
 #include "common/log/ZMLogger.h"
-#include "engine/assets/Resources.h"
-#include "engine/fields/Classes.h"
 #include "engine/native/Desktop.h"
 #include "engine/run/Application.h"
 #include "engine/run/Screen.h"
@@ -9,6 +7,7 @@
 #include "engine/window/WindowEvents.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
+#include "support/ShippedAssets.h"
 #include "ui-services/webview/ZMBaseWebView.h"
 #include "ui-services/webview/ZMBaseWebViewOverlay.h"
 
@@ -24,14 +23,13 @@ using testing::ElementsAre;
 using testing::Pair;
 
 struct WebViewTest : testing::Test {
+  const ShippedAssets assets;
   BackendProcess backend;
   engine::World world;
   engine::SceneObject& caller = engine::SceneObject::Make("caller");
   std::vector<std::string> story;
 
   WebViewTest() {
-    engine::Resources::AddFolder("assets");
-    RegisterAllClasses();
     engine::Application::SetBackend(backend.Address());
     Screen::Set({1280, 720});
     ZMBaseWebView::OnWebViewPageLoaded().Add(
@@ -43,7 +41,6 @@ struct WebViewTest : testing::Test {
         &caller,
         [this](const std::string&, const std::string& path, const MessageArguments&) { story.push_back(path); }));
   }
-  ~WebViewTest() override { engine::Resources::RemoveFolder("assets"); }
 
   /// Pages live by the clock on the wall.
   template <class Condition>

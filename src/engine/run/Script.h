@@ -38,7 +38,7 @@ class Script {
 
   const std::string& Name() const { return name; }
   const std::vector<ScriptLine>& Lines() const { return lines; }
-  /// "tests/runs/garden.run:3: see Snail 10: ", the start of what is said about a line.
+  /// "tests/runs/engine/garden.run:3: see Snail 10: ", the start of what is said about a line.
   std::string Place(const ScriptLine& line) const;
 
  private:

@@ -127,7 +127,8 @@ void ScriptCommands::Check(const ScriptLine& line) {
   if (!word) {
     std::vector<std::string> names;
     for (const ScriptCommand& one : Words()) names.push_back(one.name);
-    throw ScriptError(fmt::format("there is no word \"{}\"; the words are {}", line.command, fmt::join(names, ", ")));
+    throw ScriptError(
+        fmt::format("there is no command \"{}\"; the commands are {}", line.command, fmt::join(names, ", ")));
   }
   if (!AnyFormAllows(word->arguments, line.arguments.size())) {
     throw ScriptError(fmt::format("expected {} {}, got {}", word->name, word->arguments, line.text));

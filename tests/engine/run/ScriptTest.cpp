@@ -97,11 +97,12 @@ TEST_F(ScriptTest, RefusesWhatCouldNeverBePlayed) {
     Script::Parse("sea Snail\nsee\nwait 1\nkey \"Escape", "garden.run");
     FAIL() << "it was taken";
   } catch (const ScriptError& error) {
-    EXPECT_STREQ(error.what(),
-                 "garden.run:1: there is no word \"sea\"; the words are key, wait, pause, unfocus, size, turn, scene, "
-                 "expect, ended, quit, see, gone, hops, text\n"
-                 "garden.run:2: expected see OBJECT [SECONDS], got see\n"
-                 "garden.run:4: a quote is not closed");
+    EXPECT_STREQ(
+        error.what(),
+        "garden.run:1: there is no command \"sea\"; the commands are key, wait, pause, unfocus, size, turn, scene, "
+        "expect, ended, quit, see, gone, hops, text\n"
+        "garden.run:2: expected see OBJECT [SECONDS], got see\n"
+        "garden.run:4: a quote is not closed");
   }
 }
 

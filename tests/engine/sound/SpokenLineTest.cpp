@@ -1,4 +1,5 @@
 #include "engine/sound/AudioClip.h"
+#include "support/ShippedAssets.h"
 
 #include <gtest/gtest.h>
 
@@ -7,10 +8,9 @@ namespace {
 
 TEST(SpokenLine, TheBuildSpeaksWhatIsWrittenAndTheEngineFindsIt) {
   World world;
-  Resources::AddFolder("assets");
+  const ShippedAssets assets;
   const std::string name = "zumo: 你好！ [nǐ hǎo]";
   const Asset<AudioClip> clip = Resources::Load<AudioClip>(name);
-  Resources::RemoveFolder("assets");
   ASSERT_TRUE(clip);
   EXPECT_GT(clip->Length(), 0.5);
   EXPECT_EQ(SpokenLine::Read(name)->text, "你好！");

@@ -2,6 +2,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/TestPage.h"
 #include "engine/ui/Toggle.h"
+#include "support/ShippedAssets.h"
 
 using namespace engine;
 
@@ -15,7 +16,7 @@ std::string Example() {
 }
 
 TEST_F(TestPage, TheExampleOfTheTemplatesPageWorks) {
-  Resources::AddFolder("assets");
+  const ShippedAssets assets;
   const auto card = Template::Parse(Example(), "docs/templates.md");
   ASSERT_TRUE(card);
   EXPECT_EQ(card->Faults(), 0);
@@ -23,7 +24,6 @@ TEST_F(TestPage, TheExampleOfTheTemplatesPageWorks) {
   EXPECT_GT(Rectangle::Of(*top).Size().y, 400);
   The<Button>("Buttons/Quiet").Click();
   EXPECT_FALSE(The<Toggle>("Music").IsOn());
-  Resources::RemoveFolder("assets");
 }
 
 }  // namespace

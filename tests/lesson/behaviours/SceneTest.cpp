@@ -1,5 +1,3 @@
-#include "engine/assets/Resources.h"
-#include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/tween/Tween.h"
 #include "input/TouchWorld.h"
@@ -7,6 +5,7 @@
 #include "lesson/loading/BaseScene.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "support/LogLines.h"
+#include "support/ShippedAssets.h"
 #include "support/TestScenes.h"
 
 // Scenes as authors write them, played with a finger.
@@ -23,12 +22,11 @@ struct SceneTest : Inkleaf::TouchWorld, engine::Owner {
   LogLines log;
   std::vector<std::string> said;
 
+  const ShippedAssets assets;
+
   SceneTest() {
-    RegisterAllClasses();
-    engine::Resources::AddFolder("assets");
     ActivitySoundManager::OnSoundPlay().Add(this, [this](const std::string& sound) { said.push_back(sound); });
   }
-  ~SceneTest() override { engine::Resources::RemoveFolder("assets"); }
 
   /// A thing in the middle whose tap starts the step "First".
   void MakeThing(const std::string& children, const std::string& autoSetup = "true") {

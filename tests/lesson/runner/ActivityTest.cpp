@@ -1,10 +1,10 @@
 #include "account/ZMAccountManager.h"
 #include "content/progress/LKProgressDataManager.h"
-#include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "lesson/runner/activity/ActivityLoader.h"
 #include "lesson/runner/activity/ActivityManager.h"
+#include "support/ShippedAssets.h"
 #include "support/TestScenes.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
@@ -16,11 +16,7 @@ namespace {
 using testing::ElementsAre;
 
 struct ActivityTest : testing::Test {
-  ActivityTest() {
-    engine::Resources::AddFolder("assets");
-    RegisterAllClasses();
-  }
-  ~ActivityTest() override { engine::Resources::RemoveFolder("assets"); }
+  const ShippedAssets assets;
 
   ActivityManager& Prepare(const std::string& children) {
     auto& manager = engine::Template::Parse(R"({"ActivityManager": {}, "children": [)" + children + "]}", "Lesson")

@@ -1,9 +1,9 @@
 #include "engine/assets/Template.h"
-#include "engine/fields/Classes.h"
 #include "lesson/runner/modules/CharacterModules.h"
 #include "lesson/runner/modules/VideoModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "support/LogLines.h"
+#include "support/ShippedAssets.h"
 #include "support/TestScenes.h"
 
 #include <gmock/gmock.h>
@@ -18,14 +18,7 @@ using testing::IsEmpty;
 namespace Inkleaf {
 namespace {
 
-struct ShippedAssets {
-  ShippedAssets() { Resources::AddFolder("assets"); }
-  ~ShippedAssets() { Resources::RemoveFolder("assets"); }
-};
-
 struct LessonModuleTest : testing::Test {
-  LessonModuleTest() { RegisterAllClasses(); }
-
   template <class T = LessonModule>
   Asset<T> Read(const std::string& text) {
     const std::string name = fmt::format("Step{}", ++count);

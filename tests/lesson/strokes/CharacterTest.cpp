@@ -2,7 +2,6 @@
 #include "content/lessons/AssetsPathUtil.h"
 #include "content/remote/IZMRemoteContentUI.h"
 #include "content/remote/ZMRemoteContentManager.h"
-#include "engine/fields/Classes.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/run/Application.h"
 #include "engine/stage/Picture.h"
@@ -21,6 +20,7 @@
 #include "sound/SoundPlayer.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
+#include "support/ShippedAssets.h"
 
 namespace ZM::LK::SVGCharacter {
 
@@ -65,18 +65,16 @@ TEST(MedianPoints, LeadInAndOutAndWidenInCorners) {
 }
 
 struct CharacterTest : Inkleaf::TouchWorld {
+  const bool agrees =
+      (engine::RegisterClasses<Agreeing>(), true);  // first, so that it is asked in place of the real one
+  const ShippedAssets assets;
   BackendProcess backend;
   std::vector<std::string> calls;
 
   CharacterTest() {
-    engine::Resources::AddFolder("assets");
     engine::Application::SetBackend(backend.Address());
-    RegisterAllClasses();
-    engine::RegisterClasses<Agreeing>();
-    RegisterAllClasses();
     Make(R"({ "name": "Card", "SVGCharacterCreator": {} })");  // the camera forgives half as far as the usual one
   }
-  ~CharacterTest() override { engine::Resources::RemoveFolder("assets"); }
 
   SVGCharacterCreator& Card() const { return The<SVGCharacterCreator>("Card"); }
   SceneObject& Add(std::string_view json) const { return engine::Template::Parse(json, "added")->Make(&*top); }

@@ -1,7 +1,6 @@
 #include "activities/characters/steps/CharacterInteractionProgressActivity.h"
 #include "content/catalogue/LKDataManager.h"
 #include "devtools/rehearsal/Rehearsal.h"
-#include "engine/fields/Classes.h"
 #include "engine/run/Application.h"
 #include "engine/web/WebClient.h"
 #include "framework/testmode/ZMBaseTestMode.h"
@@ -9,6 +8,7 @@
 #include "qa/QASupportManager.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
+#include "support/ShippedAssets.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 #include "video/lesson/VideoManager.h"
 
@@ -26,15 +26,9 @@ constexpr const char* kTask = "L03W01C1T01";
 constexpr const char* kQuiz = "samples/QuizInACorner";
 
 struct VideoTaskTest : testing::Test, Owner {
-  VideoTaskTest() {
-    Resources::AddFolder("assets");
-    RegisterAllClasses();
-    Application::SetBackend(backend.Address());
-  }
-  ~VideoTaskTest() override {
-    world.Quit();
-    Resources::RemoveFolder("assets");
-  }
+  const ShippedAssets assets;
+  VideoTaskTest() { Application::SetBackend(backend.Address()); }
+  ~VideoTaskTest() override { world.Quit(); }
 
   /// The film of the cart, with these stops in place of its own.
   void Play(std::vector<Interaction> stops) {

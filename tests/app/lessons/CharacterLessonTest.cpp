@@ -1,11 +1,11 @@
 #include "activities/characters/steps/TileActivity.h"
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "devtools/rehearsal/Rehearsal.h"
-#include "engine/fields/Classes.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
+#include "support/ShippedAssets.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -22,12 +22,8 @@ struct Lesson {
 };
 
 struct CharacterLessonTest : testing::TestWithParam<Lesson> {
-  CharacterLessonTest() {
-    Resources::AddFolder("assets");
-    RegisterAllClasses();
-    Application::SetBackend(backend.Address());
-  }
-  ~CharacterLessonTest() override { Resources::RemoveFolder("assets"); }
+  const ShippedAssets assets;
+  CharacterLessonTest() { Application::SetBackend(backend.Address()); }
 
   BackendProcess backend;
   World world;
