@@ -35,6 +35,8 @@ struct Agreeing : Common::RemoteContent::IZMRemoteContentUI {
   void Dispose() override {}
 };
 ENGINE_DESCRIBE(Agreeing, (Common::RemoteContent::IZMRemoteContentUI), ())
+const bool kAgrees =
+    (engine::RegisterClass<Agreeing>(), true);  // before all others, so that it is asked in their place
 
 namespace {
 
