@@ -15,7 +15,7 @@ void RegisterUiServices() {
   using namespace ZM::Base;
   engine::RegisterClasses<ZMPermissionsModuleVersionInformation, WebView::PrivacyPagesInWebView>();
   engine::RegisterClasses<Inkleaf::Gloss, UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler,
-                          GenericPopup::ZMBasePopupsProxy, GenericPopup::ZMGenericPopupUI,
+                          ZMSetCanvasBoundsIPhoneX, GenericPopup::ZMBasePopupsProxy, GenericPopup::ZMGenericPopupUI,
                           GenericPopup::ZMGenericPopupCustomUIConfig, Utilities::ZMLoadingPopupController,
                           Utilities::UILoadingAnimation, NativeSharing::ZMBaseNativeSharing,
                           ZM::NativeUtilities::ZMNativeActionSheetCallbackListener>();

@@ -1,4 +1,5 @@
 #include "engine/fields/RegisterClass.h"
+#include "video/lesson/InteractionManager.h"
 #include "video/lesson/LKVideoUIController.h"
 #include "video/lesson/VideoActivity.h"
 #include "video/lesson/VideoManager.h"
@@ -10,6 +11,6 @@ void RegisterVideo() {
                   LKVideoFadeable, ZMVideoQualitySelectorFadeable, ZMVideoQualitySelector, ZMVideoBar,
                   ZMVideoProgressBar, ZMVideoRoundedProgressBar, ZMVideoDraggedBar, ZMVideoScrollBar, ZMVideoSlider,
                   ZMVideoUIControllerBase, LKVideoUIController>();
-  RegisterClasses<VideoMainPageBackgroundController, VideoLoadingAnimator, VideoScreen, InteractionRunner, VideoManager,
-                  VideoActivity, VoiceModule>();
+  RegisterClasses<VideoMainPageBackgroundController, VideoLoadingAnimator, VideoScreen, InteractionRunner,
+                  InteractionManager, VideoManager, VideoActivity, VoiceModule>();
 }
