@@ -24,6 +24,7 @@ struct Options {
   std::filesystem::path content = "content";           // the course
   std::filesystem::path pictures = "assets/pictures";  // for web pages
   std::filesystem::path films = "build/films";
+  std::filesystem::path editions = "assets/editions";
 };
 
 /// The maker's backend, played on this machine. It answers with the routes of subjects/, goes wrong
