@@ -1,0 +1,26 @@
+#include "account/panels/ZMAccountUIGenericPopup.h"
+#include "account/panels/ZMAccountUIManager.h"
+#include "account/panels/ZMAccountUIPanelCompletePopup.h"
+#include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
+#include "account/panels/ZMAccountUIPanelMobileSignInOversea.h"
+#include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
+#include "account/panels/ZMAccountUIPanelValidateThirdPartyBindCode.h"
+#include "engine/fields/RegisterClass.h"
+
+void RegisterAccountPanels() {
+  using namespace ZM::Account;
+  engine::RegisterClasses<ZMAccountUIPanelOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIGenericPopup, ZMAccountUIGenericPopupOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelCompletePopup, ZMAccountUIPanelCompletePopupOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelMobileThirdPartyLoginBind,
+                          ZMAccountUIPanelMobileThirdPartyLoginBindOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelMobileAuthentication,
+                          ZMAccountUIPanelMobileAuthenticationOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelMobileAuthenticationMicro>();  // with the layout of the one before
+  engine::RegisterClasses<ZMAccountUIPanelMobileSignInOversea,
+                          ZMAccountUIPanelMobileSignInOverseaOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelValidateMobileNumberCode,
+                          ZMAccountUIPanelValidateMobileNumberCodeOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelValidateThirdPartyBindCode,
+                          ZMAccountUIPanelValidateThirdPartyBindCodeOrientationComponent>();
+}
