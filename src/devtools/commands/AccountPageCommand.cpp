@@ -1,4 +1,3 @@
-#include "account/ZMAccountMessages.h"
 #include "account/panels/ZMAccountUIManager.h"
 #include "devtools/commands/Commands.h"
 #include "engine/run/ScriptCommands.h"
@@ -16,7 +15,7 @@ struct OpenedPage {
 };
 
 engine::Routine OpenAccountPage(engine::ScriptLine line) {
-  constexpr const char* kModule = ZM::Account::ZMAccountMessages::ModuleKey;
+  constexpr const char* kModule = "ZMAccount";
   ZMBaseLanguageManager& languages = ZMBaseLanguageManager::Instance();
   if (!languages.IsModuleLanguageLoaded(kModule)) languages.LoadModuleLanguage(kModule);
   co_await engine::Until([&languages] { return languages.IsModuleLanguageLoaded(kModule); });
