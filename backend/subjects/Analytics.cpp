@@ -66,7 +66,8 @@ const Route receive("POST", "/analytics/events", [](Call& call) {
     json::error_code error;
     const json::value record = json::parse(line, error);
     if (!IsWhole(record) || call.backend.store.Find(kOptedOut, Text(record.at("distinctId")))) continue;
-    call.backend.store.Put(kRecord, Text(record.at("session")) + "/" + Text(record.at("number")), record);
+    const std::string key = Text(record.at("session")) + "/" + Text(record.at("number"));
+    call.backend.store.Put(kRecord, key, record, Text(record.at("distinctId")));  // for a family, that is its id
   }
   call.Answer({{"code", 0}});
 });

@@ -12,6 +12,7 @@ void RegisterDevtools() {
   AddAccountPageCommand();
   AddColouringCommands();
   AddFilmCommands();
+  AddLockCommands();
   AddOpenPageCommand();
   AddPlayerCommands();
   AddPracticeCommands();

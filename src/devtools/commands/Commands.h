@@ -7,6 +7,7 @@ void AddAccountCommands();
 void AddAccountPageCommand();
 void AddColouringCommands();
 void AddFilmCommands();
+void AddLockCommands();
 void AddOpenPageCommand();
 void AddPlayerCommands();
 void AddPracticeCommands();

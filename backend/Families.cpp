@@ -1,0 +1,221 @@
+#include "Families.h"
+
+#include "Backend.h"
+#include "Secrets.h"
+#include "engine/base/Digest.h"
+
+#include <boost/json/array.hpp>
+#include <boost/json/serialize.hpp>
+#include <boost/json/value_from.hpp>
+#include <boost/json/value_to.hpp>
+
+#include <algorithm>
+#include <array>
+#include <cctype>
+#include <chrono>
+#include <cstdio>
+
+namespace backend {
+
+namespace json = boost::json;
+
+namespace {
+
+constexpr std::int64_t kHour = 3600;
+
+/// The new one of a pair names the old one.
+struct Token {
+  std::string family;
+  std::int64_t used = 0, renewed = 0;
+  std::string replaces;  // the key of the one that ends when this is first used
+};
+BOOST_DESCRIBE_STRUCT(Token, (), (family, used, renewed, replaces))
+
+std::string KeyOfToken(const Call& call) {
+  std::string token = call.request.get_header_value("Authorization");
+  constexpr std::string_view carriers = "Ruvo ";  // as the carrier's SDK hands it out
+  if (token.starts_with(carriers)) token.erase(0, carriers.size());
+  return engine::Digest::Of(token);
+}
+
+std::string KeepToken(Backend& backend, const Token& token) {
+  const std::string text = RandomText(32);
+  backend.store.Put("token", engine::Digest::Of(text), json::value_from(token), token.family);
+  return text;
+}
+
+/// How many digits of an international number tell the country.
+std::size_t DialCodeLength(std::string_view digits) {
+  if (digits.starts_with('1') || digits.starts_with('7')) return 1;
+  constexpr std::array three = {"21", "22", "23", "24", "25", "26", "29", "35", "37", "38", "42", "50",
+                                "59", "67", "68", "69", "80", "85", "87", "88", "96", "97", "99"};
+  return std::ranges::find(three, digits.substr(0, 2)) == three.end() ? 2 : 3;
+}
+
+/// What is left of "+8613812345678" without "+86".
+std::string WithoutDialCode(std::string_view number) {
+  number.remove_prefix(1);
+  return std::string(number.substr(DialCodeLength(number)));
+}
+
+bool IsDigits(std::string_view text) {
+  return std::ranges::all_of(text, [](unsigned char c) { return std::isdigit(c); });
+}
+
+bool IsEmail(std::string_view text) {
+  const auto at = text.find('@');
+  const std::string_view host = text.substr(std::min(at + 1, text.size()));
+  const auto isPlain = [](unsigned char c) {
+    return c > ' ' && c != 127 && std::string_view("<>()[],;:\\\"").find(c) == std::string_view::npos;
+  };
+  return at != std::string_view::npos && at > 0 && text.size() <= 254 && host.find('@') == std::string_view::npos &&
+         host.find('.') != std::string_view::npos && !host.starts_with('.') && !host.ends_with('.') &&
+         host.find("..") == std::string_view::npos && std::ranges::all_of(text, isPlain);
+}
+
+std::chrono::year_month_day DateOf(std::int64_t now) {
+  return std::chrono::floor<std::chrono::days>(std::chrono::sys_seconds(std::chrono::seconds(now)));
+}
+
+}  // namespace
+
+Family HolderOfToken(Call& call) {
+  Store& store = call.backend.store;
+  const std::int64_t now = call.backend.Now();
+  const std::string key = KeyOfToken(call);
+  const auto found = store.Find("token", key);
+  if (!found) throw Refusal(kTokenInvalid, "nobody has this token");
+  auto token = json::value_to<Token>(*found);
+  if (now - token.used > call.backend.rules.tokenRest) throw Refusal(kTokenExpired, "the token has lapsed");
+  if (!token.replaces.empty() || now - token.used > kHour) {
+    if (!token.replaces.empty()) store.Remove("token", std::exchange(token.replaces, {}));
+    token.used = now;
+    store.Put("token", key, json::value_from(token), token.family);
+  }
+  return json::value_to<Family>(store.Find("family", token.family).value());
+}
+
+Family SignedInFamily(Call& call) {
+  Family family = HolderOfToken(call);
+  if (family.isSuspended) throw Refusal(kTokenInvalid, "the account is suspended");
+  return family;
+}
+
+std::string NewToken(Backend& backend, const Family& family) {
+  return KeepToken(backend, {.family = family.id, .used = backend.Now(), .renewed = backend.Now()});
+}
+
+std::optional<std::string> RenewedToken(Call& call) {
+  const std::string key = KeyOfToken(call);
+  const std::int64_t now = call.backend.Now();
+  auto token = json::value_to<Token>(call.backend.store.Find("token", key).value());
+  if (now - token.renewed < call.backend.rules.tokenRenewal) return std::nullopt;
+  token.renewed = now;
+  call.backend.store.Put("token", key, json::value_from(token), token.family);
+  return KeepToken(call.backend, {.family = token.family, .used = now, .renewed = now, .replaces = key});
+}
+
+std::string ReadAddress(std::string_view text) {
+  std::string address(text);
+  std::ranges::transform(address, address.begin(), [](unsigned char c) { return std::tolower(c); });
+  if (IsEmail(address)) return address;
+  if (address.size() == 11 && address.starts_with('1')) address.insert(0, "+86");
+  const bool isNumber = address.starts_with('+') && IsDigits(address.substr(1)) && address.size() > 8 &&
+                        address.size() <= 16 && address[1] != '0';
+  if (!isNumber || (address.starts_with("+86") && (address.size() != 14 || address[3] != '1'))) {
+    throw Refusal(kAddressUnfit, "neither a number nor an e-mail address");
+  }
+  return address;
+}
+
+bool IsNumber(std::string_view address) { return address.starts_with('+'); }
+
+std::optional<Family> FindFamily(Store& store, const std::string& address) {
+  const auto id = store.Find("address", address);
+  if (!id) return std::nullopt;
+  return json::value_to<Family>(store.Find("family", id->as_string()).value());
+}
+
+Family NewFamily(Call& call, const std::string& address) {
+  Family family{.id = RandomText(8)};
+  (IsNumber(address) ? family.phoneNumber : family.email) = address;
+  const bool isChinese = call.request.get_header_value("Language").starts_with("Chinese");
+  family.kids = {{.id = NextKidId(call.backend.store),
+                  .name = isChinese ? "小芽" : "Sprout",
+                  .birthday = BirthdayOf(call.backend.rules.firstAge, call.backend.Now())}};
+  return family;
+}
+
+void Put(Store& store, const Family& family) {
+  for (const auto& [address, id] : store.OwnedBy(family.id, "address")) {
+    if (address != family.Address()) store.Remove("address", address);
+  }
+  store.Put("family", family.id, json::value_from(family), family.id);
+  store.Put("address", family.Address(), json::string(family.id), family.id);
+  if (IsNumber(family.Address())) {
+    store.Put("number " + WithoutDialCode(family.Address()), family.Address(), true, family.id);
+  }
+}
+
+void Remove(Store& store, const Family& family) { store.RemoveOwnedBy(family.id); }
+
+std::int64_t NextKidId(Store& store) {
+  const auto last = store.Find("counter", "kid");
+  const std::int64_t next = last ? last->as_int64() + 1 : 1;
+  store.Put("counter", "kid", next);
+  return next;
+}
+
+std::string BirthdayOf(int age, std::int64_t now) {
+  auto day = DateOf(now) - std::chrono::years(age);
+  if (!day.ok()) day = day.year() / day.month() / std::chrono::last;  // the 29th of February
+  return fmt::format("{:04}-{:02}-{:02}", static_cast<int>(day.year()), static_cast<unsigned>(day.month()),
+                     static_cast<unsigned>(day.day()));
+}
+
+int AgeOf(const Kid& kid, std::int64_t now) {
+  int year = 0;
+  unsigned month = 0, day = 0;
+  std::sscanf(kid.birthday.c_str(), "%d-%u-%u", &year, &month, &day);
+  const auto today = DateOf(now);
+  const bool isBefore =
+      std::pair(static_cast<unsigned>(today.month()), static_cast<unsigned>(today.day())) < std::pair(month, day);
+  return static_cast<int>(today.year()) - year - isBefore;
+}
+
+json::object ProfileOf(Call& call, const Family& family) {
+  json::array kids, platforms;
+  for (const Kid& kid : family.kids) {
+    kids.push_back({{"id", kid.id},
+                    {"name", kid.name},
+                    {"birthday", kid.birthday},
+                    {"age", AgeOf(kid, call.backend.Now())},
+                    {"gender", kid.gender}});
+  }
+  for (const auto& [key, platform] : call.backend.store.OwnedBy(family.id, "bound platform"))
+    platforms.push_back(platform);
+  const bool isChinese = IsNumber(family.Address());
+  return {{"id", family.id},
+          {"userLoginIdentifier", family.Address()},
+          {"phoneNumber", family.phoneNumber},
+          {"email", family.email},
+          {"boundPlatformDatas", std::move(platforms)},
+          {"kidProfileDatas", std::move(kids)},
+          {"vipData",
+           {{"vipChannels",
+             json::array{{{"type", "Referral"}, {"data", json::serialize(call.Sample("referralChannel"))}}}}}},
+          {"isSuspended", family.isSuspended},
+          {"region", isChinese ? "China" : "Global"},
+          {"countryCode", isChinese ? "CN" : "US"}};
+}
+
+void AnswerProfile(Call& call, const Family& family, int code) {
+  call.Answer({{"code", code}, {"message", ""}, {"data", ProfileOf(call, family)}});
+}
+
+void AnswerSignIn(Call& call, const Family& family, int code) {
+  if (!family.isSuspended) call.response.set_header("Authorization", NewToken(call.backend, family));
+  AnswerProfile(call, family, code);
+}
+
+}  // namespace backend
