@@ -5,6 +5,7 @@
 #include "account/panels/ZMAccountUIPanelMobileSignInOversea.h"
 #include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
 #include "account/panels/ZMAccountUIPanelValidateThirdPartyBindCode.h"
+#include "account/panels/ZMAccountUIPanelWelcome.h"
 #include "engine/fields/RegisterClass.h"
 
 void RegisterAccountPanels() {
@@ -23,4 +24,10 @@ void RegisterAccountPanels() {
                           ZMAccountUIPanelValidateMobileNumberCodeOrientationComponent>();
   engine::RegisterClasses<ZMAccountUIPanelValidateThirdPartyBindCode,
                           ZMAccountUIPanelValidateThirdPartyBindCodeOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelWelcome, ZMAccountWelcomeUIConfig, ZMAccountWelcomeUIButtons,
+                          ZMAccountUIPanelWelcomeEmailButtonGroup, ZMAccountUIPanelWelcomeMobileButtonGroup,
+                          ZMAccountWelcomePageCustomSkipButton, ZMAccountWelcomePageCustomLoginButton,
+                          ZMAccountWelcomePageCustomSignUpButton, ZMAccountWelcomePageCustomLoginSignUpButton,
+                          ZMAccountWelcomePageCustomHuaweiButton, ZMAccountWelcomePageCustomXiaomiButton,
+                          ZMAccountWelcomeUIDummyFullCustomExample>();
 }

@@ -98,7 +98,7 @@ void ZMAccountUIPanel::DestroyUIPanel() {
 }
 
 void ZMAccountUIPanel::Appear() {
-  if (!OrientationUiComponent) return;
+  if (!panelCanvas) return;
   if (IsPopup()) {
     SceneObject& content = *OrientationUiComponent->LayoutContentRoot;
     content.transform.SetLocalScale(glm::vec3(0.8f));
@@ -106,8 +106,8 @@ void ZMAccountUIPanel::Appear() {
     return;
   }
   constexpr double kSeconds = 0.2;
-  SceneObject* appears = &Object();
-  if (ZMAccountUIManager::Instance().HasJustLeftAPage() && OrientationUiComponent->Card) {
+  SceneObject* appears = &panelCanvas->Object();
+  if (OrientationUiComponent && OrientationUiComponent->Card && ZMAccountUIManager::Instance().HasJustLeftAPage()) {
     appears = OrientationUiComponent->Card.Get();  // the wall stays
     const glm::vec2 place = Rectangle::Of(*appears).Offset();
     Rectangle::Of(*appears).SetOffset(place - glm::vec2(0, 24));

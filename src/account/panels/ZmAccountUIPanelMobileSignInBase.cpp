@@ -7,6 +7,8 @@ void ZmAccountUIPanelMobileSignInBase::Initialize() {
   Mobile().BtnSMSCode->Initialize();
   Mobile().BtnSMSCode->AddOnClickListener(Bind(this, [this] { HandleOnClickSMSCodeButton(); }));
   SetMainButton(*Mobile().BtnLoginSignUp, [this] { HandleOnClickLoginSignUpButton(); });
+  Mobile().MobileNumberInputFieldController->mobileNumberText->InputField().onSubmitted.Add(
+      this, [this](const std::string&) { Mobile().BtnSMSCode->Click(); });
 }
 
 void ZmAccountUIPanelMobileSignInBase::HandleOnPanelOpened() {

@@ -19,6 +19,7 @@ class ZMAccountAuthenticationSMSCodeButton : public engine::Component {
 
   void Initialize();
   void AddOnClickListener(engine::Callback<> listener) { Control().onClick.Add(std::move(listener)); }
+  void Click() { Control().Click(); }
   void StartRetryCountdown() { StartRetryCountdownWithCountdownTime(DefaultCountdownTime); }
   void StartRetryCountdownWithCountdownTime(int seconds);
   bool IsCountingDown();
