@@ -32,7 +32,7 @@ void SemesterButton::ToggleSelected(bool selected) {
 void WeekButton::ToggleSelected(bool selected) {
   text->size = selected ? 90 : 80;
   text->bold = selected;
-  text->color = engine::Color::Parse(selected ? "ink" : "ink 60%").value();
+  text->color = selected ? selectedText : normalText;
 }
 
 void LessonsManager::Initialize() {
@@ -56,7 +56,7 @@ void LessonsManager::ListenToAccount() {
     ResetLessonsPage();
     RefreshLessonsPage(true);
   };
-  ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this, beginAnew] {
+  ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this, beginAnew](std::int64_t) {
     LKLocalProgressDataManager::UploadLocalData(Bind(this, [beginAnew](bool success) {
       if (success) beginAnew();
     }));

@@ -24,10 +24,11 @@ class WeekButton : public engine::Component {
  public:
   int weekIndex = 0;  // the week's number
   engine::Ref<engine::Text> text;
+  engine::Color normalText, selectedText;
 
   void ToggleSelected(bool selected);
 };
-ENGINE_DESCRIBE(WeekButton, (engine::Component), (weekIndex, text))
+ENGINE_DESCRIBE(WeekButton, (engine::Component), (weekIndex, text, normalText, selectedText))
 
 /// Leads from a semester to a week and to its days, and keeps what they show of the child's progress up to date.
 class LessonsManager : public engine::Component {

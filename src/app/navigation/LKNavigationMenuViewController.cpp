@@ -39,14 +39,17 @@ void LKNavigationMenuViewController::Initialize(const LKNavigationConfig& naviga
   for (const auto& page : navigationConfig.MainPageControllers) {
     const auto* look = dynamic_cast<const LKNavigableMainPageView*>(&page->MainPageView());
     if (look) view->CreateNavigationMenuButton(IdOf(*page), look->NavigationUIMenuButtonConfig);
-    for (const std::string& type : page->NavigationMenuStandaloneButtonsTypes) {
-      if (std::ranges::any_of(standaloneButtons, [&](const auto& one) { return one->Class().ShortName() == type; })) {
-        continue;
-      }
-      standaloneButtons.emplace_back(&engine::Make<LKNavigationUIStandaloneButton>(
-          "NavigationMenuStandaloneButtons/" + type, view->navigationStantaloneButtonsParent.Get()));
-    }
+    for (const std::string& type : page->NavigationMenuStandaloneButtonsTypes) AddStandaloneButton(type);
   }
+}
+
+void LKNavigationMenuViewController::AddStandaloneButton(const std::string& type) {
+  if (std::ranges::any_of(standaloneButtons, [&](const auto& one) { return one->Class().ShortName() == type; })) return;
+  const auto source = engine::Resources::Load<engine::Template>("NavigationMenuStandaloneButtons/" + type);
+  if (!source || !source->Prototype().Get<LKNavigationUIStandaloneButton>()) return;  // its module isn't there
+  engine::SceneObject& button = source->Make(view->navigationStantaloneButtonsParent.Get());
+  button.SetName(type);
+  standaloneButtons.emplace_back(&button.Need<LKNavigationUIStandaloneButton>());
 }
 
 void LKNavigationMenuViewController::UpdateStateNavigationMenuButtons(const LKMainPageController& page) {

@@ -37,6 +37,8 @@ class LKNavigationMenuViewController : public engine::Owner {
   void UpdateStateStandaloneButtons(const LKMainPageController& page);
 
  private:
+  void AddStandaloneButton(const std::string& type);
+
   engine::Ref<LKNavigationMenuView> view;
   std::vector<engine::Ref<LKNavigationUIStandaloneButton>> standaloneButtons;  // one of each class
 };

@@ -7,7 +7,7 @@
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Text.h"
 #include "framework/ZMBase.h"
-#include "parents/ZMMyCenter.h"
+#include "parents/centre/ZMMyCenter.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "ui-services/webview/ZMBaseWebView.h"
 

@@ -29,6 +29,7 @@ void MainHubCamera::SetUp(Arrow& arrow, const engine::Ref<engine::Picture>& visu
   arrow.picture = visual;
   engine::SceneObject& object = visual->Object();
   object.GetOrAdd<engine::BoxCollider>();
+  object.GetOrAdd<ZMRaycastReceiver>();
   object.GetOrAdd<ZM::LK::Core::Collider2DSortingHelper>().SetRenderer(visual.Get());
   auto& checker = object.GetOrAdd<ZM::LK::Core::TapChecker>();
   checker.OnTap.Add(this, [this, step](const auto&) { OnArrowTap(step); });
