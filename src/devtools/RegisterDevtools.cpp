@@ -18,6 +18,7 @@ void RegisterDevtools() {
   AddSpeechCommands();
   AddSpinCommand();
   AddStandInCommand();
+  AddTestModeCommands();
   AddTraceCommand();
   AddStartCommands();  // last: it wraps some of the others
 }

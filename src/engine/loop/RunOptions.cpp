@@ -56,6 +56,7 @@ const Option kOptions[] = {
     {"--locale", "NAME", "language and country of the device, such as zh-CN", &Run::locale},
     {"--backend", "ADDRESS", "where the backend answers", &Run::backend},
     {"--data", "FOLDER", "where it keeps preferences, caches and progress", &Run::data},
+    {"--test-mode", "", "with the testers' tools, and a data folder of its own", &Run::testMode},
     {"--log", "", "tells all that it does, not only what goes wrong", &Run::log},
     {"--describe", "CLASS", "lists it and all that derive from it, with their fields and operations", &Run::describe},
     {"--film", "TEMPLATE", "plays its timeline into bare pictures, for tools/make-films", &Run::film},
