@@ -46,8 +46,10 @@ std::string Run(RunOptions options) {
     Files::SetDataFolder(options.data);
   } else if (options.headless) {
     device.emplace();
-  } else if (options.testMode) {
-    Files::SetDataFolder(Files::DataFolder().string() + "-testers");  // test mode is remembered, and no child shall meet it
+  } else if (!options.ownFolder.empty()) {
+    Files::SetDataFolder(Files::DataFolder() / options.ownFolder);
+  }
+  if (options.testMode) options.prepare.push_back(ZM::Base::NativeTestModeCompanion::EnableTestMode);
   }
   if (options.testMode) options.prepare.push_back(ZM::Base::NativeTestModeCompanion::EnableTestMode);
   Resources::AddShipped();

@@ -1,5 +1,5 @@
 #include "Device.h"
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "app/mycentre/MyCenterMainPageController.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/start/LKGameManager.h"

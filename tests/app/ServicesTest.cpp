@@ -1,5 +1,5 @@
 #include "Device.h"
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "app/notifications/LKNotificationManager.h"
 #include "app/popups/LKAgeSelectPopup.h"
 #include "app/popups/LKLoadingOverlay.h"

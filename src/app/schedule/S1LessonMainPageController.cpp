@@ -1,6 +1,6 @@
 #include "app/schedule/S1LessonMainPageController.h"
 
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/schedule/OfficialAccountPrompt.h"
 #include "app/schedule/S1LessonMainPageView.h"

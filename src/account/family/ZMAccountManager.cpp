@@ -1,4 +1,4 @@
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 
 #include "engine/scene/World.h"
 
@@ -8,7 +8,7 @@ namespace ZM::Account {
 
 ZMAccountManager& ZMAccountManager::Instance() { return engine::World::Get().Part<ZMAccountManager>(); }
 
-void ZMAccountManager::LogIn(ZMAccountProfileData signedIn, std::string accountToken) {
+void ZMAccountManager::LogIn(UserProfileDataBackend signedIn, std::string accountToken) {
   profile = std::move(signedIn);
   token = std::move(accountToken);
   SetActiveKid(profile.kidProfileDatas.empty() ? 0 : profile.kidProfileDatas.front().id);
