@@ -50,8 +50,6 @@ std::string Run(RunOptions options) {
     Files::SetDataFolder(Files::DataFolder() / options.ownFolder);
   }
   if (options.testMode) options.prepare.push_back(ZM::Base::NativeTestModeCompanion::EnableTestMode);
-  }
-  if (options.testMode) options.prepare.push_back(ZM::Base::NativeTestModeCompanion::EnableTestMode);
   Resources::AddShipped();
   RegisterAllClasses();
   if (options.film.empty()) return MainLoop(options).Run();
