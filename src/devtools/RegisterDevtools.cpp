@@ -11,6 +11,7 @@ void RegisterDevtools() {
   AddAccountCommands();
   AddColouringCommands();
   AddFilmCommands();
+  AddLockCommands();
   AddOpenPageCommand();
   AddPlayerCommands();
   AddPracticeCommands();

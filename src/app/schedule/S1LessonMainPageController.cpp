@@ -14,7 +14,7 @@
 #include "content/progress/LKProgressDataManager.h"
 #include "engine/scene/World.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
-#include "parents/ZMMyCenter.h"
+#include "parents/centre/ZMMyCenter.h"
 #include "wechat/LKWeChatServices.h"
 
 #include <fmt/format.h>

@@ -22,7 +22,7 @@
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "lesson/loading/PageOverlay.h"
-#include "parents/LKMyCenterSettingService.h"
+#include "parents/settings/LKMyCenterSettingService.h"
 #include "qa/LKQAPanel.h"
 #include "qa/QASupportManager.h"
 #include "qa/diagnostics/ZMDiagnostics.h"

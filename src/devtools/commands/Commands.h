@@ -6,6 +6,7 @@ namespace Inkleaf {
 void AddAccountCommands();
 void AddColouringCommands();
 void AddFilmCommands();
+void AddLockCommands();
 void AddOpenPageCommand();
 void AddPlayerCommands();
 void AddPracticeCommands();
