@@ -3,6 +3,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 
+#include <cmath>
+
 namespace ZMCommon {
 
 engine::Color FPSReadOut::ColorOf(double framesPerSecond) {
@@ -17,7 +19,7 @@ void FPSReadOut::OnFrame() {
   ++frames;
   timeleft -= delta;
   if (timeleft > 0) return;
-  const double rate = accum / frames;
+  const double rate = std::round(accum / frames * 100) / 100;  // as it is read
   auto& text = Object().Need<engine::Text>();
   if (updateColor) text.color = ColorOf(rate);
   text.SetText(fmt::format("{:.{}f}", rate, decimals));

@@ -2,6 +2,7 @@
 #include "engine/run/RunStart.h"
 #include "qa/diagnostics/ZMDiagnostics.h"
 #include "qa/diagnostics/ZMDiagnosticsReportUploader.h"
+#include "qa/diagnostics/ZMDiagnosticsTexts.h"
 
 namespace Inkleaf {
 
@@ -14,5 +15,6 @@ ENGINE_DESCRIBE(DiagnosticsStart, (engine::RunStart), ())
 
 void RegisterDiagnostics() {
   using namespace Inkleaf;
-  engine::RegisterClasses<DiagnosticsStart, ZMDiagnosticsOverlay, ZMDiagnosticsReportUploader>();
+  engine::RegisterClasses<DiagnosticsStart, ZMDiagnosticsOverlay, ZMDiagnosticsReportUploader,
+                          ZMDiagnosticsMyCenterLocalization>();
 }

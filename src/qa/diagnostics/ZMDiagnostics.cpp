@@ -6,7 +6,7 @@
 #include "engine/window/Clipboard.h"
 #include "framework/events/ServiceEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
-#include "parents/ZMMyCenter.h"
+#include "parents/centre/ZMMyCenter.h"
 #include "qa/diagnostics/DebugLogDiagnosticsProvider.h"
 #include "qa/diagnostics/ZMDiagnosticsReportUploader.h"
 #include "qa/diagnostics/ZMDiagnosticsTexts.h"
@@ -34,9 +34,7 @@ ZMDiagnosticService::ZMDiagnosticService() {
 }
 
 void ZMDiagnosticService::Publish() {
-  engine::SceneObject* face =
-      AddButton("ZMDiagnosticsServiceContent", Bind(this, &ZMDiagnosticService::AskToEnable));
-  if (face) face->GetBelow<engine::Text>()->SetText(Texts::Get(Texts::IconName));
+  AddButton("ZMDiagnosticsServiceContent", Bind(this, &ZMDiagnosticService::AskToEnable));
 }
 
 void ZMDiagnosticService::AskToEnable() {

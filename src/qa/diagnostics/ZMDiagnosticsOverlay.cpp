@@ -3,7 +3,7 @@
 #include "engine/scene/World.h"
 #include "qa/diagnostics/ZMDiagnostics.h"
 #include "qa/diagnostics/ZMDiagnosticsTexts.h"
-#include "ui-services/ZMParentsLockManager.h"
+#include "ui-services/lock/ZMParentsLockManager.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 
 namespace Inkleaf {

@@ -2,6 +2,7 @@
 
 #include "common/log/ZMLogger.h"
 #include "framework/language/ZMBaseLanguageManager.h"
+#include "framework/language/ZMBaseLanguageTextSnippet.h"
 
 namespace Inkleaf {
 
@@ -34,6 +35,13 @@ struct ZMDiagnosticsLocalization {
     return ZM::Base::ZMBaseLanguageManager::Instance().GetModuleLocalizedText(Module, text, true);
   }
 };
+
+/// Translates the word on the button in the parents' centre.
+class ZMDiagnosticsMyCenterLocalization : public ZM::Base::ZMBaseLanguageTextSnippet {
+ public:
+  std::string GetModuleKey() const override { return ZMDiagnosticsLocalization::Module; }
+};
+ENGINE_DESCRIBE(ZMDiagnosticsMyCenterLocalization, (ZM::Base::ZMBaseLanguageTextSnippet), ())
 
 /// The voice of the diagnostics mode in the log.
 struct ZMDiagnosticsLogger {
