@@ -102,13 +102,16 @@ void SpeechTestPanel::EvaluateKeywords() {
   AddInfo(fmt::format("关键词评测:{}", fmt::join(keywords, ",")));
   Service().StopEvaluation();
   Service().StartKeywordsEvaluation(
-      keywords, Bind(this, [this](const std::string& text, int overall) {
-        AddInfo(fmt::format("KeywordPartialCallback: inputText={}, overall:{}", text, overall));
-      }),
-      Bind(this, [this] {
-        LKLogger::Log("Bex:Record Final CallBack");
-        if (writesResults) AddInfo("Bex:Record Final CallBack");
-      }),
+      keywords,
+      Bind(this,
+           [this](const std::string& text, int overall) {
+             AddInfo(fmt::format("KeywordPartialCallback: inputText={}, overall:{}", text, overall));
+           }),
+      Bind(this,
+           [this] {
+             LKLogger::Log("Bex:Record Final CallBack");
+             if (writesResults) AddInfo("Bex:Record Final CallBack");
+           }),
       Bind(this, &SpeechTestPanel::OnVolume), Bind(this, &SpeechTestPanel::OnRecordingPath));
 }
 

@@ -16,9 +16,9 @@ class SpeechTestPanel : public engine::Component {
   bool writesResults = true;   // of sentences, and the end of keywords
   bool blocksTouches = false;  // lessons behind it hear no finger until it is closed
 
-  engine::Ref<engine::SceneObject> actions, presets;  // columns of buttons
+  engine::Ref<engine::SceneObject> actions, presets;        // columns of buttons
   std::array<engine::Ref<engine::InputField>, 4> settings;  // autoCut, frontTime, backTime, speechTimeout
-  engine::Ref<engine::InputField> keywordCount, keyword;  // the latter is copied for each
+  engine::Ref<engine::InputField> keywordCount, keyword;    // the latter is copied for each
   engine::Ref<engine::Text> selected;
   engine::Ref<engine::SceneObject> entry;  // copied for each
 

@@ -11,6 +11,7 @@
 #include "lesson/runner/practice/SkipStack.h"
 #include "lesson/stage/LessonUtils.h"
 #include "ui-services/general/LKGeneralPopup.h"
+#include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/webview/ZMBaseWebView.h"
 
 namespace Inkleaf {
@@ -58,7 +59,8 @@ void QACourseRunner::OnCreated() {
 }
 
 void QACourseRunner::LoadLesson() {
-  if (CourseInfo* course = LKGameUnlocker::GetCourseInfoById(lessonIdField->Text())) TaskRoad::OnCourseInfoClick(*course);
+  if (CourseInfo* course = LKGameUnlocker::GetCourseInfoById(lessonIdField->Text()))
+    TaskRoad::OnCourseInfoClick(*course);
 }
 
 void QACourseRunner::ShowRunning(bool running) {
@@ -92,7 +94,7 @@ Routine QACourseRunner::Run(bool all) {
     auto first = std::ranges::find(courses, id, &CourseInfo::id);
     LKLogger::Log(first == courses.end() ? "AutoRunner: Run all task!" : "AutoRunner: Run all from course:" + id);
     if (first == courses.end()) first = courses.begin();
-    for (const std::vector<CourseInfo*> left(first, courses.end()); CourseInfo* course : left) {
+    for (const std::vector<CourseInfo*> left(first, courses.end()); CourseInfo * course : left) {
       co_await RunCourse(course->id);
     }
   }
@@ -129,9 +131,7 @@ Routine QACourseRunner::RunCourse(std::string id) {
     }
     report.AddLog(task->IsFirstTask() ? "AutoRunner: First task found, triggering task."
                                       : "AutoRunner: Going on with task " + task->id);
-    co_await Step();
-    (*item)->OnClick();
-    co_await Step(2);
+    co_await OpenTask(*item);
     co_await SkipThroughTasks();
     const CourseTaskInfo* reached = LKDataManager::Instance().currentCourseTaskInfo.Get();
     const bool movedOn = reached && reached->parentCourseInfo == course && reached->index > task->index;
@@ -144,9 +144,18 @@ Routine QACourseRunner::RunCourse(std::string id) {
   co_await CloseTaskPage();
 }
 
+/// The first time the microphone is asked for instead: then a tester answers, and the task is tapped again.
+Routine QACourseRunner::OpenTask(engine::Ref<TaskItem> item) {
+  using ZM::Base::GenericPopup::ZMGenericPopupManager;
+  for (Budget budget{50}; CurrentOverlay<TasksMainPageOverlay>() && !budget.IsUsedUp(); co_await Step()) {
+    if (!item || LKGeneralPopup::IsPopupShowing() || ZMGenericPopupManager::IsShowing()) continue;
+    item->OnClick();
+  }
+}
+
 Routine QACourseRunner::SkipThroughTasks() {
   constexpr int kStepSeconds = 5, kMostRepeats = 12;
-  std::string last;
+  std::string taskId, last;
   int repeats = 0;
   while (LKNavigationController::Instance()->HasLoadedOverlay() && !CurrentOverlay<TasksMainPageOverlay>() &&
          !CurrentOverlay<ReportMainPageOverlay>()) {
@@ -160,7 +169,7 @@ Routine QACourseRunner::SkipThroughTasks() {
     if (!name.empty()) {
       LKLogger::Log("AutoRunner: skippable.skip:" + name);
       report.SetState(name);
-      report.AddLog("AutoRunner: Forwarding activity " + name + " " + module);
+      report.AddLog("AutoRunner: Forwarding activity " + name + (module.empty() ? "" : ", " + module));
     }
     const std::string now = name + module;
     repeats = now == last ? repeats + 1 : 0;
@@ -170,7 +179,11 @@ Routine QACourseRunner::SkipThroughTasks() {
       TaskRoad::CourseTaskCancel();
       break;
     }
-    co_await Step(kStepSeconds);
+    for (int second = 0; second < kStepSeconds; ++second) {
+      co_await Step();
+      const CourseTaskInfo* task = LKDataManager::Instance().currentCourseTaskInfo.Get();
+      if (task && std::exchange(taskId, task->id) != task->id) report.SetState("Task " + task->id);
+    }
   }
   co_await WaitForWebViewToClose();
   if (CurrentOverlay<ReportMainPageOverlay>()) TaskRoad::CourseTaskCancel();

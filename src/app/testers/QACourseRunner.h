@@ -7,6 +7,8 @@
 
 namespace Inkleaf {
 
+class TaskItem;
+
 /// The testers' buttons that open a day by its id, or run through it: each step is skipped, and a report tells what was
 /// logged meanwhile. It knows no activity, and goes the same way as a child, along the TaskRoad.
 class QACourseRunner : public engine::Component {
@@ -25,6 +27,7 @@ class QACourseRunner : public engine::Component {
 
   engine::Routine Run(bool all);
   engine::Routine RunCourse(std::string id);
+  engine::Routine OpenTask(engine::Ref<TaskItem> item);
   engine::Routine SkipThroughTasks();
   engine::Routine WaitForPopups();
   engine::Routine WaitForDownload();

@@ -85,6 +85,7 @@ engine::Routine RemoteWindows::DownloadAsset(std::string week) {
     }
   }
   co_await engine::NextFrame();  // for the last lines of the log
+  report.ReportBundleLoadResult(failCount == 0);
   report.AddLog(fmt::format(" fail count = {}, all count = {}", failCount, all.size()));
   Close();
 }
@@ -100,10 +101,9 @@ void DownloadSizeTest::Ask() {
   Manager::GetDownloadSizeAsync({address})->OnComplete.Add(this, [this](const auto& handle) {
     using ZM::Common::RemoteContent::ZMRemoteContentLogger;
     const float size = handle.Result();
-    ZMRemoteContentLogger::Log(
-        (size > 0 ? fmt::format("Content requires to download bundle of {}Mb. Content: ", size)
-                  : std::string("Content already downloaded and ready to load. Content: ")) +
-        "\n " + address);
+    ZMRemoteContentLogger::Log((size > 0 ? fmt::format("Content requires to download bundle of {}Mb. Content: ", size)
+                                         : std::string("Content already downloaded and ready to load. Content: ")) +
+                               "\n " + address);
   });
 }
 

@@ -14,8 +14,8 @@ struct ZMBaseTestModeButtonSettings {
 };
 ENGINE_DESCRIBE(ZMBaseTestModeButtonSettings, (), (EnabledButtonConfig, DisabledButtonConfig))
 
-/// The floating panel by which a tester steers test mode. It is dragged by its buttons, clings to the upper edge or to a
-/// side, and makes way for the developer console.
+/// The floating panel by which a tester steers test mode. It is dragged by its buttons, clings to the upper edge or to
+/// a side, and makes way for the developer console.
 class ZMBaseTestModeControls : public engine::Component, public ZMConsole::IZMConsoleListener {
  public:
   /// Where the panel lies: from the middle of the upper edge, and turned by so many degrees.

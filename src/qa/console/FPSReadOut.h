@@ -4,7 +4,8 @@
 
 namespace ZMCommon {
 
-/// Writes how many frames a second there are into the text beside it: green from 30 on, yellow where it is a slide show.
+/// Writes how many frames a second there are into the text beside it: green from 30 on, yellow where it is a slide
+/// show.
 class FPSReadOut : public engine::Component {
  public:
   double updateInterval = 0.5;

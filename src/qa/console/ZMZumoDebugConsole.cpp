@@ -39,9 +39,7 @@ constexpr engine::Color kOn{0.45f, 1, 0.5f}, kOff{1, 0.45f, 0.45f}, kGrey{0.6f, 
 
 }  // namespace
 
-engine::Ref<ZMZumoDebugConsole> ZMZumoDebugConsole::Instance() {
-  return engine::World::Get().Part<Current>().console;
-}
+engine::Ref<ZMZumoDebugConsole> ZMZumoDebugConsole::Instance() { return engine::World::Get().Part<Current>().console; }
 
 void ZMZumoDebugConsole::OnCreated() {
   auto& console = engine::World::Get().Part<Current>().console;
@@ -85,8 +83,8 @@ void ZMZumoDebugConsole::SetDock(Dock value) {
   constexpr float kMargin = 10, kLow = 150;
   const float height = Rectangle::Of(window->Object()).Outer()->Size().y;
   const float top = dock == Dock::Bottom ? height - kLow - kMargin : 0;
-  const float bottom = dock == Dock::Top ? height * (1 - 1 / ZM::Base::ZMBaseTestModeControls::ConsoleHeightFactor)
-                                         : kMargin;
+  const float bottom =
+      dock == Dock::Top ? height * (1 - 1 / ZM::Base::ZMBaseTestModeControls::ConsoleHeightFactor) : kMargin;
   window->SetMargin({kMargin, bottom, kMargin, top});
 }
 
@@ -197,8 +195,8 @@ void ZMZumoDebugConsole::PlaceRows() {
 
 ZMZumoDebugConsole::Row& ZMZumoDebugConsole::AddRow() {
   engine::SceneObject& made = engine::Duplicate(*row);
-  Row& added = rows.emplace_back(&made, &made.Find("Line")->Need<engine::Text>(),
-                                 &made.Find("Details")->Need<engine::Text>());
+  Row& added =
+      rows.emplace_back(&made, &made.Find("Line")->Need<engine::Text>(), &made.Find("Details")->Need<engine::Text>());
   made.Need<Button>().onClick.Add(this, [this, which = rows.size() - 1] { ToggleDetails(rows[which].shows); });
   return added;
 }
@@ -223,7 +221,8 @@ void ZMZumoDebugConsole::ToggleDetails(std::uint64_t ofEntry) {
 // The switch.
 
 void ZMZumoDebug::EnableDebugging() {
-  if (!IsDebugEnabled()) engine::Resources::Load<engine::Template>("ZMZumoDebugConsole")->Make().SetName("PellowickDebugConsole");
+  if (!IsDebugEnabled())
+    engine::Resources::Load<engine::Template>("ZMZumoDebugConsole")->Make().SetName("PellowickDebugConsole");
 }
 
 void ZMZumoDebug::DisableDebugging() {

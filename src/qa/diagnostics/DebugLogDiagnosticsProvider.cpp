@@ -27,8 +27,8 @@ const char* NameOf(Severity type) {
   return "Log";
 }
 
-/// Texts of the account's record that help and tell nothing of a person. Whatever the record may hold one day, a name or a
-/// token among it, is emptied.
+/// Texts of the account's record that help and tell nothing of a person. Whatever the record may hold one day, a name
+/// or a token among it, is emptied.
 constexpr std::string_view kHarmless[] = {"id", "platformName", "gender", "region", "countryCode", "type"};
 
 void Empty(json::value& value, std::string_view name) {

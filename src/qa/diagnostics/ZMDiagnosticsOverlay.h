@@ -4,7 +4,8 @@
 
 namespace Inkleaf {
 
-/// The strip at the top of every page while the log is being kept, with a button that sends it and one that ends all this.
+/// The strip at the top of every page while the log is being kept, with a button that sends it and one that ends all
+/// this.
 class ZMDiagnosticsOverlay : public engine::Component {
  public:
   engine::Ref<engine::Text> headerText, cancelText, submitText;

@@ -27,7 +27,8 @@ void ZMDiagnosticsReportUploader::SendUserReport(const std::string& summary,
       {"summary", id + " " + summary},
       {"dimensions", "Platform.Version=" + engine::Application::OperatingSystem() + ", Category=Error"},
       {"fields", "Category=Error"}};
-  for (const ZMDiagnosticsAttachment& one : attachments) sections.push_back({one.Name, one.Data, one.Name, one.DataType});
+  for (const ZMDiagnosticsAttachment& one : attachments)
+    sections.push_back({one.Name, one.Data, one.Name, one.DataType});
   const auto& servers = ZM::Base::ZMBaseServers::Get();
   auto request = engine::WebRequest::PostSections(servers.Address(servers.reports), std::move(sections));
   request.patience = 20;

@@ -47,9 +47,7 @@ ENGINE_DESCRIBE(ZMDiagnosticsMyCenterLocalization, (ZM::Base::ZMBaseLanguageText
 struct ZMDiagnosticsLogger {
   static constexpr const char* Tag = "<color=red>ZMDiagnostics</color>";
   static void Log(const std::string& message) { ZMLogger::Log(Tag, message); }
-  static void LogError(const std::string& message) {
-    ZMLogger::LogError(Tag, "<color=red>" + message + "</color>");
-  }
+  static void LogError(const std::string& message) { ZMLogger::LogError(Tag, "<color=red>" + message + "</color>"); }
 };
 
 }  // namespace Inkleaf

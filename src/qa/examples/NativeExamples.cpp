@@ -48,10 +48,9 @@ void ZMNativeUtilityDemo::ShowActionSheet() {
 
 void ZMNativeUtilityDemo::ShowPopup() {
   if (amountField->Text().empty()) return;
-  ZMNativePopup::ShowPopup(titleField->Text(), messageField->Text(), "ok", cancelToggle->IsOn() ? "Cancel" : "",
-                           Bind(this, [this](int index) {
-                             userResponseField->SetText(index != 0 ? "User Accepted" : "User Cancelled");
-                           }));
+  ZMNativePopup::ShowPopup(
+      titleField->Text(), messageField->Text(), "ok", cancelToggle->IsOn() ? "Cancel" : "",
+      Bind(this, [this](int index) { userResponseField->SetText(index != 0 ? "User Accepted" : "User Cancelled"); }));
 }
 
 // Web pages.

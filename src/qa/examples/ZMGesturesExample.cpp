@@ -18,9 +18,8 @@ void ZMGesturesExample::OnStarted() {
   fingerRotate.OnRotate.Add(this, [](const ZMFingerRotateResult& result) {
     LKLogger::Log("Rotate: " + engine::EnumName(result.rotateDirection));
   });
-  swipe.OnSwipe.Add(this, [](const ZMSwipeResult& result) {
-    LKLogger::Log("Swipe: " + engine::EnumName(result.swipeDirection));
-  });
+  swipe.OnSwipe.Add(
+      this, [](const ZMSwipeResult& result) { LKLogger::Log("Swipe: " + engine::EnumName(result.swipeDirection)); });
   hold.OnHold.Add(this, [](float seconds) { LKLogger::Log(fmt::format("Hold: {}", seconds)); });
   for (ZMGesture* gesture : All()) ZMGestureRecognizer::AddGesture(*gesture);
 }

@@ -179,7 +179,8 @@ float ZMVideoController::GetCurrentVideoAspect() const {
 void ZMVideoController::SetUIController(IZMVideoUIController& controller) {
   if (std::exchange(hasUIController, true) || controller.HavePlayButton() || playOnReady) return;
   ZMVideoPlayerLogger::Log(
-      "There is no play button assigned and the video is not going to be played automatically. Be sure that you want to "
+      "There is no play button assigned and the video is not going to be played automatically. Be sure that you want "
+      "to "
       "playing the video from some other class!");
 }
 
