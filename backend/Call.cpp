@@ -35,6 +35,8 @@ void Merge(boost::json::value& value, const boost::json::value& changes) {
   }
 }
 
+}  // namespace
+
 std::optional<boost::json::value> ReadRecord(const std::filesystem::path& path) {
   std::ifstream file(path);
   if (!file) return std::nullopt;
@@ -42,8 +44,6 @@ std::optional<boost::json::value> ReadRecord(const std::filesystem::path& path) 
   text << file.rdbuf();
   return boost::json::parse(text.str(), {}, {.allow_comments = true});
 }
-
-}  // namespace
 
 std::string Call::Address() const { return "http://" + request.get_header_value("Host"); }
 

@@ -114,9 +114,8 @@ void LKGameManager::OnCreated() {
 
 void LKGameManager::ListenToAccount() {
   ZMAccountManager& account = ZMAccountManager::Instance();
-  account.OnOpenAccountModule.Add(LKAnalytics::SetZMAccountAccessPoint);
-  account.OnAccountRegistered.Add(OfferWeChatServices);
-  account.OnAccountRegistered.Add(LKAnalytics::ActionRegister);
+  account.OnRegistrationComplete.Add(OfferWeChatServices);
+  account.OnRegistrationComplete.Add(LKAnalytics::ActionRegister);
   account.OnLoginComplete.Add(OfferWeChatServices);
   account.OnLoginComplete.Add(LKAnalytics::ActionLogin);
   account.OnLogOut.Add(this, [this] {
