@@ -67,6 +67,7 @@ const Option kOptions[] = {
     {"--platform", "NAME", "what it believes to run on: Android, IOS, Editor or Other", ReadPlatform},
     {"--locale", "NAME", "language and country of the device, such as zh-CN", &Run::locale},
     {"--backend", "ADDRESS", "where the backend answers", &Run::backend},
+    {"--edition", "NAME", "a variant to try out: assets/editions/NAME.json", &Run::edition},
     {"--data", "FOLDER", "where it keeps preferences, caches and progress", &Run::data},
     {"--test-mode", "", "with the testers' tools, and a data folder of its own", UseTestMode},
     {"--log", "", "tells all that it does, not only what goes wrong", &Run::log},
