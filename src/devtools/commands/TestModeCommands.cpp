@@ -19,7 +19,7 @@ engine::Routine Companion(engine::ScriptLine line) {
 void AddTestModeCommands() {
   using engine::ScriptCommands;
   ScriptCommands::Add({"test-mode", "", "the run begins on a device of a tester, with all their tools", Nothing,
-                       NativeTestModeCompanion::EnableTestMode});
+                       [](const engine::ScriptLine&) { NativeTestModeCompanion::EnableTestMode(); }});
   ScriptCommands::Add({"companion", "ACTION",
                        "the testers' own application asks for it: Enable, ShareLogs, VideoFormatMP4, …", Companion});
 }
