@@ -20,8 +20,9 @@ namespace {
 
 constexpr std::size_t kRequestsRemembered = 20'000;
 
-/// "/staging/gms/privacy/" is "/gms/privacy/" of the tier "staging".
-std::pair<std::string, std::string> SplitTier(const std::string& path) {
+/// "/staging/gms/privacy/" is "/gms/privacy/" of the tier "staging". An edition stands before the tier.
+std::pair<std::string, std::string> SplitTier(std::string path) {
+  path.erase(0, Call::EditionPart(path).size());
   for (const char* tier : {"production", "preview", "staging"}) {
     const std::string start = std::string("/") + tier + "/";
     if (path.starts_with(start)) return {tier, path.substr(start.size() - 1)};

@@ -29,6 +29,7 @@ struct Options {
   std::filesystem::path content = "content";           // the course
   std::filesystem::path pictures = "assets/pictures";  // for web pages
   std::filesystem::path films = "build/films";
+  std::filesystem::path editions = "assets/editions";
   bool control = false;  // tests and scripted runs may ask for anything below /control/
 };
 

@@ -56,10 +56,14 @@ struct Call {
   std::string path;  // without the tier
   std::string tier;  // "production", "preview" or "staging"
 
+  /// "/edition/update" of a path that begins so. That edition then changes the samples, and Address() has it too.
+  static std::string_view EditionPart(std::string_view path);
+
   /// What the client calls this backend: "http://127.0.0.1:8080".
   std::string Address() const;
 
-  /// NAME.json of backend/data/, changed by NAME.VARIANT.json if there is one, then by what a test set.
+  /// NAME.json of backend/data/, changed by NAME.VARIANT.json if there is one, then by the edition and by what a test
+  /// set.
   /// "{backend}" in its texts becomes Address(). Null when there is none.
   boost::json::value Sample(const std::string& name, const std::string& variant = {}) const;
 

@@ -1,6 +1,7 @@
 #include "Families.h"
 
 #include "Backend.h"
+#include "Messages.h"
 #include "Secrets.h"
 #include "engine/base/Digest.h"
 
@@ -14,6 +15,7 @@
 #include <cctype>
 #include <chrono>
 #include <cstdio>
+#include <regex>
 
 namespace backend {
 
@@ -30,13 +32,6 @@ struct Token {
   std::string replaces;  // the key of the one that ends when this is first used
 };
 BOOST_DESCRIBE_STRUCT(Token, (), (family, used, renewed, replaces))
-
-std::string KeyOfToken(const Call& call) {
-  std::string token = call.request.get_header_value("Authorization");
-  constexpr std::string_view carriers = "Ruvo ";  // as the carrier's SDK hands it out
-  if (token.starts_with(carriers)) token.erase(0, carriers.size());
-  return engine::Digest::Of(token);
-}
 
 std::string KeepToken(Backend& backend, const Token& token) {
   const std::string text = RandomText(32);
@@ -79,6 +74,13 @@ std::chrono::year_month_day DateOf(std::int64_t now) {
 
 }  // namespace
 
+std::string KeyOfToken(const Call& call) {
+  std::string token = call.request.get_header_value("Authorization");
+  constexpr std::string_view carriers = "Ruvo ";  // as the carrier's SDK hands it out
+  if (token.starts_with(carriers)) token.erase(0, carriers.size());
+  return engine::Digest::Of(token);
+}
+
 Family HolderOfToken(Call& call) {
   Store& store = call.backend.store;
   const std::int64_t now = call.backend.Now();
@@ -115,6 +117,46 @@ std::optional<std::string> RenewedToken(Call& call) {
   return KeepToken(call.backend, {.family = token.family, .used = now, .renewed = now, .replaces = key});
 }
 
+void EndTokens(Store& store, const Family& family, const std::string& exceptKey) {
+  for (const auto& [key, token] : store.OwnedBy(family.id, "token")) {
+    if (key != exceptKey) store.Remove("token", key);
+  }
+}
+
+void CheckSignature(const Call& call) {
+  // A tester's region is added to the address after it was signed.
+  static const std::regex region("[?&]forcedregion=[^&]*$");
+  const std::string address = call.Address() + std::regex_replace(call.request.target, region, "");
+  if (!AreEqual(call.request.get_header_value("x-api-key"), Md5Of(address + call.request.body))) {
+    throw Refusal(401, "x-api-key is not the digest of this call", 401);
+  }
+}
+
+std::string HashOfNew(Call& call, const std::string& password) {
+  const Rules& rules = call.backend.rules;
+  const auto characters = std::ranges::count_if(password, [](char c) { return (c & 0xC0) != 0x80; });  // of UTF-8
+  if (characters < rules.shortestPassword || characters > rules.longestPassword) {
+    throw Refusal(kPasswordUnfit, "a password has 8 to 20 characters");
+  }
+  std::string hash;
+  call.backend.Aside([&] { hash = HashOf(password); });
+  return hash;
+}
+
+Family CheckPassword(Call& call, const Family& family, const std::string& password) {
+  Backend& backend = call.backend;
+  const std::string guesses = "password " + family.id;
+  // It counts before it is looked at: many may be under way at once.
+  Count(backend, {backend.rules.wrongPasswords}, guesses, family.id);
+  bool isRight = false;
+  backend.Aside([&] { isRight = IsPassword(password, family.password); });
+  const auto now = backend.store.Find("family", family.id);
+  auto current = now ? json::value_to<Family>(*now) : Family();
+  if (!isRight || current.password != family.password) throw Refusal(kPasswordWrong, "another password");
+  backend.store.Remove("times", guesses);
+  return current;
+}
+
 std::string ReadAddress(std::string_view text) {
   std::string address(text);
   std::ranges::transform(address, address.begin(), [](unsigned char c) { return std::tolower(c); });
@@ -131,16 +173,16 @@ std::string ReadAddress(std::string_view text) {
 bool IsNumber(std::string_view address) { return address.starts_with('+'); }
 
 std::optional<Family> FindFamily(Store& store, const std::string& address) {
-  const auto id = store.Find("address", address);
-  if (!id) return std::nullopt;
-  return json::value_to<Family>(store.Find("family", id->as_string()).value());
+  const auto family = store.Find("family", store.OwnerOf("address", address));
+  if (!family) return std::nullopt;
+  return json::value_to<Family>(*family);
 }
 
 Family NewFamily(Call& call, const std::string& address) {
   Family family{.id = RandomText(8)};
   (IsNumber(address) ? family.phoneNumber : family.email) = address;
   const bool isChinese = call.request.get_header_value("Language").starts_with("Chinese");
-  family.kids = {{.id = NextKidId(call.backend.store),
+  family.kids = {{.id = call.backend.store.NextNumber("kid"),
                   .name = isChinese ? "小芽" : "Sprout",
                   .birthday = BirthdayOf(call.backend.rules.firstAge, call.backend.Now())}};
   return family;
@@ -151,19 +193,17 @@ void Put(Store& store, const Family& family) {
     if (address != family.Address()) store.Remove("address", address);
   }
   store.Put("family", family.id, json::value_from(family), family.id);
-  store.Put("address", family.Address(), json::string(family.id), family.id);
+  store.Put("address", family.Address(), true, family.id);
+  store.ChangeOwner(family.Address(), family.id);  // what was sent there before there was a family
   if (IsNumber(family.Address())) {
     store.Put("number " + WithoutDialCode(family.Address()), family.Address(), true, family.id);
   }
 }
 
-void Remove(Store& store, const Family& family) { store.RemoveOwnedBy(family.id); }
-
-std::int64_t NextKidId(Store& store) {
-  const auto last = store.Find("counter", "kid");
-  const std::int64_t next = last ? last->as_int64() + 1 : 1;
-  store.Put("counter", "kid", next);
-  return next;
+void Remove(Store& store, const Family& family) {
+  // The device may still send what it has counted.
+  for (const auto& [session, is] : store.OwnedBy(family.id, "session")) store.Put("forgotten session", session, true);
+  store.RemoveOwnedBy(family.id);
 }
 
 std::string BirthdayOf(int age, std::int64_t now) {
@@ -183,6 +223,36 @@ int AgeOf(const Kid& kid, std::int64_t now) {
   return static_cast<int>(today.year()) - year - isBefore;
 }
 
+void CheckBinding(Store& store, const Family& family, const std::string& platform, const std::string& account) {
+  const std::string key = platform + "/" + account, owner = store.OwnerOf("binding", key);
+  if (!owner.empty() && owner != family.id) throw Refusal(kOutsideAlreadyBound, "it belongs to another family");
+  for (const auto& [other, facts] : store.OwnedBy(family.id, "binding")) {
+    if (other != key && other.starts_with(platform + "/")) throw Refusal(kFamilyAlreadyBound, "the family has another");
+  }
+}
+
+void Bind(Store& store, const Family& family, const std::string& platform, const std::string& account,
+          json::object facts) {
+  CheckBinding(store, family, platform, account);
+  facts["platformName"] = platform;
+  for (const char* fact : {"isFollowingOfficialAccount", "isFollowingWeCorpAccount", "isFollowingScrmWeCorpAccount"}) {
+    facts.emplace(fact, false);
+  }
+  store.Put("binding", platform + "/" + account, facts, family.id);
+}
+
+void Unbind(Store& store, const Family& family, const std::string& platform) {
+  for (const auto& [key, facts] : store.OwnedBy(family.id, "binding")) {
+    if (key.starts_with(platform + "/")) store.Remove("binding", key);
+  }
+}
+
+std::optional<Family> FindBound(Store& store, const std::string& platform, const std::string& account) {
+  const auto family = store.Find("family", store.OwnerOf("binding", platform + "/" + account));
+  if (!family) return std::nullopt;
+  return json::value_to<Family>(*family);
+}
+
 json::object ProfileOf(Call& call, const Family& family) {
   json::array kids, platforms;
   for (const Kid& kid : family.kids) {
@@ -192,8 +262,7 @@ json::object ProfileOf(Call& call, const Family& family) {
                     {"age", AgeOf(kid, call.backend.Now())},
                     {"gender", kid.gender}});
   }
-  for (const auto& [key, platform] : call.backend.store.OwnedBy(family.id, "bound platform"))
-    platforms.push_back(platform);
+  for (const auto& [key, platform] : call.backend.store.OwnedBy(family.id, "binding")) platforms.push_back(platform);
   const bool isChinese = IsNumber(family.Address());
   return {{"id", family.id},
           {"userLoginIdentifier", family.Address()},

@@ -56,9 +56,18 @@ void Put(Store& store, const Family& family);
 /// With all that it owns.
 void Remove(Store& store, const Family& family);
 
-std::int64_t NextKidId(Store& store);
 std::string BirthdayOf(int age, std::int64_t now);
 int AgeOf(const Kid& kid, std::int64_t now);
+
+/// Refuses an account of another platform ("wechat", "huawei") that belongs to another family, and a second one of that
+/// platform.
+void CheckBinding(Store& store, const Family& family, const std::string& platform, const std::string& account);
+/// Links it with the family, after that check. The facts are what the application reads of it, such as
+/// isFollowingOfficialAccount.
+void Bind(Store& store, const Family& family, const std::string& platform, const std::string& account,
+          boost::json::object facts = {});
+void Unbind(Store& store, const Family& family, const std::string& platform);
+std::optional<Family> FindBound(Store& store, const std::string& platform, const std::string& account);
 
 /// The account as the application knows it.
 boost::json::object ProfileOf(Call& call, const Family& family);
@@ -66,7 +75,17 @@ void AnswerProfile(Call& call, const Family& family, int code = kDone);
 /// With a new token, unless the family is suspended.
 void AnswerSignIn(Call& call, const Family& family, int code = kDone);
 
+/// Refuses a call whose x-api-key is not the digest of its address and body, as the application makes it.
+void CheckSignature(const Call& call);
+/// What Family::password keeps of it. Refuses one that is too short or too long.
+std::string HashOfNew(Call& call, const std::string& password);
+/// The family once more, after a look at its password. Refuses a wrong one, and any after too many of those.
+Family CheckPassword(Call& call, const Family& family, const std::string& password);
+
 std::string NewToken(Backend& backend, const Family& family);
+void EndTokens(Store& store, const Family& family, const std::string& exceptKey = {});
+/// What the store knows the call's token by.
+std::string KeyOfToken(const Call& call);
 /// A new token in place of the one that the call carries, once that is old. Both hold until the new one is used.
 std::optional<std::string> RenewedToken(Call& call);
 

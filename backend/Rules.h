@@ -22,7 +22,7 @@ BOOST_DESCRIBE_STRUCT(Limit, (), (times, seconds, shut))
 /// All numbers of the accounts: backend/data/accounts.json. Times are in seconds.
 struct Rules {
   std::vector<std::string> bundleIds;
-  std::size_t shortestPassword = 0, longestPassword = 0;
+  int shortestPassword = 0, longestPassword = 0;
   Limit wrongPasswords;
   std::int64_t codeLife = 0;
   int codeTries = 0;
@@ -34,7 +34,8 @@ struct Rules {
   std::int64_t loginCodeLife = 0, proofLife = 0;
   std::string simCard;  // the number of the phone that is played on this desk
   int firstAge = 0, oldestAge = 0;
-  std::size_t longestName = 0, largestRecording = 0;
+  int longestName = 0;
+  std::size_t largestRecording = 0;
 
   static Rules Read(const std::filesystem::path& file);
 };

@@ -60,6 +60,18 @@ Store::Documents Store::OwnedBy(std::string_view owner, std::string_view kind) {
               {owner, kind});
 }
 
+std::string Store::OwnerOf(std::string_view kind, std::string_view key) {
+  const Rows found = Run("SELECT owner FROM documents WHERE kind = ? AND key = ?", {kind, key});
+  return found.empty() ? "" : found.front().first;
+}
+
+std::int64_t Store::NextNumber(std::string_view kind) {
+  const auto last = Find("last number", kind);
+  const std::int64_t next = last ? last->as_int64() + 1 : 1;
+  Put("last number", kind, next);
+  return next;
+}
+
 void Store::Put(std::string_view kind, std::string_view key, const boost::json::value& document,
                 std::string_view owner) {
   Write(

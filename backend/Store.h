@@ -2,6 +2,7 @@
 
 #include <boost/json/value.hpp>
 
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -28,6 +29,10 @@ class Store {
   /// All of a kind, in the order in which their keys first came.
   Documents All(std::string_view kind);
   Documents OwnedBy(std::string_view owner, std::string_view kind);
+  /// Empty for what has none, and for what isn't there.
+  std::string OwnerOf(std::string_view kind, std::string_view key);
+  /// 1, 2, 3…: never the same again, whatever is removed.
+  std::int64_t NextNumber(std::string_view kind);
   void Put(std::string_view kind, std::string_view key, const boost::json::value& document,
            std::string_view owner = {});
   void Remove(std::string_view kind, std::string_view key);

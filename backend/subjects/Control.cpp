@@ -61,11 +61,21 @@ const Route family("POST", "/control/family", [](Call& call) {
     family->isConfirmed = true;
     const int age = wanted.at("age").to_number<int>();
     const std::int64_t now = call.backend.Now();
-    family->kids = {{.id = NextKidId(store), .name = "乐乐", .birthday = BirthdayOf(age, now)},
-                    {.id = NextKidId(store), .name = "安安", .birthday = BirthdayOf(age + 2, now)}};
+    family->kids = {{.id = store.NextNumber("kid"), .name = "乐乐", .birthday = BirthdayOf(age, now)},
+                    {.id = store.NextNumber("kid"), .name = "安安", .birthday = BirthdayOf(age + 2, now)}};
     Put(store, *family);
   }
   call.Answer({{"profile", ProfileOf(call, *family)}, {"token", NewToken(call.backend, *family)}});
+});
+
+/// {"name": "lin", "password": "garden123"}: a family made here has none before.
+const Route password("POST", "/control/password", [](Call& call) {
+  const boost::json::value wanted = call.Body();
+  const std::string hash = HashOfNew(call, std::string(wanted.at("password").as_string()));
+  auto family = FindFamily(call.backend.store, std::string(wanted.at("name").as_string()) + "@family.example").value();
+  family.password = hash;
+  Put(call.backend.store, family);
+  Done(call);
 });
 
 /// {"seconds": 60}: the backend's clock goes forward.

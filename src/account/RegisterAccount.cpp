@@ -1,7 +1,9 @@
+#include "account/ZMAccountMyCenterButton.h"
+#include "account/ZMAccountWelcomeBackToast.h"
 #include "account/ZMBaseAccountProxy.h"
 #include "engine/fields/RegisterClass.h"
 
 void RegisterAccount() {
   using namespace ZM::Account;
-  engine::RegisterClasses<ZMBaseAccountProxy>();
+  engine::RegisterClasses<ZMBaseAccountProxy, ZMAccountMyCenterButton, ZMAccountWelcomeBackToastUI>();
 }

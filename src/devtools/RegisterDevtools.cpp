@@ -9,6 +9,7 @@ void RegisterDevtools() {
   using namespace Inkleaf;
   engine::RegisterClasses<Rehearsal, StageRehearsal, TouchPlayground, WritingPlayground>();
   AddAccountCommands();
+  AddAccountPageCommand();
   AddColouringCommands();
   AddFilmCommands();
   AddLockCommands();

@@ -1,72 +1,86 @@
 #include "backend/Caller.h"
 
-#include <fmt/format.h>
 #include <gmock/gmock.h>
+
+#include <filesystem>
 
 using boost::json::object;
 using boost::json::value;
+
+// Who gets a family's data.
 
 namespace {
 
 constexpr const char* kVoice = "a child's voice";
 
-/// A family with its first child.
-struct Guest : Caller {
+/// A signed-in family with its first child.
+struct Guest : Caller, Results {
   Guest(BackendProcess& backend, const std::string& name) : Caller{backend.Address()} {
-    const value family =
+    const value answer =
         boost::json::parse(backend.Control("POST", "family", fmt::format(R"({{"name": "{}", "age": 4}})", name)));
-    token = family.at("token").as_string();
-    id = family.at("profile").at("id").as_string();
-    kid = family.at("profile").at("kidProfileDatas").at(0).at("id").as_int64();
+    token = answer.at("token").as_string();
+    family = answer.at("profile").at("id").as_string();
+    kid = answer.at("profile").at("kidProfileDatas").at(0).at("id").as_int64();
   }
 
-  /// As the application sends a result or a question about it.
-  value Envelope(int type, const value& data) const {
-    return {{"accountID", id}, {"childID", kid}, {"gameData", serialize(object{{"type", type}, {"data", data}})}};
-  }
-  value Result(const std::string& voiceUrl) const {
-    const object exercise = {{"exerciseId", "L03W00C1T01E00"},
-                             {"taskId", "L03W00C1T01"},
-                             {"courseId", "L03W00C1"},
-                             {"numOfStars", 3},
-                             {"totalTime", 9},
-                             {"interactiveTimes", 1},
-                             {"voiceTime", 2},
-                             {"voiceUrl", voiceUrl},
-                             {"kidId", 0}};
-    return Envelope(8, {{"type", 2}, {"data", exercise}});
-  }
-  value Report() const { return Envelope(11, {{"courseId", "L03W00C1"}}); }
   /// Where its recording is, as the report tells.
-  std::string Voice() const {
+  std::string Voice() {
     const value game = boost::json::parse(Json(Post("/s/zmf/get", Report())).at("data").at("gameData").as_string());
     return boost::json::parse(game.at("data").as_string()).at("exercises").at(0).at("voiceUrl").as_string().c_str();
   }
-
-  std::string id;
-  std::int64_t kid = 0;
 };
 
 std::string PathOf(const std::string& address) { return address.substr(address.find('/', 8)); }
 
 TEST(Families, KeepTheirDataToThemselves) {
   BackendProcess backend;
-  Guest lin(backend, "lin"), wang(backend, "wang");
+  Guest lin(backend, "lin"), wang(backend, "wang"), device(backend, "lin");
   const std::string voice = Json(lin.Upload(kVoice)).at("data").at("fileUrl").as_string().c_str();
-  ASSERT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Result(voice))), 0);
-  EXPECT_EQ(lin.Get(PathOf(lin.Voice()))->body, kVoice);
+  ASSERT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Exercise(voice))), 0);
+  ASSERT_EQ(lin.Get(PathOf(lin.Voice()))->body, kVoice);
+  const value before = Json(lin.Post("/account/refresh", object()));
 
-  const Caller stranger{backend.Address()}, guesser{backend.Address(), "lin"};
-  Guest neighbour = lin;  // knows all of the family but its token
-  neighbour.token = wang.token;
-  for (const Caller& caller : {stranger, guesser, Caller(neighbour)}) {
+  // The other device's sign-in ends with a new password.
+  const value link = Json(lin.Post("/account/reset-pass-url", object())).at("data").at("url");
+  backend.Control("POST", "password", R"({"name": "lin", "password": "garden123"})");
+  ASSERT_EQ(httplib::Client(backend.Address())
+                .Post(PathOf(link.as_string().c_str()),
+                      httplib::Params{{"oldPassword", "garden123"}, {"newPassword", "garden1234"}})
+                ->status,
+            200);
+
+  struct Address {
+    const char* path;
+    value body;
+  };
+  const std::vector<Address> ofOne = {
+      // These name the family or its child, so another family's token mustn't do either.
+      {"/s/zmf/get", lin.Report()},
+      {"/s/zmf/post", lin.Exercise()},
+      {"/s/kid/upsert", {{"id", lin.kid}, {"name", "x"}, {"birthday", 9}, {"gender", "M"}}},
+      {"/account/bind", {{"key", "lin@family.example"}, {"platformName", "Huawei"}, {"bindingData", "{}"}}},
+      {"/account/unbind", {{"key", "lin@family.example"}, {"platformName", "Huawei"}}},
+  };
+  const std::vector<Address> ofWhoeverAsks = {
+      {"/account/refresh", object()},
+      {"/account/reset-email", {{"newEmail", "x@x.example"}, {"password", "garden1234"}}},
+      {"/account/reset-pass-url", object()},
+      {"/account/delete", {{"password", "garden1234"}}},
+      {"/s/account/delete", {{"code", "000000"}}},
+      {"/s/uis/referral/confirmPopup", object()},
+  };
+  const Caller stranger{backend.Address()}, guesser{backend.Address(), lin.family};
+  for (Caller caller : {stranger, guesser, Caller(wang), Caller(device)}) {
     SCOPED_TRACE(caller.token);
-    EXPECT_NE(CodeOf(caller.Post("/s/zmf/get", lin.Report())), 0);
-    EXPECT_NE(CodeOf(caller.Post("/s/zmf/post", lin.Result(""))), 0);
+    for (const auto& [path, body] : ofOne)
+      EXPECT_THAT(CodeOf(caller.Post(path, body)), testing::AnyOf(1041, 1080)) << path;
     EXPECT_EQ(caller.Get(PathOf(voice))->status, 404);
+    if (caller.token == wang.token) continue;
+    for (const auto& [path, body] : ofWhoeverAsks) EXPECT_EQ(CodeOf(caller.Post(path, body)), 1080) << path;
+    EXPECT_EQ(CodeOf(caller.Upload(kVoice)), 1080);
   }
-  EXPECT_NE(CodeOf(wang.Post("/s/zmf/post", wang.Result(voice))), 0) << "another family's recording";
-  EXPECT_NE(CodeOf(stranger.Upload(kVoice)), 0);
+  EXPECT_EQ(CodeOf(wang.Post("/s/zmf/post", wang.Exercise(voice))), 1041) << "another family's recording";
+  EXPECT_EQ(Json(lin.Post("/account/refresh", object())), before);
 }
 
 TEST(Families, HearTheirRecordingsFromTheNextStartToo) {
@@ -79,8 +93,8 @@ TEST(Families, HearTheirRecordingsFromTheNextStartToo) {
     EXPECT_EQ(std::filesystem::status(file).permissions(), std::filesystem::perms(0600));
   }
   BackendProcess backend({"--store", file});
-  const Guest lin(backend, "lin");
-  ASSERT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Result(before))), 0);
+  Guest lin(backend, "lin");
+  ASSERT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Exercise(before))), 0);
   EXPECT_THAT(lin.Voice(), testing::StartsWith(backend.Address()));
   EXPECT_EQ(lin.Get(PathOf(lin.Voice()))->body, kVoice);
   std::filesystem::remove(file);
@@ -88,19 +102,18 @@ TEST(Families, HearTheirRecordingsFromTheNextStartToo) {
 
 TEST(Families, AreNotReachedFromAnotherSitesPage) {
   BackendProcess backend;
-  const std::string own = backend.Address(), host = own.substr(7);
+  const std::string own = backend.Address(), port = own.substr(own.rfind(':'));
   struct Case {
     httplib::Headers headers;
     bool isRefused;
   };
-  for (const auto& [headers, isRefused] :
-       std::initializer_list<Case>{{{}, false},
-                                   {{{"Origin", own}}, false},
-                                   {{{"Origin", "http://evil.example"}}, true},
-                                   {{{"Origin", "null"}}, true},
-                                   {{{"Host", "evil.example"}}, true},
-                                   {{{"Host", "evil.example:" + host.substr(host.find(':') + 1)}}, true}}) {
-    for (const char* path : {"/control/requests", "/analytics", "/pages/page.css"}) {
+  for (const auto& [headers, isRefused] : std::initializer_list<Case>{{{}, false},
+                                                                      {{{"Origin", own}}, false},
+                                                                      {{{"Origin", "http://evil.example"}}, true},
+                                                                      {{{"Origin", "null"}}, true},
+                                                                      {{{"Host", "evil.example"}}, true},
+                                                                      {{{"Host", "evil.example" + port}}, true}}) {
+    for (const char* path : {"/control/requests", "/post", "/pages/page.css"}) {
       EXPECT_EQ(httplib::Client(own).Get(path, headers)->status == 403, isRefused) << path;
     }
   }

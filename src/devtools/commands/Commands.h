@@ -4,6 +4,7 @@ namespace Inkleaf {
 
 // Each adds the script commands of one subject. RegisterDevtools() calls them all.
 void AddAccountCommands();
+void AddAccountPageCommand();
 void AddColouringCommands();
 void AddFilmCommands();
 void AddLockCommands();

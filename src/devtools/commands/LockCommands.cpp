@@ -30,10 +30,9 @@ std::string Move(const ZMParentsLockBase& lock, bool rightly) {
     throw ScriptError("the lock has no such number");
   };
   if (const auto* easy = dynamic_cast<const ZMParentsLockChinaEasy*>(&lock)) {
-    const Rectangle& way = *Rectangle::Of(*easy->slider->handle).Outer();
-    const Box box = ScreenPlace::Around(way.Object());
-    return fmt::format("drag {} {:.0f} {:.0f}", Middle(*easy->slider->handle), rightly ? box.max.x : box.Center().x + 9,
-                       box.Center().y);
+    const Box way = Rectangle::Of(*easy->slider->handle).Outer()->WorldBox();
+    return fmt::format("drag {} {:.0f} {:.0f}", Middle(*easy->slider->handle), rightly ? way.max.x : way.Center().x + 9,
+                       way.Center().y);
   }
   if (const auto* hard = dynamic_cast<const ZMParentsLockChinaHard*>(&lock)) {
     const int result = hard->Formula().value().GetResult();

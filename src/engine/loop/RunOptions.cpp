@@ -61,6 +61,7 @@ const Option kOptions[] = {
     {"--platform", "NAME", "what it believes to run on: Android, IOS, Editor or Other", ReadPlatform},
     {"--locale", "NAME", "language and country of the device, such as zh-CN", &Run::locale},
     {"--backend", "ADDRESS", "where the backend answers", &Run::backend},
+    {"--edition", "NAME", "a variant to try out: assets/editions/NAME.json", &Run::edition},
     {"--data", "FOLDER", "where it keeps preferences, caches and progress", &Run::data},
     {"--log", "", "tells all that it does, not only what goes wrong", &Run::log},
     {"--describe", "CLASS", "lists it and all that derive from it, with their fields and operations", &Run::describe},

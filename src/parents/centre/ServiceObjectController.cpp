@@ -8,6 +8,7 @@
 namespace Inkleaf {
 
 void ServiceObjectController::AddNewServiceObject(const std::string& id, int order, engine::SceneObject& button) {
+  button.SetName(id);
   button.SetParent(&Object(), false);
   const auto place = std::ranges::upper_bound(serviceObjects, order, {}, &ServiceObject::Order);
   button.SetSiblingIndex(static_cast<std::size_t>(place - serviceObjects.begin()));
@@ -28,7 +29,6 @@ void ServiceObjectController::Remove(const std::string& id) {
 void SecondaryServiceObjectController::AddNewServiceObject(const std::string& id, int order, engine::SceneObject& face,
                                                            const engine::Callback<>& onClick) {
   auto& button = engine::Make<engine::Button>(DefaultSecondaryServiceButtonName, &Object());
-  button.Object().SetName(id);
   button.onClick.Add(onClick);
   face.SetParent(&button.Object(), false);
   AddNewServiceObject(id, order, button.Object());

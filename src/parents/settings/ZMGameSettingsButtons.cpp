@@ -46,6 +46,7 @@ void ZMGameSettingsMultiOptionSetting::SetToggledState(bool isOn) {
 void ZMGameSettingsMultiOptionButton::SetToggleData(const std::vector<std::string>& settings, int currentButtonIndex) {
   for (const std::string& setting : settings) {
     auto& option = multiOptionSettingTemplate->Make(settingsContainer.Get()).Need<ZMGameSettingsMultiOptionSetting>();
+    option.Object().SetName(setting);
     option.buttonText->SetText(setting);
     options.emplace_back(&option);
   }

@@ -52,6 +52,7 @@ template <class T>
 T& ZMGameSettingsOverlay::InstantiateButton(const char* path, const std::string& id, const std::string& title,
                                             const std::string& icon) {
   T& button = engine::Make<T>(path, buttonParent.Get());
+  button.Object().SetName(id);
   button.SetVisuals(title, icon);
   ZMGameSettingsLanguageTextSnippet::AddBelow<ZMGameSettingsLanguageTextSnippet>(button.Object());
   customButtons.emplace(id, &button);
