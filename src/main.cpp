@@ -45,6 +45,8 @@ std::string Run(RunOptions options) {
     Files::SetDataFolder(options.data);
   } else if (options.headless) {
     device.emplace();
+  } else if (!options.ownFolder.empty()) {
+    Files::SetDataFolder(Files::DataFolder() / options.ownFolder);
   }
   Resources::AddShipped();
   RegisterAllClasses();

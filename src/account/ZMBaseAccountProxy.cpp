@@ -7,6 +7,10 @@ ZMBaseAccountProxy::ZMBaseAccountProxy() {
     OnInitialUserDataReceived();
     OnUserLoginStateChanged(true);
   });
+  manager.OnRegistrationComplete.Add(this, [this] {
+    OnInitialUserDataReceived();
+    OnUserLoginStateChanged(true);
+  });
   manager.OnLogOut.Add(this, [this] { OnUserLoginStateChanged(false); });
 }
 

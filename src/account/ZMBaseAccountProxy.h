@@ -1,6 +1,6 @@
 #pragma once
 
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 
 namespace ZM::Account {

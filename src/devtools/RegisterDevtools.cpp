@@ -9,8 +9,10 @@ void RegisterDevtools() {
   using namespace Inkleaf;
   engine::RegisterClasses<Rehearsal, StageRehearsal, TouchPlayground, WritingPlayground>();
   AddAccountCommands();
+  AddAccountPageCommand();
   AddColouringCommands();
   AddFilmCommands();
+  AddLockCommands();
   AddOpenPageCommand();
   AddPlayerCommands();
   AddPracticeCommands();

@@ -1,6 +1,6 @@
 #include "app/schedule/S1LessonMainPageController.h"
 
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/schedule/OfficialAccountPrompt.h"
 #include "app/schedule/S1LessonMainPageView.h"
@@ -14,7 +14,7 @@
 #include "content/progress/LKProgressDataManager.h"
 #include "engine/scene/World.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
-#include "parents/ZMMyCenter.h"
+#include "parents/centre/ZMMyCenter.h"
 #include "wechat/LKWeChatServices.h"
 
 #include <fmt/format.h>

@@ -1,6 +1,6 @@
 #include "app/start/LKGameManager.h"
 
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/notifications/LKNotificationManager.h"
@@ -22,7 +22,7 @@
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "lesson/loading/PageOverlay.h"
-#include "parents/LKMyCenterSettingService.h"
+#include "parents/settings/LKMyCenterSettingService.h"
 #include "qa/LKQAPanel.h"
 #include "qa/QASupportManager.h"
 #include "qa/ZMDiagnostics.h"
@@ -114,9 +114,8 @@ void LKGameManager::OnCreated() {
 
 void LKGameManager::ListenToAccount() {
   ZMAccountManager& account = ZMAccountManager::Instance();
-  account.OnOpenAccountModule.Add(LKAnalytics::SetZMAccountAccessPoint);
-  account.OnAccountRegistered.Add(OfferWeChatServices);
-  account.OnAccountRegistered.Add(LKAnalytics::ActionRegister);
+  account.OnRegistrationComplete.Add(OfferWeChatServices);
+  account.OnRegistrationComplete.Add(LKAnalytics::ActionRegister);
   account.OnLoginComplete.Add(OfferWeChatServices);
   account.OnLoginComplete.Add(LKAnalytics::ActionLogin);
   account.OnLogOut.Add(this, [this] {

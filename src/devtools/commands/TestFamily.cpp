@@ -1,6 +1,6 @@
 #include "devtools/commands/TestFamily.h"
 
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "common/text/StrictRecord.h"
 #include "devtools/commands/Commands.h"
 #include "engine/run/Application.h"
@@ -18,7 +18,7 @@ namespace {
 struct Family {
   std::string name;
   int age = 0;
-  ZMAccountProfileData profile;
+  UserProfileDataBackend profile;
   std::string token;
 };
 ENGINE_DESCRIBE(Family, (), (name, age, profile, token))

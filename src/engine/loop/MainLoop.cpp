@@ -169,7 +169,7 @@ std::string MainLoop::Run() {
     window.emplace(options.size);
   }
   for (const ScriptLine& line : script.Lines()) {
-    if (const auto prepare = ScriptCommands::Find(line.command)->prepare) prepare();
+    if (const auto prepare = ScriptCommands::Find(line.command)->prepare) prepare(line);
   }
   Begin();
   ScriptPlayer* player = nullptr;
@@ -191,6 +191,7 @@ std::string MainLoop::Run() {
 void MainLoop::Begin() {
   Application::SetPlatform(options.platform);
   Application::SetBackend(options.backend);
+  if (!options.edition.empty()) Application::SetEdition(options.edition);
   if (!options.locale.empty() || !options.headless) {
     Application::SetLocale(options.locale.empty() ? Application::DeviceLocale() : options.locale);
   }

@@ -23,8 +23,9 @@ struct RunOptions {
   bool headless = false;
   bool log = false;
   std::filesystem::path script, shots, sound, data;
+  std::filesystem::path ownFolder;  // in the usual data folder, for runs that must not change a child's next start
   glm::ivec2 size{1280, 720};
-  std::string backend, locale, scene, link;
+  std::string backend, edition, locale, scene, link;
   RunPlatform platform = RunPlatform::Android;
 
   /// Throws UsageError for what it doesn't know.
