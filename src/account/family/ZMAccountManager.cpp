@@ -1,6 +1,8 @@
 #include "account/family/ZMAccountManager.h"
 
+#include "account/ZMAccountAnalytics.h"
 #include "account/ZMAccountLogger.h"
+#include "analytics/ZMAnalytics.h"
 #include "common/text/TextTools.h"
 #include "engine/fields/Enum.h"
 #include "engine/fields/RecordText.h"
@@ -223,6 +225,7 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
 void ZMAccountManager::HandleRefreshed(const Response& response) {
   if (response.code != Success) {
     ZMAccountLogger::LogError(kTag, fmt::format("Problem fetching account data: {}", response.code));
+    ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent("ZMAccount_RefreshUserDataError", response.code);
     return OnAccountDataRefreshFailed(response.code);
   }
   UpdateUserProfileData(response.data);
@@ -249,6 +252,7 @@ void ZMAccountManager::TakeOver(UserProfileDataBackend signedIn, const std::stri
   hasInitialUserData = true;
   SetToken(accountToken);
   UpdateUserProfileData(std::move(signedIn));
+  UpdateLoginStatusAnalyticsProperties();
   OnAccountDataRefreshSucceeded(true);
   complete();
 }
@@ -259,6 +263,7 @@ void ZMAccountManager::UpdateUserProfileData(UserProfileDataBackend profile) {
   user.Region = profile.region;
   user.CountryCode = profile.countryCode;
   user.data = std::move(profile);
+  ZMAccountAnalyticEvents::SendSetUserIdEvent();
   const auto& kids = user.data.kidProfileDatas;
   const auto active = std::ranges::find(kids, user.ActiveKidId, &KidProfileData::id);
   kid = active == kids.end() ? KidProfileData() : *active;
@@ -281,6 +286,7 @@ void ZMAccountManager::SetActiveKid(std::int64_t kidId) {
 }
 
 void ZMAccountManager::LogOut() {
+  ZMAccountAnalyticsHelper::ReportEvent("Account_Logout");
   ClearLocalAccountUserData();
   OnLogOut();
 }
@@ -290,8 +296,15 @@ void ZMAccountManager::ClearLocalAccountUserData() {
   user = {};
   kid = {};
   hasInitialUserData = false;
+  UpdateLoginStatusAnalyticsProperties();
   engine::Preferences::Delete(AccountDataKey);
   engine::Credentials::Delete(AccountDataKey);
+}
+
+void ZMAccountManager::UpdateLoginStatusAnalyticsProperties() const {
+  Inkleaf::ZMAnalytics& analytics = Inkleaf::ZMAnalytics::Instance();
+  if (IsUserLoggedIn()) analytics.SensorsData.Login(user.data.id);
+  analytics.Mixpanel.RegisterSuperProperty("LoggedIn", IsUserLoggedIn());
 }
 
 void ZMAccountManager::Initialize() {

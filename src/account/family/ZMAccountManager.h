@@ -75,6 +75,7 @@ class ZMAccountManager : public engine::Owner {
   void ClearLocalAccountUserData();
   /// One of the family's children.
   void SetActiveKid(std::int64_t kidId);
+  void UpdateLoginStatusAnalyticsProperties() const;
 
  private:
   static constexpr const char* AccountDataKey = "ZMAccountDataKey";
