@@ -25,7 +25,7 @@
 #include "parents/settings/LKMyCenterSettingService.h"
 #include "qa/LKQAPanel.h"
 #include "qa/QASupportManager.h"
-#include "qa/ZMDiagnostics.h"
+#include "qa/diagnostics/ZMDiagnostics.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/webview/ZMBaseWebView.h"
 #include "wechat/LKWeChatServices.h"
