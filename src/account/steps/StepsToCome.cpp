@@ -15,7 +15,6 @@
 #include "account/steps/ZMAccountFlowStepThirdPartyAccountUnbinding.h"
 #include "account/steps/ZMAccountFlowStepThirdPartyLoginBind.h"
 #include "account/steps/ZMAccountFlowStepUpdateEmail.h"
-#include "account/steps/ZMAccountFlowStepWelcome.h"
 
 // Steps whose pages are on their way: each reports at once that it was closed. Who brings one takes its line away here.
 
@@ -37,7 +36,6 @@ void ZMAccountFlowStepThirdPartyAccountLogin::Begin(Visit&) { Report(Status::Can
 void ZMAccountFlowStepThirdPartyLoginBind::Begin(Visit&) { Report(Status::BtnCloseClicked); }
 void ZMAccountFlowStepOneClickLogin::Begin(Visit&) { Report(Status::Close); }
 void ZMAccountFlowStepGetOneClickLoginPhoneInfo::Begin(Visit&) { Report(Status::Failure); }
-void ZMAccountFlowStepWelcome::Begin(Visit&) { Report(Status::BtnSkipClicked); }
 void ZMAccountFlowStepAccountBindingPage::Begin(Visit&) { Report(Status::BtnSkipClicked); }
 void ZMAccountFlowStepAccountBindingRequest::Begin(Visit&) { Report(Status::AccountBindingCanceled); }
 void ZMAccountFlowStepAccountBindingQRCodePage::Begin(Visit&) { Report(Status::BtnCloseClicked); }
