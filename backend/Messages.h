@@ -50,6 +50,7 @@ void PostLink(Call& call, const Family& family, const std::string& purpose, cons
 
 /// A letter of backend/data/letters.json, with these values in its texts. A header of the answer tells of it:
 ///     X-Post: /post/12 Your%20code%20is%20123456
+///     X-Post-To: +8613800138000
 void PostLetter(Call& call, const std::string& to, const std::string& owner, const std::string& name,
                 const boost::json::object& values);
 

@@ -1,6 +1,8 @@
 #include "account/family/ZMAccountManager.h"
 
+#include "account/ZMAccountAnalytics.h"
 #include "account/ZMAccountLogger.h"
+#include "analytics/ZMAnalytics.h"
 #include "common/text/TextTools.h"
 #include "engine/fields/Enum.h"
 #include "engine/fields/RecordText.h"
@@ -23,6 +25,8 @@ using enum AccountCall::Brings;
 
 const std::string& BundleId() { return engine::Application::BundleIdentifier(); }
 bool IsBlank(std::string_view text) { return Inkleaf::Trimmed(text).empty(); }
+
+bool IsRefusedToken(int code) { return code == TokenExpired || code == TokenInvalid; }
 
 engine::Callback<const ZMAccountAPIResponse&> CodeTo(ZMAccountManager* manager, ZMAccountManager::Answer answer) {
   return Bind(manager, [answer = std::move(answer)](const ZMAccountAPIResponse& response) { answer(response.code); });
@@ -220,10 +224,19 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
   answer(response);
 }
 
+void ZMAccountManager::HandleRefusal(int code, const std::string& token) {
+  if (!IsRefusedToken(code) || token != GetAccountToken() || std::exchange(isTokenInDoubt, true)) return;
+  RefreshAccountData();
+}
+
 void ZMAccountManager::HandleRefreshed(const Response& response) {
+  isTokenInDoubt = false;
   if (response.code != Success) {
     ZMAccountLogger::LogError(kTag, fmt::format("Problem fetching account data: {}", response.code));
-    return OnAccountDataRefreshFailed(response.code);
+    ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent("ZMAccount_RefreshUserDataError", response.code);
+    OnAccountDataRefreshFailed(response.code);
+    if (IsRefusedToken(response.code) && IsUserLoggedIn()) LogOut();
+    return;
   }
   UpdateUserProfileData(response.data);
   ZMAccountLogger::Log(kTag, "Account User Data Received.");
@@ -249,6 +262,7 @@ void ZMAccountManager::TakeOver(UserProfileDataBackend signedIn, const std::stri
   hasInitialUserData = true;
   SetToken(accountToken);
   UpdateUserProfileData(std::move(signedIn));
+  UpdateLoginStatusAnalyticsProperties();
   OnAccountDataRefreshSucceeded(true);
   complete();
 }
@@ -259,6 +273,7 @@ void ZMAccountManager::UpdateUserProfileData(UserProfileDataBackend profile) {
   user.Region = profile.region;
   user.CountryCode = profile.countryCode;
   user.data = std::move(profile);
+  ZMAccountAnalyticEvents::SendSetUserIdEvent();
   const auto& kids = user.data.kidProfileDatas;
   const auto active = std::ranges::find(kids, user.ActiveKidId, &KidProfileData::id);
   kid = active == kids.end() ? KidProfileData() : *active;
@@ -281,6 +296,7 @@ void ZMAccountManager::SetActiveKid(std::int64_t kidId) {
 }
 
 void ZMAccountManager::LogOut() {
+  ZMAccountAnalyticsHelper::ReportEvent("Account_Logout");
   ClearLocalAccountUserData();
   OnLogOut();
 }
@@ -290,8 +306,15 @@ void ZMAccountManager::ClearLocalAccountUserData() {
   user = {};
   kid = {};
   hasInitialUserData = false;
+  UpdateLoginStatusAnalyticsProperties();
   engine::Preferences::Delete(AccountDataKey);
   engine::Credentials::Delete(AccountDataKey);
+}
+
+void ZMAccountManager::UpdateLoginStatusAnalyticsProperties() const {
+  Inkleaf::ZMAnalytics& analytics = Inkleaf::ZMAnalytics::Instance();
+  if (IsUserLoggedIn()) analytics.SensorsData.Login(user.data.id);
+  analytics.Mixpanel.RegisterSuperProperty("LoggedIn", IsUserLoggedIn());
 }
 
 void ZMAccountManager::Initialize() {

@@ -12,7 +12,7 @@ struct PageAnswer {
   int code;                        // kAnyOther closes a table
   const char* message;             // a key of the module's language files
   const char* status = "Unknown";  // for analytics
-  const char* field = nullptr;     // the member of the panel's form that is to blame: "Email", "Password", "Code"…
+  const char* field = nullptr;     // to blame: "Email" is the panel's EmailInputFieldController
 };
 constexpr int kAnyOther = -999;
 
@@ -26,5 +26,7 @@ struct PageErrors {
 
 /// Shows the code's message in the panel's banner, marks the field that it blames, and reports it.
 void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code);
+/// The same for what no table can say. The message is translated already.
+void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const std::string& errorCode);
 
 }  // namespace ZM::Account

@@ -1,6 +1,8 @@
+#include "account/panels/SmallPanels.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIManager.h"
 #include "account/panels/ZMAccountUIPanelCompletePopup.h"
+#include "account/panels/ZMAccountUIPanelEnterMobileNumber.h"
 #include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
 #include "account/panels/ZMAccountUIPanelMobileSignInOversea.h"
 #include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
@@ -24,6 +26,8 @@ void RegisterAccountPanels() {
                           ZMAccountUIPanelValidateMobileNumberCodeOrientationComponent>();
   engine::RegisterClasses<ZMAccountUIPanelValidateThirdPartyBindCode,
                           ZMAccountUIPanelValidateThirdPartyBindCodeOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelEnterMobileNumber, ZMAccountUIPanelEnterMobileNumberOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelLandingPage, ZMAccountUIPanelStarter>();
   engine::RegisterClasses<ZMAccountUIPanelWelcome, ZMAccountWelcomeUIConfig, ZMAccountWelcomeUIButtons,
                           ZMAccountUIPanelWelcomeEmailButtonGroup, ZMAccountUIPanelWelcomeMobileButtonGroup,
                           ZMAccountWelcomePageCustomSkipButton, ZMAccountWelcomePageCustomLoginButton,

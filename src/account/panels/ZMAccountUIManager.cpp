@@ -68,6 +68,9 @@ ZMAccountUIPanel& ZMAccountUIManager::Load(const std::string& name, const std::s
 }
 
 bool ZMAccountUIManager::HasJustLeftAPage() const { return pageLeftIn >= 0 && Time::Frame() - pageLeftIn <= 1; }
-void ZMAccountUIManager::NotePageLeft() { pageLeftIn = Time::Frame(); }
+void ZMAccountUIManager::NotePageLeft() {
+  pageLeftIn = Time::Frame();
+  OnPageLeft();
+}
 
 }  // namespace ZM::Account

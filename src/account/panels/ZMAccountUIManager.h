@@ -36,6 +36,8 @@ class ZMAccountUIManager : public engine::Component {
   /// Shows and hides all that lies on the account's pages.
   void ToggleCamera(bool isOn) { Object().SetActive(isOn); }
 
+  engine::Event<ZMAccountUIPanel&> OnPageShown;  // popups are no pages
+  engine::Event<> OnPageLeft;
   /// A page that opens now follows another one.
   bool HasJustLeftAPage() const;
   void NotePageLeft();

@@ -73,6 +73,7 @@ void ZMAccountUIPanel::Open() {
   HandleOnInputChanged();
   Appear();
   FocusFirstEmptyField();
+  if (!IsPopup()) ZMAccountUIManager::Instance().OnPageShown(*this);
 }
 
 void ZMAccountUIPanel::Close() {

@@ -1,11 +1,13 @@
 #pragma once
 
-#include "account/flows/ZMAccountFlowStep.h"
+#include "account/steps/MobileNumberStep.h"
 
 namespace ZM::Account {
 
+class ZMAccountUIPanelMobileAuthentication;
+
 /// Signing in or up with a number and the code sent to it.
-class ZMAccountFlowStepMobileAuthentication : public ZMAccountFlowStep {
+class ZMAccountFlowStepMobileAuthentication : public MobileNumberStep {
  public:
   enum class Status {
     BtnCloseClicked = 0,
@@ -16,8 +18,18 @@ class ZMAccountFlowStepMobileAuthentication : public ZMAccountFlowStep {
     OneClickLogin = 5
   };
 
+  ZMAccountFlowStepMobileAuthentication() : MobileNumberStep("Mobile", kAnswers) {}
+
  protected:
   void Begin(Visit& visit) override;
+  void GoOn(bool isNewAccount) override;
+  void HandleCodeAnswer(bool isSent, const std::string& message) override;
+  std::string AccessPoint() const override;
+  std::string LayoutName() const override;
+
+ private:
+  void ShowOtherWays(Visit& visit, ZMAccountUIPanelMobileAuthentication& page);
+  void GoToThirdParty(Visit& visit, ZMAccountUIPanelMobileAuthentication& page, const std::string& providerId);
 };
 
 }  // namespace ZM::Account

@@ -4,7 +4,9 @@
 
 namespace ZM::Account {
 
-/// The welcome page.
+class ZMAccountUIPanelWelcome;
+
+/// The welcome page. All its ways but the one past it ask for a grown-up.
 class ZMAccountFlowStepWelcome : public ZMAccountFlowStep {
  public:
   enum class Status {
@@ -17,6 +19,12 @@ class ZMAccountFlowStepWelcome : public ZMAccountFlowStep {
 
  protected:
   void Begin(Visit& visit) override;
+
+ private:
+  void WireCustomButtons(Visit& visit, ZMAccountUIPanelWelcome& page);
+  void Leave(Visit& visit, ZMAccountUIPanelWelcome& page, Status status, const std::string& providerId = {});
+  void Skip(ZMAccountUIPanelWelcome& page);
+  void Complete(Status status);
 };
 
 }  // namespace ZM::Account

@@ -8,17 +8,6 @@ namespace Inkleaf {
 
 using ZM::Base::Utilities::ZMBaseNativeSettings;
 
-void DeviceExample::ShowPopup() {
-  ZM::NativeUtilities::ZMNativePopup::ShowPopup(
-      "Apples", "Do you like apples?", "Yes", "No",
-      Bind(this, [this](int button) { Say(button == 1 ? "Yes, apples" : "No apples"); }));
-}
-
-void DeviceExample::ShowActionSheet() {
-  ZM::NativeUtilities::ZMNativeActionSheet::ShowActionSheet(
-      "Fruit", "", "Nothing", {"Apple", "Banana"}, Bind(this, [this](int line) { Say(fmt::format("Line {}", line)); }));
-}
-
 void DeviceExample::ShowMessage() {
   ZM::Base::Utilities::ZMNativePopup::DisplayMessage("Snail", "It is on its way.", "Good",
                                                      Bind(this, [this] { Say("It was read"); }));

@@ -4,13 +4,11 @@
 
 namespace Inkleaf {
 
-/// Buttons for what the device's own system does: dialogs, sharing and switches.
+/// Buttons for messages of the device's own system, for sharing, and for a switch that the device keeps.
 class DeviceExample : public engine::Component {
  public:
   engine::Ref<engine::Text> answer;
 
-  void ShowPopup();
-  void ShowActionSheet();
   void ShowMessage();
   void ShowDialog();
   void Share();
@@ -19,7 +17,6 @@ class DeviceExample : public engine::Component {
  private:
   void Say(const std::string& text) { answer->SetText(text); }
 };
-ENGINE_DESCRIBE(DeviceExample, (engine::Component),
-                (answer, ShowPopup, ShowActionSheet, ShowMessage, ShowDialog, Share, ToggleSetting))
+ENGINE_DESCRIBE(DeviceExample, (engine::Component), (answer, ShowMessage, ShowDialog, Share, ToggleSetting))
 
 }  // namespace Inkleaf
