@@ -126,7 +126,8 @@ void EndTokens(Store& store, const Family& family, const std::string& exceptKey)
 void CheckSignature(const Call& call) {
   // A tester's region is added to the address after it was signed.
   static const std::regex region("[?&]forcedregion=[^&]*$");
-  const std::string address = call.Address() + std::regex_replace(call.request.target, region, "");
+  const std::string address =
+      "http://" + call.request.get_header_value("Host") + std::regex_replace(call.request.target, region, "");
   if (!AreEqual(call.request.get_header_value("x-api-key"), Md5Of(address + call.request.body))) {
     throw Refusal(401, "x-api-key is not the digest of this call", 401);
   }

@@ -157,7 +157,7 @@ class Child {
         }
       }
     }
-    return {{"ability", {{"key", "听和说"}, {"value", "听懂今天的新词，并且自己说出来。"}}},
+    return {{"ability", {{"key", "听和认"}, {"value", "听懂、认出今天的字和词。"}}},
             {"exercises", spoken},
             {"glossary", Course::Glossary(call.backend.options.content)},
             {"isWeekReport", today->endsWeek},

@@ -25,7 +25,7 @@ std::optional<Link> Find(const Call& call) {
 bool AsksForPassword(const Link& link) { return link.purpose == "password" || link.purpose == "change"; }
 
 std::string PasswordField(const json::value& texts, const char* name, const char* kind) {
-  return fmt::format(R"(<label>{}<input type="password" name="{}" autocomplete="{}" required></label>)",
+  return fmt::format(R"(<label>{}<input type="password" name="{}" autocomplete="{}" required autofocus></label>)",
                      Escaped(texts.at(name).as_string()), name, kind);
 }
 
@@ -35,7 +35,7 @@ void ShowGone(Call& call) {
   const json::value texts = call.Sample("linkPage").at(language);
   AnswerPage(call, "link.html",
              {{"language", language},
-              {"picture", "slash"},
+              {"picture", "ui/snail"},
               {"subject", texts.at("gone")},
               {"text", texts.at("askAgain")},
               {"fields", ""},
@@ -52,9 +52,9 @@ void Show(Call& call, const Link& link, const char* wrong = nullptr) {
   if (AsksForPassword(link)) fields += PasswordField(texts, "newPassword", "new-password");
   AnswerPage(call, "link.html",
              {{"language", link.language},
-              {"picture", link.purpose == "delete" ? "bin"
-                          : AsksForPassword(link)  ? "key"
-                                                   : "letter"},
+              {"picture", link.purpose == "delete" ? "account/bin"
+                          : AsksForPassword(link)  ? "account/key"
+                                                   : "account/letter"},
               {"subject", letter.at("subject")},
               {"text", letter.at("text")},
               {"fields", fields},
@@ -67,7 +67,7 @@ void ShowDone(Call& call, const Link& link) {
   const json::value letter = call.Sample("letters").at(link.purpose).at(link.language);
   AnswerPage(call, "link.html",
              {{"language", link.language},
-              {"picture", "chosen"},
+              {"picture", "account/post-bird"},
               {"subject", letter.at("done")},
               {"text", ""},
               {"fields", ""},

@@ -26,6 +26,8 @@ using enum AccountCall::Brings;
 const std::string& BundleId() { return engine::Application::BundleIdentifier(); }
 bool IsBlank(std::string_view text) { return Inkleaf::Trimmed(text).empty(); }
 
+bool IsRefusedToken(int code) { return code == TokenExpired || code == TokenInvalid; }
+
 engine::Callback<const ZMAccountAPIResponse&> CodeTo(ZMAccountManager* manager, ZMAccountManager::Answer answer) {
   return Bind(manager, [answer = std::move(answer)](const ZMAccountAPIResponse& response) { answer(response.code); });
 }
@@ -222,11 +224,19 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
   answer(response);
 }
 
+void ZMAccountManager::HandleRefusal(int code, const std::string& token) {
+  if (!IsRefusedToken(code) || token != GetAccountToken() || std::exchange(isTokenInDoubt, true)) return;
+  RefreshAccountData();
+}
+
 void ZMAccountManager::HandleRefreshed(const Response& response) {
+  isTokenInDoubt = false;
   if (response.code != Success) {
     ZMAccountLogger::LogError(kTag, fmt::format("Problem fetching account data: {}", response.code));
     ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent("ZMAccount_RefreshUserDataError", response.code);
-    return OnAccountDataRefreshFailed(response.code);
+    OnAccountDataRefreshFailed(response.code);
+    if (IsRefusedToken(response.code) && IsUserLoggedIn()) LogOut();
+    return;
   }
   UpdateUserProfileData(response.data);
   ZMAccountLogger::Log(kTag, "Account User Data Received.");
