@@ -72,6 +72,16 @@ TEST_F(Testers, WithoutTestModeNothingOfItExistsAndNothingSwitchesItOn) {
   EXPECT_THAT(seen, testing::IsEmpty());
 }
 
+TEST_F(Testers, TheServersThatATesterChoosesAnswerFromTheNextStartOn) {
+  EXPECT_EQ(Play(Start("test-mode\nagreed",
+                       "tap TierSelector/Selected\nwait 2\ntap TierSelector/Staging\nwait 2\n"
+                       "tap RightButton\nended")),
+            "");
+  EXPECT_TRUE(backend.Requests("/staging/*").empty());
+  EXPECT_EQ(Play(Start("test-mode", R"(text TierSelector/Selected/Label "Tier:\nStaging")")), "");
+  EXPECT_FALSE(backend.Requests("/staging/*").empty());
+}
+
 TEST_F(Testers, ARunThroughTheCourseNamesTheLessonThatIsBroken) {
   EXPECT_EQ(Play(Start("test-mode\nagreed", R"(
       expect "未找到"
@@ -92,6 +102,24 @@ TEST_F(Testers, ARunThroughTheCourseNamesTheLessonThatIsBroken) {
   EXPECT_THAT(reports, HasSubstr("Test report for course: L03W00C1"));
   EXPECT_THAT(reports, ContainsRegex("Task L03W00C1T02:\n\t\tError: .*Unknown"));
   EXPECT_THAT(reports, HasSubstr("Forwarding activity PracticeActivity (Three)")) << "and it goes on behind that";
+}
+
+TEST(TestersReports, AreFoundByTheirNamesAndReadInPagesOfTenLines) {
+  World world;
+  log::SetEcho(false);
+  const auto report = Inkleaf::QALogData::TryCreate("L03W00C1_2025-05-01_09-30-00.txt");
+  ASSERT_TRUE(report);
+  EXPECT_EQ(report->lessonID, "L03W00C1");
+  for (const char* name :
+       {"notes.txt", "L03W00C1_2025-05-01.txt", "L03_W00_2025-05-01_09-30-00.txt", "L03_today_now.txt"}) {
+    EXPECT_FALSE(Inkleaf::QALogData::TryCreate(name)) << name;
+  }
+  log::SetEcho(true);
+  std::string text;
+  for (int i = 1; i < 25; ++i) text += "line\n";
+  const auto pages = Inkleaf::QALogListWindow::Pages(text + "line");
+  ASSERT_EQ(pages.size(), 3u);
+  EXPECT_EQ(std::ranges::count(pages[2], '\n'), 5);
 }
 
 }  // namespace
