@@ -94,4 +94,22 @@ TEST_F(Testers, ARunThroughTheCourseNamesTheLessonThatIsBroken) {
   EXPECT_THAT(reports, HasSubstr("Forwarding activity PracticeActivity (Three)")) << "and it goes on behind that";
 }
 
+TEST(TestersReports, AreFoundByTheirNamesAndReadInPagesOfTenLines) {
+  World world;
+  log::SetEcho(false);
+  const auto report = Inkleaf::QALogData::TryCreate("L03W00C1_2025-05-01_09-30-00.txt");
+  ASSERT_TRUE(report);
+  EXPECT_EQ(report->lessonID, "L03W00C1");
+  for (const char* name :
+       {"notes.txt", "L03W00C1_2025-05-01.txt", "L03_W00_2025-05-01_09-30-00.txt", "L03_today_now.txt"}) {
+    EXPECT_FALSE(Inkleaf::QALogData::TryCreate(name)) << name;
+  }
+  log::SetEcho(true);
+  std::string text;
+  for (int i = 1; i < 25; ++i) text += "line\n";
+  const auto pages = Inkleaf::QALogListWindow::Pages(text + "line");
+  ASSERT_EQ(pages.size(), 3u);
+  EXPECT_EQ(std::ranges::count(pages[2], '\n'), 5);
+}
+
 }  // namespace

@@ -170,11 +170,11 @@ void ZMZumoDebugConsole::PlaceRows() {
   const std::span seen(shown.begin() + std::min(first, end), shown.begin() + end);
 
   // A row that still shows one of them keeps it: a text that changes costs far more than one that moves.
+  rows.reserve(rows.size() + seen.size());
   std::vector<Row*> spare;
   for (Row& one : rows) {
     if (std::ranges::find(seen, one.shows, &LogHistory::Entry::number) == seen.end()) spare.push_back(&one);
   }
-  rows.reserve(rows.size() + seen.size());
   for (std::size_t i = 0; i < seen.size(); ++i) {
     const LogHistory::Entry& entry = *seen[i];
     auto of = std::ranges::find(rows, entry.number, &Row::shows);

@@ -5,7 +5,10 @@ namespace Inkleaf {
 using enum VideoPlayerState;
 
 void ZMVideoUIController::OnVideoPlayerStateChanged(VideoPlayerState state) {
-  if (state != Playing && state != Paused) return ZMVideoUIControllerBase::OnVideoPlayerStateChanged(state);
+  if (state != Playing && state != Paused) {
+    ZMVideoUIControllerBase::OnVideoPlayerStateChanged(state);
+    return LetPlayKeyGo();
+  }
   OfferButton(state == Paused ? VideoButtonType::Play : VideoButtonType::Pause);
   if (state == Playing && hidePauseButtonWhenPressingPlayButton) FadeUI(true, true);
 }

@@ -42,6 +42,8 @@ class ZMVideoUIControllerBase : public engine::Component, public IZMVideoUIContr
 
   IZMVideoController& Player() const { return *player; }
   void OfferButton(VideoButtonType type) { Offer(type == VideoButtonType::Play ? playButton : pauseButton); }
+  /// From now on the play key goes with the other controls.
+  void LetPlayKeyGo() { playKeyStays = false; }
   void UpdateNextTimeToHideUI();
 
   engine::Ref<ZMVideoQualitySelector> qualitySelector;
