@@ -20,6 +20,7 @@ void RegisterDevtools() {
   AddSpeechCommands();
   AddSpinCommand();
   AddStandInCommand();
+  AddTestModeCommands();
   AddTraceCommand();
   AddStartCommands();  // last: it wraps some of the others
 }

@@ -26,6 +26,8 @@ using enum AccountCall::Brings;
 const std::string& BundleId() { return engine::Application::BundleIdentifier(); }
 bool IsBlank(std::string_view text) { return Inkleaf::Trimmed(text).empty(); }
 
+bool IsRefusedToken(int code) { return code == TokenExpired || code == TokenInvalid; }
+
 engine::Callback<const ZMAccountAPIResponse&> CodeTo(ZMAccountManager* manager, ZMAccountManager::Answer answer) {
   return Bind(manager, [answer = std::move(answer)](const ZMAccountAPIResponse& response) { answer(response.code); });
 }
@@ -202,7 +204,11 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
     response.code = NoInternet;  // it should have told of a family
   }
   switch (call.brings) {
-    case Nothing: break;
+    case Nothing:
+      if (isGood && (call.type == Type::DeleteAccount || call.type == Type::DeleteAccountMobileNumber)) {
+        OnAccountDeleted(user.data);
+      }
+      break;
     case SignedIn:
       if (isGood && response.data.isSuspended) {
         HandleOnAccountIsSuspended();
@@ -222,11 +228,19 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
   answer(response);
 }
 
+void ZMAccountManager::HandleRefusal(int code, const std::string& token) {
+  if (!IsRefusedToken(code) || token != GetAccountToken() || std::exchange(isTokenInDoubt, true)) return;
+  RefreshAccountData();
+}
+
 void ZMAccountManager::HandleRefreshed(const Response& response) {
+  isTokenInDoubt = false;
   if (response.code != Success) {
     ZMAccountLogger::LogError(kTag, fmt::format("Problem fetching account data: {}", response.code));
     ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent("ZMAccount_RefreshUserDataError", response.code);
-    return OnAccountDataRefreshFailed(response.code);
+    OnAccountDataRefreshFailed(response.code);
+    if (IsRefusedToken(response.code) && IsUserLoggedIn()) LogOut();
+    return;
   }
   UpdateUserProfileData(response.data);
   ZMAccountLogger::Log(kTag, "Account User Data Received.");

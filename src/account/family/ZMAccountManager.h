@@ -24,6 +24,8 @@ class ZMAccountManager : public engine::Owner {
   engine::Event<> OnKidProfileDataChanged;
   engine::Event<> OnAccountIsSuspended;  // just before it is signed out
   engine::Event<> OnLogOut;
+  /// The family wants its account deleted: nothing of it shall stay on this device.
+  engine::Event<const UserProfileDataBackend&> OnAccountDeleted;
 
   /// Takes up the sign-in that the last run has left.
   void Initialize();
@@ -67,6 +69,9 @@ class ZMAccountManager : public engine::Owner {
   void FetchQrCodeWebUrl(const std::string& channel, engine::Callback<std::string> answer);
   void ConfirmReferralPopupSeenOnAccount();
   void RefreshAccountData();  // answers with the events above
+  /// For the other calls that carry the token: a backend that refuses it is asked once more, and its second no signs
+  /// the family out.
+  void HandleRefusal(int code, const std::string& token);
 
   /// Takes over a family that has signed in. The first child becomes active.
   void LogIn(UserProfileDataBackend signedIn, const std::string& accountToken);
@@ -98,6 +103,7 @@ class ZMAccountManager : public engine::Owner {
   KidProfileData kid;
   bool isInitialized = false;
   bool hasInitialUserData = false;
+  bool isTokenInDoubt = false;
   int families = 0;  // counts those who came and went: an answer for one that has left must not bring it back
   std::map<ZMAccountAPICallType, engine::Callback<const Response&>> answers;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/ZMAccountOpenConfig.h"
 #include "account/flows/ZMAccountFlowStep.h"
 
 namespace ZM::Account {
@@ -11,6 +12,10 @@ class ZMAccountFlowStepLandingPage : public ZMAccountFlowStep {
 
  protected:
   void Begin(Visit& visit) override;
+  void End() override;
+
+ private:
+  void Open(const std::string& accessPoint, const ZMAccountOpenConfig& config);
 };
 
 }  // namespace ZM::Account

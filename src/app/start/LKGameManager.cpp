@@ -1,5 +1,6 @@
 #include "app/start/LKGameManager.h"
 
+#include "account/ZMAccountEventMessenger.h"
 #include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
@@ -25,7 +26,7 @@
 #include "parents/settings/LKMyCenterSettingService.h"
 #include "qa/LKQAPanel.h"
 #include "qa/QASupportManager.h"
-#include "qa/ZMDiagnostics.h"
+#include "qa/diagnostics/ZMDiagnostics.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/webview/ZMBaseWebView.h"
 #include "wechat/LKWeChatServices.h"
@@ -114,6 +115,8 @@ void LKGameManager::OnCreated() {
 
 void LKGameManager::ListenToAccount() {
   ZMAccountManager& account = ZMAccountManager::Instance();
+  ZM::Account::ZMAccountEventMessenger::Instance().OnOpenAccountModule.Add(
+      this, [](const std::string& accessPoint, const auto&) { LKAnalytics::SetZMAccountAccessPoint(accessPoint); });
   account.OnRegistrationComplete.Add(OfferWeChatServices);
   account.OnRegistrationComplete.Add(LKAnalytics::ActionRegister);
   account.OnLoginComplete.Add(OfferWeChatServices);
@@ -187,7 +190,8 @@ void LKGameManager::InitMainView() {
   LKMyCenterSettingService::TryAddServiceToMyCenter();
   isInitialized = true;
   OnRecivedAllData();
-  LKGameUnlocker::UpdateKidProgressData(Bind(this, &LKGameManager::TryUpdateCourseLocation));
+  ::LK::Core::ProgressEvents::Get().onServerDataArrived.Add(this, &LKGameManager::TryUpdateCourseLocation);
+  S1LessonMainPageController::UpdateUserProgress();
 }
 
 void LKGameManager::TryUpdateCourseLocation() {

@@ -3,6 +3,7 @@
 #include "analytics/LKAnalytics.h"
 #include "common/log/LKLogger.h"
 #include "common/timing/Later.h"
+#include "content/cache/LKFileCache.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
@@ -44,6 +45,12 @@ struct UploadQueue : engine::Owner {
     // A sign-in tells of its child first, and pages ask for that child's stars at once.
     ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) { RestartFailed(); });
     ZM::Account::ZMAccountManager::Instance().OnLogOut.Add(this, &UploadQueue::TellIfSettled);
+    ZM::Account::ZMAccountManager::Instance().OnAccountDeleted.Add(this, [this](const auto& family) {
+      Discard([&](const LKDataUploadRequest& request) { return request.IsOf(family.id); });
+      for (const auto& kid : family.kidProfileDatas) {  // with whose ids the names of cached recordings begin
+        LKFileCache::Instance().ForgetAll(LKFileType::Audio, fmt::format("{}_", kid.id));
+      }
+    });
     Restore();
     for (const auto& request : openRequests) request->isOfEarlierRun = true;
     RestartFailed();
@@ -95,6 +102,17 @@ struct UploadQueue : engine::Owner {
   }
   void RestartFailed() {
     for (const auto& request : openRequests) Restart(*request);
+  }
+
+  template <class Which>
+  void Discard(Which which) {
+    std::erase_if(openRequests, [&](const auto& request) {
+      if (!which(*request)) return false;
+      request->OnRequestComplete.Clear();
+      request->Forget();
+      return true;
+    });
+    TellIfSettled();
   }
 
   void HandleRequestComplete(LKDataUploadRequest& request) {
@@ -249,13 +267,7 @@ void LKProgressDataManager::RetryFailedRequests(Callback<int> onCompleteCallback
 
 void LKProgressDataManager::DiscardAllRequests() {
   UploadQueue& queue = UploadQueue::Get();
-  std::erase_if(queue.openRequests, [](const auto& request) {
-    if (!request->IsOfActiveKid()) return false;
-    request->OnRequestComplete.Clear();
-    request->Forget();
-    return true;
-  });
-  queue.TellIfSettled();
+  queue.Discard([](const LKDataUploadRequest& request) { return request.IsOfActiveKid(); });
   queue.RestartFailed();  // a brother's or sister's go on trying
 }
 

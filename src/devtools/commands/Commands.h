@@ -16,6 +16,7 @@ void AddSpeechCommands();
 void AddSpinCommand();
 void AddStandInCommand();
 void AddStartCommands();
+void AddTestModeCommands();
 void AddTraceCommand();
 
 }  // namespace Inkleaf

@@ -168,6 +168,7 @@ std::string MainLoop::Run() {
     NativeDialogs::Instance().SetPresenter(std::make_shared<DialogsOnScreen>());
     window.emplace(options.size);
   }
+  for (const auto prepare : options.prepare) prepare();
   for (const ScriptLine& line : script.Lines()) {
     if (const auto prepare = ScriptCommands::Find(line.command)->prepare) prepare(line);
   }

@@ -31,6 +31,12 @@ void ShowExamples(RunOptions& run, const std::string&) {
   run.ownFolder = "examples";
 }
 
+/// Test mode is remembered, and no child shall meet it.
+void UseTestMode(RunOptions& run, const std::string&) {
+  run.testMode = true;
+  run.ownFolder = "testers";
+}
+
 struct Option {
   std::string_view name;
   std::string_view value;  // what follows it; empty for a switch
@@ -63,6 +69,7 @@ const Option kOptions[] = {
     {"--backend", "ADDRESS", "where the backend answers", &Run::backend},
     {"--edition", "NAME", "a variant to try out: assets/editions/NAME.json", &Run::edition},
     {"--data", "FOLDER", "where it keeps preferences, caches and progress", &Run::data},
+    {"--test-mode", "", "with the testers' tools, and a data folder of its own", UseTestMode},
     {"--log", "", "tells all that it does, not only what goes wrong", &Run::log},
     {"--describe", "CLASS", "lists it and all that derive from it, with their fields and operations", &Run::describe},
     {"--film", "TEMPLATE", "plays its timeline into bare pictures, for tools/make-films", &Run::film},

@@ -22,6 +22,7 @@ struct ZMBaseServers {
   std::string content;                         // "{tier}" stands for the tier
   std::map<std::string, std::string> privacy;  // who knows which policy holds, by tier
   std::string privacyPage, termsPage, helpPage, aboutPage, newsletterPage, deleteAccountPage;
+  std::string reports;             // of the diagnostics mode
   std::string stagingEnvironment;  // of the remote settings
   TestMode testMode;
 
@@ -31,6 +32,6 @@ struct ZMBaseServers {
 ENGINE_DESCRIBE(ZMBaseServers::TestMode, (), (server, phrase))
 ENGINE_DESCRIBE(ZMBaseServers, (),
                 (backend, configuration, store, content, privacy, privacyPage, termsPage, helpPage, aboutPage,
-                 newsletterPage, deleteAccountPage, stagingEnvironment, testMode))
+                 newsletterPage, deleteAccountPage, reports, stagingEnvironment, testMode))
 
 }  // namespace ZM::Base

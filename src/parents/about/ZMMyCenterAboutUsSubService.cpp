@@ -6,6 +6,7 @@
 #include "engine/input/Touches.h"
 #include "engine/native/Desktop.h"
 #include "engine/native/NativeObject.h"
+#include "engine/run/Screen.h"
 #include "framework/ZMBase.h"
 #include "framework/data/ZMBaseServers.h"
 #include "framework/events/ServiceEvents.h"
@@ -27,8 +28,23 @@ const ZMBaseServers& Servers() { return ZMBaseServers::Get(); }
 }  // namespace
 
 void ZMMyCenterAboutUsSubService::Launch() {
-  overlay = &engine::Make<AboutUsOverlay>(
-      ZMBaseOrientationController::Instance().IsLandscape() ? "AboutUsOverlay_Landscape" : "AboutUsOverlay_Portrait");
+  const std::string cached = engine::Preferences::Text(kName);
+  if (!cached.empty()) engine::ReadRecord(aboutData, std::string_view(cached));
+  MakeOverlay();
+  engine::Screen::OnChanged().Add(this, &ZMMyCenterAboutUsSubService::MakeOverlay);
+  ZMBaseEventAggregator::GetEvent<OnAllServicesDisabled>().Subscribe(
+      this, &ZMMyCenterAboutUsSubService::HandleAllServicesDisabled);
+  const auto* face = AddButton("AboutUsButtonContent", Bind(this, &ZMMyCenterAboutUsSubService::Open));
+  if (face) ZMMyCenterLanguageTextSnippet::AddBelow<ZMMyCenterLanguageTextSnippet>(*face);
+}
+
+/// Anew when the screen was turned.
+void ZMMyCenterAboutUsSubService::MakeOverlay() {
+  const std::string fitting = ZMBaseOrientationController::Instance().TemplateOf("AboutUsOverlay");
+  if (overlay && std::exchange(overlayTemplate, fitting) == fitting) return;
+  if (overlay) overlay->Object().Destroy();
+  overlayTemplate = fitting;
+  overlay = &engine::Make<AboutUsOverlay>(fitting);
   overlay->Initialize();
   overlay->OnOverlayHidden.Add(this, &ZMMyCenterAboutUsSubService::HandleHidden);
   overlay->SetAppIconImage(ZMBase::Instance().RuntimeCoreData().myCenterInformationData.appIconPath);
@@ -56,17 +72,13 @@ void ZMMyCenterAboutUsSubService::Launch() {
         aboutData.platformAppStorePackageName);
   });
 
-  const std::string cached = engine::Preferences::Text(kName);
-  if (!cached.empty()) engine::ReadRecord(aboutData, std::string_view(cached));
-  ZMBaseEventAggregator::GetEvent<OnAllServicesDisabled>().Subscribe(
-      this, &ZMMyCenterAboutUsSubService::HandleAllServicesDisabled);
-  const auto* face = AddButton("AboutUsButtonContent", Bind(this, &ZMMyCenterAboutUsSubService::Open));
-  if (face) ZMMyCenterLanguageTextSnippet::AddBelow<ZMMyCenterLanguageTextSnippet>(*face);
+  if (isShowing) overlay->Show();
 }
 
 void ZMMyCenterAboutUsSubService::HandleAllServicesDisabled() {
   ZMBaseEventAggregator::GetEvent<OnAllServicesDisabled>().Unsubscribe(
       this, &ZMMyCenterAboutUsSubService::HandleAllServicesDisabled);
+  engine::Screen::OnChanged().RemoveAllOf(this);
   if (overlay) overlay->Object().DestroyNow();
   if (std::exchange(isShowing, false)) engine::Touches::SetMultiTouch(multiTouchStateWhenOpened);
 }

@@ -20,6 +20,7 @@ class ZMMyCenterAboutUsSubService : public engine::Owner,
   void ApplyBackendData(const ZMMyCenterAboutData& data);
 
  private:
+  void MakeOverlay();
   void Open();
   void HandleHidden();
   void HandleAllServicesDisabled();
@@ -28,6 +29,7 @@ class ZMMyCenterAboutUsSubService : public engine::Owner,
 
   ZMMyCenterAboutData aboutData;
   engine::Ref<AboutUsOverlay> overlay;
+  std::string overlayTemplate;
   bool isShowing = false, backendDataReceived = false, multiTouchStateWhenOpened = true;
 };
 

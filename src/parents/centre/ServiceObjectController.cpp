@@ -26,6 +26,12 @@ void ServiceObjectController::Remove(const std::string& id) {
   serviceObjects.erase(found);
 }
 
+void ServiceObjectController::TakeOver(ServiceObjectController& other) {
+  for (const ServiceObject& one : std::exchange(other.serviceObjects, {})) {
+    if (one.ObjectTransform) AddNewServiceObject(one.ID, one.Order, *one.ObjectTransform);
+  }
+}
+
 void SecondaryServiceObjectController::AddNewServiceObject(const std::string& id, int order, engine::SceneObject& face,
                                                            const engine::Callback<>& onClick) {
   auto& button = engine::Make<engine::Button>(DefaultSecondaryServiceButtonName, &Object());

@@ -13,6 +13,8 @@ class ServiceObjectController : public engine::Component {
   void AddNewServiceObject(const std::string& id, int order, engine::SceneObject& button);
   bool Has(const std::string& id) const;
   void Remove(const std::string& id);
+  /// All that another one has.
+  void TakeOver(ServiceObjectController& other);
 
  private:
   struct ServiceObject {

@@ -2,7 +2,8 @@
 
 #include "common/log/ZMLogger.h"
 #include "engine/assets/Template.h"
-#include "engine/fields/RecordText.h"
+#include "engine/fields/Records.h"
+#include "engine/run/Screen.h"
 #include "framework/ZMBase.h"
 #include "framework/events/DataEvents.h"
 #include "framework/events/ModuleEvents.h"
@@ -49,8 +50,10 @@ void ZMMyCenter::Initialize() {
   newsPage.OnUIToggled.Add(this, &ZMMyCenter::SendOnScreenEvent);
   ZMMyCenterLogger::Log(kKey, "Initialized.");
   EventOf<OnMyCenterDataReceivedEvent>().Subscribe(this, &ZMMyCenter::OnBackendDataReceived);
-  EventOf<OnServiceOpened>().Subscribe(this, [this](const std::string& id) { HandleServiceTriggered(id, true); });
-  EventOf<OnServiceClosed>().Subscribe(this, [this](const std::string& id) { HandleServiceTriggered(id, false); });
+  ListenToServices();
+  engine::Screen::OnChanged().Add(this, [this] {
+    if (ui) MakeUI();
+  });
   ZMBaseLanguageManager::Instance().LoadModuleLanguage(kKey, Bind(this, [this] { ReportInitialized(); }));
 }
 
@@ -61,33 +64,53 @@ void ZMMyCenter::Launch() {
 
 void ZMMyCenter::LoadMyCenter() {
   if (ui || !Module()) return;
-  ui = &engine::Make<ZMMyCenterUI>(ZMBaseOrientationController::Instance().IsLandscape() ? "ZMMyCenterUI_Landscape"
-                                                                                         : "ZMMyCenterUI_Portrait");
-  EventOf<OnPrimaryServiceInitialized>().Subscribe(ui.Get(), &ZMMyCenterUI::AddPrimaryService);
-  EventOf<OnSecondaryServiceInitialized>().Subscribe(this, &ZMMyCenter::AddSecondaryService);
-  EventOf<OnCustomSecondaryServiceInitialized>().Subscribe(ui.Get(), &ZMMyCenterUI::AddCustomSecondaryServiceButton);
-  EventOf<OnServiceRemovalRequested>().Subscribe(ui.Get(), &ZMMyCenterUI::RemoveServiceObject);
-  ui->OnParentsLockToggled.Add(this, &ZMMyCenter::SendOnScreenEvent);
-  ui->OnShowFullScreenOverlay.Add(this, [this] { HandleOverlayToggled(true); });
-  ui->OnHideFullScreenOverlay.Add(this, [this] { HandleOverlayToggled(false); });
-  ui->OnAndroidBackButtonPressed.Add(this, &ZMMyCenter::HandleBackButton);
+  MakeUI();
   newsPage.Launch();
   aboutUs.Launch();
   support.Launch();
   EventOf<OnAllServicesCanEnable>().Publish();
 }
 
-void ZMMyCenter::AddSecondaryService(const std::string& id, int order, engine::SceneObject& face,
-                                     const engine::Callback<>& onClick) {
-  if (!ui) return;
-  ui->AddSecondaryServiceButton(id, ZMMyCenterServicesOrderData::TryGetOrderBySubServicesID(id).value_or(order), face,
-                                onClick);
+/// Anew when the screen was turned, with what the services have brought.
+void ZMMyCenter::MakeUI() {
+  const std::string fitting = ZMBaseOrientationController::Instance().TemplateOf("ZMMyCenterUI");
+  if (ui && (ui->IsWaitingForLock() || uiTemplate == fitting)) return;
+  const engine::Ref<ZMMyCenterUI> before = ui;
+  uiTemplate = fitting;
+  ui = &engine::Make<ZMMyCenterUI>(fitting);
+  ui->OnParentsLockToggled.Add(this, &ZMMyCenter::SendOnScreenEvent);
+  ui->OnShowFullScreenOverlay.Add(this, [this] { HandleOverlayToggled(true); });
+  ui->OnHideFullScreenOverlay.Add(this, [this] { HandleOverlayToggled(false); });
+  ui->OnAndroidBackButtonPressed.Add(this, &ZMMyCenter::HandleBackButton);
+  if (!before) return;
+  ui->TakeOver(*before);
+  before->Object().Destroy();
+}
+
+void ZMMyCenter::ListenToServices() {
+  EventOf<OnPrimaryServiceInitialized>().Subscribe(
+      this, [this](const std::string& id, int order, engine::SceneObject& button) {
+        if (ui) ui->AddPrimaryService(id, order, button);
+      });
+  EventOf<OnSecondaryServiceInitialized>().Subscribe(
+      this, [this](const std::string& id, int order, engine::SceneObject& face, const engine::Callback<>& onClick) {
+        const auto wanted = ZMMyCenterServicesOrderData::TryGetOrderBySubServicesID(id);
+        if (ui) ui->AddSecondaryServiceButton(id, wanted.value_or(order), face, onClick);
+      });
+  EventOf<OnCustomSecondaryServiceInitialized>().Subscribe(
+      this, [this](const std::string& id, int order, engine::SceneObject& button) {
+        if (ui) ui->AddCustomSecondaryServiceButton(id, order, button);
+      });
+  EventOf<OnServiceRemovalRequested>().Subscribe(this, [this](const std::string& id) {
+    if (ui) ui->RemoveServiceObject(id);
+  });
+  EventOf<OnServiceOpened>().Subscribe(this, [this](const std::string& id) { HandleServiceTriggered(id, true); });
+  EventOf<OnServiceClosed>().Subscribe(this, [this](const std::string& id) { HandleServiceTriggered(id, false); });
 }
 
 void ZMMyCenter::Unload() {
   if (!ui) return;
   const engine::Ref<ZMMyCenterUI> leaving = std::exchange(ui, nullptr);
-  EventOf<OnSecondaryServiceInitialized>().Unsubscribe(this, &ZMMyCenter::AddSecondaryService);
   EventOf<OnAllServicesDisabled>().Publish();
   isInBackground = false;
   madeRoomFor.clear();

@@ -49,6 +49,8 @@ class ZMMyCenter : public ZM::Base::IZMBaseModuleProxy {
   static void ToggleEntry(bool show, bool instantly);
 
   void LoadMyCenter();
+  void MakeUI();
+  void ListenToServices();
   void Unload();
   bool TryToggleFullScreenOverlay(bool enable);
   void HandleServiceTriggered(const std::string& serviceID, bool serviceEnabled);
@@ -56,10 +58,9 @@ class ZMMyCenter : public ZM::Base::IZMBaseModuleProxy {
   void HandleBackButton();
   void OnBackendDataReceived(const std::string& data);
   void SendOnScreenEvent();
-  void AddSecondaryService(const std::string& id, int order, engine::SceneObject& face,
-                           const engine::Callback<>& onClick);
 
   engine::Ref<ZMMyCenterUI> ui;  // while it is loaded
+  std::string uiTemplate;
   ZMMyCenterNewsPage newsPage;
   ZMMyCenterAboutUsSubService aboutUs;
   ZMMyCenterSupportSubService support;

@@ -18,6 +18,10 @@ void ZMMyCenterUI::OnCreated() {
   fullScreenOverlay->Need<engine::BackKey>().onPressed.Add(this, [this] { OnAndroidBackButtonPressed(); });
 }
 
+void ZMMyCenterUI::OnDestroyed() {
+  if (isWaitingForLock) ZMParentsLockManager::ForceClose();
+}
+
 bool ZMMyCenterUI::IsNew(const std::string& id) const {
   const bool isNew = !primaryServiceObjectController->Has(id) && !secondaryServiceObjectController->Has(id);
   if (!isNew) {
@@ -81,6 +85,16 @@ void ZMMyCenterUI::HideFullScreenOverlay() {
     engine::Touches::SetMultiTouch(multiTouchStateWhenOpened);
   }
   OnHideFullScreenOverlay();
+}
+
+void ZMMyCenterUI::TakeOver(ZMMyCenterUI& other) {
+  primaryServiceObjectController->TakeOver(*other.primaryServiceObjectController);
+  secondaryServiceObjectController->TakeOver(*other.secondaryServiceObjectController);
+  isShowing = other.isShowing;
+  multiTouchStateWhenOpened = other.multiTouchStateWhenOpened;
+  fullScreenOverlay->SetActive(isShowing);
+  if (other.openCenterButton->Object().IsActive()) openCenterButton->Show(true);
+  isOpenMyCenterButtonActive = other.isOpenMyCenterButtonActive;
 }
 
 void ZMMyCenterUI::ToggleSettingsButton(bool show, bool instantly) {

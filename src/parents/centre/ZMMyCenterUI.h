@@ -37,11 +37,17 @@ class ZMMyCenterUI : public engine::Component {
   void ShowFullScreenOverlay();
   void HideFullScreenOverlay();
 
+  /// Goes on where another one stops, which was made for the screen before it was turned.
+  void TakeOver(ZMMyCenterUI& other);
+
   // The button that opens it makes room for another module's page.
   void SendToBackground();
   void ReturnToForeground();
 
+  bool IsWaitingForLock() const { return isWaitingForLock; }
+
   void OnCreated() override;
+  void OnDestroyed() override;
 
  private:
   bool IsNew(const std::string& id) const;

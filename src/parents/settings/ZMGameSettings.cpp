@@ -4,6 +4,7 @@
 #include "engine/assets/Template.h"
 #include "engine/fields/Enum.h"
 #include "engine/files/Preferences.h"
+#include "engine/run/Screen.h"
 #include "framework/ZMBase.h"
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ServiceEvents.h"
@@ -99,12 +100,8 @@ void ZMGameSettings::Announce(ZMCoreGameSettingType setting, bool enabled) {
 void ZMGameSettings::TryLoadGameSettingsService() {
   if (overlay) return;
   ZMLogger::Log(kKey, std::string(kKey) + " Loading Game Settings Service");
-  overlay = &engine::Make<ZMGameSettingsOverlay>(ZMBaseOrientationController::Instance().IsLandscape()
-                                                     ? "ZMGameSettingsOverlay_Landscape"
-                                                     : "ZMGameSettingsOverlay_Portrait");
-  overlay->Initialize();
-  overlay->SetSFXAndMusicButtonState(SFXEnabled(), MusicEnabled());
-  overlay->OnCloseButtonTapped.Add(this, &ZMGameSettings::Close);
+  MakeOverlay();
+  engine::Screen::OnChanged().Add(this, &ZMGameSettings::MakeOverlay);
   EventOf<OnAllServicesDisabled>().Subscribe(this, &ZMGameSettings::UnloadService);
   EventOf<OnModuleScreenGrantedEvent>().Subscribe(this, &ZMGameSettings::HandleScreenGranted);
   EventOf<OnModuleScreenDeniedEvent>().Subscribe(this, &ZMGameSettings::HandleScreenDenied);
@@ -113,12 +110,28 @@ void ZMGameSettings::TryLoadGameSettingsService() {
   if (face) ZMGameSettingsLanguageTextSnippet::AddBelow<ZMGameSettingsLanguageTextSnippet>(*face);
 }
 
+/// Anew when the screen was turned, with what the game has added.
+void ZMGameSettings::MakeOverlay() {
+  const std::string fitting = ZMBaseOrientationController::Instance().TemplateOf("ZMGameSettingsOverlay");
+  if (overlay && overlayTemplate == fitting) return;
+  const engine::Ref<ZMGameSettingsOverlay> before = overlay;
+  overlayTemplate = fitting;
+  overlay = &engine::Make<ZMGameSettingsOverlay>(fitting);
+  overlay->Initialize();
+  overlay->SetSFXAndMusicButtonState(SFXEnabled(), MusicEnabled());
+  overlay->OnCloseButtonTapped.Add(this, &ZMGameSettings::Close);
+  if (!before) return;
+  overlay->TakeOver(*before);
+  before->Object().Destroy();
+}
+
 void ZMGameSettings::UnloadService() {
   if (!overlay) return;
   ZMLogger::Log(kKey, std::string(kKey) + " Unloading Game Settings Service");
   EventOf<OnAllServicesDisabled>().Unsubscribe(this, &ZMGameSettings::UnloadService);
   EventOf<OnModuleScreenGrantedEvent>().Unsubscribe(this, &ZMGameSettings::HandleScreenGranted);
   EventOf<OnModuleScreenDeniedEvent>().Unsubscribe(this, &ZMGameSettings::HandleScreenDenied);
+  engine::Screen::OnChanged().RemoveAllOf(this);
   overlay->Object().DestroyNow();
   isInBackground = false;
 }

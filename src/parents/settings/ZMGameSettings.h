@@ -58,6 +58,7 @@ class ZMGameSettings : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::ISe
 
  private:
   void TryLoadGameSettingsService();
+  void MakeOverlay();
   void UnloadService();
   void HandleScreenGranted(const std::string& moduleKey);
   void HandleScreenDenied(const std::string& moduleKey);
@@ -66,6 +67,7 @@ class ZMGameSettings : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::ISe
   void Announce(ZMCoreGameSettingType setting, bool enabled);
 
   engine::Ref<ZMGameSettingsOverlay> overlay;  // while the service is loaded
+  std::string overlayTemplate;
   bool isInBackground = false;
 };
 ENGINE_DESCRIBE(ZMGameSettings, (ZM::Base::IZMBaseModuleProxy), ())

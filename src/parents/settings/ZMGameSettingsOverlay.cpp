@@ -25,6 +25,16 @@ void ZMGameSettingsOverlay::Initialize() {
   Hide();
 }
 
+void ZMGameSettingsOverlay::TakeOver(ZMGameSettingsOverlay& other) {
+  customButtons = std::exchange(other.customButtons, {});
+  const auto children = other.buttonParent->Children();
+  for (engine::SceneObject* child : std::vector(children.begin(), children.end())) {
+    const auto isItsButton = [child](const auto& one) { return one.second && &one.second->Object() == child; };
+    if (std::ranges::any_of(customButtons, isItsButton)) child->SetParent(buttonParent.Get(), false);
+  }
+  Object().SetActive(other.IsShowing());
+}
+
 void ZMGameSettingsOverlay::Listen(ZMGameSettingsToggleButton& button, ZMCoreGameSettingType setting,
                                    const char* event) {
   button.AddOnClickListener(Bind(&button, [&button, setting, event] {

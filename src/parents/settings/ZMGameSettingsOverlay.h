@@ -28,6 +28,8 @@ class ZMGameSettingsOverlay : public engine::Component {
   void Initialize();
   void Show() { Object().SetActive(true); }
   void Hide();
+  /// Goes on where another one stops, with the buttons that the game has added.
+  void TakeOver(ZMGameSettingsOverlay& other);
   bool IsShowing() const { return Object().IsActive(); }
 
   // No event tells of what is set here.

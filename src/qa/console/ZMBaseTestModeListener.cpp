@@ -1,6 +1,7 @@
-#include "framework/testmode/ZMBaseTestModeListener.h"
+#include "qa/console/ZMBaseTestModeListener.h"
 
 #include "framework/backend/ZMBaseDataFetcherUrlManager.h"
+#include "qa/console/ZMBaseDebuggingUtilities.h"
 
 namespace ZM::Base {
 namespace {
@@ -9,6 +10,8 @@ constexpr struct {
   const char* action;
   void (*act)();
 } kActions[] = {
+    {"ShareLogs", ZMBaseDebuggingUtilities::ShareConsoleLogs},
+    {"ShareCmsBackendData", ZMBaseDebuggingUtilities::ShareCmsBackendData},
     {"ClearCachedBackendDataRequestUrl", ZMBaseDataFetcherUrlManager::ClearCachedFirstSucceedRequestUrl},
 };
 
