@@ -205,6 +205,9 @@ TEST_F(WidgetsTest, OwnersThrowAndSteerAScrollView) {
   EXPECT_LT(list.Position().y, 0.9);
   list.SetPosition({0, 0});
   EXPECT_EQ(Place("Pages/Content/List/Content").WorldBox().min.y, 0);
+  list.vertical = false;
+  list.SetPosition({0, 1});
+  EXPECT_EQ(list.Position().y, 0) << "it doesn't scroll there";
   world.Run(1);
   EXPECT_EQ(list.Position().y, 0);
 }
