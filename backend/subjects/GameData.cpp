@@ -43,7 +43,9 @@ class Child {
     if (Number(message, "type") == kTaskRecord) return backend.store.Put(Kind("tasks"), Text(record, "taskId"), record);
     const std::string id = Text(record, "exerciseId");
     if (const auto earlier = backend.store.Find(Kind("exercises"), id)) {
-      record.at("numOfStars") = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));
+      const int stars = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));
+      if (Number(record, "totalTime") == 0) record = *earlier;  // it has only begun again
+      record.at("numOfStars") = stars;
     }
     backend.store.Put(Kind("exercises"), id, record);
   }
