@@ -4,24 +4,40 @@
 #include "Route.h"
 
 #include <boost/json/array.hpp>
+#include <fmt/format.h>
 #include <openssl/evp.h>
 
 #include <algorithm>
 #include <cstdio>
+#include <ctime>
 #include <utility>
 
 namespace backend {
+
+namespace json = boost::json;
+
 namespace {
 
 constexpr std::size_t kRequestsRemembered = 20'000;
 
-/// "/staging/gms/privacy/" is "/gms/privacy/" of the tier "staging".
-std::pair<std::string, std::string> SplitTier(const std::string& path) {
+/// "/staging/gms/privacy/" is "/gms/privacy/" of the tier "staging". An edition stands before the tier.
+std::pair<std::string, std::string> SplitTier(std::string path) {
+  path.erase(0, Call::EditionPart(path).size());
   for (const char* tier : {"production", "preview", "staging"}) {
     const std::string start = std::string("/") + tier + "/";
     if (path.starts_with(start)) return {tier, path.substr(start.size() - 1)};
   }
   return {"production", path};
+}
+
+/// Whether the request is meant for us, and comes from no page but ours. A browser lets any page call this machine,
+/// also under a name of the page's own.
+bool IsOurs(const httplib::Request& request) {
+  const auto names = {fmt::format("127.0.0.1:{}", request.local_port), fmt::format("localhost:{}", request.local_port)};
+  const auto isOurs = [&](const std::string& host) { return std::ranges::find(names, host) != names.end(); };
+  const std::string origin = request.get_header_value("Origin");
+  return isOurs(request.get_header_value("Host")) &&
+         (!request.has_header("Origin") || (origin.starts_with("http://") && isOurs(origin.substr(7))));
 }
 
 /// Sounds and pictures are no text, and JSON can hold nothing else.
@@ -35,7 +51,10 @@ std::string Base64(const std::string& bytes) {
 }  // namespace
 
 Backend::Backend(Options options)
-    : options(std::move(options)), store(this->options.store), server(std::make_unique<httplib::Server>()) {
+    : options(std::move(options)),
+      rules(Rules::Read(this->options.data / "accounts.json")),
+      store(this->options.store),
+      server(std::make_unique<httplib::Server>()) {
   const auto answer = [this](const httplib::Request& request, httplib::Response& response) {
     Answer(request, response);
   };
@@ -56,30 +75,61 @@ int Backend::Open() {
 
 void Backend::Serve() { server->listen_after_bind(); }
 
+std::int64_t Backend::Now() const { return std::time(nullptr) + secondsAhead; }
+
+void Backend::Aside(const std::function<void()>& work) {
+  store.Commit();
+  mutex.unlock();
+  std::exception_ptr failed;
+  try {
+    work();
+  } catch (...) {
+    failed = std::current_exception();
+  }
+  mutex.lock();
+  store.Begin();
+  if (failed) std::rethrow_exception(failed);
+}
+
 void Backend::Answer(const httplib::Request& request, httplib::Response& response) {
   std::unique_lock lock(mutex);
   auto [tier, path] = SplitTier(request.path);
   Call call{request, response, *this, path, tier};
+  if (!IsOurs(request)) return call.Answer({{"code", 403}, {"msg", "only our own pages may ask this"}}, 403);
 
   std::optional<Fault> fault;
-  if (!path.starts_with("/control/")) {
+  if (options.control && !path.starts_with("/control/")) {
     Remember(request);
     fault = TakeFault(path);
   }
   if (fault && fault->answer) {
     fault->Replace(response);
-  } else if (const Route* route = Route::Find(request.method, path)) {
-    try {
-      route->handler(call);
-    } catch (const std::exception& error) {
-      std::fprintf(stderr, "backend: %s %s: %s\n", request.method.c_str(), path.c_str(), error.what());
-      call.Answer({{"code", 400}, {"msg", error.what()}}, 400);
-    }
   } else {
-    call.Answer({{"code", 404}, {"msg", "nothing answers " + request.method + " " + path}}, 404);
+    if (fault) store.writesUntilKill = fault->killAtWrite;
+    Handle(call);
   }
   lock.unlock();
   if (fault) fault->Spoil(request, response);
+}
+
+/// What a call writes is kept as a whole, or not at all.
+void Backend::Handle(Call& call) {
+  const Route* route = Route::Find(call.request.method, call.path);
+  if (!route || (!options.control && call.path.starts_with("/control/"))) {
+    return call.Answer({{"code", 404}, {"msg", "nothing answers " + call.request.method + " " + call.path}}, 404);
+  }
+  store.Begin();
+  try {
+    route->handler(call);
+    store.Commit();
+  } catch (const Refusal& refusal) {
+    store.Commit();  // a wrong guess counts
+    call.Answer({{"code", refusal.code}, {"message", refusal.what()}, {"data", json::object()}}, refusal.status);
+  } catch (const std::exception& error) {
+    store.RollBack();
+    std::fprintf(stderr, "backend: %s %s: %s\n", call.request.method.c_str(), call.path.c_str(), error.what());
+    call.Answer({{"code", 400}, {"msg", error.what()}, {"message", error.what()}}, 400);
+  }
 }
 
 std::optional<Fault> Backend::TakeFault(std::string_view path) {
@@ -91,11 +141,11 @@ std::optional<Fault> Backend::TakeFault(std::string_view path) {
 }
 
 void Backend::Remember(const httplib::Request& request) {
-  boost::json::object headers;
+  json::object headers;
   for (const auto& [name, value] : request.headers) headers[name] = value;
-  boost::json::object query;
+  json::object query;
   for (const auto& [name, value] : request.params) query[name] = value;
-  boost::json::array sections;
+  json::array sections;
   for (const auto& [name, section] : request.files) {
     sections.push_back({{"name", name},
                         {"fileName", section.filename},

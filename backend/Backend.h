@@ -1,12 +1,15 @@
 #pragma once
 
 #include "Fault.h"
+#include "Rules.h"
 #include "Store.h"
 
 #include <boost/json/object.hpp>
 
+#include <cstdint>
 #include <deque>
 #include <filesystem>
+#include <functional>
 #include <mutex>
 #include <string>
 #include <vector>
@@ -17,6 +20,8 @@ class Server;
 
 namespace backend {
 
+struct Call;
+
 struct Options {
   int port = 0;                                        // 0: any free one
   std::string store;                                   // a file, or empty for memory
@@ -24,6 +29,8 @@ struct Options {
   std::filesystem::path content = "content";           // the course
   std::filesystem::path pictures = "assets/pictures";  // for web pages
   std::filesystem::path films = "build/films";
+  std::filesystem::path editions = "assets/editions";
+  bool control = false;  // tests and scripted runs may ask for anything below /control/
 };
 
 /// The maker's backend, played on this machine. It answers with the routes of subjects/, goes wrong
@@ -37,13 +44,22 @@ class Backend {
   int Open();
   void Serve();
 
+  /// Seconds since 1970, on a clock that tests put forward.
+  std::int64_t Now() const;
+
+  /// Answers other calls while something slow runs. What the current call has written by then is kept.
+  void Aside(const std::function<void()>& work);
+
   const Options options;
+  const Rules rules;
   Store store;
+  std::int64_t secondsAhead = 0;
   std::vector<Fault> faults;
-  std::deque<boost::json::object> requests;  // as "/control/requests" shows them, oldest first
+  std::deque<boost::json::object> requests;  // as "/control/requests" shows them, oldest first; only with `control`
 
  private:
   void Answer(const httplib::Request& request, httplib::Response& response);
+  void Handle(Call& call);
   void Remember(const httplib::Request& request);
   std::optional<Fault> TakeFault(std::string_view path);
 

@@ -35,6 +35,8 @@ void Merge(boost::json::value& value, const boost::json::value& changes) {
   }
 }
 
+}  // namespace
+
 std::optional<boost::json::value> ReadRecord(const std::filesystem::path& path) {
   std::ifstream file(path);
   if (!file) return std::nullopt;
@@ -43,14 +45,24 @@ std::optional<boost::json::value> ReadRecord(const std::filesystem::path& path) 
   return boost::json::parse(text.str(), {}, {.allow_comments = true});
 }
 
-}  // namespace
+std::string_view Call::EditionPart(std::string_view path) {
+  constexpr std::string_view kStart = "/edition/";
+  return path.starts_with(kStart) ? path.substr(0, path.find('/', kStart.size())) : "";
+}
 
-std::string Call::Address() const { return "http://" + request.get_header_value("Host"); }
+std::string Call::Address() const {
+  return "http://" + request.get_header_value("Host") + std::string(EditionPart(request.path));
+}
 
 boost::json::value Call::Sample(const std::string& name, const std::string& variant) const {
   boost::json::value value;
   for (const std::string& file : {name, name + "." + variant}) {
     if (auto part = ReadRecord(backend.options.data / (file + ".json"))) Merge(value, *part);
+  }
+  if (const std::filesystem::path edition = EditionPart(request.path); !edition.empty()) {
+    const auto changes = ReadRecord(backend.options.editions / (edition.filename().string() + ".json"));
+    const auto* records = changes ? changes->as_object().if_contains("backend") : nullptr;
+    if (const auto* record = records ? records->as_object().if_contains(name) : nullptr) Merge(value, *record);
   }
   if (const auto changes = backend.store.Find("sample", name)) Merge(value, *changes);
 

@@ -27,7 +27,8 @@ int SocketOf(const httplib::Request& request) {
 }  // namespace
 
 Fault Fault::From(const boost::json::value& json) {
-  constexpr std::string_view known[] = {"path", "times", "answer", "cutAfter", "unsized", "refuse", "silent"};
+  constexpr std::string_view known[] = {"path",    "times",  "answer", "cutAfter",
+                                        "unsized", "refuse", "silent", "killAtWrite"};
   const auto& fields = json.as_object();
   for (const auto& field : fields) {
     if (std::ranges::find(known, std::string_view(field.key())) == std::end(known)) {
@@ -42,6 +43,7 @@ Fault Fault::From(const boost::json::value& json) {
   if (const auto* unsized = fields.if_contains("unsized")) fault.unsized = unsized->as_bool();
   if (const auto* refuse = fields.if_contains("refuse")) fault.refuse = refuse->as_bool();
   if (const auto* silent = fields.if_contains("silent")) fault.silent = silent->as_bool();
+  if (const auto* write = fields.if_contains("killAtWrite")) fault.killAtWrite = write->to_number<int>();
   return fault;
 }
 

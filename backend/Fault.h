@@ -23,6 +23,8 @@ struct Fault {
   bool refuse = false;                       // the connection ends before there is an answer
   bool silent = false;                       // no answer comes for as long as the client waits
 
+  int killAtWrite = 0;  // the backend is killed at this write to its store
+
   static Fault From(const boost::json::value& json);
 
   /// Puts the planned answer in place of the real one.

@@ -2,6 +2,7 @@
 
 #include <boost/json/value.hpp>
 
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -12,9 +13,12 @@ struct sqlite3;
 
 namespace backend {
 
-/// What outlives a request: JSON documents, found by their kind ("account") and a key of their own.
+/// What outlives a request: JSON documents, found by their kind ("family") and a key of their own. Whatever belongs to
+/// a family is put with the family's id as its owner, and goes when the family goes.
 class Store {
  public:
+  using Documents = std::vector<std::pair<std::string, boost::json::value>>;  // with their keys
+
   /// An empty file name keeps everything in memory.
   explicit Store(const std::string& file);
   ~Store();
@@ -23,13 +27,32 @@ class Store {
 
   std::optional<boost::json::value> Find(std::string_view kind, std::string_view key);
   /// All of a kind, in the order in which their keys first came.
-  std::vector<std::pair<std::string, boost::json::value>> All(std::string_view kind);
-  void Put(std::string_view kind, std::string_view key, const boost::json::value& document);
+  Documents All(std::string_view kind);
+  Documents OwnedBy(std::string_view owner, std::string_view kind);
+  /// Empty for what has none, and for what isn't there.
+  std::string OwnerOf(std::string_view kind, std::string_view key);
+  /// 1, 2, 3…: never the same again, whatever is removed.
+  std::int64_t NextNumber(std::string_view kind);
+  void Put(std::string_view kind, std::string_view key, const boost::json::value& document,
+           std::string_view owner = {});
   void Remove(std::string_view kind, std::string_view key);
+  void RemoveOwnedBy(std::string_view owner);
+  void ChangeOwner(std::string_view from, std::string_view to);
   void Clear();
 
+  /// What is written from here on is kept as a whole by Commit, or not at all.
+  void Begin();
+  void Commit();
+  void RollBack();
+
+  /// Set by tests: the process is killed at this write.
+  int writesUntilKill = 0;
+
  private:
-  std::vector<std::pair<std::string, std::string>> Run(const char* sql, std::initializer_list<std::string_view> values);
+  using Rows = std::vector<std::pair<std::string, std::string>>;
+  Rows Run(const char* sql, std::initializer_list<std::string_view> values);
+  Documents Read(const char* sql, std::initializer_list<std::string_view> values);
+  void Write(const char* sql, std::initializer_list<std::string_view> values);
 
   sqlite3* database = nullptr;
 };

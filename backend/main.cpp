@@ -13,9 +13,13 @@
 /// Ends when its standard input closes or its parent is gone, so that nothing is left running.
 int main(int count, char** words) {
   backend::Options options;
-  for (int i = 1; i + 1 < count; i += 2) {
+  for (int i = 1; i < count; ++i) {
     const std::string_view option = words[i];
-    const std::string value = words[i + 1];
+    if (option == "--control") {
+      options.control = true;
+      continue;
+    }
+    const std::string value = ++i < count ? words[i] : "";
     if (option == "--port") {
       options.port = std::atoi(value.c_str());
     } else if (option == "--store") {
@@ -25,7 +29,7 @@ int main(int count, char** words) {
     } else if (option == "--content") {
       options.content = value;
     } else {
-      std::fprintf(stderr, "backend: unknown option %s\n", words[i]);
+      std::fprintf(stderr, "backend: unknown option %s\n", option.data());
       return 2;
     }
   }

@@ -5,6 +5,7 @@
 #include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/loop/MainLoop.h"
+#include "framework/testmode/NativeTestModeCompanion.h"
 
 #include <malloc.h>
 #include <unistd.h>
@@ -45,7 +46,10 @@ std::string Run(RunOptions options) {
     Files::SetDataFolder(options.data);
   } else if (options.headless) {
     device.emplace();
+  } else if (!options.ownFolder.empty()) {
+    Files::SetDataFolder(Files::DataFolder() / options.ownFolder);
   }
+  if (options.testMode) options.prepare.push_back(ZM::Base::NativeTestModeCompanion::EnableTestMode);
   Resources::AddShipped();
   RegisterAllClasses();
   if (options.film.empty()) return MainLoop(options).Run();

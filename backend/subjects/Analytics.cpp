@@ -1,4 +1,5 @@
 #include "Backend.h"
+#include "Html.h"
 #include "Route.h"
 
 #include <fmt/chrono.h>
@@ -18,14 +19,7 @@ std::string Text(const json::value& value) {
   return value.is_string() ? std::string(value.get_string()) : json::serialize(value);
 }
 
-std::string Escaped(const json::value& value) {
-  std::string html;
-  for (const char c : Text(value)) {
-    html += std::string_view("<>&\"'").find(c) == std::string_view::npos ? std::string(1, c)
-                                                                         : fmt::format("&#{};", static_cast<int>(c));
-  }
-  return html;
-}
+std::string Escaped(const json::value& value) { return backend::Escaped(Text(value)); }
 
 std::string When(const json::value& record, const char* form) {
   const auto seconds = static_cast<std::time_t>(record.at("at").to_number<std::int64_t>() / 1000);
@@ -59,14 +53,28 @@ bool IsWhole(const json::value& value) {
   return at && *at >= 0 && *at <= kLatest && record->at("properties").is_object();
 }
 
+/// Some services know only the device, so all of a session belongs to the family that has signed in during it; until
+/// then to the session itself.
+std::string FamilyOf(Store& store, const std::string& session, const std::string& distinctId) {
+  const std::string family = store.OwnerOf("session", session);
+  if (family == distinctId || !store.Find("family", distinctId)) return family.empty() ? "session " + session : family;
+  store.ChangeOwner("session " + session, distinctId);
+  store.Put("session", session, true, distinctId);
+  return distinctId;
+}
+
 /// A record a line. One that comes again replaces itself, and one that is broken doesn't hold up the others.
 const Route receive("POST", "/analytics/events", [](Call& call) {
+  Store& store = call.backend.store;
   std::istringstream lines(call.request.body);
   for (std::string line; std::getline(lines, line);) {
     json::error_code error;
     const json::value record = json::parse(line, error);
-    if (!IsWhole(record) || call.backend.store.Find(kOptedOut, Text(record.at("distinctId")))) continue;
-    call.backend.store.Put(kRecord, Text(record.at("session")) + "/" + Text(record.at("number")), record);
+    if (!IsWhole(record) || store.Find(kOptedOut, Text(record.at("distinctId")))) continue;
+    const std::string session = Text(record.at("session"));
+    if (store.Find("forgotten session", session)) continue;
+    const std::string owner = FamilyOf(store, session, Text(record.at("distinctId")));
+    store.Put(kRecord, session + "/" + Text(record.at("number")), record, owner);
   }
   call.Answer({{"code", 0}});
 });

@@ -23,17 +23,19 @@ void Configuration(Call& call) {
     call.Answer({{"code", 1}, {"msg", "Missing parameter"}, {"message", std::string(name) + " is missing"}});
     return;
   }
-  const std::string region = call.path.substr(1, 2);
+  std::string language = call.request.get_param_value("language");  // "chinesesimplified"
+  std::erase_if(language, [](unsigned char c) { return !std::isalpha(c); });
   boost::json::object answer{
-      {"code", 0}, {"msg", ""}, {"message", ""}, {"gameData", call.Sample("configuration/gameData", region)}};
+      {"code", 0}, {"msg", ""}, {"message", ""}, {"gameData", call.Sample("configuration/gameData", language)}};
   for (const auto& [query, record] : kModules) {
     if (!call.request.has_param(std::string(query) + "-api-version")) continue;
-    auto value = call.Sample(std::string("configuration/") + record, region);
+    auto value = call.Sample(std::string("configuration/") + record, language);
     if (!value.is_null()) answer[record] = std::move(value);
   }
   call.Answer(answer);
 }
 
+// Both addresses know where the asker is, so it doesn't matter which one is faster.
 const Route china("GET", "/cn/", Configuration);
 const Route global("GET", "/us/", Configuration);
 

@@ -1,11 +1,12 @@
 #include "Backend.h"
+#include "Families.h"
 #include "Route.h"
 
 #include <boost/json/array.hpp>
 
 #include <random>
 
-/// What tests and scripts ask of the backend itself.
+/// What tests and scripted runs ask of the backend itself. Without --control nothing answers here.
 namespace backend {
 namespace {
 
@@ -46,6 +47,40 @@ const Route reset("POST", "/control/reset", [](Call& call) {
   call.backend.faults.clear();
   call.backend.requests.clear();
   call.backend.store.Clear();
+  Done(call);
+});
+
+/// {"name": "lin", "age": 4}: signs in a family with two children, which is made at the first time.
+const Route family("POST", "/control/family", [](Call& call) {
+  const boost::json::value wanted = call.Body();
+  const std::string address = ReadAddress(std::string(wanted.at("name").as_string()) + "@family.example");
+  Store& store = call.backend.store;
+  auto family = FindFamily(store, address);
+  if (!family) {
+    family = NewFamily(call, address);
+    family->isConfirmed = true;
+    const int age = wanted.at("age").to_number<int>();
+    const std::int64_t now = call.backend.Now();
+    family->kids = {{.id = store.NextNumber("kid"), .name = "乐乐", .birthday = BirthdayOf(age, now)},
+                    {.id = store.NextNumber("kid"), .name = "安安", .birthday = BirthdayOf(age + 2, now)}};
+    Put(store, *family);
+  }
+  call.Answer({{"profile", ProfileOf(call, *family)}, {"token", NewToken(call.backend, *family)}});
+});
+
+/// {"name": "lin", "password": "garden123"}: a family made here has none before.
+const Route password("POST", "/control/password", [](Call& call) {
+  const boost::json::value wanted = call.Body();
+  const std::string hash = HashOfNew(call, std::string(wanted.at("password").as_string()));
+  auto family = FindFamily(call.backend.store, std::string(wanted.at("name").as_string()) + "@family.example").value();
+  family.password = hash;
+  Put(call.backend.store, family);
+  Done(call);
+});
+
+/// {"seconds": 60}: the backend's clock goes forward.
+const Route later("POST", "/control/later", [](Call& call) {
+  call.backend.secondsAhead += call.Body().at("seconds").to_number<std::int64_t>();
   Done(call);
 });
 

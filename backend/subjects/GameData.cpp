@@ -1,10 +1,9 @@
 #include "Backend.h"
 #include "Course.h"
 #include "Families.h"
+#include "Recordings.h"
 #include "Route.h"
-#include "engine/base/Digest.h"
 
-#include <boost/algorithm/hex.hpp>
 #include <boost/json/array.hpp>
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
@@ -21,7 +20,6 @@ namespace json = boost::json;
 
 enum MessageType { kProgress = 8, kStars = 9, kReport = 11, kLocation = 15 };
 constexpr int kTaskRecord = 1;
-constexpr int kUserNotFound = 1041;
 
 std::string Text(const json::value& record, const char* name) { return record.at(name).as_string().c_str(); }
 int Number(const json::value& record, const char* name) { return record.at(name).to_number<int>(); }
@@ -36,18 +34,21 @@ json::object NoSums() { return {{"numOfStars", 0}, {"totalTime", 0}, {"interacti
 
 class Child {
  public:
-  Child(Backend& backend, json::value profile) : backend(backend), profile(std::move(profile)) {}
+  Child(Call& call, const Family& family, const Kid& kid) : call(call), family(family), kid(kid) {}
 
   void Record(const json::value& message) {
     json::value record = message.at("data");
-    if (Number(message, "type") == kTaskRecord) return backend.store.Put(Kind("tasks"), Text(record, "taskId"), record);
+    if (Number(message, "type") == kTaskRecord) return Put("tasks", Text(record, "taskId"), record);
     const std::string id = Text(record, "exerciseId");
-    if (const auto earlier = backend.store.Find(Kind("exercises"), id)) {
+    if (auto earlier = call.backend.store.Find(Kind("exercises"), id)) {
       const int stars = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));
-      if (Number(record, "totalTime") == 0) record = *earlier;  // it has only begun again
-      record.at("numOfStars") = stars;
+      earlier->at("numOfStars") = record.at("numOfStars") = stars;
+      if (Number(record, "totalTime") == 0) return Put("exercises", id, *earlier);  // it has only begun again
     }
-    backend.store.Put(Kind("exercises"), id, record);
+    // Without the backend's address, which is another one at its next start.
+    const std::string voice = Text(record, "voiceUrl");
+    if (!voice.empty()) record.at("voiceUrl") = PathOfRecording(call, family, voice);
+    Put("exercises", id, record);
   }
 
   json::value Answer(int type, const json::value& question) {
@@ -68,29 +69,35 @@ class Child {
     bool finished = false;
   };
 
-  std::string Kind(const char* what) const { return std::string(what) + " of " + json::serialize(profile.at("id")); }
+  std::string Kind(const char* what) const { return std::string(what) + " of " + std::to_string(kid.id); }
+
+  void Put(const char* what, const std::string& key, const json::value& record) {
+    call.backend.store.Put(Kind(what), key, record, family.id);
+  }
 
   json::object& TaskOf(const json::value& record) {
     json::object& task = results[Text(record, "courseId")].tasks[Text(record, "taskId")];
     if (task.empty()) {
       task = NoSums();
       task["taskId"] = record.at("taskId");
-      task["kidId"] = profile.at("id");
+      task["kidId"] = kid.id;
       task["exerciseProgresses"] = json::array();
     }
     return task;
   }
 
   void Read() {
-    for (auto& [id, exercise] : backend.store.All(Kind("exercises"))) {
-      exercise.at("kidId") = profile.at("id");
+    for (auto& [id, exercise] : call.backend.store.All(Kind("exercises"))) {
+      exercise.at("kidId") = kid.id;
+      const std::string voice = Text(exercise, "voiceUrl");
+      if (!voice.empty()) exercise.at("voiceUrl") = call.Address() + voice;
       json::object& task = TaskOf(exercise);
       AddUp(task, exercise);
       task["exerciseProgresses"].as_array().push_back(exercise);
       latestCourse = Text(exercise, "courseId");
       AddUp(results[latestCourse].sums, exercise);
     }
-    for (const auto& [id, record] : backend.store.All(Kind("tasks"))) {
+    for (const auto& [id, record] : call.backend.store.All(Kind("tasks"))) {
       for (const char* name : {"latestExerciseId", "videoPlayPercent", "isLast"})
         TaskOf(record)[name] = record.at(name);
       results[Text(record, "courseId")].finished |= record.at("isLast").as_bool();
@@ -100,7 +107,7 @@ class Child {
   json::object Progress(const std::string& courseId) {
     json::object progress = results[courseId].sums;
     progress["courseId"] = courseId;
-    progress["kidId"] = profile.at("id");
+    progress["kidId"] = kid.id;
     json::array& tasks = progress["taskProgresses"].emplace_array();
     for (const auto& [id, task] : results[courseId].tasks) tasks.push_back(task);
     return progress;
@@ -116,7 +123,7 @@ class Child {
 
   /// The first unfinished day from the one that was begun last; for a newcomer, the first for that age.
   std::string NextCourse(int age) {
-    const std::vector<Course> courses = Course::All(backend.options.content);
+    const std::vector<Course> courses = Course::All(call.backend.options.content);
     auto at = std::ranges::find(courses, latestCourse, &Course::id);
     if (at == courses.end()) at = std::ranges::find(courses, age > 4 ? "S01" : "L03", &Course::semester);
     if (at == courses.end()) return "";
@@ -125,7 +132,7 @@ class Child {
   }
 
   json::object Report(const std::string& courseId) {
-    const std::vector<Course> courses = Course::All(backend.options.content);
+    const std::vector<Course> courses = Course::All(call.backend.options.content);
     const auto today = std::ranges::find(courses, courseId, &Course::id);
     if (today == courses.end()) throw std::runtime_error("there is no course " + courseId);
 
@@ -152,11 +159,11 @@ class Child {
         }
       }
     }
-    return {{"ability", {{"key", "听和说"}, {"value", "听懂今天的新词，并且自己说出来。"}}},
+    return {{"ability", {{"key", "听和认"}, {"value", "听懂、认出今天的字和词。"}}},
             {"exercises", spoken},
-            {"glossary", Course::Glossary(backend.options.content)},
+            {"glossary", Course::Glossary(call.backend.options.content)},
             {"isWeekReport", today->endsWeek},
-            {"kidName", profile.at("name")},
+            {"kidName", kid.name},
             {"metalNum", medals},
             {"numOfExercises", exercises},
             {"starsGotNum", sums["numOfStars"]},
@@ -169,8 +176,9 @@ class Child {
             {"progress", today->endsWeek ? days : json::array()}};
   }
 
-  Backend& backend;
-  json::value profile;
+  Call& call;
+  const Family& family;
+  const Kid& kid;
   std::map<std::string, Results> results;  // by course
   std::string latestCourse;
 };
@@ -178,19 +186,18 @@ class Child {
 /// Opens the envelope, finds the child among those of the family, and sends the reply back in the same envelope.
 Route::Handler ForChild(json::value (*reply)(Child& child, int type, const json::value& data)) {
   return [reply](Call& call) {
-    const auto family = SignedInFamily(call);
-    if (!family) return;
+    const Family family = SignedInFamily(call);
     json::value envelope = call.Body();
-    for (const json::value& kid : family->at("kidProfileDatas").as_array()) {
-      if (kid.at("id") != envelope.at("childID")) continue;
-      const json::value message = json::parse(Text(envelope, "gameData"));
-      const int type = Number(message, "type");
-      Child child(call.backend, kid);
-      const std::string payload = json::serialize(reply(child, type, message.at("data")));
-      envelope.at("gameData") = json::serialize(json::object{{"type", type}, {"data", payload}});
-      return call.Answer({{"code", 0}, {"message", ""}, {"data", envelope}});
+    const auto kid = std::ranges::find(family.kids, envelope.at("childID").to_number<std::int64_t>(), &Kid::id);
+    if (Text(envelope, "accountID") != family.id || kid == family.kids.end()) {
+      throw Refusal(kUnknownAccount, "the family has no such child");
     }
-    call.Answer({{"code", kUserNotFound}, {"message", "the family has no such child"}});
+    const json::value message = json::parse(Text(envelope, "gameData"));
+    const int type = Number(message, "type");
+    Child child(call, family, *kid);
+    const std::string payload = json::serialize(reply(child, type, message.at("data")));
+    envelope.at("gameData") = json::serialize(json::object{{"type", type}, {"data", payload}});
+    call.Answer({{"code", kDone}, {"message", ""}, {"data", envelope}});
   };
 }
 
@@ -201,21 +208,6 @@ const Route post("POST", "/s/zmf/post", ForChild([](Child& child, int, const jso
 
 const Route get("POST", "/s/zmf/get",
                 ForChild([](Child& child, int type, const json::value& data) { return child.Answer(type, data); }));
-
-const Route upload("POST", "/s/zmf/upload", [](Call& call) {
-  if (!SignedInFamily(call)) return;
-  const std::string bytes = call.request.get_file_value("file").content;
-  if (bytes.empty()) throw std::runtime_error("the form has no file");
-  const std::string path = "/recordings/" + engine::Digest::Of(bytes) + ".mp3";
-  call.backend.store.Put("file", path, json::value(boost::algorithm::hex(bytes)));
-  call.Answer({{"code", 0}, {"message", ""}, {"data", {{"fileUrl", call.Address() + path}}}});
-});
-
-const Route recording("GET", "/recordings/*", [](Call& call) {
-  const auto file = call.backend.store.Find("file", call.path);
-  if (!file) return call.Answer({{"code", 404}, {"msg", "no such recording"}}, 404);
-  call.response.set_content(boost::algorithm::unhex(std::string(file->as_string())), "audio/mpeg");
-});
 
 }  // namespace
 }  // namespace backend

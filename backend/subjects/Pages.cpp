@@ -1,6 +1,8 @@
 /// The web pages that the records lead to, and the learning report.
 #include "Backend.h"
 #include "Route.h"
+#include "engine/drawing/ImageFile.h"
+#include "engine/drawing/SvgPixels.h"
 #include "engine/files/Files.h"
 
 namespace backend {
@@ -24,8 +26,17 @@ const Route pages("GET", "/pages/*", [](Call& call) {
   Serve(call, call.backend.options.data / "pages", call.path.substr(std::string_view("/pages/").size()));
 });
 
+/// "parents/news.png" is the drawing "parents/news.svg" in pixels, for what can't show drawings.
 const Route pictures("GET", "/pictures/*", [](Call& call) {
-  Serve(call, call.backend.options.pictures, call.path.substr(std::string_view("/pictures/").size()));
+  std::string name = call.path.substr(std::string_view("/pictures/").size());
+  const bool inPixels = name.ends_with(".png");
+  if (inPixels) name.replace(name.size() - 4, 4, ".svg");
+  Serve(call, call.backend.options.pictures, name);
+  if (!inPixels || call.response.status == 404) return;
+  constexpr int kSide = 512;
+  const auto drawn = engine::DrawSvgPixels(call.response.body, {.size = {kSide, kSide}, .pixels = {kSide, kSide}});
+  const std::vector<std::uint8_t> png = engine::ImageFile::EncodePng(*drawn.texture);
+  call.response.set_content(reinterpret_cast<const char*>(png.data()), png.size(), "image/png");
 });
 
 /// The page asks for the child's results by itself, with the token in its address.

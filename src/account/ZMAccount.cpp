@@ -1,132 +1,103 @@
 #include "account/ZMAccount.h"
 
-#include "common/log/ZMLogger.h"
-#include "common/text/StrictRecord.h"
-#include "engine/run/Application.h"
-#include "framework/proxies/ZMBaseAnalyticsProxyManager.h"
-#include "framework/utilities/ZMBaseCryptoHelper.h"
-#include "framework/utilities/ZMBaseUIS.h"
-#include "framework/web/ZMWebRequest.h"
-
-using ZM::Base::ZMWebRequest;
+#include "account/WebPageLogin.h"
+#include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountEventMessenger.h"
+#include "account/ZMAccountLogger.h"
+#include "account/ZMAccountMessages.h"
+#include "account/family/ZMAccountDataManager.h"
+#include "account/family/ZMAccountManager.h"
+#include "account/flows/ZMAccountFlowManager.h"
+#include "account/outside/ZMAccountBindingManager.h"
+#include "account/panels/ZMAccountUIGenericPopup.h"
+#include "account/panels/ZMAccountUIManager.h"
+#include "framework/ZMBase.h"
+#include "framework/events/ModuleEvents.h"
+#include "framework/events/ZMBaseEventAggregator.h"
+#include "framework/language/ZMBaseLanguageManager.h"
+#include "framework/proxies/ZMBasePushNotificationsProxyManager.h"
 
 namespace ZM::Account {
 namespace {
 
-constexpr const char* kTag = "ZMAccountGameDataAPIRequest";
+constexpr const char* kTag = "ZMAccount";
+constexpr const char* kApiVersion = "3";
 
-struct ZMAccountGameData {
-  std::string accountID;
-  std::int64_t childID = 0;
-  std::string bundleId, gameData;
-};
-ENGINE_DESCRIBE(ZMAccountGameData, (), (accountID, childID, bundleId, gameData))
-
-struct ZMAccountGameDataResponse {
-  int code = 0;
-  std::string message;
-  ZMAccountGameData data;
-  const std::string& Text() const { return data.gameData; }
-};
-ENGINE_DESCRIBE(ZMAccountGameDataResponse, (), (code, message, data))
-
-struct ZMAccountFileUploadResponseData {
-  std::string fileUrl;
-};
-ENGINE_DESCRIBE(ZMAccountFileUploadResponseData, (), (fileUrl))
-
-struct ZMAccountFileUploadResponse {
-  int code = 0;
-  std::string message;
-  ZMAccountFileUploadResponseData data;
-  const std::string& Text() const { return data.fileUrl; }
-};
-ENGINE_DESCRIBE(ZMAccountFileUploadResponse, (), (code, message, data))
-
-void Count(const std::string& event, const Base::IZMBaseAnalyticsProxy::Parameters& parameters) {
-  Base::ZMBaseAnalyticsProxyManager::Instance().LogEvent(Base::IZMBaseAnalyticsProxy::Service::EngineAnalytics, event,
-                                                         parameters);
-}
-
-/// The text itself stays out of the log: it tells of a child.
-template <class Response>
-std::optional<Response> TryParseResponse(const std::string& requestUrl, std::string_view text) {
-  ZMLogger::Log(kTag, fmt::format("Trying to parse response data:\n{} bytes", text.size()));
-  if (auto response = Inkleaf::ReadStrictly<Response>(text)) {
-    ZMLogger::Log(kTag, "Response data parsed");
-    return response;
-  }
-  const std::string error = "not the expected JSON record";
-  ZMLogger::LogError(kTag, "Failed to parse response data: " + error);
-  Count("ZMAccount_GameDataResponseParsing_Failed", {{"Url", requestUrl}, {"Error", error}});
-  return std::nullopt;
-}
-
-template <class Response>
-void Send(ZMWebRequest::Configuration configuration, ZMAccount::Answer onComplete, engine::Callback<int> onRestart) {
-  const auto request = ZMWebRequest::Make(std::move(configuration));
-  request->OnRequestWillRestart.Add(std::move(onRestart));
-  request->OnRequestDone.Add(&ZMAccountManager::Instance(), [onComplete](const Base::ZMWebRequestResponseData& answer) {
-    const std::string url = engine::AddressForLog(answer.requestUrl);  // its query tells whose data it is
-    if (answer.hasError) {
-      Count("ZMAccount_GameDataWebRequestError", {{"Url", url}, {"WebRequestError", answer.errorMessage}});
-      return onComplete(false, {});
-    }
-    const auto response = TryParseResponse<Response>(url, answer.TextData());
-    if (!response) return onComplete(false, {});
-    if (response->code != 0) {
-      Count("ZMAccount_GameDataInvalidResponse",
-            {{"Url", url}, {"ResponseCode", fmt::format("Code_{}", response->code)}});
-    }
-    onComplete(response->code == 0, response->Text());
-  });
-}
-
-std::string AddressOf(const char* path) { return Base::ZMBaseUIS::GetUrlBasedOnAccountType().value_or("") + path; }
-
-void PostGameData(const char* path, std::int64_t kidId, const std::string& data, const ZMAccount::Answer& onComplete,
-                  engine::Callback<int> onRestart) {
-  const ZMAccountManager& account = ZMAccountManager::Instance();
-  if (!account.IsUserLoggedIn() || kidId < 0) return onComplete(false, {});
-  const std::string url = AddressOf(path);
-  const std::string body = engine::WriteRecord(
-      ZMAccountGameData{account.Profile().id, kidId, engine::Application::BundleIdentifier(), data});
-  const engine::WebFields headers = {{"x-api-key", Base::ZMBaseCryptoHelper::MD5Hash(url + body)},
-                                     {"Authorization", account.GetAccountToken()}};
-  Send<ZMAccountGameDataResponse>(ZMWebRequest::PostRequestConfiguration(url, headers, body, "application/json"),
-                                  onComplete, std::move(onRestart));
+void RegisterForPushNotifications(bool isInitialUserData) {
+  const auto country = Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.countryCode;
+  if (!isInitialUserData || country != Base::ZMBaseCountryCode::CN) return;
+  Base::ZMBasePushNotificationsProxyManager::Instance().RegisterUserForPushNotifications(
+      ZMAccountManager::Instance().Profile().id, {});
 }
 
 }  // namespace
 
-ZMAccount::Kid ZMAccount::ActiveKid() {
-  const ZMAccountManager& account = ZMAccountManager::Instance();
-  return {account.Profile().id, account.CurrentKidProfileData().id};
+ZMAccount& ZMAccount::Instance() { return engine::World::Get().Part<ZMAccount>(); }
+
+void ZMAccount::Initialize() {
+  ZMAccountLogger::Log(kTag, "Trying to initialize");
+  if (std::exchange(isInitialized, true)) return ZMAccountLogger::Log(kTag, "Already initialized. Skipping.");
+  Base::ZMBase::Instance().RuntimeCoreData().accountInformationData.apiVersion = kApiVersion;
+
+  ZMAccountManager& account = ZMAccountManager::Instance();
+  account.OnAccountIsSuspended.Add(this, &ZMAccount::ShowSuspendedPopup);
+  account.OnAccountDataRefreshSucceeded.Add(this, RegisterForPushNotifications);
+  account.Initialize();
+  ZMAccountBindingManager::Instance().Initialize();
+  ZMAccountDataManager::Instance().Initialize();
+  ZMAccountEventMessenger::Instance().OnInitialAccountModuleIsOutOffScreen.Add(this, [this] {
+    if (!std::exchange(isInitialModuleOutOffScreen, true)) OnInitialModuleIsOutOffScreen();
+  });
+  ZMAccountFlowManager::Instance().OnScreen.Add(this, &ZMAccount::HandleOnScreen);
+  engine::World::Get().Part<WebPageLogin>().Initialize();
+  engine::World::Get().onQuit.Add(this, [] { ZMAccountAnalyticsHelper::LogLoginSignUpQuit("ApplicationQuit"); });
+  Base::ZMBaseLanguageManager::Instance().LoadModuleLanguage(kTag, Bind(this, &ZMAccount::HandleTextsLoaded));
 }
 
-void ZMAccount::DownloadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
-                                 engine::Callback<int> onRestart) {
-  PostGameData("/s/zmf/get", kidId, data, onComplete, std::move(onRestart));
+void ZMAccount::HandleTextsLoaded() {
+  ZMAccountUIManager::Instance().Initialize();
+  ZMAccountFlowManager::Instance().Launch();
+  OnAccountModuleInitialized();
 }
 
-void ZMAccount::UploadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
-                               engine::Callback<int> onRestart) {
-  PostGameData("/s/zmf/post", kidId, data, onComplete, std::move(onRestart));
+void ZMAccount::HandleOnScreen(bool isNowOnScreen) {
+  isOnScreen = isNowOnScreen;
+  Base::ZMBaseEventAggregator::GetEvent<Base::OnModuleOnScreenEvent>().Publish("ZMAccount", isNowOnScreen);
 }
 
-void ZMAccount::UploadFile(const std::string& category, std::span<const std::uint8_t> bytes,
-                           const std::string& fileName, const std::string& extraData, Answer onComplete) {
-  const ZMAccountManager& account = ZMAccountManager::Instance();
-  if (!account.IsUserLoggedIn() || category.empty() || fileName.empty() || bytes.empty()) return onComplete(false, {});
-  std::vector<engine::WebSection> form = {
-      {"file", std::string(bytes.begin(), bytes.end()), fileName, "application/octet-stream"},
-      {.name = "category", .body = category},
-      {.name = "bundleId", .body = engine::Application::BundleIdentifier()}};
-  if (!extraData.empty()) form.push_back({.name = "extraData", .body = extraData});
-  Send<ZMAccountFileUploadResponse>(
-      ZMWebRequest::PostRequestConfiguration(AddressOf("/s/zmf/upload"), {{"Authorization", account.GetAccountToken()}},
-                                             std::move(form)),
-      std::move(onComplete), {});
+void ZMAccount::OpenAccountModule(const std::string& accessPoint, ZMAccountOpenConfig config) {
+  if (const auto own = openConfigs.find(accessPoint); own != openConfigs.end()) {
+    ZMAccountLogger::Log(
+        kTag, fmt::format("OpenAccountModule with access point({}) is using custom openConfig", accessPoint));
+    config = own->second;
+  }
+  ZMAccountEventMessenger::Instance().OnOpenAccountModule(accessPoint, config);
+}
+
+bool ZMAccount::AddOpenConfig(const std::string& accessPoint, const ZMAccountOpenConfig& config) {
+  if (!accessPoint.empty() && openConfigs.try_emplace(accessPoint, config).second) return true;
+  ZMAccountLogger::LogError(kTag, "Add open config with wrong data!");
+  return false;
+}
+
+void ZMAccount::ShowSuspendedPopup() {
+  using Messages = ZMAccountMessages;
+  ZMAccountAnalyticsHelper::LogAccountFlowPageshow("ZMAccount_ban_page");
+  const auto close = [this] {
+    IsAccountSuspendedPopupVisible = false;
+    ZMAccountEventMessenger::Instance().OnCloseSuspendedPopup();
+  };
+  ZMAccountUIManager& pages = ZMAccountUIManager::Instance();
+  pages.ToggleCamera(true);
+  auto& popup = pages.GetNewPanelInstance<ZMAccountUIGenericPopup>();
+  popup.SetGenericPopupConfig(
+      {.Message = Messages::GetLocalizedMessage(Messages::AccountSuspended),
+       .ButtonOne =
+           ZMAccountUIGenericPopupButtonConfig{Messages::GetLocalizedMessage(Messages::Close), Bind(this, close), true},
+       .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion});
+  popup.Open();
+  IsAccountSuspendedPopupVisible = true;
+  ZMAccountAnalyticsHelper::ReportEvent("Account_IsSuspended");
 }
 
 }  // namespace ZM::Account

@@ -1,32 +1,38 @@
 #pragma once
 
-#include "account/ZMAccountManager.h"
+#include "account/ZMAccountOpenConfig.h"
+#include "account/family/ZMAccountGameDataManager.h"
+#include "engine/base/Event.h"
 
-#include <span>
+#include <map>
 
 namespace ZM::Account {
 
-/// What the game asks of the family's account: who plays, and a place on the backend for that child's data.
-struct ZMAccount {
-  /// Success, and the backend's game data or the address of the stored file.
-  using Answer = engine::Callback<bool, const std::string&>;
+/// The account's root: puts its parts together, and opens its pages for the others.
+class ZMAccount : public engine::Owner, public ZMAccountGameDataManager {
+ public:
+  static ZMAccount& Instance();
 
-  /// A child of a family; empty while nobody is signed in.
-  struct Kid {
-    std::string accountId;
-    std::int64_t id = 0;
-    bool operator==(const Kid&) const = default;
-  };
-  static Kid ActiveKid();
-  static std::int64_t ActiveKidId() { return ActiveKid().id; }
+  engine::Event<> OnAccountModuleInitialized;     // its texts are there, and its flows have begun
+  engine::Event<> OnInitialModuleIsOutOffScreen;  // once: no page of the account opens by itself any more
+  bool IsAccountSuspendedPopupVisible = false;
 
-  // While nobody is signed in these fail at once. onRestart hears of each new attempt of a stalled request.
-  static void DownloadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
-                               engine::Callback<int> onRestart = {});
-  static void UploadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
-                             engine::Callback<int> onRestart = {});
-  static void UploadFile(const std::string& category, std::span<const std::uint8_t> bytes, const std::string& fileName,
-                         const std::string& extraData, Answer onComplete);
+  void Initialize();
+  bool IsOnScreen() const { return isOnScreen; }
+
+  /// For somebody known by this name. Nothing opens while the account is offline or has a page open.
+  void OpenAccountModule(const std::string& accessPoint, ZMAccountOpenConfig config);
+  /// Holds over what callers ask for. False where that one has a configuration already, or no name.
+  bool AddOpenConfig(const std::string& accessPoint, const ZMAccountOpenConfig& config);
+  bool RemoveOpenConfig(const std::string& accessPoint) { return openConfigs.erase(accessPoint) > 0; }
+
+ private:
+  void HandleTextsLoaded();
+  void HandleOnScreen(bool isOnScreen);
+  void ShowSuspendedPopup();
+
+  std::map<std::string, ZMAccountOpenConfig> openConfigs;
+  bool isInitialized = false, isOnScreen = false, isInitialModuleOutOffScreen = false;
 };
 
 }  // namespace ZM::Account

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "account/ZMAccountManager.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 
 namespace ZM::Account {
@@ -8,18 +7,36 @@ namespace ZM::Account {
 /// The account as the framework and the other modules see it.
 class ZMBaseAccountProxy : public Base::Account::IZMBaseAccountProxy {
  public:
-  ZMBaseAccountProxy();
+  void Initialize() override;
 
-  bool IsUserLoggedIn() const override { return manager.IsUserLoggedIn(); }
-  bool HasInitialUserData() const override { return IsUserLoggedIn(); }
-  std::string GetAccountUserID() const override { return manager.Profile().id; }
-  std::string GetAccountToken() const override { return manager.GetAccountToken(); }
+  bool IsAccountEnabled() const override;
+  bool IsAccountModuleOnline() const override;
+  bool IsUserLoggedIn() const override;
+  bool HasInitialUserData() const override;
+  std::string GetAccountUserID() const override;
+  std::string GetAccountToken() const override;
   std::string GetUserAccountType() const override;
   int GetUserAccountTypeInt() const override;
-  void LogOutUser() override { manager.LogOut(); }
 
- private:
-  ZMAccountManager& manager = ZMAccountManager::Instance();
+  void OpenAccountModule(const std::string& accessPoint, Options options) override;
+  void PlayLoginGuidance(bool isLocalized, int specificLanguage) override;
+  bool IsOneClickLoginEligible() const override;
+  void LoginWithToken(const std::string& token, Base::ZMBaseRegion region,
+                      engine::Callback<bool, int> loginCallback) override;
+  void LogOutUser() override;
+  void RefreshAccountData() override;
+
+  ReferralUrls GetReferralUrlsForUser() const override;
+  bool IsUserEligibleForMonthlySharing() const override;
+  SocialBinding IsUserBoundToWeChat() const override;
+  SocialBinding IsUserBoundToWeCorp() const override;
+  SocialBinding IsUserBoundToSCRMWeCorp() const override;
+  void TryOpenWeChatBinding() override;
+  void TryUnbindWeChat() override;
+  void TryToFetchQrCodeWebUrl(const std::string& channel, engine::Callback<const std::string&> callback) override;
+
+ protected:
+  std::string GetUserData() const override;
 };
 ENGINE_DESCRIBE(ZMBaseAccountProxy, (Base::Account::IZMBaseAccountProxy), ())
 

@@ -1,10 +1,10 @@
 #include "account/ZMAccountProxy.h"
 #include "analytics/ZMAnalytics.h"
 #include "engine/fields/RegisterClass.h"
-#include "parents/ZMGameSettings.h"
-#include "parents/ZMMyCenter.h"
-#include "ui-services/ZMUpdaterProxy.h"
+#include "parents/centre/ZMMyCenter.h"
+#include "parents/settings/ZMGameSettings.h"
 #include "ui-services/permissions/ZMPermissionHandler.h"
+#include "ui-services/updater/ZMUpdaterProxy.h"
 #include "wechat/ZMReferral2.h"
 #include "wechat/ZMWeChat.h"
 

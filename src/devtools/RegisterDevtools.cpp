@@ -9,8 +9,10 @@ void RegisterDevtools() {
   using namespace Inkleaf;
   engine::RegisterClasses<Rehearsal, StageRehearsal, TouchPlayground, WritingPlayground>();
   AddAccountCommands();
+  AddAccountPageCommand();
   AddColouringCommands();
   AddFilmCommands();
+  AddLockCommands();
   AddOpenPageCommand();
   AddPlayerCommands();
   AddPracticeCommands();
@@ -18,6 +20,7 @@ void RegisterDevtools() {
   AddSpeechCommands();
   AddSpinCommand();
   AddStandInCommand();
+  AddTestModeCommands();
   AddTraceCommand();
   AddStartCommands();  // last: it wraps some of the others
 }

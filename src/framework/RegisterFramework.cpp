@@ -1,10 +1,12 @@
 #include "engine/fields/RegisterClass.h"
+#include "engine/native/NativeClasses.h"
 #include "engine/run/RunStart.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
 #include "framework/data/ZMModuleVersionChecker.h"
 #include "framework/modules/ZMBaseModuleAutoInitializationConfig.h"
-#include "framework/testmode/ZMBaseTestModeListener.h"
+#include "framework/testmode/NativeTestModeCompanion.h"
+#include "framework/testmode/ZMBaseTestModeControls.h"
 #include "framework/utilities/ZMBaseFontSettings.h"
 
 namespace ZM::Base {
@@ -26,6 +28,9 @@ ENGINE_DESCRIBE(FrameworkStart, (engine::RunStart), ())
 void RegisterFramework() {
   using namespace ZM::Base;
   engine::RegisterClasses<ZMBaseModuleVersionInformation>();
-  engine::RegisterClasses<FrameworkStart, ZMBaseTestModeListener, ZMBaseModuleAutoInitializationConfig,
-                          ZMBaseFontSettings>();
+  engine::RegisterClasses<FrameworkStart, ZMBaseModuleAutoInitializationConfig, ZMBaseFontSettings,
+                          ZMBaseTestModeButton, ZMBaseTestModeSelector, ZMBaseTestModeControls>();
+  using engine::NativeClasses;
+  NativeClasses::Add<NativeTestModeCompanion>("com.zumoko.nativetestmodereceiver.NativeTestModeReceiver");
+  NativeClasses::Add<NativeTestModeCompanion>("com.zumoko.nativetestmodereceiver.NativeTestModeActionForwarder");
 }

@@ -27,6 +27,7 @@
 #include "framework/proxies/ZMBaseXiaomiProxyManager.h"
 #include "framework/proxies/ZMGameSettingsProxyManager.h"
 #include "framework/testmode/ZMBaseTestMode.h"
+#include "framework/testmode/ZMConsole.h"
 
 namespace ZM::Base {
 namespace {
@@ -187,10 +188,12 @@ bool ZMBase::LogCurrentModuleOnScreen() {
 
 void ZMBase::HandleTestModeToggled(bool isOn) {
   if (isOn) {
+    ZMConsole::Toggle(true);
     ZMLogger::Enable<ZMBaseTestMode>();
     Log("Test mode is enabled.");
   } else {
     Log("Disabling test mode.");
+    ZMConsole::Toggle(false);
     ZMLogger::Disable<ZMBaseTestMode>();
   }
   Publish<OnTestModeToggledEvent>(ZMBaseTestMode::Instance().IsEnabled());
@@ -199,6 +202,7 @@ void ZMBase::HandleTestModeToggled(bool isOn) {
 void ZMBase::HandleTestModeHidden() {
   Log("Hiding test mode.");
   ZMLogger::Disable<ZMBaseTestMode>();
+  ZMConsole::Toggle(false);
   Publish<OnTestModeHiddenEvent>();
 }
 

@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "lesson/runner/practice/PracticeManager.h"
+#include "qa/SpeechTestPanel.h"
 #include "video/lesson/VideoManager.h"
 
 namespace Inkleaf {
@@ -31,6 +32,11 @@ void StepFrameRate() {
 void ClearPreferences() {
   LKLogger::Log("QAPanel:清除缓存");
   engine::Preferences::DeleteAll();
+}
+
+void OpenSpeechTest() {
+  LKLogger::Log("QAPanel:语音测试");
+  if (!engine::World::Get().Find<RuvoTest>()) engine::Resources::Load<engine::Template>("RuvoTest")->Make();
 }
 
 }  // namespace
@@ -62,6 +68,7 @@ void LKQAPanel::Show(bool isTestMode) {
   key("Keys/OneStar", [] { FinishTask(1); });
   key("Keys/ThreeStars", [] { FinishTask(3); });
   key("Keys/Clear", ClearPreferences);
+  key("Keys/Speech", OpenSpeechTest);
 }
 
 void LKQAPanel::Open(bool open) {

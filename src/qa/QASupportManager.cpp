@@ -15,15 +15,11 @@ struct Made {
   engine::Ref<QASupportManager> panel;
 };
 
-void SkipTopmost(SkippableType type) {
-  if (ISkippable* step = SkipStack::Instance().Find(type)) step->Skip(type);
-}
-
 }  // namespace
 
 void QASupportManager::Instantiate() {
   auto& panel = engine::World::Get().Part<Made>().panel;
-  if (panel) return;
+  if (panel && !panel->IsDestroyed()) return;
   panel = &engine::Resources::Load<engine::Template>("QASupport")->Make().Need<QASupportManager>();
   panel->Initialize();
 }
@@ -31,8 +27,8 @@ void QASupportManager::Instantiate() {
 void QASupportManager::Initialize() {
   engine::World::Get().scenes.Keep(Object());
   slider->onChanged.Add(this, [](float value) { engine::Time::SetScale(value * 4 + 1); });
-  finishButton->onClick.Add(this, [] { SkipTopmost(SkippableType::Main); });
-  nextButton->onClick.Add(this, [] { SkipTopmost(SkippableType::Sub); });
+  finishButton->onClick.Add(this, [] { SkipStack::Instance().Skip(SkippableType::Main); });
+  nextButton->onClick.Add(this, [] { SkipStack::Instance().Skip(SkippableType::Sub); });
   for (auto* handle : Object().GetAllBelow<QASupportDraggableInterface>()) {
     handle->OnInterfaceDrag.Add(this, [this](glm::vec2 pixels) {
       interfaceContainer->SetOffset(interfaceContainer->Offset() + pixels / engine::Canvas::Of(Object())->Scale());
@@ -40,7 +36,13 @@ void QASupportManager::Initialize() {
   }
   SkipStack::Instance().onChanged.Add(this, &QASupportManager::RefreshSkipButtons);
   RefreshSkipButtons();
-  ZMBaseTestMode::Instance().OnTestModeToggled.Add(this, [this](bool on) { Object().SetActive(on); });
+  ZMBaseTestMode::Instance().OnTestModeToggled.Add(this, &QASupportManager::LeaveWithTestMode);
+}
+
+void QASupportManager::LeaveWithTestMode(bool isTestMode) {
+  if (isTestMode) return;
+  engine::Time::SetScale(1);
+  Object().Destroy();
 }
 
 void QASupportManager::RefreshSkipButtons() {

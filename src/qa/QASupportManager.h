@@ -29,6 +29,7 @@ class QASupportManager : public engine::Component {
 
  private:
   void Initialize();
+  void LeaveWithTestMode(bool isTestMode);
   void RefreshSkipButtons();
 };
 ENGINE_DESCRIBE(QASupportManager, (engine::Component), (slider, finishButton, nextButton, interfaceContainer))

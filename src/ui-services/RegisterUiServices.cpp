@@ -1,6 +1,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "ui-services/native/NativeListeners.h"
 #include "ui-services/native/ZMBaseNativeSharing.h"
+#include "ui-services/native/ZMMyCenterUtils.h"
 #include "ui-services/permissions/ZMPermissionsModuleVersionInformation.h"
 #include "ui-services/popups/ZMBasePopupsProxy.h"
 #include "ui-services/popups/ZMGenericPopupCustomUIConfig.h"
@@ -14,9 +15,9 @@
 void RegisterUiServices() {
   using namespace ZM::Base;
   engine::RegisterClasses<ZMPermissionsModuleVersionInformation, WebView::PrivacyPagesInWebView>();
-  engine::RegisterClasses<Inkleaf::Gloss, UIClickableText, ZMCustomGridLayoutGroup, ZMSafeAreaScaler,
-                          GenericPopup::ZMBasePopupsProxy, GenericPopup::ZMGenericPopupUI,
-                          GenericPopup::ZMGenericPopupCustomUIConfig, Utilities::ZMLoadingPopupController,
-                          Utilities::UILoadingAnimation, NativeSharing::ZMBaseNativeSharing,
-                          ZM::NativeUtilities::ZMNativeActionSheetCallbackListener>();
+  engine::RegisterClasses<
+      Inkleaf::Gloss, Inkleaf::ZMMyCenterUtils_GenericNativeCallbackHandler, UIClickableText, ZMCustomGridLayoutGroup,
+      ZMSafeAreaScaler, GenericPopup::ZMBasePopupsProxy, GenericPopup::ZMGenericPopupUI,
+      GenericPopup::ZMGenericPopupCustomUIConfig, Utilities::ZMLoadingPopupController, Utilities::UILoadingAnimation,
+      NativeSharing::ZMBaseNativeSharing, ZM::NativeUtilities::ZMNativeActionSheetCallbackListener>();
 }

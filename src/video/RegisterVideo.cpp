@@ -1,7 +1,9 @@
 #include "engine/fields/RegisterClass.h"
+#include "video/controls/ZMVideoUIController.h"
 #include "video/lesson/LKVideoUIController.h"
 #include "video/lesson/VideoActivity.h"
 #include "video/lesson/VideoManager.h"
+#include "video/player/ZMVideoController.h"
 
 void RegisterVideo() {
   using namespace Inkleaf;
@@ -10,6 +12,7 @@ void RegisterVideo() {
                   LKVideoFadeable, ZMVideoQualitySelectorFadeable, ZMVideoQualitySelector, ZMVideoBar,
                   ZMVideoProgressBar, ZMVideoRoundedProgressBar, ZMVideoDraggedBar, ZMVideoScrollBar, ZMVideoSlider,
                   ZMVideoUIControllerBase, LKVideoUIController>();
+  RegisterClasses<ZMVideoController, ZMVideoUIController>();
   RegisterClasses<VideoMainPageBackgroundController, VideoLoadingAnimator, VideoScreen, InteractionRunner, VideoManager,
                   VideoActivity, VoiceModule>();
 }

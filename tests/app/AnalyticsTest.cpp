@@ -163,7 +163,9 @@ struct OptOut : Analytics {
   }
   const std::string shipped = *engine::Resources::Text("ZMBaseRuntimeData.json");
   TestScenes assets{};
-  const std::string toCentre = "scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 2\ntap MyCenterBtn\n";
+  const std::string toCentre =
+      "scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 2\ntap MyCenterBtn\nunlock\n"
+      "see LKOfficalWeChatPopup/Sheet\nkey Escape\n";
   const std::string toOverlay = toCentre + "see ZMAnalyticsPrivacy\ntap ZMAnalyticsPrivacy\n";
 };
 
@@ -178,8 +180,8 @@ TEST_F(OptOut, OnlyTheBackendsYesCountsAndThenNothingIsCountedAgain) {
         "tap RightButton\ngone ProcessingOverlay 1\nwait 1\n";
   }
   ASSERT_EQ(Play(script + "tap OptOutButton\nsee OptOutSuccessfulScreen\nkey Escape\n"
-                          "gone OptOutSuccessfulScreen 1\ntap LeaveButton\ngone MyCenterSheet 1\nwait 1\n"
-                          "tap MyCenterBtn\nsee ZMAnalyticsPrivacy\nwait 20"),
+                          "gone OptOutSuccessfulScreen 1\ntap CloseCenterButton\ngone FullScreenOverlay 1\nwait 1\n"
+                          "tap MyCenterBtn\nunlock\nsee ZMAnalyticsPrivacy\nwait 20"),
             "");
   const auto asked = backend.Requests("/ns/gdpr-optout");
   ASSERT_EQ(asked.size(), 4u);

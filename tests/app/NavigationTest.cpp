@@ -1,5 +1,5 @@
 #include "Device.h"
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "app/mycentre/MyCenterMainPageController.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/start/LKGameManager.h"
@@ -11,7 +11,7 @@
 #include "engine/scene/World.h"
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
-#include "parents/LKSettingOverlay.h"
+#include "parents/settings/LKSettingOverlay.h"
 #include "support/TestScenes.h"
 #include "ui-services/general/LKGeneralPopup.h"
 
@@ -160,12 +160,14 @@ TEST_F(BackKey, TakesOneLayerAPressFromTheDeepestPlaceToTheQuestion) {
                     tap RemoveBlueLightButtonOff
                     see Warmth 1
                     key Escape
-                    gone LKSettingOverlay/Dim
+                    gone LKSettingOverlay/Dusk
                     see One/Sheet 0
                     key Escape
                     gone One/Sheet
-                    key Escape   # from the parents' page to the first one
-                    gone MessageText
+                    see FormulaText 2
+                    wait 0.5
+                    key Escape   # from the parents' lock, and their page with it, to the first one
+                    gone FormulaText
                     key Escape
                     see MessageText 1
                     text MessageText 确定退出应用吗？)"),

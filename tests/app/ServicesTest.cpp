@@ -1,5 +1,5 @@
 #include "Device.h"
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "app/notifications/LKNotificationManager.h"
 #include "app/popups/LKAgeSelectPopup.h"
 #include "app/popups/LKLoadingOverlay.h"
@@ -17,8 +17,8 @@
 #include "engine/ui/ObjectSearch.h"
 #include "engine/web/WebClient.h"
 #include "lesson/runner/intro/RainbowLoading.h"
-#include "ui-services/ZMUpdater.h"
 #include "ui-services/general/LKGeneralPopup.h"
+#include "ui-services/updater/ZMUpdater.h"
 
 #include <fmt/chrono.h>
 #include <gmock/gmock.h>
@@ -136,11 +136,10 @@ TEST_F(Services, APopupKeepsItsFirstCallbackAndMayComeAgainFromIt) {
 
 TEST_F(Services, ARequiredUpdateHasOneButtonAndEndsTheApplication) {
   ZMUpdater& updater = ZMUpdater::Instance();
-  updater.IsInitialized = true;
   LKUpdaterController controller;
   controller.Initialize();
-  updater.GameCustomisableAlert = {.message = "一/n二/n/n三\n四", .buttonCancel = "以后", .isRequired = true};
-  updater.OnGameCustomisableAlertReceived();
+  updater.OnDataReceived(R"({ "gameCustomisable": { "message": "一/n二/n/n三\n四", "buttonCancel": "以后",
+                              "isRequired": true, "appStoreUrl": "https://store.example" } })");
 
   const LKUpdatePopup& popup = *world.Find<LKUpdatePopup>();
   std::vector<std::string> lines;

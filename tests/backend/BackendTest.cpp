@@ -18,7 +18,7 @@ boost::json::value Get(BackendProcess& backend, const std::string& path) {
 
 constexpr const char* kWho = "?bundle-identifier=garden&bundle-version=1.0&release-platform=google&language=english";
 
-TEST(Backend, ConfiguresEachRegionAndTheModulesThatAsk) {
+TEST(Backend, ConfiguresEachEditionAndTheModulesThatAsk) {
   BackendProcess backend;
   const auto china = Get(backend, std::string("/cn/") + kWho + "&parentslock-api-version=&account-api-version=1");
   EXPECT_EQ(china.at("code"), 0);
@@ -30,7 +30,7 @@ TEST(Backend, ConfiguresEachRegionAndTheModulesThatAsk) {
   EXPECT_FALSE(china.as_object().contains("wechatData")) << "not asked for";
 
   backend.ChangeSample("configuration/gameData", R"({"reviewMode": false, "storeURL": null})");
-  const auto global = Get(backend, std::string("/staging/us/") + kWho + "&account-api-version=1");
+  const auto global = Get(backend, std::string("/edition/world/staging/us/") + kWho + "&account-api-version=1");
   EXPECT_EQ(global.at("gameData").at("region"), "Global");
   EXPECT_EQ(global.at("gameData").at("reviewMode"), false);
   EXPECT_FALSE(global.at("gameData").as_object().contains("storeURL"));

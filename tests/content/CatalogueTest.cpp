@@ -1,4 +1,4 @@
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "content/ContentWorld.h"
 #include "content/catalogue/LKCustomGameData.h"
 #include "engine/assets/Template.h"

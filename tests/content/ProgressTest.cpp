@@ -125,7 +125,9 @@ TEST_F(ProgressTest, TheBackendAnswersProgressStarsReportAndLocationFromTheResul
   EXPECT_EQ(std::tie(report.title, report.starsGotNum, report.numOfExercises, report.totalTime),
             std::tuple(day.courseName, 5, 2, 20));
   EXPECT_EQ(report.starsTotalNum, day.TotalStarNum());
-  const auto voice = engine::WebClient::Get().Send(engine::WebRequest::Get(report.exercises.at(0).voiceUrl));
+  auto toVoice = engine::WebRequest::Get(report.exercises.at(0).voiceUrl);
+  toVoice.headers = {{"Authorization", ZMAccountManager::Instance().GetAccountToken()}};
+  const auto voice = engine::WebClient::Get().Send(std::move(toVoice));
   world->Settle();
   EXPECT_EQ(voice->Text(), std::string(kVoice.begin(), kVoice.end()));
   EXPECT_EQ(Download(Gateway::DownloadReportData, "L03W00C5").progress.size(), 5u);

@@ -10,6 +10,7 @@
 #include "framework/events/DataEvents.h"
 #include "framework/testmode/ZMBaseTestModeDataManager.h"
 #include "support/BackendProcess.h"
+#include "support/ShippedAssets.h"
 #include "support/TestScenes.h"
 
 #include <gmock/gmock.h>
@@ -49,6 +50,7 @@ struct DataFetcherTest : testing::Test, engine::Owner {
   struct Shipped {
     Shipped() { engine::Resources::AddShipped(); }
   } shipped;
+  const ShippedAssets assets;
   TestScenes scenes{"ZMStarter"};
   BackendProcess backend;
   engine::World world;

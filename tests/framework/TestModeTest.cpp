@@ -2,14 +2,15 @@
 #include "engine/fields/Records.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/files/Preferences.h"
-#include "engine/native/NativeClasses.h"
 #include "engine/web/WebClient.h"
 #include "framework/TestPopups.h"
 #include "framework/ZMBase.h"
+#include "framework/testmode/NativeTestModeCompanion.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "framework/testmode/ZMBaseTestModeControls.h"
 #include "framework/testmode/ZMTestModeConnector.h"
 #include "support/BackendProcess.h"
+#include "support/ShippedAssets.h"
 #include "support/TestScenes.h"
 
 #include <gmock/gmock.h>
@@ -21,30 +22,17 @@ namespace {
 using engine::Preferences;
 using testing::ElementsAre;
 
-/// The testers' own application on the same device.
-struct Companion : engine::NativeStandIn {
-  struct Desk {
-    std::string wish, forwarded;
-    std::vector<std::string> done;
+/// What the painter was asked for.
+std::vector<std::string>& Done() {
+  struct Wishes {
+    std::vector<std::string> all;
   };
-  static Desk& Get() { return engine::World::Get().Part<Desk>(); }
-
-  Companion() {
-    Offer("getStateByTag", &Companion::GetStateByTag);
-    Offer("forwardActionsToTestModeApp", &Companion::Forward);
-  }
-  std::string GetStateByTag(const std::string& tag) {
-    return tag == "ZMTestModeAction" ? std::exchange(Get().wish, {}) : std::string();
-  }
-  bool Forward(const std::string& actions) {
-    Get().forwarded = actions;
-    return true;
-  }
-};
+  return engine::World::Get().Part<Wishes>().all;
+}
 
 struct Painter : IZMTestModeActionListener {
   std::vector<std::string> Actions() const override { return {"Paint", "Wash"}; }
-  void OnActionRequested(const std::string& action) override { Companion::Get().done.push_back(action); }
+  void OnActionRequested(const std::string& action) override { Done().push_back(action); }
 };
 ENGINE_DESCRIBE(Painter, (IZMTestModeActionListener), ())
 
@@ -53,7 +41,10 @@ struct TestModeTest : testing::Test, engine::Owner {
     mode().OnTestModeToggled.Add(this, [this](bool on) { toggled.push_back(on); });
   }
   ZMBaseTestMode& mode() { return ZMBaseTestMode::Instance(); }
-  bool HasControls() { return mode().Object().GetBelow<ZMBaseTestModeControls>() != nullptr; }
+  bool HasControls() {
+    const auto* controls = mode().Object().GetBelow<ZMBaseTestModeControls>();
+    return controls && controls->content->Object().IsActiveInScene();
+  }
   ZMBaseTestModeControls& Controls() {
     return *mode().Object().GetBelow<ZMBaseTestModeControls>(engine::Include::Inactive);
   }
@@ -69,6 +60,7 @@ struct TestModeTest : testing::Test, engine::Owner {
     world.Run(0.1);
   }
 
+  const ShippedAssets assets;
   TestScenes scenes{"ZMStarter"};
   engine::World world;
   std::vector<bool> toggled;
@@ -97,6 +89,7 @@ TEST_F(TestModeTest, ItIsRememberedAndSwitchedByItsControls) {
   EXPECT_EQ(mode().TierType(), ZMBaseTestModeTierType::Staging) << "until the next start";
   Controls().OnClickTestModeToggle();
   Controls().OnClickTestModeCloseButton();
+  world.Run(0.5);
   EXPECT_TRUE(mode().IsEnabled());
   EXPECT_FALSE(HasControls());
   EXPECT_THAT(toggled, ElementsAre(true, false, true));
@@ -123,7 +116,6 @@ TEST_F(TestModeTest, ServersAndRegionChangeWithTheNextStart) {
     mode().Initialize();
     ShownPopups::Get().answers = {c.isRight};
     c.tier ? Controls().OnTierSelected(*c.tier) : Controls().OnForcedRegionSelected(c.region);
-    EXPECT_FALSE(HasControls());
     EXPECT_EQ(mode().TierType(), Preview);
     world.Run(2);
     EXPECT_EQ(mode().TierType(), c.thenTier);
@@ -174,28 +166,38 @@ TEST_F(TestModeTest, AServerOfTheLocalNetworkGrantsTheControls) {
     world.Run(8);
     EXPECT_EQ(HasControls(), c.granted) << c.answer << " after " << c.delay << " s";
     EXPECT_FALSE(mode().IsEnabled()) << "the tester does that";
-    Controls().DisableControls(true);
+    if (c.granted) Controls().DisableControls(true);
   }
 }
 
 TEST_F(TestModeTest, TheTestersApplicationAsksForThings) {
-  engine::NativeClasses::Add<Companion>("com.zumoko.nativetestmodereceiver.NativeTestModeReceiver");
-  engine::NativeClasses::Add<Companion>("com.zumoko.nativetestmodereceiver.NativeTestModeActionForwarder");
   engine::RegisterClasses<Painter>();
   Start();
-  const auto comeBackWith = [&](std::string wish) {
-    Companion::Get().wish = std::move(wish);
-    world.RaisePause(true);
-    world.RaisePause(false);
-  };
-  comeBackWith("TestMode/ShareActionData");
-  EXPECT_THAT(Companion::Get().forwarded, testing::HasSubstr("Paint;Wash;"));
-  comeBackWith("TestMode/Wash");
-  comeBackWith("Fly");
-  EXPECT_THAT(Companion::Get().done, ElementsAre("Wash"));
-  comeBackWith("TestMode/Enable");
+  NativeTestModeCompanion::Request("ShareActionData");
+  EXPECT_THAT(NativeTestModeCompanion::ForwardedActions(), testing::HasSubstr("Paint;Wash;"));
+  NativeTestModeCompanion::Request("Wash");
+  NativeTestModeCompanion::Request("Fly");
+  EXPECT_THAT(Done(), ElementsAre("Wash"));
+  NativeTestModeCompanion::Request("Enable");
   EXPECT_TRUE(HasControls());
   EXPECT_THAT(toggled, ElementsAre(false, true));
+}
+
+TEST_F(TestModeTest, ThePanelClingsToTheNearestEdge) {
+  using Place = ZMBaseTestModeControls::Place;
+  const struct {
+    Place from, to;
+  } cases[] = {
+      {{{100, -50}, 0}, {{100, 0}, 0}},          // near the upper edge
+      {{{600, -300}, 0}, {{640, -300}, -90}},    // beside the right one it turns
+      {{{-600, -700}, 0}, {{-640, -520}, 90}},   // and keeps half its length from a corner
+      {{{600, -250}, 270}, {{640, -250}, -90}},  // turned, it reaches less far to the side
+      {{{0, -210}, 270}, {{0, 0}, 0}},
+  };
+  for (const auto& c : cases) {
+    const Place to = ZMBaseTestModeControls::SnapTo(c.from, {400, 76}, {1280, 720});
+    EXPECT_EQ(to, c.to) << to.offset.x << ", " << to.offset.y << ", " << to.rotation;
+  }
 }
 
 }  // namespace

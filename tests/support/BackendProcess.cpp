@@ -29,8 +29,9 @@ std::string Text(const boost::json::value& object, const char* field) {
 
 }  // namespace
 
-BackendProcess::BackendProcess(std::vector<std::string> options) {
+BackendProcess::BackendProcess(std::vector<std::string> options, bool control) {
   const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "backend";
+  if (control) options.emplace_back("--control");
   options.insert(options.begin(), program);
   std::vector<char*> words;
   for (std::string& option : options) words.push_back(option.data());

@@ -10,8 +10,8 @@
 /// The local backend, started with an empty store for a test and ended with it.
 class BackendProcess {
  public:
-  /// More options for the program, such as {"--content", folder}.
-  explicit BackendProcess(std::vector<std::string> options = {});
+  /// More options for the program, such as {"--content", folder}. Without `control` it is as a person starts it.
+  explicit BackendProcess(std::vector<std::string> options = {}, bool control = true);
   ~BackendProcess();
   BackendProcess(const BackendProcess&) = delete;
   BackendProcess& operator=(const BackendProcess&) = delete;

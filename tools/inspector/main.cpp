@@ -1,6 +1,7 @@
 // Reads the templates and data of a course as the application does, for tools/check-content. What is wrong with them is
 // logged. Of each it prints how many of its steps give stars, and how many send a result.
 
+#include "app/testers/RemoteCheckUtils.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Log.h"
 #include "engine/fields/Classes.h"
@@ -34,10 +35,7 @@ Steps ReadData(const std::string& name) {
   const auto read = Resources::Load<DataAsset>(name);
   const auto* module = dynamic_cast<const Inkleaf::LessonModule*>(read.Get());
   if (!module) return {};
-  if (module->overrideTemplatePath.empty() && module->LabelsTemplate().empty()) {
-    log::Error(R"({}: activityType: "{}" chooses no template, and there is no overrideTemplatePath)", name,
-               module->activityType);
-  }
+  Inkleaf::RemoteCheckUtils::CheckLessonModule(*module);
   const auto flags = module->GetFlags();
   return {flags.doReward, flags.doReward || flags.uploadData};
 }

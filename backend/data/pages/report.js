@@ -9,6 +9,7 @@ async function fetchReport() {
     method: 'POST',
     headers: {'Authorization': query.get('zmtoken'), 'Content-Type': 'application/json'},
     body: JSON.stringify({
+      accountID: query.get('userId'),
       childID: Number(query.get('kidId')),
       gameData: JSON.stringify({type: report, data: {courseId: query.get('courseId')}})})});
   return JSON.parse(JSON.parse((await answer.json()).data.gameData).data);
@@ -32,19 +33,31 @@ function showTime(selector, seconds) {
   put(selector + ' span', seconds < 100 ? '秒钟 s' : '分钟 min');
 }
 
+/// A recording, which only its own family gets. Nobody but our backend is shown the token.
+async function fetchVoice(address) {
+  const isOurs = new URL(address, location).origin === location.origin;
+  const answer = await fetch(address, {headers: isOurs ? {'Authorization': query.get('zmtoken')} : {}});
+  if (!answer.ok) throw new Error(answer.status);
+  return URL.createObjectURL(await answer.blob());
+}
+
 let voice;  // one speaks at a time
-function play(key, address) {
+async function play(key, address) {
   const show = (text, playing) => () => {
     put('small', text, key);
     key.classList.toggle('playing', playing);
   };
   voice?.pause();
-  voice = new Audio(address);
+  const mine = voice = new Audio();
   voice.onplaying = show('正在播放…', true);
   voice.onpause = show('点击播放', false);
   voice.onended = show('再听一次', false);
   voice.onerror = show('没能播放，再点一下', false);
-  voice.play().catch(() => {});  // onerror tells
+  key.voice ??= await fetchVoice(address).catch(() => null);
+  if (!key.voice) return mine.onerror();
+  if (voice !== mine) return;  // another one was tapped meanwhile
+  mine.src = key.voice;
+  mine.play().catch(() => {});  // onerror tells
 }
 
 /// English under the Chinese that the glossary knows, for parents who read none.

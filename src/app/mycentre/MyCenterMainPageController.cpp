@@ -3,6 +3,7 @@
 #include "app/navigation/LKNavigationController.h"
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
+#include "parents/centre/ZMMyCenter.h"
 
 namespace Inkleaf {
 namespace {
@@ -19,8 +20,9 @@ void MyCenterMainPageController::HandleOnStop() {
 
 void MyCenterMainPageController::OnModuleOnScreen(const std::string& moduleName, bool onScreen) {
   const auto navigation = LKNavigationController::Instance();
-  // The centre also leaves the screen because this page is being left.
-  if (moduleName == "ZMMyCenter" && !onScreen && navigation->CurrentMainPageController() == this) {
+  // The centre also leaves the screen because this page is being left, or for a service's page that leads back to it.
+  if (moduleName == "ZMMyCenter" && !onScreen && !ZMMyCenter::IsMakingRoom() &&
+      navigation->CurrentMainPageController() == this) {
     navigation->ChangeToPreviousMainPage();
   }
 }

@@ -1,8 +1,9 @@
 #include "app/mycentre/MyCenterMainPageView.h"
 
+#include "app/navigation/LKNavigationController.h"
 #include "content/settings/LKGlobalHelper.h"
 #include "framework/ZMBase.h"
-#include "parents/ZMMyCenter.h"
+#include "parents/centre/ZMMyCenter.h"
 
 namespace Inkleaf {
 
@@ -12,7 +13,10 @@ void MyCenterMainPageView::Open() {
 }
 
 void MyCenterMainPageView::OpenMyCenter() {
-  if (Object().IsActive()) ZMMyCenter::TryOpenMyCenter();  // the page may have been left meanwhile
+  // The page may have been left meanwhile. Where the centre refuses to open there is nothing to see here.
+  if (Object().IsActive() && !ZMMyCenter::TryOpenMyCenter()) {
+    LKNavigationController::Instance()->ChangeToPreviousMainPage();
+  }
 }
 
 void MyCenterMainPageView::Close() { ZMMyCenter::CloseMyCenter(); }

@@ -1,6 +1,6 @@
 #include "app/navigation/LKNavigationController.h"
 
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
 #include "common/log/LKLogger.h"
 #include "content/settings/LKGlobalHelper.h"

@@ -5,6 +5,7 @@
 #include "content/cache/LKFileCache.h"
 #include "engine/files/Files.h"
 #include "engine/web/WebClient.h"
+#include "framework/utilities/ZMBaseUIS.h"
 
 #include <fmt/format.h>
 
@@ -59,7 +60,13 @@ engine::Routine ReportPageVoiceItem::Download() {
     if (bytes) Take(*bytes);
     co_return;
   }
-  const auto answer = engine::WebTransfer::Lease(engine::WebClient::Get().Send(engine::WebRequest::Get(url)));
+  auto request = engine::WebRequest::Get(url);
+  // The family's backend plays a recording to nobody else, and nobody else is shown the token.
+  const auto backend = ZM::Base::ZMBaseUIS::GetUrlBasedOnAccountType();
+  if (IsSignedIn() && backend && !backend->empty() && url.starts_with(*backend + "/")) {
+    request.headers = {{"Authorization", ZM::Account::ZMAccountManager::Instance().GetAccountToken()}};
+  }
+  const auto answer = engine::WebTransfer::Lease(engine::WebClient::Get().Send(std::move(request)));
   co_await answer->Ended();
   const std::vector<std::uint8_t> bytes(answer->Text().begin(), answer->Text().end());
   if (!answer->Error().empty()) {

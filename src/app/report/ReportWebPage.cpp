@@ -1,6 +1,6 @@
 #include "app/report/ReportWebPage.h"
 
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "app/report/ReportAddress.h"
 #include "common/log/LKLogger.h"
 #include "content/settings/LKGlobalHelper.h"

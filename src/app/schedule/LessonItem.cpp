@@ -1,6 +1,6 @@
 #include "app/schedule/LessonItem.h"
 
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "app/tasks/TaskRoad.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "engine/scene/SceneObject.h"

@@ -1,6 +1,6 @@
 #include "app/schedule/S1LessonMainPageController.h"
 
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/schedule/OfficialAccountPrompt.h"
 #include "app/schedule/S1LessonMainPageView.h"
@@ -14,7 +14,8 @@
 #include "content/progress/LKProgressDataManager.h"
 #include "engine/scene/World.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
-#include "parents/ZMMyCenter.h"
+#include "lesson/loading/PageOverlay.h"
+#include "parents/centre/ZMMyCenter.h"
 #include "wechat/LKWeChatServices.h"
 
 #include <fmt/format.h>
@@ -37,6 +38,10 @@ engine::Ref<S1LessonMainPageController>& Page() { return engine::World::Get().Pa
 
 void ShowUserLogin() {
   const auto navigation = LKNavigationController::Instance();
+  if (CommonUtils::IsAnyPageOverlay()) {  // not beneath the parents' centre, but after it
+    Invoke(Bind(navigation.Get(), ShowUserLogin), 3);
+    return;
+  }
   if (!navigation->hasShowedLoginPage && TaskRoad::MustSignIn()) navigation->OpenAccountModule("Lessons Page");
 }
 

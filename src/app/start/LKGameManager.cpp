@@ -1,6 +1,7 @@
 #include "app/start/LKGameManager.h"
 
-#include "account/ZMAccountManager.h"
+#include "account/ZMAccountEventMessenger.h"
+#include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/notifications/LKNotificationManager.h"
@@ -24,10 +25,10 @@
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "lesson/loading/PageOverlay.h"
-#include "parents/LKMyCenterSettingService.h"
+#include "parents/settings/LKMyCenterSettingService.h"
 #include "qa/LKQAPanel.h"
 #include "qa/QASupportManager.h"
-#include "qa/ZMDiagnostics.h"
+#include "qa/diagnostics/ZMDiagnostics.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/webview/ZMBaseWebView.h"
 #include "wechat/LKWeChatServices.h"
@@ -116,9 +117,10 @@ void LKGameManager::OnCreated() {
 
 void LKGameManager::ListenToAccount() {
   ZMAccountManager& account = ZMAccountManager::Instance();
-  account.OnOpenAccountModule.Add(LKAnalytics::SetZMAccountAccessPoint);
-  account.OnAccountRegistered.Add(OfferWeChatServices);
-  account.OnAccountRegistered.Add(LKAnalytics::ActionRegister);
+  ZM::Account::ZMAccountEventMessenger::Instance().OnOpenAccountModule.Add(
+      this, [](const std::string& accessPoint, const auto&) { LKAnalytics::SetZMAccountAccessPoint(accessPoint); });
+  account.OnRegistrationComplete.Add(OfferWeChatServices);
+  account.OnRegistrationComplete.Add(LKAnalytics::ActionRegister);
   account.OnLoginComplete.Add(OfferWeChatServices);
   account.OnLoginComplete.Add(LKAnalytics::ActionLogin);
   account.OnLogOut.Add(this, [this] {

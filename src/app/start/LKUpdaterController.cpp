@@ -2,7 +2,7 @@
 
 #include "app/popups/LKUpdatePopup.h"
 #include "common/log/LKLogger.h"
-#include "ui-services/ZMUpdater.h"
+#include "ui-services/updater/ZMUpdater.h"
 
 #include <fmt/format.h>
 
@@ -16,8 +16,8 @@ void Log(std::string_view message, std::string_view color = "lime") {
 }  // namespace
 
 void LKUpdaterController::Initialize() {
+  if (!ZMUpdater::IsInitialized()) return Log("ZMUpdater not initialized yet!", "red");
   ZMUpdater& updater = ZMUpdater::Instance();
-  if (!updater.IsInitialized) return Log("ZMUpdater not initialized yet!", "red");
   updater.OnGameCustomisableAlertReceived.Add(this, &LKUpdaterController::OnGameCustomisableAlertReceived);
   updater.OnAlertPending.Add(this, &LKUpdaterController::OnGameCustomisableAlertReceived);
   CheckForUpdate();
@@ -37,7 +37,7 @@ void LKUpdaterController::CheckForUpdate() {
 }
 
 void LKUpdaterController::TryToShowCustomAlert() {
-  const auto alert = ZMUpdater::Instance().GameCustomisableAlert;
+  const auto alert = ZMUpdater::Instance().GameCustomisableAlert();
   if (!alert) return;
   Log("New update available, requesting to update with custom popup");
   LKUpdatePopup::ShowPopup(

@@ -26,6 +26,7 @@ class TaskItem : public engine::Component {
   void ShowProgress(bool isNext, bool isFirstDay);
   void DropIn(double delay);
   void OnClick() { onClick(*currentTaskInfo); }
+  const ::LK::Core::CourseTaskInfo* Task() const { return currentTaskInfo.Get(); }
 
  private:
   int GetTaskStar() const;

@@ -1,6 +1,6 @@
 #include "app/tasks/TaskRoad.h"
 
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/report/ReportWebPage.h"

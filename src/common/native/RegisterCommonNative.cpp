@@ -1,4 +1,5 @@
 #include "common/native/NativeDialogClasses.h"
+#include "common/native/NativeGallery.h"
 #include "common/native/NativeSettings.h"
 #include "common/native/NativeSharing.h"
 #include "engine/native/NativeClasses.h"
@@ -13,5 +14,10 @@ void RegisterCommonNative() {
   NativeClasses::Add<NativeUpdateAlert>("com.zumoko.zmupdateralert.ZMUpdaterAlert");
   NativeClasses::Add<NativeStorageDialog>("EngineToAndroidBridge");
   NativeClasses::Add<NativeSharing>("com.zumoko.base.nativesharing.ZMBaseNativeSharingAndroid");
+  NativeClasses::Add<NativeGallery>(
+      "com.zumoko.zmmycenter.utilities.photosaving.ZMMyCenterUtils_PhotoSavingHelperAndroid");
+  NativeClasses::Add<NativeAppLauncher>(
+      "com.zumoko.zmmycenter.utilities.applauncher.ZMMyCenterUtils_AppLauncherHelperAndroid");
+  NativeClasses::Add<NativeStore>("com.zumoko.zmmycenter.AboutAppReviewHelper");
   NativeClasses::Add<NativeSettings>("com.zumoko.zmbase.ZMBaseAndroidSettings");
 }

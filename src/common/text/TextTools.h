@@ -11,6 +11,7 @@ namespace Inkleaf {
 /// Cuts at each of the separators and keeps empty pieces.
 std::vector<std::string> Split(std::string_view text, std::initializer_list<std::string_view> separators);
 std::string_view Trimmed(std::string_view text);
+inline bool IsBlank(std::string_view text) { return Trimmed(text).empty(); }
 
 /// The whole text as a number, with blanks around it allowed; none where it isn't one. The computer's
 /// language makes no difference.

@@ -1,6 +1,6 @@
 #include "content/catalogue/LKDataManager.h"
 
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "common/log/LKLogger.h"
 #include "engine/files/Preferences.h"
 #include "engine/run/WallClock.h"

@@ -4,8 +4,10 @@ namespace Inkleaf {
 
 // Each adds the script commands of one subject. RegisterDevtools() calls them all.
 void AddAccountCommands();
+void AddAccountPageCommand();
 void AddColouringCommands();
 void AddFilmCommands();
+void AddLockCommands();
 void AddOpenPageCommand();
 void AddPlayerCommands();
 void AddPracticeCommands();
@@ -14,6 +16,7 @@ void AddSpeechCommands();
 void AddSpinCommand();
 void AddStandInCommand();
 void AddStartCommands();
+void AddTestModeCommands();
 void AddTraceCommand();
 
 }  // namespace Inkleaf

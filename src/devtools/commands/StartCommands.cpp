@@ -1,6 +1,7 @@
 #include "app/start/LKGameManager.h"
 #include "app/start/ZMStarter.h"
 #include "devtools/commands/Commands.h"
+#include "engine/run/Application.h"
 #include "engine/run/ScriptCommands.h"
 #include "framework/ZMBase.h"
 #include "framework/connection/ZMBaseConnectionManager.h"
@@ -19,10 +20,12 @@ using engine::ScriptLine;
 constexpr const char* kJumpingWords[] = {"scene", "practice", "task"};
 std::map<std::string, Routine (*)(ScriptLine)> ownPlays;  // of those words
 
-void Agree() {
+void Agree(const ScriptLine&) {
   ZMPrivacyPolicyDataHelper::CacheHasAgreedPrivacyPolicyData(true);
   ZMPrivacyPolicyDataHelper::CacheStatusOfPrivacyPolicy(ZMBaseLegalAgreementStatus::Accepted);
 }
+
+void UseEdition(const ScriptLine& line) { engine::Application::SetEdition(line.Text(0)); }
 
 Routine Nothing(ScriptLine) { co_return; }
 
@@ -44,6 +47,8 @@ Routine Jump(ScriptLine line) {
 void AddStartCommands() {
   ScriptCommands::Add(
       {"agreed", "", "the run begins on a device whose parent has agreed to the privacy policy", Nothing, Agree});
+  ScriptCommands::Add(
+      {"edition", "NAME", "the run is of that variant: assets/editions/NAME.json", Nothing, UseEdition});
   for (const char* name : kJumpingWords) {
     engine::ScriptCommand word = *ScriptCommands::Find(name);
     ownPlays.try_emplace(name, std::exchange(word.play, Jump));

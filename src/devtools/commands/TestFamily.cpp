@@ -1,11 +1,15 @@
 #include "devtools/commands/TestFamily.h"
 
-#include "account/ZMAccountManager.h"
+#include "account/desk/OutsideWorld.h"
+#include "account/family/ZMAccountManager.h"
 #include "common/text/StrictRecord.h"
 #include "devtools/commands/Commands.h"
 #include "engine/run/Application.h"
 #include "engine/run/ScriptCommands.h"
+#include "engine/run/WallClock.h"
 #include "engine/web/WebClient.h"
+#include "engine/window/WindowEvents.h"
+#include "ui-services/webview/ZMBaseWebView.h"
 
 #include <fmt/format.h>
 
@@ -18,13 +22,34 @@ namespace {
 struct Family {
   std::string name;
   int age = 0;
-  ZMAccountProfileData profile;
+  UserProfileDataBackend profile;
   std::string token;
 };
 ENGINE_DESCRIBE(Family, (), (name, age, profile, token))
 
+/// Asks the backend for something that only it can do, and returns its answer.
+engine::Task<std::string> Control(std::string path, std::string body = {}) {
+  const std::string address = engine::Application::Backend() + "/control/" + path;
+  const auto answer = engine::WebTransfer::Lease(engine::WebClient::Get().Send(
+      body.empty() ? engine::WebRequest::Get(address) : engine::WebRequest::Post(address, body, "application/json")));
+  co_await answer->Ended();
+  if (!answer->Error().empty()) throw engine::ScriptError("the backend refuses " + path + ": " + answer->Error());
+  co_return std::string(answer->Text());
+}
+
+engine::Task<Family> MakeFamily(std::string name, int age) {
+  const std::string made = co_await Control("family", engine::WriteRecord(Family{.name = name, .age = age}));
+  co_return Inkleaf::ReadStrictly<Family>(made).value();
+}
+
 Routine SignIn(ScriptLine line) {
-  co_await SignInTestFamily(line.Has(1) ? line.Text(1) : "lin", static_cast<int>(line.Number(0, 4)));
+  const Family family = co_await MakeFamily(line.Has(1) ? line.Text(1) : "lin", static_cast<int>(line.Number(0, 4)));
+  ZMAccountManager& account = ZMAccountManager::Instance();
+  std::optional<int> ended;
+  account.LoginWithToken(family.token, Base::ZMBaseRegion::Global,
+                         Bind(&account, [&](bool, int code) { ended = code; }));
+  co_await engine::Until([&] { return ended.has_value(); });
+  if (*ended != Success) throw engine::ScriptError(fmt::format("the sign-in ended with code {}", *ended));
 }
 
 Routine SignOut(ScriptLine) {
@@ -32,11 +57,51 @@ Routine SignOut(ScriptLine) {
   co_return;
 }
 
-Routine Recover(ScriptLine) {
-  auto request = engine::WebRequest::PostForm(engine::Application::Backend() + "/control/recover");
-  const auto answer = engine::WebTransfer::Lease(engine::WebClient::Get().Send(std::move(request)));
-  co_await answer->Ended();
-  if (!answer->Error().empty()) throw engine::ScriptError("the backend keeps its faults: " + answer->Error());
+Routine Recover(ScriptLine) { co_await Control("recover", "{}"); }
+
+struct Letter {
+  std::string code, link;
+};
+ENGINE_DESCRIBE(Letter, (), (code, link))
+struct Letters {
+  std::vector<Letter> newestFirst;
+};
+ENGINE_DESCRIBE(Letters, (), (newestFirst))
+
+/// The newest letter that has one of these.
+engine::Task<std::string> Newest(std::string Letter::* what) {
+  const std::string list = co_await Control("letters");
+  const Letters letters = Inkleaf::ReadStrictly<Letters>(R"({"newestFirst":)" + list + "}").value();
+  for (const Letter& letter : letters.newestFirst) {
+    if (!(letter.*what).empty()) co_return letter.*what;
+  }
+  throw engine::ScriptError("the post box has no such letter");
+}
+
+Routine TypeCode(ScriptLine) {
+  using engine::WindowEvents;
+  WindowEvents::Instance().Add({.kind = engine::WindowEvent::Kind::TextTyped, .text = co_await Newest(&Letter::code)});
+  co_await engine::NextFrame();
+}
+
+Routine OpenLetter(ScriptLine) {
+  Base::WebView::ZMBaseWebView::OpenPageInCurrentWebView(co_await Newest(&Letter::link));
+  co_await engine::NextFrame();
+}
+
+Routine Later(ScriptLine line) {
+  const auto seconds = static_cast<std::int64_t>(line.Number(0));
+  engine::WallClock::Set(engine::WallClock::Now() + std::chrono::seconds(seconds));
+  co_await Control("later", fmt::format(R"({{"seconds":{}}})", seconds));
+}
+
+Routine Outside(ScriptLine line) {
+  using enum OutsideWorld::Behaviour;
+  static const std::map<std::string, OutsideWorld::Behaviour> kBehaviours = {
+      {"works", Works}, {"refuses", Refuses}, {"silent", Silent}};
+  OutsideWorld& world = OutsideWorld::Instance();
+  (line.Text(0) == "carrier" ? world.carrier : world.maker) = kBehaviours.at(line.Text(1));
+  co_return;
 }
 
 Routine Kid(ScriptLine line) {
@@ -52,12 +117,7 @@ Routine Kid(ScriptLine line) {
 }  // namespace
 
 engine::Task<> SignInTestFamily(std::string name, int age) {
-  const auto answer = engine::WebTransfer::Lease(engine::WebClient::Get().Send(
-      engine::WebRequest::Post(engine::Application::Backend() + "/control/family",
-                               engine::WriteRecord(Family{.name = name, .age = age}), "application/json")));
-  co_await answer->Ended();
-  if (!answer->Error().empty()) throw engine::ScriptError("the backend makes up no family: " + answer->Error());
-  const Family family = Inkleaf::ReadStrictly<Family>(answer->Text()).value();
+  const Family family = co_await MakeFamily(std::move(name), age);
   ZMAccountManager::Instance().LogIn(family.profile, family.token);
 }
 
@@ -70,5 +130,11 @@ void Inkleaf::AddAccountCommands() {
       {"sign-in", "[AGE] [FAMILY]", "a family of two signs in; the first child, of that age (4), plays", SignIn});
   ScriptCommands::Add({"sign-out", "", "the family signs out", SignOut});
   ScriptCommands::Add({"recover", "", "from now on nothing goes wrong with the backend", Recover});
+  ScriptCommands::Add(
+      {"type-code", "", "writes the newest code of a text message into the field that was tapped", TypeCode});
+  ScriptCommands::Add({"open-letter", "", "opens the newest link of an e-mail", OpenLetter});
+  ScriptCommands::Add({"later", "SECONDS", "the clock is so much later at once, and the backend's too", Later});
+  ScriptCommands::Add(
+      {"outside", "carrier|maker works|refuses|silent", "how those who sign in a phone behave", Outside});
   ScriptCommands::Add({"kid", "NUMBER", "the family's first or second child goes on", Kid});
 }

@@ -192,9 +192,7 @@ Routine Stars(ScriptLine line) {
 }
 
 Routine Skip(ScriptLine) {
-  ISkippable* step = SkipStack::Instance().Find(SkippableType::Sub);
-  if (!step) throw ScriptError("no step is running");
-  step->Skip(SkippableType::Sub);
+  if (SkipStack::Instance().Skip(SkippableType::Sub).empty()) throw ScriptError("no step is running");
   co_await NextFrame();
 }
 

@@ -1,5 +1,7 @@
 #include "engine/base/Utf8.h"
 
+#include <glib.h>
+
 #include <algorithm>
 
 namespace engine::utf8 {
@@ -34,6 +36,8 @@ void Append(std::string& text, char32_t character) {
     text += static_cast<char>(0xF0 | character >> 18), tail(12), tail(6), tail(0);
   }
 }
+
+bool IsLetterOrDigit(char32_t character) { return g_unichar_isalnum(character); }
 
 int Count(std::string_view text) {
   int count = 0;

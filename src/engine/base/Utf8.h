@@ -27,6 +27,9 @@ std::string_view Part(std::string_view text, int first, int count = std::numeric
 /// With small letters from a to z; all others stay.
 std::string Lowered(std::string_view text);
 
+/// Of any script, Chinese included.
+bool IsLetterOrDigit(char32_t character);
+
 bool IsValid(std::string_view text);
 /// With U+FFFD in place of each broken byte, so that the count stays the same.
 std::string Mended(std::string_view text);

@@ -173,8 +173,9 @@ std::string MainLoop::Run() {
     NativeDialogs::Instance().SetPresenter(std::make_shared<DialogsOnScreen>());
     window.emplace(options.size);
   }
+  for (const auto prepare : options.prepare) prepare();
   for (const ScriptLine& line : script.Lines()) {
-    if (const auto prepare = ScriptCommands::Find(line.command)->prepare) prepare();
+    if (const auto prepare = ScriptCommands::Find(line.command)->prepare) prepare(line);
   }
   Begin();
   ScriptPlayer* player = nullptr;
@@ -196,6 +197,7 @@ std::string MainLoop::Run() {
 void MainLoop::Begin() {
   Application::SetPlatform(options.platform);
   Application::SetBackend(options.backend);
+  if (!options.edition.empty()) Application::SetEdition(options.edition);
   if (!options.locale.empty() || !options.headless) {
     Application::SetLocale(options.locale.empty() ? Application::DeviceLocale() : options.locale);
   }

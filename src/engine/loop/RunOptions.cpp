@@ -26,6 +26,17 @@ void ReadPlatform(RunOptions& run, const std::string& text) {
   run.platform = *platform;
 }
 
+void ShowExamples(RunOptions& run, const std::string&) {
+  run.scene = "allexamples";
+  run.ownFolder = "examples";
+}
+
+/// Test mode is remembered, and no child shall meet it.
+void UseTestMode(RunOptions& run, const std::string&) {
+  run.testMode = true;
+  run.ownFolder = "testers";
+}
+
 struct Option {
   std::string_view name;
   std::string_view value;  // what follows it; empty for a switch
@@ -50,12 +61,15 @@ const Option kOptions[] = {
     {"--sound", "FILE", "writes what is heard to a WAV file", &Run::sound},
     {"--size", "WxH", "size of the window in pixels (1280x720)", ReadSize},
     {"--scene", "NAME", "begins in this scene instead of the first one", &Run::scene},
+    {"--examples", "", "opens a list of scenes to try things in", ShowExamples},
     {"--link", "ADDRESS", "follows a link such as inkleaf://Garden, in the application that runs already if any",
      &Run::link},
     {"--platform", "NAME", "what it believes to run on: Android, IOS, Editor or Other", ReadPlatform},
     {"--locale", "NAME", "language and country of the device, such as zh-CN", &Run::locale},
     {"--backend", "ADDRESS", "where the backend answers", &Run::backend},
+    {"--edition", "NAME", "a variant to try out: assets/editions/NAME.json", &Run::edition},
     {"--data", "FOLDER", "where it keeps preferences, caches and progress", &Run::data},
+    {"--test-mode", "", "with the testers' tools, and a data folder of its own", UseTestMode},
     {"--log", "", "tells all that it does, not only what goes wrong", &Run::log},
     {"--describe", "CLASS", "lists it and all that derive from it, with their fields and operations", &Run::describe},
     {"--film", "TEMPLATE", "plays its timeline into bare pictures, for tools/make-films", &Run::film},

@@ -22,10 +22,13 @@ struct RunOptions {
   bool help = false;
   bool headless = false;
   bool log = false;
+  bool testMode = false;
   std::filesystem::path script, shots, sound, data;
+  std::filesystem::path ownFolder;  // in the usual data folder, for runs that must not change a child's next start
   glm::ivec2 size{1280, 720};
-  std::string backend, locale, scene, link;
+  std::string backend, edition, locale, scene, link;
   RunPlatform platform = RunPlatform::Android;
+  std::vector<void (*)()> prepare;  // called before the first scene: they make the device what the run expects
 
   /// Throws UsageError for what it doesn't know.
   static RunOptions Read(const std::vector<std::string>& arguments);

@@ -40,7 +40,9 @@ struct Shipped {
 
 struct Settings {
   RunPlatform platform = RunPlatform::Android;
-  std::string backend, locale = "en-US";
+  std::string locale = "en-US";
+  std::string backend, edition;
+  std::string backendOfEdition;
 };
 
 const Shipped& TheShipped() { return World::Get().Part<Shipped>(); }
@@ -66,8 +68,19 @@ std::string ReadOperatingSystem() {
 
 RunPlatform Application::Platform() { return TheSettings().platform; }
 void Application::SetPlatform(RunPlatform platform) { TheSettings().platform = platform; }
-const std::string& Application::Backend() { return TheSettings().backend; }
-void Application::SetBackend(std::string address) { TheSettings().backend = std::move(address); }
+
+const std::string& Application::Backend() { return TheSettings().backendOfEdition; }
+void Application::SetBackend(std::string address) {
+  TheSettings().backend = std::move(address);
+  SetEdition(Edition());
+}
+const std::string& Application::Edition() { return TheSettings().edition; }
+void Application::SetEdition(std::string name) {
+  Settings& settings = TheSettings();
+  settings.edition = std::move(name);
+  const bool isUsual = settings.edition.empty() || settings.backend.empty();
+  settings.backendOfEdition = settings.backend + (isUsual ? "" : "/edition/" + settings.edition);
+}
 
 const std::string& Application::ProductName() { return TheShipped().productName; }
 const std::string& Application::BundleIdentifier() { return TheShipped().bundleIdentifier; }

@@ -32,6 +32,9 @@ struct Application {
   /// Where the backend answers; empty when nobody has said it.
   static const std::string& Backend();
   static void SetBackend(std::string address);
+  /// A variant of the application to try out, such as "update": assets/editions/NAME.json. Empty for the usual one.
+  static const std::string& Edition();
+  static void SetEdition(std::string name);
 
   static void Quit();
 };

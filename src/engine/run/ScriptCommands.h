@@ -18,7 +18,7 @@ struct ScriptCommand {
   /// Ends when the move is made, or throws ScriptError where the run isn't as it should be.
   Routine (*play)(ScriptLine line);
   /// Called before the first scene where the word stands in the script: it makes the device what the run expects.
-  void (*prepare)() = nullptr;
+  void (*prepare)(const ScriptLine& line) = nullptr;
 };
 
 /// The words of scripts. Each part of the engine adds its own where it registers its classes.

@@ -18,6 +18,12 @@ struct Start {
 }  // namespace
 
 WallClock::Moment WallClock::Now() { return World::Get().Part<Start>().moment + RunTime(); }
+std::tm WallClock::Local() {
+  const std::time_t now = System::to_time_t(Now());
+  std::tm local{};
+  localtime_r(&now, &local);
+  return local;
+}
 void WallClock::Set(Moment now) { World::Get().Part<Start>().moment = now - RunTime(); }
 
 }  // namespace engine

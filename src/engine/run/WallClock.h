@@ -1,6 +1,7 @@
 #pragma once
 
 #include <chrono>
+#include <ctime>
 
 namespace engine {
 
@@ -8,6 +9,8 @@ namespace engine {
 struct WallClock {
   using Moment = std::chrono::system_clock::time_point;
   static Moment Now();
+  /// The same as people here read it: fmt::format("{:%H:%M}", WallClock::Local()), with <fmt/chrono.h>.
+  static std::tm Local();
   static void Set(Moment now);
 };
 

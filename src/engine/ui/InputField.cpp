@@ -11,6 +11,7 @@
 #include "engine/window/WindowEvents.h"
 
 #include <algorithm>
+#include <functional>
 
 namespace engine {
 namespace {
@@ -25,6 +26,21 @@ bool IsLatin(char32_t c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z
 }  // namespace
 
 InputField* InputField::Focused() { return World::IsRunning() ? World::Get().Part<FocusOfAll>().field.Get() : nullptr; }
+
+std::vector<InputField*> InputField::InReadingOrder(const SceneObject& below) {
+  std::vector<InputField*> fields = below.GetAllBelow<InputField>();
+  std::erase_if(fields, [](const InputField* field) { return !field->IsInteractable(); });
+  const auto place = [](const InputField* field) { return Rectangle::Of(*field).WorldBox(); };
+  std::ranges::stable_sort(fields, std::greater(), [&](const InputField* field) { return place(field).max.y; });
+  for (auto line = fields.begin(); line != fields.end();) {
+    const float middle = place(*line).Center().y;
+    const auto end =
+        std::find_if(line, fields.end(), [&](const InputField* field) { return place(field).max.y < middle; });
+    std::ranges::stable_sort(line, end, std::less(), [&](const InputField* field) { return place(field).min.x; });
+    line = end;
+  }
+  return fields;
+}
 
 void InputField::SetText(const std::string& value) {
   const std::string old = text;
@@ -79,6 +95,7 @@ void InputField::Type(std::string_view typed) {
   if (kept.empty()) return;
   text.insert(utf8::ByteAt(text, caret), kept);
   caret = anchor = caret + utf8::Count(kept);
+  TakeBackKey();
   Refresh();
   onChanged(text);
 }
@@ -90,6 +107,7 @@ void InputField::Erase(int from, int to) {
   caret = anchor = from;
   if (first == last) return;
   text.erase(first, last - first);
+  TakeBackKey();
   Refresh();
   onChanged(text);
 }
@@ -116,9 +134,6 @@ void InputField::Focus() {
   canceled = false;
   Select(selectsAll ? 0 : utf8::Count(text), utf8::Count(text));
   WindowEvents::Instance().onEvent.Add(this, &InputField::Hear);
-  // The back key ends the edit, and the page stays.
-  backKey = &Object().Add<BackKey>([](BackKey& key) { key.layer = BackLayer::Popup; });
-  backKey->onPressed.Add(this, &InputField::Cancel);
   const Canvas* canvas = Canvas::Of(Object());
   const Box place = Rectangle::Of(*this).WorldBox();
   TextInput::Begin(canvas ? Box{canvas->ToScreen({place.min, 0}), canvas->ToScreen({place.max, 0})} : place);
@@ -159,6 +174,23 @@ void InputField::Hear(const WindowEvent& event) {
   }
 }
 
+void InputField::TakeBackKey() {
+  if (backKey || !IsFocused()) return;
+  backKey = &Object().Add<BackKey>([](BackKey& key) { key.layer = BackLayer::Popup; });
+  backKey->onPressed.Add(this, &InputField::Cancel);
+}
+
+void InputField::FocusNext(bool back) const {
+  const Canvas* canvas = Canvas::Of(Object());
+  if (!canvas) return;
+  std::vector<InputField*> fields = InReadingOrder(canvas->Object());
+  if (back) std::ranges::reverse(fields);
+  const auto next = std::ranges::find(fields, this) + 1;
+  InputField& to = next == fields.end() ? *fields.front() : **next;
+  to.Focus();
+  to.Select(0, utf8::Count(to.text));
+}
+
 void InputField::HearKey(const WindowEvent& event) {
   const std::string& key = event.key;
   const bool selected = caret != anchor;
@@ -181,6 +213,8 @@ void InputField::HearKey(const WindowEvent& event) {
     MoveCaret(0, event.shift);
   } else if (key == "End") {
     MoveCaret(utf8::Count(text), event.shift);
+  } else if (key == "Tab") {
+    FocusNext(event.shift);
   } else if (key == "Return" || key == "Keypad Enter") {
     onSubmitted(text);
     Unfocus();

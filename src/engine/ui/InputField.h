@@ -7,6 +7,7 @@
 #include "engine/window/WindowEvent.h"
 
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -15,7 +16,7 @@ enum class InputType { Standard, Number, Decimal, Alphanumeric, Name, Email, Pas
 ENGINE_DESCRIBE_ENUM(InputType, Standard, Number, Decimal, Alphanumeric, Name, Email, Password, Pin)
 
 /// A line that a grown-up types into. `label` shows the text and `placeholder` what belongs there while it is
-/// empty. Places in the text count characters.
+/// empty. Places in the text count characters. Tab goes on to the next field of its canvas, and with shift back.
 class InputField : public Control, public TakesDrags, public ShownText {
  public:
   std::string text;
@@ -37,6 +38,8 @@ class InputField : public Control, public TakesDrags, public ShownText {
 
   /// The field that gets the keys; none where there is none.
   static InputField* Focused();
+  /// Those that can be used now, line by line from the left.
+  static std::vector<InputField*> InReadingOrder(const SceneObject& below);
   bool IsFocused() const { return Focused() == this; }
   void Focus();
   void Unfocus();
@@ -66,6 +69,9 @@ class InputField : public Control, public TakesDrags, public ShownText {
   friend class CaretMark;
   void Hear(const WindowEvent& event);
   void HearKey(const WindowEvent& event);
+  void FocusNext(bool back) const;
+  /// The back key gives up what was typed. Until then it is the page's.
+  void TakeBackKey();
   void Cancel();
   void Type(std::string_view typed);
   void Erase(int from, int to);
@@ -82,7 +88,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   int composingCaret = 0;
   std::string before;  // what the text was when it got the focus
   bool canceled = false;
-  Ref<BackKey> backKey;  // while it has the focus
+  Ref<BackKey> backKey;  // since the first change
   double blinkSince = 0;
   std::string shownText;
 };

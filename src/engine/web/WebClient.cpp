@@ -82,6 +82,7 @@ void WebClient::Poll() {
     if (transfer->done) continue;  // aborted by who heard an earlier one
     transfer->done = true;
     if (!transfer->error.empty()) log::Warning("Web: {}: {}", AddressForLog(transfer->address), transfer->error);
+    onAnswered(*transfer);
     transfer->ended.Finish();
     std::exchange(transfer->onDone, {})(*transfer);
   }

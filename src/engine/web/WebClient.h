@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/web/WebTransfer.h"
 
 #include <deque>
@@ -21,6 +22,9 @@ class WebClient : public Owner {
 
   /// The answer comes between two later frames, exactly once, unless the transfer is aborted before.
   std::shared_ptr<WebTransfer> Send(WebRequest request, Callback<WebTransfer&> done = {});
+
+  /// Each answer, before it goes to whoever has asked.
+  Event<const WebTransfer&> onAnswered;
 
   /// What a test wants to go wrong on the way, in game time.
   struct TestFault {

@@ -21,7 +21,8 @@ struct ZMBaseServers {
   std::string store;                           // the application's page, where the backend has named none
   std::string content;                         // "{tier}" stands for the tier
   std::map<std::string, std::string> privacy;  // who knows which policy holds, by tier
-  std::string privacyPage, termsPage, helpPage;
+  std::string privacyPage, termsPage, helpPage, aboutPage, newsletterPage, deleteAccountPage;
+  std::string reports;             // of the diagnostics mode
   std::string stagingEnvironment;  // of the remote settings
   TestMode testMode;
 
@@ -30,7 +31,7 @@ struct ZMBaseServers {
 };
 ENGINE_DESCRIBE(ZMBaseServers::TestMode, (), (server, phrase))
 ENGINE_DESCRIBE(ZMBaseServers, (),
-                (backend, configuration, store, content, privacy, privacyPage, termsPage, helpPage, stagingEnvironment,
-                 testMode))
+                (backend, configuration, store, content, privacy, privacyPage, termsPage, helpPage, aboutPage,
+                 newsletterPage, deleteAccountPage, reports, stagingEnvironment, testMode))
 
 }  // namespace ZM::Base

@@ -3,6 +3,8 @@
 #include "engine/scene/SceneObject.h"
 #include "framework/language/ZMBaseLanguageManager.h"
 
+#include <boost/algorithm/string/replace.hpp>
+
 namespace ZM::Base {
 
 void ZMBaseLanguageTextSnippet::OnStarted() {
@@ -18,8 +20,11 @@ void ZMBaseLanguageTextSnippet::OnModuleLanguageLoaded(const std::string& module
 }
 
 void ZMBaseLanguageTextSnippet::Localize() {
-  label->SetText(
-      ZMBaseLanguageManager::Instance().GetModuleLocalizedText(GetModuleKey(), label->text, isCustomLocalization));
+  // The language files write a line break as two characters.
+  const std::string text = boost::replace_all_copy(label->text, "\n", "\\n");
+  label->SetText(boost::replace_all_copy(
+      ZMBaseLanguageManager::Instance().GetModuleLocalizedText(GetModuleKey(), text, isCustomLocalization), "\\n",
+      "\n"));
 }
 
 }  // namespace ZM::Base

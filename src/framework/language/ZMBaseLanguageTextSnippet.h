@@ -20,6 +20,14 @@ class ZMBaseLanguageTextSnippet : public engine::Component {
 
   void OnStarted() override;
 
+  /// Gives all texts below an object a snippet of one module, but for those that have one.
+  template <class T>
+  static void AddBelow(const engine::SceneObject& object) {
+    for (engine::Text* text : object.GetAllBelow<engine::Text>(engine::Include::Inactive)) {
+      if (!text->Object().Get<ZMBaseLanguageTextSnippet>()) text->Object().Add<T>();
+    }
+  }
+
  private:
   engine::Ref<engine::Text> label;
 };

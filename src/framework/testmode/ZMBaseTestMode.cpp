@@ -1,6 +1,7 @@
 #include "framework/testmode/ZMBaseTestMode.h"
 
 #include "common/log/ZMLogger.h"
+#include "engine/assets/Template.h"
 #include "engine/base/Random.h"
 #include "engine/fields/Enum.h"
 #include "engine/run/Application.h"
@@ -34,7 +35,9 @@ ZMBaseTestMode& ZMBaseTestMode::Instance() { return engine::World::Get().Persist
 void ZMBaseTestMode::Initialize() {
   Log("Initializing!");
   data.Load();
-  if (!controls) MakeControls();  // the root may begin anew
+  auto& companion = ZMTestModeConnector::Instance().OnExternalTestModeTriggered;
+  companion.RemoveAllOf(this);  // the root may begin anew
+  companion.Add(this, &ZMBaseTestMode::HandleExternalTestModeTriggered);
   if (data.Data()._isTestModeEnabled) {
     permission = PermissionStatus::Allowed;
     ShowControls();
@@ -47,19 +50,17 @@ void ZMBaseTestMode::Initialize() {
 }
 
 void ZMBaseTestMode::MakeControls() {
-  auto& panel = engine::SceneObject::Make("ZMBaseTestModeControls", &Object()).Add<ZMBaseTestModeControls>();
+  auto& panel = engine::Make<ZMBaseTestModeControls>("ZMBaseTestModeControls", &Object());
   panel.OnClickTestModeToggle.Add(this, &ZMBaseTestMode::HandleToggleClicked);
   panel.OnClickTestModeCloseButton.Add(this, &ZMBaseTestMode::HandleCloseClicked);
   panel.OnTierSelected.Add(this, &ZMBaseTestMode::HandleTierSelected);
   panel.OnForcedRegionSelected.Add(this, &ZMBaseTestMode::HandleForcedRegionSelected);
   panel.Initialize();
   controls = &panel;
-  ZMTestModeConnector::Instance().OnExternalTestModeTriggered.Add(this,
-                                                                  &ZMBaseTestMode::HandleExternalTestModeTriggered);
 }
 
 void ZMBaseTestMode::OnPause(bool paused) {
-  if (!paused && controls) ZMTestModeConnector::Instance().FetchExternalTestModeEvent();
+  if (!paused) ZMTestModeConnector::Instance().FetchExternalTestModeEvent();
 }
 
 engine::Routine ZMBaseTestMode::RequestPermission() {
@@ -93,6 +94,7 @@ void ZMBaseTestMode::HandlePermissionRequestComplete(bool isAllowed) {
 }
 
 void ZMBaseTestMode::ShowControls() {
+  if (!controls) MakeControls();
   controls->EnableControls(ZMBaseTestModeDataManager::IsForcedModeOn());
   controls->DisplayTestMode(data.Data());
 }

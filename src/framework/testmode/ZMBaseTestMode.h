@@ -43,7 +43,7 @@ class ZMBaseTestMode : public engine::Component {
 
   ZMBaseTestModeDataManager data;
   PermissionStatus permission = PermissionStatus::Pending;
-  engine::Ref<ZMBaseTestModeControls> controls;  // none before Initialize
+  engine::Ref<ZMBaseTestModeControls> controls;  // none on a device that was never granted test mode
 };
 
 }  // namespace ZM::Base

@@ -24,11 +24,20 @@ void Scramble(std::string& bytes, std::string_view key) {
 
 }  // namespace
 
-void ZMBaseTestModeDataManager::Load() {
+void ZMBaseTestModeDataManager::Read() {
   data = {};
-  if (const std::string stored = engine::Preferences::Text(StorageKey()); !stored.empty()) {
-    engine::ReadRecord(data, XORdecrypt(stored, engine::Application::ProductName()));
-  }
+  const std::string stored = engine::Preferences::Text(StorageKey());
+  if (!stored.empty()) engine::ReadRecord(data, XORdecrypt(stored, engine::Application::ProductName()));
+}
+
+void ZMBaseTestModeDataManager::EnableForNextStart() {
+  ZMBaseTestModeDataManager manager;
+  manager.Read();
+  manager.SetIsEnabled(true);
+}
+
+void ZMBaseTestModeDataManager::Load() {
+  Read();
   if (!data._isTestModeEnabled && IsForcedModeOn()) SetIsEnabled(true);
   if (!data._isTestModeEnabled) {
     SetTierType(ZMBaseTestModeTierType::Production);

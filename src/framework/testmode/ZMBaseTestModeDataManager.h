@@ -13,6 +13,8 @@ class ZMBaseTestModeDataManager {
   /// Without test mode the device is back at the real servers and in its own region.
   void Load();
   const ZMBaseTestModeData& Data() const { return data; }
+  /// The servers and the region that a tester has chosen stay.
+  static void EnableForNextStart();
 
   // Each is stored at once.
   void SetIsEnabled(bool isEnabled);
@@ -27,6 +29,7 @@ class ZMBaseTestModeDataManager {
   static std::string XORdecrypt(std::string_view text, std::string_view key);
 
  private:
+  void Read();
   void Save() const;
 
   ZMBaseTestModeData data;

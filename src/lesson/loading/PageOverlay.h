@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/ZMBase.h"
-#include "ui-services/ZMParentsLockManager.h"
+#include "ui-services/lock/ZMParentsLockManager.h"
 
 namespace Inkleaf::CommonUtils {
 

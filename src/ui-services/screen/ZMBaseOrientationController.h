@@ -57,6 +57,8 @@ class ZMBaseOrientationController : public engine::Owner {
   engine::Event<ScreenOrientation> OnScreenOrientationChanged;
 
   bool IsLandscape() const;
+  /// The one of two templates that fits the screen as it stands: "NAME_Landscape" or "NAME_Portrait".
+  std::string TemplateOf(const std::string& name) const { return name + (IsLandscape() ? "_Landscape" : "_Portrait"); }
   ScreenOrientation PreviousScreenOrientation() const { return previous; }
   /// Some devices only know one way up; there every change counts as done at once.
   static bool IsRuntimeOrientationChangeSupported();

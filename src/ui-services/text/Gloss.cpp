@@ -31,13 +31,14 @@ struct Glossary {
 
   std::string English(const std::string& chinese, bool withReading) const {
     constexpr std::string_view kJoint = "·";
-    if (const std::size_t at = chinese.find(kJoint); at != std::string::npos) {
-      return English(chinese.substr(0, at), false) + " · " + English(chinese.substr(at + kJoint.size()), false);
-    }
     const auto found = byChinese.find(boost::trim_copy_if(chinese, boost::is_any_of("0123456789. ")));
-    if (found == byChinese.end()) return "";
-    const GlossaryEntry& entry = found->second;
-    return withReading && !entry.reading.empty() ? entry.reading + " · " + entry.english : entry.english;
+    if (found != byChinese.end()) {
+      const GlossaryEntry& entry = found->second;
+      return withReading && !entry.reading.empty() ? entry.reading + " · " + entry.english : entry.english;
+    }
+    const std::size_t at = chinese.find(kJoint);
+    if (at == std::string::npos) return "";
+    return English(chinese.substr(0, at), false) + " · " + English(chinese.substr(at + kJoint.size()), false);
   }
 };
 

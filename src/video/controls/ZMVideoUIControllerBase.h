@@ -37,20 +37,25 @@ class ZMVideoUIControllerBase : public engine::Component, public IZMVideoUIContr
 
  protected:
   virtual void OnScrollbarDragEnd(float value);
+  virtual void OnVideoPlayerStateChanged(VideoPlayerState state);
+  virtual void ControlButton_OnPress(VideoButtonType type);
+
+  IZMVideoController& Player() const { return *player; }
+  void OfferButton(VideoButtonType type) { Offer(type == VideoButtonType::Play ? playButton : pauseButton); }
+  /// From now on the play key goes with the other controls.
+  void LetPlayKeyGo() { playKeyStays = false; }
+  void UpdateNextTimeToHideUI();
 
   engine::Ref<ZMVideoQualitySelector> qualitySelector;
 
  private:
   void GetVideoComponentsReferences();
   void WarnOfMissingWidgets() const;
-  void OnVideoPlayerStateChanged(VideoPlayerState state);
   void OnUpdatedVideoFrame(float currentTime, float duration);
-  void ControlButton_OnPress(VideoButtonType type);
   void OnScrollbarDrag(float value);
   void ShowError(bool on);
   /// Play or pause: the other one goes.
   void Offer(const engine::Ref<ZMVideoButton>& button);
-  void UpdateNextTimeToHideUI();
 
   engine::Ref<IZMVideoController> player;
   std::vector<engine::Ref<ZMVideoButton>> videoButtons;

@@ -83,7 +83,7 @@ TEST_F(SpeakingBases, TheExampleOfThePagePlays) {
   EXPECT_EQ(Play(fmt::format(
                 "practice Reading\n hear \"{}\" 5\n text Question/Text 谁在这里？\n say 鸟\n tap StopButton\n"
                 "hear \"{}\" 8\n say 鱼\n hear \"{}\"\n stars 3\n solve well Finished\n quit",
-                "teacher: 谁在这里？[shuí zài zhè lǐ]", "teacher: 鸟，鱼。[niǎo yú]", "fenno: 你们好！[nǐ men hǎo]")),
+                "teacher: 谁在这里？[shéi zài zhè lǐ]", "teacher: 鸟，鱼。[niǎo yú]", "fenno: 你们好！[nǐ men hǎo]")),
             "");
 }
 

@@ -145,6 +145,7 @@ TEST_F(VideoTaskTest, KaraokeBeginsWithItsActivityWhichDecidesTheEnd) {
 }
 
 TEST_F(VideoTaskTest, TestersSkipToTheNextStopAndToTheEnd) {
+  ZM::Base::ZMBaseTestModeDataManager::EnableForNextStart();
   QASupportManager::Instantiate();
   QASupportManager& panel = *world.Find<QASupportManager>();
   EXPECT_FALSE(panel.nextButton->Object().IsActive());
@@ -158,7 +159,8 @@ TEST_F(VideoTaskTest, TestersSkipToTheNextStopAndToTheEnd) {
   EXPECT_TRUE(RunUntil([] { return Rehearsal::Instance().finished->IsActive(); }));
   EXPECT_FALSE(panel.finishButton->Object().IsActive());
   ZM::Base::ZMBaseTestMode::Instance().OnTestModeToggled(false);
-  EXPECT_FALSE(panel.Object().IsActive());
+  EXPECT_EQ(Time::Scale(), 1);
+  EXPECT_TRUE(panel.IsDestroyed());
 }
 
 TEST_F(VideoTaskTest, APracticeTaskShowsAFilmTwice) {

@@ -1,4 +1,4 @@
-#include "account/ZMAccountManager.h"
+#include "account/family/ZMAccountManager.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/scene/World.h"

@@ -32,4 +32,15 @@ ISkippable* SkipStack::Find(SkippableType type) const {
   return found == steps.rend() ? nullptr : found->Get();
 }
 
+std::string SkipStack::Skip(SkippableType type) {
+  ISkippable* step = Find(type);
+  if (!step) return {};
+  std::string name = "a step";
+  if (const auto* component = dynamic_cast<engine::Component*>(step)) {
+    name = fmt::format("{} ({})", component->Class().ShortName(), component->Object().Name());
+  }
+  step->Skip(type);
+  return name;
+}
+
 }  // namespace Inkleaf

@@ -30,6 +30,8 @@ class SkipStack {
   void Unregister(const ISkippable& step);
   /// The topmost that accepts this type, or none.
   ISkippable* Find(SkippableType type) const;
+  /// Ends the topmost that accepts this type. Returns its name, "FindActivity (Step2)"; empty where there is none.
+  std::string Skip(SkippableType type);
 
   std::string currentLessonModuleName;  // "Day1_小耳朵-找一找单1", for the testers' panel
 

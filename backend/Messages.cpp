@@ -1,0 +1,120 @@
+#include "Messages.h"
+
+#include "Backend.h"
+#include "Html.h"
+#include "Secrets.h"
+#include "engine/base/Digest.h"
+
+#include <boost/json/value_from.hpp>
+#include <boost/json/value_to.hpp>
+
+#include <algorithm>
+#include <string_view>
+#include <vector>
+
+namespace backend {
+
+namespace json = boost::json;
+
+namespace {
+
+struct Code {
+  std::string digits;
+  std::int64_t until = 0;
+  int triesLeft = 0;
+};
+BOOST_DESCRIBE_STRUCT(Code, (), (digits, until, triesLeft))
+
+std::string KeyOfCode(const std::string& address, int type) { return std::to_string(type) + " " + address; }
+
+bool IsShut(const std::vector<std::int64_t>& times, const Limit& limit, std::int64_t now) {
+  if (times.size() < static_cast<std::size_t>(limit.times)) return false;
+  const std::int64_t first = *(times.end() - limit.times), last = times.back();
+  if (limit.shut == 0) return now < first + limit.seconds;
+  return last < first + limit.seconds && now < last + limit.shut;
+}
+
+}  // namespace
+
+void Count(Backend& backend, std::initializer_list<Limit> limits, const std::string& what, const std::string& owner) {
+  const auto before = backend.store.Find("times", what);
+  auto times = before ? json::value_to<std::vector<std::int64_t>>(*before) : std::vector<std::int64_t>();
+  std::size_t kept = 0;
+  for (const Limit& limit : limits) {
+    if (IsShut(times, limit, backend.Now())) throw Refusal(kLimitReached, "too often");
+    kept = std::max<std::size_t>(kept, limit.times);
+  }
+  times.push_back(backend.Now());
+  if (times.size() > kept) times.erase(times.begin(), times.end() - kept);
+  backend.store.Put("times", what, json::value_from(times), owner);
+}
+
+std::string OwnerOf(Store& store, const std::string& address) {
+  const std::string family = store.OwnerOf("address", address);
+  return family.empty() ? address : family;
+}
+
+void PostCode(Call& call, const std::string& address, int type) {
+  Backend& backend = call.backend;
+  const Rules& rules = backend.rules;
+  const std::string key = KeyOfCode(address, type), owner = OwnerOf(backend.store, address);
+  Count(backend, {rules.messagesInARow, rules.messagesADay}, "code " + key, owner);
+  const Code code{RandomCode(), backend.Now() + rules.codeLife, rules.codeTries};
+  backend.store.Put("code", key, json::value_from(code), owner);
+  PostLetter(call, address, owner, "code", {{"code", code.digits}, {"minutes", rules.codeLife / 60}});
+}
+
+void CheckCode(Call& call, const std::string& address, int type, std::string_view digits) {
+  Store& store = call.backend.store;
+  const std::string key = KeyOfCode(address, type);
+  const auto found = store.Find("code", key);
+  Code code = found ? json::value_to<Code>(*found) : Code();
+  if (code.triesLeft <= 0 || call.backend.Now() >= code.until) throw Refusal(kCodeExpired, "no such code");
+  if (AreEqual(digits, code.digits)) return;
+  --code.triesLeft;
+  store.Put("code", key, json::value_from(code), OwnerOf(store, address));
+  throw Refusal(kCodeWrong, "another code was sent");
+}
+
+void EndCode(Call& call, const std::string& address, int type) {
+  call.backend.store.Remove("code", KeyOfCode(address, type));
+}
+
+std::string NewLink(Call& call, const Family& family, const std::string& purpose, Link link) {
+  link.purpose = purpose;
+  link.family = family.id;
+  link.language = LanguageOf(call);
+  link.until = call.backend.Now() + call.backend.rules.linkLife;
+  const std::string name = RandomText(16);
+  call.backend.store.Put("link", engine::Digest::Of(name), json::value_from(link), family.id);
+  return call.Address() + "/links/" + name;
+}
+
+void PostLink(Call& call, const Family& family, const std::string& purpose, const std::string& newAddress) {
+  const Rules& rules = call.backend.rules;
+  Count(call.backend, {rules.messagesInARow, rules.messagesADay}, "link " + purpose + " " + family.id, family.id);
+  const std::string link = NewLink(call, family, purpose, {.newAddress = newAddress});
+  PostLetter(call, newAddress.empty() ? family.Address() : newAddress, family.id, purpose, {{"link", link}});
+}
+
+void PostLetter(Call& call, const std::string& to, const std::string& owner, const std::string& name,
+                const json::object& values) {
+  Store& store = call.backend.store;
+  const std::int64_t number = store.NextNumber("letter");
+  const json::value texts = call.Sample("letters").at(name).at(LanguageOf(call));
+  json::object letter = values;
+  letter["to"] = to;
+  letter["at"] = call.backend.Now();
+  for (const char* part : {"subject", "text"}) letter[part] = Fill(texts.at(part).as_string(), values);
+  store.Put("letter", std::to_string(number), letter, owner);
+  call.response.set_header("X-Post-To", to);
+  call.response.set_header(
+      "X-Post",
+      fmt::format("/post/{} {}", number, httplib::detail::encode_query_param(letter["subject"].as_string().c_str())));
+}
+
+std::string LanguageOf(const Call& call) {
+  return call.request.get_header_value("Language").starts_with("Chinese") ? "zh" : "en";
+}
+
+}  // namespace backend

@@ -1,0 +1,68 @@
+#include "Secrets.h"
+
+#include <fmt/format.h>
+#include <openssl/crypto.h>
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+
+#include <random>
+#include <semaphore>
+#include <stdexcept>
+#include <vector>
+
+namespace backend {
+namespace {
+
+constexpr std::size_t kSaltDigits = 32;
+
+std::string Hex(const unsigned char* bytes, std::size_t count) {
+  std::string text;
+  for (std::size_t i = 0; i < count; ++i) text += fmt::format("{:02x}", bytes[i]);
+  return text;
+}
+
+std::string Hash(std::string_view password, std::string_view salt) {
+  // Each takes 16 MB, and the other calls want a processor too.
+  static std::counting_semaphore<> places(2);
+  places.acquire();
+  unsigned char hash[32];
+  const int done = EVP_PBE_scrypt(password.data(), password.size(), reinterpret_cast<const unsigned char*>(salt.data()),
+                                  salt.size(), 1 << 14, 8, 5, 64 << 20, hash, sizeof hash);
+  places.release();
+  if (!done) throw std::runtime_error("scrypt failed");
+  return Hex(hash, sizeof hash);
+}
+
+}  // namespace
+
+std::string RandomText(std::size_t bytes) {
+  std::vector<unsigned char> random(bytes);
+  if (RAND_bytes(random.data(), static_cast<int>(bytes)) != 1) throw std::runtime_error("no random bytes");
+  return Hex(random.data(), bytes);
+}
+
+std::string RandomCode() {
+  std::random_device device;
+  return fmt::format("{:06}", std::uniform_int_distribution(0, 999'999)(device));
+}
+
+std::string Md5Of(std::string_view text) {
+  unsigned char digest[16];
+  EVP_Digest(text.data(), text.size(), digest, nullptr, EVP_md5(), nullptr);
+  return Hex(digest, sizeof digest);
+}
+
+std::string HashOf(std::string_view password) {
+  const std::string salt = RandomText(kSaltDigits / 2);
+  return salt + Hash(password, salt);
+}
+
+bool IsPassword(std::string_view password, std::string_view hash) {
+  return hash.size() > kSaltDigits && AreEqual(Hash(password, hash.substr(0, kSaltDigits)), hash.substr(kSaltDigits));
+}
+
+bool AreEqual(std::string_view one, std::string_view other) {
+  return one.size() == other.size() && CRYPTO_memcmp(one.data(), other.data(), one.size()) == 0;
+}
+
+}  // namespace backend

@@ -1,0 +1,127 @@
+#include "Backend.h"
+#include "Html.h"
+#include "Messages.h"
+#include "Route.h"
+#include "engine/base/Digest.h"
+
+#include <boost/json/value_to.hpp>
+
+/// The pages behind the links in letters. Opening one only shows a button, since mail programs open links by
+/// themselves; pressing it acts.
+namespace backend {
+namespace {
+
+namespace json = boost::json;
+
+std::string KeyOf(const Call& call) { return engine::Digest::Of(call.path.substr(std::string_view("/links/").size())); }
+
+std::optional<Link> Find(const Call& call) {
+  const auto found = call.backend.store.Find("link", KeyOf(call));
+  if (!found) return std::nullopt;
+  auto link = json::value_to<Link>(*found);
+  return call.backend.Now() < link.until ? std::optional(std::move(link)) : std::nullopt;
+}
+
+bool AsksForPassword(const Link& link) { return link.purpose == "password" || link.purpose == "change"; }
+
+std::string PasswordField(const json::value& texts, const char* name, const char* kind) {
+  return fmt::format(R"(<label>{}<input type="password" name="{}" autocomplete="{}" required autofocus></label>)",
+                     Escaped(texts.at(name).as_string()), name, kind);
+}
+
+/// A link that isn't good any more speaks the browser's language.
+void ShowGone(Call& call) {
+  const std::string language = call.request.get_header_value("Accept-Language").starts_with("zh") ? "zh" : "en";
+  const json::value texts = call.Sample("linkPage").at(language);
+  AnswerPage(call, "link.html",
+             {{"language", language},
+              {"picture", "ui/snail"},
+              {"subject", texts.at("gone")},
+              {"text", texts.at("askAgain")},
+              {"fields", ""},
+              {"wrong", ""},
+              {"button", ""}},
+             404);
+}
+
+void Show(Call& call, const Link& link, const char* wrong = nullptr) {
+  const json::value letter = call.Sample("letters").at(link.purpose).at(link.language);
+  const json::value texts = call.Sample("linkPage").at(link.language);
+  std::string fields;
+  if (link.purpose == "change") fields += PasswordField(texts, "oldPassword", "current-password");
+  if (AsksForPassword(link)) fields += PasswordField(texts, "newPassword", "new-password");
+  AnswerPage(call, "link.html",
+             {{"language", link.language},
+              {"picture", link.purpose == "delete" ? "account/bin"
+                          : AsksForPassword(link)  ? "account/key"
+                                                   : "account/letter"},
+              {"subject", letter.at("subject")},
+              {"text", letter.at("text")},
+              {"fields", fields},
+              {"wrong", wrong ? texts.at(wrong) : ""},
+              {"button",
+               fmt::format(R"(<nav><button class="go">{}</button></nav>)", Escaped(letter.at("button").as_string()))}});
+}
+
+void ShowDone(Call& call, const Link& link) {
+  const json::value letter = call.Sample("letters").at(link.purpose).at(link.language);
+  AnswerPage(call, "link.html",
+             {{"language", link.language},
+              {"picture", "account/post-bird"},
+              {"subject", letter.at("done")},
+              {"text", ""},
+              {"fields", ""},
+              {"wrong", ""},
+              {"button", ""}});
+}
+
+const char* TextFor(const Refusal& refusal) {
+  switch (refusal.code) {
+    case kPasswordWrong: return "passwordWrong";
+    case kPasswordUnfit: return "passwordUnfit";
+    case kAccountExists: return "accountExists";
+    default: return "limitReached";
+  }
+}
+
+/// Who reads its letters owns an address, so each of these confirms it as well.
+void Do(Call& call, const Link& link, Family family, const std::string& newPassword) {
+  Store& store = call.backend.store;
+  if (link.purpose == "delete") return Remove(store, family);
+  if (link.purpose == "address") {
+    if (FindFamily(store, link.newAddress)) throw Refusal(kAccountExists, "taken meanwhile");
+    family.email = link.newAddress;
+  }
+  if (AsksForPassword(link)) {
+    family.password = newPassword;
+    EndTokens(store, family, link.token);
+  }
+  family.isConfirmed = true;
+  Put(store, family);
+}
+
+const Route open("GET", "/links/*", [](Call& call) {
+  const auto link = Find(call);
+  link ? Show(call, *link) : ShowGone(call);
+});
+
+const Route press("POST", "/links/*", [](Call& call) {
+  const auto link = Find(call);
+  if (!link) return ShowGone(call);
+  Store& store = call.backend.store;
+  const auto family = [&] { return json::value_to<Family>(store.Find("family", link->family).value()); };
+  const auto field = [&](const char* name) { return call.request.get_param_value(name); };
+  try {
+    if (link->purpose == "change") CheckPassword(call, family(), field("oldPassword"));
+    const std::string password = AsksForPassword(*link) ? HashOfNew(call, field("newPassword")) : "";
+    if (!Find(call)) return ShowGone(call);  // pressed twice: other calls were answered meanwhile
+    Do(call, *link, family(), password);
+    store.Remove("link", KeyOf(call));
+    ShowDone(call, *link);
+  } catch (const Refusal& refusal) {
+    Show(call, *link, TextFor(refusal));
+  }
+});
+
+}  // namespace
+}  // namespace backend

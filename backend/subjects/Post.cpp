@@ -1,0 +1,48 @@
+#include "Backend.h"
+#include "Html.h"
+#include "Messages.h"
+#include "Route.h"
+
+#include <boost/json/array.hpp>
+#include <fmt/chrono.h>
+
+/// The post box: all text messages and e-mails, which are sent to nobody else.
+namespace backend {
+namespace {
+
+namespace json = boost::json;
+
+std::string Show(const Call& call, const json::value& letter) {
+  json::object values = letter.as_object();
+  values["when"] = fmt::format("{:%Y-%m-%d %H:%M}", fmt::localtime(letter.at("at").to_number<std::time_t>()));
+  const std::string link = values.contains("link") ? Escaped(values["link"].as_string()) : "";
+  values["link"] = link.empty() ? "" : fmt::format(R"(<p><a href="{0}">{0}</a>)", link);
+  return FillPage(call, "letter.html", values);
+}
+
+/// All, the newest first, or one: "/post/12".
+void Read(Call& call) {
+  const std::string wanted =
+      call.path.substr(std::min<std::size_t>(call.path.size(), std::string_view("/post/").size()));
+  std::string html;
+  for (const auto& [number, letter] : call.backend.store.All("letter")) {
+    if (wanted.empty() || wanted == number) html.insert(0, Show(call, letter));
+  }
+  AnswerPage(call, "post.html",
+             {{"hint", html.empty() ? "Nothing has come yet." : "Nothing leaves this computer."}, {"letters", html}},
+             html.empty() && !wanted.empty() ? 404 : 200);
+}
+const Route all("GET", "/post", Read), one("GET", "/post/*", Read);
+
+/// The letters as scripts read them, the newest first: {"to", "subject", "text"}, and its "code" or "link".
+const Route list("GET", "/control/letters", [](Call& call) {
+  json::array letters;
+  for (auto& [number, letter] : call.backend.store.All("letter")) {
+    letter.as_object()["path"] = "/post/" + number;
+    letters.insert(letters.begin(), std::move(letter));
+  }
+  call.Answer(letters);
+});
+
+}  // namespace
+}  // namespace backend

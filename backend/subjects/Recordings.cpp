@@ -1,0 +1,54 @@
+#include "Recordings.h"
+
+#include "Backend.h"
+#include "Route.h"
+#include "Secrets.h"
+
+#include <boost/algorithm/hex.hpp>
+
+namespace backend {
+namespace {
+
+constexpr const char* kKind = "recording";
+constexpr std::string_view kFolder = "/recordings/";
+
+const Route upload("POST", "/s/zmf/upload", [](Call& call) {
+  const Family family = SignedInFamily(call);
+  const std::string bytes = call.request.get_file_value("file").content;
+  if (bytes.empty()) throw std::runtime_error("the form has no file");
+  if (bytes.size() > call.backend.rules.largestRecording) throw std::runtime_error("the recording is too large");
+  const std::string path = KeepRecording(call, family, bytes);
+  call.Answer({{"code", kDone}, {"message", ""}, {"data", {{"fileUrl", call.Address() + path}}}});
+});
+
+/// Nobody else learns whether there is one.
+const Route recording("GET", "/recordings/*", [](Call& call) {
+  std::optional<boost::json::value> bytes;
+  try {
+    bytes = call.backend.store.Find(kKind, SignedInFamily(call).id + call.path);
+  } catch (const Refusal&) {
+  }
+  if (!bytes) throw Refusal(404, "the family has no such recording", 404);
+  call.response.set_header("Cache-Control", "no-store");
+  call.response.set_content(boost::algorithm::unhex(std::string(bytes->as_string())), "audio/mpeg");
+});
+
+}  // namespace
+
+std::string KeepRecording(Call& call, const Family& family, std::string_view bytes) {
+  const std::string path = std::string(kFolder) + RandomText(16) + ".mp3";
+  call.backend.store.Put(kKind, family.id + path, boost::json::string(boost::algorithm::hex(std::string(bytes))),
+                         family.id);
+  return path;
+}
+
+std::string PathOfRecording(Call& call, const Family& family, std::string_view address) {
+  const auto start = address.find(kFolder);
+  std::string path(start == std::string_view::npos ? "" : address.substr(start));
+  if (!call.backend.store.Find(kKind, family.id + path)) {
+    throw Refusal(kUnknownAccount, "the family has no such recording");
+  }
+  return path;
+}
+
+}  // namespace backend

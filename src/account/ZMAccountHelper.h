@@ -1,0 +1,34 @@
+#pragma once
+
+#include "account/ZMAccountOpenConfig.h"
+#include "account/family/ZMAccountUserData.h"
+
+#include <string>
+
+namespace ZM::Account {
+
+/// What the steps share about this visit to the account's pages, and small helpers.
+struct ZMAccountHelper : ZMAccountOpenConfig {
+  static ZMAccountHelper& Instance();
+
+  // Who opened them, as analytics tell it.
+  std::string SignUpStartPointFrom, LoginStartPointFrom;
+  std::string WelcomePagePointFrom;  // empty once it was told
+  bool IsOpenFromMyCenter = false;   // then a sign-in ends at the account's settings
+  bool CanSkipParentsLock = false;
+  KidProfileData CurrentKidForEditing;  // for the profile page; id 0 adds a child
+
+  /// Opened for somebody, by name.
+  void SetStartPoint(const std::string& accessPoint);
+
+  /// Whether this version of the application has not asked to sign in yet.
+  static bool IsFirstRunOrUpdate();
+  static void SaveCurrentAppVersion();
+  /// Handed out by one of the three world-wide stores.
+  static bool IsMainPlatform();
+  static bool IsHuaweiPlatformInReviewMode();
+  /// "+86555": the number with its region code, unless it has one already. Empty where one of them is blank.
+  static std::string GetConvertedPhoneNumber(const std::string& regionCode, const std::string& phoneNumber);
+};
+
+}  // namespace ZM::Account

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "framework/language/ZMBaseLanguage.h"
+
+namespace ZM::Account {
+
+/// A voice that sends a child to fetch a grown-up, who can sign in.
+struct ZMAccountLoginGuidance {
+  /// In the language of the device, or in another one.
+  static void PlayGuidanceRequiredSFX(bool isLocalized, Base::ZMBaseLanguage specificLanguage, bool ignoreGameSFXState);
+  static void StopGuidanceRequiredSFX();
+};
+
+}  // namespace ZM::Account

@@ -1,0 +1,22 @@
+#include "account/ZMAccountMyCenterButton.h"
+
+#include "account/ZMAccountMessages.h"
+#include "account/family/ZMAccountManager.h"
+
+namespace ZM::Account {
+
+void ZMAccountMyCenterButton::Initialize() {
+  ZMAccountManager& manager = ZMAccountManager::Instance();
+  manager.OnLoginComplete.Add(this, [this] { Show(true); });
+  manager.OnRegistrationComplete.Add(this, [this] { Show(true); });
+  manager.OnLogOut.Add(this, [this] { Show(false); });
+  Show(manager.IsUserLoggedIn());
+}
+
+void ZMAccountMyCenterButton::Show(bool isSignedIn) {
+  label->SetText(ZMAccountMessages::GetLocalizedMessage(isSignedIn ? ZMAccountMessages::Account
+                                                                   : ZMAccountMessages::LoginAndSignUp));
+  exclamation->SetActive(!isSignedIn);
+}
+
+}  // namespace ZM::Account

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/ui/Text.h"
+
+namespace ZM::Account {
+
+/// The account's face in the parents' centre. While nobody is signed in it says how to, with a mark.
+class ZMAccountMyCenterButton : public engine::Component {
+ public:
+  engine::Ref<engine::Text> label;
+  engine::Ref<engine::SceneObject> exclamation;
+
+  void Initialize();
+
+ private:
+  void Show(bool isSignedIn);
+};
+ENGINE_DESCRIBE(ZMAccountMyCenterButton, (engine::Component), (label, exclamation))
+
+}  // namespace ZM::Account

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/scene/World.h"
+
+namespace ZM::Account {
+
+/// How the carrier and the phone makers behave on the desk, where stand-ins play them. Scripts change it.
+struct OutsideWorld {
+  enum class Behaviour { Works, Refuses, Silent };  // Silent: no answer ever comes
+  Behaviour carrier = Behaviour::Works, maker = Behaviour::Works;
+
+  static OutsideWorld& Instance() { return engine::World::Get().Part<OutsideWorld>(); }
+};
+
+}  // namespace ZM::Account

@@ -1,0 +1,74 @@
+#include "account/desk/PostNote.h"
+
+#include "account/ZMAccountMessages.h"
+#include "account/family/ZMAccountManager.h"
+#include "account/panels/ZMAccountUIManager.h"
+#include "common/text/URLEncodedData.h"
+#include "engine/assets/Template.h"
+#include "engine/run/Application.h"
+#include "engine/tween/Tween.h"
+#include "engine/web/WebClient.h"
+#include "ui-services/webview/ZMBaseWebView.h"
+
+#include <fmt/format.h>
+
+using namespace engine;
+
+namespace ZM::Account {
+
+void PostNotes::OnFirstSceneLoaded() {
+  if (!Application::Backend().starts_with("http://127.0.0.1")) return;
+  WebClient::Get().onAnswered.Add(this, &PostNotes::HandleAnswer);
+  ZMAccountUIManager::Instance().OnPageShown.Add(this, &PostNotes::HandlePage);
+}
+
+void PostNotes::HandleAnswer(const WebTransfer& answer) {
+  const std::string_view post = answer.ResponseHeader("X-Post");  // "/post/12 Your%20code%20is%20123456"
+  const auto gap = post.find(' ');
+  if (gap == std::string_view::npos || !answer.Address().starts_with(Application::Backend())) return;
+  const std::string to(answer.ResponseHeader("X-Post-To"));
+  const char* kind = to.find('@') == std::string::npos ? "Text message to {0}" : "Email to {0}";
+  PostNote& note = NewNote();
+  note.from->SetText(fmt::format(fmt::runtime(ZMAccountMessages::GetLocalizedMessage(kind)), to));
+  note.message->SetText(Deploy::Runtime::UnescapeUrl(post.substr(gap + 1)));
+  note.Show(Application::Backend() + std::string(post.substr(0, gap)));
+}
+
+void PostNotes::HandlePage(const ZMAccountUIPanel& page) {
+  const bool asksForAnAddress = page.Object().GetBelow<ZMAccountUIInputFieldController>() != nullptr;
+  if (hasExplained || !asksForAnAddress || ZMAccountManager::Instance().IsUserLoggedIn()) return;
+  hasExplained = true;
+  PostNote& note = NewNote();
+  ZMAccountUIPanel::Translate(note.Object());
+  note.Show(Application::Backend() + "/post");
+}
+
+PostNote& PostNotes::NewNote() {
+  if (shown) shown->Object().Destroy();
+  shown = &Make<PostNote>("account/PostNote");
+  World::Get().scenes.Keep(shown->Object());
+  return *shown;
+}
+
+void PostNote::Show(const std::string& letterAddress) {
+  note->onClick.Add(this, [this, letterAddress] {
+    Base::WebView::ZMBaseWebView::OpenWebView(letterAddress);
+    isRead = true;
+  });
+  ZMAccountUIManager::Instance().OnPageLeft.Add(this, [this] { isRead = true; });
+  Start(SlideInAndOut());
+}
+
+Routine PostNote::SlideInAndOut() {
+  constexpr double kSlide = 0.3, kStay = 30;
+  SceneObject& moves = note->Object();
+  const glm::vec2 place = Rectangle::Of(moves).Offset(), outside = place + glm::vec2(0, 160);
+  Rectangle::Of(moves).SetOffset(outside);
+  co_await Tween::MoveOffset(moves, place, kSlide).Ease(Ease::OutCubic);
+  const double end = Time::Now() + kStay;
+  co_await Until([this, end] { return isRead || Time::Now() > end; });
+  co_await Tween::MoveOffset(moves, outside, kSlide).Ease(Ease::InCubic);
+  Object().Destroy();
+}
+
+}  // namespace ZM::Account

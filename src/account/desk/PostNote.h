@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/run/RunStart.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+
+#include <string>
+
+namespace engine {
+class WebTransfer;
+}
+
+namespace ZM::Account {
+
+class ZMAccountUIPanel;
+
+/// A text message or an e-mail, as the phone's own system would show it. It stays for half a minute, or until the page
+/// is left over which it came.
+class PostNote : public engine::Component {
+ public:
+  engine::Ref<engine::Button> note;  // opens the letter
+  engine::Ref<engine::Text> from, message;
+
+  void Show(const std::string& letterAddress);
+
+ private:
+  engine::Routine SlideInAndOut();
+  bool isRead = false;
+};
+ENGINE_DESCRIBE(PostNote, (engine::Component), (note, from, message))
+
+/// Shows what the backend on this computer has sent, for nobody else would.
+class PostNotes : public engine::RunStart {
+ public:
+  void OnFirstSceneLoaded() override;
+
+ private:
+  void HandleAnswer(const engine::WebTransfer& answer);
+  void HandlePage(const ZMAccountUIPanel& page);
+  PostNote& NewNote();
+
+  engine::Ref<PostNote> shown;
+  bool hasExplained = false;
+};
+ENGINE_DESCRIBE(PostNotes, (engine::RunStart), ())
+
+}  // namespace ZM::Account

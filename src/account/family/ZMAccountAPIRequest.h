@@ -1,0 +1,54 @@
+#pragma once
+
+#include "account/family/AccountCodes.h"
+#include "account/family/ZMAccountUserData.h"
+#include "engine/base/Callback.h"
+#include "framework/data/ZMBaseRuntimeCoreData.h"
+
+#include <string_view>
+#include <utility>
+#include <variant>
+#include <vector>
+
+namespace ZM::Account {
+
+/// What comes with an answer: the family, or one of the two others.
+struct ZMAccountAPIResponseData : UserProfileDataBackend {
+  std::string url;
+  bool exist = false;  // whether the number that was asked about has an account
+};
+ENGINE_DESCRIBE(ZMAccountAPIResponseData, (UserProfileDataBackend), (url, exist))
+
+struct ZMAccountAPIResponse {
+  int code = NoInternet;
+  std::string message;
+  ZMAccountAPIResponseData data;
+};
+ENGINE_DESCRIBE(ZMAccountAPIResponse, (), (code, message, data))
+
+/// One kind of call to the account backend.
+struct AccountCall {
+  /// What the family that comes with a good answer is.
+  enum class Brings { Nothing, SignedIn, Changed, Refreshed };
+
+  ZMAccountAPICallType type;
+  const char* path;           // one that ends in "?" is a GET
+  Base::ZMBaseRegion region;  // Unknown: where the account belongs
+  bool sendsToken = false;    // of the family that is signed in
+  Brings brings = Brings::Nothing;
+
+  static const AccountCall& Of(ZMAccountAPICallType type);
+};
+
+/// Signs and sends the calls.
+struct ZMAccountAPIRequest {
+  using Fields = std::vector<std::pair<std::string_view, std::variant<std::string, std::int64_t>>>;
+  /// The answer, and the renewed token that came along, if any. Where none came, or nothing that can be read, the
+  /// code is NoInternet.
+  using Answer = engine::Callback<const ZMAccountAPIResponse&, const std::string&>;
+
+  static void Send(const AccountCall& call, Base::ZMBaseRegion region, const Fields& fields, const std::string& token,
+                   Answer answer);
+};
+
+}  // namespace ZM::Account

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "account/family/ZMAccountData.h"
+#include "engine/base/Event.h"
+
+namespace ZM::Account {
+
+/// The account module's part of the backend's configuration.
+class ZMAccountDataManager : public engine::Owner {
+ public:
+  enum class DataStatusType { Pending = 1, Received = 2, Corrupted = 3, Failed = 4 };
+
+  static ZMAccountDataManager& Instance();
+  void Initialize();
+  /// Has the framework ask the backend again.
+  void TryToReFetchData();
+
+  DataStatusType DataStatus() const { return status; }
+  const ZMAccountData& Data() const { return data; }
+  /// The kind of account that the application offers. None until the data is there.
+  ZMAccountData::LoginTypes AccountFlowType() const;
+  /// No run before this one has come as far as the account.
+  bool IsFirstSession() const { return isFirstSession; }
+
+  engine::Event<DataStatusType> OnDataStatusChanged;
+
+ private:
+  void OnDataReceived(const std::string& json);
+  void SetStatus(DataStatusType now);
+  void Reject(const std::string& json, const char* reason);
+
+  ZMAccountData data;
+  DataStatusType status = DataStatusType::Pending;
+  bool isInitialized = false, isFirstSession = false;
+};
+
+}  // namespace ZM::Account

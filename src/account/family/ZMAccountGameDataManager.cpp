@@ -1,0 +1,137 @@
+#include "account/family/ZMAccountGameDataManager.h"
+
+#include "common/log/ZMLogger.h"
+#include "common/text/StrictRecord.h"
+#include "engine/run/Application.h"
+#include "framework/proxies/ZMBaseAnalyticsProxyManager.h"
+#include "framework/utilities/ZMBaseCryptoHelper.h"
+#include "framework/utilities/ZMBaseUIS.h"
+#include "framework/web/ZMWebRequest.h"
+
+using ZM::Base::ZMWebRequest;
+
+namespace ZM::Account {
+namespace {
+
+constexpr const char* kTag = "ZMAccountGameDataAPIRequest";
+
+struct ZMAccountGameData {
+  std::string accountID;
+  std::int64_t childID = 0;
+  std::string bundleId, gameData;
+};
+ENGINE_DESCRIBE(ZMAccountGameData, (), (accountID, childID, bundleId, gameData))
+
+struct ZMAccountGameDataResponse {
+  int code = 0;
+  std::string message;
+  ZMAccountGameData data;
+  const std::string& Text() const { return data.gameData; }
+};
+ENGINE_DESCRIBE(ZMAccountGameDataResponse, (), (code, message, data))
+
+struct ZMAccountFileUploadResponseData {
+  std::string fileUrl;
+};
+ENGINE_DESCRIBE(ZMAccountFileUploadResponseData, (), (fileUrl))
+
+struct ZMAccountFileUploadResponse {
+  int code = 0;
+  std::string message;
+  ZMAccountFileUploadResponseData data;
+  const std::string& Text() const { return data.fileUrl; }
+};
+ENGINE_DESCRIBE(ZMAccountFileUploadResponse, (), (code, message, data))
+
+void Count(const std::string& event, const Base::IZMBaseAnalyticsProxy::Parameters& parameters) {
+  Base::ZMBaseAnalyticsProxyManager::Instance().LogEvent(Base::IZMBaseAnalyticsProxy::Service::EngineAnalytics, event,
+                                                         parameters);
+}
+
+/// The text itself stays out of the log: it tells of a child.
+template <class Response>
+std::optional<Response> TryParseResponse(const std::string& requestUrl, std::string_view text) {
+  ZMLogger::Log(kTag, fmt::format("Trying to parse response data:\n{} bytes", text.size()));
+  if (auto response = Inkleaf::ReadStrictly<Response>(text)) {
+    ZMLogger::Log(kTag, "Response data parsed");
+    return response;
+  }
+  const std::string error = "not the expected JSON record";
+  ZMLogger::LogError(kTag, "Failed to parse response data: " + error);
+  Count("ZMAccount_GameDataResponseParsing_Failed", {{"Url", requestUrl}, {"Error", error}});
+  return std::nullopt;
+}
+
+template <class Response>
+void Send(ZMWebRequest::Configuration configuration, ZMAccountGameDataManager::Answer onComplete,
+          engine::Callback<int> onRestart) {
+  const auto request = ZMWebRequest::Make(std::move(configuration));
+  request->OnRequestWillRestart.Add(std::move(onRestart));
+  request->OnRequestDone.Add(
+      &ZMAccountManager::Instance(), [onComplete, token = ZMAccountManager::Instance().GetAccountToken()](
+                                         const Base::ZMWebRequestResponseData& answer) {
+        const std::string url = engine::AddressForLog(answer.requestUrl);  // its query tells whose data it is
+        if (answer.hasError) {
+          Count("ZMAccount_GameDataWebRequestError", {{"Url", url}, {"WebRequestError", answer.errorMessage}});
+          return onComplete(false, {});
+        }
+        const auto response = TryParseResponse<Response>(url, answer.TextData());
+        if (!response) return onComplete(false, {});
+        if (response->code != 0) {
+          Count("ZMAccount_GameDataInvalidResponse",
+                {{"Url", url}, {"ResponseCode", fmt::format("Code_{}", response->code)}});
+          ZMAccountManager::Instance().HandleRefusal(response->code, token);
+        }
+        onComplete(response->code == 0, response->Text());
+      });
+}
+
+std::string AddressOf(const char* path) { return Base::ZMBaseUIS::GetUrlBasedOnAccountType().value_or("") + path; }
+
+void PostGameData(const char* path, std::int64_t kidId, const std::string& data,
+                  const ZMAccountGameDataManager::Answer& onComplete, engine::Callback<int> onRestart) {
+  const ZMAccountManager& account = ZMAccountManager::Instance();
+  if (!account.IsUserLoggedIn() || kidId < 0) return onComplete(false, {});
+  const std::string url = AddressOf(path);
+  const std::string body = engine::WriteRecord(
+      ZMAccountGameData{account.Profile().id, kidId, engine::Application::BundleIdentifier(), data});
+  const engine::WebFields headers = {{"x-api-key", Base::ZMBaseCryptoHelper::MD5Hash(url + body)},
+                                     {"Authorization", account.GetAccountToken()}};
+  Send<ZMAccountGameDataResponse>(ZMWebRequest::PostRequestConfiguration(url, headers, body, "application/json"),
+                                  onComplete, std::move(onRestart));
+}
+
+}  // namespace
+
+ZMAccountGameDataManager::Kid ZMAccountGameDataManager::ActiveKid() {
+  const ZMAccountManager& account = ZMAccountManager::Instance();
+  return {account.Profile().id, account.CurrentKidProfileData().id};
+}
+
+void ZMAccountGameDataManager::DownloadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
+                                                engine::Callback<int> onRestart) {
+  PostGameData("/s/zmf/get", kidId, data, onComplete, std::move(onRestart));
+}
+
+void ZMAccountGameDataManager::UploadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
+                                              engine::Callback<int> onRestart) {
+  PostGameData("/s/zmf/post", kidId, data, onComplete, std::move(onRestart));
+}
+
+void ZMAccountGameDataManager::UploadFile(const std::string& category, std::span<const std::uint8_t> bytes,
+                                          const std::string& fileName, const std::string& extraData,
+                                          Answer onComplete) {
+  const ZMAccountManager& account = ZMAccountManager::Instance();
+  if (!account.IsUserLoggedIn() || category.empty() || fileName.empty() || bytes.empty()) return onComplete(false, {});
+  std::vector<engine::WebSection> form = {
+      {"file", std::string(bytes.begin(), bytes.end()), fileName, "application/octet-stream"},
+      {.name = "category", .body = category},
+      {.name = "bundleId", .body = engine::Application::BundleIdentifier()}};
+  if (!extraData.empty()) form.push_back({.name = "extraData", .body = extraData});
+  Send<ZMAccountFileUploadResponse>(
+      ZMWebRequest::PostRequestConfiguration(AddressOf("/s/zmf/upload"), {{"Authorization", account.GetAccountToken()}},
+                                             std::move(form)),
+      std::move(onComplete), {});
+}
+
+}  // namespace ZM::Account

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "account/family/ZMAccountManager.h"
+
+#include <span>
+
+namespace ZM::Account {
+
+/// Who plays, and a place on the backend for that child's data.
+struct ZMAccountGameDataManager {
+  /// Success, and the backend's game data or the address of the stored file.
+  using Answer = engine::Callback<bool, const std::string&>;
+
+  /// A child of a family; empty while nobody is signed in.
+  struct Kid {
+    std::string accountId;
+    std::int64_t id = 0;
+    bool operator==(const Kid&) const = default;
+  };
+  static Kid ActiveKid();
+  static std::int64_t ActiveKidId() { return ActiveKid().id; }
+
+  // While nobody is signed in these fail at once. onRestart hears of each new attempt of a stalled request.
+  static void DownloadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
+                               engine::Callback<int> onRestart = {});
+  static void UploadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
+                             engine::Callback<int> onRestart = {});
+  static void UploadFile(const std::string& category, std::span<const std::uint8_t> bytes, const std::string& fileName,
+                         const std::string& extraData, Answer onComplete);
+};
+
+}  // namespace ZM::Account

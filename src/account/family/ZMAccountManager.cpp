@@ -1,0 +1,347 @@
+#include "account/family/ZMAccountManager.h"
+
+#include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountLogger.h"
+#include "analytics/ZMAnalytics.h"
+#include "common/text/TextTools.h"
+#include "engine/fields/Enum.h"
+#include "engine/fields/RecordText.h"
+#include "engine/files/Preferences.h"
+#include "engine/native/Credentials.h"
+#include "engine/run/Application.h"
+#include "engine/scene/World.h"
+#include "framework/ZMBase.h"
+
+#include <algorithm>
+#include <ranges>
+
+namespace ZM::Account {
+namespace {
+
+constexpr const char* kTag = "ZMAccountManager";
+
+using Type = ZMAccountAPICallType;
+using enum AccountCall::Brings;
+
+const std::string& BundleId() { return engine::Application::BundleIdentifier(); }
+bool IsBlank(std::string_view text) { return Inkleaf::Trimmed(text).empty(); }
+
+bool IsRefusedToken(int code) { return code == TokenExpired || code == TokenInvalid; }
+
+engine::Callback<const ZMAccountAPIResponse&> CodeTo(ZMAccountManager* manager, ZMAccountManager::Answer answer) {
+  return Bind(manager, [answer = std::move(answer)](const ZMAccountAPIResponse& response) { answer(response.code); });
+}
+
+}  // namespace
+
+ZMAccountManager& ZMAccountManager::Instance() { return engine::World::Get().Part<ZMAccountManager>(); }
+
+ZMAccountData::LoginTypes ZMAccountManager::GetAccountType() const {
+  if (!IsBlank(user.data.email)) return ZMAccountData::Email;
+  return IsBlank(user.data.phoneNumber) ? ZMAccountData::None : ZMAccountData::PhoneNumber;
+}
+
+std::vector<std::int64_t> ZMAccountManager::GetAllKidIds() const {
+  std::vector<std::int64_t> ids;
+  for (const KidProfileData& one : user.data.kidProfileDatas) ids.push_back(one.id);
+  return ids;
+}
+
+void ZMAccountManager::SendValidationCode(const std::string& mobileNumber, ZMAccountAPIValidationCodeType type,
+                                          Answer answer) {
+  Call(Type::ValidationCode, {{"key", mobileNumber}, {"type", std::to_string(static_cast<int>(type))}},
+       CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::LoginWithEmail(const std::string& email, const std::string& password, Answer answer) {
+  Call(Type::LoginRegisterEmail, {{"key", email}, {"password", password}, {"bundleId", BundleId()}},
+       CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::RegisterNewAccountWithEmail(const std::string& email, const std::string& password,
+                                                   bool registerForNewsletter, Answer answer) {
+  Call(Type::Register,
+       {{"key", email},
+        {"password", password},
+        {"registerForNewsletter", registerForNewsletter ? "True" : "False"},
+        {"bundleId", BundleId()}},
+       CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::ForgotPasswordWithEmail(const std::string& email, Answer answer) {
+  Call(Type::ResetPassword, {{"email", email}, {"bundleId", BundleId()}}, CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::LoginOrSignupMobilePhone(const std::string& mobileNumber, const std::string& code,
+                                                const std::string& platformName, const std::string& bindingData,
+                                                Answer answer) {
+  Call(Type::LoginRegisterMobileOnEditor,
+       {{"key", mobileNumber},
+        {"code", code},
+        {"bundleId", BundleId()},
+        {"platformName", platformName},
+        {"bindingData", bindingData}},
+       CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::LoginOrSignupMobilePhoneWithLoginCode(const std::string& loginCode,
+                                                             const std::string& platformName,
+                                                             const std::string& bindingData, Answer answer) {
+  Call(Type::LoginRegisterMobile,
+       {{"clientId", Base::ZMBase::Instance().RuntimeCoreData().accountInformationData.qdsClientId},
+        {"loginCode", loginCode},
+        {"bundleId", BundleId()},
+        {"platformName", platformName},
+        {"bindingData", bindingData}},
+       CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::LoginMobileNumber(const std::string& mobileNumber, const std::string& code, Answer answer) {
+  Call(Type::LoginWithMobileNumber, {{"key", mobileNumber}, {"code", code}, {"bundleId", BundleId()}},
+       CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::CheckIfAccountExist(const std::string& phoneNumber, engine::Callback<int, bool> answer) {
+  Call(Type::CheckIfAccountExist, {{"key", phoneNumber}}, Bind(this, [answer](const Response& response) {
+         answer(response.code, response.code == Success && response.data.exist);
+       }));
+}
+
+void ZMAccountManager::UpdateKidProfile(std::int64_t kidId, const std::string& name, int age, const std::string& gender,
+                                        Answer answer) {
+  // The backend makes a birthday of the age.
+  Call(Type::UpdateKidProfile, {{"id", kidId}, {"name", name}, {"birthday", std::int64_t{age}}, {"gender", gender}},
+       CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::UpdateAccountEmail(const std::string& newEmail, const std::string& password, Answer answer) {
+  Call(Type::UpdateEmail, {{"newEmail", newEmail}, {"password", password}, {"bundleId", BundleId()}},
+       CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::UpdatePassword(engine::Callback<int, std::string> answer) {
+  Call(Type::UpdatePassword, {{"bundleId", BundleId()}}, Bind(this, [answer](const Response& response) {
+         answer(response.code, response.code == Success ? response.data.url : "");
+       }));
+}
+
+void ZMAccountManager::DeleteAccount(const std::string& password, Answer answer) {
+  Call(Type::DeleteAccount, {{"password", password}, {"bundleId", BundleId()}}, CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::DeleteAccountMobileNumber(const std::string& validationCode, Answer answer) {
+  Call(Type::DeleteAccountMobileNumber, {{"code", validationCode}}, CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::BindToThirdParty(const std::string& platformName, const std::string& bindingData,
+                                        const std::string& validationCode, Answer answer) {
+  ZMAccountAPIRequest::Fields fields = {{"key", user.data.userLoginIdentifier},
+                                        {"platformName", platformName},
+                                        {"bundleId", BundleId()},
+                                        {"bindingData", bindingData}};
+  if (!IsBlank(validationCode)) fields.emplace_back("validationCode", validationCode);
+  Call(Type::BindToThirdParty, fields, CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::UnbindFromThirdPartyLoginProvider(const std::string& loginProviderName, Answer answer) {
+  if (!IsUserLoggedIn()) return;
+  Call(Type::UnbindFromThirdParty,
+       {{"key", user.data.userLoginIdentifier}, {"platformName", loginProviderName}, {"bundleId", BundleId()}},
+       CodeTo(this, std::move(answer)));
+}
+
+void ZMAccountManager::FetchQrCodeWebUrl(const std::string& channel, engine::Callback<std::string> answer) {
+  Call(Type::FetchQrCodeWebUrl, {{"channel", channel}, {"bundleId", BundleId()}, {"version", std::int64_t{1}}},
+       Bind(this, [answer](const Response& response) { answer(response.code == Success ? response.data.url : ""); }));
+}
+
+void ZMAccountManager::ConfirmReferralPopupSeenOnAccount() {
+  if (IsUserLoggedIn()) Call(Type::ConfirmReferralPopupSeenOnAccount, {{"bundleId", BundleId()}}, {});
+}
+
+void ZMAccountManager::RefreshAccountData() {
+  if (!IsUserLoggedIn()) return;
+  ZMAccountLogger::Log(kTag, "Refreshing User Data.");
+  Call(Type::RefreshUserProfileInformation, {{"bundleId", BundleId()}}, {});
+}
+
+void ZMAccountManager::LoginWithToken(const std::string& token, Base::ZMBaseRegion region,
+                                      engine::Callback<bool, int> answer) {
+  if (IsBlank(token)) return answer(false, TokenInvalid);
+  answers[Type::LoginWithToken] =
+      Bind(this, [answer](const Response& response) { answer(response.code == Success, response.code); });
+  Send(AccountCall::Of(Type::LoginWithToken), region, {{"bundleId", BundleId()}}, token);
+}
+
+void ZMAccountManager::Call(ZMAccountAPICallType type, const ZMAccountAPIRequest::Fields& fields,
+                            engine::Callback<const Response&> answer) {
+  using enum Base::ZMBaseRegion;
+  static constexpr Base::ZMBaseRegion kRegionByType[] = {Unknown, Global, China};
+  const AccountCall& call = AccountCall::Of(type);
+  answers[type] = std::move(answer);
+  Send(call, call.region == Unknown ? kRegionByType[GetAccountType()] : call.region, fields,
+       call.sendsToken ? GetAccountToken() : "");
+}
+
+void ZMAccountManager::Send(const AccountCall& call, Base::ZMBaseRegion region,
+                            const ZMAccountAPIRequest::Fields& fields, const std::string& token) {
+  const auto handle = [this, &call, token, asked = families](Response response, const std::string& renewedToken) {
+    if (call.sendsToken && asked != families) {
+      response = {};  // it tells of a family that has left meanwhile
+    } else if (call.sendsToken && !renewedToken.empty()) {
+      SetToken(renewedToken);
+    }
+    HandleAnswer(call, std::move(response), renewedToken.empty() ? token : renewedToken);
+  };
+  ZMAccountAPIRequest::Send(call, region, fields, token, Bind(this, handle));
+}
+
+void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, const std::string& token) {
+  const bool isNew = response.code == MobileRegisterSuccess || call.type == Type::Register;
+  bool isGood = response.code == Success || response.code == MobileRegisterSuccess;
+  if (isGood && call.brings != Nothing && response.data.id.empty()) {
+    isGood = false;
+    response.code = NoInternet;  // it should have told of a family
+  }
+  switch (call.brings) {
+    case Nothing: break;
+    case SignedIn:
+      if (isGood && response.data.isSuspended) {
+        HandleOnAccountIsSuspended();
+        if (call.type != Type::LoginWithToken) return;
+        response.code = AccountIsSuspended;
+      } else if (isGood) {
+        TakeOver(response.data, token, isNew ? OnRegistrationComplete : OnLoginComplete);
+      }
+      break;
+    case Changed:
+      if (isGood) UpdateUserProfileData(response.data);
+      if (isGood && call.type == Type::UpdateKidProfile) OnKidProfileDataChanged();
+      break;
+    case Refreshed: HandleRefreshed(response); break;
+  }
+  const engine::Callback<const Response&> answer = answers[call.type];
+  answer(response);
+}
+
+void ZMAccountManager::HandleRefusal(int code, const std::string& token) {
+  if (!IsRefusedToken(code) || token != GetAccountToken() || std::exchange(isTokenInDoubt, true)) return;
+  RefreshAccountData();
+}
+
+void ZMAccountManager::HandleRefreshed(const Response& response) {
+  isTokenInDoubt = false;
+  if (response.code != Success) {
+    ZMAccountLogger::LogError(kTag, fmt::format("Problem fetching account data: {}", response.code));
+    ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent("ZMAccount_RefreshUserDataError", response.code);
+    OnAccountDataRefreshFailed(response.code);
+    if (IsRefusedToken(response.code) && IsUserLoggedIn()) LogOut();
+    return;
+  }
+  UpdateUserProfileData(response.data);
+  ZMAccountLogger::Log(kTag, "Account User Data Received.");
+  OnAccountDataRefreshSucceeded(!std::exchange(hasInitialUserData, true));
+  if (response.data.isSuspended) HandleOnAccountIsSuspended();
+}
+
+void ZMAccountManager::HandleOnAccountIsSuspended() {
+  OnAccountIsSuspended();
+  ZMAccountLogger::Log(kTag, "Account is suspended");
+  LogOut();
+}
+
+void ZMAccountManager::LogIn(UserProfileDataBackend signedIn, const std::string& accountToken) {
+  TakeOver(std::move(signedIn), accountToken, OnLoginComplete);
+}
+
+void ZMAccountManager::TakeOver(UserProfileDataBackend signedIn, const std::string& accountToken,
+                                const engine::Event<>& complete) {
+  ++families;
+  user = {.IsUserLogIn = true};
+  kid = {};
+  hasInitialUserData = true;
+  SetToken(accountToken);
+  UpdateUserProfileData(std::move(signedIn));
+  UpdateLoginStatusAnalyticsProperties();
+  OnAccountDataRefreshSucceeded(true);
+  complete();
+}
+
+void ZMAccountManager::UpdateUserProfileData(UserProfileDataBackend profile) {
+  user.Email = profile.email;
+  user.MobileNumber = profile.phoneNumber;
+  user.Region = profile.region;
+  user.CountryCode = profile.countryCode;
+  user.data = std::move(profile);
+  ZMAccountAnalyticEvents::SendSetUserIdEvent();
+  const auto& kids = user.data.kidProfileDatas;
+  const auto active = std::ranges::find(kids, user.ActiveKidId, &KidProfileData::id);
+  kid = active == kids.end() ? KidProfileData() : *active;
+  if (active == kids.end() && !kids.empty()) {
+    SetActiveKid(kids.front().id);
+  } else {
+    Save();
+  }
+}
+
+void ZMAccountManager::SetActiveKid(std::int64_t kidId) {
+  const auto found = std::ranges::find(user.data.kidProfileDatas, kidId, &KidProfileData::id);
+  if (found == user.data.kidProfileDatas.end()) {
+    return ZMAccountLogger::LogError(kTag, fmt::format("the family has no child with id {}", kidId));
+  }
+  kid = *found;
+  user.ActiveKidId = kidId;
+  Save();
+  OnActiveKidChanged(kidId);
+}
+
+void ZMAccountManager::LogOut() {
+  ZMAccountAnalyticsHelper::ReportEvent("Account_Logout");
+  ClearLocalAccountUserData();
+  OnLogOut();
+}
+
+void ZMAccountManager::ClearLocalAccountUserData() {
+  ++families;
+  user = {};
+  kid = {};
+  hasInitialUserData = false;
+  UpdateLoginStatusAnalyticsProperties();
+  engine::Preferences::Delete(AccountDataKey);
+  engine::Credentials::Delete(AccountDataKey);
+}
+
+void ZMAccountManager::UpdateLoginStatusAnalyticsProperties() const {
+  Inkleaf::ZMAnalytics& analytics = Inkleaf::ZMAnalytics::Instance();
+  if (IsUserLoggedIn()) analytics.SensorsData.Login(user.data.id);
+  analytics.Mixpanel.RegisterSuperProperty("LoggedIn", IsUserLoggedIn());
+}
+
+void ZMAccountManager::Initialize() {
+  if (std::exchange(isInitialized, true) || IsUserLoggedIn()) return;
+  ZMAccountLogger::Log(kTag, "Initializing");
+  const std::string stored = engine::Preferences::Text(AccountDataKey);
+  if (stored.empty()) return ZMAccountLogger::Log(kTag, "No account data to load");
+  ZMAccountUserData read;
+  if (!engine::ReadRecord(read, stored)) return;  // the log has said why
+  user = std::move(read);
+  user.AuthorizationToken = engine::Credentials::Get(AccountDataKey);
+  UpdateUserProfileData(user.data);
+  ZMAccountLogger::Log(kTag, "Account data was been loaded");
+}
+
+void ZMAccountManager::Save() const {
+  ZMAccountUserData stored = user;
+  stored.AuthorizationToken.clear();
+  engine::Preferences::SetText(AccountDataKey, engine::WriteRecord(stored));
+}
+
+void ZMAccountManager::SetToken(const std::string& token) {
+  if (token == user.AuthorizationToken) return;
+  user.AuthorizationToken = token;
+  engine::Credentials::Set(AccountDataKey, token);
+}
+
+}  // namespace ZM::Account
+
+ENGINE_RECORD(ZM::Account::ZMAccountUserData)

@@ -1,0 +1,109 @@
+#pragma once
+
+#include "account/family/ZMAccountAPIRequest.h"
+#include "account/family/ZMAccountData.h"
+#include "engine/base/Event.h"
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace ZM::Account {
+
+/// Who is signed in on this device, and which of the family's children is playing.
+class ZMAccountManager : public engine::Owner {
+ public:
+  static ZMAccountManager& Instance();
+
+  engine::Event<> OnLoginComplete;
+  engine::Event<> OnRegistrationComplete;             // a new account, which is signed in, too
+  engine::Event<bool> OnAccountDataRefreshSucceeded;  // whether it is the first of this run
+  engine::Event<int> OnAccountDataRefreshFailed;
+  engine::Event<std::int64_t> OnActiveKidChanged;
+  engine::Event<> OnKidProfileDataChanged;
+  engine::Event<> OnAccountIsSuspended;  // just before it is signed out
+  engine::Event<> OnLogOut;
+
+  /// Takes up the sign-in that the last run has left.
+  void Initialize();
+
+  bool IsUserLoggedIn() const { return user.IsUserLogIn; }
+  bool HasInitialUserData() const { return hasInitialUserData; }  // the backend has told of the family in this run
+  ZMAccountData::LoginTypes GetAccountType() const;
+  const std::string& GetAccountToken() const { return user.AuthorizationToken; }  // never logged
+  const ZMAccountUserData& AccountUserData() const { return user; }
+  const UserProfileDataBackend& Profile() const { return user.data; }
+  std::vector<std::int64_t> GetAllKidIds() const;
+  /// An empty one while there is none.
+  const KidProfileData& CurrentKidProfileData() const { return kid; }
+
+  // Calls to the backend. Each answers with one of ZMAccountAPIResponseCodes, and a sign-in not at all when the account
+  // turns out to be suspended (OnAccountIsSuspended), since that signs it out. A signed-in family is taken over before
+  // the answer. While a call is under way, a second one of its kind takes its caller's place.
+  using Answer = engine::Callback<int>;
+  void SendValidationCode(const std::string& mobileNumber, ZMAccountAPIValidationCodeType type, Answer answer);
+  void LoginWithEmail(const std::string& email, const std::string& password, Answer answer);
+  void RegisterNewAccountWithEmail(const std::string& email, const std::string& password, bool registerForNewsletter,
+                                   Answer answer);
+  void ForgotPasswordWithEmail(const std::string& email, Answer answer);
+  void LoginOrSignupMobilePhone(const std::string& mobileNumber, const std::string& code,
+                                const std::string& platformName, const std::string& bindingData, Answer answer);
+  void LoginOrSignupMobilePhoneWithLoginCode(const std::string& loginCode, const std::string& platformName,
+                                             const std::string& bindingData, Answer answer);
+  void LoginMobileNumber(const std::string& mobileNumber, const std::string& code, Answer answer);
+  /// With a token from elsewhere, such as a web page. Answers whether it went well, and the code.
+  void LoginWithToken(const std::string& token, Base::ZMBaseRegion region, engine::Callback<bool, int> answer);
+  void CheckIfAccountExist(const std::string& phoneNumber, engine::Callback<int, bool> answer);
+  /// Id 0 adds a child.
+  void UpdateKidProfile(std::int64_t kidId, const std::string& name, int age, const std::string& gender, Answer answer);
+  void UpdateAccountEmail(const std::string& newEmail, const std::string& password, Answer answer);
+  void UpdatePassword(engine::Callback<int, std::string> answer);  // the page on which to do it
+  void DeleteAccount(const std::string& password, Answer answer);
+  void DeleteAccountMobileNumber(const std::string& validationCode, Answer answer);
+  void BindToThirdParty(const std::string& platformName, const std::string& bindingData,
+                        const std::string& validationCode, Answer answer);
+  void UnbindFromThirdPartyLoginProvider(const std::string& loginProviderName, Answer answer);
+  void FetchQrCodeWebUrl(const std::string& channel, engine::Callback<std::string> answer);
+  void ConfirmReferralPopupSeenOnAccount();
+  void RefreshAccountData();  // answers with the events above
+  /// For the other calls that carry the token: a backend that refuses it is asked once more, and its second no signs
+  /// the family out.
+  void HandleRefusal(int code, const std::string& token);
+
+  /// Takes over a family that has signed in. The first child becomes active.
+  void LogIn(UserProfileDataBackend signedIn, const std::string& accountToken);
+  void LogOut();
+  /// Forgets who was signed in, and tells nobody.
+  void ClearLocalAccountUserData();
+  /// One of the family's children.
+  void SetActiveKid(std::int64_t kidId);
+  void UpdateLoginStatusAnalyticsProperties() const;
+
+ private:
+  static constexpr const char* AccountDataKey = "ZMAccountDataKey";
+  using Response = ZMAccountAPIResponse;
+
+  void Call(ZMAccountAPICallType type, const ZMAccountAPIRequest::Fields& fields,
+            engine::Callback<const Response&> answer);
+  void Send(const AccountCall& call, Base::ZMBaseRegion region, const ZMAccountAPIRequest::Fields& fields,
+            const std::string& token);
+  void HandleAnswer(const AccountCall& call, Response response, const std::string& token);
+  void HandleRefreshed(const Response& response);
+  void HandleOnAccountIsSuspended();
+
+  void TakeOver(UserProfileDataBackend signedIn, const std::string& accountToken, const engine::Event<>& complete);
+  void UpdateUserProfileData(UserProfileDataBackend profile);
+  void SetToken(const std::string& token);
+  void Save() const;
+
+  ZMAccountUserData user;
+  KidProfileData kid;
+  bool isInitialized = false;
+  bool hasInitialUserData = false;
+  bool isTokenInDoubt = false;
+  int families = 0;  // counts those who came and went: an answer for one that has left must not bring it back
+  std::map<ZMAccountAPICallType, engine::Callback<const Response&>> answers;
+};
+
+}  // namespace ZM::Account

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "account/panels/ZMAccountUIPanel.h"
+
+#include <span>
+#include <string>
+
+namespace ZM::Account {
+
+/// What a page says when the backend answers a call with this code.
+struct PageAnswer {
+  int code;                        // kAnyOther closes a table
+  const char* message;             // a key of the module's language files
+  const char* status = "Unknown";  // for analytics
+  const char* field = nullptr;     // to blame: "Email" is the panel's EmailInputFieldController
+};
+constexpr int kAnyOther = -999;
+
+/// How a page shows and reports its errors. One table stands beside each call.
+struct PageErrors {
+  const char* panelName;             // for analytics: "Login", "Create", "Mobile"
+  const char* errorEvent = nullptr;  // "ZMAccount_Email_TryToLogInError"
+  const char* codePrefix = "";       // "AccB", where the page shows the code so
+  std::span<const PageAnswer> answers;
+};
+
+/// Shows the code's message in the panel's banner, marks the field that it blames, and reports it.
+void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code);
+/// The same for what no table can say. The message is translated already.
+void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const std::string& errorCode);
+
+}  // namespace ZM::Account

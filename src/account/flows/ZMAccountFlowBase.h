@@ -1,0 +1,21 @@
+#pragma once
+
+#include "account/flows/ZMAccountFlow.h"
+#include "account/steps/ZMAccountFlowStepAccountSettings.h"
+#include "account/steps/ZMAccountFlowStepLandingPage.h"
+
+namespace ZM::Account {
+
+/// What the two flows that sign in share: most steps, and what follows them.
+class ZMAccountFlowBase : public ZMAccountFlow {
+ protected:
+  /// The lines of the flow's own table hold over the common ones.
+  explicit ZMAccountFlowBase(std::span<const Transition> own);
+};
+
+std::size_t PlaceAfterSignIn(const ZMAccountFlow& flow);
+/// Back to where the sign-in began.
+constexpr NextStep kAfterSignIn = {{KindOf<ZMAccountFlowStepLandingPage>, KindOf<ZMAccountFlowStepAccountSettings>},
+                                   PlaceAfterSignIn};
+
+}  // namespace ZM::Account

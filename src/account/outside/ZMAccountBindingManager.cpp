@@ -1,0 +1,88 @@
+#include "account/outside/ZMAccountBindingManager.h"
+
+#include "account/ZMAccountAnalytics.h"
+#include "account/family/ZMAccountManager.h"
+#include "engine/scene/World.h"
+#include "framework/events/BindingEvents.h"
+#include "framework/events/ZMBaseEventAggregator.h"
+
+namespace ZM::Account {
+namespace {
+
+template <class Event>
+Event& The() {
+  return Base::ZMBaseEventAggregator::GetEvent<Event>();
+}
+const std::string& Token() { return ZMAccountManager::Instance().GetAccountToken(); }
+
+}  // namespace
+
+ZMAccountBindingManager& ZMAccountBindingManager::Instance() {
+  return engine::World::Get().Part<ZMAccountBindingManager>();
+}
+
+void ZMAccountBindingManager::Initialize() {
+  The<Base::OnAccountBindingEnabled>().Subscribe(this, &ZMAccountBindingManager::HandleEnabled);
+}
+
+void ZMAccountBindingManager::HandleEnabled(const std::string& sdkName,
+                                            const std::map<std::string, std::string>& texts) {
+  ActiveSocialSDK = sdkName;
+  IsBinding = false;
+  localizedTexts = texts;
+  if (!std::exchange(IsAccountBindingEnabled, true)) {
+    using Name = const std::string&;
+    The<Base::OnAccountBindingComplete>().Subscribe(this, [this](Name, bool success, const std::string& message) {
+      if (!success) return OnAccountBindingRequestComplete(false, message);
+      FinishAfterRefresh(engine::Bind(this, [this, message](bool refreshed) {
+        OnAccountBindingRequestComplete(refreshed, refreshed ? message : "");
+      }));
+    });
+    The<Base::OnAccountUnBindingComplete>().Subscribe(this, [this](Name, bool success) {
+      if (!success) return OnAccountUnbindingRequestComplete(false);
+      FinishAfterRefresh(engine::Bind(this, [this](bool refreshed) { OnAccountUnbindingRequestComplete(refreshed); }));
+    });
+    The<Base::OnAccountBindingStatusUpdated>().Subscribe(this, [this](Name, bool isBinding) {
+      IsBinding = isBinding;
+      OnAccountBindingStatusUpdated(isBinding);
+      ZMAccountBindingAnalyticsEvents::SendAccountBindingStatusEvent(IsBinding);
+    });
+    The<Base::OnAccountBindingCanceled>().Subscribe(this, [this](Name) { OnAccountBindingCanceled(); });
+    The<Base::OnAccountBindingSDKNotInstalled>().Subscribe(this, [this](Name) { OnSocialAppNotInstalled(); });
+    The<Base::OnAccountBindingQRCodeDataLoaded>().Subscribe(
+        this, [this](Name, std::int64_t expiry, const std::vector<std::uint8_t>& picture) {
+          OnQRCodeDataLoaded(expiry, picture);
+        });
+    The<Base::OnAccountBindingScanQRCodeTimeLimitationDataLoaded>().Subscribe(
+        this, [this](Name, int times, int interval) { OnScanQRCodeTimeLimitationDataLoaded(times, interval); });
+    The<Base::OnAccountBindingQRCodeDataRequestFailed>().Subscribe(this, [this](Name) { OnQRCodeDataRequestFailed(); });
+    ZMAccountManager& account = ZMAccountManager::Instance();
+    account.OnAccountDataRefreshSucceeded.Add(this, [this](bool) { std::exchange(afterRefresh, {})(true); });
+    account.OnAccountDataRefreshFailed.Add(this, [this](int) { std::exchange(afterRefresh, {})(false); });
+  }
+  TryRequestAccountBindingStatus();
+}
+
+void ZMAccountBindingManager::FinishAfterRefresh(engine::Callback<bool> finish) {
+  afterRefresh = std::move(finish);
+  ZMAccountManager::Instance().RefreshAccountData();
+}
+
+void ZMAccountBindingManager::TryRequestAccountBindingStatus() {
+  if (!ZMAccountManager::Instance().IsUserLoggedIn()) return;
+  The<Base::OnAccountBindingStatusRequested>().Publish(ActiveSocialSDK, Token());
+}
+void ZMAccountBindingManager::RequestQRCodeFromSDK() {
+  The<Base::OnAccountBindingQRCodeDataRequested>().Publish(ActiveSocialSDK, Token());
+}
+void ZMAccountBindingManager::Bind() { The<Base::OnAccountBindingRequested>().Publish(ActiveSocialSDK, Token()); }
+void ZMAccountBindingManager::Unbind() { The<Base::OnAccountUnBindingRequested>().Publish(ActiveSocialSDK, Token()); }
+void ZMAccountBindingManager::OpenSocialApp() { The<Base::OnAccountOpenSocialAppRequested>().Publish(ActiveSocialSDK); }
+
+std::string ZMAccountBindingManager::GetLocalizedMessage(const std::string& messageKey) const {
+  if (!IsAccountBindingEnabled) return {};
+  const auto found = localizedTexts.find(messageKey);
+  return found == localizedTexts.end() ? messageKey : found->second;
+}
+
+}  // namespace ZM::Account

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/base/Event.h"
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace ZM::Account {
+
+/// Links the family's account to that of a social application, and unlinks it. The application's own module does the
+/// work: the two talk by the framework's events (framework/events/BindingEvents.h). A link counts once the account's
+/// data has been fetched again.
+class ZMAccountBindingManager : public engine::Owner {
+ public:
+  static ZMAccountBindingManager& Instance();
+  void Initialize();  // before the social module starts
+
+  bool IsAccountBindingEnabled = false;  // the social module is there
+  std::string ActiveSocialSDK;           // its name, "WeChat"
+  bool IsBinding = false;                // as far as known, the account is linked
+
+  // What the steps keep of the last QR code.
+  std::vector<std::uint8_t> QRCodeBytes;
+  std::int64_t QRCodeExpireTime = 0;
+  int BoundCheckTimes = 0, BoundCheckInterval = 0;  // how often to ask whether it was scanned, and how many s apart
+
+  // Answered by the events below.
+  void TryRequestAccountBindingStatus();  // nothing while nobody is signed in
+  void RequestQRCodeFromSDK();
+  void Bind();
+  void Unbind();
+  void OpenSocialApp();
+  /// A text of the social module, such as the message of OnAccountBindingRequestComplete. Empty while there is none.
+  std::string GetLocalizedMessage(const std::string& messageKey) const;
+
+  engine::Event<bool, std::string> OnAccountBindingRequestComplete;  // success, and else a message key
+  engine::Event<bool> OnAccountUnbindingRequestComplete;
+  engine::Event<bool> OnAccountBindingStatusUpdated;
+  engine::Event<> OnAccountBindingCanceled;  // in the social application
+  engine::Event<> OnSocialAppNotInstalled;
+  engine::Event<std::int64_t, const std::vector<std::uint8_t>&> OnQRCodeDataLoaded;  // when it expires, and a picture
+  engine::Event<int, int> OnScanQRCodeTimeLimitationDataLoaded;  // the two numbers above, just before the code
+  engine::Event<> OnQRCodeDataRequestFailed;
+
+ private:
+  void HandleEnabled(const std::string& sdkName, const std::map<std::string, std::string>& texts);
+  void FinishAfterRefresh(engine::Callback<bool> finish);
+
+  std::map<std::string, std::string> localizedTexts;
+  engine::Callback<bool> afterRefresh;  // what waits for the account's data
+};
+
+}  // namespace ZM::Account

@@ -1,0 +1,37 @@
+#include "account/panels/SmallPanels.h"
+#include "account/panels/ZMAccountUIGenericPopup.h"
+#include "account/panels/ZMAccountUIManager.h"
+#include "account/panels/ZMAccountUIPanelCompletePopup.h"
+#include "account/panels/ZMAccountUIPanelEnterMobileNumber.h"
+#include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
+#include "account/panels/ZMAccountUIPanelMobileSignInOversea.h"
+#include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
+#include "account/panels/ZMAccountUIPanelValidateThirdPartyBindCode.h"
+#include "account/panels/ZMAccountUIPanelWelcome.h"
+#include "engine/fields/RegisterClass.h"
+
+void RegisterAccountPanels() {
+  using namespace ZM::Account;
+  engine::RegisterClasses<ZMAccountUIPanelOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIGenericPopup, ZMAccountUIGenericPopupOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelCompletePopup, ZMAccountUIPanelCompletePopupOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelMobileThirdPartyLoginBind,
+                          ZMAccountUIPanelMobileThirdPartyLoginBindOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelMobileAuthentication,
+                          ZMAccountUIPanelMobileAuthenticationOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelMobileAuthenticationMicro>();  // with the layout of the one before
+  engine::RegisterClasses<ZMAccountUIPanelMobileSignInOversea,
+                          ZMAccountUIPanelMobileSignInOverseaOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelValidateMobileNumberCode,
+                          ZMAccountUIPanelValidateMobileNumberCodeOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelValidateThirdPartyBindCode,
+                          ZMAccountUIPanelValidateThirdPartyBindCodeOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelEnterMobileNumber, ZMAccountUIPanelEnterMobileNumberOrientationComponent>();
+  engine::RegisterClasses<ZMAccountUIPanelLandingPage, ZMAccountUIPanelStarter>();
+  engine::RegisterClasses<ZMAccountUIPanelWelcome, ZMAccountWelcomeUIConfig, ZMAccountWelcomeUIButtons,
+                          ZMAccountUIPanelWelcomeEmailButtonGroup, ZMAccountUIPanelWelcomeMobileButtonGroup,
+                          ZMAccountWelcomePageCustomSkipButton, ZMAccountWelcomePageCustomLoginButton,
+                          ZMAccountWelcomePageCustomSignUpButton, ZMAccountWelcomePageCustomLoginSignUpButton,
+                          ZMAccountWelcomePageCustomHuaweiButton, ZMAccountWelcomePageCustomXiaomiButton,
+                          ZMAccountWelcomeUIDummyFullCustomExample>();
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "account/panels/ZMAccountUIPanel.h"
+
+namespace ZM::Account {
+
+/// A way to the account's settings from wherever the application is.
+class ZMAccountUIPanelLandingPage : public ZMAccountUIPanel {
+ public:
+  engine::Ref<engine::Button> btnAccountSettings;
+
+  engine::Event<>& OnBtnAccountSettingsClicked() { return btnAccountSettings->onClick; }
+  void ToggleAccountSettingsButton(bool isShown) { btnAccountSettings->Object().SetActive(isShown); }
+  void AnimateOut() { Close(); }
+};
+ENGINE_DESCRIBE(ZMAccountUIPanelLandingPage, (ZMAccountUIPanel), (btnAccountSettings))
+
+/// Says something while the application starts.
+class ZMAccountUIPanelStarter : public ZMAccountUIPanel {
+ public:
+  engine::Ref<engine::Text> informationText;
+
+  void SetInformationText(const std::string& message);
+};
+ENGINE_DESCRIBE(ZMAccountUIPanelStarter, (ZMAccountUIPanel), (informationText))
+
+}  // namespace ZM::Account

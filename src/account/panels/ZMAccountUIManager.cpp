@@ -1,0 +1,76 @@
+#include "account/panels/ZMAccountUIManager.h"
+
+#include "account/ZMAccountLogger.h"
+#include "engine/assets/Template.h"
+#include "engine/fields/RecordText.h"
+#include "engine/scene/World.h"
+#include "framework/data/ZMBaseData.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+namespace ZM::Account {
+
+ZMAccountUIManager& ZMAccountUIManager::Instance() {
+  return World::Get().Persistent<ZMAccountUIManager>("ZMAccountUIManager");
+}
+
+void ZMAccountUIManager::Initialize() {
+  constexpr const char* kSender = "ZMAccountCustomUIPanelPaths";
+  const auto text = Resources::Text("ZMAccount/ZMAccountCustomUIPanelPaths.json");
+  if (!text) return ZMAccountLogger::Log(kSender, "No Config Found");
+  ReadRecord(customPaths, std::string_view(*text));
+}
+
+std::string ZMAccountUIManager::PathOf(const std::string& name) const {
+  const bool isOneClick = Base::ZMBaseData::GetRuntimeCoreData().accountInformationData.enableQDSOneClickLogin;
+  const struct {
+    const char* panel;
+    const std::string& path;
+    bool isUsed;
+  } others[] = {
+      {"ZMAccountUIPanelMobileAuthentication", customPaths.uiPanelMobileAuthenticationPath, true},
+      {"ZMAccountUIPanelOneClickLogin", customPaths.uiPanelOneClickLoginPath, isOneClick},
+      {"ZMAccountUIPanelOneClickLoginMicro", customPaths.uiPanelOneClickLoginMicroPath, isOneClick},
+  };
+  for (const auto& other : others) {
+    if (name == other.panel && other.isUsed && other.path.find_first_not_of(' ') != std::string::npos)
+      return other.path;
+  }
+  return "Panels/" + name;
+}
+
+ZMAccountUIPanel* ZMAccountUIManager::Find(const std::string& name) const {
+  for (const auto& panel : panels) {
+    if (panel && !panel->Object().IsDestroyed() && panel->Class().ShortName() == name) return panel.Get();
+  }
+  return nullptr;
+}
+
+ZMAccountUIPanel& ZMAccountUIManager::GetPanel(const std::string& className) {
+  ZMAccountUIPanel* there = Find(className);
+  return there ? *there : Load(className, PathOf(className));
+}
+
+ZMAccountUIPanel& ZMAccountUIManager::Load(const std::string& name, const std::string& path) {
+  std::erase_if(panels, [](const auto& panel) { return !panel; });
+  const Asset<Template> made = Resources::Load<Template>(path);
+  const auto* panel = made ? made->Prototype().Get<ZMAccountUIPanel>() : nullptr;
+  if (!panel || panel->Class().ShortName() != name) {
+    ZMAccountLogger::LogError("ZMAccountUIManager", "No panel of type " + name + " found");
+    throw MissingReference("No panel of type " + name + " at " + path);
+  }
+  auto& loaded = made->Make(&Object()).Need<ZMAccountUIPanel>();
+  panels.emplace_back(&loaded);
+  loaded.LoadPanel();
+  return loaded;
+}
+
+bool ZMAccountUIManager::HasJustLeftAPage() const { return pageLeftIn >= 0 && Time::Frame() - pageLeftIn <= 1; }
+void ZMAccountUIManager::NotePageLeft() {
+  pageLeftIn = Time::Frame();
+  OnPageLeft();
+}
+
+}  // namespace ZM::Account

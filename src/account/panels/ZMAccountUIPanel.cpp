@@ -1,0 +1,157 @@
+#include "account/panels/ZMAccountUIPanel.h"
+
+#include "account/ZMAccountMessages.h"
+#include "account/panels/ZMAccountUIManager.h"
+#include "account/widgets/ZMAccountButton.h"
+#include "engine/input/Touches.h"
+#include "engine/run/Screen.h"
+#include "engine/stage/Groups.h"
+#include "engine/tween/Tween.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+namespace ZM::Account {
+
+void ZMAccountUIPanel::LoadPanel() {
+  SceneObject* root = &Object();
+  if (landscapeUIComponet && portraitUIComponet) {
+    landscapeUIComponet->SetActive(!Screen::IsPortrait());
+    portraitUIComponet->SetActive(Screen::IsPortrait());
+    root = (Screen::IsPortrait() ? portraitUIComponet : landscapeUIComponet).Get();
+  }
+  OrientationUiComponent = root->Get<ZMAccountUIPanelOrientationComponent>();
+  panelCanvas = root->Get<Canvas>();
+  Initialize();
+}
+
+void ZMAccountUIPanel::Initialize() {
+  Translate(Object());
+  for (auto* button : Object().GetAllBelow<ZMAccountButton>(Include::Inactive)) {
+    button->Initialize();
+    accountButtons.emplace_back(button);
+  }
+  for (auto* entry : Object().GetAllBelow<ZMAccountUIInputFieldController>(Include::Inactive)) {
+    entry->Initialize(*panelCanvas);
+    entries.emplace_back(entry);
+  }
+  for (InputField* field : Object().GetAllBelow<InputField>(Include::Inactive)) {
+    field->onSubmitted.Add(this, [this, field](const std::string&) { GoOnFrom(*field); });
+  }
+  const Ref<Button> close = OrientationUiComponent ? OrientationUiComponent->BtnClose : nullptr;
+  if (close) close->onClick.Add(this, [this] { OnBtnCloseClicked(); });
+  // Modules lie below the parents' lock and the framework's popups, and the account's own popups over its pages.
+  auto& backKey = Object().Add<BackKey>(
+      [this](BackKey& key) { key.layer = IsPopup() ? BackLayer::ParentsLock : BackLayer::WebView; });
+  backKey.onPressed.Add(this, [this, close] {
+    OnPanelAndroidBackButtonTapped();
+    if (close) OnBtnCloseClicked();
+  });
+  Object().SetActive(false);
+}
+
+void ZMAccountUIPanel::Translate(const SceneObject& object) {
+  for (Text* label : object.GetAllBelow<Text>(Include::Inactive)) {
+    if (!label->text.empty()) label->SetText(ZMAccountMessages::GetLocalizedMessage(label->text));
+  }
+}
+
+void ZMAccountUIPanel::Open() {
+  if (currentPanelState == PanelState::Showing) return;
+  if (InputField* behind = InputField::Focused()) behind->Unfocus();
+  Object().SetActive(true);
+  OnPanelShown();
+  currentPanelState = PanelState::Showing;
+  MultiTouchStateWhenOpened = Touches::IsMultiTouch();
+  Touches::SetMultiTouch(false);
+  for (const auto& entry : entries) {
+    entry->RegisterCallbacks();
+    entry->OnInputChanged.Add(this, &ZMAccountUIPanel::HandleOnInputChanged);
+  }
+  HandleOnPanelOpened();
+  HandleOnInputChanged();
+  Appear();
+  FocusFirstEmptyField();
+  if (!IsPopup()) ZMAccountUIManager::Instance().OnPageShown(*this);
+}
+
+void ZMAccountUIPanel::Close() {
+  for (const auto& button : accountButtons) button->ResetButton();
+  if (currentPanelState == PanelState::Hidden) return;
+  Object().SetActive(false);
+  OnPanelHidden();
+  currentPanelState = PanelState::Hidden;
+  for (const auto& entry : entries) {
+    entry->Dispose();
+    entry->OnInputChanged.RemoveAllOf(this);
+  }
+  HandleOnPanelClosed();
+  Touches::SetMultiTouch(MultiTouchStateWhenOpened);
+  if (!IsPopup()) ZMAccountUIManager::Instance().NotePageLeft();
+}
+
+void ZMAccountUIPanel::DestroyUIPanel() {
+  Close();
+  if (Object().IsDestroyed()) return;  // a popup does it by itself
+  OnPanelDestroyPending(*this);
+  Object().Destroy();
+}
+
+void ZMAccountUIPanel::Appear() {
+  if (!panelCanvas) return;
+  if (IsPopup()) {
+    SceneObject& content = *OrientationUiComponent->LayoutContentRoot;
+    content.transform.SetLocalScale(glm::vec3(0.8f));
+    Tween::Scale(content, 1, 0.25).Ease(Ease::OutBack);
+    return;
+  }
+  constexpr double kSeconds = 0.2;
+  SceneObject* appears = &panelCanvas->Object();
+  if (OrientationUiComponent && OrientationUiComponent->Card && ZMAccountUIManager::Instance().HasJustLeftAPage()) {
+    appears = OrientationUiComponent->Card.Get();  // the wall stays
+    const glm::vec2 place = Rectangle::Of(*appears).Offset();
+    Rectangle::Of(*appears).SetOffset(place - glm::vec2(0, 24));
+    Tween::MoveOffset(*appears, place, kSeconds).Ease(Ease::OutCubic);
+  }
+  auto& fade = appears->GetOrAdd<Fade>();
+  fade.alpha = 0;
+  Tween::Fade(fade, 1, kSeconds).Ease(Ease::OutCubic);
+}
+
+void ZMAccountUIPanel::FocusFirstEmptyField() {
+  for (InputField* field : InputField::InReadingOrder(Object())) {
+    if (field->Text().empty()) return field->Focus();
+  }
+}
+
+void ZMAccountUIPanel::GoOnFrom(InputField& field) {
+  field.Unfocus();  // which cleans what was typed
+  const std::vector<InputField*> fields = InputField::InReadingOrder(Object());
+  const auto next = std::ranges::find(fields, &field) + 1;
+  if (next != fields.end()) return (*next)->Focus();
+  if (mainButton && mainButton->IsInteractable()) return mainButton->Click();
+  FocusFirstEmptyField();
+}
+
+bool ZMAccountUIPanel::IsInputValid() const {
+  return std::ranges::all_of(entries, [](const auto& entry) { return !entry->IsRunning() || entry->IsInputValid(); });
+}
+
+void ZMAccountUIPanel::HandleOnInputChanged() {
+  if (mainButton) mainButton->SetInteractable(IsInputValid());
+}
+
+void ZMAccountUIPanel::ShowErrorPopup(const std::string& message, const std::string& errorCode, Callback<> closed) {
+  OrientationUiComponent->ErrorPopupComponent->Show(message, errorCode, std::move(closed));
+}
+
+void ZMAccountUIPanel::Blame(const std::string& field) {
+  for (const auto& entry : entries) {
+    if (entry->Object().Name() != field + "InputFieldController") continue;
+    entry->ToggleWrong(true);
+    entry->mainInputField->InputField().Focus();
+  }
+}
+
+}  // namespace ZM::Account

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "account/panels/ZMAccountUIPanelMobileThirdPartyLoginBind.h"
+
+namespace ZM::Account {
+
+/// Other products' layouts may lack any of these.
+class ZMAccountUIPanelMobileAuthenticationOrientationComponent
+    : public ZMAccountUIPanelMobileThirdPartyLoginBindOrientationComponent {
+ public:
+  engine::Ref<engine::SceneObject> Or;  // seen while there is another way
+  engine::Ref<engine::SceneObject> ThirdPartyButtonGroup;
+  engine::Ref<engine::Button> BtnXiaomiLogin, BtnHuaweiLogin, BtnWechatLogin, BtnOverseasLoginSignUp, BtnOneClickLogin;
+};
+ENGINE_DESCRIBE(ZMAccountUIPanelMobileAuthenticationOrientationComponent,
+                (ZMAccountUIPanelMobileThirdPartyLoginBindOrientationComponent),
+                (Or, ThirdPartyButtonGroup, BtnXiaomiLogin, BtnHuaweiLogin, BtnWechatLogin, BtnOverseasLoginSignUp,
+                 BtnOneClickLogin))
+
+/// Signs in and up with a mobile number, and leads to the other ways.
+class ZMAccountUIPanelMobileAuthentication : public ZMAccountUIPanelMobileThirdPartyLoginBind {
+ public:
+  engine::Event<std::string> OnBtnThirdPartyClicked;  // "Huawei" or "Xiaomi"
+  engine::Event<> OnOverseasLoginSignUp, OnOneClickLogin;
+
+  void Initialize() override;
+  /// Shows the buttons of these phone makers.
+  void SetUpThirdPartyProviderIds(const std::vector<std::string>& ids);
+  /// Shows the way to e-mail with that text; a blank one hides it.
+  void SetupUIBaseOnBackendData(const std::string& mobileNumberOverseaButtonText);
+  void EnableOneClickLoginButton();
+  void PutInputBlocker() { IsReceivingInputBlocked = true; }
+  void RemoveInputBlocker() { IsReceivingInputBlocked = false; }
+
+ private:
+  ZMAccountUIPanelMobileAuthenticationOrientationComponent& Ways() const {
+    return Layout<ZMAccountUIPanelMobileAuthenticationOrientationComponent>();
+  }
+  void ShowWay(const engine::Ref<engine::Button>& way, bool isShown);
+};
+ENGINE_DESCRIBE(ZMAccountUIPanelMobileAuthentication, (ZMAccountUIPanelMobileThirdPartyLoginBind), ())
+
+/// Its card alone, over the page that asked for it.
+class ZMAccountUIPanelMobileAuthenticationMicro : public ZMAccountUIPanelMobileAuthentication {};
+ENGINE_DESCRIBE(ZMAccountUIPanelMobileAuthenticationMicro, (ZMAccountUIPanelMobileAuthentication), ())
+
+}  // namespace ZM::Account

@@ -1,0 +1,39 @@
+#include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
+
+#include <boost/algorithm/string/replace.hpp>
+
+namespace ZM::Account {
+
+void ZMAccountUIPanelValidateMobileNumberCode::Initialize() {
+  ZMAccountUIPanel::Initialize();
+  Code().BtnSMSCode->Initialize();
+  Code().BtnSMSCode->AddOnClickListener(Bind(this, [this] {
+    Code().BtnSMSCode->StartRetryCountdown();
+    OnBtnSendCodeClicked();
+  }));
+  Code().NumberValidationInputFieldController->OnValidationCodeFilled().Add(
+      this, [this](const std::string& code) { OnCodeEntered(code); });
+}
+
+void ZMAccountUIPanelValidateMobileNumberCode::HandleOnPanelOpened() {
+  ClearAllText();
+  Code().BtnSMSCode->StartRetryCountdown();
+}
+
+void ZMAccountUIPanelValidateMobileNumberCode::SetMobileNumber(const std::string& mobileNumber,
+                                                               const std::string& codeValidationMessage) {
+  Code().DescriptionText->SetText(DescriptionFor(mobileNumber, codeValidationMessage));
+}
+
+std::string ZMAccountUIPanelValidateMobileNumberCode::DescriptionFor(const std::string& mobileNumber,
+                                                                     const std::string& message) {
+  return boost::replace_all_copy(
+      ZMAccountMessages::GetLocalizedMessage(message.empty() ? ZMAccountMessages::MobileCodeValidation : message),
+      "[MobileNumber]", mobileNumber);
+}
+
+void ZMAccountUIPanelValidateMobileNumberCode::ClearAllText() {
+  Code().NumberValidationInputFieldController->ClearAllText();
+}
+
+}  // namespace ZM::Account

@@ -1,0 +1,27 @@
+#include "account/panels/ZMAccountUIPanelValidateThirdPartyBindCode.h"
+
+#include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
+
+namespace ZM::Account {
+
+void ZMAccountUIPanelValidateThirdPartyBindCode::Initialize() {
+  ZMAccountUIPanel::Initialize();
+  Code().BtnSMSCode->Initialize();
+  Code().BtnSMSCode->AddOnClickListener(Bind(this, [this] {
+    Code().BtnSMSCode->StartRetryCountdown();
+    OnBtnSendCodeClicked();
+  }));
+  SetMainButton(*Code().BtnCheckValidationCode, [this] { OnBtnCheckValidationCode(); });
+}
+
+void ZMAccountUIPanelValidateThirdPartyBindCode::SetMobileNumber(const std::string& mobileNumber,
+                                                                 const std::string& codeValidationMessage) {
+  Code().DescriptionText->SetText(
+      ZMAccountUIPanelValidateMobileNumberCode::DescriptionFor(mobileNumber, codeValidationMessage));
+}
+
+void ZMAccountUIPanelValidateThirdPartyBindCode::StartRetryCountdownWithCountdownTime(int seconds) {
+  Code().BtnSMSCode->StartRetryCountdownWithCountdownTime(seconds);
+}
+
+}  // namespace ZM::Account

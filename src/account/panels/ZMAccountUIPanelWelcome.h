@@ -1,0 +1,45 @@
+#pragma once
+
+#include "account/panels/ZMAccountUIPanel.h"
+#include "account/panels/ZMAccountWelcomeUIButtons.h"
+#include "engine/assets/Template.h"
+
+namespace ZM::Account {
+
+/// What a product's welcome page looks like: assets/data/ZMAccount/ZMAccountWelcomeUIConfig.json.
+class ZMAccountWelcomeUIConfig : public engine::DataAsset {
+ public:
+  engine::Asset<engine::Template> WelcomeUITemplate;
+  engine::Color btnSkipDefaultColor, btnSkipPressedColor;
+};
+ENGINE_DESCRIBE(ZMAccountWelcomeUIConfig, (engine::DataAsset),
+                (WelcomeUITemplate, btnSkipDefaultColor, btnSkipPressedColor))
+
+/// The first page that a parent sees. Its content is the product's, with the usual buttons or with its own.
+class ZMAccountUIPanelWelcome : public ZMAccountUIPanel {
+ public:
+  engine::Ref<ZMAccountWelcomeUIButtons> AccountWelcomeUiButtons;  // null where the product has its own
+  // Those that the page has picked. Null where there is none, or none is needed.
+  engine::Ref<ZMAccountWelcomePageCustomButton> CustomSkipButton, CustomLoginButton, CustomSignUpButton,
+      CustomLoginSignUpButton, CustomHuaweiButton, CustomXiaomiButton;
+  std::vector<engine::Ref<ZMAccountWelcomePageCustomButton>> CustomAccountButtons;
+
+  engine::Event<> OnCustomButtonSetup;
+
+  void Initialize() override;
+  /// Before it opens: for a kind of account, and the phone makers' accounts that this device has.
+  void ConfigureForLoginType(int loginType, std::vector<std::string> supportedThirdPartyLoginProviders);
+  /// For a product that has changed its buttons.
+  void SetupCustomButtons();
+
+ private:
+  void PickCustomButtons();
+  template <class Role>
+  void Pick(engine::Ref<ZMAccountWelcomePageCustomButton>& into);
+
+  int _loginType = 0;
+  std::vector<std::string> _supportedThirdPartyLoginProviders;
+};
+ENGINE_DESCRIBE(ZMAccountUIPanelWelcome, (ZMAccountUIPanel), ())
+
+}  // namespace ZM::Account

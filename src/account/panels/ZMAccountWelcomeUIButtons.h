@@ -1,0 +1,86 @@
+#pragma once
+
+#include "account/widgets/ZMAccountButton.h"
+
+#include <string>
+#include <vector>
+
+namespace ZM::Account {
+
+/// The welcome page's ways on for one kind of account. It is hidden unless that is the application's.
+class ZMAccountUIPanelWelcomeButtonGroup : public engine::Component {
+ public:
+  engine::Event<std::string> OnBtnThirdPartyClicked;  // "Huawei" or "Xiaomi"
+
+  virtual void Initialize() { Object().SetActive(false); }
+  virtual void Enable(const std::vector<std::string>& /*supportedProviderIds*/) { Object().SetActive(true); }
+};
+ENGINE_DESCRIBE(ZMAccountUIPanelWelcomeButtonGroup, (engine::Component), ())
+
+class ZMAccountUIPanelWelcomeEmailButtonGroup : public ZMAccountUIPanelWelcomeButtonGroup {
+ public:
+  engine::Ref<engine::Button> btnSignUp, btnLogin;
+
+  engine::Event<>& OnBtnSignUpClicked() { return btnSignUp->onClick; }
+  engine::Event<>& OnBtnLoginClicked() { return btnLogin->onClick; }
+};
+ENGINE_DESCRIBE(ZMAccountUIPanelWelcomeEmailButtonGroup, (ZMAccountUIPanelWelcomeButtonGroup), (btnSignUp, btnLogin))
+
+class ZMAccountUIPanelWelcomeMobileButtonGroup : public ZMAccountUIPanelWelcomeButtonGroup {
+ public:
+  engine::Ref<engine::Button> loginSignUpButton, huaweiAccountButton, xiaomiAccountButton;
+
+  engine::Event<>& OnBtnLoginSignUpClicked() { return loginSignUpButton->onClick; }
+
+  void Initialize() override;
+  void Enable(const std::vector<std::string>& supportedProviderIds) override;
+};
+ENGINE_DESCRIBE(ZMAccountUIPanelWelcomeMobileButtonGroup, (ZMAccountUIPanelWelcomeButtonGroup),
+                (loginSignUpButton, huaweiAccountButton, xiaomiAccountButton))
+
+/// On a welcome page of the usual kind.
+class ZMAccountWelcomeUIButtons : public engine::Component {
+ public:
+  engine::Ref<engine::Button> btnSkip;  // hidden where nobody may go on without an account
+  engine::Ref<ZMAccountUIPanelWelcomeEmailButtonGroup> emailButtonGroup;
+  engine::Ref<ZMAccountUIPanelWelcomeMobileButtonGroup> mobileButtonGroup;
+
+  engine::Event<> OnBtnSkipClicked;  // the button, and the back key
+
+  void Initialize(engine::Color btnSkipDefaultColor, engine::Color btnSkipPressedColor);
+  void ConfigureButtonsBaseOnLoginType(int loginType, const std::vector<std::string>& supportedProviderIds);
+};
+ENGINE_DESCRIBE(ZMAccountWelcomeUIButtons, (engine::Component), (btnSkip, emailButtonGroup, mobileButtonGroup))
+
+/// On a button of a welcome page that a product draws itself. Its class says what it is for, and of several the page
+/// picks the first.
+class ZMAccountWelcomePageCustomButton : public engine::Component {
+ public:
+  engine::Event<> OnCustomButtonLogicTriggered;
+  bool ShouldBeVisible = false;  // once it was picked
+
+  void Initialize();
+};
+ENGINE_DESCRIBE(ZMAccountWelcomePageCustomButton, (engine::Component), ())
+
+class ZMAccountWelcomePageCustomSkipButton : public ZMAccountWelcomePageCustomButton {};
+ENGINE_DESCRIBE(ZMAccountWelcomePageCustomSkipButton, (ZMAccountWelcomePageCustomButton), ())
+class ZMAccountWelcomePageCustomLoginButton : public ZMAccountWelcomePageCustomButton {};
+ENGINE_DESCRIBE(ZMAccountWelcomePageCustomLoginButton, (ZMAccountWelcomePageCustomButton), ())
+class ZMAccountWelcomePageCustomSignUpButton : public ZMAccountWelcomePageCustomButton {};
+ENGINE_DESCRIBE(ZMAccountWelcomePageCustomSignUpButton, (ZMAccountWelcomePageCustomButton), ())
+class ZMAccountWelcomePageCustomLoginSignUpButton : public ZMAccountWelcomePageCustomButton {};
+ENGINE_DESCRIBE(ZMAccountWelcomePageCustomLoginSignUpButton, (ZMAccountWelcomePageCustomButton), ())
+class ZMAccountWelcomePageCustomHuaweiButton : public ZMAccountWelcomePageCustomButton {};
+ENGINE_DESCRIBE(ZMAccountWelcomePageCustomHuaweiButton, (ZMAccountWelcomePageCustomButton), ())
+class ZMAccountWelcomePageCustomXiaomiButton : public ZMAccountWelcomePageCustomButton {};
+ENGINE_DESCRIBE(ZMAccountWelcomePageCustomXiaomiButton, (ZMAccountWelcomePageCustomButton), ())
+
+/// Hides the buttons below it that the page didn't pick.
+class ZMAccountWelcomeUIDummyFullCustomExample : public engine::Component {
+ public:
+  void OnEnabled() override;
+};
+ENGINE_DESCRIBE(ZMAccountWelcomeUIDummyFullCustomExample, (engine::Component), ())
+
+}  // namespace ZM::Account

@@ -1,0 +1,90 @@
+#include "account/steps/MobileNumberStep.h"
+
+#include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountEventMessenger.h"
+#include "account/ZMAccountMessages.h"
+#include "account/family/ZMAccountDataManager.h"
+#include "account/family/ZMAccountManager.h"
+#include "engine/native/Desktop.h"
+#include "framework/legal/ZMPrivacyPolicy.h"
+
+using engine::Desktop;
+
+namespace ZM::Account {
+namespace {
+
+using M = ZMAccountMessages;
+
+constexpr PageAnswer kCodeAnswers[] = {
+    {NoInternet, M::NoInternet},
+    {InvalidEmailOrMobileFormat, M::InvalidMobileNumberFormat, "Unknown", "MobileNumber"},
+    {kAnyOther, M::SomethingWentWrong},
+};
+
+}  // namespace
+
+void MobileNumberStep::Wire(Visit& visit, ZmAccountUIPanelMobileSignInBase& page) {
+  verifier = MobileVerifier::Make();
+  page.OnRequestSMSValidationCode.Add(&visit, [&](const std::string& number, const std::string& dialCode) {
+    visit.ShowLoading();
+    RequestCode(visit, page, number, dialCode);
+    Count("GetSMSCode", AccessPoint());
+  });
+  page.OnGetMobileNumberAndValidationCode.Add(
+      &visit, [&](const std::string& number, const std::string& dialCode, const std::string& code) {
+        SignIn(visit, page, {number, dialCode, code});
+      });
+  page.OnEndEditMobileNumber.Add(&visit, [this] { Count("InputPhoneNumber", AccessPoint()); });
+  page.OnEndEditSmsCode.Add(&visit, [this] { Count("InputSMSCode", AccessPoint()); });
+  ZMAccountManager::Instance().OnAccountIsSuspended.Add(&visit, [&visit] { visit.CloseLoading(); });
+}
+
+void MobileNumberStep::WireAgreement(Visit& visit, ZMAccountUIPanelMobileThirdPartyLoginBind& page) {
+  page.OnTermsOfServiceClicked.Add(
+      &visit, [] { Desktop::OpenAddress(ZMAccountDataManager::Instance().Data().urlTermsOfService); });
+  page.OnPrivacyPolicyClicked.Add(&visit, [] { Desktop::OpenAddress(Base::ZMPrivacyPolicy::GetURL()); });
+  page.OnAgreementCheckBoxClicked.Add(
+      &visit, [this](bool isOn) { Count(isOn ? "ClickPPBox" : "UnClickPPBox", AccessPoint()); });
+}
+
+void MobileNumberStep::End() {
+  verifier.reset();
+  ZMAccountEventMessenger::Instance().OnLoginOrSignupFlowCompleted();
+}
+
+void MobileNumberStep::RequestCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
+                                   const std::string& dialCode) {
+  SendCode(visit, page, number, dialCode, ZMAccountAPIValidationCodeType::MobileLoginRegisterBind);
+}
+
+void MobileNumberStep::SendCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
+                                const std::string& dialCode, ZMAccountAPIValidationCodeType type) {
+  verifier->SendCode(number, dialCode, type, Bind(&visit, [&, this](int code, const std::string& message) {
+                       visit.CloseLoading();
+                       if (!message.empty()) {
+                         ShowPageMessage(page, message, std::to_string(code));
+                       } else if (code != Success) {
+                         ShowCodeError(page, code);
+                       }
+                       HandleCodeAnswer(code == Success, message);
+                     }));
+}
+
+void MobileNumberStep::ShowCodeError(ZMAccountUIPanel& page, int code) {
+  ShowPageError(page, {PanelName(), "SendSMSCodeFailed", "", kCodeAnswers}, code);
+}
+
+void MobileNumberStep::SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn) {
+  const auto* withTerms = dynamic_cast<const ZMAccountUIPanelMobileThirdPartyLoginBind*>(&page);
+  Count("Login_SignUp", AccessPoint());
+  if (withTerms && !withTerms->IsToSAccepted()) return AskToAccept(page);
+  visit.ShowLoading();
+  page.ClearSMSCodeText();
+  verifier->SignIn(signIn, Bind(&visit, [&, this](int code, const std::string& message) {
+                     if (message.empty()) return HandleSignInAnswer(visit, page, code);
+                     visit.CloseLoading();
+                     ShowPageMessage(page, message, std::to_string(code));
+                   }));
+}
+
+}  // namespace ZM::Account

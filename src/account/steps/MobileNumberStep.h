@@ -1,0 +1,33 @@
+#pragma once
+
+#include "account/panels/ZMAccountUIPanelMobileThirdPartyLoginBind.h"
+#include "account/steps/MobileVerifier.h"
+#include "account/steps/SignInStep.h"
+
+namespace ZM::Account {
+
+/// A page on which a parent types a number and the code sent to it.
+class MobileNumberStep : public SignInStep {
+ protected:
+  using SignInStep::SignInStep;
+
+  /// Answers what all of these pages ask.
+  void Wire(Visit& visit, ZmAccountUIPanelMobileSignInBase& page);
+  /// And the links and the tick of those with terms to agree to.
+  void WireAgreement(Visit& visit, ZMAccountUIPanelMobileThirdPartyLoginBind& page);
+  void End() override;
+
+  virtual void RequestCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
+                           const std::string& dialCode);
+  virtual void SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn);
+  void SendCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
+                const std::string& dialCode, ZMAccountAPIValidationCodeType type);
+  void ShowCodeError(ZMAccountUIPanel& page, int code);
+  virtual void HandleCodeAnswer(bool /*isSent*/, const std::string& /*message*/) {}
+  virtual std::string AccessPoint() const { return {}; }
+
+ private:
+  std::unique_ptr<MobileVerifier> verifier;
+};
+
+}  // namespace ZM::Account

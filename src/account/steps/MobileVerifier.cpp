@@ -1,0 +1,33 @@
+#include "account/steps/MobileVerifier.h"
+
+#include "account/ZMAccountHelper.h"
+#include "account/family/ZMAccountManager.h"
+
+namespace ZM::Account {
+namespace {
+
+class BackendVerifier : public MobileVerifier {
+ public:
+  void SendCode(const std::string& number, const std::string& dialCode, ZMAccountAPIValidationCodeType type,
+                Answer answer) override {
+    manager.SendValidationCode(ZMAccountHelper::GetConvertedPhoneNumber(dialCode, number), type, Plain(answer));
+  }
+  void SignIn(const MobileSignIn& signIn, Answer answer) override {
+    const std::string number = ZMAccountHelper::GetConvertedPhoneNumber(signIn.dialCode, signIn.number);
+    if (!signIn.mayCreateAccount) return manager.LoginMobileNumber(number, signIn.code, Plain(answer));
+    manager.LoginOrSignupMobilePhone(number, signIn.code, "", "", Plain(answer));
+  }
+
+ private:
+  ZMAccountManager::Answer Plain(const Answer& answer) {
+    return Bind(this, [answer](int code) { answer(code, ""); });
+  }
+
+  ZMAccountManager& manager = ZMAccountManager::Instance();
+};
+
+}  // namespace
+
+std::unique_ptr<MobileVerifier> MobileVerifier::Make() { return std::make_unique<BackendVerifier>(); }
+
+}  // namespace ZM::Account

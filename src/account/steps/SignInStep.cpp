@@ -1,0 +1,67 @@
+#include "account/steps/SignInStep.h"
+
+#include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountHelper.h"
+#include "account/ZMAccountLogger.h"
+#include "account/ZMAccountMessages.h"
+#include "account/family/ZMAccountManager.h"
+#include "account/outside/ZMAccountBindingManager.h"
+#include "account/panels/ZMAccountUIGenericPopup.h"
+#include "analytics/ZMAnalytics.h"
+
+using Inkleaf::AnalyticsParameters;
+
+namespace ZM::Account {
+
+using M = ZMAccountMessages;
+
+const PageAnswer SignInStep::kAnswers[8] = {
+    {ValidationCodeExpired, M::ValidationCodeExpired, "ValidationExpired", "SmsCode"},
+    {ValidationCodeIncorrect, M::IncorrectValidationCode, "WrongCode", "SmsCode"},
+    {ZMAccountAlreadyBound, M::ZMAccountAlreadyBound, "AlreadyBound"},
+    {QDS_NoInternet, M::NoInternet, "InternetError"},
+    {QDS_TimeOut, M::NoInternet, "OutOfTime"},
+    {AccountIsSuspended, M::AccountSuspended, "AccountBanned"},
+    {InvalidEmailOrMobileFormat, M::InvalidMobileNumberFormat, "Unknown", "MobileNumber"},
+    {kAnyOther, M::SomethingWentWrong},
+};
+
+void SignInStep::HandleSignInAnswer(Visit& visit, ZMAccountUIPanel& panel, int code) {
+  visit.CloseLoading();
+  ZMAccountLogger::Log(Label(), fmt::format("The sign-in was answered with {}", code));
+  const bool isNewAccount = code == MobileRegisterSuccess;
+  if (code != Success && !isNewAccount) return ShowPageError(panel, signInErrors, code);
+  ZMAccountBindingManager::Instance().TryRequestAccountBindingStatus();
+  isNewAccount ? WelcomeNewAccount(visit) : GoOn(false);
+  LogToSensorsData(isNewAccount ? "Account_SignUp_Success" : "Account_Login_Success");
+  ZMAccountAnalyticsHelper::LogAccountLoginSignUpSuccess(PanelName(), isNewAccount ? "signup" : "login");
+}
+
+void SignInStep::WelcomeNewAccount(Visit& visit) {
+  auto& helper = ZMAccountHelper::Instance();
+  helper.CurrentKidForEditing = ZMAccountManager::Instance().CurrentKidProfileData();
+  if (helper.ShowMicroLoginPage) return GoOn(true);
+  auto& popup = visit.Get<ZMAccountUIGenericPopup>();
+  popup.SetGenericPopupConfig({.Message = M::GetLocalizedMessage(M::SignUpComplete),
+                               .ButtonOne = {{.ButtonText = M::GetLocalizedMessage(M::Close),
+                                              .OnButtonClick = Bind(this, [this] { GoOn(true); }),
+                                              .AutoClose = true}}});
+  popup.OnPanelAndroidBackButtonTapped.Add(this, [this] { GoOn(true); });
+  popup.Open();
+}
+
+void SignInStep::AskToAccept(ZMAccountUIPanel& panel) {
+  ShowPageMessage(panel, M::GetLocalizedMessage(M::PleasAcceptToSandPP), "");
+  ZMAccountAnalyticsHelper::LogAccountUIError("UnCLickPP", PanelName());
+}
+
+void SignInStep::Count(const std::string& button, const std::string& accessPoint) const {
+  ZMAccountAnalyticsHelper::LogAccountUIButtonClick(button, PanelName(), accessPoint);
+}
+
+void SignInStep::LogToSensorsData(const std::string& event, AnalyticsParameters parameters) const {
+  if (!LayoutName().empty()) parameters.emplace_back("Account_Login_Layout", LayoutName());
+  Inkleaf::ZMAnalytics::Instance().SensorsData.LogEvent(event, parameters);
+}
+
+}  // namespace ZM::Account

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "account/family/AccountCodes.h"
+#include "account/flows/PageAnswers.h"
+#include "account/flows/ZMAccountFlowStep.h"
+#include "analytics/ZMAnalyticsRuntimeUtils.h"
+
+namespace ZM::Account {
+
+/// What the pages share that sign in with a mobile number, typed or known to the carrier.
+class SignInStep : public ZMAccountFlowStep {
+ protected:
+  /// What the backend's answers to a sign-in mean on most of these pages.
+  static const PageAnswer kAnswers[8];
+
+  SignInStep(const char* panelName, std::span<const PageAnswer> answers)
+      : signInErrors{panelName, "ZMAccount_Mobile_TryToLogInSignUpError", ZMAccountErrorPrefixes::BackendError,
+                     answers} {}
+
+  /// Where a signed-in parent goes on. A new one has seen the good news.
+  virtual void GoOn(bool isNewAccount) = 0;
+  /// Of the analytics' events: "Half" or "Full"; empty for pages without halves.
+  virtual std::string LayoutName() const { return {}; }
+
+  void HandleSignInAnswer(Visit& visit, ZMAccountUIPanel& panel, int code);
+  void AskToAccept(ZMAccountUIPanel& panel);
+  void Count(const std::string& button, const std::string& accessPoint = {}) const;
+  void LogToSensorsData(const std::string& event, Inkleaf::AnalyticsParameters parameters = {}) const;
+  const char* PanelName() const { return signInErrors.panelName; }
+
+ private:
+  void WelcomeNewAccount(Visit& visit);
+
+  PageErrors signInErrors;
+};
+
+}  // namespace ZM::Account

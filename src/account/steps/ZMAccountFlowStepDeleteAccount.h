@@ -1,0 +1,16 @@
+#pragma once
+
+#include "account/flows/ZMAccountFlowStep.h"
+
+namespace ZM::Account {
+
+/// Deletes an account with an e-mail address.
+class ZMAccountFlowStepDeleteAccount : public ZMAccountFlowStep {
+ public:
+  enum class Status { BtnCloseClicked = 0, InfoPage = 1 };
+
+ protected:
+  void Begin(Visit& visit) override;
+};
+
+}  // namespace ZM::Account

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "account/flows/ZMAccountFlowStep.h"
+
+namespace ZM::Account {
+
+/// Password, address, linked accounts, deletion.
+class ZMAccountFlowStepEditAccount : public ZMAccountFlowStep {
+ public:
+  enum class Status {
+    BtnCloseClicked = 0,
+    BtnUpdateEmailClicked = 1,
+    BtnDeleteAccountClicked = 2,
+    BtnAccountBindingClicked = 3,
+    BtnAccountUnBindingClicked = 4,
+    BtnBindToThirdPartyClicked = 5,
+    BtnUnbindFromThirdPartyClicked = 6
+  };
+
+ protected:
+  void Begin(Visit& visit) override;
+};
+
+}  // namespace ZM::Account

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "account/flows/ZMAccountFlowStep.h"
+
+namespace ZM::Account {
+
+/// Sends a link for a new password.
+class ZMAccountFlowStepForgotPassword : public ZMAccountFlowStep {
+ public:
+  enum class Status { BtnCloseClicked = 0, InstructionsSentToEmail = 1 };
+
+ protected:
+  void Begin(Visit& visit) override;
+};
+
+}  // namespace ZM::Account

@@ -1,0 +1,78 @@
+#include "account/steps/ZMAccountFlowStepMobileAuthentication.h"
+
+#include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountEventMessenger.h"
+#include "account/ZMAccountHelper.h"
+#include "account/ZMAccountLoginGuidance.h"
+#include "account/family/ZMAccountDataManager.h"
+#include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
+#include "framework/data/ZMBaseData.h"
+#include "ui-services/lock/ZMParentsLockManager.h"
+
+namespace ZM::Account {
+
+std::string ZMAccountFlowStepMobileAuthentication::AccessPoint() const {
+  return ZMAccountHelper::Instance().LoginStartPointFrom;
+}
+std::string ZMAccountFlowStepMobileAuthentication::LayoutName() const {
+  return ZMAccountHelper::Instance().ShowMicroLoginPage ? "Half" : "Full";
+}
+
+void ZMAccountFlowStepMobileAuthentication::Begin(Visit& visit) {
+  OnScreen(true);
+  auto& page = ZMAccountHelper::Instance().ShowMicroLoginPage ? visit.Get<ZMAccountUIPanelMobileAuthenticationMicro>()
+                                                              : visit.Get<ZMAccountUIPanelMobileAuthentication>();
+  LogToSensorsData("Account_Login_SignUp_Open");
+  Wire(visit, page);
+  WireAgreement(visit, page);
+  ShowOtherWays(visit, page);
+  page.OnBtnCloseClicked.Add(&visit, [&, this] {
+    LogToSensorsData("Account_Login_SignUp_Close");
+    Count("HomeButton", AccessPoint());
+    Report(Status::BtnCloseClicked);
+  });
+  page.SetToSAgreementToggle(!Base::ZMBaseData::GetRuntimeCoreData().gameInformationData.reviewMode &&
+                             !ZMAccountDataManager::Instance().Data().uiConfig.toSAgreementUnchecked);
+  page.Open();
+  ZMAccountAnalyticsHelper::LogAccountFlowPageshow(PanelName());
+}
+
+void ZMAccountFlowStepMobileAuthentication::ShowOtherWays(Visit& visit, ZMAccountUIPanelMobileAuthentication& page) {
+  const ZMAccountUIConfig& config = ZMAccountDataManager::Instance().Data().uiConfig;
+  if (config.mobileNumberOverseaButtonEnabled) page.SetupUIBaseOnBackendData(config.mobileNumberOverseaButtonText);
+  page.OnOverseasLoginSignUp.Add(&visit, [this] {
+    Count("OverseaUserLogin", AccessPoint());
+    Report(Status::OverseaLogin);
+  });
+  page.OnBtnThirdPartyClicked.Add(
+      &visit, [&, this](const std::string& providerId) { GoToThirdParty(visit, page, providerId); });
+}
+
+void ZMAccountFlowStepMobileAuthentication::GoToThirdParty(Visit& visit, ZMAccountUIPanelMobileAuthentication& page,
+                                                           const std::string& providerId) {
+  if (page.IsReceivingInputBlocked) return;
+  if (!page.IsToSAccepted()) return AskToAccept(page);
+  const auto go = [this, providerId] {
+    ZMAccountLoginGuidance::StopGuidanceRequiredSFX();
+    ZMAccountEventMessenger::Instance().OnThirdPartyAccountServiceSelectedForAction(providerId);
+    Report(Status::ThirdPartyAccountLogin);
+  };
+  if (ZMAccountHelper::Instance().CanSkipParentsLock) return go();
+  page.PutInputBlocker();
+  Inkleaf::ZMParentsLockManager::Show(Bind(&visit, [&page, go](bool isPassed) {
+    if (isPassed) return go();
+    page.RemoveInputBlocker();
+  }));
+}
+
+void ZMAccountFlowStepMobileAuthentication::GoOn(bool isNewAccount) {
+  Report(isNewAccount ? Status::OnNewAccountCreated : Status::OnAccountLoggedIn);
+}
+
+void ZMAccountFlowStepMobileAuthentication::HandleCodeAnswer(bool isSent, const std::string& message) {
+  Inkleaf::AnalyticsParameters parameters{{"Status", isSent}};
+  if (!isSent) parameters.emplace_back("ErrorMessage", message);
+  LogToSensorsData("Account_Login_SignUp_PhoneInput", std::move(parameters));
+}
+
+}  // namespace ZM::Account

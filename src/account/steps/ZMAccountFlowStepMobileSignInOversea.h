@@ -1,0 +1,26 @@
+#pragma once
+
+#include "account/steps/MobileNumberStep.h"
+
+namespace ZM::Account {
+
+/// The same for accounts of the e-mail flow.
+class ZMAccountFlowStepMobileSignInOversea : public MobileNumberStep {
+ public:
+  enum class Status { SignIn = 1, ForgotPassword = 2, EmailLogin = 3 };
+
+  ZMAccountFlowStepMobileSignInOversea();
+
+ protected:
+  void Begin(Visit& visit) override;
+  void GoOn(bool) override { Report(Status::SignIn); }
+  void RequestCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
+                   const std::string& dialCode) override;
+  void SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn) override;
+
+ private:
+  /// Goes on only where the number has an account.
+  void CheckAccount(Visit& visit, ZMAccountUIPanel& page, const std::string& number, engine::Callback<> exists);
+};
+
+}  // namespace ZM::Account

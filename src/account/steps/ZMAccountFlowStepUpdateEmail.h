@@ -1,0 +1,16 @@
+#pragma once
+
+#include "account/flows/ZMAccountFlowStep.h"
+
+namespace ZM::Account {
+
+/// Another e-mail address for the account.
+class ZMAccountFlowStepUpdateEmail : public ZMAccountFlowStep {
+ public:
+  enum class Status { BtnCloseClicked = 0, EmailUpdateFinished = 1 };
+
+ protected:
+  void Begin(Visit& visit) override;
+};
+
+}  // namespace ZM::Account

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "analytics/privacy/ZMAnalyticsPrivacyOverlay.h"
+#include "common/scrolling/ZMInfiniteScrollPositioner.h"
+#include "framework/language/ZMBaseLanguageTextSnippet.h"
+
+// What the account's templates name, and others already do.
+
+namespace ZM::Account {
+
+class ZMBaseLanguageTextSnippetAccount : public Base::ZMBaseLanguageTextSnippet {
+ public:
+  std::string GetModuleKey() const override { return "ZMAccount"; }
+};
+ENGINE_DESCRIBE(ZMBaseLanguageTextSnippetAccount, (Base::ZMBaseLanguageTextSnippet), ())
+
+class ZMAccountInfiniteScrollView : public ZMCommon::ZMInfiniteScrollPositioner {};
+ENGINE_DESCRIBE(ZMAccountInfiniteScrollView, (ZMCommon::ZMInfiniteScrollPositioner), ())
+
+class ZMAccountLoadingCircle : public Inkleaf::ZMAnalyticsLoadingCircle {
+ public:
+  bool autoPlay = true;
+
+  void Play() { Object().SetActive(true); }
+  void Stop() { Object().SetActive(false); }
+  bool IsPlaying() const { return Object().IsActive(); }
+
+  void OnCreated() override {
+    if (!autoPlay) Stop();
+  }
+};
+ENGINE_DESCRIBE(ZMAccountLoadingCircle, (Inkleaf::ZMAnalyticsLoadingCircle), (autoPlay, Play, Stop))
+
+/// Beside a Text. Every text can do it; this keeps the field that older layouts set.
+class ZMAccountTextLetterSpacing : public engine::Component {
+ public:
+  float spacing = 0;  // in hundredths of the letters' size
+
+  void SetSpacing(float value) {
+    spacing = value;
+    Object().Need<engine::Text>().letterSpacing = value;
+  }
+  void OnCreated() override { SetSpacing(spacing); }
+};
+ENGINE_DESCRIBE(ZMAccountTextLetterSpacing, (engine::Component), (spacing, SetSpacing))
+
+}  // namespace ZM::Account

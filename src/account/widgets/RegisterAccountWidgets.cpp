@@ -1,0 +1,21 @@
+#include "account/widgets/AccountWidgets.h"
+#include "account/widgets/ZMAccountButton.h"
+#include "account/widgets/ZMAccountSMSCodeButton.h"
+#include "account/widgets/ZMAccountToggle.h"
+#include "account/widgets/ZMAccountUIErrorPopupComponent.h"
+#include "account/widgets/ZMAccountUIInputFieldController.h"
+#include "engine/fields/RegisterClass.h"
+
+void RegisterAccountWidgets() {
+  using namespace ZM::Account;
+  engine::RegisterClasses<ZMAccountButton, ZMAccountToggle, ZMAccountUIToggleListener, ZMAccountUIErrorPopupComponent,
+                          ZMAccountAuthenticationSMSCodeButton, ZMAccountSMSCodeButton, IGTextColorBasedOnButton,
+                          ZMBaseLanguageTextSnippetAccount, ZMAccountInfiniteScrollView, ZMAccountLoadingCircle,
+                          ZMAccountTextLetterSpacing>();
+  engine::RegisterClasses<ZMAccountUIInputFieldDynamicTitle, ZMAccountUIInputFieldDialCode,
+                          ZMAccountUIInputFieldPassword, ZMAccountUIInputFieldNumberValidation,
+                          ZMAccountUIInputFieldValueChangedListener, ZMAccountUIInputFieldController,
+                          ZMAccountUIInputFieldControllerEmail, ZMAccountUIInputFieldControllerLengthValidation,
+                          ZMAccountUIInputFieldControllerMobileNumber, ZMAccountUIInputFieldControllerNumberValidation,
+                          ZMAccountUIInputFieldControllerProfileName>();
+}

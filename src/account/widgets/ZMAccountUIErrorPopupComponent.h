@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/Text.h"
+
+namespace ZM::Account {
+
+/// The banner over a page's heading that tells what went wrong. It hides itself.
+class ZMAccountUIErrorPopupComponent : public engine::Component {
+ public:
+  static constexpr double ShowDuration = 2.3;
+
+  engine::Ref<engine::Text> messageText, errorCodeText;
+
+  /// Once it is up, another message doesn't prolong it.
+  void Show(const std::string& message, const std::string& errorCode, engine::Callback<> onClose = {});
+  void Close();
+
+ private:
+  engine::Callback<> onCloseCallback;
+  std::optional<glm::vec2> place;
+};
+ENGINE_DESCRIBE(ZMAccountUIErrorPopupComponent, (engine::Component), (messageText, errorCodeText))
+
+}  // namespace ZM::Account

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "engine/stage/Graphic.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Toggle.h"
+
+#include <functional>
+#include <vector>
+
+namespace ZM::Account {
+
+/// What may be tapped while somebody types. Everything else ends the edit.
+struct InputFieldSelectableFocusConfig {
+  engine::Ref<engine::SceneObject> selectable;
+  bool keepFocusOnInputField = false;
+};
+ENGINE_DESCRIBE(InputFieldSelectableFocusConfig, (), (selectable, keepFocusOnInputField))
+
+/// Beside an InputField of an account's page: shows that the field is in use, and cleans what was typed. The
+/// controller above it puts the fields of one entry together.
+class ZMAccountUIInputField : public engine::Component {
+ public:
+  engine::Ref<engine::SceneObject> selectedVisualObject;  // shown while the field has the focus or a text
+  std::vector<InputFieldSelectableFocusConfig> inputFieldButtonFocusConfig;
+
+  engine::Event<> OnSelected, OnDeselected;
+  engine::Event<const std::string&> OnInputFieldValueChanged;
+
+  virtual void Initialize();
+  virtual void ClearText() { SetText(""); }
+  virtual void SetText(const std::string& text);
+  void SetContentType(engine::InputType type) { InputField().SetType(type); }
+  const std::string& GetInputFieldText() const { return InputField().Text(); }
+  engine::InputField& InputField() const { return Object().Need<engine::InputField>(); }
+
+ protected:
+  /// With each change of the text, and when the focus comes and goes.
+  virtual void ShowUse(bool isInUse);
+  virtual void HandleOnInputFieldValueChanged(const std::string& /*inputValue*/) {}
+  virtual void HandleOnEndEdit(const std::string& inputValue);
+  /// Removes the other characters from the text, and the caret stays where it is between the rest.
+  void KeepOnly(const std::function<bool(char32_t)>& isKept);
+
+ private:
+  void ShowUse();
+  void HandleOnValueChanged(const std::string& inputValue);
+  void OnEndEdit(const std::string& inputValue);
+  bool IsFocusKept() const;
+};
+ENGINE_DESCRIBE(ZMAccountUIInputField, (engine::Component), (selectedVisualObject, inputFieldButtonFocusConfig))
+
+/// One whose name, its placeholder, lies in it only until it is used.
+class ZMAccountUIInputFieldDynamicTitle : public ZMAccountUIInputField {
+ public:
+  engine::Ref<engine::Graphic> imageToChangeColor;
+  engine::Color selectedColor, unselectedColor;
+  std::vector<engine::Ref<engine::SceneObject>> objectsToToggleOnSelect;  // the same for others
+  bool cleanSpecialCharacters = false;                                    // only letters and digits stay
+
+ protected:
+  void ShowUse(bool isInUse) override;
+  void HandleOnInputFieldValueChanged(const std::string& inputValue) override;
+};
+ENGINE_DESCRIBE(ZMAccountUIInputFieldDynamicTitle, (ZMAccountUIInputField),
+                (imageToChangeColor, selectedColor, unselectedColor, objectsToToggleOnSelect, cleanSpecialCharacters))
+
+/// The number of a country, behind a plus of its own.
+class ZMAccountUIInputFieldDialCode : public ZMAccountUIInputFieldDynamicTitle {
+ public:
+  engine::Ref<engine::Graphic> plusText;
+  engine::Color plusTextSelectedColor;
+
+  void Initialize() override;
+
+ protected:
+  void ShowUse(bool isInUse) override;
+
+ private:
+  engine::Color plusTextDefaultColor;
+};
+ENGINE_DESCRIBE(ZMAccountUIInputFieldDialCode, (ZMAccountUIInputFieldDynamicTitle), (plusText, plusTextSelectedColor))
+
+/// Hidden while its toggle is on.
+class ZMAccountUIInputFieldPassword : public ZMAccountUIInputFieldDynamicTitle {
+ public:
+  engine::Ref<engine::Toggle> showPasswordInputToggle;
+
+  void Initialize() override;
+
+ protected:
+  void HandleOnInputFieldValueChanged(const std::string& inputValue) override;
+  void HandleOnEndEdit(const std::string&) override {}  // any character may be part of a password
+};
+ENGINE_DESCRIBE(ZMAccountUIInputFieldPassword, (ZMAccountUIInputFieldDynamicTitle), (showPasswordInputToggle))
+
+/// A plain one, for those who only listen.
+class ZMAccountUIInputFieldValueChangedListener : public ZMAccountUIInputField {};
+ENGINE_DESCRIBE(ZMAccountUIInputFieldValueChangedListener, (ZMAccountUIInputField), ())
+
+}  // namespace ZM::Account

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "app/testers/QALessonTestReport.h"
+#include "engine/scene/Component.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/InputField.h"
+
+namespace Inkleaf {
+
+/// The window in which a tester checks what the backend really delivers: all content of a week is loaded, and a report
+/// tells what is broken.
+class RemoteWindows : public engine::Component {
+ public:
+  engine::Ref<engine::Image> progress;
+  engine::Ref<engine::Text> assetName;
+  engine::Ref<engine::InputField> weekId;
+
+  /// Closes by itself when it is done.
+  void Run();
+  void Close() { Object().Destroy(); }
+
+  void OnCreated() override;
+  void OnDestroyed() override { report.StopTestReport(); }
+
+ private:
+  engine::Routine DownloadAsset(std::string week);
+  void UpdateProgress(const std::string& name, float part);
+
+  QALessonTestReport report;
+  bool running = false;
+};
+ENGINE_DESCRIBE(RemoteWindows, (engine::Component), (progress, assetName, weekId, Run, Close))
+
+struct RemoteAssetDownload {
+  /// There is one at a time.
+  static void OpenRemoteWindows();
+};
+
+/// Tells what an address would cost to download, each time the return key is released.
+class DownloadSizeTest : public engine::Component {
+ public:
+  std::string address;
+
+  void OnStarted() override;
+
+ private:
+  void Ask();
+};
+ENGINE_DESCRIBE(DownloadSizeTest, (engine::Component), (address))
+
+}  // namespace Inkleaf

@@ -1,0 +1,81 @@
+#include "app/testers/RemoteCheckUtils.h"
+
+#include "common/log/LKLogger.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/lessons/RemoteContentLoader.h"
+#include "engine/assets/Template.h"
+#include "lesson/runner/modules/LessonModule.h"
+
+#include <algorithm>
+#include <set>
+
+namespace Inkleaf {
+
+using namespace ::LK::Core;
+
+namespace {
+
+/// Keeps the order in which they come, which is that of the course.
+class AddressList {
+ public:
+  std::vector<std::string> all;
+
+  void Add(const std::string& address) {
+    if (!address.empty() && seen.insert(address).second) all.push_back(address);
+  }
+  void Add(const std::string& templateName, const std::vector<std::string>& modules) {
+    if (!templateName.empty()) Add(RemoteContentLoader::LessonTemplateToRemotePath(templateName));
+    for (const std::string& module : modules) Add(RemoteContentLoader::LessonModuleToRemotePath(module));
+  }
+
+ private:
+  std::set<std::string> seen;
+};
+
+int CountEmpty(const std::vector<SoundAsset>& sounds, const char* list, const LessonModule& module) {
+  const auto missing = std::ranges::count_if(sounds, [](const SoundAsset& sound) { return !sound; });
+  if (missing > 0) engine::log::Error("missing LessonModule {}= {}", list, module.name);
+  return static_cast<int>(missing);
+}
+
+}  // namespace
+
+std::vector<std::string> RemoteCheckUtils::GetAssetPath(const std::string& weekId) {
+  LKDataManager& catalogue = LKDataManager::Instance();
+  AddressList list;
+  for (const LKTaskIconData& icon : catalogue.taskIconList) {
+    list.Add(icon.IconPath);
+    list.Add(icon.IconGreyPath);
+  }
+  for (const WeekInfo* week : catalogue.AllWeekInfo()) {
+    if (!weekId.empty() && week->id != weekId) continue;
+    for (const CourseInfo& course : week->courseList) {
+      list.Add(course.circleIconPath);
+      for (const CourseTaskInfo& task : course.courseTaskList) {
+        if (task.practice) list.Add(task.practice->Template, task.practice->lessonModulNameList);
+        if (!task.video) continue;
+        for (const Interaction& stop : task.video->interactions) list.Add(stop.Template, stop.lessonModuleNameList);
+      }
+    }
+  }
+  return list.all;
+}
+
+bool RemoteCheckUtils::CheckTemplate(const engine::Template& checked) {
+  // Its reader has told of each fault with its place: components that nobody knows, pictures that aren't there.
+  if (checked.Faults() > 0) engine::log::Error("{} has {} faults", checked.Name(), checked.Faults());
+  return checked.Faults() == 0;
+}
+
+bool RemoteCheckUtils::CheckLessonModule(const LessonModule& checked) {
+  const bool hasTemplate = !checked.overrideTemplatePath.empty() || !checked.LabelsTemplate().empty();
+  if (!hasTemplate) {
+    engine::log::Error(R"({}: activityType: "{}" chooses no template, and there is no overrideTemplatePath)",
+                       checked.name, checked.activityType);
+  }
+  const int missing = CountEmpty(checked.soundList, "soundList", checked) +
+                      CountEmpty(checked.characterWordSoundList, "characterWordSoundList", checked);
+  return hasTemplate && missing == 0;
+}
+
+}  // namespace Inkleaf

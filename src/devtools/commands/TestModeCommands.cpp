@@ -1,0 +1,27 @@
+#include "devtools/commands/Commands.h"
+#include "engine/run/ScriptCommands.h"
+#include "framework/testmode/NativeTestModeCompanion.h"
+
+namespace Inkleaf {
+namespace {
+
+using ZM::Base::NativeTestModeCompanion;
+
+engine::Routine Nothing(engine::ScriptLine) { co_return; }
+
+engine::Routine Companion(engine::ScriptLine line) {
+  NativeTestModeCompanion::Request(line.Text(0));
+  co_await engine::NextFrame();
+}
+
+}  // namespace
+
+void AddTestModeCommands() {
+  using engine::ScriptCommands;
+  ScriptCommands::Add({"test-mode", "", "the run begins on a device of a tester, with all their tools", Nothing,
+                       [](const engine::ScriptLine&) { NativeTestModeCompanion::EnableTestMode(); }});
+  ScriptCommands::Add({"companion", "ACTION",
+                       "the testers' own application asks for it: Enable, ShareLogs, VideoFormatMP4, …", Companion});
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/fields/Describe.h"
+
+#include <string>
+#include <vector>
+
+namespace ZM::Base {
+
+/// The window that lists the log and runs commands. It stands in a folder above, and is found by being registered.
+class IZMDeveloperConsole : public engine::Owner {
+ public:
+  engine::Event<bool> OnVisibilityChanged;  // of its window
+
+  /// With a button that opens the window.
+  virtual void Load() {}
+  virtual void Unload() {}
+  virtual bool IsLoaded() const { return false; }
+  virtual bool IsVisible() const { return false; }
+  virtual bool IsMaximized() const { return false; }
+};
+ENGINE_DESCRIBE(IZMDeveloperConsole, (engine::Owner), ())
+
+/// Commands that a module brings to the console. Found by being registered.
+class IZMConsoleCommands : public engine::Owner {
+ public:
+  struct Command {
+    std::string name, description;
+    void (*run)();
+  };
+  virtual std::vector<Command> Commands() const = 0;
+};
+ENGINE_DESCRIBE(IZMConsoleCommands, (engine::Owner), ())
+
+/// The framework's way to the developer console, which exists only in test mode.
+struct ZMConsole {
+  class IZMConsoleListener {
+   public:
+    virtual ~IZMConsoleListener() = default;
+    virtual void HandleOnConsoleToggled(bool isVisible) = 0;
+  };
+
+  /// Showing it never opens its window.
+  static void Toggle(bool isVisible);
+  static bool IsVisible();
+  static bool IsVisibleAndMaximized();
+
+  /// The last one hears first.
+  static void RegisterListener(IZMConsoleListener& listener);
+  static void UnregisterListener(const IZMConsoleListener& listener);
+};
+
+}  // namespace ZM::Base

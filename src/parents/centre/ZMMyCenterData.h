@@ -1,0 +1,90 @@
+#pragma once
+
+#include "engine/assets/DataAsset.h"
+#include "engine/fields/Describe.h"
+#include "framework/language/ZMBaseLanguageTextSnippet.h"
+#include "framework/proxies/ZMBaseAnalyticsProxyManager.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Inkleaf {
+
+/// The pages about us. A record that names none leaves those of assets/servers.json.
+struct ZMMyCenterAboutData {
+  std::string brandIntroductionURL;
+  std::string platformAppStorePackageName;  // of the device's store; empty: the review opens by its address
+  std::string appReviewURL;
+  std::string privacyURL;
+  std::string newsletterURL;
+  std::string termOfServiceUrl;
+  std::string howToDeleteAccountUrl;
+};
+ENGINE_DESCRIBE(ZMMyCenterAboutData, (),
+                (brandIntroductionURL, platformAppStorePackageName, appReviewURL, privacyURL, newsletterURL,
+                 termOfServiceUrl, howToDeleteAccountUrl))
+
+struct ZMMyCenterSupportData {
+  std::string supportURL;
+};
+ENGINE_DESCRIBE(ZMMyCenterSupportData, (), (supportURL))
+
+struct ZMMyCenterNewsPageSingleData {
+  std::string websiteUrl, iconUrl;
+  bool parentsLockOnEnter = true;
+  bool hideAfterVisit = false;  // for the rest of the run
+  std::vector<std::string> excludeBasedOnInstalledApps;
+  std::string stickerTitle, stickerImageUrl;
+  bool stickerEnable = false;
+  std::string speechBubbleText;
+};
+ENGINE_DESCRIBE(ZMMyCenterNewsPageSingleData, (),
+                (websiteUrl, iconUrl, parentsLockOnEnter, hideAfterVisit, excludeBasedOnInstalledApps, stickerTitle,
+                 stickerImageUrl, stickerEnable, speechBubbleText))
+
+struct ZMMyCenterNewsPageData {
+  std::vector<ZMMyCenterNewsPageSingleData> newsPageList;
+};
+ENGINE_DESCRIBE(ZMMyCenterNewsPageData, (), (newsPageList))
+
+/// What the backend says of the parents' centre.
+struct ZMMyCenterData {
+  std::string cmsDataVersion;
+  ZMMyCenterAboutData aboutData;
+  ZMMyCenterSupportData supportData;
+  ZMMyCenterNewsPageData newsPageData;
+};
+ENGINE_DESCRIBE(ZMMyCenterData, (), (cmsDataVersion, aboutData, supportData, newsPageData))
+
+/// The order of the small buttons, as an author wants it: assets/data/MyCenter/ServicesOrder/ServicesOrderData.json.
+struct ZMMyCenterServicesOrderData : engine::DataAsset {
+  struct ServiceOrderEntry {
+    std::string Name;  // the service's id
+    int Order = 0;
+  };
+  std::vector<ServiceOrderEntry> Services;
+
+  static std::optional<int> TryGetOrderBySubServicesID(const std::string& id);
+};
+ENGINE_DESCRIBE(ZMMyCenterServicesOrderData::ServiceOrderEntry, (), (Name, Order))
+ENGINE_DESCRIBE(ZMMyCenterServicesOrderData, (engine::DataAsset), (Services))
+
+struct ZMMyCenterLogger {
+  static void Log(const std::string& messengerName, const std::string& message);
+  static void LogError(const std::string& messengerName, const std::string& message);
+};
+
+struct ZMMyCenterAnalytics {
+  using Parameters = ZM::Base::IZMBaseAnalyticsProxy::Parameters;
+  /// To both services that hear of the parents' pages.
+  static void Log(const std::string& name, const Parameters& parameters = {});
+};
+
+class ZMMyCenterLanguageTextSnippet : public ZM::Base::ZMBaseLanguageTextSnippet {
+ public:
+  std::string GetModuleKey() const override { return "ZMMyCenter"; }
+};
+ENGINE_DESCRIBE(ZMMyCenterLanguageTextSnippet, (ZM::Base::ZMBaseLanguageTextSnippet), ())
+
+}  // namespace Inkleaf

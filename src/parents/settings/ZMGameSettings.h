@@ -1,0 +1,88 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/base/Ref.h"
+#include "framework/modules/IServiceImplementer.h"
+#include "framework/modules/IZMBaseModuleProxy.h"
+#include "framework/proxies/ZMGameSettingsProxyManager.h"
+
+namespace Inkleaf {
+
+class ZMGameSettingsOverlay;
+using ZMCoreGameSettingType = ZM::Base::ZMGameSettingsProxySetting;
+
+/// A row of options of which one is chosen.
+struct ZMGameSettingsMutiOptionConfig {
+  std::string Id;  // unique among all custom settings
+  std::string Title;
+  std::string IconPathInResources;  // empty for none
+  std::vector<std::string> Settings;
+  int DefaultSelectedSettingIndex = 0;
+};
+
+/// Sounds and music, and what the game adds: its own settings' values are kept by the game.
+class ZMGameSettings : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::IServiceImplementer {
+ public:
+  /// Until the framework has initialised the module, one that has no page.
+  static ZMGameSettings& Instance();
+
+  // A parent has changed something. They carry the setting's id.
+  engine::Event<ZMCoreGameSettingType, bool> OnCoreSettingToggled;
+  engine::Event<const std::string&, bool> OnCustomSettingToggled;
+  engine::Event<const std::string&, int> OnCustomMultiOptionToggleToggled;
+  engine::Event<const std::string&> OnCustomButtonTapped;
+
+  bool SFXEnabled() const;
+  bool MusicEnabled() const;
+  /// A parent's choice: it is remembered.
+  void ToggleCoreSetting(ZMCoreGameSettingType setting, bool enabled);
+
+  // They do nothing while the page isn't loaded.
+  void AddCustomSettingButton(const std::string& id, const std::string& title, const std::string& pathInResources);
+  void AddCustomToggleableSettingButton(const std::string& id, const std::string& title, bool toggleState,
+                                        const std::string& pathInResources);
+  void AddCustomMultiOptionSettingToggle(const ZMGameSettingsMutiOptionConfig& config);
+  // No event tells of these.
+  void SetCustomToggleButtonState(const std::string& id, bool targetState);
+  void SetCustomMultiOptionToggleState(const std::string& id, int buttonIndex);
+
+  std::string GetModuleKey() const override { return "ZMGameSettings"; }
+  void Initialize() override;
+  void Launch() override;
+  bool IsModuleOnScreen() const override;
+  bool IsModuleInTheBackground() const override { return isInBackground; }
+  bool TryMoveModuleToScreen() override;
+  bool TryMoveModuleToBackground() override;
+  std::string ServiceName() const override { return "ZMGameSettings"; }
+  int ServiceOrder() const override { return 20; }
+
+ private:
+  void TryLoadGameSettingsService();
+  void MakeOverlay();
+  void UnloadService();
+  void HandleScreenGranted(const std::string& moduleKey);
+  void HandleScreenDenied(const std::string& moduleKey);
+  void Close();
+  void ToggleUI(bool show);
+  void Announce(ZMCoreGameSettingType setting, bool enabled);
+
+  engine::Ref<ZMGameSettingsOverlay> overlay;  // while the service is loaded
+  std::string overlayTemplate;
+  bool isInBackground = false;
+};
+ENGINE_DESCRIBE(ZMGameSettings, (ZM::Base::IZMBaseModuleProxy), ())
+
+/// The way to sounds and music for the framework, which stands below.
+class ZMGameSettingsProxy : public ZM::Base::IZMGameSettingsProxy {
+ public:
+  bool GetSettingState(ZMCoreGameSettingType setting) const override;
+};
+ENGINE_DESCRIBE(ZMGameSettingsProxy, (ZM::Base::IZMGameSettingsProxy), ())
+
+/// What the device remembers of the core settings. A new one has all of them on.
+struct GameSettingsDataManager {
+  static bool GetToggleState(ZMCoreGameSettingType setting);
+  static void SaveToggleState(ZMCoreGameSettingType setting, bool enabled);
+};
+
+}  // namespace Inkleaf

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "framework/testmode/ZMConsole.h"
+
+namespace ZM::Base {
+
+/// What the framework brings to the developer console.
+class ZMBaseConsoleCommands : public IZMConsoleCommands {
+ public:
+  std::vector<Command> Commands() const override;
+};
+ENGINE_DESCRIBE(ZMBaseConsoleCommands, (IZMConsoleCommands), ())
+
+}  // namespace ZM::Base

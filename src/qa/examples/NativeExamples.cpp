@@ -1,0 +1,79 @@
+#include "qa/examples/NativeExamples.h"
+
+#include "common/log/LKLogger.h"
+#include "common/text/TextTools.h"
+#include "engine/fields/Enum.h"
+#include "engine/files/Preferences.h"
+#include "engine/web/WebRequest.h"
+#include "framework/deeplinks/ZMDeepLinker.h"
+#include "framework/legal/ZMPrivacyPolicy.h"
+#include "framework/web/ZMReachability.h"
+#include "ui-services/native/ZMNativePopup.h"
+#include "ui-services/webview/ZMBaseWebView.h"
+
+namespace Inkleaf {
+
+using ZM::Base::ZMReachability;
+using namespace ZM::Base::WebView;
+using namespace ZM::NativeUtilities;
+
+// The device's dialogs.
+
+void ZMNativeUtilityDemo::OnStarted() {
+  ZMReachability::Initialize();
+  Start(ShowCellularDataState());
+}
+
+engine::Routine ZMNativeUtilityDemo::ShowCellularDataState() {
+  constexpr const char* kNames[] = {"Unknown", "Restricted", "Unrestricted"};
+  for (;;) {
+    co_await engine::Seconds(1);
+    cellularDataStateField->SetText(std::string("CellularDataState: ") +
+                                    kNames[static_cast<int>(ZMReachability::GetCellularDataState())]);
+  }
+}
+
+void ZMNativeUtilityDemo::ShowActionSheet() {
+  const auto amount = ReadInteger(amountField->Text());
+  if (!amount || *amount < 1) return;
+  std::vector<std::string> options;
+  for (int i = 0; i < std::min(*amount, 20); ++i) options.push_back(fmt::format("Option {}", i));
+  ZMNativeActionSheet::ShowActionSheet(
+      titleField->Text(), messageField->Text(), cancelToggle->IsOn() ? "Cancel" : "", options,
+      Bind(this, [this, options](int index) {
+        const bool isChosen = index >= 0 && index < std::ssize(options);
+        userResponseField->SetText(isChosen ? "User selected: " + options[index] : "User cancelled");
+      }));
+}
+
+void ZMNativeUtilityDemo::ShowPopup() {
+  if (amountField->Text().empty()) return;
+  ZMNativePopup::ShowPopup(
+      titleField->Text(), messageField->Text(), "ok", cancelToggle->IsOn() ? "Cancel" : "",
+      Bind(this, [this](int index) { userResponseField->SetText(index != 0 ? "User Accepted" : "User Cancelled"); }));
+}
+
+// Web pages.
+
+namespace {
+
+void OpenTerms(WebViewOrientation orientation) {
+  ZMBaseWebView::OpenCustomizedWebView(ZM::Base::ZMPrivacyPolicyDataHelper::TermsLinkURL(),
+                                       {.webViewOrientation = orientation});
+}
+
+}  // namespace
+
+void WebViewOrientationExample::OpenWebViewFollowApp() { OpenTerms(WebViewOrientation::FollowApp); }
+void WebViewOrientationExample::OpenWebViewLandscape() { OpenTerms(WebViewOrientation::Landscape); }
+void WebViewOrientationExample::OpenWebViewPortrait() { OpenTerms(WebViewOrientation::Portrait); }
+
+// Links from outside.
+
+void ZMDeepLinkerTestAccessPoint::OnAccessPointTriggered() {
+  // Without the query: whoever made the link may have put a secret into it.
+  LKLogger::Log("OnAccessPointTriggered: TestAccessPoint " +
+                engine::AddressForLog(engine::Preferences::Text(ZM::Base::ZMDeepLinker::AccessPointURLKey)));
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/fields/Describe.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Inkleaf {
+
+/// How a visit to the parents' lock has ended. It reads as true when a grown-up has passed.
+struct ZMParentsLockStatus {
+  std::string AccessPoint;     // the place that it guards; most callers name none
+  std::string ParentLockType;  // the template of the panel, or "IsKilled"
+  bool IsPassed = false;
+
+  operator bool() const { return IsPassed; }
+};
+
+/// How the lock looks at one access point. Only the one with the question reads it.
+struct ZMParentsLockShowConfig {
+  bool DisableSound = false;  // nobody says that a grown-up has to come
+  std::string CustomTitle;    // above the question
+};
+
+/// What the backend says of the lock.
+struct ZMParentsLockData {
+  struct AccessPointConfig {
+    std::string accessPoint;
+    bool easyModeEnabled = false;  // China has the slider there
+  };
+  std::string cmsDataVersion;
+  std::vector<AccessPointConfig> accessPointConfigs;
+};
+ENGINE_DESCRIBE(ZMParentsLockData::AccessPointConfig, (), (accessPoint, easyModeEnabled))
+ENGINE_DESCRIBE(ZMParentsLockData, (), (cmsDataVersion, accessPointConfigs))
+
+enum class ZMParentsLockDataStatus { Pending = 1, Received, Corrupted, Failed };
+ENGINE_DESCRIBE_ENUM(ZMParentsLockDataStatus, Pending, Received, Corrupted, Failed)
+
+/// Keeps the backend's record, and chooses which lock an access point gets.
+class ZMParentsLockDataManager : public engine::Owner {
+ public:
+  // Each is the template of its panel.
+  static constexpr auto ChinaParentsLockEasyName = "ZMParentsLock_CN_Easy";
+  static constexpr auto ChinaParentsLockHardName = "ZMParentsLock_CN_Hard";
+  static constexpr auto GlobalParentsLockName = "ZMParentsLock_Global";
+  static constexpr auto IsKilledParentLockType = "IsKilled";
+
+  struct ShowData {
+    bool IsKilled = false;  // whoever asks is let through
+    std::string ParentLockType;
+    std::string AccessPoint;
+    std::optional<ZMParentsLockShowConfig> ShowConfig;
+  };
+
+  engine::Event<ZMParentsLockDataStatus> OnDataStatusChanged;
+
+  void Initialize();
+  const ZMParentsLockData& Data() const { return data; }
+  ZMParentsLockDataStatus DataStatus() const { return dataStatus; }
+  bool IsEasyModeEnabled(const std::string& accessPoint) const;
+  ShowData GenerateShowData(const std::string& accessPoint, bool forceShow) const;
+  void OnDataReceived(const std::string& json);
+
+ private:
+  void SetDataStatus(ZMParentsLockDataStatus status);
+
+  ZMParentsLockData data;
+  ZMParentsLockDataStatus dataStatus = ZMParentsLockDataStatus::Pending;
+};
+
+/// The lock's lines in the framework's log.
+struct ZMParentsLockLogger {
+  static void Log(const std::string& messengerName, const std::string& message);
+  static void LogError(const std::string& messengerName, const std::string& message);
+};
+
+}  // namespace Inkleaf

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "framework/proxies/ZMBaseParentsLockProxyManager.h"
+#include "ui-services/lock/ZMParentsLockManager.h"
+
+namespace Inkleaf {
+
+/// The way to the lock for the framework, which stands below.
+struct ZMParentsLockProxy : ZM::Base::IZMBaseParentsLockProxy {
+  void Initialize() override { ZMParentsLockManager::Instance().Initialize(); }
+  void Show(engine::Callback<bool> outcome, const std::string& accessPoint) override {
+    ZMParentsLockManager::Show(Bind(this, [outcome](bool passed) { outcome(passed); }), accessPoint);
+  }
+};
+ENGINE_DESCRIBE(ZMParentsLockProxy, (ZM::Base::IZMBaseParentsLockProxy), ())
+
+}  // namespace Inkleaf

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/fields/Describe.h"
+#include "engine/scene/World.h"
+
+#include <optional>
+#include <string>
+
+namespace Inkleaf {
+
+/// What the backend says of a newer version.
+struct ZMUpdaterData {
+  struct AlertData {
+    std::string title, message, buttonOkay, buttonCancel;
+    bool hasTwoButtons = false;
+    bool isRequired = false;  // the application ends after the answer
+    std::string appStoreUrl;  // without it there is no alert
+  };
+  AlertData core;              // for a dialog of the device
+  AlertData gameCustomisable;  // for a popup of the application
+  std::string cmsDataVersion;
+};
+ENGINE_DESCRIBE(ZMUpdaterData::AlertData, (),
+                (title, message, buttonOkay, buttonCancel, hasTwoButtons, isRequired, appStoreUrl))
+ENGINE_DESCRIBE(ZMUpdaterData, (), (core, gameCustomisable, cmsDataVersion))
+
+/// Holds the backend's news of a newer version until the application shows it. Whether there is one the backend
+/// decides: no versions are compared here.
+class ZMUpdater : public engine::Component {
+ public:
+  static ZMUpdater& Instance() { return engine::World::Get().Persistent<ZMUpdater>("ZMUpdater"); }
+  static bool IsInitialized() { return engine::World::Get().ExistingPersistent<ZMUpdater>() != nullptr; }
+
+  engine::Event<> OnAlertPending, OnGameCustomisableAlertReceived;
+
+  /// For a popup of the application, which hands the answer to ZMUpdaterAlertController::OnAlertClosed.
+  std::optional<ZMUpdaterData::AlertData> GameCustomisableAlert() const;
+  // The other one, in a dialog of the device.
+  bool IsAlertPending() const { return isAlertPending; }
+  void ShowAlert();
+
+  void OnDataReceived(const std::string& json);
+  /// The dialog's answer: "0" is okay, "1" is cancel.
+  void OnAlertClosed(const std::string& value);
+
+  void OnCreated() override;
+
+ private:
+  ZMUpdaterData data;
+  bool isAlertPending = false, hasGameCustomisableAlert = false;
+};
+ENGINE_DESCRIBE(ZMUpdater, (engine::Component), (OnAlertClosed))
+
+struct ZMUpdaterAlertController {
+  /// "0" leads a grown-up to the store, "1" is cancel. A required update ends the application either way.
+  static void OnAlertClosed(const std::string& value, const ZMUpdaterData::AlertData& data);
+};
+
+}  // namespace Inkleaf

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "framework/modules/IZMBaseModuleProxy.h"
+#include "ui-services/updater/ZMUpdater.h"
+
+namespace Inkleaf {
+
+/// Tells when there is a newer version.
+class ZMUpdaterProxy : public ZM::Base::IZMBaseModuleProxy {
+ public:
+  std::string GetModuleKey() const override { return "ZMUpdater"; }
+  void Initialize() override {
+    ZMUpdater::Instance();
+    ReportInitialized();
+  }
+};
+ENGINE_DESCRIBE(ZMUpdaterProxy, (ZM::Base::IZMBaseModuleProxy), ())
+
+}  // namespace Inkleaf

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/film/VideoPlayer.h"
+#include "engine/ui/Image.h"
+#include "video/player/IZMVideoController.h"
+
+#include <filesystem>
+
+namespace Inkleaf {
+
+enum class VideoPlayType { Local, Streaming, PreDownload };
+ENGINE_DESCRIBE_ENUM(VideoPlayType, Local, Streaming, PreDownload)
+
+/// A plain player for pages that place it themselves: it plays the film that its VideoPlayer names, streams an address,
+/// or downloads what is there once and plays the copy from then on.
+class ZMVideoController : public engine::Component, public IZMVideoController {
+ public:
+  std::string url;  // "{backend}" in it stands for ours
+  VideoPlayType videoPlayType = VideoPlayType::PreDownload;
+  engine::ImageFit videoAspectRatio = engine::ImageFit::Cover;
+  float forwardRewindTime = 10;  // seconds
+  bool initializeOnAwake = false, playOnReady = false;
+
+  engine::Event<const std::string&> OnVideoPlaybackFinished, OnVideoPlaybackCancelled;
+
+  /// An Image as large as its parent, with a player.
+  static ZMVideoController& CrateNewVideoPlayerObject(VideoPlayType videoPlayType, engine::SceneObject* parent);
+
+  /// Opens the film. Only the first call counts.
+  void Initialize();
+  void PlayVideo();
+  void PauseVideo();
+  void RewindVideo() { Move(-forwardRewindTime); }
+  void FastForwardVideo() { Move(forwardRewindTime); }
+  /// Jumps to the end.
+  void CancelVideo();
+  /// Back to the first picture, ready to play.
+  void ResetVideo();
+  void SetAspectRatio(engine::ImageFit fit);
+
+  /// The last part of the address's path.
+  static std::string GetFileName(const std::string& url);
+  /// Where the copy of an address is kept. Addresses that end alike have copies of their own.
+  static std::filesystem::path LocalCopy(const std::string& url);
+
+  VideoPlayerState State() const override { return state; }
+  void OpenVideo(const std::string& videoPath, bool autoPlay) override;
+  void OpenVideoFromStreamingAssetsFolder(const std::string& videoPath, bool autoPlay) override;
+  void StartVideo() override { PlayVideo(); }
+  void SetUIController(IZMVideoUIController& controller) override;
+  float GetCurrentVideoAspect() const override;
+  float GetBufferingProgress() const override { return Player().BufferingProgress(); }
+  void OnSeekToPosition(float newValue) override;
+  void OnPressedUIButton(VideoButtonType videoButtonType) override;
+  void OnQualitySelected(const std::string&) override {}
+
+  void OnCreated() override;
+
+ private:
+  engine::VideoPlayer& Player() const { return Object().Need<engine::VideoPlayer>(); }
+  bool IsUnderWay() const { return state == VideoPlayerState::Playing || state == VideoPlayerState::Paused; }
+  void SetVideoPlayerState(VideoPlayerState newState);
+  void Move(double seconds);
+  engine::Routine Prepare();
+  void HandleEvent(engine::VideoPlayer& player, engine::VideoEvent event);
+  void OnVideoCompleted();
+
+  VideoPlayerState state = VideoPlayerState::None;
+  bool hasUIController = false;
+};
+ENGINE_DESCRIBE(ZMVideoController, (engine::Component),
+                (url, videoPlayType, videoAspectRatio, forwardRewindTime, initializeOnAwake, playOnReady, Initialize,
+                 PlayVideo, PauseVideo, RewindVideo, FastForwardVideo, CancelVideo, ResetVideo))
+
+}  // namespace Inkleaf

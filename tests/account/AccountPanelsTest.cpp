@@ -1,0 +1,244 @@
+#include "account/family/ZMAccountData.h"
+#include "account/panels/ZMAccountUIGenericPopup.h"
+#include "account/panels/ZMAccountUIManager.h"
+#include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
+#include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
+#include "account/panels/ZMAccountUIPanelWelcome.h"
+#include "engine/run/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/window/WindowEvents.h"
+#include "support/LogLines.h"
+#include "support/ShippedAssets.h"
+
+#include <gmock/gmock.h>
+
+using engine::InputField;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace ZM::Account {
+namespace {
+
+struct AccountPanelsTest : testing::Test, engine::Owner {
+  const ShippedAssets assets;
+  engine::World world;
+  std::vector<std::string> heard;
+
+  AccountPanelsTest() { engine::Screen::Set({1280, 720}); }
+
+  template <class Panel>
+  Panel& Open() {
+    auto& panel = ZMAccountUIManager::Instance().GetPanel<Panel>();
+    panel.Open();
+    world.Run(0.3);
+    return panel;
+  }
+  void Send(engine::WindowEvent event) {
+    engine::WindowEvents::Instance().Add(std::move(event));
+    world.Frame(0.02);
+  }
+  void Type(const std::string& text) { Send({.kind = engine::WindowEvent::Kind::TextTyped, .text = text}); }
+  void Press(const std::string& key, bool shift = false) {
+    Send({.kind = engine::WindowEvent::Kind::KeyDown, .key = key, .shift = shift});
+    Send({.kind = engine::WindowEvent::Kind::KeyUp, .key = key});
+  }
+  static std::string Focused() {
+    const InputField* field = InputField::Focused();
+    return field ? field->Object().Parent()->Name() + "/" + field->Object().Name() : "";
+  }
+  static engine::SceneObject& In(const ZMAccountUIPanel& panel, std::string_view pathEnd) {
+    engine::SceneObject* found = nullptr;
+    panel.Object().ForEach([&](engine::SceneObject& object) {
+      if (!found && EndsWithPath(object, pathEnd)) found = &object;
+    });
+    return engine::Ref(found) ? *found : throw engine::MissingReference(std::string(pathEnd));
+  }
+  std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+};
+
+TEST_F(AccountPanelsTest, AFormIsFilledFromTheKeyboardAlone) {
+  auto& page = Open<ZMAccountUIPanelMobileAuthentication>();
+  page.OnRequestSMSValidationCode.Add(
+      this, [this](const std::string& number, const std::string& dial) { heard.push_back("code " + dial + number); });
+  page.OnGetMobileNumberAndValidationCode.Add(
+      this, [this](const std::string& number, const std::string& dial, const std::string& code) {
+        heard.push_back("go " + dial + number + " " + code);
+      });
+  page.OnBtnCloseClicked.Add(this, [this] { heard.emplace_back("close"); });
+  const std::string number = "MobileNumberInputFieldController/Input", code = "SmsCodeInputFieldController/Input";
+  const auto& button = In(page, "BtnLoginSignUp").Need<engine::Button>();
+
+  EXPECT_EQ(Focused(), number);
+  Type("138-0013 8000");
+  Press("Return");
+  EXPECT_THAT(Heard(), ElementsAre("code 8613800138000"));
+  EXPECT_EQ(Focused(), code);
+  Press("Tab");
+  EXPECT_EQ(Focused(), "MobileNumberInputFieldController/DialCode");
+  Press("Tab", true);
+  Type("48291");
+  Press("Return");
+  EXPECT_FALSE(button.IsInteractable());
+  EXPECT_THAT(Heard(), IsEmpty());
+  page.Blame("SmsCode");
+  EXPECT_TRUE(In(page, "SmsCodeInputFieldController/Wrong").IsActive());
+  Type("3");
+  EXPECT_FALSE(In(page, "SmsCodeInputFieldController/Wrong").IsActive());
+  EXPECT_TRUE(button.IsInteractable());
+  Press("Return");
+  EXPECT_THAT(Heard(), ElementsAre("go 8613800138000 482913"));
+  EXPECT_TRUE(In(page, "UncheckedMark").IsActive());
+  page.SetToSAgreementToggle(true);
+  EXPECT_FALSE(In(page, "UncheckedMark").IsActive());
+  Press("Escape");
+  EXPECT_THAT(Heard(), ElementsAre("close"));
+}
+
+TEST_F(AccountPanelsTest, TheCodeKeyCountsDownWhileItsPageIsClosed) {
+  auto& page = Open<ZMAccountUIPanelMobileAuthentication>();
+  auto& key = In(page, "BtnSMSCode").Need<ZMAccountAuthenticationSMSCodeButton>();
+  EXPECT_EQ(key.label->text, "Request code");
+  Type("13800138000");
+  Press("Return");
+  EXPECT_EQ(key.label->text, "Try again after 60 seconds");
+  page.Close();
+  world.Run(20);
+  page.Open();
+  Type("139");  // a valid number doesn't cut it short
+  EXPECT_EQ(key.label->text, "Try again after 40 seconds");
+  EXPECT_FALSE(key.Object().Need<engine::Button>().IsInteractable());
+  world.Run(40);
+  EXPECT_EQ(key.label->text, "Request new code");
+  EXPECT_TRUE(key.Object().Need<engine::Button>().IsInteractable());
+
+  EXPECT_EQ(ZMAccountCountDown::GetCountDownByAccessPoint("step", 60), 60);
+  world.Run(10.5);
+  EXPECT_EQ(ZMAccountCountDown::GetCountDownByAccessPoint("step", 60), 50);  // halves go to the even one
+}
+
+TEST_F(AccountPanelsTest, BoxesShowACodeAndSendItOff) {
+  auto& page = Open<ZMAccountUIPanelValidateMobileNumberCode>();
+  page.SetMobileNumber("+8613800138000");
+  EXPECT_EQ(In(page, "DescriptionText").Need<engine::Text>().text,
+            "An SMS message with a verification code was sent to the mobile number: +8613800138000");
+  page.OnCodeEntered.Add(this, [this](const std::string& code) { heard.push_back(code); });
+  const auto shown = [&page] {
+    std::string all;
+    for (char box = '1'; box <= '6'; ++box) {
+      const std::string digit = In(page, std::string("Box") + box + "/Digit").Need<engine::Text>().text;
+      all += digit.empty() ? "_" : digit;
+    }
+    return all;
+  };
+  Type("48a2");
+  EXPECT_EQ(shown(), "482___");
+  Press("Left");
+  Press("Backspace");
+  EXPECT_EQ(shown(), "48____");
+  EXPECT_THAT(Heard(), IsEmpty());
+  Type("2913");
+  EXPECT_THAT(Heard(), ElementsAre("482913"));
+  EXPECT_EQ(Focused(), "");
+  page.ClearAllText();
+  EXPECT_EQ(shown(), "______");
+}
+
+TEST_F(AccountPanelsTest, FieldsCleanWhatWasTyped) {
+  const struct {
+    const char *field, *typed, *atOnce, *ended;
+  } cases[] = {
+      {R"("ZMAccountUIInputFieldDynamicTitle": {})", "小明 ™😀[1]", "小明 ™😀[1]", "小明 1]"},
+      {R"("ZMAccountUIInputFieldDynamicTitle": { "cleanSpecialCharacters": true })", "小明! é_1", "小明é1", "小明é1"},
+      {R"("ZMAccountUIInputFieldPassword": {})", "a [b|c", "a[b|c", "a[b|c"},
+  };
+  for (const auto& one : cases) {
+    const std::string json =
+        std::string(R"({ "Canvas": {}, "children": [ { "use": "account/parts/Input", )") + one.field + " } ] }";
+    const auto& input = *engine::Template::Parse(json, "test")->Make().Children().front();
+    input.Need<ZMAccountUIInputField>().Initialize();
+    input.Need<InputField>().Focus();
+    Type(one.typed);
+    EXPECT_EQ(input.Need<InputField>().Text(), one.atOnce);
+    input.Need<InputField>().Unfocus();
+    EXPECT_EQ(input.Need<InputField>().Text(), one.ended);
+  }
+}
+
+TEST_F(AccountPanelsTest, ThereIsOnePanelOfAClassUntilItIsDestroyed) {
+  auto& manager = ZMAccountUIManager::Instance();
+  auto& popup = manager.GetPanel<ZMAccountUIGenericPopup>();
+  EXPECT_EQ(&manager.GetPanel<ZMAccountUIGenericPopup>(), &popup);
+  auto& second = manager.GetNewPanelInstance<ZMAccountUIGenericPopup>();
+  EXPECT_NE(&second, &popup);
+  EXPECT_EQ(&manager.GetPanel<ZMAccountUIGenericPopup>(), &popup);
+  popup.DestroyUIPanel();
+  second.DestroyUIPanel();
+  EXPECT_FALSE(manager.IsLoadedPanel<ZMAccountUIGenericPopup>());
+  LogLines log;
+  EXPECT_THROW(manager.GetPanel("ZMAccountUIPanelNone"), engine::MissingReference);
+  EXPECT_THAT(log.Take(), Contains(testing::HasSubstr("No panel of type ZMAccountUIPanelNone found")));
+}
+
+TEST_F(AccountPanelsTest, APopupTakesKeysFromItsPageAndGoesWithItsButton) {
+  auto& page = Open<ZMAccountUIPanelMobileAuthentication>();
+  page.OnBtnCloseClicked.Add(this, [this] { heard.emplace_back("page"); });
+  auto& popup = ZMAccountUIManager::Instance().GetPanel<ZMAccountUIGenericPopup>();
+  for (int i = 0; i < 2; ++i) {  // the second time replaces the first
+    popup.SetGenericPopupConfig({.Title = " ",
+                                 .Message = "One\\ntwo",
+                                 .ButtonOne = {{"Leave", Bind(this, [this] { heard.emplace_back("leave"); }), true}}});
+  }
+  popup.Open();
+  Type("1");
+  Press("Escape");
+  EXPECT_THAT(Heard(), IsEmpty());
+  EXPECT_EQ(In(page, "MobileNumberInputFieldController/Input").Need<InputField>().Text(), "");
+  EXPECT_EQ(In(popup, "Message").Need<engine::Text>().text, "One\ntwo");
+  EXPECT_FALSE(In(popup, "Title").IsActive());
+  EXPECT_FALSE(In(popup, "ButtonTwo").IsActive());
+  In(popup, "ButtonOne").Need<engine::Button>().Click();
+  EXPECT_THAT(Heard(), ElementsAre("leave"));
+  EXPECT_FALSE(ZMAccountUIManager::Instance().IsLoadedPanel<ZMAccountUIGenericPopup>());
+  Press("Escape");
+  EXPECT_THAT(Heard(), ElementsAre("page"));
+}
+
+TEST_F(AccountPanelsTest, TheBannerHidesItself) {
+  auto& page = Open<ZMAccountUIPanelMobileAuthentication>();
+  const auto& banner = In(page, "ErrorPopupComponent");
+  page.ShowErrorPopup("First", "AccB1012");
+  world.Run(2);
+  page.ShowErrorPopup("Second", "", Bind(this, [this] { heard.emplace_back("closed"); }));
+  EXPECT_TRUE(banner.IsActive());
+  world.Run(0.4);
+  EXPECT_FALSE(banner.IsActive());
+  EXPECT_THAT(Heard(), ElementsAre("closed"));
+}
+
+TEST_F(AccountPanelsTest, TheWelcomePageHasTheWaysOfTheAccountsKind) {
+  const struct {
+    int loginType;
+    std::vector<std::string> makers;
+    std::vector<std::string> shown;
+  } cases[] = {
+      {ZMAccountData::Email, {"Huawei"}, {"BtnSignUp", "BtnLogin", "BtnSkip"}},
+      {ZMAccountData::PhoneNumber, {"Xiaomi", "WeChat"}, {"LoginSignUpButton", "XiaomiAccountButton", "BtnSkip"}},
+      {ZMAccountData::None, {}, {"LoginSignUpButton", "BtnSkip"}},
+  };
+  for (const auto& one : cases) {
+    auto& page = ZMAccountUIManager::Instance().GetPanel<ZMAccountUIPanelWelcome>();
+    page.ConfigureForLoginType(one.loginType, one.makers);
+    page.Open();
+    std::vector<std::string> shown;
+    for (const auto* button : page.Object().GetAllBelow<engine::Button>()) shown.push_back(button->Object().Name());
+    EXPECT_EQ(shown, one.shown);
+    page.AccountWelcomeUiButtons->OnBtnSkipClicked.Add(this, [this] { heard.emplace_back("skip"); });
+    Press("Escape");
+    EXPECT_THAT(Heard(), ElementsAre("skip"));
+    page.DestroyUIPanel();
+  }
+}
+
+}  // namespace
+}  // namespace ZM::Account

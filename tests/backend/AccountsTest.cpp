@@ -1,0 +1,286 @@
+#include "backend/Caller.h"
+
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+using boost::json::object;
+using boost::json::value;
+
+namespace {
+
+constexpr const char* kMum = "mum@garden.example";
+constexpr const char* kNumber = "+8613812345678";
+const value kSignUp = {{"key", kMum}, {"password", "garden123"}, {"registerForNewsletter", "True"}};
+const value kNewKid = {{"id", 0}, {"name", "安安"}, {"birthday", 6}, {"gender", "F"}};
+
+struct Accounts : testing::Test {
+  BackendProcess backend;
+  Caller phone{backend.Address()};
+
+  int Post(const char* path, const value& body) { return CodeOf(phone.Post(path, body)); }
+  value Profile() { return Json(phone.Post("/account/refresh", object())).at("data"); }
+  void Later(int seconds) { backend.Control("POST", "later", fmt::format(R"({{"seconds": {}}})", seconds)); }
+  /// The newest one.
+  value Letter() { return boost::json::parse(backend.Control("GET", "letters")).at(0); }
+  std::string Code() { return Letter().at("code").as_string().c_str(); }
+  std::string Link() {
+    const std::string link = Letter().at("link").as_string().c_str();
+    return link.substr(link.find('/', 8));
+  }
+  int SendCode(int type = 12) { return Post("/code/send", {{"key", kNumber}, {"type", std::to_string(type)}}); }
+  int SignIn(const std::string& code) {
+    return Post("/account/mobile-login-register-bind",
+                {{"key", kNumber}, {"code", code}, {"platformName", ""}, {"bindingData", ""}});
+  }
+  httplib::Result Press(const std::string& link, const httplib::Params& fields = {}) {
+    return httplib::Client(backend.Address()).Post(link, fields);
+  }
+};
+
+TEST_F(Accounts, AnswerWithTheirCodes) {
+  struct Case {
+    const char* path;
+    value body;
+    int code;
+  };
+  const auto run = [this](const std::vector<Case>& cases) {
+    for (const auto& [path, body, code] : cases) EXPECT_EQ(Post(path, body), code) << path << " " << body;
+  };
+  run({{"/account/register", {{"key", "mum"}, {"password", "garden123"}}, 1045},
+       {"/account/register", {{"key", kNumber}, {"password", "garden123"}}, 1045},
+       {"/account/register", {{"key", kMum}, {"password", "short"}}, 1017},
+       {"/account/register", {{"key", kMum}, {"password", "garden123"}, {"bundleId", "another.app"}}, 1042},
+       {"/account/register", kSignUp, 0},
+       {"/account/register", {{"key", "Mum@Garden.example"}, {"password", "garden123"}}, 1014},
+       {"/account/login", {{"key", "dad@garden.example"}, {"password", "garden123"}}, 1041},
+       {"/account/login", {{"key", kMum}, {"password", "garden124"}}, 1010},
+       {"/account/login", {{"key", kMum}, {"password", "garden123"}}, 4026},
+       {"/account/delete", {{"password", "garden123"}}, 4026}});
+  const value profile = Profile();
+  EXPECT_EQ(profile.at("email"), kMum);
+  EXPECT_EQ(profile.at("kidProfileDatas").at(0).at("name"), "Sprout");
+  EXPECT_EQ(profile.at("kidProfileDatas").at(0).at("age"), 4);
+
+  EXPECT_EQ(Press(Link())->status, 200);
+  run({{"/account/login", {{"key", kMum}, {"password", "garden123"}}, 0},
+       {"/account/reset-email", {{"newEmail", "dad@garden.example"}, {"password", "garden124"}}, 1010},
+       {"/account/reset-email", {{"newEmail", "dad"}, {"password", "garden123"}}, 1045},
+       {"/account/reset-email", {{"newEmail", kMum}, {"password", "garden123"}}, 1014},
+       {"/gaccount/forget-pass", {{"email", "dad@garden.example"}}, 1041},
+       {"/s/kid/upsert", kNewKid, 0},
+       {"/s/kid/upsert", kNewKid, 0},
+       {"/s/kid/upsert", kNewKid, 4044},
+       {"/s/kid/upsert", {{"id", 77}, {"name", ""}, {"birthday", 6}, {"gender", "F"}}, 1041},
+       {"/s/kid/upsert", {{"id", 1}, {"name", ""}, {"birthday", 100}, {"gender", "F"}}, 400},
+       {"/code/send", {{"key", "123"}, {"type", "12"}}, 1045},
+       {"/code/send", {{"key", kNumber}, {"type", "2"}}, 1041}});
+
+  Later(366 * 24 * 3600 / 2);
+  Later(366 * 24 * 3600 / 2);
+  EXPECT_EQ(Post("/account/refresh", object()), 1070) << "a device that lay in a drawer";
+  EXPECT_EQ(Post("/account/login", {{"key", kMum}, {"password", "garden123"}}), 0);
+  EXPECT_EQ(Profile().at("kidProfileDatas").at(1).at("age"), 7) << "children grow";
+}
+
+TEST_F(Accounts, AreSignedInByACodeThatWorksOnce) {
+  const auto exists = [this](const char* key) {
+    return Json(phone.Get(std::string("/account/exist-qds?key=") + key)).at("data").at("exist").as_bool();
+  };
+  phone.language = "ChineseSimplified";
+  EXPECT_EQ(SignIn("000000"), 1006) << "none was sent";
+  ASSERT_EQ(SendCode(), 0);
+  EXPECT_EQ(SendCode(), 1005) << "too soon";
+  const std::string first = Code();
+  EXPECT_FALSE(exists("13812345678"));
+  EXPECT_EQ(SignIn(first), 3000);
+  EXPECT_EQ(SignIn(first), 1006) << "used";
+  EXPECT_TRUE(exists("13812345678"));
+  EXPECT_TRUE(exists("%2B8613812345678"));
+  EXPECT_FALSE(exists("%2B113812345678"));
+  EXPECT_EQ(Profile().at("kidProfileDatas").at(0).at("name"), "小芽");
+
+  Later(50);
+  ASSERT_EQ(SendCode(), 0);
+  const std::string wrong = Code() == "123456" ? "123457" : "123456";
+  for (int guess = 0; guess < 5; ++guess) EXPECT_EQ(SignIn(wrong), 1012);
+  EXPECT_EQ(SignIn(Code()), 1006) << "guessed too often";
+  Later(50);
+  ASSERT_EQ(SendCode(), 0);
+  Later(300);
+  EXPECT_EQ(SignIn(Code()), 1006) << "too late";
+  for (int more = 3; more < 10; ++more, Later(50)) ASSERT_EQ(SendCode(), 0);
+  EXPECT_EQ(SendCode(), 1005) << "the eleventh of a day";
+
+  ASSERT_EQ(SendCode(13), 0);
+  EXPECT_EQ(Post("/s/account/delete", {{"code", Code()}}), 0);
+  EXPECT_EQ(boost::json::parse(backend.Control("GET", "letters")).as_array().size(), 0u);
+  EXPECT_EQ(Post("/account/refresh", object()), 1080);
+  ASSERT_EQ(SendCode(), 0);
+  EXPECT_EQ(SignIn(Code()), 3000) << "begins empty";
+}
+
+TEST_F(Accounts, ShutAfterTenWrongPasswords) {
+  const auto signIn = [this](const char* password) {
+    return Post("/account/login", {{"key", kMum}, {"password", password}});
+  };
+  ASSERT_EQ(Post("/account/register", kSignUp), 0);
+  Press(Link());
+  for (int guess = 0; guess < 10; ++guess) ASSERT_EQ(signIn("garden124"), 1010);
+  EXPECT_EQ(signIn("garden123"), 1005);
+  Later(899);
+  EXPECT_EQ(signIn("garden123"), 1005);
+  Later(1);
+  EXPECT_EQ(signIn("garden123"), 0);
+}
+
+TEST_F(Accounts, AreChangedByALinkWhoseButtonIsPressedOnce) {
+  ASSERT_EQ(Post("/account/register", kSignUp), 0);
+  const std::string confirm = Link();
+  EXPECT_THAT(phone.Get(confirm)->body, testing::HasSubstr("<button"));
+  EXPECT_EQ(Post("/account/login", {{"key", kMum}, {"password", "garden123"}}), 4026) << "only opened";
+  EXPECT_EQ(Press(confirm)->status, 200);
+  EXPECT_EQ(Press(confirm)->status, 404);
+  const auto signIn = [this](const char* address, const char* password) {
+    return Post("/account/login", {{"key", address}, {"password", password}});
+  };
+  ASSERT_EQ(signIn(kMum, "garden123"), 0);
+
+  Caller tablet = phone;
+  ASSERT_EQ(CodeOf(tablet.Post("/account/login", {{"key", kMum}, {"password", "garden123"}})), 0);
+  ASSERT_EQ(Post("/gaccount/forget-pass", {{"email", kMum}}), 0);
+  const std::string forgotten = Link();
+  EXPECT_THAT(Press(forgotten, {{"newPassword", "short"}})->body, testing::HasSubstr("8-20"));
+  EXPECT_EQ(Press(forgotten, {{"newPassword", "garden456"}})->status, 200);
+  EXPECT_EQ(CodeOf(tablet.Post("/account/refresh", object())), 1080);
+  ASSERT_EQ(signIn(kMum, "garden456"), 0);
+
+  ASSERT_EQ(Post("/account/reset-email", {{"newEmail", "dad@garden.example"}, {"password", "garden456"}}), 0);
+  EXPECT_EQ(Letter().at("to"), "dad@garden.example");
+  ASSERT_EQ(signIn(kMum, "garden456"), 0) << "holds until the new one is confirmed";
+  Press(Link());
+  EXPECT_EQ(signIn(kMum, "garden456"), 1041);
+  ASSERT_EQ(signIn("dad@garden.example", "garden456"), 0);
+
+  ASSERT_EQ(Post("/account/delete", {{"password", "garden456"}}), 0);
+  const std::string late = Link();
+  Later(3600);
+  EXPECT_EQ(Press(late)->status, 404);
+  ASSERT_EQ(Post("/account/delete", {{"password", "garden456"}}), 0);
+  EXPECT_EQ(Press(Link())->status, 200);
+  EXPECT_EQ(Post("/account/refresh", object()), 1080);
+  EXPECT_EQ(boost::json::parse(backend.Control("GET", "letters")).as_array().size(), 0u);
+}
+
+TEST_F(Accounts, RenewAWeekOldTokenAndKeepTheOldOneUntilTheNewOneIsUsed) {
+  ASSERT_EQ(Post("/account/register", kSignUp), 0);
+  Caller carrier = phone;  // keeps its own token
+  const std::string old = phone.token;
+  Later(7 * 24 * 3600);
+  EXPECT_EQ(Post("/account/refresh", object()), 0);
+  ASSERT_NE(phone.token, old);
+  carrier.token = "Ruvo " + old;
+  EXPECT_EQ(CodeOf(carrier.Post("/s/uis/referral/confirmPopup", object())), 0);
+  EXPECT_EQ(Post("/account/refresh", object()), 0);
+  EXPECT_EQ(CodeOf(carrier.Post("/s/uis/referral/confirmPopup", object())), 1080);
+}
+
+TEST_F(Accounts, AreLinkedWithAPhoneMakersAccount) {
+  const auto proof = [this](const char* user) {
+    std::string data = serialize(Json(phone.Post("/outside/maker/huawei", {{"user", user}})));
+    for (std::size_t at = 0; (at = data.find('"', at)) != std::string::npos; at += 2) data.insert(at, "\\");
+    return data;  // as the application passes it on
+  };
+  const auto signIn = [&](const std::string& loginCode, const std::string& data) {
+    return Post("/account/qds-login-register-bind",
+                {{"clientId", "desk"}, {"loginCode", loginCode}, {"platformName", "Huawei"}, {"bindingData", data}});
+  };
+  const auto loginCode = [this] {
+    return std::string(
+        Json(phone.Post("/outside/carrier/one-click", {{"clientId", "desk"}})).at("loginCode").as_string());
+  };
+  const std::string mum = proof("mum");
+  EXPECT_EQ(signIn("", mum), 4029);
+  const std::string code = loginCode();
+  EXPECT_EQ(signIn(code, mum), 3000) << "the proof outlives the question for a number";
+  EXPECT_EQ(signIn(code, proof("mum")), 1006);
+  EXPECT_EQ(signIn("", mum), 400) << "used";
+  EXPECT_EQ(signIn("", proof("mum")), 0);
+  EXPECT_EQ(signIn(loginCode(), proof("dad")), 4032);
+  const value profile = Profile();
+  EXPECT_EQ(profile.at("phoneNumber"), "+8618888888888");
+  EXPECT_EQ(profile.at("boundPlatformDatas").at(0).at("platformName"), "huawei");
+
+  // Another family can't have it until it is unlinked, and then needs a code.
+  Caller first = phone;
+  ASSERT_EQ(SendCode(), 0);
+  ASSERT_EQ(SignIn(Code()), 3000);
+  const auto bind = [&](const std::string& code) {
+    return Post(
+        "/account/bind",
+        {{"key", kNumber}, {"platformName", "Huawei"}, {"bindingData", proof("mum")}, {"validationCode", code}});
+  };
+  EXPECT_EQ(bind(""), 4033);
+  EXPECT_EQ(CodeOf(first.Post("/account/unbind", {{"key", "18888888888"}, {"platformName", "Huawei"}})), 0);
+  EXPECT_EQ(bind(""), 3001);
+  const std::string digits = boost::json::parse(backend.Control("GET", "letters")).at(0).at("code").as_string().c_str();
+  EXPECT_EQ(bind(""), 3001) << "the page was left, and opened again";
+  EXPECT_EQ(bind(digits), 0);
+}
+
+// A sign-up and a deletion, each killed at its first write, then at its second, until it comes through.
+TEST(Backend, LeavesAllOrNothingWhenItIsKilled) {
+  const auto file = std::filesystem::temp_directory_path() / fmt::format("killed-{}", getpid());
+  std::string token;
+  const auto withBackend = [&](const auto& work) {
+    BackendProcess backend({"--store", file});
+    Caller caller{backend.Address(), token};
+    work(backend, caller);
+    token = caller.token;
+  };
+  const auto letters = [](BackendProcess& backend) { return boost::json::parse(backend.Control("GET", "letters")); };
+  const auto sendCode = [&](const char* type) {
+    std::string code;
+    withBackend([&](BackendProcess& backend, Caller& caller) {
+      ASSERT_EQ(CodeOf(caller.Post("/code/send", {{"key", kNumber}, {"type", type}})), 0);
+      code = letters(backend).at(0).at("code").as_string();
+    });
+    return code;
+  };
+  /// At which write it came through. Until then everything has to be as `state` tells.
+  const auto insist = [&](const char* path, const value& body, const auto& state) {
+    value before;
+    withBackend([&](BackendProcess& backend, Caller& caller) { before = state(backend, caller); });
+    for (int write = 1;; ++write) {
+      bool isDone = false;
+      withBackend([&](BackendProcess& backend, Caller& caller) {
+        backend.AddFault(fmt::format(R"({{"path": "{}", "killAtWrite": {}}})", path, write));
+        isDone = static_cast<bool>(caller.Post(path, body));
+      });
+      if (isDone) return write;
+      withBackend([&](BackendProcess& backend, Caller& caller) {
+        EXPECT_EQ(state(backend, caller), before) << path << " was killed at write " << write;
+      });
+    }
+  };
+
+  const value signUp = {{"key", kNumber}, {"code", sendCode("12")}};
+  const auto exists = [&](BackendProcess& backend, Caller& caller) -> value {
+    return {Json(caller.Get("/account/exist-qds?key=13812345678")), letters(backend)};
+  };
+  EXPECT_GT(insist("/account/mobile-login-register-bind", signUp, exists), 4);
+  ASSERT_FALSE(token.empty());
+
+  const value deletion = {{"code", sendCode("13")}};
+  const auto profile = [&](BackendProcess& backend, Caller& caller) -> value {
+    return {Json(caller.Post("/account/refresh", object())).at("data").at("kidProfileDatas"), letters(backend)};
+  };
+  EXPECT_GT(insist("/s/account/delete", deletion, profile), 1);
+  withBackend([&](BackendProcess& backend, Caller& caller) {
+    EXPECT_EQ(CodeOf(caller.Post("/account/refresh", object())), 1080);
+    EXPECT_EQ(letters(backend).as_array().size(), 0u);
+  });
+  std::filesystem::remove(file);
+}
+
+}  // namespace
