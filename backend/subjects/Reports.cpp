@@ -30,12 +30,14 @@ const Route receive("POST", "/reports", [](Call& call) {
   if (!isId) return call.Answer({{"error", "the id has 15 digits"}}, 400);
   if (size > kMostBytes) return call.Answer({{"error", "a report has at most 2 MB"}}, 413);
 
+  const json::value report{{"summary", Part(call.request, "summary")},
+                           {"dimensions", Part(call.request, "dimensions")},
+                           {"fields", Part(call.request, "fields")},
+                           {"files", std::move(files)}};
+  json::parse(json::serialize(report));  // throws where it isn't text: one that can't be read would hide all others
+
   call.backend.store.Remove(kKind, id);  // one that comes again is the newest
-  call.backend.store.Put(kKind, id,
-                         {{"summary", Part(call.request, "summary")},
-                          {"dimensions", Part(call.request, "dimensions")},
-                          {"fields", Part(call.request, "fields")},
-                          {"files", std::move(files)}});
+  call.backend.store.Put(kKind, id, report);
   const auto all = call.backend.store.All(kKind);
   for (std::size_t i = 0; i + kKept < all.size(); ++i) call.backend.store.Remove(kKind, all[i].first);
   call.Answer({{"id", id}});

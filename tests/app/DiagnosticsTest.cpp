@@ -80,8 +80,9 @@ TEST_F(Diagnostics, AParentSwitchesThemOnAndTheReportArrivesThoughTheFirstUpload
 
 /// What the run has told the backend that nobody else may know, and what the backend knows of the family.
 std::set<std::string> Secrets(BackendProcess& backend) {
-  static const std::regex kSecret("token|open_?id|union_?id|phone|mobile|e?mail|password|birthday|secret|authcode",
-                                  std::regex::icase);
+  static const std::regex kSecret(
+      "token|open_?id|union_?id|phone|mobile|e?mail|password|birthday|secret|(validation|auth[a-z]*)_?code",
+      std::regex::icase);
   std::set<std::string> secrets;
   const std::function<void(const boost::json::value&, bool)> collect = [&](const boost::json::value& value, bool all) {
     if (const auto* record = value.if_object()) {

@@ -72,6 +72,16 @@ TEST_F(Testers, WithoutTestModeNothingOfItExistsAndNothingSwitchesItOn) {
   EXPECT_THAT(seen, testing::IsEmpty());
 }
 
+TEST_F(Testers, TheServersThatATesterChoosesAnswerFromTheNextStartOn) {
+  EXPECT_EQ(Play(Start("test-mode\nagreed",
+                       "tap TierSelector/Selected\nwait 2\ntap TierSelector/Staging\nwait 2\n"
+                       "tap RightButton\nended")),
+            "");
+  EXPECT_TRUE(backend.Requests("/staging/*").empty());
+  EXPECT_EQ(Play(Start("test-mode", R"(text TierSelector/Selected/Label "Tier:\nStaging")")), "");
+  EXPECT_FALSE(backend.Requests("/staging/*").empty());
+}
+
 TEST_F(Testers, ARunThroughTheCourseNamesTheLessonThatIsBroken) {
   EXPECT_EQ(Play(Start("test-mode\nagreed", R"(
       expect "未找到"

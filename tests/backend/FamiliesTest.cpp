@@ -1,4 +1,4 @@
-#include "backend/Caller.h"
+#include "support/BackendCaller.h"
 
 #include <gmock/gmock.h>
 

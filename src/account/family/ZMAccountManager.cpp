@@ -204,7 +204,11 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
     response.code = NoInternet;  // it should have told of a family
   }
   switch (call.brings) {
-    case Nothing: break;
+    case Nothing:
+      if (isGood && (call.type == Type::DeleteAccount || call.type == Type::DeleteAccountMobileNumber)) {
+        OnAccountDeleted(user.data);
+      }
+      break;
     case SignedIn:
       if (isGood && response.data.isSuspended) {
         HandleOnAccountIsSuspended();

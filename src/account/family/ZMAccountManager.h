@@ -24,6 +24,8 @@ class ZMAccountManager : public engine::Owner {
   engine::Event<> OnKidProfileDataChanged;
   engine::Event<> OnAccountIsSuspended;  // just before it is signed out
   engine::Event<> OnLogOut;
+  /// The family wants its account deleted: nothing of it shall stay on this device.
+  engine::Event<const UserProfileDataBackend&> OnAccountDeleted;
 
   /// Takes up the sign-in that the last run has left.
   void Initialize();

@@ -73,7 +73,9 @@ void ZMAccountUIPanel::Open() {
   HandleOnInputChanged();
   Appear();
   FocusFirstEmptyField();
-  if (!IsPopup()) ZMAccountUIManager::Instance().OnPageShown(*this);
+  if (IsPopup()) return;
+  ZMAccountUIManager::Instance().ReadAhead();
+  ZMAccountUIManager::Instance().OnPageShown(*this);
 }
 
 void ZMAccountUIPanel::Close() {

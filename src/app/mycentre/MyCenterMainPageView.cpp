@@ -7,6 +7,16 @@
 
 namespace Inkleaf {
 
+void MyCenterMainPageView::Initialize() {
+  // What the centre hides needn't be drawn, nor move. Another page that starts shows them again.
+  ZMMyCenter::OnFullScreenOverlayToggled().Add(this, [this](bool isOn) {
+    if (!isOn || !Object().IsActive()) return;
+    const auto navigation = LKNavigationController::Instance();
+    navigation->mainPageCamera->SetActive(false);
+    navigation->mainPageViewsParent->SetActive(false);
+  });
+}
+
 void MyCenterMainPageView::Open() {
   ZM::Base::ZMBase::LogCurrentModuleOnScreen();
   LKGlobalHelper::CleanMemory(Bind(this, &MyCenterMainPageView::OpenMyCenter));

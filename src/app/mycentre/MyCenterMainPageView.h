@@ -7,6 +7,7 @@ namespace Inkleaf {
 /// Shows nothing itself: it has the parents' centre open and close.
 class MyCenterMainPageView : public LKNavigableMainPageView {
  public:
+  void Initialize() override;
   void Open() override;
   void Close() override;
 

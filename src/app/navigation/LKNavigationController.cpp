@@ -80,6 +80,7 @@ void LKNavigationController::OpenAccountModule(const std::string& moduleName) {
 void LKNavigationController::OnUserLogOut() {
   if (ZMAccountManager::Instance().IsUserLoggedIn()) return;
   LKAnalytics::EnterLessonSchedulePage("UserLogOut");
+  if (HasLoadedOverlay()) CloseCurrentOverlay();  // a task that went on would give its results to the next family
   ChangeMainPage(StartPage());
 }
 

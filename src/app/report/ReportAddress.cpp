@@ -1,6 +1,7 @@
 #include "app/report/ReportAddress.h"
 
 #include "account/ZMAccount.h"
+#include "common/text/URLEncodedData.h"
 #include "engine/run/Application.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "wechat/ZMWeChat.h"
@@ -22,6 +23,7 @@ ReportAddress ReportAddress::Of(std::string courseId, bool isGlobal) {
 }
 
 std::string ReportAddress::Text() const {
+  using ZM::Deploy::Runtime::EscapeUrl;
   using enum ZM::Base::ZMBaseTestModeTierType;
   const auto flag = [](bool on) { return on ? "True" : "False"; };
   return fmt::format(
@@ -31,7 +33,7 @@ std::string ReportAddress::Text() const {
       tier == Preview   ? "pre/"
       : tier == Staging ? "dev/"
                         : "",
-      kidId, courseId, flag(isGlobal), token, flag(isWeChatInstalled), userId);
+      kidId, EscapeUrl(courseId), flag(isGlobal), EscapeUrl(token), flag(isWeChatInstalled), EscapeUrl(userId));
 }
 
 }  // namespace Inkleaf

@@ -199,7 +199,8 @@ void LKGameManager::InitMainView() {
   LKMyCenterSettingService::TryAddServiceToMyCenter();
   isInitialized = true;
   OnRecivedAllData();
-  LKGameUnlocker::UpdateKidProgressData(Bind(this, &LKGameManager::TryUpdateCourseLocation));
+  ::LK::Core::ProgressEvents::Get().onServerDataArrived.Add(this, &LKGameManager::TryUpdateCourseLocation);
+  S1LessonMainPageController::UpdateUserProgress();
 }
 
 void LKGameManager::TryUpdateCourseLocation() {

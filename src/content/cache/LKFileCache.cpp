@@ -116,6 +116,14 @@ void LKFileCache::Forget(const fs::path& path, std::string_view error) {
   Files::Delete(path);
 }
 
+void LKFileCache::ForgetAll(LKFileType type, std::string_view beginning) {
+  const std::string folder = (GetCacheRootPath() / engine::EnumName(type) / beginning).string();
+  std::erase_if(cacheRegistry, [&](const auto& entry) {
+    return entry.first.starts_with(folder) && (Files::Delete(entry.first), true);
+  });
+  SaveFileRegistry();
+}
+
 void LKFileCache::SaveFileRegistry() {
   LKFileCacheRegistry stored;
   for (const auto& [path, used] : cacheRegistry) {

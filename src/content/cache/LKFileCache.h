@@ -47,6 +47,9 @@ class LKFileCache : public engine::Component {
                          engine::Callback<const std::optional<Bytes>&> onReadComplete);
   void ReadAudioFromCache(const std::string& fileName, AudioCallback onReadComplete);
 
+  /// All whose names begin so.
+  void ForgetAll(LKFileType type, std::string_view beginning);
+
   void SaveFileRegistry();
 
   void OnCreated() override;

@@ -30,6 +30,7 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   virtual const std::string& Id() const = 0;
   /// False while its family isn't signed in.
   bool CanBeSent() const { return kid.accountId == ZM::Account::ZMAccount::ActiveKid().accountId; }
+  bool IsOf(const std::string& accountId) const { return kid.accountId == accountId; }
   bool IsOfActiveKid() const { return CanBeSent() && kid.id == ZM::Account::ZMAccount::ActiveKid().id; }
 
   /// It is on the disk when this returns, and stays there until it has arrived or is forgotten.

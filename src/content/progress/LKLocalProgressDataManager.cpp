@@ -29,6 +29,9 @@ struct ProgressFile : engine::Owner {
   static ProgressFile& Get() { return engine::World::Get().Part<ProgressFile>(); }
 
   ProgressFile() {
+    ZM::Account::ZMAccountManager::Instance().OnAccountDeleted.Add(this, [this](const auto& family) {
+      if (data.accountId == family.id) Forget();
+    });
     std::error_code none;
     if (!fs::exists(path, none)) return;
     const auto text = Files::ReadText(path);
@@ -57,6 +60,14 @@ struct ProgressFile : engine::Owner {
     const bool saved = !inTheWay && Files::Write(path, engine::WriteRecord(data));
     saveError = saved ? 0 : std::max(Files::TakeWriteError(), 1);
     if (!saved) LKLogger::LogError("Save local progress data fail! Exception: the file can't be written");
+  }
+
+  void Forget() {
+    for (const LKCourseExerciseData& exercise : data.ExerciseDataList) {
+      if (!exercise.voiceUrl.empty()) Files::Delete(exercise.voiceUrl);
+    }
+    Files::Delete(path);
+    data = {};
   }
 
   void OnUploadsEnded(bool allSent, const ZMAccount::Kid& kid) {
@@ -157,6 +168,14 @@ void LKLocalProgressDataManager::UploadLocalData(engine::Callback<bool> OnDataUp
   ProgressFile& file = ProgressFile::Get();
   if (file.data.ExerciseDataList.empty()) return OnDataUploaded(true);
   if (!ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn()) return OnDataUploaded(false);
+  const ZMAccount::Kid kid = ZMAccount::ActiveKid();
+  if (file.data.accountId.empty()) {
+    file.data.accountId = kid.accountId;
+    file.data.kidId = kid.id;
+    file.Save();
+  } else if (kid != ZMAccount::Kid{file.data.accountId, file.data.kidId}) {
+    return OnDataUploaded(true);  // they are another child's
+  }
   file.onUploaded = std::move(OnDataUploaded);
   if (std::exchange(file.isUploading, true)) return;
 
@@ -165,9 +184,8 @@ void LKLocalProgressDataManager::UploadLocalData(engine::Callback<bool> OnDataUp
     LKProgressDataManager::UploadSavedExerciseData(exercise,
                                                    std::move(recording).value_or(std::vector<std::uint8_t>()));
   }
-  LKProgressDataManager::FinishUploads(
-      "LKLocalProgressDataManager",
-      Bind(&file, [&file, kid = ZMAccount::ActiveKid()](bool allSent) { file.OnUploadsEnded(allSent, kid); }));
+  LKProgressDataManager::FinishUploads("LKLocalProgressDataManager",
+                                       Bind(&file, [&file, kid](bool allSent) { file.OnUploadsEnded(allSent, kid); }));
 }
 
 }  // namespace LK::Core

@@ -14,8 +14,11 @@ struct CourseInfo;
 struct LKLocalProgressData {
   std::vector<LKCourseExerciseData> ExerciseDataList;  // voiceUrl is the path of a recording beside the file
   std::vector<LKCourseTaskData> TaskDataList;
+  // The child to whom they were offered first. Only that one can still get them.
+  std::string accountId;
+  std::int64_t kidId = 0;
 };
-ENGINE_DESCRIBE(LKLocalProgressData, (), (ExerciseDataList, TaskDataList))
+ENGINE_DESCRIBE(LKLocalProgressData, (), (ExerciseDataList, TaskDataList, accountId, kidId))
 
 /// Keeps the results of a child who plays before anybody has signed in.
 struct LKLocalProgressDataManager {
@@ -34,7 +37,8 @@ struct LKLocalProgressDataManager {
   static ResponseSemesterStarInfo GetSemesterStarInfo();
 
   /// Gives it all to the child who has signed in, and deletes the file once everything has arrived. Where the user
-  /// gives up, the file stays and nobody is called. It remains this child's when another one plays before the end.
+  /// gives up, the file stays for that child and nobody is called. Where another one plays before the end, the upload
+  /// queue takes over what hasn't arrived.
   static void UploadLocalData(engine::Callback<bool> OnDataUploaded);
 };
 

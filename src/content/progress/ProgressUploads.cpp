@@ -4,6 +4,7 @@
 #include "common/log/LKLogger.h"
 #include "common/text/CommonTexts.h"
 #include "common/timing/Later.h"
+#include "content/cache/LKFileCache.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
@@ -49,6 +50,12 @@ struct UploadQueue : engine::Owner {
       TellIfSettled();
     });
     ZM::Account::ZMAccountManager::Instance().OnLogOut.Add(this, &UploadQueue::TellIfSettled);
+    ZM::Account::ZMAccountManager::Instance().OnAccountDeleted.Add(this, [this](const auto& family) {
+      Discard([&](const LKDataUploadRequest& request) { return request.IsOf(family.id); });
+      for (const auto& kid : family.kidProfileDatas) {  // with whose ids the names of cached recordings begin
+        LKFileCache::Instance().ForgetAll(LKFileType::Audio, fmt::format("{}_", kid.id));
+      }
+    });
     Restore();
     RestartFailed();
   }
@@ -101,6 +108,17 @@ struct UploadQueue : engine::Owner {
   }
   void RestartFailed() {
     for (const auto& request : openRequests) Restart(*request);
+  }
+
+  template <class Which>
+  void Discard(Which which) {
+    std::erase_if(openRequests, [&](const auto& request) {
+      if (!which(*request)) return false;
+      request->OnRequestComplete.Clear();
+      request->Forget();
+      return true;
+    });
+    TellIfSettled();
   }
 
   void HandleRequestComplete(LKDataUploadRequest& request) {
@@ -285,13 +303,7 @@ void LKProgressDataManager::RetryFailedRequests(Callback<int> onCompleteCallback
 
 void LKProgressDataManager::DiscardAllRequests() {
   UploadQueue& queue = UploadQueue::Get();
-  std::erase_if(queue.openRequests, [](const auto& request) {
-    if (!request->IsOfActiveKid()) return false;
-    request->OnRequestComplete.Clear();
-    request->Forget();
-    return true;
-  });
-  queue.TellIfSettled();
+  queue.Discard([](const LKDataUploadRequest& request) { return request.IsOfActiveKid(); });
   queue.RestartFailed();  // a brother's or sister's go on trying
 }
 

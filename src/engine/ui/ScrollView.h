@@ -32,7 +32,6 @@ class ScrollView : public Component, public TakesDrags, public TakesWheel {
 
   /// 0, 0 shows the lower left end of the content and 1, 1 the upper right one.
   glm::vec2 Position() const;
-  /// An axis along which it doesn't scroll stays as it is.
   void SetPosition(glm::vec2 position);
   /// Units of the interface a second.
   glm::vec2 Velocity() const { return velocity; }

@@ -1,5 +1,6 @@
 #include "qa/diagnostics/DebugLogDiagnosticsProvider.h"
 
+#include "engine/base/Utf8.h"
 #include "engine/run/Application.h"
 #include "engine/run/WallClock.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
@@ -63,7 +64,7 @@ std::optional<ZMDiagnosticsAttachment> DebugLogDiagnosticsProvider::ProvideDiagn
   if (logCacher) {
     for (const std::string& entry : logCacher->Entries()) text += entry + "\n";
   }
-  return ZMDiagnosticsAttachment{"logs.txt", std::move(text), "text/plain"};
+  return ZMDiagnosticsAttachment{"logs.txt", engine::utf8::Mended(text), "text/plain"};
 }
 
 std::string DebugLogDiagnosticsProvider::Header() {

@@ -176,6 +176,11 @@ float ZMVideoController::GetCurrentVideoAspect() const {
   return size.y > 0 ? size.x / size.y : 1;
 }
 
+bool ZMVideoController::IsTooBroad() const {
+  const glm::vec2 place = engine::Rectangle::Of(*this).Size();
+  return GetCurrentVideoAspect() * place.y > place.x;
+}
+
 void ZMVideoController::SetUIController(IZMVideoUIController& controller) {
   if (std::exchange(hasUIController, true) || controller.HavePlayButton() || playOnReady) return;
   ZMVideoPlayerLogger::Log(

@@ -37,6 +37,12 @@ class ZMVideoController : public engine::Component, public IZMVideoController {
   /// Back to the first picture, ready to play.
   void ResetVideo();
   void SetAspectRatio(engine::ImageFit fit);
+  void SetAspectRatioToFitInside() { SetAspectRatio(engine::ImageFit::Inside); }
+  void SetAspectRatioToFitOutside() { SetAspectRatio(engine::ImageFit::Cover); }
+  void SetAspectRatioToStretch() { SetAspectRatio(engine::ImageFit::Stretch); }
+  // As high, or as broad, as its place.
+  void SetAspectRatioToFitVertically() { IsTooBroad() ? SetAspectRatioToFitOutside() : SetAspectRatioToFitInside(); }
+  void SetAspectRatioToFitHorizontally() { IsTooBroad() ? SetAspectRatioToFitInside() : SetAspectRatioToFitOutside(); }
 
   /// The last part of the address's path.
   static std::string GetFileName(const std::string& url);
@@ -61,6 +67,7 @@ class ZMVideoController : public engine::Component, public IZMVideoController {
   bool IsUnderWay() const { return state == VideoPlayerState::Playing || state == VideoPlayerState::Paused; }
   void SetVideoPlayerState(VideoPlayerState newState);
   void Move(double seconds);
+  bool IsTooBroad() const;
   engine::Routine Prepare();
   void HandleEvent(engine::VideoPlayer& player, engine::VideoEvent event);
   void OnVideoCompleted();
@@ -70,6 +77,8 @@ class ZMVideoController : public engine::Component, public IZMVideoController {
 };
 ENGINE_DESCRIBE(ZMVideoController, (engine::Component),
                 (url, videoPlayType, videoAspectRatio, forwardRewindTime, initializeOnAwake, playOnReady, Initialize,
-                 PlayVideo, PauseVideo, RewindVideo, FastForwardVideo, CancelVideo, ResetVideo))
+                 PlayVideo, PauseVideo, RewindVideo, FastForwardVideo, CancelVideo, ResetVideo,
+                 SetAspectRatioToFitInside, SetAspectRatioToFitOutside, SetAspectRatioToStretch,
+                 SetAspectRatioToFitVertically, SetAspectRatioToFitHorizontally))
 
 }  // namespace Inkleaf
