@@ -81,6 +81,7 @@ TEST_F(AccountPanelsTest, AFormIsFilledFromTheKeyboardAlone) {
   Press("Return");
   EXPECT_FALSE(button.IsInteractable());
   EXPECT_THAT(Heard(), IsEmpty());
+  EXPECT_EQ(Focused(), code);
   page.Blame("SmsCode");
   EXPECT_TRUE(In(page, "SmsCodeInputFieldController/Wrong").IsActive());
   Type("3");

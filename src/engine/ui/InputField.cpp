@@ -130,6 +130,7 @@ void InputField::Focus() {
   if (IsFocused() || !IsInteractable() || !IsRunning()) return;
   if (InputField* other = Focused()) other->Unfocus();
   World::Get().Part<FocusOfAll>().field = this;
+  ++edits;
   before = text;
   canceled = false;
   Select(selectsAll ? 0 : utf8::Count(text), utf8::Count(text));
@@ -216,8 +217,9 @@ void InputField::HearKey(const WindowEvent& event) {
   } else if (key == "Tab") {
     FocusNext(event.shift);
   } else if (key == "Return" || key == "Keypad Enter") {
+    const int edit = edits;
     onSubmitted(text);
-    Unfocus();
+    if (edit == edits) Unfocus();  // else whoever heard it wants the edit to go on
   }
 }
 

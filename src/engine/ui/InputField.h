@@ -88,6 +88,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   int composingCaret = 0;
   std::string before;  // what the text was when it got the focus
   bool canceled = false;
+  int edits = 0;         // how often it got the focus
   Ref<BackKey> backKey;  // since the first change
   double blinkSince = 0;
   std::string shownText;
