@@ -166,6 +166,35 @@ TEST_F(AccountPanelsTest, FieldsCleanWhatWasTyped) {
   }
 }
 
+TEST_F(AccountPanelsTest, OneFieldCanServeAll) {
+  const auto& form = engine::Template::Parse(R"({ "Canvas": {}, "ZMAccountUIMultiInputFieldSupport":
+      { "enableMultiInputField": true, "inputFieldControllers": ["Phone", "SmsCodeInputFieldController"] }, "children": [
+    { "use": "account/parts/PhoneField", "name": "Phone", "anchor": "top" },
+    { "use": "account/parts/CodeField", "name": "Code", "anchor": "bottom", "size": [420, 78] },
+    { "use": "account/parts/Input", "name": "TmpInputField", "InputField": null, "CorvelInputField": {} } ] })",
+                                             "test")
+                         ->Make();
+  world.Frame(0.02);
+  auto& phone = form.Find("Phone/Input")->Need<ZMAccountUIInputField>();
+  auto& code = form.Find("Code/SmsCodeInputFieldController/Input")->Need<ZMAccountUIInputField>();
+  phone.Initialize();
+  code.Initialize();
+  phone.OnDeselected.Add(this, [&] { heard.push_back("left " + phone.GetInputFieldText()); });
+  form.Need<ZMAccountUIMultiInputFieldSupport>().Initialize();
+  const auto tap = [this](const engine::Component& field) {
+    const glm::vec2 at = engine::Rectangle::Of(field).WorldBox().Center();
+    Send({.kind = engine::WindowEvent::Kind::TouchDown, .position = at});
+    Send({.kind = engine::WindowEvent::Kind::TouchUp, .position = at});
+  };
+  tap(phone);
+  Type("1380013800012345678");
+  EXPECT_EQ(phone.GetInputFieldText(), "138001380001234");  // its limit
+  tap(code);
+  Type("12");
+  EXPECT_THAT(Heard(), ElementsAre("left 138001380001234"));
+  EXPECT_EQ(code.GetInputFieldText(), "12");
+}
+
 TEST_F(AccountPanelsTest, ThereIsOnePanelOfAClassUntilItIsDestroyed) {
   auto& manager = ZMAccountUIManager::Instance();
   auto& popup = manager.GetPanel<ZMAccountUIGenericPopup>();
