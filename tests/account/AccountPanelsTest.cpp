@@ -1,4 +1,5 @@
-#include "account/family/ZMAccountData.h"
+#include "account/ZMAccountWelcomeBackToast.h"
+#include "account/family/ZMAccountManager.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIManager.h"
 #include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
@@ -244,6 +245,19 @@ TEST_F(AccountPanelsTest, TheBannerHidesItself) {
   world.Run(0.4);
   EXPECT_FALSE(banner.IsActive());
   EXPECT_THAT(Heard(), ElementsAre("closed"));
+}
+
+TEST_F(AccountPanelsTest, AChildIsWelcomedBackOnceAtATime) {
+  ZMAccountManager::Instance().LogIn({.kidProfileDatas = {{.id = 1, .name = "乐乐"}}}, "token");
+  ZMAccountWelcomeBackToast::TryShowToast();
+  world.Run(1.8);
+  ZMAccountWelcomeBackToast::TryShowToast();
+  const auto toasts = [this] { return world.FindAll<ZMAccountWelcomeBackToastUI>(); };
+  ASSERT_EQ(toasts().size(), 1u);
+  EXPECT_EQ(toasts().front()->welcomeBackText->text, "Welcome Back, 乐乐");
+  EXPECT_EQ(engine::Rectangle::Of(*toasts().front()->animationTargetRectTransform).Offset().y, -125);
+  world.Run(2);
+  EXPECT_THAT(toasts(), IsEmpty());
 }
 
 TEST_F(AccountPanelsTest, TheWelcomePageHasTheWaysOfTheAccountsKind) {

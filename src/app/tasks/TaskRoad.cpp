@@ -5,6 +5,7 @@
 #include "app/navigation/LKNavigationController.h"
 #include "app/report/ReportWebPage.h"
 #include "app/tasks/LKPermissionHelper.h"
+#include "app/tasks/ProgressNotice.h"
 #include "app/tasks/TaskOverlays.h"
 #include "app/tasks/VideoMainPageOverlay.h"
 #include "content/catalogue/LKDataManager.h"
@@ -49,9 +50,10 @@ bool TaskRoad::MustSignIn() {
 }
 
 void TaskRoad::OnCourseInfoClick(CourseInfo& courseInfo) {
-  if (!LKNavigationController::Instance()) return;
+  // A lantern takes a moment to wake up, and the parents' page may have opened meanwhile.
+  if (!LKNavigationController::Instance() || !Navigation().IsOnStartPage()) return;
   LKAnalytics::LogLessonTapButton("LessonItem-" + courseInfo.courseName);
-  LKGeneralPopup::ClosePopup(LKPopupType::LKRequestRetryAgainNotice);  // offline it would stand for good
+  ProgressNotice::Close();  // without a connection it would stand for good
   if (LKGeneralPopup::IsPopupShowing()) return;
   if (MustSignIn()) return Navigation().OpenAccountModule("Lessons Page");
   EnterTaskPageForCourse(courseInfo);

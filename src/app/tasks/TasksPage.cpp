@@ -2,6 +2,7 @@
 
 #include "analytics/LKAnalytics.h"
 #include "common/log/LKLogger.h"
+#include "common/text/CommonTexts.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/progress/LKGameUnlocker.h"
@@ -46,7 +47,7 @@ void TasksPage::Initialize() {
   if (std::ranges::any_of(currentCourseInfo->courseTaskList, isFilm)) engine::VideoPlayer::WarmUp();
   const CourseInfo* nextDay = LKDataManager::Instance().FindNextDayCourseInfo();
   if (IsFirstDay() && nextDay) RemoteContentLoader::PrepareCourseRemoteContent(*nextDay, {});
-  RemoteContentLoader::UpdateCatalogs().Forget();
+  RemoteContentLoader::UpdateCatalogs(this).Forget();
 }
 
 void TasksPage::Close() {
@@ -78,6 +79,7 @@ void TasksPage::UpdateLocalVisual() {
 }
 
 void TasksPage::OnTaskItemClick(CourseTaskInfo& task) {
+  ProgressNotice::Close();  // without a connection it would stand for good
   if (!LKGeneralPopup::IsPopupShowing()) OnLearningTaskItemPressed(task);
 }
 
@@ -95,9 +97,15 @@ void TasksPage::UpdateVisualWithServerData(bool success, const std::shared_ptr<L
 }
 
 void TasksPage::ShowProgress(std::shared_ptr<LKCourseProgressData> progress) {
-  const int stars = progress ? progress->numOfStars : 0, most = currentCourseInfo->TotalStarNum();
   reportButton->SetActive(progress != nullptr);
-  LKDataManager::Instance().currentCourseProgressData = std::move(progress);
+  auto& current = LKDataManager::Instance().currentCourseProgressData;
+  if (progress) {
+    current = std::move(progress);
+  } else if (!current || current->courseId != currentCourseInfo->id) {
+    current = std::make_shared<LKCourseProgressData>();  // stars are counted also when it never comes
+    current->courseId = currentCourseInfo->id;
+  }
+  const int stars = current->numOfStars, most = currentCourseInfo->TotalStarNum();
   starProgressSlider->SetValue(most > 0 ? static_cast<float>(stars) / static_cast<float>(most) : 0);
   starProgressText->SetText(fmt::format("{}/{}", stars, most));
 
@@ -126,8 +134,9 @@ void TasksPage::ShowDownloadFinish(bool success) {
   using namespace ZM::Base::GenericPopup;
   LKLogger::Log(success ? "OnLessonContentPrepared True" : "OnLessonContentPrepared False");
   if (!success) {
-    ZMGenericPopupManager::ShowPopup({"下载失败。", "重试", "取消", HeaderIcons::Fenno_Annoyed, "", true, true},
-                                     Bind(this, &TasksPage::OnErrorPopupClosed));
+    ZMGenericPopupManager::ShowPopup(
+        {CommonUtils::FailureText("下载失败。"), "重试", "取消", HeaderIcons::Fenno_Annoyed, "", true, true},
+        Bind(this, &TasksPage::OnErrorPopupClosed));
   } else if (downloadPage->Object().IsActive()) {
     CallAfter(1, Bind(this, [this] {
                 downloadPage->Hide();
