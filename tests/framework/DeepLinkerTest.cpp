@@ -88,7 +88,7 @@ TEST_F(DeepLinkerTest, ASecondStartHandsItsLinkOver) {
   engine::Links::Get().OpenMailbox();
   ZMDeepLinker::Instance().TryToRunAccessPoint();
   int calls = 0;
-  engine::Links::Get().onCalled.Add([&] { ++calls; });
+  engine::Links::Get().onCalled.Add(&ZMDeepLinker::Instance(), [&] { ++calls; });
   EXPECT_TRUE(engine::Links::HandOver("inkleaf://Garden/?flower=4", 0));
   EXPECT_TRUE(engine::Links::HandOver("", 0)) << "a start without a link";
   world.Run(0.1);
