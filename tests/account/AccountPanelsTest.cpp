@@ -78,6 +78,7 @@ TEST_F(AccountPanelsTest, AFormIsFilledFromTheKeyboardAlone) {
   Press("Tab");
   EXPECT_EQ(Focused(), "MobileNumberInputFieldController/DialCode");
   Press("Tab", true);
+  EXPECT_FALSE(In(page, "SmsCodeInputFieldController/Input/View/Placeholder").IsActive());
   Type("48291");
   Press("Return");
   EXPECT_FALSE(button.IsInteractable());
