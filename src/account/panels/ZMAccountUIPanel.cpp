@@ -133,7 +133,9 @@ void ZMAccountUIPanel::GoOnFrom(InputField& field) {
   const auto next = std::ranges::find(fields, &field) + 1;
   if (next != fields.end()) return (*next)->Focus();
   if (mainButton && mainButton->IsInteractable()) return mainButton->Click();
-  FocusFirstEmptyField();
+  const auto unfinished =
+      std::ranges::find_if(entries, [](const auto& entry) { return entry->IsRunning() && !entry->IsInputValid(); });
+  if (unfinished != entries.end()) (*unfinished)->mainInputField->InputField().Focus();
 }
 
 bool ZMAccountUIPanel::IsInputValid() const {
