@@ -1,6 +1,7 @@
 #include "Backend.h"
 
 #include "Call.h"
+#include "Messages.h"
 #include "Route.h"
 
 #include <boost/json/array.hpp>
@@ -54,6 +55,7 @@ Backend::Backend(Options options)
     : options(std::move(options)),
       rules(Rules::Read(this->options.data / "accounts.json")),
       store(this->options.store),
+      startedAt(std::time(nullptr)),
       server(std::make_unique<httplib::Server>()) {
   const auto answer = [this](const httplib::Request& request, httplib::Response& response) {
     Answer(request, response);
@@ -64,6 +66,7 @@ Backend::Backend(Options options)
   server->set_keep_alive_max_count(1'000'000);
   server->set_keep_alive_timeout(1);
   server->set_tcp_nodelay(true);
+  RemoveOutdated(*this);
 }
 
 Backend::~Backend() = default;
@@ -75,7 +78,7 @@ int Backend::Open() {
 
 void Backend::Serve() { server->listen_after_bind(); }
 
-std::int64_t Backend::Now() const { return std::time(nullptr) + secondsAhead; }
+std::int64_t Backend::Now() const { return (options.control ? startedAt : std::time(nullptr)) + secondsAhead; }
 
 void Backend::Aside(const std::function<void()>& work) {
   store.Commit();
@@ -127,7 +130,8 @@ void Backend::Handle(Call& call) {
     call.Answer({{"code", refusal.code}, {"message", refusal.what()}, {"data", json::object()}}, refusal.status);
   } catch (const std::exception& error) {
     store.RollBack();
-    std::fprintf(stderr, "backend: %s %s: %s\n", call.request.method.c_str(), call.path.c_str(), error.what());
+    // Not the path itself: that of a link is a secret.
+    std::fprintf(stderr, "backend: %s %s: %s\n", route->method.c_str(), route->path.c_str(), error.what());
     call.Answer({{"code", 400}, {"msg", error.what()}, {"message", error.what()}}, 400);
   }
 }

@@ -44,7 +44,7 @@ class Backend {
   int Open();
   void Serve();
 
-  /// Seconds since 1970, on a clock that tests put forward.
+  /// Seconds since 1970. With `control` the clock stands still, and only /control/later puts it forward.
   std::int64_t Now() const;
 
   /// Answers other calls while something slow runs. What the current call has written by then is kept.
@@ -53,6 +53,7 @@ class Backend {
   const Options options;
   const Rules rules;
   Store store;
+  const std::int64_t startedAt;
   std::int64_t secondsAhead = 0;
   std::vector<Fault> faults;
   std::deque<boost::json::object> requests;  // as "/control/requests" shows them, oldest first; only with `control`

@@ -113,6 +113,20 @@ void PostLetter(Call& call, const std::string& to, const std::string& owner, con
       fmt::format("/post/{} {}", number, httplib::detail::encode_query_param(letter["subject"].as_string().c_str())));
 }
 
+void RemoveOutdated(Backend& backend) {
+  const auto remove = [&](const char* kind, const char* time, std::int64_t before) {
+    for (const auto& [key, document] : backend.store.All(kind)) {
+      if (document.at(time).to_number<std::int64_t>() < before) backend.store.Remove(kind, key);
+    }
+  };
+  constexpr std::int64_t kMonth = 30 * 86'400;
+  const std::int64_t now = backend.Now();
+  backend.store.Begin();
+  for (const char* kind : {"code", "link", "login code", "proof"}) remove(kind, "until", now);
+  remove("letter", "at", now - 2 * kMonth);
+  backend.store.Commit();
+}
+
 std::string LanguageOf(const Call& call) {
   return call.request.get_header_value("Language").starts_with("Chinese") ? "zh" : "en";
 }

@@ -54,6 +54,9 @@ void PostLink(Call& call, const Family& family, const std::string& purpose, cons
 void PostLetter(Call& call, const std::string& to, const std::string& owner, const std::string& name,
                 const boost::json::object& values);
 
+/// At the start: codes, links and proofs whose time is over, and letters of the month before last.
+void RemoveOutdated(Backend& backend);
+
 /// "zh" or "en", as the application's header says.
 std::string LanguageOf(const Call& call);
 

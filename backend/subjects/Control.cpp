@@ -47,13 +47,18 @@ const Route reset("POST", "/control/reset", [](Call& call) {
   call.backend.faults.clear();
   call.backend.requests.clear();
   call.backend.store.Clear();
+  call.backend.secondsAhead = 0;
   Done(call);
 });
+
+std::string AddressIn(const boost::json::value& wanted) {
+  return ReadAddress(std::string(wanted.at("name").as_string()) + "@family.example");
+}
 
 /// {"name": "lin", "age": 4}: signs in a family with two children, which is made at the first time.
 const Route family("POST", "/control/family", [](Call& call) {
   const boost::json::value wanted = call.Body();
-  const std::string address = ReadAddress(std::string(wanted.at("name").as_string()) + "@family.example");
+  const std::string address = AddressIn(wanted);
   Store& store = call.backend.store;
   auto family = FindFamily(store, address);
   if (!family) {
@@ -72,8 +77,17 @@ const Route family("POST", "/control/family", [](Call& call) {
 const Route password("POST", "/control/password", [](Call& call) {
   const boost::json::value wanted = call.Body();
   const std::string hash = HashOfNew(call, std::string(wanted.at("password").as_string()));
-  auto family = FindFamily(call.backend.store, std::string(wanted.at("name").as_string()) + "@family.example").value();
+  Family family = FindFamily(call.backend.store, AddressIn(wanted)).value();
   family.password = hash;
+  Put(call.backend.store, family);
+  Done(call);
+});
+
+/// {"name": "lin", "is": true}
+const Route suspend("POST", "/control/suspended", [](Call& call) {
+  const boost::json::value wanted = call.Body();
+  Family family = FindFamily(call.backend.store, AddressIn(wanted)).value();
+  family.isSuspended = wanted.at("is").as_bool();
   Put(call.backend.store, family);
   Done(call);
 });

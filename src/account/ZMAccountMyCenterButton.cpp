@@ -2,6 +2,7 @@
 
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
+#include "account/panels/ZMAccountUIManager.h"
 
 namespace ZM::Account {
 
@@ -12,6 +13,8 @@ void ZMAccountMyCenterButton::Initialize() {
   manager.OnLogOut.Add(this, [this] { Show(false); });
   Show(manager.IsUserLoggedIn());
 }
+
+void ZMAccountMyCenterButton::OnEnabled() { ZMAccountUIManager::Instance().ReadAhead(); }
 
 void ZMAccountMyCenterButton::Show(bool isSignedIn) {
   label->SetText(ZMAccountMessages::GetLocalizedMessage(isSignedIn ? ZMAccountMessages::Account

@@ -11,6 +11,7 @@ class ZMAccountMyCenterButton : public engine::Component {
   engine::Ref<engine::SceneObject> exclamation;
 
   void Initialize();
+  void OnEnabled() override;
 
  private:
   void Show(bool isSignedIn);

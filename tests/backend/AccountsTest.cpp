@@ -1,4 +1,4 @@
-#include "backend/Caller.h"
+#include "support/BackendCaller.h"
 
 #include <gmock/gmock.h>
 
@@ -34,7 +34,7 @@ struct Accounts : testing::Test {
                 {{"key", kNumber}, {"code", code}, {"platformName", ""}, {"bindingData", ""}});
   }
   httplib::Result Press(const std::string& link, const httplib::Params& fields = {}) {
-    return httplib::Client(backend.Address()).Post(link, fields);
+    return ClientOf(backend.Address()).Post(link, fields);
   }
 };
 
@@ -170,6 +170,43 @@ TEST_F(Accounts, AreChangedByALinkWhoseButtonIsPressedOnce) {
   EXPECT_EQ(Press(Link())->status, 200);
   EXPECT_EQ(Post("/account/refresh", object()), 1080);
   EXPECT_EQ(boost::json::parse(backend.Control("GET", "letters")).as_array().size(), 0u);
+}
+
+TEST_F(Accounts, TakeWhatWasCountedWithThem) {
+  ASSERT_EQ(Post("/account/register", kSignUp), 0);
+  const std::string family = Profile().at("id").as_string().c_str();
+  const auto count = [&](int number, const std::string& who) {
+    const std::string line = serialize(object{{"session", "s"},
+                                              {"number", number},
+                                              {"at", 1},
+                                              {"service", "s"},
+                                              {"kind", "event"},
+                                              {"name", "Tap"},
+                                              {"distinctId", who},
+                                              {"properties", object()}});
+    ClientOf(backend.Address()).Post("/analytics/events", line, "application/x-ndjson");
+    return boost::json::parse(backend.Control("GET", "analytics")).as_array().size();
+  };
+  EXPECT_EQ(count(1, "a device"), 1u);
+  EXPECT_EQ(count(2, family), 2u);
+  EXPECT_EQ(count(3, "a device"), 3u) << "a service that doesn't know the family";
+  Press(Link());
+  ASSERT_EQ(Post("/account/delete", {{"password", "garden123"}}), 0);
+  Press(Link());
+  EXPECT_EQ(count(4, "a device"), 0u) << "the device was still to send it";
+}
+
+TEST_F(Accounts, ThatAreSuspendedOnlyLearnThat) {
+  backend.Control("POST", "family", R"({"name": "lin", "age": 4})");
+  backend.Control("POST", "password", R"({"name": "lin", "password": "garden123"})");
+  const value who = {{"key", "lin@family.example"}, {"password", "garden123"}};
+  ASSERT_EQ(Post("/account/login", who), 0);
+  backend.Control("POST", "suspended", R"({"name": "lin", "is": true})");
+  EXPECT_EQ(Profile().at("isSuspended"), true);
+  EXPECT_EQ(Post("/s/kid/upsert", kNewKid), 1080);
+  phone.token.clear();
+  EXPECT_EQ(Json(phone.Post("/account/login", who)).at("data").at("isSuspended"), true);
+  EXPECT_EQ(phone.token, "");
 }
 
 TEST_F(Accounts, RenewAWeekOldTokenAndKeepTheOldOneUntilTheNewOneIsUsed) {

@@ -35,7 +35,7 @@ Steps ReadData(const std::string& name) {
   const auto read = Resources::Load<DataAsset>(name);
   const auto* module = dynamic_cast<const Inkleaf::LessonModule*>(read.Get());
   if (!module) return {};
-  Inkleaf::RemoteCheckUtils::CheckLessonModule(*module);
+  Inkleaf::RemoteCheckUtils::CheckLessonModule(*module, name);
   const auto flags = module->GetFlags();
   return {flags.doReward, flags.doReward || flags.uploadData};
 }

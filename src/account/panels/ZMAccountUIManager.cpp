@@ -1,7 +1,8 @@
 #include "account/panels/ZMAccountUIManager.h"
 
 #include "account/ZMAccountLogger.h"
-#include "engine/assets/Template.h"
+#include "engine/assets/Prefetch.h"
+#include "engine/fields/Classes.h"
 #include "engine/fields/RecordText.h"
 #include "engine/scene/World.h"
 #include "framework/data/ZMBaseData.h"
@@ -11,6 +12,18 @@
 using namespace engine;
 
 namespace ZM::Account {
+namespace {
+
+/// One after the other, for each is put together on the main thread.
+Task<std::vector<Asset<Template>>> ReadAll(std::vector<std::string> paths) {
+  std::vector<Asset<Template>> all;
+  for (const std::string& path : paths) {
+    if (Resources::Exists<Template>(path)) all.push_back(co_await Prefetch::Load<Template>(path));
+  }
+  co_return all;
+}
+
+}  // namespace
 
 ZMAccountUIManager& ZMAccountUIManager::Instance() {
   return World::Get().Persistent<ZMAccountUIManager>("ZMAccountUIManager");
@@ -53,6 +66,15 @@ ZMAccountUIPanel& ZMAccountUIManager::GetPanel(const std::string& className) {
   return there ? *there : Load(className, PathOf(className));
 }
 
+void ZMAccountUIManager::ReadAhead() {
+  if (ahead) return;
+  std::vector<std::string> paths;
+  for (const ClassInfo* panel : Classes::Implementing<ZMAccountUIPanel>()) {
+    paths.push_back(PathOf(std::string(panel->ShortName())));
+  }
+  ahead = ReadAll(std::move(paths));
+}
+
 ZMAccountUIPanel& ZMAccountUIManager::Load(const std::string& name, const std::string& path) {
   std::erase_if(panels, [](const auto& panel) { return !panel; });
   const Asset<Template> made = Resources::Load<Template>(path);
@@ -63,6 +85,7 @@ ZMAccountUIPanel& ZMAccountUIManager::Load(const std::string& name, const std::s
   }
   auto& loaded = made->Make(&Object()).Need<ZMAccountUIPanel>();
   panels.emplace_back(&loaded);
+  loaded.Object().SetName(name);
   loaded.LoadPanel();
   return loaded;
 }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "account/panels/ZMAccountUIPanel.h"
+#include "engine/assets/Template.h"
+#include "engine/routine/Task.h"
 
 namespace ZM::Account {
 
@@ -33,6 +35,9 @@ class ZMAccountUIManager : public engine::Component {
   bool IsLoadedPanel() const {
     return Find(NameOf<Panel>());
   }
+  /// Reads the panels' templates beside the frames, so that none is long when one opens. Whoever shows a way to the
+  /// account calls it.
+  void ReadAhead();
   /// Shows and hides all that lies on the account's pages.
   void ToggleCamera(bool isOn) { Object().SetActive(isOn); }
 
@@ -52,6 +57,7 @@ class ZMAccountUIManager : public engine::Component {
   std::string PathOf(const std::string& name) const;
 
   std::vector<engine::Ref<ZMAccountUIPanel>> panels;
+  engine::Task<std::vector<engine::Asset<engine::Template>>> ahead;
   ZMAccountCustomUIPanelPaths customPaths;
   std::int64_t pageLeftIn = -1;  // the frame
 };

@@ -15,7 +15,6 @@ constexpr const char* kClassName = "ZMAccountUIPanelWelcome";
 }  // namespace
 
 void ZMAccountUIPanelWelcome::Initialize() {
-  const auto config = Resources::Load<ZMAccountWelcomeUIConfig>("ZMAccount/ZMAccountWelcomeUIConfig");
   if (config && config->WelcomeUITemplate) {
     const SceneObject& page = config->WelcomeUITemplate->Make(&Object());
     panelCanvas = page.GetBelow<Canvas>(Include::Inactive);

@@ -18,6 +18,8 @@ ENGINE_DESCRIBE(ZMAccountWelcomeUIConfig, (engine::DataAsset),
 /// The first page that a parent sees. Its content is the product's, with the usual buttons or with its own.
 class ZMAccountUIPanelWelcome : public ZMAccountUIPanel {
  public:
+  engine::Asset<ZMAccountWelcomeUIConfig> config;
+
   engine::Ref<ZMAccountWelcomeUIButtons> AccountWelcomeUiButtons;  // null where the product has its own
   // Those that the page has picked. Null where there is none, or none is needed.
   engine::Ref<ZMAccountWelcomePageCustomButton> CustomSkipButton, CustomLoginButton, CustomSignUpButton,
@@ -40,6 +42,6 @@ class ZMAccountUIPanelWelcome : public ZMAccountUIPanel {
   int _loginType = 0;
   std::vector<std::string> _supportedThirdPartyLoginProviders;
 };
-ENGINE_DESCRIBE(ZMAccountUIPanelWelcome, (ZMAccountUIPanel), ())
+ENGINE_DESCRIBE(ZMAccountUIPanelWelcome, (ZMAccountUIPanel), (config))
 
 }  // namespace ZM::Account

@@ -33,7 +33,7 @@ Task<bool> Check(std::string address) {
   if (address.ends_with(".asset")) {
     const auto asset = co_await Load<engine::DataAsset>(address);
     const auto* module = dynamic_cast<const LessonModule*>(asset.Get());
-    co_return !module || RemoteCheckUtils::CheckLessonModule(*module);
+    co_return !module || RemoteCheckUtils::CheckLessonModule(*module, address);
   }
   co_await Load<engine::VectorPicture>(address);
   co_return true;

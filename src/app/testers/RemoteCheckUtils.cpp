@@ -32,9 +32,9 @@ class AddressList {
   std::set<std::string> seen;
 };
 
-int CountEmpty(const std::vector<SoundAsset>& sounds, const char* list, const LessonModule& module) {
+int CountEmpty(const std::vector<SoundAsset>& sounds, const char* list, const std::string& path) {
   const auto missing = std::ranges::count_if(sounds, [](const SoundAsset& sound) { return !sound; });
-  if (missing > 0) engine::log::Error("missing LessonModule {}= {}", list, module.name);
+  if (missing > 0) engine::log::Error("missing LessonModule {}= {}", list, path);
   return static_cast<int>(missing);
 }
 
@@ -67,14 +67,14 @@ bool RemoteCheckUtils::CheckTemplate(const engine::Template& checked) {
   return checked.Faults() == 0;
 }
 
-bool RemoteCheckUtils::CheckLessonModule(const LessonModule& checked) {
+bool RemoteCheckUtils::CheckLessonModule(const LessonModule& checked, const std::string& path) {
   const bool hasTemplate = !checked.overrideTemplatePath.empty() || !checked.LabelsTemplate().empty();
   if (!hasTemplate) {
-    engine::log::Error(R"({}: activityType: "{}" chooses no template, and there is no overrideTemplatePath)",
-                       checked.name, checked.activityType);
+    engine::log::Error(R"({}: activityType: "{}" chooses no template, and there is no overrideTemplatePath)", path,
+                       checked.activityType);
   }
-  const int missing = CountEmpty(checked.soundList, "soundList", checked) +
-                      CountEmpty(checked.characterWordSoundList, "characterWordSoundList", checked);
+  const int missing = CountEmpty(checked.soundList, "soundList", path) +
+                      CountEmpty(checked.characterWordSoundList, "characterWordSoundList", path);
   return hasTemplate && missing == 0;
 }
 

@@ -18,7 +18,7 @@ struct RemoteCheckUtils {
 
   // Each fault is logged. False where there is one.
   static bool CheckTemplate(const engine::Template& checked);
-  static bool CheckLessonModule(const LessonModule& checked);
+  static bool CheckLessonModule(const LessonModule& checked, const std::string& path);
 };
 
 }  // namespace Inkleaf

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Event.h"
+#include "framework/testmode/ZMConsole.h"
 #include "ui-services/webview/ZMBaseWebViewConfig.h"
 
 #include <string>
@@ -69,9 +70,16 @@ struct ZMBaseWebViewSupportChecker {
   static bool ShouldIgnoreRotationOnDevice();
 };
 
-struct ZMBaseWebViewCommands {
-  /// For developers: a browser can look into the pages of the web views that follow.
+/// What web views bring to the developer console.
+class ZMBaseWebViewCommands : public IZMConsoleCommands {
+ public:
+  /// A browser can look into the pages of the web views that follow.
   static void EnablePagoraDebugging();
+
+  std::vector<Command> Commands() const override {
+    return {{"EnablePagoraDebugging", "Enable web view debugging", EnablePagoraDebugging}};
+  }
 };
+ENGINE_DESCRIBE(ZMBaseWebViewCommands, (IZMConsoleCommands), ())
 
 }  // namespace ZM::Base::WebView
