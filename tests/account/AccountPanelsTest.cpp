@@ -1,4 +1,6 @@
-#include "account/family/ZMAccountData.h"
+#include "account/ZMAccountUIUtils.h"
+#include "account/ZMAccountWelcomeBackToast.h"
+#include "account/family/ZMAccountManager.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIManager.h"
 #include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
@@ -77,6 +79,7 @@ TEST_F(AccountPanelsTest, AFormIsFilledFromTheKeyboardAlone) {
   Press("Tab");
   EXPECT_EQ(Focused(), "MobileNumberInputFieldController/DialCode");
   Press("Tab", true);
+  EXPECT_FALSE(In(page, "SmsCodeInputFieldController/Input/View/Placeholder").IsActive());
   Type("48291");
   Press("Return");
   EXPECT_FALSE(button.IsInteractable());
@@ -244,6 +247,25 @@ TEST_F(AccountPanelsTest, TheBannerHidesItself) {
   world.Run(0.4);
   EXPECT_FALSE(banner.IsActive());
   EXPECT_THAT(Heard(), ElementsAre("closed"));
+}
+
+TEST_F(AccountPanelsTest, OnlyTheYearOfABirthdayCounts) {
+  engine::WallClock::Set(std::chrono::sys_days{std::chrono::year{2016} / 3 / 1} + std::chrono::hours(12));
+  EXPECT_EQ(ZMAccountUIUtils::GetAgeFromFakeBirthday("2015-12-31"), "1");
+  EXPECT_EQ(ZMAccountUIUtils::GetAgeFromFakeBirthday("soon"), "0");
+}
+
+TEST_F(AccountPanelsTest, AChildIsWelcomedBackOnceAtATime) {
+  ZMAccountManager::Instance().LogIn({.kidProfileDatas = {{.id = 1, .name = "乐乐"}}}, "token");
+  ZMAccountWelcomeBackToast::TryShowToast();
+  world.Run(1.8);
+  ZMAccountWelcomeBackToast::TryShowToast();
+  const auto toasts = [this] { return world.FindAll<ZMAccountWelcomeBackToastUI>(); };
+  ASSERT_EQ(toasts().size(), 1u);
+  EXPECT_EQ(toasts().front()->welcomeBackText->text, "Welcome Back, 乐乐");
+  EXPECT_EQ(engine::Rectangle::Of(*toasts().front()->animationTargetRectTransform).Offset().y, -125);
+  world.Run(2);
+  EXPECT_THAT(toasts(), IsEmpty());
 }
 
 TEST_F(AccountPanelsTest, TheWelcomePageHasTheWaysOfTheAccountsKind) {

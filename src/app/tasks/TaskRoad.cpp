@@ -4,7 +4,6 @@
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/report/ReportWebPage.h"
-#include "app/schedule/S1LessonMainPageController.h"
 #include "app/tasks/LKPermissionHelper.h"
 #include "app/tasks/ProgressNotice.h"
 #include "app/tasks/TaskOverlays.h"
@@ -13,6 +12,7 @@
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "content/settings/QualityHelper.h"
+#include "engine/scene/World.h"
 #include "framework/ZMBase.h"
 #include "input/ZMInput.h"
 #include "lesson/runner/rewards/RewardSystem.h"
@@ -137,11 +137,16 @@ void TaskRoad::CourseTaskCancel() {
   Navigation().OpenOverlay<TasksMainPageOverlay>();
 }
 
+engine::Event<>& TaskRoad::OnTaskPageClosed() {
+  struct Closed : engine::Event<> {};
+  return engine::World::Get().Part<Closed>();
+}
+
 void TaskRoad::CloseTaskPage() {
   if (!LKNavigationController::Instance()) return;
   Click("LK_SFX_Click02");
   Navigation().CloseCurrentOverlay();
-  S1LessonMainPageController::UpdateUserProgress();
+  OnTaskPageClosed()();
 }
 
 }  // namespace Inkleaf

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/catalogue/CourseInfo.h"
+#include "engine/base/Event.h"
 
 namespace Inkleaf {
 
@@ -21,6 +22,9 @@ struct TaskRoad {
   // The way back: to the tasks, and from there to the lanterns.
   static void CourseTaskCancel();
   static void CloseTaskPage();
+
+  /// The child is back at the lanterns, perhaps with new stars.
+  static engine::Event<>& OnTaskPageClosed();
 
   /// Nobody is signed in, and the backend doesn't let guests play.
   static bool MustSignIn();

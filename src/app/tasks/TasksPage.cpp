@@ -1,7 +1,6 @@
 #include "app/tasks/TasksPage.h"
 
 #include "analytics/LKAnalytics.h"
-#include "app/tasks/ProgressNotice.h"
 #include "common/log/LKLogger.h"
 #include "common/text/CommonTexts.h"
 #include "content/catalogue/LKDataManager.h"
@@ -23,7 +22,6 @@ using namespace ::LK::Core;
 
 namespace {
 
-constexpr auto kAccessPoint = "TasksPage";
 constexpr const char* kDayNames[] = {"第一天", "第二天", "第三天", "第四天", "第五天"};
 
 /// The last that came of each course, for the child who is playing.
@@ -42,10 +40,7 @@ void TasksPage::Initialize() {
   currentCourseInfo = LKDataManager::Instance().currentCourseInfo;
   UpdateLocalVisual();
   ShowProgress(Cache()[currentCourseInfo->id]);
-  if (ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn()) {
-    ProgressNotice::Show(LKPopupType::LKRequestRetryNotice, kAccessPoint);
-  }
-  DownloadData();
+  progressRequest.Begin();
 
   PrepareCourseRemoteContent();
   const auto isFilm = [](const CourseTaskInfo& task) { return task.asVideo() != nullptr; };
@@ -95,23 +90,10 @@ void TasksPage::DownloadData() {
 }
 
 void TasksPage::UpdateVisualWithServerData(bool success, const std::shared_ptr<LKCourseProgressData>& progress) {
-  ProgressNotice::Close();
-  if (success) {
-    LKDataManager::Instance().ClearCourseExerciseStarCache();
-    return ShowProgress(Cache()[currentCourseInfo->id] = progress);
-  }
-  if (++requestUserProgressFailedTimes == 1) return DownloadAgain(LKPopupType::LKRequestRetryAgainNotice);
-  const auto answered = [this](bool retry) {
-    if (!retry) return;
-    requestUserProgressFailedTimes = 0;
-    DownloadAgain(LKPopupType::LKRequestRetryNotice);
-  };
-  LKGeneralPopup::ShowPopup(LKPopupType::LKRequestRetryPopup, Bind(this, answered), kAccessPoint);
-}
-
-void TasksPage::DownloadAgain(LKPopupType notice) {
-  ProgressNotice::Show(notice, kAccessPoint);
-  CallAfter(1, Bind(this, &TasksPage::DownloadData));
+  progressRequest.Ended(success);
+  if (!success) return;
+  LKDataManager::Instance().ClearCourseExerciseStarCache();
+  ShowProgress(Cache()[currentCourseInfo->id] = progress);
 }
 
 void TasksPage::ShowProgress(std::shared_ptr<LKCourseProgressData> progress) {

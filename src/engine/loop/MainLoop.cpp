@@ -50,11 +50,11 @@ class ShownWindow : public Owner {
     Screen::OnResizeAsked().Add(this, [this](glm::ivec2 asked) { window.Resize(asked); });
     Screen::OnTurnAsked().Add(this, [this](bool upright) { window.Turn(upright); });
     World::Get().AddToPhase(Phase::Draw, this, [this] { Draw(); });
-    World::Get().Part<Photographer>().fromWindow = [this] {
+    World::Get().Part<Photographer>().fromWindow = [this](const std::shared_ptr<const RenderTarget>& target) {
       renderer.SetInset(window.Inset());
       renderer.Invalidate();  // what was presented can't be read any more
       renderer.Draw(World::Get().Part<Stage>().Build(), window.Size());
-      Texture picture = renderer.ReadScreen();
+      Texture picture = target ? renderer.Read(target) : renderer.ReadScreen();
       renderer.Invalidate();  // nor was this presented
       return picture;
     };
