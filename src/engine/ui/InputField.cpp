@@ -275,7 +275,9 @@ void InputField::OnClicked(const Pointer& pointer) {
 
 void InputField::Refresh() {
   blinkSince = World::IsRunning() ? Time::UnscaledNow() : 0;
-  if (placeholder) placeholder->SetActive(text.empty() && composing.empty());
+  if (placeholder) {
+    placeholder->SetActive(text.empty() && composing.empty() && (placeholderInFocus || !IsFocused()));
+  }
   if (!label) return;
   shownText = Shown();
   label->tags = label->wrap = false;

@@ -27,6 +27,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   bool selectsAll = false;  // when it gets the focus
   Ref<engine::Text> label;
   Ref<SceneObject> placeholder;
+  bool placeholderInFocus = true;              // false: it goes as soon as somebody comes to type
   WiredEvent<const std::string&> onChanged;    // only when the text really changes
   WiredEvent<const std::string&> onEnded;      // the field loses the focus
   WiredEvent<const std::string&> onSubmitted;  // the return key was pressed
@@ -98,7 +99,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   std::string shownText;
 };
 ENGINE_DESCRIBE(InputField, (Control, ShownText),
-                (text, type, limit, caretColor, selectionColor, selectsAll, label, placeholder, onChanged, onEnded,
-                 onSubmitted, onFocused, SetText, Focus, Unfocus))
+                (text, type, limit, caretColor, selectionColor, selectsAll, label, placeholder, placeholderInFocus,
+                 onChanged, onEnded, onSubmitted, onFocused, SetText, Focus, Unfocus))
 
 }  // namespace engine
