@@ -27,7 +27,7 @@ constexpr int kRate = 44100;
 void Introduce() {
   const std::string properties =
       fmt::format("application.name='{0}' application.icon_name='{0}'", Application::ProductName());
-  setenv("PULSE_PROP", properties.c_str(), false);
+  setenv("PULSE_PROP_OVERRIDE", properties.c_str(), false);
   if (std::getenv("ALSOFT_CONF")) return;
   constexpr std::string_view settings = "[pulse]\nallow-moves = true\n";
   const int file = memfd_create("openal", MFD_CLOEXEC);  // OpenAL takes this setting from a file only
