@@ -129,11 +129,15 @@ void TaskRoad::OnFinishPageGoToNextPressed() {
   OpenPageForCourseTaskInfo(*LKDataManager::Instance().FindNextCourseTaskInfo());
 }
 
-void TaskRoad::CourseTaskCancel() {
-  Click("LK_SFX_Click02");
+void TaskRoad::StopTask() {
   ZM::RuvoVoice::RuvoVoiceManager::Instance().CancelEvaluation();
   RemoteContentLoader::ClearCache();
   RewardSystem::Instance().HideRewardBar();
+}
+
+void TaskRoad::CourseTaskCancel() {
+  Click("LK_SFX_Click02");
+  StopTask();
   Navigation().OpenOverlay<TasksMainPageOverlay>();
 }
 
