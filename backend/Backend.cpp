@@ -130,7 +130,8 @@ void Backend::Handle(Call& call) {
     call.Answer({{"code", refusal.code}, {"message", refusal.what()}, {"data", json::object()}}, refusal.status);
   } catch (const std::exception& error) {
     store.RollBack();
-    std::fprintf(stderr, "backend: %s %s: %s\n", call.request.method.c_str(), call.path.c_str(), error.what());
+    // Not the path itself: that of a link is a secret.
+    std::fprintf(stderr, "backend: %s %s: %s\n", route->method.c_str(), route->path.c_str(), error.what());
     call.Answer({{"code", 400}, {"msg", error.what()}, {"message", error.what()}}, 400);
   }
 }

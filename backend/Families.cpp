@@ -240,6 +240,7 @@ void Bind(Store& store, const Family& family, const std::string& platform, const
     facts.emplace(fact, false);
   }
   store.Put("binding", platform + "/" + account, facts, family.id);
+  store.ChangeOwner(platform + "/" + account, family.id);  // what was sent there before
 }
 
 void Unbind(Store& store, const Family& family, const std::string& platform) {

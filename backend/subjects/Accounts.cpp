@@ -82,15 +82,16 @@ const Route exists("GET", "/account/exist-qds", [](Call& call) {
   const std::string& asker = call.request.remote_addr;
   Count(call.backend, {call.backend.rules.existChecks}, "exists " + asker, "");
   const std::string key = call.request.get_param_value("key");
-  const bool isBare = !key.empty() && std::ranges::all_of(key, [](unsigned char c) { return std::isdigit(c); });
+  constexpr std::size_t kShortest = 5;
+  const bool isBare =
+      key.size() >= kShortest && std::ranges::all_of(key, [](unsigned char c) { return std::isdigit(c); });
   const bool exist = isBare ? !call.backend.store.All("number " + key).empty()
                             : FindFamily(call.backend.store, ReadNumber(key)).has_value();
   Done(call, {{"exist", exist}});
 });
 
 /// With a number, with a phone maker's account, or with both, which links them. An empty number is none.
-void SignInByPhone(Call& call, const json::value& body, const std::string& number,
-                   void (*endCode)(Call&, const json::value&)) {
+void SignInByPhone(Call& call, const json::value& body, const std::string& number) {
   Store& store = call.backend.store;
   const auto maker = ReadMaker(call, MaybeText(body, "platformName"), MaybeText(body, "bindingData"));
   std::optional<Family> family;
@@ -111,23 +112,21 @@ void SignInByPhone(Call& call, const json::value& body, const std::string& numbe
     Bind(store, *family, maker->platform, maker->id);
     EndProof(call, *maker);
   }
-  if (!number.empty()) endCode(call, body);
   AnswerSignIn(call, *family, isNew ? kNewAccount : kDone);
 }
 
 const Route signInWithCode = Account("/account/mobile-login-register-bind", [](Call& call, const json::value& body) {
   const std::string key = MaybeText(body, "key"), number = key.empty() ? "" : ReadNumber(key);
   if (!number.empty()) CheckCode(call, number, kForLoginOrBinding, Text(body, "code"));
-  SignInByPhone(call, body, number, [](Call& call, const json::value& body) {
-    EndCode(call, ReadNumber(Text(body, "key")), kForLoginOrBinding);
-  });
+  SignInByPhone(call, body, number);
+  EndCode(call, number, kForLoginOrBinding);
 });
 
 const Route signInWithCarrier = Account("/account/qds-login-register-bind", [](Call& call, const json::value& body) {
   const std::string code = MaybeText(body, "loginCode");
   const std::string number = code.empty() ? "" : NumberOfLoginCode(call, code, Text(body, "clientId"));
-  SignInByPhone(call, body, number,
-                [](Call& call, const json::value& body) { EndLoginCode(call, Text(body, "loginCode")); });
+  SignInByPhone(call, body, number);
+  EndLoginCode(call, code);
 });
 
 const Route signIn = Account("/account/login", [](Call& call, const json::value& body) {

@@ -34,11 +34,17 @@ void Page(Call& call, std::string_view title, std::string_view body, std::string
                             "text/html; charset=utf-8");
 }
 
-void Forget(Call& call, const json::value& distinctId) {
-  if (Text(distinctId).empty()) return;
-  call.backend.store.Put(kOptedOut, Text(distinctId), true);
-  for (const auto& [key, record] : call.backend.store.All(kRecord)) {
-    if (record.at("distinctId") == distinctId) call.backend.store.Remove(kRecord, key);
+/// A family's id stands for all that the service has counted in its sessions, also before it signed in.
+void Forget(Call& call, const json::value& distinctId, std::string_view service) {
+  const std::string id = Text(distinctId);
+  if (id.empty()) return;
+  Store& store = call.backend.store;
+  store.Put(kOptedOut, id, true, id);
+  for (const auto& [key, record] : store.All(kRecord)) {
+    if (Text(record.at("distinctId")) == id) store.Remove(kRecord, key);
+  }
+  for (const auto& [key, record] : store.OwnedBy(id, kRecord)) {
+    if (Text(record.at("service")) == service) store.Remove(kRecord, key);
   }
 }
 
@@ -128,9 +134,9 @@ const Route channel("POST", "/ns/app/channel",
 
 const Route optOut("POST", "/ns/gdpr-optout", [](Call& call) {
   const json::value body = call.Body();
-  Forget(call, body.at("appsflyer").at("identityValue"));
-  Forget(call, body.at("mixpanel").at("distinctId"));
-  Forget(call, body.at("sensorsdata").at("distinctId"));
+  Forget(call, body.at("appsflyer").at("identityValue"), "AppsFlyer");
+  Forget(call, body.at("mixpanel").at("distinctId"), "Mixpanel");
+  Forget(call, body.at("sensorsdata").at("distinctId"), "SensorsData");
   call.Answer({{"code", 0}});
 });
 
@@ -146,7 +152,7 @@ const Route privacy("GET", "/analytics/privacy", [](Call& call) {
 });
 
 void PrivacyPage(Call& call) {
-  if (call.request.method == "POST") Forget(call, json::string(call.request.get_param_value("id")));
+  if (call.request.method == "POST") Forget(call, json::string(call.request.get_param_value("id")), "EngineAnalytics");
   Page(call, "Usage statistics",
        HasOptedOut(call)
            ? "<p>This device is no longer counted, and what was counted is erased. You can close this page."

@@ -12,9 +12,16 @@ struct Module {
 };
 
 constexpr Module kModules[] = {
-    {"updater", "updaterData"}, {"mycenter", "myCenterData"},       {"crosspromotion3", "crosspromotion3Data"},
-    {"account", "accountData"}, {"wechat", "wechatData"},           {"referral2", "referralData"},
-    {"huawei", "huaweiData"},   {"parentslock", "parentsLockData"}, {"customgamedata", "customGameData"},
+    {"updater", "updaterData"},
+    {"mycenter", "myCenterData"},
+    {"crosspromotion3", "crosspromotion3Data"},
+    {"account", "accountData"},
+    {"wechat", "wechatData"},
+    {"referral2", "referralData"},
+    {"gamestoredatabroadcaster", "gameStoreDataBroadcasterData"},
+    {"huawei", "huaweiData"},
+    {"parentslock", "parentsLockData"},
+    {"customgamedata", "customGameData"},
 };
 
 void Configuration(Call& call) {

@@ -40,8 +40,10 @@ class Child {
     json::value record = message.at("data");
     if (Number(message, "type") == kTaskRecord) return Put("tasks", Text(record, "taskId"), record);
     const std::string id = Text(record, "exerciseId");
-    if (const auto earlier = call.backend.store.Find(Kind("exercises"), id)) {
-      record.at("numOfStars") = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));
+    if (auto earlier = call.backend.store.Find(Kind("exercises"), id)) {
+      const int stars = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));
+      earlier->at("numOfStars") = record.at("numOfStars") = stars;
+      if (Number(record, "totalTime") == 0) return Put("exercises", id, *earlier);  // it has only begun again
     }
     // Without the backend's address, which is another one at its next start.
     const std::string voice = Text(record, "voiceUrl");

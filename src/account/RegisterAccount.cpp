@@ -7,5 +7,5 @@
 void RegisterAccount() {
   using namespace ZM::Account;
   engine::RegisterClasses<ZMBaseAccountProxy, ZMAccountMyCenterButton, ZMAccountWelcomeBackToastUI, PostNote,
-                          PostNotes>();
+                          PostNotesStart>();
 }

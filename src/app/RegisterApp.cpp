@@ -1,5 +1,6 @@
 #include "account/ZMAccountProxy.h"
 #include "analytics/ZMAnalytics.h"
+#include "content/settings/ZMGameStoreDataBroadcaster.h"
 #include "engine/fields/RegisterClass.h"
 #include "parents/centre/ZMMyCenter.h"
 #include "parents/settings/ZMGameSettings.h"
@@ -13,5 +14,5 @@
 void RegisterApp() {
   using namespace Inkleaf;
   engine::RegisterClasses<ZM::WeChat::ZMWeChat, ZMUpdaterProxy, ZMReferral2, ZMPermissionHandler, ZMMyCenter,
-                          ZMGameSettings, ZMAnalytics, ZM::Account::ZMAccountProxy>();
+                          ZMGameSettings, ZMAnalytics, ZMGameStoreDataBroadcaster, ZM::Account::ZMAccountProxy>();
 }

@@ -11,6 +11,7 @@
 #include "common/scrolling/LKUINestedScrollRectHelper.h"
 #include "common/scrolling/LoopScroller.h"
 #include "common/scrolling/UIScrollView.h"
+#include "common/scrolling/UiEventHandler.h"
 #include "common/scrolling/ZMInfiniteScrollPositioner.h"
 #include "engine/fields/RegisterClass.h"
 
@@ -24,5 +25,5 @@ void RegisterCommon() {
   RegisterClasses<Invokable, BcCachePosition, BcCacheLocalPosition, EffectData, EffectTrigger, EffectController>();
   RegisterClasses<AutoFitScreen, KeepInSquareArea, ScreenAlign, AspectRatioHelper, ScreenReferenceTool>();
   RegisterClasses<UIScrollView, LoopScroller, ZMInfiniteScrollPositioner, LKUINestedScrollRectHelper,
-                  LKUINestedScrollRectContentMessenger>();
+                  LKUINestedScrollRectContentMessenger, UiEventHandler>();
 }

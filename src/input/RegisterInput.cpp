@@ -10,5 +10,5 @@
 void RegisterInput() {
   using namespace Inkleaf;
   engine::RegisterClasses<ColliderEventListener, ColliderScroller, ZMInput, ZMRaycastCamera, ZMRaycastReceiver, ZMPlane,
-                          ZMKeyboardTouchSimulator, ZMDoubleTouchSimulator, ZMDrag2D>();
+                          ZMKeyboardTouchSimulator, ZMDoubleTouchSimulator, ZMDrag2D, ZMDrag3D>();
 }

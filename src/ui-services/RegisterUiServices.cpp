@@ -17,7 +17,7 @@ void RegisterUiServices() {
   engine::RegisterClasses<ZMPermissionsModuleVersionInformation, WebView::PrivacyPagesInWebView>();
   engine::RegisterClasses<
       Inkleaf::Gloss, Inkleaf::ZMMyCenterUtils_GenericNativeCallbackHandler, UIClickableText, ZMCustomGridLayoutGroup,
-      ZMSafeAreaScaler, GenericPopup::ZMBasePopupsProxy, GenericPopup::ZMGenericPopupUI,
+      ZMSafeAreaScaler, ZMSetCanvasBoundsIPhoneX, GenericPopup::ZMBasePopupsProxy, GenericPopup::ZMGenericPopupUI,
       GenericPopup::ZMGenericPopupCustomUIConfig, Utilities::ZMLoadingPopupController, Utilities::UILoadingAnimation,
       NativeSharing::ZMBaseNativeSharing, ZM::NativeUtilities::ZMNativeActionSheetCallbackListener>();
 }

@@ -1,5 +1,6 @@
 #include "engine/fields/RegisterClass.h"
 #include "video/controls/ZMVideoUIController.h"
+#include "video/lesson/InteractionManager.h"
 #include "video/lesson/LKVideoUIController.h"
 #include "video/lesson/VideoActivity.h"
 #include "video/lesson/VideoManager.h"
@@ -13,6 +14,6 @@ void RegisterVideo() {
                   ZMVideoProgressBar, ZMVideoRoundedProgressBar, ZMVideoDraggedBar, ZMVideoScrollBar, ZMVideoSlider,
                   ZMVideoUIControllerBase, LKVideoUIController>();
   RegisterClasses<ZMVideoController, ZMVideoUIController>();
-  RegisterClasses<VideoMainPageBackgroundController, VideoLoadingAnimator, VideoScreen, InteractionRunner, VideoManager,
-                  VideoActivity, VoiceModule>();
+  RegisterClasses<VideoMainPageBackgroundController, VideoLoadingAnimator, VideoScreen, InteractionRunner,
+                  InteractionManager, VideoManager, VideoActivity, VoiceModule>();
 }

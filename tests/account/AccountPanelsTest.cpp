@@ -1,4 +1,6 @@
-#include "account/family/ZMAccountData.h"
+#include "account/ZMAccountUIUtils.h"
+#include "account/ZMAccountWelcomeBackToast.h"
+#include "account/family/ZMAccountManager.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIManager.h"
 #include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
@@ -77,10 +79,12 @@ TEST_F(AccountPanelsTest, AFormIsFilledFromTheKeyboardAlone) {
   Press("Tab");
   EXPECT_EQ(Focused(), "MobileNumberInputFieldController/DialCode");
   Press("Tab", true);
+  EXPECT_FALSE(In(page, "SmsCodeInputFieldController/Input/View/Placeholder").IsActive());
   Type("48291");
   Press("Return");
   EXPECT_FALSE(button.IsInteractable());
   EXPECT_THAT(Heard(), IsEmpty());
+  EXPECT_EQ(Focused(), code);
   page.Blame("SmsCode");
   EXPECT_TRUE(In(page, "SmsCodeInputFieldController/Wrong").IsActive());
   Type("3");
@@ -165,6 +169,35 @@ TEST_F(AccountPanelsTest, FieldsCleanWhatWasTyped) {
   }
 }
 
+TEST_F(AccountPanelsTest, OneFieldCanServeAll) {
+  const auto& form = engine::Template::Parse(R"({ "Canvas": {}, "ZMAccountUIMultiInputFieldSupport":
+      { "enableMultiInputField": true, "inputFieldControllers": ["Phone", "SmsCodeInputFieldController"] }, "children": [
+    { "use": "account/parts/PhoneField", "name": "Phone", "anchor": "top" },
+    { "use": "account/parts/CodeField", "name": "Code", "anchor": "bottom", "size": [420, 78] },
+    { "use": "account/parts/Input", "name": "TmpInputField", "InputField": null, "CorvelInputField": {} } ] })",
+                                             "test")
+                         ->Make();
+  world.Frame(0.02);
+  auto& phone = form.Find("Phone/Input")->Need<ZMAccountUIInputField>();
+  auto& code = form.Find("Code/SmsCodeInputFieldController/Input")->Need<ZMAccountUIInputField>();
+  phone.Initialize();
+  code.Initialize();
+  phone.OnDeselected.Add(this, [&] { heard.push_back("left " + phone.GetInputFieldText()); });
+  form.Need<ZMAccountUIMultiInputFieldSupport>().Initialize();
+  const auto tap = [this](const engine::Component& field) {
+    const glm::vec2 at = engine::Rectangle::Of(field).WorldBox().Center();
+    Send({.kind = engine::WindowEvent::Kind::TouchDown, .position = at});
+    Send({.kind = engine::WindowEvent::Kind::TouchUp, .position = at});
+  };
+  tap(phone);
+  Type("1380013800012345678");
+  EXPECT_EQ(phone.GetInputFieldText(), "138001380001234");  // its limit
+  tap(code);
+  Type("12");
+  EXPECT_THAT(Heard(), ElementsAre("left 138001380001234"));
+  EXPECT_EQ(code.GetInputFieldText(), "12");
+}
+
 TEST_F(AccountPanelsTest, ThereIsOnePanelOfAClassUntilItIsDestroyed) {
   auto& manager = ZMAccountUIManager::Instance();
   auto& popup = manager.GetPanel<ZMAccountUIGenericPopup>();
@@ -214,6 +247,25 @@ TEST_F(AccountPanelsTest, TheBannerHidesItself) {
   world.Run(0.4);
   EXPECT_FALSE(banner.IsActive());
   EXPECT_THAT(Heard(), ElementsAre("closed"));
+}
+
+TEST_F(AccountPanelsTest, OnlyTheYearOfABirthdayCounts) {
+  engine::WallClock::Set(std::chrono::sys_days{std::chrono::year{2016} / 3 / 1} + std::chrono::hours(12));
+  EXPECT_EQ(ZMAccountUIUtils::GetAgeFromFakeBirthday("2015-12-31"), "1");
+  EXPECT_EQ(ZMAccountUIUtils::GetAgeFromFakeBirthday("soon"), "0");
+}
+
+TEST_F(AccountPanelsTest, AChildIsWelcomedBackOnceAtATime) {
+  ZMAccountManager::Instance().LogIn({.kidProfileDatas = {{.id = 1, .name = "乐乐"}}}, "token");
+  ZMAccountWelcomeBackToast::TryShowToast();
+  world.Run(1.8);
+  ZMAccountWelcomeBackToast::TryShowToast();
+  const auto toasts = [this] { return world.FindAll<ZMAccountWelcomeBackToastUI>(); };
+  ASSERT_EQ(toasts().size(), 1u);
+  EXPECT_EQ(toasts().front()->welcomeBackText->text, "Welcome Back, 乐乐");
+  EXPECT_EQ(engine::Rectangle::Of(*toasts().front()->animationTargetRectTransform).Offset().y, -125);
+  world.Run(2);
+  EXPECT_THAT(toasts(), IsEmpty());
 }
 
 TEST_F(AccountPanelsTest, TheWelcomePageHasTheWaysOfTheAccountsKind) {

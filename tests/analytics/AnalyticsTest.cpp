@@ -2,6 +2,7 @@
 #include "analytics/LearningPosition.h"
 #include "analytics/ZMAnalytics.h"
 #include "analytics/ZMAnalyticsEventsCacher.h"
+#include "analytics/privacy/PrivacyPages.h"
 #include "analytics/standins/AnalyticsPlugins.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/native/Desktop.h"
@@ -144,6 +145,22 @@ TEST_F(Counting, TheEnginesServiceOptsOutOnlyWhenAParentSaysSoOnItsPage) {
     world.Settle();
     EXPECT_EQ(analytics.EngineAnalytics.IsOptedOut(), saysSo);
   }
+}
+
+struct CoveredPages : IPrivacyPages {
+  Place Open(const std::string&, Callback<>) override { return Place::Nowhere; }
+};
+ENGINE_DESCRIBE(CoveredPages, (IPrivacyPages), ())
+
+TEST_F(Counting, APrivacyPageThatCannotBeOpenedEndsTheOptOut) {
+  RegisterClasses<CoveredPages>();
+  analytics.Initialize();
+  Owner listener;
+  int failed = 0;
+  analytics.EngineAnalytics.OnOptOutFailed.Add(&listener, [&](const auto&) { ++failed; });
+  analytics.EngineAnalytics.OptOut();
+  world.Settle();
+  EXPECT_EQ(failed, 1);
 }
 
 TEST_F(Counting, TheCatalogueWorksOutItsParameters) {

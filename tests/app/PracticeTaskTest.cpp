@@ -132,13 +132,24 @@ TEST_F(PracticeTaskTest, LeavesNoTraceWheneverItIsLeft) {
 }
 
 TEST_F(PracticeTaskTest, IsCancelledWhenNoModuleComes) {
-  WebClient::Get().TestFaults().push_back({.address = "/bundles/", .delay = 1000});
+  backend.AddFault(R"({"path": "/content/bundles/samples/*", "refuse": true})");
   Stage().Play({"samples/Three", "samples/Two", "samples/One"}, false);
-  world.Run(5, 0.1);
-  EXPECT_TRUE(ZMLoadingPopup::IsShowing());
-  EXPECT_TRUE(RunUntil([] { return Stage().canceled->IsActive(); }, 35));
+  EXPECT_TRUE(RunUntil([] { return Stage().canceled->IsActive(); }));
   EXPECT_FALSE(ZMLoadingPopup::IsShowing());
   EXPECT_THAT(log.Take(), Contains(HasSubstr("samples/Two did not come")));
+}
+
+TEST_F(PracticeTaskTest, WaitsForADownloadAndKeepsTheIdsOfWhatIsLeftOut) {
+  WebClient::Get().TestFaults().push_back({.address = "/bundles/", .delay = 40});
+  Stage().Play({"samples/Three", "samples/Lost", "samples/Two"}, false);
+  world.Run(35, 0.1);
+  EXPECT_TRUE(ZMLoadingPopup::IsShowing());
+  ASSERT_TRUE(PlayOn(90));
+  const auto progress = LK::Core::LKLocalProgressDataManager::GetCourseData("R00W00C1");
+  const auto& records = progress.taskProgresses.at(0).exerciseProgresses;
+  ASSERT_EQ(records.size(), 2u);
+  EXPECT_EQ(records[1].exerciseId, "R00W00C1T01E02");
+  EXPECT_TRUE(records[1].isLast);
 }
 
 TEST_F(PracticeTaskTest, TheInjecterShowsOneHintAndFramesTheRun) {

@@ -34,7 +34,7 @@ struct Accounts : testing::Test {
                 {{"key", kNumber}, {"code", code}, {"platformName", ""}, {"bindingData", ""}});
   }
   httplib::Result Press(const std::string& link, const httplib::Params& fields = {}) {
-    return httplib::Client(backend.Address()).Post(link, fields);
+    return ClientOf(backend.Address()).Post(link, fields);
   }
 };
 
@@ -184,7 +184,7 @@ TEST_F(Accounts, TakeWhatWasCountedWithThem) {
                                               {"name", "Tap"},
                                               {"distinctId", who},
                                               {"properties", object()}});
-    httplib::Client(backend.Address()).Post("/analytics/events", line, "application/x-ndjson");
+    ClientOf(backend.Address()).Post("/analytics/events", line, "application/x-ndjson");
     return boost::json::parse(backend.Control("GET", "analytics")).as_array().size();
   };
   EXPECT_EQ(count(1, "a device"), 1u);

@@ -43,7 +43,7 @@ TEST(Families, KeepTheirDataToThemselves) {
   // The other device's sign-in ends with a new password.
   const value link = Json(lin.Post("/account/reset-pass-url", object())).at("data").at("url");
   backend.Control("POST", "password", R"({"name": "lin", "password": "garden123"})");
-  ASSERT_EQ(httplib::Client(backend.Address())
+  ASSERT_EQ(ClientOf(backend.Address())
                 .Post(PathOf(link.as_string().c_str()),
                       httplib::Params{{"oldPassword", "garden123"}, {"newPassword", "garden1234"}})
                 ->status,
@@ -114,12 +114,12 @@ TEST(Families, AreNotReachedFromAnotherSitesPage) {
                                                                       {{{"Host", "evil.example"}}, true},
                                                                       {{{"Host", "evil.example" + port}}, true}}) {
     for (const char* path : {"/control/requests", "/post", "/pages/page.css"}) {
-      EXPECT_EQ(httplib::Client(own).Get(path, headers)->status == 403, isRefused) << path;
+      EXPECT_EQ(ClientOf(own).Get(path, headers)->status == 403, isRefused) << path;
     }
   }
   BackendProcess ofAPerson({}, false);
-  EXPECT_EQ(httplib::Client(ofAPerson.Address()).Get("/control/requests")->status, 404);
-  EXPECT_EQ(httplib::Client(ofAPerson.Address()).Post("/control/reset")->status, 404);
+  EXPECT_EQ(ClientOf(ofAPerson.Address()).Get("/control/requests")->status, 404);
+  EXPECT_EQ(ClientOf(ofAPerson.Address()).Post("/control/reset")->status, 404);
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
+#include "ui-services/popups/ZMGenericPopupManager.h"
 
 #include <gmock/gmock.h>
 
@@ -225,11 +226,14 @@ TEST_F(DownloadTest, TemplatesAndScenesComeByAddressFromTheChosenTier) {
 }
 
 TEST_F(DownloadTest, AChangedCourseIsNoticed) {
-  Start("L03W00C1T01");
-  Loader::UpdateCatalogs().Wait();
+  engine::Component& page = Start("L03W00C1T01");
+  Loader::UpdateCatalogs(&page).Wait();
   EXPECT_FALSE(Loader::UpdateCatalog());
   engine::Files::Write(WriteCourse() + "/pond/templates/Lessons/New.json", std::string_view("{}"));
-  Loader::UpdateCatalogs().Wait();
+  Loader::UpdateCatalogs(nullptr).Wait();  // the page has closed meanwhile
+  world->Run(0.5);
+  EXPECT_FALSE(ZM::Base::GenericPopup::ZMGenericPopupManager::IsShowing());
+  Loader::UpdateCatalogs(&page).Wait();
   world->Run(0.5);
   Press("RightButton");
   EXPECT_TRUE(RunUntil([this] { return world->QuitRequested(); }));

@@ -1,6 +1,7 @@
 #include "content/ContentWorld.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "content/progress/LKLocalProgressDataManager.h"
+#include "content/progress/LKProgressDataCache.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "devtools/commands/TestFamily.h"
 #include "engine/files/Files.h"
@@ -11,6 +12,7 @@
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -180,7 +182,7 @@ TEST_F(ProgressTest, WaitingResultsOutliveTheRunAndArriveOnceForTheirChild) {
   backend.AddFault(R"({"path": "/s/zmf/post", "refuse": true})");
   SignIn();
   Gateway::UploadCourseExerciseData(Exercise(1, 1, 1));
-  EXPECT_EQ(WaitForUploads(), 4);
+  EXPECT_EQ(WaitForUploads(), 3);  // without the other child's
 
   StartAgain();
   backend.ClearFaults();
@@ -252,6 +254,30 @@ TEST_F(ProgressTest, AnEarlierResultThatHangsHoldsUpNeitherAGuestNorTheSameChild
   EXPECT_EQ(answers, 3);
 }
 
+TEST_F(ProgressTest, AQuestionCountsTheResultThatIsStillOnItsWay) {
+  SignIn();
+  engine::WebClient::Get().TestFaults() = {{.delay = 1}};
+  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), kVoice);
+  EXPECT_EQ(Stars(), 3);
+}
+
+TEST_F(ProgressTest, AnExerciseThatHasOnlyBegunAgainKeepsItsTimes) {
+  const auto sing = [](int seconds) {
+    LKCourseExerciseData song = Exercise(1, 0, 0, true);
+    song.totalTime = song.voiceTime = seconds;
+    return song;
+  };
+  for (const bool signedIn : {false, true}) {
+    if (signedIn) SignIn();
+    Gateway::UploadCourseExerciseData(sing(0));
+    Gateway::AmendCourseExerciseData(sing(43));
+    Gateway::UploadCourseExerciseData(sing(0));
+    EXPECT_EQ(Download(Gateway::DownloadCourseData).taskProgresses.at(0).voiceTime, 43);
+  }
+  const auto requests = backend.Requests("/s/zmf/post");
+  EXPECT_EQ(requests.size(), 5u) << "three records of the song, and the task's for each beginning";
+}
+
 TEST_F(ProgressTest, AResultWhoseAnswerIsLostOrBadIsSentAgainAndCountsOnce) {
   SignIn();
   for (const char* fault : {R"("cutAfter": 5)", R"("answer": {"status": 200, "body": "?"})",
@@ -273,9 +299,10 @@ TEST_F(ProgressTest, WhatWasGivenUpIsNotSentAgainButTheOtherChildsIs) {
   ChooseKid(0);
   const auto held = Gateway::UploadVoiceExerciseData(Exercise(1, 3, 3, true), kVoice);
   world->Run(0.5);
-  EXPECT_EQ(WaitForUploads(), 3);
-  EXPECT_THAT(Gateway::GetFailedRequestIDs(), ElementsAre("L03W00C1T01E00", "L03W00C1T01E03", "L03W00C1T01"));
+  EXPECT_EQ(WaitForUploads(), 2);
+  EXPECT_THAT(Gateway::GetFailedRequestIDs(), ElementsAre("L03W00C1T01E03", "L03W00C1T01"));
   Gateway::DiscardAllRequests();
+  EXPECT_EQ(WaitForUploads(), 0) << "the other child's concern nobody";
   backend.ClearFaults();
   world->Run(3);
   EXPECT_EQ(Stars(), 0);
@@ -331,6 +358,43 @@ TEST_F(ProgressTest, LocalResultsFollowTheSignInAndSurviveAnUploadThatIsGivenUp)
   EXPECT_EQ(Download(Gateway::DownloadReportData).exercises.size(), 1u);
   UpdateKid();
   EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(*LKGameUnlocker::GetCourseInfoById(kDay)));
+}
+
+TEST_F(ProgressTest, LocalResultsStayWithTheChildWhoGotTheFirstOfThem) {
+  Gateway::UploadCourseExerciseData(Exercise(1, 0, 3));
+  Gateway::UploadCourseExerciseData(Exercise(1, 1, 2));
+  SignIn();
+  engine::WebClient::Get().TestFaults() = {{.address = "/s/zmf/post", .delay = 5}};
+  Local::UploadLocalData({});
+  world->Run(0.1);
+  ZMAccountManager::Instance().LogOut();
+  EXPECT_FALSE(std::filesystem::exists(ProgressPath()));
+
+  StartAgain();
+  SignIn("wang");
+  Local::UploadLocalData({});
+  EXPECT_EQ(Stars(), 0);
+  ZMAccountManager::Instance().LogOut();
+  SignIn();
+  EXPECT_EQ(Stars(), 5);
+}
+
+TEST_F(ProgressTest, ParentsAreToldThatAGuestsResultsCannotBeSaved) {
+  const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
+  rlimit before;
+  getrlimit(RLIMIT_FSIZE, &before);
+  const rlimit none{0, before.rlim_max};
+  setrlimit(RLIMIT_FSIZE, &none);
+  Gateway::UploadCourseExerciseData(Exercise(1, 0, 3));
+  std::optional<bool> ended;
+  Gateway::FinishUploads("test", Bind(&asker, [&](bool success) { ended = success; }));
+  AnswerPopup(true);
+  EXPECT_FALSE(ended) << "it still can't";
+  setrlimit(RLIMIT_FSIZE, &before);
+  std::signal(SIGXFSZ, oldHandler);
+  AnswerPopup(true);
+  EXPECT_TRUE(ended);
+  EXPECT_TRUE(std::filesystem::exists(ProgressPath()));
 }
 
 struct LocalFileTest : ContentWorld {
@@ -405,6 +469,13 @@ TEST_F(LocalFileTest, AKillAtAnyMomentLosesNoFinishedExercise) {
     }
     RecordProperty(signedIn ? "killsWithAHalfWrittenUpload" : "killsWithAHalfWrittenFile", inTheMidst);
   }
+}
+
+TEST(ProgressDataCache, HandsOutADaysRecordById) {
+  Inkleaf::LKProgressDataCache cache;
+  EXPECT_EQ(cache.GetCachedCourseProgressData(kDay), nullptr);
+  cache.courseProgressDataCacheDic[kDay].courseId = kDay;
+  EXPECT_EQ(cache.GetCachedCourseProgressData(kDay)->courseId, kDay);
 }
 
 }  // namespace

@@ -84,11 +84,16 @@ TEST_F(DeepLinkerTest, ALinkWaitsWhileAModuleCoversTheScreen) {
 }
 
 TEST_F(DeepLinkerTest, ASecondStartHandsItsLinkOver) {
-  EXPECT_FALSE(engine::Links::HandOver("inkleaf://Garden"));
+  EXPECT_FALSE(engine::Links::HandOver("inkleaf://Garden", 0));
   engine::Links::Get().OpenMailbox();
   ZMDeepLinker::Instance().TryToRunAccessPoint();
-  EXPECT_TRUE(engine::Links::HandOver("inkleaf://Garden/?flower=4"));
+  engine::Owner window;
+  int calls = 0;
+  engine::Links::Get().onCalled.Add(&window, [&] { ++calls; });
+  EXPECT_TRUE(engine::Links::HandOver("inkleaf://Garden/?flower=4", 0));
+  EXPECT_TRUE(engine::Links::HandOver("", 0)) << "a start without a link";
   world.Run(0.1);
+  EXPECT_EQ(calls, 1);
   EXPECT_THAT(Doings::Get().all, ElementsAre("inkleaf://Garden/?flower=4"));
 }
 

@@ -40,7 +40,7 @@ TEST(RuntimeData, TheShippedOneHasNoMisspeltKey) {
   ZMBaseRuntimeCoreData data;
   ReadField(data, *file, strict);
   EXPECT_EQ(strict.Faults(), 0);
-  EXPECT_EQ(EnabledModules(data).size(), 8u);
+  EXPECT_EQ(EnabledModules(data).size(), 9u);
 }
 
 TEST(RuntimeData, WithoutAFileEverythingIsOff) {

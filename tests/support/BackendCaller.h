@@ -17,6 +17,13 @@ inline int CodeOf(const httplib::Result& answer) {
   return json.is_object() ? json.at("code").to_number<int>() : -1;
 }
 
+/// Waits as long as a busy machine needs for a password's hash.
+inline httplib::Client ClientOf(const std::string& address) {
+  httplib::Client client(address);
+  client.set_read_timeout(60);
+  return client;
+}
+
 /// Speaks to the backend as the application does, and takes over the token of each answer.
 struct Caller {
   std::string address;  // the backend's
@@ -30,17 +37,15 @@ struct Caller {
     if (!token.empty()) headers.emplace("Authorization", token);
     return headers;
   }
-  httplib::Result Get(const std::string& path) const {
-    return httplib::Client(address).Get(path, Headers(address + path));
-  }
+  httplib::Result Get(const std::string& path) const { return ClientOf(address).Get(path, Headers(address + path)); }
   httplib::Result Post(const std::string& path, const boost::json::value& json) {
     const std::string body = serialize(json);
-    auto answer = httplib::Client(address).Post(path, Headers(address + path + body), body, "application/json");
+    auto answer = ClientOf(address).Post(path, Headers(address + path + body), body, "application/json");
     if (answer && answer->has_header("Authorization")) token = answer->get_header_value("Authorization");
     return answer;
   }
   httplib::Result Upload(const std::string& bytes) const {
-    return httplib::Client(address).Post("/s/zmf/upload", Headers(), {{"file", bytes, "voice.mp3", "audio/mpeg"}});
+    return ClientOf(address).Post("/s/zmf/upload", Headers(), {{"file", bytes, "voice.mp3", "audio/mpeg"}});
   }
 };
 

@@ -64,6 +64,7 @@ BackendProcess::~BackendProcess() {
 
 std::string BackendProcess::Control(const char* method, const std::string& path, std::string_view body) {
   httplib::Client client(address);
+  client.set_read_timeout(60);  // a busy machine takes its time over a password
   httplib::Request request;
   request.method = method;
   request.path = "/control/" + path;

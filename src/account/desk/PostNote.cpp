@@ -16,8 +16,11 @@ using namespace engine;
 
 namespace ZM::Account {
 
-void PostNotes::OnFirstSceneLoaded() {
-  if (!Application::Backend().starts_with("http://127.0.0.1")) return;
+void PostNotesStart::OnFirstSceneLoaded() {
+  if (Application::Backend().starts_with("http://127.0.0.1")) World::Get().Part<PostNotes>();
+}
+
+PostNotes::PostNotes() {
   WebClient::Get().onAnswered.Add(this, &PostNotes::HandleAnswer);
   ZMAccountUIManager::Instance().OnPageShown.Add(this, &PostNotes::HandlePage);
 }

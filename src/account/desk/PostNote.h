@@ -30,9 +30,9 @@ class PostNote : public engine::Component {
 ENGINE_DESCRIBE(PostNote, (engine::Component), (note, from, message))
 
 /// Shows what the backend on this computer has sent, for nobody else would.
-class PostNotes : public engine::RunStart {
+class PostNotes : public engine::Owner {
  public:
-  void OnFirstSceneLoaded() override;
+  PostNotes();
 
  private:
   void HandleAnswer(const engine::WebTransfer& answer);
@@ -42,6 +42,10 @@ class PostNotes : public engine::RunStart {
   engine::Ref<PostNote> shown;
   bool hasExplained = false;
 };
-ENGINE_DESCRIBE(PostNotes, (engine::RunStart), ())
+
+struct PostNotesStart : engine::RunStart {
+  void OnFirstSceneLoaded() override;
+};
+ENGINE_DESCRIBE(PostNotesStart, (engine::RunStart), ())
 
 }  // namespace ZM::Account

@@ -85,6 +85,7 @@ ZMAccountUIPanel& ZMAccountUIManager::Load(const std::string& name, const std::s
   }
   auto& loaded = made->Make(&Object()).Need<ZMAccountUIPanel>();
   panels.emplace_back(&loaded);
+  loaded.Object().SetName(name);
   loaded.LoadPanel();
   return loaded;
 }

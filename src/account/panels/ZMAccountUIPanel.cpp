@@ -133,7 +133,13 @@ void ZMAccountUIPanel::GoOnFrom(InputField& field) {
   const auto next = std::ranges::find(fields, &field) + 1;
   if (next != fields.end()) return (*next)->Focus();
   if (mainButton && mainButton->IsInteractable()) return mainButton->Click();
-  FocusFirstEmptyField();
+  FocusUnfinishedEntry();
+}
+
+void ZMAccountUIPanel::FocusUnfinishedEntry() {
+  const auto unfinished =
+      std::ranges::find_if(entries, [](const auto& entry) { return entry->IsRunning() && !entry->IsInputValid(); });
+  if (unfinished != entries.end()) (*unfinished)->mainInputField->InputField().Focus();
 }
 
 bool ZMAccountUIPanel::IsInputValid() const {
@@ -146,6 +152,7 @@ void ZMAccountUIPanel::HandleOnInputChanged() {
 
 void ZMAccountUIPanel::ShowErrorPopup(const std::string& message, const std::string& errorCode, Callback<> closed) {
   OrientationUiComponent->ErrorPopupComponent->Show(message, errorCode, std::move(closed));
+  if (!InputField::Focused()) FocusUnfinishedEntry();
 }
 
 void ZMAccountUIPanel::Blame(const std::string& field) {

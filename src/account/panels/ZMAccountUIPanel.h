@@ -69,7 +69,8 @@ class ZMAccountUIPanel : public engine::Component {
   bool IsShowing() const { return currentPanelState >= PanelState::TransitioningToShowing; }
   void DestroyUIPanel();
 
-  /// The banner with the message, already translated. It hides itself after 2.3 s and then calls back.
+  /// The banner with the message, already translated. It hides itself after 2.3 s and then calls back. The focus goes
+  /// to what is missing, if nobody types.
   void ShowErrorPopup(const std::string& message, const std::string& errorCode, engine::Callback<> closed = {});
   /// Marks the entry that an answer blames until it is changed, and puts the focus there. "Email" is the
   /// EmailInputFieldController.
@@ -104,6 +105,7 @@ class ZMAccountUIPanel : public engine::Component {
   bool IsPopup() const { return OrientationUiComponent && OrientationUiComponent->LayoutContentRoot; }
   void Appear();
   void FocusFirstEmptyField();
+  void FocusUnfinishedEntry();
   void GoOnFrom(engine::InputField& field);
 
   PanelState currentPanelState = PanelState::None;

@@ -17,6 +17,7 @@ void ZMAccountUIPanelMobileAuthentication::Initialize() {
   onClick(Ways().BtnHuaweiLogin, [this] { OnBtnThirdPartyClicked("Huawei"); });
   ShowWay(Ways().BtnOverseasLoginSignUp, false);
   ShowWay(Ways().BtnOneClickLogin, false);
+  if (Ways().multiInputFieldSupport) Ways().multiInputFieldSupport->Initialize();
 }
 
 void ZMAccountUIPanelMobileAuthentication::SetUpThirdPartyProviderIds(const std::vector<std::string>& ids) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "account/panels/ZMAccountUIPanelMobileThirdPartyLoginBind.h"
+#include "account/widgets/ZMAccountUIMultiInputFieldSupport.h"
 
 namespace ZM::Account {
 
@@ -11,11 +12,12 @@ class ZMAccountUIPanelMobileAuthenticationOrientationComponent
   engine::Ref<engine::SceneObject> Or;  // seen while there is another way
   engine::Ref<engine::SceneObject> ThirdPartyButtonGroup;
   engine::Ref<engine::Button> BtnXiaomiLogin, BtnHuaweiLogin, BtnWechatLogin, BtnOverseasLoginSignUp, BtnOneClickLogin;
+  engine::Ref<ZMAccountUIMultiInputFieldSupport> multiInputFieldSupport;
 };
 ENGINE_DESCRIBE(ZMAccountUIPanelMobileAuthenticationOrientationComponent,
                 (ZMAccountUIPanelMobileThirdPartyLoginBindOrientationComponent),
                 (Or, ThirdPartyButtonGroup, BtnXiaomiLogin, BtnHuaweiLogin, BtnWechatLogin, BtnOverseasLoginSignUp,
-                 BtnOneClickLogin))
+                 BtnOneClickLogin, multiInputFieldSupport))
 
 /// Signs in and up with a mobile number, and leads to the other ways.
 class ZMAccountUIPanelMobileAuthentication : public ZMAccountUIPanelMobileThirdPartyLoginBind {

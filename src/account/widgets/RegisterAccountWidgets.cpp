@@ -4,6 +4,7 @@
 #include "account/widgets/ZMAccountToggle.h"
 #include "account/widgets/ZMAccountUIErrorPopupComponent.h"
 #include "account/widgets/ZMAccountUIInputFieldController.h"
+#include "account/widgets/ZMAccountUIMultiInputFieldSupport.h"
 #include "engine/fields/RegisterClass.h"
 
 void RegisterAccountWidgets() {
@@ -12,10 +13,10 @@ void RegisterAccountWidgets() {
                           ZMAccountAuthenticationSMSCodeButton, ZMAccountSMSCodeButton, IGTextColorBasedOnButton,
                           ZMBaseLanguageTextSnippetAccount, ZMAccountInfiniteScrollView, ZMAccountLoadingCircle,
                           ZMAccountTextLetterSpacing>();
-  engine::RegisterClasses<ZMAccountUIInputFieldDynamicTitle, ZMAccountUIInputFieldDialCode,
-                          ZMAccountUIInputFieldPassword, ZMAccountUIInputFieldNumberValidation,
-                          ZMAccountUIInputFieldValueChangedListener, ZMAccountUIInputFieldController,
-                          ZMAccountUIInputFieldControllerEmail, ZMAccountUIInputFieldControllerLengthValidation,
-                          ZMAccountUIInputFieldControllerMobileNumber, ZMAccountUIInputFieldControllerNumberValidation,
-                          ZMAccountUIInputFieldControllerProfileName>();
+  engine::RegisterClasses<
+      ZMAccountUIInputFieldDynamicTitle, ZMAccountUIInputFieldDialCode, ZMAccountUIInputFieldPassword,
+      ZMAccountUIInputFieldNumberValidation, ZMAccountUIInputFieldValueChangedListener, ZMAccountUIInputFieldController,
+      ZMAccountUIInputFieldControllerEmail, ZMAccountUIInputFieldControllerLengthValidation,
+      ZMAccountUIInputFieldControllerMobileNumber, ZMAccountUIInputFieldControllerNumberValidation,
+      ZMAccountUIInputFieldControllerProfileName, CorvelInputField, ZMAccountUIMultiInputFieldSupport>();
 }

@@ -86,7 +86,6 @@ void ZMAccountUIInputFieldDynamicTitle::ShowUse(bool isInUse) {
   ZMAccountUIInputField::ShowUse(isInUse);
   if (imageToChangeColor) imageToChangeColor->SetTint(isInUse ? selectedColor : unselectedColor);
   for (const auto& object : objectsToToggleOnSelect) object->SetActive(!isInUse);
-  if (const auto& title = InputField().placeholder) title->SetActive(!isInUse);
 }
 
 void ZMAccountUIInputFieldDynamicTitle::HandleOnInputFieldValueChanged(const std::string&) {

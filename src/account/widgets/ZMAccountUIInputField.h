@@ -49,12 +49,12 @@ class ZMAccountUIInputField : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMAccountUIInputField, (engine::Component), (selectedVisualObject, inputFieldButtonFocusConfig))
 
-/// One whose name, its placeholder, lies in it only until it is used.
+/// One whose name lies in it until it is used.
 class ZMAccountUIInputFieldDynamicTitle : public ZMAccountUIInputField {
  public:
   engine::Ref<engine::Graphic> imageToChangeColor;
   engine::Color selectedColor, unselectedColor;
-  std::vector<engine::Ref<engine::SceneObject>> objectsToToggleOnSelect;  // the same for others
+  std::vector<engine::Ref<engine::SceneObject>> objectsToToggleOnSelect;  // seen until then
   bool cleanSpecialCharacters = false;                                    // only letters and digits stay
 
  protected:

@@ -71,8 +71,15 @@ void EngineAnalyticsManager::OpenPrivacyPage(WebTransfer& transfer) {
     ZMAnalyticsLogger::LogError(Label(), "Failed to get privacy url: " + answer.msg);
     return OnOptOutFailed(*this);
   }
-  if (PrivacyPages::Instance().Open(answer.data.url, Bind(this, &EngineAnalyticsManager::TryCompleteOptingOut))) return;
-  // It went to the browser. A phone pauses the application meanwhile, a desktop only takes the focus.
+  using Place = IPrivacyPages::Place;
+  const Place place =
+      PrivacyPages::Instance().Open(answer.data.url, Bind(this, &EngineAnalyticsManager::TryCompleteOptingOut));
+  if (place == Place::WebView) return;
+  if (place == Place::Nowhere) {
+    ZMAnalyticsLogger::LogError(Label(), "Failed to open the privacy page");
+    return OnOptOutFailed(*this);
+  }
+  // A phone pauses the application meanwhile, a desktop only takes the focus.
   World::Get().onFocus.Add(this, &EngineAnalyticsManager::HandleForeground);
   World::Get().onPause.Add(this, [this](bool paused) { HandleForeground(!paused); });
 }

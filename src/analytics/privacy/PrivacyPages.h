@@ -8,10 +8,11 @@ namespace Inkleaf {
 /// Shows the web pages that opting out leads to. The web view registers a class for it.
 class IPrivacyPages : public engine::Owner {
  public:
-  /// False where it went to the person's browser: then nobody tells when it is closed.
-  virtual bool Open(const std::string& url, engine::Callback<> /*onClosed*/) {
-    engine::Desktop::OpenAddress(url);
-    return false;
+  enum class Place { Nowhere, WebView, Browser };
+
+  /// Nobody tells when the person's browser is closed.
+  virtual Place Open(const std::string& url, engine::Callback<> /*onClosed*/) {
+    return engine::Desktop::OpenAddress(url) ? Place::Browser : Place::Nowhere;
   }
 };
 ENGINE_DESCRIBE(IPrivacyPages, (engine::Owner), ())

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/navigation/LKNavigationUIMenuButton.h"
 #include "engine/fields/Describe.h"
 #include "engine/scene/SceneObject.h"
 
@@ -24,7 +25,10 @@ class LKMainPageView : public engine::Component {
 ENGINE_DESCRIBE(LKMainPageView, (engine::Component), ())
 
 /// A view whose page can have a button in the navigation menu.
-class LKNavigableMainPageView : public LKMainPageView {};
-ENGINE_DESCRIBE(LKNavigableMainPageView, (LKMainPageView), ())
+class LKNavigableMainPageView : public LKMainPageView {
+ public:
+  LKNavigationUIMenuButtonConfig NavigationUIMenuButtonConfig;
+};
+ENGINE_DESCRIBE(LKNavigableMainPageView, (LKMainPageView), (NavigationUIMenuButtonConfig))
 
 }  // namespace Inkleaf

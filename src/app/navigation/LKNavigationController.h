@@ -24,6 +24,7 @@ class LKNavigationController : public engine::Component {
   /// Builds all pages and shows the first one.
   void Initialize(std::unique_ptr<LKNavigationConfig> config);
   bool IsInitialized() const { return pages.Config() != nullptr; }
+  const LKNavigationConfig& Config() const { return *pages.Config(); }
 
   /// An open overlay goes with the page that it was opened on.
   void ChangeMainPage(LKMainPageController& target) { pages.MoveToMainPageController(&target); }

@@ -1,8 +1,10 @@
 #include "app/mycentre/MyCenterMainPageView.h"
 #include "app/navigation/LKNavigationController.h"
+#include "app/navigation/LKNavigationMenuViewController.h"
 #include "engine/fields/RegisterClass.h"
 
 void RegisterNavigation() {
   using namespace Inkleaf;
-  engine::RegisterClasses<LKNavigationController, MyCenterMainPageView>();
+  engine::RegisterClasses<LKNavigationController, MyCenterMainPageView, LKNavigationUIMenuButton, LKNavigationMenuView,
+                          LKMyCenterStandaloneButton, LKFAQStandaloneButton>();
 }

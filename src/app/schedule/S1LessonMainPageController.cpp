@@ -65,6 +65,7 @@ void S1LessonMainPageController::Setup() {
   Page() = this;
   View().InitView();
 
+  OnTaskPageClosed().Add(UpdateUserProgress);
   ProgressEvents::Get().onServerDataArrived.Add(this, [] { OnServerDataArrived("All Data Arrive"); });
   ProgressEvents::Get().onLocalDataUploaded.Add(TasksPage::ForgetProgress);
   ProgressEvents::Get().onLocalDataUploaded.Add(UpdateUserProgress);

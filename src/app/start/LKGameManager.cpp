@@ -7,7 +7,9 @@
 #include "app/notifications/LKNotificationManager.h"
 #include "app/schedule/S1NavigationConfig.h"
 #include "app/start/LKHotUpdateController.h"
+#include "app/tasks/TaskRoad.h"
 #include "common/log/LKLogger.h"
+#include "common/text/CommonTexts.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/AssetsPathUtil.h"
 #include "content/lessons/RemoteContentLoader.h"
@@ -15,6 +17,7 @@
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "content/settings/LKGlobalHelper.h"
+#include "content/settings/LKRemoteConfigManager.h"
 #include "engine/assets/Template.h"
 #include "engine/fields/RecordText.h"
 #include "engine/input/Touches.h"
@@ -65,9 +68,9 @@ void OfferWeChatServices() {
 /// Done when the popup was closed, in whichever way.
 engine::Task<> AskToRetry(engine::Owner& asker, std::string message) {
   const engine::TaskSource<> closed;
-  ZMGenericPopupManager::ShowPopup(
-      ZMGenericPopupConfiguration(std::move(message), "重试", HeaderIcons::Fenno_Annoyed, "", false, true),
-      Bind(&asker, [closed](bool) { closed.Finish(); }));
+  ZMGenericPopupManager::ShowPopup(ZMGenericPopupConfiguration(CommonUtils::FailureText(std::move(message)), "重试",
+                                                               HeaderIcons::Fenno_Annoyed, "", false, true),
+                                   Bind(&asker, [closed](bool) { closed.Finish(); }));
   return closed.GetTask();
 }
 
@@ -123,6 +126,7 @@ void LKGameManager::ListenToAccount() {
   account.OnLoginComplete.Add(LKAnalytics::ActionLogin);
   account.OnLogOut.Add(this, [this] {
     if (!isInitialized) return;
+    if (navigationController->HasLoadedOverlay()) TaskRoad::StopTask();  // the overlay itself closes, too
     LKGameUnlocker::SetTargetCourseId({});
     S1LessonMainPageController::OnServerDataArrived("OnUserLogout");
   });
@@ -134,6 +138,7 @@ void LKGameManager::ListenToAccount() {
 void LKGameManager::ZMFrameworkOnFrameworkReady() {
   if (ZMAccountManager::Instance().IsUserLoggedIn()) LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl();
   ZMDiagnostics::Initialize();
+  LKRemoteConfigManager::Instance();  // fetches what the first film already asks for
   updaterController.Initialize();
   Start(PreLoadContent());
 }
@@ -145,6 +150,7 @@ Routine LKGameManager::PreLoadContent() {
   preloading.isDownloadingHotUpdateConfig = false;
   co_await PrepareTaskIcons();
   preloading.isShowingHotUpdateDownloadPage = false;
+  engine::RemoteContent::Get().Keep().Forget();
 
   hotUpdateController->ShowProgress(1, true);
   LKAnalytics::LogHotUpdateSuccess(hotUpdateController->NeedtoDownload());
@@ -161,19 +167,24 @@ Routine LKGameManager::LoadCatalogue() {
       co_return;
     }
     LKAnalytics::LogHotUpdateFail("内容加载失败,LKDataManager");
+    if (engine::RemoteContent::Get().FallBack()) continue;
     co_await AskToRetry(*this, "内容加载失败");
   }
 }
 
 Routine LKGameManager::PrepareTaskIcons() {
-  std::vector<std::string> icons;
-  for (const LKTaskIconData& icon : LKDataManager::Instance().taskIconList) icons.push_back(icon.IconPath);
   for (;;) {
+    std::vector<std::string> icons;
+    for (const LKTaskIconData& icon : LKDataManager::Instance().taskIconList) icons.push_back(icon.IconPath);
     const auto preparation = RemoteContentLoader::Manager::PrepareContentForLoadAsync(icons);
     co_await preparation->Task();
     if (preparation->Result().Succeedded) co_return;
     LKAnalytics::LogHotUpdateFail("预加载失败,Icons,Banners");
-    co_await AskToRetry(*this, "预加载失败");
+    if (engine::RemoteContent::Get().FallBack()) {
+      co_await LoadCatalogue();
+    } else {
+      co_await AskToRetry(*this, "预加载失败");
+    }
   }
 }
 

@@ -4,14 +4,15 @@
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/report/ReportWebPage.h"
-#include "app/schedule/S1LessonMainPageController.h"
 #include "app/tasks/LKPermissionHelper.h"
+#include "app/tasks/ProgressNotice.h"
 #include "app/tasks/TaskOverlays.h"
 #include "app/tasks/VideoMainPageOverlay.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "content/settings/QualityHelper.h"
+#include "engine/scene/World.h"
 #include "framework/ZMBase.h"
 #include "input/ZMInput.h"
 #include "lesson/runner/rewards/RewardSystem.h"
@@ -49,9 +50,10 @@ bool TaskRoad::MustSignIn() {
 }
 
 void TaskRoad::OnCourseInfoClick(CourseInfo& courseInfo) {
-  if (!LKNavigationController::Instance()) return;
+  // A lantern takes a moment to wake up, and the parents' page may have opened meanwhile.
+  if (!LKNavigationController::Instance() || !Navigation().IsOnStartPage()) return;
   LKAnalytics::LogLessonTapButton("LessonItem-" + courseInfo.courseName);
-  LKGeneralPopup::ClosePopup(LKPopupType::LKRequestRetryAgainNotice);  // offline it would stand for good
+  ProgressNotice::Close();  // without a connection it would stand for good
   if (LKGeneralPopup::IsPopupShowing()) return;
   if (MustSignIn()) return Navigation().OpenAccountModule("Lessons Page");
   EnterTaskPageForCourse(courseInfo);
@@ -127,19 +129,28 @@ void TaskRoad::OnFinishPageGoToNextPressed() {
   OpenPageForCourseTaskInfo(*LKDataManager::Instance().FindNextCourseTaskInfo());
 }
 
-void TaskRoad::CourseTaskCancel() {
-  Click("LK_SFX_Click02");
+void TaskRoad::StopTask() {
   ZM::RuvoVoice::RuvoVoiceManager::Instance().CancelEvaluation();
   RemoteContentLoader::ClearCache();
   RewardSystem::Instance().HideRewardBar();
+}
+
+void TaskRoad::CourseTaskCancel() {
+  Click("LK_SFX_Click02");
+  StopTask();
   Navigation().OpenOverlay<TasksMainPageOverlay>();
+}
+
+engine::Event<>& TaskRoad::OnTaskPageClosed() {
+  struct Closed : engine::Event<> {};
+  return engine::World::Get().Part<Closed>();
 }
 
 void TaskRoad::CloseTaskPage() {
   if (!LKNavigationController::Instance()) return;
   Click("LK_SFX_Click02");
   Navigation().CloseCurrentOverlay();
-  S1LessonMainPageController::UpdateUserProgress();
+  OnTaskPageClosed()();
 }
 
 }  // namespace Inkleaf

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/catalogue/CourseInfo.h"
+#include "engine/base/Event.h"
 
 namespace Inkleaf {
 
@@ -21,6 +22,11 @@ struct TaskRoad {
   // The way back: to the tasks, and from there to the lanterns.
   static void CourseTaskCancel();
   static void CloseTaskPage();
+  /// Ends what a task does beside its overlay: listening, loading ahead, showing rewards.
+  static void StopTask();
+
+  /// The child is back at the lanterns, perhaps with new stars.
+  static engine::Event<>& OnTaskPageClosed();
 
   /// Nobody is signed in, and the backend doesn't let guests play.
   static bool MustSignIn();

@@ -1,8 +1,8 @@
 #include "app/tasks/TasksPage.h"
 
 #include "analytics/LKAnalytics.h"
-#include "app/tasks/ProgressNotice.h"
 #include "common/log/LKLogger.h"
+#include "common/text/CommonTexts.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/progress/LKGameUnlocker.h"
@@ -22,7 +22,6 @@ using namespace ::LK::Core;
 
 namespace {
 
-constexpr auto kAccessPoint = "TasksPage";
 constexpr const char* kDayNames[] = {"第一天", "第二天", "第三天", "第四天", "第五天"};
 
 /// The last that came of each course, for the child who is playing.
@@ -41,17 +40,14 @@ void TasksPage::Initialize() {
   currentCourseInfo = LKDataManager::Instance().currentCourseInfo;
   UpdateLocalVisual();
   ShowProgress(Cache()[currentCourseInfo->id]);
-  if (ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn()) {
-    ProgressNotice::Show(LKPopupType::LKRequestRetryNotice, kAccessPoint);
-  }
-  DownloadData();
+  progressRequest.Begin();
 
   PrepareCourseRemoteContent();
   const auto isFilm = [](const CourseTaskInfo& task) { return task.asVideo() != nullptr; };
   if (std::ranges::any_of(currentCourseInfo->courseTaskList, isFilm)) engine::VideoPlayer::WarmUp();
   const CourseInfo* nextDay = LKDataManager::Instance().FindNextDayCourseInfo();
   if (IsFirstDay() && nextDay) RemoteContentLoader::PrepareCourseRemoteContent(*nextDay, {});
-  RemoteContentLoader::UpdateCatalogs().Forget();
+  RemoteContentLoader::UpdateCatalogs(this).Forget();
 }
 
 void TasksPage::Close() {
@@ -83,6 +79,7 @@ void TasksPage::UpdateLocalVisual() {
 }
 
 void TasksPage::OnTaskItemClick(CourseTaskInfo& task) {
+  ProgressNotice::Close();  // without a connection it would stand for good
   if (!LKGeneralPopup::IsPopupShowing()) OnLearningTaskItemPressed(task);
 }
 
@@ -93,29 +90,22 @@ void TasksPage::DownloadData() {
 }
 
 void TasksPage::UpdateVisualWithServerData(bool success, const std::shared_ptr<LKCourseProgressData>& progress) {
-  ProgressNotice::Close();
-  if (success) {
-    LKDataManager::Instance().ClearCourseExerciseStarCache();
-    return ShowProgress(Cache()[currentCourseInfo->id] = progress);
-  }
-  if (++requestUserProgressFailedTimes == 1) return DownloadAgain(LKPopupType::LKRequestRetryAgainNotice);
-  const auto answered = [this](bool retry) {
-    if (!retry) return;
-    requestUserProgressFailedTimes = 0;
-    DownloadAgain(LKPopupType::LKRequestRetryNotice);
-  };
-  LKGeneralPopup::ShowPopup(LKPopupType::LKRequestRetryPopup, Bind(this, answered), kAccessPoint);
-}
-
-void TasksPage::DownloadAgain(LKPopupType notice) {
-  ProgressNotice::Show(notice, kAccessPoint);
-  CallAfter(1, Bind(this, &TasksPage::DownloadData));
+  progressRequest.Ended(success);
+  if (!success) return;
+  LKDataManager::Instance().ClearCourseExerciseStarCache();
+  ShowProgress(Cache()[currentCourseInfo->id] = progress);
 }
 
 void TasksPage::ShowProgress(std::shared_ptr<LKCourseProgressData> progress) {
-  const int stars = progress ? progress->numOfStars : 0, most = currentCourseInfo->TotalStarNum();
   reportButton->SetActive(progress != nullptr);
-  LKDataManager::Instance().currentCourseProgressData = std::move(progress);
+  auto& current = LKDataManager::Instance().currentCourseProgressData;
+  if (progress) {
+    current = std::move(progress);
+  } else if (!current || current->courseId != currentCourseInfo->id) {
+    current = std::make_shared<LKCourseProgressData>();  // stars are counted also when it never comes
+    current->courseId = currentCourseInfo->id;
+  }
+  const int stars = current->numOfStars, most = currentCourseInfo->TotalStarNum();
   starProgressSlider->SetValue(most > 0 ? static_cast<float>(stars) / static_cast<float>(most) : 0);
   starProgressText->SetText(fmt::format("{}/{}", stars, most));
 
@@ -144,8 +134,9 @@ void TasksPage::ShowDownloadFinish(bool success) {
   using namespace ZM::Base::GenericPopup;
   LKLogger::Log(success ? "OnLessonContentPrepared True" : "OnLessonContentPrepared False");
   if (!success) {
-    ZMGenericPopupManager::ShowPopup({"下载失败。", "重试", "取消", HeaderIcons::Fenno_Annoyed, "", true, true},
-                                     Bind(this, &TasksPage::OnErrorPopupClosed));
+    ZMGenericPopupManager::ShowPopup(
+        {CommonUtils::FailureText("下载失败。"), "重试", "取消", HeaderIcons::Fenno_Annoyed, "", true, true},
+        Bind(this, &TasksPage::OnErrorPopupClosed));
   } else if (downloadPage->Object().IsActive()) {
     CallAfter(1, Bind(this, [this] {
                 downloadPage->Hide();

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "app/tasks/ProgressRequest.h"
 #include "app/tasks/TaskItem.h"
 #include "content/lessons/DLCDownloadPageVisual.h"
 #include "content/progress/ProgressRecords.h"
 #include "engine/assets/Template.h"
 #include "engine/ui/ScrollView.h"
-#include "ui-services/general/LKGeneralPopup.h"
 
 namespace Inkleaf {
 
@@ -35,7 +35,6 @@ class TasksPage : public engine::Component {
 
   void DownloadData();
   void UpdateVisualWithServerData(bool success, const std::shared_ptr<::LK::Core::LKCourseProgressData>& progress);
-  void DownloadAgain(LKPopupType notice);
   void ShowProgress(std::shared_ptr<::LK::Core::LKCourseProgressData> progress);
   void ScrollTo(const TaskItem& item);
 
@@ -47,7 +46,7 @@ class TasksPage : public engine::Component {
 
   engine::Ref<::LK::Core::CourseInfo> currentCourseInfo;
   std::vector<engine::Ref<TaskItem>> taskItems;  // the report has none
-  int requestUserProgressFailedTimes = 0;
+  ProgressRequest progressRequest{*this, "TasksPage", Bind(this, &TasksPage::DownloadData)};
 };
 ENGINE_DESCRIBE(TasksPage, (engine::Component),
                 (courseIndex, courseName, starProgressSlider, starProgressText, reportButton, rectScrollView,

@@ -4,6 +4,8 @@
 #include "engine/fields/Describe.h"
 #include "engine/scene/Component.h"
 
+#include <vector>
+
 namespace ZumokoWorld::Core::Interfaces {
 
 struct IInitializable {
@@ -35,6 +37,13 @@ class Invokable : public engine::Component,
 };
 ENGINE_DESCRIBE(Invokable, (engine::Component, Core::Interfaces::IInitializable, Core::Interfaces::IInvokable),
                 (Initialize, InvokeAction))
+
+/// All of them, in their order.
+inline void InvokeArray(const std::vector<engine::Ref<Invokable>>& array) {
+  for (const auto& one : array) {
+    if (one) one->InvokeAction();
+  }
+}
 
 /// One that can be handed colours.
 class ColorReceiver : public Invokable {

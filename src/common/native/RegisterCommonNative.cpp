@@ -1,4 +1,5 @@
 #include "common/native/NativeDialogClasses.h"
+#include "common/native/NativeExpansionFile.h"
 #include "common/native/NativeGallery.h"
 #include "common/native/NativeSettings.h"
 #include "common/native/NativeSharing.h"
@@ -13,6 +14,7 @@ void RegisterCommonNative() {
   NativeClasses::Add<NativeActionSheet>("com.zumoko.zmnativeutility.ZMNativeActionSheetAndroidActivity");
   NativeClasses::Add<NativeUpdateAlert>("com.zumoko.zmupdateralert.ZMUpdaterAlert");
   NativeClasses::Add<NativeStorageDialog>("EngineToAndroidBridge");
+  NativeClasses::Add<NativeExpansionFile>("com.zumoko.expansionfile.ExpansionFileDownloader");
   NativeClasses::Add<NativeSharing>("com.zumoko.base.nativesharing.ZMBaseNativeSharingAndroid");
   NativeClasses::Add<NativeGallery>(
       "com.zumoko.zmmycenter.utilities.photosaving.ZMMyCenterUtils_PhotoSavingHelperAndroid");

@@ -1,10 +1,12 @@
 #include "common/text/CommonTexts.h"
 
 #include "common/log/LKLogger.h"
+#include "engine/files/Files.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cerrno>
 
 namespace Inkleaf::CommonUtils {
 
@@ -57,6 +59,17 @@ std::string GetFormatSizeString(std::int64_t size, int p, std::string_view speci
   std::size_t unit = 0;
   for (; value >= p && unit + 1 < std::size(kUnits); ++unit) value /= p;
   return FormatNumber(value, specifier) + std::string(kUnits[unit]) + "B";
+}
+
+std::string WriteErrorText(int error) {
+  if (error == 0) return "";
+  if (error == ENOSPC || error == EDQUOT) return "设备的存储空间已满，无法保存内容。请清理空间后重试。";
+  return "设备的存储无法写入，无法保存内容。请检查后重试。";
+}
+
+std::string FailureText(std::string usual) {
+  const int error = engine::Files::TakeWriteError();
+  return error == 0 ? usual : WriteErrorText(error);
 }
 
 std::string GetCommonHead(std::string_view str1, std::string_view str2) {

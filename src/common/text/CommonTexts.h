@@ -17,6 +17,11 @@ std::string ParseTimeForChinese(int totalSecond);
 /// at least one digit before the point and at most two behind it.
 std::string GetFormatSizeString(std::int64_t size, int p = 1024, std::string_view specifier = "#,##0.##");
 
+/// What parents are told of a write that has failed with this errno value; empty for 0.
+std::string WriteErrorText(int error);
+/// The same where a write has failed since somebody last asked for such errors, else the usual text.
+std::string FailureText(std::string usual);
+
 /// The longest beginning that both share.
 std::string GetCommonHead(std::string_view str1, std::string_view str2);
 /// The same, but for names of parts that "_" divides: only whole parts count.

@@ -18,6 +18,8 @@ namespace InvokeExtensions {
 engine::RoutineHandle Invoke(engine::Component& owner, engine::Callback<> action, double waitingTime);
 /// At once for 0 frames.
 engine::RoutineHandle InvokeFrame(engine::Component& owner, engine::Callback<> action, int frames);
+/// Drops all that runs on the host.
+inline void CancelAllInvokes(engine::Component& host) { host.StopRoutines(); }
 /// The waiting routine itself, for the caller to start.
 engine::Routine DelayRun(engine::Callback<> action, double delayTime);
 }  // namespace InvokeExtensions

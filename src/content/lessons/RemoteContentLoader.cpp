@@ -239,17 +239,17 @@ void RemoteContentLoader::ClearCache() {
   Log(" Clear Cache");
 }
 
-Task<> RemoteContentLoader::UpdateCatalogs() {
+Task<> RemoteContentLoader::UpdateCatalogs(Ref<engine::Component> page) {
   using namespace ZM::Base::GenericPopup;
   Lessons& lessons = Lessons::Get();
   lessons.catalogUpdated = false;
   try {
     co_await Manager::InitializeAsync();
-    lessons.catalogUpdated = co_await engine::RemoteContent::Get().Update();
+    lessons.catalogUpdated = co_await engine::RemoteContent::Get().HasUpdate();
   } catch (const std::exception& error) {
     Log(fmt::format("No look for updates: {}", error.what()));
   }
-  if (!lessons.catalogUpdated) co_return;
+  if (!lessons.catalogUpdated || !page) co_return;
   ZMGenericPopupManager::ShowPopup({"有资源更新哦！请退出重启", "好的", HeaderIcons::None},
                                    Bind(&lessons, [](bool) { engine::Application::Quit(); }));
 }

@@ -49,8 +49,8 @@ class RemoteContentLoader {
   /// Ends all loads and lets go of all that was loaded. Who still waits for the preload gets no answer.
   static void ClearCache();
 
-  /// Looks for a newer course; if there is one, a popup asks to start again.
-  static engine::Task<> UpdateCatalogs();
+  /// Looks for a newer course; if there is one, and the page that asked is still there, a popup asks to start again.
+  static engine::Task<> UpdateCatalogs(engine::Ref<engine::Component> page);
   /// The last look found one.
   static bool UpdateCatalog();
 

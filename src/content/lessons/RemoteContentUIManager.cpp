@@ -62,6 +62,7 @@ void RemoteContentUIManager::DisplayDownloadProgress(engine::Callback<> onMovedT
   if (IsStarting()) {
     showProgress = ShowOnStartScreen;
   } else if (DLCDownloadPageVisual* page = Page()) {
+    if (!IsTrialDay()) page->Show();  // nobody is asked again for a day that is on its way already
     page->DisplayDownloadProgress(std::move(onMovedToBackground));
     showProgress = Bind(page, &DLCDownloadPageVisual::UpdateDownloadProgress);
   } else {

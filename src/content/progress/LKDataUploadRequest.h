@@ -20,8 +20,8 @@ enum class UploadStatus { Pending, Processing, Failed, Succeed };
 class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from_this<LKDataUploadRequest> {
  public:
   UploadStatus Status = UploadStatus::Pending;
-  std::string Response;  // of the last attempt
-  bool isOfEarlierRun = false;
+  std::string Response;    // of the last attempt
+  bool isFirstTry = true;  // pages wait for it; nobody waits for the tries after a failure
   engine::Event<LKDataUploadRequest&> OnRequestComplete;  // after each attempt
 
   /// One attempt, after so many seconds of game time.
@@ -35,6 +35,7 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
 
   /// It is on the disk when this returns, and stays there until it has arrived or is forgotten.
   void KeepIn(std::filesystem::path file);
+  bool IsKept() const { return !file.empty(); }
   void Forget();
   /// One that an earlier run has kept, as Failed; none where the file is broken.
   static std::shared_ptr<LKDataUploadRequest> Restore(const std::filesystem::path& file);

@@ -22,6 +22,7 @@ struct ProgressFile : engine::Owner {
   const fs::path path = LKLocalProgressDataManager::GetFilePath("LocalProgressData");
   LKLocalProgressData data;
   bool inTheWay = false;  // a broken one that couldn't be moved
+  int saveError = 0;
   bool isUploading = false;
   engine::Callback<bool> onUploaded;
 
@@ -55,9 +56,10 @@ struct ProgressFile : engine::Owner {
   void Save() {
     if (data.ExerciseDataList.empty() && data.TaskDataList.empty()) return;
     if (inTheWay) SetAside();
-    if (inTheWay || !Files::Write(path, engine::WriteRecord(data))) {
-      LKLogger::LogError("Save local progress data fail! Exception: the file can't be written");
-    }
+    Files::TakeWriteError();
+    const bool saved = !inTheWay && Files::Write(path, engine::WriteRecord(data));
+    saveError = saved ? 0 : std::max(Files::TakeWriteError(), 1);
+    if (!saved) LKLogger::LogError("Save local progress data fail! Exception: the file can't be written");
   }
 
   void Forget() {
@@ -70,9 +72,12 @@ struct ProgressFile : engine::Owner {
 
   void OnUploadsEnded(bool allSent, const ZMAccount::Kid& kid) {
     isUploading = false;
-    if (!allSent) return;
-    // Who has signed out meanwhile may not have got it all.
-    if (kid.accountId != ZMAccount::ActiveKid().accountId) return onUploaded(false);
+    // Some may have arrived already, so all of them stay that child's, even if another one plays by now.
+    if (kid != ZMAccount::ActiveKid()) {
+      LKProgressDataManager::TakeOverSavedData();
+    } else if (!allSent) {
+      return;
+    }
     Files::Delete(path);
     data = {};
     onUploaded(true);
@@ -99,6 +104,7 @@ LKCourseTaskProgressData ProgressOf(const LKCourseTaskData& task, const std::vec
 
 void LKLocalProgressDataManager::Initialize() { ProgressFile::Get(); }
 void LKLocalProgressDataManager::SaveData() { ProgressFile::Get().Save(); }
+int LKLocalProgressDataManager::TakeSaveError() { return std::exchange(ProgressFile::Get().saveError, 0); }
 
 fs::path LKLocalProgressDataManager::GetFilePath(std::string_view fileName) {
   return Files::Inside(Files::DataFolder(), fileName).value_or(fs::path());
@@ -117,8 +123,9 @@ void LKLocalProgressDataManager::SaveExerciseData(LKCourseExerciseData exerciseD
   if (stored == exercises.end()) {
     exercises.push_back(exerciseData);
   } else {
-    exerciseData.numOfStars = std::max(exerciseData.numOfStars, stored->numOfStars);
-    *stored = exerciseData;
+    const int stars = std::max(exerciseData.numOfStars, stored->numOfStars);
+    if (exerciseData.totalTime > 0) *stored = exerciseData;  // else it has only begun again
+    stored->numOfStars = stars;
   }
   SaveTaskData(LKCourseTaskData::Of(exerciseData));
 }

@@ -25,6 +25,8 @@ struct LKLocalProgressDataManager {
   /// Reads the file; whoever needs it first does so too. One that can't be read is set aside as "….broken1".
   static void Initialize();
   static void SaveData();
+  /// Why results couldn't be saved since the last call, as an errno value; 0 where they are on the disk.
+  static int TakeSaveError();
   static std::filesystem::path GetFilePath(std::string_view fileName);
 
   /// It is on the disk when this returns. The best stars of an exercise stay.
@@ -35,7 +37,8 @@ struct LKLocalProgressDataManager {
   static ResponseSemesterStarInfo GetSemesterStarInfo();
 
   /// Gives it all to the child who has signed in, and deletes the file once everything has arrived. Where the user
-  /// gives up, the file stays for that child and nobody is called.
+  /// gives up, the file stays for that child and nobody is called. Where another one plays before the end, the upload
+  /// queue takes over what hasn't arrived.
   static void UploadLocalData(engine::Callback<bool> OnDataUploaded);
 };
 

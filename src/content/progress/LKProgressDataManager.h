@@ -27,6 +27,8 @@ struct LKProgressDataManager {
 
   /// It is on the disk when this returns. The last exercise of a task brings the task's record with it.
   static void UploadCourseExerciseData(const LKCourseExerciseData& exerciseData);
+  /// A fuller record of an exercise that was handed in as it began: its task has ended with that one.
+  static void AmendCourseExerciseData(const LKCourseExerciseData& exerciseData);
   /// With an MP3 recording.
   static std::shared_ptr<ExerciseDataUploadRequest> UploadVoiceExerciseData(const LKCourseExerciseData& exerciseData,
                                                                             std::vector<std::uint8_t> recordingData);
@@ -34,6 +36,8 @@ struct LKProgressDataManager {
   /// For a result that its caller keeps on the disk until it has arrived: the queue makes no second copy.
   static void UploadSavedExerciseData(const LKCourseExerciseData& exerciseData,
                                       std::vector<std::uint8_t> recordingData);
+  /// From now on the queue keeps these on the disk, as the results of the child for whom they were handed in.
+  static void TakeOverSavedData();
 
   /// Waits behind the loading popup for all uploads, and offers to try failed ones again. False: the user gave them up.
   static void FinishUploads(const std::string& accessPoint, engine::Callback<bool> onEnded);
@@ -44,10 +48,10 @@ struct LKProgressDataManager {
   static void DiscardAllRequests();
   static std::vector<std::string> GetFailedRequestIDs();
 
-  /// Once the results that an earlier run has left have arrived, or one has failed. It holds no new try up.
-  static void AfterEarlierUploads(engine::Callback<> ask);
+  /// Once the results of the child who plays have arrived, or one has failed. It holds no new try up.
+  static void AfterFirstTries(engine::Callback<> ask);
 
-  // Answers are always those of the child who is active when they come. They are asked for AfterEarlierUploads.
+  // Answers are always those of the child who is active when they come. They are asked for AfterFirstTries.
   static void DownloadCourseData(const CourseInfo& courseInfo, Answer<LKCourseProgressData> callback);
   static void ClearCourseDataReceivedCallback();
   // One of each at a time: who asks while another waits gets no answer.

@@ -74,7 +74,7 @@ void AskNow(const Question<T>& question) {
 
 template <class T>
 void Ask(const Question<T>& question) {
-  LKProgressDataManager::AfterEarlierUploads(Bind(&Downloads::Get(), [question] { AskNow(question); }));
+  LKProgressDataManager::AfterFirstTries(Bind(&Downloads::Get(), [question] { AskNow(question); }));
 }
 
 /// One at a time: `waiting` holds who has asked. An answer that was meant for an asker who is gone is dropped.

@@ -2,6 +2,7 @@
 
 #include "analytics/LKAnalytics.h"
 #include "common/log/LKLogger.h"
+#include "common/text/CommonTexts.h"
 #include "common/timing/Later.h"
 #include "content/cache/LKFileCache.h"
 #include "content/catalogue/LKDataManager.h"
@@ -31,11 +32,12 @@ bool IsSignedIn() { return ZM::Account::ZMAccountManager::Instance().IsUserLogge
 
 enum class KeptBy { Queue, Caller };
 
-/// Results of a family that has signed out rest here until it is back: nobody waits for them or gives them up.
+/// Who waits here waits for the results of the child who plays. Those of a brother or sister are sent beside them, and
+/// those of a family that has signed out rest until it is back.
 struct UploadQueue : engine::Owner {
   std::vector<std::shared_ptr<LKDataUploadRequest>> openRequests;
   std::vector<Callback<int>> waiting;
-  std::vector<Callback<>> questions;  // to the backend, whose answers should count what an earlier run has left
+  std::vector<Callback<>> questions;  // to the backend, whose answers should count what is on its way
   const fs::path folder = engine::Files::DataFolder() / "Uploads";  // a file for each, numbered in their order
   std::uint64_t lastNumber = 0;
 
@@ -43,7 +45,10 @@ struct UploadQueue : engine::Owner {
 
   UploadQueue() {
     // A sign-in tells of its child first, and pages ask for that child's stars at once.
-    ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) { RestartFailed(); });
+    ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) {
+      RestartFailed();
+      TellIfSettled();
+    });
     ZM::Account::ZMAccountManager::Instance().OnLogOut.Add(this, &UploadQueue::TellIfSettled);
     ZM::Account::ZMAccountManager::Instance().OnAccountDeleted.Add(this, [this](const auto& family) {
       Discard([&](const LKDataUploadRequest& request) { return request.IsOf(family.id); });
@@ -52,7 +57,6 @@ struct UploadQueue : engine::Owner {
       }
     });
     Restore();
-    for (const auto& request : openRequests) request->isOfEarlierRun = true;
     RestartFailed();
   }
 
@@ -83,7 +87,7 @@ struct UploadQueue : engine::Owner {
 
   int Count(UploadStatus status) const {
     return static_cast<int>(std::ranges::count_if(
-        openRequests, [status](const auto& request) { return request->Status == status && request->CanBeSent(); }));
+        openRequests, [status](const auto& request) { return request->Status == status && request->IsOfActiveKid(); }));
   }
 
   void Hold(const std::shared_ptr<LKDataUploadRequest>& request) {
@@ -93,6 +97,8 @@ struct UploadQueue : engine::Owner {
 
   void Add(const std::shared_ptr<LKDataUploadRequest>& request, double delay, KeptBy keeper) {
     if (keeper == KeptBy::Queue) request->KeepIn(File(++lastNumber));
+    request->isFirstTry = std::ranges::none_of(
+        openRequests, [](const auto& other) { return !other->isFirstTry && other->IsOfActiveKid(); });
     Hold(request);
     request->StartRequest(delay);
   }
@@ -121,21 +127,25 @@ struct UploadQueue : engine::Owner {
       std::erase(openRequests, request.shared_from_this());
     } else {
       LKLogger::Log("Failed to upload progress: " + request.Id());
-      if (waiting.empty()) RestartLater(request);
+      RestartLater(request);
       for (const auto& other : openRequests) {
-        if (request.CanBeSent() && other->CanBeSent()) other->isOfEarlierRun = false;  // no page waits for second tries
+        if (request.IsOfActiveKid() && other->IsOfActiveKid()) other->isFirstTry = false;
       }
     }
     TellIfSettled();
   }
 
   void RestartLater(LKDataUploadRequest& request) {
+    if (IsCounted(request)) return;
     LKLogger::Log("Auto retry enabled, retrying...");
     const auto restart = [this, &request] {
-      if (waiting.empty() && request.OnRequestComplete.HasHandlers()) Restart(request);
+      if (!IsCounted(request) && request.OnRequestComplete.HasHandlers()) Restart(request);
     };
     ZM::Base::ZMBaseInvokeHelper::Invoke(Bind(&request, restart), kRetryDelay);
   }
+
+  /// Somebody waits for the number of failed ones, so it has to stay one.
+  bool IsCounted(const LKDataUploadRequest& request) const { return !waiting.empty() && request.IsOfActiveKid(); }
 
   void Wait(Callback<int> callback) {
     waiting.push_back(std::move(callback));
@@ -144,7 +154,7 @@ struct UploadQueue : engine::Owner {
 
   bool IsCatchingUp() const {
     return std::ranges::any_of(openRequests, [](const auto& request) {
-      return request->isOfEarlierRun && request->Status == UploadStatus::Processing && request->CanBeSent();
+      return request->isFirstTry && request->Status == UploadStatus::Processing && request->IsOfActiveKid();
     });
   }
 
@@ -175,6 +185,20 @@ void AskToRetry(const std::string& accessPoint, const Callback<bool>& onEnded, i
   LKAnalytics::LogUploadProgressDataFail(LKProgressDataManager::GetFailedRequestIDs());
 }
 
+/// A guest's results are nowhere else, so the parents have to know.
+void AskForStorage(const Callback<bool>& onEnded) {
+  const int error = IsSignedIn() ? 0 : LKLocalProgressDataManager::TakeSaveError();
+  if (error == 0) return onEnded(true);
+  using namespace ZM::Base::GenericPopup;
+  ZMGenericPopupManager::ShowPopup(
+      {Inkleaf::CommonUtils::WriteErrorText(error), "重试", "取消", HeaderIcons::Fenno_Annoyed},
+      Bind(&UploadQueue::Get(), [onEnded](bool retry) {
+        if (!retry) return onEnded(true);
+        LKLocalProgressDataManager::SaveData();
+        AskForStorage(onEnded);
+      }));
+}
+
 void QueueTask(const LKCourseTaskData& taskData, KeptBy keeper) {
   LKLogger::Log("UploadTaskData: " + taskData.taskId);
   LKAnalytics::ActionTaskEnd(taskData.taskId, "LessonSchedulePage");
@@ -187,7 +211,8 @@ void QueueTask(const LKCourseTaskData& taskData, KeptBy keeper) {
 }
 
 std::shared_ptr<ExerciseDataUploadRequest> Record(const LKCourseExerciseData& exercise,
-                                                  std::vector<std::uint8_t> recording, KeptBy keeper = KeptBy::Queue) {
+                                                  std::vector<std::uint8_t> recording, KeptBy keeper = KeptBy::Queue,
+                                                  bool endsTask = true) {
   LKAnalytics::ActionExerciseEnd(exercise.exerciseId);
   if (!IsSignedIn()) {
     LKLocalProgressDataManager::SaveExerciseData(exercise, recording);
@@ -199,7 +224,7 @@ std::shared_ptr<ExerciseDataUploadRequest> Record(const LKCourseExerciseData& ex
                                   : fmt::format("UploadCourseVoiceExerciseData: {}  recordingData length:{}",
                                                 exercise.exerciseId, recording.size()));
   const auto request = std::make_shared<ExerciseDataUploadRequest>(exercise, std::move(recording));
-  if (exercise.isLast) request->finishedTask = LKCourseTaskData::Of(exercise);
+  if (exercise.isLast && endsTask) request->finishedTask = LKCourseTaskData::Of(exercise);
   UploadQueue::Get().Add(request, 0, keeper);
   if (request->finishedTask) QueueTask(*request->finishedTask, keeper);
   return request;
@@ -213,6 +238,10 @@ void LKProgressDataManager::Initialize() { UploadQueue::Get(); }
 
 void LKProgressDataManager::UploadCourseExerciseData(const LKCourseExerciseData& exerciseData) {
   Record(exerciseData, {});
+}
+
+void LKProgressDataManager::AmendCourseExerciseData(const LKCourseExerciseData& exerciseData) {
+  Record(exerciseData, {}, KeptBy::Queue, false);
 }
 
 std::shared_ptr<ExerciseDataUploadRequest> LKProgressDataManager::UploadVoiceExerciseData(
@@ -236,13 +265,20 @@ void LKProgressDataManager::UploadSavedExerciseData(const LKCourseExerciseData& 
   Record(exerciseData, std::move(recordingData), KeptBy::Caller);
 }
 
+void LKProgressDataManager::TakeOverSavedData() {
+  UploadQueue& queue = UploadQueue::Get();
+  for (const auto& request : queue.openRequests) {
+    if (!request->IsKept()) request->KeepIn(queue.File(++queue.lastNumber));
+  }
+}
+
 void LKProgressDataManager::FinishUploads(const std::string& accessPoint, Callback<bool> onEnded) {
   ZMLoadingPopup::ShowPopup(accessPoint);
   WaitForCurrentRequests(Bind(&UploadQueue::Get(), [=](int failed) {
     ZMLoadingPopup::ClosePopup(accessPoint);
     if (failed > 0) return AskToRetry(accessPoint, onEnded, failed);
     LKLogger::Log("All data uploads processed successfully.");
-    onEnded(true);
+    AskForStorage(onEnded);
   }));
 }
 
@@ -253,7 +289,7 @@ void LKProgressDataManager::WaitForCurrentRequests(Callback<int> onCompleteCallb
   queue.Wait(std::move(onCompleteCallback));
 }
 
-void LKProgressDataManager::AfterEarlierUploads(Callback<> ask) {
+void LKProgressDataManager::AfterFirstTries(Callback<> ask) {
   UploadQueue& queue = UploadQueue::Get();
   if (!queue.IsCatchingUp()) return ask();
   queue.questions.push_back(std::move(ask));
@@ -274,7 +310,7 @@ void LKProgressDataManager::DiscardAllRequests() {
 std::vector<std::string> LKProgressDataManager::GetFailedRequestIDs() {
   std::vector<std::string> ids;
   for (const auto& request : UploadQueue::Get().openRequests) {
-    if (request->CanBeSent() && std::ranges::find(ids, request->Id()) == ids.end()) ids.push_back(request->Id());
+    if (request->IsOfActiveKid() && std::ranges::find(ids, request->Id()) == ids.end()) ids.push_back(request->Id());
   }
   return ids;
 }

@@ -36,7 +36,8 @@ struct State : engine::Owner {
   Task<> initialization;
   std::vector<Operation> operations;
   std::unique_ptr<IZMRemoteContentUI> userInterface;
-  Ref<engine::Owner> onScreen;  // of several downloads, the one whose progress is shown
+  Ref<engine::Owner> onScreen;      // of several downloads, the one whose progress is shown
+  std::vector<const Keys*> agreed;  // what the running downloads are for
 
   static State& Get() { return World::Get().Part<State>(); }
   State() { World::Get().onQuit.Add(&ZMRemoteContentManager::KillAllTasks); }
@@ -85,20 +86,31 @@ float SizeInMb(const Keys& keys) {
 
 /// A download with its progress on the screen. It ends with whoever holds it.
 struct ShownDownload : engine::Owner {
+  const Keys keys;
   engine::RemoteDownload download;
   engine::Callback<float> progress;
   bool inBackground = false;
   Task<> showing;
 
-  ShownDownload(const Keys& keys, engine::Callback<float> progress)
-      : download(Content().Download(keys)), progress(std::move(progress)) {
+  ShownDownload(Keys wanted, engine::Callback<float> progress)
+      : keys(std::move(wanted)), download(Content().Download(keys)), progress(std::move(progress)) {
     Logger::Log("Downloading dependencies for asset...");
+    State::Get().agreed.push_back(&keys);
     UI().DisplayDownloadProgress(Bind(this, [this] { inBackground = true; }));
     showing = KeepShowing();
   }
   ~ShownDownload() override {
     showing.Cancel();
     download.Cancel();
+    if (World::IsRunning()) std::erase(State::Get().agreed, &keys);
+  }
+
+  /// Somebody has agreed to all of it already.
+  static bool IsUnderWay(const Keys& wanted) {
+    return std::ranges::any_of(State::Get().agreed, [&](const Keys* keys) {
+      return std::ranges::all_of(wanted,
+                                 [&](const std::string& key) { return std::ranges::find(*keys, key) != keys->end(); });
+    });
   }
 
   Task<> KeepShowing() {
@@ -120,9 +132,11 @@ Task<AssetLoadingResult> AskAndDownload(Keys keys, engine::Callback<float> progr
   const float size = SizeInMb(keys);
   if (size <= 0) co_return {.Succeedded = true};
 
-  const engine::TaskSource<bool> accepted;
-  UI().DisplayDownloadRequest(size, Bind(&State::Get(), [accepted](bool yes) { accepted.Finish(yes); }));
-  if (!co_await accepted.GetTask()) co_return {};
+  if (!ShownDownload::IsUnderWay(keys)) {
+    const engine::TaskSource<bool> accepted;
+    UI().DisplayDownloadRequest(size, Bind(&State::Get(), [accepted](bool yes) { accepted.Finish(yes); }));
+    if (!co_await accepted.GetTask()) co_return {};
+  }
 
   ShownDownload shown(keys, std::move(progress));
   try {

@@ -32,7 +32,7 @@ constexpr double kRomping = 40;    // that a wild child has both hands on a step
 enum class Manner { Well, Badly, Late, Wildly };
 constexpr std::string_view kManners[] = {"well", "badly", "late", "wildly"};
 
-constexpr std::string_view kColouringKey = "FinishBtn";
+constexpr std::string_view kColouringKey = "FinishBtn", kRecordKey = "RecordButton";
 
 /// What is tapped wherever it is seen, the first one first, and how long the child watches what comes of it.
 constexpr std::pair<const char*, double> kKeys[] = {{"RightButton", 1},   {"FinishButton", 1},     {"FinishBtn", 1},
@@ -135,7 +135,8 @@ class Player : public Component {
     if (Well() && ear.Silence() < kBreath) return "";
     const auto game = Practising() ? SolveGame() : std::nullopt;
     for (const auto& [key, seconds] : kKeys) {
-      if (Well() && game && key == kColouringKey) continue;  // it is there before the picture is done
+      if (Well() && game && key == kColouringKey) continue;        // it is there before the picture is done
+      if (Well() && !Practising() && key == kRecordKey) continue;  // and before the question
       if (ObjectSearch::Seen(key))
         return fmt::format("wait 0.5\n{}\nwait {}", Choose({fmt::format("tap {}", key)}), seconds);
     }

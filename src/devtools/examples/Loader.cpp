@@ -10,6 +10,7 @@ void Loader::LoadScene(const std::string& sceneName) {
   if (all.loading) return;
   all.nextScene = sceneName;
   all.loading = true;
+  all.change.emplace("the way to the scene " + sceneName);
   if (!all.useASync) return EngineLoader::LoadLevelAdditive(loadingSceneName);
   if (!all.loadingOperation || all.loadingOperation->IsDone()) {
     all.loadingOperation = EngineLoader::LoadLevelAdditiveAsync(loadingSceneName);
@@ -18,7 +19,6 @@ void Loader::LoadScene(const std::string& sceneName) {
 
 void Loader::OnStarted() {
   engine::log::Message("Start loader");
-  change.emplace("the way to the scene " + GetLoadingScene());
   All().OnStartLoadSequence(*this);
   engine::World::Get().scenes.Keep(Object());
   screen = &Object().Need<engine::Animator>();
@@ -54,7 +54,7 @@ void Loader::OnFrame() {
 
 void Loader::OnAnimatedOut() {
   All().loading = false;
-  change.reset();
+  All().change.reset();
   All().OnLoadAnimationOutComplete(*this);
   Object().Destroy();
 }

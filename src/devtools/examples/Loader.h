@@ -33,6 +33,7 @@ class Loader : public engine::Component {
     bool loading = false;
     std::string nextScene;
     EngineLoader::Operation loadingOperation;
+    std::optional<engine::PageChange> change;
   };
   static Shared& All() { return engine::World::Get().Part<Shared>(); }
 
@@ -51,7 +52,6 @@ class Loader : public engine::Component {
  private:
   State state = State::AnimatingIn;
   engine::Ref<engine::Animator> screen;
-  std::optional<engine::PageChange> change;
 };
 ENGINE_DESCRIBE(Loader, (engine::Component), (OnAnimatedIn, OnAnimatedOut))
 

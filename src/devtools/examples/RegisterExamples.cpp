@@ -1,5 +1,13 @@
+#include "devtools/examples/DeviceExample.h"
+#include "devtools/examples/EnginePromiseUsageSample.h"
 #include "devtools/examples/ExampleList.h"
 #include "devtools/examples/ExampleLoader.h"
+#include "devtools/examples/ExpansionFileExample.h"
+#include "devtools/examples/FilmExample.h"
+#include "devtools/examples/HubExample.h"
+#include "devtools/examples/LessonsListExample.h"
+#include "devtools/examples/SoundManagerExample.h"
+#include "devtools/examples/ZMTweenTransformTesting.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/run/RunStart.h"
 #include "framework/ZMBase.h"
@@ -19,4 +27,8 @@ ENGINE_DESCRIBE(ExamplesStart, (engine::RunStart), ())
 
 void RegisterExamples() {
   engine::RegisterClasses<ZMCommon::Loader, ZMCommon::ExampleLoader, Inkleaf::ExampleList, Inkleaf::ExamplesStart>();
+  engine::RegisterClasses<Inkleaf::DeviceExample, Inkleaf::EnginePromiseUsageSample, Inkleaf::ExpansionFileExample,
+                          Inkleaf::FilmExample, Inkleaf::HubExample, Inkleaf::LessonsListExample,
+                          ZMCommon::SoundExample::SoundManagerExample, ZM::Base::ZMTweenTransformTesting,
+                          ZM::Base::ZMTweenRectTransformTesting>();
 }

@@ -5,6 +5,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <atomic>
 #include <cerrno>
 #include <cstdlib>
 #include <cstring>
@@ -36,7 +37,17 @@ std::filesystem::path& TheDataFolder() {
   return folder;
 }
 
+std::atomic<int> writeError = 0;
+
+void ReportWriteError(const std::filesystem::path& file) {
+  Files::NoteWriteError(errno);
+  log::Error("{} can't be written: {}", file.filename().string(), std::strerror(errno));
+}
+
 }  // namespace
+
+int Files::TakeWriteError() { return writeError.exchange(0); }
+void Files::NoteWriteError(int error) { writeError = error; }
 
 std::optional<std::string> Files::ReadText(const std::filesystem::path& file) { return ReadAll<std::string>(file); }
 std::optional<std::vector<std::uint8_t>> Files::ReadBytes(const std::filesystem::path& file) {
@@ -53,7 +64,7 @@ bool Files::Write(const std::filesystem::path& file, std::span<const std::uint8_
   std::string beside = file.string() + ".XXXXXX";
   const int handle = mkstemp(beside.data());
   if (handle < 0) {
-    log::Error("{} can't be written: {}", file.filename().string(), std::strerror(errno));
+    ReportWriteError(file);
     return false;
   }
   std::size_t done = 0;
@@ -68,7 +79,7 @@ bool Files::Write(const std::filesystem::path& file, std::span<const std::uint8_
   good = ::close(handle) == 0 && good;
   good = good && ::rename(beside.c_str(), file.c_str()) == 0;
   if (!good) {
-    log::Error("{} can't be written: {}", file.filename().string(), std::strerror(errno));
+    ReportWriteError(file);
     ::unlink(beside.c_str());
   }
   return good;

@@ -19,6 +19,11 @@ struct Files {
   static bool Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);
   static bool Delete(const std::filesystem::path& file);
 
+  /// Why something couldn't be written since the last call, as an errno value; 0 where all went well. Who writes in
+  /// ways of its own notes its errors here. Both may be called on any thread.
+  static int TakeWriteError();
+  static void NoteWriteError(int error);
+
   /// A name from outside, joined to a folder that it can't leave; none where it tries.
   static std::optional<std::filesystem::path> Inside(const std::filesystem::path& folder, std::string_view name);
 

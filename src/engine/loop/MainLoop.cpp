@@ -37,6 +37,8 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
+constexpr double kPatienceForOther = 10;  // seconds, for a run that is busy starting or ending
+
 volatile std::sig_atomic_t asked = 0;  // to end, by the terminal or the system
 
 /// The window in front of a person: brings what happens to it into the run, and shows the stage in it.
@@ -48,16 +50,17 @@ class ShownWindow : public Owner {
     Screen::OnResizeAsked().Add(this, [this](glm::ivec2 asked) { window.Resize(asked); });
     Screen::OnTurnAsked().Add(this, [this](bool upright) { window.Turn(upright); });
     World::Get().AddToPhase(Phase::Draw, this, [this] { Draw(); });
-    World::Get().Part<Photographer>().fromWindow = [this] {
+    World::Get().Part<Photographer>().fromWindow = [this](const std::shared_ptr<const RenderTarget>& target) {
       renderer.SetInset(window.Inset());
       renderer.Invalidate();  // what was presented can't be read any more
       renderer.Draw(World::Get().Part<Stage>().Build(), window.Size());
-      Texture picture = renderer.ReadScreen();
+      Texture picture = target ? renderer.Read(target) : renderer.ReadScreen();
       renderer.Invalidate();  // nor was this presented
       return picture;
     };
     TextInput::OnBegun().Add(this, [this](const Box& field) { window.StartTextInput(field); });
     TextInput::OnEnded().Add(this, [this] { window.StopTextInput(); });
+    Links::Get().onCalled.Add(this, [this] { window.Raise(); });
   }
   ~ShownWindow() override { World::Get().Part<Photographer>().fromWindow = nullptr; }
 
@@ -136,7 +139,9 @@ void PlayLive(ShownWindow& window) {
 }  // namespace
 
 std::string MainLoop::Run() {
-  if (!options.link.empty() && Links::HandOver(options.link)) return "";
+  if (!options.headless && Links::HandOver(options.link, kPatienceForOther)) {
+    return options.script.empty() ? "" : "the script wasn't played, for the application runs already";
+  }
   Script script;
   if (!options.script.empty()) {
     const auto text = Files::ReadText(options.script);

@@ -1,9 +1,12 @@
 #include "engine/native/Links.h"
 
 #include "engine/files/Files.h"
+#include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 
 #include <fcntl.h>
+#include <poll.h>
+#include <sys/ioctl.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -47,20 +50,27 @@ void Links::OpenMailbox() {
 void Links::ReadMailbox() {
   char buffer[PIPE_BUF];
   const ssize_t size = read(mailbox, buffer, sizeof buffer);
-  if (size <= 1) return;
-  const std::string_view lines(buffer, static_cast<std::size_t>(size - 1));
-  Arrive(std::string(lines.substr(lines.rfind('\n') + 1)));  // the last one counts
+  if (size <= 0) return;
+  onCalled();
+  std::string_view lines(buffer, static_cast<std::size_t>(size));
+  while (lines.ends_with('\n')) lines.remove_suffix(1);
+  if (!lines.empty()) Arrive(std::string(lines.substr(lines.rfind('\n') + 1)));  // the last one counts
 }
 
-bool Links::HandOver(const std::string& link) {
+bool Links::HandOver(const std::string& link, double patience) {
   const std::string line = link + "\n";
   std::error_code ignored;
   if (line.size() > PIPE_BUF || !std::filesystem::is_fifo(Mailbox(), ignored)) return false;
   const int pipe = open(Mailbox().c_str(), O_WRONLY | O_NONBLOCK | O_CLOEXEC);  // fails while nobody reads
   if (pipe < 0) return false;
-  const bool written = write(pipe, line.data(), line.size()) > 0;
+  bool heard = write(pipe, line.data(), line.size()) > 0;
+  const double end = Time::Steady() + patience;
+  for (int unread = 0; heard && Time::Steady() < end && ioctl(pipe, FIONREAD, &unread) == 0 && unread > 0;) {
+    pollfd reader{pipe, 0, 0};
+    heard = poll(&reader, 1, 20) == 0;  // else it is gone
+  }
   close(pipe);
-  return written;
+  return heard;
 }
 
 }  // namespace engine

@@ -1,15 +1,19 @@
 #pragma once
 
 #include "engine/base/Callback.h"
+#include "engine/base/Event.h"
 
 #include <string>
 
 namespace engine {
 
 /// Links from outside, such as inkleaf://Garden?flower=3: the one that the application was started with, and those that
-/// later starts hand over to it.
+/// later starts hand over to it. Two runs never share a data folder, for each would write over what the other has
+/// saved.
 class Links : public Owner {
  public:
+  engine::Event<> onCalled;  // by a later start, with a link or without one: the person wants to see this window
+
   static Links& Get();
   ~Links() override;
 
@@ -17,10 +21,11 @@ class Links : public Owner {
   void Listen(Callback<const std::string&> listener);
   void Arrive(std::string link);
 
-  /// From now on this run takes the links of other starts with the same data folder.
+  /// From now on this run answers other starts with the same data folder.
   void OpenMailbox();
-  /// False where no application runs that would take it.
-  static bool HandOver(const std::string& link);
+  /// Calls the run that has this data folder, and gives it the link if there is one. False where there is none, or
+  /// where it ends within so many seconds without having heard.
+  static bool HandOver(const std::string& link, double patience);
 
  private:
   void ReadMailbox();

@@ -1,6 +1,7 @@
 #include "engine/remote/BundleCache.h"
 
 #include "engine/base/Digest.h"
+#include "engine/files/Files.h"
 
 #include <fmt/format.h>
 
@@ -34,6 +35,7 @@ void CopyPiece(std::ifstream& from, const fs::path& to, std::uint64_t size) {
   }
   out.close();
   const std::error_code why(errno, std::generic_category());
+  if (!out) Files::NoteWriteError(why.value());
   if (size > 0 || !out) throw std::system_error(why, "can't write " + to.filename().string());
 }
 
@@ -70,9 +72,7 @@ void BundleCache::Unpack(const RemoteBundle& bundle) const {
     throw;
   }
   fs::rename(unpacked, FilesOf(bundle));
-  for (const auto& old : fs::directory_iterator(folder / bundle.name)) {
-    if (old.path() != FilesOf(bundle)) fs::remove_all(old.path());
-  }
+  fs::remove(part);
 }
 
 void BundleCache::Check(const RemoteBundle& bundle) const {
@@ -84,5 +84,14 @@ void BundleCache::Check(const RemoteBundle& bundle) const {
 }
 
 void BundleCache::Remove(const RemoteBundle& bundle) const { fs::remove_all(folder / bundle.name); }
+
+void BundleCache::RemoveOlder(const RemoteBundles& bundles) const {
+  std::error_code none;  // what can't be deleted now is deleted after the next update
+  for (const auto& bundle : bundles) {
+    for (const auto& version : fs::directory_iterator(folder / bundle->name, none)) {
+      if (!version.path().filename().string().starts_with(bundle->digest)) fs::remove_all(version.path(), none);
+    }
+  }
+}
 
 }  // namespace engine

@@ -21,13 +21,15 @@ class BundleCache {
 
   // These take their time and may run on any thread. They throw, with a reason, where they fail.
 
-  /// Unpacks a finished download in place of older versions. With a wrong byte in it, it is forgotten;
+  /// Unpacks a finished download beside older versions. With a wrong byte in it, it is forgotten;
   /// with no room left on the disk it stays for the next try.
   void Unpack(const RemoteBundle& bundle) const;
   /// Makes sure that all files are as the catalogue says. If not, they are forgotten.
   void Check(const RemoteBundle& bundle) const;
 
   void Remove(const RemoteBundle& bundle) const;
+  /// Deletes all other versions of these bundles.
+  void RemoveOlder(const RemoteBundles& bundles) const;
 
  private:
   std::filesystem::path folder;

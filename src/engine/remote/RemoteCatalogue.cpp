@@ -90,4 +90,10 @@ RemoteBundles RemoteCatalogue::BundlesOf(std::span<const std::string> addresses)
   return needed;
 }
 
+RemoteBundles RemoteCatalogue::AllBundles() const {
+  RemoteBundles all;
+  for (const auto& [name, bundle] : bundles) all.push_back(bundle);
+  return all;
+}
+
 }  // namespace engine

@@ -44,6 +44,7 @@ class RemoteCatalogue {
   const Place& Find(std::string_view address) const;
   /// What must be there to use these addresses, each bundle once. Throws when nothing has one of them.
   RemoteBundles BundlesOf(std::span<const std::string> addresses) const;
+  RemoteBundles AllBundles() const;
 
  private:
   std::map<std::string, std::shared_ptr<const RemoteBundle>> bundles;

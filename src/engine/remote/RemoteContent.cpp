@@ -54,41 +54,60 @@ void RemoteContent::SetSource(std::string address, std::filesystem::path folder)
 }
 
 Task<> RemoteContent::Begin() {
-  if (const auto kept = Files::ReadText(catalogueFile)) {
+  if (auto text = Files::ReadText(catalogueFile)) {
     try {
-      catalogue = co_await InBackground([text = *kept] { return std::make_shared<const RemoteCatalogue>(text); });
-      catalogueText = *kept;
+      current = kept = co_await Read(std::move(*text));
     } catch (const std::exception& error) {
       log::Warning("The kept catalogue is useless: {}", error.what());
     }
   }
   try {
-    co_await Update();
+    if (Edition newest = co_await FetchNewest(); newest.catalogue) current = std::move(newest);
   } catch (const std::exception& error) {
-    if (!catalogue) throw;
+    if (!current.catalogue) throw;
     log::Warning("Going on with the catalogue of the last time: {}", error.what());
   }
+  if (!kept.catalogue) co_await Keep();  // better than none
 }
 
-Task<bool> RemoteContent::Update() {
+Task<RemoteContent::Edition> RemoteContent::Read(std::string text) {
+  auto catalogue = co_await InBackground([text] { return std::make_shared<const RemoteCatalogue>(text); });
+  co_return Edition{std::move(text), std::move(catalogue)};
+}
+
+Task<RemoteContent::Edition> RemoteContent::FetchNewest() {
   WebRequest request = WebRequest::Get(source + "/catalogue.json");
   request.patience = kPatienceForCatalogue;
-  if (!catalogueText.empty()) request.headers.emplace_back("If-None-Match", '"' + Digest::Of(catalogueText) + '"');
+  if (!current.text.empty()) request.headers.emplace_back("If-None-Match", '"' + Digest::Of(current.text) + '"');
   const auto answer = WebTransfer::Lease(WebClient::Get().Send(std::move(request)));
   co_await answer->Ended();
   if (!answer->Error().empty()) Fail("{}", answer->Error());
-  if (answer->ResponseCode() == 304 || answer->Text() == catalogueText) co_return false;
+  if (answer->ResponseCode() == 304 || answer->Text() == current.text) co_return {};
+  co_return co_await Read(std::string(answer->Text()));
+}
 
-  std::string text(answer->Text());
-  catalogue = co_await InBackground([text] { return std::make_shared<const RemoteCatalogue>(text); });
-  catalogueText = std::move(text);
-  co_await FileWriter::Write(catalogueFile, catalogueText);
-  co_return true;
+Task<bool> RemoteContent::HasUpdate() {
+  const Edition newest = co_await FetchNewest();
+  co_return newest.catalogue != nullptr;
+}
+
+Task<> RemoteContent::Keep() {
+  if (kept.catalogue == current.catalogue) co_return;
+  kept = current;
+  co_await FileWriter::Write(catalogueFile, kept.text);
+  co_await InBackground([cache = cache, catalogue = kept.catalogue] { cache.RemoveOlder(catalogue->AllBundles()); });
+}
+
+bool RemoteContent::FallBack() {
+  if (!kept.catalogue || kept.catalogue == current.catalogue) return false;
+  log::Warning("Going on with the catalogue of the last time");
+  current = kept;
+  return true;
 }
 
 const RemoteCatalogue& RemoteContent::Catalogue() const {
-  if (!catalogue) Fail("there is no catalogue yet");
-  return *catalogue;
+  if (!current.catalogue) Fail("there is no catalogue yet");
+  return *current.catalogue;
 }
 
 RemoteBundles RemoteContent::Missing(const std::vector<std::string>& addresses) const {
@@ -109,6 +128,10 @@ RemoteDownload RemoteContent::Download(const std::vector<std::string>& addresses
   for (const auto& bundle : missing) download.state->size += bundle->size;
   download.task = Run(download.state, std::move(missing));
   return download;
+}
+
+bool RemoteContent::IsDownloading() const {
+  return std::ranges::any_of(fetches, [](const auto& fetch) { return !fetch.second.expired(); });
 }
 
 Task<> RemoteContent::Run(std::shared_ptr<RemoteDownload::State> state, RemoteBundles missing) {

@@ -26,17 +26,24 @@ class RemoteContent : public Owner {
   /// Where it comes from ("https://…/content") and the folder in which it is kept.
   void SetSource(std::string address, std::filesystem::path folder);
 
-  /// Gets the newest catalogue, or without a connection the one of the last time. Fails when there is neither.
+  /// Gets the newest catalogue, or without a connection the kept one. Fails when there is neither.
   Task<> Begin();
-  /// Looks for a newer catalogue; true when there was one. What is in use stays as it is.
-  Task<bool> Update();
+  /// All that a start needs of this catalogue is on the device. From now on it is the kept one, and older versions of
+  /// its bundles are deleted.
+  Task<> Keep();
+  /// Where something of the newest catalogue can't be had: returns to the kept one. False when that is in use already.
+  bool FallBack();
+  /// Whether there is a newer catalogue than the one in use. The next start takes it up.
+  Task<bool> HasUpdate();
 
-  bool Knows(std::string_view address) const { return catalogue && catalogue->Knows(address); }
+  bool Knows(std::string_view address) const { return current.catalogue && current.catalogue->Knows(address); }
   /// Whether it is of the kind that lies in that folder: "templates". Throws when there is nothing at the address.
   bool LiesIn(std::string_view address, std::string_view folder) const;
   /// Bytes to download before these addresses can be used. Throws when there is nothing at one of them.
   std::uint64_t DownloadSize(const std::vector<std::string>& addresses) const;
   RemoteDownload Download(const std::vector<std::string>& addresses);
+  /// Whether anything is on its way.
+  bool IsDownloading() const;
 
   /// Downloads what is missing, checks that it is whole, and lets Resources find it.
   Task<> Prepare(std::vector<std::string> addresses);
@@ -64,6 +71,15 @@ class RemoteContent : public Owner {
  private:
   using Fetch = RemoteDownload::Fetch;
 
+  /// A catalogue, and the text that it was read from.
+  struct Edition {
+    std::string text;
+    std::shared_ptr<const RemoteCatalogue> catalogue;
+  };
+  static Task<Edition> Read(std::string text);
+  /// An empty one when the newest is in use.
+  Task<Edition> FetchNewest();
+
   const RemoteCatalogue& Catalogue() const;
   RemoteBundles Missing(const std::vector<std::string>& addresses) const;
   Task<> Run(std::shared_ptr<RemoteDownload::State> state, RemoteBundles missing);
@@ -78,8 +94,7 @@ class RemoteContent : public Owner {
   std::string source;
   std::filesystem::path catalogueFile;
   BundleCache cache{{}};
-  std::string catalogueText;
-  std::shared_ptr<const RemoteCatalogue> catalogue;
+  Edition current, kept;
 
   std::map<std::string, std::weak_ptr<Fetch>> fetches;   // by digest
   std::set<std::string> whole;                           // digests of those that were checked in this run

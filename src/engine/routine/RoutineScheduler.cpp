@@ -1,6 +1,7 @@
 #include "engine/routine/RoutineScheduler.h"
 
 #include "engine/base/Log.h"
+#include "engine/routine/HearsRoutineErrors.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>
@@ -85,7 +86,11 @@ void RoutineScheduler::Finish(Promise& root) {
       ReportError(root.host);
     }
   }
+  const Ref<Component> failed = root.error ? root.host : nullptr;
   Routine::Handle::from_promise(root).destroy();
+  if (auto* hears = dynamic_cast<HearsRoutineErrors*>(failed.Get())) {
+    Guarded(failed.Get(), [&] { hears->OnRoutineFailed(); });
+  }
 }
 
 void RoutineScheduler::Stop(Promise& started) { Cut(started); }

@@ -4,14 +4,23 @@
 #include "engine/files/Files.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Camera.h"
 #include "engine/stage/Stage.h"
 
 #include <stdexcept>
 
 namespace engine {
 
-Texture Photographer::Take() {
-  if (fromWindow) return fromWindow();
+Texture Photographer::Take(Camera& camera, glm::ivec2 size) {
+  const auto target = std::make_shared<RenderTarget>(size);
+  const auto before = std::exchange(camera.target, target);
+  Texture picture = Draw(target);
+  camera.target = before;
+  return picture;
+}
+
+Texture Photographer::Draw(const std::shared_ptr<const RenderTarget>& target) {
+  if (fromWindow) return fromWindow(target);
   const glm::ivec2 size = Screen::Size();
   if (!window || window->Size() != size) {
     renderer.reset();
@@ -21,7 +30,7 @@ Texture Photographer::Take() {
   }
   renderer->Invalidate();
   renderer->Draw(World::Get().Part<Stage>().Build(), size);
-  return renderer->ReadScreen();
+  return target ? renderer->Read(target) : renderer->ReadScreen();
 }
 
 void Photographer::TakeInto(const std::filesystem::path& file) {

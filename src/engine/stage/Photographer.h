@@ -9,19 +9,25 @@
 
 namespace engine {
 
+class Camera;
+
 /// Takes pictures of the stage: `World::Get().Part<Photographer>()`.
 class Photographer {
  public:
   std::filesystem::path folder = "build/shots";
-  /// Set while there is a window: the picture in it. Else it is drawn where nobody sees it.
-  std::function<Texture()> fromWindow;
+  /// Set while there is a window: the picture in it, or in a target. Else it is drawn where nobody sees it.
+  std::function<Texture(const std::shared_ptr<const RenderTarget>& target)> fromWindow;
 
   /// What the screen would show now, in the screen's size.
-  Texture Take();
+  Texture Take() { return Draw(nullptr); }
+  /// What one camera sees.
+  Texture Take(Camera& camera, glm::ivec2 size);
   /// As a PNG file, in its folder unless the whole path is given. Throws where it can't be written.
   void TakeInto(const std::filesystem::path& file);
 
  private:
+  Texture Draw(const std::shared_ptr<const RenderTarget>& target);
+
   std::unique_ptr<Window> window;
   std::unique_ptr<Renderer> renderer;
 };

@@ -68,6 +68,8 @@ class TextLayout {
   /// What is drawn, sharp for a text that is shown at so many pixels a unit. To be asked for in each frame that
   /// draws it, and before Letters(). It is sharpest when 0, 0 falls on a whole pixel.
   std::shared_ptr<const Mesh> Triangles(float pixelsPerUnit);
+  /// The character of each four of their vertices, ascending.
+  const std::vector<int>& Quads() const { return quads; }
   /// The texture for those triangles.
   std::shared_ptr<const Texture> Letters() const { return page ? page->Pixels() : nullptr; }
 
@@ -103,8 +105,8 @@ class TextLayout {
 
   std::shared_ptr<GlyphPage> page;
   std::shared_ptr<Mesh> mesh = std::make_shared<Mesh>();
-  int meshPixels = 0;      // the size for which the triangles were made; 0: not yet
-  std::vector<int> quads;  // the character of each four vertices, ascending
+  int meshPixels = 0;  // the size for which the triangles were made; 0: not yet
+  std::vector<int> quads;
 };
 
 }  // namespace engine

@@ -117,6 +117,16 @@ void InputField::MoveCaret(int to, bool selecting) {
   if (!selecting) anchor = caret;
   Refresh();
 }
+int InputField::WordEnd(int from, int step) const {
+  const auto isLetter = [this, step](int at) {
+    const std::string_view character = utf8::Part(text, step < 0 ? at - 1 : at, 1);
+    return !character.empty() && utf8::IsLetterOrDigit(*utf8::Characters(character).begin());
+  };
+  const int end = step < 0 ? 0 : utf8::Count(text);
+  while (from != end && !isLetter(from)) from += step;
+  while (from != end && isLetter(from)) from += step;
+  return from;
+}
 void InputField::SetCaret(int position) { MoveCaret(position, false); }
 void InputField::Select(int from, int to) {
   anchor = std::clamp(from, 0, utf8::Count(text));
@@ -130,6 +140,7 @@ void InputField::Focus() {
   if (IsFocused() || !IsInteractable() || !IsRunning()) return;
   if (InputField* other = Focused()) other->Unfocus();
   World::Get().Part<FocusOfAll>().field = this;
+  ++edits;
   before = text;
   canceled = false;
   Select(selectsAll ? 0 : utf8::Count(text), utf8::Count(text));
@@ -195,6 +206,10 @@ void InputField::HearKey(const WindowEvent& event) {
   const std::string& key = event.key;
   const bool selected = caret != anchor;
   if (event.control) {
+    if (key == "Left") MoveCaret(WordEnd(caret, -1), event.shift);
+    if (key == "Right") MoveCaret(WordEnd(caret, 1), event.shift);
+    if (key == "Backspace") selected ? Erase(caret, anchor) : Erase(WordEnd(caret, -1), caret);
+    if (key == "Delete") selected ? Erase(caret, anchor) : Erase(caret, WordEnd(caret, 1));
     if (key == "A") Select(0, utf8::Count(text));
     if ((key == "C" || key == "X") && selected && type != InputType::Password) Clipboard::SetText(Selected());
     if (key == "X" && selected && type != InputType::Password) Erase(caret, anchor);
@@ -216,8 +231,9 @@ void InputField::HearKey(const WindowEvent& event) {
   } else if (key == "Tab") {
     FocusNext(event.shift);
   } else if (key == "Return" || key == "Keypad Enter") {
+    const int edit = edits;
     onSubmitted(text);
-    Unfocus();
+    if (edit == edits) Unfocus();  // else whoever heard it wants the edit to go on
   }
 }
 
@@ -242,7 +258,11 @@ int InputField::CaretAt(const Pointer& pointer) const {
 
 void InputField::OnPressed(const Pointer& pointer) {
   Control::OnPressed(pointer);
-  if (IsFocused()) SetCaret(CaretAt(pointer));
+  constexpr double kDoubleClick = 0.4;
+  const double before = std::exchange(pressedAt, Time::UnscaledNow());
+  if (!IsFocused()) return;
+  SetCaret(CaretAt(pointer));
+  if (before >= 0 && pressedAt - before < kDoubleClick) Select(WordEnd(caret, -1), WordEnd(caret, 1));
 }
 void InputField::OnDragged(const Pointer& pointer) {
   if (IsFocused()) MoveCaret(CaretAt(pointer), true);
@@ -255,7 +275,9 @@ void InputField::OnClicked(const Pointer& pointer) {
 
 void InputField::Refresh() {
   blinkSince = World::IsRunning() ? Time::UnscaledNow() : 0;
-  if (placeholder) placeholder->SetActive(text.empty() && composing.empty());
+  if (placeholder) {
+    placeholder->SetActive(text.empty() && composing.empty() && (placeholderInFocus || !IsFocused()));
+  }
   if (!label) return;
   shownText = Shown();
   label->tags = label->wrap = false;

@@ -16,7 +16,8 @@ enum class InputType { Standard, Number, Decimal, Alphanumeric, Name, Email, Pas
 ENGINE_DESCRIBE_ENUM(InputType, Standard, Number, Decimal, Alphanumeric, Name, Email, Password, Pin)
 
 /// A line that a grown-up types into. `label` shows the text and `placeholder` what belongs there while it is
-/// empty. Places in the text count characters. Tab goes on to the next field of its canvas, and with shift back.
+/// empty. Places in the text count characters. The keys are those of any desktop: Tab goes to the next field of its
+/// canvas, Control moves by words, and two clicks select one.
 class InputField : public Control, public TakesDrags, public ShownText {
  public:
   std::string text;
@@ -26,6 +27,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   bool selectsAll = false;  // when it gets the focus
   Ref<engine::Text> label;
   Ref<SceneObject> placeholder;
+  bool placeholderInFocus = true;              // false: it goes as soon as somebody comes to type
   WiredEvent<const std::string&> onChanged;    // only when the text really changes
   WiredEvent<const std::string&> onEnded;      // the field loses the focus
   WiredEvent<const std::string&> onSubmitted;  // the return key was pressed
@@ -76,6 +78,8 @@ class InputField : public Control, public TakesDrags, public ShownText {
   void Type(std::string_view typed);
   void Erase(int from, int to);
   void MoveCaret(int to, bool selecting);
+  /// Where the word ends that begins or goes on at a place, to the right or, with -1, to the left.
+  int WordEnd(int from, int step) const;
   bool Allows(char32_t character, int at) const;
   std::string Allowed(std::string_view value, int at, int room) const;
   /// The text as it is shown, with what an input method is at work on.
@@ -88,12 +92,14 @@ class InputField : public Control, public TakesDrags, public ShownText {
   int composingCaret = 0;
   std::string before;  // what the text was when it got the focus
   bool canceled = false;
+  int edits = 0;  // how often it got the focus
+  double pressedAt = -1;
   Ref<BackKey> backKey;  // since the first change
   double blinkSince = 0;
   std::string shownText;
 };
 ENGINE_DESCRIBE(InputField, (Control, ShownText),
-                (text, type, limit, caretColor, selectionColor, selectsAll, label, placeholder, onChanged, onEnded,
-                 onSubmitted, onFocused, SetText, Focus, Unfocus))
+                (text, type, limit, caretColor, selectionColor, selectsAll, label, placeholder, placeholderInFocus,
+                 onChanged, onEnded, onSubmitted, onFocused, SetText, Focus, Unfocus))
 
 }  // namespace engine

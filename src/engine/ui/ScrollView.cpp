@@ -74,7 +74,7 @@ void ScrollView::SetPosition(glm::vec2 position) {
   if (!content) return;
   const Box view = View().LocalBox(), box = ContentBox();
   const glm::vec2 hidden = (box.max - box.min) - (view.max - view.min);
-  MoveContent(view.min - position * hidden - box.min);
+  MoveContent((view.min - position * hidden - box.min) * glm::vec2(horizontal, vertical));
   velocity = glm::vec2(0);
 }
 

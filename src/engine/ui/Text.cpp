@@ -92,7 +92,7 @@ void Text::Draw(DrawList& list, const Place& place) const {
   if (text.empty()) return;
   TextLayout& now = Layout();
   const glm::mat4 matrix = glm::scale(place.matrix, {Scale(), Scale(), 1});
-  std::shared_ptr<const Mesh> letters = now.Triangles(PixelsPerUnit(list, matrix));
+  std::shared_ptr<const Mesh> letters = Letters(PixelsPerUnit(list, matrix));
   if (!letters->indices.empty()) {
     list.Draw({.mesh = std::move(letters), .matrix = matrix, .tint = place.tint, .texture = now.Letters()});
   }

@@ -51,6 +51,10 @@ class Text : public Graphic, public TextStyle, public Measured, public ShownText
 
   void OnCreated() override;
 
+ protected:
+  /// The triangles of what it shows, in the style's units.
+  virtual std::shared_ptr<const Mesh> Letters(float pixelsPerUnit) const { return Layout().Triangles(pixelsPerUnit); }
+
  private:
   /// Units of its object's space for one of the style.
   float Scale() const;

@@ -1,5 +1,6 @@
 #include "engine/web/WebTransfer.h"
 
+#include "engine/files/Files.h"
 #include "engine/web/WebWire.h"
 
 #include <fcntl.h>
@@ -53,6 +54,7 @@ bool WebTransfer::Wire::WriteFile(const char* bytes, std::size_t size, bool appe
     size -= written;
   }
   if (file >= 0 && size == 0) return true;
+  Files::NoteWriteError(errno);
   fileError = fmt::format("Can't write {}: {}", request.file.filename().string(), std::strerror(errno));
   return false;
 }

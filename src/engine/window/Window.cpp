@@ -384,6 +384,11 @@ bool Window::Visible() const {
   return !platform->paused && !(SDL_GetWindowFlags(platform->window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
 }
 
+void Window::Raise() {
+  if (SDL_GetWindowFlags(platform->window) & SDL_WINDOW_MINIMIZED) SDL_RestoreWindow(platform->window);
+  SDL_RaiseWindow(platform->window);
+}
+
 float Window::DotsPerInch() const {
   float dpi = 0;
   const int display = std::max(0, SDL_GetWindowDisplayIndex(platform->window));

@@ -59,6 +59,8 @@ class Window {
   void Turn(bool upright);
   /// False while the window is minimised or covered by the system: drawing is in vain.
   bool Visible() const;
+  /// To the front, also from the task bar.
+  void Raise();
   float DotsPerInch() const;
   /// The part that no notch or rounded corner hides.
   Box SafeArea() const;

@@ -50,10 +50,14 @@ std::string ZMBaseDataFetcherUrl::GetModulesUrl() {
     std::string_view key;
     const ModuleInformationData& record;
   } modules[] = {
-      {"mycenter", data.myCenterInformationData}, {"crosspromotion3", data.crossPromotion3InformationData},
-      {"account", data.accountInformationData},   {"updater", data.updaterInformationData},
-      {"wechat", data.weChatInformationData},     {"referral2", data.referral2InformationData},
+      {"mycenter", data.myCenterInformationData},
+      {"crosspromotion3", data.crossPromotion3InformationData},
+      {"account", data.accountInformationData},
+      {"updater", data.updaterInformationData},
+      {"wechat", data.weChatInformationData},
+      {"referral2", data.referral2InformationData},
       {"huawei", data.huaweiInformationData},
+      {"gamestoredatabroadcaster", data.gameStoreDataBroadcasterInformationData},
   };
   std::string url;
   for (const auto& [key, record] : modules) {

@@ -122,6 +122,13 @@ struct PermissionInformationData : ModuleInformationData {
 };
 ENGINE_DESCRIBE(PermissionInformationData, (ModuleInformationData), ())
 
+struct GameStoreDataBroadcasterInformationData : ModuleInformationData {
+  std::string_view ModuleKey() const override { return "ZMGameStoreDataBroadcaster"; }
+
+  std::string gameStoreDataAPIVersion;  // of the product's own record
+};
+ENGINE_DESCRIBE(GameStoreDataBroadcasterInformationData, (ModuleInformationData), (gameStoreDataAPIVersion))
+
 struct PushNotificationsInformationData : ModuleInformationData {
   std::string_view ModuleKey() const override { return "ZMPushNotifications"; }
 

@@ -5,11 +5,20 @@
 namespace ZM::Base {
 
 std::vector<const ModuleInformationData*> ZMBaseRuntimeCoreData::GetModuleInformationData() const {
-  return {&advertisementInformationData,    &crossPromotion3InformationData, &accountInformationData,
-          &updaterInformationData,          &weChatInformationData,          &analyticsInformationData,
-          &gameSettingsInformationData,     &myCenterInformationData,        &referral2InformationData,
-          &huaweiInformationData,           &xiaomiInformationData,          &permissionInformationData,
-          &pushNotificationsInformationData};
+  return {&advertisementInformationData,
+          &crossPromotion3InformationData,
+          &accountInformationData,
+          &updaterInformationData,
+          &weChatInformationData,
+          &analyticsInformationData,
+          &gameSettingsInformationData,
+          &myCenterInformationData,
+          &referral2InformationData,
+          &huaweiInformationData,
+          &xiaomiInformationData,
+          &permissionInformationData,
+          &pushNotificationsInformationData,
+          &gameStoreDataBroadcasterInformationData};
 }
 
 }  // namespace ZM::Base

@@ -98,6 +98,7 @@ struct ZMBaseRuntimeCoreData {
   CustomGameDataInformationData customGameDataInformationData;
   PermissionInformationData permissionInformationData;
   PushNotificationsInformationData pushNotificationsInformationData;
+  GameStoreDataBroadcasterInformationData gameStoreDataBroadcasterInformationData;
 
   /// All modules, enabled or not, in the order in which the module proxies count them.
   std::vector<const ModuleInformationData*> GetModuleInformationData() const;
@@ -108,6 +109,6 @@ ENGINE_DESCRIBE(ZMBaseRuntimeCoreData, (),
                  updaterInformationData, weChatInformationData, gameSettingsInformationData, myCenterInformationData,
                  analyticsInformationData, referral2InformationData, huaweiInformationData, xiaomiInformationData,
                  zmStarterData, parentsLockInformationData, customGameDataInformationData, permissionInformationData,
-                 pushNotificationsInformationData))
+                 pushNotificationsInformationData, gameStoreDataBroadcasterInformationData))
 
 }  // namespace ZM::Base

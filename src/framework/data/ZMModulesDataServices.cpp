@@ -31,11 +31,16 @@ constexpr struct {
   std::string_view key;
   void (*publish)(const std::string& record);
 } kModules[] = {
-    {"updaterData", Publish<OnUpdaterReceiveDataEvent>},   {"myCenterData", Publish<OnMyCenterDataReceivedEvent>},
-    {"crosspromotionData", Publish<OnCPReceiveDataEvent>}, {"crosspromotion3Data", Publish<OnCP3ReceiveDataEvent>},
-    {"accountData", Publish<OnAccountReceiveDataEvent>},   {"wechatData", Publish<OnWeChatReceiveDataEvent>},
-    {"referralData", Publish<OnReferralReceiveDataEvent>}, {"huaweiData", Publish<OnHuaweiReceiveDataEvent>},
+    {"updaterData", Publish<OnUpdaterReceiveDataEvent>},
+    {"myCenterData", Publish<OnMyCenterDataReceivedEvent>},
+    {"crosspromotionData", Publish<OnCPReceiveDataEvent>},
+    {"crosspromotion3Data", Publish<OnCP3ReceiveDataEvent>},
+    {"accountData", Publish<OnAccountReceiveDataEvent>},
+    {"wechatData", Publish<OnWeChatReceiveDataEvent>},
+    {"referralData", Publish<OnReferralReceiveDataEvent>},
+    {"huaweiData", Publish<OnHuaweiReceiveDataEvent>},
     {"parentsLockData", Publish<OnParentsLockDataEvent>},
+    {"gameStoreDataBroadcasterData", Publish<OnGameStoreDataBroadcasterReceiveDataEvent>},
 };
 
 std::string Text(const json::object& from, std::string_view key) {

@@ -22,15 +22,16 @@ struct OnGameDataReceivedEvent : ZMBaseEventBase<> {};
 struct OnAllDataReceivedEvent : ZMBaseEventBase<> {};
 
 // A record each, as the JSON text of its member of the answer.
-struct OnCustomGameReceiveDataEvent : ZMBaseEventBase<std::string> {};  // customGameData
-struct OnUpdaterReceiveDataEvent : ZMBaseEventBase<std::string> {};     // updaterData
-struct OnMyCenterDataReceivedEvent : ZMBaseEventBase<std::string> {};   // myCenterData
-struct OnCPReceiveDataEvent : ZMBaseEventBase<std::string> {};          // crosspromotionData
-struct OnCP3ReceiveDataEvent : ZMBaseEventBase<std::string> {};         // crosspromotion3Data
-struct OnAccountReceiveDataEvent : ZMBaseEventBase<std::string> {};     // accountData
-struct OnWeChatReceiveDataEvent : ZMBaseEventBase<std::string> {};      // wechatData
-struct OnReferralReceiveDataEvent : ZMBaseEventBase<std::string> {};    // referralData
-struct OnHuaweiReceiveDataEvent : ZMBaseEventBase<std::string> {};      // huaweiData
-struct OnParentsLockDataEvent : ZMBaseEventBase<std::string> {};        // parentsLockData
+struct OnCustomGameReceiveDataEvent : ZMBaseEventBase<std::string> {};                // customGameData
+struct OnUpdaterReceiveDataEvent : ZMBaseEventBase<std::string> {};                   // updaterData
+struct OnMyCenterDataReceivedEvent : ZMBaseEventBase<std::string> {};                 // myCenterData
+struct OnCPReceiveDataEvent : ZMBaseEventBase<std::string> {};                        // crosspromotionData
+struct OnCP3ReceiveDataEvent : ZMBaseEventBase<std::string> {};                       // crosspromotion3Data
+struct OnAccountReceiveDataEvent : ZMBaseEventBase<std::string> {};                   // accountData
+struct OnWeChatReceiveDataEvent : ZMBaseEventBase<std::string> {};                    // wechatData
+struct OnReferralReceiveDataEvent : ZMBaseEventBase<std::string> {};                  // referralData
+struct OnHuaweiReceiveDataEvent : ZMBaseEventBase<std::string> {};                    // huaweiData
+struct OnParentsLockDataEvent : ZMBaseEventBase<std::string> {};                      // parentsLockData
+struct OnGameStoreDataBroadcasterReceiveDataEvent : ZMBaseEventBase<std::string> {};  // gameStoreDataBroadcasterData
 
 }  // namespace ZM::Base

@@ -42,6 +42,10 @@ struct ZMBaseProxyManager {
     Binding() {
       auto all = engine::Classes::MakeAll<IProxy>();
       isThere = !all.empty();
+      if (all.size() > 1) {
+        const std::string_view tag = engine::ShortName(engine::TypeName<Manager>());
+        ZMLogger::LogError(tag, fmt::format("More than 1 {} exists.", engine::ShortName(engine::TypeName<IProxy>())));
+      }
       proxy = isThere ? std::move(all.front()) : std::make_unique<IProxy>();
     }
   };

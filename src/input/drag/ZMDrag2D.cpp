@@ -6,20 +6,20 @@
 
 namespace Inkleaf {
 
-bool ZMDrag2D::HasRigidbody() const { return Object().Get<engine::Body2D>(); }
+bool ZMDragOnArea::HasRigidbody() const { return Object().Get<engine::Body2D>(); }
 
-void ZMDrag2D::InstantiatePlane() {
+void ZMDragOnArea::InstantiatePlane() {
   engine::SceneObject& plane = engine::SceneObject::Make(Object().Name() + "FallBackDragPlane");
   plane.transform.SetPosition(GetTransform().Position());
-  dragAreaController.fallbackPlane = &plane.Add<ZMPlane>();
+  DragAreaController().fallbackPlane = &plane.Add<ZMPlane>();
 }
 
-void ZMDrag2D::DragAnywhereUnlessLimited() {
-  if (PlaneInitialised() || dragAreaController.CollidersCount() > 0) return;
+void ZMDragOnArea::DragAnywhereUnlessLimited() {
+  if (PlaneInitialised() || DragAreaController().CollidersCount() > 0) return;
   auto& everywhere = engine::World::Get().Persistent<ZMPlane>("DragPlane");
   everywhere.width = everywhere.height = 1000;
-  dragAreaController.fallbackPlane = &everywhere;
-  dragAreaController.dragOnPlane = true;
+  DragAreaController().fallbackPlane = &everywhere;
+  DragAreaController().dragOnPlane = true;
 }
 
 }  // namespace Inkleaf

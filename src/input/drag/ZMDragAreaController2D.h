@@ -17,12 +17,14 @@ struct ZMDragTarget {
 
 /// Where something may be dragged: over some colliders and, where there is none, over a plane.
 struct ZMDragAreaController2D {
+  virtual ~ZMDragAreaController2D() = default;
+
   std::vector<engine::Ref<engine::Collider>> dragColliders;
   engine::Ref<ZMPlane> fallbackPlane;
   bool dragOnPlane = false;  // without it the plane doesn't count
 
   /// What lies under a point of the world.
-  std::optional<ZMDragTarget> Raycast(glm::vec3 point) const;
+  virtual std::optional<ZMDragTarget> Raycast(glm::vec3 point) const;
   int CollidersCount() const { return static_cast<int>(dragColliders.size()); }
   void AddDragCollider(engine::Collider& collider) { dragColliders.emplace_back(&collider); }
   void RemoveDragCollider(engine::Collider& collider);

@@ -185,7 +185,9 @@ bool ZMMyCenter::TryMoveModuleToScreen() {
 void ZMMyCenter::OnBackendDataReceived(const std::string& data) {
   ZMMyCenterLogger::Log(kKey, "Backend data received");
   ZMMyCenterData received;
-  if (!engine::ReadRecord(received, std::string_view(data))) return;
+  if (!engine::ReadRecord(received, std::string_view(data))) {
+    return ZMMyCenterLogger::LogError(kKey, "Failed to parse Backend data. It is no record.");
+  }
   aboutUs.ApplyBackendData(received.aboutData);
   support.ApplyBackendData(received.supportData);
   newsPage.ApplyBackendData(received.newsPageData);

@@ -60,4 +60,13 @@ ENGINE_DESCRIBE(ZMMyCenterUI, (engine::Component),
                 (fullScreenOverlay, closeCenterButton, primaryServiceObjectController, secondaryServiceObjectController,
                  scrollRect, openCenterButton))
 
+struct ZMMyCenterCoreUtils {
+  /// Lets a rectangle reach further down than its safe area: `anchorMin` is the part of its parent below it.
+  static void IgnoreSafeAreaHeightForRect(engine::Rectangle& target, float anchorMin) {
+    engine::Anchor anchor = target.anchor;
+    anchor.min.y = anchorMin;
+    target.SetAnchor(anchor);
+  }
+};
+
 }  // namespace Inkleaf

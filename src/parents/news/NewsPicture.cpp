@@ -20,7 +20,6 @@ void NewsPicture::Load(const std::string& url) {
   if (request) request->StopRequest();
   request = nullptr;
   texture = nullptr;
-  if (url.empty()) return ZMMyCenterLogger::LogError(kTag, "A picture of the news has no address");
   fileName = url.substr(url.rfind('/') + 1);
   ZMBaseCacher& cacher = ZMBaseCacher::Instance();
   const auto onRead = Bind(this, [this](const std::optional<Bytes>& bytes) {

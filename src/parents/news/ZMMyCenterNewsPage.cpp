@@ -51,8 +51,13 @@ void ZMMyCenterNewsPage::ApplyBackendData(const ZMMyCenterNewsPageData& data) {
   ZMMyCenterLogger::Log("NewsPageDataManager", fmt::format("NewsPage index to show : {}", newsPageOrderIndex));
   engine::Preferences::SetInteger(kOrderIndexKey, static_cast<int>(newsPageOrderIndex) + 1);
   if (!Current()) return;
-  icon.Load(Current()->iconUrl);
-  if (Current()->stickerEnable) sticker.Load(Current()->stickerImageUrl);
+  const auto load = [](NewsPicture& picture, const std::string& url, const char* name) {
+    if (!url.empty()) return picture.Load(url);
+    ZMMyCenterLogger::LogError("NewsPageDataRequestProcessor",
+                               fmt::format("News Page {} URL is null, please check backend-data!", name));
+  };
+  load(icon, Current()->iconUrl, "Icon");
+  if (Current()->stickerEnable) load(sticker, Current()->stickerImageUrl, "Sticker Icon");
 }
 
 void ZMMyCenterNewsPage::ShowPictures() {

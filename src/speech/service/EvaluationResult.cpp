@@ -1,12 +1,19 @@
 #include "speech/service/EvaluationResult.h"
 
 #include "engine/fields/Records.h"
+#include "engine/run/Application.h"
 #include "speech/service/RuvoVoiceRecords.h"
 
 #include <algorithm>
 
 namespace ZM::RuvoVoice {
 namespace {
+
+using engine::Application;
+using engine::RunPlatform;
+
+/// The SDK is there for phones, and is played in the editor.
+bool IsReadable() { return Application::Platform() != RunPlatform::Other; }
 
 int Whole(float score) { return static_cast<int>(std::clamp(score, 0.f, 100.f)); }
 
@@ -15,7 +22,7 @@ int Whole(float score) { return static_cast<int>(std::clamp(score, 0.f, 100.f));
 EvaluationResult EvaluationResultParser::GetKeywordResult(std::string_view json) {
   EvaluationResult result{.KeyWordIndex = 0};
   RuvoVoiceAndroidResultsContainer answer;
-  if (!engine::ReadRecord(answer, json)) return result;
+  if (!IsReadable() || !engine::ReadRecord(answer, json)) return result;
   result.OveralResult = Whole(answer.data.fluency.overall);
   result.Details.emplace();
   for (const auto& [score, word] : answer.data.words) result.Details->push_back({word, Whole(score), word});
@@ -25,11 +32,12 @@ EvaluationResult EvaluationResultParser::GetKeywordResult(std::string_view json)
 EvaluationResult EvaluationResultParser::GetSentenceResult(std::string_view json) {
   EvaluationResult result;
   RuvoVoiceAndroidResultsContainer answer;
-  if (!engine::ReadRecord(answer, json)) return result;
+  if (!IsReadable() || !engine::ReadRecord(answer, json)) return result;
   result.Details.emplace();
+  const bool hasBlanks = Application::Platform() == RunPlatform::Android;  // it parts the syllables of a keyword
   for (const auto& heard : answer.data.multirec) {
     result.Details->push_back({heard.rec, heard.total_score, heard.rec});
-    std::erase(result.Details->back().ChineseCharacter, ' ');
+    if (hasBlanks) std::erase(result.Details->back().ChineseCharacter, ' ');
   }
   return result;
 }

@@ -2,6 +2,7 @@
 
 #include "common/log/ZMLogger.h"
 #include "common/text/TextTools.h"
+#include "engine/native/NativeDialogs.h"
 #include "engine/native/NativeObject.h"
 #include "engine/scene/World.h"
 #include "ui-services/native/NativeListeners.h"
@@ -45,3 +46,22 @@ void ZMNativeActionSheetCallbackListener::HandleOnActionSelected(std::string sel
 }
 
 }  // namespace ZM::NativeUtilities
+
+namespace ZM::Base::Utilities {
+
+void ZMNativePopup::DisplayMessage(const std::string& messageTitle, const std::string& message,
+                                   const std::string& answer, engine::Callback<> OnMessageClosed) {
+  engine::NativeDialogs::Instance().Ask(
+      {.title = messageTitle, .message = message, .choices = {answer}},
+      engine::Bind(&engine::NativeDialogs::Instance(), [OnMessageClosed](int) { OnMessageClosed(); }));
+}
+
+void ZMNativePopup::DisplayDialog(const std::string& dialogTitle, const std::string& dialogMessage,
+                                  const std::string& yes, const std::string& no,
+                                  engine::Callback<bool> OnDialogResult) {
+  NativeUtilities::ZMNativePopup::ShowPopup(
+      dialogTitle, dialogMessage, yes, no,
+      engine::Bind(&engine::NativeDialogs::Instance(), [OnDialogResult](int button) { OnDialogResult(button == 1); }));
+}
+
+}  // namespace ZM::Base::Utilities

@@ -20,3 +20,15 @@ struct ZMNativeActionSheet {
 };
 
 }  // namespace ZM::NativeUtilities
+
+namespace ZM::Base::Utilities {
+
+/// The same dialogs, asked more simply.
+struct ZMNativePopup {
+  static void DisplayMessage(const std::string& messageTitle, const std::string& message, const std::string& answer,
+                             engine::Callback<> OnMessageClosed);
+  static void DisplayDialog(const std::string& dialogTitle, const std::string& dialogMessage, const std::string& yes,
+                            const std::string& no, engine::Callback<bool> OnDialogResult);
+};
+
+}  // namespace ZM::Base::Utilities

@@ -1,11 +1,19 @@
 #include "ui-services/screen/ZMSafeAreaScaler.h"
 
+#include "engine/base/Log.h"
 #include "engine/run/Application.h"
 #include "engine/run/Screen.h"
 
 namespace ZM::Base {
 namespace {
 bool IsAndroid() { return engine::Application::Platform() == engine::RunPlatform::Android; }
+
+void FitInto(const engine::Box& area, const std::vector<engine::Ref<engine::Rectangle>>& panels) {
+  const glm::vec2 screen = engine::Screen::Size();
+  for (const auto& panel : panels) {
+    if (panel) panel->SetAnchor({area.min / screen, area.max / screen});
+  }
+}
 }  // namespace
 
 void ZMSafeAreaScaler::OnEnabled() {
@@ -35,10 +43,15 @@ void ZMSafeAreaScaler::DisableSafeAreaForAndroid() {
 void ZMSafeAreaScaler::Fit(const engine::Box& area) {
   cachedScreen = engine::Screen::Size();
   _cachedSafeArea = area;
-  const glm::vec2 screen = cachedScreen;
-  for (const auto& panel : panelList) {
-    if (panel) panel->SetAnchor({area.min / screen, area.max / screen});
-  }
+  FitInto(area, panelList);
+}
+
+void ZMSetCanvasBoundsIPhoneX::OnCreated() {
+  engine::log::Error("This class is obsolote. Please, use ZMSafeAreaScaler instead.");
+}
+
+void ZMSetCanvasBoundsIPhoneX::OnRectChanged() {
+  if (std::exchange(lastSafeArea, safeArea) != safeArea) FitInto(safeArea, panelList);
 }
 
 }  // namespace ZM::Base

@@ -31,4 +31,18 @@ class ZMSafeAreaScaler : public engine::Component {
 ENGINE_DESCRIBE(ZMSafeAreaScaler, (engine::Component),
                 (panelList, _enableOnAndroid, EnableSafeAreaForAndroid, DisableSafeAreaForAndroid))
 
+/// The old one: it fits its panels to an area that somebody sets.
+class ZMSetCanvasBoundsIPhoneX : public engine::Component {
+ public:
+  std::vector<engine::Ref<engine::Rectangle>> panelList;
+  engine::Box safeArea;  // in pixels
+
+  void OnCreated() override;
+  void OnRectChanged() override;
+
+ private:
+  engine::Box lastSafeArea;
+};
+ENGINE_DESCRIBE(ZMSetCanvasBoundsIPhoneX, (engine::Component), (panelList))
+
 }  // namespace ZM::Base

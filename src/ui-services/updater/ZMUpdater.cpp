@@ -36,6 +36,7 @@ bool IsValid(const AlertData& alert) {
   if (IsBlank(alert.buttonOkay)) Warn("Okay button text is not set.");
   if (IsBlank(alert.buttonCancel)) Warn("Cancel button text is not set.");
   if (IsBlank(alert.appStoreUrl)) Warn("App Store URL is missing.");
+  Log("Validation complete.");
   return !IsBlank(alert.appStoreUrl);
 }
 

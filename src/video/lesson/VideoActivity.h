@@ -1,6 +1,5 @@
 #pragma once
 
-#include "content/catalogue/CourseInfo.h"
 #include "lesson/runner/modules/VideoModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 
@@ -17,13 +16,6 @@ class VideoActivity : public PracticeActivity, public Reads<VideoLessonModule> {
   void OnTransitionIn() override;
 };
 ENGINE_DESCRIBE(VideoActivity, (PracticeActivity), ())
-
-/// A stop in a film with an author's notes on what is said there.
-struct VoiceInteraction : ::LK::Core::Interaction {
-  std::string Text;
-  int Timer = 0;
-};
-ENGINE_DESCRIBE(VoiceInteraction, (::LK::Core::Interaction), (Text, Timer))
 
 /// Marks an object of a scene as a place where the child speaks.
 class VoiceModule : public engine::Component {};

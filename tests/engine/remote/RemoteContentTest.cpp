@@ -157,11 +157,27 @@ TEST_F(RemoteContentTest, DownloadsShareWhatTheyNeed) {
 
 TEST_F(RemoteContentTest, TakesUpANewerCatalogue) {
   ExpectAllIsWell();
-  EXPECT_FALSE(Remote().Update().Wait());
+  EXPECT_FALSE(Remote().HasUpdate().Wait());
   Files::Write(content / "pond/templates/lessons/Pond.json", R"({"children": [{"name": "Duck"}]})");
-  EXPECT_TRUE(Remote().Update().Wait());
-  EXPECT_GT(Remote().DownloadSize(kPond), 0u);
+  EXPECT_TRUE(Remote().HasUpdate().Wait());
+  ExpectAllIsWell();  // what is in use stays as it is
+
+  // Its bundles don't come, in this start and in the next one: the kept ones serve.
+  backend.AddFault(R"({"path": "/content/bundles/pond/*", "refuse": true})");
+  for (const bool offline : {false, true}) {
+    if (offline) backend.AddFault(R"({"path": "/content/*", "refuse": true})");
+    Restart();
+    EXPECT_EQ(Download().empty(), offline);
+    EXPECT_EQ(Remote().FallBack(), !offline);
+    ExpectAllIsWell();
+  }
+
+  backend.ClearFaults();
+  Restart();
   EXPECT_TRUE(Remote().Instantiate(kPond[0]).Wait()->Find("Duck"));
+  Remote().Keep().Wait();
+  EXPECT_FALSE(Remote().FallBack());
+  EXPECT_EQ(std::distance(fs::directory_iterator(Remote().CacheFolder() / "pond"), {}), 1);
 }
 
 TEST(RemoteCatalogue, LetsNothingOutOfTheCache) {

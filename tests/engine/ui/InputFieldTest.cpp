@@ -72,6 +72,19 @@ TEST_F(InputFieldTest, SelectsCopiesAndPutsIn) {
   Type("年");
   EXPECT_EQ(field.Text(), "年");
   EXPECT_EQ(Clipboard::Text(), "秋");
+
+  field.SetText("one two three");
+  Press("Home");
+  Press("Right", true);
+  Press("Right", true, true);
+  EXPECT_EQ(field.Selected(), " two");
+  Press("Backspace", true);
+  Press("Backspace", true);
+  EXPECT_EQ(field.Text(), " three");
+  world.Run(1);
+  Tap({60, 25});
+  Send(Kind::TouchDown, {60, 25});
+  EXPECT_EQ(field.Selected(), "three");
 }
 
 TEST_F(InputFieldTest, KeepsToItsTypeAndLimit) {

@@ -203,8 +203,10 @@ TEST_F(WidgetsTest, OwnersThrowAndSteerAScrollView) {
   world.Run(0.1);
   EXPECT_GT(list.Velocity().y, 100);
   EXPECT_LT(list.Position().y, 0.9);
+  Rectangle& content = Place("Pages/Content/List/Content");
+  content.SetOffset({7, content.Offset().y});
   list.SetPosition({0, 0});
-  EXPECT_EQ(Place("Pages/Content/List/Content").WorldBox().min.y, 0);
+  EXPECT_EQ(content.WorldBox().min, vec2(7, 0));  // it scrolls up and down only
   world.Run(1);
   EXPECT_EQ(list.Position().y, 0);
 }

@@ -1,9 +1,11 @@
 #include "account/family/ZMAccountManager.h"
 #include "content/progress/LKProgressDataManager.h"
+#include "engine/fields/RegisterClass.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "lesson/runner/activity/ActivityLoader.h"
 #include "lesson/runner/activity/ActivityManager.h"
+#include "lesson/runner/activity/UtilsHolderActivity.h"
 #include "support/ShippedAssets.h"
 #include "support/TestScenes.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
@@ -58,6 +60,27 @@ TEST_F(ActivityTest, ActivitiesRunDepthFirstAndEachOnce) {
   manager.ActivityList.back()->DoFinish();
   EXPECT_THAT(heard, ElementsAre("Parent", "Child", "Guest", "Chain", "finished"));
   EXPECT_FALSE(Base::Utilities::ZMLoadingPopup::IsShowing());
+}
+
+struct Stager : UtilsHolderActivity {
+  int initialized = 0;
+  void Initialize() override { ++initialized; }
+  void DoStart() override { utilsHolder ? DoFinish() : throw std::runtime_error("no stage"); }
+};
+ENGINE_DESCRIBE(Stager, (UtilsHolderActivity), ())
+
+TEST_F(ActivityTest, ARunWithinARunIsPreparedWithIt) {
+  engine::RegisterClasses<Stager>();
+  ActivityManager& manager = Prepare(R"(
+    {"name": "Outer", "ActivityManagerBehaviour": {"activityManager": "Nested"}, "TriggerBehaviorActivity": {"Trigger": "Outer"}},
+    {"name": "Nested", "ActivityManager": {}, "children": [{"name": "Inner", "Stager": {}}]}, {"name": "Holder", "LessonUtilsHolder": {}})");
+  Stager& inner = *manager.Object().GetBelow<Stager>();
+  EXPECT_EQ(inner.initialized, 1);
+  manager.SetUtils(manager.Object().GetBelow<LessonUtilsHolder>());
+  inner.OnActivityStart = Tell("Inner");
+  manager.BeginActivity(Tell("finished"));
+  world.Run(2);
+  EXPECT_THAT(heard, testing::UnorderedElementsAre("Inner", "Outer", "finished"));
 }
 
 TEST_F(ActivityTest, OneThatThrowsAtItsStartIsPassedOver) {

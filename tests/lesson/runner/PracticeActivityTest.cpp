@@ -81,18 +81,32 @@ TEST(PracticeActivityTest, OneThatIsSkippedOrBrokenHoldsNobodyUp) {
     void StartPractice() override { FinishWithTransition(); }
     void OnTransitionIn() override { throw std::runtime_error("no door"); }
   };
+  struct BreaksLater : Game {
+    void StartPractice() override {
+      Game::StartPractice();
+      Start(Play());
+    }
+    Routine Play() {
+      co_await Seconds(1);
+      throw std::runtime_error("no rockets");
+    }
+  };
   World world;
   LogLines log;
+  Game& later = SceneObject::Make("Later").Add<BreaksLater>([](Game& game) { game.doReward = false; });
   Game& stuck = SceneObject::Make("Stuck").Add<CannotLeave>([](Game& game) { game.doReward = false; });
   Game& skipped = SceneObject::Make("Skipped").Add<Game>([](Game& game) { game.skipActivity = true; });
   Game& broken = SceneObject::Make("Broken").Add<Broken>([](Game& game) { game.doReward = false; });
   PracticeActivity& trigger = SceneObject::Make("Trigger").Add<TriggerPracticeActivity>();
   int finished = 0;
-  for (PracticeActivity* activity : std::initializer_list<PracticeActivity*>{&skipped, &broken, &stuck, &trigger}) {
+  for (PracticeActivity* activity :
+       std::initializer_list<PracticeActivity*>{&skipped, &broken, &stuck, &trigger, &later}) {
     activity->InitializeActivity();
     activity->StartActivity(Bind(activity, [&](auto&) { ++finished; }));
   }
   EXPECT_EQ(finished, 4);
+  world.Run(2);
+  EXPECT_EQ(finished, 5);
   EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("no cards")));
 }
 

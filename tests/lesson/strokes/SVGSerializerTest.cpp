@@ -21,8 +21,8 @@ const SVGData whole{.Settings = SVGSettings{2, 0, true, 0.5f, {0, 1}, false},
 
 TEST(SVGSerializer, AllOfAMeshComesBackAndBecomesAPicture) {
   std::stringstream stream;
-  SerializeMesh(stream, whole);
-  EXPECT_EQ(DeserializeMesh(stream), whole);
+  for (int mesh = 0; mesh < 2; ++mesh) SerializeMesh(stream, whole);
+  for (int mesh = 0; mesh < 2; ++mesh) EXPECT_EQ(DeserializeMesh(stream), whole);
 
   const auto picture = SVGConverter::LoadSVGImage(SerializeMesh(whole));
   EXPECT_EQ(picture->Bounds().Size(), glm::vec2(2, 1));

@@ -19,6 +19,7 @@ using namespace ZM::LK::Core;
 namespace WritingConst = ZM::LK::SVGCharacter::WritingConst;
 
 constexpr float kGap = 0.3f;
+constexpr float kWidest = 10;                 // of a row at its full size: "guang"
 constexpr float kToneLift = 0.45789f + kGap;  // from the top of its letter
 
 auto Say(const SoundAsset& sound) { return Seconds(ActivitySoundManager::Play(sound)); }
@@ -63,6 +64,7 @@ WritePinyinActivity::Letters WritePinyinActivity::CreatePinyinTemplate(const std
   }
   if (tone > 0) add("tone_" + std::to_string(tone)).transform.SetLocalPosition(tonePlace);
 
+  if (x > kWidest) parent.transform.SetLocalScale(parent.transform.LocalScale() * (kWidest / x));
   const glm::vec3 place = parent.transform.LocalPosition();
   parent.transform.SetLocalPosition({-x / 2 * parent.transform.LocalScale().x, place.y, place.z});
   return row;

@@ -25,7 +25,8 @@ class WritePinyinActivity : public PracticeActivity, public Reads<WritePinyinLes
   float pauseToRepeat = 0;                            // seconds for the child, between the three times that it is said
   bool saysItOnceWritten = false;
 
-  /// Lays the letters of a syllable like "mā" in a row, and centres `parent` on it. The tone mark comes last.
+  /// Lays the letters of a syllable like "mā" in a row, and centres `parent` on it; a long row makes it smaller. The
+  /// tone mark comes last.
   static Letters CreatePinyinTemplate(const std::string& pinyin, engine::SceneObject& parent);
 
   void Initialize() override;

@@ -61,8 +61,9 @@ Routine DragChoiceActivity::OnGameEnd() {
   HideItems(true);
   if (feedbackVisual) {
     PlayFinishEffect();
-    // Without a picture the scroll would hide what the child has just made, and show nothing for it.
-    co_await UnrollEndScroll(originVisual, lessonModule->finalFeedbackSvg ? feedbackVisual : nullptr);
+    // An empty scroll would hide what the child has just made, and show nothing for it.
+    const bool hasAnswer = lessonModule->finalFeedbackSvg || !lessonModule->finalFeedbackText.empty();
+    co_await UnrollEndScroll(originVisual, hasAnswer ? feedbackVisual : nullptr);
   }
   co_await engine::Seconds(Core::ActivitySoundManager::Play(lessonModule->finalFeedbackSound));
 }

@@ -62,6 +62,10 @@ void GateChoiceActivity::OnDragStart(AttachItem& card) {
   Core::ActivitySoundManager::Play(OptionOf(card).dragSound);
 }
 
+void GateChoiceActivity::OnPutBack(AttachItem& card) {
+  if (SceneObject* label = card.Object().Find("Visual/Text")) label->SetActive(true);
+}
+
 void GateChoiceActivity::ShowReceived(const GameOption& option) {
   if (feedbackBackgroundSvg && backgroundSvg) backgroundSvg->SetPicture(feedbackBackgroundSvg);
   if (!option.feedbackSvg || !choiceFeedbackSvg) return;

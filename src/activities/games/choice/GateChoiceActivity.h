@@ -45,6 +45,7 @@ class GateChoiceActivity : public DragGameActivity {
   void PlayFinishEffect();
 
   void OnDragStart(AttachItem& card) override;
+  void OnPutBack(AttachItem& card) override;
 
  private:
   void Ask(const std::string& words, const SoundAsset& sound, const PictureAsset& picture, int correctOptionCount);

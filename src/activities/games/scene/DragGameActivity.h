@@ -68,7 +68,7 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   /// Its place in the module's list.
   std::size_t IndexOf(const AttachItem& item) const;
   std::size_t IndexOf(const AttachArea& area) const;
-  bool IsSolved() const { return theGame->AreAllAreasFull() || theGame->AreAllItemsAttached(); }
+  bool IsSolved() const { return !theGame->HasMove(); }
   bool IsPlaced(const AttachItem& item) const;
   void HideItems(bool onlyWrongOnes);
   static void ShrinkAway(AttachItem& item, double seconds = 0.2, engine::Ease ease = engine::Ease::OutQuad);

@@ -30,7 +30,9 @@ class SceneMultiSelectActivity : public SceneAttachActivity,
   };
 
   void Read(const Inkleaf::SceneMultiSelectLessonModule& module) override;
-  void OnNoOverlap(AttachItem&) override { hintBehavior->CloseHint(); }
+  void OnNoOverlap(AttachItem& item) override {
+    if (!item.drag->WasOnlyTapped()) hintBehavior->CloseHint();
+  }
   engine::Routine Answer(engine::Ref<QuestionTargetView> target, engine::Ref<AttachItem> item) override;
   void ShowChoiceFeedback(const SceneModule::ChoiceFeedback& feedback);
   void ClearScene(bool covered) override;

@@ -80,6 +80,7 @@ void SceneAttachActivity::PutWrongOnesAway(bool disappear) {
     if (!item->isJameItem) continue;
     item->ForceStopDragging();
     item->DisableDrag();
+    Scenery::ToggleLabel(item->Object(), false);
   }
   if (disappear) HideItems(true);
 }

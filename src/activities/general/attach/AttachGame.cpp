@@ -32,6 +32,7 @@ void AttachGame::Init() {
   scoreDicForItem.clear();
   callbacks.clear();
   onDragItemList.clear();
+  attachedItems.clear();
   wrongCount = itemsToAttachCount = 0;
   for (const auto& area : areas) {
     area->Init();
@@ -87,6 +88,7 @@ Routine AttachGame::HandleDragStart(Ref<AttachItem> item) {
 Routine AttachGame::HandleSuccessDrag(Ref<AttachItem> item, Ref<AttachArea> area) {
   SetHintState(*item, HintItemState::Froze);
   --itemsToAttachCount;
+  attachedItems.push_back(item);
   Inkleaf::LKAnalytics::ActivityMarkRight();
   scoreDic[area.Get()] = scoreDicForItem[item.Get()] = true;
   std::erase(onDragItemList, item);
@@ -158,8 +160,15 @@ bool AttachGame::AreAllAreasFull() const {
   return std::ranges::all_of(areas, [](const auto& area) { return area->IsFull(); });
 }
 
+bool AttachGame::HasMove() const {
+  return !AreAllItemsAttached() && std::ranges::any_of(allItems, [this](const auto& item) {
+    return item && std::ranges::find(attachedItems, item) == attachedItems.end() &&
+           std::ranges::any_of(areas, [&](const auto& area) { return area->CanAttach(*item); });
+  });
+}
+
 void AttachGame::CheckIsFinished() {
-  if (processingBehaviourCount > 0 || !(AreAllAreasFull() || AreAllItemsAttached())) return;
+  if (processingBehaviourCount > 0 || HasMove()) return;
   ReleaseAllDragingItem();
   OnGameEnd();
 }

@@ -52,6 +52,8 @@ class AttachGame : public engine::Component, public KnowsWay {
 
   bool AreAllAreasFull() const;
   bool AreAllItemsAttached() const { return itemsToAttachCount <= 0; }
+  /// Whether there is room left for something that isn't placed yet.
+  bool HasMove() const;
   /// Also while one flies home.
   bool IsAnyAttachItemOnDrag() const { return !onDragItemList.empty(); }
   float GetScore() const { return ScoreOf(scoreDic); }
@@ -69,7 +71,7 @@ class AttachGame : public engine::Component, public KnowsWay {
 
   bool tapIsDrop = false;  // else a child may tap a thing to hear it, even where its edge reaches over an area
   int itemsToAttachCount = 0;
-  std::vector<engine::Ref<AttachItem>> onDragItemList;
+  std::vector<engine::Ref<AttachItem>> onDragItemList, attachedItems;
 
  private:
   engine::Routine HandleFailDrag(engine::Ref<AttachItem> item, engine::Ref<AttachArea> area);

@@ -79,7 +79,6 @@ void AttachItem::MoveBack(Callback<> callback) {
   dragItemViewHelper->OnStartDraging();
   dragItemViewHelper->ResetFallbackToOrigin();
   const Callback<> land = Bind(this, [this, callback] {
-    if (engine::SceneObject* label = Object().Find("Visual/Text")) label->SetActive(true);
     dragItemViewHelper->OnFallback();
     GeneralSoundPlayer::PlaySound("IG_SFX_DragDrop");
     ToggleEnable(true);

@@ -2,6 +2,7 @@
 
 #include "analytics/LKAnalytics.h"
 #include "content/catalogue/LKDataManager.h"
+#include "content/progress/LKProgressDataManager.h"
 #include "engine/base/Random.h"
 #include "engine/tween/Tween.h"
 #include "lesson/runner/practice/PracticeManager.h"
@@ -42,6 +43,13 @@ void KaraokeActivity::DoStart() {
   UploadActivityData();  // who has come to the song has done the exercise
   LKAnalytics::ActionExerciseStart(CurrentExerciseId());
   OpenVoiceActivity::DoStart();
+}
+
+void KaraokeActivity::UploadActivityData() {
+  if (!std::exchange(handedIn, true)) return OpenVoiceActivity::UploadActivityData();
+  const auto& data = ::LK::Core::LKDataManager::Instance();
+  if (!data.currentCourseInfo || !data.currentCourseTaskInfo) return;  // played outside of any course
+  ::LK::Core::LKProgressDataManager::AmendCourseExerciseData(GetUpLoadData(data.CurrentQuestionIndex()));
 }
 
 void KaraokeActivity::Go(Phase next, Routine routine) {

@@ -36,6 +36,7 @@ class KaraokeActivity : public OpenVoiceActivity, public Reads<KaraokeLessonModu
   VideoScreen& FilmScreen() const;
 
   void StartPractice() override;
+  void UploadActivityData() override;
   engine::Routine StartOpening();
   engine::Routine Sing();
   void PlayFilm(bool muted);
@@ -56,7 +57,7 @@ class KaraokeActivity : public OpenVoiceActivity, public Reads<KaraokeLessonModu
   void Go(Phase next, engine::Routine routine);
 
   Phase phase = Phase::Between;
-  bool filmOpened = false;
+  bool filmOpened = false, handedIn = false;
   engine::RoutineHandle going;
 };
 ENGINE_DESCRIBE(KaraokeActivity, (OpenVoiceActivity),

@@ -19,6 +19,7 @@ void PoemContent::SetPoemData(const LineReading::Line& line) {
 void PoemBubbles::Read(const PoemLessonModule& module) {
   poemAsset = module.poemAsset;
   poemDataList = module.poemDataList;
+  if (CollectLines().empty()) throw std::runtime_error("expected a poemAsset or a poemDataList with a line");
 }
 
 auto PoemBubbles::CollectLines() -> std::vector<Line> {

@@ -14,6 +14,7 @@ namespace ZM::LK::Core {
 
 void ActivityManager::FindActivities() {
   ActivityList.clear();
+  nestedManagers.clear();
   Collect(Object());
   LKLogger::Log(fmt::format("ActivityManager: {} find {} activities.", Object().Name(), ActivityList.size()));
 }
@@ -23,6 +24,7 @@ void ActivityManager::Collect(const engine::SceneObject& parent) {
     const engine::SceneObject& child = parent.Child(i);
     if (auto* nested = child.Get<ActivityManager>()) {
       nested->FindActivities();
+      nestedManagers.emplace_back(nested);
       continue;
     }
     if (auto* loader = child.Get<ActivityLoader>()) loader->LoadActivity();
@@ -35,6 +37,7 @@ void ActivityManager::SetUtils(LessonUtilsHolder* holder) {
   for (const auto& activity : ActivityList) {
     if (auto* onStage = dynamic_cast<UtilsHolderActivity*>(activity.Get())) onStage->SetUtils(holder);
   }
+  for (const auto& nested : nestedManagers) nested->SetUtils(holder);
 }
 
 void ActivityManager::InitializeActivities() {
@@ -42,6 +45,7 @@ void ActivityManager::InitializeActivities() {
     activity->InitializeActivity();
     activity->ToggleEnable(false);
   }
+  for (const auto& nested : nestedManagers) nested->InitializeActivities();
 }
 
 void ActivityManager::BeginActivity(engine::Callback<> finished, engine::Callback<> canceled) {

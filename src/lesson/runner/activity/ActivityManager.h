@@ -15,7 +15,8 @@ class ActivityManager : public engine::Component {
  public:
   std::vector<engine::Ref<Activity>> ActivityList;
 
-  /// Depth first, hidden ones too. A manager further down keeps its activities to itself.
+  /// Depth first, hidden ones too. A manager further down keeps its activities to itself, and gets the calls up to
+  /// InitializeActivities from this one.
   virtual void FindActivities();
   /// Hands the stage to all listed activities that need it.
   void SetUtils(LessonUtilsHolder* holder);
@@ -36,6 +37,7 @@ class ActivityManager : public engine::Component {
   void OnActivityFinish(Activity& activity);
   void OnUploadsEnded(bool allSent);
 
+  std::vector<engine::Ref<ActivityManager>> nestedManagers;
   engine::Ref<Activity> currentActivity;
   engine::Callback<> finishedCallback, canceledCallback;
 };

@@ -1,5 +1,6 @@
 #include "lesson/runner/practice/LessonModuleInjecter.h"
 
+#include "content/catalogue/LKDataManager.h"
 #include "content/lessons/RemoteContentLoader.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Time.h"
@@ -17,7 +18,8 @@ using engine::SceneObject;
 
 namespace {
 
-// Seconds for a module or a template. Once one has stayed away, the child isn't kept waiting as long for each other.
+// Seconds for a module or a template, without those of a download. Once one has stayed away after a longer wait, the
+// child isn't kept waiting as long for each other, and for no download.
 constexpr double fullPatience = 30, shortPatience = 2;
 
 /// An answer that a routine waits for, but not for ever.
@@ -30,11 +32,32 @@ class Awaited : public engine::Owner {
   Callback<T> Receiver() {
     return engine::Bind(this, [this](const T& answer) { value = answer, came = true; });
   }
-  auto Within(double seconds) const {
-    const double end = engine::Time::UnscaledNow() + seconds;
-    return engine::Until([this, end] { return came || engine::Time::UnscaledNow() > end; });
+  auto Within(double patience) const {
+    return engine::Until([this, patience, left = patience, last = engine::Time::UnscaledNow()]() mutable {
+      const double passed = engine::Time::UnscaledNow() - std::exchange(last, engine::Time::UnscaledNow());
+      if (patience < fullPatience || !engine::RemoteContent::Get().IsDownloading()) left -= passed;
+      return came || left < 0;
+    });
+  }
+  double PatienceForNext(double patience) const {
+    return !value && engine::Time::UnscaledNow() - began > shortPatience ? shortPatience : patience;
+  }
+
+ private:
+  double began = engine::Time::UnscaledNow();
+};
+
+/// Stands for a module that was left out, and takes its exercise id.
+class LeftOutStep : public ZM::LK::Core::Activity {
+ public:
+  void Initialize() override {}
+  void DoToggleEnable(bool) override {}
+  void DoStart() override {
+    ::LK::Core::LKDataManager::Instance().QuestionIndexMoveNext();
+    DoFinish();
   }
 };
+ENGINE_DESCRIBE(LeftOutStep, (ZM::LK::Core::Activity), ())
 
 }  // namespace
 
@@ -54,10 +77,11 @@ Routine LessonModuleInjecter::Inject(std::vector<std::string> names, Callback<in
     Awaited<Asset<LessonModule>> asked;
     RemoteContentLoader::GetLessonModule<LessonModule>(name, asked.Receiver());
     co_await asked.Within(patience);
-    if (!asked.came) patience = shortPatience;
+    patience = asked.PatienceForNext(patience);
     const Asset<LessonModule> module = asked.value;
     if (!module) {
       engine::log::Error("The lesson module {} did not come, and is left out.", name);
+      LeaveOut(nullptr);
       continue;
     }
 
@@ -98,7 +122,7 @@ Routine LessonModuleInjecter::InjectActivity(Asset<LessonModule> module) {
                                  receive(activity);
                                }));
   co_await made.Within(patience);
-  if (!made.came) patience = shortPatience;
+  patience = made.PatienceForNext(patience);
   if (SceneObject* activity = made.value) {
     activity->SetParent(&ActivityParent());
     activity->SetName(module->ActivityName());
@@ -107,8 +131,14 @@ Routine LessonModuleInjecter::InjectActivity(Asset<LessonModule> module) {
     if (const auto* own = activity->Get<SoundList>()) AddSounds(own->sounds);
   } else {
     engine::log::Error("未找到{}的Template", module->ActivityName());
+    LeaveOut(module.Get());
   }
   waitingRoom.Destroy();
+}
+
+void LessonModuleInjecter::LeaveOut(const LessonModule* module) {
+  const bool hasResult = !module || module->GetFlags().doReward || module->GetFlags().uploadData;
+  if (hasResult) SceneObject::Make("LeftOut", &ActivityParent()).Add<LeftOutStep>();
 }
 
 void LessonModuleInjecter::AddSounds(const std::vector<SoundAsset>& more) {

@@ -6,7 +6,8 @@
 namespace Inkleaf {
 
 /// On the root of a runner: makes an activity of each module of a list, in its order, and gives their sounds to the
-/// runner's sound manager. A module that doesn't come or can't be played is logged and left out.
+/// runner's sound manager. A module that doesn't come or can't be played is logged and left out; those behind it keep
+/// the exercise ids that they have in the whole task.
 class LessonModuleInjecter : public engine::Component {
  public:
   struct Options {
@@ -26,6 +27,7 @@ class LessonModuleInjecter : public engine::Component {
  private:
   engine::Routine Inject(std::vector<std::string> names, engine::Callback<int> onModuleLoaded, Options options);
   engine::Routine InjectActivity(engine::Asset<LessonModule> module);
+  void LeaveOut(const LessonModule* module);
   void EndWithZumoHead();
   void AddSounds(const std::vector<SoundAsset>& more);
   engine::SceneObject& ActivityParent() const;

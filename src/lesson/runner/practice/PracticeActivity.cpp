@@ -107,16 +107,28 @@ void PracticeActivity::Run(Routine part) {
   if (number == flowsBegun) flow = started;  // else it has begun the next one already
 }
 
-/// An activity that is broken must not keep the child from the rest of the task.
 Routine PracticeActivity::LeaveOnError(Routine part) {
   try {
     co_await std::move(part);
   } catch (...) {
     engine::ReportError(this);
-    if (step == Step::Gone) co_return;
-    RewardSystem::Instance().HideRewardBar();
-    End();
+    GiveUp();
   }
+}
+
+/// One that the game has started, for the parts of the flow catch their errors.
+void PracticeActivity::OnRoutineFailed() {
+  CallAfter(0, Bind(this, [this] {  // it may have failed within StartPractice
+              if (step != Step::Practice) return;
+              StopRoutines();
+              GiveUp();
+            }));
+}
+
+void PracticeActivity::GiveUp() {
+  if (step == Step::Gone) return;
+  RewardSystem::Instance().HideRewardBar();
+  End();
 }
 
 Routine PracticeActivity::Enter() {

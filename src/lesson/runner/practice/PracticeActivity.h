@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/routine/HearsRoutineErrors.h"
 #include "lesson/chains/FinishListener.h"
 #include "lesson/runner/activity/UtilsHolderActivity.h"
 #include "lesson/runner/practice/ContentInOut.h"
@@ -37,7 +38,8 @@ ENGINE_DESCRIBE_ENUM(RetryOffer, None, Finish, FinishOrRestart)
 /// calls CheckRewardAndFinish. docs/practice.md has an example. It may be destroyed at any moment.
 class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
                          public ZM::LK::Core::SendsCompEvents,
-                         public ISkippable {
+                         public ISkippable,
+                         public engine::HearsRoutineErrors {
  public:
   engine::Ref<engine::SceneObject> visual;  // all that is seen, while it runs
   bool allowMultiTouch = false;
@@ -92,6 +94,7 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   void Initialize() override;
   void DoStart() override;
   void DoToggleEnable(bool enable) override;
+  void OnRoutineFailed() override;
   void DoFinish() override;
 
  protected:
@@ -141,6 +144,8 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   engine::Routine RewardWithStars();
   engine::Routine Leave();
   engine::Routine LeaveOnError(engine::Routine part);
+  /// An activity that is broken must not keep the child from the rest of the task.
+  void GiveUp();
   /// OnTransitionIn; the task goes on also where that throws.
   void End();
   void EndOffer(Step chosen);

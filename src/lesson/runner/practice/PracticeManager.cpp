@@ -7,6 +7,7 @@
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/settings/LKRemoteConfigManager.h"
 #include "engine/scene/World.h"
+#include "engine/web/WebRequest.h"
 #include "lesson/runner/practice/LessonModuleInjecter.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/stage/LessonUtils.h"
@@ -23,6 +24,7 @@ namespace {
 
 constexpr const char* accessPoint = "PracticeManager";
 constexpr const char* usualRunner = "lessons/PracticeRunner";
+constexpr double errorSeconds = 3;  // in which the screen says what is wrong
 
 struct Current {
   engine::Ref<PracticeManager> manager;
@@ -137,6 +139,7 @@ void PracticeManager::SetUpVideo() {
 }
 
 void PracticeManager::PlayVideo(const std::string& videoUrlKey, engine::Callback<> playFinishCallback, bool autoPlay) {
+  CancelCalls();  // of a film before
   onVideoPlayBackFinishedCallback = std::move(playFinishCallback);
   LKLogger::Log("Play Video from key:" + videoUrlKey);
   const auto* film = ::LK::Core::LKCustomGameData::Current().GetVideoData(videoUrlKey);
@@ -163,6 +166,9 @@ void PracticeManager::PlayVideo(const std::string& videoUrlKey, engine::Callback
 void PracticeManager::OnVideoBegan(bool error) {
   VideoController()->ShowLoading(false);
   if (!std::exchange(videoBegan, true)) LKAnalytics::LogVideoBeginPlaying(videoUrl, error);
+  if (!error) return;
+  engine::log::Warning("The film {} has broken off, and the task goes on.", engine::AddressForLog(videoUrl));
+  CallAfter(errorSeconds, Bind(this, &PracticeManager::OnVideoFinished));
 }
 
 void PracticeManager::OnVideoFrame(float current, float total) {

@@ -24,7 +24,7 @@ class PracticeManager : public engine::Component, public ISkippable {
   PracticeRunner* Runner() const { return practiceRunner.Get(); }
   void GotoFinish();
 
-  /// Calls back at the film's end; also, with a line in the log, where there is no such film.
+  /// Calls back at the film's end; also, with a line in the log, where there is no such film or it breaks off.
   void PlayVideo(const std::string& videoUrlKey, engine::Callback<> playFinishCallback, bool autoPlayWhenUnlockScreen);
   void PauseVideo();
   void ToggleVideoView(bool on);

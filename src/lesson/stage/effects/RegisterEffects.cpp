@@ -8,6 +8,6 @@
 
 void RegisterEffects() {
   using namespace ZM::LK::Core;
-  engine::RegisterClasses<LessonReward, LessonShutterEffect, Inkleaf::MoveInSinCurve, LessonSurfingHelper, RiceFall,
-                          ShowUIBehaviour, LipSyncTrigger>();
+  engine::RegisterClasses<LessonReward, LessonShutterEffect, LessonSurfingHelper, RiceFall, ShowUIBehaviour,
+                          LipSyncTrigger>();
 }

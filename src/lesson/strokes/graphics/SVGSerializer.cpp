@@ -56,6 +56,33 @@ struct Reader {
   bool ReadFlag() { return Read<std::uint8_t>() != 0; }
 };
 
+SVGData Deserialize(Reader& in) {
+  if (in.Read<std::uint32_t>() != magic) return {};
+  in.Read<std::int32_t>();  // there is only one version
+  SVGData data{.Settings = SVGSettings(), .Vertices = in.ReadAll<glm::vec3>(in.ReadCount())};
+  const std::size_t count = data.Vertices->size();
+  while (true) {
+    switch (in.Read<EChunkID>()) {
+      case EChunkID::End: return data;
+      case EChunkID::Normals: data.Normals = in.ReadAll<glm::vec3>(count); break;
+      case EChunkID::Colors: data.Colors32 = in.ReadAll<glm::u8vec4>(count); break;
+      case EChunkID::UV: data.Uv = in.ReadAll<glm::vec2>(count); break;
+      case EChunkID::UV2: data.Uv2 = in.ReadAll<glm::vec2>(count); break;
+      case EChunkID::Triangles:
+        data.Triangles.emplace();
+        for (std::size_t parts = in.ReadCount(); parts > 0; --parts) {
+          data.Triangles->push_back(in.ReadAll<std::int32_t>(in.ReadCount()));
+        }
+        break;
+      case EChunkID::Settings:
+        data.Settings = SVGSettings{in.Read<std::int32_t>(), in.Read<std::int32_t>(), in.ReadFlag(),
+                                    in.Read<float>(),        in.Read<glm::vec2>(),    in.ReadFlag()};
+        break;
+      default: break;  // nothing tells how long an unknown chunk is
+    }
+  }
+}
+
 }  // namespace
 
 std::vector<std::uint8_t> SVGSerializer::SerializeMesh(const SVGData& data) {
@@ -91,34 +118,16 @@ void SVGSerializer::SerializeMesh(std::ostream& stream, const SVGData& data) {
 
 SVGData SVGSerializer::DeserializeMesh(std::span<const std::uint8_t> bytes) {
   Reader in{bytes};
-  if (in.Read<std::uint32_t>() != magic) return {};
-  in.Read<std::int32_t>();  // there is only one version
-  SVGData data{.Settings = SVGSettings(), .Vertices = in.ReadAll<glm::vec3>(in.ReadCount())};
-  const std::size_t count = data.Vertices->size();
-  while (true) {
-    switch (in.Read<EChunkID>()) {
-      case EChunkID::End: return data;
-      case EChunkID::Normals: data.Normals = in.ReadAll<glm::vec3>(count); break;
-      case EChunkID::Colors: data.Colors32 = in.ReadAll<glm::u8vec4>(count); break;
-      case EChunkID::UV: data.Uv = in.ReadAll<glm::vec2>(count); break;
-      case EChunkID::UV2: data.Uv2 = in.ReadAll<glm::vec2>(count); break;
-      case EChunkID::Triangles:
-        data.Triangles.emplace();
-        for (std::size_t parts = in.ReadCount(); parts > 0; --parts) {
-          data.Triangles->push_back(in.ReadAll<std::int32_t>(in.ReadCount()));
-        }
-        break;
-      case EChunkID::Settings:
-        data.Settings = SVGSettings{in.Read<std::int32_t>(), in.Read<std::int32_t>(), in.ReadFlag(),
-                                    in.Read<float>(),        in.Read<glm::vec2>(),    in.ReadFlag()};
-        break;
-      default: break;  // nothing tells how long an unknown chunk is
-    }
-  }
+  return Deserialize(in);
 }
 
 SVGData SVGSerializer::DeserializeMesh(std::istream& stream) {
-  return DeserializeMesh(std::vector<std::uint8_t>(std::istreambuf_iterator(stream), {}));
+  const std::streampos start = stream.tellg();
+  const std::vector<std::uint8_t> bytes(std::istreambuf_iterator(stream), {});
+  Reader in{bytes};
+  SVGData data = Deserialize(in);
+  if (start >= 0) stream.clear(), stream.seekg(start + static_cast<std::streamoff>(bytes.size() - in.left.size()));
+  return data;
 }
 
 std::shared_ptr<const engine::VectorPicture> SVGConverter::LoadSVGImage(std::span<const std::uint8_t> bytes) {

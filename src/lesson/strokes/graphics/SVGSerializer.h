@@ -46,7 +46,7 @@ void SerializeMesh(std::ostream& stream, const SVGData& data);
 
 /// Empty for bytes of another format. Throws where they end too early.
 SVGData DeserializeMesh(std::span<const std::uint8_t> bytes);
-/// Reads the stream to its end.
+/// Leaves what follows the mesh unread, in a stream that can seek.
 SVGData DeserializeMesh(std::istream& stream);
 
 }  // namespace SVGSerializer

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "app/navigation/LKNavigationConfig.h"
+#include "app/navigation/LKNavigationUIStandaloneButton.h"
+
+namespace Inkleaf {
+
+/// Where the menu's buttons hang.
+class LKNavigationMenuView : public engine::Component {
+ public:
+  engine::Ref<engine::SceneObject> navigationMenuButtonsParent, navigationStantaloneButtonsParent;
+  engine::Ref<LKNavigationUIMenuButton> navigationUIMenuButtonTemplate;
+
+  engine::Event<const std::string&> menuButtonPressed;  // with its id
+
+  void CreateNavigationMenuButton(const std::string& menuButtonID, const LKNavigationUIMenuButtonConfig& config);
+  void UpdateSelectedNavigationMenuButton(const std::string& selectedMenuButtonID);
+
+ private:
+  void OnMenuButtonClick(const std::string& menuButtonID);
+
+  std::vector<engine::Ref<LKNavigationUIMenuButton>> navigationUIMenuButtons;
+};
+ENGINE_DESCRIBE(LKNavigationMenuView, (engine::Component),
+                (navigationMenuButtonsParent, navigationStantaloneButtonsParent, navigationUIMenuButtonTemplate))
+
+/// Fills a menu with a button for each main page, and with those that the pages ask for by name.
+class LKNavigationMenuViewController : public engine::Owner {
+ public:
+  engine::Event<const std::string&> OnMenuButtonPressed;  // with the class name of the page
+
+  static std::string IdOf(const LKMainPageController& page);
+
+  void Initialize(const LKNavigationConfig& navigationConfig, LKNavigationMenuView* navigationMenuMenuView);
+  /// Marks the page's button, and shows what else belongs to it.
+  void UpdateStateNavigationMenuButtons(const LKMainPageController& page);
+  void UpdateStateStandaloneButtons(const LKMainPageController& page);
+
+ private:
+  void AddStandaloneButton(const std::string& type);
+
+  engine::Ref<LKNavigationMenuView> view;
+  std::vector<engine::Ref<LKNavigationUIStandaloneButton>> standaloneButtons;  // one of each class
+};
+
+}  // namespace Inkleaf

@@ -1,0 +1,98 @@
+#include "app/start/OBBDownloadManager.h"
+
+#include "app/start/ZMAndroidNativePopUp.h"
+#include "common/log/ZMLogger.h"
+#include "common/tasks/WaitForCallback.h"
+#include "engine/native/NativeObject.h"
+#include "engine/run/Application.h"
+#include "engine/scene/World.h"
+#include "ui-services/permissions/IZMPermissionHelper.h"
+
+#include <algorithm>
+
+namespace Inkleaf {
+namespace {
+
+using engine::Routine;
+
+void Log(std::string_view message) { ZM::ZMLogger::Log("OBB", message); }
+
+engine::NativeObject Store() { return engine::NativeObject::Class("com.zumoko.expansionfile.ExpansionFileDownloader"); }
+
+}  // namespace
+
+void GoogleOBBHandler::Initialize(const std::string& publicKey, const std::string& packageName,
+                                  int bundleVersionNumber) {
+  Log("GoogleOBBHandler is initialized");
+  Store().Call("initialize", publicKey, packageName, bundleVersionNumber);
+  Start(Run());
+}
+
+Routine GoogleOBBHandler::Run() {
+  co_await AllowStorage();
+  Log("External storage is allowed. Proceeding with download");
+  while (Store().Call<std::string>("getMainOBBPath").empty()) {
+    hasReturned = false;
+    Store().Call("fetchOBB");
+    co_await ComeBack();
+  }
+  OnDownloadComplete();
+}
+
+Routine GoogleOBBHandler::ComeBack() {
+  co_await engine::Until([this] { return hasReturned; });
+}
+
+Routine GoogleOBBHandler::AllowStorage() {
+  const auto permissions = IZMPermissionHelper::Make();
+  const ZMPermissionData storage{ZMPermissionType::AndroidWriteExternalStorage};
+  while (!permissions->HasPermission(storage)) {
+    if (permissions->CanRequestPermission(storage)) {
+      Log("asking for storage access");
+      co_await WaitForCallback([&](engine::Callback<> done) {
+        const auto answered = [done](const std::string&) { done(); };
+        permissions->OnAuthorized.Add(this, answered);
+        permissions->OnDenied.Add(this, answered);
+        permissions->RequestPermission(storage);
+      });
+      if (permissions->HasPermission(storage)) co_return;
+    }
+    UserResponse response{};
+    co_await WaitForCallback([&](engine::Callback<> done) {
+      ZMAndroidNativePopUp::CreateAndroidNativePopUp(ZMAndroidNativePopUpLocalisation::GetPopUpLocalisation(),
+                                                     Bind(this, [&response, done](UserResponse given) {
+                                                       response = given;
+                                                       done();
+                                                     }));
+    });
+    if (response == UserResponse::NO) {
+      engine::Application::Quit();
+      co_await engine::Until([] { return false; });  // the application's end is this routine's
+    }
+    if (permissions->CanRequestPermission(storage)) continue;
+    hasReturned = false;
+    permissions->ShowAppSettings();
+    co_await ComeBack();
+  }
+}
+
+std::string GoogleOBBHandler::GetFilePathInOBB(const std::string& name) {
+  return "jar:file://" + Store().Call<std::string>("getMainOBBPath") + "!/" + name;
+}
+
+void OBBDownloadManager::OnStarted() {
+  if (engine::Application::Platform() != engine::RunPlatform::Android) return OnOBBDownloadComplete();
+  Log("OBBDownloader scene is fired up.");
+  auto& handler = Object().GetOrAdd<GoogleOBBHandler>();
+  handler.OnDownloadComplete.Add(this, &OBBDownloadManager::OnOBBDownloadComplete);
+  handler.Initialize(publicKey, packageName, bundleVersionNumber);
+}
+
+void OBBDownloadManager::OnOBBDownloadComplete() {
+  engine::Scenes& scenes = engine::World::Get().scenes;
+  const std::vector<std::string> names = scenes.InOrder();
+  const auto own = std::ranges::find(names, scenes.Active().Name());
+  scenes.Load(!nextScene.empty() || own == names.end() ? nextScene : own[1]);
+}
+
+}  // namespace Inkleaf

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "app/tasks/ProgressNotice.h"
+
+namespace Inkleaf {
+
+/// Asks for something of the child's until it comes: after the first failure by itself, then only when a parent wants
+/// to. A page owns it, and says with Ended what has come of its download.
+class ProgressRequest {
+ public:
+  ProgressRequest(engine::Component& page, std::string accessPoint, engine::Callback<> download);
+
+  void Begin();
+  void Ended(bool success);
+
+ private:
+  void Again(LKPopupType notice);
+
+  engine::Component& page;
+  std::string accessPoint;
+  engine::Callback<> download;
+  int failedTimes = 0;  // in a row
+};
+
+}  // namespace Inkleaf

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "common/log/LKLogger.h"
+#include "engine/files/Files.h"
+
+#include <stdexcept>
+
+namespace Inkleaf {
+
+struct FileUtils {
+  /// Where a file of that name is to be saved. The folder may not be there yet.
+  static std::filesystem::path GetSaveFilePath(const std::string& file) {
+    const std::filesystem::path path = engine::Files::DataFolder() / "SaveData" / file;
+    LKLogger::Log("Save path: " + path.string());
+    return path;
+  }
+};
+
+/// Keeps the place of a platform's own record of a file. No platform has brought one.
+struct FileInfo {
+  bool Exists = false;
+  std::string FullName;
+
+  explicit FileInfo(const std::string&) { throw std::logic_error("FileInfo is not implemented"); }
+};
+
+}  // namespace Inkleaf

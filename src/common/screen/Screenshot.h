@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/drawing/Texture.h"
+#include "engine/stage/Camera.h"
+
+#include <filesystem>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace Inkleaf {
+
+/// Pictures of what a camera sees, without the interface, and pictures from bytes.
+struct Screenshot {
+  using Bytes = std::vector<std::uint8_t>;
+
+  /// A PNG file of the main camera, as large as the screen. Throws where there is no camera.
+  static Bytes Capture();
+  static Bytes Capture(engine::Camera& camera);
+  /// The main camera where none is given. Without alpha nothing of it is seen through.
+  static Bytes Capture(int width, int height, engine::Camera* camera, bool withAlpha = false);
+
+  /// As "NAME.png" in a folder, in place of a file of that name. Throws where it can't be written.
+  static std::filesystem::path StoreToDisk(std::span<const std::uint8_t> imageData,
+                                           const std::filesystem::path& savePath, const std::string& imageName);
+  static std::filesystem::path CaptureAndSaveToDisk(const std::string& imageName);
+
+  /// Of a PNG or JPEG file. A Sprite shows it around its middle, a hundred pixels a unit.
+  static std::shared_ptr<engine::Texture> ByteArrayToTexture(std::span<const std::uint8_t> imageData);
+  static std::shared_ptr<engine::Texture> CaptureAndGetTexture() { return ByteArrayToTexture(Capture()); }
+};
+
+}  // namespace Inkleaf

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/run/Application.h"
+#include "video/player/ZMStreamVideoController.h"
+
+namespace Inkleaf {
+
+/// Opens a film of the backend's on the player beside it.
+class FilmExample : public engine::Component {
+ public:
+  std::string film;  // "/films/cart/film.mp4"
+
+  void OnStarted() override {
+    Object().Need<ZMStreamVideoController>().OpenVideo(engine::Application::Backend() + film, true);
+  }
+};
+ENGINE_DESCRIBE(FilmExample, (engine::Component), (film))
+
+}  // namespace Inkleaf

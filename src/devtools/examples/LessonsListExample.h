@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace Inkleaf {
+
+/// Opens the pages of the DefaultNavigationConfig on the navigation of its scene.
+class LessonsListExample : public engine::Component {
+ public:
+  void OnStarted() override { Start(Open()); }
+
+ private:
+  engine::Routine Open();
+};
+ENGINE_DESCRIBE(LessonsListExample, (engine::Component), ())
+
+}  // namespace Inkleaf

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/web/WebClient.h"
+
+#include <memory>
+#include <string>
+
+namespace Inkleaf {
+
+/// A download that is begun anew when it takes too long. Its owner asks in each frame whether it is done.
+class ExtendedWWW {
+ public:
+  float timeOut = 3;   // seconds for each try
+  int maxRetries = 8;  // after the first
+
+  explicit ExtendedWWW(std::string url);
+
+  bool isDone();
+  /// Empty where nothing went wrong.
+  const std::string& Error() const { return error; }
+  std::span<const std::byte> Bytes() const { return www->Bytes(); }
+
+ private:
+  void Send();
+
+  std::string url;
+  std::shared_ptr<engine::WebTransfer> www;
+  float timeSpent = 0;
+  int retries = 0;
+  std::string error;
+};
+
+}  // namespace Inkleaf
