@@ -17,8 +17,7 @@ constexpr const char* kNoProof = "100";  // the error code of a maker who gives 
 }  // namespace
 
 void ZMAccountFlowStepThirdPartyAccountBinding::Begin(Visit& visit) {
-  PickMaker();
-  visit.ShowLoading();
+  PickMaker(visit);
   ZMAccountAnalyticEvents::SendAccountThirdPartyLoginOpenEvent(Maker().openEvent);
   TryLogInWithValidationCode(visit, "");
 }
