@@ -30,6 +30,19 @@ TEST_F(AccountJourneys, OnlyTheBackendsOwnWordEndsASignInAtTheNextStart) {
   EXPECT_EQ(StartWith(R"("answer": {"body": "{\"code\": 1070}"})", expected + kSignedOut), "");
 }
 
+TEST_F(AccountJourneys, AGuestWhoMustSignInIsToldThatTheNetworkIsMissing) {
+  ASSERT_EQ(Play("edition launched\n agreed\n see ZMAccountUIPanelMobileAuthentication 60\n quit"), "");
+  backend.AddFault(R"({"path": "/cn/", "refuse": true})");
+  backend.AddFault(R"({"path": "/us/", "refuse": true})");
+  EXPECT_EQ(
+      Play("edition launched\n agreed\n expect \"The answer broke off\"\n see MessageText 60\n gone Starter 60\n"
+           " text LeftButton \"Play Offline\"\n tap LeftButton\n see Lesson1/你好 30\n gone LeftDoor 10\n wait 4\n"
+           " tap Lesson1/你好\n see MessageText\n shot no-network.png\n recover\n tap RightButton\n wait 10\n"
+           " tap Lesson1/你好\n see MessageText\n tap RightButton\n wait 4\n"
+           " tap Lesson1/你好\n see ZMAccountUIPanelMobileAuthentication\n quit"),
+      "");
+}
+
 TEST_F(AccountJourneys, ASuspendedFamilyIsToldAndSignedOut) {
   ASSERT_EQ(SignIn(), "");
   EXPECT_EQ(StartWith(R"("answer": {"body": "{\"code\": 0, \"data\": {\"id\": \"lin\", \"isSuspended\": true}}"})",
