@@ -4,10 +4,9 @@
 #include "wechat/referral/LKMonthlySharing.h"
 
 #include <benchmark/benchmark.h>
-
-#include <cstdio>
 #include <jpeglib.h>
 
+#include <cstdio>
 #include <thread>
 
 namespace {
@@ -50,9 +49,8 @@ void SharedPhoto(benchmark::State& state) {
   for (auto _ : state) {
     bool isDone = false;
     longest.Play([&] {
-      Inkleaf::LKMonthlySharing::Prepare(path, Bind(&page, [&isDone](const std::string& script) {
-                                           isDone = script.size() > 10'000;
-                                         }));
+      Inkleaf::LKMonthlySharing::Prepare(
+          path, Bind(&page, [&isDone](const std::string& script) { isDone = script.size() > 10'000; }));
     });
     while (!isDone) {
       longest.Play([&] { world.Frame(1.0 / 60); });

@@ -37,9 +37,7 @@ struct Instances {
   engine::Ref<ZMReferral2> initialized;
 };
 
-ZM::Base::Account::IZMBaseAccountProxy& Account() {
-  return ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
-}
+ZM::Base::Account::IZMBaseAccountProxy& Account() { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance(); }
 
 void LogReferralButtonTappedEvent(const std::string& accessPoint) {
   const std::string from = IsBlank(accessPoint) ? "AccessPointNotDefined" : accessPoint;
@@ -52,7 +50,8 @@ void LogReferralButtonTappedEvent(const std::string& accessPoint) {
 /// By its name, or by its number.
 ZMBaseRegion RegionOf(const std::string& text) {
   for (const auto region : {ZMBaseRegion::Global, ZMBaseRegion::China}) {
-    if (boost::iequals(text, engine::EnumName(region)) || text == std::to_string(static_cast<int>(region))) return region;
+    if (boost::iequals(text, engine::EnumName(region)) || text == std::to_string(static_cast<int>(region)))
+      return region;
   }
   return ZMBaseRegion::Unknown;
 }

@@ -48,8 +48,8 @@ class ZMReferral2 : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::IServi
 
   ZMReferralWebViewController webViewController;
   std::optional<ZMReferralCMSData> cmsData;
-  std::string userRewardsPageUrl;            // from the last notification
-  bool isUserRewardsPageWaiting = false;     // for somebody to sign in
+  std::string userRewardsPageUrl;         // from the last notification
+  bool isUserRewardsPageWaiting = false;  // for somebody to sign in
   bool isInitialized = false, isReferralEnabled = false;
   bool canLoadMyCenterButton = false, isMyCenterButtonLoaded = false;
 };

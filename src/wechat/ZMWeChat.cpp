@@ -69,7 +69,8 @@ void ZMWeChat::Initialize() {
 
 void ZMWeChat::ListenToSDK() {
   sdkManager.OnSDKWeChatAppNotInstalled.Add(this, [this] {
-    ZMWeChatCustomPopup::ShowOneButton("您的设备未安装微信", "知道了", Bind(this, [this] { SetIsModuleOnScreen(false); }));
+    ZMWeChatCustomPopup::ShowOneButton("您的设备未安装微信", "知道了",
+                                       Bind(this, [this] { SetIsModuleOnScreen(false); }));
   });
   sdkManager.OnSDKOneTimeSubscriptionMessageConfirmed.Add(
       this, [this](const std::string& openId) { dataManager.RequestUserDataAfterAuthorization(openId); });

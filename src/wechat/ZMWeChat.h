@@ -9,8 +9,8 @@
 
 namespace ZM::WeChat {
 
-/// Sharing, linking the account, and following the official account with WeChat. What it can't do, for want of WeChat or
-/// of the backend's record, answers with false, null or an empty text.
+/// Sharing, linking the account, and following the official account with WeChat. What it can't do, for want of WeChat
+/// or of the backend's record, answers with false, null or an empty text.
 class ZMWeChat : public Base::IZMBaseModuleProxy {
  public:
   using Text = const std::string&;

@@ -39,8 +39,8 @@ void SharePage(const MessageArguments& arguments, const char* to, ShareUrl share
   const std::string fields = fmt::format("{} description: {} url: {} urlImage: {}", values[0], values[1],
                                          engine::AddressForLog(values[2]), engine::AddressForLog(values[3]));
   if (!isComplete) {
-    return ZMWeChatLogger::LogError(
-        kTag, fmt::format("Missing parameters for WeChat sharing to {}: title: {}", to, fields));
+    return ZMWeChatLogger::LogError(kTag,
+                                    fmt::format("Missing parameters for WeChat sharing to {}: title: {}", to, fields));
   }
   ZMWeChatLogger::Log(kTag, fmt::format("Share url to {} title: {}", to, fields));
   (ZMWeChat::Instance().*share)(values[0], values[1], values[2], values[3]);

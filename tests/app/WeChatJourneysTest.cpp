@@ -20,7 +20,8 @@ engine::Routine ScanCode(engine::ScriptLine) {
   binding.RequestQRCodeFromSDK();
   co_await engine::Until([&address] { return !address.empty(); });
   const std::size_t path = address.find('/', 8);
-  const auto answer = httplib::Client(address.substr(0, path)).Post(address.substr(path), httplib::Params{{"user", "mum-fox"}});
+  const auto answer =
+      httplib::Client(address.substr(0, path)).Post(address.substr(path), httplib::Params{{"user", "mum-fox"}});
   EXPECT_TRUE(answer && answer->status == 200) << address;
 
   bool isBound = false;

@@ -90,8 +90,10 @@ TEST(SharedPictures, HaveAtMost1024Pixels) {
   struct Case {
     glm::ivec2 from, to;
   };
-  for (const auto& [from, to] : std::initializer_list<Case>{
-           {{4000, 3000}, {1024, 768}}, {{1025, 100}, {1024, 99}}, {{1500, 1499}, {1024, 1023}}, {{800, 600}, {800, 600}}}) {
+  for (const auto& [from, to] : std::initializer_list<Case>{{{4000, 3000}, {1024, 768}},
+                                                            {{1025, 100}, {1024, 99}},
+                                                            {{1500, 1499}, {1024, 1023}},
+                                                            {{800, 600}, {800, 600}}}) {
     const auto file = Png(from);
     const auto small = Inkleaf::LKMonthlySharing::ResizeTexture(file);
     EXPECT_EQ(engine::ImageFile::Decode(small).Size(), to);

@@ -18,5 +18,5 @@ for (const element of document.querySelectorAll('[data-wechat]')) {
 const told = {'wechat_sharing=WeChatShareToFriend': 'Sent to a friend.', 'wechat_sharing=WeChatShareToMoments': 'Shown in Moments.'};
 addEventListener('AppNotify', event => {
   if (event.detail.startsWith('image=')) return showPicture(event.detail.slice('image='.length));
-  find('#told').textContent = told[event.detail] ?? event.detail;
+  if (told[event.detail]) find('#told').textContent = told[event.detail];
 });

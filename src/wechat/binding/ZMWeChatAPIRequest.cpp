@@ -52,8 +52,8 @@ void ZMWeChatAPIRequest::PostRequest(const std::string& address, const std::stri
   engine::WebFields headers = {{"x-api-key", Base::ZMBaseCryptoHelper::MD5Hash(apiCall + requestBody)},
                                {"Authorization", accountToken},
                                {"Content-Type", "application/json"}};
-  Send(ZMWebRequest::PostRequestConfiguration(address, std::move(headers), requestBody, "application/json"),
-       {200, 500}, answer);
+  Send(ZMWebRequest::PostRequestConfiguration(address, std::move(headers), requestBody, "application/json"), {200, 500},
+       answer);
 }
 
 void ZMWeChatAPIRequest::GetRequest(const std::string& address, Answer answer) {

@@ -69,7 +69,8 @@ const BuildInformationData& Build() { return ZMBase::Instance().RuntimeCoreData(
 void ZMWeChatAccountBindingManager::Initialize(int boundCheckTimes, int boundCheckInterval) {
   checkTimes = boundCheckTimes;
   checkInterval = boundCheckInterval;
-  const auto answer = [this]<class Event>(Event& event, void (ZMWeChatAccountBindingManager::*method)(const std::string&)) {
+  const auto answer = [this]<class Event>(Event& event,
+                                          void (ZMWeChatAccountBindingManager::*method)(const std::string&)) {
     event.Subscribe(this, [this, method](const std::string& name, const std::string& token) {
       if (name == kSdk) (this->*method)(token);
     });
@@ -90,8 +91,8 @@ void ZMWeChatAccountBindingManager::AccountBindingCanceled() { Publish<OnAccount
 void ZMWeChatAccountBindingManager::RequestStatus(const std::string& token) {
   const std::string path = Calls::GetWeChatAccountBindingStatusAPICall;
   ZMWeChatAPIRequest::GetRequest(Calls::GetBasicURL() + path, path, token, Bind(this, [](const std::string& text) {
-                                   const auto came =
-                                       Read<ZMWeChatGetWeChatBindingStatusResponseData>("Get WeChat Binding Status", text);
+                                   const auto came = Read<ZMWeChatGetWeChatBindingStatusResponseData>(
+                                       "Get WeChat Binding Status", text);
                                    Publish<OnAccountBindingStatusUpdated>(came.code == 0 && came.data);
                                  }));
 }
@@ -118,11 +119,11 @@ void ZMWeChatAccountBindingManager::BindWithCode(const std::string& code, const 
 void ZMWeChatAccountBindingManager::RequestUnbinding(const std::string& token) {
   ZMWeChatLogger::Log(kTag, "Requesting to unbind WeChat Account.");
   const std::string path = Calls::WeChatAccountUnbindingAPICall;
-  ZMWeChatAPIRequest::PostRequest(Calls::GetBasicURL() + path, path, "", token, Bind(this, [](const std::string& text) {
-                                    Publish<OnAccountUnBindingComplete>(
-                                        Read<ZMWeChatAccountBindingResponseData>("WeChat Account Unbinding", text).code ==
-                                        0);
-                                  }));
+  ZMWeChatAPIRequest::PostRequest(
+      Calls::GetBasicURL() + path, path, "", token, Bind(this, [](const std::string& text) {
+        Publish<OnAccountUnBindingComplete>(
+            Read<ZMWeChatAccountBindingResponseData>("WeChat Account Unbinding", text).code == 0);
+      }));
 }
 
 void ZMWeChatAccountBindingManager::RequestTempQRCode(const std::string& token) {

@@ -24,8 +24,8 @@ struct ZMWeChatCMSData {
   std::string userBackendURL;  // who knows the followers
   std::string gameParameters;  // for those who hand out rewards
   std::vector<std::string> rewardParameters;
-  std::string h5Url;            // the page that a subscription's message leads to
-  std::string configTimestamp;  // a new one lets the popup show again
+  std::string h5Url;                                 // the page that a subscription's message leads to
+  std::string configTimestamp;                       // a new one lets the popup show again
   int boundCheckTimes = 12, boundCheckInterval = 5;  // of a shown code; the interval is in seconds
   bool crmEnabled = false;
   std::vector<ZMWeChatMiniProgramConfigData> miniProgramConfigs;

@@ -89,12 +89,11 @@ void ZMWeChatDataManager::RequestUpdatedWeChatUserData(const std::string& openID
 
 void ZMWeChatDataManager::RequestUserDataAfterAuthorization(const std::string& openID) {
   if (openID.empty() || !cmsData) return;
-  requests.SendOpenIDAndURLToBackend(cmsData->userBackendURL, openID, cmsData->h5Url,
-                                     Bind(this, [this](const std::string& json) {
-                                       const bool isKnown = !json.empty() && ApplyUserData(json);
-                                       isKnown ? OnUserDataAfterAuthorizationRequestComplete()
-                                               : OnUserDataAfterAuthorizationRequestFailed();
-                                     }));
+  requests.SendOpenIDAndURLToBackend(
+      cmsData->userBackendURL, openID, cmsData->h5Url, Bind(this, [this](const std::string& json) {
+        const bool isKnown = !json.empty() && ApplyUserData(json);
+        isKnown ? OnUserDataAfterAuthorizationRequestComplete() : OnUserDataAfterAuthorizationRequestFailed();
+      }));
 }
 
 bool ZMWeChatDataManager::ApplyUserData(const std::string& json) {

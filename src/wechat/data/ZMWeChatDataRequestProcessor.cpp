@@ -60,9 +60,9 @@ void ZMWeChatDataRequestProcessor::SendOpenIDAndURLToBackend(const std::string& 
   const std::size_t slash = userBackendURL.rfind('/');
   if (slash == std::string::npos) return answer("");
   const ZMBaseRuntimeCoreData& runtime = ZMBase::Instance().RuntimeCoreData();
-  const ZMWeChatSendOpenIDAndURLToBackendRequestData body{
-      runtime.buildInformationData.bundleIdentifier, openID, runtime.weChatInformationData.weChatTemplateID, h5Url,
-      runtime.buildInformationData.platform};
+  const ZMWeChatSendOpenIDAndURLToBackendRequestData body{runtime.buildInformationData.bundleIdentifier, openID,
+                                                          runtime.weChatInformationData.weChatTemplateID, h5Url,
+                                                          runtime.buildInformationData.platform};
   Replace(subscription,
           ZMWebRequest::PostRequestConfiguration(userBackendURL.substr(0, slash) + "/subscribe/oneTimeMessage",
                                                  engine::WriteRecord(body, engine::JsonLayout::Compact),
@@ -73,8 +73,8 @@ void ZMWeChatDataRequestProcessor::SendOpenIDAndURLToBackend(const std::string& 
               ZMWeChatLogger::Log(
                   kTag, fmt::format("Send openID and url to back-end Request Failed With Code: {}", came.responseCode));
             } else if (engine::ReadRecord(response, came.TextData())) {
-              ZMWeChatLogger::Log(kTag, fmt::format("Got response for send openID and url to back-end : {}",
-                                                    response.code));
+              ZMWeChatLogger::Log(kTag,
+                                  fmt::format("Got response for send openID and url to back-end : {}", response.code));
             }
             if (response.code != 0 || !response.data) return answer("");
             RequestUserData(userBackendURL, openID, answer);

@@ -49,8 +49,8 @@ void ZMWeChatCustomPopup::AnimateIn() {
   Object().Need<engine::BackKey>().onPressed.Add(this, [] { Close(); });
   Object().SetActive(true);
   ZMWeChatPopupAnimator::AnimateInPopup(*img_Blocker, *tr_Panel, Bind(this, [this] {
-                                          if (Instance().Get() == this) ToggleButtons(true);
-                                        }));
+    if (Instance().Get() == this) ToggleButtons(true);
+  }));
 }
 
 void ZMWeChatCustomPopup::CloseWith(bool isOKButtonTapped) {

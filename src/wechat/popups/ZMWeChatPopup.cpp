@@ -40,9 +40,9 @@ void ZMWeChatPopup::AnimateIn() {
 void ZMWeChatPopup::AnimateOut() {
   ToggleButtonsInput(false);
   ZMWeChatPopupAnimator::AnimateOutPopup(*backgroundImage, *popupRectTransform, Bind(this, [this] {
-                                           Object().SetActive(false);
-                                           popupRawImage->SetTexture(nullptr);
-                                         }));
+    Object().SetActive(false);
+    popupRawImage->SetTexture(nullptr);
+  }));
 }
 
 void ZMWeChatPopup::ToggleButtonsInput(bool on) {

@@ -57,8 +57,8 @@ engine::Texture Resized(const engine::Texture& from, glm::ivec2 size) {
 
 std::string Base64(const std::vector<std::uint8_t>& bytes) {
   std::string text(4 * ((bytes.size() + 2) / 3) + 1, '\0');
-  text.resize(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), bytes.data(),
-                              static_cast<int>(bytes.size())));
+  text.resize(
+      EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), bytes.data(), static_cast<int>(bytes.size())));
   return text;
 }
 
@@ -77,12 +77,12 @@ LKMonthlySharing::Bytes LKMonthlySharing::ResizeTexture(Bytes file, int maxSize)
   int shrink = 1;  // first by halves, so that no pixel is left out
   while (shrink < 8 && std::max(size.x, size.y) / (shrink * 2) >= maxSize) shrink *= 2;
   const glm::ivec2 small(ratio * static_cast<float>(size.x), ratio * static_cast<float>(size.y));
-  return engine::ImageFile::EncodePng(
-      Resized(engine::ImageFile::Decode(file, shrink), glm::max(small, glm::ivec2(1))));
+  return engine::ImageFile::EncodePng(Resized(engine::ImageFile::Decode(file, shrink), glm::max(small, glm::ivec2(1))));
 }
 
 void LKMonthlySharing::OpenWebPage() {
-  if (monthlySharingUrl.empty()) monthlySharingUrl = ZMReferral2::Instance().TryGetReferralMonthlySharingUrl().value_or("");
+  if (monthlySharingUrl.empty())
+    monthlySharingUrl = ZMReferral2::Instance().TryGetReferralMonthlySharingUrl().value_or("");
   if (monthlySharingUrl.empty()) return;
   engine::WebFields parameters = {ZMReferralWebViewController::Facts().front()};
   if (engine::WebPage::IsOurs(monthlySharingUrl)) {

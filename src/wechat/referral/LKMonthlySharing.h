@@ -16,8 +16,8 @@ class LKMonthlySharing : public engine::Owner {
   void OpenWebPage();
 
   using Bytes = std::vector<std::uint8_t>;
-  /// A larger picture becomes a PNG whose longer side is so many pixels; a smaller one stays the file that it is. Throws
-  /// where it can't be read.
+  /// A larger picture becomes a PNG whose longer side is so many pixels; a smaller one stays the file that it is.
+  /// Throws where it can't be read.
   static Bytes ResizeTexture(Bytes file, int maxSize = kMaxSize);
   /// Reads a picture file on another thread. What comes back is the script that hands it to the page; empty where it
   /// can't be read.

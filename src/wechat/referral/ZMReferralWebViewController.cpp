@@ -18,9 +18,7 @@ namespace {
 
 constexpr auto kTag = "ZMReferralWebViewController";
 
-ZM::Base::Account::IZMBaseAccountProxy& Account() {
-  return ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
-}
+ZM::Base::Account::IZMBaseAccountProxy& Account() { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance(); }
 
 }  // namespace
 
@@ -35,7 +33,8 @@ void ZMReferralWebViewController::OpenWebView(const std::string& url, bool shoul
   currentUrl = url;
   isShowingReferralPage = true;
   engine::WebFields parameters = Facts();
-  if (shouldAddTokenToUrl && engine::WebPage::IsOurs(url)) parameters.emplace_back("zmtoken", Account().GetAccountToken());
+  if (shouldAddTokenToUrl && engine::WebPage::IsOurs(url))
+    parameters.emplace_back("zmtoken", Account().GetAccountToken());
 
   ZMBaseWebView::OnWebViewOpened().Add(this, [this](int) { OnWebViewOpened(); });
   ZMBaseWebView::OnWebViewMessageReceived().Add(this, &ZMReferralWebViewController::HandleMessage);

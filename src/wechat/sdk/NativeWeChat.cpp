@@ -65,20 +65,17 @@ void NativeWeChat::Initialize(const std::string& configuration) {
 
 void NativeWeChat::Ask(const std::string& title, const std::string& message, Choices choices, Callback<int> answer) {
   const bool isLong = choices.size() > 2;
-  NativeDialogs::Instance().Ask({.title = title + " (played on this desk)",
-                                 .message = message,
-                                 .choices = std::move(choices),
-                                 .sheet = isLong},
-                                std::move(answer));
+  NativeDialogs::Instance().Ask(
+      {.title = title + " (played on this desk)", .message = message, .choices = std::move(choices), .sheet = isLong},
+      std::move(answer));
 }
 
 void NativeWeChat::Post(const std::string& path, const WebFields& fields, Callback<const std::string*> answer) {
-  WebClient::Get().Send(
-      WebRequest::Post(Application::Backend() + "/wechat/" + path, Json(fields), "application/json"),
-      Bind(this, [answer](const WebTransfer& came) {
-        const std::string text(came.Text());
-        answer(came.Error().empty() ? &text : nullptr);
-      }));
+  WebClient::Get().Send(WebRequest::Post(Application::Backend() + "/wechat/" + path, Json(fields), "application/json"),
+                        Bind(this, [answer](const WebTransfer& came) {
+                          const std::string text(came.Text());
+                          answer(came.Error().empty() ? &text : nullptr);
+                        }));
 }
 
 void NativeWeChat::Return(const char* method, const std::string& text) {
@@ -114,7 +111,12 @@ void NativeWeChat::Share(int type, const std::string& title, const std::string& 
       Bind(this, [this, type, title, text, url, image](int choice) {
         if (choice != 0) return Return();
         Post("app/share",
-             {{"user", kUsers[0]}, {"to", kShared[type]}, {"title", title}, {"text", text}, {"url", url}, {"image", image}},
+             {{"user", kUsers[0]},
+              {"to", kShared[type]},
+              {"title", title},
+              {"text", text},
+              {"url", url},
+              {"image", image}},
              Bind(this, [this, type](const std::string* answer) {
                answer ? Return("OnShareSucceedCallback", std::to_string(type)) : Return();
              }));

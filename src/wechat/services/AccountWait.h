@@ -6,8 +6,8 @@
 
 namespace Inkleaf {
 
-/// Holds the loading popup while the account is linked or unlinked, and gives it back however that ends: with an answer,
-/// without one because WeChat was left or is missing, or because the family has signed out meanwhile.
+/// Holds the loading popup while the account is linked or unlinked, and gives it back however that ends: with an
+/// answer, without one because WeChat was left or is missing, or because the family has signed out meanwhile.
 class AccountWait : public engine::Owner {
  public:
   explicit AccountWait(std::string accessPoint) : accessPoint(std::move(accessPoint)) {}

@@ -13,7 +13,9 @@ namespace Inkleaf {
 
 namespace {
 
-std::string Address(const char* path) { return ZM::Base::ZMBaseServers::Get().Address(std::string("{backend}") + path); }
+std::string Address(const char* path) {
+  return ZM::Base::ZMBaseServers::Get().Address(std::string("{backend}") + path);
+}
 
 }  // namespace
 

@@ -19,9 +19,7 @@ using ZM::WeChat::ZMWeChatMessages;
 
 namespace {
 
-ZM::Base::Account::IZMBaseAccountProxy& Account() {
-  return ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
-}
+ZM::Base::Account::IZMBaseAccountProxy& Account() { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance(); }
 bool IsBound() { return Account().IsUserLoggedIn() && Account().IsUserBoundToWeChat().isBound; }
 
 void Say(const std::string& message, HeaderIcons icon, ZMGenericPopupManager::CloseCallback closed = {}) {
@@ -60,8 +58,7 @@ void LKMyCenterWechatUnbindingService::TryAddServiceToMyCenter() {
   auto& there = Entry<Button>::InCentre();
   if (there) return;
   there = LKMyCenterWechatUnbindingService().AddButton(
-      "LKMyCenterWeChatUnbindingServiceButtonContent",
-      +[] { Entry<Button>::InCentre()->Need<Button>().OnTapped(); });
+      "LKMyCenterWeChatUnbindingServiceButtonContent", +[] { Entry<Button>::InCentre()->Need<Button>().OnTapped(); });
   if (there) there->Need<Button>().Initialize();
 }
 

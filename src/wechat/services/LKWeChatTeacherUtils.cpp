@@ -24,15 +24,13 @@ struct Teacher : engine::Owner {
 };
 Teacher& The() { return engine::World::Get().Part<Teacher>(); }
 
-ZM::Base::Account::IZMBaseAccountProxy& Account() {
-  return ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
-}
+ZM::Base::Account::IZMBaseAccountProxy& Account() { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance(); }
 
 void Open(const std::string& url) {
   LKWeChatTeacherUtils::ShowedFirstTimeLoginQrCode();
   LKLogger::Log("LKWeChatStandaloneButton: Open webviewBasicUrl: " + engine::AddressForLog(url));
-  ZMBaseWebView::OpenCustomizedWebView(url, {.webViewOrientation = ZM::Base::WebView::WebViewOrientation::Portrait,
-                                             .showLoadingIndicator = false});
+  ZMBaseWebView::OpenCustomizedWebView(
+      url, {.webViewOrientation = ZM::Base::WebView::WebViewOrientation::Portrait, .showLoadingIndicator = false});
 }
 
 }  // namespace
@@ -46,16 +44,16 @@ void LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl(engine::Callback<const std:
   }
   teacher.isRequestingUrl = true;
   teacher.requestedAt = now;
-  Account().TryToFetchQrCodeWebUrl("game.normallesson",
-                                   Bind(&teacher, [callback, asker = Account().GetAccountUserID()](const std::string& url) {
-                                     Teacher& teacher = The();
-                                     teacher.isRequestingUrl = false;
-                                     if (url.empty() || asker != Account().GetAccountUserID()) return;
-                                     teacher.teacherQRCodeUrl = url;
-                                     teacher.accountID = asker;
-                                     LKLogger::Log("Got wechat teacher qr coder url:" + engine::AddressForLog(url));
-                                     callback(url);
-                                   }));
+  Account().TryToFetchQrCodeWebUrl(
+      "game.normallesson", Bind(&teacher, [callback, asker = Account().GetAccountUserID()](const std::string& url) {
+        Teacher& teacher = The();
+        teacher.isRequestingUrl = false;
+        if (url.empty() || asker != Account().GetAccountUserID()) return;
+        teacher.teacherQRCodeUrl = url;
+        teacher.accountID = asker;
+        LKLogger::Log("Got wechat teacher qr coder url:" + engine::AddressForLog(url));
+        callback(url);
+      }));
 }
 
 void LKWeChatTeacherUtils::ShowWeChatTeacherQRCode() {
