@@ -52,6 +52,8 @@ if(BUSY_FLAGS)
     PROPERTIES COMPILE_OPTIONS -O2)
 endif()
 
+set_source_files_properties(src/engine/native/Credentials.cpp PROPERTIES INCLUDE_DIRECTORIES "${SECRET_INCLUDE_DIRS}")
+
 # Adds a program, unless it has no sources yet. Takes its name, the folder's library, SOURCES and the sources.
 function(add_program name)
   cmake_parse_arguments(PARSE_ARGV 1 of "" "" SOURCES)

@@ -7,6 +7,7 @@ find_package(benchmark REQUIRED)
 pkg_check_modules(PACKAGES REQUIRED IMPORTED_TARGET
   sdl2 glesv2 egl glu pangocairo freetype2 librsvg-2.0 libpng libjpeg pugixml openal sndfile libcurl openssl fmt box2d)
 pkg_check_modules(FILMS REQUIRED libavformat libavcodec libswresample libswscale)  # not linked: see engine/film/Libav.h
+pkg_check_modules(SECRET REQUIRED libsecret-1)  # not linked either: see engine/native/Credentials.cpp
 pkg_check_modules(WEBKIT REQUIRED IMPORTED_TARGET wpe-webkit-1.1 wpebackend-fdo-1.0 wayland-server)
 pkg_check_modules(BACKEND_PACKAGES REQUIRED IMPORTED_TARGET cpp-httplib sqlite3)
 pkg_check_modules(YARDSTICKS REQUIRED IMPORTED_TARGET pixman-1)  # what benchmarks compare with

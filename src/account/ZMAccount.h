@@ -13,8 +13,9 @@ class ZMAccount : public engine::Owner, public ZMAccountGameDataManager {
  public:
   static ZMAccount& Instance();
 
-  engine::Event<> OnAccountModuleInitialized;     // its texts are there, and its flows have begun
-  engine::Event<> OnInitialModuleIsOutOffScreen;  // once: no page of the account opens by itself any more
+  engine::Event<> OnAccountModuleInitialized;             // its texts are there, and its flows have begun
+  engine::Event<> OnInitialModuleIsOutOffScreen;          // once: no page of the account opens by itself any more
+  engine::Event<> OnNonSkippableFlowActivateGameRewards;  // who had to be signed in is
   bool IsAccountSuspendedPopupVisible = false;
 
   void Initialize();

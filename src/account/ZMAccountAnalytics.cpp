@@ -145,7 +145,7 @@ void Helper::ReportEvent(const std::string& eventName, AnalyticsParameters param
   ZMAnalytics::Instance().SensorsData.LogEvent(eventName, parameters);
   ZMAnalytics::Instance().EngineAnalytics.LogEvent(eventName, parameters);
 }
-void Helper::SetCustomEventProperties(CustomEventProperties properties) { Kept().custom = std::move(properties); }
+void Helper::SetupCustomAnalyticsProperties(CustomEventProperties properties) { Kept().custom = std::move(properties); }
 
 std::string Helper::GetRegion() {
   if (ZMAccountDataManager::Instance().Data().showDataStorageNotice) return "EU";

@@ -36,7 +36,7 @@ struct ZMAccountAnalyticsHelper {
   /// To SensorsData and the engine's service, with what the application has added for this event.
   static void ReportEvent(const std::string& eventName, Inkleaf::AnalyticsParameters parameters = {});
   using CustomEventProperties = std::map<std::string, Inkleaf::AnalyticsParameters>;  // by event
-  static void SetCustomEventProperties(CustomEventProperties properties);
+  static void SetupCustomAnalyticsProperties(CustomEventProperties properties);
 
   static std::string GetRegion();  // "China", "EU" or "Oversea"
   static std::string GetLayoutOrientationName(const std::string& panelName);

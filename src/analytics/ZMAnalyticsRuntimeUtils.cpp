@@ -74,9 +74,16 @@ std::string ConvertCollectionToJSONArrayString(const AnalyticsList& collection) 
   return fmt::format("[{}]", fmt::join(texts, ","));
 }
 
+AnalyticsParameters ForLog(AnalyticsParameters parameters) {
+  for (auto& [key, value] : parameters) {
+    if (key.starts_with("Account_Profile_")) value = std::string("…");
+  }
+  return parameters;
+}
+
 std::string DictionaryToString(const AnalyticsParameters& source) {
   std::string text;
-  for (const auto& [key, value] : source) text += " - " + key + " = " + value.Text() + " ";
+  for (const auto& [key, value] : ForLog(source)) text += " - " + key + " = " + value.Text() + " ";
   return text;
 }
 

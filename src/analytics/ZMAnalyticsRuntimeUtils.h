@@ -38,7 +38,8 @@ namespace ZMAnalyticsRuntimeUtils {
 std::string DictionaryToJSONString(const AnalyticsParameters& parameters);
 /// Every element becomes a text.
 std::string ConvertCollectionToJSONArrayString(const AnalyticsList& collection);
-/// For the log.
+/// What the log may tell: children's names and birthdays are left out.
+AnalyticsParameters ForLog(AnalyticsParameters parameters);
 std::string DictionaryToString(const AnalyticsParameters& source);
 /// Of a key that both have, the destination's value stays.
 void AppendParametersToDictionary(AnalyticsParameters& destination, const AnalyticsParameters& source);

@@ -16,6 +16,7 @@
 #include "framework/legal/ZMBaseLegalAgreementManager.h"
 #include "framework/legal/ZMPrivacyPolicy.h"
 #include "framework/modules/ZMBaseModuleProxyManager.h"
+#include "framework/platform/ZMBaseAppGroupManager.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "framework/proxies/ZMBaseAnalyticsProxyManager.h"
 #include "framework/proxies/ZMBaseHuaweiProxyManager.h"
@@ -55,6 +56,7 @@ void ZMBase::OnCreated() {
   ZMBaseTestMode::Instance().OnTestModeToggled.Add(this, &ZMBase::HandleTestModeToggled);
   ZMBaseTestMode::Instance().OnTestModeHidden.Add(this, &ZMBase::HandleTestModeHidden);
   ZMBaseTestMode::Instance().Initialize();
+  ZMBaseAppGroupManager::Instance().Initialize();
   ZMBaseConnectionManager::Instance().Initialize();
   ZMDeepLinker::Instance().Initialize();
   ZMBaseAnalyticsProxyManager::Initialize();

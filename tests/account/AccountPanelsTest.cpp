@@ -1,3 +1,4 @@
+#include "account/ZMAccountUIUtils.h"
 #include "account/ZMAccountWelcomeBackToast.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
@@ -246,6 +247,12 @@ TEST_F(AccountPanelsTest, TheBannerHidesItself) {
   world.Run(0.4);
   EXPECT_FALSE(banner.IsActive());
   EXPECT_THAT(Heard(), ElementsAre("closed"));
+}
+
+TEST_F(AccountPanelsTest, OnlyTheYearOfABirthdayCounts) {
+  engine::WallClock::Set(std::chrono::sys_days{std::chrono::year{2016} / 3 / 1} + std::chrono::hours(12));
+  EXPECT_EQ(ZMAccountUIUtils::GetAgeFromFakeBirthday("2015-12-31"), "1");
+  EXPECT_EQ(ZMAccountUIUtils::GetAgeFromFakeBirthday("soon"), "0");
 }
 
 TEST_F(AccountPanelsTest, AChildIsWelcomedBackOnceAtATime) {

@@ -155,8 +155,9 @@ ENGINE_DESCRIBE(CoveredPages, (IPrivacyPages), ())
 TEST_F(Counting, APrivacyPageThatCannotBeOpenedEndsTheOptOut) {
   RegisterClasses<CoveredPages>();
   analytics.Initialize();
+  Owner listener;
   int failed = 0;
-  analytics.EngineAnalytics.OnOptOutFailed.Add([&](const auto&) { ++failed; });
+  analytics.EngineAnalytics.OnOptOutFailed.Add(&listener, [&](const auto&) { ++failed; });
   analytics.EngineAnalytics.OptOut();
   world.Settle();
   EXPECT_EQ(failed, 1);

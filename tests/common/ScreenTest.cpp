@@ -1,8 +1,13 @@
 #include "common/screen/AspectRatioHelper.h"
 #include "common/screen/AutoFitScreen.h"
 #include "common/screen/KeepInSquareArea.h"
+#include "common/screen/ScreenAlign.h"
+#include "common/screen/ScreenReferenceTool.h"
+#include "common/screen/Screenshot.h"
+#include "engine/files/Files.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Picture.h"
 
 #include <gtest/gtest.h>
 
@@ -38,6 +43,50 @@ TEST(AutoFitScreen, WaitsForACameraThatComesAfterItAndFollowsTheScreen) {
   engine::Screen::Set({900, 300});
   world.Frame(0.1);
   EXPECT_NEAR(corner.GetTransform().Position().x, -30, 1e-4);
+}
+
+TEST(Screenshot, ShowsWhatOneCameraSees) {
+  engine::World world;
+  EXPECT_THROW(Screenshot::Capture(), std::runtime_error) << "there is no camera";
+  auto& camera = SceneObject::Make("Camera").Add<engine::Camera>(
+      [](auto& made) { made.background = engine::Color{1, 0.5f, 0, 1}; });
+  const auto picture = Screenshot::ByteArrayToTexture(Screenshot::Capture(64, 32, &camera));
+  EXPECT_EQ(picture->Size(), glm::ivec2(64, 32));
+  EXPECT_NEAR(picture->At({60, 30}).g, 0.5f, 0.01f);
+  EXPECT_FALSE(camera.target) << "it draws on the screen again";
+
+  const auto file = Screenshot::CaptureAndSaveToDisk("shot");
+  EXPECT_EQ(file, engine::Files::DataFolder() / "shot.png");
+  EXPECT_TRUE(engine::Files::Delete(file));
+}
+
+TEST(ScreenAlign, KeepsAPlaceAcrossTheWidthOfAnotherScreen) {
+  engine::World world;
+  auto& camera = SceneObject::Make("Camera").Add<engine::Camera>();
+  auto& sign = SceneObject::Make("Sign").Add<ScreenAlign>([&](auto& made) { made.cameraToAlignTo = &camera; });
+  camera.GetTransform().SetPosition({10, 0, 0});
+  const float width = camera.ToWorld(camera.Viewport().max).x - camera.ToWorld(camera.Viewport().min).x;
+  sign.distanceFromLeftEdge = 0.25f;
+  sign.Align();
+  EXPECT_NEAR(sign.GetTransform().Position().x, 10 - width / 4, 1e-3);
+
+  sign.mode = ScreenAlignMode::RelativeToScreenSizeBased;
+  sign.oldScreenWidth = 200, sign.oldScreenHeight = 100;
+  sign.GetTransform().SetPosition({10 + camera.size, 0, 0});  // three quarters across
+  sign.Align();
+  EXPECT_NEAR(sign.GetTransform().Position().x, 10 + width / 4, 1e-3);
+}
+
+TEST(ScreenReferenceTool, BringsADrawingToTheScreensSize) {
+  engine::World world;
+  auto& drawing = SceneObject::Make("Drawing");
+  auto& picture = drawing.Add<engine::Picture>();
+  auto& tool = drawing.Add<ScreenReferenceTool>([](auto& made) { made.corner = {1, 0}; });
+  tool.ResetView();
+  EXPECT_EQ(drawing.transform.LocalScale().x, 2);
+  EXPECT_EQ(drawing.transform.LocalPosition(), glm::vec3(-13, -5, 0));
+  tool.SetAsMask();
+  EXPECT_EQ(picture.sortingLayer, "Overlay");
 }
 
 TEST(KeepInSquareArea, HoldsObjectsInside) {

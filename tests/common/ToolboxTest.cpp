@@ -1,11 +1,13 @@
 #include "common/collections/CommonCollections.h"
 #include "common/collections/ListExtensions.h"
 #include "common/collections/MathTools.h"
+#include "common/collections/ObjectIdManager.h"
 #include "common/collections/RandomList.h"
 #include "common/math/DataStatistics.h"
 #include "common/text/DataHelpers.h"
 #include "common/text/URLEncodedData.h"
 #include "common/text/ZMBaseVersionChecker.h"
+#include "common/timing/FakeProgress.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -34,6 +36,21 @@ TEST(Versions, CompareByNumber) {
     EXPECT_EQ(ZMBaseVersionChecker::IsVersionHigher(one.current, one.target), one.higher) << one.current;
     EXPECT_EQ(ZMBaseVersionChecker::IsVersionEqualOrHigher(one.current, one.target), one.equalOrHigher) << one.current;
   }
+}
+
+TEST(FakeProgress, IsQuickAtFirstAndNeverArrives) {
+  FakeProgress progress(2, 0, 100);
+  EXPECT_NEAR(progress.Advance(1), 64.6f, 0.1f);
+  EXPECT_FLOAT_EQ(progress.Advance(9), 87.5f);
+}
+
+TEST(ObjectIdManager, FindsWhatWasEntered) {
+  engine::World world;
+  engine::SceneObject& snail = engine::SceneObject::Make("Snail");
+  ObjectIdManager::Get().IdMapper["7"] = &snail;
+  EXPECT_EQ(ObjectIdManager::Lookup("7"), &snail);
+  EXPECT_EQ(ObjectIdManager::Lookup(""), nullptr);
+  EXPECT_THROW(ObjectIdManager::Lookup("8"), std::out_of_range);
 }
 
 TEST(KeyWords, FollowTheirGrammar) {

@@ -1,6 +1,7 @@
 #include "content/ContentWorld.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "content/progress/LKLocalProgressDataManager.h"
+#include "content/progress/LKProgressDataCache.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "devtools/commands/TestFamily.h"
 #include "engine/files/Files.h"
@@ -468,6 +469,13 @@ TEST_F(LocalFileTest, AKillAtAnyMomentLosesNoFinishedExercise) {
     }
     RecordProperty(signedIn ? "killsWithAHalfWrittenUpload" : "killsWithAHalfWrittenFile", inTheMidst);
   }
+}
+
+TEST(ProgressDataCache, HandsOutADaysRecordById) {
+  Inkleaf::LKProgressDataCache cache;
+  EXPECT_EQ(cache.GetCachedCourseProgressData(kDay), nullptr);
+  cache.courseProgressDataCacheDic[kDay].courseId = kDay;
+  EXPECT_EQ(cache.GetCachedCourseProgressData(kDay)->courseId, kDay);
 }
 
 }  // namespace

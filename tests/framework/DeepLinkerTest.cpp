@@ -87,8 +87,9 @@ TEST_F(DeepLinkerTest, ASecondStartHandsItsLinkOver) {
   EXPECT_FALSE(engine::Links::HandOver("inkleaf://Garden", 0));
   engine::Links::Get().OpenMailbox();
   ZMDeepLinker::Instance().TryToRunAccessPoint();
+  engine::Owner window;
   int calls = 0;
-  engine::Links::Get().onCalled.Add([&] { ++calls; });
+  engine::Links::Get().onCalled.Add(&window, [&] { ++calls; });
   EXPECT_TRUE(engine::Links::HandOver("inkleaf://Garden/?flower=4", 0));
   EXPECT_TRUE(engine::Links::HandOver("", 0)) << "a start without a link";
   world.Run(0.1);

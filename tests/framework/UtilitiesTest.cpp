@@ -1,6 +1,9 @@
 #include "common/log/ZMLogger.h"
+#include "engine/files/Files.h"
+#include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
+#include "framework/platform/ZMBaseAppGroupManager.h"
 #include "framework/utilities/ZMBaseBoolConverter.h"
 #include "framework/utilities/ZMBaseCloneHelper.h"
 #include "framework/utilities/ZMBaseCryptoHelper.h"
@@ -31,6 +34,26 @@ TEST(RegionalAddresses, ComeFromTheBackendsData) {
   game.region = ZMBaseRegion::Unknown;
   EXPECT_EQ(ZMBaseUIS::GetRegionBasedUrl(), "");
   EXPECT_EQ(ZMBaseUIS::GetUrlBasedOnAccountType(), "");  // nobody is signed in
+}
+
+TEST(AppGroup, KeepsTheApplicationsThatAreStillThere) {
+  engine::World world;
+  const auto folder = std::filesystem::temp_directory_path() / ("group-" + std::to_string(getpid()));
+  engine::Files::Write(
+      folder / ZMBaseAppGroupManager::JSONFileName,
+      R"({"appDatas": [{"bundleID": "gone", "dataPath": "/no/such"}, {"bundleID": "there", "dataPath": "/"}]})");
+  ZMBaseAppGroupManager& group = ZMBaseAppGroupManager::Instance();
+  group.sharedFolderPath = folder;
+  group.Initialize();
+  EXPECT_TRUE(group.GetInstalledAppsList().empty()) << "Android knows no groups";
+  engine::Application::SetPlatform(engine::RunPlatform::IOS);
+  std::filesystem::create_directories(engine::Files::DataFolder());
+  for (int start = 0; start < 2; ++start) {
+    group.Initialize();
+    EXPECT_THAT(group.GetInstalledAppsList(), testing::ElementsAre("there", engine::Application::BundleIdentifier()));
+  }
+  engine::Application::SetPlatform(engine::RunPlatform::Android);
+  std::filesystem::remove_all(folder);
 }
 
 TEST(CloneHelper, SharesNothingWithTheSource) {

@@ -1,4 +1,5 @@
 #include "engine/web/WebClient.h"
+#include "framework/web/ExtendedWWW.h"
 #include "framework/web/ZMWebRequest.h"
 #include "framework/web/ZMWebRequestUtils.h"
 #include "support/BackendProcess.h"
@@ -107,6 +108,20 @@ TEST_F(WebRequestsTest, SendsAgainWhenNothingMoves) {
   Send(Get("/pages/about.html"));
   world.Run(9);
   EXPECT_THAT(Take(), ElementsAre(HasSubstr("restart 1"), HasSubstr("<html")));
+}
+
+TEST_F(WebRequestsTest, ADownloadIsBegunAnewEightTimes) {
+  Stall();
+  Inkleaf::ExtendedWWW late(backend.Address() + "/pages/about.html");
+  while (!late.isDone()) world.Step();
+  EXPECT_EQ(late.Error(), "Timed out");
+  EXPECT_NEAR(engine::Time::Now(), 27, 1);
+
+  engine::WebClient::Get().TestFaults().clear();
+  Inkleaf::ExtendedWWW good(backend.Address() + "/pages/about.html");
+  while (!good.isDone()) world.Step();
+  EXPECT_EQ(good.Error(), "");
+  EXPECT_FALSE(good.Bytes().empty());
 }
 
 TEST_F(WebRequestsTest, RunsSixAtOnceAndTheOthersInTurn) {

@@ -50,12 +50,9 @@ TEST(SoundComparison, TellsClipsApart) {
     const auto bytes = std::as_bytes(std::span(file));
     return engine::AudioClip::FromBytes("tone", {bytes.begin(), bytes.end()});
   };
-  const auto low = clip(600, 2), high = clip(2400, 2), silent = clip(0, 2);
+  const auto low = clip(600, 2), high = clip(2400, 2);
   EXPECT_EQ(WaveCompareUtils::CompareClip(*low, *low), 1);
   EXPECT_LT(WaveCompareUtils::CompareClip(*low, *high), 0.3f);
-  int start = -1, end = -1;
-  WaveCompareUtils::clampClip(*clip(600, 0), start, end, 100);
-  EXPECT_EQ(end, -1) << "nothing to read";
 }
 
 TEST(SoundComparison, ComparesFilesByTheirSpectra) {

@@ -1,4 +1,6 @@
 #include "engine/native/NativeClasses.h"
+#include "engine/run/Application.h"
+#include "engine/scene/World.h"
 #include "engine/sound/AudioClip.h"
 #include "speech/recording/ReadingText.h"
 #include "speech/service/RuvoVoiceAndroid.h"
@@ -104,13 +106,18 @@ TEST_F(SpeechService, GivesUpAfterThreeAttempts) {
 }
 
 TEST(SpeechResults, AreReadFromTheVendorsTexts) {
+  engine::World world;
   const auto text = EvaluationResultParser::GetKeywordResult(
       R"({"code":0,"data":{"fluency":{"overall":87.9},"words":[{"word":"你","score":50.9,"is_oov":0}]}})");
   EXPECT_EQ(text.OveralResult, 87);
   EXPECT_EQ(text.Details->at(0).Score, 50);
-  const auto words =
-      EvaluationResultParser::GetSentenceResult(R"({"data":{"multirec":[{"rec":"ni hao","total_score":70}]}})");
-  EXPECT_EQ(words.Details->at(0).ChineseCharacter, "nihao");
+  for (const auto& [platform, word] :
+       {std::pair{engine::RunPlatform::Android, "nihao"}, {engine::RunPlatform::IOS, "ni hao"}}) {
+    engine::Application::SetPlatform(platform);
+    const auto words =
+        EvaluationResultParser::GetSentenceResult(R"({"data":{"multirec":[{"rec":"ni hao","total_score":70}]}})");
+    EXPECT_EQ(words.Details->at(0).ChineseCharacter, word);
+  }
   EXPECT_FALSE(EvaluationResultParser::GetSentenceResult("<html>").Details);
 }
 

@@ -1,6 +1,9 @@
+#include "engine/run/Screen.h"
 #include "engine/run/WallClock.h"
 #include "engine/scene/World.h"
 #include "engine/ui/PointerEvents.h"
+#include "engine/ui/Pointers.h"
+#include "engine/window/WindowEvents.h"
 #include "framework/ZMBase.h"
 #include "framework/events/DataEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
@@ -128,6 +131,32 @@ TEST_F(LockTest, AYearOfBirthIsThatOfAGrownUp) {
     world.Run(0.1);
     EXPECT_THAT(outcomes, ElementsAre(passes)) << year;
   }
+}
+
+TEST_F(LockTest, NoMereTapOpensTheSlidersOrTheYears) {
+  ZM::Base::ZMBaseEventAggregator::GetEvent<ZM::Base::OnParentsLockDataEvent>().Publish(
+      R"({ "accessPointConfigs": [ { "accessPoint": "news", "easyModeEnabled": true } ] })");
+  engine::Screen::Set({1280, 720});
+  engine::Pointers::Instance();
+  using Kind = engine::WindowEvent::Kind;
+  int heard = 0;
+  for (const auto country : {ZMBaseCountryCode::CN, ZMBaseCountryCode::US}) {
+    for (int x = 20; x < 1280; x += 40) {
+      for (int y = 20; y < 720; y += 40) {
+        if (!ZMParentsLockManager::IsActiveAndVisible()) Open<ZMParentsLockBase>(country, "news");
+        for (const Kind kind : {Kind::TouchDown, Kind::TouchUp}) {
+          engine::WindowEvents::Instance().Add({.kind = kind, .primary = true, .position = {x, y}});
+          world.Run(0.05);
+        }
+        heard += !ZMParentsLockManager::Current() || !ZMParentsLockManager::Current()->CanBeUsed();
+        world.Run(2);
+      }
+    }
+    ZMParentsLockManager::ForceClose();
+    world.Run(0.1);
+  }
+  EXPECT_GT(heard, 4) << "the handle shakes, and the close button closes";
+  EXPECT_THAT(outcomes, testing::Each(false));
 }
 
 TEST_F(LockTest, TheSliderPassesAtItsEndAndRunsBackFromElsewhere) {

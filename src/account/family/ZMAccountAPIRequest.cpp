@@ -89,8 +89,9 @@ engine::WebFields Headers(const std::string& url, const std::string& body, const
 
 ZMAccountAPIResponse Read(const Base::ZMWebRequestResponseData& answer) {
   ZMAccountAPIResponse response;
-  if (!Inkleaf::Trimmed(answer.TextData()).empty()) engine::ReadRecord(response, answer.TextData());
-  if (answer.hasError && response.code == Success) response.code = NoInternet;  // an error page, or half an answer
+  if (answer.webRequest->IsNetworkError() || Inkleaf::Trimmed(answer.TextData()).empty()) return response;
+  engine::ReadRecord(response, answer.TextData());
+  if (answer.hasError && response.code == Success) response.code = NoInternet;  // some server on the way has answered
   return response;
 }
 

@@ -2,6 +2,7 @@
 
 #include "common/log/ZMLogger.h"
 #include "common/text/StrictRecord.h"
+#include "engine/files/Files.h"
 #include "engine/run/Application.h"
 #include "framework/proxies/ZMBaseAnalyticsProxyManager.h"
 #include "framework/utilities/ZMBaseCryptoHelper.h"
@@ -132,6 +133,12 @@ void ZMAccountGameDataManager::UploadFile(const std::string& category, std::span
       ZMWebRequest::PostRequestConfiguration(AddressOf("/s/zmf/upload"), {{"Authorization", account.GetAccountToken()}},
                                              std::move(form)),
       std::move(onComplete), {});
+}
+
+void ZMAccountGameDataManager::UploadFile(const std::string& category, const std::filesystem::path& file,
+                                          const std::string& extraData, Answer onComplete) {
+  const auto bytes = engine::Files::ReadBytes(file).value_or(std::vector<std::uint8_t>());
+  UploadFile(category, bytes, file.filename(), extraData, std::move(onComplete));
 }
 
 }  // namespace ZM::Account

@@ -2,6 +2,7 @@
 
 #include "account/family/ZMAccountManager.h"
 
+#include <filesystem>
 #include <span>
 
 namespace ZM::Account {
@@ -27,6 +28,8 @@ struct ZMAccountGameDataManager {
                              engine::Callback<int> onRestart = {});
   static void UploadFile(const std::string& category, std::span<const std::uint8_t> bytes, const std::string& fileName,
                          const std::string& extraData, Answer onComplete);
+  static void UploadFile(const std::string& category, const std::filesystem::path& file, const std::string& extraData,
+                         Answer onComplete);
 };
 
 }  // namespace ZM::Account

@@ -24,6 +24,12 @@ void ZMAccountFlowManager::Launch() {
   connect.Start();
 }
 
+void ZMAccountFlowManager::TryToConnect() {
+  if (isOnline) return;
+  ZMAccountDataManager::Instance().TryToReFetchData();
+  Launch();
+}
+
 void ZMAccountFlowManager::HandleConnected(int status) {
   connect.Stop();
   isOnline = status == static_cast<int>(ZMAccountFlowStepConnect::Status::Online);

@@ -15,6 +15,9 @@ class ZMAccountFlowManager : public engine::Owner {
   engine::Event<> OnConnectedOnline;
 
   void Launch();
+  /// For who wants to sign in while the account is offline. Asks the backend again, and OnConnectedOnline tells when it
+  /// has answered.
+  void TryToConnect();
   bool IsOnline() const { return isOnline; }
   const ZMAccountFlow* CurrentFlow() const { return currentFlow; }
 

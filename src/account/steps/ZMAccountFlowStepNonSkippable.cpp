@@ -1,5 +1,6 @@
 #include "account/steps/ZMAccountFlowStepNonSkippable.h"
 
+#include "account/ZMAccount.h"
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
@@ -8,7 +9,10 @@ namespace ZM::Account {
 
 void ZMAccountFlowStepNonSkippable::Begin(Visit& visit) {
   OnScreen(true);
-  if (ZMAccountManager::Instance().IsUserLoggedIn()) return Report(Status::UserLoggedIn);
+  if (ZMAccountManager::Instance().IsUserLoggedIn()) {
+    Report(Status::UserLoggedIn);
+    return ZMAccount::Instance().OnNonSkippableFlowActivateGameRewards();
+  }
   using Messages = ZMAccountMessages;
   auto& popup = visit.Get<ZMAccountUIGenericPopup>();
   popup.SetGenericPopupConfig(

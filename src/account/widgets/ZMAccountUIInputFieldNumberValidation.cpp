@@ -23,6 +23,9 @@ void ZMAccountUIInputFieldNumberValidation::HandleOnInputFieldValueChanged(const
 
 void ZMAccountUIInputFieldNumberValidation::ShowUse(bool isInUse) {
   ZMAccountUIInputField::ShowUse(isInUse);
+  for (std::size_t i = 0; i < nextMarks.size(); ++i) {
+    nextMarks[i]->SetActive(InputField().IsFocused() && i == GetInputFieldText().size());
+  }
   for (const auto& text : inputFieldTexts) {
     text->color = isInUse ? inputFieldTextSelectedColor : inputFieldTextUnselectedColor;
   }

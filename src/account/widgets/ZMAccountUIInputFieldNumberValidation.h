@@ -10,6 +10,7 @@ class ZMAccountUIInputFieldNumberValidation : public ZMAccountUIInputField {
  public:
   std::vector<engine::Ref<engine::Text>> inputFieldTexts;  // from the left
   std::vector<engine::Ref<engine::Graphic>> inputFieldTextBGs;
+  std::vector<engine::Ref<engine::SceneObject>> nextMarks;  // of the box that waits for its digit
   engine::Color inputFieldTextSelectedColor, inputFieldTextUnselectedColor;
   engine::Color inputFieldTextBGSelectedColor, inputFieldTextBGUnselectedColor;
 
@@ -28,7 +29,7 @@ class ZMAccountUIInputFieldNumberValidation : public ZMAccountUIInputField {
   engine::Routine DelayedKeyboardHide();
 };
 ENGINE_DESCRIBE(ZMAccountUIInputFieldNumberValidation, (ZMAccountUIInputField),
-                (inputFieldTexts, inputFieldTextBGs, inputFieldTextSelectedColor, inputFieldTextUnselectedColor,
-                 inputFieldTextBGSelectedColor, inputFieldTextBGUnselectedColor))
+                (inputFieldTexts, inputFieldTextBGs, nextMarks, inputFieldTextSelectedColor,
+                 inputFieldTextUnselectedColor, inputFieldTextBGSelectedColor, inputFieldTextBGUnselectedColor))
 
 }  // namespace ZM::Account

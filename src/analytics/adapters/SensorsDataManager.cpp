@@ -19,7 +19,9 @@ namespace Inkleaf {
 namespace {
 
 std::string With(std::string_view words, const SensorsDataManager::MaybeParameters& parameters) {
-  return parameters && ZMLogger::IsEnabled() ? fmt::format("{}{}", words, DictionaryToJSONString(*parameters)) : "";
+  return parameters && ZMLogger::IsEnabled()
+             ? fmt::format("{}{}", words, DictionaryToJSONString(ZMAnalyticsRuntimeUtils::ForLog(*parameters)))
+             : "";
 }
 
 /// Through which channel the build was handed out, as its manifest says.

@@ -3,6 +3,7 @@
 #include "analytics/LKAnalytics.h"
 #include "app/mycentre/MyCenterMainPageController.h"
 #include "app/navigation/LKNavigationController.h"
+#include "app/start/GlobalManager.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "framework/ZMBase.h"
@@ -38,7 +39,10 @@ void S1LessonMainPageView::InitView() {
   RefreshViewOnDataChange(nullptr);
 }
 
-void S1LessonMainPageView::Open() { GeneralUISoundPlayer::Instance().PlayUISound(kMusic, true); }
+void S1LessonMainPageView::Open() {
+  ZM::LK::Core::GeneralSoundPlayer::StopSound(GlobalManager::generalBGM);
+  GeneralUISoundPlayer::Instance().PlayUISound(kMusic, true);
+}
 void S1LessonMainPageView::Close() { GeneralUISoundPlayer::Instance().StopUISound(kMusic); }
 
 void S1LessonMainPageView::RefreshViewOnDataChange(CourseInfo* scaleUpCourseInfo) {

@@ -6,13 +6,19 @@
 
 namespace Inkleaf {
 
-/// A scene that carries it has the general music from then on.
+/// A scene that carries it has the general music from then on, until a page brings its own.
 class GlobalManager : public engine::Component {
  public:
   static constexpr auto generalBGM = "Ink Garden - Indoor Lesson2 full loop-mp3";
 
   void OnStarted() override {
-    engine::World::Get().scenes.Keep(Object());
+    auto& kept = engine::World::Get().Part<engine::Ref<GlobalManager>>();
+    if (kept) {
+      Object().Destroy();  // the scene was opened before
+    } else {
+      kept = this;
+      engine::World::Get().scenes.Keep(Object());
+    }
     ZM::LK::Core::GeneralSoundPlayer::PlaySoundNoOverlap(generalBGM);
   }
 };

@@ -7,6 +7,7 @@
 #include "app/notifications/LKNotificationManager.h"
 #include "app/schedule/S1NavigationConfig.h"
 #include "app/start/LKHotUpdateController.h"
+#include "app/tasks/TaskRoad.h"
 #include "common/log/LKLogger.h"
 #include "common/text/CommonTexts.h"
 #include "content/catalogue/LKDataManager.h"
@@ -125,6 +126,7 @@ void LKGameManager::ListenToAccount() {
   account.OnLoginComplete.Add(LKAnalytics::ActionLogin);
   account.OnLogOut.Add(this, [this] {
     if (!isInitialized) return;
+    if (navigationController->HasLoadedOverlay()) TaskRoad::StopTask();  // the overlay itself closes, too
     LKGameUnlocker::SetTargetCourseId({});
     S1LessonMainPageController::OnServerDataArrived("OnUserLogout");
   });

@@ -3,6 +3,7 @@
 #include "app/start/ZMAndroidNativePopUp.h"
 #include "common/log/ZMLogger.h"
 #include "common/tasks/WaitForCallback.h"
+#include "engine/fields/Enum.h"
 #include "engine/native/NativeObject.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
@@ -36,6 +37,7 @@ Routine GoogleOBBHandler::Run() {
     Store().Call("fetchOBB");
     co_await ComeBack();
   }
+  Log("DispatchComplete is called");
   OnDownloadComplete();
 }
 
@@ -46,6 +48,9 @@ Routine GoogleOBBHandler::ComeBack() {
 Routine GoogleOBBHandler::AllowStorage() {
   const auto permissions = IZMPermissionHelper::Make();
   const ZMPermissionData storage{ZMPermissionType::AndroidWriteExternalStorage};
+  const auto say = [](const char* what) { return [what](const std::string& permission) { Log(what + permission); }; };
+  permissions->OnAuthorized.Add(this, say("Permission is granted for "));
+  permissions->OnDenied.Add(this, say("Permission denied for "));
   while (!permissions->HasPermission(storage)) {
     if (permissions->CanRequestPermission(storage)) {
       Log("asking for storage access");
@@ -57,6 +62,7 @@ Routine GoogleOBBHandler::AllowStorage() {
       });
       if (permissions->HasPermission(storage)) co_return;
     }
+    Log("You need to allow storage access for playing this game");
     UserResponse response{};
     co_await WaitForCallback([&](engine::Callback<> done) {
       ZMAndroidNativePopUp::CreateAndroidNativePopUp(ZMAndroidNativePopUpLocalisation::GetPopUpLocalisation(),
@@ -65,7 +71,9 @@ Routine GoogleOBBHandler::AllowStorage() {
                                                        done();
                                                      }));
     });
+    Log("User response is " + engine::EnumName(response));
     if (response == UserResponse::NO) {
+      Log("QUIT application is called in the Android Device");
       engine::Application::Quit();
       co_await engine::Until([] { return false; });  // the application's end is this routine's
     }

@@ -10,6 +10,7 @@
 namespace Inkleaf {
 
 PopUpText ZMAndroidNativePopUpLocalisation::GetPopUpLocalisation() {
+  ZM::ZMLogger::Log("OBB", "trying to get the device language");
   const auto all = engine::Resources::Load<ZMAndroidNativePopUpLocalisation>("StoragePermissionTexts");
   const auto own = all->texts.find(engine::EnumName(ZM::Base::ZMBaseLanguageChecker::GetLanguage()));
   return own == all->texts.end() ? all->texts.at("English") : own->second;

@@ -26,6 +26,7 @@ class ZMAndroidNativePopUpLocalisation : public engine::DataAsset {
 ENGINE_DESCRIBE(ZMAndroidNativePopUpLocalisation, (engine::DataAsset), (texts))
 
 enum class UserResponse { YES, NO };
+ENGINE_DESCRIBE_ENUM(UserResponse, YES, NO)
 
 /// A dialog of the device's own, for a time when the application has no pictures yet.
 class ZMAndroidNativePopUp : public engine::Component {

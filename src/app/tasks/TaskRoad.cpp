@@ -1,6 +1,7 @@
 #include "app/tasks/TaskRoad.h"
 
 #include "account/family/ZMAccountManager.h"
+#include "account/flows/ZMAccountFlowManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/report/ReportWebPage.h"
@@ -19,6 +20,7 @@
 #include "sound/GeneralUISoundPlayer.h"
 #include "speech/service/RuvoVoiceManager.h"
 #include "ui-services/general/LKGeneralPopup.h"
+#include "ui-services/popups/ZMGenericPopupManager.h"
 
 namespace Inkleaf {
 
@@ -42,6 +44,14 @@ void RecordAsDone(const CourseTaskInfo& task) {
                                                    .isLast = true});
 }
 
+void AskToSignIn() {
+  auto& account = ZM::Account::ZMAccountFlowManager::Instance();
+  if (account.IsOnline()) return Navigation().OpenAccountModule("Lessons Page");
+  account.TryToConnect();  // for the next tap
+  ZM::Base::GenericPopup::ZMGenericPopupManager::ShowPopup(
+      {"无法连接到服务器，请检查网络后重试。", "好的", ZM::Base::GenericPopup::HeaderIcons::Fenno_Annoyed});
+}
+
 }  // namespace
 
 bool TaskRoad::MustSignIn() {
@@ -55,7 +65,7 @@ void TaskRoad::OnCourseInfoClick(CourseInfo& courseInfo) {
   LKAnalytics::LogLessonTapButton("LessonItem-" + courseInfo.courseName);
   ProgressNotice::Close();  // without a connection it would stand for good
   if (LKGeneralPopup::IsPopupShowing()) return;
-  if (MustSignIn()) return Navigation().OpenAccountModule("Lessons Page");
+  if (MustSignIn()) return AskToSignIn();
   EnterTaskPageForCourse(courseInfo);
 }
 
@@ -129,11 +139,15 @@ void TaskRoad::OnFinishPageGoToNextPressed() {
   OpenPageForCourseTaskInfo(*LKDataManager::Instance().FindNextCourseTaskInfo());
 }
 
-void TaskRoad::CourseTaskCancel() {
-  Click("LK_SFX_Click02");
+void TaskRoad::StopTask() {
   ZM::RuvoVoice::RuvoVoiceManager::Instance().CancelEvaluation();
   RemoteContentLoader::ClearCache();
   RewardSystem::Instance().HideRewardBar();
+}
+
+void TaskRoad::CourseTaskCancel() {
+  Click("LK_SFX_Click02");
+  StopTask();
   Navigation().OpenOverlay<TasksMainPageOverlay>();
 }
 

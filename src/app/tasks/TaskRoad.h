@@ -22,6 +22,8 @@ struct TaskRoad {
   // The way back: to the tasks, and from there to the lanterns.
   static void CourseTaskCancel();
   static void CloseTaskPage();
+  /// Ends what a task does beside its overlay: listening, loading ahead, showing rewards.
+  static void StopTask();
 
   /// The child is back at the lanterns, perhaps with new stars.
   static engine::Event<>& OnTaskPageClosed();

@@ -1,5 +1,6 @@
 #include "devtools/examples/ExampleList.h"
 
+#include "app/start/GlobalManager.h"
 #include "devtools/examples/ExampleLoader.h"
 #include "engine/assets/Template.h"
 #include "engine/ui/Button.h"
@@ -8,6 +9,7 @@
 namespace Inkleaf {
 
 void ExampleList::OnCreated() {
+  ZM::LK::Core::GeneralSoundPlayer::StopSound(GlobalManager::generalBGM);
   for (const Example& example : examples) {
     engine::SceneObject& button = engine::Duplicate(*buttonTemplate);
     button.SetName(example.scene);

@@ -1,17 +1,93 @@
 #include "engine/native/Credentials.h"
 
 #include "engine/files/Files.h"
+#include "engine/native/Desktop.h"
+#include "engine/run/Application.h"
+
+#include <dlfcn.h>
+#include <libsecret/secret.h>
+
+#include <memory>
 
 namespace engine {
 namespace {
 
-// Files::Write makes files that only their owner can read.
+/// The desktop's credential store. Its library is loaded when somebody is signed in, not at every start.
+struct Libsecret {
+  void* library = dlopen("libsecret-1.so.0", RTLD_NOW);
+
+#define ENGINE_SECRET_CALL(name) decltype(&::secret_##name) name = Find<decltype(&::secret_##name)>("secret_" #name);
+  ENGINE_SECRET_CALL(service_get_sync)
+  ENGINE_SECRET_CALL(collection_for_alias_sync)
+  ENGINE_SECRET_CALL(collection_get_locked)
+  ENGINE_SECRET_CALL(password_lookup_sync)
+  ENGINE_SECRET_CALL(password_store_sync)
+  ENGINE_SECRET_CALL(password_clear_sync)
+  ENGINE_SECRET_CALL(password_free)
+#undef ENGINE_SECRET_CALL
+
+  template <class Call>
+  Call Find(const char* name) const {
+    return library ? reinterpret_cast<Call>(dlsym(library, name)) : nullptr;
+  }
+
+  /// Null where there is no store, or a locked one: nobody is asked for its password while a child waits.
+  static const Libsecret* Open() {
+    if (!Desktop::IsReachable()) return nullptr;
+    static const Libsecret secret;
+    if (!secret.library) return nullptr;
+    SecretService* service = secret.service_get_sync(SECRET_SERVICE_LOAD_COLLECTIONS, nullptr, nullptr);
+    if (!service) return nullptr;
+    SecretCollection* store =
+        secret.collection_for_alias_sync(service, SECRET_COLLECTION_DEFAULT, SECRET_COLLECTION_NONE, nullptr, nullptr);
+    const bool isOpen = store && !secret.collection_get_locked(store);
+    if (store) g_object_unref(store);
+    g_object_unref(service);
+    return isOpen ? &secret : nullptr;
+  }
+};
+
+const SecretSchema* Schema() {
+  static const SecretSchema schema = [] {
+    SecretSchema made{};
+    made.name = "com.zumoko.inkleaf";
+    made.attributes[0] = {"file", SECRET_SCHEMA_ATTRIBUTE_STRING};
+    return made;
+  }();
+  return &schema;
+}
+
+// Files::Write makes files that only their owner can read. In the store, too, each data folder has its own secrets.
 std::filesystem::path FileOf(const std::string& name) { return Files::DataFolder() / "credentials" / name; }
 
 }  // namespace
 
-std::string Credentials::Get(const std::string& name) { return Files::ReadText(FileOf(name)).value_or(""); }
-void Credentials::Set(const std::string& name, const std::string& secret) { Files::Write(FileOf(name), secret); }
-void Credentials::Delete(const std::string& name) { Files::Delete(FileOf(name)); }
+std::string Credentials::Get(const std::string& name) {
+  if (const auto kept = Files::ReadText(FileOf(name))) return *kept;
+  const Libsecret* store = Libsecret::Open();
+  char* found =
+      store ? store->password_lookup_sync(Schema(), nullptr, nullptr, "file", FileOf(name).c_str(), nullptr) : nullptr;
+  if (!found) return {};
+  const std::string secret = found;
+  store->password_free(found);
+  return secret;
+}
+
+void Credentials::Set(const std::string& name, const std::string& secret) {
+  const Libsecret* store = Libsecret::Open();
+  if (store && store->password_store_sync(Schema(), SECRET_COLLECTION_DEFAULT, Application::ProductName().c_str(),
+                                          secret.c_str(), nullptr, nullptr, "file", FileOf(name).c_str(), nullptr)) {
+    Files::Delete(FileOf(name));
+  } else {
+    Files::Write(FileOf(name), secret);
+  }
+}
+
+void Credentials::Delete(const std::string& name) {
+  Files::Delete(FileOf(name));
+  if (const Libsecret* store = Libsecret::Open()) {
+    store->password_clear_sync(Schema(), nullptr, nullptr, "file", FileOf(name).c_str(), nullptr);
+  }
+}
 
 }  // namespace engine

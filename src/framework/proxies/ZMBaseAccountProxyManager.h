@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/data/ZMBaseRuntimeCoreData.h"
+#include "framework/language/ZMBaseLanguageManager.h"
 #include "framework/proxies/ZMBaseProxyManager.h"
 
 #include <optional>
@@ -71,6 +72,8 @@ ENGINE_DESCRIBE(IZMBaseAccountProxy, (engine::Owner), ())
 
 struct ZMBaseAccountProxyManager : ZMBaseProxyManager<ZMBaseAccountProxyManager, IZMBaseAccountProxy> {
   static constexpr std::string_view selected = "Selected Account Subscription Proxy: ";
+  /// Whether the account speaks the language of the device.
+  static bool IsLanguageSupported() { return ZMBaseLanguageManager::Instance().IsModuleLanguageSupported("ZMAccount"); }
 };
 
 }  // namespace ZM::Base::Account

@@ -3,9 +3,10 @@
 #include "lesson/sound/AudioLibrary.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 #include "lesson/sound/MusicPlayer.h"
+#include "lesson/sound/RecordExcelAsset.h"
 
 void RegisterLessonSound() {
   using namespace ZM::LK::Core;
-  engine::RegisterClasses<ActivitySoundManager, ActivitySoundCollecter, GeneralSoundPlayer, MusicPlayer,
-                          AudioLibrary>();
+  engine::RegisterClasses<ActivitySoundManager, ActivitySoundCollecter, GeneralSoundPlayer, MusicPlayer, AudioLibrary,
+                          Inkleaf::RecordExcelAsset>();
 }

@@ -45,6 +45,19 @@ struct OneLine : PracticeActivity {
 };
 ENGINE_DESCRIBE(OneLine, (PracticeActivity), ())
 
+struct JudgedLine : OneLine {
+  int judged = 0;
+  void StartPractice() override {
+    PracticeActivity::StartPractice();
+    Reader().StartRead(
+        "床前明月光", engine::Bind(this, &JudgedLine::CheckRewardAndFinish),
+        engine::Bind(this, [this](const EvaluationResult& result) { judged = result.OveralResult; }),
+        [this] { return judged > 60; }, 1);
+  }
+  float GetScore() override { return judged > 60; }
+};
+ENGINE_DESCRIBE(JudgedLine, (OneLine), ())
+
 // The example of docs/speaking.md.
 class WakeUpActivity : public GeneralRecordKeyWordsActivity {
  public:
@@ -65,7 +78,7 @@ namespace {
 
 struct SpeakingBases : Device {
   void Offer(std::string_view json) {
-    engine::RegisterClasses<TwoLines, OneLine, WakeUpActivity>();
+    engine::RegisterClasses<TwoLines, OneLine, JudgedLine, WakeUpActivity>();
     engine::Files::Write(folder / "templates/Reading.json", json);
     engine::Resources::AddFolder(folder);
   }
@@ -101,6 +114,20 @@ TEST_F(SpeakingBases, TheSmallMicrophoneGivesASecondTry) {
   Offer(R"({ "OneLine": {}, "children": [ { "name": "Visual", "scale": 1.39, "ReadComponent": {},
     "children": [ { "use": "speaking/Microphone", "name": "Microphone", "MicrophoneController": {} } ] } ] })");
   EXPECT_EQ(Play("practice Reading\n say 床前\n hear Fenno_Nagetive 10\n say 床前明月光\n stars 3 2\n quit"), "");
+}
+
+TEST_F(SpeakingBases, AJudgedTextMayBeReadToTheScroll) {
+  Offer(R"({ "JudgedLine": {}, "children": [ { "name": "Visual", "scale": 1.39, "children": [
+    { "use": "speaking/Record", "name": "Reader", "RecordManager": null, "RecordingComponent": null,
+      "ReadComponent": { "microphone": "Reader" }, "MicrophoneController": { "recordView": "Reader" } } ] } ] })");
+  EXPECT_EQ(Play("practice Reading\n say 床前\n hear Fenno_Nagetive 10\n say 床前明月光\n stars 3 2\n quit"), "");
+}
+
+TEST_F(SpeakingBases, AFilmsQuestionCanBeFilledByHand) {
+  Offer(R"({ "use": "activities/VideoVoice", "ModuleVideoVoiceDataInjecter": null, "VideoVoiceActivity": {
+    "data": { "QuestionText": "这是什么？", "RewardSound": "star" }, "scoreStandard": { "keywords": ["苹果"] }, "Trigger": "Then" },
+    "children": [ { "name": "Then", "PlayVOBehaviour": { "vos": ["ding-dong"] } } ] })");
+  EXPECT_EQ(Play("practice Reading\n say 苹果\n hear star 5\n hear ding-dong 2\n stars 3 5\n quit"), "");
 }
 
 TEST_F(SpeakingBases, KeywordsAreHeardWithTheScrollOrWithNothingToSee) {

@@ -170,5 +170,24 @@ TEST_F(SceneTest, TheCoverOpensOnAControllerThatFails) {
   EXPECT_THAT(said, ElementsAre("tap"));
 }
 
+TEST_F(SceneTest, ASceneIsAddedToAnotherUntilItLetsTheLoaderGo) {
+  const TestScenes scenes{"Room", "Attic"};
+  world.scenes.Load("Room");
+  ASSERT_TRUE(Loader::LoadScene("Attic", LoadingScreenType::LessonReview, true));
+  Loader* loader = world.Find<Loader>();
+  if (loader) loader->animationGroups = {{.type = LoadingScreenType::LessonReview}};
+  for (int i = 0; i < 3; ++i) world.Run(0.6), world.Settle();
+  EXPECT_TRUE(world.scenes.Find("Room"));
+  EXPECT_TRUE(world.scenes.Find("Attic"));
+  EXPECT_TRUE(Loader::IsLoading());
+  Loader::ReleaseLoader();
+  world.Run(0.6);
+  EXPECT_FALSE(Loader::IsLoading());
+  Loader::UnloadScene("Attic");
+  world.Settle();
+  world.Run(0.1);
+  EXPECT_FALSE(world.scenes.Find("Attic"));
+}
+
 }  // namespace
 }  // namespace ZM::LK::Core

@@ -1,4 +1,7 @@
+#include "engine/assets/Resources.h"
+#include "engine/files/Files.h"
 #include "engine/scene/World.h"
+#include "lesson/language/CharacterAssets.h"
 #include "lesson/language/RegularExpressionHelper.h"
 #include "lesson/language/VowelToneEncodeTable.h"
 #include "lesson/language/Word.h"
@@ -76,6 +79,19 @@ TEST(Words, PairCharactersWithSyllables) {
   EXPECT_EQ(Word("你好", "nǐ, hǎo", 3, 0, error).characterArr.size(), 2u);
   EXPECT_EQ(error, "词语的汉字数量与拼音数量不相等！你好,nǐ, hǎo");
   EXPECT_THAT(log.Take(), ElementsAre(HasSubstr(error)));
+}
+
+TEST(Texts, ADrawnCharacterIsFoundAndOthersAreNone) {
+  engine::World world;
+  const std::filesystem::path folder = testing::TempDir() + "drawn";
+  const auto drawings = folder / "pictures/CharacterAssets/SVGAssets";
+  engine::Files::Write(drawings / "OutlineSvg/IG_Tex_Char_花_Line.svg",
+                       R"(<svg viewBox="0 0 9 9"><path d="M0 0h9"/></svg>)");
+  engine::Resources::AddFolder(folder);
+  EXPECT_TRUE(WrongAnswerCharacter{.Word = "花"}.GetOutlineSvgAsset());
+  EXPECT_FALSE(WrongAnswerCharacter{.Word = "花"}.GetStandardSvgAsset());
+  EXPECT_FALSE(CharacterDictionary::Instance());
+  engine::Resources::RemoveFolder(folder);
 }
 
 }  // namespace

@@ -1,8 +1,10 @@
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Collider.h"
+#include "engine/window/WindowEvents.h"
 #include "lesson/chains/TapInteract.h"
 #include "lesson/props/MonoBase.h"
+#include "lesson/touch/TVController.h"
 
 #include <gtest/gtest.h>
 
@@ -119,6 +121,24 @@ TEST_F(ChainTest, TheRunnerStartsInOrderAndForgetsTheDead) {
   world.Frame(0.01);
   world.Frame(0.01);
   EXPECT_EQ(story, "12uuuu");
+}
+
+TEST_F(ChainTest, ARemoteControlMovesFromThingToThingAndTapsOne) {
+  for (const auto& [name, place] :
+       {std::pair{"a", glm::vec3(0)}, {"far", glm::vec3(4, 0, 0)}, {"b", glm::vec3(2, 1, 0)}}) {
+    auto& thing = engine::SceneObject::Make(name).Add<TapChecker>();
+    thing.GetTransform().SetPosition(place);
+    thing.OnTap.Add(&thing, [name](const TapInfo&) { story += name; });
+    TVController::AddTarget(thing);
+  }
+  for (const char* key : {"Return", "Left", "Right", "Return", "Down", "Return"}) {
+    using engine::WindowEvent, engine::WindowEvents;
+    WindowEvents::Instance().Add({.kind = WindowEvent::Kind::KeyDown, .key = key});
+    world.Frame(0.02);
+    WindowEvents::Instance().Add({.kind = WindowEvent::Kind::KeyUp, .key = key});
+    world.Frame(0.02);
+  }
+  EXPECT_EQ(story, "aba");
 }
 
 }  // namespace

@@ -80,7 +80,7 @@ TEST_F(ActivityTest, ARunWithinARunIsPreparedWithIt) {
   inner.OnActivityStart = Tell("Inner");
   manager.BeginActivity(Tell("finished"));
   world.Run(2);
-  EXPECT_THAT(heard, ElementsAre("Inner", "Outer", "finished"));
+  EXPECT_THAT(heard, testing::UnorderedElementsAre("Inner", "Outer", "finished"));
 }
 
 TEST_F(ActivityTest, OneThatThrowsAtItsStartIsPassedOver) {

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/run/Application.h"
+#include "engine/run/WallClock.h"
+
+#include <cstdio>
+#include <string>
+
+namespace ZM::Account {
+
+struct ZMAccountNativeUtils {
+  static std::string GetCurrentLocalizedAppName() { return engine::Application::ProductName(); }
+};
+
+struct ZMAccountUIUtils {
+  /// Of a birthday of which only the year counts: "2015-12-31". "0" for a text that is no date.
+  static std::string GetAgeFromFakeBirthday(const std::string& birthday) {
+    int year = 0, month = 0, day = 0;
+    if (std::sscanf(birthday.c_str(), "%4d-%2d-%2d", &year, &month, &day) != 3) return "0";
+    return std::to_string(engine::WallClock::Local().tm_year + 1900 - year);
+  }
+};
+
+}  // namespace ZM::Account

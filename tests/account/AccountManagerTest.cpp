@@ -1,0 +1,212 @@
+#include "account/ZMAccount.h"
+#include "account/family/ZMAccountManager.h"
+#include "engine/files/Files.h"
+#include "engine/files/Preferences.h"
+#include "engine/run/Application.h"
+#include "engine/scene/World.h"
+#include "engine/web/WebClient.h"
+#include "framework/ZMBase.h"
+#include "framework/utilities/ZMBaseCryptoHelper.h"
+#include "support/BackendProcess.h"
+#include "support/LogLines.h"
+#include "support/ShippedAssets.h"
+
+#include <boost/json.hpp>
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+using testing::Each;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
+
+namespace ZM::Account {
+namespace {
+
+constexpr const char* kPassword = "gar\"den\\123";
+
+ZMAccountManager& Account() { return ZMAccountManager::Instance(); }
+
+struct AccountManagerTest : testing::Test, engine::Owner {
+  BackendProcess backend;
+  const ShippedAssets assets;
+  std::optional<engine::World> world;
+  std::vector<int> codes;
+  const ZMAccountManager::Answer answer = engine::Bind(this, [this](int code) { codes.push_back(code); });
+
+  AccountManagerTest() { Restart(); }
+  ~AccountManagerTest() override { engine::Application::SetBackend(""); }
+
+  void Restart() {
+    world.reset();
+    world.emplace();
+    engine::Application::SetBackend(backend.Address());
+    Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.regionsEndpoints = {{"China", backend.Address()},
+                                                                                       {"Global", backend.Address()}};
+    Account().Initialize();
+  }
+  void Settle() {
+    world->Run(0.1);
+    world->Settle();
+    world->Run(0.1);
+  }
+  void SignUp(const std::string& address) {
+    Account().RegisterNewAccountWithEmail(address, kPassword, true, answer);
+    Settle();
+  }
+  static std::string Field(const std::string& json, const char* name) {
+    return boost::json::serialize(boost::json::parse(json).at(name));
+  }
+};
+
+TEST_F(AccountManagerTest, ASignInOutlastsTheRunAndItsTokenLiesApart) {
+  LogLines log;
+  SignUp("lin@family.example");
+  ASSERT_THAT(codes, ElementsAre(Success));
+  const std::string token = Account().GetAccountToken();
+  const std::int64_t kid = Account().CurrentKidProfileData().id;
+
+  Restart();
+  EXPECT_TRUE(Account().IsUserLoggedIn());
+  EXPECT_FALSE(Account().HasInitialUserData());
+  EXPECT_EQ(Account().GetAccountToken(), token);
+  EXPECT_EQ(Account().CurrentKidProfileData().id, kid);
+  engine::Preferences::Save();
+  EXPECT_THAT(engine::Files::ReadText(engine::Files::DataFolder() / "preferences.json"),
+              testing::Optional(Not(HasSubstr(token))));
+  for (const auto& file : std::filesystem::directory_iterator(engine::Files::DataFolder() / "credentials")) {
+    EXPECT_EQ(file.status().permissions(), std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+  }
+  EXPECT_THAT(log.Take(), Each(testing::AllOf(Not(HasSubstr(token)), Not(HasSubstr("lin@family")),
+                                              Not(HasSubstr("gar")), Not(HasSubstr("Sprout")))));
+
+  Account().LogOut();
+  Restart();
+  EXPECT_FALSE(Account().IsUserLoggedIn());
+  EXPECT_TRUE(std::filesystem::is_empty(engine::Files::DataFolder() / "credentials"));
+}
+
+TEST_F(AccountManagerTest, CallsAreSentAsTheyAreSigned) {
+  SignUp("lin@family.example");
+  const auto signUp = backend.Requests("/account/register").at(0);
+  EXPECT_EQ(signUp.body, R"({"key":"lin@family.example","password":"gar\"den\\123","registerForNewsletter":"True",)"
+                         R"("bundleId":"com.zumoko.inkleaf"})");
+  EXPECT_EQ(signUp.headers.at("x-api-key"),
+            Base::ZMBaseCryptoHelper::MD5Hash(backend.Address() + "/account/register" + signUp.body));
+  EXPECT_FALSE(signUp.headers.contains("Authorization"));
+
+  Account().UpdateKidProfile(0, "小芽", 5, "F", answer);
+  Account().CheckIfAccountExist("+8613800138000",
+                                engine::Bind(this, [this](int code, bool) { codes.push_back(code); }));
+  Settle();
+  const auto upsert = backend.Requests("/s/kid/upsert").at(0);
+  EXPECT_EQ(upsert.body, R"({"id":0,"name":"小芽","birthday":5,"gender":"F"})");
+  EXPECT_EQ(upsert.headers.at("Authorization"), Account().GetAccountToken());
+  EXPECT_EQ(Account().Profile().kidProfileDatas.size(), 2u);
+  const auto question = backend.Requests("/account/exist-qds").at(0);
+  EXPECT_EQ(question.target, "/account/exist-qds?key=%2B8613800138000");
+  EXPECT_EQ(question.headers.at("x-api-key"), Base::ZMBaseCryptoHelper::MD5Hash(backend.Address() + question.target));
+  EXPECT_THAT(codes, Each(int{Success}));
+}
+
+TEST_F(AccountManagerTest, NoBadAnswerEndsASignIn) {
+  SignUp("lin@family.example");
+  const std::string token = Account().GetAccountToken();
+  const auto code = engine::Bind(this, [this](int one, const auto&) { codes.push_back(one); });
+  const std::vector<std::function<void()>> calls = {
+      [&] { Account().SendValidationCode("+8613800138000", ZMAccountAPIValidationCodeType::Login, answer); },
+      [&] { Account().LoginWithEmail("lin@family.example", kPassword, answer); },
+      [&] { Account().RegisterNewAccountWithEmail("wang@family.example", kPassword, false, answer); },
+      [&] { Account().ForgotPasswordWithEmail("lin@family.example", answer); },
+      [&] { Account().LoginOrSignupMobilePhone("+8613800138000", "123456", "", "", answer); },
+      [&] { Account().LoginOrSignupMobilePhoneWithLoginCode("code", "", "", answer); },
+      [&] { Account().LoginMobileNumber("+8613800138000", "123456", answer); },
+      [&] {
+        Account().LoginWithToken("token", Base::ZMBaseRegion::China, Bind(this, [&](bool, int one) { answer(one); }));
+      },
+      [&] { Account().CheckIfAccountExist("+8613800138000", code); },
+      [&] { Account().UpdateKidProfile(0, "小芽", 5, "F", answer); },
+      [&] { Account().UpdateAccountEmail("wang@family.example", kPassword, answer); },
+      [&] { Account().UpdatePassword(code); },
+      [&] { Account().DeleteAccount(kPassword, answer); },
+      [&] { Account().DeleteAccountMobileNumber("123456", answer); },
+      [&] { Account().BindToThirdParty("huawei", "{}", "", answer); },
+      [&] { Account().UnbindFromThirdPartyLoginProvider("huawei", answer); },
+      [&] { Account().RefreshAccountData(); },
+  };
+  Account().OnAccountDataRefreshFailed.Add(this, [this](int one) { codes.push_back(one); });
+  for (const char* fault : {R"("answer": {"body": ""})", R"("answer": {"body": "<html>"})", R"("cutAfter": 9)",
+                            R"("answer": {"status": 502, "body": "{\"code\":0,\"data\":{\"id\":\"9\"}}"})",
+                            R"("answer": {"body": "{\"code\":\"0\",\"data\":7}"})", R"("refuse": true)"}) {
+    for (const char* path : {"/account/*", "/gaccount/*", "/code/*", "/s/*"}) {
+      backend.AddFault(fmt::format(R"({{"path": "{}", {}}})", path, fault));
+    }
+    codes.clear();
+    for (const auto& call : calls) call();
+    Settle();
+    EXPECT_THAT(codes, testing::AllOf(testing::SizeIs(calls.size()), Each(int{NoInternet}))) << fault;
+    backend.ClearFaults();
+  }
+  engine::WebClient::Get().TestFaults().push_back({.address = "/account/refresh", .stall = 100});
+  codes.clear();
+  Account().RefreshAccountData();
+  world->Run(60);
+  EXPECT_THAT(codes, ElementsAre(NoInternet));
+  EXPECT_EQ(Account().GetAccountToken(), token);
+  Restart();
+  EXPECT_TRUE(Account().IsUserLoggedIn());
+}
+
+TEST_F(AccountManagerTest, AnAnswerBringsNobodyBackWhoHasLeft) {
+  SignUp("lin@family.example");
+  Account().RefreshAccountData();
+  Account().UpdateKidProfile(0, "小芽", 5, "F", answer);
+  Account().LogOut();
+  SignUp("wang@family.example");
+  EXPECT_EQ(Account().Profile().email, "wang@family.example");
+  EXPECT_EQ(Account().Profile().kidProfileDatas.size(), 1u);
+  EXPECT_THAT(codes, testing::UnorderedElementsAre(Success, Success, NoInternet));
+}
+
+TEST_F(AccountManagerTest, ARefusedTokenIsAskedAboutOnceAndThenSignedOut) {
+  SignUp("lin@family.example");
+  int loggedOut = 0;
+  Account().OnLogOut.Add(this, [&] { ++loggedOut; });
+  const auto upload = [] { ZMAccount::DownloadGameData(ZMAccount::ActiveKidId(), "{}", {}); };
+  backend.AddFault(R"({"path": "/s/zmf/get", "times": 2, "answer": {"body": "{\"code\":1080}"}})");
+  upload();
+  upload();
+  Settle();
+  EXPECT_EQ(backend.Requests("/account/refresh").size(), 1u);
+  EXPECT_EQ(loggedOut, 0);
+
+  backend.AddFault(R"({"path": "/account/refresh", "answer": {"body": "{\"code\":1070}"}})");
+  backend.AddFault(R"({"path": "/s/zmf/get", "answer": {"body": "{\"code\":1070}"}})");
+  upload();
+  Settle();
+  EXPECT_EQ(loggedOut, 1);
+  EXPECT_FALSE(Account().IsUserLoggedIn());
+}
+
+TEST_F(AccountManagerTest, EverythingIsThereBeforeASignInIsTold) {
+  SignUp("lin@family.example");
+  Account().LogOut();
+  std::vector<std::string> told;
+  Account().OnActiveKidChanged.Add(this, [&](std::int64_t) { told.push_back("kid"); });
+  Account().OnAccountDataRefreshSucceeded.Add(this, [&](bool isFirst) { told.push_back(isFirst ? "data" : "again"); });
+  Account().OnLoginComplete.Add(this, [&] { told.push_back("login"); });
+  Account().LoginWithEmail("lin@family.example", "wrong one", answer);
+  Settle();
+  EXPECT_EQ(codes.back(), PasswordIncorrect);
+  EXPECT_THAT(told, testing::IsEmpty());
+  Account().LoginWithToken("nobody's", Base::ZMBaseRegion::Global,
+                           engine::Bind(this, [this](bool, int code) { answer(code); }));
+  Settle();
+  EXPECT_EQ(codes.back(), TokenInvalid);
+  Account().LogIn({.id = "wang", .kidProfileDatas = {{.id = 7}, {.id = 8}}}, "token");
+  EXPECT_THAT(told, ElementsAre("kid", "data", "login"));
+}
+
+}  // namespace
+}  // namespace ZM::Account
