@@ -50,6 +50,7 @@ std::string Run(RunOptions options) {
     Files::SetDataFolder(Files::DataFolder() / options.ownFolder);
   }
   if (options.testMode) options.prepare.push_back(ZM::Base::NativeTestModeCompanion::EnableTestMode);
+  Files::ProtectDataFolder();
   Resources::AddShipped();
   RegisterAllClasses();
   if (options.film.empty()) return MainLoop(options).Run();

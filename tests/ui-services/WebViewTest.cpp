@@ -180,11 +180,11 @@ TEST_F(WebViewTest, APageCannotLeaveOurServerAndItsTokenReachesNoLog) {
   bool refused = false;
   world.Find<engine::WebPage>()->onForeign.Add(engine::Bind(&listener, [&](const std::string&) { refused = true; }));
   for (const std::string address : {"ssh://example.com/?s3cret", "http://example.com/"}) {
-    Ask("location = '" + address + "'");
-    Await(address, [&] { return std::exchange(refused, false); });
+    Ask("location = '" + address + "'");  // nobody has tapped
   }
-  EXPECT_THAT(engine::Desktop::Asked(), ElementsAre(ElementsAre("xdg-open", "http://example.com/")));
   EXPECT_EQ(Ask("location.pathname"), "/pages/store.html");
+  EXPECT_FALSE(refused);
+  EXPECT_THAT(engine::Desktop::Asked(), testing::IsEmpty());
   const auto lines = log.Take();
   EXPECT_THAT(lines, testing::Contains(testing::HasSubstr("/pages/store.html")));
   EXPECT_THAT(lines, testing::Each(testing::Not(testing::HasSubstr("s3cret"))));

@@ -103,4 +103,10 @@ std::optional<std::filesystem::path> Files::Inside(const std::filesystem::path& 
 const std::filesystem::path& Files::DataFolder() { return TheDataFolder(); }
 void Files::SetDataFolder(std::filesystem::path folder) { TheDataFolder() = std::move(folder); }
 
+void Files::ProtectDataFolder() {
+  std::error_code ignored;  // one that can't be written is told of when something is to be kept
+  std::filesystem::create_directories(TheDataFolder(), ignored);
+  std::filesystem::permissions(TheDataFolder(), std::filesystem::perms::owner_all, ignored);
+}
+
 }  // namespace engine

@@ -30,6 +30,8 @@ struct Files {
   /// Where the application keeps what must last: its preferences, caches and progress.
   static const std::filesystem::path& DataFolder();
   static void SetDataFolder(std::filesystem::path folder);
+  /// Makes it, where it isn't there, and closes it to other users: it holds children's voices.
+  static void ProtectDataFolder();
 };
 
 }  // namespace engine

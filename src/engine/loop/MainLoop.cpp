@@ -1,8 +1,10 @@
 #include "engine/loop/MainLoop.h"
 
+#include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/Renderer.h"
+#include "engine/drawing/Texture.h"
 #include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
 #include "engine/input/TextInput.h"
@@ -45,6 +47,7 @@ volatile std::sig_atomic_t asked = 0;  // to end, by the terminal or the system
 class ShownWindow : public Owner {
  public:
   explicit ShownWindow(glm::ivec2 size) : window({.title = Application::ProductName(), .size = size}) {
+    ShowIcon();
     window.Turn(size.y > size.x);  // the picture keeps that shape, however the window is pulled
     Measure();
     Screen::OnResizeAsked().Add(this, [this](glm::ivec2 asked) { window.Resize(asked); });
@@ -78,6 +81,18 @@ class ShownWindow : public Owner {
   FramePace::Frame TakeFrame() { return std::exchange(frame, {}); }
 
  private:
+  /// Textures begin with the lowest row, icons with the highest.
+  void ShowIcon() {
+    const auto icon = Resources::Load<Texture>("ui/application");
+    if (!icon) return;
+    const std::size_t row = std::size_t(icon->Size().x) * 4;
+    std::vector<std::uint8_t> pixels;
+    for (std::size_t y = icon->Size().y; y-- > 0;) {
+      pixels.insert(pixels.end(), icon->Bytes().begin() + y * row, icon->Bytes().begin() + (y + 1) * row);
+    }
+    window.SetIcon(pixels.data(), icon->Size());
+  }
+
   void Measure() { Screen::Set(window.Size(), window.DotsPerInch(), window.SafeArea()); }
   void Draw() {
     if (!window.Visible()) return;
@@ -153,7 +168,7 @@ std::string MainLoop::Run() {
     }
   }
 
-  for (const int signal : {SIGINT, SIGTERM}) {
+  for (const int signal : {SIGINT, SIGTERM, SIGHUP}) {  // the last when the terminal is closed
     std::signal(signal, [](int again) {
       asked = 1;
       std::signal(again, SIG_DFL);  // who asks twice doesn't want to wait

@@ -62,7 +62,7 @@ const Option kOptions[] = {
     {"--size", "WxH", "size of the window in pixels (1280x720)", ReadSize},
     {"--scene", "NAME", "begins in this scene instead of the first one", &Run::scene},
     {"--examples", "", "opens a list of scenes to try things in", ShowExamples},
-    {"--link", "ADDRESS", "follows a link such as inkleaf://Garden, in the application that runs already if any",
+    {"--link", "ADDRESS", "follows a link to a place that a module knows, in the application that runs already if any",
      &Run::link},
     {"--platform", "NAME", "what it believes to run on: Android, IOS, Editor or Other", ReadPlatform},
     {"--locale", "NAME", "language and country of the device, such as zh-CN", &Run::locale},

@@ -1,5 +1,6 @@
 #include "engine/page/WebPage.h"
 
+#include "engine/base/Log.h"
 #include "engine/drawing/Texture.h"
 #include "engine/files/Files.h"
 #include "engine/input/TextInput.h"
@@ -30,6 +31,7 @@ namespace {
 
 constexpr float kWheelLine = 60;  // in units of the interface
 constexpr int kHostFailed = -1;
+constexpr double kPatience = 10;  // seconds for WebKit to begin with a page, which needs no network
 
 std::filesystem::path HostProgram() {
   std::error_code ignored;
@@ -103,6 +105,7 @@ void WebPage::Close() {
   SetTyping(false);
   wire.reset();
   starting.reset();
+  unheard.reset();
   loaded = canGoBack = canGoForward = false;
   if (host) std::thread([process = std::exchange(host, 0)] { waitpid(process, nullptr, 0); }).detach();
 }
@@ -120,6 +123,7 @@ void WebPage::Load(const std::string& url) {
   if (!wire) StartHost();
   Fit();
   Send({"load", url});
+  unheard = Time::Steady();
   address = url;
   loading = true;
   loaded = false;
@@ -149,6 +153,12 @@ void WebPage::Listen() {
     if (!message) break;
     Hear(*message);
   }
+  if (unheard && Time::Steady() > *unheard + kPatience) {  // as where the system lets it have no sandbox
+    log::Message("WebKit doesn't answer");
+    KillHost();
+    unheard.reset();
+    starting.emplace("the end of WebKit");
+  }
   if (wire && wire->IsClosed()) {
     const bool neverRan = starting.has_value();
     Close();
@@ -160,6 +170,7 @@ void WebPage::Listen() {
 
 void WebPage::Hear(const PageWire::Message& message) {
   const std::string& what = message.at(0);
+  if (what == "started" || what == "failed") unheard.reset();
   const auto number = [&](std::size_t index) { return std::stoi(message.at(index)); };
   if (what == "ready") {
     ownUserAgent = message.at(1);

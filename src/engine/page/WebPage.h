@@ -101,6 +101,7 @@ class WebPage : public Component, public TakesPresses, public TakesDrags, public
   pid_t host = 0;
   std::shared_ptr<const std::uint8_t> pixels;
   std::optional<World::Pending> starting;
+  std::optional<double> unheard;  // since when WebKit owes a sign that it loads a page
   std::shared_ptr<Texture> texture;
   glm::ivec3 fitted{0};  // the width, height and zoom that the host knows
   std::string address, ownUserAgent, userAgent;

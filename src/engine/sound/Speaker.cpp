@@ -1,21 +1,40 @@
 #include "engine/sound/Speaker.h"
 
 #include "engine/base/Log.h"
+#include "engine/run/Application.h"
+#include "engine/scene/Time.h"
 #include "engine/sound/SpeakerWorker.h"
 #include "engine/sound/WavWriter.h"
 
 #define AL_ALEXT_PROTOTYPES
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <sys/mman.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <cstdlib>
+#include <future>
 
 namespace engine {
 namespace {
 
 constexpr int kRate = 44100;
+
+/// Tells the desktop who plays, and lets a person send the sound to another output.
+void Introduce() {
+  const std::string properties =
+      fmt::format("application.name='{0}' application.icon_name='{0}'", Application::ProductName());
+  setenv("PULSE_PROP_OVERRIDE", properties.c_str(), false);
+  if (std::getenv("ALSOFT_CONF")) return;
+  constexpr std::string_view settings = "[pulse]\nallow-moves = true\n";
+  const int file = memfd_create("openal", MFD_CLOEXEC);  // OpenAL takes this setting from a file only
+  if (write(file, settings.data(), settings.size()) > 0) {
+    setenv("ALSOFT_CONF", fmt::format("/proc/self/fd/{}", file).c_str(), false);
+  }
+}
 
 }  // namespace
 
@@ -36,6 +55,11 @@ struct Speaker::Output {
       : device(device), context(alcCreateContext(device, attributes.data())) {
     alcMakeContextCurrent(context);
   }
+  bool IsConnected() const {
+    ALCint connected = ALC_TRUE;
+    alcGetIntegerv(device, ALC_CONNECTED, 1, &connected);
+    return connected;
+  }
   ~Output() {
     if (file) FinishFile();
     heard.clear();
@@ -54,18 +78,48 @@ struct Speaker::Output {
   }
 };
 
+/// Asks the system for a sound card, on another thread since that may take a while, and again ever later.
+class Speaker::Search {
+ public:
+  /// None so far.
+  std::unique_ptr<Output> TryOpen() {
+    if (!asked.valid()) {
+      if (Time::Steady() < next) return nullptr;
+      asked = std::async(std::launch::async, [] { return alcOpenDevice(nullptr); });
+    }
+    if (asked.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return nullptr;
+    ALCdevice* device = asked.get();
+    next = Time::Steady() + pause;
+    pause = device ? kFirstPause : std::min(2 * pause, 30.);
+    if (!device) return nullptr;
+    auto output = std::make_unique<Output>(device, std::array{ALC_HRTF_SOFT, ALC_FALSE, 0});
+    output->worker = std::make_unique<SpeakerWorker>(true);
+    return output;
+  }
+
+ private:
+  static constexpr double kFirstPause = 1;
+  std::future<ALCdevice*> asked;
+  double next = 0, pause = kFirstPause;
+};
+
 Speaker::Speaker(std::unique_ptr<Output> made) : output(std::move(made)) {}
 Speaker::~Speaker() = default;
 
 std::unique_ptr<Speaker> Speaker::Open() {
-  ALCdevice* device = alcOpenDevice(nullptr);
-  if (!device) {
-    log::Message("No sound card was found: sounds play unheard");
-    return nullptr;
-  }
-  auto output = std::make_unique<Output>(device, std::array{ALC_HRTF_SOFT, ALC_FALSE, 0});
-  output->worker = std::make_unique<SpeakerWorker>(true);
-  return std::unique_ptr<Speaker>(new Speaker(std::move(output)));
+  Introduce();
+  std::unique_ptr<Speaker> speaker(new Speaker(nullptr));
+  speaker->search = std::make_unique<Search>();
+  speaker->KeepConnected();
+  return speaker;
+}
+
+void Speaker::KeepConnected() {
+  if (!search || (output && output->IsConnected())) return;
+  if (output) log::Message("The sound card is gone");
+  output.reset();
+  output = search->TryOpen();
+  if (output && paused) alcDevicePauseSOFT(output->device);
 }
 
 std::unique_ptr<Speaker> Speaker::IntoFile(const std::filesystem::path& wav) {
@@ -86,6 +140,8 @@ std::unique_ptr<Speaker> Speaker::IntoFile(const std::filesystem::path& wav) {
 }
 
 void Speaker::Play(std::span<const Sounding> voices) {
+  KeepConnected();
+  if (!output) return;  // what still plays when one comes is heard from there on
   auto& heard = output->heard;
   // A stopped source was silenced in the last frame; cut off any sooner it would click.
   std::erase_if(heard, [](const Output::Heard& h) {
@@ -113,6 +169,7 @@ void Speaker::Play(std::span<const Sounding> voices) {
 }
 
 void Speaker::LetRunOut(std::uint64_t take) {
+  if (!output) return;
   for (auto& h : output->heard) {
     if (h.source->take != take) continue;
     h.source->RunOut();
@@ -121,7 +178,7 @@ void Speaker::LetRunOut(std::uint64_t take) {
 }
 
 void Speaker::Step(double seconds) {
-  if (!output->file) return;  // the sound card keeps its own time
+  if (!output || !output->file) return;  // the sound card keeps its own time
   std::array<float, 2 * kRate / 20> samples;
   for (output->due += seconds * kRate; output->due >= 1;) {
     const auto frames = std::min<std::size_t>(static_cast<std::size_t>(output->due), samples.size() / 2);
@@ -132,8 +189,9 @@ void Speaker::Step(double seconds) {
   }
 }
 
-void Speaker::SetPaused(bool paused) {
-  if (!output->file) paused ? alcDevicePauseSOFT(output->device) : alcDeviceResumeSOFT(output->device);
+void Speaker::SetPaused(bool pause) {
+  paused = pause;
+  if (output && !output->file) paused ? alcDevicePauseSOFT(output->device) : alcDeviceResumeSOFT(output->device);
 }
 
 }  // namespace engine

@@ -20,7 +20,7 @@ class Speaker {
   /// More voices than these can't be heard at once.
   static constexpr std::size_t kSources = 64;
 
-  /// None, with a line in the log, where there is no sound card.
+  /// The sound card. Where there is none, or it goes away, the next one that comes is taken.
   static std::unique_ptr<Speaker> Open();
   static std::unique_ptr<Speaker> IntoFile(const std::filesystem::path& wav);
   ~Speaker();
@@ -30,12 +30,17 @@ class Speaker {
   /// The clock says that this one has ended; its last samples may still be on their way.
   void LetRunOut(std::uint64_t take);
   void Step(double seconds);
-  void SetPaused(bool paused);
+  void SetPaused(bool pause);
 
  private:
   struct Output;
+  class Search;
   explicit Speaker(std::unique_ptr<Output> output);
-  std::unique_ptr<Output> output;
+  void KeepConnected();
+
+  std::unique_ptr<Output> output;  // none while there is no sound card
+  std::unique_ptr<Search> search;  // for one; a file needs none
+  bool paused = false;
 };
 
 }  // namespace engine

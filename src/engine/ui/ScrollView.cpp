@@ -117,7 +117,8 @@ void ScrollView::OnDragEnded(const Pointer& pointer) {
 void ScrollView::OnWheel(const Pointer&, glm::vec2 lines) {
   if (!content) return;
   velocity = glm::vec2(0);
-  glm::vec2 move = vertical ? glm::vec2(lines.x, -lines.y) : glm::vec2(lines.x - lines.y, 0);
+  // Down and to the right lead on, also where there is only one way to go.
+  glm::vec2 move = vertical ? glm::vec2(-lines.x, -lines.y) : glm::vec2(lines.y - lines.x, 0);
   move *= wheelStep;
   if (!horizontal) move.x = 0;
   MoveContent(limit == ScrollLimit::None ? move : move + Overshoot(move));

@@ -276,6 +276,11 @@ Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platf
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  // What the desktop calls the program; else it would be the name of its file.
+  SDL_SetHint(SDL_HINT_APP_NAME, settings.title.c_str());
+  for (const char* name : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"}) {
+    setenv(name, settings.title.c_str(), false);
+  }
   if (settings.headless) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
     throw std::runtime_error(fmt::format("Window: no screen to open one on: {}", SDL_GetError()));
@@ -357,6 +362,13 @@ void Window::Present() {
   if (platform->fresh.empty()) return;
   SDL_UpdateWindowSurfaceRects(platform->window, platform->fresh.data(), static_cast<int>(platform->fresh.size()));
   platform->fresh.clear();
+}
+
+void Window::SetIcon(const std::uint8_t* pixels, glm::ivec2 size) {
+  SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels), size.x, size.y, 32,
+                                                         size.x * 4, SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(platform->window, icon);
+  SDL_FreeSurface(icon);
 }
 
 glm::ivec2 Window::Size() const { return platform->Size(); }

@@ -48,6 +48,9 @@ class Window {
   /// Shows what was drawn.
   void Present();
 
+  /// For the desktop's lists of windows: rows of packed colours from the top, without their alpha multiplied.
+  void SetIcon(const std::uint8_t* pixels, glm::ivec2 size);
+
   /// Of the picture, in pixels. All places here count from its lower left corner.
   glm::ivec2 Size() const;
   /// Where that corner lies in the window; none while the picture fills it.

@@ -4,6 +4,8 @@
 #include "engine/page/PageWire.h"
 
 #include <glib-unix.h>
+#include <poll.h>
+#include <signal.h>
 #include <sys/mman.h>
 #include <unistd.h>
 #include <wayland-server.h>
@@ -16,6 +18,8 @@
 #include <cstdint>
 #include <map>
 #include <memory>
+#include <thread>
+#include <utility>
 
 namespace {
 
@@ -34,7 +38,9 @@ wpe_view_backend_exportable_fdo* exportable;
 wpe_view_backend* backend;
 WebKitWebView* view;
 bool loadFailed = false, hasCaret = false;
-int clearings = 0;  // under way
+bool isShown = false;     // the page that was asked for has come, so frames and scripts of it may act
+bool wasTouched = false;  // since the last time that an address led outside
+int clearings = 0;        // under way
 
 struct Finger {
   wpe_input_touch_event_raw point;
@@ -90,8 +96,10 @@ void TellHistory() {
 
 void OnLoadChanged(WebKitWebView*, WebKitLoadEvent event) {
   TellHistory();
-  if (event == WEBKIT_LOAD_STARTED) {
-    loadFailed = false;
+  if (event == WEBKIT_LOAD_COMMITTED) {
+    isShown = true;
+  } else if (event == WEBKIT_LOAD_STARTED) {
+    loadFailed = isShown = false;
     Tell({"started", Address()});
   } else if (event == WEBKIT_LOAD_FINISHED && !loadFailed) {
     WebKitWebResource* resource = webkit_web_view_get_main_resource(view);
@@ -108,6 +116,12 @@ gboolean OnLoadFailed(WebKitWebView*, WebKitLoadEvent, char*, GError* error) {
   return TRUE;  // no page of WebKit's own about it
 }
 
+/// A page leads outside where a person has tapped, once for each tap, or where our server itself sends on.
+bool MayLeadOutside(WebKitNavigationAction* action) {
+  if (!isShown && webkit_navigation_action_is_redirect(action)) return true;
+  return webkit_navigation_action_is_user_gesture(action) && std::exchange(wasTouched, false);
+}
+
 /// Only our own server's pages are shown.
 gboolean OnPolicy(WebKitWebView*, WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
   if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) return FALSE;
@@ -118,8 +132,10 @@ gboolean OnPolicy(WebKitWebView*, WebKitPolicyDecision* decision, WebKitPolicyDe
   webkit_policy_decision_ignore(decision);
   if (ours) {
     webkit_web_view_load_uri(view, address.c_str());  // there is no second window
-  } else {
-    Tell({address.starts_with(messageScheme + ":") ? "message" : "foreign", address});
+  } else if (address.starts_with(messageScheme + ":")) {
+    Tell({"message", address});
+  } else if (MayLeadOutside(action)) {
+    Tell({"foreign", address});
   }
   return TRUE;
 }
@@ -164,6 +180,7 @@ void Touch(const Message& m, wpe_input_touch_event_type type) {
   const auto now = static_cast<std::uint32_t>(std::stoll(m.at(4)));
   if (type == wpe_input_touch_event_type_down) fingers[id] = {{type, now, id, x, y}};
   if (!fingers.contains(id)) return;  // it came down on an earlier host
+  wasTouched = true;
   Finger& finger = fingers[id];
   if (!finger.moves) finger.rested = now - finger.point.time;
   finger.moves |= std::hypot(x - finger.point.x, y - finger.point.y) > kTremble * webkit_web_view_get_zoom_level(view);
@@ -190,6 +207,7 @@ void Wheel(const Message& m) {
 }
 
 void Key(const Message& m) {
+  wasTouched = true;
   // This port of WebKit doesn't scroll by keys. The ways are in heights of the view.
   static const std::map<std::string, std::string> kWays = {{"Up", "-.1"},      {"Down", ".1"},   {"PageUp", "-.9"},
                                                            {"PageDown", ".9"}, {"Home", "-999"}, {"End", "999"}};
@@ -273,6 +291,43 @@ gboolean Listen(int, GIOCondition, gpointer) {
   return !wire.IsClosed();
 }
 
+/// Ends all of WebKit when it doesn't end by itself after the application has closed the line or is gone.
+void WatchLine() {
+  pollfd line{PageWire::kHostSocket, 0, 0};
+  while (poll(&line, 1, -1) < 1) continue;
+  std::this_thread::sleep_for(std::chrono::seconds(5));
+  kill(0, SIGKILL);
+}
+
+/// Pages get nothing from other servers. `then` is called when that is arranged.
+void KeepToOurServer(WebKitUserContentManager* content, const std::string& folder, void (*then)()) {
+  const std::string escaped = Take(g_regex_escape_string(server.c_str(), -1));
+  std::string pattern;  // inside a JSON text
+  for (const char c : escaped) pattern += c == '\\' ? "\\\\" : std::string(1, c);
+  const auto allow = [](const std::string& what) {
+    return R"(,{"trigger":{"url-filter":"^)" + what + R"("},"action":{"type":"ignore-previous-rules"}})";
+  };
+  const std::string rules = R"([{"trigger":{"url-filter":".*"},"action":{"type":"block"}})" + allow(pattern + "/") +
+                            allow("data:") + allow("blob:") + allow("about:") + allow(messageScheme + ":") + "]";
+  WebKitUserContentFilterStore* store = webkit_user_content_filter_store_new((folder + "/filters").c_str());
+  struct Saving {
+    WebKitUserContentManager* content;
+    void (*then)();
+  };
+  const auto saved = [](GObject* store, GAsyncResult* result, gpointer data) {
+    const std::unique_ptr<Saving> saving(static_cast<Saving*>(data));
+    GError* error = nullptr;
+    WebKitUserContentFilter* filter =
+        webkit_user_content_filter_store_save_finish(WEBKIT_USER_CONTENT_FILTER_STORE(store), result, &error);
+    if (!filter) _exit(1);  // better no page than one that calls others
+    webkit_user_content_manager_add_filter(saving->content, filter);
+    saving->then();
+  };
+  GBytes* bytes = g_bytes_new(rules.data(), rules.size());
+  webkit_user_content_filter_store_save(store, "ours", bytes, nullptr, saved, new Saving{content, then});
+  g_bytes_unref(bytes);
+}
+
 WebKitWebContext* MakeContext(const std::string& folder) {
   auto* data = webkit_website_data_manager_new("base-data-directory", folder.c_str(), "base-cache-directory",
                                                (folder + "/cache").c_str(), nullptr);
@@ -327,8 +382,12 @@ int main(int count, char** words) {
 
   wpe_loader_init("libWPEBackend-fdo-1.0.so.1");  // Debian names no default
   if (!wpe_fdo_initialize_shm()) return 1;
+  setpgid(0, 0);
+  std::thread(WatchLine).detach();
   MakeView(words[3]);
-  Tell({"ready", webkit_settings_get_user_agent(webkit_web_view_get_settings(view))});
-  g_unix_fd_add(PageWire::kHostSocket, GIOCondition(G_IO_IN | G_IO_HUP), Listen, nullptr);
+  KeepToOurServer(webkit_web_view_get_user_content_manager(view), words[3], [] {
+    Tell({"ready", webkit_settings_get_user_agent(webkit_web_view_get_settings(view))});
+    g_unix_fd_add(PageWire::kHostSocket, GIOCondition(G_IO_IN | G_IO_HUP), Listen, nullptr);
+  });
   g_main_loop_run(g_main_loop_new(nullptr, FALSE));
 }
