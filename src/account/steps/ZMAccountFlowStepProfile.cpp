@@ -26,6 +26,10 @@ void ZMAccountFlowStepProfile::Begin(Visit& visit) {
     ZMAccountLogger::Log(Label(), "AccountManager_OnAccountIsSuspended");
     Report(Status::Suspended);
   });
+  const std::size_t kids = ZMAccountManager::Instance().Profile().kidProfileDatas.size();
+  ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(&visit, [this, kids](bool) {
+    if (ZMAccountManager::Instance().Profile().kidProfileDatas.size() > kids) Report(Status::Finished);
+  });
   const KidProfileData& kid = ZMAccountHelper::Instance().CurrentKidForEditing;
   page.SetDefaultUIData(kid.name, kid.age, kid.gender);
   page.Open();
@@ -51,6 +55,8 @@ void ZMAccountFlowStepProfile::HandleAnswer(Visit& visit, ZMAccountUIPanelProfil
     ZMAccountAnalyticEvents::SendAddNewKidInfoCompletedEvent();
     return Report(Status::Finished);
   }
+  // The child may be there, and only the answer was lost. A second try would add it twice.
+  if (code == NoInternet) ZMAccountManager::Instance().RefreshAccountData();
   const bool isFull = code == KidProfileLimitReached;
   page.ShowErrorPopup(M::GetLocalizedMessage(isFull ? M::KidProfileLimitReached : M::SomethingWentWrong),
                       ZMAccountErrorPrefixes::BackendError + std::to_string(code),
