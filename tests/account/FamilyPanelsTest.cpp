@@ -44,7 +44,7 @@ TEST_F(FamilyPanelsTest, AChildsAgeHasEndsAndItsGenderCanBeTakenBack) {
     int age;
     const char* button;
     int after;
-  } ages[] = {{98, "ButtonPlus", 99}, {99, "ButtonPlus", 99},    {0, "ButtonMinus", 0},
+  } ages[] = {{98, "ButtonPlus", 99}, {99, "ButtonPlus", 99},   {0, "ButtonMinus", 0},
               {1, "ButtonMinus", 0},  {120, "ButtonPlus", 120}, {120, "ButtonMinus", 119}};
   for (const auto& one : ages) {
     page.SetDefaultUIData("小鱼", one.age, "N");
@@ -65,7 +65,7 @@ TEST_F(FamilyPanelsTest, OnlyTheWordAndAPasswordDelete) {
   const struct {
     const char *word, *password;
     bool deletes;
-  } cases[] = {{"", "garden123", false},        {"Delete", "", false},          {"Delete", "  ", false},
+  } cases[] = {{"", "garden123", false},        {"Delete", "", false},         {"Delete", "  ", false},
                {"Delete ", "garden123", false}, {"DELETE", "garden123", true}, {"Remove", "garden123", false}};
   const auto& fields = engine::InputField::InReadingOrder(page.Object());
   for (const auto& one : cases) {

@@ -1,3 +1,4 @@
+#include "account/panels/QRCodePanel.h"
 #include "account/panels/SmallPanels.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIManager.h"
@@ -11,6 +12,7 @@
 #include "account/panels/ZMAccountUIPanelForgotPassword.h"
 #include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
 #include "account/panels/ZMAccountUIPanelMobileSignInOversea.h"
+#include "account/panels/ZMAccountUIPanelOneClickLogin.h"
 #include "account/panels/ZMAccountUIPanelProfile.h"
 #include "account/panels/ZMAccountUIPanelSignInEmail.h"
 #include "account/panels/ZMAccountUIPanelSignUpEmail.h"
@@ -29,6 +31,12 @@ void RegisterAccountPanels() {
   engine::RegisterClasses<ZMAccountUIPanelMobileAuthentication,
                           ZMAccountUIPanelMobileAuthenticationOrientationComponent>();
   engine::RegisterClasses<ZMAccountUIPanelMobileAuthenticationMicro>();  // with the layout of the one before
+  engine::RegisterClasses<ZMAccountUIPanelOneClickLogin, ZMAccountUIPanelOneClickLoginOrientationComponent,
+                          ZMAccountUIPanelOneClickLoginMicro>();
+  engine::RegisterClasses<ZMAccountUIPanelQRCodePopup, ZmAccountUiPanelAccountBindingSucceedPanelOrientationComponent,
+                          ZMAccountUIPanelAccountBindingQRCodePage,
+                          ZMAccountUIPanelAccountBindingQRCodePageOrientationComponent,
+                          ZMAccountUIPanelBindingPopupOrientationComponent>();
   engine::RegisterClasses<ZMAccountUIPanelMobileSignInOversea,
                           ZMAccountUIPanelMobileSignInOverseaOrientationComponent>();
   engine::RegisterClasses<ZMAccountUIPanelValidateMobileNumberCode,
@@ -50,6 +58,7 @@ void RegisterAccountPanels() {
   engine::RegisterClasses<ZMAccountUIPanelEditAccount, ZMAccountUIPanelEditAccountOrientationComponent,
                           ZMAccountUIBindUnbindButtonsGroup>();
   engine::RegisterClasses<ZMAccountUIPanelLandingPage, ZMAccountUIPanelStarter>();
+  engine::RegisterClasses<ZMAccountUIPanelLandingPage, ZMAccountUIPanelStarter, ZMAccountUIPanelWall>();
   engine::RegisterClasses<ZMAccountUIPanelWelcome, ZMAccountWelcomeUIConfig, ZMAccountWelcomeUIButtons,
                           ZMAccountUIPanelWelcomeEmailButtonGroup, ZMAccountUIPanelWelcomeMobileButtonGroup,
                           ZMAccountWelcomePageCustomSkipButton, ZMAccountWelcomePageCustomLoginButton,

@@ -1,6 +1,5 @@
 #include "account/panels/ZMAccountUIGenericPopup.h"
 
-#include "account/ZMAccountMessages.h"
 #include "engine/run/Screen.h"
 
 #include <boost/algorithm/string/replace.hpp>
@@ -43,15 +42,6 @@ void ZMAccountUIGenericPopup::SetUpButton(Button& button,
     pressed();
     if (closes) Close();
   });
-}
-
-void ZMAccountUIGenericPopup::Ask(ZMAccountUIGenericPopupConfig question, Callback<> confirmed, Callback<> canceled) {
-  using M = ZMAccountMessages;
-  question.ButtonOne = {M::GetLocalizedMessage(M::OK), std::move(confirmed), true};
-  question.ButtonTwo = {M::GetLocalizedMessage(M::Cancel), std::move(canceled), true};
-  SetGenericPopupConfig(question);
-  OnPanelAndroidBackButtonTapped.Add(this, [this] { Close(); });
-  Open();
 }
 
 void ZMAccountUIGenericPopup::ClearButtonAction() {

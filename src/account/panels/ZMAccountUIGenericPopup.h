@@ -37,8 +37,6 @@ class ZMAccountUIGenericPopup : public ZMAccountUIPanel {
  public:
   void SetGenericPopupConfig(const ZMAccountUIGenericPopupConfig& genericPopupConfig);
   void ClearButtonAction();
-  /// Opens with "OK" and "Cancel". Cancel and the back key only close it.
-  void Ask(ZMAccountUIGenericPopupConfig question, engine::Callback<> confirmed, engine::Callback<> canceled = {});
 
  protected:
   void HandleOnPanelClosed() override { DestroyUIPanel(); }

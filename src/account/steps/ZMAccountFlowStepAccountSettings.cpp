@@ -6,8 +6,9 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountDataManager.h"
 #include "account/family/ZMAccountManager.h"
-#include "account/panels/ZMAccountUIGenericPopup.h"
+#include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
 #include "account/panels/ZMAccountUIPanelAccountSettings.h"
+#include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
 
 #include <algorithm>
@@ -70,26 +71,31 @@ void ZMAccountFlowStepAccountSettings::EditProfile(std::int64_t kidId) {
 
 void ZMAccountFlowStepAccountSettings::AskToSwitch(Visit& visit, ZMAccountUIPanelAccountSettings& page,
                                                    std::int64_t kidId) {
-  visit.Get<ZMAccountUIGenericPopup>().Ask({.Message = M::GetCustomMessageLocalization(M::SwitchProfileMessage, false)},
-                                           Bind(&visit, [&page, kidId] {
-                                             page.SetSelectedProfile(kidId);
-                                             ZMAccountManager::Instance().SetActiveKid(kidId);
-                                           }));
+  AskParent(visit, {.Message = M::GetCustomMessageLocalization(M::SwitchProfileMessage, false)},
+            Bind(&visit, [&page, kidId] {
+              page.SetSelectedProfile(kidId);
+              ZMAccountManager::Instance().SetActiveKid(kidId);
+            }));
 }
 
 void ZMAccountFlowStepAccountSettings::AskToLogOut(Visit& visit) {
   ZMAccountAnalyticsHelper::LogAccountUIButtonClick("LogoutAccount");
-  visit.Get<ZMAccountUIGenericPopup>().Ask(
-      {.Title = M::GetLocalizedMessage(M::LogoutWarningInfo),
-       .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion},
-      Bind(&visit,
-           [this] {
-             ZMAccountLogger::Log(Label(), "Logging out user");
-             ZMAccountManager::Instance().LogOut();
-             ZMAccountAnalyticErrorController::SendAnalyticsErrorLogoutEvent("LogoutButton");
-             Report(Status::BtnLogoutClicked);
-           }),
-      Bind(&visit, [this] { ZMAccountLogger::Log(Label(), "User cancelled Logout"); }));
+  AskParent(visit,
+            {.Title = M::GetLocalizedMessage(M::LogoutWarningInfo),
+             .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion},
+            Bind(&visit,
+                 [this] {
+                   ZMAccountLogger::Log(Label(), "Logging out user");
+                   std::vector<std::string> makers;
+                   for (const auto& bound : ZMAccountManager::Instance().Profile().boundPlatformDatas) {
+                     makers.push_back(bound.platformName);
+                   }
+                   ZMAccountThirdPartyAccountServicesManager::Instance().LogOut(makers);
+                   ZMAccountManager::Instance().LogOut();
+                   ZMAccountAnalyticErrorController::SendAnalyticsErrorLogoutEvent("LogoutButton");
+                   Report(Status::BtnLogoutClicked);
+                 }),
+            Bind(&visit, [this] { ZMAccountLogger::Log(Label(), "User cancelled Logout"); }));
 }
 
 }  // namespace ZM::Account

@@ -4,8 +4,8 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/flows/PageAnswers.h"
-#include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
+#include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
 
 namespace ZM::Account {
@@ -60,11 +60,8 @@ void ZMAccountFlowStepDeleteAccountMobileNumber::HandleAnswer(Visit& visit, ZMAc
   ReportDeletion(code == Success ? "Success" : "Fail");
   if (code != Success) return ShowError(page, code);
   const auto leave = Bind(&visit, [this] { Report(Status::InfoPage); });
-  auto& popup = visit.Get<ZMAccountUIGenericPopup>();
-  popup.SetGenericPopupConfig({.Message = M::GetLocalizedMessage(M::DeleteMobileNumberSuccessMessage),
-                               .ButtonOne = {{M::GetLocalizedMessage(M::OK), leave, true}}});
-  popup.OnPanelAndroidBackButtonTapped.Add(leave);
-  popup.Open();
+  OpenPopup(visit, {.Message = M::GetLocalizedMessage(M::DeleteMobileNumberSuccessMessage),
+                    .ButtonOne = {{M::GetLocalizedMessage(M::OK), leave, true}}});
   ZMAccountManager::Instance().LogOut();
 }
 

@@ -1,16 +1,21 @@
 #include "account/steps/ZMAccountFlowStepEditAccount.h"
 
 #include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountEventMessenger.h"
 #include "account/ZMAccountLogger.h"
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/flows/PageAnswers.h"
 #include "account/outside/ZMAccountBindingManager.h"
-#include "account/panels/ZMAccountUIGenericPopup.h"
+#include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
 #include "account/panels/ZMAccountUIPanelEditAccount.h"
+#include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
+#include "engine/base/Utf8.h"
 #include "engine/native/Desktop.h"
 #include "ui-services/screen/ZMBaseOrientationController.h"
+
+#include <algorithm>
 
 namespace ZM::Account {
 namespace {
@@ -40,11 +45,18 @@ void ZMAccountFlowStepEditAccount::Begin(Visit& visit) {
     Report(Status::BtnAccountUnBindingClicked);
     ZMAccountBindingAnalyticsEvents::SendUnbindingButtonTapEvent();
   });
+  page.OnBtnThirdPartyBindUnbindClicked.Add(&visit, [this](const std::string& id) { LinkOrUnlink(id); });
 
   const ZMAccountManager& account = ZMAccountManager::Instance();
   const std::string& identifier = account.Profile().userLoginIdentifier;
-  account.GetAccountType() == ZMAccountData::Email ? page.SetEmailAccountComponents(identifier)
-                                                   : page.SetMobileAccountComponents(identifier);
+  if (account.GetAccountType() == ZMAccountData::Email) {
+    page.SetEmailAccountComponents(identifier);
+  } else {
+    page.SetMobileAccountComponents(identifier);
+    page.ToggleThirdPartyBindUnbindButtons(
+        ZMAccountThirdPartyAccountServicesManager::Instance().SupportedServiceProviderIds());
+    page.SetThirdPartyBindUnbindButtonsState(account.Profile().boundPlatformDatas);
+  }
   const ZMAccountBindingManager& binding = ZMAccountBindingManager::Instance();
   if (binding.IsAccountBindingEnabled) page.SetWechatBindingStatus(binding.IsBinding);
   page.Open();
@@ -64,6 +76,18 @@ void ZMAccountFlowStepEditAccount::UpdatePassword(Visit& visit, ZMAccountUIPanel
   }));
 }
 
+void ZMAccountFlowStepEditAccount::LinkOrUnlink(const std::string& providerId) {
+  ZMAccountEventMessenger::Instance().OnThirdPartyAccountServiceSelectedForAction(providerId);
+  const auto& bound = ZMAccountManager::Instance().Profile().boundPlatformDatas;
+  const bool isBound = std::ranges::any_of(bound, [&](const BoundPlatformData& one) {
+    return engine::utf8::Lowered(one.platformName) == engine::utf8::Lowered(providerId);
+  });
+  Inkleaf::ZMAnalytics::Instance().SensorsData.LogEvent(
+      isBound ? "Account_ThirdParty_Unbind_Button" : "Account_ThirdParty_Bind_Button",
+      Inkleaf::AnalyticsParameters{{"ThirdParty", providerId}});
+  Report(isBound ? Status::BtnUnbindFromThirdPartyClicked : Status::BtnBindToThirdPartyClicked);
+}
+
 void ZMAccountFlowStepEditAccount::DeleteAccount(Visit& visit) {
   const auto goOn = [this] {
     ZMAccountAnalyticsHelper::LogAccountUIButtonClick("DeleteAccount");
@@ -72,12 +96,12 @@ void ZMAccountFlowStepEditAccount::DeleteAccount(Visit& visit) {
   if (ZMAccountManager::Instance().GetAccountType() == ZMAccountData::Email) return goOn();
   Inkleaf::ZMAnalytics::Instance().SensorsData.LogEvent("Account_DeleteTap");
   const bool isLandscape = Base::ZMBaseOrientationController::Instance().IsLandscape();
-  visit.Get<ZMAccountUIGenericPopup>().Ask(
-      {.Title = isLandscape ? "" : M::GetLocalizedMessage(M::DeleteAccountWarningTitle),
-       .Message =
-           M::GetLocalizedMessage(isLandscape ? M::DeleteMobileNumberWarningMessage : M::DeleteAccountWarningMessage),
-       .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion},
-      Bind(&visit, goOn), Bind(&visit, [this] { ZMAccountLogger::Log(Label(), "Cancel to Delete account"); }));
+  AskParent(visit,
+            {.Title = isLandscape ? "" : M::GetLocalizedMessage(M::DeleteAccountWarningTitle),
+             .Message = M::GetLocalizedMessage(isLandscape ? M::DeleteMobileNumberWarningMessage
+                                                           : M::DeleteAccountWarningMessage),
+             .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion},
+            Bind(&visit, goOn), Bind(&visit, [this] { ZMAccountLogger::Log(Label(), "Cancel to Delete account"); }));
 }
 
 }  // namespace ZM::Account

@@ -4,9 +4,9 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/flows/PageAnswers.h"
-#include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIPanelCompletePopup.h"
 #include "account/panels/ZMAccountUIPanelForgotPassword.h"
+#include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
 
 namespace ZM::Account {
@@ -49,14 +49,15 @@ void ZMAccountFlowStepForgotPassword::HandleSent(Visit& visit) {
 
 void ZMAccountFlowStepForgotPassword::ShowError(Visit& visit, ZMAccountUIPanelForgotPassword& page, int code) {
   CountMessageSeen(std::to_string(code));
-  const auto correct = Bind(&visit, [&page] { page.Blame("Email"); });
-  auto& popup = visit.Get<ZMAccountUIGenericPopup>();
-  popup.SetGenericPopupConfig({.Message = M::GetLocalizedMessage(AnswerFor(kAnswers, code).message),
-                               .ButtonOne = {{M::GetLocalizedMessage(M::Close), {}, true}},
-                               .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion});
-  popup.OnPanelAndroidBackButtonTapped.Add(&visit, [&popup] { popup.Close(); });
-  if (code == AccountDoesNotExist || code == InvalidEmailOrMobileFormat) popup.OnPanelHidden.Add(correct);
-  popup.Open();
+  const bool isWrongAddress = code == AccountDoesNotExist || code == InvalidEmailOrMobileFormat;
+  OpenPopup(visit, {.Message = M::GetLocalizedMessage(AnswerFor(kAnswers, code).message),
+                    .ButtonOne = {{M::GetLocalizedMessage(M::Close),
+                                   Bind(&visit,
+                                        [&page, isWrongAddress] {
+                                          if (isWrongAddress) page.Blame("Email");
+                                        }),
+                                   true}},
+                    .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion});
 }
 
 }  // namespace ZM::Account

@@ -8,8 +8,8 @@
 #include "account/family/ZMAccountDataManager.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/flows/PageAnswers.h"
-#include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIPanelSignInEmail.h"
+#include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
 
 namespace ZM::Account {
@@ -86,12 +86,9 @@ void ZMAccountFlowStepLoginWithEmail::HandleAnswer(Visit& visit, ZMAccountUIPane
   Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_Login_Success", from);
   ZMAccountAnalyticsHelper::LogAccountLoginSignUpSuccess(kPanelName, "login");
   const auto goOn = Bind(&visit, [this] { Report(Status::LoginSuccess); });
-  auto& popup = visit.Get<ZMAccountUIGenericPopup>();
-  popup.SetGenericPopupConfig({.Title = M::GetLocalizedMessage(M::WooHoo),
-                               .Message = M::GetLocalizedMessage(M::LogInSuccess),
-                               .ButtonOne = {{M::GetLocalizedMessage(M::OK), goOn, true}}});
-  popup.OnPanelAndroidBackButtonTapped.Add(goOn);
-  popup.Open();
+  OpenPopup(visit, {.Title = M::GetLocalizedMessage(M::WooHoo),
+                    .Message = M::GetLocalizedMessage(M::LogInSuccess),
+                    .ButtonOne = {{M::GetLocalizedMessage(M::OK), goOn, true}}});
 }
 
 void ZMAccountFlowStepLoginWithEmail::End() { ZMAccountEventMessenger::Instance().OnLoginOrSignupFlowCompleted(); }
