@@ -1,6 +1,6 @@
 #include "account/panels/ZMAccountUIPanelEditAccount.h"
 
-#include "engine/base/Utf8.h"
+#include "account/ZMAccountHelper.h"
 
 #include <algorithm>
 
@@ -44,13 +44,12 @@ void ZMAccountUIPanelEditAccount::ToggleThirdPartyBindUnbindButtons(const std::v
 
 void ZMAccountUIPanelEditAccount::SetThirdPartyBindUnbindButtonsState(
     const std::vector<BoundPlatformData>& boundPlatforms) {
-  const auto show = [&](ZMAccountUIBindUnbindButtonsGroup& row, std::string_view name) {
-    const bool isBound = std::ranges::any_of(
-        boundPlatforms, [&](const BoundPlatformData& one) { return utf8::Lowered(one.platformName) == name; });
+  const auto show = [&](ZMAccountUIBindUnbindButtonsGroup& row, const char* id) {
+    const bool isBound = ZMAccountHelper::IsLinked(boundPlatforms, id);
     isBound ? row.ShowAbleToUnbindVisuals() : row.ShowAbleToBindVisuals();
   };
-  show(*Page().BtnHuawei, "huawei");
-  show(*Page().BtnXiaomi, "xiaomi");
+  show(*Page().BtnHuawei, "Huawei");
+  show(*Page().BtnXiaomi, "Xiaomi");
 }
 
 void ZMAccountUIPanelEditAccount::SetWechatBindingStatus(bool isBinding) {

@@ -83,19 +83,21 @@ void ZMAccountFlowStepAccountSettings::AskToLogOut(Visit& visit) {
   AskParent(visit,
             {.Title = M::GetLocalizedMessage(M::LogoutWarningInfo),
              .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion},
-            Bind(&visit,
-                 [this] {
-                   ZMAccountLogger::Log(Label(), "Logging out user");
-                   std::vector<std::string> makers;
-                   for (const auto& bound : ZMAccountManager::Instance().Profile().boundPlatformDatas) {
-                     makers.push_back(bound.platformName);
-                   }
-                   ZMAccountThirdPartyAccountServicesManager::Instance().LogOut(makers);
-                   ZMAccountManager::Instance().LogOut();
-                   ZMAccountAnalyticErrorController::SendAnalyticsErrorLogoutEvent("LogoutButton");
-                   Report(Status::BtnLogoutClicked);
-                 }),
+            Bind(&visit, [this] { LogOut(); }),
             Bind(&visit, [this] { ZMAccountLogger::Log(Label(), "User cancelled Logout"); }));
+}
+
+void ZMAccountFlowStepAccountSettings::LogOut() {
+  ZMAccountLogger::Log(Label(), "Logging out user");
+  auto& makers = ZMAccountThirdPartyAccountServicesManager::Instance();
+  std::vector<std::string> linked = makers.SupportedServiceProviderIds();
+  std::erase_if(linked, [](const std::string& id) {
+    return !ZMAccountHelper::IsLinked(ZMAccountManager::Instance().Profile().boundPlatformDatas, id);
+  });
+  makers.LogOut(linked);
+  ZMAccountManager::Instance().LogOut();
+  ZMAccountAnalyticErrorController::SendAnalyticsErrorLogoutEvent("LogoutButton");
+  Report(Status::BtnLogoutClicked);
 }
 
 }  // namespace ZM::Account

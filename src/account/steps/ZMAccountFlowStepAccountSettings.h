@@ -26,6 +26,7 @@ class ZMAccountFlowStepAccountSettings : public ZMAccountFlowStep {
   void EditProfile(std::int64_t kidId);
   void AskToSwitch(Visit& visit, ZMAccountUIPanelAccountSettings& page, std::int64_t kidId);
   void AskToLogOut(Visit& visit);
+  void LogOut();
 };
 
 }  // namespace ZM::Account

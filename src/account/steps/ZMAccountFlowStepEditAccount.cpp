@@ -2,6 +2,7 @@
 
 #include "account/ZMAccountAnalytics.h"
 #include "account/ZMAccountEventMessenger.h"
+#include "account/ZMAccountHelper.h"
 #include "account/ZMAccountLogger.h"
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
@@ -11,11 +12,8 @@
 #include "account/panels/ZMAccountUIPanelEditAccount.h"
 #include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
-#include "engine/base/Utf8.h"
 #include "engine/native/Desktop.h"
 #include "ui-services/screen/ZMBaseOrientationController.h"
-
-#include <algorithm>
 
 namespace ZM::Account {
 namespace {
@@ -78,10 +76,7 @@ void ZMAccountFlowStepEditAccount::UpdatePassword(Visit& visit, ZMAccountUIPanel
 
 void ZMAccountFlowStepEditAccount::LinkOrUnlink(const std::string& providerId) {
   ZMAccountEventMessenger::Instance().OnThirdPartyAccountServiceSelectedForAction(providerId);
-  const auto& bound = ZMAccountManager::Instance().Profile().boundPlatformDatas;
-  const bool isBound = std::ranges::any_of(bound, [&](const BoundPlatformData& one) {
-    return engine::utf8::Lowered(one.platformName) == engine::utf8::Lowered(providerId);
-  });
+  const bool isBound = ZMAccountHelper::IsLinked(ZMAccountManager::Instance().Profile().boundPlatformDatas, providerId);
   Inkleaf::ZMAnalytics::Instance().SensorsData.LogEvent(
       isBound ? "Account_ThirdParty_Unbind_Button" : "Account_ThirdParty_Bind_Button",
       Inkleaf::AnalyticsParameters{{"ThirdParty", providerId}});

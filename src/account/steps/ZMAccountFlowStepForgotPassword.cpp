@@ -49,14 +49,11 @@ void ZMAccountFlowStepForgotPassword::HandleSent(Visit& visit) {
 
 void ZMAccountFlowStepForgotPassword::ShowError(Visit& visit, ZMAccountUIPanelForgotPassword& page, int code) {
   CountMessageSeen(std::to_string(code));
-  const bool isWrongAddress = code == AccountDoesNotExist || code == InvalidEmailOrMobileFormat;
+  const auto correct = Bind(&visit, [&page, code] {
+    if (code == AccountDoesNotExist || code == InvalidEmailOrMobileFormat) page.Blame("Email");
+  });
   OpenPopup(visit, {.Message = M::GetLocalizedMessage(AnswerFor(kAnswers, code).message),
-                    .ButtonOne = {{M::GetLocalizedMessage(M::Close),
-                                   Bind(&visit,
-                                        [&page, isWrongAddress] {
-                                          if (isWrongAddress) page.Blame("Email");
-                                        }),
-                                   true}},
+                    .ButtonOne = {{M::GetLocalizedMessage(M::Close), correct, true}},
                     .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion});
 }
 
