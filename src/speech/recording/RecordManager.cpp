@@ -139,13 +139,20 @@ void RecordManager::Stop() {
 
 void RecordManager::End(bool forPrompt) {
   Stop();
+  judging = Start(Judge(forPrompt));
+}
+
+/// What was said just before the end arrives a moment after it.
+Routine RecordManager::Judge(bool forPrompt) {
+  const RecordingComponent& ear = RecordingComp();
+  co_await engine::Until([&ear, end = Time::Now() + 1] { return !ear.OwesResult() || Time::Now() > end; });
   const bool failed = hasCorrectAnswer ? config.checkCanPassCallback && !config.checkCanPassCallback() : forPrompt;
   if (failed && config.retryTime > 0) {
     --config.retryTime;
     RecordingComp().DiscardRecording();
     due = true;
     const Callback<> again = Bind(this, &RecordManager::Record);
-    return config.onRetry ? config.onRetry(again) : again();
+    co_return config.onRetry ? config.onRetry(again) : again();
   }
   if (!hasCorrectAnswer) {
     RecordUI().ShowFinishVisual(true);
@@ -156,6 +163,7 @@ void RecordManager::End(bool forPrompt) {
 
 void RecordManager::SkipRecord() {
   due = false;
+  judging.Stop();
   Stop();
   config.onRecordLogicEnd();
   OnFinishButtonTap();

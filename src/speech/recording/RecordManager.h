@@ -68,6 +68,7 @@ class RecordManager : public engine::Component {
   engine::Routine PaintVoice();
   void Stop();
   void End(bool forPrompt);
+  engine::Routine Judge(bool forPrompt);
   void LeaveFinishView();
 
   RecordManagerConfig config;
@@ -76,7 +77,7 @@ class RecordManager : public engine::Component {
   bool hasCorrectAnswer = false;
   double began = 0;
   bool due = false;  // a recording waits for the permission, or for its retry
-  engine::RoutineHandle watching, painting;
+  engine::RoutineHandle watching, painting, judging;
 };
 ENGINE_DESCRIBE(RecordManager, (engine::Component), (secondsToBegin, RecordEnd))
 

@@ -63,7 +63,7 @@ void VoiceRecorder::Begin(bool untilPause) {
   isSilent = false;
   readingTime = silentTime = 0;
   ++take;
-  storing = service.HasPermissions();
+  storing = owesResult = service.HasPermissions();
   recordings.emplace_back();
   voiceRecordingData.clear();
   sendEventHandle(CompEvent::RecordStart);
@@ -79,7 +79,7 @@ void VoiceRecorder::StopListening() {
 void VoiceRecorder::OnDisabled() {
   if (!std::exchange(isRecording, false) || !engine::World::IsRunning()) return;
   volume = 0;
-  storing = false;
+  storing = owesResult = false;
   RuvoVoiceManager::Instance().CancelEvaluation();
 }
 
@@ -101,7 +101,7 @@ void VoiceRecorder::ResetSilentTime() {
 // What it hears.
 
 void VoiceRecorder::OnKeyword(const std::string& word, int score) {
-  if (!isRecording || !VoiceActivityStaticVariables::Get().countDownFinished) return;
+  if (!IsJudging() || !VoiceActivityStaticVariables::Get().countDownFinished) return;
   const auto hits = keywordHitDict.find(word);
   if (hits == keywordHitDict.end() || score <= VoiceActivityStaticVariables::KeyWordPassScore) return;
   ++hits->second;
@@ -124,12 +124,13 @@ void VoiceRecorder::OnFinalTextResult(const EvaluationResult& result) {
 }
 
 void VoiceRecorder::OnFinalResult() {
+  owesResult = false;
   if (isRecording) OnHeardAll();
 }
 
 /// A text is read from its beginning, and no two characters in a row are left out.
 void VoiceRecorder::ScoreCharacters(const EvaluationResult& result) {
-  if (!isRecording || !result.Details) return;
+  if (!IsJudging() || !result.Details) return;
   onTextResult(result);
   for (std::size_t i = 0; i < std::min(result.Details->size(), poemHitArr.size()); ++i) {
     const int score = (*result.Details)[i].Score;

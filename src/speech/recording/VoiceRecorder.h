@@ -33,6 +33,8 @@ class VoiceRecorder : public ActivityChildComponent {
   float readingTime = 0;         // seconds of voice
 
   bool IsRecording() const { return isRecording; }
+  /// It has ended, and its last words are still to come.
+  bool OwesResult() const { return owesResult && !isRecording; }
   int Volume() const { return volume; }
   bool IsVolumeHigh() const { return volume > silentVolumeThreshold; }
   bool WasSaid(const std::string& keyword) const;
@@ -87,7 +89,9 @@ class VoiceRecorder : public ActivityChildComponent {
   engine::Routine Play(engine::Callback<> onEnd);
   engine::AudioSource& Source();
 
-  bool isRecording = false, isSilent = false, askedForPermission = false;
+  bool IsJudging() const { return isRecording || owesResult; }
+
+  bool isRecording = false, owesResult = false, isSilent = false, askedForPermission = false;
   int volume = 0;
   float silentTime = 0;
   int take = 0;          // counts the recordings

@@ -8,6 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/sound/WavWriter.h"
 #include "engine/window/Keys.h"
+#include "framework/testmode/ZMBaseTestMode.h"
 #include "speech/service/RuvoVoiceLogger.h"
 
 #include <cmath>
@@ -38,8 +39,10 @@ void ForgetRecordings() {
   fs::remove_all(Folder(), noneThere);
 }
 
-/// The SDK's scale, on which a quiet room is 0 and a voice at arm's length above 30.
-int Volume(int level) { return std::clamp(2 * (level - 30), 0, 100); }
+constexpr double quietest = 20;  // a room; below it lies only the microphone's own noise
+
+/// A person at play must not silence the service with a stray key.
+bool MayUseKeys() { return !engine::Desktop::IsReachable() || Base::ZMBaseTestMode::Instance().IsEnabled(); }
 
 }  // namespace
 
@@ -101,6 +104,7 @@ void RuvoVoiceEditor::StopEvaluation() {
   microphone.Stop();
   voice = {};
   const fs::path file = Folder() / fmt::format("{}.wav", recordings++ % keptRecordings);
+  ear->Finish();
   Message& path = outbox.emplace_back(Message{"SetRecordFilePath", {}, true});
   Tell("OnSDKEvalAsrFinalResults", ear->TakeResult());
   ear.reset();
@@ -140,9 +144,10 @@ void RuvoVoiceEditor::Listen() {
   const std::size_t before = microphone.Samples().size();
   microphone.Step(seconds);
   if (IsSpeaking()) LendVoice(microphone.Samples().subspan(before));
-  ReadKeys();
+  MeasureRoom(seconds);
+  if (MayUseKeys()) ReadKeys();
 
-  const int volume = testMode ? testVolume : Volume(microphone.Level());
+  const int volume = testMode ? testVolume : Volume();
   if (volume > SimulatedEar::voiceVolume) lastVoice = microphone.Length();
   if (!testMode && voice.words.empty()) ear->HearSound(volume, seconds);
   if (microphone.Length() >= volumeTold + 0.1) {
@@ -152,6 +157,15 @@ void RuvoVoiceEditor::Listen() {
   if (ear->HasNews()) Tell("OnSDKEvalAsrPartialResults", ear->TakeResult());
   if (!microphone.IsRecording() || IsCutOff() || (testMode && Keys::WentDown("4"))) StopEvaluation();
 }
+
+/// Falls with a pause between two words, and rises so slowly that no sentence counts as the room.
+void RuvoVoiceEditor::MeasureRoom(double seconds) {
+  const double level = std::max<double>(microphone.Level(), quietest);
+  room = level < room ? std::max(level, room - 40 * seconds) : std::min(level, room + 0.5 * seconds);
+}
+
+/// The SDK's scale, on which a quiet room is 0 and a voice at arm's length above 30.
+int RuvoVoiceEditor::Volume() const { return std::clamp(static_cast<int>(2 * (microphone.Level() - room)), 0, 100); }
 
 bool RuvoVoiceEditor::IsCutOff() const {
   const auto over = [this](int tenths, double since) {
@@ -198,8 +212,7 @@ void RuvoVoiceEditor::LendVoice(std::span<float> samples) {
   }
   const auto spoken = IsSpeaking() ? static_cast<std::size_t>(voice.time / syllableTime) : voice.words.size();
   for (; voice.heard < std::min(spoken, voice.words.size()); ++voice.heard) {
-    if (Volume(microphone.Level()) > SimulatedEar::voiceVolume)
-      ear->HearCharacter(voice.words[voice.heard], voice.score);
+    if (Volume() > SimulatedEar::voiceVolume) ear->HearCharacter(voice.words[voice.heard], voice.score);
   }
 }
 

@@ -9,7 +9,7 @@
 namespace ZM::RuvoVoice {
 
 /// The speech SDK of the desktop, behind the name of the Android plug-in. It records for real, and leaves the scores
-/// to a SimulatedEar. While it listens, Backspace hands them to the keyboard: docs/speaking.md.
+/// to a SimulatedEar. For testers, Backspace hands them to the keyboard while it listens: docs/speaking.md.
 class RuvoVoiceEditor : public engine::NativeStandIn {
  public:
   static constexpr double syllableTime = 0.4;  // of a script's voice
@@ -53,6 +53,8 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
 
   void Listen();
   void LendVoice(std::span<float> samples);
+  void MeasureRoom(double seconds);
+  int Volume() const;
   void ReadKeys();
   bool IsCutOff() const;
   void Tell(std::string method, std::string text);
@@ -64,6 +66,7 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   std::optional<SimulatedEar> ear;  // while it listens
   int recordings = 0;
   Voice voice;
+  double room = 30;                 // how loud it is while nobody speaks, on the microphone's scale
   double volumeTold = 0;            // seconds of the recording,
   std::optional<double> lastVoice;  // as here
   int frontTime = -1, backTime = -1, speechTimeout = -1;

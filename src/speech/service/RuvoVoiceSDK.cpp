@@ -3,6 +3,7 @@
 #include "analytics/LKAnalytics.h"
 #include "engine/scene/World.h"
 #include "speech/service/RuvoVoiceAndroid.h"
+#include "speech/service/RuvoVoiceManager.h"
 
 #include <charconv>
 
@@ -11,6 +12,7 @@ namespace ZM::RuvoVoice {
 RuvoVoiceSDK& RuvoVoiceSDK::Instance() { return engine::World::Get().Persistent<RuvoVoiceAndroid>("RuvoVoiceSDK"); }
 
 void RuvoVoiceSDK::FakeUnload() {
+  if (!RuvoVoiceManager::Instance().HasPermissions()) return;
   Instance().StartEvaluation("1", false, false);
   Instance().StopEvaluation();
 }

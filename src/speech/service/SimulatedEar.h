@@ -10,7 +10,7 @@ namespace ZM::RuvoVoice {
 /// at their word, and of a real voice it knows only how long and how loud it is.
 class SimulatedEar {
  public:
-  static constexpr int voiceVolume = 20;  // above it somebody speaks
+  static constexpr int voiceVolume = 20;  // above it somebody speaks: 10 dB louder than the room
 
   explicit SimulatedEar(const RuvoVoiceAndroidInput& input);
 
@@ -18,6 +18,10 @@ class SimulatedEar {
   void HearCharacter(char32_t character, int score);
   /// A stretch of a voice, or of silence. What the voice was long enough to say is taken as said when it pauses.
   void HearSound(int volume, double seconds);
+  /// The recording ends: what was said since the last pause counts, too.
+  void Finish() {
+    if (voiced > 0) EndPhrase();
+  }
   /// A tester's verdict on the next character or keyword.
   void ScoreNext(int score);
   void StartOver() { next = 0; }

@@ -22,7 +22,7 @@ void VideoExpressionActivity::Read(const VideoExpressionLessonModule& module) {
   finalFeedbackSound = module.feedbackData.feedbackSound;
   feedbackText->SetText(TextOrWords(module.feedbackData.feedbackText, finalFeedbackSound));
   feedbackPic->SetPicture(module.feedbackData.pic);
-  keywordGroupArr = module.ParseKeywordData().groups;
+  if (!module.keyword.empty()) keywordGroupArr = module.ParseKeywordData().groups;  // else any answer is right
 }
 
 void VideoExpressionActivity::MoveQuestion(const SceneObject& to, double seconds) {

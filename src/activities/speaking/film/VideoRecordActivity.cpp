@@ -16,7 +16,7 @@ void VideoRecordActivity::Read(const VideoRecordLessonModule& module) {
   promptSound = module.promptSound;
   finalFeedbackSound = module.feedbackData.feedbackSound;
   feedbackText->SetText(TextOrWords(module.feedbackData.feedbackText, finalFeedbackSound));
-  keywordGroupArr = module.ParseKeywordData().groups;
+  if (!module.keyword.empty()) keywordGroupArr = module.ParseKeywordData().groups;  // else any answer is right
   backgroundPic->Object().SetActive(module.questionData.useTransparentPic);
   ShowAnswer(false);
 }

@@ -1,6 +1,7 @@
 #include "activities/speaking/follow/SceneFollowReadActivity.h"
 
 #include "engine/base/Utf8.h"
+#include "lesson/language/RegularExpressionHelper.h"
 
 namespace Inkleaf {
 
@@ -9,6 +10,16 @@ using engine::Routine;
 
 void SceneFollowReadActivity::Read(const SceneFollowReadLessonModule& module) {
   if (module.followReadList.empty()) throw std::runtime_error("its followReadList is empty");
+  for (const auto& item : module.followReadList) {
+    if (!item.question.showPinYinText) continue;
+    const auto characters = std::ranges::count_if(utf8::Characters(item.readString),
+                                                  ZM::LK::Core::RegularExpressionHelper::IsChineseCharacter);
+    std::istringstream pinyin(item.pinyinText);
+    const auto syllables = std::distance(std::istream_iterator<std::string>(pinyin), {});
+    if (syllables == characters) continue;
+    engine::log::Error("\"{}\" has {} syllables in its pinyinText; write them apart, one for each character",
+                       item.readString, syllables);
+  }
   question->voiceButton->OnVoiceButtonTapped.Add(this, &SceneFollowReadActivity::OnVoiceButtonTapped);
 }
 

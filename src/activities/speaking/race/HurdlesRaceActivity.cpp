@@ -274,14 +274,12 @@ Routine HurdlesRaceActivity::ShowCard(int index) {
   correctMark->SetActive(false);
   if (text.empty()) co_return;
 
-  const bool isCharacter = RegularExpressionHelper::IsChineseCharacter(*utf8::Characters(text).begin());
-  characterCard->SetActive(isCharacter);
-  pinyinCard->SetActive(!isCharacter);
-  if (isCharacter) {
-    characterSvg->Setup(text, "", false).Forget();
-  } else {
-    pinyinText->SetText(VowelToneEncodeTable::DecodeVowel(text));
-  }
+  const bool isChinese = RegularExpressionHelper::IsChineseCharacter(*utf8::Characters(text).begin());
+  bool isDrawn = false;  // stroke by stroke, as a single character that has them
+  if (isChinese && utf8::Count(text) == 1) isDrawn = !!co_await characterSvg->Setup(text, "", false);
+  characterCard->SetActive(isDrawn);
+  pinyinCard->SetActive(!isDrawn);
+  if (!isDrawn) pinyinText->SetText(isChinese ? text : VowelToneEncodeTable::DecodeVowel(text));
   Tween::MoveLocal(*cardView, glm::vec3(0), cardMoveTime).Ease(Ease::OutBack);
 }
 

@@ -27,9 +27,14 @@ void TurnTableActivity::Read(const TurnTableLessonModule& module) {
     throw std::runtime_error(fmt::format("expected 1 to {} games on the wheel, got {}", lights.size(), games.size()));
   }
   for (const auto& [count, options] : games) {
-    if ((count == 4 || count == 6 || count == 8) && std::ssize(options) >= count) continue;
-    throw std::runtime_error(
-        fmt::format("expected 4, 6 or 8 petals with an option each, got {} with {}", count, options.size()));
+    if ((count != 4 && count != 6 && count != 8) || std::ssize(options) < count) {
+      throw std::runtime_error(
+          fmt::format("expected 4, 6 or 8 petals with an option each, got {} with {}", count, options.size()));
+    }
+    for (const auto& option : options) {
+      if (option.isEmpty || !option.keyword.empty()) continue;
+      throw std::runtime_error(fmt::format("the petal \"{}\" has no keyword to listen for", option.characterText));
+    }
   }
   RefreshTurnTableGame(games.front());
 }
