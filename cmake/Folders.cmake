@@ -144,7 +144,11 @@ add_test(NAME house.includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check-includes)
 add_test(NAME house.content COMMAND ${CMAKE_SOURCE_DIR}/tools/check-content)
 add_test(NAME house.content-faults WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}/tests/content/faulty
   COMMAND sh -c "${CMAKE_SOURCE_DIR}/tools/check-content . | diff found.txt -")
-set_tests_properties(house.content house.content-faults PROPERTIES RESOURCE_LOCK build)  # they bring the inspector up to date
+# A person's own command plays a script, and tells whether it held.
+add_test(NAME house.run WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMAND sh -c
+  "./run --headless --script tests/runs/start/start.run && echo see Nobody 0 > build/nobody.run && ! ./run --headless --script build/nobody.run")
+# These bring the build up to date themselves.
+set_tests_properties(house.content house.content-faults house.run PROPERTIES RESOURCE_LOCK build)
 
 # Each file of tests/fuzz/ is a program that feeds broken input to something that reads files: see tools/fuzz.
 if(FUZZ)

@@ -7,8 +7,10 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountDataManager.h"
 #include "account/family/ZMAccountManager.h"
+#include "account/family/ZMAccountSystemManager.h"
 #include "account/flows/ZMAccountFlowManager.h"
 #include "account/outside/ZMAccountBindingManager.h"
+#include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIManager.h"
 #include "framework/ZMBase.h"
@@ -42,8 +44,10 @@ void ZMAccount::Initialize() {
   ZMAccountManager& account = ZMAccountManager::Instance();
   account.OnAccountIsSuspended.Add(this, &ZMAccount::ShowSuspendedPopup);
   account.OnAccountDataRefreshSucceeded.Add(this, RegisterForPushNotifications);
+  ZMAccountSystemManager::Instance().Initialize();
   account.Initialize();
   ZMAccountBindingManager::Instance().Initialize();
+  ZMAccountThirdPartyAccountServicesManager::Instance().Initialize();
   ZMAccountDataManager::Instance().Initialize();
   ZMAccountEventMessenger::Instance().OnInitialAccountModuleIsOutOffScreen.Add(this, [this] {
     if (!std::exchange(isInitialModuleOutOffScreen, true)) OnInitialModuleIsOutOffScreen();

@@ -1,6 +1,7 @@
 #include "Device.h"
 #include "engine/run/ScriptCommands.h"
 #include "engine/scene/World.h"
+#include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "qa/console/ZMBaseDebuggingUtilities.h"
 #include "qa/diagnostics/DebugLogDiagnosticsProvider.h"
 #include "qa/diagnostics/ZMDiagnostics.h"
@@ -78,25 +79,38 @@ TEST_F(Diagnostics, AParentSwitchesThemOnAndTheReportArrivesThoughTheFirstUpload
   EXPECT_EQ(Play("see MyCenterBtn 30\ngone HeaderText"), "");
 }
 
-/// What the run has told the backend that nobody else may know, and what the backend knows of the family.
+std::string sharedLog;
+boost::json::array accounts;  // of those who were signed in, as the application knows them
+
+Routine KeepLog(ScriptLine) {
+  const auto& account = ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
+  boost::json::error_code none;
+  accounts.push_back({{"token", account.GetAccountToken()},
+                      {"profile", boost::json::parse(account.TryGetUserData().value_or(""), none)}});
+  sharedLog = ZM::Base::ZMBaseDebuggingUtilities::ConsoleLogs();
+  co_return;
+}
+
+/// All that the run knew of its families, and told the backend, which nobody else may read.
 std::set<std::string> Secrets(BackendProcess& backend) {
   static const std::regex kSecret(
-      "token|open_?id|union_?id|phone|mobile|e?mail|password|birthday|secret|(validation|auth[a-z]*)_?code",
+      "token|open_?id|union_?id|phone|mobile|e?mail|password|birthday|secret|loginidentifier|"
+      "(validation|auth[a-z]*)_?code",
       std::regex::icase);
   std::set<std::string> secrets;
-  const std::function<void(const boost::json::value&, bool)> collect = [&](const boost::json::value& value, bool all) {
+  const std::function<void(const boost::json::value&, bool)> collect = [&](const boost::json::value& value,
+                                                                           bool isAccount) {
     if (const auto* record = value.if_object()) {
       for (const auto& [name, inner] : *record) {
-        const bool isSecret = (all && name == "name") || std::regex_search(std::string(name), kSecret);
+        const bool isSecret = (isAccount && name == "name") || std::regex_search(std::string(name), kSecret);
         if (isSecret && inner.is_string()) secrets.emplace(inner.get_string());
-        collect(inner, all);
+        collect(inner, isAccount);
       }
     } else if (const auto* list = value.if_array()) {
-      for (const auto& inner : *list) collect(inner, all);
+      for (const auto& inner : *list) collect(inner, isAccount);
     }
   };
-  const auto family = boost::json::parse(backend.Control("POST", "family", R"({"name": "lin", "age": 4})"));
-  collect(family, true);
+  collect(accounts, true);
   for (const auto& request : backend.Requests()) {
     for (const auto& [name, value] : request.headers) {
       if (name == "Authorization" || name == "x-api-key") secrets.insert(value);
@@ -111,19 +125,31 @@ std::set<std::string> Secrets(BackendProcess& backend) {
   return secrets;
 }
 
-std::string sharedLog;
-
-Routine KeepLog(ScriptLine) {
-  sharedLog = ZM::Base::ZMBaseDebuggingUtilities::ConsoleLogs();
-  co_return;
-}
-
 TEST_F(Diagnostics, NeitherTheReportNorTheSharedLogTellsWhoSomebodyIs) {
-  ScriptCommands::Add({"keep-log", "", "keeps the log that testers share", KeepLog});
+  ScriptCommands::Add({"keep-log", "", "keeps the log that testers share, and who is signed in", KeepLog});
   ASSERT_EQ(Play(kEnable), "");
   EXPECT_EQ(Play(R"(test-mode
                     see MyCenterBtn 30
                     gone LeftDoor 10
+                    tap MyCenterBtn
+                    unlock
+                    see LKOfficalWeChatPopup/Sheet
+                    key Escape
+                    tap ZMAccount
+                    see ZMAccountUIPanelMobileAuthentication
+                    type "13800138000"
+                    key Return
+                    see Words/From
+                    type-code
+                    tap ToggleAgreement/Box
+                    tap BtnLoginSignUp
+                    see ZMAccountUIGenericPopup
+                    gone ZMLoadingPopup 10
+                    keep-log
+                    tap ButtonOne
+                    until MyCenterBtn "key Escape"
+                    sign-out
+                    wait 1
                     sign-in 4 lin
                     wait 2
                     stand-in L03W00C1T01 samples/Two
@@ -140,9 +166,9 @@ TEST_F(Diagnostics, NeitherTheReportNorTheSharedLogTellsWhoSomebodyIs) {
   const std::string report = LastReport();
   ASSERT_THAT(report, HasSubstr("L03W00C1T01"));
   ASSERT_THAT(sharedLog, HasSubstr("L03W00C1T01"));
-  const auto secrets = Secrets(backend);
-  EXPECT_TRUE(secrets.contains("乐乐")) << "the child's name is one of them";
-  EXPECT_GE(secrets.size(), 4u);
+  auto secrets = Secrets(backend);
+  EXPECT_THAT(secrets, testing::IsSupersetOf({"+8613800138000", "乐乐"}));
+  secrets.insert("13800138000");  // as it was typed
   for (const std::string& secret : secrets) {
     EXPECT_THAT(report, Not(HasSubstr(secret)));
     EXPECT_THAT(sharedLog, Not(HasSubstr(secret)));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/run/Application.h"
 #include "engine/scene/World.h"
 
 namespace ZM::Account {
@@ -10,6 +11,8 @@ struct OutsideWorld {
   Behaviour carrier = Behaviour::Works, maker = Behaviour::Works;
 
   static OutsideWorld& Instance() { return engine::World::Get().Part<OutsideWorld>(); }
+  /// The stand-ins ask the backend on this computer, and nobody else.
+  static bool IsThere() { return engine::Application::Backend().starts_with("http://127.0.0.1"); }
 };
 
 }  // namespace ZM::Account

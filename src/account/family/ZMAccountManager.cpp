@@ -2,6 +2,7 @@
 
 #include "account/ZMAccountAnalytics.h"
 #include "account/ZMAccountLogger.h"
+#include "account/family/ZMAccountSystemManager.h"
 #include "analytics/ZMAnalytics.h"
 #include "common/text/TextTools.h"
 #include "engine/fields/Enum.h"
@@ -315,6 +316,7 @@ void ZMAccountManager::ClearLocalAccountUserData() {
   UpdateLoginStatusAnalyticsProperties();
   engine::Preferences::Delete(AccountDataKey);
   engine::Credentials::Delete(AccountDataKey);
+  ZMAccountSystemManager::Instance().ClearToken();
 }
 
 void ZMAccountManager::UpdateLoginStatusAnalyticsProperties() const {
@@ -346,6 +348,7 @@ void ZMAccountManager::SetToken(const std::string& token) {
   if (token == user.AuthorizationToken) return;
   user.AuthorizationToken = token;
   engine::Credentials::Set(AccountDataKey, token);
+  ZMAccountSystemManager::Instance().SetToken(token);
 }
 
 }  // namespace ZM::Account

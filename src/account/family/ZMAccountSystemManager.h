@@ -1,30 +1,43 @@
 #pragma once
 
-#include "account/family/ZMAccountData.h"
-#include "engine/base/Callback.h"
+#include "engine/base/Event.h"
+#include "engine/routine/Routine.h"
 
 #include <string>
 
 namespace ZM::Account {
 
-/// The carrier's sign-in, as far as the account's core asks for it.
+/// The carrier's sign-in (ZMQDS), as far as the account's core asks for it.
 class ZMAccountSystemManager : public engine::Owner {
  public:
   static ZMAccountSystemManager& Instance();
 
   /// Whether this build has it at all.
   static bool IsQdsEnabled();
+  /// Whether it signs in here. An editor has no phone, so there the account's backend does.
+  static bool IsCarrierAsked();
+  void Initialize();
 
-  bool IsOneClickLoginEligible() const { return false; }
-  bool HasOneClickLoginPhoneInfo() const { return false; }
-  bool& IsAllowedToFetchOneClickLoginPhoneInfo() { return isAllowed; }
-  /// Calls back when the carrier has said whether it knows this device's number, at once where nobody is asked.
+  bool IsOneClickLoginEligible() const;
+  bool HasOneClickLoginPhoneInfo() const;
+  bool& IsAllowedToFetchOneClickLoginPhoneInfo();
+  /// Calls back when the carrier has said whether it knows this device's number: after three tries at the most, and at
+  /// once where nobody is asked.
   void CheckOneClickLoginEligibility(engine::Callback<> onOneClickLoginEligibilityChecked);
   /// To analytics: what the carrier has answered after so many tries.
   void ReportOneClickLoginPhoneInfo(bool hasPhoneInfo, int times, const std::string& accessPoint) const;
 
+  // The SDK keeps the family's token, too, and never takes one over another's.
+  void SetToken(const std::string& token);
+  void ClearToken();
+
  private:
-  bool isAllowed = false;
+  void SendGetMaskPhoneInfoRequest();
+  void HandleEligibilityChecked();
+
+  engine::Callback<> eligibilityCallback;
+  int fetchRequestTime = 0;  // answers in the running check
+  engine::RoutineHandle waiting;
 };
 
 }  // namespace ZM::Account

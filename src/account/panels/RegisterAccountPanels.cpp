@@ -1,3 +1,4 @@
+#include "account/panels/QRCodePanel.h"
 #include "account/panels/SmallPanels.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIManager.h"
@@ -5,6 +6,7 @@
 #include "account/panels/ZMAccountUIPanelEnterMobileNumber.h"
 #include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
 #include "account/panels/ZMAccountUIPanelMobileSignInOversea.h"
+#include "account/panels/ZMAccountUIPanelOneClickLogin.h"
 #include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
 #include "account/panels/ZMAccountUIPanelValidateThirdPartyBindCode.h"
 #include "account/panels/ZMAccountUIPanelWelcome.h"
@@ -20,6 +22,12 @@ void RegisterAccountPanels() {
   engine::RegisterClasses<ZMAccountUIPanelMobileAuthentication,
                           ZMAccountUIPanelMobileAuthenticationOrientationComponent>();
   engine::RegisterClasses<ZMAccountUIPanelMobileAuthenticationMicro>();  // with the layout of the one before
+  engine::RegisterClasses<ZMAccountUIPanelOneClickLogin, ZMAccountUIPanelOneClickLoginOrientationComponent,
+                          ZMAccountUIPanelOneClickLoginMicro>();
+  engine::RegisterClasses<ZMAccountUIPanelQRCodePopup, ZmAccountUiPanelAccountBindingSucceedPanelOrientationComponent,
+                          ZMAccountUIPanelAccountBindingQRCodePage,
+                          ZMAccountUIPanelAccountBindingQRCodePageOrientationComponent,
+                          ZMAccountUIPanelBindingPopupOrientationComponent>();
   engine::RegisterClasses<ZMAccountUIPanelMobileSignInOversea,
                           ZMAccountUIPanelMobileSignInOverseaOrientationComponent>();
   engine::RegisterClasses<ZMAccountUIPanelValidateMobileNumberCode,
@@ -27,7 +35,7 @@ void RegisterAccountPanels() {
   engine::RegisterClasses<ZMAccountUIPanelValidateThirdPartyBindCode,
                           ZMAccountUIPanelValidateThirdPartyBindCodeOrientationComponent>();
   engine::RegisterClasses<ZMAccountUIPanelEnterMobileNumber, ZMAccountUIPanelEnterMobileNumberOrientationComponent>();
-  engine::RegisterClasses<ZMAccountUIPanelLandingPage, ZMAccountUIPanelStarter>();
+  engine::RegisterClasses<ZMAccountUIPanelLandingPage, ZMAccountUIPanelStarter, ZMAccountUIPanelWall>();
   engine::RegisterClasses<ZMAccountUIPanelWelcome, ZMAccountWelcomeUIConfig, ZMAccountWelcomeUIButtons,
                           ZMAccountUIPanelWelcomeEmailButtonGroup, ZMAccountUIPanelWelcomeMobileButtonGroup,
                           ZMAccountWelcomePageCustomSkipButton, ZMAccountWelcomePageCustomLoginButton,

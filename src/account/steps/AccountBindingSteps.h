@@ -29,6 +29,10 @@ class ZMAccountFlowStepAccountBindingRequest : public ZMAccountFlowStep {
 
  protected:
   void Begin(Visit& visit) override;
+
+ private:
+  void HandleBindAnswer(Visit& visit, bool isBound, const std::string& message);
+  void Fail(Visit& visit, const std::string& message);
 };
 
 /// A code to scan with another phone.

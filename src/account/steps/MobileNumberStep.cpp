@@ -3,12 +3,7 @@
 #include "account/ZMAccountAnalytics.h"
 #include "account/ZMAccountEventMessenger.h"
 #include "account/ZMAccountMessages.h"
-#include "account/family/ZMAccountDataManager.h"
 #include "account/family/ZMAccountManager.h"
-#include "engine/native/Desktop.h"
-#include "framework/legal/ZMPrivacyPolicy.h"
-
-using engine::Desktop;
 
 namespace ZM::Account {
 namespace {
@@ -40,9 +35,8 @@ void MobileNumberStep::Wire(Visit& visit, ZmAccountUIPanelMobileSignInBase& page
 }
 
 void MobileNumberStep::WireAgreement(Visit& visit, ZMAccountUIPanelMobileThirdPartyLoginBind& page) {
-  page.OnTermsOfServiceClicked.Add(
-      &visit, [] { Desktop::OpenAddress(ZMAccountDataManager::Instance().Data().urlTermsOfService); });
-  page.OnPrivacyPolicyClicked.Add(&visit, [] { Desktop::OpenAddress(Base::ZMPrivacyPolicy::GetURL()); });
+  page.OnTermsOfServiceClicked.Add(&visit, OpenTermsOfService);
+  page.OnPrivacyPolicyClicked.Add(&visit, OpenPrivacyPolicy);
   page.OnAgreementCheckBoxClicked.Add(
       &visit, [this](bool isOn) { Count(isOn ? "ClickPPBox" : "UnClickPPBox", AccessPoint()); });
 }
@@ -63,6 +57,7 @@ void MobileNumberStep::SendCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& 
                        visit.CloseLoading();
                        if (!message.empty()) {
                          ShowPageMessage(page, message, std::to_string(code));
+                         if (code == InvalidEmailOrMobileFormat) page.Blame("MobileNumber");
                        } else if (code != Success) {
                          ShowCodeError(page, code);
                        }
@@ -84,6 +79,7 @@ void MobileNumberStep::SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& pa
                      if (message.empty()) return HandleSignInAnswer(visit, page, code);
                      visit.CloseLoading();
                      ShowPageMessage(page, message, std::to_string(code));
+                     if (code == ValidationCodeExpired || code == ValidationCodeIncorrect) page.Blame("SmsCode");
                    }));
 }
 

@@ -2,6 +2,9 @@
 
 #include "account/ZMAccountHelper.h"
 #include "account/family/ZMAccountManager.h"
+#include "account/family/ZMAccountSystemManager.h"
+#include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
+#include "account/steps/CarrierVerifier.h"
 
 namespace ZM::Account {
 namespace {
@@ -15,7 +18,8 @@ class BackendVerifier : public MobileVerifier {
   void SignIn(const MobileSignIn& signIn, Answer answer) override {
     const std::string number = ZMAccountHelper::GetConvertedPhoneNumber(signIn.dialCode, signIn.number);
     if (!signIn.mayCreateAccount) return manager.LoginMobileNumber(number, signIn.code, Plain(answer));
-    manager.LoginOrSignupMobilePhone(number, signIn.code, "", "", Plain(answer));
+    const auto& maker = ZMAccountThirdPartyAccountServicesManager::Instance().LatestLoginData();
+    manager.LoginOrSignupMobilePhone(number, signIn.code, maker.ProviderId, maker.ProviderLoginData, Plain(answer));
   }
 
  private:
@@ -28,6 +32,9 @@ class BackendVerifier : public MobileVerifier {
 
 }  // namespace
 
-std::unique_ptr<MobileVerifier> MobileVerifier::Make() { return std::make_unique<BackendVerifier>(); }
+std::unique_ptr<MobileVerifier> MobileVerifier::Make() {
+  if (ZMAccountSystemManager::IsCarrierAsked()) return std::make_unique<CarrierVerifier>();
+  return std::make_unique<BackendVerifier>();
+}
 
 }  // namespace ZM::Account

@@ -4,11 +4,16 @@
 #include "account/ZMAccountHelper.h"
 #include "account/ZMAccountLogger.h"
 #include "account/ZMAccountMessages.h"
+#include "account/family/ZMAccountDataManager.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/outside/ZMAccountBindingManager.h"
+#include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "analytics/ZMAnalytics.h"
+#include "engine/native/Desktop.h"
+#include "framework/legal/ZMPrivacyPolicy.h"
 
+using engine::Desktop;
 using Inkleaf::AnalyticsParameters;
 
 namespace ZM::Account {
@@ -18,7 +23,7 @@ using M = ZMAccountMessages;
 const PageAnswer SignInStep::kAnswers[8] = {
     {ValidationCodeExpired, M::ValidationCodeExpired, "ValidationExpired", "SmsCode"},
     {ValidationCodeIncorrect, M::IncorrectValidationCode, "WrongCode", "SmsCode"},
-    {ZMAccountAlreadyBound, M::ZMAccountAlreadyBound, "AlreadyBound"},
+    {NoInternet, M::NoInternet, "InternetError"},
     {QDS_NoInternet, M::NoInternet, "InternetError"},
     {QDS_TimeOut, M::NoInternet, "OutOfTime"},
     {AccountIsSuspended, M::AccountSuspended, "AccountBanned"},
@@ -30,6 +35,7 @@ void SignInStep::HandleSignInAnswer(Visit& visit, ZMAccountUIPanel& panel, int c
   visit.CloseLoading();
   ZMAccountLogger::Log(Label(), fmt::format("The sign-in was answered with {}", code));
   const bool isNewAccount = code == MobileRegisterSuccess;
+  if (code == ZMAccountAlreadyBound) return ShowAlreadyBound(panel);
   if (code != Success && !isNewAccount) return ShowPageError(panel, signInErrors, code);
   ZMAccountBindingManager::Instance().TryRequestAccountBindingStatus();
   isNewAccount ? WelcomeNewAccount(visit) : GoOn(false);
@@ -37,10 +43,21 @@ void SignInStep::HandleSignInAnswer(Visit& visit, ZMAccountUIPanel& panel, int c
   ZMAccountAnalyticsHelper::LogAccountLoginSignUpSuccess(PanelName(), isNewAccount ? "signup" : "login");
 }
 
+void SignInStep::ShowAlreadyBound(ZMAccountUIPanel& panel) {
+  const std::string& maker = ZMAccountThirdPartyAccountServicesManager::Instance().LatestLoginData().ProviderId;
+  ShowPageMessage(panel,
+                  maker.empty() ? M::GetLocalizedMessage(M::SomethingWentWrong)
+                                : ZMAccountThirdPartyLocalizationHelper::GetLocalizationWithThirdPartyName(
+                                      M::ZMAccountAlreadyBound, maker),
+                  signInErrors.codePrefix + std::to_string(ZMAccountAlreadyBound));
+  ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent(signInErrors.errorEvent, ZMAccountAlreadyBound);
+  ZMAccountAnalyticsHelper::LogAccountUIError("AlreadyBound", PanelName());
+}
+
 void SignInStep::WelcomeNewAccount(Visit& visit) {
   auto& helper = ZMAccountHelper::Instance();
   helper.CurrentKidForEditing = ZMAccountManager::Instance().CurrentKidProfileData();
-  if (helper.ShowMicroLoginPage) return GoOn(true);
+  if (helper.ShowMicroLoginPage && !LayoutName().empty()) return GoOn(true);
   auto& popup = visit.Get<ZMAccountUIGenericPopup>();
   popup.SetGenericPopupConfig({.Message = M::GetLocalizedMessage(M::SignUpComplete),
                                .ButtonOne = {{.ButtonText = M::GetLocalizedMessage(M::Close),
@@ -54,6 +71,11 @@ void SignInStep::AskToAccept(ZMAccountUIPanel& panel) {
   ShowPageMessage(panel, M::GetLocalizedMessage(M::PleasAcceptToSandPP), "");
   ZMAccountAnalyticsHelper::LogAccountUIError("UnCLickPP", PanelName());
 }
+
+void SignInStep::OpenTermsOfService() {
+  Desktop::OpenAddress(ZMAccountDataManager::Instance().Data().urlTermsOfService);
+}
+void SignInStep::OpenPrivacyPolicy() { Desktop::OpenAddress(Base::ZMPrivacyPolicy::GetURL()); }
 
 void SignInStep::Count(const std::string& button, const std::string& accessPoint) const {
   ZMAccountAnalyticsHelper::LogAccountUIButtonClick(button, PanelName(), accessPoint);

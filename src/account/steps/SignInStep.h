@@ -24,12 +24,15 @@ class SignInStep : public ZMAccountFlowStep {
 
   void HandleSignInAnswer(Visit& visit, ZMAccountUIPanel& panel, int code);
   void AskToAccept(ZMAccountUIPanel& panel);
+  static void OpenTermsOfService();
+  static void OpenPrivacyPolicy();
   void Count(const std::string& button, const std::string& accessPoint = {}) const;
   void LogToSensorsData(const std::string& event, Inkleaf::AnalyticsParameters parameters = {}) const;
   const char* PanelName() const { return signInErrors.panelName; }
 
  private:
   void WelcomeNewAccount(Visit& visit);
+  void ShowAlreadyBound(ZMAccountUIPanel& panel);
 
   PageErrors signInErrors;
 };

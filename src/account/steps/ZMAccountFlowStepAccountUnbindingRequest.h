@@ -11,6 +11,9 @@ class ZMAccountFlowStepAccountUnbindingRequest : public ZMAccountFlowStep {
 
  protected:
   void Begin(Visit& visit) override;
+
+ private:
+  void ShowResult(Visit& visit, bool isUnbound);
 };
 
 }  // namespace ZM::Account

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "account/flows/ZMAccountFlowStep.h"
+#include "account/steps/CarrierVerifier.h"
 
 namespace ZM::Account {
 
@@ -11,6 +12,10 @@ class ZMAccountFlowStepGetOneClickLoginPhoneInfo : public ZMAccountFlowStep {
 
  protected:
   void Begin(Visit& visit) override;
+  void End() override { carrier.reset(); }
+
+ private:
+  std::unique_ptr<CarrierVerifier> carrier;
 };
 
 }  // namespace ZM::Account

@@ -5,9 +5,14 @@
 #include "account/ZMAccountHelper.h"
 #include "account/ZMAccountLoginGuidance.h"
 #include "account/family/ZMAccountDataManager.h"
+#include "account/family/ZMAccountSystemManager.h"
+#include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
 #include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
+#include "account/steps/CarrierVerifier.h"
 #include "framework/data/ZMBaseData.h"
 #include "ui-services/lock/ZMParentsLockManager.h"
+
+#include <fmt/format.h>
 
 namespace ZM::Account {
 
@@ -44,6 +49,21 @@ void ZMAccountFlowStepMobileAuthentication::ShowOtherWays(Visit& visit, ZMAccoun
     Count("OverseaUserLogin", AccessPoint());
     Report(Status::OverseaLogin);
   });
+  if (ZMAccountSystemManager::IsQdsEnabled() && ZMAccountSystemManager::Instance().IsOneClickLoginEligible() &&
+      Base::ZMBaseData::GetRuntimeCoreData().accountInformationData.enableQDSOneClickLogin) {
+    page.EnableOneClickLoginButton();
+  }
+  page.OnOneClickLogin.Add(&visit, [&, this, carrier = std::make_shared<CarrierVerifier>()] {
+    Count("Oneclick_LoginSignUp", AccessPoint());
+    visit.ShowLoading();
+    carrier->FetchPhoneInfo(Bind(&visit, [&, this](int code, const std::string& message) {
+      visit.CloseLoading();
+      if (code == Success) return Report(Status::OneClickLogin);
+      ShowPageMessage(page, message, std::to_string(code));
+      ZMAccountAnalyticsHelper::LogAccountUIError(fmt::format("{}-{}", message, code), PanelName());
+    }));
+  });
+  page.SetUpThirdPartyProviderIds(ZMAccountThirdPartyAccountServicesManager::Instance().SupportedServiceProviderIds());
   page.OnBtnThirdPartyClicked.Add(
       &visit, [&, this](const std::string& providerId) { GoToThirdParty(visit, page, providerId); });
 }

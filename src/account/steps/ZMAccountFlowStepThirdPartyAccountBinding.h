@@ -1,16 +1,21 @@
 #pragma once
 
-#include "account/flows/ZMAccountFlowStep.h"
+#include "account/steps/PhoneMakerStep.h"
 
 namespace ZM::Account {
 
 /// Links the maker's account to the family's.
-class ZMAccountFlowStepThirdPartyAccountBinding : public ZMAccountFlowStep {
+class ZMAccountFlowStepThirdPartyAccountBinding : public PhoneMakerStep {
  public:
   enum class Status { Bound = 0, Failed = 1 };
 
  protected:
   void Begin(Visit& visit) override;
+
+ private:
+  void TryLogInWithValidationCode(Visit& visit, const std::string& validationCode);
+  void HandleBindingAnswer(Visit& visit, int code);
+  void AskForCode(Visit& visit);
 };
 
 }  // namespace ZM::Account

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "account/flows/ZMAccountFlowStep.h"
+#include "account/steps/PhoneMakerStep.h"
 
 namespace ZM::Account {
 
 /// Unlinks it.
-class ZMAccountFlowStepThirdPartyAccountUnbinding : public ZMAccountFlowStep {
+class ZMAccountFlowStepThirdPartyAccountUnbinding : public PhoneMakerStep {
  public:
   enum class Status { Unbound = 0, Failed = 1 };
 

@@ -42,9 +42,8 @@ constexpr engine::Color kOn{0.45f, 1, 0.5f}, kOff{1, 0.45f, 0.45f}, kGrey{0.6f, 
 engine::Ref<ZMZumoDebugConsole> ZMZumoDebugConsole::Instance() { return engine::World::Get().Part<Current>().console; }
 
 void ZMZumoDebugConsole::OnCreated() {
-  auto& console = engine::World::Get().Part<Current>().console;
-  if (console) return Object().Destroy();
-  console = this;
+  if (Instance()) return Object().Destroy();
+  engine::World::Get().Part<Current>().console = this;
   engine::World::Get().scenes.Keep(Object());
   listener = engine::log::AddListener([this](const engine::LogEntry& line) { Take(line); });
   row->SetActive(false);

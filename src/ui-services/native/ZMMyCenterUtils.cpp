@@ -42,8 +42,7 @@ NativeHelper::~NativeHelper() {
   if (handler && World::IsRunning()) handler->Object().Destroy();
 }
 
-ZMMyCenterUtils_PhotoSaver::ZMMyCenterUtils_PhotoSaver()
-    : helper("com.zumoko.zmmycenter.utilities.photosaving.ZMMyCenterUtils_PhotoSavingHelperAndroid") {
+ZMMyCenterUtils_PhotoSaver::ZMMyCenterUtils_PhotoSaver(const char* nativeClass) : helper(nativeClass) {
   if (!helper.Object()) return;
   helper.Handler().OnSuccess.Add(this, [this] { Finish(OnSavedPhotoSucceed); });
   helper.Handler().OnFailed.Add(this, [this] { Finish(OnSavedPhotoFailed); });

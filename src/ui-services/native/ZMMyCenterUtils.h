@@ -47,7 +47,8 @@ class NativeHelper {
 ///     saver.TrySavePhoto(file);
 class ZMMyCenterUtils_PhotoSaver : public engine::Owner {
  public:
-  ZMMyCenterUtils_PhotoSaver();
+  explicit ZMMyCenterUtils_PhotoSaver(
+      const char* nativeClass = "com.zumoko.zmmycenter.utilities.photosaving.ZMMyCenterUtils_PhotoSavingHelperAndroid");
 
   engine::Event<> OnAuthorized, OnDenied;  // the answer, where it had to ask
   engine::Event<> OnSavedPhotoSucceed, OnSavedPhotoFailed;

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "account/outside/ZMQDSRecords.h"
+#include "engine/native/NativeStandIn.h"
+
+namespace engine {
+class WebTransfer;
+}
+
+namespace ZM::Account {
+
+/// "com.zumoko.qds.ZMQDSSDKHelper": the backend plays the carrier, and answers for the SIM card of the phone on the
+/// desk. Scripts have it refuse, as without a SIM card, or keep silent.
+class NativeCarrier : public engine::NativeStandIn {
+ public:
+  NativeCarrier();
+
+  void Initialize(const std::string& listenerConfiguration, const std::string& configuration);
+  void SendValidationCodeRequest(const std::string& phoneNumber, const std::string& regionCode);
+  void SendValidationCodeLoginRequest(const std::string& phoneNumber, const std::string& regionCode,
+                                      const std::string& smsCode);
+  void SendGetMaskPhoneInfoRequest();
+  void SendComAuthLogInRequest();
+  bool IsUserLoggedIn() const { return !GetToken().empty(); }
+  std::string GetToken() const;
+  bool SetToken(const std::string& token) const;
+  void LogOut() const;
+
+ private:
+  /// The names of the operations that hear how it went.
+  struct Outcome {
+    std::string succeeded, failed;
+    int refusal;  // the code of a carrier that refuses
+  };
+  void Ask(const std::string& path, const std::string& body, const Outcome& outcome);
+  void HandleAnswer(const engine::WebTransfer& answer, const Outcome& outcome) const;
+  void Fail(const Outcome& outcome, int code, const std::string& message) const;
+
+  ZMQDSListenerCallbackConfigData listener;
+  std::string clientId;
+};
+
+}  // namespace ZM::Account

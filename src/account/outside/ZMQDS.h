@@ -1,0 +1,62 @@
+#pragma once
+
+#include "account/outside/ZMQDSRecords.h"
+#include "engine/base/Event.h"
+#include "engine/native/NativeObject.h"
+
+#include <optional>
+
+namespace ZM::Account {
+
+class ZMQDSListener;
+
+/// The carrier's way to sign in: with a code sent to a number, or with one tap, since the carrier knows the SIM card.
+/// Either gives a login code, for which the account's backend signs the family in. Its native SDK does the work and may
+/// take its time, or never answer. Until InitializeQDSWrapper nothing is asked and nobody is signed in.
+class ZMQDS : public engine::Owner {
+ public:
+  static ZMQDS& Instance();
+
+  engine::Event<> OnGetValidationCodeSucceed;
+  engine::Event<const ZMQDSErrorResponse&> OnGetValidationCodeFailed;
+  engine::Event<const ZMQDSLoginResponse&> OnValidationCodeLoginSucceed;
+  engine::Event<const ZMQDSErrorResponse&> OnValidationCodeLoginFailed;
+  engine::Event<> OnGetMaskPhoneInfoSucceed;
+  engine::Event<const ZMQDSErrorResponse&> OnGetMaskPhoneInfoFailed;
+  engine::Event<const ZMQDSLoginResponse&> OnComAuthLogInSucceed;
+  engine::Event<const ZMQDSErrorResponse&> OnComAuthLogInFailed;
+  engine::Event<> OnOneClickLoginInitialized, OnOneClickLoginEligibilityChecked;
+
+  // What the carrier has said of this phone.
+  std::optional<ZMQDSMaskPhoneInfo> MaskPhoneInfo;
+  bool HasOneClickLoginPhoneInfo() const { return MaskPhoneInfo.has_value(); }
+  bool IsOneClickLoginEligible = false;
+  bool IsOneClickLoginInitialized = false;
+  int FetchOneClickLoginPhoneInfoErrorCode = 0;
+  std::string FetchOneClickLoginPhoneInfoErrorMessage;  // in the SDK's own words
+  bool IsAllowedToFetchOneClickLoginPhoneInfo = true;   // for the account's flow, which asks once between log-outs
+
+  void InitializeQDSWrapper();
+  void SendValidationCodeRequest(const std::string& phoneNumber, const std::string& regionCode);
+  /// Signs the last one out first.
+  void SendValidationCodeLoginRequest(const std::string& phoneNumber, const std::string& regionCode,
+                                      const std::string& smsCode);
+  /// Answers within the call where the number is known already.
+  void SendGetMaskPhoneInfoRequest();
+  void SendComAuthLogInRequest();
+
+  // The SDK keeps a token of its own; here it begins with "Ruvo ".
+  bool IsUserLoggedIn() const;
+  std::string GetToken() const;
+  void SetToken(const std::string& newToken);
+  void LogOut();
+  void ClearToken() { LogOut(); }
+
+ private:
+  void Listen(ZMQDSListener& listener);
+
+  bool isInitialized = false;
+  std::optional<engine::NativeObject> sdk;
+};
+
+}  // namespace ZM::Account

@@ -1,0 +1,100 @@
+#include "account/panels/QRCodePanel.h"
+
+#include "account/desk/OutsideWorld.h"
+#include "account/outside/ZMAccountBindingManager.h"
+#include "engine/drawing/ImageFile.h"
+#include "ui-services/webview/ZMBaseWebView.h"
+
+using namespace engine;
+
+namespace ZM::Account {
+
+void QRCodePanel::ApplyScanQRCodeResultTimeLimitationData(int times, int interval) {
+  boundCheckTimes = times;
+  boundCheckInterval = interval;
+}
+
+void QRCodePanel::ApplyQRCodeData(std::int64_t qrCodeExpireTime, const std::vector<std::uint8_t>& qrCodeBytes) {
+  StopTimer();
+  ShowValidity(true);
+  qrCodeExpireTimer = Start(Expire(qrCodeExpireTime));
+  scanQRCodeResultTimer = Start(AskWhetherScanned());
+  Code().SetTexture(ImageFile::Open(qrCodeBytes));
+}
+
+void QRCodePanel::ShowHeldCode() {
+  const ZMAccountBindingManager& binding = ZMAccountBindingManager::Instance();
+  ApplyScanQRCodeResultTimeLimitationData(binding.BoundCheckTimes, binding.BoundCheckInterval);
+  ApplyQRCodeData(binding.QRCodeExpireTime, binding.QRCodeBytes);
+}
+
+void QRCodePanel::StopTimer() {
+  scanQRCodeResultTimer.Stop();
+  qrCodeExpireTimer.Stop();
+}
+
+Routine QRCodePanel::Expire(std::int64_t seconds) {
+  co_await RealSeconds(static_cast<double>(seconds));
+  scanQRCodeResultTimer.Stop();
+  ShowValidity(false);
+}
+
+Routine QRCodePanel::AskWhetherScanned() {
+  for (int left = boundCheckTimes; left > 0; --left) {
+    co_await RealSeconds(boundCheckInterval);
+    ZMAccountBindingManager::Instance().TryRequestAccountBindingStatus();
+  }
+}
+
+void ZMAccountUIPanelQRCodePopup::Initialize() {
+  QRCodePanel::Initialize();
+  SetMainButton(*Page().btnSaveQRCodeAndOpenApp, [this] { OnBtnSaveQRCodeAndOpenAppClicked(); });
+  // No phone reaches this computer, so the parent follows the code here.
+  Page().scanOnDesk->Object().SetActive(OutsideWorld::IsThere());
+  Page().scanOnDesk->onClick.Add(
+      this, [] { Base::WebView::ZMBaseWebView::OpenWebView(Application::Backend() + "/wechat/scan"); });
+}
+
+void ZMAccountUIPanelQRCodePopup::SetupPanel(const ZMAccountUIPanelQRCodePopupTexts& texts, bool canRefreshQrCode) {
+  canRefresh = canRefreshQrCode;
+  Page().textTitle->SetText(texts.Title);
+  Page().textQRCodeIntroduction->SetText(texts.Introduction);
+  Page().textQRCodeScanFlow->SetText(texts.Description);
+  Page().textSaveQRCodeAndOpenAppButton->SetText(texts.ButtonText);
+  Page().imageQRCode->Object().SetActive(!canRefresh);
+  Page().rawImageQRCode->Object().SetActive(canRefresh);
+  ShowValidity(true);
+}
+
+void ZMAccountUIPanelQRCodePopup::ShowValidity(bool isValid) {
+  Page().textQRCodeScanFlow->Object().SetActive(isValid || !canRefresh);
+  Page().btnSaveQRCodeAndOpenApp->Object().SetActive(!isValid || !canRefresh);
+}
+
+void ZMAccountUIPanelQRCodePopup::HandleOnPanelOpened() {
+  if (canRefresh) ShowHeldCode();
+}
+
+void ZMAccountUIPanelQRCodePopup::SetFixedCode(std::vector<std::uint8_t> bytes) {
+  fixedCode = std::move(bytes);
+  Page().imageQRCode->SetTexture(ImageFile::Open(fixedCode));
+}
+
+void ZMAccountUIPanelAccountBindingQRCodePage::Initialize() {
+  QRCodePanel::Initialize();
+  const ZMAccountBindingManager& binding = ZMAccountBindingManager::Instance();
+  Page().textQRCodePageHeader->SetText(binding.GetLocalizedMessage("BindingQRCodePageHeaderTextKey"));
+  Page().textQRCodeIntroductionMessage->SetText(binding.GetLocalizedMessage("BindingQRCodePageIntroductionTextKey"));
+  Page().textQRCodeSafeTipMessage->SetText(binding.GetLocalizedMessage("BindingQRCodePageSafeTipMessageTextKey"));
+  Page().textQRCodeTimeOutMessage->SetText(binding.GetLocalizedMessage("BindingQRCodeTimeOutMessageTextKey"));
+  Page().textQRCodeTimeOutMessage->OnLinkClicked().Add(this,
+                                                       [this](const std::string&) { OnRefreshQRCodeTextClicked(); });
+  ShowValidity(true);
+}
+
+void ZMAccountUIPanelAccountBindingQRCodePage::ShowValidity(bool isValid) {
+  Page().textQRCodeSafeTipMessage->Object().SetActive(isValid);
+  Page().textQRCodeTimeOutMessage->Object().SetActive(!isValid);
+}
+
+}  // namespace ZM::Account

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "account/outside/ZMQDSRecords.h"
+#include "account/steps/MobileVerifier.h"
+#include "engine/base/Event.h"
+
+namespace ZM::Account {
+
+/// The carrier's SDK sends the codes, and knows the SIM card. One question at a time: a new one ends the last.
+class CarrierVerifier : public MobileVerifier {
+ public:
+  static constexpr double kTimeOut = 10;  // real seconds in which the SDK has to answer
+
+  void SendCode(const std::string& number, const std::string& dialCode, ZMAccountAPIValidationCodeType type,
+                Answer answer) override;
+  void SignIn(const MobileSignIn& signIn, Answer answer) override;
+  /// With the number of the SIM card.
+  void SignInWithOneTap(Answer answer);
+  /// Whose SIM card it is. ZMQDS keeps it.
+  void FetchPhoneInfo(Answer answer);
+
+ private:
+  using Failed = engine::Event<const ZMQDSErrorResponse&>;
+  using SignedIn = engine::Event<const ZMQDSLoginResponse&>;
+
+  void Expect(engine::Event<>& succeeded, Failed& failed, const Answer& answer);
+  void ExpectLoginCode(SignedIn& succeeded, Failed& failed, const Answer& answer);
+  void ExpectFailure(Failed& failed, const Answer& answer);
+  void TradeLoginCode(const std::string& loginCode, const Answer& answer);
+
+  std::unique_ptr<engine::Owner> question;  // what waits for the SDK goes with it
+};
+
+}  // namespace ZM::Account

@@ -1,0 +1,28 @@
+#include "account/steps/StepPopup.h"
+
+#include "account/flows/ZMAccountFlowStep.h"
+
+namespace ZM::Account {
+namespace {
+
+void Open(ZMAccountUIGenericPopup& popup, const ZMAccountUIGenericPopupConfig& config) {
+  popup.SetGenericPopupConfig(config);
+  popup.OnPanelAndroidBackButtonTapped.Add(
+      &popup, [&popup, last = config.ButtonTwo ? *config.ButtonTwo : config.ButtonOne.value()] {
+        last.OnButtonClick();
+        if (last.AutoClose) popup.Close();
+      });
+  popup.Open();
+}
+
+}  // namespace
+
+void OpenPopup(Visit& visit, const ZMAccountUIGenericPopupConfig& config) {
+  Open(visit.Get<ZMAccountUIGenericPopup>(), config);
+}
+
+void OpenPopupForNextPage(const ZMAccountUIGenericPopupConfig& config) {
+  Open(ZMAccountUIManager::Instance().GetNewPanelInstance<ZMAccountUIGenericPopup>(), config);
+}
+
+}  // namespace ZM::Account

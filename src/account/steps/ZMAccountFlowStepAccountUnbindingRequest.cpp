@@ -1,0 +1,46 @@
+#include "account/steps/ZMAccountFlowStepAccountUnbindingRequest.h"
+
+#include "account/ZMAccountAnalytics.h"
+#include "account/outside/ZMAccountBindingManager.h"
+#include "account/panels/SmallPanels.h"
+#include "account/steps/StepPopup.h"
+
+namespace ZM::Account {
+namespace {
+
+ZMAccountBindingManager& Binding() { return ZMAccountBindingManager::Instance(); }
+std::string TextOf(const char* key) { return Binding().GetLocalizedMessage(key); }
+
+}  // namespace
+
+void ZMAccountFlowStepAccountUnbindingRequest::Begin(Visit& visit) {
+  OnScreen(true);
+  if (!Binding().IsAccountBindingEnabled) return Report(Status::BtnCloseClicked);
+  visit.Get<ZMAccountUIPanelWall>().Open();
+  const auto unlink = [&visit] {
+    visit.ShowLoading();
+    Binding().Unbind();
+    ZMAccountBindingAnalyticsEvents::SendAccountUnbindingPopupConfirmedEvent();
+  };
+  const auto cancel = [this] {
+    Report(Status::BtnCloseClicked);
+    ZMAccountBindingAnalyticsEvents::SendAccountUnbindingPopupCloseEvent();
+  };
+  Binding().OnAccountUnbindingRequestComplete.Add(&visit, [&, this](bool isUnbound) { ShowResult(visit, isUnbound); });
+  OpenPopup(visit, {.Message = TextOf("UnbindingConfirmMessageTextKey"),
+                    .ButtonOne = {{TextOf("AccountBindingOKButtonTextKey"), Bind(&visit, unlink), true}},
+                    .ButtonTwo = {{TextOf("AccountBindingCancelButtonTextKey"), Bind(this, cancel)}},
+                    .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion});
+}
+
+void ZMAccountFlowStepAccountUnbindingRequest::ShowResult(Visit& visit, bool isUnbound) {
+  visit.CloseLoading();
+  Binding().IsBinding = !isUnbound;
+  const Status status = isUnbound ? Status::AccountUnbindingSucceed : Status::AccountUnbindingFailed;
+  OpenPopup(
+      visit,
+      {.Message = TextOf(isUnbound ? "UnbindingSuccessfulTextKey" : "UnbindingFailedTextKey"),
+       .ButtonOne = {{TextOf("AccountBindingKnownButtonTextKey"), Bind(this, [this, status] { Report(status); })}}});
+}
+
+}  // namespace ZM::Account

@@ -1,0 +1,77 @@
+#include "account/steps/ZMAccountFlowStepThirdPartyAccountBinding.h"
+
+#include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountLogger.h"
+#include "account/ZMAccountMessages.h"
+#include "account/family/ZMAccountManager.h"
+#include "account/panels/ZMAccountUIPanelValidateThirdPartyBindCode.h"
+
+namespace ZM::Account {
+namespace {
+
+using M = ZMAccountMessages;
+
+constexpr int kDefaultCountDownTime = 60;
+constexpr const char* kNoProof = "100";  // the error code of a maker who gives none
+
+}  // namespace
+
+void ZMAccountFlowStepThirdPartyAccountBinding::Begin(Visit& visit) {
+  PickMaker(visit);
+  ZMAccountAnalyticEvents::SendAccountThirdPartyLoginOpenEvent(Maker().openEvent);
+  TryLogInWithValidationCode(visit, "");
+}
+
+void ZMAccountFlowStepThirdPartyAccountBinding::TryLogInWithValidationCode(Visit& visit,
+                                                                           const std::string& validationCode) {
+  SignInAtMaker(visit, Bind(&visit, [&, this, validationCode](const std::string& proof) {
+                  if (!proof.empty()) {
+                    return ZMAccountManager::Instance().BindToThirdParty(
+                        Maker().id, proof, validationCode,
+                        Bind(&visit, [&, this](int code) { HandleBindingAnswer(visit, code); }));
+                  }
+                  visit.CloseLoading();
+                  ShowError(visit, M::GetLocalizedMessage(M::AccountAuthorizationFailed),
+                            std::string(ZMAccountErrorPrefixes::BackendError) + kNoProof,
+                            Bind(this, [this] { Report(Status::Failed); }));
+                }));
+}
+
+void ZMAccountFlowStepThirdPartyAccountBinding::HandleBindingAnswer(Visit& visit, int code) {
+  ZMAccountLogger::Log(Label(), fmt::format("OnThirdPartyBindingRequestComplete responseCode : {}", code));
+  visit.CloseLoading();
+  if (code == NeedVerificationCode) return AskForCode(visit);
+  if (code == Success) {
+    return ShowNews(visit, M::GetLocalizedMessage(M::BindingSuccess), Bind(this, [this] {
+                      SendBindStatus(true);
+                      Report(Status::Bound);
+                    }));
+  }
+  using Named = ZMAccountThirdPartyLocalizationHelper;
+  const std::string message =
+      code == ZMAccountAlreadyBound ? Named::GetLocalizationWithThirdPartyName(M::ZMAccountAlreadyBound, Maker().id)
+      : code == ThirdPartyAccountAlreadyBound
+          ? Named::GetLocalizationWithThirdPartyName(M::ThirdPartyAccountAlreadyBound, Maker().id)
+          : M::GetLocalizedMessage(M::BindingFailed_Generic);
+  ShowError(visit, message, ZMAccountErrorPrefixes::BackendError + std::to_string(code),
+            Bind(this, [this] { Report(Status::Failed); }));
+}
+
+void ZMAccountFlowStepThirdPartyAccountBinding::AskForCode(Visit& visit) {
+  const std::string& number = ZMAccountManager::Instance().AccountUserData().MobileNumber;
+  auto& page = visit.Get<ZMAccountUIPanelValidateThirdPartyBindCode>();
+  page.SetMobileNumber(number);
+  page.OnBtnCheckValidationCode.Add(&visit, [&, this] {
+    visit.ShowLoading();
+    TryLogInWithValidationCode(visit, page.GetValidationCode());
+  });
+  page.OnBtnSendCodeClicked.Add(&visit, [number] {
+    ZMAccountManager::Instance().SendValidationCode(number, ZMAccountAPIValidationCodeType::AuthCodeForQDS, {});
+  });
+  page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::Failed); });
+  page.Open();
+  page.StartRetryCountdownWithCountdownTime(ZMAccountCountDown::GetCountDownByAccessPoint(
+      "ZMAccountFlowStepThirdPartyAccountBinding", kDefaultCountDownTime));
+}
+
+}  // namespace ZM::Account
