@@ -51,6 +51,9 @@ if(BUSY_FLAGS)
   set_source_files_properties(src/engine/drawing/Raster.cpp src/engine/drawing/CpuTextures.cpp src/engine/window/Window.cpp
     PROPERTIES COMPILE_OPTIONS -O2)
 endif()
+# The neural network that listens is too slow without optimisation. Precompiled headers are made without.
+file(GLOB sources CONFIGURE_DEPENDS src/speech/hearing/*.cpp)
+set_source_files_properties(${sources} PROPERTIES COMPILE_OPTIONS -O2 SKIP_PRECOMPILE_HEADERS ON)
 
 set_source_files_properties(src/engine/native/Credentials.cpp PROPERTIES INCLUDE_DIRECTORIES "${SECRET_INCLUDE_DIRS}")
 
@@ -144,7 +147,11 @@ add_test(NAME house.includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check-includes)
 add_test(NAME house.content COMMAND ${CMAKE_SOURCE_DIR}/tools/check-content)
 add_test(NAME house.content-faults WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}/tests/content/faulty
   COMMAND sh -c "${CMAKE_SOURCE_DIR}/tools/check-content . | diff found.txt -")
-set_tests_properties(house.content house.content-faults PROPERTIES RESOURCE_LOCK build)  # they bring the inspector up to date
+# A person's own command plays a script, and tells whether it held.
+add_test(NAME house.run WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMAND sh -c
+  "./run --headless --script tests/runs/start/start.run && echo see Nobody 0 > build/nobody.run && ! ./run --headless --script build/nobody.run")
+# These bring the build up to date themselves.
+set_tests_properties(house.content house.content-faults house.run PROPERTIES RESOURCE_LOCK build)
 
 # Each file of tests/fuzz/ is a program that feeds broken input to something that reads files: see tools/fuzz.
 if(FUZZ)

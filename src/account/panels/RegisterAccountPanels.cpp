@@ -35,7 +35,7 @@ void RegisterAccountPanels() {
   engine::RegisterClasses<ZMAccountUIPanelValidateThirdPartyBindCode,
                           ZMAccountUIPanelValidateThirdPartyBindCodeOrientationComponent>();
   engine::RegisterClasses<ZMAccountUIPanelEnterMobileNumber, ZMAccountUIPanelEnterMobileNumberOrientationComponent>();
-  engine::RegisterClasses<ZMAccountUIPanelLandingPage, ZMAccountUIPanelStarter>();
+  engine::RegisterClasses<ZMAccountUIPanelLandingPage, ZMAccountUIPanelStarter, ZMAccountUIPanelWall>();
   engine::RegisterClasses<ZMAccountUIPanelWelcome, ZMAccountWelcomeUIConfig, ZMAccountWelcomeUIButtons,
                           ZMAccountUIPanelWelcomeEmailButtonGroup, ZMAccountUIPanelWelcomeMobileButtonGroup,
                           ZMAccountWelcomePageCustomSkipButton, ZMAccountWelcomePageCustomLoginButton,

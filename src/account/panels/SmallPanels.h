@@ -24,4 +24,8 @@ class ZMAccountUIPanelStarter : public ZMAccountUIPanel {
 };
 ENGINE_DESCRIBE(ZMAccountUIPanelStarter, (ZMAccountUIPanel), (informationText))
 
+/// The garden's wall, behind a popup or a wait between two pages.
+class ZMAccountUIPanelWall : public ZMAccountUIPanel {};
+ENGINE_DESCRIBE(ZMAccountUIPanelWall, (ZMAccountUIPanel), ())
+
 }  // namespace ZM::Account

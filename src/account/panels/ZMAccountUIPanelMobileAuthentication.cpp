@@ -38,6 +38,10 @@ void ZMAccountUIPanelMobileAuthentication::SetupUIBaseOnBackendData(const std::s
 
 void ZMAccountUIPanelMobileAuthentication::EnableOneClickLoginButton() { ShowWay(Ways().BtnOneClickLogin, true); }
 
+void ZMAccountUIPanelMobileAuthentication::TryHideNativeKeyboard() const {
+  if (Ways().multiInputFieldSupport) Ways().multiInputFieldSupport->TryDeactivateNativeInputField();
+}
+
 void ZMAccountUIPanelMobileAuthentication::ShowWay(const Ref<Button>& way, bool isShown) {
   if (way) way->Object().SetActive(isShown);
   if (!Ways().Or) return;

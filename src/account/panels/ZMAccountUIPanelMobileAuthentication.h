@@ -34,6 +34,9 @@ class ZMAccountUIPanelMobileAuthentication : public ZMAccountUIPanelMobileThirdP
   void PutInputBlocker() { IsReceivingInputBlocked = true; }
   void RemoveInputBlocker() { IsReceivingInputBlocked = false; }
 
+ protected:
+  void TryHideNativeKeyboard() const;
+
  private:
   ZMAccountUIPanelMobileAuthenticationOrientationComponent& Ways() const {
     return Layout<ZMAccountUIPanelMobileAuthenticationOrientationComponent>();
@@ -43,7 +46,13 @@ class ZMAccountUIPanelMobileAuthentication : public ZMAccountUIPanelMobileThirdP
 ENGINE_DESCRIBE(ZMAccountUIPanelMobileAuthentication, (ZMAccountUIPanelMobileThirdPartyLoginBind), ())
 
 /// Its card alone, over the page that asked for it.
-class ZMAccountUIPanelMobileAuthenticationMicro : public ZMAccountUIPanelMobileAuthentication {};
+class ZMAccountUIPanelMobileAuthenticationMicro : public ZMAccountUIPanelMobileAuthentication {
+ protected:
+  void HandleOnClickLoginSignUpButton() override {
+    TryHideNativeKeyboard();
+    ZMAccountUIPanelMobileAuthentication::HandleOnClickLoginSignUpButton();
+  }
+};
 ENGINE_DESCRIBE(ZMAccountUIPanelMobileAuthenticationMicro, (ZMAccountUIPanelMobileAuthentication), ())
 
 }  // namespace ZM::Account

@@ -6,6 +6,7 @@
 #include "account/outside/ZMAccountBindingManager.h"
 #include "account/outside/ZMAccountPhotoSaver.h"
 #include "account/panels/QRCodePanel.h"
+#include "account/panels/SmallPanels.h"
 #include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
 #include "engine/files/Files.h"
@@ -34,6 +35,7 @@ ZMAccountUIGenericPopupConfig Trouble(const char* message, const char* button = 
 
 void ZMAccountFlowStepAccountBindingPage::Begin(Visit& visit) {
   OnScreen(true);
+  visit.Get<ZMAccountUIPanelWall>().Open();
   const auto bind = [this] {
     Report(Status::BtnAccountBindingClicked);
     ZMAccountBindingAnalyticsEvents::SendAccountBindingButtonTapEvent();
@@ -49,6 +51,7 @@ void ZMAccountFlowStepAccountBindingPage::Begin(Visit& visit) {
 
 void ZMAccountFlowStepAccountBindingRequest::Begin(Visit& visit) {
   OnScreen(true);
+  visit.Get<ZMAccountUIPanelWall>().Open();
   ZMAccountBindingManager& binding = Binding();
   binding.OnAccountBindingCanceled.Add(&visit, [this] { Report(Status::AccountBindingCanceled); });
   binding.OnSocialAppNotInstalled.Add(&visit, [&binding] { binding.RequestQRCodeFromSDK(); });

@@ -4,6 +4,7 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/AccountCodes.h"
 #include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
+#include "account/panels/SmallPanels.h"
 #include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
 
@@ -27,11 +28,12 @@ ZMAccountUIGenericPopupConfig News(const std::string& message, engine::Callback<
 
 }  // namespace
 
-const PhoneMaker& PhoneMakerStep::PickMaker() {
+void PhoneMakerStep::PickMaker(Visit& visit) {
+  visit.Get<ZMAccountUIPanelWall>().Open();
+  visit.ShowLoading();
   const auto picked =
       std::ranges::find(kMakers, Services().SelectedThirdPartyAccountServiceId(), [](auto& one) { return one.id; });
   maker = picked == std::end(kMakers) ? kMakers : picked;
-  return *maker;
 }
 
 ThirdPartyAccountServiceProvider* PhoneMakerStep::Provider() const {

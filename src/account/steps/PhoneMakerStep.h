@@ -16,8 +16,8 @@ struct PhoneMaker {
 /// picked last, and let go of it in the end.
 class PhoneMakerStep : public ZMAccountFlowStep {
  protected:
-  /// One that this build doesn't have never signs in.
-  const PhoneMaker& PickMaker();
+  /// And shows that it is being waited for. One that this build doesn't have never signs in.
+  void PickMaker(Visit& visit);
   const PhoneMaker& Maker() const { return *maker; }
   /// Answers with the maker's proof, or an empty text.
   void SignInAtMaker(Visit& visit, engine::Callback<const std::string&> answer);

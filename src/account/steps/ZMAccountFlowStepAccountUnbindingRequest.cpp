@@ -2,6 +2,7 @@
 
 #include "account/ZMAccountAnalytics.h"
 #include "account/outside/ZMAccountBindingManager.h"
+#include "account/panels/SmallPanels.h"
 #include "account/steps/StepPopup.h"
 
 namespace ZM::Account {
@@ -15,6 +16,7 @@ std::string TextOf(const char* key) { return Binding().GetLocalizedMessage(key);
 void ZMAccountFlowStepAccountUnbindingRequest::Begin(Visit& visit) {
   OnScreen(true);
   if (!Binding().IsAccountBindingEnabled) return Report(Status::BtnCloseClicked);
+  visit.Get<ZMAccountUIPanelWall>().Open();
   const auto unlink = [&visit] {
     visit.ShowLoading();
     Binding().Unbind();

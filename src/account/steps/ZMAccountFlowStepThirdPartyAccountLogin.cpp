@@ -13,8 +13,7 @@ namespace ZM::Account {
 using M = ZMAccountMessages;
 
 void ZMAccountFlowStepThirdPartyAccountLogin::Begin(Visit& visit) {
-  PickMaker();
-  visit.ShowLoading();
+  PickMaker(visit);
   ZMAccountAnalyticsHelper::LogAccountFlowPageshow(Maker().loginPage);
   ZMAccountAnalyticEvents::SendAccountThirdPartyLoginOpenEvent(Maker().openEvent);
   ZMAccountManager::Instance().OnAccountIsSuspended.Add(&visit, [this] { Complete(Status::Suspended); });

@@ -9,8 +9,7 @@ namespace ZM::Account {
 using M = ZMAccountMessages;
 
 void ZMAccountFlowStepThirdPartyAccountUnbinding::Begin(Visit& visit) {
-  PickMaker();
-  visit.ShowLoading();
+  PickMaker(visit);
   ZMAccountManager::Instance().UnbindFromThirdPartyLoginProvider(
       Maker().id, Bind(&visit, [&, this](int code) {
         ZMAccountLogger::Log(Label(), fmt::format("OnThirdPartyUnbindingRequestComplete responseCode : {}", code));

@@ -1,6 +1,7 @@
 #include "account/widgets/AccountWidgets.h"
 #include "account/widgets/ZMAccountButton.h"
 #include "account/widgets/ZMAccountSMSCodeButton.h"
+#include "account/widgets/ZMAccountThirdPartyLoginButtonLocalization.h"
 #include "account/widgets/ZMAccountToggle.h"
 #include "account/widgets/ZMAccountUIErrorPopupComponent.h"
 #include "account/widgets/ZMAccountUIInputFieldController.h"
@@ -12,7 +13,7 @@ void RegisterAccountWidgets() {
   engine::RegisterClasses<ZMAccountButton, ZMAccountToggle, ZMAccountUIToggleListener, ZMAccountUIErrorPopupComponent,
                           ZMAccountAuthenticationSMSCodeButton, ZMAccountSMSCodeButton, IGTextColorBasedOnButton,
                           ZMBaseLanguageTextSnippetAccount, ZMAccountInfiniteScrollView, ZMAccountLoadingCircle,
-                          ZMAccountTextLetterSpacing>();
+                          ZMAccountTextLetterSpacing, ZMAccountThirdPartyLoginButtonLocalization>();
   engine::RegisterClasses<
       ZMAccountUIInputFieldDynamicTitle, ZMAccountUIInputFieldDialCode, ZMAccountUIInputFieldPassword,
       ZMAccountUIInputFieldNumberValidation, ZMAccountUIInputFieldValueChangedListener, ZMAccountUIInputFieldController,

@@ -36,7 +36,8 @@ struct State : engine::Owner {
   Task<> initialization;
   std::vector<Operation> operations;
   std::unique_ptr<IZMRemoteContentUI> userInterface;
-  Ref<engine::Owner> onScreen;      // of several downloads, the one whose progress is shown
+  Ref<engine::Owner> onScreen;  // of several downloads, the one whose progress is shown
+  int sentToBackground = 0;
   std::vector<const Keys*> agreed;  // what the running downloads are for
 
   static State& Get() { return World::Get().Part<State>(); }
@@ -96,7 +97,9 @@ struct ShownDownload : engine::Owner {
       : keys(std::move(wanted)), download(Content().Download(keys)), progress(std::move(progress)) {
     Logger::Log("Downloading dependencies for asset...");
     State::Get().agreed.push_back(&keys);
-    UI().DisplayDownloadProgress(Bind(this, [this] { inBackground = true; }));
+    UI().DisplayDownloadProgress(Bind(this, [this] {
+      if (!std::exchange(inBackground, true)) ++State::Get().sentToBackground;
+    }));
     showing = KeepShowing();
   }
   ~ShownDownload() override {
@@ -237,6 +240,8 @@ SceneObject& ZMRemoteContentManager::Instantiate(const std::string& key) {
 engine::Scene& ZMRemoteContentManager::LoadScene(const std::string& key, engine::SceneMode mode) {
   return *Open(key, mode).Wait();
 }
+
+int ZMRemoteContentManager::DownloadsSentToBackground() { return State::Get().sentToBackground; }
 
 void ZMRemoteContentManager::KillAllTasks() {
   Logger::Log("Cancelling all running tasks.");

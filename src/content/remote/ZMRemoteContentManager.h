@@ -69,6 +69,8 @@ class ZMRemoteContentManager {
     engine::RemoteContent::Get().Release(asset);
   }
   static void DeleteCache(const Keys& keys) { engine::RemoteContent::Get().Forget(keys); }
+  /// How many downloads somebody has put out of sight so far: who waits for one needn't do so any longer.
+  static int DownloadsSentToBackground();
   /// Their handles fail, and nothing is shown of that. What has been downloaded so far is kept.
   static void KillAllTasks();
 

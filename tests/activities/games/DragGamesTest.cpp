@@ -102,6 +102,32 @@ TEST_F(DragGamesTest, ASortingGameWaitsForItsLastStep) {
   EXPECT_FALSE(activity.IsPractising());
 }
 
+TEST_F(DragGamesTest, AGapThatTwoThingsFitEndsTheGameWithEither) {
+  auto module = Labelled<AreaItemAttachLessonModule>("听句填句");
+  module->areaList = {{.icon = Drawn("words/bird")}, {.attachKey = "1", .isArea = true}};
+  module->itemList = {{.attachKeys = "1", .icon = Drawn("words/tree")},
+                      {.attachKeys = "1", .icon = Drawn("words/bed")}};
+  PracticeActivity& activity = Make("TJTJ", module);
+  Begin(activity);
+  world.Run(2);
+  Drag(Named(activity.Object(), "bed"), At(Named(activity.Object(), "Area2")));
+  world.Run(8);
+  EXPECT_FALSE(activity.IsPractising());
+}
+
+TEST_F(DragGamesTest, AnAnswerInWordsAloneUnrollsTheScrollToo) {
+  auto module = Labelled<AttachGameModule>("拖图单选");
+  module->gameOptionList = {{.icon = Drawn("words/grandpa"), .isCorrect = true}};
+  module->correctOptionCount = 1;
+  module->finalFeedbackText = "这是爷爷。";
+  PracticeActivity& activity = Make("DragChoice", module);
+  Begin(activity);
+  world.Run(2);
+  Drag(Named(activity.Object(), "grandpa"), At(*activity.Object().Need<DragGameActivity>().areaCenter));
+  world.Run(8);
+  EXPECT_EQ(Named(activity.Object(), "FeedbackVisual").transform.LocalScale().x, 1);
+}
+
 TEST_F(DragGamesTest, AQuestionInPartsIsFollowedByTheSign) {
   auto& activity =
       Begun<PracticeActivity>(R"({ "use": "activities/MatchingPairs", "MatchingActivity": { "playContentIn": false,

@@ -54,7 +54,10 @@ void GateChoiceActivity::FillScroll(const PictureAsset& picture, const std::stri
   if (!feedbackVisual) return;
   const engine::Ref label = feedbackVisual->GetBelow<engine::Text>(Include::Inactive);
   label->SetText(TextOrWords(words, sound));
-  engine::Ref(label->Object().Parent()->Find("Background"))->Need<engine::Picture>().SetPicture(picture);
+  const engine::Ref background = label->Object().Parent()->Find("Background");
+  background->Need<engine::Picture>().SetPicture(picture);
+  if (!picture)
+    label->GetTransform().SetLocalPosition(background->transform.LocalPosition());  // it has the scroll alone
 }
 
 void GateChoiceActivity::OnDragStart(AttachItem& card) {

@@ -36,15 +36,18 @@ class Awaited : public engine::Owner {
     return engine::Until([this, patience, left = patience, last = engine::Time::UnscaledNow()]() mutable {
       const double passed = engine::Time::UnscaledNow() - std::exchange(last, engine::Time::UnscaledNow());
       if (patience < fullPatience || !engine::RemoteContent::Get().IsDownloading()) left -= passed;
-      return came || left < 0;
+      return came || left < 0 || IsCalledOff();
     });
   }
+  /// Somebody didn't want to wait for the download.
+  bool IsCalledOff() const { return !came && RemoteContentLoader::Manager::DownloadsSentToBackground() != sentBefore; }
   double PatienceForNext(double patience) const {
     return !value && engine::Time::UnscaledNow() - began > shortPatience ? shortPatience : patience;
   }
 
  private:
   double began = engine::Time::UnscaledNow();
+  int sentBefore = RemoteContentLoader::Manager::DownloadsSentToBackground();
 };
 
 /// Stands for a module that was left out, and takes its exercise id.
@@ -77,6 +80,7 @@ Routine LessonModuleInjecter::Inject(std::vector<std::string> names, Callback<in
     Awaited<Asset<LessonModule>> asked;
     RemoteContentLoader::GetLessonModule<LessonModule>(name, asked.Receiver());
     co_await asked.Within(patience);
+    if (asked.IsCalledOff()) co_return onModuleLoaded(-1);
     patience = asked.PatienceForNext(patience);
     const Asset<LessonModule> module = asked.value;
     if (!module) {

@@ -18,7 +18,8 @@ class LessonModuleInjecter : public engine::Component {
   std::vector<std::string> testLessonModuleNameList;                 // for trying an interaction without its film
   engine::Ref<ZM::LK::Core::TransitionActivity> airPlaneTransition;  // opens the run as its first module wishes
 
-  /// Calls back, with the number of modules that have an activity, when the runner may be initialised.
+  /// Calls back, with the number of modules that have an activity, when the runner may be initialised; with -1 when
+  /// somebody calls off the download of one.
   void Injecter(std::vector<std::string> moduleNameList, engine::Callback<int> onModuleLoaded, Options options);
   void Injecter(std::vector<std::string> moduleNameList, engine::Callback<int> onModuleLoaded) {
     Injecter(std::move(moduleNameList), std::move(onModuleLoaded), {});

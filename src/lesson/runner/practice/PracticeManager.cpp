@@ -78,7 +78,10 @@ void PracticeManager::OnTemplateLoadedComplete(SceneObject* runner) {
   const std::vector<std::string>& modules = CurrentPractice()->lessonModulNameList;
   if (!injecter || modules.empty()) return Begin();
   injecter->Injecter(modules, Bind(this, [this](int injected) {
-                       injected > 0 ? Begin() : GiveUp("none of its modules can be played");
+                       if (injected > 0) return Begin();
+                       if (injected == 0) return GiveUp("none of its modules can be played");
+                       CloseLoadingPopup();
+                       OnTaskCanceled();
                      }));
 }
 

@@ -1,0 +1,178 @@
+#include "account/family/ZMAccountManager.h"
+#include "account/outside/ZMAccountBindingManager.h"
+#include "account/panels/QRCodePanel.h"
+#include "account/panels/ZMAccountUIGenericPopup.h"
+#include "account/steps/AccountBindingSteps.h"
+#include "account/steps/ZMAccountFlowStepAccountUnbindingRequest.h"
+#include "engine/drawing/ImageFile.h"
+#include "engine/run/Application.h"
+#include "engine/run/Screen.h"
+#include "engine/scene/World.h"
+#include "framework/ZMBase.h"
+#include "framework/events/BindingEvents.h"
+#include "framework/events/ZMBaseEventAggregator.h"
+#include "support/BackendProcess.h"
+#include "support/ShippedAssets.h"
+#include "ui-services/popups/ZMLoadingPopup.h"
+
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace ZM::Account {
+namespace {
+
+template <class Event>
+Event& The() {
+  return Base::ZMBaseEventAggregator::GetEvent<Event>();
+}
+
+/// The module of a social application that is on no phone here, so it links by codes.
+struct SocialModule : engine::Owner {
+  const std::string name = "WeChat";
+  std::int64_t seconds = 120;
+  int codes = 0, statusQuestions = 0;
+  bool isBound = false, isInstalled = false, canGiveCodes = true;
+
+  SocialModule() {
+    The<Base::OnAccountBindingEnabled>().Publish(name, {{"BindingFailedTextKey", "That didn't work"}});
+    The<Base::OnAccountBindingRequested>().Subscribe(this, [this](const std::string&, const std::string& token) {
+      EXPECT_EQ(token, ZMAccountManager::Instance().GetAccountToken());
+      if (!isInstalled) return The<Base::OnAccountBindingSDKNotInstalled>().Publish(name);
+      The<Base::OnAccountBindingComplete>().Publish(name, isBound, isBound ? "" : "BindingFailedTextKey");
+    });
+    The<Base::OnAccountBindingQRCodeDataRequested>().Subscribe(this, [this](const std::string&, const std::string&) {
+      if (!canGiveCodes) return The<Base::OnAccountBindingQRCodeDataRequestFailed>().Publish(name);
+      ++codes;
+      The<Base::OnAccountBindingScanQRCodeTimeLimitationDataLoaded>().Publish(name, 5, 3);
+      The<Base::OnAccountBindingQRCodeDataLoaded>().Publish(name, seconds,
+                                                            engine::ImageFile::EncodePng(engine::Texture({2, 2})));
+    });
+    The<Base::OnAccountBindingStatusRequested>().Subscribe(this, [this](const std::string&, const std::string&) {
+      ++statusQuestions;
+      The<Base::OnAccountBindingStatusUpdated>().Publish(name, isBound);
+    });
+    The<Base::OnAccountUnBindingRequested>().Subscribe(this, [this](const std::string&, const std::string&) {
+      The<Base::OnAccountUnBindingComplete>().Publish(name, canGiveCodes);
+    });
+  }
+};
+
+struct SocialBindingTest : testing::Test, engine::Owner {
+  BackendProcess backend;
+  const ShippedAssets assets;
+  engine::World world;
+  std::vector<int> statuses;
+  std::optional<SocialModule> module;
+
+  SocialBindingTest() {
+    engine::Screen::Set({1280, 720});
+    engine::Application::SetBackend(backend.Address());
+    Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.regionsEndpoints = {{"China", backend.Address()},
+                                                                                       {"Global", backend.Address()}};
+    ZMAccountManager::Instance().RegisterNewAccountWithEmail("lin@family.example", "garden-123", false, {});
+    Settle();
+    ZMAccountBindingManager::Instance().Initialize();
+    module.emplace();
+    module->statusQuestions = 0;
+  }
+  ~SocialBindingTest() override { engine::Application::SetBackend(""); }
+
+  void Settle() {
+    world.Run(0.1);
+    world.Settle();
+    world.Run(0.1);
+  }
+  void Begin(ZMAccountFlowStep& step) {
+    step.OnComplete.Add(this, [this, &step](int status) {
+      statuses.push_back(status);
+      step.Stop();
+    });
+    step.Start();
+    Settle();
+  }
+  template <class Widget = engine::Button>
+  Widget* Shown(std::string_view name) {
+    const auto all = world.FindAll<Widget>();
+    const auto found = std::ranges::find(all, name, [](Widget* one) { return one->Object().Name(); });
+    return found == all.end() ? nullptr : *found;
+  }
+  void Press(std::string_view button) {
+    Shown(button)->Click();
+    Settle();
+  }
+  static bool IsLoading() { return Base::Utilities::ZMLoadingPopup::IsShowing(); }
+};
+
+TEST_F(SocialBindingTest, ACodeIsAskedAboutExpiresAndIsRenewedUntilSomebodyScansIt) {
+  ZMAccountFlowStepAccountBindingRequest request;
+  Begin(request);
+  using Asked = ZMAccountFlowStepAccountBindingRequest::Status;
+  EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Asked::SocialAppNotInstalledDataRequestSucceed)));
+
+  statuses.clear();
+  ZMAccountFlowStepAccountBindingQRCodePage page;
+  Begin(page);
+  world.Run(20);
+  EXPECT_EQ(module->statusQuestions, 5);
+  EXPECT_FALSE(Shown("BtnSaveQRCodeAndOpenApp"));
+  world.Run(105);
+  EXPECT_TRUE(Shown("BtnSaveQRCodeAndOpenApp"));
+  EXPECT_FALSE(Shown<engine::Text>("TextQRCodeScanFlow"));
+
+  module->canGiveCodes = false;
+  Press("BtnSaveQRCodeAndOpenApp");
+  EXPECT_FALSE(IsLoading());
+  EXPECT_TRUE(world.Find<ZMAccountUIGenericPopup>());
+  module->canGiveCodes = true;
+  Press("ButtonOne");
+  Press("BtnSaveQRCodeAndOpenApp");
+  EXPECT_EQ(module->codes, 2);
+  EXPECT_FALSE(Shown("BtnSaveQRCodeAndOpenApp"));
+
+  module->isBound = true;
+  world.Run(4);
+  using Scanned = ZMAccountFlowStepAccountBindingQRCodePage::Status;
+  EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Scanned::AccountBindingSuccessful)));
+  EXPECT_FALSE(IsLoading());
+}
+
+TEST_F(SocialBindingTest, ALinkCountsOnceTheAccountKnowsOfIt) {
+  module->isInstalled = module->isBound = true;
+  ZMAccountFlowStepAccountBindingRequest request;
+  Begin(request);
+  using Status = ZMAccountFlowStepAccountBindingRequest::Status;
+  EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Status::AccountBindingRequestSucceed)));
+  EXPECT_EQ(backend.Requests("/account/refresh").size(), 1u);
+
+  backend.AddFault(R"({"path": "/account/refresh", "refuse": true})");
+  request.Start();
+  Settle();
+  EXPECT_EQ(statuses.size(), 1u);
+  EXPECT_FALSE(IsLoading());
+  EXPECT_TRUE(world.Find<ZMAccountUIGenericPopup>());
+  request.Stop();
+
+  ZMAccountManager::Instance().LogOut();
+  request.Start();
+  EXPECT_FALSE(IsLoading());
+  EXPECT_TRUE(world.Find<ZMAccountUIGenericPopup>());
+  request.Stop();
+}
+
+TEST_F(SocialBindingTest, UnlinkingIsConfirmedAndItsEndIsTold) {
+  using Status = ZMAccountFlowStepAccountUnbindingRequest::Status;
+  ZMAccountBindingManager::Instance().IsBinding = true;
+  ZMAccountFlowStepAccountUnbindingRequest step;
+  Begin(step);
+  EXPECT_THAT(statuses, IsEmpty());
+  Press("ButtonOne");
+  EXPECT_FALSE(IsLoading());
+  EXPECT_FALSE(ZMAccountBindingManager::Instance().IsBinding);
+  Press("ButtonOne");
+  EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Status::AccountUnbindingSucceed)));
+}
+
+}  // namespace
+}  // namespace ZM::Account
