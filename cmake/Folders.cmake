@@ -51,6 +51,9 @@ if(BUSY_FLAGS)
   set_source_files_properties(src/engine/drawing/Raster.cpp src/engine/drawing/CpuTextures.cpp src/engine/window/Window.cpp
     PROPERTIES COMPILE_OPTIONS -O2)
 endif()
+# The neural network that listens is too slow without optimisation. Precompiled headers are made without.
+file(GLOB sources CONFIGURE_DEPENDS src/speech/hearing/*.cpp)
+set_source_files_properties(${sources} PROPERTIES COMPILE_OPTIONS -O2 SKIP_PRECOMPILE_HEADERS ON)
 
 set_source_files_properties(src/engine/native/Credentials.cpp PROPERTIES INCLUDE_DIRECTORIES "${SECRET_INCLUDE_DIRS}")
 

@@ -153,6 +153,12 @@ TEST_F(SocialBindingTest, ALinkCountsOnceTheAccountKnowsOfIt) {
   EXPECT_FALSE(IsLoading());
   EXPECT_TRUE(world.Find<ZMAccountUIGenericPopup>());
   request.Stop();
+
+  ZMAccountManager::Instance().LogOut();
+  request.Start();
+  EXPECT_FALSE(IsLoading());
+  EXPECT_TRUE(world.Find<ZMAccountUIGenericPopup>());
+  request.Stop();
 }
 
 TEST_F(SocialBindingTest, UnlinkingIsConfirmedAndItsEndIsTold) {

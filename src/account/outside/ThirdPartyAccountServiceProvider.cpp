@@ -24,13 +24,12 @@ std::string Escaped(std::string json) {
 
 void ThirdPartyAccountServiceProvider::TryLogIn() {
   timeOut.Stop();
-  timeOut = Base::ZMBaseInvokeHelper::InvokeRealTime(Bind(this,
-                                                          [this] {
-                                                            ZMAccountLogger::Log(providerId, "OnLoginTimeOut");
-                                                            OnLoginComplete("");
-                                                            CancelSignIn();
-                                                          }),
-                                                     LoginTimeOut);
+  const auto giveUp = [this] {
+    ZMAccountLogger::Log(providerId, "OnLoginTimeOut");
+    OnLoginComplete("");
+    CancelSignIn();
+  };
+  timeOut = Base::ZMBaseInvokeHelper::InvokeRealTime(Bind(this, giveUp), LoginTimeOut);
   SignIn();
 }
 

@@ -64,8 +64,10 @@ void ZMAccountBindingManager::HandleEnabled(const std::string& sdkName,
 }
 
 void ZMAccountBindingManager::FinishAfterRefresh(engine::Callback<bool> finish) {
+  ZMAccountManager& account = ZMAccountManager::Instance();
+  if (!account.IsUserLoggedIn()) return finish(false);  // the family has left meanwhile
   afterRefresh = std::move(finish);
-  ZMAccountManager::Instance().RefreshAccountData();
+  account.RefreshAccountData();
 }
 
 void ZMAccountBindingManager::TryRequestAccountBindingStatus() {

@@ -4,7 +4,7 @@
 #include "account/ZMAccountLogger.h"
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
-#include "account/panels/ZMAccountUIPanelValidateThirdPartyBindCode.h"
+#include "account/flows/PageAnswers.h"
 
 namespace ZM::Account {
 namespace {
@@ -12,6 +12,10 @@ namespace {
 using M = ZMAccountMessages;
 
 constexpr int kDefaultCountDownTime = 60;
+constexpr PageAnswer kCodeAnswers[] = {
+    {ValidationCodeExpired, M::ValidationCodeExpired, "ValidationExpired", "SmsCode"},
+    {ValidationCodeIncorrect, M::IncorrectValidationCode, "WrongCode", "SmsCode"},
+};
 constexpr const char* kNoProof = "100";  // the error code of a maker who gives none
 
 }  // namespace
@@ -41,6 +45,12 @@ void ZMAccountFlowStepThirdPartyAccountBinding::HandleBindingAnswer(Visit& visit
   ZMAccountLogger::Log(Label(), fmt::format("OnThirdPartyBindingRequestComplete responseCode : {}", code));
   visit.CloseLoading();
   if (code == NeedVerificationCode) return AskForCode(visit);
+  if (codePage && (code == ValidationCodeExpired || code == ValidationCodeIncorrect)) {
+    return ShowPageError(
+        *codePage,
+        {"Binding_Phone_Page", "ZMAccount_Mobile_TryToBindError", ZMAccountErrorPrefixes::BackendError, kCodeAnswers},
+        code);
+  }
   if (code == Success) {
     return ShowNews(visit, M::GetLocalizedMessage(M::BindingSuccess), Bind(this, [this] {
                       SendBindStatus(true);
@@ -60,10 +70,13 @@ void ZMAccountFlowStepThirdPartyAccountBinding::HandleBindingAnswer(Visit& visit
 void ZMAccountFlowStepThirdPartyAccountBinding::AskForCode(Visit& visit) {
   const std::string& number = ZMAccountManager::Instance().AccountUserData().MobileNumber;
   auto& page = visit.Get<ZMAccountUIPanelValidateThirdPartyBindCode>();
+  codePage = &page;
   page.SetMobileNumber(number);
   page.OnBtnCheckValidationCode.Add(&visit, [&, this] {
     visit.ShowLoading();
-    TryLogInWithValidationCode(visit, page.GetValidationCode());
+    const std::string code = page.GetValidationCode();
+    page.ClearAllText();
+    TryLogInWithValidationCode(visit, code);
   });
   page.OnBtnSendCodeClicked.Add(&visit, [number] {
     ZMAccountManager::Instance().SendValidationCode(number, ZMAccountAPIValidationCodeType::AuthCodeForQDS, {});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/panels/ZMAccountUIPanelValidateThirdPartyBindCode.h"
 #include "account/steps/PhoneMakerStep.h"
 
 namespace ZM::Account {
@@ -16,6 +17,8 @@ class ZMAccountFlowStepThirdPartyAccountBinding : public PhoneMakerStep {
   void TryLogInWithValidationCode(Visit& visit, const std::string& validationCode);
   void HandleBindingAnswer(Visit& visit, int code);
   void AskForCode(Visit& visit);
+
+  engine::Ref<ZMAccountUIPanelValidateThirdPartyBindCode> codePage;  // once a code is needed
 };
 
 }  // namespace ZM::Account

@@ -1,6 +1,8 @@
 #include "devtools/commands/Commands.h"
+#include "engine/assets/Resources.h"
 #include "engine/native/DeviceSettings.h"
 #include "engine/run/ScriptCommands.h"
+#include "engine/sound/AudioClip.h"
 #include "speech/service/RuvoVoiceEditor.h"
 #include "speech/service/VoiceActivityStaticVariables.h"
 
@@ -39,6 +41,13 @@ Routine Speak(ScriptLine line) {
   co_await NextFrame();  // its last result arrives
 }
 
+Routine PlaySound(ScriptLine line) {
+  const Asset<AudioClip> clip = Resources::Load<AudioClip>(line.Text(0));
+  if (!clip) throw ScriptError("there is no such sound");
+  co_await Await(MaySpeak, 30, "somebody to listen");
+  co_await Seconds(RuvoVoiceEditor::Listening()->PlayIntoMicrophone(clip.Share()));
+}
+
 Routine CheckMicrophone(ScriptLine line) {
   const std::string& state = line.Text(0);
   if (state == "unasked") co_return DeviceSettings::Instance().SetInteger("android.permission.RECORD_AUDIO", -1);
@@ -53,6 +62,10 @@ void AddSpeechCommands() {
   ScriptCommands::Add(
       {"say", "TEXT [SCORE] [LOUDNESS]", "speaks as soon as it may: so well (0.9), so loud (0.7)", Speak});
   ScriptCommands::Add({"hum", "SECONDS [LOUDNESS]", "the same without words, as a real voice is heard here", Speak});
+  ScriptCommands::Add(
+      {"voice", "SOUND",
+       "plays this sound in the microphone's place as soon as somebody listens, to be judged as a real voice",
+       PlaySound});
   ScriptCommands::Add({"microphone", "STATE [SECONDS]",
                        "it is on, or off, within so many (20); unasked: not allowed yet; missing", CheckMicrophone});
 }

@@ -20,6 +20,7 @@ Microphone::~Microphone() { Stop(); }
 void Microphone::Start(double longest) {
   Stop();
   samples.clear();
+  standInStart = 0;
   most = static_cast<std::size_t>(longest * kRate);
   due = 0;
   recording = true;
@@ -92,7 +93,7 @@ void Microphone::HearStandIn(double seconds) {
 
   // Each of our samples is the mean of those that the clip has for the same stretch of time.
   const double ratio = static_cast<double>(standIn->Rate()) / kRate;
-  const auto first = static_cast<std::int64_t>(static_cast<double>(samples.size()) * ratio);
+  const auto first = static_cast<std::int64_t>(static_cast<double>(samples.size() - standInStart) * ratio);
   const auto channels = static_cast<std::size_t>(standIn->Channels());
   std::vector<float> clip((static_cast<std::size_t>(static_cast<double>(count) * ratio) + 2) * channels);
   standIn->ReadSamples(first, clip);

@@ -13,8 +13,8 @@ class Microphone {
   explicit Microphone(bool real);
   ~Microphone();
 
-  /// What it hears from the next start on in place of the room; none: silence.
-  void SetStandIn(std::shared_ptr<const AudioClip> clip) { standIn = std::move(clip); }
+  /// What it hears in place of the room, from now or the next start on; none: silence.
+  void SetStandIn(std::shared_ptr<const AudioClip> clip) { standIn = std::move(clip), standInStart = samples.size(); }
 
   /// The last start has found no device.
   bool IsMissing() const { return missing; }
@@ -47,7 +47,8 @@ class Microphone {
 
   const bool real;
   std::shared_ptr<const AudioClip> standIn;
-  void* device = nullptr;  // OpenAL's
+  std::size_t standInStart = 0;  // the sample of the recording at which it begins
+  void* device = nullptr;        // OpenAL's
   bool recording = false, paused = false, missing = false;
   std::size_t most = 0;
   double due = 0;  // samples that the stand-in still owes

@@ -1,5 +1,7 @@
 #include "speech/service/RuvoVoiceEditor.h"
 
+#include "engine/assets/Resources.h"
+#include "engine/base/Log.h"
 #include "engine/base/Utf8.h"
 #include "engine/fields/Records.h"
 #include "engine/files/Files.h"
@@ -29,7 +31,28 @@ constexpr int keptRecordings = 32;  // more than a poem has lines
 struct Current {
   engine::Ref<RuvoVoiceEditor> editor;
   bool unplugged = false;
+  std::shared_ptr<const SoundNet> net;  // once a real voice may come
+  bool isNetAsked = false;
 };
+
+std::shared_ptr<const SoundNet> ReadNet() {
+  const auto file = engine::Resources::File("data/ear.weights");
+  if (auto net = file ? SoundNet::Read(*file) : std::nullopt) return std::make_shared<SoundNet>(std::move(*net));
+  engine::log::Message(
+      "warning: assets/data/ear.weights is missing or damaged, so speech is judged by its length only");
+  return nullptr;
+}
+
+/// Null the first time: it is read in the background.
+std::shared_ptr<const SoundNet> Net() {
+  Current& current = World::Get().Part<Current>();
+  if (!std::exchange(current.isNetAsked, true)) {
+    engine::RunInBackground(ReadNet, [](std::shared_ptr<const SoundNet> net) {
+      if (World::IsRunning()) World::Get().Part<Current>().net = std::move(net);
+    });
+  }
+  return current.net;
+}
 
 fs::path Folder() { return engine::Files::DataFolder() / "recordings"; }
 
@@ -81,6 +104,7 @@ void RuvoVoiceEditor::InitSDK(const std::string& settings) {
   engineObject = rest.substr(0, rest.find(','));
   World::Get().Part<Current>().editor = this;
   ForgetRecordings();
+  if (engine::Desktop::IsReachable()) Net();  // it is there when the child speaks
   Tell("OnSDKInitialized", "True");
 }
 
@@ -94,6 +118,8 @@ void RuvoVoiceEditor::StartEvaluation(const std::string& json) {
   RuvoVoiceAndroidInput input;
   engine::ReadRecord(input, json);
   ear.emplace(input);
+  isForKeywords = input.core_type == RuvoVoiceAndroidInput::forKeywords;
+  if (engine::Desktop::IsReachable()) JudgeWith(Net());
   volumeTold = 0;
   lastVoice.reset();
   microphone.Start(longestRecording);
@@ -104,10 +130,9 @@ void RuvoVoiceEditor::StopEvaluation() {
   microphone.Stop();
   voice = {};
   const fs::path file = Folder() / fmt::format("{}.wav", recordings++ % keptRecordings);
-  ear->Finish();
+  microphone.SetStandIn(nullptr);
   Message& path = outbox.emplace_back(Message{"SetRecordFilePath", {}, true});
-  Tell("OnSDKEvalAsrFinalResults", ear->TakeResult());
-  ear.reset();
+  EndWith(outbox.emplace_back(Message{"OnSDKEvalAsrFinalResults", {}, true}));
 
   engine::RunInBackground(
       [file, samples = microphone.TakeSamples()] {
@@ -120,9 +145,30 @@ void RuvoVoiceEditor::StopEvaluation() {
       },
       engine::Callback<std::string>(this, [this, &path](const std::string& written) {
         path.text = written;
-        path.waitsForFile = false;
+        path.isPending = false;
         Flush();
       }));
+}
+
+void RuvoVoiceEditor::JudgeWith(std::shared_ptr<const SoundNet> net) {
+  judge = net ? VoiceJudge::For(std::move(net), ear->Expected(), isForKeywords) : nullptr;
+  if (judge) judge->onScore = [this](std::size_t index, int score) { ear->HearExpected(index, score); };
+}
+
+/// The last result waits until the voice's last words are judged.
+void RuvoVoiceEditor::EndWith(Message& result) {
+  Ending& ending = endings.emplace_back(std::move(*ear), std::exchange(judge, nullptr));
+  ear.reset();
+  const engine::Callback<> tell(this, [this, &ending, &result] {
+    ending.ear.Finish();
+    result.text = ending.ear.TakeResult();
+    result.isPending = false;
+    std::erase_if(endings, [&ending](const Ending& one) { return &one == &ending; });
+    Flush();
+  });
+  if (!ending.judge) return tell();
+  ending.judge->onScore = [&ending](std::size_t index, int score) { ending.ear.HearExpected(index, score); };
+  ending.judge->Finish(microphone.Samples(), tell);
 }
 
 void RuvoVoiceEditor::Tell(std::string method, std::string text) {
@@ -131,7 +177,7 @@ void RuvoVoiceEditor::Tell(std::string method, std::string text) {
 }
 
 void RuvoVoiceEditor::Flush() {
-  for (; !outbox.empty() && !outbox.front().waitsForFile; outbox.pop_front()) {
+  for (; !outbox.empty() && !outbox.front().isPending; outbox.pop_front()) {
     Send(engineObject, outbox.front().method, outbox.front().text);
   }
 }
@@ -149,13 +195,19 @@ void RuvoVoiceEditor::Listen() {
 
   const int volume = testMode ? testVolume : Volume();
   if (volume > SimulatedEar::voiceVolume) lastVoice = microphone.Length();
-  if (!testMode && voice.words.empty()) ear->HearSound(volume, seconds);
+  if (judge && !testMode && voice.length == 0) {
+    judge->Listen(microphone.Samples(), volume > SimulatedEar::voiceVolume, seconds);
+  } else if (!testMode && voice.words.empty()) {
+    ear->HearSound(volume, seconds);
+  }
   if (microphone.Length() >= volumeTold + 0.1) {
     volumeTold = microphone.Length();
     Tell("OnSDKEvalAsrUpdateVolume", std::to_string(volume));
   }
   if (ear->HasNews()) Tell("OnSDKEvalAsrPartialResults", ear->TakeResult());
-  if (!microphone.IsRecording() || IsCutOff() || (testMode && Keys::WentDown("4"))) StopEvaluation();
+  if (!microphone.IsRecording() || IsCutOff() || (judge && judge->HasHeardEnough()) ||
+      (testMode && Keys::WentDown("4")))
+    StopEvaluation();
 }
 
 /// Falls with a pause between two words, and rises so slowly that no sentence counts as the room.
@@ -192,6 +244,16 @@ void RuvoVoiceEditor::ReadKeys() {
 }
 
 // A script's voice.
+
+double RuvoVoiceEditor::PlayIntoMicrophone(std::shared_ptr<const engine::AudioClip> clip) {
+  Current& current = World::Get().Part<Current>();
+  if (!std::exchange(current.isNetAsked, true)) current.net = ReadNet();
+  if (!judge) JudgeWith(current.net);
+  voice = {};
+  const double length = clip->Length();
+  microphone.SetStandIn(std::move(clip));
+  return length;
+}
 
 void RuvoVoiceEditor::Say(std::string_view words, int score, float loudness) {
   Hum(engine::utf8::Count(words) * syllableTime, loudness);

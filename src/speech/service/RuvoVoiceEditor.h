@@ -2,14 +2,16 @@
 
 #include "engine/native/NativeStandIn.h"
 #include "engine/sound/Microphone.h"
+#include "speech/hearing/VoiceJudge.h"
 #include "speech/service/SimulatedEar.h"
 
 #include <deque>
+#include <list>
 
 namespace ZM::RuvoVoice {
 
 /// The speech SDK of the desktop, behind the name of the Android plug-in. It records for real, and leaves the scores
-/// to a SimulatedEar. For testers, Backspace hands them to the keyboard while it listens: docs/speaking.md.
+/// to a SimulatedEar. For testers, Backspace hands them to the keyboard while it listens: docs/authoring/speaking.md.
 class RuvoVoiceEditor : public engine::NativeStandIn {
  public:
   static constexpr double syllableTime = 0.4;  // of a script's voice
@@ -28,6 +30,8 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   void Say(std::string_view words, int score, float loudness);
   /// Without words, so that it is judged as a real one is.
   void Hum(double seconds, float loudness);
+  /// While it listens: hears this sound in the microphone's place, and judges it like a real voice. Returns its length.
+  double PlayIntoMicrophone(std::shared_ptr<const engine::AudioClip> clip);
   /// While it listens: what it hopes to hear.
   const std::vector<std::string>& Expected() const { return ear.value().Expected(); }
   bool IsSpeaking() const { return voice.time < voice.length; }
@@ -42,7 +46,12 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   };
   struct Message {
     std::string method, text;
-    bool waitsForFile = false;
+    bool isPending = false;  // its text is still to come, and all behind it waits
+  };
+  /// A recording that has ended, and whose last words are still being judged.
+  struct Ending {
+    SimulatedEar ear;
+    std::unique_ptr<VoiceJudge> judge;
   };
 
   void InitSDK(const std::string& settings);
@@ -52,6 +61,8 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   void SetParams(int autoCut, int frontTime, int backTime, int speechTimeout);
 
   void Listen();
+  void JudgeWith(std::shared_ptr<const SoundNet> net);
+  void EndWith(Message& result);
   void LendVoice(std::span<float> samples);
   void MeasureRoom(double seconds);
   int Volume() const;
@@ -63,7 +74,10 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   std::string engineObject;
   std::deque<Message> outbox;  // what is said after a recording waits for its file, and keeps its turn
   engine::Microphone microphone;
-  std::optional<SimulatedEar> ear;  // while it listens
+  std::optional<SimulatedEar> ear;    // while it listens
+  std::unique_ptr<VoiceJudge> judge;  // of what a real voice says; null where only its length and loudness count
+  std::list<Ending> endings;
+  bool isForKeywords = false;
   int recordings = 0;
   Voice voice;
   double room = 30;                 // how loud it is while nobody speaks, on the microphone's scale

@@ -18,6 +18,8 @@ class SimulatedEar {
   void HearCharacter(char32_t character, int score);
   /// A stretch of a voice, or of silence. What the voice was long enough to say is taken as said when it pauses.
   void HearSound(int volume, double seconds);
+  /// A keyword, or a character of the text, was recognised.
+  void HearExpected(std::size_t index, int score) { Score(index, score); }
   /// The recording ends: what was said since the last pause counts, too.
   void Finish() {
     if (voiced > 0) EndPhrase();

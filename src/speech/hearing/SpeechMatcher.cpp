@@ -1,0 +1,75 @@
+#include "speech/hearing/SpeechMatcher.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace ZM::RuvoVoice {
+namespace {
+
+// Set so that about 95 of 100 right answers pass. Recordings of children would be needed to be stricter.
+constexpr float kLimit = 2.7f;    // the doubt for each sound that still passes: higher is kinder
+constexpr float kOnward = 2.4f;   // the same for getting on in a line
+constexpr float kMissing = 7;     // a sound that isn't there
+constexpr float kSlip = 1;        // one that is alike, as children and accents have them
+constexpr float kStray = 1.5f;    // a frame with another sound in between
+constexpr float kLinger = 0.02f;  // a frame within a syllable
+constexpr std::string_view kAlike =
+    "zZ zj Zj cC cq Cq sS sx Sx nN bp dt gk zc ZC jq lr ln iy I@ @R @o @e ou fh uv lT aR";
+
+}  // namespace
+
+void SpeechMatcher::Hear(const SoundNet& net, std::span<const float> samples) {
+  constexpr int context = 32, unsure = tail / SoundNet::samplesPerFrame;
+  const int known = heard.Count(), from = std::max(0, known - context);
+  const int until = static_cast<int>(samples.size() / SoundNet::samplesPerFrame) - unsure;
+  if (until <= known) return;
+  const Frames doubts = net.Doubts(samples.subspan(std::size_t(from) * SoundNet::samplesPerFrame));
+  for (int t = known - from; t < until - from; ++t) {
+    const auto row = heard.values.insert(heard.values.end(), doubts[t], doubts[t] + doubts.size);
+    for (std::size_t i = 0; i < kAlike.size(); i += 3) {
+      const std::size_t a = SoundNet::sounds.find(kAlike[i]), b = SoundNet::sounds.find(kAlike[i + 1]);
+      row[a] = std::min(row[a], doubts[t][b] + kSlip);
+      row[b] = std::min(row[b], doubts[t][a] + kSlip);
+    }
+  }
+}
+
+int SpeechMatcher::Find(const std::vector<std::string>& syllables) const { return Score(Costs(syllables).back()); }
+
+std::vector<int> SpeechMatcher::Follow(const std::vector<std::string>& syllables) const {
+  const std::vector<Cost> upTo = Costs(syllables);
+  const float bar = syllables.size() > 2 ? kOnward : kLimit;
+  const auto read = std::ranges::max_element(upTo, {}, [bar](Cost c) { return bar * c.sounds - c.sum; });
+  std::vector<int> scores(syllables.size());
+  for (int i = 0; i < read - upTo.begin(); ++i) {
+    const Cost own{upTo[i + 1].sum - upTo[i].sum, upTo[i + 1].sounds - upTo[i].sounds};
+    scores[i] = (Score(own) + Score(*read)) / 2;
+  }
+  return scores;
+}
+
+int SpeechMatcher::Score(Cost cost) {
+  return std::clamp(static_cast<int>(std::ceil(100 - 50 * cost.sum / std::max(1, cost.sounds) / kLimit)), 0, 100);
+}
+
+std::vector<SpeechMatcher::Cost> SpeechMatcher::Costs(const std::vector<std::string>& syllables) const {
+  std::vector<Cost> upTo{{0, 0}};
+  std::vector<float> path(heard.Count() + 1);  // what it costs to have said so much before each frame
+  for (const std::string& syllable : syllables) {
+    for (const char& letter : syllable) {
+      const std::size_t sound = std::min(SoundNet::sounds.find(letter), SoundNet::sounds.size() - 1);
+      const float wait = &letter == &syllable.back() ? 0 : kLinger;
+      float before = std::exchange(path[0], 1e6f);
+      for (int t = 0; t < heard.Count(); ++t) {
+        const float begin = before + std::min(heard[t][sound], kMissing);
+        const float stay = path[t] + std::min({heard[t][sound], heard[t][0], kStray}) + wait;
+        before = std::exchange(path[t + 1], std::min(begin, stay));
+      }
+    }
+    upTo.push_back({std::ranges::min(path), upTo.back().sounds + static_cast<int>(syllable.size())});
+  }
+  return upTo;
+}
+
+}  // namespace ZM::RuvoVoice

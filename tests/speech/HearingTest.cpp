@@ -1,0 +1,58 @@
+#include "engine/files/Files.h"
+#include "engine/scene/World.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/sound/Microphone.h"
+#include "speech/hearing/SpeechMatcher.h"
+#include "speech/hearing/SyllableSounds.h"
+#include "support/ShippedAssets.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+using namespace ZM::RuvoVoice;
+
+namespace {
+
+/// A spoken line as a microphone would bring it.
+std::vector<float> Recorded(const std::string& line) {
+  const engine::Asset<engine::AudioClip> clip = engine::Resources::Load<engine::AudioClip>(line);
+  engine::Microphone microphone(false);
+  microphone.SetStandIn(clip.Share());
+  microphone.Start(clip->Length() + 0.5);
+  while (microphone.IsRecording()) microphone.Step(0.1);
+  return microphone.TakeSamples();
+}
+
+// The network has learnt from these very voices, so this shows that it is wired up, not how good it is.
+TEST(Hearing, KnowsTheCoursesLinesFromOtherWords) {
+  const engine::World world;
+  const ShippedAssets assets;
+  engine::Resources::AddFolder("content/L03W00");
+  const auto net = SoundNet::Read("assets/data/ear.weights");
+  ASSERT_TRUE(net);
+  SpeechMatcher flower;
+  flower.Hear(*net, Recorded("teacher: 花[huā]"));
+  EXPECT_GT(flower.Find(SoundsOfPinyin("huā")), 50);
+  EXPECT_LT(flower.Find(SoundsOfPinyin("yú")), 50);
+  EXPECT_LT(flower.Find(SoundsOfPinyin("píng guǒ")), 50);
+  EXPECT_EQ(SoundsOfText("花，鸟"), (std::vector<std::string>{"hua", "", "niau"}));
+  EXPECT_EQ(SoundsOfText("龘"), std::nullopt);
+
+  SpeechMatcher tone;
+  std::vector<float> sine(16000);
+  for (std::size_t i = 0; i < sine.size(); ++i) sine[i] = 0.3f * std::sin(static_cast<float>(i) * 0.13f);
+  tone.Hear(*net, sine);
+  EXPECT_LT(tone.Find(SoundsOfPinyin("huā")), 50);
+  engine::Resources::RemoveFolder("content/L03W00");
+}
+
+TEST(Hearing, DamagedWeightsAreRefused) {
+  const std::string whole = engine::Files::ReadText("assets/data/ear.weights").value();
+  const std::filesystem::path file = engine::Files::DataFolder() / "cut.weights";
+  std::ofstream(file) << whole.substr(0, whole.size() / 2);
+  EXPECT_FALSE(SoundNet::Read(file));
+  EXPECT_FALSE(SoundNet::Read("assets/data/none.weights"));
+}
+
+}  // namespace
