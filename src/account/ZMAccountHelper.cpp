@@ -2,11 +2,14 @@
 
 #include "common/text/TextTools.h"
 #include "common/text/ZMBaseVersionChecker.h"
+#include "engine/base/Utf8.h"
 #include "engine/files/Preferences.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
 #include "framework/platform/ZMBaseRuntimePlatformHelper.h"
+
+#include <algorithm>
 
 namespace ZM::Account {
 namespace {
@@ -45,6 +48,12 @@ bool ZMAccountHelper::IsHuaweiPlatformInReviewMode() {
 std::string ZMAccountHelper::GetConvertedPhoneNumber(const std::string& regionCode, const std::string& phoneNumber) {
   if (Inkleaf::Trimmed(regionCode).empty() || Inkleaf::Trimmed(phoneNumber).empty()) return {};
   return phoneNumber.find('+') != std::string::npos ? phoneNumber : "+" + regionCode + phoneNumber;
+}
+
+bool ZMAccountHelper::IsLinked(const std::vector<BoundPlatformData>& platforms, std::string_view providerId) {
+  return std::ranges::any_of(platforms, [id = engine::utf8::Lowered(providerId)](const BoundPlatformData& one) {
+    return engine::utf8::Lowered(one.platformName) == id;
+  });
 }
 
 }  // namespace ZM::Account

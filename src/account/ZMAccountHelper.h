@@ -4,6 +4,8 @@
 #include "account/family/ZMAccountUserData.h"
 
 #include <string>
+#include <string_view>
+#include <vector>
 
 namespace ZM::Account {
 
@@ -27,6 +29,8 @@ struct ZMAccountHelper : ZMAccountOpenConfig {
   /// Handed out by one of the three world-wide stores.
   static bool IsMainPlatform();
   static bool IsHuaweiPlatformInReviewMode();
+  /// Whether one of these is the account of the phone maker that providers call "Huawei" or "Xiaomi".
+  static bool IsLinked(const std::vector<BoundPlatformData>& platforms, std::string_view providerId);
   /// "+86555": the number with its region code, unless it has one already. Empty where one of them is blank.
   static std::string GetConvertedPhoneNumber(const std::string& regionCode, const std::string& phoneNumber);
 };

@@ -13,7 +13,7 @@ struct ZMBaseDataFetcherResponse;
 class ZMBaseModuleProxyManager;
 
 /// The framework's root. Its first use starts the services; then the modules initialise, the backend's configuration is
-/// fetched, and the modules run once the product asks for it. docs/framework.md tells the whole road.
+/// fetched, and the modules run once the product asks for it. docs/application/framework.md tells the whole road.
 class ZMBase : public engine::Component {
  public:
   static ZMBase& Instance();

@@ -7,7 +7,7 @@
 
 #include <gmock/gmock.h>
 
-// The new game of docs/activities.md.
+// The new game of docs/authoring/activities.md.
 
 namespace {
 
@@ -25,7 +25,7 @@ TEST(Example, PlaysAsAModuleAndItsStarsAreStored) {
 }
 
 TEST(Example, IsOnThePageWordForWord) {
-  const std::string page = Files::ReadText("docs/activities.md").value();
+  const std::string page = Files::ReadText("docs/authoring/activities.md").value();
   for (const char* file : {"PeepActivity.h", "content/peep/templates/Inkleaf/Lessons/Peep.json",
                            "content/peep/data/Inkleaf/Lessons/PeepBird.json", "peep.run"}) {
     std::string text = Files::ReadText(std::string("tests/example/") + file).value();

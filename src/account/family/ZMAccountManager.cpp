@@ -187,8 +187,9 @@ void ZMAccountManager::Call(ZMAccountAPICallType type, const ZMAccountAPIRequest
 void ZMAccountManager::Send(const AccountCall& call, Base::ZMBaseRegion region,
                             const ZMAccountAPIRequest::Fields& fields, const std::string& token) {
   const auto handle = [this, &call, token, asked = families](Response response, const std::string& renewedToken) {
-    if (call.sendsToken && asked != families) {
-      response = {};  // it tells of a family that has left meanwhile
+    if (call.sendsToken && asked != families) {  // it tells of a family that has left meanwhile
+      if (call.brings == Refreshed) return OnAccountDataRefreshFailed(NoInternet);
+      response = {};
     } else if (call.sendsToken && !renewedToken.empty()) {
       SetToken(renewedToken);
     }
@@ -309,6 +310,7 @@ void ZMAccountManager::LogOut() {
 
 void ZMAccountManager::ClearLocalAccountUserData() {
   ++families;
+  isTokenInDoubt = false;
   user = {};
   kid = {};
   hasInitialUserData = false;

@@ -8,20 +8,38 @@
 
 namespace ZM::Account {
 
+void CountMessageSeen(const std::string& errorCode) {
+  Inkleaf::AnalyticsParameters parameters{{"ErrorID", errorCode}};
+  Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_ErrorMessageSeen", parameters);
+}
+
+const PageAnswer& AnswerFor(std::span<const PageAnswer> answers, int code) {
+  return *std::ranges::find_if(answers,
+                               [code](const PageAnswer& one) { return one.code == code || one.code == kAnyOther; });
+}
+
 void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code) {
-  const auto answer = std::ranges::find_if(
-      errors.answers, [code](const PageAnswer& one) { return one.code == code || one.code == kAnyOther; });
-  ShowPageMessage(panel, ZMAccountMessages::GetLocalizedMessage(answer->message),
-                  errors.codePrefix + std::to_string(code));
-  if (answer->field) panel.Blame(answer->field);
+  const PageAnswer& answer = AnswerFor(errors.answers, code);
+  const std::string number = std::to_string(code), shown = errors.codePrefix + number;
+  CountMessageSeen(errors.countsPlainCodes ? number : shown);
+  panel.ShowErrorPopup(ZMAccountMessages::GetLocalizedMessage(answer.message), shown);
+  if (answer.field) panel.Blame(answer.field);
   if (errors.errorEvent) ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent(errors.errorEvent, code);
-  ZMAccountAnalyticsHelper::LogAccountUIError(answer->status, errors.panelName);
+  if (errors.panelName) ZMAccountAnalyticsHelper::LogAccountUIError(answer.status, errors.panelName);
 }
 
 void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const std::string& errorCode) {
-  Inkleaf::AnalyticsParameters parameters{{"ErrorID", errorCode}};
-  Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_ErrorMessageSeen", parameters);
+  CountMessageSeen(errorCode);
   panel.ShowErrorPopup(message, errorCode);
+}
+
+void ShowLetterNews(Visit& visit, const char* message, ZMAccountUIPanelCompletePopupIconType icon,
+                    engine::Callback<> confirmed) {
+  auto& popup = visit.Get<ZMAccountUIPanelCompletePopup>();
+  popup.SetMessageAndButtonText({ZMAccountMessages::GetLocalizedMessage(message),
+                                 ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::OK), true, icon});
+  popup.OnBtnPopupClicked.Add(std::move(confirmed));
+  popup.Open();
 }
 
 }  // namespace ZM::Account

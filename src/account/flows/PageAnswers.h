@@ -1,6 +1,7 @@
 #pragma once
 
-#include "account/panels/ZMAccountUIPanel.h"
+#include "account/flows/ZMAccountFlowStep.h"
+#include "account/panels/ZMAccountUIPanelCompletePopup.h"
 
 #include <span>
 #include <string>
@@ -18,15 +19,23 @@ constexpr int kAnyOther = -999;
 
 /// How a page shows and reports its errors. One table stands beside each call.
 struct PageErrors {
-  const char* panelName;             // for analytics: "Login", "Create", "Mobile"
+  const char* panelName;             // for analytics: "Login", "Create", "Mobile"; null: they don't hear of it by page
   const char* errorEvent = nullptr;  // "ZMAccount_Email_TryToLogInError"
   const char* codePrefix = "";       // "AccB", where the page shows the code so
   std::span<const PageAnswer> answers;
+  bool countsPlainCodes = false;  // analytics hear "1012" where the page shows "AccB1012"
 };
 
+const PageAnswer& AnswerFor(std::span<const PageAnswer> answers, int code);
 /// Shows the code's message in the panel's banner, marks the field that it blames, and reports it.
 void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code);
 /// The same for what no table can say. The message is translated already.
 void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const std::string& errorCode);
+/// What analytics hear of a message that is shown in another way.
+void CountMessageSeen(const std::string& errorCode);
+
+/// A letter is on its way: a popup says so, with one button.
+void ShowLetterNews(Visit& visit, const char* message, ZMAccountUIPanelCompletePopupIconType icon,
+                    engine::Callback<> confirmed);
 
 }  // namespace ZM::Account

@@ -97,6 +97,10 @@ class ZMAccountUIPanel : public engine::Component {
     mainButton = &button;
     button.onClick.Add(this, std::move(pressed));
   }
+  /// A press of the button raises this event of the panel.
+  void RaiseOnClick(engine::Button& button, engine::Event<>& event) {
+    button.onClick.Add(this, [&event] { event(); });
+  }
 
   engine::Ref<ZMAccountUIPanelOrientationComponent> OrientationUiComponent;
   engine::Ref<engine::Canvas> panelCanvas;

@@ -3,6 +3,7 @@
 #include "account/ZMAccountEventMessenger.h"
 #include "account/ZMAccountMessages.h"
 #include "account/family/AccountCodes.h"
+#include "account/flows/PageAnswers.h"
 #include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
 #include "account/panels/SmallPanels.h"
 #include "account/steps/StepPopup.h"
@@ -60,8 +61,7 @@ void PhoneMakerStep::ShowNewsOverNextPage(const std::string& message) { OpenPopu
 
 void PhoneMakerStep::ShowError(Visit& visit, const std::string& message, const std::string& errorCode,
                                engine::Callback<> confirmed) {
-  Inkleaf::AnalyticsParameters parameters{{"ErrorID", errorCode}};
-  Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_ErrorMessageSeen", parameters);
+  CountMessageSeen(errorCode);
   OpenPopup(visit, {.Message = message,
                     .ButtonOne = {{M::GetLocalizedMessage(M::Close), std::move(confirmed), true}},
                     .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion,

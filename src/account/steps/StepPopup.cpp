@@ -1,5 +1,6 @@
 #include "account/steps/StepPopup.h"
 
+#include "account/ZMAccountMessages.h"
 #include "account/flows/ZMAccountFlowStep.h"
 
 namespace ZM::Account {
@@ -19,6 +20,14 @@ void Open(ZMAccountUIGenericPopup& popup, const ZMAccountUIGenericPopupConfig& c
 
 void OpenPopup(Visit& visit, const ZMAccountUIGenericPopupConfig& config) {
   Open(visit.Get<ZMAccountUIGenericPopup>(), config);
+}
+
+void AskParent(Visit& visit, ZMAccountUIGenericPopupConfig question, engine::Callback<> confirmed,
+               engine::Callback<> canceled) {
+  using M = ZMAccountMessages;
+  question.ButtonOne = {M::GetLocalizedMessage(M::OK), std::move(confirmed), true};
+  question.ButtonTwo = {M::GetLocalizedMessage(M::Cancel), std::move(canceled), true};
+  OpenPopup(visit, question);
 }
 
 void OpenPopupForNextPage(const ZMAccountUIGenericPopupConfig& config) {

@@ -11,6 +11,9 @@ class ZMAccountFlowStepDeleteAccount : public ZMAccountFlowStep {
 
  protected:
   void Begin(Visit& visit) override;
+
+ private:
+  void HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code);
 };
 
 }  // namespace ZM::Account

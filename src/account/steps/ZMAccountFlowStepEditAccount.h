@@ -4,6 +4,8 @@
 
 namespace ZM::Account {
 
+class ZMAccountUIPanelEditAccount;
+
 /// Password, address, linked accounts, deletion.
 class ZMAccountFlowStepEditAccount : public ZMAccountFlowStep {
  public:
@@ -19,6 +21,11 @@ class ZMAccountFlowStepEditAccount : public ZMAccountFlowStep {
 
  protected:
   void Begin(Visit& visit) override;
+
+ private:
+  void UpdatePassword(Visit& visit, ZMAccountUIPanelEditAccount& page);
+  void LinkOrUnlink(const std::string& providerId);
+  void DeleteAccount(Visit& visit);
 };
 
 }  // namespace ZM::Account

@@ -4,6 +4,8 @@
 
 namespace ZM::Account {
 
+class ZMAccountUIPanelForgotPassword;
+
 /// Sends a link for a new password.
 class ZMAccountFlowStepForgotPassword : public ZMAccountFlowStep {
  public:
@@ -11,6 +13,10 @@ class ZMAccountFlowStepForgotPassword : public ZMAccountFlowStep {
 
  protected:
   void Begin(Visit& visit) override;
+
+ private:
+  void HandleSent(Visit& visit);
+  void ShowError(Visit& visit, ZMAccountUIPanelForgotPassword& page, int code);
 };
 
 }  // namespace ZM::Account

@@ -4,6 +4,8 @@
 
 namespace ZM::Account {
 
+class ZMAccountUIPanelSignInEmail;
+
 /// Signing in with an e-mail address.
 class ZMAccountFlowStepLoginWithEmail : public ZMAccountFlowStep {
  public:
@@ -17,6 +19,11 @@ class ZMAccountFlowStepLoginWithEmail : public ZMAccountFlowStep {
 
  protected:
   void Begin(Visit& visit) override;
+  void End() override;
+
+ private:
+  void ShowOtherWays(ZMAccountUIPanelSignInEmail& page);
+  void HandleAnswer(Visit& visit, ZMAccountUIPanelSignInEmail& page, int code);
 };
 
 }  // namespace ZM::Account

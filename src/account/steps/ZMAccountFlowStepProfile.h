@@ -4,6 +4,8 @@
 
 namespace ZM::Account {
 
+class ZMAccountUIPanelProfile;
+
 /// A child's name, age and gender.
 class ZMAccountFlowStepProfile : public ZMAccountFlowStep {
  public:
@@ -11,6 +13,10 @@ class ZMAccountFlowStepProfile : public ZMAccountFlowStep {
 
  protected:
   void Begin(Visit& visit) override;
+
+ private:
+  void Save(Visit& visit, ZMAccountUIPanelProfile& page);
+  void HandleAnswer(Visit& visit, ZMAccountUIPanelProfile& page, int code);
 };
 
 }  // namespace ZM::Account

@@ -4,6 +4,8 @@
 
 namespace ZM::Account {
 
+class ZMAccountUIPanelSignUpEmail;
+
 /// A new account with an e-mail address.
 class ZMAccountFlowStepSignUpWithEmail : public ZMAccountFlowStep {
  public:
@@ -11,6 +13,18 @@ class ZMAccountFlowStepSignUpWithEmail : public ZMAccountFlowStep {
 
  protected:
   void Begin(Visit& visit) override;
+  void End() override;
+
+ private:
+  struct Entries {
+    std::string email, password;
+    bool wantsNews;
+  };
+  void GoOn(Visit& visit, ZMAccountUIPanelSignUpEmail& page, const Entries& entries);
+  void SignUp(Visit& visit, ZMAccountUIPanelSignUpEmail& page, const Entries& entries);
+  void Congratulate(Visit& visit, bool wantsNews);
+
+  std::string accessPoint;  // where the last one who came from elsewhere did
 };
 
 }  // namespace ZM::Account

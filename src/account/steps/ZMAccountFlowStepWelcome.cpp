@@ -5,6 +5,7 @@
 #include "account/ZMAccountHelper.h"
 #include "account/ZMAccountLoginGuidance.h"
 #include "account/family/ZMAccountDataManager.h"
+#include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
 #include "account/panels/ZMAccountUIPanelWelcome.h"
 #include "analytics/ZMAnalytics.h"
 #include "ui-services/lock/ZMParentsLockManager.h"
@@ -16,7 +17,8 @@ namespace ZM::Account {
 void ZMAccountFlowStepWelcome::Begin(Visit& visit) {
   OnScreen(true);
   auto& page = visit.Get<ZMAccountUIPanelWelcome>();
-  page.ConfigureForLoginType(ZMAccountDataManager::Instance().AccountFlowType(), {});
+  page.ConfigureForLoginType(ZMAccountDataManager::Instance().AccountFlowType(),
+                             ZMAccountThirdPartyAccountServicesManager::Instance().SupportedServiceProviderIds());
   if (const auto& buttons = page.AccountWelcomeUiButtons) {
     const auto goTo = [&](Status status) { return [&, this, status] { Leave(visit, page, status); }; };
     const auto goToMaker = [&, this](const std::string& id) {

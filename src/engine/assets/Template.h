@@ -9,7 +9,7 @@
 namespace engine {
 
 /// A tree of objects with their components and fields, written by hand in assets/templates/PATH.json
-/// (docs/templates.md tells how) and read once. Making one copies the tree.
+/// (docs/engine/templates.md tells how) and read once. Making one copies the tree.
 class Template {
  public:
   /// Reads the text of a template. Faults are logged, each with its place, and the rest still works;

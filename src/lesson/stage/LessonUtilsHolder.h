@@ -11,7 +11,7 @@ namespace ZM::LK::Core {
 class LessonTeachingBoardAssets;
 
 /// What a group of activities has in its hand of the stage. It also does what a timeline asks of the stage:
-/// docs/stage.md lists the events.
+/// docs/engine/stage.md lists the events.
 class LessonUtilsHolder : public TimelineBehaviour, public Inkleaf::IStageHosts {
  public:
   engine::Ref<ZMCommon::SoundPlayer> lessonSectorSoundPlayer;

@@ -6,7 +6,7 @@
 namespace ZM::RuvoVoice {
 
 /// Judges what a child says: one evaluation at a time, and the latest start wins. Activities use it through a
-/// VoiceRecorder (docs/speaking.md).
+/// VoiceRecorder (docs/authoring/speaking.md).
 class RuvoVoiceManager : public engine::Owner {
  public:
   enum class State { None, RequestingPermission, Initializing, Failed, Ready, Evaluating };

@@ -48,7 +48,7 @@ TEST_F(DragTest, AThingThatComesWhileItsAreaStillAnswersEndsTheExerciseAndWhatIs
   EXPECT_EQ(activity.GetStarNum(), 3);  // the stone over the bowl was no mistake
 }
 
-/// The game of docs/dragging.md.
+/// The game of docs/authoring/dragging.md.
 class TrainActivity : public GeneralAttachActivity {
  public:
   bool Belongs(const LessonDragItem& item, const LessonAttachArea& area) const override {

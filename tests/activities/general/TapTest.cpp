@@ -75,7 +75,7 @@ TEST_F(TapTest, ThingsHopEveryFiveSecondsButNotRightAfterATap) {
 }
 
 TEST_F(TapTest, TheExampleOfTheActivitiesPagePlays) {
-  const std::string page = engine::Files::ReadText("docs/activities.md").value_or("");
+  const std::string page = engine::Files::ReadText("docs/authoring/activities.md").value_or("");
   const auto first = page.find(R"({ "use": "activities/Activity")");
   SceneObject& root = Build(page.substr(first, page.find("\n\n", first) - first));
   auto& activity = root.Need<GeneralTapActivity>();

@@ -58,7 +58,7 @@ struct JudgedLine : OneLine {
 };
 ENGINE_DESCRIBE(JudgedLine, (OneLine), ())
 
-// The example of docs/speaking.md.
+// The example of docs/authoring/speaking.md.
 class WakeUpActivity : public GeneralRecordKeyWordsActivity {
  public:
   engine::Ref<engine::SceneObject> sleepers;  // each child is named by its word
@@ -88,7 +88,7 @@ struct SpeakingBases : Device {
 };
 
 TEST_F(SpeakingBases, TheExampleOfThePagePlays) {
-  const std::string page = engine::Files::ReadText("docs/speaking.md").value_or("");
+  const std::string page = engine::Files::ReadText("docs/authoring/speaking.md").value_or("");
   const std::size_t first = page.find(R"({ "use": "speaking/Activity")");
   ASSERT_NE(first, std::string::npos);
   Offer(page.substr(first, page.find("\n\n", first) - first));

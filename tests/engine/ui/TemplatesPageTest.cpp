@@ -8,16 +8,16 @@ using namespace engine;
 
 namespace {
 
-/// The indented block under "## An example" in docs/templates.md.
+/// The indented block under "## An example" in docs/engine/templates.md.
 std::string Example() {
-  const std::string page = Files::ReadText("docs/templates.md").value_or("");
+  const std::string page = Files::ReadText("docs/engine/templates.md").value_or("");
   const auto first = page.find("\n    {", page.find("## An example"));
   return page.substr(first, page.find("\n\n", first) - first);
 }
 
 TEST_F(TestPage, TheExampleOfTheTemplatesPageWorks) {
   const ShippedAssets assets;
-  const auto card = Template::Parse(Example(), "docs/templates.md");
+  const auto card = Template::Parse(Example(), "docs/engine/templates.md");
   ASSERT_TRUE(card);
   EXPECT_EQ(card->Faults(), 0);
   top = &card->Make(&Template::Parse(R"({ "Canvas": {} })", "test")->Make());

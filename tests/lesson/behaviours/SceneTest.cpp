@@ -53,9 +53,9 @@ struct SceneTest : Inkleaf::TouchWorld, engine::Owner {
 };
 
 TEST_F(SceneTest, TheExampleOfTheScenesPageAnswers) {
-  const std::string page = engine::Files::ReadText("docs/scenes.md").value_or("");
+  const std::string page = engine::Files::ReadText("docs/engine/scenes.md").value_or("");
   const auto first = page.find("\n    {");
-  top = &engine::Template::Parse(page.substr(first, page.find("\n\n", first) - first), "docs/scenes.md")->Make();
+  top = &engine::Template::Parse(page.substr(first, page.find("\n\n", first) - first), "docs/engine/scenes.md")->Make();
   world.Frame(0.02);
   Tap({360, 250});
   EXPECT_THAT(said, ElementsAre()) << "it wobbles first";

@@ -9,7 +9,7 @@
 namespace Inkleaf {
 
 /// All that happens around the recording of a speaking activity. Who derives from it starts one with RecordConfig();
-/// from then on it comes to its end by itself (docs/speaking.md):
+/// from then on it comes to its end by itself (docs/authoring/speaking.md):
 ///
 ///     OnRecordStart … OnRecordStop → OnRetry → OnRecordStart …
 ///                                  → OnRecordLogicEnd → FinishLogic → ShowActivityFinishVisual → the stars

@@ -35,7 +35,7 @@ ENGINE_DESCRIBE_ENUM(RetryOffer, None, Finish, FinishOrRestart)
 ///                                  ↑____________________ ResetGame ← RestartGame ← ChooseRestart
 ///
 /// A game overrides Initialize and StartPractice, each calling the base first, and GetScore; when the child is done it
-/// calls CheckRewardAndFinish. docs/practice.md has an example. It may be destroyed at any moment.
+/// calls CheckRewardAndFinish. docs/authoring/practice.md has an example. It may be destroyed at any moment.
 class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
                          public ZM::LK::Core::SendsCompEvents,
                          public ISkippable,

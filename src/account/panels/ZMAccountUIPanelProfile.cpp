@@ -1,0 +1,46 @@
+#include "account/panels/ZMAccountUIPanelProfile.h"
+
+using namespace engine;
+
+namespace ZM::Account {
+
+void ZMAccountUIPanelProfileAgeComponet::OnCreated() {
+  buttonPlus->onClick.Add(this, [this] {
+    if (age < MaxAge) SetAge(age + 1);
+  });
+  buttonMinus->onClick.Add(this, [this] {
+    if (age > MinAge) SetAge(age - 1);
+  });
+}
+
+void ZMAccountUIPanelProfileAgeComponet::SetAge(int value) {
+  age = value;
+  ageText->SetText(std::to_string(age));
+}
+
+void ZMAccountUIPanelProfileGenderComponet::OnCreated() {
+  const auto choose = [this](const char* code) {
+    return [this, code] { SetGender(CanDeselectGender(code) ? "N" : code); };
+  };
+  buttonBoy->onClick.Add(this, choose("M"));
+  buttonGirl->onClick.Add(this, choose("F"));
+}
+
+void ZMAccountUIPanelProfileGenderComponet::SetGender(const std::string& code) {
+  genderType = code;
+  buttonBoy->Object().Need<Graphic>().SetTint(code == "M" ? selectedColor : deselectedColor);
+  buttonGirl->Object().Need<Graphic>().SetTint(code == "F" ? selectedColor : deselectedColor);
+}
+
+void ZMAccountUIPanelProfile::Initialize() {
+  ZMAccountUIPanel::Initialize();
+  SetMainButton(*Page().BtnFinish, [this] { OnBtnContinueClicked(); });
+}
+
+void ZMAccountUIPanelProfile::SetDefaultUIData(const std::string& name, int age, const std::string& gender) {
+  Page().InputField_Nickname->SetText(name);
+  Page().ProfileAgeComponet->SetAge(age);
+  Page().ProfileGenderComponet->SetGender(gender);
+}
+
+}  // namespace ZM::Account

@@ -1,0 +1,51 @@
+#include "account/steps/ZMAccountFlowStepDeleteAccount.h"
+
+#include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountMessages.h"
+#include "account/family/ZMAccountManager.h"
+#include "account/flows/PageAnswers.h"
+#include "account/panels/ZMAccountUIPanelCompletePopup.h"
+#include "account/panels/ZMAccountUIPanelDeleteAccount.h"
+#include "analytics/ZMAnalytics.h"
+
+namespace ZM::Account {
+namespace {
+
+using M = ZMAccountMessages;
+
+constexpr PageAnswer kAnswers[] = {
+    {PasswordIncorrect, M::PasswordIncorrect, "", "Password"},
+    {AccountAlreadyExists, M::EmailAlreadyExists},
+    {AccountDoesNotExist, M::EmailDoesNotExist},
+    {UserIsNotActive, M::ActivateYourAccount},
+    {kAnyOther, M::SomethingWentWrong},
+};
+
+}  // namespace
+
+void ZMAccountFlowStepDeleteAccount::Begin(Visit& visit) {
+  OnScreen(true);
+  auto& page = visit.Get<ZMAccountUIPanelDeleteAccount>();
+  page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
+  page.OnBtnConfirmClicked.Add(&visit, [&, this](const std::string& password) {
+    visit.ShowLoading();
+    ZMAccountAnalyticsHelper::LogAccountUIButtonClick("ConfirmDeleteAccount");
+    ZMAccountManager::Instance().DeleteAccount(password, Bind(&visit, [&, this](int code) {
+                                                 visit.CloseLoading();
+                                                 HandleAnswer(visit, page, code);
+                                               }));
+  });
+  page.Open();
+}
+
+void ZMAccountFlowStepDeleteAccount::HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code) {
+  if (code != Success) {
+    return ShowPageError(page, {nullptr, nullptr, ZMAccountErrorPrefixes::BackendError, kAnswers, true}, code);
+  }
+  Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_DeleteAccount");
+  ShowLetterNews(visit, M::DeleteEmailSuccessMessage, ZMAccountUIPanelCompletePopupIconType::ZumoQuestion,
+                 Bind(&visit, [this] { Report(Status::InfoPage); }));
+  ZMAccountManager::Instance().LogOut();
+}
+
+}  // namespace ZM::Account

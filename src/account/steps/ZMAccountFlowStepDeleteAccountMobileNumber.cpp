@@ -1,0 +1,68 @@
+#include "account/steps/ZMAccountFlowStepDeleteAccountMobileNumber.h"
+
+#include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountMessages.h"
+#include "account/family/ZMAccountManager.h"
+#include "account/flows/PageAnswers.h"
+#include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
+#include "account/steps/StepPopup.h"
+#include "analytics/ZMAnalytics.h"
+
+namespace ZM::Account {
+namespace {
+
+using M = ZMAccountMessages;
+
+constexpr PageAnswer kAnswers[] = {
+    {ValidationCodeExpired, M::ValidationCodeExpired, "", "NumberValidation"},
+    {ValidationCodeIncorrect, M::IncorrectValidationCode, "", "NumberValidation"},
+    {kAnyOther, M::SomethingWentWrong},
+};
+
+void ShowError(ZMAccountUIPanel& page, int code) {
+  ShowPageError(page, {nullptr, nullptr, ZMAccountErrorPrefixes::BackendError, kAnswers, true}, code);
+}
+
+void ReportDeletion(const char* status) {
+  Inkleaf::ZMAnalytics::Instance().SensorsData.LogEvent("Account_DeleteAccount",
+                                                        Inkleaf::AnalyticsParameters{{"Status", std::string(status)}});
+}
+
+}  // namespace
+
+void ZMAccountFlowStepDeleteAccountMobileNumber::Begin(Visit& visit) {
+  OnScreen(true);
+  const std::string number = ZMAccountManager::Instance().Profile().userLoginIdentifier;
+  auto& page = visit.Get<ZMAccountUIPanelValidateMobileNumberCode>();
+  const auto sendCode = [&visit, &page, number] {
+    ZMAccountAnalyticsHelper::LogAccountUIButtonClick("ConfirmDeleteAccount");
+    ZMAccountManager::Instance().SendValidationCode(number, ZMAccountAPIValidationCodeType::DeleteAccountByPhoneNumber,
+                                                    Bind(&visit, [&page](int code) {
+                                                      if (code != Success) ShowError(page, code);
+                                                    }));
+  };
+  page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
+  page.OnBtnSendCodeClicked.Add(&visit, sendCode);
+  page.OnCodeEntered.Add(&visit, [&, this](const std::string& code) {
+    visit.ShowLoading();
+    ZMAccountManager::Instance().DeleteAccountMobileNumber(code, Bind(&visit, [&, this](int answer) {
+                                                             visit.CloseLoading();
+                                                             HandleAnswer(visit, page, answer);
+                                                           }));
+    page.ClearAllText();
+  });
+  page.Open();
+  page.SetMobileNumber(number, M::MobileCodeValidation);
+  sendCode();
+}
+
+void ZMAccountFlowStepDeleteAccountMobileNumber::HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code) {
+  ReportDeletion(code == Success ? "Success" : "Fail");
+  if (code != Success) return ShowError(page, code);
+  const auto leave = Bind(&visit, [this] { Report(Status::InfoPage); });
+  OpenPopup(visit, {.Message = M::GetLocalizedMessage(M::DeleteMobileNumberSuccessMessage),
+                    .ButtonOne = {{M::GetLocalizedMessage(M::OK), leave, true}}});
+  ZMAccountManager::Instance().LogOut();
+}
+
+}  // namespace ZM::Account

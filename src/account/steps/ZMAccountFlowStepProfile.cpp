@@ -1,0 +1,66 @@
+#include "account/steps/ZMAccountFlowStepProfile.h"
+
+#include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountHelper.h"
+#include "account/ZMAccountLogger.h"
+#include "account/ZMAccountMessages.h"
+#include "account/family/ZMAccountManager.h"
+#include "account/panels/ZMAccountUIPanelProfile.h"
+#include "analytics/ZMAnalytics.h"
+#include "common/text/TextTools.h"
+
+namespace ZM::Account {
+
+using M = ZMAccountMessages;
+
+void ZMAccountFlowStepProfile::Begin(Visit& visit) {
+  OnScreen(true);
+  auto& page = visit.Get<ZMAccountUIPanelProfile>();
+  page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
+  page.OnBtnContinueClicked.Add(&visit, [&, this] {
+    Inkleaf::ZMAnalytics::Instance().SensorsData.LogEvent("Account_Profile_Complete");
+    Save(visit, page);
+  });
+  page.OnBtnSkipClicked.Add(&visit, [&, this] { Save(visit, page); });
+  ZMAccountManager::Instance().OnAccountIsSuspended.Add(&visit, [this] {
+    ZMAccountLogger::Log(Label(), "AccountManager_OnAccountIsSuspended");
+    Report(Status::Suspended);
+  });
+  const std::size_t kids = ZMAccountManager::Instance().Profile().kidProfileDatas.size();
+  ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(&visit, [this, kids](bool) {
+    if (ZMAccountManager::Instance().Profile().kidProfileDatas.size() > kids) Report(Status::Finished);
+  });
+  const KidProfileData& kid = ZMAccountHelper::Instance().CurrentKidForEditing;
+  page.SetDefaultUIData(kid.name, kid.age, kid.gender);
+  page.Open();
+}
+
+void ZMAccountFlowStepProfile::Save(Visit& visit, ZMAccountUIPanelProfile& page) {
+  visit.ShowLoading();
+  const KidProfileData& kid = ZMAccountHelper::Instance().CurrentKidForEditing;
+  const auto typedOr = [](const std::string& typed, const std::string& stored) {
+    return Inkleaf::IsBlank(typed) ? stored : typed;
+  };
+  ZMAccountManager::Instance().UpdateKidProfile(kid.id, typedOr(page.GetInputName(), kid.name), page.GetInputAge(),
+                                                typedOr(page.GetInputGender(), kid.gender),
+                                                Bind(&visit, [&, this](int code) {
+                                                  visit.CloseLoading();
+                                                  HandleAnswer(visit, page, code);
+                                                }));
+}
+
+void ZMAccountFlowStepProfile::HandleAnswer(Visit& visit, ZMAccountUIPanelProfile& page, int code) {
+  if (code == Success) {
+    ZMAccountAnalyticEvents::SendAccountProfileKidsInfoEvent();
+    ZMAccountAnalyticEvents::SendAddNewKidInfoCompletedEvent();
+    return Report(Status::Finished);
+  }
+  // The child may be there, and only the answer was lost. A second try would add it twice.
+  if (code == NoInternet) ZMAccountManager::Instance().RefreshAccountData();
+  const bool isFull = code == KidProfileLimitReached;
+  page.ShowErrorPopup(M::GetLocalizedMessage(isFull ? M::KidProfileLimitReached : M::SomethingWentWrong),
+                      ZMAccountErrorPrefixes::BackendError + std::to_string(code),
+                      isFull ? Bind(&visit, [this] { Report(Status::ProfileLimitReached); }) : engine::Callback<>());
+}
+
+}  // namespace ZM::Account
