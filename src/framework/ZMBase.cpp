@@ -55,21 +55,23 @@ void ZMBase::OnCreated() {
   reviewMode = engine::Preferences::Integer(ZMModulesDataServices::LastReviewModeKey, reviewMode) != 0;
   ZMBaseTestMode::Instance().OnTestModeToggled.Add(this, &ZMBase::HandleTestModeToggled);
   ZMBaseTestMode::Instance().OnTestModeHidden.Add(this, &ZMBase::HandleTestModeHidden);
-  ZMBaseTestMode::Instance().Initialize();
-  ZMBaseAppGroupManager::Instance().Initialize();
-  ZMBaseConnectionManager::Instance().Initialize();
-  ZMDeepLinker::Instance().Initialize();
-  ZMBaseAnalyticsProxyManager::Initialize();
-  ZMBasePopupsProxyManager::Initialize();
-  ZMBaseStarterProxyManager::Initialize();
-  ZMGameSettingsProxyManager::Initialize();
-  Account::ZMBaseAccountProxyManager::Initialize();
-  ZMBaseHuaweiProxyManager::Initialize();
-  ZMBasePushNotificationsProxyManager::Initialize();
-  WeChat::ZMBaseWeChatProxyManager::Initialize();
-  ZMBaseXiaomiProxyManager::Initialize();
-  ZMBaseLanguageManager::Instance().LoadModuleLanguage("ZMBase");
-  ZMBaseParentsLockProxyManager::Initialize();
+  // One that fails must not keep the others, nor the modules, from starting.
+  constexpr void (*kServices[])() = {[] { ZMBaseTestMode::Instance().Initialize(); },
+                                     [] { ZMBaseAppGroupManager::Instance().Initialize(); },
+                                     [] { ZMBaseConnectionManager::Instance().Initialize(); },
+                                     [] { ZMDeepLinker::Instance().Initialize(); },
+                                     [] { ZMBaseAnalyticsProxyManager::Initialize(); },
+                                     [] { ZMBasePopupsProxyManager::Initialize(); },
+                                     [] { ZMBaseStarterProxyManager::Initialize(); },
+                                     [] { ZMGameSettingsProxyManager::Initialize(); },
+                                     [] { Account::ZMBaseAccountProxyManager::Initialize(); },
+                                     [] { ZMBaseHuaweiProxyManager::Initialize(); },
+                                     [] { ZMBasePushNotificationsProxyManager::Initialize(); },
+                                     [] { WeChat::ZMBaseWeChatProxyManager::Initialize(); },
+                                     [] { ZMBaseXiaomiProxyManager::Initialize(); },
+                                     [] { ZMBaseLanguageManager::Instance().LoadModuleLanguage("ZMBase"); },
+                                     [] { ZMBaseParentsLockProxyManager::Initialize(); }};
+  for (const auto initialize : kServices) engine::Guarded(this, initialize);
   ZMBaseDataFetcher::Instance().OnDataFetchComplete.Add(this, &ZMBase::HandleDataFetchComplete);
   ZMBaseDataFetcher::Instance().OnDataFetchFailure.Add(this, &ZMBase::HandleDataFetchFailure);
   modules = std::make_unique<ZMBaseModuleProxyManager>(runtimeCoreData);

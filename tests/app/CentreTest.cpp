@@ -2,6 +2,9 @@
 #include "engine/run/ScriptCommands.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioSource.h"
+#include "framework/events/ModuleEvents.h"
+#include "framework/events/ServiceEvents.h"
+#include "framework/events/ZMBaseEventAggregator.h"
 
 #include <gmock/gmock.h>
 
@@ -29,6 +32,30 @@ TEST_F(Centre, WhatAParentSwitchesOffStaysOffAfterARestart) {
   engine::ScriptCommands::Add({"silent", "", "", Silent});
   EXPECT_EQ(Play(kToCentre + "tap ZMGameSettings\ntap MusicButton\ntap SfxButton\nkey Escape\nsee AboutUs"), "");
   EXPECT_EQ(Play("see MyCenterBtn 30\ntap Lesson1\nsilent"), "");
+}
+
+engine::Routine AskForScreen(engine::ScriptLine) {
+  using namespace ZM::Base;
+  ZMBaseEventAggregator::GetEvent<OnModuleScreenRequestEvent>().Publish("ZMGameSettings");
+  co_return;
+}
+engine::Routine VisitPage(engine::ScriptLine) {
+  using namespace ZM::Base;
+  ZMBaseEventAggregator::GetEvent<OnServiceOpened>().Publish("Postcards");
+  ZMBaseEventAggregator::GetEvent<OnServiceClosed>().Publish("Postcards");
+  co_return;
+}
+
+TEST_F(Centre, NoPageThatComesAndGoesLeadsPastTheLock) {
+  engine::ScriptCommands::Add({"ask-for-screen", "", "", AskForScreen});
+  engine::ScriptCommands::Add({"visit-page", "", "", VisitPage});
+  const std::string toLock = "gone FormulaText 1\ntap MyCenterBtn\nsee FormulaText\nwait 1\n";
+  EXPECT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\n" + toLock +
+                 "ask-for-screen\nsee MusicButton\nkey Escape\ngone MusicButton 1\nwait 1\ngone FullScreenOverlay\n" +
+                 toLock + "visit-page\nwait 1\ngone FullScreenOverlay\n" + toLock +
+                 "turn upright\nunlock\nsee LKOfficalWeChatPopup/Sheet\nkey Escape\nwait 1\n"
+                 "tap 360 1040\nsee MusicButton"),
+            "");
 }
 
 TEST_F(Centre, WorksWithItsDefaultsWithoutARecord) {

@@ -126,6 +126,14 @@ TEST_F(ModulesTest, HandTheScreenToEachOther) {
   account.Show(false);
   EXPECT_FALSE(manager->IsAnyModuleOnScreen());
   EXPECT_THAT(Take(), ElementsAre("ZMAccount on", "Game on", "ZMAccount on", "ZMAccount off"));
+
+  account.Show(true);
+  request();
+  game.SetProxyOnScreen();
+  account.hasLeft = true;
+  Take();
+  game.SetProxyOffScreen();
+  EXPECT_THAT(Take(), ElementsAre("Game off")) << "nobody comes back who could announce itself";
 }
 
 }  // namespace

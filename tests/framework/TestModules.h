@@ -40,9 +40,9 @@ struct TestGame : TestModule<ZMBaseGameProxy> {
 };
 ENGINE_DESCRIBE(TestGame, (ZMBaseGameProxy), ())
 
-/// Has a screen, which it gives away unless it insists.
+/// Has a screen, which it gives away unless it insists. It comes back to it unless it has left.
 struct TestAccount : TestModule<IZMBaseModuleProxy> {
-  bool onScreen = false, aside = false, insists = false;
+  bool onScreen = false, aside = false, insists = false, hasLeft = false;
 
   std::string GetModuleKey() const override { return "ZMAccount"; }
   bool IsModuleOnScreen() const override { return onScreen; }
@@ -59,6 +59,7 @@ struct TestAccount : TestModule<IZMBaseModuleProxy> {
   }
   bool TryMoveModuleToScreen() override {
     aside = false;
+    if (hasLeft) return false;
     Show(true);
     return true;
   }

@@ -9,6 +9,7 @@
 #include "framework/backend/ZMBaseDataFetcherResponse.h"
 #include "framework/events/DataEvents.h"
 #include "framework/testmode/ZMBaseTestMode.h"
+#include "framework/testmode/ZMBaseTestModeDataManager.h"
 #include "support/LogLines.h"
 #include "support/TestScenes.h"
 
@@ -66,6 +67,13 @@ TEST_F(ZMBaseTest, TheStartGoesOnPastAModuleAndAListenerThatThrow) {
   Start();
   ZMBase::Instance().LaunchUtilitiesAndModules();
   EXPECT_THAT(heard, testing::IsSupersetOf({"all initialized", "fetch started", "all launched"}));
+}
+
+TEST_F(ZMBaseTest, TheStartGoesOnPastAServiceThatThrows) {
+  ZMBaseTestModeDataManager::EnableForNextStart();  // its controls have no template here
+  Start();
+  ZMBase::Instance().LaunchUtilitiesAndModules();
+  EXPECT_THAT(heard, Contains("all launched"));
 }
 
 TEST_F(ZMBaseTest, AskingForTheRootAtTheEndStartsNoSecondFramework) {

@@ -20,7 +20,7 @@ struct ConsoleTest : testing::Test {
   ZMZumoDebugConsole& Console() { return *ZMZumoDebugConsole::Instance(); }
   void Frame() { world.Frame(0.1); }
   std::string Label(const char* button) {
-    return Console().window->Object().Find(fmt::format("Bar/{}/Label", button))->Need<Text>().text;
+    return Console().bar->Find(fmt::format("{}/Label", button))->Need<Text>().text;
   }
   std::vector<std::string> Rows() {
     std::vector<std::pair<float, std::string>> rows;
@@ -50,12 +50,12 @@ TEST_F(ConsoleTest, ListsFiltersAndCollapsesTheLog) {
   EXPECT_THAT(Rows(), ElementsAre("same", "careful", "same", "same"));
   EXPECT_EQ(Label("Messages"), " 3 Message(s)");
 
-  Console().window->Object().Find("Bar/Collapse")->Need<Button>().Click();
+  Console().bar->Find("Collapse")->Need<Button>().Click();
   Frame();
   EXPECT_THAT(Rows(), ElementsAre("same", "careful", "same")) << "they come from two places";
   EXPECT_EQ(Label("Messages"), " 2 Message(s)");
 
-  Console().window->Object().Find("Bar/Messages")->Need<Button>().Click();
+  Console().bar->Find("Messages")->Need<Button>().Click();
   Frame();
   EXPECT_THAT(Rows(), ElementsAre("careful"));
 }

@@ -133,6 +133,20 @@ TEST_F(LockTest, AYearOfBirthIsThatOfAGrownUp) {
   }
 }
 
+TEST_F(LockTest, AllOfItIsSeenWhenTheScreenIsTurned) {
+  engine::Screen::Set({1280, 720});
+  const auto& lock = Open<ZMParentsLockChinaHard>(ZMBaseCountryCode::CN);
+  const engine::Box wide = lock.failedAnimationTarget->WorldBox();
+  engine::Screen::Set({720, 1280});
+  world.Run(0.1);
+  const engine::Box card = lock.failedAnimationTarget->WorldBox();
+  EXPECT_GE(card.min.x, 0);
+  EXPECT_LE(card.max.x, 720);
+  engine::Screen::Set({1280, 720});
+  world.Run(0.1);
+  EXPECT_EQ(lock.failedAnimationTarget->WorldBox().Size(), wide.Size());
+}
+
 TEST_F(LockTest, NoMereTapOpensTheSlidersOrTheYears) {
   ZM::Base::ZMBaseEventAggregator::GetEvent<ZM::Base::OnParentsLockDataEvent>().Publish(
       R"({ "accessPointConfigs": [ { "accessPoint": "news", "easyModeEnabled": true } ] })");

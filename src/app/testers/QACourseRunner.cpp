@@ -147,7 +147,11 @@ Routine QACourseRunner::RunCourse(std::string id) {
 /// The first time the microphone is asked for instead: then a tester answers, and the task is tapped again.
 Routine QACourseRunner::OpenTask(engine::Ref<TaskItem> item) {
   using ZM::Base::GenericPopup::ZMGenericPopupManager;
-  for (Budget budget{50}; CurrentOverlay<TasksMainPageOverlay>() && !budget.IsUsedUp(); co_await Step()) {
+  for (Budget budget{50}; CurrentOverlay<TasksMainPageOverlay>(); co_await Step()) {
+    if (budget.IsUsedUp()) {
+      LKLogger::LogError("AutoRunner: wait for the task to open for too long, skip");
+      co_return;
+    }
     if (!item || LKGeneralPopup::IsPopupShowing() || ZMGenericPopupManager::IsShowing()) continue;
     item->OnClick();
   }

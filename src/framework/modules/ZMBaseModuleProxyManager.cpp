@@ -214,14 +214,10 @@ void ZMBaseModuleProxyManager::HandleModuleOnScreen(const std::string& key, bool
   if (!isOnScreen) {
     const IZMBaseModuleProxy* proxy = GetModuleByKey(key);
     if (proxy && proxy->IsModuleInTheBackground()) return;  // pushed aside, not closed
-    if (!background.empty()) {
-      // Whoever comes back announces itself.
-      for (bool isBack = false; !isBack && !background.empty();) {
-        const engine::Ref<IZMBaseModuleProxy> last = background.back();
-        background.pop_back();
-        isBack = last && last->TryMoveModuleToScreen();
-      }
-      return;
+    while (!background.empty()) {
+      const engine::Ref<IZMBaseModuleProxy> last = background.back();
+      background.pop_back();
+      if (last && last->TryMoveModuleToScreen()) return;  // it announces itself
     }
   }
   OnModuleOnScreen(key, isOnScreen);

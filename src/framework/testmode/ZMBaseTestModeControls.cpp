@@ -91,8 +91,11 @@ void ZMBaseTestModeControls::Drag(const Pointer& pointer) {
 
 void ZMBaseTestModeControls::EndDrag() {
   content->Object().Need<engine::Fade>().alpha = 1;
-  last = SnapTo({content->Offset(), content->GetTransform().LocalAngles().z}, content->Size(),
-                Rectangle::Of(*this).Size());
+  Settle({content->Offset(), content->GetTransform().LocalAngles().z});
+}
+
+void ZMBaseTestModeControls::Settle(const Place& from) {
+  last = SnapTo(from, content->Size(), Rectangle::Of(*this).Size());
   hasConsoleMovedContent = false;
   ZMConsole::IsVisible() && IsUnderConsole() ? MoveBelowConsole() : MoveTo(last);
 }

@@ -46,6 +46,7 @@ class ZMBaseTestModeControls : public engine::Component, public ZMConsole::IZMCo
   /// Where a panel of that size goes that was let go there.
   static Place SnapTo(const Place& from, glm::vec2 panel, glm::vec2 area);
   void HandleOnConsoleToggled(bool isVisible) override;
+  void OnRectChanged() override { Settle(last); }
 
  private:
   std::vector<ZMBaseTestModeButton*> MainButtons() const;
@@ -55,6 +56,7 @@ class ZMBaseTestModeControls : public engine::Component, public ZMConsole::IZMCo
   void BeginDrag(const engine::Pointer& pointer);
   void Drag(const engine::Pointer& pointer);
   void EndDrag();
+  void Settle(const Place& from);
   void MoveTo(const Place& target);
   void MoveBelowConsole();
   bool IsUnderConsole() const;

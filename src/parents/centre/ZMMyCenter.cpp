@@ -71,14 +71,17 @@ void ZMMyCenter::LoadMyCenter() {
   EventOf<OnAllServicesCanEnable>().Publish();
 }
 
-/// Anew when the screen was turned, with what the services have brought.
+/// Anew when the screen was turned, with what the services have brought. While the lock is open it has to wait.
 void ZMMyCenter::MakeUI() {
   const std::string fitting = ZMBaseOrientationController::Instance().TemplateOf("ZMMyCenterUI");
   if (ui && (ui->IsWaitingForLock() || uiTemplate == fitting)) return;
   const engine::Ref<ZMMyCenterUI> before = ui;
   uiTemplate = fitting;
   ui = &engine::Make<ZMMyCenterUI>(fitting);
-  ui->OnParentsLockToggled.Add(this, &ZMMyCenter::SendOnScreenEvent);
+  ui->OnParentsLockToggled.Add(this, [this] {
+    MakeUI();
+    SendOnScreenEvent();
+  });
   ui->OnShowFullScreenOverlay.Add(this, [this] { HandleOverlayToggled(true); });
   ui->OnHideFullScreenOverlay.Add(this, [this] { HandleOverlayToggled(false); });
   ui->OnAndroidBackButtonPressed.Add(this, &ZMMyCenter::HandleBackButton);
@@ -136,6 +139,7 @@ bool ZMMyCenter::TryToggleFullScreenOverlay(bool enable) {
 }
 
 void ZMMyCenter::HandleOverlayToggled(bool shown) {
+  if (shown) MakeUI();
   OnFullScreenOverlayToggled()(shown);
   if (!shown) return SendOnScreenEvent();
   if (marketingPopup) marketingPopup->ShowPopup();
@@ -145,7 +149,7 @@ void ZMMyCenter::HandleServiceTriggered(const std::string& serviceID, bool servi
   ZMLogger::Log(kKey, serviceID + (serviceEnabled ? " is on screen." : " is off screen."));
   // A page that was opened from elsewhere mustn't open the centre when it closes: no grown-up was asked for.
   if (serviceEnabled && ui && ui->IsShowing()) {
-    madeRoomFor = serviceID;
+    if (!ui->IsWaitingForLock()) madeRoomFor = serviceID;
     TryToggleFullScreenOverlay(false);
   } else if (!serviceEnabled && serviceID == madeRoomFor && !serviceID.empty()) {
     madeRoomFor.clear();
@@ -167,6 +171,8 @@ bool ZMMyCenter::IsModuleOnScreen() const {
 
 bool ZMMyCenter::TryMoveModuleToBackground() {
   if (isInBackground || !ui || !ui->IsShowing()) return false;
+  // What comes back asks for no grown-up, so a lock that is still open is closed for good.
+  if (ui->IsWaitingForLock()) return TryToggleFullScreenOverlay(false);
   isInBackground = true;  // before it leaves the screen, which would else look as if it were closed
   TryToggleFullScreenOverlay(false);
   ui->SendToBackground();

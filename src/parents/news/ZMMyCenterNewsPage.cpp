@@ -36,6 +36,7 @@ void ZMMyCenterNewsPage::Dispose() {
   ZMBaseWebView::OnWebViewClosed().RemoveAllOf(this);
   ZMBaseWebView::OnWebViewMessageReceived().RemoveAllOf(this);
   if (ui) ui->Object().DestroyNow();
+  isOnScreen = false;  // nobody would hear that its page is closed
 }
 
 const ZMMyCenterNewsPageSingleData* ZMMyCenterNewsPage::Current() const {

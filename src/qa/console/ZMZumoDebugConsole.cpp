@@ -89,7 +89,7 @@ void ZMZumoDebugConsole::SetDock(Dock value) {
 
 void ZMZumoDebugConsole::WireButtons() {
   const auto wire = [this](const char* name, auto action) {
-    window->Object().Find(std::string("Bar/") + name)->Need<Button>().onClick.Add(this, [this, action] {
+    bar->Find(name)->Need<Button>().onClick.Add(this, [this, action] {
       action();
       changed = true;
     });
@@ -110,7 +110,7 @@ void ZMZumoDebugConsole::WireButtons() {
 void ZMZumoDebugConsole::OnFrame() {
   if (!IsVisible()) return;
   for (const auto& [name, way] : {std::pair{"Up", -1.f}, {"Down", 1.f}}) {
-    const auto& button = window->Object().Find(std::string("Bar/") + name)->Need<Button>();
+    const auto& button = bar->Find(name)->Need<Button>();
     if (button.CurrentState() == Button::State::Pressed) Scroll(way * kLine);
   }
 }
@@ -123,7 +123,7 @@ void ZMZumoDebugConsole::Scroll(float units) {
 
 void ZMZumoDebugConsole::ShowButtonStates(const LogHistory::Counts& counts) {
   const auto label = [this](const char* name, engine::Color color, const std::string& text = {}) {
-    auto& shown = window->Object().Find(fmt::format("Bar/{}/Label", name))->Need<engine::Text>();
+    auto& shown = bar->Find(fmt::format("{}/Label", name))->Need<engine::Text>();
     shown.color = color;
     if (!text.empty()) shown.SetText(text);
   };
@@ -134,7 +134,7 @@ void ZMZumoDebugConsole::ShowButtonStates(const LogHistory::Counts& counts) {
   label("Warnings", filterLogMask.warning ? ColorOf(Severity::Warning) : kGrey,
         fmt::format(" {} Warning(s)", counts.warnings));
   label("Errors", filterLogMask.error ? ColorOf(Severity::Error) : kGrey, fmt::format(" {} Error(s)", counts.errors));
-  window->Object().Find("Bar/Clear")->Need<Button>().SetInteractable(!history.Entries().empty());
+  bar->Find("Clear")->Need<Button>().SetInteractable(!history.Entries().empty());
 }
 
 // The rows.

@@ -19,6 +19,7 @@ class ZMZumoDebugConsole : public engine::Component {
   engine::Ref<engine::Rectangle> window;
   engine::Ref<engine::Button> showButton;  // in place of the window while that is hidden
   engine::Ref<engine::ScrollView> list;
+  engine::Ref<engine::SceneObject> bar;  // the keys
   engine::Ref<engine::SceneObject> row;  // copied for each line that is seen
   engine::Ref<engine::SceneObject> commands;
 
@@ -69,8 +70,8 @@ class ZMZumoDebugConsole : public engine::Component {
   std::vector<Row> rows;
 };
 ENGINE_DESCRIBE(ZMZumoDebugConsole, (engine::Component),
-                (captureLogMask, filterLogMask, autoShowOnLogMask, collapse, autoScroll, window, showButton, list, row,
-                 commands, ShowDebug, HideDebug, Clear, ScrollToBottom))
+                (captureLogMask, filterLogMask, autoShowOnLogMask, collapse, autoScroll, window, showButton, list, bar,
+                 row, commands, ShowDebug, HideDebug, Clear, ScrollToBottom))
 
 /// Switches the console on and off where there is no test mode, for whoever looks for a fault.
 struct ZMZumoDebug {

@@ -6,6 +6,8 @@
 #include "tween/ZMTweenTransform.h"
 #include "ui-services/screen/ZMBaseOrientationController.h"
 
+#include <algorithm>
+
 namespace Inkleaf {
 
 using engine::Seconds;
@@ -94,6 +96,13 @@ void ZMParentsLockBase::DoCloseActions(bool unlocked) {
 }
 
 void ZMParentsLockBase::OnDestroyed() { OnParentsLockDestroy(isUnlocked); }
+
+/// The layout was chosen for the screen as it stood. Once that is turned, a smaller card still shows all of it.
+void ZMParentsLockBase::OnRectChanged() {
+  constexpr float kBorder = 40;  // the close button sticks out
+  const glm::vec2 room = engine::Rectangle::Of(*this).Size() / (failedAnimationTarget->Size() + 2 * kBorder);
+  failedAnimationTarget->GetTransform().SetLocalScale(glm::vec3(std::min({1.f, room.x, room.y})));
+}
 
 void ZMParentsLockBase::DoFailedAnimation(engine::Callback<> onCompleted) {
   IsInteractable = false;

@@ -31,6 +31,7 @@ class ZMParentsLockBase : public engine::Component {
   bool CanBeUsed() const { return IsInteractable && !hasAnswered; }
 
   void OnDestroyed() override;
+  void OnRectChanged() override;
 
  protected:
   explicit ZMParentsLockBase(const ZMParentsLockAnalytics& analytics) : AnalyticsHelper(analytics) {}
