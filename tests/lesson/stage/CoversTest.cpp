@@ -46,9 +46,9 @@ TEST_F(CoversTest, EachKindTellsOfItsMomentsAndCanBePlayedAgain) {
   const struct {
     const char *name, *in, *out, *whole;
   } cases[] = {
-      {"Rainbow", "covered 1.0 call 1.0 ", "end 1.0 call 1.0 ", "covered 1.0 call 1.0 end 2.0 "},
-      {"YellowBrush", "covered 1.1 call 1.1 ", "end 1.1 call 1.1 ", "covered 2.4 call 2.4 end 2.4 "},
-      {"GreenBrush", "covered 1.2 call 1.2 ", "end 1.2 call 1.2 ", "covered 2.6 call 2.6 end 2.6 "},
+      {"Rainbow", "covered 0.5 call 0.5 ", "end 0.5 call 0.5 ", "covered 0.5 call 0.5 end 1.0 "},
+      {"YellowBrush", "covered 0.5 call 0.5 ", "end 0.5 call 0.5 ", "covered 1.1 call 1.1 end 1.1 "},
+      {"GreenBrush", "covered 0.5 call 0.5 ", "end 0.5 call 0.5 ", "covered 1.0 call 1.0 end 1.0 "},
       {"FinishView", "covered 0.5 call 0.5 ", "end 0.5 call 0.5 ", "covered 0.5 call 0.5 end 1.3 "},
       {"Fast", "covered 0.4 call 0.4 ", "end 0.4 call 0.4 ", "covered 0.4 call 0.4 end 0.8 "},
       {"AirPlane", "covered 0.8 call 0.8 ", "end 0.8 call 0.8 ", "covered 1.6 end 3.2 call 3.2 "},
@@ -120,7 +120,7 @@ TEST_F(CoversTest, AStepStartsItsChildrenBehindTheCover) {
                                       "step")
                           ->Make();
   step.Need<TransitionBehavior>().Begin();
-  world.Run(1.9);
+  world.Run(0.9);
   EXPECT_TRUE(Transition::Instance()->IsTransitionIn());
   world.Run(0.2);
   EXPECT_FALSE(Transition::Instance()->IsTransitionIn());
