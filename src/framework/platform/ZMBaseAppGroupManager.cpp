@@ -29,8 +29,11 @@ void LogError(std::string_view message) { ZMLogger::Log("<color=red>ZMBaseAppGro
 
 ZMBaseAppGroupJSONData Load(const std::filesystem::path& file) {
   ZMBaseAppGroupJSONData data;
-  const auto text = engine::Files::ReadText(file);
-  if (text && engine::ReadRecord(data, *text)) return data;
+  if (const auto text = engine::Files::ReadText(file)) {
+    Log("Loading App Groups Data: " + *text);
+    if (engine::ReadRecord(data, *text)) return data;
+    LogError("There was a problem loading App Groups Data: it is no such record");
+  }
   Log("App Groups Data was null, creating new data.");
   return {};
 }

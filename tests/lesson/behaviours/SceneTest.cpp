@@ -174,8 +174,6 @@ TEST_F(SceneTest, ASceneIsAddedToAnotherUntilItLetsTheLoaderGo) {
   const TestScenes scenes{"Room", "Attic"};
   world.scenes.Load("Room");
   ASSERT_TRUE(Loader::LoadScene("Attic", LoadingScreenType::LessonReview, true));
-  Loader* loader = world.Find<Loader>();
-  if (loader) loader->animationGroups = {{.type = LoadingScreenType::LessonReview}};
   for (int i = 0; i < 3; ++i) world.Run(0.6), world.Settle();
   EXPECT_TRUE(world.scenes.Find("Room"));
   EXPECT_TRUE(world.scenes.Find("Attic"));
@@ -187,6 +185,13 @@ TEST_F(SceneTest, ASceneIsAddedToAnotherUntilItLetsTheLoaderGo) {
   world.Settle();
   world.Run(0.1);
   EXPECT_FALSE(world.scenes.Find("Attic"));
+
+  // The pictures of a loading screen stay hidden: it fades.
+  engine::SceneObject& cloud = engine::SceneObject::Make("Cloud");
+  auto& screen = engine::SceneObject::Make("Screen").Add<Loader>(
+      [&](Loader& made) { made.animationGroups = {{.type = LoadingScreenType::LessonReview, .visual = &cloud}}; });
+  screen.Setup("Attic", LoadingScreenType::LessonReview, true);
+  EXPECT_FALSE(cloud.IsActive());
 }
 
 }  // namespace

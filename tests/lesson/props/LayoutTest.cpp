@@ -5,6 +5,7 @@
 #include "lesson/props/layout/SVGScroller.h"
 #include "lesson/props/layout/ScrollerItemManager.h"
 #include "lesson/props/layout/TransformList.h"
+#include "lesson/props/views/FontUpdater.h"
 
 #include <gtest/gtest.h>
 
@@ -86,6 +87,18 @@ TEST(LayoutTest, ListsAsText) {
   const std::vector<std::optional<int>> list{1, {}, 3};
   EXPECT_EQ(ExtensionMethods::ForEachToString(list), "1, Null!, 3, ");
   EXPECT_EQ(ExtensionMethods::ForEachToString(list, ";"), "1;null;3");
+}
+
+TEST(FontUpdaterTest, LabelsTakeTheFontThatCameLater) {
+  engine::World world;
+  auto& label = SceneObject::Make("label").Add<engine::Text>([](auto& made) { made.font = "Ink"; });
+  auto& updater = SceneObject::Make("updater").Add<Inkleaf::FontUpdater>();
+  updater.textArr = {nullptr, &label};
+  updater.UpdateFonts();
+  EXPECT_EQ(label.font, "Ink");
+  Inkleaf::FontUpdater::CacheFont("Ink", "Later Ink");
+  updater.UpdateFonts();
+  EXPECT_EQ(label.font, "Later Ink");
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "engine/stage/Picture.h"
 #include "lesson/chains/FinishListeners.h"
 #include "lesson/props/tweens/TransformInfo.h"
+#include "lesson/stage/hosts/AnimalSoundHelper.h"
 #include "lesson/stage/hosts/ZumoTeaching.h"
 
 #include <gmock/gmock.h>
@@ -85,6 +86,21 @@ TEST_F(StageHelpers, HostsTakeTurnsWhileTheyTeach) {
   EXPECT_THAT(fennoReactionAnimation, testing::Contains(hosts.fenno[0]));
   EXPECT_EQ(hosts.zumo[1], "");
   EXPECT_EQ(hosts.fenno[2], "Idle");
+}
+
+TEST_F(StageHelpers, CharactersAnswerInTheirOwnVoices) {
+  using namespace ZM::LK::Core;
+  EXPECT_EQ(AnimalSoundHelper::SoundName(LessonAnimalType::Zumoko, AnimalToneType::Confused), "Zumoko_Nagetive");
+  EXPECT_EQ(AnimalSoundHelper::SoundName(LessonAnimalType::FennoCrawl, AnimalToneType::Yeah), "Fenno_Positive");
+  EXPECT_EQ(AnimalSoundHelper::SoundName(LessonAnimalType::Orvik, AnimalToneType::Hi), "IG_VO_Role_Orvik_Hi");
+  auto sound = std::make_shared<ZMCommon::SoundInfo>();
+  sound->name = "Fenno_Hi";
+  SceneObject& voice = SceneObject::Make("Voice");
+  auto& list = voice.Add<ZMCommon::SoundList>([&](auto& made) { made.sounds = {sound}; });
+  auto& player = voice.Add<ZMCommon::SoundPlayer>([&](auto& made) { made.soundLists = {&list}; });
+  player.Initialize();
+  voice.Add<AnimalSoundHelper>().PlayAnimalSound(LessonAnimalType::Fenno, AnimalToneType::Hi);
+  EXPECT_TRUE(player.IsSoundPlaying("Fenno_Hi"));
 }
 
 }  // namespace
