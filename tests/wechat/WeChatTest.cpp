@@ -1,6 +1,7 @@
 #include "engine/drawing/ImageFile.h"
 #include "engine/files/Preferences.h"
 #include "engine/native/NativeDialogs.h"
+#include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "framework/cache/ZMBaseCacher.h"
 #include "framework/events/DataEvents.h"
@@ -19,7 +20,10 @@ namespace {
 std::vector<std::uint8_t> Png(glm::ivec2 size) { return engine::ImageFile::EncodePng(engine::Texture(size)); }
 
 struct WeChatModule : testing::Test {
-  WeChatModule() { module.Initialize(); }
+  WeChatModule() {
+    engine::Application::SetBackend("http://127.0.0.1:9");  // nobody answers there
+    module.Initialize();
+  }
 
   void Receive(const std::string& record) {
     Base::ZMBaseEventAggregator::GetEvent<Base::OnWeChatReceiveDataEvent>().Publish(record);

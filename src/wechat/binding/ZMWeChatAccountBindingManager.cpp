@@ -5,6 +5,7 @@
 #include "framework/ZMBase.h"
 #include "framework/events/BindingEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
+#include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "wechat/ZMWeChatLogger.h"
 #include "wechat/binding/ZMWeChatAPIRequest.h"
 #include "wechat/binding/ZMWeChatMessages.h"
@@ -99,7 +100,10 @@ void ZMWeChatAccountBindingManager::RequestStatus(const std::string& token) {
 
 void ZMWeChatAccountBindingManager::RequestBinding(const std::string& token) {
   if (!sdkManager.IsWeChatAppInstalled()) return Publish<OnAccountBindingSDKNotInstalled>();
-  sdkManager.TryAuthLogin(Bind(this, [this, token](const std::string& code) { BindWithCode(code, token); }));
+  const auto family = [] { return Base::Account::ZMBaseAccountProxyManager::Instance().GetAccountUserID(); };
+  sdkManager.TryAuthLogin(Bind(this, [this, token, family, asker = family()](const std::string& code) {
+    asker == family() ? BindWithCode(code, token) : AccountBindingCanceled();  // it may have signed out meanwhile
+  }));
 }
 
 void ZMWeChatAccountBindingManager::BindWithCode(const std::string& code, const std::string& token) {

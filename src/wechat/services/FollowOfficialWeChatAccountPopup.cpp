@@ -1,5 +1,6 @@
 #include "wechat/services/FollowOfficialWeChatAccountPopup.h"
 
+#include "account/desk/OutsideWorld.h"
 #include "account/outside/ZMAccountBindingManager.h"
 #include "account/outside/ZMAccountPhotoSaver.h"
 #include "engine/drawing/ImageFile.h"
@@ -10,6 +11,8 @@
 #include "wechat/binding/ZMWeChatAPIRequest.h"
 
 namespace Inkleaf {
+
+using ZM::Base::WebView::ZMBaseWebView;
 
 namespace {
 
@@ -25,11 +28,22 @@ void FollowOfficialWeChatAccountPopup::Show(engine::Callback<Result> callback) {
   saveButton->onClick.Add(this, &FollowOfficialWeChatAccountPopup::Save);
   backButton->onClick.Add(this, [this] { Close(Result::Closed); });
   // No phone reaches this computer, so the parent follows the code here.
-  scanOnDesk->Object().SetActive(true);
-  scanOnDesk->onClick.Add(this, [] { ZM::Base::WebView::ZMBaseWebView::OpenWebView(Address("/wechat/scan")); });
+  scanOnDesk->Object().SetActive(ZM::Account::OutsideWorld::IsThere());
+  scanOnDesk->onClick.Add(this, &FollowOfficialWeChatAccountPopup::ScanOnDesk);
   ZM::WeChat::ZMWeChatAPIRequest::GetRequest(
       Address("/wechat/codes/follow.png"),
       engine::Callback<const std::vector<std::uint8_t>&>(this, &FollowOfficialWeChatAccountPopup::HandleCode));
+}
+
+/// The popup would lie over the page.
+void FollowOfficialWeChatAccountPopup::ScanOnDesk() {
+  if (ZMBaseWebView::OpenWebView(Address("/wechat/scan")) < 0) return;
+  engine::SceneObject& popup = Object().GetAbove<LKGeneralPopup>()->Object();
+  popup.SetActive(false);
+  ZMBaseWebView::OnWebViewClosed().Add(this, [this, &popup](int) {
+    ZMBaseWebView::OnWebViewClosed().RemoveAllOf(this);
+    popup.SetActive(true);
+  });
 }
 
 void FollowOfficialWeChatAccountPopup::HandleCode(const std::vector<std::uint8_t>& picture) {

@@ -20,6 +20,7 @@ class FollowOfficialWeChatAccountPopup : public engine::Component {
 
  private:
   void HandleCode(const std::vector<std::uint8_t>& picture);
+  void ScanOnDesk();
   void Save();
   void Close(Result result);
 
