@@ -95,7 +95,7 @@ endforeach()
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/support/*.cpp)
 add_library(test-support STATIC ${sources})
 target_include_directories(test-support PUBLIC tests)
-target_link_libraries(test-support PUBLIC engine PkgConfig::BACKEND_PACKAGES GTest::gtest)
+target_link_libraries(test-support PUBLIC engine PkgConfig::BACKEND_PACKAGES PkgConfig::ZBAR GTest::gtest)
 add_dependencies(test-support backend page-host)
 
 # tests/ and benchmarks/ are laid out like src/ and have a program for each of its folders, with the larger ones split once

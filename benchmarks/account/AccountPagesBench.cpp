@@ -57,7 +57,8 @@ void OpenAccountPage(benchmark::State& state) {
     frame();
     LongestFrame frames;
     frames.Play([&] {
-      ZMAccountUIManager::Instance().GetPanel(name).Open();
+      ZMAccountUIPanel& page = ZMAccountUIManager::Instance().GetPanel(name);
+      Guarded(&page, [&page] { page.Open(); });  // those with a QR code miss it
       frame();
     });
     for (int i = 0; i < 15; ++i) frames.Play(frame);

@@ -11,8 +11,8 @@
 #include "account/flows/ZMAccountFlowManager.h"
 #include "account/outside/ZMAccountBindingManager.h"
 #include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
-#include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIManager.h"
+#include "account/steps/StepPopup.h"
 #include "framework/ZMBase.h"
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
@@ -91,15 +91,11 @@ void ZMAccount::ShowSuspendedPopup() {
     IsAccountSuspendedPopupVisible = false;
     ZMAccountEventMessenger::Instance().OnCloseSuspendedPopup();
   };
-  ZMAccountUIManager& pages = ZMAccountUIManager::Instance();
-  pages.ToggleCamera(true);
-  auto& popup = pages.GetNewPanelInstance<ZMAccountUIGenericPopup>();
-  popup.SetGenericPopupConfig(
-      {.Message = Messages::GetLocalizedMessage(Messages::AccountSuspended),
-       .ButtonOne =
-           ZMAccountUIGenericPopupButtonConfig{Messages::GetLocalizedMessage(Messages::Close), Bind(this, close), true},
-       .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion});
-  popup.Open();
+  ZMAccountUIManager::Instance().ToggleCamera(true);
+  OpenPopupForNextPage({.Message = Messages::GetLocalizedMessage(Messages::AccountSuspended),
+                        .ButtonOne = ZMAccountUIGenericPopupButtonConfig{Messages::GetLocalizedMessage(Messages::Close),
+                                                                         Bind(this, close), true},
+                        .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion});
   IsAccountSuspendedPopupVisible = true;
   ZMAccountAnalyticsHelper::ReportEvent("Account_IsSuspended");
 }

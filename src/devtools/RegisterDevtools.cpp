@@ -22,5 +22,6 @@ void RegisterDevtools() {
   AddStandInCommand();
   AddTestModeCommands();
   AddTraceCommand();
+  AddWeChatCommands();
   AddStartCommands();  // last: it wraps some of the others
 }

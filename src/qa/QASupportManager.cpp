@@ -5,6 +5,8 @@
 #include "engine/ui/Canvas.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 
+#include <glm/common.hpp>
+
 namespace Inkleaf {
 
 using ZM::Base::ZMBaseTestMode;
@@ -30,13 +32,18 @@ void QASupportManager::Initialize() {
   finishButton->onClick.Add(this, [] { SkipStack::Instance().Skip(SkippableType::Main); });
   nextButton->onClick.Add(this, [] { SkipStack::Instance().Skip(SkippableType::Sub); });
   for (auto* handle : Object().GetAllBelow<QASupportDraggableInterface>()) {
-    handle->OnInterfaceDrag.Add(this, [this](glm::vec2 pixels) {
-      interfaceContainer->SetOffset(interfaceContainer->Offset() + pixels / engine::Canvas::Of(Object())->Scale());
-    });
+    handle->OnInterfaceDrag.Add(this,
+                                [this](glm::vec2 pixels) { Move(pixels / engine::Canvas::Of(Object())->Scale()); });
   }
   SkipStack::Instance().onChanged.Add(this, &QASupportManager::RefreshSkipButtons);
   RefreshSkipButtons();
   ZMBaseTestMode::Instance().OnTestModeToggled.Add(this, &QASupportManager::LeaveWithTestMode);
+}
+
+// It hangs in the upper right corner.
+void QASupportManager::Move(glm::vec2 by) {
+  const glm::vec2 room = glm::max(engine::Rectangle::Of(*this).Size() - interfaceContainer->Size(), glm::vec2(0));
+  interfaceContainer->SetOffset(glm::clamp(interfaceContainer->Offset() + by, -room, glm::vec2(0)));
 }
 
 void QASupportManager::LeaveWithTestMode(bool isTestMode) {

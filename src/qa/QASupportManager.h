@@ -26,9 +26,12 @@ class QASupportManager : public engine::Component {
 
   /// Makes the panel, unless it is there.
   static void Instantiate();
+  void OnRectChanged() override { Move({}); }
 
  private:
   void Initialize();
+  /// As far as all of it stays on the screen.
+  void Move(glm::vec2 by);
   void LeaveWithTestMode(bool isTestMode);
   void RefreshSkipButtons();
 };

@@ -1,22 +1,5 @@
 #pragma once
 
-#include "engine/base/Callback.h"
-
-#include <string>
-
-// What the application offers of WeChat. Nobody can bind an account yet, so there is nothing to offer.
-namespace Inkleaf {
-
-struct LKMyCenterWeChatBindingService {
-  static void TryAddServiceToMyCenter() {}
-};
-
-struct LKMyCenterWechatUnbindingService {
-  static void TryAddServiceToMyCenter() {}
-};
-
-struct LKWeChatTeacherUtils {
-  static void GetWechatTeacherQrCodeUrl(engine::Callback<const std::string&> /*onReceived*/ = {}) {}
-};
-
-}  // namespace Inkleaf
+// What the application offers of WeChat.
+#include "wechat/services/LKMyCenterWeChatBindingService.h"
+#include "wechat/services/LKWeChatTeacherUtils.h"

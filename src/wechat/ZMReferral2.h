@@ -1,17 +1,57 @@
 #pragma once
 
+#include "framework/modules/IServiceImplementer.h"
 #include "framework/modules/IZMBaseModuleProxy.h"
+#include "wechat/referral/ZMReferralWebViewController.h"
+
+#include <optional>
 
 namespace Inkleaf {
 
-/// Families who invite others.
-class ZMReferral2 : public ZM::Base::IZMBaseModuleProxy {
+/// The module's record in the backend's configuration.
+struct ZMReferralCMSData {
+  bool referralEnabled = false;
+  std::string defaultReferralUrl;  // for who isn't signed in
+  std::string monthlySharingUrl;
+  std::string cmsDataVersion;
+};
+ENGINE_DESCRIBE(ZMReferralCMSData, (), (referralEnabled, defaultReferralUrl, monthlySharingUrl, cmsDataVersion))
+
+/// Families who invite others: a page for inviting, and one that thanks them, to which a push notification leads.
+class ZMReferral2 : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::IServiceImplementer {
  public:
-  // It has no page yet.
-  static bool IsReferralEnabled() { return false; }
-  static void OpenReferralPage(const std::string& /*accessPoint*/) {}
+  /// Until the framework has initialised the module, one that is off.
+  static ZMReferral2& Instance();
+
+  engine::Event<> OnReferralEnabled;
+  engine::Event<bool> OnUserRewardsPageShowingStatusChanged;
+
+  bool IsReferralEnabled() const { return isReferralEnabled; }
+  void OpenReferralPage(const std::string& accessPoint, const engine::WebFields& extraParameters = {});
+  /// Null where the backend has named no such page.
+  std::optional<std::string> TryGetReferralMonthlySharingUrl() const;
 
   std::string GetModuleKey() const override { return "ZMReferral2"; }
+  void Initialize() override;
+  bool IsModuleOnScreen() const override { return webViewController.IsShowingReferralPage(); }
+  std::string ServiceName() const override { return "ZMReferral2"; }
+  int ServiceOrder() const override { return 40; }
+
+ private:
+  void ListenToWebView();
+  void HandleBackendData(const std::string& json);
+  void TryEnableReferral();
+  void TryLoadMyCenterButton();
+  void HandlePushNotification(const std::string& key, const std::string& data);
+  void OpenUserRewardsPage();
+  void LoginWithToken(const std::string& token, const std::string& region);
+
+  ZMReferralWebViewController webViewController;
+  std::optional<ZMReferralCMSData> cmsData;
+  std::string userRewardsPageUrl;         // from the last notification
+  bool isUserRewardsPageWaiting = false;  // for somebody to sign in
+  bool isInitialized = false, isReferralEnabled = false;
+  bool canLoadMyCenterButton = false, isMyCenterButtonLoaded = false;
 };
 ENGINE_DESCRIBE(ZMReferral2, (ZM::Base::IZMBaseModuleProxy), ())
 

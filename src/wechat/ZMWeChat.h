@@ -1,27 +1,95 @@
 #pragma once
 
 #include "framework/modules/IZMBaseModuleProxy.h"
+#include "wechat/binding/ZMWeChatAccountBindingManager.h"
+#include "wechat/data/ZMWeChatDataManager.h"
+#include "wechat/popups/ZMWeChatPopup.h"
 
-#include <optional>
+#include <memory>
 
 namespace ZM::WeChat {
 
-/// Sharing and signing in with WeChat.
-class ZMWeChat : public ZM::Base::IZMBaseModuleProxy {
+/// Sharing, linking the account, and following the official account with WeChat. What it can't do, for want of WeChat
+/// or of the backend's record, answers with false, null or an empty text.
+class ZMWeChat : public Base::IZMBaseModuleProxy {
  public:
-  /// What WeChat has opened the application with, once. On a desktop it opens none.
-  static std::optional<std::string> TryGetNewWeChatLaunchAppData() { return std::nullopt; }
+  using Text = const std::string&;
 
-  struct MiniProgramConfig {
-    std::string tag, id, path;
-  };
-  // Nor is it installed there.
-  static bool IsWeChatAppInstalled() { return false; }
-  static std::vector<MiniProgramConfig> GetMiniProgramConfigs() { return {}; }
-  static void OpenWeChatMiniProgram(const std::string& /*id*/, const std::string& /*path*/) {}
+  /// Until the framework has initialised the module, one that can do nothing.
+  static ZMWeChat& Instance();
+
+  static engine::Event<>& OnWeChatPopupShown();
+  // For those who hand out rewards: whether the user follows, and the backend's parameters.
+  static engine::Event<bool, const std::string&>& OnUserAndGameDataUpdated();
+  static engine::Event<bool, const std::string&>& OnUserDataUpdatedWithNoGameRewards();
+
+  bool IsWeChatAppInstalled() const { return isInitialized && sdkManager.IsWeChatAppInstalled(); }
+  /// The callback gets a code that proves who has signed in.
+  void AuthLoginWeChat(engine::Callback<const std::string&> callback);
+  void OpenWeChat();
+
+  // WeChat asks before it sends anything. An image is a file in Base64, also as a data address.
+  void ShareImageToFriend(Text data);
+  void ShareImageToMoments(Text data);
+  void ShareImageUrlToFriend(Text imageUrl);
+  void ShareImageUrlToMoments(Text imageUrl);
+  void ShareUrlToFriend(Text title, Text description, Text webPageUrl, Text thumbImageUrl);
+  void ShareUrlToMoments(Text title, Text description, Text webPageUrl, Text thumbImageUrl);
+
+  bool OpenWeChatMiniProgram(Text miniProgramId, Text miniProgramPath);
+  const std::vector<ZMWeChatMiniProgramConfigData>* GetMiniProgramConfigs() const;
+  bool GetCrmEnabledStatus() const;
+  bool IsWeChatPopupInteractionTurnedOff() const;
+  bool IsUserFollowing() const { return isInitialized && dataManager.IsUserFollowing(); }
+  std::string UserInitialFollowDate_UTC() const;
+  bool IsWeChatSessionActive() const { return isWeChatSessionActive; }
+
+  /// What WeChat has opened the application with; null where that isn't new.
+  std::optional<std::string> TryGetNewWeChatLaunchAppData() const;
+  std::string GetCacheWeChatLaunchAppData() const;
+  bool HasNewWeChatLaunchAppData() const { return isInitialized && sdkManager.HasNewWeChatLaunchAppData(); }
+
+  /// Invites to follow the official account, later where it can't be shown yet. Whether the module is on screen then.
+  bool AnimateInWeChatPopup();
+  void AnimateOutWeChatPopup();
+  void AnimateInGameRewardsUnlockedPopup();
 
   std::string GetModuleKey() const override { return "ZMWeChat"; }
+  void Initialize() override;
+  bool IsModuleOnScreen() const override { return isInitialized && (isOnScreen || popupManager.IsShowing()); }
+
+ private:
+  bool CanShare() const { return IsWeChatAppInstalled(); }
+  void SetIsModuleOnScreen(bool on);
+  void ListenToSDK();
+  void ListenToData();
+  bool TryAnimateInPopup();
+  void TryAnimateInWaitingPopup();
+  void HandlePopupTapped();
+  void HandleParentsLock(bool passed);
+  void ShowPopupAfterAuthorization();
+  void HandleUserDataUpdated();
+  void HandleAllDataReceived();
+
+  ZMWeChatSDKManager sdkManager;
+  ZMWeChatPopupManager popupManager;
+  ZMWeChatDataManager dataManager;
+  std::unique_ptr<ZMWeChatAccountBindingManager> accountBindingManager;  // once all of the backend's data is there
+  bool isOnScreen = false, isInitialized = false, isWeChatSessionActive = false;
 };
-ENGINE_DESCRIBE(ZMWeChat, (ZM::Base::IZMBaseModuleProxy), ())
+ENGINE_DESCRIBE(ZMWeChat, (Base::IZMBaseModuleProxy), ())
+
+/// Hears of pauses, and of updates that are found while WeChat is in use.
+class ZMWeChatRuntimeHelper : public engine::Component {
+ public:
+  engine::Event<> OnApplicationResumed;
+
+  void OnCreated() override;
+  void OnStarted() override { OnApplicationResumed(); }
+  void OnPause(bool paused) override {
+    if (!paused) OnApplicationResumed();
+  }
+};
+ENGINE_DESCRIBE(ZMWeChatRuntimeHelper, (engine::Component), ())
 
 }  // namespace ZM::WeChat

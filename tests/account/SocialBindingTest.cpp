@@ -5,6 +5,7 @@
 #include "account/steps/AccountBindingSteps.h"
 #include "account/steps/ZMAccountFlowStepAccountUnbindingRequest.h"
 #include "engine/drawing/ImageFile.h"
+#include "engine/files/Files.h"
 #include "engine/run/Application.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
@@ -159,6 +160,17 @@ TEST_F(SocialBindingTest, ALinkCountsOnceTheAccountKnowsOfIt) {
   EXPECT_FALSE(IsLoading());
   EXPECT_TRUE(world.Find<ZMAccountUIGenericPopup>());
   request.Stop();
+}
+
+TEST_F(SocialBindingTest, TheOfficialAccountsCodeLiesReadyToBeSaved) {
+  ZMAccountFlowStepAccountBindingSucceed step;
+  Begin(step);
+  EXPECT_TRUE(Shown("BtnSaveQRCodeAndOpenApp"));
+  const auto code = engine::Files::ReadBytes(engine::Files::DataFolder() / "AccountBindingSucceedQRCode.png");
+  ASSERT_TRUE(code);
+  EXPECT_EQ(*code, world.Find<ZMAccountUIPanelQRCodePopup>()->GetSavingQRCodeBytes());
+  EXPECT_GT(engine::ImageFile::Decode(*code).Size().x, 100);
+  step.Stop();
 }
 
 TEST_F(SocialBindingTest, UnlinkingIsConfirmedAndItsEndIsTold) {

@@ -201,7 +201,8 @@ void ZMAccountManager::Send(const AccountCall& call, Base::ZMBaseRegion region,
 void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, const std::string& token) {
   const bool isNew = response.code == MobileRegisterSuccess || call.type == Type::Register;
   bool isGood = response.code == Success || response.code == MobileRegisterSuccess;
-  if (isGood && call.brings != Nothing && response.data.id.empty()) {
+  const bool lacksToken = call.brings == SignedIn && !response.data.isSuspended && IsBlank(token);
+  if (isGood && call.brings != Nothing && (response.data.id.empty() || lacksToken)) {
     isGood = false;
     response.code = NoInternet;  // it should have told of a family
   }

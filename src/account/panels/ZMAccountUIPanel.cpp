@@ -72,7 +72,7 @@ void ZMAccountUIPanel::Open() {
   HandleOnPanelOpened();
   HandleOnInputChanged();
   Appear();
-  FocusFirstEmptyField();
+  FocusFirstField();
   if (IsPopup()) return;
   ZMAccountUIManager::Instance().ReadAhead();
   ZMAccountUIManager::Instance().OnPageShown(*this);
@@ -121,10 +121,12 @@ void ZMAccountUIPanel::Appear() {
   Tween::Fade(fade, 1, kSeconds).Ease(Ease::OutCubic);
 }
 
-void ZMAccountUIPanel::FocusFirstEmptyField() {
-  for (InputField* field : InputField::InReadingOrder(Object())) {
-    if (field->Text().empty()) return field->Focus();
-  }
+void ZMAccountUIPanel::FocusFirstField() {
+  const std::vector<InputField*> fields = InputField::InReadingOrder(Object());
+  auto first = std::ranges::find_if(fields, [](const InputField* field) { return field->Text().empty(); });
+  // Else one whose text is only a proposal.
+  if (first == fields.end()) first = std::ranges::find(fields, true, &InputField::selectsAll);
+  if (first != fields.end()) (*first)->Focus();
 }
 
 void ZMAccountUIPanel::GoOnFrom(InputField& field) {

@@ -108,7 +108,7 @@ class ZMAccountUIPanel : public engine::Component {
  private:
   bool IsPopup() const { return OrientationUiComponent && OrientationUiComponent->LayoutContentRoot; }
   void Appear();
-  void FocusFirstEmptyField();
+  void FocusFirstField();
   void FocusUnfinishedEntry();
   void GoOnFrom(engine::InputField& field);
 

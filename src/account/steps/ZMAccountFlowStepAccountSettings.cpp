@@ -22,8 +22,10 @@ void ZMAccountFlowStepAccountSettings::Begin(Visit& visit) {
   const UserProfileDataBackend& family = ZMAccountManager::Instance().Profile();
   auto& page = visit.Get<ZMAccountUIPanelAccountSettings>();
   const auto leave = [this] { Report(Status::BtnCloseClicked); };
-  if (family.isSuspended) return leave();
+  if (!ZMAccountManager::Instance().IsUserLoggedIn() || family.isSuspended) return leave();
   ZMAccountManager::Instance().OnAccountIsSuspended.Add(&visit, leave);
+  // Also when the backend has refused the token.
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::BtnLogoutClicked); });
   page.OnBtnCloseClicked.Add(&visit, leave);
   page.OnBtnLogoutClicked.Add(&visit, [&, this] { AskToLogOut(visit); });
   page.OnProfileSelected.Add(&visit, [&, this](std::int64_t kidId) { AskToSwitch(visit, page, kidId); });
@@ -97,7 +99,6 @@ void ZMAccountFlowStepAccountSettings::LogOut() {
   makers.LogOut(linked);
   ZMAccountManager::Instance().LogOut();
   ZMAccountAnalyticErrorController::SendAnalyticsErrorLogoutEvent("LogoutButton");
-  Report(Status::BtnLogoutClicked);
 }
 
 }  // namespace ZM::Account

@@ -30,8 +30,11 @@ constexpr PageAnswer kPasswordAnswers[] = {
 
 void ZMAccountFlowStepEditAccount::Begin(Visit& visit) {
   OnScreen(true);
+  const auto leave = [this] { Report(Status::BtnCloseClicked); };
+  if (!ZMAccountManager::Instance().IsUserLoggedIn()) return leave();
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, leave);
   auto& page = visit.Get<ZMAccountUIPanelEditAccount>();
-  page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
+  page.OnBtnCloseClicked.Add(&visit, leave);
   page.OnBtnUpdateEmailClicked.Add(&visit, [this] { Report(Status::BtnUpdateEmailClicked); });
   page.OnBtnUpdatePasswordClicked.Add(&visit, [&, this] { UpdatePassword(visit, page); });
   page.OnBtnDeleteAccountClicked.Add(&visit, [&, this] { DeleteAccount(visit); });

@@ -26,6 +26,7 @@ void ZMAccountFlowStepProfile::Begin(Visit& visit) {
     ZMAccountLogger::Log(Label(), "AccountManager_OnAccountIsSuspended");
     Report(Status::Suspended);
   });
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::Suspended); });  // the token was refused
   const std::size_t kids = ZMAccountManager::Instance().Profile().kidProfileDatas.size();
   ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(&visit, [this, kids](bool) {
     if (ZMAccountManager::Instance().Profile().kidProfileDatas.size() > kids) Report(Status::Finished);

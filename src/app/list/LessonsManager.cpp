@@ -20,6 +20,14 @@ namespace {
 constexpr int kSeed = 3, kYoungTree = 0;  // the semesters in which a child begins, by age
 constexpr const char* kOpenToAll[] = {"S01W20C1", "L03W00C1"};
 
+/// In the first week of either course a family hasn't met its teacher yet.
+bool ShouldShowWechatForCurrentLessonLocation() {
+  const CourseInfo* course = LKGameUnlocker::GetCourseInfoById(LKGameUnlocker::TargetCourseId());
+  if (!course || course->parentWeekInfo->indexInSemester() != 0) return false;
+  const int semester = course->parentWeekInfo->parentSemesterInfo->index;
+  return semester == kYoungTree || semester == kSeed;
+}
+
 int FirstSemester() { return LKGlobalHelper::TargetAgeLevel() == LKGlobalHelper::AgeLevel::L5 ? kYoungTree : kSeed; }
 
 }  // namespace
@@ -181,6 +189,7 @@ void LessonsManager::RefreshLessonsPage(bool needUpdateToLatestState) {
 void LessonsManager::DownloadProgress() {
   LKGameUnlocker::UpdateKidProgressData(Bind(this, [this](bool success) {
     progressRequest.Ended(success);
+    LKWeChatTeacherUtils::TryToShowWeChatTeacherQRCodeForFirstTimeLogin(ShouldShowWechatForCurrentLessonLocation());
     if (success) ShowSelectedWeek();
   }));
 }

@@ -18,7 +18,7 @@ ReportAddress ReportAddress::Of(std::string courseId, bool isGlobal) {
           .courseId = std::move(courseId),
           .isGlobal = isGlobal,
           .token = account.GetAccountToken(),
-          .isWeChatInstalled = ZM::WeChat::ZMWeChat::IsWeChatAppInstalled(),
+          .isWeChatInstalled = ZM::WeChat::ZMWeChat::Instance().IsWeChatAppInstalled(),
           .userId = account.Profile().id};
 }
 

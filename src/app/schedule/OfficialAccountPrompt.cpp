@@ -17,13 +17,14 @@ using ZM::WeChat::ZMWeChat;
 void Follow(bool wanted) {
   using namespace ZM::Base::GenericPopup;
   if (!wanted) return;
-  if (!ZMWeChat::IsWeChatAppInstalled()) {
+  if (!ZMWeChat::Instance().IsWeChatAppInstalled()) {
     ZMGenericPopupManager::ShowPopup({"你的设备还未安装微信，请安装微信后重试。", "确定", HeaderIcons::Fenno_Annoyed});
     return;
   }
   const std::string tag = "LK_DirectlyFollowWechatOfficialAccount";
-  for (const auto& program : ZMWeChat::GetMiniProgramConfigs()) {
-    if (boost::trim_copy(program.tag) == tag) return ZMWeChat::OpenWeChatMiniProgram(program.id, program.path);
+  if (const auto* programs = ZMWeChat::Instance().GetMiniProgramConfigs()) {
+    const auto found = std::ranges::find(*programs, tag, [](const auto& one) { return boost::trim_copy(one.tag); });
+    if (found != programs->end()) return void(ZMWeChat::Instance().OpenWeChatMiniProgram(found->id, found->path));
   }
   LKLogger::LogError("Expected a WeChat mini program with the tag " + tag);
 }

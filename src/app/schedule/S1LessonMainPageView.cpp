@@ -50,7 +50,7 @@ void S1LessonMainPageView::RefreshViewOnDataChange(CourseInfo* scaleUpCourseInfo
   int stars = 0;
   for (const ResponseCourseStarInfo& day : LKGameUnlocker::CourseStarInfoList()) stars += day.numOfStars;
   starCount->SetText(std::to_string(stars));
-  recommendBtn->SetActive(ZMReferral2::IsReferralEnabled() && !IsReviewMode() &&
+  recommendBtn->SetActive(ZMReferral2::Instance().IsReferralEnabled() && !IsReviewMode() &&
                           ZM::Base::Account::ZMBaseAccountProxyManager::Instance().IsCurrentAccountTypePhoneNumber());
 }
 
@@ -104,7 +104,7 @@ void S1LessonMainPageView::OnSemesterBtnClick() {
 
 void S1LessonMainPageView::OnRecommendBtnClick() {
   LKAnalytics::ClickButtonsHomePage("推荐有礼");
-  if (!ZMBase::IsOnScreen()) ZMReferral2::OpenReferralPage("MainPage");
+  if (!ZMBase::IsOnScreen()) ZMReferral2::Instance().OpenReferralPage("MainPage");
 }
 
 void S1LessonMainPageView::OnMyCenterBtnClick() {

@@ -207,7 +207,7 @@ void LKGameManager::InitMainView() {
 
 void LKGameManager::TryUpdateCourseLocation() {
   if (!isInitialized) return;
-  const auto json = ZM::WeChat::ZMWeChat::TryGetNewWeChatLaunchAppData();
+  const auto json = ZM::WeChat::ZMWeChat::Instance().TryGetNewWeChatLaunchAppData();
   CourseIdContainer place;
   if (!json || !engine::ReadRecord(place, std::string_view(*json))) return;
   const CourseInfo* course = LKGameUnlocker::GetCourseInfoById(place.courseId);

@@ -18,5 +18,6 @@ void AddStandInCommand();
 void AddStartCommands();
 void AddTestModeCommands();
 void AddTraceCommand();
+void AddWeChatCommands();
 
 }  // namespace Inkleaf

@@ -8,6 +8,7 @@
 #include "devtools/examples/LessonsListExample.h"
 #include "devtools/examples/SoundManagerExample.h"
 #include "devtools/examples/ZMTweenTransformTesting.h"
+#include "devtools/examples/ZMWeChatExample.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/run/RunStart.h"
 #include "framework/ZMBase.h"
@@ -30,5 +31,5 @@ void RegisterExamples() {
   engine::RegisterClasses<Inkleaf::DeviceExample, Inkleaf::EnginePromiseUsageSample, Inkleaf::ExpansionFileExample,
                           Inkleaf::FilmExample, Inkleaf::HubExample, Inkleaf::LessonsListExample,
                           ZMCommon::SoundExample::SoundManagerExample, ZM::Base::ZMTweenTransformTesting,
-                          ZM::Base::ZMTweenRectTransformTesting>();
+                          ZM::Base::ZMTweenRectTransformTesting, Inkleaf::ZMWeChatExample>();
 }

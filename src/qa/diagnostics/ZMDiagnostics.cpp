@@ -3,6 +3,7 @@
 #include "engine/assets/Template.h"
 #include "engine/files/Files.h"
 #include "engine/run/Application.h"
+#include "engine/ui/Canvas.h"
 #include "engine/window/Clipboard.h"
 #include "framework/events/ServiceEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
@@ -38,8 +39,15 @@ void ZMDiagnosticService::Publish() {
 }
 
 void ZMDiagnosticService::AskToEnable() {
+  if (page) return;
+  page = &engine::Make<engine::Canvas>("ZMDiagnosticsWarningPage").Object();
   ReportOpened();
   ShowWarning(0);
+}
+
+void ZMDiagnosticService::Leave() {
+  if (page) page->Destroy();
+  ReportClosed();
 }
 
 void ZMDiagnosticService::ShowWarning(std::size_t number) {
@@ -55,7 +63,7 @@ void ZMDiagnosticService::ShowWarning(std::size_t number) {
   const auto& [message, goOn] = kWarnings[number];
   ZMGenericPopupManager::ShowPopup(
       {Texts::Get(message), Texts::Get(goOn), Texts::Get(Texts::CancelMessage), HeaderIcons::Zumo_PointAt},
-      Bind(this, [this, number](bool goesOn) { goesOn ? ShowWarning(number + 1) : ReportClosed(); }));
+      Bind(this, [this, number](bool goesOn) { goesOn ? ShowWarning(number + 1) : Leave(); }));
 }
 
 // The mode.

@@ -25,6 +25,9 @@ class ZMDiagnosticService : public engine::Owner, public ZM::Base::IServiceImple
   void AskToEnable();
   /// The warnings come one after the other. Only who goes on through all of them switches the mode on.
   void ShowWarning(std::size_t number);
+  void Leave();
+
+  engine::Ref<engine::SceneObject> page;  // behind the warnings
 };
 
 /// The diagnostics mode: a parent in trouble switches it on, the next start keeps its log, and a report of that goes to

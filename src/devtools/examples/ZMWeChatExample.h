@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "wechat/referral/LKMonthlySharing.h"
+
+namespace Inkleaf {
+
+/// A button for each thing that has to do with WeChat.
+class ZMWeChatExample : public engine::Component {
+ public:
+  std::string picture = "/pictures/parents/invitation.png";  // of the backend
+
+  void OnBtnWeChatPopUpClick();
+  void OnBtnWeChatAuthLogin();
+  void OnBtnTest();
+  void OpenReferralPage();
+  void OpenMonthlySharing() { monthlySharing.OpenWebPage(); }
+  void OpenRewards();
+
+  void OnCreated() override;
+
+ private:
+  LKMonthlySharing monthlySharing;
+};
+ENGINE_DESCRIBE(ZMWeChatExample, (engine::Component),
+                (picture, OnBtnWeChatPopUpClick, OnBtnWeChatAuthLogin, OnBtnTest, OpenReferralPage, OpenMonthlySharing,
+                 OpenRewards))
+
+}  // namespace Inkleaf

@@ -1,0 +1,178 @@
+#include "wechat/ZMReferral2.h"
+
+#include "analytics/ZMAnalytics.h"
+#include "common/text/TextTools.h"
+#include "engine/fields/Enum.h"
+#include "engine/fields/RecordText.h"
+#include "engine/scene/World.h"
+#include "framework/ZMBase.h"
+#include "framework/events/DataEvents.h"
+#include "framework/events/ModuleEvents.h"
+#include "framework/events/ServiceEvents.h"
+#include "framework/events/ZMBaseEventAggregator.h"
+#include "framework/language/ZMBaseLanguageManager.h"
+#include "framework/proxies/ZMBaseAccountProxyManager.h"
+#include "framework/proxies/ZMBasePushNotificationsProxyManager.h"
+#include "framework/web/ZMWebRequestUtils.h"
+#include "wechat/referral/ZMReferralLogger.h"
+
+#include <boost/algorithm/string/predicate.hpp>
+
+namespace Inkleaf {
+
+/// What a notification brings.
+struct ZMReferralPushNotificationData {
+  std::string url;
+};
+ENGINE_DESCRIBE(ZMReferralPushNotificationData, (), (url))
+
+namespace {
+
+using namespace ZM::Base;
+
+constexpr auto kKey = "ZMReferral2", kPushKey = "Referral_OpenUserRewardsPage";
+
+struct Instances {
+  ZMReferral2 placeholder;
+  engine::Ref<ZMReferral2> initialized;
+};
+
+ZM::Base::Account::IZMBaseAccountProxy& Account() { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance(); }
+
+void LogReferralButtonTappedEvent(const std::string& accessPoint) {
+  const std::string from = IsBlank(accessPoint) ? "AccessPointNotDefined" : accessPoint;
+  using Proxy = IZMBaseAnalyticsProxy;
+  for (const auto service : {Proxy::Service::EngineAnalytics, Proxy::Service::SensorsData}) {
+    ZMBaseAnalyticsProxyManager::Instance().LogEvent(service, "Referral_Button_Tap", {{"Referral_AccessPoint", from}});
+  }
+}
+
+/// By its name, or by its number.
+ZMBaseRegion RegionOf(const std::string& text) {
+  for (const auto region : {ZMBaseRegion::Global, ZMBaseRegion::China}) {
+    if (boost::iequals(text, engine::EnumName(region)) || text == std::to_string(static_cast<int>(region)))
+      return region;
+  }
+  return ZMBaseRegion::Unknown;
+}
+
+}  // namespace
+
+ZMReferral2& ZMReferral2::Instance() {
+  Instances& instances = engine::World::Get().Part<Instances>();
+  return instances.initialized ? *instances.initialized : instances.placeholder;
+}
+
+void ZMReferral2::Initialize() {
+  ZMReferralLogger::Log(kKey, "Initializing");
+  engine::World::Get().Part<Instances>().initialized = this;
+  ZMBase::Instance().RuntimeCoreData().referral2InformationData.apiVersion = "1";
+  ZMBaseEventAggregator::GetEvent<OnReferralReceiveDataEvent>().Subscribe(this, &ZMReferral2::HandleBackendData);
+  Account().OnAccountModuleOnline.Add(this, &ZMReferral2::TryEnableReferral);
+  Account().OnAccountLandingPageShown.Add(this, [this] {
+    if (std::exchange(isUserRewardsPageWaiting, false) && Account().IsUserLoggedIn()) OpenUserRewardsPage();
+  });
+  ListenToWebView();
+  ZMBaseEventAggregator::GetEvent<OnAllServicesCanEnable>().Subscribe(this, [this] {
+    canLoadMyCenterButton = true;
+    TryLoadMyCenterButton();
+  });
+  ZMBaseEventAggregator::GetEvent<OnAllServicesDisabled>().Subscribe(
+      this, [this] { canLoadMyCenterButton = isMyCenterButtonLoaded = false; });
+  ZMBasePushNotificationsProxyManager::Instance().OnPushNotificationOpened.Add(this,
+                                                                               &ZMReferral2::HandlePushNotification);
+  isInitialized = true;
+  ZMBaseLanguageManager::Instance().LoadModuleLanguage(kKey, Bind(this, [this] { ReportInitialized(); }));
+}
+
+void ZMReferral2::ListenToWebView() {
+  const auto report = [this] {
+    ZMBaseEventAggregator::GetEvent<OnModuleOnScreenEvent>().Publish(kKey, IsModuleOnScreen());
+  };
+  webViewController.OnWebViewOpened.Add(this, report);
+  webViewController.OnWebViewClosed.Add(this, [this, report] {
+    if (webViewController.CurrentUrl() == userRewardsPageUrl) OnUserRewardsPageShowingStatusChanged(false);
+    report();
+  });
+  webViewController.OnLoginWithTokenRequested.Add(this, &ZMReferral2::LoginWithToken);
+}
+
+void ZMReferral2::HandleBackendData(const std::string& json) {
+  ZMReferralCMSData read;
+  if (!engine::ReadRecord(read, std::string_view(json))) {
+    return ZMReferralLogger::LogError(kKey, "Error parsing Referral backend data: it is no record");
+  }
+  cmsData = std::move(read);
+  ZMBase::Instance().RuntimeCoreData().referral2InformationData.cmsDataVersion = cmsData->cmsDataVersion;
+  TryEnableReferral();
+}
+
+/// The record and the account may come in either order.
+void ZMReferral2::TryEnableReferral() {
+  if (isReferralEnabled) return;
+  if (!cmsData || !cmsData->referralEnabled || !Account().IsAccountModuleOnline()) {
+    return ZMReferralLogger::Log(kKey, "Referral can't be enabled.");
+  }
+  ZMReferralLogger::Log(kKey, "Enabling Referral.");
+  isReferralEnabled = true;
+  TryLoadMyCenterButton();
+  OnReferralEnabled();
+}
+
+void ZMReferral2::TryLoadMyCenterButton() {
+  const bool isWanted = ZMBase::Instance().RuntimeCoreData().referral2InformationData.alwaysShowInMyCenter;
+  if (!isReferralEnabled || !canLoadMyCenterButton || isMyCenterButtonLoaded || !isWanted) return;
+  ZMReferralLogger::Log(kKey, "Adding Referral button in My Center.");
+  isMyCenterButtonLoaded = true;
+  const auto* face = AddButton("ZMReferral2MyCenterButtonContent", Bind(this, [this] {
+                                 ZMBaseEventAggregator::GetEvent<OnModuleScreenRequestEvent>().Publish(kKey);
+                                 OpenReferralPage("ZMMyCenter");
+                               }));
+  if (face) ZMReferral2TextSnippet::AddBelow<ZMReferral2TextSnippet>(*face);
+}
+
+void ZMReferral2::OpenReferralPage(const std::string& accessPoint, const engine::WebFields& extraParameters) {
+  if (!isInitialized) return;
+  LogReferralButtonTappedEvent(accessPoint);
+  std::string url;
+  if (Account().IsAccountModuleOnline() && Account().IsUserLoggedIn()) url = Account().GetReferralUrlsForUser().vip;
+  if (url.empty() && cmsData) url = cmsData->defaultReferralUrl;
+  if (!url.empty()) webViewController.OpenWebView(ZMWebRequestUtils::AddParametersToUrl(url, extraParameters), false);
+}
+
+std::optional<std::string> ZMReferral2::TryGetReferralMonthlySharingUrl() const {
+  if (!cmsData || IsBlank(cmsData->monthlySharingUrl)) return std::nullopt;
+  return ZMWebRequestUtils::AddParametersToUrl(cmsData->monthlySharingUrl, ZMReferralWebViewController::Facts());
+}
+
+// The page that a notification leads to.
+
+void ZMReferral2::HandlePushNotification(const std::string& key, const std::string& data) {
+  if (key != kPushKey) return;
+  if (IsBlank(data)) return ZMReferralLogger::LogError(kKey, "Push Notification data is empty!");
+  ZMReferralLogger::Log(kKey, "OnPushNotificationOpened with key: " + key);
+  ZMReferralPushNotificationData notification;
+  if (!engine::ReadRecord(notification, std::string_view(data)) || IsBlank(notification.url)) {
+    return ZMReferralLogger::LogError(kKey, "Push Notification with key: " + key + " has empty url.");
+  }
+  userRewardsPageUrl = notification.url;
+  OpenUserRewardsPage();
+}
+
+void ZMReferral2::OpenUserRewardsPage() {
+  isUserRewardsPageWaiting = !Account().IsUserLoggedIn();
+  if (!Account().IsAccountModuleOnline()) return ZMReferralLogger::LogError(kKey, "Account module is not online.");
+  if (isUserRewardsPageWaiting) return Account().OpenAccountModule(kKey, {});
+  webViewController.OpenWebView(userRewardsPageUrl, true);
+  if (webViewController.CurrentUrl() == userRewardsPageUrl) OnUserRewardsPageShowingStatusChanged(true);
+}
+
+void ZMReferral2::LoginWithToken(const std::string& token, const std::string& region) {
+  const ZMBaseRegion from = RegionOf(region);
+  ZMReferralLogger::Log(kKey, "Signing in with a token of the region " + engine::EnumName(from));
+  Account().LoginWithToken(token, from, {});
+}
+
+}  // namespace Inkleaf
+
+ENGINE_RECORD(Inkleaf::ZMReferralCMSData)

@@ -1,0 +1,90 @@
+#include "wechat/popups/ZMWeChatPopup.h"
+
+#include "engine/assets/Template.h"
+#include "engine/drawing/ImageFile.h"
+#include "engine/run/BackKey.h"
+#include "engine/scene/World.h"
+#include "ui-services/lock/ZMParentsLockManager.h"
+#include "wechat/ZMWeChatAnalyticsHelper.h"
+#include "wechat/ZMWeChatLogger.h"
+#include "wechat/popups/ZMWeChatPopupAnimator.h"
+
+namespace ZM::WeChat {
+
+void ZMWeChatPopup::Initialize() {
+  ZMWeChatLanguageTextSnippet::AddBelow<ZMWeChatLanguageTextSnippet>(Object());
+  engine::World::Get().scenes.Keep(Object());
+  popupRawImageButton->onClick.Add(this, [this] { OnOpenWeChatSubscriptionButtonTapped(); });
+  closeButton->onClick.Add(this, [this] { OnCloseButtonTapped(); });
+  Object().Need<engine::BackKey>().onPressed.Add(this, [this] {
+    if (!Inkleaf::ZMParentsLockManager::IsActiveAndVisible()) OnBackButtonTapped();
+  });
+  ToggleButtonsInput(false);
+}
+
+void ZMWeChatPopup::SetImage(std::vector<std::uint8_t> bytes) {
+  popupImageBytes = std::move(bytes);
+  if (Object().IsActive()) ApplyNewPopupImage();
+}
+
+void ZMWeChatPopup::ApplyNewPopupImage() { popupRawImage->SetTexture(engine::ImageFile::Open(popupImageBytes)); }
+
+void ZMWeChatPopup::AnimateIn() {
+  ApplyNewPopupImage();
+  go->SetActive(isRawImageButtonInteractable);
+  Object().SetActive(true);
+  ZMWeChatPopupAnimator::AnimateInPopup(*backgroundImage, *popupRectTransform,
+                                        Bind(this, [this] { ToggleButtonsInput(true); }));
+}
+
+void ZMWeChatPopup::AnimateOut() {
+  ToggleButtonsInput(false);
+  ZMWeChatPopupAnimator::AnimateOutPopup(*backgroundImage, *popupRectTransform, Bind(this, [this] {
+    Object().SetActive(false);
+    popupRawImage->SetTexture(nullptr);
+  }));
+}
+
+void ZMWeChatPopup::ToggleButtonsInput(bool on) {
+  popupRawImageButton->interactable = on && isRawImageButtonInteractable;
+  closeButton->interactable = on;
+}
+
+void ZMWeChatPopupManager::Initialize() {
+  popup = &engine::Make<ZMWeChatPopup>("ZMWeChatPopup");
+  popup->Initialize();
+  popup->OnCloseButtonTapped.Add(this, &ZMWeChatPopupManager::Close);
+  popup->OnBackButtonTapped.Add(this, &ZMWeChatPopupManager::Close);
+  popup->OnOpenWeChatSubscriptionButtonTapped.Add(this, [this] {
+    ZMWeChatAnalyticsHelper::SendPopupTapEvent();
+    OnPopupTapped();
+  });
+}
+
+bool ZMWeChatPopupManager::TryAnimateInPopup() {
+  if (isShowing) return false;
+  if (!popup->HasImage()) {
+    isWaitingToShow = true;
+    return false;
+  }
+  isShowing = true;
+  isWaitingToShow = false;
+  popup->AnimateIn();
+  ZMWeChatAnalyticsHelper::SendPopupShownEvent();
+  return true;
+}
+
+bool ZMWeChatPopupManager::TryAnimateOutPopup() {
+  isWaitingToShow = false;
+  if (!std::exchange(isShowing, false)) return false;
+  popup->AnimateOut();
+  return true;
+}
+
+void ZMWeChatPopupManager::Close() {
+  if (!TryAnimateOutPopup()) return;
+  ZMWeChatAnalyticsHelper::SendPopupCancelEvent();
+  OnPopupClosed();
+}
+
+}  // namespace ZM::WeChat

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+
+namespace ZM::WeChat {
+
+/// Invites parents to follow the official account, with a picture that the backend names.
+class ZMWeChatPopup : public engine::Component {
+ public:
+  engine::Ref<engine::Image> popupRawImage;
+  engine::Ref<engine::Button> popupRawImageButton, closeButton;
+  engine::Ref<engine::SceneObject> backgroundImage, popupRectTransform;
+  engine::Ref<engine::SceneObject> go;  // what makes the picture look like a button
+
+  engine::Event<> OnCloseButtonTapped, OnOpenWeChatSubscriptionButtonTapped, OnBackButtonTapped;
+
+  /// Once, while it is hidden.
+  void Initialize();
+  void SetImage(std::vector<std::uint8_t> bytes);
+  bool HasImage() const { return !popupImageBytes.empty(); }
+  /// Whether the picture can be tapped.
+  void ToggleRawImageButtonInteraction(bool on) { isRawImageButtonInteractable = on; }
+  void AnimateIn();
+  void AnimateOut();
+
+ private:
+  void ApplyNewPopupImage();
+  void ToggleButtonsInput(bool on);
+
+  std::vector<std::uint8_t> popupImageBytes;
+  bool isRawImageButtonInteractable = true;
+};
+ENGINE_DESCRIBE(ZMWeChatPopup, (engine::Component),
+                (popupRawImage, popupRawImageButton, closeButton, backgroundImage, popupRectTransform, go))
+
+/// Knows whether that popup is shown, or waits for its picture.
+class ZMWeChatPopupManager : public engine::Owner {
+ public:
+  engine::Event<> OnPopupClosed, OnPopupTapped;
+
+  void Initialize();
+  bool TryAnimateInPopup();
+  bool TryAnimateOutPopup();
+  void UpdatePopupImage(const std::vector<std::uint8_t>& bytes) { popup->SetImage(bytes); }
+  void ToggleRawImageButtonInteraction(bool on) { popup->ToggleRawImageButtonInteraction(on); }
+  void SetPopupWaitingToShow() { isWaitingToShow = true; }
+
+  bool IsWaitingToShow() const { return isWaitingToShow; }
+  bool IsShowing() const { return isShowing; }
+
+ private:
+  void Close();
+
+  engine::Ref<ZMWeChatPopup> popup;
+  bool isWaitingToShow = false, isShowing = false;
+};
+
+}  // namespace ZM::WeChat

@@ -1,0 +1,37 @@
+#include "wechat/popups/ZMWeChatPopupAnimator.h"
+
+#include "engine/stage/Groups.h"
+#include "tween/ZMTweenTransform.h"
+
+namespace ZM::WeChat {
+
+using Base::ZMTweenEaseType;
+using Base::ZMTweenTransform;
+
+namespace {
+
+constexpr float kPanelScaleUpDuration = 0.6f, kPanelScaleDownDuration = 0.5f, kBlockerFadeDuration = 0.4f;
+
+/// By a group, since its own colour is see-through already.
+void FadeBlocker(engine::SceneObject& blocker, float to) {
+  engine::Tween::Fade(blocker.GetOrAdd<engine::Fade>(), to, kBlockerFadeDuration);
+}
+
+}  // namespace
+
+void ZMWeChatPopupAnimator::AnimateInPopup(engine::SceneObject& blocker, engine::SceneObject& panel,
+                                           engine::Callback<> onComplete) {
+  blocker.GetOrAdd<engine::Fade>().alpha = 0;
+  FadeBlocker(blocker, 1);
+  ZMTweenTransform::ZMScale(panel, glm::vec3(1), kPanelScaleUpDuration, ZMTweenEaseType::BackOut,
+                            std::move(onComplete));
+}
+
+void ZMWeChatPopupAnimator::AnimateOutPopup(engine::SceneObject& blocker, engine::SceneObject& panel,
+                                            engine::Callback<> onComplete) {
+  FadeBlocker(blocker, 0);
+  ZMTweenTransform::ZMScale(panel, glm::vec3(0), kPanelScaleDownDuration, ZMTweenEaseType::BackIn,
+                            std::move(onComplete));
+}
+
+}  // namespace ZM::WeChat

@@ -1,0 +1,85 @@
+#include "wechat/referral/ZMReferralWebViewController.h"
+
+#include "common/text/TextTools.h"
+#include "engine/page/WebPage.h"
+#include "framework/proxies/ZMBaseAccountProxyManager.h"
+#include "framework/proxies/ZMBaseWeChatProxyManager.h"
+#include "framework/web/ZMWebRequestUtils.h"
+#include "wechat/referral/ZMReferralLogger.h"
+
+#include <boost/algorithm/string/predicate.hpp>
+
+namespace Inkleaf {
+
+using namespace ZM::Base;
+using WebView::ZMBaseWebView;
+
+namespace {
+
+constexpr auto kTag = "ZMReferralWebViewController";
+
+ZM::Base::Account::IZMBaseAccountProxy& Account() { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance(); }
+
+}  // namespace
+
+engine::WebFields ZMReferralWebViewController::Facts() {
+  const bool hasWeChat = ZM::Base::WeChat::ZMBaseWeChatProxyManager::Instance().IsWeChatAppInstalled();
+  return {{"isWeChatInstalled", hasWeChat ? "True" : "False"},
+          {"accountType", std::to_string(Account().GetUserAccountTypeInt())}};
+}
+
+void ZMReferralWebViewController::OpenWebView(const std::string& url, bool shouldAddTokenToUrl) {
+  if (url.empty() || isShowingReferralPage) return;
+  currentUrl = url;
+  isShowingReferralPage = true;
+  engine::WebFields parameters = Facts();
+  if (shouldAddTokenToUrl && engine::WebPage::IsOurs(url))
+    parameters.emplace_back("zmtoken", Account().GetAccountToken());
+
+  ZMBaseWebView::OnWebViewOpened().Add(this, [this](int) { OnWebViewOpened(); });
+  ZMBaseWebView::OnWebViewMessageReceived().Add(this, &ZMReferralWebViewController::HandleMessage);
+  ZMBaseWebView::OnWebViewClosed().Add(this, [this](int) { End(); });
+  ZMBaseWebView::OnURLOpenedInBrowser().Add(this, [this](const std::string&) { End(); });
+  const int id = ZMBaseWebView::OpenCustomizedWebView(
+      ZMWebRequestUtils::AddParametersToUrl(url, parameters),
+      {.webViewOrientation = WebView::WebViewOrientation::Portrait,
+       .useCustomToolbarOnIOS = true,
+       .clearCookiesBeforeShow = true,
+       .clearCookiesAfterShow = true,
+       .toolbarColorConfig = {{.toolbarTextColor = {0.21f, 0.21f, 0.21f}, .toolbarBackgroundColor = {1, 1, 1}}}});
+  if (id < 0) End();
+}
+
+void ZMReferralWebViewController::End() {
+  if (!std::exchange(isShowingReferralPage, false)) return;
+  ZMBaseWebView::OnWebViewOpened().RemoveAllOf(this);
+  ZMBaseWebView::OnWebViewMessageReceived().RemoveAllOf(this);
+  ZMBaseWebView::OnWebViewClosed().RemoveAllOf(this);
+  ZMBaseWebView::OnURLOpenedInBrowser().RemoveAllOf(this);
+  OnWebViewClosed();
+  currentUrl.clear();
+}
+
+void ZMReferralWebViewController::HandleMessage(const std::string& rawMessage, const std::string& messagePath,
+                                                const WebView::MessageArguments& arguments) {
+  const std::string shown = engine::AddressForLog(rawMessage);  // the rest may hold a token
+  ZMReferralLogger::Log(kTag, "Received WebView Message: " + shown);
+  if (arguments.empty()) {
+    return ZMReferralLogger::LogError(kTag, "No Arguments Found for webview callback. Raw message: " + shown);
+  }
+  if (IsBlank(rawMessage.substr(rawMessage.find('=') + 1))) {
+    return ZMReferralLogger::LogError(kTag, "No usable data found from webview callback " + shown);
+  }
+  if (messagePath.starts_with("WeChat")) return;  // that module's own
+  if (!boost::iequals(messagePath, "weblogin")) {
+    return ZMReferralLogger::LogError(kTag, "Undeclared Action Found for webview callback. Raw message: " + shown);
+  }
+  const std::string* region = arguments.Find("region");
+  if (!region) return ZMReferralLogger::LogError(kTag, "account region: " + shown);
+  if (!engine::WebPage::IsOurs(ZMBaseWebView::CurrentWebPageUrl())) return;
+  const std::string *ruvo = arguments.Find("ruvotoken"), *zumoko = arguments.Find("zmtoken");
+  const std::string* token = ruvo && !IsBlank(*ruvo) ? ruvo : zumoko;
+  OnLoginWithTokenRequested(token ? *token : "", *region);
+}
+
+}  // namespace Inkleaf

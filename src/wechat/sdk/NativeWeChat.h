@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/native/NativeDialogs.h"
+#include "engine/native/NativeStandIn.h"
+#include "engine/scene/World.h"
+#include "engine/web/WebClient.h"
+
+namespace ZM::WeChat {
+
+/// "com.zumoko.zmwechat.ZMWeChatSDKHelper": plays WeChat on this desk. It asks in dialogs, and the backend's page
+/// /wechat/ shows what it was sent.
+class NativeWeChat : public engine::NativeStandIn {
+ public:
+  /// What a script changes.
+  struct Desk {
+    bool isInstalled = true;
+    static Desk& Instance() { return engine::World::Get().Part<Desk>(); }
+  };
+
+  NativeWeChat();
+
+  void Initialize(const std::string& configuration);
+  bool IsWeChatAppInstalled() const { return Desk::Instance().isInstalled; }
+  void AuthLogin();
+  void OneTimeSubscriptionMessage();
+  void CheckActionBackFromWeChatApp() {}  // what it had to say came with the way back
+  void ShareImageToFriend(const std::string& data) { Share(0, {}, {}, {}, data); }
+  void ShareImageToMoments(const std::string& data) { Share(1, {}, {}, {}, data); }
+  void ShareImageUrlToFriend(const std::string& imageUrl) { Share(0, {}, {}, {}, imageUrl); }
+  void ShareImageUrlToMoments(const std::string& imageUrl) { Share(1, {}, {}, {}, imageUrl); }
+  void ShareUrlToFriend(const std::string& title, const std::string& text, const std::string& url,
+                        const std::string& image) {
+    Share(0, title, text, url, image);
+  }
+  void ShareUrlToMoments(const std::string& title, const std::string& text, const std::string& url,
+                         const std::string& image) {
+    Share(1, title, text, url, image);
+  }
+  void OpenWeChatMiniProgram(const std::string& id, const std::string& path);
+  void OpenWeChatApp();
+  /// Reading it makes it old.
+  std::string GetWeChatLaunchAppData();
+  bool HasNewWeChatLaunchAppData() const { return hasNewLaunchData; }
+
+ private:
+  using Choices = std::vector<std::string>;
+  void Ask(const std::string& title, const std::string& message, Choices choices, engine::Callback<int> answer);
+  void Share(int type, const std::string& title, const std::string& text, const std::string& url,
+             const std::string& image);
+  /// Asks the backend; the answer gets nothing where it refuses or is away.
+  void Post(const std::string& path, const engine::WebFields& fields, engine::Callback<const std::string*> answer);
+  /// Back to the application, as a phone does it, with an answer for the listener.
+  void Return(const char* method = nullptr, const std::string& text = {});
+
+  std::string listener;
+  std::string launchData;
+  bool hasNewLaunchData = false;
+};
+
+}  // namespace ZM::WeChat

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+
+#include <filesystem>
+
+namespace Inkleaf {
+
+/// The official account's code, to be saved and scanned with WeChat on the same device.
+class FollowOfficialWeChatAccountPopup : public engine::Component {
+ public:
+  enum class Result { Closed, NotSaved, Saved };
+
+  engine::Ref<engine::Button> saveButton, backButton, scanOnDesk;
+  engine::Ref<engine::Image> qrCode;
+
+  /// Once: it goes when it is closed.
+  void Show(engine::Callback<Result> callback);
+
+ private:
+  void HandleCode(const std::vector<std::uint8_t>& picture);
+  void ScanOnDesk();
+  void Save();
+  void Close(Result result);
+
+  engine::Callback<Result> closeCallback;
+  std::filesystem::path photoPath;  // empty until the code is there
+};
+ENGINE_DESCRIBE(FollowOfficialWeChatAccountPopup, (engine::Component), (saveButton, backButton, scanOnDesk, qrCode))
+
+}  // namespace Inkleaf

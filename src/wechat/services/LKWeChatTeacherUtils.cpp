@@ -1,0 +1,88 @@
+#include "wechat/services/LKWeChatTeacherUtils.h"
+
+#include "common/log/LKLogger.h"
+#include "engine/files/Preferences.h"
+#include "engine/scene/World.h"
+#include "engine/web/WebRequest.h"
+#include "framework/ZMBase.h"
+#include "framework/proxies/ZMBaseAccountProxyManager.h"
+#include "parents/centre/ZMMyCenter.h"
+#include "ui-services/webview/ZMBaseWebView.h"
+
+namespace Inkleaf {
+namespace {
+
+using ZM::Base::ZMBase;
+using ZM::Base::WebView::ZMBaseWebView;
+
+constexpr double kPatience = 30;  // real seconds until a request counts as lost
+
+struct Teacher : engine::Owner {
+  std::string accountID, teacherQRCodeUrl;
+  double requestedAt = -kPatience;
+  bool isRequestingUrl = false;
+};
+Teacher& The() { return engine::World::Get().Part<Teacher>(); }
+
+ZM::Base::Account::IZMBaseAccountProxy& Account() { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance(); }
+
+void Open(const std::string& url) {
+  LKWeChatTeacherUtils::ShowedFirstTimeLoginQrCode();
+  LKLogger::Log("LKWeChatStandaloneButton: Open webviewBasicUrl: " + engine::AddressForLog(url));
+  ZMBaseWebView::OpenCustomizedWebView(
+      url, {.webViewOrientation = ZM::Base::WebView::WebViewOrientation::Portrait, .showLoadingIndicator = false});
+}
+
+}  // namespace
+
+void LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl(engine::Callback<const std::string&> callback) {
+  Teacher& teacher = The();
+  const double now = engine::Time::Real();
+  if (!Account().IsUserLoggedIn() || (teacher.isRequestingUrl && now < teacher.requestedAt + kPatience)) return;
+  if (!teacher.teacherQRCodeUrl.empty() && teacher.accountID == Account().GetAccountUserID()) {
+    return callback(std::string(teacher.teacherQRCodeUrl));
+  }
+  teacher.isRequestingUrl = true;
+  teacher.requestedAt = now;
+  Account().TryToFetchQrCodeWebUrl(
+      "game.normallesson", Bind(&teacher, [callback, asker = Account().GetAccountUserID()](const std::string& url) {
+        Teacher& teacher = The();
+        teacher.isRequestingUrl = false;
+        if (url.empty() || asker != Account().GetAccountUserID()) return;
+        teacher.teacherQRCodeUrl = url;
+        teacher.accountID = asker;
+        LKLogger::Log("Got wechat teacher qr coder url:" + engine::AddressForLog(url));
+        callback(url);
+      }));
+}
+
+void LKWeChatTeacherUtils::ShowWeChatTeacherQRCode() {
+  if (!ZMBase::IsOnScreen()) GetWechatTeacherQrCodeUrl(Bind(&The(), Open));
+}
+void LKWeChatTeacherUtils::ShowWeChatTeacherQRCode(const std::string& url) { Open(url); }
+
+void LKWeChatTeacherUtils::TryToShowWeChatTeacherQRCodeForFirstTimeLogin(bool shouldShowWebView) {
+  if (!Account().IsUserLoggedIn()) return;
+  const auto text = [](bool value) { return value ? "True" : "False"; };
+  const bool isFirstTime = ShouldShowFirstTimeLoginQrCode(), isOnScreen = ZMBase::IsOnScreen();
+  LKLogger::Log(fmt::format(
+      "微信弹窗 TryToShowWeChatTeacherQRCodeForFirstTimeLogin ZMBase.IsOnScreen={} isFirstTime={} shouldShowWebView={}",
+      text(isOnScreen), text(isFirstTime), text(shouldShowWebView)));
+  if (!isFirstTime || !shouldShowWebView || isOnScreen) return;
+  GetWechatTeacherQrCodeUrl(Bind(&The(), [](const std::string& url) {
+    ZMMyCenter::CloseMyCenter();
+    Open(url);
+  }));
+}
+
+void LKWeChatTeacherUtils::ShowedFirstTimeLoginQrCode() {
+  engine::Preferences::SetInteger(GetUserFirstTimeLoginQrCodeShowedKey(), 0);
+}
+bool LKWeChatTeacherUtils::ShouldShowFirstTimeLoginQrCode() {
+  return engine::Preferences::Integer(GetUserFirstTimeLoginQrCodeShowedKey(), 1) == 1;
+}
+std::string LKWeChatTeacherUtils::GetUserFirstTimeLoginQrCodeShowedKey() {
+  return "CanShowTeacherQRCodeForVoucherProduct_" + Account().GetAccountUserID();
+}
+
+}  // namespace Inkleaf

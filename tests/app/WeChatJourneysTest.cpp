@@ -1,0 +1,40 @@
+#include "Device.h"
+#include "account/outside/ZMAccountBindingManager.h"
+#include "engine/run/ScriptCommands.h"
+#include "engine/scene/World.h"
+#include "support/QrCode.h"
+
+#include <httplib.h>
+
+namespace {
+
+/// Holds a phone over the code that the application shows, and links as Mum Fox.
+engine::Routine ScanCode(engine::ScriptLine) {
+  auto& binding = ZM::Account::ZMAccountBindingManager::Instance();
+  engine::Owner phone;
+  std::string address;
+  binding.OnQRCodeDataLoaded.Add(&phone, [&address](std::int64_t seconds, const std::vector<std::uint8_t>& picture) {
+    EXPECT_EQ(seconds, 120);
+    address = ReadQrCode(picture);
+  });
+  binding.RequestQRCodeFromSDK();
+  co_await engine::Until([&address] { return !address.empty(); });
+  const std::size_t path = address.find('/', 8);
+  const auto answer =
+      httplib::Client(address.substr(0, path)).Post(address.substr(path), httplib::Params{{"user", "mum-fox"}});
+  EXPECT_TRUE(answer && answer->status == 200) << address;
+
+  bool isBound = false;
+  binding.OnAccountBindingStatusUpdated.Add(&phone, [&isBound](bool bound) { isBound = bound; });
+  binding.TryRequestAccountBindingStatus();
+  co_await engine::Until([&isBound] { return isBound; });
+}
+
+using WeChatJourneys = Device;
+
+TEST_F(WeChatJourneys, AScannedCodeLinksTheFamily) {
+  engine::ScriptCommands::Add({"scan-code", "", "", ScanCode});
+  EXPECT_EQ(Play("scene WeChatExample\nsee FollowPopup 20\nwait 1\nsign-in\nscan-code"), "");
+}
+
+}  // namespace
