@@ -87,7 +87,7 @@ std::string NewLink(Call& call, const Family& family, const std::string& purpose
   link.until = call.backend.Now() + call.backend.rules.linkLife;
   const std::string name = RandomText(16);
   call.backend.store.Put("link", engine::Digest::Of(name), json::value_from(link), family.id);
-  return call.Address() + "/links/" + name;
+  return call.Address() + "/links?key=" + name;
 }
 
 void PostLink(Call& call, const Family& family, const std::string& purpose, const std::string& newAddress) {

@@ -13,7 +13,8 @@ namespace {
 
 namespace json = boost::json;
 
-std::string KeyOf(const Call& call) { return engine::Digest::Of(call.path.substr(std::string_view("/links/").size())); }
+/// It stands in the query, which no log keeps.
+std::string KeyOf(const Call& call) { return engine::Digest::Of(call.request.get_param_value("key")); }
 
 std::optional<Link> Find(const Call& call) {
   const auto found = call.backend.store.Find("link", KeyOf(call));
@@ -100,12 +101,12 @@ void Do(Call& call, const Link& link, Family family, const std::string& newPassw
   Put(store, family);
 }
 
-const Route open("GET", "/links/*", [](Call& call) {
+const Route open("GET", "/links", [](Call& call) {
   const auto link = Find(call);
   link ? Show(call, *link) : ShowGone(call);
 });
 
-const Route press("POST", "/links/*", [](Call& call) {
+const Route press("POST", "/links", [](Call& call) {
   const auto link = Find(call);
   if (!link) return ShowGone(call);
   Store& store = call.backend.store;

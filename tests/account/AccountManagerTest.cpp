@@ -182,8 +182,8 @@ TEST_F(AccountManagerTest, ARefusedTokenIsAskedAboutOnceAndThenSignedOut) {
   EXPECT_EQ(loggedOut, 0);
 
   backend.AddFault(R"({"path": "/account/refresh", "answer": {"body": "{\"code\":1070}"}})");
-  backend.AddFault(R"({"path": "/s/zmf/get", "answer": {"body": "{\"code\":1070}"}})");
-  upload();
+  backend.AddFault(R"({"path": "/s/kid/upsert", "answer": {"body": "{\"code\":1070}"}})");
+  Account().UpdateKidProfile(0, "小芽", 5, "F", answer);
   Settle();
   EXPECT_EQ(loggedOut, 1);
   EXPECT_FALSE(Account().IsUserLoggedIn());

@@ -229,6 +229,7 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
   }
   const engine::Callback<const Response&> answer = answers[call.type];
   answer(response);
+  if (call.sendsToken && call.brings != Refreshed) HandleRefusal(response.code, token);
 }
 
 void ZMAccountManager::HandleRefusal(int code, const std::string& token) {

@@ -261,6 +261,8 @@ void InputField::OnPressed(const Pointer& pointer) {
   constexpr double kDoubleClick = 0.4;
   const double before = std::exchange(pressedAt, Time::UnscaledNow());
   if (!IsFocused()) return;
+  // A proposal that had the focus before anybody came stays selected, for typing shall replace it.
+  if (selectsAll && before < 0 && std::abs(caret - anchor) == utf8::Count(text)) return;
   SetCaret(CaretAt(pointer));
   if (before >= 0 && pressedAt - before < kDoubleClick) Select(WordEnd(caret, -1), WordEnd(caret, 1));
 }
