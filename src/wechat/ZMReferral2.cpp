@@ -131,6 +131,12 @@ void ZMReferral2::TryLoadMyCenterButton() {
   if (face) ZMReferral2TextSnippet::AddBelow<ZMReferral2TextSnippet>(*face);
 }
 
+void ZMReferral2::RemoveMyCenterButton() {
+  ZMReferralLogger::Log(kKey, "Removing Referral button in My Center.");
+  isMyCenterButtonLoaded = false;
+  RemoveButton();
+}
+
 void ZMReferral2::OpenReferralPage(const std::string& accessPoint, const engine::WebFields& extraParameters) {
   if (!isInitialized) return;
   LogReferralButtonTappedEvent(accessPoint);

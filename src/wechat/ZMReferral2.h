@@ -31,6 +31,9 @@ class ZMReferral2 : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::IServi
   /// Null where the backend has named no such page.
   std::optional<std::string> TryGetReferralMonthlySharingUrl() const;
 
+  /// It comes back the next time that the centre takes services.
+  void RemoveMyCenterButton();
+
   std::string GetModuleKey() const override { return "ZMReferral2"; }
   void Initialize() override;
   bool IsModuleOnScreen() const override { return webViewController.IsShowingReferralPage(); }

@@ -1,5 +1,6 @@
 #include "engine/drawing/ImageFile.h"
 #include "engine/files/Preferences.h"
+#include "engine/native/Desktop.h"
 #include "engine/native/NativeDialogs.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
@@ -10,6 +11,7 @@
 #include "ui-services/webview/ZMBaseWebView.h"
 #include "wechat/ZMWeChat.h"
 #include "wechat/referral/LKMonthlySharing.h"
+#include "wechat/referral/ZMReferralWebViewController.h"
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
@@ -88,6 +90,15 @@ TEST_F(WeChatModule, APageOnlyRaisesQuestions) {
     if (!expected.empty()) EXPECT_EQ(dialogs.Asked().back().message, expected);
     world.Settle();
   }
+}
+
+TEST_F(WeChatModule, AForeignPageGetsNoToken) {
+  Inkleaf::ZMReferralWebViewController pages;
+  pages.OpenWebView("https://foreign.example/rewards", true);
+  const std::string opened = engine::Desktop::Asked().back().back();
+  EXPECT_NE(opened.find("accountType="), std::string::npos) << opened;
+  EXPECT_EQ(opened.find("zmtoken"), std::string::npos) << opened;
+  EXPECT_FALSE(pages.IsShowingReferralPage());
 }
 
 TEST(SharedPictures, HaveAtMost1024Pixels) {

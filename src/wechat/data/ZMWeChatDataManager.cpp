@@ -3,11 +3,15 @@
 #include "common/text/TextTools.h"
 #include "engine/fields/RecordText.h"
 #include "engine/files/Preferences.h"
+#include "engine/run/WallClock.h"
 #include "framework/ZMBase.h"
 #include "framework/events/DataEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "wechat/ZMWeChatAnalyticsHelper.h"
 #include "wechat/ZMWeChatLogger.h"
+
+#include <iomanip>
+#include <sstream>
 
 namespace ZM::WeChat {
 namespace {
@@ -77,6 +81,14 @@ void ZMWeChatDataManager::HandleCMSData(const std::string& json) {
 
 bool ZMWeChatDataManager::IsGameReward() const {
   return cmsData && std::ranges::find(cmsData->rewardParameters, "gameReward") != cmsData->rewardParameters.end();
+}
+
+bool ZMWeChatDataManager::IsFollowDateWithinRange(const std::string& date) {
+  std::tm read{};
+  std::istringstream text(date);
+  text >> std::get_time(&read, "%Y-%m-%dT%H:%M:%S");
+  if (text.fail()) return false;
+  return engine::WallClock::Now() - std::chrono::system_clock::from_time_t(timegm(&read)) <= std::chrono::minutes(5);
 }
 
 void ZMWeChatDataManager::RequestUpdatedWeChatUserData(const std::string& openID) {

@@ -22,6 +22,8 @@ class ZMWeChatDataManager : public engine::Owner {
   const ZMWeChatCMSData* CMSData() const { return cmsData ? &*cmsData : nullptr; }
   const ZMWeChatUserData* UserData() const { return userData ? &*userData : nullptr; }
   bool IsGameReward() const;
+  /// Whether somebody began to follow at most five minutes ago. The date is UTC: "2025-05-01T09:30:00Z".
+  static bool IsFollowDateWithinRange(const std::string& date);
   bool IsUserFollowing() const { return userData && userData->isFollowing; }
 
   void RequestUpdatedWeChatUserData(const std::string& openID);
