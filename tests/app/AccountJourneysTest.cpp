@@ -1,6 +1,13 @@
 #include "app/Device.h"
+#include "support/LogLines.h"
 
+#include <boost/json.hpp>
 #include <fmt/format.h>
+#include <gmock/gmock.h>
+
+using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -28,6 +35,27 @@ TEST_F(AccountJourneys, OnlyTheBackendsOwnWordEndsASignInAtTheNextStart) {
     EXPECT_EQ(StartWith(noAnswer, "expect \"/account/refresh\"\n" + expected + kStillSignedIn), "") << noAnswer;
   }
   EXPECT_EQ(StartWith(R"("answer": {"body": "{\"code\": 1070}"})", expected + kSignedOut), "");
+}
+
+TEST_F(AccountJourneys, NothingSecretReachesTheLog) {
+  LogLines log;
+  engine::log::SetEchoMessages(true);  // as with --log
+  ASSERT_EQ(
+      Play("scene Main\n see MyCenterBtn 30\n gone LeftDoor 10\n tap MyCenterBtn\n unlock\n"
+           " see LKOfficalWeChatPopup/Sheet\n key Escape\n tap ZMAccount\n"
+           " see ZMAccountUIPanelMobileAuthentication\n type 13800138000\n key Return\n see Words/From\n type-code\n"
+           " tap ToggleAgreement/Box\n tap BtnLoginSignUp\n see ZMAccountUIGenericPopup\n gone ZMLoadingPopup 10\n"
+           " tap ButtonOne\n see BtnFinish\n type 小树\n shot who-learns.png\n tap BtnFinish\n"
+           " see ZMAccountUIPanelAccountSettings\n wait 1\n shot family.png\n quit"),
+      "");
+  engine::log::SetEchoMessages(false);
+  const std::string code(boost::json::parse(backend.Control("GET", "letters")).at(0).at("code").as_string());
+  const auto token = engine::Files::ReadText(engine::Files::DataFolder() / "credentials/ZMAccountDataKey");
+  const auto lines = log.Take();
+  EXPECT_THAT(lines, Contains(HasSubstr("Account_Profile_Info")));
+  for (const std::string& secret : {std::string("13800138000"), std::string("小树"), code, token.value()}) {
+    EXPECT_THAT(lines, Not(Contains(HasSubstr(secret))));
+  }
 }
 
 TEST_F(AccountJourneys, AGuestWhoMustSignInIsToldThatTheNetworkIsMissing) {

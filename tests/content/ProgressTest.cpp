@@ -347,6 +347,12 @@ TEST_F(ProgressTest, LocalResultsFollowTheSignInAndSurviveAnUploadThatIsGivenUp)
   AnswerPopup(false);
   Local::SaveData();
   EXPECT_FALSE(uploaded);
+  backend.ClearFaults();
+  ChooseKid(1);
+  Local::UploadLocalData({});
+  EXPECT_EQ(Stars(), 0) << "a brother or sister gets them";
+  ChooseKid(0);
+  backend.AddFault(kAway);
 
   Local::UploadLocalData(done);
   AnswerPopup(true);

@@ -37,6 +37,11 @@ void ZMAccountUIPanelProfile::Initialize() {
   SetMainButton(*Page().BtnFinish, [this] { OnBtnContinueClicked(); });
 }
 
+// What is typed takes the place of the name that a new family's child has been given.
+void ZMAccountUIPanelProfile::HandleOnPanelOpened() {
+  Page().InputField_Nickname->mainInputField->InputField().Focus();
+}
+
 void ZMAccountUIPanelProfile::SetDefaultUIData(const std::string& name, int age, const std::string& gender) {
   Page().InputField_Nickname->SetText(name);
   Page().ProfileAgeComponet->SetAge(age);

@@ -63,6 +63,7 @@ class ZMAccountUIPanelProfile : public ZMAccountUIPanel {
   const std::string& GetInputGender() const { return Page().ProfileGenderComponet->GetGenderType(); }
 
  protected:
+  void HandleOnPanelOpened() override;
   bool IsInputValid() const override { return true; }  // an empty name leaves the child's own
 
  private:
