@@ -37,6 +37,9 @@ void S1LessonMainPageView::InitView() {
   const auto youngest = std::ranges::find(semesters, "L03", &SemesterInfo::id);
   ShowWeek((youngest != semesters.end() ? *youngest : semesters.at(0)).weekList.at(0));
   RefreshViewOnDataChange(nullptr);
+  ZMReferral2::Instance().OnReferralEnabled.Add(this, &S1LessonMainPageView::RefreshRecommendBtn);
+  ZM::Base::Account::ZMBaseAccountProxyManager::Instance().OnUserLoginStateChanged.Add(
+      this, &S1LessonMainPageView::RefreshRecommendBtn);
 }
 
 void S1LessonMainPageView::Open() {
@@ -50,6 +53,10 @@ void S1LessonMainPageView::RefreshViewOnDataChange(CourseInfo* scaleUpCourseInfo
   int stars = 0;
   for (const ResponseCourseStarInfo& day : LKGameUnlocker::CourseStarInfoList()) stars += day.numOfStars;
   starCount->SetText(std::to_string(stars));
+  RefreshRecommendBtn();
+}
+
+void S1LessonMainPageView::RefreshRecommendBtn() {
   recommendBtn->SetActive(ZMReferral2::Instance().IsReferralEnabled() && !IsReviewMode() &&
                           ZM::Base::Account::ZMBaseAccountProxyManager::Instance().IsCurrentAccountTypePhoneNumber());
 }

@@ -38,6 +38,7 @@ class S1LessonMainPageView : public LKNavigableMainPageView {
   void OnMyCenterBtnClick();
 
  private:
+  void RefreshRecommendBtn();
   void ShowWeek(::LK::Core::WeekInfo& week);
   void RefreshByWeekChange();
   void GoToWeek(::LK::Core::WeekInfo& week);

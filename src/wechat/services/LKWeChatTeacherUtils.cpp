@@ -21,6 +21,7 @@ struct Teacher : engine::Owner {
   std::string accountID, teacherQRCodeUrl;
   double requestedAt = -kPatience;
   bool isRequestingUrl = false;
+  engine::Callback<const std::string&> callback;  // who waits for it; others who ask meanwhile get none
 };
 Teacher& The() { return engine::World::Get().Part<Teacher>(); }
 
@@ -38,22 +39,28 @@ void Open(const std::string& url) {
 void LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl(engine::Callback<const std::string&> callback) {
   Teacher& teacher = The();
   const double now = engine::Time::Real();
-  if (!Account().IsUserLoggedIn() || (teacher.isRequestingUrl && now < teacher.requestedAt + kPatience)) return;
+  if (!Account().IsUserLoggedIn()) return;
+  if (teacher.isRequestingUrl && now < teacher.requestedAt + kPatience) {
+    if (!teacher.callback) teacher.callback = std::move(callback);  // it was only fetched ahead
+    return;
+  }
   if (!teacher.teacherQRCodeUrl.empty() && teacher.accountID == Account().GetAccountUserID()) {
     return callback(std::string(teacher.teacherQRCodeUrl));
   }
   teacher.isRequestingUrl = true;
   teacher.requestedAt = now;
-  Account().TryToFetchQrCodeWebUrl(
-      "game.normallesson", Bind(&teacher, [callback, asker = Account().GetAccountUserID()](const std::string& url) {
-        Teacher& teacher = The();
-        teacher.isRequestingUrl = false;
-        if (url.empty() || asker != Account().GetAccountUserID()) return;
-        teacher.teacherQRCodeUrl = url;
-        teacher.accountID = asker;
-        LKLogger::Log("Got wechat teacher qr coder url:" + engine::AddressForLog(url));
-        callback(url);
-      }));
+  teacher.callback = std::move(callback);
+  Account().TryToFetchQrCodeWebUrl("game.normallesson",
+                                   Bind(&teacher, [asker = Account().GetAccountUserID()](const std::string& url) {
+                                     Teacher& teacher = The();
+                                     teacher.isRequestingUrl = false;
+                                     const auto waiting = std::exchange(teacher.callback, {});
+                                     if (url.empty() || asker != Account().GetAccountUserID()) return;
+                                     teacher.teacherQRCodeUrl = url;
+                                     teacher.accountID = asker;
+                                     LKLogger::Log("Got wechat teacher qr coder url:" + engine::AddressForLog(url));
+                                     waiting(url);
+                                   }));
 }
 
 void LKWeChatTeacherUtils::ShowWeChatTeacherQRCode() {
