@@ -54,7 +54,7 @@ TEST_F(Centre, NoPageThatComesAndGoesLeadsPastTheLock) {
                  "ask-for-screen\nsee MusicButton\nkey Escape\ngone MusicButton 1\nwait 1\ngone FullScreenOverlay\n" +
                  toLock + "visit-page\nwait 1\ngone FullScreenOverlay\n" + toLock +
                  "turn upright\nunlock\nsee LKOfficalWeChatPopup/Sheet\nkey Escape\nwait 1\n"
-                 "tap 360 1040\nsee MusicButton"),
+                 "tap ZMGameSettings\nsee MusicButton"),
             "");
 }
 
