@@ -54,8 +54,7 @@ void VoiceJudge::Listen(std::span<const float> samples, bool isVoice, double sec
   hasSpoken |= isVoice;
   if (!hasSpoken) return isBusy ? void() : BeginPhrase(samples.size());
   const bool isOver = quiet >= kPause || (keywords && samples.size() > phraseStart + kLongestPhrase);
-  if (!isOver && samples.size() < asked + SpeechMatcher::step) return;
-  if (isOver && !keywords && samples.size() < asked + SpeechMatcher::step) return;
+  if (!(isOver && keywords) && samples.size() < asked + SpeechMatcher::step) return;
   const auto phrase = samples.subspan(phraseStart);
   if (!Ask({phrase.begin(), phrase.end()}, isOver)) return;
   asked = samples.size();

@@ -36,8 +36,6 @@ class RuvoVoiceSDK : public engine::Component {
 
   /// The file of the last recording.
   const std::string& RecordPath() const { return recordPath; }
-  /// A final result is still to come.
-  bool OwesResult() const { return unanswered > 0; }
 
   // The SDK's messages.
   void OnSDKInitialized(const std::string& success) { OnInitialized(success != "False"); }
