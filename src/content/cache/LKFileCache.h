@@ -32,11 +32,6 @@ class LKFileCache : public engine::Component {
   static std::filesystem::path GetCacheRegistryPath() { return GetCacheRootPath() / "Registry.json"; }
   /// Empty for an empty name, and for one that leads out of its type's folder.
   static std::filesystem::path GetCacheFilePath(LKFileType fileType, std::string_view fileName);
-  /// The name of an exercise's recording among the Audio files.
-  static std::string VoiceRecordingName(const std::string& courseId, const std::string& taskId,
-                                        const std::string& exerciseId) {
-    return "C" + courseId + "T" + taskId + "E" + exerciseId;
-  }
 
   bool HasFileCache(LKFileType type, std::string_view fileName) const;
   /// Its path; none where writing fails.

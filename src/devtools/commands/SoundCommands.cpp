@@ -29,10 +29,8 @@ bool IsHeard(const std::string& sound) {
 
 Routine Hear(ScriptLine line) {
   const double limit = line.Number(1, 1);
-  const double end = Time::Real() + limit;
-  while (!IsHeard(line.Text(0))) {
-    if (Time::Real() >= end) throw ScriptError(fmt::format("expected to hear it within {} s", limit));
-    co_await engine::NextFrame();
+  if (!co_await engine::Until([&line] { return IsHeard(line.Text(0)); }, limit, &Time::Real)) {
+    throw ScriptError(fmt::format("expected to hear it within {} s", limit));
   }
 }
 

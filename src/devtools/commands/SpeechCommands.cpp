@@ -21,9 +21,8 @@ bool MaySpeak() { return RuvoVoiceEditor::Listening() && VoiceActivityStaticVari
 bool IsOff() { return !RuvoVoiceEditor::Listening(); }
 
 Routine Await(bool (*holds)(), double limit, std::string expected) {
-  for (const double end = Time::Real() + limit; !holds();) {
-    if (Time::Real() >= end) throw ScriptError(fmt::format("expected {} within {} s", expected, limit));
-    co_await NextFrame();
+  if (!co_await Until(holds, limit, &Time::Real)) {
+    throw ScriptError(fmt::format("expected {} within {} s", expected, limit));
   }
 }
 

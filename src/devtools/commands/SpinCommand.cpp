@@ -16,8 +16,7 @@ Routine Spin(ScriptLine line) {
     SpinningWheel* wheel = World::Get().Find<SpinningWheel>();
     return wheel && wheel->State() == TurnTableState::Prepare ? wheel : nullptr;
   };
-  co_await Until([waiting, end = Time::Now() + 30] { return waiting() || Time::Now() > end; });
-  if (!waiting()) throw ScriptError("no wheel waits to be turned");
+  if (!co_await Until([waiting] { return waiting() != nullptr; }, 30)) throw ScriptError("no wheel waits to be turned");
 
   const auto touch = [middle = waiting()->Object().transform.Position()](WindowEvent::Kind kind, float degrees) {
     const glm::vec3 at = middle + 2.5f * glm::vec3(std::sin(glm::radians(degrees)), std::cos(glm::radians(degrees)), 0);

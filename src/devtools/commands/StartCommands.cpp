@@ -32,11 +32,10 @@ Routine Nothing(ScriptLine) { co_return; }
 /// Who jumps past the start finds the framework running, and nothing of the start lying over the scene.
 Routine Jump(ScriptLine line) {
   if (ZMStarter::IsPresent() && !LKGameManager::Instance()) {
-    const double patience = engine::Time::Real() + 1;  // a run without a backend gets its popup instead
-    co_await engine::Until([patience] {
-      return ZMBaseConnectionManager::Instance().ConnectionState() != ZMBaseConnectionState::Pending ||
-             engine::Time::Real() > patience;
-    });
+    const auto isConnected = [] {
+      return ZMBaseConnectionManager::Instance().ConnectionState() != ZMBaseConnectionState::Pending;
+    };
+    co_await engine::Until(isConnected, 1, &engine::Time::Real);  // a run without a backend gets its popup instead
     if (line.Text(0) != "Main") ZMBase::Instance().LaunchUtilitiesAndModules();  // there the game manager does
   }
   co_await ownPlays.at(line.command)(line);

@@ -40,7 +40,7 @@ Routine TraceStrokes(engine::ScriptLine line) {
   if (!hands.contains(line.Text(0))) throw ScriptError("a hand is steady, shaky, straying or backwards");
   const Hand hand = hands.at(line.Text(0));
   for (int i = 0; i < line.Number(1, 1); ++i) {
-    co_await engine::Until([end = Time::Now() + kPatience] { return CallingStroke() || Time::Now() > end; });
+    co_await engine::Until([] { return CallingStroke() != nullptr; }, kPatience);
     const Ref<TracedStroke> stroke = CallingStroke();
     if (!stroke) throw ScriptError("no stroke waits to be written");
     const std::string path = stroke->Object().Path();

@@ -181,10 +181,9 @@ Routine Stars(ScriptLine line) {
   };
   int& checked = World::Get().Part<Checked>().rewards;
   const RewardSystem& rewards = RewardSystem::Instance();
-  const double limit = line.Number(1, 20), end = Time::Real() + limit;
-  while (rewards.RewardCount() == checked) {
-    if (Time::Real() >= end) throw ScriptError(fmt::format("expected stars within {} s, but none were given", limit));
-    co_await NextFrame();
+  const double limit = line.Number(1, 20);
+  if (!co_await Until([&] { return rewards.RewardCount() != checked; }, limit, &Time::Real)) {
+    throw ScriptError(fmt::format("expected stars within {} s, but none were given", limit));
   }
   checked = rewards.RewardCount();
   const int given = rewards.LastReward()->starNum;

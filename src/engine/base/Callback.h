@@ -62,13 +62,6 @@ class Callback {
     }
   }
 
-  /// The same, but an error reaches whoever calls.
-  void CallOrThrow(Pass<Args>... args) const {
-    if (!Callable()) return;
-    const std::shared_ptr<void> keepFunctor = functor;
-    invoke(*this, args...);
-  }
-
   /// Set, and its owner is still there.
   explicit operator bool() const { return Callable(); }
   bool OwnedBy(const Owner* owner) const { return life && life.Alive() == owner; }

@@ -75,12 +75,9 @@ class VideoPlayer : public Component {
   void Seek(double seconds);
   void Rewind() { Seek(0); }
 
-  bool HasMetaData() const { return info.has_value(); }
-  bool IsPrepared() const { return prepared; }
   /// Also while it seeks or stalls.
   bool IsPlaying() const { return prepared && wantsToPlay; }
   bool IsFinished() const { return finished; }
-  bool IsSeeking() const { return prepared && !arrived; }
   /// Why the last Error came.
   const std::string& ErrorText() const { return error; }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Owner.h"
 #include "engine/base/Ref.h"
+#include "engine/scene/Time.h"
 
 #include <coroutine>
 #include <cstdint>
@@ -216,6 +217,26 @@ void ConditionWait<F>::await_suspend(Routine::Handle routine) {
 template <class F>
 ConditionWait<F> Until(F condition) {
   return ConditionWait<F>(std::move(condition));
+}
+/// Waits for the condition for at most so many seconds of this clock, and returns whether it came.
+///
+///     if (!co_await Until([this] { return stored; }, 5)) log::Error("…");
+template <class F>
+struct TimedWait final : detail::PolledWait {
+  TimedWait(F test, double seconds, double (*time)())
+      : condition(std::move(test)), clock(time), end(time() + seconds) {}
+  bool Over() override { return (came = condition()) || clock() >= end; }
+  bool await_ready() { return Over(); }
+  void await_suspend(Routine::Handle routine) { WaitPolled(routine, *this); }
+  bool await_resume() const noexcept { return came; }
+  F condition;
+  double (*clock)();
+  double end;
+  bool came = false;
+};
+template <class F>
+TimedWait<F> Until(F condition, double seconds, double (*clock)() = &Time::Now) {
+  return {std::move(condition), seconds, clock};
 }
 template <class F>
 auto While(F condition) {

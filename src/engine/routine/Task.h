@@ -155,7 +155,6 @@ class TaskSource {
   void Fail(std::string why) const { state->Fail(std::make_exception_ptr(std::runtime_error(std::move(why)))); }
   void Fail(std::exception_ptr error) const { state->Fail(std::move(error)); }
   bool IsCancelled() const { return state->IsCancelled(); }
-  void OnCancel(std::function<void()> call) const { state->WhenCancelled(std::move(call)); }
 
  private:
   std::shared_ptr<detail::TaskResult<T>> state = std::make_shared<detail::TaskResult<T>>();

@@ -143,7 +143,6 @@ class World {
   void RaisePause(bool paused);
   void RaiseFocus(bool focused);
   bool IsPaused() const { return paused; }
-  bool HasFocus() const { return focused; }
   /// Asks the main loop to end after this frame.
   void RequestQuit() { quitRequested = true; }
   bool QuitRequested() const { return quitRequested; }

@@ -116,8 +116,7 @@ Routine FireworkActivity::Listen(std::string line) {
                                  StopListening();
                                }),
                           {});
-  const double end = Time::Now() + patience;
-  co_await Until([&] { return !isRecording || Time::Now() > end || std::ranges::count(correctArr, false) == 0; });
+  co_await Until([&] { return !isRecording || std::ranges::count(correctArr, false) == 0; }, patience);
   StopListening();
   co_await Seconds(0.5);  // the last fuse is seen
 }

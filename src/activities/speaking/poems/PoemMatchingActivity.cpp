@@ -56,8 +56,7 @@ void PoemMatchingActivity::PlaySound(const PoemItem& poemItem) {
 }
 
 Routine PoemMatchingActivity::CorFinishLogic() {
-  const double end = Time::Now() + 20;
-  co_await Until([&] { return !currentPlay.IsSoundPlaying() || Time::Now() >= end; });
+  co_await Until([&] { return !currentPlay.IsSoundPlaying(); }, 20);
   for (const PoemItem& item : poemItems) Tween::Move(*item.transform, combinePoint->transform.Position(), 0.25);
   co_await Seconds(0.25);
 

@@ -244,8 +244,7 @@ Routine LKRewardManager::Close(StopAnimState state, RewardDataConfig config) {
 Routine LKRewardManager::WaitTapConfirm() {
   confirmed = false;
   comfirmButton->Object().SetActive(true);
-  const double end = engine::Time::Now() + 1;
-  co_await engine::Until([this, end] { return confirmed || engine::Time::Now() >= end; });
+  co_await engine::Until([this] { return confirmed; }, 1);
   comfirmButton->Object().SetActive(false);
 }
 
