@@ -31,7 +31,7 @@ namespace {
 
 constexpr float kWheelLine = 60;  // in units of the interface
 constexpr int kHostFailed = -1;
-constexpr double kPatience = 10;  // seconds for WebKit to begin with a page, which needs no network
+constexpr double kPatience = 30;  // seconds for WebKit to begin with a page, which needs no network
 
 std::filesystem::path HostProgram() {
   std::error_code ignored;
