@@ -1,6 +1,7 @@
 #include "wechat/data/ZMWeChatDataRequestProcessor.h"
 
 #include "common/text/URLEncodedData.h"
+#include "engine/drawing/ImageFile.h"
 #include "engine/fields/RecordText.h"
 #include "framework/ZMBase.h"
 #include "framework/cache/ZMBaseCacher.h"
@@ -105,6 +106,7 @@ void ZMWeChatDataRequestProcessor::RequestPopupImage(const std::string& url) {
             ZMWeChatLogger::Log(kTag, "Popup image has been downloaded");
             const auto* first = reinterpret_cast<const std::uint8_t*>(body.data());
             const Bytes bytes(first, first + body.size());
+            engine::ImageFile::Open(bytes);  // throws where it is no picture: that isn't kept for later runs
             ZMBaseCacher::Instance().WriteToCache(kCacheKey, fileName, bytes);
             OnPopupImageRequestComplete(bytes);
           }));
