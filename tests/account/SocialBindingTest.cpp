@@ -198,6 +198,8 @@ TEST_F(SocialBindingTest, TheOfficialAccountsCodeLiesReadyToBeSaved) {
   ASSERT_TRUE(code);
   EXPECT_EQ(*code, world.Find<ZMAccountUIPanelQRCodePopup>()->GetSavingQRCodeBytes());
   EXPECT_GT(engine::ImageFile::Decode(*code).Size().x, 100);
+  Press("BtnSaveQRCodeAndOpenApp");  // this device has no gallery
+  EXPECT_TRUE(world.Find<ZMAccountUIGenericPopup>());
   step.Stop();
 }
 
