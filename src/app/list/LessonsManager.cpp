@@ -2,6 +2,7 @@
 
 #include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
+#include "app/navigation/LKNavigationController.h"
 #include "app/tasks/TaskRoad.h"
 #include "common/log/LKLogger.h"
 #include "content/catalogue/LKDataManager.h"
@@ -167,7 +168,7 @@ void LessonsManager::OnCourseButtonClick(CourseInfo& courseInfo) {
   if (LKGeneralPopup::IsPopupShowing()) return;
   LKLogger::Log("On Lesson Item Click " + courseInfo.courseName + " " + courseInfo.id);
   LKAnalytics::LogLessonTapButton("LessonButton");
-  if (TaskRoad::MustSignIn() && std::ranges::find(kOpenToAll, courseInfo.id) == std::end(kOpenToAll)) {
+  if (LKNavigationController::MustSignIn() && std::ranges::find(kOpenToAll, courseInfo.id) == std::end(kOpenToAll)) {
     return ZM::Base::Account::ZMBaseAccountProxyManager::Instance().OpenAccountModule("Lessons Page", {});
   }
   OnLessonButtonPressed(courseInfo);

@@ -65,9 +65,13 @@ void LKNavigationController::CreateMainPageViews() {
   }
 }
 
+bool LKNavigationController::MustSignIn() {
+  return !ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode &&
+         !ZMAccountManager::Instance().IsUserLoggedIn();
+}
+
 bool LKNavigationController::SendToLoginPage() {
-  const bool isReview = ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode;
-  if (isReview || ZMAccountManager::Instance().IsUserLoggedIn()) return false;
+  if (!MustSignIn()) return false;
   OpenAccountModule(kLessonsAccessPoint);
   return true;
 }

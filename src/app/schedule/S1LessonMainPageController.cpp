@@ -42,7 +42,8 @@ void ShowUserLogin() {
     Invoke(Bind(navigation.Get(), ShowUserLogin), 3);
     return;
   }
-  if (!navigation->hasShowedLoginPage && TaskRoad::MustSignIn()) navigation->OpenAccountModule("Lessons Page");
+  if (!navigation->hasShowedLoginPage && LKNavigationController::MustSignIn())
+    navigation->OpenAccountModule("Lessons Page");
 }
 
 /// The backend goes on naming the trial day when that is finished; then the second one calls.

@@ -1,6 +1,5 @@
 #include "app/tasks/TaskRoad.h"
 
-#include "account/family/ZMAccountManager.h"
 #include "account/flows/ZMAccountFlowManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
@@ -14,7 +13,6 @@
 #include "content/progress/LKProgressDataManager.h"
 #include "content/settings/QualityHelper.h"
 #include "engine/scene/World.h"
-#include "framework/ZMBase.h"
 #include "input/ZMInput.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "sound/GeneralUISoundPlayer.h"
@@ -54,18 +52,13 @@ void AskToSignIn() {
 
 }  // namespace
 
-bool TaskRoad::MustSignIn() {
-  return !ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode &&
-         !ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn();
-}
-
 void TaskRoad::OnCourseInfoClick(CourseInfo& courseInfo) {
   // A lantern takes a moment to wake up, and the parents' page may have opened meanwhile.
   if (!LKNavigationController::Instance() || !Navigation().IsOnStartPage()) return;
   LKAnalytics::LogLessonTapButton("LessonItem-" + courseInfo.courseName);
   ProgressNotice::Close();  // without a connection it would stand for good
   if (LKGeneralPopup::IsPopupShowing()) return;
-  if (MustSignIn()) return AskToSignIn();
+  if (LKNavigationController::MustSignIn()) return AskToSignIn();
   EnterTaskPageForCourse(courseInfo);
 }
 

@@ -28,9 +28,6 @@ struct TaskRoad {
   /// The child is back at the lanterns, perhaps with new stars.
   static engine::Event<>& OnTaskPageClosed();
 
-  /// Nobody is signed in, and the backend doesn't let guests play.
-  static bool MustSignIn();
-
  private:
   static void OpenReportTask();
 };
