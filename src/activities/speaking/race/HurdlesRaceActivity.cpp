@@ -1,7 +1,7 @@
 #include "activities/speaking/race/HurdlesRaceActivity.h"
 
-#include "activities/speaking/StopSound.h"
-#include "common/collections/MathTools.h"
+#include "activities/speaking/base/StopSound.h"
+#include "common/math/MathTools.h"
 #include "common/objects/TransformExtensions.h"
 #include "common/tasks/WaitForCallback.h"
 #include "common/text/TextTools.h"
