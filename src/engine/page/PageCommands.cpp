@@ -61,23 +61,26 @@ Routine Await(std::string what, Condition holds) {
     throw ScriptError(fmt::format("expected {} within {} s", what, kPatience));
 }
 
-struct Sight : Owner {
-  std::string place;
+/// Asks the page one at a time, and keeps its last answer.
+struct Question : Owner {
+  std::string answer;
   bool asked = false;
 
+  void Ask(WebPage& page, const std::string& script) {
+    if (!std::exchange(asked, true)) page.Evaluate(script, Bind(this, &Question::Hear));
+  }
   void Hear(const WebPage::ScriptResult& result) {
     asked = false;
-    place = result.ran ? result.data : "";
+    answer = result.ran ? result.data : "";
   }
 };
 
-Routine Look(std::string text, bool expected, std::shared_ptr<Sight> sight = std::make_shared<Sight>()) {
+Routine Look(std::string text, bool expected, std::shared_ptr<Question> place = std::make_shared<Question>()) {
   const std::string script = fmt::format("{}({})", kLook, boost::json::serialize(boost::json::string(text)));
   co_await Await(expected ? "it in sight on the page" : "it out of sight", [&] {
-    if (!sight->place.empty() && (sight->place != "nowhere") == expected) return true;
+    if (!place->answer.empty() && (place->answer != "nowhere") == expected) return true;
     WebPage* page = World::Get().Find<WebPage>();
-    if (page && !page->IsLoading() && !std::exchange(sight->asked, true))
-      page->Evaluate(script, Bind(sight.get(), &Sight::Hear));
+    if (page && !page->IsLoading()) place->Ask(*page, script);
     return false;
   });
 }
@@ -87,15 +90,24 @@ Play tapObject, seeObject, goneObject;  // the commands as they were
 
 bool MeansPage(const ScriptLine& line) { return line.arguments.size() == 2 && line.Text(0) == "page"; }
 
+/// Ends when the page has had the click. WebKit makes it of a touch in several steps, and what is typed before the last
+/// of them reaches no field.
 Routine TapText(ScriptLine line) {
-  const auto sight = std::make_shared<Sight>();
-  co_await Look(line.Text(1), true, sight);
+  const auto place = std::make_shared<Question>(), click = std::make_shared<Question>();
+  co_await Look(line.Text(1), true, place);
   glm::vec2 part{0};
-  std::istringstream(sight->place) >> part.x >> part.y;
+  std::istringstream(place->answer) >> part.x >> part.y;
   const Box box = ScreenPlace::Around(ShownPage().Object());
   const glm::ivec2 pixel = glm::mix(box.min, box.max, part);
   line.arguments = {std::to_string(pixel.x), std::to_string(pixel.y)};
+  ShownPage().Evaluate("clicked = false; addEventListener('click', () => clicked = true, {capture: true, once: true})");
   co_await tapObject(line);
+  co_await Await("the page to have the click", [&] {
+    WebPage* page = World::Get().Find<WebPage>();
+    if (!page || page->IsLoading() || click->answer == "true") return true;  // it may have led elsewhere
+    click->Ask(*page, "window.clicked !== false");
+    return false;
+  });
 }
 
 Routine Tap(ScriptLine line) { return MeansPage(line) ? TapText(line) : tapObject(line); }

@@ -31,7 +31,8 @@ namespace {
 
 constexpr float kWheelLine = 60;  // in units of the interface
 constexpr int kHostFailed = -1;
-constexpr double kPatience = 10;  // seconds for WebKit to begin with a page, which needs no network
+// Seconds for WebKit to begin with a page, which needs no network. Tests run side by side, and starve one another.
+double Patience() { return Desktop::IsReachable() ? 10 : 60; }
 
 std::filesystem::path HostProgram() {
   std::error_code ignored;
@@ -153,7 +154,7 @@ void WebPage::Listen() {
     if (!message) break;
     Hear(*message);
   }
-  if (unheard && Time::Steady() > *unheard + kPatience) {  // as where the system lets it have no sandbox
+  if (unheard && Time::Steady() > *unheard + Patience()) {  // as where the system lets it have no sandbox
     log::Message("WebKit doesn't answer");
     KillHost();
     unheard.reset();
