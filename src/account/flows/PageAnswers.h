@@ -24,11 +24,13 @@ struct PageErrors {
   const char* codePrefix = "";       // "AccB", where the page shows the code so
   std::span<const PageAnswer> answers;
   bool countsPlainCodes = false;  // analytics hear "1012" where the page shows "AccB1012"
+  bool tellsWrongCode = false;    // and the number beside the status
 };
 
 const PageAnswer& AnswerFor(std::span<const PageAnswer> answers, int code);
-/// Shows the code's message in the panel's banner, marks the field that it blames, and reports it.
-void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code);
+/// Shows the code's message in the panel's banner, marks the field that it blames, and reports it. A text that is given
+/// stands in place of the table's.
+void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code, std::string text = {});
 /// The same for what no table can say. The message is translated already.
 void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const std::string& errorCode);
 /// What analytics hear of a message that is shown in another way.

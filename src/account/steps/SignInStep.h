@@ -11,11 +11,14 @@ namespace ZM::Account {
 class SignInStep : public ZMAccountFlowStep {
  protected:
   /// What the backend's answers to a sign-in mean on most of these pages.
-  static const PageAnswer kAnswers[8];
+  static const PageAnswer kAnswers[9];
 
-  SignInStep(const char* panelName, std::span<const PageAnswer> answers)
-      : signInErrors{panelName, "ZMAccount_Mobile_TryToLogInSignUpError", ZMAccountErrorPrefixes::BackendError,
-                     answers} {}
+  SignInStep(const char* panelName, std::span<const PageAnswer> answers, bool tellsWrongCode = false)
+      : signInErrors{.panelName = panelName,
+                     .errorEvent = "ZMAccount_Mobile_TryToLogInSignUpError",
+                     .codePrefix = ZMAccountErrorPrefixes::BackendError,
+                     .answers = answers,
+                     .tellsWrongCode = tellsWrongCode} {}
 
   /// Where a signed-in parent goes on. A new one has seen the good news.
   virtual void GoOn(bool isNewAccount) = 0;
@@ -32,7 +35,6 @@ class SignInStep : public ZMAccountFlowStep {
 
  private:
   void WelcomeNewAccount(Visit& visit);
-  void ShowAlreadyBound(ZMAccountUIPanel& panel);
 
   PageErrors signInErrors;
 };

@@ -29,6 +29,7 @@ void ZMAccountFlowStepOneClickLogin::Begin(Visit& visit) {
   auto& page = ZMAccountHelper::Instance().ShowOneClickLoginMicroPage ? visit.Get<ZMAccountUIPanelOneClickLoginMicro>()
                                                                       : visit.Get<ZMAccountUIPanelOneClickLogin>();
   page.SetupOneClickLoginInfo(info->Number, info->PrivacyName);
+  page.OnBtnCarrierPrivacyClicked.Add(&visit, [address = info->PrivacyUrl] { engine::Desktop::OpenAddress(address); });
   Wire(visit, page);
   page.SetAgreementToggle(!Base::ZMBaseData::GetRuntimeCoreData().gameInformationData.reviewMode &&
                           !ZMAccountDataManager::Instance().Data().uiConfig.toSAgreementUnchecked);
@@ -45,8 +46,6 @@ void ZMAccountFlowStepOneClickLogin::Wire(Visit& visit, ZMAccountUIPanelOneClick
   });
   page.OnBtnTermsOfServiceClicked.Add(&visit, OpenTermsOfService);
   page.OnBtnPrivacyPolicyClicked.Add(&visit, OpenPrivacyPolicy);
-  page.OnBtnCarrierPrivacyClicked.Add(
-      &visit, [] { engine::Desktop::OpenAddress(ZMQDS::Instance().MaskPhoneInfo->PrivacyUrl); });
   page.OnAgreementCheckBoxClicked.Add(
       &visit, [this](bool isOn) { Count(isOn ? "ClickPPBox" : "UnClickPPBox", AccessPoint()); });
   ZMAccountManager::Instance().OnAccountIsSuspended.Add(&visit, [&visit] { visit.CloseLoading(); });

@@ -132,8 +132,9 @@ engine::Task<> SignInTestFamily(std::string name, int age) {
 void Inkleaf::AddAccountCommands() {
   using namespace ZM::Account;
   using engine::ScriptCommands;
-  ScriptCommands::Add(
-      {"sign-in", "[AGE] [FAMILY]", "a family of two signs in; the first child, of that age (4), plays", SignIn});
+  ScriptCommands::Add({"sign-in", "[AGE] [FAMILY]",
+                       "a family of two signs in, by a name or a phone number; the first child, of that age (4), plays",
+                       SignIn});
   ScriptCommands::Add({"sign-out", "", "the family signs out", SignOut});
   ScriptCommands::Add({"suspend", "[FAMILY]", "the backend shuts out the family that has signed in", Suspend});
   ScriptCommands::Add({"recover", "", "from now on nothing goes wrong with the backend", Recover});
