@@ -2,7 +2,6 @@
 
 #include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
-#include "app/navigation/LKNavigationController.h"
 #include "app/tasks/TaskRoad.h"
 #include "common/log/LKLogger.h"
 #include "content/catalogue/LKDataManager.h"
@@ -168,9 +167,14 @@ void LessonsManager::OnCourseButtonClick(CourseInfo& courseInfo) {
   if (LKGeneralPopup::IsPopupShowing()) return;
   LKLogger::Log("On Lesson Item Click " + courseInfo.courseName + " " + courseInfo.id);
   LKAnalytics::LogLessonTapButton("LessonButton");
-  if (LKNavigationController::MustSignIn() && std::ranges::find(kOpenToAll, courseInfo.id) == std::end(kOpenToAll)) {
-    return ZM::Base::Account::ZMBaseAccountProxyManager::Instance().OpenAccountModule("Lessons Page", {});
+  if (TaskRoad::MustSignIn() && std::ranges::find(kOpenToAll, courseInfo.id) == std::end(kOpenToAll)) {
+    return TaskRoad::AskToSignIn();
   }
+  OnLessonContentPrepared(true, courseInfo);
+}
+
+void LessonsManager::OnLessonContentPrepared(bool success, CourseInfo& courseInfo) {
+  if (!success) return LKLogger::LogError("Downlod failed.");
   OnLessonButtonPressed(courseInfo);
 }
 
@@ -190,6 +194,7 @@ void LessonsManager::RefreshLessonsPage(bool needUpdateToLatestState) {
 void LessonsManager::DownloadProgress() {
   LKGameUnlocker::UpdateKidProgressData(Bind(this, [this](bool success) {
     progressRequest.Ended(success);
+    if (!Object().IsActiveInScene()) return;
     LKWeChatTeacherUtils::TryToShowWeChatTeacherQRCodeForFirstTimeLogin(ShouldShowWechatForCurrentLessonLocation());
     if (success) ShowSelectedWeek();
   }));

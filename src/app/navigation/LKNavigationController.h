@@ -49,8 +49,6 @@ class LKNavigationController : public engine::Component {
   bool HasLoadedOverlay() const { return static_cast<bool>(currentOverlay); }
   LKMainPageOverlay* CurrentOverlay() const { return currentOverlay.Get(); }
 
-  /// Nobody is signed in, and the backend doesn't let guests play.
-  static bool MustSignIn();
   void OpenAccountModule(const std::string& moduleName);
 
  private:

@@ -5,6 +5,7 @@
 #include "app/schedule/OfficialAccountPrompt.h"
 #include "app/schedule/S1LessonMainPageView.h"
 #include "app/tasks/ProgressNotice.h"
+#include "app/tasks/TaskRoad.h"
 #include "app/tasks/TasksPage.h"
 #include "common/log/LKLogger.h"
 #include "common/timing/Later.h"
@@ -42,8 +43,7 @@ void ShowUserLogin() {
     Invoke(Bind(navigation.Get(), ShowUserLogin), 3);
     return;
   }
-  if (!navigation->hasShowedLoginPage && LKNavigationController::MustSignIn())
-    navigation->OpenAccountModule("Lessons Page");
+  if (!navigation->hasShowedLoginPage && TaskRoad::MustSignIn()) navigation->OpenAccountModule("Lessons Page");
 }
 
 /// The backend goes on naming the trial day when that is finished; then the second one calls.

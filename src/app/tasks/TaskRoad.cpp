@@ -1,5 +1,6 @@
 #include "app/tasks/TaskRoad.h"
 
+#include "account/family/ZMAccountManager.h"
 #include "account/flows/ZMAccountFlowManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
@@ -13,6 +14,7 @@
 #include "content/progress/LKProgressDataManager.h"
 #include "content/settings/QualityHelper.h"
 #include "engine/scene/World.h"
+#include "framework/ZMBase.h"
 #include "input/ZMInput.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "sound/GeneralUISoundPlayer.h"
@@ -42,7 +44,9 @@ void RecordAsDone(const CourseTaskInfo& task) {
                                                    .isLast = true});
 }
 
-void AskToSignIn() {
+}  // namespace
+
+void TaskRoad::AskToSignIn() {
   auto& account = ZM::Account::ZMAccountFlowManager::Instance();
   if (account.IsOnline()) return Navigation().OpenAccountModule("Lessons Page");
   account.TryToConnect();  // for the next tap
@@ -50,7 +54,10 @@ void AskToSignIn() {
       {"无法连接到服务器，请检查网络后重试。", "好的", ZM::Base::GenericPopup::HeaderIcons::Fenno_Annoyed});
 }
 
-}  // namespace
+bool TaskRoad::MustSignIn() {
+  return !ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode &&
+         !ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn();
+}
 
 void TaskRoad::OnCourseInfoClick(CourseInfo& courseInfo) {
   // A lantern takes a moment to wake up, and the parents' page may have opened meanwhile.
@@ -58,7 +65,7 @@ void TaskRoad::OnCourseInfoClick(CourseInfo& courseInfo) {
   LKAnalytics::LogLessonTapButton("LessonItem-" + courseInfo.courseName);
   ProgressNotice::Close();  // without a connection it would stand for good
   if (LKGeneralPopup::IsPopupShowing()) return;
-  if (LKNavigationController::MustSignIn()) return AskToSignIn();
+  if (MustSignIn()) return AskToSignIn();
   EnterTaskPageForCourse(courseInfo);
 }
 

@@ -28,6 +28,11 @@ struct TaskRoad {
   /// The child is back at the lanterns, perhaps with new stars.
   static engine::Event<>& OnTaskPageClosed();
 
+  /// Nobody is signed in, and the backend doesn't let guests play.
+  static bool MustSignIn();
+  /// Opens the account; without a connection it says so.
+  static void AskToSignIn();
+
  private:
   static void OpenReportTask();
 };
