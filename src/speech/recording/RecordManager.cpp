@@ -142,10 +142,8 @@ void RecordManager::End(bool forPrompt) {
   judging = Start(Judge(forPrompt));
 }
 
-/// What was said just before the end arrives a moment after it.
 Routine RecordManager::Judge(bool forPrompt) {
-  const RecordingComponent& ear = RecordingComp();
-  co_await engine::Until([&ear] { return !ear.OwesResult(); }, 1);
+  co_await RecordingComp().WaitForLastWords();
   const bool failed = hasCorrectAnswer ? config.checkCanPassCallback && !config.checkCanPassCallback() : forPrompt;
   if (failed && config.retryTime > 0) {
     --config.retryTime;
