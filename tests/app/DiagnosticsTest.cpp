@@ -18,13 +18,14 @@ using namespace engine;
 using testing::HasSubstr;
 using testing::Not;
 
-constexpr auto kEnable = R"(agreed
+const std::string kOpenCentre = R"(
     see MyCenterBtn 30
     gone LeftDoor 10
     tap MyCenterBtn
     unlock
     see LKOfficalWeChatPopup/Sheet
-    key Escape
+    key Escape)";
+const std::string kEnable = "agreed" + kOpenCentre + R"(
     see ZMDiagnostics 5
     tap ZMDiagnostics
     wait 1
@@ -95,7 +96,7 @@ Routine KeepLog(ScriptLine) {
 std::set<std::string> Secrets(BackendProcess& backend) {
   static const std::regex kSecret(
       "token|open_?id|union_?id|phone|mobile|e?mail|password|birthday|secret|loginidentifier|"
-      "(validation|auth[a-z]*)_?code",
+      "(validation|auth[a-z]*)_?code|^code$",
       std::regex::icase);
   std::set<std::string> secrets;
   const std::function<void(const boost::json::value&, bool)> collect = [&](const boost::json::value& value,
@@ -128,13 +129,7 @@ std::set<std::string> Secrets(BackendProcess& backend) {
 TEST_F(Diagnostics, NeitherTheReportNorTheSharedLogTellsWhoSomebodyIs) {
   ScriptCommands::Add({"keep-log", "", "keeps the log that testers share, and who is signed in", KeepLog});
   ASSERT_EQ(Play(kEnable), "");
-  EXPECT_EQ(Play(R"(test-mode
-                    see MyCenterBtn 30
-                    gone LeftDoor 10
-                    tap MyCenterBtn
-                    unlock
-                    see LKOfficalWeChatPopup/Sheet
-                    key Escape
+  EXPECT_EQ(Play("test-mode" + kOpenCentre + R"(
                     tap ZMAccount
                     see ZMAccountUIPanelMobileAuthentication
                     type "13800138000"
@@ -152,6 +147,14 @@ TEST_F(Diagnostics, NeitherTheReportNorTheSharedLogTellsWhoSomebodyIs) {
                     wait 1
                     sign-in 4 lin
                     wait 2
+                    tap MyCenterBtn
+                    unlock
+                    tap LKMyCenterWeChatBindingService
+                    see MessageText 10
+                    gone Landscape/Circle
+                    tap RightButton
+                    see Right/SaveButton 5
+                    until Lesson1/你好 "key Escape"
                     stand-in L03W00C1T01 samples/Two
                     tap Lesson1/你好
                     see Task1

@@ -6,30 +6,28 @@
 #include "devtools/examples/FilmExample.h"
 #include "devtools/examples/HubExample.h"
 #include "devtools/examples/LessonsListExample.h"
+#include "devtools/examples/NativeExamples.h"
+#include "devtools/examples/SceneUtilities.h"
 #include "devtools/examples/SoundManagerExample.h"
+#include "devtools/examples/ZMGesturesExample.h"
+#include "devtools/examples/ZMMyCenterExample.h"
 #include "devtools/examples/ZMTweenTransformTesting.h"
 #include "devtools/examples/ZMWeChatExample.h"
+#include "devtools/examples/painting/DemoScenes.h"
+#include "devtools/examples/painting/Menu.h"
 #include "engine/fields/RegisterClass.h"
-#include "engine/run/RunStart.h"
-#include "framework/ZMBase.h"
-
-namespace Inkleaf {
-
-/// Some examples need the framework's modules, which begin by themselves in the first scene of the product only.
-struct ExamplesStart : engine::RunStart {
-  void OnFirstSceneLoaded() override {
-    if (engine::World::Get().scenes.Active().Name() != ZMCommon::ExampleLoader::kList) return;
-    ZM::Base::ZMBase::Instance().LaunchUtilitiesAndModules();
-  }
-};
-ENGINE_DESCRIBE(ExamplesStart, (engine::RunStart), ())
-
-}  // namespace Inkleaf
 
 void RegisterExamples() {
-  engine::RegisterClasses<ZMCommon::Loader, ZMCommon::ExampleLoader, Inkleaf::ExampleList, Inkleaf::ExamplesStart>();
+  engine::RegisterClasses<ZMCommon::Loader, ZMCommon::ExampleLoader, Inkleaf::ExampleList>();
   engine::RegisterClasses<Inkleaf::DeviceExample, Inkleaf::EnginePromiseUsageSample, Inkleaf::ExpansionFileExample,
                           Inkleaf::FilmExample, Inkleaf::HubExample, Inkleaf::LessonsListExample,
                           ZMCommon::SoundExample::SoundManagerExample, ZM::Base::ZMTweenTransformTesting,
                           ZM::Base::ZMTweenRectTransformTesting, Inkleaf::ZMWeChatExample>();
+  using namespace Inkleaf;
+  engine::RegisterClasses<ExampleServiceOverlay, ZMMyCenterExample, ZMGesturesExample, ZMNativeUtilityDemo,
+                          WebViewOrientationExample, ZMSortingProxyExample, HideObjectByName, EnemyListenListEvent,
+                          GeneralAttachCompnent, GeneralInteractComponent>();
+  engine::RegisterClasses<ZMDeepLinkerTestAccessPoint, FennoFeeding::CharacterCardAsset>();
+  using namespace ZM::Painting::Examples;
+  engine::RegisterClasses<ParentScene, BasicDemo, PaintingDemo, FramesPerSecond, Menu>();
 }
