@@ -7,6 +7,7 @@
 #include "account/outside/ZMQDS.h"
 #include "engine/native/Desktop.h"
 #include "framework/data/ZMBaseData.h"
+#include "ui-services/popups/ZMLoadingPopup.h"
 
 namespace ZM::Account {
 namespace {
@@ -38,12 +39,19 @@ void ZMAccountFlowStepOneClickLogin::Begin(Visit& visit) {
 }
 
 void ZMAccountFlowStepOneClickLogin::Wire(Visit& visit, ZMAccountUIPanelOneClickLogin& page) {
-  page.OnBtnContinueClicked.Add(&visit, [&, this] { Continue(visit, page); });
-  page.OnBtnDifferentLoginMethodClicked.Add(&visit, [this] { Report(Status::DifferentLoginMethod); });
-  page.OnBtnCloseClicked.Add(&visit, [this] {
+  // The ring shows late, and until then the page lies open: whoever left it now would be signed in on another one.
+  const auto unlessWaiting = [](auto pressed) {
+    return [pressed] {
+      if (!Base::Utilities::ZMLoadingPopup::IsShowing()) pressed();
+    };
+  };
+  page.OnBtnContinueClicked.Add(&visit, unlessWaiting([&, this] { Continue(visit, page); }));
+  page.OnBtnDifferentLoginMethodClicked.Add(&visit,
+                                            unlessWaiting([this] { Report(Status::DifferentLoginMethod); }));
+  page.OnBtnCloseClicked.Add(&visit, unlessWaiting([this] {
     Count("HomeButton", AccessPoint());
     Report(Status::Close);
-  });
+  }));
   page.OnBtnTermsOfServiceClicked.Add(&visit, OpenTermsOfService);
   page.OnBtnPrivacyPolicyClicked.Add(&visit, OpenPrivacyPolicy);
   page.OnAgreementCheckBoxClicked.Add(
