@@ -13,6 +13,8 @@ using FinishListeners = std::vector<engine::Ref<ZM::LK::Core::FinishListener>>;
 /// A missing one is reported, with the text that tells where it belongs, and the rest is initialised.
 void DoMultiInitialize(const FinishListeners& finishListeners, const std::string& debugInfo = "");
 void DoMultiStartInteract(const FinishListeners& finishListeners);
+/// Initialises and starts each; those that wait for a tap can be tapped from now on.
+void SetOff(const FinishListeners& finishListeners);
 /// Starts those that are set, and calls back when all steps among them have finished; at once where there are none.
 void PlaySteps(const FinishListeners& finishListeners, engine::Callback<> finished = {});
 

@@ -20,8 +20,8 @@ namespace Inkleaf {
 using PictureAsset = engine::Asset<engine::VectorPicture>;
 using SoundAsset = engine::Asset<SoundInfo>;
 
-/// One step of a task, as an author writes it (docs/authoring/practice.md). Each kind of step derives from it and adds what its
-/// activity shows and says. Nobody changes one once it is loaded: activities copy what they change.
+/// One step of a task, as an author writes it (docs/authoring/practice.md). Each kind of step derives from it and adds
+/// what its activity shows and says. Nobody changes one once it is loaded: activities copy what they change.
 class LessonModule : public LessonModuleBase {
  public:
   /// What all modules of one kind have in common.

@@ -2,14 +2,13 @@
 
 #include "engine/ui/Text.h"
 #include "lesson/runner/practice/IVideoScreen.h"
-#include "lesson/runner/practice/PracticeRunner.h"
-#include "lesson/runner/practice/SkipStack.h"
+#include "lesson/runner/practice/TaskPlayer.h"
 
 namespace Inkleaf {
 
 /// Plays the current practice task on the stage below it, from its first frame on, and shows the films of its steps.
 /// A runner that is below it already stands in for the task's own. To leave in the middle, destroy it.
-class PracticeManager : public engine::Component, public ISkippable {
+class PracticeManager : public TaskPlayer {
  public:
   engine::Ref<engine::SceneObject> videoView;  // with an IVideoScreen; hidden until a film plays
   engine::Ref<engine::Text> progressText;
@@ -21,11 +20,13 @@ class PracticeManager : public engine::Component, public ISkippable {
   /// The last one that was enabled; none outside a practice task.
   static PracticeManager* Instance();
   /// None until it is loaded.
-  PracticeRunner* Runner() const { return practiceRunner.Get(); }
+  PracticeRunner* Runner() const { return runner.Get(); }
   void GotoFinish();
 
   /// Calls back at the film's end; also, with a line in the log, where there is no such film or it breaks off.
   void PlayVideo(const std::string& videoUrlKey, engine::Callback<> playFinishCallback, bool autoPlayWhenUnlockScreen);
+  /// Whether the last film has broken off.
+  bool IsFilmBroken() const { return filmBroken; }
   void PauseVideo();
   void ToggleVideoView(bool on);
   void ToggleVideoRendererEnable(bool enable);
@@ -36,7 +37,6 @@ class PracticeManager : public engine::Component, public ISkippable {
   IVideoScreen* VideoController() const;
 
   void Skip(SkippableType type) override;
-  SkippableType SkipType() const override { return SkippableType::Both; }
 
   void OnCreated() override;
   void OnEnabled() override;
@@ -46,26 +46,22 @@ class PracticeManager : public engine::Component, public ISkippable {
 
  private:
   void LoadPractice();
-  void OnTemplateLoadedComplete(engine::SceneObject* runner);
-  void Begin();
-  void GiveUp(const std::string& reason);
-  void CloseLoadingPopup();
+  void OnTemplateLoaded(engine::SceneObject* loaded) override;
+  void StartRunner() override;
+  void GiveUp(const std::string& reason) override;
+  void OnCalledOff() override;
 
   void SetUpVideo();
   void OnVideoFrame(float current, float total);
   void OnVideoBegan(bool error);
   void OnVideoFinished();
 
-  engine::Ref<ZM::LK::Core::LessonUtils> utils;
-  engine::Ref<PracticeRunner> practiceRunner;
-  bool loading = false;
-
   engine::Callback<> onVideoPlayBackFinishedCallback;
   std::string videoUrl;
   bool autoPlayWhenUnlockScreen = false;
   bool pictureShown = false;
-  bool videoBegan = false;
+  bool videoBegan = false, filmBroken = false;
 };
-ENGINE_DESCRIBE(PracticeManager, (engine::Component), (videoView, progressText))
+ENGINE_DESCRIBE(PracticeManager, (TaskPlayer), (videoView, progressText))
 
 }  // namespace Inkleaf
