@@ -11,7 +11,10 @@ namespace ZM::RuvoVoice {
 /// Compares a voice with what should be said while it speaks. The work is done on another thread, a piece at a time.
 class VoiceJudge : public engine::Owner {
  public:
-  /// Null where a character of it has no known reading.
+  /// In characters. Longer ones are listened for so that nothing is heard, as in an open answer.
+  static constexpr int longestKeyword = 16;
+
+  /// Null where a character has no known reading, and where there is nothing to hear.
   static std::unique_ptr<VoiceJudge> For(std::shared_ptr<const SoundNet> net, const std::vector<std::string>& expected,
                                          bool keywords);
 
@@ -35,6 +38,7 @@ class VoiceJudge : public engine::Owner {
   void Take(const Heard& heard, bool isPause);
   void TakeKeywords(const std::vector<int>& scores, bool isPause);
   void TakeText(const std::vector<int>& scores, bool isPause);
+  bool IsFinished(bool isPause);
   void BeginPhrase(std::size_t now);
 
   std::shared_ptr<const SoundNet> net;
@@ -45,7 +49,7 @@ class VoiceJudge : public engine::Owner {
 
   SpeechMatcher matcher;
   std::size_t phraseStart = 0, asked = 0;  // samples
-  std::optional<std::size_t> fitsSince;    // a keyword, in the same sample count
+  std::optional<std::size_t> fitsSince;    // a keyword, or the end of the text
   bool isBusy = false, hasSpoken = false, isPauseJudged = false;
   double quiet = 0;
   std::vector<float> rest;  // from the phrase's start, what is still to be judged when the recording has ended

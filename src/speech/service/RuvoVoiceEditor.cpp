@@ -38,8 +38,7 @@ struct Current {
 std::shared_ptr<const SoundNet> ReadNet() {
   const auto file = engine::Resources::File("data/ear.weights");
   if (auto net = file ? SoundNet::Read(*file) : std::nullopt) return std::make_shared<SoundNet>(std::move(*net));
-  engine::log::Message(
-      "warning: assets/data/ear.weights is missing or damaged, so speech is judged by its length only");
+  engine::log::Warning("assets/data/ear.weights is missing or damaged, so speech is judged by its length only");
   return nullptr;
 }
 
