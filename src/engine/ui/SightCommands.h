@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// Gives scripts the words for what is on the screen: see, text.
+/// The script commands that check the screen: see, text.
 void AddSightCommands();
 
 }  // namespace engine

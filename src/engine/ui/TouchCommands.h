@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// Gives scripts the words for what fingers do, and for taking pictures: tap, hold, drag, pinch, type, shot.
+/// The script commands for touches and pictures: tap, hold, drag, pinch, type, shot.
 void AddTouchCommands();
 
 }  // namespace engine
