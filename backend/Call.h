@@ -37,6 +37,7 @@ enum ResultCode {
   kAddressUnfit = 1045,
   kTokenExpired = 1070,
   kTokenInvalid = 1080,
+  kAccountGone = 4021,  // this token's family was deleted
   kNotConfirmed = 4026,
   kOutsideUnbound = 4029,       // no family has linked this outside account
   kFamilyAlreadyBound = 4032,   // to another account of that platform

@@ -86,6 +86,7 @@ Family HolderOfToken(Call& call) {
   const std::int64_t now = call.backend.Now();
   const std::string key = KeyOfToken(call);
   const auto found = store.Find("token", key);
+  if (!found && store.Find("ended token", key)) throw Refusal(kAccountGone, "the account was deleted");
   if (!found) throw Refusal(kTokenInvalid, "nobody has this token");
   auto token = json::value_to<Token>(*found);
   if (now - token.used > call.backend.rules.tokenRest) throw Refusal(kTokenExpired, "the token has lapsed");
@@ -201,9 +202,14 @@ void Put(Store& store, const Family& family) {
   }
 }
 
-void Remove(Store& store, const Family& family) {
+void Remove(Backend& backend, const Family& family) {
+  Store& store = backend.store;
   // The device may still send what it has counted.
   for (const auto& [session, is] : store.OwnedBy(family.id, "session")) store.Put("forgotten session", session, true);
+  // Its devices learn that the account is gone, and clear away what they hold of it.
+  for (const auto& [key, token] : store.OwnedBy(family.id, "token")) {
+    store.Put("ended token", key, {{"until", backend.Now() + backend.rules.tokenRest}});
+  }
   store.RemoveOwnedBy(family.id);
 }
 

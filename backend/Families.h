@@ -54,7 +54,7 @@ std::optional<Family> FindFamily(Store& store, const std::string& address);
 Family NewFamily(Call& call, const std::string& address);
 void Put(Store& store, const Family& family);
 /// With all that it owns.
-void Remove(Store& store, const Family& family);
+void Remove(Backend& backend, const Family& family);
 
 std::string BirthdayOf(int age, std::int64_t now);
 int AgeOf(const Kid& kid, std::int64_t now);

@@ -226,7 +226,7 @@ const Route deleteByLink = Account("/account/delete", [](Call& call, const json:
 const Route deleteByCode = Account("/s/account/delete", [](Call& call, const json::value& body) {
   const Family family = SignedInFamily(call);
   CheckCode(call, family.phoneNumber, kForDeletion, Text(body, "code"));
-  Remove(call.backend.store, family);
+  Remove(call.backend, family);
   Done(call);
 });
 

@@ -88,7 +88,7 @@ const char* TextFor(const Refusal& refusal) {
 /// Who reads its letters owns an address, so each of these confirms it as well.
 void Do(Call& call, const Link& link, Family family, const std::string& newPassword) {
   Store& store = call.backend.store;
-  if (link.purpose == "delete") return Remove(store, family);
+  if (link.purpose == "delete") return Remove(call.backend, family);
   if (link.purpose == "address") {
     if (FindFamily(store, link.newAddress)) throw Refusal(kAccountExists, "taken meanwhile");
     family.email = link.newAddress;

@@ -5,6 +5,7 @@
 #include "account/ZMAccountEventMessenger.h"
 #include "account/ZMAccountLogger.h"
 #include "account/ZMAccountMessages.h"
+#include "account/family/DeletionLetter.h"
 #include "account/family/ZMAccountDataManager.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/family/ZMAccountSystemManager.h"
@@ -46,6 +47,8 @@ void ZMAccount::Initialize() {
   account.OnAccountDataRefreshSucceeded.Add(this, RegisterForPushNotifications);
   ZMAccountSystemManager::Instance().Initialize();
   account.Initialize();
+  DeletionLetter::Get().Initialize();
+  ZMAccountFlowManager::Instance().OnConnectedOnline.Add(&DeletionLetter::Get(), &DeletionLetter::Ask);
   ZMAccountBindingManager::Instance().Initialize();
   ZMAccountThirdPartyAccountServicesManager::Instance().Initialize();
   ZMAccountDataManager::Instance().Initialize();

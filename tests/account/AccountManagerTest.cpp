@@ -1,7 +1,9 @@
 #include "account/ZMAccount.h"
+#include "account/family/DeletionLetter.h"
 #include "account/family/ZMAccountManager.h"
 #include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
+#include "engine/native/Credentials.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "engine/web/WebClient.h"
@@ -187,6 +189,69 @@ TEST_F(AccountManagerTest, ARefusedTokenIsAskedAboutOnceAndThenSignedOut) {
   Settle();
   EXPECT_EQ(loggedOut, 1);
   EXPECT_FALSE(Account().IsUserLoggedIn());
+}
+
+TEST_F(AccountManagerTest, OfTwoSignInsAtOnceTheLatterCounts) {
+  SignUp("lin@family.example");
+  Account().LogOut();
+  int signedIn = 0;
+  Account().OnLoginComplete.Add(this, [&] { ++signedIn; });
+  backend.Control("POST", "family", R"({"name": "wang", "age": 4})");
+  backend.Control("POST", "password", R"({"name": "wang", "password": "garden123"})");
+  codes.clear();
+  Account().LoginWithEmail("wang@family.example", "garden123", answer);
+  Account().LoginWithEmail("wang@family.example", "garden124", answer);
+  Settle();
+  EXPECT_THAT(codes, ElementsAre(PasswordIncorrect));
+  EXPECT_EQ(signedIn, 0);
+}
+
+TEST_F(AccountManagerTest, ALockedCredentialStoreEndsNoSignIn) {
+  SignUp("lin@family.example");
+  const std::string token = Account().GetAccountToken();
+  engine::Credentials::Delete("ZMAccountDataKey");
+  Restart();
+  Account().RefreshAccountData();
+  Settle();
+  EXPECT_TRUE(Account().IsUserLoggedIn());
+  engine::Credentials::Set("ZMAccountDataKey", token);
+  Account().RefreshAccountData();
+  Settle();
+  EXPECT_TRUE(Account().HasInitialUserData());
+}
+
+/// What a family has left on the device waits until its letter's link is used, and then goes, also after a restart.
+TEST_F(AccountManagerTest, ADeletionCountsOnceTheAccountIsGone) {
+  SignUp("lin@family.example");
+  const auto press = [this] {
+    const auto letter = boost::json::parse(backend.Control("GET", "letters")).at(0);
+    const std::string link = letter.at("link").as_string().c_str();
+    engine::WebClient::Get().Send(engine::WebRequest::PostForm(link));
+    Settle();
+  };
+  press();  // the address is confirmed
+  const std::string family = Account().Profile().id;
+  std::vector<std::string> gone;
+  const auto listen = [&] {
+    Account().OnAccountDeleted.Add(this, [&](const auto& one) { gone.push_back(one.id); });
+    DeletionLetter::Get().Initialize();
+  };
+  listen();
+  Account().DeleteAccount(kPassword, answer);
+  Settle();
+  EXPECT_EQ(codes.back(), Success);
+  Account().LogOut();
+  DeletionLetter::Get().Ask();
+  Settle();
+  EXPECT_THAT(gone, testing::IsEmpty());
+
+  Restart();
+  listen();
+  press();
+  DeletionLetter::Get().Ask();
+  DeletionLetter::Get().Ask();
+  Settle();
+  EXPECT_THAT(gone, ElementsAre(family));
 }
 
 TEST_F(AccountManagerTest, EverythingIsThereBeforeASignInIsTold) {

@@ -115,7 +115,7 @@ TEST_F(Accounts, AreSignedInByACodeThatWorksOnce) {
   ASSERT_EQ(SendCode(13), 0);
   EXPECT_EQ(Post("/s/account/delete", {{"code", Code()}}), 0);
   EXPECT_EQ(boost::json::parse(backend.Control("GET", "letters")).as_array().size(), 0u);
-  EXPECT_EQ(Post("/account/refresh", object()), 1080);
+  EXPECT_EQ(Post("/account/refresh", object()), 4021);
   ASSERT_EQ(SendCode(), 0);
   EXPECT_EQ(SignIn(Code()), 3000) << "begins empty";
 }
@@ -168,7 +168,7 @@ TEST_F(Accounts, AreChangedByALinkWhoseButtonIsPressedOnce) {
   EXPECT_EQ(Press(late)->status, 404);
   ASSERT_EQ(Post("/account/delete", {{"password", "garden456"}}), 0);
   EXPECT_EQ(Press(Link())->status, 200);
-  EXPECT_EQ(Post("/account/refresh", object()), 1080);
+  EXPECT_EQ(Post("/account/refresh", object()), 4021);
   EXPECT_EQ(boost::json::parse(backend.Control("GET", "letters")).as_array().size(), 0u);
 }
 
@@ -314,7 +314,7 @@ TEST(Backend, LeavesAllOrNothingWhenItIsKilled) {
   };
   EXPECT_GT(insist("/s/account/delete", deletion, profile), 1);
   withBackend([&](BackendProcess& backend, Caller& caller) {
-    EXPECT_EQ(CodeOf(caller.Post("/account/refresh", object())), 1080);
+    EXPECT_EQ(CodeOf(caller.Post("/account/refresh", object())), 4021);
     EXPECT_EQ(letters(backend).as_array().size(), 0u);
   });
   std::filesystem::remove(file);

@@ -366,6 +366,33 @@ TEST_F(ProgressTest, LocalResultsFollowTheSignInAndSurviveAnUploadThatIsGivenUp)
   EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(*LKGameUnlocker::GetCourseInfoById(kDay)));
 }
 
+TEST_F(ProgressTest, TheNextGuestsResultsDontJoinThoseThatWereGivenUp) {
+  const auto say = [](int stars, const std::vector<std::uint8_t>& voice) {
+    Gateway::UploadVoiceExerciseData(Exercise(3, 2, stars, true), voice);
+  };
+  say(3, kVoice);
+  SignIn();
+  backend.AddFault(kAway);
+  Local::UploadLocalData({});
+  AnswerPopup(false);
+  ZMAccountManager::Instance().LogOut();
+  StartAgain();
+  say(1, {0xFF, 0xFB, 9});
+  EXPECT_EQ(Stars(), 1);
+
+  backend.ClearFaults();
+  for (const auto& [family, stars] : {std::pair("wang", 1), std::pair("lin", 3)}) {
+    SignIn(family);
+    Local::UploadLocalData({});
+    EXPECT_EQ(Stars(), stars) << family;
+    const auto upload = backend.Requests("/s/zmf/upload").back();
+    const auto voice = std::ranges::find(upload.sections, "file", &BackendProcess::Section::name);
+    EXPECT_EQ(voice->body.size(), stars == 3 ? kVoice.size() : 3);
+    ZMAccountManager::Instance().LogOut();
+  }
+  EXPECT_FALSE(std::filesystem::exists(ProgressPath()));
+}
+
 TEST_F(ProgressTest, LocalResultsStayWithTheChildWhoGotTheFirstOfThem) {
   Gateway::UploadCourseExerciseData(Exercise(1, 0, 3));
   Gateway::UploadCourseExerciseData(Exercise(1, 1, 2));

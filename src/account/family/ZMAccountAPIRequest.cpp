@@ -37,7 +37,7 @@ constexpr AccountCall kCalls[] = {
     {Type::LoginWithToken, "/account/refresh", Unknown, false, SignedIn},
     {Type::ResetPassword, "/gaccount/forget-pass", Global},
     {Type::RefreshUserProfileInformation, "/account/refresh", Unknown, true, Refreshed},
-    {Type::UpdateKidProfile, "/s/kid/upsert", Unknown, true, Changed},
+    {Type::UpdateKidProfile, "/s/kid/upsert", Unknown, true, Changed, true},
     {Type::UpdateEmail, "/account/reset-email", Global, true},
     {Type::UpdatePassword, "/account/reset-pass-url", Global, true},
     {Type::DeleteAccount, "/account/delete", Global, true},
@@ -113,6 +113,7 @@ void ZMAccountAPIRequest::Send(const AccountCall& call, Base::ZMBaseRegion regio
   const auto request = isQuestion ? ZMWebRequest::Make(ZMWebRequest::GetRequestConfiguration(url, std::move(headers)))
                                   : ZMWebRequest::Make(ZMWebRequest::PostRequestConfiguration(
                                         url, std::move(headers), body, "application/json"));
+  if (call.isSentOnce) request->SetRequestRequestAttemptsLimit(1);
   request->OnRequestDone.Add(request.get(), [type = call.type, answer](const Base::ZMWebRequestResponseData& came) {
     const ZMAccountAPIResponse response = Read(came);
     const std::string renewed(Inkleaf::Trimmed(came.webRequest->ResponseHeader("Authorization")));

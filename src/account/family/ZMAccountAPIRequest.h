@@ -36,6 +36,7 @@ struct AccountCall {
   Base::ZMBaseRegion region;  // Unknown: where the account belongs
   bool sendsToken = false;    // of the family that is signed in
   Brings brings = Brings::Nothing;
+  bool isSentOnce = false;  // a slow answer is given up, for a second call would do it twice
 
   static const AccountCall& Of(ZMAccountAPICallType type);
 };

@@ -92,7 +92,7 @@ std::string AddressOf(const char* path) { return Base::ZMBaseUIS::GetUrlBasedOnA
 void PostGameData(const char* path, std::int64_t kidId, const std::string& data,
                   const ZMAccountGameDataManager::Answer& onComplete, engine::Callback<int> onRestart) {
   const ZMAccountManager& account = ZMAccountManager::Instance();
-  if (!account.IsUserLoggedIn() || kidId < 0) return onComplete(false, {});
+  if (account.GetAccountToken().empty() || kidId < 0) return onComplete(false, {});
   const std::string url = AddressOf(path);
   const std::string body = engine::WriteRecord(
       ZMAccountGameData{account.Profile().id, kidId, engine::Application::BundleIdentifier(), data});
@@ -123,7 +123,8 @@ void ZMAccountGameDataManager::UploadFile(const std::string& category, std::span
                                           const std::string& fileName, const std::string& extraData,
                                           Answer onComplete) {
   const ZMAccountManager& account = ZMAccountManager::Instance();
-  if (!account.IsUserLoggedIn() || category.empty() || fileName.empty() || bytes.empty()) return onComplete(false, {});
+  if (account.GetAccountToken().empty() || category.empty() || fileName.empty() || bytes.empty())
+    return onComplete(false, {});
   std::vector<engine::WebSection> form = {
       {"file", std::string(bytes.begin(), bytes.end()), fileName, "application/octet-stream"},
       {.name = "category", .body = category},

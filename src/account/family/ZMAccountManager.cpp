@@ -2,6 +2,7 @@
 
 #include "account/ZMAccountAnalytics.h"
 #include "account/ZMAccountLogger.h"
+#include "account/family/DeletionLetter.h"
 #include "account/family/ZMAccountSystemManager.h"
 #include "analytics/ZMAnalytics.h"
 #include "common/text/TextTools.h"
@@ -27,7 +28,7 @@ using enum AccountCall::Brings;
 const std::string& BundleId() { return engine::Application::BundleIdentifier(); }
 bool IsBlank(std::string_view text) { return Inkleaf::Trimmed(text).empty(); }
 
-bool IsRefusedToken(int code) { return code == TokenExpired || code == TokenInvalid; }
+bool IsRefusedToken(int code) { return code == TokenExpired || code == TokenInvalid || code == UserAlreadyDeactivated; }
 
 engine::Callback<const ZMAccountAPIResponse&> CodeTo(ZMAccountManager* manager, ZMAccountManager::Answer answer) {
   return Bind(manager, [answer = std::move(answer)](const ZMAccountAPIResponse& response) { answer(response.code); });
@@ -162,6 +163,12 @@ void ZMAccountManager::ConfirmReferralPopupSeenOnAccount() {
 
 void ZMAccountManager::RefreshAccountData() {
   if (!IsUserLoggedIn()) return;
+  if (user.AuthorizationToken.empty()) user.AuthorizationToken = engine::Credentials::Get(AccountDataKey);
+  if (user.AuthorizationToken.empty()) {
+    ZMAccountLogger::Log(kTag, "The desktop's credential store is locked");
+    isTokenInDoubt = false;
+    return OnAccountDataRefreshFailed(NoInternet);
+  }
   ZMAccountLogger::Log(kTag, "Refreshing User Data.");
   Call(Type::RefreshUserProfileInformation, {{"bundleId", BundleId()}}, {});
 }
@@ -169,9 +176,8 @@ void ZMAccountManager::RefreshAccountData() {
 void ZMAccountManager::LoginWithToken(const std::string& token, Base::ZMBaseRegion region,
                                       engine::Callback<bool, int> answer) {
   if (IsBlank(token)) return answer(false, TokenInvalid);
-  answers[Type::LoginWithToken] =
-      Bind(this, [answer](const Response& response) { answer(response.code == Success, response.code); });
-  Send(AccountCall::Of(Type::LoginWithToken), region, {{"bundleId", BundleId()}}, token);
+  Send(AccountCall::Of(Type::LoginWithToken), region, {{"bundleId", BundleId()}}, token,
+       Bind(this, [answer](const Response& response) { answer(response.code == Success, response.code); }));
 }
 
 void ZMAccountManager::Call(ZMAccountAPICallType type, const ZMAccountAPIRequest::Fields& fields,
@@ -179,26 +185,31 @@ void ZMAccountManager::Call(ZMAccountAPICallType type, const ZMAccountAPIRequest
   using enum Base::ZMBaseRegion;
   static constexpr Base::ZMBaseRegion kRegionByType[] = {Unknown, Global, China};
   const AccountCall& call = AccountCall::Of(type);
-  answers[type] = std::move(answer);
   Send(call, call.region == Unknown ? kRegionByType[GetAccountType()] : call.region, fields,
-       call.sendsToken ? GetAccountToken() : "");
+       call.sendsToken ? GetAccountToken() : "", answer);
 }
 
 void ZMAccountManager::Send(const AccountCall& call, Base::ZMBaseRegion region,
-                            const ZMAccountAPIRequest::Fields& fields, const std::string& token) {
-  const auto handle = [this, &call, token, asked = families](Response response, const std::string& renewedToken) {
+                            const ZMAccountAPIRequest::Fields& fields, const std::string& token,
+                            const engine::Callback<const Response&>& answer) {
+  const auto handle = [this, &call, token, answer, number = ++sent[call.type], asked = families](
+                          Response response, const std::string& renewedToken) {
+    const bool isLatest = number == sent[call.type];
+    if (call.brings == SignedIn && !isLatest) return;
     if (call.sendsToken && asked != families) {  // it tells of a family that has left meanwhile
       if (call.brings == Refreshed) return OnAccountDataRefreshFailed(NoInternet);
       response = {};
     } else if (call.sendsToken && !renewedToken.empty()) {
       SetToken(renewedToken);
     }
-    HandleAnswer(call, std::move(response), renewedToken.empty() ? token : renewedToken);
+    HandleAnswer(call, std::move(response), renewedToken.empty() ? token : renewedToken,
+                 isLatest ? answer : engine::Callback<const Response&>());
   };
   ZMAccountAPIRequest::Send(call, region, fields, token, Bind(this, handle));
 }
 
-void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, const std::string& token) {
+void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, const std::string& token,
+                                    const engine::Callback<const Response&>& answer) {
   const bool isNew = response.code == MobileRegisterSuccess || call.type == Type::Register;
   bool isGood = response.code == Success || response.code == MobileRegisterSuccess;
   const bool lacksToken = call.brings == SignedIn && !response.data.isSuspended && IsBlank(token);
@@ -208,9 +219,8 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
   }
   switch (call.brings) {
     case Nothing:
-      if (isGood && (call.type == Type::DeleteAccount || call.type == Type::DeleteAccountMobileNumber)) {
-        OnAccountDeleted(user.data);
-      }
+      if (isGood && call.type == Type::DeleteAccount) DeletionLetter::Get().Await(user.data, token);
+      if (isGood && call.type == Type::DeleteAccountMobileNumber) OnAccountDeleted(user.data);
       break;
     case SignedIn:
       if (isGood && response.data.isSuspended) {
@@ -227,7 +237,6 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
       break;
     case Refreshed: HandleRefreshed(response); break;
   }
-  const engine::Callback<const Response&> answer = answers[call.type];
   answer(response);
   if (call.sendsToken && call.brings != Refreshed) HandleRefusal(response.code, token);
 }
@@ -242,6 +251,7 @@ void ZMAccountManager::HandleRefreshed(const Response& response) {
   if (response.code != Success) {
     ZMAccountLogger::LogError(kTag, fmt::format("Problem fetching account data: {}", response.code));
     ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent("ZMAccount_RefreshUserDataError", response.code);
+    if (response.code == UserAlreadyDeactivated) OnAccountDeleted(user.data);
     OnAccountDataRefreshFailed(response.code);
     if (IsRefusedToken(response.code) && IsUserLoggedIn()) LogOut();
     return;

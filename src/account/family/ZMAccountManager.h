@@ -24,7 +24,7 @@ class ZMAccountManager : public engine::Owner {
   engine::Event<> OnKidProfileDataChanged;
   engine::Event<> OnAccountIsSuspended;  // just before it is signed out
   engine::Event<> OnLogOut;
-  /// The family wants its account deleted: nothing of it shall stay on this device.
+  /// The account is gone, and nothing of the family shall stay on this device. It may have signed out before.
   engine::Event<const UserProfileDataBackend&> OnAccountDeleted;
 
   /// Takes up the sign-in that the last run has left.
@@ -42,7 +42,7 @@ class ZMAccountManager : public engine::Owner {
 
   // Calls to the backend. Each answers with one of ZMAccountAPIResponseCodes, and a sign-in not at all when the account
   // turns out to be suspended (OnAccountIsSuspended), since that signs it out. A signed-in family is taken over before
-  // the answer. While a call is under way, a second one of its kind takes its caller's place.
+  // the answer. While a call is under way, a second one of its kind takes its place, and only that one is answered.
   using Answer = engine::Callback<int>;
   void SendValidationCode(const std::string& mobileNumber, ZMAccountAPIValidationCodeType type, Answer answer);
   void LoginWithEmail(const std::string& email, const std::string& password, Answer answer);
@@ -89,8 +89,9 @@ class ZMAccountManager : public engine::Owner {
   void Call(ZMAccountAPICallType type, const ZMAccountAPIRequest::Fields& fields,
             engine::Callback<const Response&> answer);
   void Send(const AccountCall& call, Base::ZMBaseRegion region, const ZMAccountAPIRequest::Fields& fields,
-            const std::string& token);
-  void HandleAnswer(const AccountCall& call, Response response, const std::string& token);
+            const std::string& token, const engine::Callback<const Response&>& answer);
+  void HandleAnswer(const AccountCall& call, Response response, const std::string& token,
+                    const engine::Callback<const Response&>& answer);
   void HandleRefreshed(const Response& response);
   void HandleOnAccountIsSuspended();
 
@@ -105,7 +106,7 @@ class ZMAccountManager : public engine::Owner {
   bool hasInitialUserData = false;
   bool isTokenInDoubt = false;
   int families = 0;  // counts those who came and went: an answer for one that has left must not bring it back
-  std::map<ZMAccountAPICallType, engine::Callback<const Response&>> answers;
+  std::map<ZMAccountAPICallType, int> sent;  // how many of each kind
 };
 
 }  // namespace ZM::Account

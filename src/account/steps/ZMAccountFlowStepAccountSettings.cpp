@@ -17,6 +17,8 @@ namespace ZM::Account {
 
 using M = ZMAccountMessages;
 
+constexpr int kUsualAge = 4;  // as the backend proposes it for a family's first child
+
 void ZMAccountFlowStepAccountSettings::Begin(Visit& visit) {
   OnScreen(true);
   const UserProfileDataBackend& family = ZMAccountManager::Instance().Profile();
@@ -31,7 +33,7 @@ void ZMAccountFlowStepAccountSettings::Begin(Visit& visit) {
   page.OnProfileSelected.Add(&visit, [&, this](std::int64_t kidId) { AskToSwitch(visit, page, kidId); });
   page.OnBtnProfileEditClicked.Add(&visit, [this](std::int64_t kidId) { EditProfile(kidId); });
   page.OnBtnAddProfileClicked.Add(&visit, [this] {
-    ZMAccountHelper::Instance().CurrentKidForEditing = {};
+    ZMAccountHelper::Instance().CurrentKidForEditing = {.age = kUsualAge};
     ZMAccountAnalyticEvents::SendAddNewKidInfoTapEvent();
     Report(Status::BtnAddProfileClicked);
   });

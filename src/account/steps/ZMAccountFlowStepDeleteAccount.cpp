@@ -26,7 +26,9 @@ constexpr PageAnswer kAnswers[] = {
 void ZMAccountFlowStepDeleteAccount::Begin(Visit& visit) {
   OnScreen(true);
   auto& page = visit.Get<ZMAccountUIPanelDeleteAccount>();
-  page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
+  const auto leave = [this] { Report(Status::BtnCloseClicked); };
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, leave);
+  page.OnBtnCloseClicked.Add(&visit, leave);
   page.OnBtnConfirmClicked.Add(&visit, [&, this](const std::string& password) {
     visit.ShowLoading();
     ZMAccountAnalyticsHelper::LogAccountUIButtonClick("ConfirmDeleteAccount");
@@ -45,6 +47,7 @@ void ZMAccountFlowStepDeleteAccount::HandleAnswer(Visit& visit, ZMAccountUIPanel
   Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_DeleteAccount");
   ShowLetterNews(visit, M::DeleteEmailSuccessMessage, ZMAccountUIPanelCompletePopupIconType::ZumoQuestion,
                  Bind(&visit, [this] { Report(Status::InfoPage); }));
+  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // the news stays
   ZMAccountManager::Instance().LogOut();
 }
 

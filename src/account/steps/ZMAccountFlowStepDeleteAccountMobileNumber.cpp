@@ -41,7 +41,9 @@ void ZMAccountFlowStepDeleteAccountMobileNumber::Begin(Visit& visit) {
                                                       if (code != Success) ShowError(page, code);
                                                     }));
   };
-  page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
+  const auto leave = [this] { Report(Status::BtnCloseClicked); };
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, leave);
+  page.OnBtnCloseClicked.Add(&visit, leave);
   page.OnBtnSendCodeClicked.Add(&visit, sendCode);
   page.OnCodeEntered.Add(&visit, [&, this](const std::string& code) {
     visit.ShowLoading();
@@ -62,6 +64,7 @@ void ZMAccountFlowStepDeleteAccountMobileNumber::HandleAnswer(Visit& visit, ZMAc
   const auto leave = Bind(&visit, [this] { Report(Status::InfoPage); });
   OpenPopup(visit, {.Message = M::GetLocalizedMessage(M::DeleteMobileNumberSuccessMessage),
                     .ButtonOne = {{M::GetLocalizedMessage(M::OK), leave, true}}});
+  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // the news stays
   ZMAccountManager::Instance().LogOut();
 }
 

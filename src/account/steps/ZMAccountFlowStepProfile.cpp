@@ -9,6 +9,8 @@
 #include "analytics/ZMAnalytics.h"
 #include "common/text/TextTools.h"
 
+#include <utility>
+
 namespace ZM::Account {
 
 using M = ZMAccountMessages;
@@ -27,9 +29,15 @@ void ZMAccountFlowStepProfile::Begin(Visit& visit) {
     Report(Status::Suspended);
   });
   ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::Suspended); });  // the token was refused
+  isInDoubt = isAsking = false;
   const std::size_t kids = ZMAccountManager::Instance().Profile().kidProfileDatas.size();
-  ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(&visit, [this, kids](bool) {
-    if (ZMAccountManager::Instance().Profile().kidProfileDatas.size() > kids) Report(Status::Finished);
+  ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(&visit, [&, this, kids](bool) {
+    if (ZMAccountManager::Instance().Profile().kidProfileDatas.size() > kids) return Report(Status::Finished);
+    isInDoubt = false;
+    if (std::exchange(isAsking, false)) Send(visit, page);
+  });
+  ZMAccountManager::Instance().OnAccountDataRefreshFailed.Add(&visit, [&, this](int code) {
+    if (std::exchange(isAsking, false)) ShowError(visit, page, code);
   });
   const KidProfileData& kid = ZMAccountHelper::Instance().CurrentKidForEditing;
   page.SetDefaultUIData(kid.name, kid.age, kid.gender);
@@ -38,16 +46,19 @@ void ZMAccountFlowStepProfile::Begin(Visit& visit) {
 
 void ZMAccountFlowStepProfile::Save(Visit& visit, ZMAccountUIPanelProfile& page) {
   visit.ShowLoading();
+  if (!isInDoubt) return Send(visit, page);
+  isAsking = true;
+  ZMAccountManager::Instance().RefreshAccountData();
+}
+
+void ZMAccountFlowStepProfile::Send(Visit& visit, ZMAccountUIPanelProfile& page) {
   const KidProfileData& kid = ZMAccountHelper::Instance().CurrentKidForEditing;
   const auto typedOr = [](const std::string& typed, const std::string& stored) {
     return Inkleaf::IsBlank(typed) ? stored : typed;
   };
   ZMAccountManager::Instance().UpdateKidProfile(kid.id, typedOr(page.GetInputName(), kid.name), page.GetInputAge(),
                                                 typedOr(page.GetInputGender(), kid.gender),
-                                                Bind(&visit, [&, this](int code) {
-                                                  visit.CloseLoading();
-                                                  HandleAnswer(visit, page, code);
-                                                }));
+                                                Bind(&visit, [&, this](int code) { HandleAnswer(visit, page, code); }));
 }
 
 void ZMAccountFlowStepProfile::HandleAnswer(Visit& visit, ZMAccountUIPanelProfile& page, int code) {
@@ -56,8 +67,14 @@ void ZMAccountFlowStepProfile::HandleAnswer(Visit& visit, ZMAccountUIPanelProfil
     ZMAccountAnalyticEvents::SendAddNewKidInfoCompletedEvent();
     return Report(Status::Finished);
   }
-  // The child may be there, and only the answer was lost. A second try would add it twice.
-  if (code == NoInternet) ZMAccountManager::Instance().RefreshAccountData();
+  ShowError(visit, page, code);
+  if (code != NoInternet) return;
+  isInDoubt = ZMAccountHelper::Instance().CurrentKidForEditing.id == 0;
+  ZMAccountManager::Instance().RefreshAccountData();
+}
+
+void ZMAccountFlowStepProfile::ShowError(Visit& visit, ZMAccountUIPanelProfile& page, int code) {
+  visit.CloseLoading();
   const bool isFull = code == KidProfileLimitReached;
   page.ShowErrorPopup(M::GetLocalizedMessage(isFull ? M::KidProfileLimitReached : M::SomethingWentWrong),
                       ZMAccountErrorPrefixes::BackendError + std::to_string(code),

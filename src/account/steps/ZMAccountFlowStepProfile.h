@@ -16,7 +16,12 @@ class ZMAccountFlowStepProfile : public ZMAccountFlowStep {
 
  private:
   void Save(Visit& visit, ZMAccountUIPanelProfile& page);
+  void Send(Visit& visit, ZMAccountUIPanelProfile& page);
   void HandleAnswer(Visit& visit, ZMAccountUIPanelProfile& page, int code);
+  void ShowError(Visit& visit, ZMAccountUIPanelProfile& page, int code);
+
+  bool isInDoubt = false;  // a new child may be there already: only the answer was lost
+  bool isAsking = false;   // whether it is, before the next try
 };
 
 }  // namespace ZM::Account

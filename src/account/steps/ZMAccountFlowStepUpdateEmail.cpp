@@ -26,7 +26,9 @@ constexpr PageAnswer kAnswers[] = {
 void ZMAccountFlowStepUpdateEmail::Begin(Visit& visit) {
   OnScreen(true);
   auto& page = visit.Get<ZMAccountUIPanelEmailUpdate>();
-  page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
+  const auto leave = [this] { Report(Status::BtnCloseClicked); };
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, leave);
+  page.OnBtnCloseClicked.Add(&visit, leave);
   page.OnBtnConfirmClicked.Add(&visit, [&, this](const std::string& password, const std::string& newEmail) {
     visit.ShowLoading();
     ZMAccountManager::Instance().UpdateAccountEmail(newEmail, password, Bind(&visit, [&, this](int code) {

@@ -9,6 +9,7 @@
 #include "engine/scene/World.h"
 
 #include <algorithm>
+#include <set>
 
 using engine::Files;
 using Inkleaf::LKLogger;
@@ -18,69 +19,110 @@ namespace fs = std::filesystem;
 namespace LK::Core {
 namespace {
 
-struct ProgressFile : engine::Owner {
-  const fs::path path = LKLocalProgressDataManager::GetFilePath("LocalProgressData");
+constexpr const char* kName = "LocalProgressData";
+
+/// The first path of this name that nobody else has taken: "NAME.mp3", "NAME-2.mp3" and so on.
+template <class IsTaken>
+fs::path FreePath(const std::string& name, const char* ending, IsTaken isTaken) {
+  fs::path path = LKLocalProgressDataManager::GetFilePath(name + ending);
+  for (int number = 2; isTaken(path); ++number) {
+    path = LKLocalProgressDataManager::GetFilePath(fmt::format("{}-{}{}", name, number, ending));
+  }
+  return path;
+}
+
+struct ProgressFile {
+  fs::path path;
   LKLocalProgressData data;
-  bool inTheWay = false;  // a broken one that couldn't be moved
+
+  bool IsOf(const ZMAccount::Kid& kid) const { return kid == ZMAccount::Kid{data.accountId, data.kidId}; }
+  bool HasRecording(const fs::path& recording) const {
+    return std::ranges::find(data.ExerciseDataList, recording.string(), &LKCourseExerciseData::voiceUrl) !=
+           data.ExerciseDataList.end();
+  }
+};
+
+/// A file for the guest who plays, and one for each earlier guest whose results were offered to a child and haven't
+/// arrived.
+struct LocalProgress : engine::Owner {
+  std::vector<ProgressFile> files;
   int saveError = 0;
   bool isUploading = false;
   engine::Callback<bool> onUploaded;
 
-  static ProgressFile& Get() { return engine::World::Get().Part<ProgressFile>(); }
+  static LocalProgress& Get() { return engine::World::Get().Part<LocalProgress>(); }
 
-  ProgressFile() {
+  LocalProgress() {
     ZM::Account::ZMAccountManager::Instance().OnAccountDeleted.Add(this, [this](const auto& family) {
-      if (data.accountId == family.id) Forget();
+      std::erase_if(files, [&](const ProgressFile& file) { return file.data.accountId == family.id && Forget(file); });
     });
     std::error_code none;
-    if (!fs::exists(path, none)) return;
-    const auto text = Files::ReadText(path);
-    if (auto stored = text ? Inkleaf::ReadStrictly<LKLocalProgressData>(*text) : std::nullopt) {
-      data = std::move(*stored);
-      return;
+    const std::set<fs::path> all(fs::directory_iterator(Files::DataFolder(), none), {});
+    for (const fs::path& path : all) {
+      if (path.has_extension() || !path.filename().string().starts_with(kName)) continue;
+      if (auto stored = Inkleaf::ReadStrictly<LKLocalProgressData>(Files::ReadText(path).value_or(""))) {
+        files.push_back({path, std::move(*stored)});
+      } else {
+        LKLogger::LogError("Load local progress data fail! Exception: it is broken, and is set aside");
+        SetAside(path);
+      }
     }
-    LKLogger::LogError("Load local progress data fail! Exception: it is broken, and is set aside");
-    SetAside();
   }
 
-  void SetAside() {
+  static void SetAside(const fs::path& path) {
     std::error_code error;
     fs::path aside;
     for (int number = 1; aside.empty() || fs::exists(aside, error); ++number) {
       aside = fmt::format("{}.broken{}", path.string(), number);
     }
     fs::rename(path, aside, error);
-    inTheWay = static_cast<bool>(error);
   }
 
-  void Save() {
-    if (data.ExerciseDataList.empty() && data.TaskDataList.empty()) return;
-    if (inTheWay) SetAside();
+  static bool Forget(const ProgressFile& file) {
+    for (const LKCourseExerciseData& exercise : file.data.ExerciseDataList) {
+      if (!exercise.voiceUrl.empty()) Files::Delete(exercise.voiceUrl);
+    }
+    Files::Delete(file.path);
+    return true;
+  }
+
+  ProgressFile& OfGuest() {
+    const auto found = std::ranges::find_if(files, [](const ProgressFile& file) { return file.IsOf({}); });
+    if (found != files.end()) return *found;
+    return files.emplace_back(FreePath(kName, "", [this](const fs::path& path) {
+      std::error_code none;
+      return fs::exists(path, none) || std::ranges::find(files, path, &ProgressFile::path) != files.end();
+    }));
+  }
+
+  void Save(const ProgressFile& file) {
+    if (file.data.ExerciseDataList.empty() && file.data.TaskDataList.empty()) return;
     Files::TakeWriteError();
-    const bool saved = !inTheWay && Files::Write(path, engine::WriteRecord(data));
+    const bool saved = Files::Write(file.path, engine::WriteRecord(file.data));
     saveError = saved ? 0 : std::max(Files::TakeWriteError(), 1);
     if (!saved) LKLogger::LogError("Save local progress data fail! Exception: the file can't be written");
   }
 
-  void Forget() {
-    for (const LKCourseExerciseData& exercise : data.ExerciseDataList) {
-      if (!exercise.voiceUrl.empty()) Files::Delete(exercise.voiceUrl);
-    }
-    Files::Delete(path);
-    data = {};
+  void OfferTo(const ZMAccount::Kid& kid) {
+    ProgressFile& file = OfGuest();
+    if (file.data.ExerciseDataList.empty()) return;
+    file.data.accountId = kid.accountId;
+    file.data.kidId = kid.id;
+    Save(file);
   }
 
   void OnUploadsEnded(bool allSent, const ZMAccount::Kid& kid) {
     isUploading = false;
     // Some may have arrived already, so all of them stay that child's, even if another one plays by now.
-    if (kid != ZMAccount::ActiveKid()) {
+    const bool hasLeft = kid != ZMAccount::ActiveKid();
+    if (hasLeft) {
       LKProgressDataManager::TakeOverSavedData();
     } else if (!allSent) {
       return;
     }
-    Files::Delete(path);
-    data = {};
-    onUploaded(true);
+    std::erase_if(files, [&](const ProgressFile& file) { return file.IsOf(kid) && Files::Delete(file.path); });
+    const auto tell = std::exchange(onUploaded, {});
+    hasLeft ? LKLocalProgressDataManager::UploadLocalData(tell) : tell(true);
     ProgressEvents::Get().onLocalDataUploaded();
   }
 };
@@ -102,9 +144,9 @@ LKCourseTaskProgressData ProgressOf(const LKCourseTaskData& task, const std::vec
 
 }  // namespace
 
-void LKLocalProgressDataManager::Initialize() { ProgressFile::Get(); }
-void LKLocalProgressDataManager::SaveData() { ProgressFile::Get().Save(); }
-int LKLocalProgressDataManager::TakeSaveError() { return std::exchange(ProgressFile::Get().saveError, 0); }
+void LKLocalProgressDataManager::Initialize() { LocalProgress::Get(); }
+void LKLocalProgressDataManager::SaveData() { LocalProgress::Get().Save(LocalProgress::Get().OfGuest()); }
+int LKLocalProgressDataManager::TakeSaveError() { return std::exchange(LocalProgress::Get().saveError, 0); }
 
 fs::path LKLocalProgressDataManager::GetFilePath(std::string_view fileName) {
   return Files::Inside(Files::DataFolder(), fileName).value_or(fs::path());
@@ -112,13 +154,18 @@ fs::path LKLocalProgressDataManager::GetFilePath(std::string_view fileName) {
 
 void LKLocalProgressDataManager::SaveExerciseData(LKCourseExerciseData exerciseData,
                                                   std::span<const std::uint8_t> recordingData) {
+  LocalProgress& local = LocalProgress::Get();
   if (!recordingData.empty()) {
-    exerciseData.voiceUrl = GetFilePath(exerciseData.exerciseId + ".mp3").string();
+    exerciseData.voiceUrl = FreePath(exerciseData.exerciseId, ".mp3", [&local](const fs::path& path) {
+                              return std::ranges::any_of(local.files, [&](const ProgressFile& file) {
+                                return !file.IsOf({}) && file.HasRecording(path);
+                              });
+                            }).string();
     if (!Files::Write(exerciseData.voiceUrl, recordingData)) {
       LKLogger::LogError("Save file failed! Exception: the recording can't be written");
     }
   }
-  std::vector<LKCourseExerciseData>& exercises = ProgressFile::Get().data.ExerciseDataList;
+  std::vector<LKCourseExerciseData>& exercises = local.OfGuest().data.ExerciseDataList;
   const auto stored = std::ranges::find(exercises, exerciseData.exerciseId, &LKCourseExerciseData::exerciseId);
   if (stored == exercises.end()) {
     exercises.push_back(exerciseData);
@@ -132,7 +179,7 @@ void LKLocalProgressDataManager::SaveExerciseData(LKCourseExerciseData exerciseD
 
 void LKLocalProgressDataManager::SaveTaskData(const LKCourseTaskData& taskData) {
   if (taskData.isLast) Inkleaf::LKAnalytics::ActionLessonEnd(taskData.courseId, "LessonSchedulePage");
-  std::vector<LKCourseTaskData>& tasks = ProgressFile::Get().data.TaskDataList;
+  std::vector<LKCourseTaskData>& tasks = LocalProgress::Get().OfGuest().data.TaskDataList;
   const auto stored = std::ranges::find(tasks, taskData.taskId, &LKCourseTaskData::taskId);
   if (stored == tasks.end()) {
     tasks.push_back(taskData);
@@ -144,7 +191,7 @@ void LKLocalProgressDataManager::SaveTaskData(const LKCourseTaskData& taskData) 
 }
 
 LKCourseProgressData LKLocalProgressDataManager::GetCourseData(const std::string& courseId) {
-  const LKLocalProgressData& data = ProgressFile::Get().data;
+  const LKLocalProgressData& data = LocalProgress::Get().OfGuest().data;
   LKCourseProgressData course{.courseId = courseId};
   for (const LKCourseTaskData& task : data.TaskDataList) {
     if (task.courseId != courseId) continue;
@@ -165,27 +212,28 @@ ResponseSemesterStarInfo LKLocalProgressDataManager::GetSemesterStarInfo() {
 }
 
 void LKLocalProgressDataManager::UploadLocalData(engine::Callback<bool> OnDataUploaded) {
-  ProgressFile& file = ProgressFile::Get();
-  if (file.data.ExerciseDataList.empty()) return OnDataUploaded(true);
-  if (!ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn()) return OnDataUploaded(false);
+  LocalProgress& local = LocalProgress::Get();
+  if (!ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn()) {
+    return OnDataUploaded(local.OfGuest().data.ExerciseDataList.empty());
+  }
   const ZMAccount::Kid kid = ZMAccount::ActiveKid();
-  if (file.data.accountId.empty()) {
-    file.data.accountId = kid.accountId;
-    file.data.kidId = kid.id;
-    file.Save();
-  } else if (kid != ZMAccount::Kid{file.data.accountId, file.data.kidId}) {
-    return OnDataUploaded(true);  // they are another child's
+  local.OfferTo(kid);
+  if (std::ranges::none_of(local.files, [&](const ProgressFile& file) { return file.IsOf(kid); })) {
+    return OnDataUploaded(true);
   }
-  file.onUploaded = std::move(OnDataUploaded);
-  if (std::exchange(file.isUploading, true)) return;
+  local.onUploaded = std::move(OnDataUploaded);
+  if (std::exchange(local.isUploading, true)) return;
 
-  for (LKCourseExerciseData exercise : file.data.ExerciseDataList) {  // copies: the stored ones keep their recordings
-    auto recording = Files::ReadBytes(std::exchange(exercise.voiceUrl, {}));
-    LKProgressDataManager::UploadSavedExerciseData(exercise,
-                                                   std::move(recording).value_or(std::vector<std::uint8_t>()));
+  for (const ProgressFile& file : local.files) {
+    if (!file.IsOf(kid)) continue;
+    for (LKCourseExerciseData exercise : file.data.ExerciseDataList) {  // copies: the stored ones keep their recordings
+      auto recording = Files::ReadBytes(std::exchange(exercise.voiceUrl, {}));
+      LKProgressDataManager::UploadSavedExerciseData(exercise,
+                                                     std::move(recording).value_or(std::vector<std::uint8_t>()));
+    }
   }
-  LKProgressDataManager::FinishUploads("LKLocalProgressDataManager",
-                                       Bind(&file, [&file, kid](bool allSent) { file.OnUploadsEnded(allSent, kid); }));
+  LKProgressDataManager::FinishUploads(
+      "LKLocalProgressDataManager", Bind(&local, [&local, kid](bool allSent) { local.OnUploadsEnded(allSent, kid); }));
 }
 
 }  // namespace LK::Core

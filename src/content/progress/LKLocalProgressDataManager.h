@@ -37,8 +37,8 @@ struct LKLocalProgressDataManager {
   static ResponseSemesterStarInfo GetSemesterStarInfo();
 
   /// Gives it all to the child who has signed in, and deletes the file once everything has arrived. Where the user
-  /// gives up, the file stays for that child and nobody is called. Where another one plays before the end, the upload
-  /// queue takes over what hasn't arrived.
+  /// gives up, nobody is called: the file stays for that child, and the next guest begins another one. Where another
+  /// child plays before the end, the upload queue takes over what hasn't arrived.
   static void UploadLocalData(engine::Callback<bool> OnDataUploaded);
 };
 

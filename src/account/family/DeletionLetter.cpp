@@ -1,0 +1,60 @@
+#include "account/family/DeletionLetter.h"
+
+#include "account/family/ZMAccountManager.h"
+#include "engine/fields/RecordText.h"
+#include "engine/files/Preferences.h"
+#include "engine/native/Credentials.h"
+#include "engine/run/Application.h"
+#include "engine/run/WallClock.h"
+#include "engine/scene/World.h"
+#include "ui-services/webview/ZMBaseWebView.h"
+
+namespace ZM::Account {
+namespace {
+
+constexpr const char* kKey = "ZMAccountDeletionLetter";
+constexpr std::int64_t kLongestLife = 86'400;  // no letter's link is good for more seconds
+
+std::int64_t Now() { return std::chrono::system_clock::to_time_t(engine::WallClock::Now()); }
+
+}  // namespace
+
+DeletionLetter& DeletionLetter::Get() { return engine::World::Get().Part<DeletionLetter>(); }
+
+void DeletionLetter::Initialize() {
+  if (const std::string text = engine::Preferences::Text(kKey); !text.empty()) engine::ReadRecord(awaited, text);
+  // The parent comes back from the letters.
+  Base::WebView::ZMBaseWebView::OnWebViewClosed().Add(this, [this](int) { Ask(); });
+  engine::World::Get().onFocus.Add(this, [this](bool isFocused) {
+    if (isFocused) Ask();
+  });
+}
+
+void DeletionLetter::Await(const UserProfileDataBackend& family, const std::string& token) {
+  awaited = {.family = {.id = family.id}, .sentAt = Now()};
+  for (const KidProfileData& kid : family.kidProfileDatas) awaited.family.kidProfileDatas.push_back({.id = kid.id});
+  engine::Preferences::SetText(kKey, engine::WriteRecord(awaited));
+  engine::Credentials::Set(kKey, token);
+}
+
+void DeletionLetter::Ask() {
+  if (awaited.family.id.empty()) return;
+  ZMAccountAPIRequest::Send(AccountCall::Of(ZMAccountAPICallType::RefreshUserProfileInformation),
+                            Base::ZMBaseRegion::Global, {{"bundleId", engine::Application::BundleIdentifier()}},
+                            engine::Credentials::Get(kKey),
+                            Bind(this, [this, asked = awaited.family.id](const auto& answer, const std::string&) {
+                              if (asked == awaited.family.id) HandleAnswer(answer.code);
+                            }));
+}
+
+void DeletionLetter::HandleAnswer(int code) {
+  if (code == NoInternet || (code == Success && Now() < awaited.sentAt + kLongestLife)) return;
+  const Awaited ended = std::exchange(awaited, {});
+  engine::Preferences::Delete(kKey);
+  engine::Credentials::Delete(kKey);
+  if (code == UserAlreadyDeactivated) ZMAccountManager::Instance().OnAccountDeleted(ended.family);
+}
+
+}  // namespace ZM::Account
+
+ENGINE_RECORD(ZM::Account::DeletionLetter::Awaited)

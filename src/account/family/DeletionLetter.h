@@ -1,0 +1,31 @@
+#pragma once
+
+#include "account/family/ZMAccountUserData.h"
+#include "engine/base/Owner.h"
+
+namespace ZM::Account {
+
+/// A family that was sent a letter with which to delete its account. It has signed out, and what it has left on this
+/// device waits until the backend says that the account is gone.
+class DeletionLetter : public engine::Owner {
+ public:
+  static DeletionLetter& Get();
+
+  /// Takes up the one that the last run has left.
+  void Initialize();
+  void Await(const UserProfileDataBackend& family, const std::string& token);
+  void Ask();
+
+  struct Awaited {
+    UserProfileDataBackend family;  // with nothing but ids, and empty while nobody is awaited
+    std::int64_t sentAt = 0;        // in seconds since 1970
+  };
+
+ private:
+  void HandleAnswer(int code);
+
+  Awaited awaited;
+};
+ENGINE_DESCRIBE(DeletionLetter::Awaited, (), (family, sentAt))
+
+}  // namespace ZM::Account
