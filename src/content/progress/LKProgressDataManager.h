@@ -54,7 +54,7 @@ struct LKProgressDataManager {
   // The results always belong to the child who is active when they arrive. They are requested AfterFirstTries.
   static void DownloadCourseData(const CourseInfo& courseInfo, Answer<LKCourseProgressData> callback);
   static void ClearCourseDataReceivedCallback();
-  // One of each at a time: a second request replaces the first, which gets no result.
+  // One of each at a time: further requests are ignored while one is running.
   static void DownloadSemesterStarInfo(int semesterId, Answer<ResponseSemesterStarInfo> callback);
   static void DownloadReportData(const CourseInfo& courseInfo, Answer<LKReportData> callback);
   static void DownloadCourseLocationData(const std::string& productId, int kidAge,
