@@ -64,7 +64,7 @@ Backend::Backend(Options options)
   // An open connection keeps a thread busy.
   server->new_task_queue = [] { return new httplib::ThreadPool(64); };
   server->set_keep_alive_max_count(1'000'000);
-  server->set_keep_alive_timeout(1);
+  server->set_keep_alive_timeout(10);  // a client that opens its window may be busy between connecting and asking
   server->set_tcp_nodelay(true);
   RemoveOutdated(*this);
 }

@@ -51,8 +51,10 @@ const Route reset("POST", "/control/reset", [](Call& call) {
   Done(call);
 });
 
+/// A name is an e-mail address at family.example, or a phone number.
 std::string AddressIn(const boost::json::value& wanted) {
-  return ReadAddress(std::string(wanted.at("name").as_string()) + "@family.example");
+  const std::string name(wanted.at("name").as_string());
+  return ReadAddress(name.starts_with('+') ? name : name + "@family.example");
 }
 
 /// {"name": "lin", "age": 4}: signs in a family with two children, which is made at the first time.

@@ -6,6 +6,7 @@
 #include "engine/base/Digest.h"
 #include "engine/drawing/ImageFile.h"
 
+#include <openssl/evp.h>
 #include <qrencode.h>
 
 #include <chrono>
@@ -226,6 +227,22 @@ const Route follow("POST", "/wechat/app/follow", [](Call& call) {
   call.Answer({{"code", kDone}});
 });
 
+bool IsWebAddress(std::string_view text) { return text.starts_with("http://") || text.starts_with("https://"); }
+
+bool IsPicture(const std::string& base64) {
+  std::vector<std::uint8_t> file(base64.size());
+  const int size = EVP_DecodeBlock(file.data(), reinterpret_cast<const unsigned char*>(base64.data()),
+                                   static_cast<int>(base64.size()));
+  if (size <= 0) return false;
+  file.resize(size);
+  try {
+    engine::ImageFile::Open(std::move(file));
+    return true;
+  } catch (const std::runtime_error&) {
+    return false;
+  }
+}
+
 /// {"user": …, "to": "a friend", "title": …, "text": …, "url": …, "image": …}: the image is an address, or a file in
 /// Base64.
 const Route share("POST", "/wechat/app/share", [](Call& call) {
@@ -235,6 +252,8 @@ const Route share("POST", "/wechat/app/share", [](Call& call) {
   const json::value body = call.Body();
   json::object kept{{"user", KnownUser(call, body)}};
   for (const char* name : {"to", "title", "text", "url", "image"}) kept[name] = Text(body, name);
+  const std::string image = Text(body, "image");
+  if (!IsWebAddress(image) && !IsPicture(image)) throw Refusal(400, "the image is no picture", 400);
   Keep(call, "wechat share", kept);
   call.Answer({{"code", kDone}});
 });
@@ -260,8 +279,6 @@ const Route subscribe("POST", "/wechat/followers/subscribe/oneTimeMessage", [](C
 });
 
 // --- The phone
-
-bool IsWebAddress(std::string_view text) { return text.starts_with("http://") || text.starts_with("https://"); }
 
 std::string Link(const std::string& url, const std::string& text) {
   return IsWebAddress(url) ? fmt::format(R"(<a href="{}">{}</a>)", Escaped(url), Escaped(text)) : Escaped(text);

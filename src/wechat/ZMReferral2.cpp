@@ -87,13 +87,12 @@ void ZMReferral2::Initialize() {
 
 void ZMReferral2::ListenToWebView() {
   const auto report = [this] {
+    const bool isRewards = IsModuleOnScreen() && webViewController.CurrentUrl() == userRewardsPageUrl;
+    if (std::exchange(isShowingUserRewards, isRewards) != isRewards) OnUserRewardsPageShowingStatusChanged(isRewards);
     ZMBaseEventAggregator::GetEvent<OnModuleOnScreenEvent>().Publish(kKey, IsModuleOnScreen());
   };
   webViewController.OnWebViewOpened.Add(this, report);
-  webViewController.OnWebViewClosed.Add(this, [this, report] {
-    if (webViewController.CurrentUrl() == userRewardsPageUrl) OnUserRewardsPageShowingStatusChanged(false);
-    report();
-  });
+  webViewController.OnWebViewClosed.Add(this, report);
   webViewController.OnLoginWithTokenRequested.Add(this, &ZMReferral2::LoginWithToken);
 }
 
@@ -170,7 +169,6 @@ void ZMReferral2::OpenUserRewardsPage() {
   if (!Account().IsAccountModuleOnline()) return ZMReferralLogger::LogError(kKey, "Account module is not online.");
   if (isUserRewardsPageWaiting) return Account().OpenAccountModule(kKey, {});
   webViewController.OpenWebView(userRewardsPageUrl, true);
-  if (webViewController.CurrentUrl() == userRewardsPageUrl) OnUserRewardsPageShowingStatusChanged(true);
 }
 
 void ZMReferral2::LoginWithToken(const std::string& token, const std::string& region) {

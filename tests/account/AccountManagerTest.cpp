@@ -1,6 +1,9 @@
 #include "account/ZMAccount.h"
+#include "account/ZMAccountHelper.h"
 #include "account/family/DeletionLetter.h"
 #include "account/family/ZMAccountManager.h"
+#include "account/panels/ZMAccountUIPanelProfile.h"
+#include "account/steps/ZMAccountFlowStepProfile.h"
 #include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
 #include "engine/native/Credentials.h"
@@ -12,6 +15,7 @@
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
 #include "support/ShippedAssets.h"
+#include "ui-services/popups/ZMLoadingPopup.h"
 
 #include <boost/json.hpp>
 #include <gmock/gmock.h>
@@ -218,6 +222,28 @@ TEST_F(AccountManagerTest, ALockedCredentialStoreEndsNoSignIn) {
   Account().RefreshAccountData();
   Settle();
   EXPECT_TRUE(Account().HasInitialUserData());
+}
+
+TEST_F(AccountManagerTest, AChildIsAddedOnceHoweverOftenTheNetworkBreaks) {
+  SignUp("lin@family.example");
+  ZMAccountHelper::Instance().CurrentKidForEditing = {.name = "小鱼", .age = 5};
+  ZMAccountFlowStepProfile step;
+  std::vector<int> ends;
+  step.OnComplete.Add(this, [&](int status) {
+    ends.push_back(status);
+    step.Stop();
+  });
+  step.Start();
+  backend.AddFault(R"({"path": "/s/kid/upsert", "refuse": true})");
+  backend.AddFault(R"({"path": "/account/refresh", "times": 2, "refuse": true})");
+  for (int tap = 0; tap < 3; ++tap) {
+    EXPECT_THAT(ends, testing::IsEmpty());
+    ZMAccountUIManager::Instance().GetPanel<ZMAccountUIPanelProfile>().OnBtnContinueClicked();
+    Settle();
+    EXPECT_FALSE(Base::Utilities::ZMLoadingPopup::IsShowing());
+  }
+  EXPECT_THAT(ends, ElementsAre(static_cast<int>(ZMAccountFlowStepProfile::Status::Finished)));
+  EXPECT_EQ(Account().Profile().kidProfileDatas.size(), 2u);
 }
 
 /// What a family has left on the device waits until its letter's link is used, and then goes, also after a restart.

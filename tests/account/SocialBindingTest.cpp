@@ -162,6 +162,34 @@ TEST_F(SocialBindingTest, ALinkCountsOnceTheAccountKnowsOfIt) {
   request.Stop();
 }
 
+TEST_F(SocialBindingTest, TheLinkIsOfferedAndMayBeSkipped) {
+  using Status = ZMAccountFlowStepAccountBindingPage::Status;
+  ZMAccountFlowStepAccountBindingPage offer;
+  Begin(offer);
+  Press("ButtonOne");
+  offer.Start();
+  Press("ButtonTwo");
+  EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Status::BtnAccountBindingClicked),
+                                    static_cast<int>(Status::BtnSkipClicked)));
+  EXPECT_FALSE(world.Find<ZMAccountUIGenericPopup>());
+}
+
+TEST_F(SocialBindingTest, EachFamilyHasALinkOfItsOwn) {
+  ZMAccountManager& account = ZMAccountManager::Instance();
+  ZMAccountFlowStepAccountBindingSucceed page;
+  Begin(page);
+  account.LogOut();
+  using Status = ZMAccountFlowStepAccountBindingSucceed::Status;
+  EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Status::BtnCloseClicked)));
+
+  module->isBound = true;
+  account.RegisterNewAccountWithEmail("wang@family.example", "garden-123", false, {});
+  Settle();
+  EXPECT_TRUE(ZMAccountBindingManager::Instance().IsBinding);
+  account.LogOut();
+  EXPECT_FALSE(ZMAccountBindingManager::Instance().IsBinding);
+}
+
 TEST_F(SocialBindingTest, TheOfficialAccountsCodeLiesReadyToBeSaved) {
   ZMAccountFlowStepAccountBindingSucceed step;
   Begin(step);
@@ -170,6 +198,8 @@ TEST_F(SocialBindingTest, TheOfficialAccountsCodeLiesReadyToBeSaved) {
   ASSERT_TRUE(code);
   EXPECT_EQ(*code, world.Find<ZMAccountUIPanelQRCodePopup>()->GetSavingQRCodeBytes());
   EXPECT_GT(engine::ImageFile::Decode(*code).Size().x, 100);
+  Press("BtnSaveQRCodeAndOpenApp");  // this device has no gallery
+  EXPECT_TRUE(world.Find<ZMAccountUIGenericPopup>());
   step.Stop();
 }
 

@@ -95,7 +95,7 @@ Routine KeepLog(ScriptLine) {
 std::set<std::string> Secrets(BackendProcess& backend) {
   static const std::regex kSecret(
       "token|open_?id|union_?id|phone|mobile|e?mail|password|birthday|secret|loginidentifier|"
-      "(validation|auth[a-z]*)_?code",
+      "(validation|auth[a-z]*)_?code|^code$",
       std::regex::icase);
   std::set<std::string> secrets;
   const std::function<void(const boost::json::value&, bool)> collect = [&](const boost::json::value& value,
@@ -152,6 +152,14 @@ TEST_F(Diagnostics, NeitherTheReportNorTheSharedLogTellsWhoSomebodyIs) {
                     wait 1
                     sign-in 4 lin
                     wait 2
+                    tap MyCenterBtn
+                    unlock
+                    tap LKMyCenterWeChatBindingService
+                    see MessageText 10
+                    gone Landscape/Circle
+                    tap RightButton
+                    see Right/SaveButton 5
+                    until Lesson1/你好 "key Escape"
                     stand-in L03W00C1T01 samples/Two
                     tap Lesson1/你好
                     see Task1

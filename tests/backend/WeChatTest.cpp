@@ -101,7 +101,7 @@ TEST(WeChat, ShowsWhatItWasSentAndWhoFollows) {
   };
   object card{{"user", "mum-fox"},           {"to", "a friend"},
               {"title", "<b>Inkleaf</b>"},   {"text", "Come"},
-              {"url", "javascript:alert()"}, {"image", "\" onerror=\"alert()"}};
+              {"url", "javascript:alert()"}, {"image", "http://a/\" onerror=\"alert()"}};
   EXPECT_EQ(post("/wechat/app/share", card)->status, 200);
   const std::string page = phone.Get("/wechat/")->body;
   EXPECT_THAT(page, HasSubstr("&#60;b&#62;Inkleaf"));
@@ -110,6 +110,8 @@ TEST(WeChat, ShowsWhatItWasSentAndWhoFollows) {
   EXPECT_THAT(page, Not(HasSubstr("\" onerror")));
   card["image"] = std::string(6 << 20, 'A');
   EXPECT_EQ(post("/wechat/app/share", card)->status, 413);
+  card["image"] = "AAAA";
+  EXPECT_EQ(post("/wechat/app/share", card)->status, 400);
   card["user"] = "nobody";
   card["image"] = "";
   EXPECT_EQ(post("/wechat/app/share", card)->status, 404);

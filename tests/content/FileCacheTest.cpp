@@ -55,10 +55,11 @@ TEST(FileCacheTest, WhatIsLostOrNoSoundIsNoLongerCached) {
   EXPECT_FALSE(cache.HasFileCache(kAudio, "noise"));
 
   std::shared_ptr<engine::AudioClip> heard;
-  cache.CacheFile(kAudio, "bell", Files::ReadBytes("assets/sounds/bell.ogg").value());
-  cache.ReadAudioFromCache("bell", Bind(&cache, [&](const auto& clip) { heard = clip; }));
+  EXPECT_FALSE(cache.HasVoiceRecordingCache("L03W00C1", "T01", "E00"));
+  cache.CacheVoiceRecording("L03W00C1", "T01", "E00", Files::ReadBytes("assets/sounds/bell.ogg").value());
+  cache.ReadVoiceRecordingFromCache("L03W00C1", "T01", "E00", Bind(&cache, [&](const auto& clip) { heard = clip; }));
   world.Settle();
-  EXPECT_TRUE(heard && cache.HasFileCache(kAudio, "bell"));
+  EXPECT_TRUE(heard && cache.HasVoiceRecordingCache("L03W00C1", "T01", "E00"));
 }
 
 TEST(FileCacheTest, NeitherANameNorTheRegistryLeadsOutOfTheCache) {

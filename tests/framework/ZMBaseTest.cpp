@@ -107,7 +107,7 @@ TEST_F(ZMBaseTest, GoesFromTheFirstSceneToLaunchedModules) {
 
 TEST_F(ZMBaseTest, FetchesAgainWhenAsked) {
   Start();
-  world.Frame(0.1);
+  world.Run(0.1);
   EXPECT_THAT(Take(), Contains("fetch failed"));
   ZMBaseEventAggregator::GetEvent<OnDataReFetchRequestedEvent>().Publish();
   EXPECT_THAT(Take(), ElementsAre("fetch started"));

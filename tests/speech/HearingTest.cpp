@@ -2,8 +2,8 @@
 #include "engine/scene/World.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/sound/Microphone.h"
-#include "speech/hearing/SpeechMatcher.h"
 #include "speech/hearing/SyllableSounds.h"
+#include "speech/hearing/VoiceJudge.h"
 #include "support/ShippedAssets.h"
 
 #include <gtest/gtest.h>
@@ -45,6 +45,26 @@ TEST(Hearing, KnowsTheCoursesLinesFromOtherWords) {
   tone.Hear(*net, sine);
   EXPECT_LT(tone.Find(SoundsOfPinyin("huā")), 50);
   engine::Resources::RemoveFolder("content/L03W00");
+}
+
+TEST(Hearing, AChildMayPauseWithinAWord) {
+  engine::World world;
+  const ShippedAssets assets;
+  std::vector<float> voice = Recorded("teacher: 苹[píng]");
+  const std::vector<float> rest = Recorded("teacher: 果[guǒ]");
+  voice.insert(voice.end(), rest.begin(), rest.end());
+
+  const auto judge =
+      VoiceJudge::For(std::make_shared<SoundNet>(*SoundNet::Read("assets/data/ear.weights")), {"鸟", "苹果"}, true);
+  std::vector<std::size_t> said;
+  judge->onScore = [&said](std::size_t keyword, int) { said.push_back(keyword); };
+  constexpr std::size_t frame = 533;
+  for (std::size_t now = frame; now <= voice.size(); now += frame) {
+    const auto recent = std::span(voice).subspan(now - frame, frame);
+    judge->Listen(std::span(voice).first(now), std::ranges::max(recent) > 0.02f, 1 / 30.);
+    world.Run(1 / 30.);
+  }
+  EXPECT_EQ(said, std::vector<std::size_t>{1});
 }
 
 TEST(Hearing, DamagedWeightsAreRefused) {

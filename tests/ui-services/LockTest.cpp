@@ -12,6 +12,7 @@
 #include "ui-services/lock/ZMParentsLockChinaHard.h"
 #include "ui-services/lock/ZMParentsLockManager.h"
 #include "ui-services/lock/ZMParentsLockYearOfBirth.h"
+#include "ui-services/updater/ZMUpdater.h"
 
 #include <gmock/gmock.h>
 
@@ -74,6 +75,16 @@ TEST_F(LockTest, TheCountryAndTheBackendChooseIt) {
   EXPECT_FALSE(data.GenerateShowData("news", true).IsKilled);
   ZMParentsLockManager::Show(Bind(&asker, [this](bool passed) { outcomes.push_back(passed); }));
   EXPECT_THAT(outcomes, ElementsAre(true));
+}
+
+TEST_F(LockTest, TheWayToANewerVersionWaitsForTheLockThatIsOpen) {
+  Open<ZMParentsLockBase>(ZMBaseCountryCode::CN);
+  ZMUpdaterAlertController::OnAlertClosed("0", {.isRequired = true, .appStoreUrl = "https://store.example"});
+  world.Run(1);
+  ZMParentsLockManager::ForceClose();
+  EXPECT_FALSE(ZMParentsLockManager::IsActiveAndVisible());
+  world.Run(1);
+  EXPECT_TRUE(ZMParentsLockManager::IsActiveAndVisible());
 }
 
 TEST_F(LockTest, FormulasAreReadFromCells) {

@@ -62,6 +62,26 @@ TEST_F(WeChatModule, ItsInvitationShowsOnceForEachCampaign) {
   EXPECT_TRUE(shows(next));
 }
 
+TEST_F(WeChatModule, ItsInvitationNeedsAPictureAndComesBackWhileItGoes) {
+  auto& cache = Base::Caching::ZMBaseCacher::Instance();
+  cache.WriteToCache("ZMWeChat", "p.png", std::vector<std::uint8_t>{1, 2, 3});
+  Receive(R"({"popupImageURL": "http://127.0.0.1/p.png", "maxShowPopupTimes": 9})");
+  EXPECT_FALSE(module.AnimateInWeChatPopup());
+  EXPECT_FALSE(module.IsModuleOnScreen());
+
+  cache.WriteToCache("ZMWeChat", "p.png", Png({2, 2}));
+  ZMWeChat next;
+  next.Initialize();
+  world.Settle();
+  EXPECT_TRUE(next.AnimateInWeChatPopup());
+  world.Run(1);
+  next.AnimateOutWeChatPopup();
+  world.Run(0.1);
+  EXPECT_TRUE(next.AnimateInWeChatPopup());
+  world.Run(2);
+  EXPECT_TRUE(world.Find<ZMWeChatPopup>() && world.Find<ZMWeChatPopup>()->closeButton->interactable);
+}
+
 TEST_F(WeChatModule, APageOnlyRaisesQuestions) {
   const std::string page = "title=Zumo&description=Hi&url=http://a/b&urlImage=http://a/c.png";
   struct Case {

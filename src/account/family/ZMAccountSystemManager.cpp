@@ -25,9 +25,10 @@ ZMAccountSystemManager& ZMAccountSystemManager::Instance() {
 
 bool ZMAccountSystemManager::IsQdsEnabled() {
   const Base::ZMBaseRuntimeCoreData& data = Base::ZMBase::Instance().RuntimeCoreData();
-  const std::string& platform = data.buildInformationData.platform;
-  return data.accountInformationData.enabled && !data.accountInformationData.qdsClientId.empty() &&
-         platform != "Google" && platform != "Amazon";
+  const std::string& store = data.buildInformationData.platform;
+  const engine::RunPlatform device = engine::Application::Platform();
+  return data.accountInformationData.enabled && !data.accountInformationData.qdsClientId.empty() && store != "Google" &&
+         store != "Amazon" && (device == engine::RunPlatform::Android || device == engine::RunPlatform::Editor);
 }
 
 bool ZMAccountSystemManager::IsCarrierAsked() {
@@ -72,21 +73,25 @@ void ZMAccountSystemManager::SendGetMaskPhoneInfoRequest() {
 void ZMAccountSystemManager::HandleEligibilityChecked() {
   ++fetchRequestTime;
   ZMAccountLogger::Log(kTag, fmt::format("ZMQDS_OnOneClickLoginEligibilityChecked time = {}", fetchRequestTime));
-  ZMAccountAnalyticsHelper::LogAccountGetOneClickInfoQDSRequest(
-      HasOneClickLoginPhoneInfo(), Carrier().FetchOneClickLoginPhoneInfoErrorCode,
-      Carrier().FetchOneClickLoginPhoneInfoErrorMessage, "Appstart");
+  ReportOneClickLoginRequest(HasOneClickLoginPhoneInfo(), "Appstart");
   if (fetchRequestTime < kFetchMaskPhoneRequestMaxTime && !IsOneClickLoginEligible()) {
     waiting = Base::ZMBaseInvokeHelper::InvokeRealTime(Bind(this, [] { Carrier().SendGetMaskPhoneInfoRequest(); }),
                                                        fetchRequestTime * kFetchMaskPhoneRequestBaseTimeOut);
     return;
   }
-  ReportOneClickLoginPhoneInfo(HasOneClickLoginPhoneInfo(), fetchRequestTime, "Appstart");
+  ReportOneClickLoginResult(HasOneClickLoginPhoneInfo(), fetchRequestTime, "Appstart");
   Carrier().OnOneClickLoginEligibilityChecked.RemoveAllOf(this);
   std::exchange(eligibilityCallback, {})();
 }
 
-void ZMAccountSystemManager::ReportOneClickLoginPhoneInfo(bool hasPhoneInfo, int times,
-                                                          const std::string& accessPoint) const {
+void ZMAccountSystemManager::ReportOneClickLoginRequest(bool hasPhoneInfo, const std::string& accessPoint) const {
+  ZMAccountAnalyticsHelper::LogAccountGetOneClickInfoQDSRequest(
+      hasPhoneInfo, Carrier().FetchOneClickLoginPhoneInfoErrorCode, Carrier().FetchOneClickLoginPhoneInfoErrorMessage,
+      accessPoint);
+}
+
+void ZMAccountSystemManager::ReportOneClickLoginResult(bool hasPhoneInfo, int times,
+                                                       const std::string& accessPoint) const {
   ZMAccountAnalyticsHelper::LogAccountGetOneClickInfoResult(
       hasPhoneInfo, Carrier().FetchOneClickLoginPhoneInfoErrorCode, Carrier().FetchOneClickLoginPhoneInfoErrorMessage,
       times, accessPoint);

@@ -12,7 +12,7 @@ class ZMAccountSystemManager : public engine::Owner {
  public:
   static ZMAccountSystemManager& Instance();
 
-  /// Whether this build has it at all.
+  /// Whether this build has it at all, and there is such an SDK for the device.
   static bool IsQdsEnabled();
   /// Whether it signs in here. An editor has no phone, so there the account's backend does.
   static bool IsCarrierAsked();
@@ -24,8 +24,9 @@ class ZMAccountSystemManager : public engine::Owner {
   /// Calls back when the carrier has said whether it knows this device's number: after three tries at the most, and at
   /// once where nobody is asked.
   void CheckOneClickLoginEligibility(engine::Callback<> onOneClickLoginEligibilityChecked);
-  /// To analytics: what the carrier has answered after so many tries.
-  void ReportOneClickLoginPhoneInfo(bool hasPhoneInfo, int times, const std::string& accessPoint) const;
+  // To analytics: what the carrier has answered, to one question and after so many of them.
+  void ReportOneClickLoginRequest(bool hasPhoneInfo, const std::string& accessPoint) const;
+  void ReportOneClickLoginResult(bool hasPhoneInfo, int times, const std::string& accessPoint) const;
 
   // The SDK keeps the family's token, too, and never takes one over another's.
   void SetToken(const std::string& token);

@@ -18,14 +18,17 @@ const PageAnswer& AnswerFor(std::span<const PageAnswer> answers, int code) {
                                [code](const PageAnswer& one) { return one.code == code || one.code == kAnyOther; });
 }
 
-void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code) {
+void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code, std::string text) {
   const PageAnswer& answer = AnswerFor(errors.answers, code);
   const std::string number = std::to_string(code), shown = errors.codePrefix + number;
   CountMessageSeen(errors.countsPlainCodes ? number : shown);
-  panel.ShowErrorPopup(ZMAccountMessages::GetLocalizedMessage(answer.message), shown);
+  if (text.empty()) text = ZMAccountMessages::GetLocalizedMessage(answer.message);
+  panel.ShowErrorPopup(text, shown);
   if (answer.field) panel.Blame(answer.field);
   if (errors.errorEvent) ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent(errors.errorEvent, code);
-  if (errors.panelName) ZMAccountAnalyticsHelper::LogAccountUIError(answer.status, errors.panelName);
+  if (!errors.panelName) return;
+  ZMAccountAnalyticsHelper::LogAccountUIError(answer.status, errors.panelName,
+                                              errors.tellsWrongCode ? std::optional(code) : std::nullopt);
 }
 
 void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const std::string& errorCode) {

@@ -23,13 +23,15 @@ struct PageErrors {
   const char* errorEvent = nullptr;  // "ZMAccount_Email_TryToLogInError"
   const char* codePrefix = "";       // "AccB", where the page shows the code so
   std::span<const PageAnswer> answers;
-  bool countsPlainCodes = false;  // analytics get "1012" where the page shows "AccB1012"
+  bool countsPlainCodes = false;  // analytics hear "1012" where the page shows "AccB1012"
+  bool tellsWrongCode = false;    // and the number beside the status
 };
 
 const PageAnswer& AnswerFor(std::span<const PageAnswer> answers, int code);
-/// Shows the code's message in the panel's banner, marks the field that it blames, and reports it.
-void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code);
-/// The same for a message that isn't in a table. It is already translated.
+/// Shows the code's message in the panel's banner, marks the field that it blames, and reports it. A text that is given
+/// stands in place of the table's.
+void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code, std::string text = {});
+/// The same for what no table can say. The message is translated already.
 void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const std::string& errorCode);
 /// Reports a message that is shown in another way to analytics.
 void CountMessageSeen(const std::string& errorCode);

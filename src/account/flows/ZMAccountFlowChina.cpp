@@ -77,8 +77,9 @@ void ReportPhoneLogin(const std::string& panelName) {
 }
 void ReportFetched(const std::string& panelName) {
   Analytics::LogLoginSignUpStart(panelName);
-  ZMAccountSystemManager::Instance().ReportOneClickLoginPhoneInfo(panelName == "OneClick", 1,
-                                                                  ZMAccountHelper::Instance().LoginStartPointFrom);
+  const std::string& from = ZMAccountHelper::Instance().LoginStartPointFrom;
+  ZMAccountSystemManager::Instance().ReportOneClickLoginRequest(panelName == "OneClick", from);
+  ZMAccountSystemManager::Instance().ReportOneClickLoginResult(panelName == "OneClick", 1, from);
 }
 
 constexpr Transition kChina[] = {

@@ -1,5 +1,6 @@
 #include "account/flows/ZMAccountFlowStep.h"
 
+#include "engine/scene/World.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
 #include <utility>
@@ -22,7 +23,7 @@ void Visit::ShowLoading(double showUIDelay) {
 }
 
 void Visit::CloseLoading() {
-  if (std::exchange(isLoading, false)) ZMLoadingPopup::ClosePopup(accessPoint);
+  if (std::exchange(isLoading, false) && engine::World::IsRunning()) ZMLoadingPopup::ClosePopup(accessPoint);
 }
 
 void ZMAccountFlowStep::Start() {

@@ -1,6 +1,7 @@
 #include "account/outside/ZMAccountBindingManager.h"
 
 #include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "engine/scene/World.h"
 #include "framework/events/BindingEvents.h"
@@ -59,6 +60,9 @@ void ZMAccountBindingManager::HandleEnabled(const std::string& sdkName,
     ZMAccountManager& account = ZMAccountManager::Instance();
     account.OnAccountDataRefreshSucceeded.Add(this, [this](bool) { std::exchange(afterRefresh, {})(true); });
     account.OnAccountDataRefreshFailed.Add(this, [this](int) { std::exchange(afterRefresh, {})(false); });
+    account.OnLoginComplete.Add(this, &ZMAccountBindingManager::TryRequestAccountBindingStatus);
+    account.OnRegistrationComplete.Add(this, &ZMAccountBindingManager::TryRequestAccountBindingStatus);
+    account.OnLogOut.Add(this, [this] { IsBinding = false; });
   }
   TryRequestAccountBindingStatus();
 }
@@ -83,6 +87,9 @@ void ZMAccountBindingManager::OpenSocialApp() { The<Base::OnAccountOpenSocialApp
 
 std::string ZMAccountBindingManager::GetLocalizedMessage(const std::string& messageKey) const {
   if (!IsAccountBindingEnabled) return {};
+  // The module speaks Chinese, and the account's own language files the others.
+  std::string translated = ZMAccountMessages::GetLocalizedMessage(messageKey);
+  if (translated != messageKey) return translated;
   const auto found = localizedTexts.find(messageKey);
   return found == localizedTexts.end() ? messageKey : found->second;
 }

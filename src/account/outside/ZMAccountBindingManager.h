@@ -19,7 +19,7 @@ class ZMAccountBindingManager : public engine::Owner {
 
   bool IsAccountBindingEnabled = false;  // the social module is there
   std::string ActiveSocialSDK;           // its name, "WeChat"
-  bool IsBinding = false;                // as far as known, the account is linked
+  bool IsBinding = false;                // as far as known, the account is linked; asked anew after each sign-in
 
   // Stored for the last QR code.
   std::vector<std::uint8_t> QRCodeBytes;

@@ -7,6 +7,7 @@
 #include "engine/run/Screen.h"
 #include "engine/stage/Groups.h"
 #include "engine/tween/Tween.h"
+#include "ui-services/popups/ZMLoadingPopup.h"
 
 #include <algorithm>
 
@@ -130,7 +131,8 @@ void ZMAccountUIPanel::FocusFirstField() {
 }
 
 void ZMAccountUIPanel::GoOnFrom(InputField& field) {
-  field.Unfocus();  // which cleans what was typed
+  if (Base::Utilities::ZMLoadingPopup::IsShowing()) return;  // the ring keeps fingers away, too
+  field.Unfocus();                                           // which cleans what was typed
   const std::vector<InputField*> fields = InputField::InReadingOrder(Object());
   const auto next = std::ranges::find(fields, &field) + 1;
   if (next != fields.end()) return (*next)->Focus();

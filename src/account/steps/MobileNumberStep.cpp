@@ -5,6 +5,8 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 
+#include <fmt/format.h>
+
 namespace ZM::Account {
 namespace {
 
@@ -27,6 +29,7 @@ void MobileNumberStep::Wire(Visit& visit, ZmAccountUIPanelMobileSignInBase& page
   });
   page.OnGetMobileNumberAndValidationCode.Add(
       &visit, [&](const std::string& number, const std::string& dialCode, const std::string& code) {
+        Count(SignInButton(), AccessPoint());
         SignIn(visit, page, {number, dialCode, code});
       });
   page.OnEndEditMobileNumber.Add(&visit, [this] { Count("InputPhoneNumber", AccessPoint()); });
@@ -55,14 +58,20 @@ void MobileNumberStep::SendCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& 
                                 const std::string& dialCode, ZMAccountAPIValidationCodeType type) {
   verifier->SendCode(number, dialCode, type, Bind(&visit, [&, this](int code, const std::string& message) {
                        visit.CloseLoading();
-                       if (!message.empty()) {
-                         ShowPageMessage(page, message, std::to_string(code));
-                         if (code == InvalidEmailOrMobileFormat) page.Blame("MobileNumber");
-                       } else if (code != Success) {
-                         ShowCodeError(page, code);
-                       }
-                       HandleCodeAnswer(code == Success, message);
+                       if (code == Success) return HandleCodeAnswer(true, "");
+                       if (!message.empty()) return ShowCarrierError(page, code, message);
+                       ShowCodeError(page, code);
+                       HandleCodeAnswer(false, AnswerFor(kCodeAnswers, code).message);
                      }));
+}
+
+void MobileNumberStep::ShowCarrierError(ZMAccountUIPanel& page, int code, const std::string& message) {
+  ShowPageMessage(page, message, std::to_string(code));
+  if (code == InvalidEmailOrMobileFormat) page.Blame("MobileNumber");
+  if (code == ValidationCodeExpired || code == ValidationCodeIncorrect) page.Blame("SmsCode");
+  ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent("SendSMSCodeFailed", code);
+  ZMAccountAnalyticsHelper::LogAccountUIError(fmt::format("{}-{}", message, code), PanelName());
+  HandleCodeAnswer(false, message);
 }
 
 void MobileNumberStep::ShowCodeError(ZMAccountUIPanel& page, int code) {
@@ -71,15 +80,13 @@ void MobileNumberStep::ShowCodeError(ZMAccountUIPanel& page, int code) {
 
 void MobileNumberStep::SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn) {
   const auto* withTerms = dynamic_cast<const ZMAccountUIPanelMobileThirdPartyLoginBind*>(&page);
-  Count("Login_SignUp", AccessPoint());
   if (withTerms && !withTerms->IsToSAccepted()) return AskToAccept(page);
   visit.ShowLoading();
   page.ClearSMSCodeText();
   verifier->SignIn(signIn, Bind(&visit, [&, this](int code, const std::string& message) {
                      if (message.empty()) return HandleSignInAnswer(visit, page, code);
                      visit.CloseLoading();
-                     ShowPageMessage(page, message, std::to_string(code));
-                     if (code == ValidationCodeExpired || code == ValidationCodeIncorrect) page.Blame("SmsCode");
+                     ShowCarrierError(page, code, message);
                    }));
 }
 

@@ -23,10 +23,15 @@ class MobileNumberStep : public SignInStep {
   void SendCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
                 const std::string& dialCode, ZMAccountAPIValidationCodeType type);
   void ShowCodeError(ZMAccountUIPanel& page, int code);
+  // For analytics.
   virtual void HandleCodeAnswer(bool /*isSent*/, const std::string& /*message*/) {}
   virtual std::string AccessPoint() const { return {}; }
+  virtual const char* SignInButton() const { return "Login_SignUp"; }
 
  private:
+  /// What the carrier says by itself, of a code or a sign-in.
+  void ShowCarrierError(ZMAccountUIPanel& page, int code, const std::string& message);
+
   std::unique_ptr<MobileVerifier> verifier;
 };
 

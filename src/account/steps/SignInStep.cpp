@@ -6,7 +6,6 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountDataManager.h"
 #include "account/family/ZMAccountManager.h"
-#include "account/outside/ZMAccountBindingManager.h"
 #include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "analytics/ZMAnalytics.h"
@@ -20,7 +19,7 @@ namespace ZM::Account {
 
 using M = ZMAccountMessages;
 
-const PageAnswer SignInStep::kAnswers[8] = {
+const PageAnswer SignInStep::kAnswers[9] = {
     {ValidationCodeExpired, M::ValidationCodeExpired, "ValidationExpired", "SmsCode"},
     {ValidationCodeIncorrect, M::IncorrectValidationCode, "WrongCode", "SmsCode"},
     {NoInternet, M::NoInternet, "InternetError"},
@@ -28,30 +27,29 @@ const PageAnswer SignInStep::kAnswers[8] = {
     {QDS_TimeOut, M::NoInternet, "OutOfTime"},
     {AccountIsSuspended, M::AccountSuspended, "AccountBanned"},
     {InvalidEmailOrMobileFormat, M::InvalidMobileNumberFormat, "Unknown", "MobileNumber"},
+    {ZMAccountAlreadyBound, M::SomethingWentWrong, "AlreadyBound"},  // where no maker can be named
     {kAnyOther, M::SomethingWentWrong},
 };
+
+namespace {
+
+/// Names the phone's maker, where the message is about it.
+std::string TextAbout(int code) {
+  const std::string& maker = ZMAccountThirdPartyAccountServicesManager::Instance().LatestLoginData().ProviderId;
+  if (code != ZMAccountAlreadyBound || maker.empty()) return {};
+  return ZMAccountThirdPartyLocalizationHelper::GetLocalizationWithThirdPartyName(M::ZMAccountAlreadyBound, maker);
+}
+
+}  // namespace
 
 void SignInStep::HandleSignInAnswer(Visit& visit, ZMAccountUIPanel& panel, int code) {
   visit.CloseLoading();
   ZMAccountLogger::Log(Label(), fmt::format("The sign-in was answered with {}", code));
   const bool isNewAccount = code == MobileRegisterSuccess;
-  if (code == ZMAccountAlreadyBound) return ShowAlreadyBound(panel);
-  if (code != Success && !isNewAccount) return ShowPageError(panel, signInErrors, code);
-  ZMAccountBindingManager::Instance().TryRequestAccountBindingStatus();
+  if (code != Success && !isNewAccount) return ShowPageError(panel, signInErrors, code, TextAbout(code));
   isNewAccount ? WelcomeNewAccount(visit) : GoOn(false);
   LogToSensorsData(isNewAccount ? "Account_SignUp_Success" : "Account_Login_Success");
   ZMAccountAnalyticsHelper::LogAccountLoginSignUpSuccess(PanelName(), isNewAccount ? "signup" : "login");
-}
-
-void SignInStep::ShowAlreadyBound(ZMAccountUIPanel& panel) {
-  const std::string& maker = ZMAccountThirdPartyAccountServicesManager::Instance().LatestLoginData().ProviderId;
-  ShowPageMessage(panel,
-                  maker.empty() ? M::GetLocalizedMessage(M::SomethingWentWrong)
-                                : ZMAccountThirdPartyLocalizationHelper::GetLocalizationWithThirdPartyName(
-                                      M::ZMAccountAlreadyBound, maker),
-                  signInErrors.codePrefix + std::to_string(ZMAccountAlreadyBound));
-  ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent(signInErrors.errorEvent, ZMAccountAlreadyBound);
-  ZMAccountAnalyticsHelper::LogAccountUIError("AlreadyBound", PanelName());
 }
 
 void SignInStep::WelcomeNewAccount(Visit& visit) {
@@ -64,6 +62,7 @@ void SignInStep::WelcomeNewAccount(Visit& visit) {
                                               .OnButtonClick = Bind(this, [this] { GoOn(true); }),
                                               .AutoClose = true}}});
   popup.OnPanelAndroidBackButtonTapped.Add(this, [this] { GoOn(true); });
+  ZMAccountManager::Instance().OnAccountIsSuspended.Add(&popup, [&popup] { popup.Close(); });
   popup.Open();
 }
 

@@ -10,12 +10,15 @@ namespace ZM::Account {
 /// The common base of the pages that sign in with a mobile number, typed or provided by the carrier.
 class SignInStep : public ZMAccountFlowStep {
  protected:
-  /// The meaning of the backend's answers to a sign-in on most of these pages.
-  static const PageAnswer kAnswers[8];
+  /// What the backend's answers to a sign-in mean on most of these pages.
+  static const PageAnswer kAnswers[9];
 
-  SignInStep(const char* panelName, std::span<const PageAnswer> answers)
-      : signInErrors{panelName, "ZMAccount_Mobile_TryToLogInSignUpError", ZMAccountErrorPrefixes::BackendError,
-                     answers} {}
+  SignInStep(const char* panelName, std::span<const PageAnswer> answers, bool tellsWrongCode = false)
+      : signInErrors{.panelName = panelName,
+                     .errorEvent = "ZMAccount_Mobile_TryToLogInSignUpError",
+                     .codePrefix = ZMAccountErrorPrefixes::BackendError,
+                     .answers = answers,
+                     .tellsWrongCode = tellsWrongCode} {}
 
   /// The next step after signing in. A new user has seen the welcome message.
   virtual void GoOn(bool isNewAccount) = 0;
@@ -32,7 +35,6 @@ class SignInStep : public ZMAccountFlowStep {
 
  private:
   void WelcomeNewAccount(Visit& visit);
-  void ShowAlreadyBound(ZMAccountUIPanel& panel);
 
   PageErrors signInErrors;
 };

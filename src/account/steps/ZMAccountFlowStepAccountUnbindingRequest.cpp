@@ -1,6 +1,7 @@
 #include "account/steps/ZMAccountFlowStepAccountUnbindingRequest.h"
 
 #include "account/ZMAccountAnalytics.h"
+#include "account/family/ZMAccountManager.h"
 #include "account/outside/ZMAccountBindingManager.h"
 #include "account/panels/SmallPanels.h"
 #include "account/steps/StepPopup.h"
@@ -16,6 +17,7 @@ std::string TextOf(const char* key) { return Binding().GetLocalizedMessage(key);
 void ZMAccountFlowStepAccountUnbindingRequest::Begin(Visit& visit) {
   OnScreen(true);
   if (!Binding().IsAccountBindingEnabled) return Report(Status::BtnCloseClicked);
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
   visit.Get<ZMAccountUIPanelWall>().Open();
   const auto unlink = [&visit] {
     visit.ShowLoading();

@@ -1,10 +1,12 @@
 #include "account/steps/ZMAccountFlowStepGetOneClickLoginPhoneInfo.h"
 
 #include "account/family/AccountCodes.h"
+#include "account/panels/SmallPanels.h"
 
 namespace ZM::Account {
 
 void ZMAccountFlowStepGetOneClickLoginPhoneInfo::Begin(Visit& visit) {
+  visit.Get<ZMAccountUIPanelWall>().Open();
   visit.ShowLoading();
   carrier = std::make_unique<CarrierVerifier>();
   carrier->FetchPhoneInfo(Bind(

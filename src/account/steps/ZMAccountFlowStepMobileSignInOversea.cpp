@@ -65,7 +65,6 @@ void ZMAccountFlowStepMobileSignInOversea::SignIn(Visit& visit, ZmAccountUIPanel
   existing.mayCreateAccount = false;
   CheckAccount(visit, page, signIn.number,
                Bind(&visit, [&, this, existing] { MobileNumberStep::SignIn(visit, page, existing); }));
-  Count("LoginOnly");
 }
 
 }  // namespace ZM::Account

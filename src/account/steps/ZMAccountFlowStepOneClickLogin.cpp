@@ -7,6 +7,7 @@
 #include "account/outside/ZMQDS.h"
 #include "engine/native/Desktop.h"
 #include "framework/data/ZMBaseData.h"
+#include "ui-services/popups/ZMLoadingPopup.h"
 
 namespace ZM::Account {
 namespace {
@@ -29,6 +30,7 @@ void ZMAccountFlowStepOneClickLogin::Begin(Visit& visit) {
   auto& page = ZMAccountHelper::Instance().ShowOneClickLoginMicroPage ? visit.Get<ZMAccountUIPanelOneClickLoginMicro>()
                                                                       : visit.Get<ZMAccountUIPanelOneClickLogin>();
   page.SetupOneClickLoginInfo(info->Number, info->PrivacyName);
+  page.OnBtnCarrierPrivacyClicked.Add(&visit, [address = info->PrivacyUrl] { engine::Desktop::OpenAddress(address); });
   Wire(visit, page);
   page.SetAgreementToggle(!Base::ZMBaseData::GetRuntimeCoreData().gameInformationData.reviewMode &&
                           !ZMAccountDataManager::Instance().Data().uiConfig.toSAgreementUnchecked);
@@ -37,16 +39,21 @@ void ZMAccountFlowStepOneClickLogin::Begin(Visit& visit) {
 }
 
 void ZMAccountFlowStepOneClickLogin::Wire(Visit& visit, ZMAccountUIPanelOneClickLogin& page) {
-  page.OnBtnContinueClicked.Add(&visit, [&, this] { Continue(visit, page); });
-  page.OnBtnDifferentLoginMethodClicked.Add(&visit, [this] { Report(Status::DifferentLoginMethod); });
-  page.OnBtnCloseClicked.Add(&visit, [this] {
+  // The ring shows late, and until then the page lies open: whoever left it now would be signed in on another one.
+  const auto unlessWaiting = [](auto pressed) {
+    return [pressed] {
+      if (!Base::Utilities::ZMLoadingPopup::IsShowing()) pressed();
+    };
+  };
+  page.OnBtnContinueClicked.Add(&visit, unlessWaiting([&, this] { Continue(visit, page); }));
+  page.OnBtnDifferentLoginMethodClicked.Add(&visit,
+                                            unlessWaiting([this] { Report(Status::DifferentLoginMethod); }));
+  page.OnBtnCloseClicked.Add(&visit, unlessWaiting([this] {
     Count("HomeButton", AccessPoint());
     Report(Status::Close);
-  });
+  }));
   page.OnBtnTermsOfServiceClicked.Add(&visit, OpenTermsOfService);
   page.OnBtnPrivacyPolicyClicked.Add(&visit, OpenPrivacyPolicy);
-  page.OnBtnCarrierPrivacyClicked.Add(
-      &visit, [] { engine::Desktop::OpenAddress(ZMQDS::Instance().MaskPhoneInfo->PrivacyUrl); });
   page.OnAgreementCheckBoxClicked.Add(
       &visit, [this](bool isOn) { Count(isOn ? "ClickPPBox" : "UnClickPPBox", AccessPoint()); });
   ZMAccountManager::Instance().OnAccountIsSuspended.Add(&visit, [&visit] { visit.CloseLoading(); });

@@ -11,7 +11,7 @@ class ZMAccountFlowStepOneClickLogin : public SignInStep {
  public:
   enum class Status { OnNewAccountCreated = 1, OnAccountLoggedIn = 2, DifferentLoginMethod = 3, Close = 4 };
 
-  ZMAccountFlowStepOneClickLogin() : SignInStep("OneClick", kAnswers) {}
+  ZMAccountFlowStepOneClickLogin() : SignInStep("OneClick", kAnswers, true) {}
 
  protected:
   void Begin(Visit& visit) override;

@@ -22,6 +22,7 @@ constexpr const char* kNoProof = "100";  // the error code of a maker who gives 
 
 void ZMAccountFlowStepThirdPartyAccountBinding::Begin(Visit& visit) {
   PickMaker(visit);
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::Failed); });
   ZMAccountAnalyticEvents::SendAccountThirdPartyLoginOpenEvent(Maker().openEvent);
   TryLogInWithValidationCode(visit, "");
 }

@@ -6,7 +6,6 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/family/ZMAccountSystemManager.h"
-#include "account/outside/ZMAccountBindingManager.h"
 
 namespace ZM::Account {
 
@@ -26,10 +25,7 @@ void ZMAccountFlowStepThirdPartyAccountLogin::LogIn(Visit& visit, const std::str
   const auto answered = Bind(&visit, [&, this](int code) {
     ZMAccountLogger::Log(Label(), fmt::format("OnLoginRequestComplete: {}", code));
     if (code == ThirdPartyAccountNotBoundToZM) return Report(Status::RequiresZMAccount);  // the proof is still needed
-    if (code == Success) {
-      ZMAccountBindingManager::Instance().TryRequestAccountBindingStatus();
-      return Complete(Status::Completed);
-    }
+    if (code == Success) return Complete(Status::Completed);
     ShowLoginError(visit, code == FailedToCreateAccount ? M::FailedToCreateAccount : M::SomethingWentWrong,
                    std::to_string(code));
   });

@@ -10,6 +10,7 @@ using M = ZMAccountMessages;
 
 void ZMAccountFlowStepThirdPartyAccountUnbinding::Begin(Visit& visit) {
   PickMaker(visit);
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::Failed); });
   ZMAccountManager::Instance().UnbindFromThirdPartyLoginProvider(
       Maker().id, Bind(&visit, [&, this](int code) {
         ZMAccountLogger::Log(Label(), fmt::format("OnThirdPartyUnbindingRequestComplete responseCode : {}", code));

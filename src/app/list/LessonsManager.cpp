@@ -168,8 +168,13 @@ void LessonsManager::OnCourseButtonClick(CourseInfo& courseInfo) {
   LKLogger::Log("On Lesson Item Click " + courseInfo.courseName + " " + courseInfo.id);
   LKAnalytics::LogLessonTapButton("LessonButton");
   if (TaskRoad::MustSignIn() && std::ranges::find(kOpenToAll, courseInfo.id) == std::end(kOpenToAll)) {
-    return ZM::Base::Account::ZMBaseAccountProxyManager::Instance().OpenAccountModule("Lessons Page", {});
+    return TaskRoad::AskToSignIn();
   }
+  OnLessonContentPrepared(true, courseInfo);
+}
+
+void LessonsManager::OnLessonContentPrepared(bool success, CourseInfo& courseInfo) {
+  if (!success) return LKLogger::LogError("Downlod failed.");
   OnLessonButtonPressed(courseInfo);
 }
 
@@ -189,6 +194,7 @@ void LessonsManager::RefreshLessonsPage(bool needUpdateToLatestState) {
 void LessonsManager::DownloadProgress() {
   LKGameUnlocker::UpdateKidProgressData(Bind(this, [this](bool success) {
     progressRequest.Ended(success);
+    if (!Object().IsActiveInScene()) return;
     LKWeChatTeacherUtils::TryToShowWeChatTeacherQRCodeForFirstTimeLogin(ShouldShowWechatForCurrentLessonLocation());
     if (success) ShowSelectedWeek();
   }));

@@ -48,6 +48,8 @@ class LessonsManager : public engine::Component {
   void OnSemesterButtonClick(int index, bool playSound);
   void OnWeekButtonClick(int index);
   void OnCourseButtonClick(::LK::Core::CourseInfo& courseInfo);
+  /// Opens the day. Today its content comes task by task, so there is nothing to prepare first.
+  void OnLessonContentPrepared(bool success, ::LK::Core::CourseInfo& courseInfo);
 
  private:
   using WeekNumbers = std::array<int, 5>;

@@ -58,7 +58,10 @@ void WeekManager::UpdateVisual(WeekInfo& weekInfo, bool needGoToLatest) {
   weekIndex->SetText(GetWeekIndexText(weekInfo.index));
   weekName->SetText(weekInfo.weekName);
   const std::size_t shown = std::min(courseItemList.size(), weekInfo.courseList.size());
-  for (std::size_t i = 0; i < shown; ++i) courseItemList[i]->UpdateVisual(weekInfo.courseList[i]);
+  for (std::size_t i = 0; i < courseItemList.size(); ++i) {
+    courseItemList[i]->Object().SetActive(i < shown);  // else it would be a day of another week
+    if (i < shown) courseItemList[i]->UpdateVisual(weekInfo.courseList[i]);
+  }
   if (needGoToLatest) UpdateScrollRectContentPosition(static_cast<int>(shown) - 1);
   GuideToFirstCourse();
 }

@@ -31,6 +31,7 @@ void LKNavigationUIStandaloneButton::OnButtonPressed() {
 
 void LKNavigationUIStandaloneButton::DoShake() {
   KillSequence();
+  Object().transform.SetLocalAngles({0, 0, 0});  // it may have been hidden in the middle of a swing
   if (!CanShakeCondition()) return;
   engine::Sequence swings = engine::Tween::Sequence();
   for (int i = 0; i < shakeTimes; ++i) {

@@ -93,9 +93,11 @@ void S1LessonMainPageController::HandleOnStop() {
 
 // The child's progress. While the page is covered it comes without a notice.
 
+bool S1LessonMainPageController::IsSeen() const { return isShown && !CommonUtils::IsAnyPageOverlay(); }
+
 void S1LessonMainPageController::UpdateUserProgress() {
   if (!Page()) return;
-  if (Page()->isShown && ZMAccountManager::Instance().IsUserLoggedIn()) {
+  if (Page()->IsSeen() && ZMAccountManager::Instance().IsUserLoggedIn()) {
     ProgressNotice::Show(LKPopupType::LKRequestRetryNotice, kAccessPoint);
   }
   Page()->DownloadProgress();
@@ -109,7 +111,7 @@ void S1LessonMainPageController::DownloadProgress() {
 void S1LessonMainPageController::OnKidProgressDataArrived(bool successed) {
   if (isShown) ProgressNotice::Close();
   if (successed) return;
-  if (isShown) ProgressNotice::Show(LKPopupType::LKRequestRetryAgainNotice, kAccessPoint);
+  if (IsSeen()) ProgressNotice::Show(LKPopupType::LKRequestRetryAgainNotice, kAccessPoint);
   retry = Invoke(Bind(this, &S1LessonMainPageController::DownloadProgress), 1);
 }
 

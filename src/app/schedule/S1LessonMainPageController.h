@@ -31,6 +31,7 @@ class S1LessonMainPageController : public LKMainPageController, public TaskRoad 
   void HandleOnStart() override;
   void HandleOnStop() override;
 
+  bool IsSeen() const;
   void DownloadProgress();
   void OnKidProgressDataArrived(bool successed);
   void CheckServerLessonLocation();

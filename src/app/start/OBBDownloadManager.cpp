@@ -100,7 +100,7 @@ void OBBDownloadManager::OnOBBDownloadComplete() {
   engine::Scenes& scenes = engine::World::Get().scenes;
   const std::vector<std::string> names = scenes.InOrder();
   const auto own = std::ranges::find(names, scenes.Active().Name());
-  scenes.Load(!nextScene.empty() || own == names.end() ? nextScene : own[1]);
+  scenes.Load(nextScene.empty() ? names.at(own - names.begin() + 1) : nextScene);
 }
 
 }  // namespace Inkleaf

@@ -9,27 +9,30 @@ ProgressRequest::ProgressRequest(engine::Component& page, std::string accessPoin
 
 void ProgressRequest::Begin() {
   failedTimes = 0;
-  if (ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn()) {
+  retry.Cancel();
+  if (IsShown() && ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn()) {
     ProgressNotice::Show(LKPopupType::LKRequestRetryNotice, accessPoint);
   }
   download();
 }
 
 void ProgressRequest::Ended(bool success) {
-  ProgressNotice::Close();
+  if (IsShown()) ProgressNotice::Close();
   if (success) return;
+  if (!IsShown()) return Again();  // without a word: a child may be in the middle of a lesson
   if (++failedTimes == 1) return Again(LKPopupType::LKRequestRetryAgainNotice);
-  const auto answered = [this](bool retry) {
-    if (!retry) return;
+  const auto answered = [this](bool isWanted) {
+    if (!isWanted) return;
     failedTimes = 0;
     Again(LKPopupType::LKRequestRetryNotice);
   };
   LKGeneralPopup::ShowPopup(LKPopupType::LKRequestRetryPopup, Bind(&page, answered), accessPoint);
 }
 
-void ProgressRequest::Again(LKPopupType notice) {
-  ProgressNotice::Show(notice, accessPoint);
-  page.CallAfter(1, download);
+void ProgressRequest::Again(std::optional<LKPopupType> notice) {
+  if (notice) ProgressNotice::Show(*notice, accessPoint);
+  retry.Cancel();
+  retry = page.CallAfter(1, download);
 }
 
 }  // namespace Inkleaf

@@ -44,15 +44,15 @@ void RecordAsDone(const CourseTaskInfo& task) {
                                                    .isLast = true});
 }
 
-void AskToSignIn() {
+}  // namespace
+
+void TaskRoad::AskToSignIn() {
   auto& account = ZM::Account::ZMAccountFlowManager::Instance();
   if (account.IsOnline()) return Navigation().OpenAccountModule("Lessons Page");
   account.TryToConnect();  // for the next tap
   ZM::Base::GenericPopup::ZMGenericPopupManager::ShowPopup(
       {"无法连接到服务器，请检查网络后重试。", "好的", ZM::Base::GenericPopup::HeaderIcons::Fenno_Annoyed});
 }
-
-}  // namespace
 
 bool TaskRoad::MustSignIn() {
   return !ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode &&

@@ -30,6 +30,8 @@ struct TaskRoad {
 
   /// Nobody is signed in, and the backend doesn't let guests play.
   static bool MustSignIn();
+  /// Opens the account; without a connection it says so.
+  static void AskToSignIn();
 
  private:
   static void OpenReportTask();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "common/collections/MathTools.h"
+#include "engine/base/Log.h"
 
 #include <algorithm>
 #include <vector>
@@ -11,13 +12,19 @@ namespace ZMCommon {
 template <class T>
 class RandomList {
  public:
+  bool debug = false;  // tells the log of each draw
+
   explicit RandomList(std::vector<T> from) : source(std::move(from)), list(source) {}
 
-  void Reset() { list = source; }
+  void Reset() {
+    list = source;
+    if (debug) engine::log::Message("randomlist reset");
+  }
   T GetAny() {
     const int index = Inkleaf::Mathf2::BetterRandomInt(0, static_cast<int>(list.size()) - 1);
     T item = list.at(static_cast<std::size_t>(index));
     list.erase(list.begin() + index);
+    if (debug) engine::log::Message("randomlist ret {}", item);
     if (list.empty()) Reset();
     return item;
   }

@@ -10,9 +10,9 @@ namespace Inkleaf {
 struct FileUtils {
   /// Where a file of that name is to be saved. The folder may not be there yet.
   static std::filesystem::path GetSaveFilePath(const std::string& file) {
-    const std::filesystem::path path = engine::Files::DataFolder() / "SaveData" / file;
-    LKLogger::Log("Save path: " + path.string());
-    return path;
+    const std::filesystem::path place = std::filesystem::path("SaveData") / file;
+    LKLogger::Log("Save path: " + place.string());  // without the folders above, which bear the person's name
+    return engine::Files::DataFolder() / place;
   }
 };
 

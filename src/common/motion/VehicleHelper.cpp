@@ -15,7 +15,7 @@ void VehicleHelper::OnStarted() {
 }
 
 void VehicleHelper::Initialize() {
-  if (vehicle) return;
+  if (std::exchange(initialized, true)) return;
   for (const auto& tyre : tyres) {
     if (!tyre) {
       engine::log::Warning("VehicleTyre: no tyre render found under {} !", Object().Name());
@@ -23,7 +23,7 @@ void VehicleHelper::Initialize() {
     }
     tyreList.push_back({&tyre->Object(), tyre->WorldBounds().Size().x});
   }
-  SetVehicleTransform(Object());
+  if (!vehicle) SetVehicleTransform(Object());
 }
 
 void VehicleHelper::SetVehicleTransform(engine::SceneObject& moving) {
@@ -33,7 +33,7 @@ void VehicleHelper::SetVehicleTransform(engine::SceneObject& moving) {
 
 void VehicleHelper::OnFrame() {
   const float time = engine::Time::Delta();
-  if (!driving || !vehicle || time <= 0) return;
+  if (!driving || !initialized || !vehicle || time <= 0) return;
   const glm::vec3 delta = vehicle->transform.Position() - previousPosition;
   previousPosition += delta;
   speedData.Append(std::copysign(glm::length(delta), delta.x));

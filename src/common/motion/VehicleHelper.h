@@ -26,7 +26,7 @@ class VehicleHelper : public engine::Component {
     engine::Ref<engine::SceneObject> object;
     float radius = 0;
   };
-  bool driving = false;
+  bool initialized = false, driving = false;
   std::vector<VehicleTyre> tyreList;
   DataStatistics<float> speedData{3};
   engine::Ref<engine::SceneObject> vehicle;

@@ -24,7 +24,11 @@ fs::path CopyBeside(const fs::path& from, const fs::path& to) {
   fs::path free = to;
   std::error_code error;
   for (int number = 2; !fs::copy_file(from, free, error); ++number) {
-    if (error != std::errc::file_exists) throw fs::filesystem_error("a picture can't be saved", error);
+    if (error != std::errc::file_exists) {
+      std::error_code ignored;
+      fs::remove(free, ignored);  // half a picture, where the disk is full
+      throw fs::filesystem_error("a picture can't be saved", error);
+    }
     free = to.parent_path() / fmt::format("{} ({}){}", to.stem().string(), number, to.extension().string());
   }
   return free;

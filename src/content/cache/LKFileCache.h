@@ -42,6 +42,24 @@ class LKFileCache : public engine::Component {
                          engine::Callback<const std::optional<Bytes>&> onReadComplete);
   void ReadAudioFromCache(const std::string& fileName, AudioCallback onReadComplete);
 
+  /// A child's recording of an exercise is an Audio file, too.
+  static std::string VoiceRecordingName(const std::string& courseId, const std::string& taskId,
+                                        const std::string& exerciseId) {
+    return "C" + courseId + "T" + taskId + "E" + exerciseId;
+  }
+  bool HasVoiceRecordingCache(const std::string& courseId, const std::string& taskId,
+                              const std::string& exerciseId) const {
+    return HasFileCache(LKFileType::Audio, VoiceRecordingName(courseId, taskId, exerciseId));
+  }
+  void CacheVoiceRecording(const std::string& courseId, const std::string& taskId, const std::string& exerciseId,
+                           std::span<const std::uint8_t> recording) {
+    CacheFile(LKFileType::Audio, VoiceRecordingName(courseId, taskId, exerciseId), recording);
+  }
+  void ReadVoiceRecordingFromCache(const std::string& courseId, const std::string& taskId,
+                                   const std::string& exerciseId, AudioCallback onReadComplete) {
+    ReadAudioFromCache(VoiceRecordingName(courseId, taskId, exerciseId), std::move(onReadComplete));
+  }
+
   /// All whose names begin so.
   void ForgetAll(LKFileType type, std::string_view beginning);
 

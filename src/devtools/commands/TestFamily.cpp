@@ -57,6 +57,12 @@ Routine SignOut(ScriptLine) {
   co_return;
 }
 
+Routine Suspend(ScriptLine line) {
+  co_await Control("suspended", fmt::format(R"({{"name":"{}","is":true}})", line.Has(0) ? line.Text(0) : "lin"));
+  ZMAccountManager::Instance().RefreshAccountData();
+  co_await engine::NextFrame();
+}
+
 Routine Recover(ScriptLine) { co_await Control("recover", "{}"); }
 
 struct Letter {
@@ -126,9 +132,11 @@ engine::Task<> SignInTestFamily(std::string name, int age) {
 void Inkleaf::AddAccountCommands() {
   using namespace ZM::Account;
   using engine::ScriptCommands;
-  ScriptCommands::Add(
-      {"sign-in", "[AGE] [FAMILY]", "a family of two signs in; the first child, of that age (4), plays", SignIn});
+  ScriptCommands::Add({"sign-in", "[AGE] [FAMILY]",
+                       "a family of two signs in, by a name or a phone number; the first child, of that age (4), plays",
+                       SignIn});
   ScriptCommands::Add({"sign-out", "", "the family signs out", SignOut});
+  ScriptCommands::Add({"suspend", "[FAMILY]", "the backend shuts out the family that has signed in", Suspend});
   ScriptCommands::Add({"recover", "", "from now on nothing goes wrong with the backend", Recover});
   ScriptCommands::Add(
       {"type-code", "", "writes the newest code of a text message into the field that was tapped", TypeCode});

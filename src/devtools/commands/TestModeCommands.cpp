@@ -1,3 +1,4 @@
+#include "app/schedule/S1LessonMainPageController.h"
 #include "devtools/commands/Commands.h"
 #include "engine/run/ScriptCommands.h"
 #include "framework/testmode/NativeTestModeCompanion.h"
@@ -14,6 +15,11 @@ engine::Routine Companion(engine::ScriptLine line) {
   co_await engine::NextFrame();
 }
 
+engine::Routine PinLocation(engine::ScriptLine line) {
+  S1LessonMainPageController::TestLocation(line.Text(0));
+  co_return;
+}
+
 }  // namespace
 
 void AddTestModeCommands() {
@@ -22,6 +28,8 @@ void AddTestModeCommands() {
                        [](const engine::ScriptLine&) { NativeTestModeCompanion::EnableTestMode(); }});
   ScriptCommands::Add({"companion", "ACTION",
                        "the testers' own application asks for it: Enable, ShareLogs, VideoFormatMP4, …", Companion});
+  ScriptCommands::Add(
+      {"location", "COURSE", "from now on the child goes on with this day, whatever the backend says", PinLocation});
 }
 
 }  // namespace Inkleaf

@@ -5,6 +5,7 @@
 #include "engine/assets/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "framework/ZMBase.h"
 
 namespace Inkleaf {
 
@@ -20,5 +21,9 @@ void ExampleList::OnCreated() {
     button.SetActive(true);
   }
 }
+
+/// Some examples need the framework's modules, which begin by themselves in the product's own scenes only. One example
+/// takes the parents' centre down; this brings it back.
+void ExampleList::OnStarted() { ZM::Base::ZMBase::Instance().LaunchUtilitiesAndModules(); }
 
 }  // namespace Inkleaf

@@ -19,6 +19,7 @@ class ExampleList : public engine::Component {
   engine::Ref<engine::SceneObject> buttonTemplate;
 
   void OnCreated() override;
+  void OnStarted() override;
 };
 ENGINE_DESCRIBE(ExampleList, (engine::Component), (examples, buttonTemplate))
 

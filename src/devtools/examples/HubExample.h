@@ -1,5 +1,6 @@
 #pragma once
 
+#include "input/drag/ZMDrag.h"
 #include "lesson/stage/camera/MainHubCamera.h"
 
 namespace Inkleaf {
@@ -9,8 +10,13 @@ class HubExample : public engine::Component {
  public:
   engine::Ref<MainHubCamera> hubCamera;
   engine::Ref<engine::SceneObject> closeUp;
+  engine::Ref<ZMDrag> card;  // while it is dragged, the garden stands still
 
-  void OnStarted() override { hubCamera->Initialize(); }
+  void OnStarted() override {
+    hubCamera->Initialize();
+    card->OnDragStart.Add(this, [this](ZMDrag&) { hubCamera->ToggleCameraFunction(false); });
+    card->OnDragEnd.Add(this, [this](ZMDrag&) { hubCamera->ToggleCameraFunction(true); });
+  }
   void ToggleZoom() {
     if (isNear = !isNear; isNear) {
       hubCamera->ToggleCameraFunction(false);
@@ -23,6 +29,6 @@ class HubExample : public engine::Component {
  private:
   bool isNear = false;
 };
-ENGINE_DESCRIBE(HubExample, (engine::Component), (hubCamera, closeUp, ToggleZoom))
+ENGINE_DESCRIBE(HubExample, (engine::Component), (hubCamera, closeUp, card, ToggleZoom))
 
 }  // namespace Inkleaf

@@ -10,24 +10,9 @@
 #include "devtools/examples/ZMTweenTransformTesting.h"
 #include "devtools/examples/ZMWeChatExample.h"
 #include "engine/fields/RegisterClass.h"
-#include "engine/run/RunStart.h"
-#include "framework/ZMBase.h"
-
-namespace Inkleaf {
-
-/// Some examples need the framework's modules, which begin by themselves in the first scene of the product only.
-struct ExamplesStart : engine::RunStart {
-  void OnFirstSceneLoaded() override {
-    if (engine::World::Get().scenes.Active().Name() != ZMCommon::ExampleLoader::kList) return;
-    ZM::Base::ZMBase::Instance().LaunchUtilitiesAndModules();
-  }
-};
-ENGINE_DESCRIBE(ExamplesStart, (engine::RunStart), ())
-
-}  // namespace Inkleaf
 
 void RegisterExamples() {
-  engine::RegisterClasses<ZMCommon::Loader, ZMCommon::ExampleLoader, Inkleaf::ExampleList, Inkleaf::ExamplesStart>();
+  engine::RegisterClasses<ZMCommon::Loader, ZMCommon::ExampleLoader, Inkleaf::ExampleList>();
   engine::RegisterClasses<Inkleaf::DeviceExample, Inkleaf::EnginePromiseUsageSample, Inkleaf::ExpansionFileExample,
                           Inkleaf::FilmExample, Inkleaf::HubExample, Inkleaf::LessonsListExample,
                           ZMCommon::SoundExample::SoundManagerExample, ZM::Base::ZMTweenTransformTesting,

@@ -7,7 +7,8 @@ namespace engine {
 
 class Window;
 
-/// Draws into plain memory, which keeps its picture, and hands the window the parts that are new.
+/// Draws without a graphics card. The picture stays in main memory from frame to frame, so only the parts that have
+/// changed are drawn and copied to the window.
 class CpuDrawer : public Drawer {
  public:
   explicit CpuDrawer(Window& window) : window(window) {}

@@ -6,8 +6,9 @@
 namespace engine {
 namespace {
 
-/// A row of one plane of chroma, for each pixel of a row of the picture: in 16ths, mixed from the four nearest.
-void Widen(const std::uint8_t* near, const std::uint8_t* far, int count, std::int16_t* __restrict to) {
+/// Interpolates a row of a film's picture from the two nearest rows of a chroma plane, which has half its width and
+/// height. The results are 16 times the chroma.
+void WidenChroma(const std::uint8_t* near, const std::uint8_t* far, int count, std::int16_t* __restrict to) {
   const auto at = [&](int x) { return 3 * near[x] + far[x]; };
   to[0] = static_cast<std::int16_t>(4 * at(0));
   for (int x = 0; x + 1 < count; ++x) {
@@ -17,7 +18,8 @@ void Widen(const std::uint8_t* near, const std::uint8_t* far, int count, std::in
   to[2 * count - 1] = static_cast<std::int16_t>(4 * at(count - 1));
 }
 
-void TakeFilm(const Texture& film, Pixmap& pixmap) {
+/// Converts to RGB. Luma goes from 16 to 235, and chroma from 16 to 240.
+void CopyFilm(const Texture& film, Pixmap& pixmap) {
   const glm::ivec2 size = film.Size(), half = size / 2;
   const std::uint8_t* const planes = film.Bytes().data();
   const glm::vec4 k = Texture::ChromaWeights(film.PixelFormat()) * (255.f / 224 / 16);
@@ -27,8 +29,8 @@ void TakeFilm(const Texture& film, Pixmap& pixmap) {
     const std::uint8_t* luma = planes + y * size.x;
     const std::uint8_t* near = planes + (size.y + y / 2) * size.x;
     const std::uint8_t* far = planes + (size.y + std::clamp(y / 2 + (y % 2 ? 1 : -1), 0, half.y - 1)) * size.x;
-    Widen(near, far, half.x, us);
-    Widen(near + half.x, far + half.x, half.x, vs);
+    WidenChroma(near, far, half.x, us);
+    WidenChroma(near + half.x, far + half.x, half.x, vs);
     std::uint32_t* __restrict to = pixmap.Row(y);
     for (int x = 0; x < size.x; ++x) {
       const float light = (luma[x] - 16) * (255.f / 219) + 0.5f, u = us[x] - 128 * 16, v = vs[x] - 128 * 16;
@@ -38,7 +40,7 @@ void TakeFilm(const Texture& film, Pixmap& pixmap) {
   }
 }
 
-void TakeRow(const Texture& texture, int y, int left, int count, Pixmap& pixmap) {
+void CopyRow(const Texture& texture, int y, int left, int count, Pixmap& pixmap) {
   const std::uint8_t* from = texture.Bytes().data() + (std::size_t(y) * texture.Size().x + left) * 4;
   std::uint32_t* to = pixmap.Row(y) + left;
   std::memcpy(to, from, std::size_t(count) * 4);
@@ -57,7 +59,7 @@ Pixmap Halved(const Pixmap& whole) {
     const std::uint32_t *low = whole.Row(2 * y), *high = whole.Row(std::min(2 * y + 1, last.y));
     for (int x = 0; x < half.Size().x; ++x) {
       const int left = 2 * x, right = std::min(left + 1, last.x);
-      const auto mean = [&](int shift) {  // of two parts at once
+      const auto mean = [&](int shift) {  // of two channels at once
         const auto of = [shift](std::uint32_t pixel) { return pixel >> shift & 0xFF00FF; };
         return ((of(low[left]) + of(low[right]) + of(high[left]) + of(high[right]) + 0x20002) >> 2 & 0xFF00FF) << shift;
       };
@@ -82,12 +84,12 @@ std::span<Pixmap> CpuTextures::Upload(const std::shared_ptr<const Texture>& text
   if (written && entry.content != texture->Content()) {
     levels.resize(1);
     if (texture->IsYuv()) {
-      TakeFilm(*texture, levels[0]);
+      CopyFilm(*texture, levels[0]);
     } else {
       const auto [left, right] = texture->ColumnsChangedSince(entry.content);
       for (int y = 0; y < texture->Size().y; ++y) {
         if (texture->BandChangedSince(y / Texture::kBandRows, entry.content))
-          TakeRow(*texture, y, left, right - left, levels[0]);
+          CopyRow(*texture, y, left, right - left, levels[0]);
       }
     }
   }

@@ -9,11 +9,11 @@
 
 namespace engine {
 
-/// Keeps textures and render targets as pixmaps, as GpuTextures does on a graphics card.
+/// Keeps the pixels of textures and render targets in main memory, as GpuTextures does on a graphics card.
 class CpuTextures {
  public:
-  /// With all that was written into it, and after that its smaller levels if it is smooth. None for coverage,
-  /// which is read where it lies.
+  /// Returns the texture as last written, followed by its mipmaps if the filter is Smooth. Empty for a coverage
+  /// texture, whose own bytes are read instead.
   std::span<Pixmap> Upload(const std::shared_ptr<const Texture>& texture);
   void ReleaseDead();
 

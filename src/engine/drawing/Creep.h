@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Leaves what moves very slowly, like leaves in a breeze, where it was drawn last until it has come a third of a
-/// pixel further, or has stopped. Nobody sees that, and in most frames it needn't be drawn.
+/// Saves drawing for things that move very slowly, like leaves in a breeze: they stay where they were drawn last until
+/// they are a third of a pixel away from there, or stop. Nobody sees the difference.
 class Creep {
  public:
   const DrawList& Hold(const DrawList& list, glm::ivec2 screen);

@@ -7,21 +7,22 @@
 
 namespace engine {
 
-/// What a list leaves on the screen, to be compared with the next one.
+/// What a list draws and where, to find out what has changed in the next one.
 struct Footprints {
   struct Item {
-    std::uint64_t look;  // the same for items that are drawn alike
+    std::uint64_t look;  // a hash of all that decides how the item looks
     PixelBox reach;
   };
   std::vector<Item> items;  // in drawing order
-  std::uint64_t frame = 0;  // a hash of the passes and of how masks are nested: all depends on these
+  std::uint64_t frame =
+      0;  // a hash of the passes and the nesting of masks: when these change, everything is drawn anew
   int maskSteps = 0;
 
   /// Returns the number of the next item.
   std::size_t AddMaskStep(char kind);
 };
 
-/// A few boxes, apart from each other, outside of which two pictures are the same.
+/// The boxes of the screen that differ between two lists. They don't overlap.
 std::vector<PixelBox> Damage(const Footprints& before, const Footprints& now, glm::ivec2 screen);
 
 }  // namespace engine

@@ -8,25 +8,26 @@
 
 namespace engine {
 
-/// Carries out the plans of a Renderer, and holds the pixels that they need: the graphics card, or the processor.
+/// Draws what a Renderer has planned, and keeps the pixels of textures for it. There is one for OpenGL (GpuDrawer) and
+/// one that needs no graphics card (CpuDrawer).
 class Drawer {
  public:
   struct Screen {
     glm::ivec2 size{0};
-    std::optional<glm::ivec2> inset;  // its lower left corner in a window that is larger
+    std::optional<glm::ivec2> inset;  // its lower left corner in the window, if that is larger
   };
   static constexpr Color kMargin{0.17f, 0.23f, 0.26f, 1};  // around an inset screen
 
   virtual ~Drawer() = default;
 
-  /// `parts` of the screen begin black. `pages` are as large as the plan needs them.
+  /// Draws `parts` of the screen anew, beginning with black. `pages` are the two on which the plan draws masks.
   virtual void Draw(const FramePlan& plan, std::span<const std::shared_ptr<const RenderTarget>, 2> pages,
                     const Screen& screen, std::span<const PixelBox> parts) = 0;
-  /// Takes what was written into it. Draw does that by itself.
+  /// Copies new pixels of a texture to where it is drawn from. Draw does this by itself.
   virtual void Upload(const std::shared_ptr<const Texture>& texture) = 0;
-  /// Lets go of the pixels of textures that no longer exist.
+  /// Frees the copies of textures that no longer exist.
   virtual void ReleaseDead() = 0;
-  /// Four bytes a pixel, multiplied by their alpha.
+  /// RGBA with premultiplied alpha, from the bottom row up.
   virtual std::vector<std::uint8_t> Read(const Screen& screen) = 0;
   virtual std::vector<std::uint8_t> Read(const std::shared_ptr<const RenderTarget>& target) = 0;
 };

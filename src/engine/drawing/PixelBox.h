@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// Whole pixels of a target, from its lower left corner. A new one is empty and grows with what it is given.
+/// A box of whole pixels, counted from a target's lower left corner. A new one is empty, and grows by Add.
 struct PixelBox {
   glm::ivec2 min{std::numeric_limits<int>::max()};
   glm::ivec2 max{std::numeric_limits<int>::min()};

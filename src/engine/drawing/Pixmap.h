@@ -7,7 +7,8 @@
 
 namespace engine {
 
-/// Packed colours, multiplied by their alpha, in rows from the bottom: what the processor draws into, and fills with.
+/// A picture in main memory: packed colours with premultiplied alpha, from the bottom row up. CpuDrawer draws into such
+/// pictures, and keeps textures as them.
 class Pixmap {
  public:
   Pixmap() = default;
@@ -20,7 +21,7 @@ class Pixmap {
   const std::uint32_t* Row(int y) const { return pixels.data() + std::ptrdiff_t(y) * size.x; }
 
  private:
-  static constexpr int kSpare = 3;  // pixels are read and written in fours, also the last one
+  static constexpr int kSpare = 3;  // Raster reads and writes four pixels at once, also where only the last one is left
 
   glm::ivec2 size{0};
   std::vector<std::uint32_t> pixels;

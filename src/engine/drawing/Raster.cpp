@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-// Four pixels are worked on at once, in the registers that every processor has for that.
+// Vectors of 16 bytes, an extension of Clang and GCC: one operation works on four pixels.
 using Four [[gnu::vector_size(16)]] = std::uint32_t;
 using Ints [[gnu::vector_size(16)]] = std::int32_t;
 using Floats [[gnu::vector_size(16)]] = float;
@@ -16,8 +16,8 @@ using Bytes [[gnu::vector_size(16)]] = std::uint8_t;
 
 constexpr Ints kLanes{0, 1, 2, 3};
 constexpr std::uint32_t kOpaque = 0xFF000000u;
-constexpr int kFine = 256;                // corners lie on so many places along a pixel
-constexpr float kFarthest = kFine << 20;  // and no farther out than this
+constexpr int kSubpixels = 256;  // in a pixel's width: vertices are rounded to these, as on graphics cards
+constexpr float kFarthest = kSubpixels << 20;  // sums for triangles that reach farther out might overflow
 
 Four Load(const std::uint32_t* from) {
   Four four;
@@ -26,12 +26,13 @@ Four Load(const std::uint32_t* from) {
 }
 void Store(std::uint32_t* to, Four four) { std::memcpy(to, &four, sizeof four); }
 
-/// Red and blue, and green and alpha, each with room for a product.
+/// Two channels of each pixel as 16-bit numbers, which have room for a product: red and blue, and green and alpha.
 Halves Even(Four pixels) { return Halves(pixels) & 0xFF; }
 Halves Odd(Four pixels) { return Halves(pixels) >> 8; }
+/// One 16-bit number for each pixel, twice, to be multiplied with two channels.
 Halves Twice(Four numbers) { return Halves(numbers | numbers << 16); }
 
-/// The factors count 255ths.
+/// Multiplies the channels by factors from 0 to 255, which stands for 1.
 Four Scaled(Four pixels, Halves even, Halves odd) {
   const Halves low = Even(pixels) * even + 128, high = Odd(pixels) * odd + 128;
   return Four((low + (low >> 8)) >> 8 | ((high + (high >> 8)) & 0xFF00));
@@ -43,13 +44,13 @@ Four Over(Four above, Four below) {
   return Four(__builtin_elementwise_add_sat(Bytes(above), Bytes(Scaled(below, Twice(~above >> 24)))));
 }
 
-/// The share of `b` counts 256ths.
+/// Interpolates. The share of `b` is from 0 to 256.
 Four Mix(Four a, Four b, Halves share) {
   const Halves rest = 256 - share;
   return Four((Even(a) * rest + Even(b) * share + 128) >> 8 | ((Odd(a) * rest + Odd(b) * share + 128) & 0xFF00));
 }
 
-/// Replaces `count` pixels by what `next` makes of them.
+/// Replaces `count` pixels, four at a time, by what `next` returns for them.
 template <class Next>
 [[gnu::always_inline]] inline void Change(std::uint32_t* at, int count, Next next) {
   for (; count > 4; count -= 4, at += 4) Store(at, next(Load(at)));
@@ -57,35 +58,36 @@ template <class Next>
   Store(at, kLanes < count ? next(below) : below);
 }
 
-/// The first pixel whose centre doesn't lie before a fine place.
-int PixelFrom(int fine) { return (fine + kFine / 2 - 1) >> 8; }
+/// The first pixel whose centre isn't before this place, which counts subpixels.
+int PixelFrom(int place) { return (place + kSubpixels / 2 - 1) >> 8; }
 
-/// Corners from the bottom up.
+/// Its vertices are sorted from the bottom up.
 struct Triangle {
-  glm::ivec2 at[3];  // fine places
+  glm::ivec2 at[3];  // in subpixels
   const Vertex* of[3];
-  std::int64_t turn;  // twice its area; positive where the middle corner lies on the right
+  std::int64_t area;  // twice its size; negative if the middle vertex lies to the left of the long edge
 };
 
-/// Tells row after row the first pixel to the right of a line, the same for the triangles on both of its sides.
+/// Goes up an edge and finds the first pixel to its right in each row. The triangles on both sides of an edge get the
+/// same numbers, so they leave no gap and don't overlap.
 class Edge {
  public:
   Edge(glm::ivec2 from, glm::ivec2 to, int row) {
     const double slope = double(to.x - from.x) / (to.y - from.y);
     const int first = PixelFrom(from.y);
-    const double begin = from.x - kFine / 2 + slope * (first * kFine + kFine / 2 - from.y);
+    const double begin = from.x - kSubpixels / 2 + slope * (first * kSubpixels + kSubpixels / 2 - from.y);
     step = static_cast<std::int64_t>(slope * 0x1p32);
-    place = static_cast<std::int64_t>(begin * (0x1p32 / kFine)) + step * (row - first) + 0xFFFFFFFF;
+    place = static_cast<std::int64_t>(begin * (0x1p32 / kSubpixels)) + step * (row - first) + 0xFFFFFFFF;
   }
   int Next() { return static_cast<int>(((place += step) - step) >> 32); }
 
  private:
-  std::int64_t place, step;
+  std::int64_t place, step;  // 32 bits are the fraction
 };
 
-/// Calls `span` with each row of pixels: the first one, its place, and how many there are.
+/// Calls `span` for each row of pixels that a triangle covers: with its first pixel, where that is, and the count.
 template <class Span>
-[[gnu::always_inline]] inline void Walk(const Triangle& triangle, const Raster& raster, Span span) {
+[[gnu::always_inline]] inline void ForEachRow(const Triangle& triangle, const Raster& raster, Span span) {
   const PixelBox clip = raster.clip;
   const auto row = [&](int corner) {
     return std::min(std::max(PixelFrom(triangle.at[corner].y), clip.min.y), clip.max.y);
@@ -106,22 +108,23 @@ template <class Span>
   }
 }
 
-/// A number that changes evenly over a triangle, in 65536ths. Sums may wrap around on their way to its pixels.
+/// A value that changes linearly over a triangle. 16 bits are the fraction. The origin is far from most triangles, so
+/// sums may wrap around on the way; at the triangle's pixels they are right again.
 struct Slope {
   std::uint32_t origin, right, up;
-  Four ahead;  // from a pixel to it and the next three
+  Four ahead;  // what the pixel itself and the next three add
 
   Four At(int x, int y) const { return origin + right * x + up * y + ahead; }
 };
 
-/// Makes the slopes of one triangle.
+/// Computes slopes from the values at a triangle's vertices.
 class Slopes {
  public:
   Slopes(const Triangle& triangle, glm::ivec2 size) : anchor(glm::clamp(triangle.at[0] >> 8, glm::ivec2(0), size)) {
     const glm::dvec2 a = triangle.at[1] - triangle.at[0], b = triangle.at[2] - triangle.at[0];
-    const double scale = 0x1p16 * kFine / static_cast<double>(triangle.turn);
+    const double scale = 0x1p16 * kSubpixels / static_cast<double>(triangle.area);
     toSecond = glm::dvec2(b.y, -b.x) * scale, toThird = glm::dvec2(-a.y, a.x) * scale;
-    way = glm::dvec2(anchor * kFine + kFine / 2 - triangle.at[0]) / double(kFine);
+    way = glm::dvec2(anchor * kSubpixels + kSubpixels / 2 - triangle.at[0]) / double(kSubpixels);
   }
 
   [[gnu::always_inline]] Slope Through(double first, double second, double third) const {
@@ -133,11 +136,12 @@ class Slopes {
   }
 
  private:
-  glm::ivec2 anchor;  // a pixel nearby, as errors grow with the way from it
-  glm::dvec2 way, toSecond, toThird;
+  glm::ivec2 anchor;             // a pixel near the first vertex: rounding errors grow with the distance from it
+  glm::dvec2 way;                // from the first vertex to the anchor
+  glm::dvec2 toSecond, toThird;  // the slopes of values that are 1 at one vertex and 0 at the others
 };
 
-/// The colours between three corners.
+/// Interpolates the colours of the vertices.
 class Shades {
  public:
   [[gnu::always_inline]] Shades(const Triangle& triangle, const Slopes& slopes) {
@@ -147,7 +151,7 @@ class Shades {
     }
   }
 
-  /// What answers with the next four, from this pixel on.
+  /// Returns a function that returns the next four colours of a row each time, beginning at this pixel.
   [[gnu::always_inline]] auto From(int x, int y) const {
     return
         [this, r = parts[0].At(x, y), g = parts[1].At(x, y), b = parts[2].At(x, y), a = parts[3].At(x, y)]() mutable {
@@ -161,7 +165,7 @@ class Shades {
   Slope parts[4];
 };
 
-/// The colours of a texture on a triangle.
+/// Finds a texture's colours for the pixels of a triangle.
 class Samples {
  public:
   Samples(const Triangle& triangle, const Slopes& slopes, const Raster::Filling& filling)
@@ -169,7 +173,8 @@ class Samples {
         repeats(filling.texture->wrap == Texture::Wrap::Repeat) {
     const auto spread = [&](glm::ivec2 extent) {
       const auto along = [&](int axis) {
-        const double shift = (nearest ? 0 : -0.5) + 0.5 / 256;  // to the pixels' centres, and rounded to a 256th
+        // Texels are interpolated between their centres, with weights that are rounded to 256ths.
+        const double shift = (nearest ? 0 : -0.5) + 0.5 / 256;
         const auto of = [&](int corner) { return double(triangle.of[corner]->uv[axis]) * extent[axis] + shift; };
         return slopes.Through(of(0), of(1), of(2));
       };
@@ -183,7 +188,7 @@ class Samples {
       pixels = level.Row(0);
       spread(level.Size());
       const auto isShort = [](std::int32_t a, std::int32_t b) { return std::hypot(a, b) < 2 * 0x1p16; };
-      if (isShort(u.right, v.right) && isShort(u.up, v.up)) break;  // none of its pixels is passed over
+      if (isShort(u.right, v.right) && isShort(u.up, v.up)) break;  // small enough that no texel is skipped
     }
   }
 
@@ -222,20 +227,20 @@ class Samples {
   Slope u{}, v{};
 };
 
-/// Lays colours over a triangle's pixels. `from` is like Shades::From.
+/// Blends colours with the pixels that a triangle covers. `from` is like Shades::From.
 template <class From>
-[[gnu::always_inline]] inline void Lay(const Triangle& triangle, const Raster& raster, bool opaque, From from) {
-  const auto lay = [&](auto blend) {
-    Walk(triangle, raster, [&](std::uint32_t* at, int x, int y, int count) {
+[[gnu::always_inline]] inline void Draw(const Triangle& triangle, const Raster& raster, bool opaque, From from) {
+  const auto with = [&](auto blend) {
+    ForEachRow(triangle, raster, [&](std::uint32_t* at, int x, int y, int count) {
       Change(at, count, [blend, next = from(x, y)](Four below) mutable { return blend(next(), below); });
     });
   };
   if (raster.multiply) {
-    lay([](Four above, Four below) { return Product(below, Over(above, ~Four{})); });
+    with([](Four above, Four below) { return Product(below, Over(above, ~Four{})); });
   } else if (opaque) {
-    lay([](Four above, Four) { return above; });
+    with([](Four above, Four) { return above; });
   } else {
-    lay([](Four above, Four below) { return Over(above, below); });
+    with([](Four above, Four below) { return Over(above, below); });
   }
 }
 
@@ -245,30 +250,30 @@ void Fill(const Triangle& triangle, const Raster& raster, const Raster::Filling&
   const Four color = Four{} + (a | b | c);
   if (even && a == 0) return;
   if (even && !filling.texture) {
-    return Lay(triangle, raster, opaque, [=](int, int) { return [=] { return color; }; });
+    return Draw(triangle, raster, opaque, [=](int, int) { return [=] { return color; }; });
   }
 
   const Slopes slopes(triangle, raster.target.Size());
   if (filling.texture) {
     const Samples samples(triangle, slopes, filling);
-    if (even && a == ~0u) return Lay(triangle, raster, false, [&](int x, int y) { return samples.From(x, y); });
+    if (even && a == ~0u) return Draw(triangle, raster, false, [&](int x, int y) { return samples.From(x, y); });
     const Shades shades(triangle, slopes);
-    return Lay(triangle, raster, false, [&](int x, int y) {
+    return Draw(triangle, raster, false, [&](int x, int y) {
       return [sample = samples.From(x, y), shade = shades.From(x, y)]() mutable { return Product(sample(), shade()); };
     });
   }
 
   const auto isItOrClear = [&](std::uint32_t one) { return (one == 0) | (one == color[0]); };
-  if (isItOrClear(a) & isItOrClear(b) & isItOrClear(c)) {  // a soft rim
+  if (isItOrClear(a) & isItOrClear(b) & isItOrClear(c)) {  // the soft rim of a plain shape
     const Slope cover = slopes.Through(a ? 255.5 : 0.5, b ? 255.5 : 0.5, c ? 255.5 : 0.5);
-    return Lay(triangle, raster, false, [&](int x, int y) {
+    return Draw(triangle, raster, false, [&](int x, int y) {
       return [&, now = cover.At(x, y) - 4 * cover.right]() mutable {
         return Scaled(color, Twice((now += 4 * cover.right) >> 16));
       };
     });
   }
   const Shades shades(triangle, slopes);
-  Lay(triangle, raster, opaque, [&](int x, int y) { return shades.From(x, y); });
+  Draw(triangle, raster, opaque, [&](int x, int y) { return shades.From(x, y); });
 }
 
 }  // namespace
@@ -283,7 +288,7 @@ void Raster::Clear(std::uint32_t color) const {
 void Raster::Triangles(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices, const glm::mat4& view,
                        const Filling& filling) const {
   if (clip.Empty()) return;
-  const glm::mat4 fine = view * float(kFine);
+  const glm::mat4 fine = view * float(kSubpixels);
   for (std::size_t i = 0; i + 3 <= indices.size(); i += 3) {
     const Vertex* const of[] = {&vertices[indices[i]], &vertices[indices[i + 1]], &vertices[indices[i + 2]]};
     const auto given = [&](int axis) {
@@ -294,7 +299,7 @@ void Raster::Triangles(std::span<const Vertex> vertices, std::span<const std::ui
     };
     const Floats across = seen(0), up = seen(1);
     const auto isNear = [](Floats places) { return __builtin_elementwise_abs(places) < kFarthest; };
-    if (!__builtin_reduce_and(isNear(across) & isNear(up))) continue;  // nor is what is no number
+    if (!__builtin_reduce_and(isNear(across) & isNear(up))) continue;  // also leaves out NaN
     const auto rounded = [](Floats places) { return __builtin_convertvector(places + 0.5f, Ints); };
     const Ints x = rounded(across), y = rounded(up);
 
@@ -306,8 +311,8 @@ void Raster::Triangles(std::span<const Vertex> vertices, std::span<const std::ui
     Triangle triangle{{{x[lowest], y[lowest]}, {x[middle], y[middle]}, {x[highest], y[highest]}},
                       {of[lowest], of[middle], of[highest]}};
     const glm::ivec2 a = triangle.at[1] - triangle.at[0], b = triangle.at[2] - triangle.at[0];
-    triangle.turn = std::int64_t(a.x) * b.y - std::int64_t(a.y) * b.x;
-    if (triangle.turn != 0) Fill(triangle, *this, filling);
+    triangle.area = std::int64_t(a.x) * b.y - std::int64_t(a.y) * b.x;
+    if (triangle.area != 0) Fill(triangle, *this, filling);
   }
 }
 

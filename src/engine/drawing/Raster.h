@@ -10,28 +10,29 @@
 
 namespace engine {
 
-/// Fills the pixels of a Pixmap by the rules of a graphics card: a triangle has the pixels whose centres lie in it, and
-/// two that share an edge share none. Which colour a pixel gets never depends on the clip.
+/// Fills triangles in a Pixmap by the rules of graphics cards: a triangle covers the pixels whose centres lie in it,
+/// and no pixel belongs to two triangles that share an edge. The clip never changes a pixel's colour, so a part that is
+/// drawn later fits its surroundings.
 ///
-/// Most triangles of a drawing are slivers of a few pixels. The system's stand-in for a graphics card takes several
-/// times as long for these, and brings a compiler along.
+/// Most triangles of our drawings are slivers that cover a few pixels. Mesa, which stands in for a missing graphics
+/// card, takes several times as long for these, and loads a compiler.
 struct Raster {
-  /// What triangles are filled with, besides their own colours.
+  /// A texture that is multiplied with the colours of the vertices.
   struct Filling {
     const Texture* texture = nullptr;
-    std::span<const Pixmap> levels;  // of it, each half as large as the one before; none where it is coverage
+    std::span<const Pixmap> levels;  // from CpuTextures::Upload
   };
 
   Pixmap& target;
-  PixelBox clip;  // inside the target
+  PixelBox clip;  // has to lie inside the target
   bool multiply = false;
 
   void Clear(std::uint32_t color) const;
-  /// `view` leads from the vertices to pixels, without perspective.
+  /// `view` takes the vertices to pixels. Perspective isn't supported.
   void Triangles(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices, const glm::mat4& view,
                  const Filling& filling) const;
-  /// Lays pixels of a page over all of the clip, as far as others cover them, or don't. Each pixel finds these two at
-  /// its own place plus `content`, and plus `shape`.
+  /// Draws masked content over the clip. The page holds the content and the mask's shape: a target's pixel finds them
+  /// at its own place plus `content`, and plus `shape`. With `outside`, the content shows where the shape isn't.
   void Masked(const Pixmap& page, glm::ivec2 content, glm::ivec2 shape, bool outside) const;
 };
 

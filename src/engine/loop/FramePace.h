@@ -2,8 +2,8 @@
 
 namespace engine {
 
-/// Decides how many frames a second a run in front of a person gets: all that it asks for while that is easy or
-/// matters, 30 for what moves by itself on a machine that has to work for them, and few for a still page.
+/// Chooses the frame rate of a run in a window: the full rate after a touch and wherever drawing is cheap, 30 for
+/// things that move by themselves while drawing is expensive, and 15 for a still page.
 class FramePace {
  public:
   struct Frame {

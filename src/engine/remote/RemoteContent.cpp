@@ -88,7 +88,7 @@ Task<RemoteContent::Edition> RemoteContent::FetchNewest() {
 
 Task<bool> RemoteContent::HasUpdate() {
   const Edition newest = co_await FetchNewest();
-  co_return newest.catalogue != nullptr;
+  co_return newest.catalogue&& newest.text != passedOver;
 }
 
 Task<> RemoteContent::Keep() {
@@ -101,6 +101,7 @@ Task<> RemoteContent::Keep() {
 bool RemoteContent::FallBack() {
   if (!kept.catalogue || kept.catalogue == current.catalogue) return false;
   log::Warning("Going on with the catalogue of the last time");
+  passedOver = std::move(current.text);
   current = kept;
   return true;
 }

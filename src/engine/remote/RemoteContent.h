@@ -33,7 +33,7 @@ class RemoteContent : public Owner {
   Task<> Keep();
   /// Where something of the newest catalogue can't be had: returns to the kept one. False when that is in use already.
   bool FallBack();
-  /// Whether there is a newer catalogue than the one in use. The next start takes it up.
+  /// Whether there is a newer catalogue than the one in use, for which it is worth to start again.
   Task<bool> HasUpdate();
 
   bool Knows(std::string_view address) const { return current.catalogue && current.catalogue->Knows(address); }
@@ -96,6 +96,7 @@ class RemoteContent : public Owner {
   std::filesystem::path catalogueFile;
   BundleCache cache{{}};
   Edition current, kept;
+  std::string passedOver;  // by FallBack: to start again for this one would lead nowhere
 
   std::map<std::string, std::weak_ptr<Fetch>> fetches;   // by digest
   std::set<std::string> whole;                           // digests of the files that were verified in this run

@@ -5,6 +5,7 @@
 
 #include <AL/al.h>
 #include <AL/alc.h>
+#include <AL/alext.h>
 
 #include <algorithm>
 #include <cmath>
@@ -40,22 +41,32 @@ void Microphone::SetPaused(bool on) {
 void Microphone::Open() {
   if (!real || !recording || paused || device) return;
   device = alcCaptureOpenDevice(nullptr, kRate, AL_FORMAT_MONO16, kRate * 2);
+  searching = 0;
+  if (device) alcCaptureStart(static_cast<ALCdevice*>(device));
+  if (!device && !missing) log::Warning("No microphone was found: a recording holds its stand-in");
   missing = !device;
-  if (device)
-    alcCaptureStart(static_cast<ALCdevice*>(device));
-  else
-    log::Warning("No microphone was found: a recording holds its stand-in");
 }
 
 void Microphone::Close() {
   if (!device) return;
-  Capture();
+  if (!standIn) Capture();
   alcCaptureCloseDevice(static_cast<ALCdevice*>(std::exchange(device, nullptr)));
+}
+
+/// It is gone when it is unplugged or the sound server ends.
+void Microphone::KeepConnected(double seconds) {
+  constexpr double pause = 1;
+  ALCint connected = ALC_TRUE;
+  if (device) alcGetIntegerv(static_cast<ALCdevice*>(device), ALC_CONNECTED, 1, &connected);
+  if (!connected) Close();
+  searching += seconds;
+  if (!device && searching >= pause) Open();
 }
 
 void Microphone::Step(double seconds) {
   if (!recording || paused) return;
-  device ? Capture() : HearStandIn(seconds);
+  KeepConnected(seconds);
+  device && !standIn ? Capture() : HearStandIn(seconds);
   if (samples.size() < most) return;
   Stop();
   samples.resize(most);

@@ -9,11 +9,12 @@ class Microphone {
  public:
   static constexpr int kRate = 16000;
 
-  /// If there is no real microphone, or it is switched off, it uses the stand-in.
+  /// Without the real one, or where there is none, it hears its stand-in. One that goes away during a recording is
+  /// looked for again.
   explicit Microphone(bool real);
   ~Microphone();
 
-  /// A sound that replaces the room's, from now or the next start on; null: silence.
+  /// What it hears in place of the room, from now or the next start on; none: the real one, or silence.
   void SetStandIn(std::shared_ptr<const AudioClip> clip) { standIn = std::move(clip), standInStart = samples.size(); }
 
   /// The last start has found no device.
@@ -42,6 +43,7 @@ class Microphone {
  private:
   void Open();
   void Close();
+  void KeepConnected(double seconds);
   void Capture();
   void HearStandIn(double seconds);
 
@@ -50,6 +52,7 @@ class Microphone {
   std::size_t standInStart = 0;  // the sample of the recording at which it begins
   void* device = nullptr;        // OpenAL's
   bool recording = false, paused = false, missing = false;
+  double searching = 0;  // seconds since it was last looked for
   std::size_t most = 0;
   double due = 0;  // samples that the stand-in still owes
   std::vector<float> samples;

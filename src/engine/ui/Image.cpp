@@ -38,6 +38,7 @@ Box Image::FittedBox() const {
   const Box box = Rect().LocalBox();
   const glm::vec2 own = OwnSize();
   if (fit == ImageFit::Stretch || slice || own.x <= 0 || own.y <= 0) return box;
+  if (fit == ImageFit::OwnSize) return Box::At(box.Center() - own * 0.5f, own);
   const glm::vec2 ratio = box.Size() / own;
   const glm::vec2 size = own * (fit == ImageFit::Inside ? std::min(ratio.x, ratio.y) : std::max(ratio.x, ratio.y));
   return Box::At(box.Center() - size * 0.5f, size);
@@ -48,7 +49,7 @@ void Image::Draw(DrawList& list, const Place& place) const {
   const Box box = FittedBox();
   const glm::vec2 size = box.max - box.min;
   if (size.x <= 0 || size.y <= 0 || fill <= 0) return;
-  const bool crops = fit == ImageFit::Cover;
+  const bool crops = fit == ImageFit::Cover || fit == ImageFit::OwnSize;
   if (crops) list.PushClip(Rect().LocalBox(), place.matrix);
   DrawItem item{.matrix = place.matrix, .tint = place.tint, .texture = texture ? texture.Share() : picture->texture};
   if (!texture && !slice && fill >= 1) {

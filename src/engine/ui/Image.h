@@ -9,9 +9,9 @@
 
 namespace engine {
 
-/// How a picture fills a rectangle of another shape.
-enum class ImageFit { Inside, Cover, Stretch };
-ENGINE_DESCRIBE_ENUM(ImageFit, Inside, Cover, Stretch)
+/// How a picture fills a rectangle of another shape. With its OwnSize it isn't scaled, and cut off where it is larger.
+enum class ImageFit { Inside, Cover, Stretch, OwnSize };
+ENGINE_DESCRIBE_ENUM(ImageFit, Inside, Cover, Stretch, OwnSize)
 ENGINE_DESCRIBE_ENUM(FillAmount::Way, Right, Left, Up, Down, Clockwise, CounterClockwise)
 
 /// A picture in the interface, drawn or made of pixels: { "Image": "ui/star" }. Without a size it is as large

@@ -55,9 +55,10 @@ namespace {
 Routine Monkey(ScriptLine line) {
   Hands hands(static_cast<unsigned>(line.Number(1, 1)));
   const double start = Time::UnscaledNow(), seconds = line.Number(0);
+  const std::string spared = line.Has(2) ? line.Text(2) : "";
   // Leaving a page and coming back would mend what the hands have broken there, so the back key only comes early.
   while (Time::UnscaledNow() < start + seconds)
-    co_await PlayMoves(hands.NextMoves(Time::UnscaledNow() < start + seconds / 4));
+    co_await PlayMoves(hands.NextMoves(Time::UnscaledNow() < start + seconds / 4, spared));
 }
 
 /// Passes over a move that can't be made now, and says why in `refused`.
@@ -95,7 +96,8 @@ Routine PlayMoves(std::string moves) {
 }
 
 void AddMonkeyCommands() {
-  ScriptCommands::Add({"monkey", "SECONDS [SEED]", "both hands at random, with the back key and pauses", Monkey});
+  ScriptCommands::Add({"monkey", "SECONDS [SEED] [OBJECT]",
+                       "both hands at random, with the back key and pauses; they spare that object", Monkey});
   ScriptCommands::Add(
       {"until", "OBJECT MOVE…", "repeats those of the quoted moves that can be made until it is seen", RepeatUntil});
 }

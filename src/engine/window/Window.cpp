@@ -298,6 +298,8 @@ Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platf
   } else {
     if (insists) throw std::runtime_error(fmt::format("Window: no OpenGL ES 3: {}", SDL_GetError()));
     platform->Close();
+    // SDL_GetWindowSurface has a pixel for each point. On a dense screen the desktop enlarges it.
+    platform->flags &= ~SDL_WINDOW_ALLOW_HIGHDPI;
     // Else SDL would show the pixels with OpenGL. On Wayland it knows no other way.
     if (!IsDriver("wayland")) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     platform->Open(settings.size);

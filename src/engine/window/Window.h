@@ -40,7 +40,7 @@ class Window {
   std::vector<WindowEvent> Poll();
   /// Sleeps until something happens, at most for this long. True when something did.
   bool Wait(double seconds);
-  /// Whether it is drawn into with OpenGL. If not, it takes pixels from the next two.
+  /// Whether it is drawn into with OpenGL. If not, Fill and Put set its pixels.
   bool HasCard() const;
   void Fill(Color color);
   /// Packed colours in rows from the bottom, `stride` pixels apart. The corner counts from the window's own.

@@ -30,7 +30,7 @@ void LogError(std::string_view message) { ZMLogger::Log("<color=red>ZMBaseAppGro
 ZMBaseAppGroupJSONData Load(const std::filesystem::path& file) {
   ZMBaseAppGroupJSONData data;
   if (const auto text = engine::Files::ReadText(file)) {
-    Log("Loading App Groups Data: " + *text);
+    Log("Loading App Groups Data");
     if (engine::ReadRecord(data, *text)) return data;
     LogError("There was a problem loading App Groups Data: it is no such record");
   }
@@ -53,7 +53,8 @@ void ZMBaseAppGroupManager::Initialize() {
   std::vector<ZMBaseIOSAppData> apps = Load(file).appDatas;
 
   std::erase_if(apps, [](const ZMBaseIOSAppData& app) {
-    if (std::filesystem::exists(app.dataPath)) return false;
+    std::error_code isHidden;  // then it is there
+    if (std::filesystem::exists(app.dataPath, isHidden) || isHidden) return false;
     Log("Removed " + app.bundleID + " from " + JSONFileName);
     return true;
   });

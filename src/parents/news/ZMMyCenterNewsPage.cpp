@@ -1,5 +1,6 @@
 #include "parents/news/ZMMyCenterNewsPage.h"
 
+#include "common/text/TextTools.h"
 #include "engine/assets/Template.h"
 #include "engine/files/Preferences.h"
 #include "engine/native/Desktop.h"
@@ -83,6 +84,9 @@ void ZMMyCenterNewsPage::ReturnToForeground() {
 
 void ZMMyCenterNewsPage::Enter() {
   if (ZM::Base::ZMBase::IsOnScreen() || !Current()) return;
+  if (IsBlank(Current()->websiteUrl)) {
+    return ZMMyCenterLogger::LogError("ZMMyCenterNewsPage", "News Page URL is null, please check backend-data!");
+  }
   SetOnScreen(true);
   if (!Current()->parentsLockOnEnter) return OpenPage();
   ZMParentsLockManager::Show(Bind(this, [this](bool passed) { passed ? OpenPage() : SetOnScreen(false); }),

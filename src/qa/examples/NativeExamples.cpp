@@ -4,12 +4,15 @@
 #include "common/text/TextTools.h"
 #include "engine/fields/Enum.h"
 #include "engine/files/Preferences.h"
+#include "engine/native/NativeObject.h"
 #include "engine/web/WebRequest.h"
 #include "framework/deeplinks/ZMDeepLinker.h"
 #include "framework/legal/ZMPrivacyPolicy.h"
 #include "framework/web/ZMReachability.h"
 #include "ui-services/native/ZMNativePopup.h"
 #include "ui-services/webview/ZMBaseWebView.h"
+
+#include <filesystem>
 
 namespace Inkleaf {
 
@@ -51,6 +54,17 @@ void ZMNativeUtilityDemo::ShowPopup() {
   ZMNativePopup::ShowPopup(
       titleField->Text(), messageField->Text(), "ok", cancelToggle->IsOn() ? "Cancel" : "",
       Bind(this, [this](int index) { userResponseField->SetText(index != 0 ? "User Accepted" : "User Cancelled"); }));
+}
+
+void ZMNativeUtilityDemo::ShowImagePicker() {
+  const engine::NativeAnswer picked = Bind(this, [this](const std::string& path) {
+    if (path.empty()) return;
+    // Without its folders, which bear the person's name.
+    const std::string selected = "Selected image : " + std::filesystem::path(path).filename().string();
+    LKLogger::Log(selected);
+    userResponseField->SetText(selected);
+  });
+  engine::NativeObject::Class("com.zumoko.nativemedia.MediaPicker").Call("PickPicture", picked);
 }
 
 // Web pages.

@@ -15,6 +15,7 @@ class ZMNativeUtilityDemo : public engine::Component {
 
   void ShowActionSheet();
   void ShowPopup();
+  void ShowImagePicker();
 
   void OnStarted() override;
 
@@ -23,7 +24,7 @@ class ZMNativeUtilityDemo : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMNativeUtilityDemo, (engine::Component),
                 (amountField, titleField, messageField, cancelToggle, userResponseField, cellularDataStateField,
-                 ShowActionSheet, ShowPopup))
+                 ShowActionSheet, ShowPopup, ShowImagePicker))
 
 /// Opens a page in each of the ways in which the screen may be turned for it.
 class WebViewOrientationExample : public engine::Component {

@@ -9,8 +9,11 @@ namespace ZM::RuvoVoice {
 namespace {
 
 constexpr int kSaid = 50;
-constexpr double kPause = 0.4, kEnd = 1.5;         // seconds of quiet that end a phrase, and a reading
-constexpr std::size_t kLongestPhrase = 8 * 16000;  // samples, in a room that is never quiet
+constexpr double kPause = 0.4;                                       // seconds of quiet that end a word,
+constexpr double kEnd = 1.5, kHesitation = 3;                        // and a text: once its end was reached, or before
+constexpr std::size_t kSettled = 16000, kLongestPhrase = 8 * 16000;  // samples, in a room that is never quiet
+
+bool IsSaid(int score) { return score > kSaid; }
 
 }  // namespace
 
@@ -44,25 +47,36 @@ std::unique_ptr<VoiceJudge> VoiceJudge::For(std::shared_ptr<const SoundNet> net,
 }
 
 void VoiceJudge::BeginPhrase(std::size_t now) {
+  // The first sound begins before it is loud.
+  const std::size_t start = std::max(phraseStart, now - std::min(now, SpeechMatcher::tail));
+  if (!rest.empty()) rest.erase(rest.begin(), rest.begin() + static_cast<std::ptrdiff_t>(start - phraseStart));
   matcher = {};
   hasSpoken = false;
-  phraseStart = asked = now - std::min(now, SpeechMatcher::tail);  // the first sound begins before it is loud
+  fitsSince.reset();
+  phraseStart = asked = start;
 }
 
 void VoiceJudge::Listen(std::span<const float> samples, bool isVoice, double seconds) {
   quiet = isVoice ? 0 : quiet + seconds;
   hasSpoken |= isVoice;
-  if (!hasSpoken) return isBusy ? void() : BeginPhrase(samples.size());
-  const bool isOver = quiet >= kPause || (keywords && samples.size() > phraseStart + kLongestPhrase);
-  if (!(isOver && keywords) && samples.size() < asked + SpeechMatcher::step) return;
+  isPauseJudged &= !isVoice;
+  if (!hasSpoken || (keywords && isPauseJudged && quiet > kEnd)) return isBusy ? void() : BeginPhrase(samples.size());
+  if (keywords && !isBusy && !fitsSince && samples.size() > phraseStart + kLongestPhrase) {
+    BeginPhrase(samples.size() - kSettled);  // a word may be under way
+    hasSpoken = true;
+  }
+  const bool isPause = quiet >= kPause;
+  if (samples.size() < asked + SpeechMatcher::step && isPause == isPauseJudged) return;
   const auto phrase = samples.subspan(phraseStart);
-  if (!Ask({phrase.begin(), phrase.end()}, isOver)) return;
+  if (!Ask({phrase.begin(), phrase.end()}, isPause)) return;
   asked = samples.size();
+  isPauseJudged = isPause;
 }
 
 bool VoiceJudge::HasHeardEnough() const {
-  return !keywords && quiet > kEnd && !isBusy &&
-         2 * std::ranges::count_if(best, [](int score) { return score > kSaid; }) > std::ssize(best);
+  if (keywords || isBusy || 2 * std::ranges::count_if(best, IsSaid) <= std::ssize(best)) return false;
+  const bool isNearEnd = std::any_of(best.end() - std::min<std::ptrdiff_t>(2, std::ssize(best)), best.end(), IsSaid);
+  return quiet > (isNearEnd ? kEnd : kHesitation);
 }
 
 void VoiceJudge::Finish(std::span<const float> samples, engine::Callback<> done) {
@@ -75,7 +89,7 @@ void VoiceJudge::Finish(std::span<const float> samples, engine::Callback<> done)
 }
 
 /// False while the piece before is still under way.
-bool VoiceJudge::Ask(std::vector<float> samples, bool isPhraseOver) {
+bool VoiceJudge::Ask(std::vector<float> samples, bool isPause) {
   if (std::exchange(isBusy, true)) return false;
   engine::RunInBackground(
       [net = net, samples = std::move(samples), heard = Heard{matcher, {}}, expected = expected,
@@ -88,31 +102,39 @@ bool VoiceJudge::Ask(std::vector<float> samples, bool isPhraseOver) {
         }
         return heard;
       },
-      engine::Callback<Heard>(this, [this, isPhraseOver](const Heard& heard) { Take(heard, isPhraseOver); }));
+      engine::Callback<Heard>(this, [this, isPause](const Heard& heard) { Take(heard, isPause); }));
   return true;
 }
 
-void VoiceJudge::Take(const Heard& heard, bool isPhraseOver) {
+void VoiceJudge::Take(const Heard& heard, bool isPause) {
   isBusy = false;
   matcher = heard.matcher;
-  for (std::size_t i = 0; i < heard.scores.size(); ++i) {
-    const int score = heard.scores[i];
-    if (keywords) {
-      // Not before a pause: a word can fit before it is finished, and that would cut the child off.
-      if (isPhraseOver && score > kSaid) onScore(i, score);
-      continue;
-    }
-    // The last character ends the recording, so it waits for the pause, too.
-    if (i + 1 == heard.scores.size() && !isPhraseOver) continue;
-    const std::size_t until = i + 1 < characters.size() ? characters[i + 1] : best.size();
-    for (std::size_t at = characters[i]; at < until; ++at) {  // with the punctuation behind it
-      if (score > std::exchange(best[at], std::max(best[at], score))) onScore(at, score);
-    }
-  }
-  if (isPhraseOver && keywords && !finished) BeginPhrase(asked);
+  keywords ? TakeKeywords(heard.scores, isPause) : TakeText(heard.scores, isPause);
   if (!finished) return;
   if (!rest.empty()) return void(Ask(std::exchange(rest, {}), true));
   std::exchange(finished, {})();  // last: it may end this judge
+}
+
+/// A word can fit before it is finished, and counting it then would cut the child off. So it waits for a pause or, in a
+/// room that is never quiet, until it has fitted for a second.
+void VoiceJudge::TakeKeywords(const std::vector<int>& scores, bool isPause) {
+  if (std::ranges::none_of(scores, IsSaid)) return;  // a child may pause within a word, so the phrase goes on
+  if (!fitsSince) fitsSince = asked;
+  if (!isPause && asked < *fitsSince + kSettled) return;
+  for (std::size_t i = 0; i < scores.size(); ++i) {
+    if (IsSaid(scores[i])) onScore(i, scores[i]);
+  }
+  BeginPhrase(asked);
+}
+
+void VoiceJudge::TakeText(const std::vector<int>& scores, bool isPause) {
+  for (std::size_t i = 0; i < scores.size(); ++i) {
+    if (i + 1 == scores.size() && !isPause) continue;  // the last character ends the recording
+    const std::size_t until = i + 1 < characters.size() ? characters[i + 1] : best.size();
+    for (std::size_t at = characters[i]; at < until; ++at) {  // with the punctuation behind it
+      if (scores[i] > std::exchange(best[at], std::max(best[at], scores[i]))) onScore(at, scores[i]);
+    }
+  }
 }
 
 }  // namespace ZM::RuvoVoice

@@ -31,8 +31,10 @@ class VoiceJudge : public engine::Owner {
     std::vector<int> scores;
   };
 
-  bool Ask(std::vector<float> samples, bool isPhraseOver);
-  void Take(const Heard& heard, bool isPhraseOver);
+  bool Ask(std::vector<float> samples, bool isPause);
+  void Take(const Heard& heard, bool isPause);
+  void TakeKeywords(const std::vector<int>& scores, bool isPause);
+  void TakeText(const std::vector<int>& scores, bool isPause);
   void BeginPhrase(std::size_t now);
 
   std::shared_ptr<const SoundNet> net;
@@ -43,9 +45,10 @@ class VoiceJudge : public engine::Owner {
 
   SpeechMatcher matcher;
   std::size_t phraseStart = 0, asked = 0;  // samples
-  bool isBusy = false, hasSpoken = false;
+  std::optional<std::size_t> fitsSince;    // a keyword, in the same sample count
+  bool isBusy = false, hasSpoken = false, isPauseJudged = false;
   double quiet = 0;
-  std::vector<float> rest;  // what is still to be judged when the recording has ended
+  std::vector<float> rest;  // from the phrase's start, what is still to be judged when the recording has ended
   engine::Callback<> finished;
 };
 

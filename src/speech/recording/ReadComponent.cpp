@@ -49,6 +49,7 @@ engine::Routine ReadComponent::Read(Reading reading) {
     microphone->Begin(engine::Bind(this, &ReadComponent::OnRecordEnd), 10);
     if (tries > 0) reading.onRetry();
     co_await engine::While([this] { return IsRecording(); });
+    co_await WaitForLastWords();
     if (tries >= reading.retries || !reading.canPass || reading.canPass()) break;
 
     DiscardRecording();

@@ -8,6 +8,7 @@ using engine::Bind;
 
 void RecordComponent::StartRead(Reading next) {
   if (IsRecording()) return;
+  judging.Stop();
   reading = std::move(next);
   keywordHitDict.clear();
   onKeyWordHit = Bind(this, [this](const std::string&) { reading.scoreCallback(keywordHitDict, readingTime); });
@@ -29,8 +30,13 @@ void RecordComponent::Record() {
 void RecordComponent::OnHeardAll() {
   if (!IsRecording()) return;
   EndRead();
+  judging = Start(Judge());
+}
+
+engine::Routine RecordComponent::Judge() {
+  co_await WaitForLastWords();
   if (reading.retryTime <= 0 || !reading.checkCanPassCallback || reading.checkCanPassCallback()) {
-    return reading.onFinish();
+    co_return reading.onFinish();
   }
   --reading.retryTime;
   DiscardRecording();
@@ -43,6 +49,7 @@ void RecordComponent::OnHeardAll() {
 void RecordComponent::EndRead() {
   due = false;
   upcoming.Cancel();
+  judging.Stop();
   if (microphone) microphone->Cancel();
   StopListening();
 }

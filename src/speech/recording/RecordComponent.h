@@ -32,10 +32,12 @@ class RecordComponent : public VoiceRecorder {
  private:
   void Record();
   void OnHeardAll() override;
+  engine::Routine Judge();
 
   Reading reading;
   bool due = false;              // a try waits for the permission, or for Fenno's words
-  engine::DelayedCall upcoming;  // the time limit, or the retry
+  engine::DelayedCall upcoming;  // the time-out, or the retry
+  engine::RoutineHandle judging;
 };
 ENGINE_DESCRIBE(RecordComponent, (VoiceRecorder), (microphone))
 

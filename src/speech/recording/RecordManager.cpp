@@ -142,10 +142,8 @@ void RecordManager::End(bool forPrompt) {
   judging = Start(Judge(forPrompt));
 }
 
-/// What was said just before the end arrives a moment after it.
 Routine RecordManager::Judge(bool forPrompt) {
-  const RecordingComponent& ear = RecordingComp();
-  co_await engine::Until([&ear, end = Time::Now() + 1] { return !ear.OwesResult() || Time::Now() > end; });
+  co_await RecordingComp().WaitForLastWords();
   const bool failed = hasCorrectAnswer ? config.checkCanPassCallback && !config.checkCanPassCallback() : forPrompt;
   if (failed && config.retryTime > 0) {
     --config.retryTime;

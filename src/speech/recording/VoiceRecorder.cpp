@@ -76,6 +76,11 @@ void VoiceRecorder::StopListening() {
   sendEventHandle(CompEvent::RecordEnd);
 }
 
+engine::Routine VoiceRecorder::WaitForLastWords() {
+  constexpr double patience = 3;  // a busy machine may take long, and a broken service never answers
+  co_await engine::Until([this] { return !owesResult; }, patience);
+}
+
 void VoiceRecorder::OnDisabled() {
   if (!std::exchange(isRecording, false) || !engine::World::IsRunning()) return;
   volume = 0;

@@ -33,8 +33,6 @@ class VoiceRecorder : public ActivityChildComponent {
   float readingTime = 0;         // seconds of voice
 
   bool IsRecording() const { return isRecording; }
-  /// It has stopped, and its last results are still on the way.
-  bool OwesResult() const { return owesResult && !isRecording; }
   int Volume() const { return volume; }
   bool IsVolumeHigh() const { return volume > silentVolumeThreshold; }
   bool WasSaid(const std::string& keyword) const;
@@ -67,6 +65,8 @@ class VoiceRecorder : public ActivityChildComponent {
   void StopListening();
   /// The last recording is neither played nor handed in.
   void DiscardRecording();
+  /// After StopListening: what was said just before the end arrives a moment after it.
+  engine::Routine WaitForLastWords();
   engine::Routine WaitUntilStored(engine::Callback<> then = {});
 
   /// The SDK has ended, or all of the text is read.

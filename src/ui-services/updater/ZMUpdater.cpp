@@ -40,6 +40,24 @@ bool IsValid(const AlertData& alert) {
   return !IsBlank(alert.appStoreUrl);
 }
 
+void EndIfRequired(bool isRequired) {
+  Log(isRequired ? "Update is mandatory. Quitting." : "Update is not mandatory.");
+  if (isRequired) engine::Application::Quit();
+}
+
+/// A lock that is open for something else would refuse a second request, so that one is waited for.
+void LeadToStore(const std::string& url, bool isRequired) {
+  ZMUpdater& updater = ZMUpdater::Instance();
+  if (ZMParentsLockManager::Current()) {
+    updater.CallAfter(0.5, Bind(&updater, [url, isRequired] { LeadToStore(url, isRequired); }));
+    return;
+  }
+  ZMParentsLockManager::Show(Bind(&updater, [url, isRequired](bool passed) {
+    if (passed) engine::Desktop::OpenAddress(url);
+    EndIfRequired(isRequired);
+  }));
+}
+
 }  // namespace
 
 void ZMUpdater::OnCreated() {
@@ -99,21 +117,14 @@ void ZMUpdaterAlertController::OnAlertClosed(const std::string& value, const Ale
     Log(std::string(button) + " button tapped.");
     ZMAnalytics::Instance().Flurry.LogEvent("UpdatePopup_Tap", {{"Button", button}});
   };
-  const auto tryQuit = [isRequired = data.isRequired] {
-    Log(isRequired ? "Update is mandatory. Quitting." : "Update is not mandatory.");
-    if (isRequired) engine::Application::Quit();
-  };
   const int button = ReadInteger(value).value_or(0);
   if (button == 1) {
     tap("Cancel");
-    tryQuit();
+    EndIfRequired(data.isRequired);
   } else if (button == 0) {
     tap("Okay");
     if (IsBlank(data.appStoreUrl)) return Warn("App Store url is empty. Skipping.");
-    ZMParentsLockManager::Show(Bind(&ZMUpdater::Instance(), [tryQuit, url = data.appStoreUrl](bool passed) {
-      if (passed) engine::Desktop::OpenAddress(url);
-      tryQuit();
-    }));
+    LeadToStore(data.appStoreUrl, data.isRequired);
   }
 }
 

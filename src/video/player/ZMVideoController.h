@@ -40,6 +40,7 @@ class ZMVideoController : public engine::Component, public IZMVideoController {
   void SetAspectRatioToFitInside() { SetAspectRatio(engine::ImageFit::Inside); }
   void SetAspectRatioToFitOutside() { SetAspectRatio(engine::ImageFit::Cover); }
   void SetAspectRatioToStretch() { SetAspectRatio(engine::ImageFit::Stretch); }
+  void SetAspectRatioToNoScaling() { SetAspectRatio(engine::ImageFit::OwnSize); }
   // As high, or as broad, as its place.
   void SetAspectRatioToFitVertically() { IsTooBroad() ? SetAspectRatioToFitOutside() : SetAspectRatioToFitInside(); }
   void SetAspectRatioToFitHorizontally() { IsTooBroad() ? SetAspectRatioToFitInside() : SetAspectRatioToFitOutside(); }
@@ -79,6 +80,6 @@ ENGINE_DESCRIBE(ZMVideoController, (engine::Component),
                 (url, videoPlayType, videoAspectRatio, forwardRewindTime, initializeOnAwake, playOnReady, Initialize,
                  PlayVideo, PauseVideo, RewindVideo, FastForwardVideo, CancelVideo, ResetVideo,
                  SetAspectRatioToFitInside, SetAspectRatioToFitOutside, SetAspectRatioToStretch,
-                 SetAspectRatioToFitVertically, SetAspectRatioToFitHorizontally))
+                 SetAspectRatioToNoScaling, SetAspectRatioToFitVertically, SetAspectRatioToFitHorizontally))
 
 }  // namespace Inkleaf

@@ -5,8 +5,6 @@
 #include "framework/web/ZMWebRequest.h"
 #include "wechat/ZMWeChatLogger.h"
 
-#include <algorithm>
-
 namespace ZM::WeChat {
 namespace {
 
@@ -15,12 +13,12 @@ using Base::ZMWebRequestResponseData;
 
 constexpr auto kTag = "ZMWeChatAPIRequest";
 
-/// Hands on what came with one of these codes, or nothing.
+/// Hands on what came, or nothing where it failed. What the backend says to a fault of its own may be an answer too.
 template <class Answer>
-void Send(ZMWebRequest::Configuration configuration, std::vector<std::int64_t> goodCodes, Answer answer) {
+void Send(ZMWebRequest::Configuration configuration, Answer answer, bool takesFaults = false) {
   const auto request = ZMWebRequest::Make(std::move(configuration));
-  request->OnRequestDone.Add(request.get(), [answer, goodCodes](const ZMWebRequestResponseData& came) {
-    const bool isGood = std::ranges::find(goodCodes, came.responseCode) != goodCodes.end();
+  request->OnRequestDone.Add(request.get(), [answer, takesFaults](const ZMWebRequestResponseData& came) {
+    const bool isGood = came.responseCode == 500 ? takesFaults : came.responseCode == 200 && !came.hasError;
     if (!isGood) ZMWeChatLogger::LogError(kTag, fmt::format("HTTP Error: {}", came.responseCode));
     const std::string_view body = isGood ? came.TextData() : std::string_view();
     answer({body.begin(), body.end()});
@@ -39,7 +37,7 @@ void ZMWeChatAPIRequest::GetRequest(const std::string& address, const std::strin
   } else {
     headers.emplace_back("Authorization", accountToken);
   }
-  Send(ZMWebRequest::GetRequestConfiguration(address, std::move(headers)), {200}, answer);
+  Send(ZMWebRequest::GetRequestConfiguration(address, std::move(headers)), answer);
 }
 
 void ZMWeChatAPIRequest::PostRequest(const std::string& address, const std::string& apiCall,
@@ -52,17 +50,17 @@ void ZMWeChatAPIRequest::PostRequest(const std::string& address, const std::stri
   engine::WebFields headers = {{"x-api-key", Base::ZMBaseCryptoHelper::MD5Hash(apiCall + requestBody)},
                                {"Authorization", accountToken},
                                {"Content-Type", "application/json"}};
-  Send(ZMWebRequest::PostRequestConfiguration(address, std::move(headers), requestBody, "application/json"), {200, 500},
-       answer);
+  Send(ZMWebRequest::PostRequestConfiguration(address, std::move(headers), requestBody, "application/json"), answer,
+       true);
 }
 
 void ZMWeChatAPIRequest::GetRequest(const std::string& address, Answer answer) {
-  Send(ZMWebRequest::GetRequestConfiguration(address), {200}, answer);
+  Send(ZMWebRequest::GetRequestConfiguration(address), answer);
 }
 
 void ZMWeChatAPIRequest::GetRequest(const std::string& address,
                                     engine::Callback<const std::vector<std::uint8_t>&> answer) {
-  Send(ZMWebRequest::GetRequestConfiguration(address), {200}, answer);
+  Send(ZMWebRequest::GetRequestConfiguration(address), answer);
 }
 
 }  // namespace ZM::WeChat

@@ -63,6 +63,17 @@ T Read(const char* what, const std::string& text) {
   return response;
 }
 
+std::string Family() { return Account::ZMBaseAccountProxyManager::Instance().GetAccountUserID(); }
+
+/// An answer that comes when another family has signed in is dropped.
+template <class Handle>
+auto ForThisFamily(Handle handle) {
+  return [handle, asker = Family()](const auto& came) {
+    const std::string now = Family();
+    if (now.empty() || now == asker) handle(came);
+  };
+}
+
 const BuildInformationData& Build() { return ZMBase::Instance().RuntimeCoreData().buildInformationData; }
 
 }  // namespace
@@ -91,18 +102,18 @@ void ZMWeChatAccountBindingManager::AccountBindingCanceled() { Publish<OnAccount
 
 void ZMWeChatAccountBindingManager::RequestStatus(const std::string& token) {
   const std::string path = Calls::GetWeChatAccountBindingStatusAPICall;
-  ZMWeChatAPIRequest::GetRequest(Calls::GetBasicURL() + path, path, token, Bind(this, [](const std::string& text) {
-                                   const auto came = Read<ZMWeChatGetWeChatBindingStatusResponseData>(
-                                       "Get WeChat Binding Status", text);
-                                   Publish<OnAccountBindingStatusUpdated>(came.code == 0 && came.data);
-                                 }));
+  ZMWeChatAPIRequest::GetRequest(Calls::GetBasicURL() + path, path, token,
+                                 Bind(this, ForThisFamily([](const std::string& text) {
+                                        const auto came = Read<ZMWeChatGetWeChatBindingStatusResponseData>(
+                                            "Get WeChat Binding Status", text);
+                                        Publish<OnAccountBindingStatusUpdated>(came.code == 0 && came.data);
+                                      })));
 }
 
 void ZMWeChatAccountBindingManager::RequestBinding(const std::string& token) {
   if (!sdkManager.IsWeChatAppInstalled()) return Publish<OnAccountBindingSDKNotInstalled>();
-  const auto family = [] { return Base::Account::ZMBaseAccountProxyManager::Instance().GetAccountUserID(); };
-  sdkManager.TryAuthLogin(Bind(this, [this, token, family, asker = family()](const std::string& code) {
-    asker == family() ? BindWithCode(code, token) : AccountBindingCanceled();  // it may have signed out meanwhile
+  sdkManager.TryAuthLogin(Bind(this, [this, token, asker = Family()](const std::string& code) {
+    asker == Family() ? BindWithCode(code, token) : AccountBindingCanceled();  // it may have signed out meanwhile
   }));
 }
 
@@ -111,23 +122,24 @@ void ZMWeChatAccountBindingManager::BindWithCode(const std::string& code, const 
   const ZMWeChatAccountBindingRequestData body{code, Build().bundleIdentifier, Build().platform};
   ZMWeChatAPIRequest::PostRequest(
       Calls::GetBasicURL() + path, path, engine::WriteRecord(body, engine::JsonLayout::Compact), token,
-      Bind(this, [](const std::string& text) {
-        const int result = Read<ZMWeChatAccountBindingResponseData>("WeChat Account Binding", text).code;
-        const std::string message = result == 0                 ? ""
-                                    : result == kBoundToAnother ? "AccountAlreadyBindTextKey"
-                                                                : "BindingFailedTextKey";
-        Publish<OnAccountBindingComplete>(result == 0, message);
-      }));
+      Bind(this, ForThisFamily([](const std::string& text) {
+             const int result = Read<ZMWeChatAccountBindingResponseData>("WeChat Account Binding", text).code;
+             const std::string message = result == 0                 ? ""
+                                         : result == kBoundToAnother ? "AccountAlreadyBindTextKey"
+                                                                     : "BindingFailedTextKey";
+             Publish<OnAccountBindingComplete>(result == 0, message);
+           })));
 }
 
 void ZMWeChatAccountBindingManager::RequestUnbinding(const std::string& token) {
   ZMWeChatLogger::Log(kTag, "Requesting to unbind WeChat Account.");
   const std::string path = Calls::WeChatAccountUnbindingAPICall;
   ZMWeChatAPIRequest::PostRequest(
-      Calls::GetBasicURL() + path, path, "", token, Bind(this, [](const std::string& text) {
-        Publish<OnAccountUnBindingComplete>(
-            Read<ZMWeChatAccountBindingResponseData>("WeChat Account Unbinding", text).code == 0);
-      }));
+      Calls::GetBasicURL() + path, path, "", token,
+      Bind(this, ForThisFamily([](const std::string& text) {
+             Publish<OnAccountUnBindingComplete>(
+                 Read<ZMWeChatAccountBindingResponseData>("WeChat Account Unbinding", text).code == 0);
+           })));
 }
 
 void ZMWeChatAccountBindingManager::RequestTempQRCode(const std::string& token) {
@@ -135,18 +147,19 @@ void ZMWeChatAccountBindingManager::RequestTempQRCode(const std::string& token) 
   const std::string query =
       Calls::GetTempQRCodeAPICallParameters + Deploy::Runtime::EscapeUrl(Build().bundleIdentifier);
   ZMWeChatAPIRequest::GetRequest(
-      Calls::GetBasicURL() + path + query, path, token, Bind(this, [this](const std::string& text) {
-        const auto came = Read<ZMWeChatGetTempQRCodeResponseData>("GetTempQRCode", text);
-        if (came.code != 0 || came.data.url.empty()) return Publish<OnAccountBindingQRCodeDataRequestFailed>();
-        using Picture = std::vector<std::uint8_t>;
-        const engine::Callback<const Picture&> onPicture(
-            this, [this, life = came.data.expireAt](const Picture& picture) {
-              if (picture.empty()) return Publish<OnAccountBindingQRCodeDataRequestFailed>();
-              Publish<OnAccountBindingScanQRCodeTimeLimitationDataLoaded>(checkTimes, checkInterval);
-              Publish<OnAccountBindingQRCodeDataLoaded>(life, picture);
-            });
-        ZMWeChatAPIRequest::GetRequest(came.data.url, onPicture);
-      }));
+      Calls::GetBasicURL() + path + query, path, token,
+      Bind(this, ForThisFamily([this](const std::string& text) {
+             const auto came = Read<ZMWeChatGetTempQRCodeResponseData>("GetTempQRCode", text);
+             if (came.code != 0 || came.data.url.empty()) return Publish<OnAccountBindingQRCodeDataRequestFailed>();
+             using Picture = std::vector<std::uint8_t>;
+             const engine::Callback<const Picture&> onPicture(
+                 this, ForThisFamily([this, life = came.data.expireAt](const Picture& picture) {
+                   if (picture.empty()) return Publish<OnAccountBindingQRCodeDataRequestFailed>();
+                   Publish<OnAccountBindingScanQRCodeTimeLimitationDataLoaded>(checkTimes, checkInterval);
+                   Publish<OnAccountBindingQRCodeDataLoaded>(life, picture);
+                 }));
+             ZMWeChatAPIRequest::GetRequest(came.data.url, onPicture);
+           })));
 }
 
 }  // namespace ZM::WeChat

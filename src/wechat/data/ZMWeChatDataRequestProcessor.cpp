@@ -1,6 +1,7 @@
 #include "wechat/data/ZMWeChatDataRequestProcessor.h"
 
 #include "common/text/URLEncodedData.h"
+#include "engine/drawing/ImageFile.h"
 #include "engine/fields/RecordText.h"
 #include "framework/ZMBase.h"
 #include "framework/cache/ZMBaseCacher.h"
@@ -29,9 +30,8 @@ using Deploy::Runtime::EscapeUrl;
 
 constexpr auto kTag = "ZMWeChatDataRequestProcessor", kCacheKey = "ZMWeChat";
 
-std::string TextOf(const ZMWebRequestResponseData& answer) {
-  return answer.responseCode == 200 ? std::string(answer.TextData()) : std::string();
-}
+/// An answer that broke off has a good code too.
+bool IsWhole(const ZMWebRequestResponseData& answer) { return answer.responseCode == 200 && !answer.hasError; }
 
 }  // namespace
 
@@ -49,8 +49,8 @@ void ZMWeChatDataRequestProcessor::RequestUserData(const std::string& userBacken
   Replace(userData, ZMWebRequest::GetRequestConfiguration(address),
           Bind(this, [answer](const ZMWebRequestResponseData& came) {
             const std::string text = fmt::format("User Data Request Done With Code: {}", came.responseCode);
-            came.responseCode == 200 ? ZMWeChatLogger::Log(kTag, text) : ZMWeChatLogger::LogError(kTag, text);
-            answer(TextOf(came));
+            IsWhole(came) ? ZMWeChatLogger::Log(kTag, text) : ZMWeChatLogger::LogError(kTag, text);
+            answer(IsWhole(came) ? std::string(came.TextData()) : std::string());
           }));
 }
 
@@ -69,7 +69,7 @@ void ZMWeChatDataRequestProcessor::SendOpenIDAndURLToBackend(const std::string& 
                                                  "application/json"),
           Bind(this, [this, userBackendURL, openID, answer](const ZMWebRequestResponseData& came) {
             ZMWeChatSendOpenIDAndURLToBackendResponseData response;
-            if (came.responseCode != 200) {
+            if (!IsWhole(came)) {
               ZMWeChatLogger::Log(
                   kTag, fmt::format("Send openID and url to back-end Request Failed With Code: {}", came.responseCode));
             } else if (engine::ReadRecord(response, came.TextData())) {
@@ -105,6 +105,7 @@ void ZMWeChatDataRequestProcessor::RequestPopupImage(const std::string& url) {
             ZMWeChatLogger::Log(kTag, "Popup image has been downloaded");
             const auto* first = reinterpret_cast<const std::uint8_t*>(body.data());
             const Bytes bytes(first, first + body.size());
+            engine::ImageFile::Open(bytes);  // throws where it is no picture: that isn't kept for later runs
             ZMBaseCacher::Instance().WriteToCache(kCacheKey, fileName, bytes);
             OnPopupImageRequestComplete(bytes);
           }));

@@ -22,24 +22,27 @@ void ZMWeChatPopup::Initialize() {
   ToggleButtonsInput(false);
 }
 
-void ZMWeChatPopup::SetImage(std::vector<std::uint8_t> bytes) {
-  popupImageBytes = std::move(bytes);
-  if (Object().IsActive()) ApplyNewPopupImage();
+void ZMWeChatPopup::SetImage(const std::vector<std::uint8_t>& bytes) {
+  popupImage = engine::ImageFile::Open(bytes);
+  if (isShown) popupRawImage->SetTexture(popupImage);
 }
 
-void ZMWeChatPopup::ApplyNewPopupImage() { popupRawImage->SetTexture(engine::ImageFile::Open(popupImageBytes)); }
+// Its motions wait for each other, so one may end when the popup is already on its way back.
 
 void ZMWeChatPopup::AnimateIn() {
-  ApplyNewPopupImage();
+  isShown = true;
+  popupRawImage->SetTexture(popupImage);
   go->SetActive(isRawImageButtonInteractable);
   Object().SetActive(true);
   ZMWeChatPopupAnimator::AnimateInPopup(*backgroundImage, *popupRectTransform,
-                                        Bind(this, [this] { ToggleButtonsInput(true); }));
+                                        Bind(this, [this] { ToggleButtonsInput(isShown); }));
 }
 
 void ZMWeChatPopup::AnimateOut() {
+  isShown = false;
   ToggleButtonsInput(false);
   ZMWeChatPopupAnimator::AnimateOutPopup(*backgroundImage, *popupRectTransform, Bind(this, [this] {
+    if (isShown) return;
     Object().SetActive(false);
     popupRawImage->SetTexture(nullptr);
   }));

@@ -18,19 +18,20 @@ class ZMWeChatPopup : public engine::Component {
 
   /// Once, while it is hidden.
   void Initialize();
-  void SetImage(std::vector<std::uint8_t> bytes);
-  bool HasImage() const { return !popupImageBytes.empty(); }
+  /// A PNG or JPEG file. Throws where it is none, and keeps the picture that it has.
+  void SetImage(const std::vector<std::uint8_t>& bytes);
+  bool HasImage() const { return popupImage != nullptr; }
   /// Whether the picture can be tapped.
   void ToggleRawImageButtonInteraction(bool on) { isRawImageButtonInteractable = on; }
   void AnimateIn();
   void AnimateOut();
 
  private:
-  void ApplyNewPopupImage();
   void ToggleButtonsInput(bool on);
 
-  std::vector<std::uint8_t> popupImageBytes;
+  std::shared_ptr<engine::Texture> popupImage;
   bool isRawImageButtonInteractable = true;
+  bool isShown = false;  // or on its way in
 };
 ENGINE_DESCRIBE(ZMWeChatPopup, (engine::Component),
                 (popupRawImage, popupRawImageButton, closeButton, backgroundImage, popupRectTransform, go))

@@ -105,11 +105,13 @@ void LKMonthlySharing::HandleMessage(const std::string& rawMessage, const std::s
                                      const WebView::MessageArguments&) {
   LKLogger::Log("Received WebView Message: " + engine::AddressForLog(rawMessage));
   if (messagePath.find("permission") == std::string::npos) return;
+  askingPage = ZMBaseWebView::CurrentWebViewID();
   ZM::NativeUtilities::ZMNativeActionSheet::ShowActionSheet("", "", "取消", {"照片", "相机"},
                                                             Bind(this, &LKMonthlySharing::HandleOrigin));
 }
 
 void LKMonthlySharing::HandleOrigin(int index) {
+  if (askingPage != ZMBaseWebView::CurrentWebViewID()) return;
   cachedOrientation = DeviceOrientation::Current();
   if (index == 0) TryOpenPhotoLibrary();
   if (index == 1) TryOpenCamera();
@@ -151,12 +153,14 @@ void LKMonthlySharing::StopAskingForPermission() {
 }
 
 void LKMonthlySharing::OnMediaSelected(const std::string& path) {
+  if (askingPage != ZMBaseWebView::CurrentWebViewID()) return;  // with it, its way of holding the device has gone
   if (DeviceOrientation::Current() != cachedOrientation) {
     ZMBaseOrientationController::Instance().ChangeOrientation(cachedOrientation);
   }
   if (path.empty()) return;
-  Prepare(path, Bind(this, [](const std::string& script) {
+  Prepare(path, Bind(this, [page = askingPage](const std::string& script) {
             if (script.empty()) return LKLogger::LogError("The picture can't be read.");
+            if (page != ZMBaseWebView::CurrentWebViewID()) return;  // the picture isn't for the next one
             ZMBaseWebView::AddJavaScript(
                 "function notify2H5(msg) {const event = new CustomEvent('AppNotify', {detail: msg,});"
                 "window.dispatchEvent(event);}");

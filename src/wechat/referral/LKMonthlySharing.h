@@ -38,6 +38,7 @@ class LKMonthlySharing : public engine::Owner {
 
   std::string monthlySharingUrl;  // from the first time on
   ZM::Base::ScreenOrientation cachedOrientation{};
+  int askingPage = -1;  // the web view that wants a picture
 };
 
 }  // namespace Inkleaf

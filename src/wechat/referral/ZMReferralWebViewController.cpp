@@ -29,35 +29,36 @@ engine::WebFields ZMReferralWebViewController::Facts() {
 }
 
 void ZMReferralWebViewController::OpenWebView(const std::string& url, bool shouldAddTokenToUrl) {
-  if (url.empty() || isShowingReferralPage) return;
-  currentUrl = url;
-  isShowingReferralPage = true;
+  if (url.empty() || url == currentUrl) return;
+  const bool isOurs = engine::WebPage::IsOurs(url);
   engine::WebFields parameters = Facts();
-  if (shouldAddTokenToUrl && engine::WebPage::IsOurs(url))
-    parameters.emplace_back("zmtoken", Account().GetAccountToken());
+  if (shouldAddTokenToUrl && isOurs) parameters.emplace_back("zmtoken", Account().GetAccountToken());
+  const std::string address = ZMWebRequestUtils::AddParametersToUrl(url, parameters);
 
-  ZMBaseWebView::OnWebViewOpened().Add(this, [this](int) { OnWebViewOpened(); });
-  ZMBaseWebView::OnWebViewMessageReceived().Add(this, &ZMReferralWebViewController::HandleMessage);
-  ZMBaseWebView::OnWebViewClosed().Add(this, [this](int) { End(); });
-  ZMBaseWebView::OnURLOpenedInBrowser().Add(this, [this](const std::string&) { End(); });
-  const int id = ZMBaseWebView::OpenCustomizedWebView(
-      ZMWebRequestUtils::AddParametersToUrl(url, parameters),
-      {.webViewOrientation = WebView::WebViewOrientation::Portrait,
-       .useCustomToolbarOnIOS = true,
-       .clearCookiesBeforeShow = true,
-       .clearCookiesAfterShow = true,
-       .toolbarColorConfig = {{.toolbarTextColor = {0.21f, 0.21f, 0.21f}, .toolbarBackgroundColor = {1, 1, 1}}}});
-  if (id < 0) End();
+  if (isOurs && ZMBaseWebView::CurrentWebViewID() >= 0) {
+    ZMBaseWebView::OpenPageInCurrentWebView(address);
+  } else if (ZMBaseWebView::OpenCustomizedWebView(
+                 address, {.webViewOrientation = WebView::WebViewOrientation::Portrait,
+                           .useCustomToolbarOnIOS = true,
+                           .clearCookiesBeforeShow = true,
+                           .clearCookiesAfterShow = true,
+                           .toolbarColorConfig = {{.toolbarTextColor = {0.21f, 0.21f, 0.21f},
+                                                   .toolbarBackgroundColor = {1, 1, 1}}}}) < 0) {
+    return;  // the person's browser shows it
+  }
+  if (!IsShowingReferralPage()) {
+    ZMBaseWebView::OnWebViewMessageReceived().Add(this, &ZMReferralWebViewController::HandleMessage);
+    ZMBaseWebView::OnWebViewClosed().Add(this, &ZMReferralWebViewController::HandleClosed);
+  }
+  currentUrl = url;
+  OnWebViewOpened();
 }
 
-void ZMReferralWebViewController::End() {
-  if (!std::exchange(isShowingReferralPage, false)) return;
-  ZMBaseWebView::OnWebViewOpened().RemoveAllOf(this);
+void ZMReferralWebViewController::HandleClosed(int) {
   ZMBaseWebView::OnWebViewMessageReceived().RemoveAllOf(this);
   ZMBaseWebView::OnWebViewClosed().RemoveAllOf(this);
-  ZMBaseWebView::OnURLOpenedInBrowser().RemoveAllOf(this);
-  OnWebViewClosed();
   currentUrl.clear();
+  OnWebViewClosed();
 }
 
 void ZMReferralWebViewController::HandleMessage(const std::string& rawMessage, const std::string& messagePath,

@@ -12,9 +12,10 @@ class ZMReferralWebViewController : public engine::Owner {
   engine::Event<> OnWebViewOpened, OnWebViewClosed;
   engine::Event<const std::string&, const std::string&> OnLoginWithTokenRequested;  // token, region
 
-  /// The account's token goes to pages of our own servers only.
+  /// In place of the page that is open, whoever has opened that. The account's token goes to pages of our own servers
+  /// only.
   void OpenWebView(const std::string& url, bool shouldAddTokenToUrl);
-  bool IsShowingReferralPage() const { return isShowingReferralPage; }
+  bool IsShowingReferralPage() const { return !currentUrl.empty(); }
   /// As the caller gave it; empty while no page is open.
   const std::string& CurrentUrl() const { return currentUrl; }
 
@@ -24,9 +25,8 @@ class ZMReferralWebViewController : public engine::Owner {
  private:
   void HandleMessage(const std::string& rawMessage, const std::string& messagePath,
                      const ZM::Base::WebView::MessageArguments& arguments);
-  void End();
+  void HandleClosed(int);
 
-  bool isShowingReferralPage = false;
   std::string currentUrl;
 };
 

@@ -5,6 +5,8 @@
 #include "account/outside/ZMAccountPhotoSaver.h"
 #include "engine/drawing/ImageFile.h"
 #include "engine/files/Files.h"
+#include "engine/run/Screen.h"
+#include "engine/ui/Line.h"
 #include "framework/data/ZMBaseServers.h"
 #include "ui-services/general/LKGeneralPopup.h"
 #include "ui-services/webview/ZMBaseWebView.h"
@@ -25,6 +27,8 @@ std::string Address(const char* path) {
 void FollowOfficialWeChatAccountPopup::Show(engine::Callback<Result> callback) {
   closeCallback = std::move(callback);
   Object().SetActive(true);
+  engine::Screen::OnChanged().Add(this, &FollowOfficialWeChatAccountPopup::FitScreen);
+  FitScreen();
   saveButton->onClick.Add(this, &FollowOfficialWeChatAccountPopup::Save);
   backButton->onClick.Add(this, [this] { Close(Result::Closed); });
   // No phone reaches this computer, so the parent follows the code here.
@@ -33,6 +37,11 @@ void FollowOfficialWeChatAccountPopup::Show(engine::Callback<Result> callback) {
   ZM::WeChat::ZMWeChatAPIRequest::GetRequest(
       Address("/wechat/codes/follow.png"),
       engine::Callback<const std::vector<std::uint8_t>&>(this, &FollowOfficialWeChatAccountPopup::HandleCode));
+}
+
+void FollowOfficialWeChatAccountPopup::FitScreen() {
+  Object().Need<engine::Row>().SetEnabled(!engine::Screen::IsPortrait());
+  Object().Need<engine::Column>().SetEnabled(engine::Screen::IsPortrait());
 }
 
 /// The popup would lie over the page.

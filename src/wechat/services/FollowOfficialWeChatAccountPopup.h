@@ -19,6 +19,8 @@ class FollowOfficialWeChatAccountPopup : public engine::Component {
   void Show(engine::Callback<Result> callback);
 
  private:
+  /// The code stands beside the steps, or above them on an upright screen.
+  void FitScreen();
   void HandleCode(const std::vector<std::uint8_t>& picture);
   void ScanOnDesk();
   void Save();

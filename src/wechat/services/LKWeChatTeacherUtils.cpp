@@ -50,17 +50,20 @@ void LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl(engine::Callback<const std:
   teacher.isRequestingUrl = true;
   teacher.requestedAt = now;
   teacher.callback = std::move(callback);
-  Account().TryToFetchQrCodeWebUrl("game.normallesson",
-                                   Bind(&teacher, [asker = Account().GetAccountUserID()](const std::string& url) {
-                                     Teacher& teacher = The();
-                                     teacher.isRequestingUrl = false;
-                                     const auto waiting = std::exchange(teacher.callback, {});
-                                     if (url.empty() || asker != Account().GetAccountUserID()) return;
-                                     teacher.teacherQRCodeUrl = url;
-                                     teacher.accountID = asker;
-                                     LKLogger::Log("Got wechat teacher qr coder url:" + engine::AddressForLog(url));
-                                     waiting(url);
-                                   }));
+  Account().TryToFetchQrCodeWebUrl(
+      "game.normallesson", Bind(&teacher, [asker = Account().GetAccountUserID()](const std::string& url) {
+        Teacher& teacher = The();
+        teacher.isRequestingUrl = false;
+        const auto waiting = std::exchange(teacher.callback, {});
+        if (asker != Account().GetAccountUserID()) {  // another family has signed in
+          return waiting ? LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl(waiting) : void();
+        }
+        if (url.empty()) return;
+        teacher.teacherQRCodeUrl = url;
+        teacher.accountID = asker;
+        LKLogger::Log("Got wechat teacher qr coder url:" + engine::AddressForLog(url));
+        waiting(url);
+      }));
 }
 
 void LKWeChatTeacherUtils::ShowWeChatTeacherQRCode() {

@@ -65,6 +65,11 @@ TEST_F(Speaking, WithoutAMicrophoneTheResultGoesAlone) {
   EXPECT_THAT(Exercise(), HasSubstr(R"("numOfStars":1)"));
 }
 
+TEST_F(Speaking, AStepThatATesterSkipsMissesNoRecording) {
+  EXPECT_EQ(Play("practice L03W00C1/SayFlower\n sign-in\n until Finished skip\n wait 2\n quit"), "");
+  EXPECT_THAT(Exercise(), HasSubstr(R"("voiceUrl":"")"));
+}
+
 struct WithoutMicrophone : Device, testing::WithParamInterface<std::string> {};
 
 TEST_P(WithoutMicrophone, AChildGetsToTheEnd) {

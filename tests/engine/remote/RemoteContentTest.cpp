@@ -169,6 +169,7 @@ TEST_F(RemoteContentTest, TakesUpANewerCatalogue) {
     Restart();
     EXPECT_EQ(Download().empty(), offline);
     EXPECT_EQ(Remote().FallBack(), !offline);
+    if (!offline) EXPECT_FALSE(Remote().HasUpdate().Wait()) << "a popup would ask to start again, for ever";
     ExpectAllIsWell();
   }
 

@@ -212,8 +212,11 @@ void PracticeActivity::UploadActivityData() {
   if (!data.currentCourseInfo || !data.currentCourseTaskInfo) return;  // played outside of any course
   const LKCourseExerciseData record = GetUpLoadData(data.CurrentQuestionIndex());
   LKLogger::Log(fmt::format("practice finish time:{} time spent:{}", engine::Time::UnscaledNow(), record.totalTime));
-  if (Module() ? Module()->GetFlags().uploadVoiceData : IsVoiceActivity()) {
-    LKProgressDataManager::UploadVoiceExerciseData(record, GetVoiceData());
+  const bool wantsVoice = Module() ? Module()->GetFlags().uploadVoiceData : IsVoiceActivity();
+  std::vector<std::uint8_t> voice = wantsVoice ? GetVoiceData() : std::vector<std::uint8_t>();
+  // Where a tester has skipped the step, a missing recording is no fault.
+  if (wantsVoice && !(voice.empty() && SkipStack::Instance().WasSkipped(*this))) {
+    LKProgressDataManager::UploadVoiceExerciseData(record, std::move(voice));
   } else {
     LKProgressDataManager::UploadCourseExerciseData(record);
   }

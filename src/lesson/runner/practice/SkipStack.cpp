@@ -15,6 +15,7 @@ SkipStack& SkipStack::Instance() { return engine::World::Get().Part<SkipStack>()
 
 void SkipStack::Register(ISkippable& step) {
   std::erase(steps, nullptr);
+  if (skipped == &step) skipped = nullptr;
   if (std::find(steps.begin(), steps.end(), &step) == steps.end()) steps.emplace_back(&step);
   onChanged();
 }
@@ -39,6 +40,7 @@ std::string SkipStack::Skip(SkippableType type) {
   if (const auto* component = dynamic_cast<engine::Component*>(step)) {
     name = fmt::format("{} ({})", component->Class().ShortName(), component->Object().Name());
   }
+  skipped = step;
   step->Skip(type);
   return name;
 }

@@ -33,11 +33,14 @@ class SkipStack {
   /// Ends the topmost one that accepts this type. Returns its name, "FindActivity (Step2)", or an empty text if there
   /// is none.
   std::string Skip(SkippableType type);
+  /// Since it has come onto the stack the last time.
+  bool WasSkipped(const ISkippable& step) const { return skipped == &step; }
 
   std::string currentLessonModuleName;  // "Day1_小耳朵-找一找单1", for the testers' panel
 
  private:
   std::vector<engine::Ref<ISkippable>> steps;
+  engine::Ref<ISkippable> skipped;  // the last one
 };
 
 }  // namespace Inkleaf
