@@ -27,14 +27,14 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
     accumulateTimer = std::max(accumulateTimer, 3.f);
     unheeded = 0;
   }
-  /// Switched on, the reminders begin anew.
+  /// When switched on, the reminders restart.
   void ToggleInteractHint(bool on);
   /// The child has solved it: no more reminders.
   void SendActivityFinish() { isActivityFinish = true; }
   void PlayHintVO();
   void PlayOnWrongVO();
 
-  /// Plays the game to its end by itself, without result or reward.
+  /// Plays the game to its end automatically, without result or reward.
   virtual void AutoFinish() { FinishWithTransition(); }
 
   /// Also calls EnableHintAtDoStart, unless the activity is skipped.
@@ -42,7 +42,7 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
   void DoFinish() override;
 
  protected:
-  /// What shows all the time that things may be touched.
+  /// Graphics that are visible while things can be touched.
   virtual void ToggleBasicHint(bool) {}
   /// One reminder.
   virtual void ShowInteractHint() = 0;
@@ -50,7 +50,7 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
   virtual void ToggleInteracts(bool) {}
 
   virtual void EnableHintAtDoStart();
-  // The sounds and the hosts' answers to a move. The stars are a matter of GetScore.
+  // The sounds and the hosts' reactions to a move. They don't influence the stars; see GetScore.
   virtual void DoCorrectInteract();
   virtual void DoWrongInteract();
 

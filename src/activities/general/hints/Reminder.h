@@ -8,7 +8,7 @@ namespace Inkleaf {
 /// Asks again when a child keeps still in a practice, for games that don't by themselves: parts/Reminder.
 class Reminder : public ZM::LK::Core::IdlePointer {
  public:
-  engine::Asset<SoundInfo> sound;  // left out: the activity's question key speaks
+  engine::Asset<SoundInfo> sound;  // default: the activity's question button speaks
 
  protected:
   bool WaitsForChild() const override;
