@@ -60,7 +60,12 @@ ZMBaseRegion RegionOf(const std::string& text) {
 
 ZMReferral2& ZMReferral2::Instance() {
   Instances& instances = engine::World::Get().Part<Instances>();
-  return instances.initialized ? *instances.initialized : instances.placeholder;
+  if (instances.initialized) return *instances.initialized;
+  ZMBase* root = engine::World::Get().ExistingPersistent<ZMBase>();
+  if (root && root->RuntimeCoreData().referral2InformationData.enabled) {
+    ZMReferralLogger::LogError(kKey, "Module has not been initialized via ZMBase. This Instance is not correct.");
+  }
+  return instances.placeholder;
 }
 
 void ZMReferral2::Initialize() {

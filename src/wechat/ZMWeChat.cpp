@@ -64,7 +64,23 @@ void ZMWeChat::Initialize() {
     ZMWeChatLogger::Log(kKey, "The application goes on.");
     sdkManager.CheckActionBackFromWeChatApp();
   });
+  const auto log = [](const char* text) {
+    return [text](const std::string& moduleKey) {
+      if (moduleKey == kKey) ZMWeChatLogger::Log(kKey, text);
+    };
+  };
+  ZMBaseEventAggregator::GetEvent<OnModuleScreenGrantedEvent>().Subscribe(this, log("Module Granted"));
+  ZMBaseEventAggregator::GetEvent<OnModuleScreenDeniedEvent>().Subscribe(this, log("Module Denied"));
   ZMBaseLanguageManager::Instance().LoadModuleLanguage(kKey, Bind(this, [this] { ReportInitialized(); }));
+}
+
+bool ZMWeChat::TryMoveModuleToScreen() {
+  ZMWeChatLogger::Log(kKey, "Move Module To Screen");
+  return false;
+}
+bool ZMWeChat::TryMoveModuleToBackground() {
+  ZMWeChatLogger::Log(kKey, "Move Module To Background");
+  return false;
 }
 
 void ZMWeChat::ListenToSDK() {

@@ -57,6 +57,8 @@ class ZMWeChat : public Base::IZMBaseModuleProxy {
   std::string GetModuleKey() const override { return "ZMWeChat"; }
   void Initialize() override;
   bool IsModuleOnScreen() const override { return isInitialized && (isOnScreen || popupManager.IsShowing()); }
+  bool TryMoveModuleToScreen() override;
+  bool TryMoveModuleToBackground() override;
 
  private:
   bool CanShare() const { return IsWeChatAppInstalled(); }

@@ -10,6 +10,7 @@
 #include "framework/ZMBase.h"
 #include "support/BackendProcess.h"
 #include "support/ShippedAssets.h"
+#include "ui-services/lock/ZMParentsLockManager.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
 #include <boost/json.hpp>
@@ -97,6 +98,23 @@ TEST_F(MobileSignInTest, ANewNumberGetsAnAccount) {
   EXPECT_FALSE(Base::Utilities::ZMLoadingPopup::IsShowing());
   world.Run(0.1);
   EXPECT_FALSE(ZMAccountUIManager::Instance().IsLoadedPanel<ZMAccountUIPanelMobileAuthentication>());
+}
+
+TEST_F(MobileSignInTest, AnotherAccountNeedsAParentWhoHasAgreed) {
+  step.Start();
+  Page().SetToSAgreementToggle(false);
+  Page().OnBtnThirdPartyClicked("Huawei");
+  world.Run(0.1);
+  EXPECT_EQ(Banner(), "Please accept the Terms of Service & Privacy Policy|");
+  Page().SetToSAgreementToggle(true);
+  Page().OnBtnThirdPartyClicked("Huawei");
+  EXPECT_TRUE(Inkleaf::ZMParentsLockManager::IsActiveAndVisible());
+  Inkleaf::ZMParentsLockManager::ForceClose();
+  world.Run(1);
+  EXPECT_THAT(statuses, IsEmpty());
+  Base::ZMBase::Instance().RuntimeCoreData().baseInformationData.killParentsLock = true;  // which passes everybody
+  Page().OnBtnThirdPartyClicked("Huawei");
+  EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Step::Status::ThirdPartyAccountLogin)));
 }
 
 TEST_F(MobileSignInTest, AnAnswerThatComesLateReachesNobody) {

@@ -4,6 +4,7 @@
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/steps/AccountBindingSteps.h"
 #include "account/steps/ZMAccountFlowStepAccountUnbindingRequest.h"
+#include "engine/base/MainThread.h"
 #include "engine/drawing/ImageFile.h"
 #include "engine/files/Files.h"
 #include "engine/run/Application.h"
@@ -34,7 +35,7 @@ struct SocialModule : engine::Owner {
   const std::string name = "WeChat";
   std::int64_t seconds = 120;
   int codes = 0, statusQuestions = 0;
-  bool isBound = false, isInstalled = false, canGiveCodes = true;
+  bool isBound = false, isInstalled = false, canGiveCodes = true, canUnbind = true;
 
   SocialModule() {
     The<Base::OnAccountBindingEnabled>().Publish(name, {{"BindingFailedTextKey", "That didn't work"}});
@@ -55,7 +56,7 @@ struct SocialModule : engine::Owner {
       The<Base::OnAccountBindingStatusUpdated>().Publish(name, isBound);
     });
     The<Base::OnAccountUnBindingRequested>().Subscribe(this, [this](const std::string&, const std::string&) {
-      The<Base::OnAccountUnBindingComplete>().Publish(name, canGiveCodes);
+      engine::MainThread::Post([this] { The<Base::OnAccountUnBindingComplete>().Publish(name, canUnbind); });
     });
   }
 };
@@ -108,9 +109,15 @@ struct SocialBindingTest : testing::Test, engine::Owner {
 
 TEST_F(SocialBindingTest, ACodeIsAskedAboutExpiresAndIsRenewedUntilSomebodyScansIt) {
   ZMAccountFlowStepAccountBindingRequest request;
+  module->canGiveCodes = false;
   Begin(request);
+  Press("ButtonOne");  // of the news, which has outlived the step
+  module->canGiveCodes = true;
+  request.Start();
+  Settle();
   using Asked = ZMAccountFlowStepAccountBindingRequest::Status;
-  EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Asked::SocialAppNotInstalledDataRequestSucceed)));
+  EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Asked::SocialAppNotInstalledDataRequestFailed),
+                                    static_cast<int>(Asked::SocialAppNotInstalledDataRequestSucceed)));
 
   statuses.clear();
   ZMAccountFlowStepAccountBindingQRCodePage page;
@@ -208,12 +215,17 @@ TEST_F(SocialBindingTest, UnlinkingIsConfirmedAndItsEndIsTold) {
   ZMAccountBindingManager::Instance().IsBinding = true;
   ZMAccountFlowStepAccountUnbindingRequest step;
   Begin(step);
-  EXPECT_THAT(statuses, IsEmpty());
-  Press("ButtonOne");
-  EXPECT_FALSE(IsLoading());
-  EXPECT_FALSE(ZMAccountBindingManager::Instance().IsBinding);
-  Press("ButtonOne");
-  EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Status::AccountUnbindingSucceed)));
+  for (const bool succeeds : {false, true}) {
+    EXPECT_THAT(std::exchange(statuses, {}), IsEmpty());
+    module->canUnbind = succeeds;
+    Press("ButtonOne");
+    EXPECT_FALSE(IsLoading());
+    EXPECT_EQ(ZMAccountBindingManager::Instance().IsBinding, !succeeds);
+    Press("ButtonOne");
+    const Status status = succeeds ? Status::AccountUnbindingSucceed : Status::AccountUnbindingFailed;
+    EXPECT_THAT(std::exchange(statuses, {}), ElementsAre(static_cast<int>(status)));
+    step.Start();
+  }
 }
 
 }  // namespace

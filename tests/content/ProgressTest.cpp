@@ -393,6 +393,22 @@ TEST_F(ProgressTest, TheNextGuestsResultsDontJoinThoseThatWereGivenUp) {
   EXPECT_FALSE(std::filesystem::exists(ProgressPath()));
 }
 
+TEST_F(ProgressTest, WhatAGuestsFamilyGaveUpIsSentAtTheNextStart) {
+  Gateway::UploadVoiceExerciseData(Exercise(3, 2, 3, true), kVoice);
+  SignIn();
+  backend.AddFault(kAway);
+  Local::UploadLocalData({});
+  AnswerPopup(false);
+  backend.ClearFaults();
+  StartAgain();
+  Local::Initialize();
+  ZMAccountManager::Instance().Initialize();
+  ZMAccountManager::Instance().RefreshAccountData();
+  world->Run(2);
+  EXPECT_FALSE(std::filesystem::exists(ProgressPath()));
+  EXPECT_EQ(Stars(), 3);
+}
+
 TEST_F(ProgressTest, LocalResultsStayWithTheChildWhoGotTheFirstOfThem) {
   Gateway::UploadCourseExerciseData(Exercise(1, 0, 3));
   Gateway::UploadCourseExerciseData(Exercise(1, 1, 2));

@@ -27,7 +27,7 @@ enum ZMAccountAPIResponseCodes : int {
   TokenInvalid = 1080,
   MobileRegisterSuccess = 3000,
   NeedVerificationCode = 3001,
-  UserAlreadyDeactivated = 4021,
+  UserAlreadyDeactivated = 4021,  // the account was deleted
   LinkExpired = 4023,
   UserIsNotActive = 4026,                // the e-mail address is not confirmed yet
   ThirdPartyAccountNotBoundToZM = 4029,  // the maker's account is linked to no family yet

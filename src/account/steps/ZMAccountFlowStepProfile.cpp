@@ -32,8 +32,8 @@ void ZMAccountFlowStepProfile::Begin(Visit& visit) {
   isInDoubt = isAsking = false;
   const std::size_t kids = ZMAccountManager::Instance().Profile().kidProfileDatas.size();
   ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(&visit, [&, this, kids](bool) {
+    if (!std::exchange(isInDoubt, false)) return;
     if (ZMAccountManager::Instance().Profile().kidProfileDatas.size() > kids) return Report(Status::Finished);
-    isInDoubt = false;
     if (std::exchange(isAsking, false)) Send(visit, page);
   });
   ZMAccountManager::Instance().OnAccountDataRefreshFailed.Add(&visit, [&, this](int code) {
@@ -68,8 +68,8 @@ void ZMAccountFlowStepProfile::HandleAnswer(Visit& visit, ZMAccountUIPanelProfil
     return Report(Status::Finished);
   }
   ShowError(visit, page, code);
-  if (code != NoInternet) return;
-  isInDoubt = ZMAccountHelper::Instance().CurrentKidForEditing.id == 0;
+  if (code != NoInternet || ZMAccountHelper::Instance().CurrentKidForEditing.id != 0) return;
+  isInDoubt = true;
   ZMAccountManager::Instance().RefreshAccountData();
 }
 

@@ -56,6 +56,14 @@ struct LocalProgress : engine::Owner {
     ZM::Account::ZMAccountManager::Instance().OnAccountDeleted.Add(this, [this](const auto& family) {
       std::erase_if(files, [&](const ProgressFile& file) { return file.data.accountId == family.id && Forget(file); });
     });
+    // A sign-in offers them with a notice. At a start with a family that has stayed they go by themselves.
+    ZM::Account::ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(this, [this](bool isFirst) {
+      const ZMAccount::Kid kid = ZMAccount::ActiveKid();
+      if (!isFirst || isUploading || !Has(kid)) return;
+      Send(kid);
+      LKProgressDataManager::TakeOverSavedData();
+      ForgetSent(kid);
+    });
     std::error_code none;
     const std::set<fs::path> all(fs::directory_iterator(Files::DataFolder(), none), {});
     for (const fs::path& path : all) {
@@ -111,6 +119,26 @@ struct LocalProgress : engine::Owner {
     Save(file);
   }
 
+  bool Has(const ZMAccount::Kid& kid) const {
+    return std::ranges::any_of(files, [&](const ProgressFile& file) { return file.IsOf(kid); });
+  }
+
+  void Send(const ZMAccount::Kid& kid) const {
+    for (const ProgressFile& file : files) {
+      if (!file.IsOf(kid)) continue;
+      for (LKCourseExerciseData exercise :
+           file.data.ExerciseDataList) {  // copies: the stored ones keep their recordings
+        auto recording = Files::ReadBytes(std::exchange(exercise.voiceUrl, {}));
+        LKProgressDataManager::UploadSavedExerciseData(exercise,
+                                                       std::move(recording).value_or(std::vector<std::uint8_t>()));
+      }
+    }
+  }
+
+  void ForgetSent(const ZMAccount::Kid& kid) {
+    std::erase_if(files, [&](const ProgressFile& file) { return file.IsOf(kid) && Files::Delete(file.path); });
+  }
+
   void OnUploadsEnded(bool allSent, const ZMAccount::Kid& kid) {
     isUploading = false;
     // Some may have arrived already, so all of them stay that child's, even if another one plays by now.
@@ -120,7 +148,7 @@ struct LocalProgress : engine::Owner {
     } else if (!allSent) {
       return;
     }
-    std::erase_if(files, [&](const ProgressFile& file) { return file.IsOf(kid) && Files::Delete(file.path); });
+    ForgetSent(kid);
     const auto tell = std::exchange(onUploaded, {});
     hasLeft ? LKLocalProgressDataManager::UploadLocalData(tell) : tell(true);
     ProgressEvents::Get().onLocalDataUploaded();
@@ -218,20 +246,11 @@ void LKLocalProgressDataManager::UploadLocalData(engine::Callback<bool> OnDataUp
   }
   const ZMAccount::Kid kid = ZMAccount::ActiveKid();
   local.OfferTo(kid);
-  if (std::ranges::none_of(local.files, [&](const ProgressFile& file) { return file.IsOf(kid); })) {
-    return OnDataUploaded(true);
-  }
+  if (!local.Has(kid)) return OnDataUploaded(true);
   local.onUploaded = std::move(OnDataUploaded);
   if (std::exchange(local.isUploading, true)) return;
 
-  for (const ProgressFile& file : local.files) {
-    if (!file.IsOf(kid)) continue;
-    for (LKCourseExerciseData exercise : file.data.ExerciseDataList) {  // copies: the stored ones keep their recordings
-      auto recording = Files::ReadBytes(std::exchange(exercise.voiceUrl, {}));
-      LKProgressDataManager::UploadSavedExerciseData(exercise,
-                                                     std::move(recording).value_or(std::vector<std::uint8_t>()));
-    }
-  }
+  local.Send(kid);
   LKProgressDataManager::FinishUploads(
       "LKLocalProgressDataManager", Bind(&local, [&local, kid](bool allSent) { local.OnUploadsEnded(allSent, kid); }));
 }

@@ -28,6 +28,7 @@ void Introduce() {
   const std::string properties =
       fmt::format("application.name='{0}' application.icon_name='{0}'", Application::ProductName());
   setenv("PULSE_PROP_OVERRIDE", properties.c_str(), false);
+  setenv("ALSOFT_LOGLEVEL", "0", false);  // it would complain at each search for a sound card
   if (std::getenv("ALSOFT_CONF")) return;
   constexpr std::string_view settings = "[pulse]\nallow-moves = true\n";
   const int file = memfd_create("openal", MFD_CLOEXEC);  // OpenAL takes this setting from a file only
@@ -90,7 +91,8 @@ class Speaker::Search {
     if (asked.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return nullptr;
     ALCdevice* device = asked.get();
     next = Time::Steady() + pause;
-    pause = device ? kFirstPause : std::min(2 * pause, 30.);
+    if (!device && pause == kFirstPause) log::Message("There is no sound card: sounds play unheard until one comes");
+    pause = device ? kFirstPause : std::min(2 * pause, kLongestPause);
     if (!device) return nullptr;
     auto output = std::make_unique<Output>(device, std::array{ALC_HRTF_SOFT, ALC_FALSE, 0});
     output->worker = std::make_unique<SpeakerWorker>(true);
@@ -98,7 +100,7 @@ class Speaker::Search {
   }
 
  private:
-  static constexpr double kFirstPause = 1;
+  static constexpr double kFirstPause = 1, kLongestPause = 8;  // nobody waits long for new headphones
   std::future<ALCdevice*> asked;
   double next = 0, pause = kFirstPause;
 };

@@ -373,6 +373,8 @@ void MakeView(const std::string& folder) {
 int main(int count, char** words) {
   if (count != 4) return 2;
   server = words[1], messageScheme = words[2];
+  server.resize(
+      std::min(server.size(), server.find('/', server.find("://") + 3)));  // its pages share what lies elsewhere
   void* shared = mmap(nullptr, PageWire::kPixelBytes, PROT_READ | PROT_WRITE, MAP_SHARED, PageWire::kHostPixels, 0);
   if (shared == MAP_FAILED) return 1;
   pixels = static_cast<std::uint32_t*>(shared);
