@@ -4,6 +4,7 @@
 #include "engine/fields/ClassListing.h"
 #include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/loop/MainLoop.h"
 #include "framework/testmode/NativeTestModeCompanion.h"
 
@@ -19,33 +20,16 @@ namespace {
 
 constexpr int kBroke = 1, kWrongUse = 2;
 
-/// A run that plays itself begins like the first one on a new device, and leaves nothing behind.
-class NewDevice {
- public:
-  NewDevice() {
-    std::string name = std::filesystem::temp_directory_path() / "inkleaf-run-XXXXXX";
-    if (!mkdtemp(name.data())) throw std::runtime_error("no folder for the run's data");
-    Files::SetDataFolder(folder = name);
-  }
-  ~NewDevice() {
-    std::error_code ignored;
-    std::filesystem::remove_all(folder, ignored);
-  }
-
- private:
-  std::filesystem::path folder;
-};
-
 std::string Run(RunOptions options) {
   if (options.backend.empty()) {
     if (const char* address = std::getenv("BACKEND_ADDRESS")) options.backend = address;
   }
   log::SetEchoMessages(options.log);
-  std::optional<NewDevice> device;
+  std::optional<TemporaryFolder> newDevice;
   if (!options.data.empty()) {
     Files::SetDataFolder(options.data);
   } else if (options.headless) {
-    device.emplace();
+    Files::SetDataFolder(newDevice.emplace().Path());  // it begins like the first run, and leaves nothing behind
   } else if (!options.ownFolder.empty()) {
     Files::SetDataFolder(Files::DataFolder() / options.ownFolder);
   }
@@ -60,16 +44,16 @@ std::string Run(RunOptions options) {
 
 }  // namespace
 
-int main(int count, char** words) {
+int main(int count, char** arguments) {
   // Left to itself the C library gives each worker and decoder a heap, and each of these keeps all that it once needed.
   mallopt(M_ARENA_MAX, 1);
   // Pixels come and go by the megabyte, and fresh memory from the system is slow.
   mallopt(M_MMAP_THRESHOLD, 16 << 20);
   mallopt(M_TRIM_THRESHOLD, 32 << 20);
   try {
-    const RunOptions options = RunOptions::Read({words + 1, words + count});
+    const RunOptions options = RunOptions::Read({arguments + 1, arguments + count});
     if (options.help) {
-      RegisterAllClasses();  // each brings its words of scripts
+      RegisterAllClasses();  // each brings its script commands
       std::fputs(RunOptions::Usage().c_str(), stdout);
       return 0;
     }

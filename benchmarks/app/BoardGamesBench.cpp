@@ -3,6 +3,7 @@
 #include "engine/drawing/Renderer.h"
 #include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/run/Application.h"
 #include "engine/run/Screen.h"
 #include "engine/run/ScriptPlayer.h"
@@ -12,8 +13,6 @@
 #include "support/BackendProcess.h"
 
 #include <benchmark/benchmark.h>
-#include <fmt/format.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <ctime>
@@ -33,10 +32,10 @@ double Milliseconds(clockid_t clock) {
 /// core. The moves are made twice: the first time, the driver may compile a shader or get the memory for a mask, some
 /// 50 ms each. The game's own share, all but the drawing, is the longest of both times.
 void BoardGame(benchmark::State& state, const char* module, const char* before, const char* moves) {
-  const auto folder = std::filesystem::temp_directory_path() / fmt::format("inkleaf-bench-{}", getpid());
+  TemporaryFolder folder;
   BackendProcess backend;
   World world;
-  Files::SetDataFolder(folder);
+  Files::SetDataFolder(folder.Path());
   Resources::AddShipped();
   RegisterAllClasses();
   Application::SetBackend(backend.Address());
@@ -78,7 +77,6 @@ void BoardGame(benchmark::State& state, const char* module, const char* before, 
     state.counters["longest_game_ms"] = longestGame;
   }
   world.Quit();
-  std::filesystem::remove_all(folder);
 }
 
 BENCHMARK_CAPTURE(BoardGame, TwentyBalloons, "samples/TwentyBalloons", "hear BalloonMusic 30\nwait 20", "wait 3")

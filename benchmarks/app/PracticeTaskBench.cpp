@@ -2,6 +2,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "lesson/runner/practice/PracticeActivity.h"
@@ -13,7 +14,6 @@
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 #include <malloc.h>
-#include <unistd.h>
 
 using namespace engine;
 
@@ -23,16 +23,13 @@ namespace {
 /// A device of its own that has played the task once, so all is downloaded.
 struct Device {
   Device() {
-    Files::SetDataFolder(folder);
+    Files::SetDataFolder(folder.Path());
     Resources::AddShipped();
     RegisterAllClasses();
     Application::SetBackend(backend.Address());
     PlayWhole();
   }
-  ~Device() {
-    world.Quit();
-    std::filesystem::remove_all(folder);
-  }
+  ~Device() { world.Quit(); }
 
   static PracticeActivity* Running() {
     return dynamic_cast<PracticeActivity*>(SkipStack::Instance().Find(SkippableType::Sub));
@@ -45,7 +42,7 @@ struct Device {
     world.Run(1);
   }
 
-  std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("inkleaf-bench-{}", getpid());
+  TemporaryFolder folder;
   BackendProcess backend;
   World world;
 };

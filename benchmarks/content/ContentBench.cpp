@@ -3,11 +3,11 @@
 #include "engine/assets/Template.h"
 #include "engine/fields/Classes.h"
 #include "engine/files/Files.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/scene/World.h"
 
 #include <benchmark/benchmark.h>
 #include <fmt/ranges.h>
-#include <unistd.h>
 
 namespace LK::Core {
 namespace {
@@ -15,10 +15,8 @@ namespace {
 using engine::Files;
 
 struct NewDevice {
-  NewDevice() {
-    Files::SetDataFolder(std::filesystem::temp_directory_path() / fmt::format("inkleaf-bench-{}", getpid()));
-  }
-  ~NewDevice() { std::filesystem::remove_all(Files::DataFolder()); }
+  NewDevice() { Files::SetDataFolder(folder.Path()); }
+  engine::TemporaryFolder folder;
 };
 
 std::string Many(int count, const std::function<std::string(int)>& one) {

@@ -1,6 +1,6 @@
 #include "sound/SoundInfo.h"
 
-#include "common/collections/MathTools.h"
+#include "common/math/MathTools.h"
 
 using engine::Asset;
 using engine::AudioClip;

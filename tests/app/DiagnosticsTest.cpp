@@ -18,13 +18,14 @@ using namespace engine;
 using testing::HasSubstr;
 using testing::Not;
 
-constexpr auto kEnable = R"(agreed
+const std::string kOpenCentre = R"(
     see MyCenterBtn 30
     gone LeftDoor 10
     tap MyCenterBtn
     unlock
     see LKOfficalWeChatPopup/Sheet
-    key Escape
+    key Escape)";
+const std::string kEnable = "agreed" + kOpenCentre + R"(
     see ZMDiagnostics 5
     tap ZMDiagnostics
     wait 1
@@ -128,13 +129,7 @@ std::set<std::string> Secrets(BackendProcess& backend) {
 TEST_F(Diagnostics, NeitherTheReportNorTheSharedLogTellsWhoSomebodyIs) {
   ScriptCommands::Add({"keep-log", "", "keeps the log that testers share, and who is signed in", KeepLog});
   ASSERT_EQ(Play(kEnable), "");
-  EXPECT_EQ(Play(R"(test-mode
-                    see MyCenterBtn 30
-                    gone LeftDoor 10
-                    tap MyCenterBtn
-                    unlock
-                    see LKOfficalWeChatPopup/Sheet
-                    key Escape
+  EXPECT_EQ(Play("test-mode" + kOpenCentre + R"(
                     tap ZMAccount
                     see ZMAccountUIPanelMobileAuthentication
                     type "13800138000"

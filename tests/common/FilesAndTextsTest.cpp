@@ -79,8 +79,7 @@ TEST(Texts, StandInTables) {
 
 TEST(Files, AreCopiedWithTheirFolder) {
   namespace fs = std::filesystem;
-  const fs::path top = fs::temp_directory_path() / "common-files-test", from = top / "from", to = top / "to";
-  fs::remove_all(top);
+  const fs::path top = engine::Files::DataFolder(), from = top / "from", to = top / "to";
   const auto content = [](const fs::path& file) { return engine::Files::ReadText(file).value_or("none"); };
   engine::Files::Write(from / "a.txt", "new");
   engine::Files::Write(from / "b.png", "picture");
@@ -95,7 +94,6 @@ TEST(Files, AreCopiedWithTheirFolder) {
   EXPECT_FALSE(fs::exists(to / "b.png"));
   EXPECT_FALSE(fs::exists(to / "c.txt"));
   EXPECT_FALSE(TryDeleteFile(to / "c.txt"));
-  fs::remove_all(top);
 }
 
 TEST(Colors, GoRoundACircle) {

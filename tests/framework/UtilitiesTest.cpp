@@ -38,7 +38,7 @@ TEST(RegionalAddresses, ComeFromTheBackendsData) {
 
 TEST(AppGroup, KeepsTheApplicationsThatAreStillThere) {
   engine::World world;
-  const auto folder = std::filesystem::temp_directory_path() / ("group-" + std::to_string(getpid()));
+  const auto folder = engine::Files::DataFolder() / "group";
   engine::Files::Write(
       folder / ZMBaseAppGroupManager::JSONFileName,
       R"({"appDatas": [{"bundleID": "gone", "dataPath": "/no/such"}, {"bundleID": "there", "dataPath": "/"}]})");
@@ -53,7 +53,6 @@ TEST(AppGroup, KeepsTheApplicationsThatAreStillThere) {
     EXPECT_THAT(group.GetInstalledAppsList(), testing::ElementsAre("there", engine::Application::BundleIdentifier()));
   }
   engine::Application::SetPlatform(engine::RunPlatform::Android);
-  std::filesystem::remove_all(folder);
 }
 
 TEST(CloneHelper, SharesNothingWithTheSource) {

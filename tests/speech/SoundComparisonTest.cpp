@@ -56,7 +56,7 @@ TEST(SoundComparison, TellsClipsApart) {
 }
 
 TEST(SoundComparison, ComparesFilesByTheirSpectra) {
-  const auto folder = std::filesystem::temp_directory_path() / ("compare-" + std::to_string(getpid()));
+  const auto folder = engine::Files::DataFolder() / "compare";
   const auto write = [&folder](const char* name, const std::vector<std::uint8_t>& file) {
     engine::Files::Write(folder / name, file);
     return folder / name;
@@ -76,7 +76,6 @@ TEST(SoundComparison, ComparesFilesByTheirSpectra) {
 
   EXPECT_FALSE(WaveSound(write("wide.wav", Tone(600, 1, 24))).LoadWav());
   EXPECT_THROW(WaveSound(write("film.wav", Tone(600, 1, 16, "AVI "))).LoadWav(), std::runtime_error);
-  std::filesystem::remove_all(folder);
 }
 
 }  // namespace

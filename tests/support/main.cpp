@@ -1,8 +1,8 @@
 #include "engine/files/Files.h"
+#include "engine/files/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 
-#include <cstdlib>
 #include <filesystem>
 
 namespace fs = std::filesystem;
@@ -12,19 +12,14 @@ namespace {
 /// Each test begins like the first run on a new device: with an empty data folder of its own.
 class NewDevice : public testing::EmptyTestEventListener {
  public:
-  NewDevice() {
-    std::string name = testing::TempDir() + "/inkleaf-test-XXXXXX";
-    if (!mkdtemp(name.data())) std::abort();
-    engine::Files::SetDataFolder(folder = name);
-  }
-  ~NewDevice() override { fs::remove_all(folder); }
+  NewDevice() { engine::Files::SetDataFolder(folder.Path()); }
 
  private:
   void OnTestStart(const testing::TestInfo&) override {
-    for (const auto& entry : fs::directory_iterator(folder)) fs::remove_all(entry);
-    engine::Files::SetDataFolder(folder);
+    for (const auto& entry : fs::directory_iterator(folder.Path())) fs::remove_all(entry);
+    engine::Files::SetDataFolder(folder.Path());
   }
-  fs::path folder;
+  engine::TemporaryFolder folder;
 };
 
 }  // namespace

@@ -13,7 +13,6 @@
 #include "ui-services/screen/ZMBaseOrientationController.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 
@@ -159,7 +158,7 @@ TEST_F(PopupTest, LoadingIsHeldByManyAndHidesShortWaits) {
 }
 
 TEST_F(PopupTest, AnApplicationBringsItsOwnLook) {
-  const auto folder = std::filesystem::temp_directory_path() / ("own-look-" + std::to_string(::getpid()));
+  const auto folder = engine::Files::DataFolder() / "own-look";
   engine::Files::Write(folder / "templates/Ours.json", R"({ "use": "ZMGenericPopup", "name": "Ours" })");
   engine::Files::Write(folder / "data/ZMGenericPopup/ZMGenericPopupCustomUIConfig.json",
                        R"({ "ZMGenericPopupCustomUIConfig": { "CustomGenericPopupTemplate": "Ours" } })");
@@ -173,7 +172,6 @@ TEST_F(PopupTest, AnApplicationBringsItsOwnLook) {
   for (int i = 0; i < 3; ++i) Tap(true);
   EXPECT_EQ(story, "a a+c c+") << "wrong names cost the look, not the question";
   engine::Resources::RemoveFolder(folder);
-  std::filesystem::remove_all(folder);
 }
 
 TEST_F(PopupTest, TheScreenTurnsAndTells) {

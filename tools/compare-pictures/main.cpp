@@ -5,9 +5,8 @@
 // Writes a line for each file, the worst first, and sheets with the worst ones side by side: librsvg's picture,
 // ours, and their difference.
 
-#include "engine/drawing/VectorPicture.h"
-
 #include "engine/base/Log.h"
+#include "engine/drawing/VectorPicture.h"
 
 #include <cairo.h>
 #include <fmt/format.h>
@@ -51,12 +50,8 @@ Pixels DrawPicture(const VectorPicture& picture, int width, int height) {
   const int w = width * kSamples, h = height * kSamples;
   const float scale = PixelsAUnit(picture) * kSamples;
   std::vector<glm::vec3> samples(std::size_t(w) * h, glm::vec3(1));
-  auto place = [&](const Vertex& v) {
-    return glm::vec2(v.position.x + page.x / 2, page.y / 2 - v.position.y) * scale;
-  };
-  auto color = [](std::uint32_t c) {
-    return glm::vec4(c & 255, c >> 8 & 255, c >> 16 & 255, c >> 24) / 255.f;
-  };
+  auto place = [&](const Vertex& v) { return glm::vec2(v.position.x + page.x / 2, page.y / 2 - v.position.y) * scale; };
+  auto color = [](std::uint32_t c) { return glm::vec4(c & 255, c >> 8 & 255, c >> 16 & 255, c >> 24) / 255.f; };
   for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
     const Vertex &a = mesh.vertices[mesh.indices[i]], &b = mesh.vertices[mesh.indices[i + 1]],
                  &c = mesh.vertices[mesh.indices[i + 2]];
@@ -102,7 +97,8 @@ Pixels DrawPicture(const VectorPicture& picture, int width, int height) {
         for (int sx = 0; sx < kSamples; ++sx) sum += samples[std::size_t(y * kSamples + sy) * w + x * kSamples + sx];
       }
       for (int k = 0; k < 3; ++k) {
-        out.rgb[(std::size_t(y) * width + x) * 3 + k] = std::lround(std::clamp(sum[k] / (kSamples * kSamples), 0.f, 1.f) * 255);
+        out.rgb[(std::size_t(y) * width + x) * 3 + k] =
+            std::lround(std::clamp(sum[k] / (kSamples * kSamples), 0.f, 1.f) * 255);
       }
     }
   }
@@ -171,7 +167,8 @@ double Compare(const Pixels& a, const Pixels& b, Pixels* shown = nullptr) {
       const int difference = std::max(unlike(a, b, x, y), unlike(b, a, x, y));
       count += difference > kVisible;
       if (shown) {
-        for (int k = 0; k < 3; ++k) shown->rgb[(std::size_t(y) * a.width + x) * 3 + k] = 255 - std::min(255, difference * 2);
+        for (int k = 0; k < 3; ++k)
+          shown->rgb[(std::size_t(y) * a.width + x) * 3 + k] = 255 - std::min(255, difference * 2);
       }
     }
   }
@@ -234,7 +231,8 @@ void WriteSheet(const std::string& path, const std::vector<Result>& results, std
       const int stride = cairo_image_surface_get_stride(one);
       for (int py = 0; py < p.height; ++py) {
         for (int px = 0; px < p.width; ++px) {
-          for (int c = 0; c < 3; ++c) data[py * stride + px * 4 + 2 - c] = p.rgb[(std::size_t(py) * p.width + px) * 3 + c];
+          for (int c = 0; c < 3; ++c)
+            data[py * stride + px * 4 + 2 - c] = p.rgb[(std::size_t(py) * p.width + px) * 3 + c];
         }
       }
       cairo_surface_mark_dirty(one);
@@ -244,7 +242,9 @@ void WriteSheet(const std::string& path, const std::vector<Result>& results, std
     }
     cairo_set_source_rgb(cairo, 0, 0, 0);
     cairo_move_to(cairo, x + 2, y + 11);
-    cairo_show_text(cairo, fmt::format("{:.2f}% {} {}", result.differing * 100, std::filesystem::path(result.file).filename().string(), result.note).c_str());
+    cairo_show_text(cairo, fmt::format("{:.2f}% {} {}", result.differing * 100,
+                                       std::filesystem::path(result.file).filename().string(), result.note)
+                               .c_str());
   }
   cairo_destroy(cairo);
   cairo_surface_write_to_png(sheet, path.c_str());
@@ -285,7 +285,8 @@ int main(int count, char** arguments) {
   std::size_t alike = 0, pixels = 0;
   double time = 0;
   for (const Result& r : results) {
-    list << fmt::format("{:7.3f}% {:8.2f} ms {:7} triangles  {}  {}\n", r.differing * 100, r.milliseconds, r.triangles, r.file, r.note);
+    list << fmt::format("{:7.3f}% {:8.2f} ms {:7} triangles  {}  {}\n", r.differing * 100, r.milliseconds, r.triangles,
+                        r.file, r.note);
     alike += r.differing < 0.005;
     pixels += r.note == "(as pixels)";
     time += r.milliseconds;
@@ -295,6 +296,8 @@ int main(int count, char** arguments) {
       WriteSheet((folder / fmt::format("worst-{}.png", sheet + 1)).string(), results, sheet * 10, 10);
     }
   }
-  fmt::print("{} of {} pictures look the same (under 0.5 % of their pixels differ), {} of them as pixels; {:.2f} ms each to read\n",
-             alike, results.size(), pixels, time / results.size());
+  fmt::print(
+      "{} of {} pictures look the same (under 0.5 % of their pixels differ), {} of them as pixels; {:.2f} ms each to "
+      "read\n",
+      alike, results.size(), pixels, time / results.size());
 }

@@ -5,6 +5,7 @@
 #include "engine/fields/Classes.h"
 #include "engine/files/FileWriter.h"
 #include "engine/files/Files.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Stage.h"
 #include "engine/ui/Image.h"
@@ -15,7 +16,6 @@
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 #include <malloc.h>
-#include <unistd.h>
 
 #include <thread>
 
@@ -26,18 +26,15 @@ namespace {
 
 /// A world with the shipped assets, and a folder for more.
 struct Run {
-  const fs::path folder = fs::temp_directory_path() / fmt::format("inkleaf-pages-{}", getpid());
+  TemporaryFolder folder;
   World world;
 
   Run() {
     static const bool once = (Resources::AddShipped(), RegisterAllClasses(), true);
     (void)once;
-    Resources::AddFolder(folder);
+    Resources::AddFolder(folder.Path());
   }
-  ~Run() {
-    Resources::RemoveFolder(folder);
-    fs::remove_all(folder);
-  }
+  ~Run() { Resources::RemoveFolder(folder.Path()); }
 
   /// Returns what holds the rows.
   static SceneObject& MakeList() {
@@ -92,7 +89,7 @@ void HundredPhotos(benchmark::State& state) {
     }
   }
   const auto png = ImageFile::EncodePng(pixels);
-  for (int i = 0; i < 100; ++i) Files::Write(run.folder / fmt::format("pictures/{}.png", i), png);
+  for (int i = 0; i < 100; ++i) Files::Write(run.folder.Path() / fmt::format("pictures/{}.png", i), png);
   Window window({.title = "Photos", .headless = true});
   Renderer renderer(window);
   const auto draw = [&] {
@@ -138,7 +135,7 @@ void SixtyDrawings(benchmark::State& state) {
   for (auto one = bySize.begin(); one != std::next(bySize.begin(), 60); ++one) {
     children += fmt::format(R"({{ "Picture": "{}" }},)", one->second.replace_extension().string());
   }
-  Files::Write(run.folder / "templates/Sixty.json", R"({ "children": [)" + children + "] }");
+  Files::Write(run.folder.Path() / "templates/Sixty.json", R"({ "children": [)" + children + "] }");
   LongestFrame longest;
   for (auto _ : state) {
     Task<Asset<Template>> loading;
@@ -158,10 +155,11 @@ BENCHMARK(SixtyDrawings)->Arg(0)->Arg(1)->Iterations(1)->Unit(benchmark::kMillis
 void FindAmongBundles(benchmark::State& state) {
   Run run;
   for (int i = 0; i < state.range(); ++i) {
-    AssetFolders::Get().AddListed(run.folder / std::to_string(i), {fmt::format("pictures/lesson{}/card.svg", i)});
+    AssetFolders::Get().AddListed(run.folder.Path() / std::to_string(i),
+                                  {fmt::format("pictures/lesson{}/card.svg", i)});
   }
   for (auto _ : state) benchmark::DoNotOptimize(Resources::Exists<VectorPicture>("garden/cloud"));
-  for (int i = 0; i < state.range(); ++i) Resources::RemoveFolder(run.folder / std::to_string(i));
+  for (int i = 0; i < state.range(); ++i) Resources::RemoveFolder(run.folder.Path() / std::to_string(i));
 }
 BENCHMARK(FindAmongBundles)->Arg(0)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
@@ -171,7 +169,7 @@ void SaveTwentyMegabytes(benchmark::State& state) {
   for (auto _ : state) {
     std::string content(20 << 20, 'x');
     Task<bool> saving;
-    longest.Play([&] { saving = FileWriter::Write(run.folder / "large", std::move(content)); });
+    longest.Play([&] { saving = FileWriter::Write(run.folder.Path() / "large", std::move(content)); });
     run.PlayUntil(saving, longest);
   }
   state.counters["longest_ms"] = longest.Milliseconds();

@@ -68,8 +68,7 @@ Routine PostNote::SlideInAndOut() {
   const glm::vec2 place = Rectangle::Of(moves).Offset(), outside = place + glm::vec2(0, 160);
   Rectangle::Of(moves).SetOffset(outside);
   co_await Tween::MoveOffset(moves, place, kSlide).Ease(Ease::OutCubic);
-  const double end = Time::Now() + kStay;
-  co_await Until([this, end] { return isRead || Time::Now() > end; });
+  co_await Until([this] { return isRead; }, kStay);
   co_await Tween::MoveOffset(moves, outside, kSlide).Ease(Ease::InCubic);
   Object().Destroy();
 }

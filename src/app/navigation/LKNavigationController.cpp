@@ -2,12 +2,12 @@
 
 #include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
+#include "app/tasks/TaskRoad.h"
 #include "common/log/LKLogger.h"
 #include "content/settings/LKGlobalHelper.h"
 #include "engine/assets/Prefetch.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
-#include "framework/ZMBase.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 
 #include <map>
@@ -66,8 +66,7 @@ void LKNavigationController::CreateMainPageViews() {
 }
 
 bool LKNavigationController::SendToLoginPage() {
-  const bool isReview = ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode;
-  if (isReview || ZMAccountManager::Instance().IsUserLoggedIn()) return false;
+  if (!TaskRoad::MustSignIn()) return false;
   OpenAccountModule(kLessonsAccessPoint);
   return true;
 }

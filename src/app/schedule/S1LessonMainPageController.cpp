@@ -5,6 +5,7 @@
 #include "app/schedule/OfficialAccountPrompt.h"
 #include "app/schedule/S1LessonMainPageView.h"
 #include "app/tasks/ProgressNotice.h"
+#include "app/tasks/TaskRoad.h"
 #include "app/tasks/TasksPage.h"
 #include "common/log/LKLogger.h"
 #include "common/timing/Later.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/collections/MathTools.h"
+#include "common/math/MathTools.h"
 #include "engine/base/Log.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "common/objects/CommonLayout.h"
 
-#include "common/collections/MathTools.h"
 #include "common/log/LKLogger.h"
+#include "common/math/MathTools.h"
 #include "common/text/TextTools.h"
 #include "engine/stage/Collider.h"
 #include "engine/stage/Graphic.h"

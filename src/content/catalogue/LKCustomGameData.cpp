@@ -2,6 +2,7 @@
 
 #include "common/log/LKLogger.h"
 #include "content/catalogue/CourseInfo.h"
+#include "content/settings/LKRemoteConfigManager.h"
 #include "engine/fields/RecordText.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
@@ -11,6 +12,10 @@
 ENGINE_RECORD(LK::Core::LKCustomGameData)
 
 namespace LK::Core {
+
+bool LKCustomVideoData::IsStreamed() const {
+  return !hlsVideoUrl.empty() && Inkleaf::LKRemoteConfigManager::Instance().IsAdaptiveStreamEnabled();
+}
 
 const LKCustomGameData& LKCustomGameData::Current() {
   struct Parsed {

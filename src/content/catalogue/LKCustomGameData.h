@@ -11,6 +11,10 @@ struct CourseTaskInfo;
 
 struct LKCustomVideoData {
   std::string videoUrl, hlsVideoUrl, taskId;
+
+  /// It has an adaptive stream, and the backend's configuration lets these be used.
+  bool IsStreamed() const;
+  const std::string& Address() const { return IsStreamed() ? hlsVideoUrl : videoUrl; }
 };
 ENGINE_DESCRIBE(LKCustomVideoData, (), (videoUrl, hlsVideoUrl, taskId))
 

@@ -32,12 +32,11 @@ constexpr double kRomping = 40;    // that a wild child has both hands on a step
 enum class Manner { Well, Badly, Late, Wildly };
 constexpr std::string_view kManners[] = {"well", "badly", "late", "wildly"};
 
-constexpr std::string_view kColouringKey = "FinishBtn", kRecordKey = "RecordButton";
+constexpr std::string_view kRecordKey = "RecordButton";
 
 /// What is tapped wherever it is seen, the first one first, and how long the child watches what comes of it.
-constexpr std::pair<const char*, double> kKeys[] = {{"RightButton", 1},   {"FinishButton", 1},     {"FinishBtn", 1},
-                                                    {"EndGameButton", 1}, {"PlayRecordButton", 8}, {"RecordButton", 1},
-                                                    {"NextButton", 1}};
+constexpr std::pair<const char*, double> kKeys[] = {{"RightButton", 1},      {"FinishButton", 1}, {"EndGameButton", 1},
+                                                    {"PlayRecordButton", 8}, {"RecordButton", 1}, {"NextButton", 1}};
 
 /// The innermost activity in which it is the child's turn.
 PracticeActivity* Practising() {
@@ -135,8 +134,7 @@ class Player : public Component {
     if (Well() && ear.Silence() < kBreath) return "";
     const auto game = Practising() ? SolveGame() : std::nullopt;
     for (const auto& [key, seconds] : kKeys) {
-      if (Well() && game && key == kColouringKey) continue;        // it is there before the picture is done
-      if (Well() && !Practising() && key == kRecordKey) continue;  // and before the question
+      if (Well() && !Practising() && key == kRecordKey) continue;  // it is there before the question
       if (ObjectSearch::Seen(key))
         return fmt::format("wait 0.5\n{}\nwait {}", Choose({fmt::format("tap {}", key)}), seconds);
     }

@@ -249,6 +249,7 @@ Solved Crayons() {
 Solved Brushes() {
   using namespace Activity::PaintingActivity;
   for (const IPaintingActivity* game : All<IPaintingActivity>()) {
+    const std::string finish = Tap(Grip(*game->finishBtn));  // it may be there before the picture is done
     const bool pulled = dynamic_cast<const LKDragPaintingActivity*>(game);
     for (std::size_t i = 0; i < game->areaList.size(); ++i) {
       const LKPaintingDrawer& area = *game->areaList[i]->paintingDrawer;
@@ -256,8 +257,10 @@ Solved Brushes() {
       const std::string part = area.Object().Path(),
                         brush = game->brushList[i % game->brushList.size()]->Object().Path();
       return Moves{pulled ? fmt::format("scribble \"{}\" 100 \"{}\"", part, brush)
-                          : fmt::format("tap \"{}\"\nscribble \"{}\"", brush, part)};
+                          : fmt::format("tap \"{}\"\nscribble \"{}\"", brush, part),
+                   finish};
     }
+    if (!finish.empty()) return Moves{finish};
   }
   return {};
 }
@@ -286,8 +289,9 @@ Solved Unheard() {
 }
 
 Solved Books() {
-  if (All<ZM::LK::LessonModulize::PictureBookLoaderActivity>().empty() || engine::ObjectSearch::Seen("FinishBtn"))
-    return {};
+  const auto books = All<ZM::LK::LessonModulize::PictureBookLoaderActivity>();
+  if (books.empty()) return {};
+  if (const Pixel key = Grip(*books.front()->finishBtn)) return Moves{Tap(key)};
   const glm::vec2 screen(engine::Screen::Size());
   const auto turn = [screen](float from) {
     return fmt::format("fling {} {}\nwait 2", At({from * screen.x, 0.4f * screen.y}),

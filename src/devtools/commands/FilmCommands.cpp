@@ -18,16 +18,17 @@ bool Holds(const ScriptLine& line, const ZMStreamVideoController& player) {
 }
 
 Routine Film(ScriptLine line) {
-  const double limit = line.Number(2, 40), end = Time::UnscaledNow() + limit;
-  for (;; co_await NextFrame()) {
+  const double limit = line.Number(2, 40);
+  const auto holds = [line] {
     const auto* player = World::Get().Find<ZMStreamVideoController>();
-    if (player && Holds(line, *player)) co_return;
-    if (Time::UnscaledNow() < end) continue;
-    if (!player) throw ScriptError("there is no film");
-    throw ScriptError(fmt::format("expected it within {} s, but the film is {} at {:.2f} s with {} lines", limit,
-                                  EnumName(player->State()), player->GetCurrentVideoTimeInSeconds(),
-                                  player->MediaPlayer().Size().y));
-  }
+    return player && Holds(line, *player);
+  };
+  if (co_await Until(holds, limit, &Time::UnscaledNow)) co_return;
+  const auto* player = World::Get().Find<ZMStreamVideoController>();
+  if (!player) throw ScriptError("there is no film");
+  throw ScriptError(fmt::format("expected it within {} s, but the film is {} at {:.2f} s with {} lines", limit,
+                                EnumName(player->State()), player->GetCurrentVideoTimeInSeconds(),
+                                player->MediaPlayer().Size().y));
 }
 
 Routine Narrow(ScriptLine line) {

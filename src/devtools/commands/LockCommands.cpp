@@ -1,6 +1,5 @@
 #include "devtools/commands/Commands.h"
 #include "engine/run/ScriptCommands.h"
-#include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "engine/ui/MonkeyCommands.h"
 #include "engine/ui/ScreenPlace.h"
@@ -52,12 +51,11 @@ Routine Unlock(ScriptLine line) {
     const auto* open = ZMParentsLockManager::Current();
     return open && open->CanBeUsed() ? open : nullptr;
   };
-  co_await Until([lock, end = Time::Now() + kPatience] { return lock() || Time::Now() > end; });
-  if (!lock()) throw ScriptError("no parents' lock waits for an answer");
+  if (!co_await Until([lock] { return lock() != nullptr; }, kPatience))
+    throw ScriptError("no parents' lock waits for an answer");
   co_await PlayMoves(Move(*lock(), !line.Has(0)));
-  co_await Until([lock, end = Time::Now() + kPatience] {  // it shakes, or goes
-    return lock() || !ZMParentsLockManager::IsActiveAndVisible() || Time::Now() > end;
-  });
+  co_await Until([lock] { return lock() || !ZMParentsLockManager::IsActiveAndVisible(); },
+                 kPatience);  // it shakes, or goes
 }
 
 }  // namespace

@@ -8,7 +8,7 @@
 
 #include <cmath>
 
-// The words with which a script speaks.
+// The commands with which a script speaks.
 
 namespace Inkleaf {
 

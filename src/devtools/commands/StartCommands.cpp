@@ -17,8 +17,8 @@ using engine::Routine;
 using engine::ScriptCommands;
 using engine::ScriptLine;
 
-constexpr const char* kJumpingWords[] = {"scene", "practice", "task"};
-std::map<std::string, Routine (*)(ScriptLine)> ownPlays;  // of those words
+constexpr const char* kJumpingCommands[] = {"scene", "practice", "task"};
+std::map<std::string, Routine (*)(ScriptLine)> ownPlays;  // of those commands
 
 void Agree(const ScriptLine&) {
   ZMPrivacyPolicyDataHelper::CacheHasAgreedPrivacyPolicyData(true);
@@ -48,11 +48,11 @@ void AddStartCommands() {
       {"agreed", "", "the run begins on a device whose parent has agreed to the privacy policy", Nothing, Agree});
   ScriptCommands::Add(
       {"edition", "NAME", "the run is of that variant: assets/editions/NAME.json", Nothing, UseEdition});
-  for (const char* name : kJumpingWords) {
-    engine::ScriptCommand word = *ScriptCommands::Find(name);
-    ownPlays.try_emplace(name, std::exchange(word.play, Jump));
-    word.prepare = Agree;
-    ScriptCommands::Add(word);
+  for (const char* name : kJumpingCommands) {
+    engine::ScriptCommand command = *ScriptCommands::Find(name);
+    ownPlays.try_emplace(name, std::exchange(command.play, Jump));
+    command.prepare = Agree;
+    ScriptCommands::Add(command);
   }
 }
 

@@ -6,9 +6,15 @@
 #include "devtools/examples/FilmExample.h"
 #include "devtools/examples/HubExample.h"
 #include "devtools/examples/LessonsListExample.h"
+#include "devtools/examples/NativeExamples.h"
+#include "devtools/examples/SceneUtilities.h"
 #include "devtools/examples/SoundManagerExample.h"
+#include "devtools/examples/ZMGesturesExample.h"
+#include "devtools/examples/ZMMyCenterExample.h"
 #include "devtools/examples/ZMTweenTransformTesting.h"
 #include "devtools/examples/ZMWeChatExample.h"
+#include "devtools/examples/painting/DemoScenes.h"
+#include "devtools/examples/painting/Menu.h"
 #include "engine/fields/RegisterClass.h"
 
 void RegisterExamples() {
@@ -17,4 +23,11 @@ void RegisterExamples() {
                           Inkleaf::FilmExample, Inkleaf::HubExample, Inkleaf::LessonsListExample,
                           ZMCommon::SoundExample::SoundManagerExample, ZM::Base::ZMTweenTransformTesting,
                           ZM::Base::ZMTweenRectTransformTesting, Inkleaf::ZMWeChatExample>();
+  using namespace Inkleaf;
+  engine::RegisterClasses<ExampleServiceOverlay, ZMMyCenterExample, ZMGesturesExample, ZMNativeUtilityDemo,
+                          WebViewOrientationExample, ZMSortingProxyExample, HideObjectByName, EnemyListenListEvent,
+                          GeneralAttachCompnent, GeneralInteractComponent>();
+  engine::RegisterClasses<ZMDeepLinkerTestAccessPoint, FennoFeeding::CharacterCardAsset>();
+  using namespace ZM::Painting::Examples;
+  engine::RegisterClasses<ParentScene, BasicDemo, PaintingDemo, FramesPerSecond, Menu>();
 }

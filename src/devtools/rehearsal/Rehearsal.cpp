@@ -163,7 +163,7 @@ void Rehearsal::End(const Ref<SceneObject>& outcome) {
   for (const auto& sign : {finished, canceled}) sign->SetActive(sign == outcome);
 }
 
-// The words of scripts.
+// The script commands.
 
 namespace {
 

@@ -101,7 +101,7 @@ std::string RunOptions::Usage() {
   for (const Option& option : kOptions) {
     usage += fmt::format("  {:<22} {}\n", fmt::format("{} {}", option.name, option.value), option.help);
   }
-  return usage + "\nThe words of a script:\n" + ScriptCommands::Help();
+  return usage + "\nThe commands of a script:\n" + ScriptCommands::Help();
 }
 
 }  // namespace engine

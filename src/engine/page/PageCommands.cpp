@@ -48,14 +48,17 @@ WebPage& ShownPage() {
 /// Lets frames go by slowly, also in a hand-driven run, until something holds that the page brings about.
 template <class Condition>
 Routine Await(std::string what, Condition holds) {
-  for (const double end = Time::Steady() + kPatience; !holds(); co_await NextFrame()) {
-    if (Time::Steady() > end) throw ScriptError(fmt::format("expected {} within {} s", what, kPatience));
+  const auto holdsOrRests = [&holds] {
+    if (holds()) return true;
     const auto rest = [] {
       std::this_thread::sleep_for(std::chrono::milliseconds(15));
       return true;
     };
     RunInBackground(rest, [](bool) {});
-  }
+    return false;
+  };
+  if (!co_await Until(holdsOrRests, kPatience, &Time::Steady))
+    throw ScriptError(fmt::format("expected {} within {} s", what, kPatience));
 }
 
 /// Asks the page one at a time, and keeps its last answer.
@@ -83,7 +86,7 @@ Routine Look(std::string text, bool expected, std::shared_ptr<Question> place = 
 }
 
 using Play = Routine (*)(ScriptLine);
-Play tapObject, seeObject, goneObject;  // the words as they were
+Play tapObject, seeObject, goneObject;  // the commands as they were
 
 bool MeansPage(const ScriptLine& line) { return line.arguments.size() == 2 && line.Text(0) == "page"; }
 
@@ -112,11 +115,11 @@ Routine See(ScriptLine line) { return MeansPage(line) ? Look(line.Text(1), true)
 Routine Gone(ScriptLine line) { return MeansPage(line) ? Look(line.Text(1), false) : goneObject(line); }
 
 void Extend(const char* name, Play with, Play& before) {
-  ScriptCommand word = *ScriptCommands::Find(name);
-  if (word.play == with) return;
-  before = std::exchange(word.play, with);
-  word.arguments += " or page TEXT";
-  ScriptCommands::Add(word);
+  ScriptCommand command = *ScriptCommands::Find(name);
+  if (command.play == with) return;
+  before = std::exchange(command.play, with);
+  command.arguments += " or page TEXT";
+  ScriptCommands::Add(command);
 }
 
 Routine Page(ScriptLine line) {

@@ -13,7 +13,7 @@ class ScriptError : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-/// One line of a script: a command and its parameters.
+/// One line of a script: a command and its arguments.
 struct ScriptLine {
   int number = 0;
   std::string text;  // as it was written

@@ -72,8 +72,8 @@ Routine Quit(ScriptLine) {
   co_return;
 }
 
-std::vector<ScriptCommand>& Words() {
-  static std::vector<ScriptCommand> words = {
+std::vector<ScriptCommand>& Commands() {
+  static std::vector<ScriptCommand> commands = {
       {"key", "NAME", "presses a key and lets it go: Escape, Return, A", Key},
       {"wait", "SECONDS", "lets time go by", Wait},
       {"pause", "[SECONDS]", "the application goes to the background and comes back after so long", Pause},
@@ -85,7 +85,7 @@ std::vector<ScriptCommand>& Words() {
       {"ended", "", "as the last line: the application ends by itself", Ended},
       {"quit", "", "ends the application", Quit},
   };
-  return words;
+  return commands;
 }
 
 /// Whether "OBJECT [SECONDS]" allows so many arguments. The last may come again: "NAME…".
@@ -108,37 +108,37 @@ bool AnyFormAllows(std::string_view forms, std::size_t count) {
 
 }  // namespace
 
-void ScriptCommands::Add(ScriptCommand word) {
-  const auto known = std::ranges::find(Words(), word.name, &ScriptCommand::name);
-  if (known == Words().end()) {
-    Words().push_back(std::move(word));
+void ScriptCommands::Add(ScriptCommand command) {
+  const auto known = std::ranges::find(Commands(), command.name, &ScriptCommand::name);
+  if (known == Commands().end()) {
+    Commands().push_back(std::move(command));
   } else {
-    *known = std::move(word);
+    *known = std::move(command);
   }
 }
 
 const ScriptCommand* ScriptCommands::Find(std::string_view name) {
-  const auto found = std::ranges::find(Words(), name, &ScriptCommand::name);
-  return found == Words().end() ? nullptr : &*found;
+  const auto found = std::ranges::find(Commands(), name, &ScriptCommand::name);
+  return found == Commands().end() ? nullptr : &*found;
 }
 
 void ScriptCommands::Check(const ScriptLine& line) {
-  const ScriptCommand* word = Find(line.command);
-  if (!word) {
+  const ScriptCommand* command = Find(line.command);
+  if (!command) {
     std::vector<std::string> names;
-    for (const ScriptCommand& one : Words()) names.push_back(one.name);
+    for (const ScriptCommand& one : Commands()) names.push_back(one.name);
     throw ScriptError(
         fmt::format("there is no command \"{}\"; the commands are {}", line.command, fmt::join(names, ", ")));
   }
-  if (!AnyFormAllows(word->arguments, line.arguments.size())) {
-    throw ScriptError(fmt::format("expected {} {}, got {}", word->name, word->arguments, line.text));
+  if (!AnyFormAllows(command->arguments, line.arguments.size())) {
+    throw ScriptError(fmt::format("expected {} {}, got {}", command->name, command->arguments, line.text));
   }
 }
 
 std::string ScriptCommands::Help() {
   std::string help;
-  for (const ScriptCommand& word : Words())
-    help += fmt::format("  {:<36} {}\n", word.name + " " + word.arguments, word.help);
+  for (const ScriptCommand& command : Commands())
+    help += fmt::format("  {:<36} {}\n", command.name + " " + command.arguments, command.help);
   return help;
 }
 

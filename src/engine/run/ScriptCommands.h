@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// A word that scripts may use.
+/// A command that scripts may use.
 ///
 ///     ScriptCommands::Add({"pause", "[SECONDS]", "the application goes to the background and comes back", Pause});
 struct ScriptCommand {
@@ -17,17 +17,17 @@ struct ScriptCommand {
   std::string help;
   /// Ends when the move is made, or throws ScriptError where the run isn't as it should be.
   Routine (*play)(ScriptLine line);
-  /// Called before the first scene where the word stands in the script: it makes the device what the run expects.
+  /// Called before the first scene where the command stands in the script: it makes the device what the run expects.
   void (*prepare)(const ScriptLine& line) = nullptr;
 };
 
-/// The words of scripts. Each part of the engine adds its own where it registers its classes.
+/// The commands of scripts. Each part of the engine adds its own where it registers its classes.
 struct ScriptCommands {
-  static void Add(ScriptCommand word);  // in place of one with the same name
+  static void Add(ScriptCommand command);  // in place of one with the same name
   static const ScriptCommand* Find(std::string_view name);
-  /// Throws ScriptError where the word is unknown or its arguments are too few or too many.
+  /// Throws ScriptError where the command is unknown or its arguments are too few or too many.
   static void Check(const ScriptLine& line);
-  /// A line for each word.
+  /// A line for each command.
   static std::string Help();
 };
 

@@ -23,10 +23,10 @@ class Hands {
   std::mt19937 dice;
 };
 
-/// Plays lines of a script, for words that make up moves.
+/// Plays lines of a script, for commands that make up moves.
 Routine PlayMoves(std::string moves);
 
-/// Gives scripts the words that try whether something stands a child's hands: monkey, until.
+/// Gives scripts the commands that try whether something stands a child's hands: monkey, until.
 void AddMonkeyCommands();
 
 }  // namespace engine

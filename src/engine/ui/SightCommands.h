@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// The script commands that check the screen: see, text.
+/// Gives scripts the commands for what is on the screen: see, text.
 void AddSightCommands();
 
 }  // namespace engine

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// The script commands for touches and pictures: tap, hold, drag, pinch, type, shot.
+/// Gives scripts the commands for what fingers do, and for taking pictures: tap, hold, drag, pinch, type, shot.
 void AddTouchCommands();
 
 }  // namespace engine

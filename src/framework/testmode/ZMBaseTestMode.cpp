@@ -16,7 +16,6 @@
 namespace ZM::Base {
 namespace {
 
-using engine::Time;
 using Tier = ZMBaseTestModeTierType;
 using Region = ZMBaseTestModeForcedRegion;
 
@@ -73,9 +72,7 @@ engine::Routine ZMBaseTestMode::RequestPermission() {
   const auto request = engine::WebClient::Get().Send(
       engine::WebRequest::Get(fmt::format("{}/test_mode.txt?no_cache={}", from.server, now)));
   co_await engine::NextFrame();
-  const double end = Time::Now() + kPermissionTimeOut;
-  co_await engine::Until([request, end] { return request->IsDone() || Time::Now() > end; });
-  if (!request->IsDone()) {
+  if (!co_await engine::Until([request] { return request->IsDone(); }, kPermissionTimeOut)) {
     Log("Permission request timed out.");
     request->Abort();
     HandlePermissionRequestComplete(false);

@@ -1,6 +1,6 @@
 #include "input/legacy/SwipeDetector.h"
 
-#include "common/collections/MathTools.h"
+#include "common/math/MathTools.h"
 
 #include <glm/geometric.hpp>
 

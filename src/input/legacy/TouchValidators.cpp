@@ -1,6 +1,6 @@
 #include "input/legacy/TouchValidators.h"
 
-#include "common/collections/MathTools.h"
+#include "common/math/MathTools.h"
 #include "input/ZMRaycaster.h"
 
 #include <cmath>

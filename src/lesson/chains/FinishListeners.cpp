@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "lesson/chains/FlowBehaviours.h"
+#include "lesson/chains/TapInteract.h"
 
 namespace Inkleaf::CommonUtils {
 
@@ -28,6 +29,14 @@ void DoMultiInitialize(const FinishListeners& finishListeners, const std::string
 void DoMultiStartInteract(const FinishListeners& finishListeners) {
   for (const auto& listener : finishListeners) {
     if (listener) listener->StartInteract({});
+  }
+}
+
+void SetOff(const FinishListeners& finishListeners) {
+  for (const auto& listener : finishListeners) {
+    listener->DoInitialize();
+    if (auto* tap = dynamic_cast<ZM::LK::Core::TapInteract*>(listener.Get())) tap->ToggleEnable(true);
+    listener->StartInteract({});
   }
 }
 

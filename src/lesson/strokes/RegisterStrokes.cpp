@@ -1,20 +1,16 @@
 #include "common/effects/EffectPlayer.h"
 #include "engine/fields/RegisterClass.h"
+#include "lesson/strokes/CharacterGridItem.h"
 #include "lesson/strokes/CharacterWriting.h"
 #include "lesson/strokes/CharacterWritingStroke.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 #include "lesson/strokes/SVGCharacterWriting.h"
 #include "lesson/strokes/StrokeDecoration.h"
-#include "lesson/strokes/graphics/BcAssetRenderer.h"
-#include "lesson/strokes/graphics/ChangeSVGBehaviour.h"
-#include "lesson/strokes/graphics/CharacterGridItem.h"
-#include "lesson/strokes/graphics/SVGFramesClipSequence.h"
 
 void RegisterStrokes() {
   using namespace ZM::LK::SVGCharacter;
   using namespace Inkleaf;
   engine::RegisterClasses<SVGCharacterData, StrokeShape, SVGCharacterCreator, CharacterEffectLoader, StrokeDecoration,
                           CharacterWritingStroke, SVGCharacterWriting>();
-  engine::RegisterClasses<BcAssetRenderer, SVGFramesClipSequence, ChangeSVGBehaviour, CharacterGridItem, SVGDebugMesh,
-                          WritingStroke, CharacterWriting>();
+  engine::RegisterClasses<CharacterGridItem, WritingStroke, CharacterWriting>();
 }

@@ -171,8 +171,7 @@ void VoiceRecorder::WhenStored(Callback<> then) {
 }
 
 engine::Routine VoiceRecorder::WaitUntilStored(Callback<> then) {
-  const double end = Time::Now() + 5;
-  co_await engine::Until([&] { return !storing || Time::Now() > end; });
+  co_await engine::Until([this] { return !storing; }, 5);
   then();
 }
 

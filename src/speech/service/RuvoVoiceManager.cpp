@@ -4,6 +4,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
+#include "speech/service/RuvoVoiceEditor.h"
 #include "speech/service/RuvoVoiceLogger.h"
 #include "speech/service/RuvoVoiceSDK.h"
 #include "ui-services/permissions/ZMPermissionHandler.h"
@@ -76,6 +77,8 @@ const char* RuvoVoiceManager::MissingPermission() const {
   const bool needsStorage = engine::Application::Platform() == engine::RunPlatform::Android;
   return needsStorage && !handler->HasPermission({storage}) ? storage : nullptr;
 }
+
+bool RuvoVoiceManager::HasMicrophone() const { return !RuvoVoiceEditor::IsDeaf(); }
 
 void RuvoVoiceManager::RequestNeededPermissions() {
   if (HasPermissions()) return OnSDKPermissionsUpdated(true);

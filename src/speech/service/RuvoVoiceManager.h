@@ -27,6 +27,8 @@ class RuvoVoiceManager : public engine::Owner {
   void Initialize();
 
   bool HasPermissions() const { return !MissingPermission(); }
+  /// Known while an evaluation runs.
+  bool HasMicrophone() const;
   /// Asks for each that is missing, or offers the device's settings where it asks no more.
   void RequestNeededPermissions();
 

@@ -5,27 +5,20 @@
 #include "content/catalogue/LKCustomGameData.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/RemoteContentLoader.h"
-#include "content/settings/LKRemoteConfigManager.h"
-#include "engine/assets/Template.h"
 #include "engine/fields/Enum.h"
 #include "engine/web/WebRequest.h"
-#include "lesson/runner/practice/LessonModuleInjecter.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/stage/LessonUtilsHolder.h"
-#include "ui-services/popups/ZMLoadingPopup.h"
 
 namespace Inkleaf {
 
 using engine::Bind;
 using engine::SceneObject;
 using ::LK::Core::LKDataManager;
-using ZM::Base::Utilities::ZMLoadingPopup;
 using namespace ZM::LK::Core;
 
 namespace {
 
-constexpr const char* accessPoint = "VideoManager";
-constexpr const char* usualRunner = "film/Interaction";
 constexpr double templatePatience = 30;  // seconds; meanwhile the loading popup keeps the back key
 constexpr std::string_view karaokeName = "卡拉OK", seriesName = "墨叶奇遇";
 
@@ -47,9 +40,9 @@ void VideoManager::OnStarted() {
   interactions = task->asVideo()->interactions;
   isKaraoke = task->taskName == karaokeName;
 
-  auto* utils = Object().GetBelow<LessonUtils>();
+  utils = Object().GetBelow<LessonUtils>();
   utils->Initialize();
-  utilsHolder->SetUtils(utils);
+  utilsHolder->SetUtils(utils.Get());
   RewardSystem::Instance().ResetContinuousCorrect();
   RewardSystem::Instance().HideRewardBar();
   SkipStack::Instance().Register(*this);
@@ -64,14 +57,13 @@ void VideoManager::OnStarted() {
 
 void VideoManager::OpenVideo(const ::LK::Core::CourseTaskInfo& task) {
   const auto* film = task.taskName == seriesName ? nullptr : ::LK::Core::LKCustomGameData::Current().GetVideoData(task);
-  const bool hls = film && !film->hlsVideoUrl.empty() && LKRemoteConfigManager::Instance().IsAdaptiveStreamEnabled();
-  videoUrl = hls ? film->hlsVideoUrl : film ? film->videoUrl : task.asVideo()->url;
+  videoUrl = film ? film->Address() : task.asVideo()->url;
   LKLogger::Log("Play Video from:" + engine::AddressForLog(videoUrl));
   if (!isKaraoke) LKAnalytics::LogStartPlayVideo();
   screen->ShowPicture(false);
   screen->ShowLoading(true);
   if (videoUrl.empty()) return VideoController().SetVideoPlayerState(VideoPlayerState::Error);
-  screen->OpenVideo(videoUrl, hls, !isKaraoke);
+  screen->OpenVideo(videoUrl, film && film->IsStreamed(), !isKaraoke);
 }
 
 void VideoManager::OnVideoPlayerStateChanged(VideoPlayerState state) {
@@ -164,47 +156,28 @@ void VideoManager::StartInteraction(std::size_t index) {
     PauseVideo();
   }
   screen->ToggleControls(false);
-  if (!std::exchange(loading, true)) ZMLoadingPopup::ShowPopup(accessPoint, 0.3);
-  if (interaction.Template.empty()) {
-    return OnTemplateLoaded(&engine::Resources::Load<engine::Template>(usualRunner)->Make());
-  }
+  ShowLoadingPopup("VideoManager", 0.3);
   CallAfter(templatePatience, Bind(this, [this] { OnTemplateLoaded(nullptr); }));
-  RemoteContentLoader::GetTemplate(interaction.Template, Bind(this, &VideoManager::OnTemplateLoaded));
+  LoadTemplate(interaction.Template, "film/Interaction");
 }
 
 void VideoManager::OnTemplateLoaded(SceneObject* loaded) {
   CancelCalls();
-  if (!loaded) return GiveUpInteraction("its template did not come");
+  if (!loaded) return GiveUp("its template did not come");
   if (!running || runner) return loaded->Destroy();  // it was skipped meanwhile
   runner = loaded->Get<InteractionRunner>();
   if (!runner) {
     loaded->Destroy();
-    return GiveUpInteraction("its template has no InteractionRunner");
+    return GiveUp("its template has no InteractionRunner");
   }
   loaded->SetParent(&Object(), false);
-  auto* injecter = loaded->Get<LessonModuleInjecter>();
-  const auto& modules = CurrentInteraction()->lessonModuleNameList;
-  if (!injecter || modules.empty()) return StartInteractionRunner();
-  injecter->Injecter(
-      modules,
-      Bind(this,
-           [this](int injected) {
-             injected > 0 ? StartInteractionRunner() : GiveUpInteraction("none of its modules can be played");
-           }),
-      {.isVideoScene = true, .setupVideoFinishCallback = Bind(this, &VideoManager::SetupVideoFinishCallback)});
+  Begin(CurrentInteraction()->lessonModuleNameList,
+        {.isVideoScene = true, .setupVideoFinishCallback = Bind(this, &VideoManager::SetupVideoFinishCallback)});
 }
 
-void VideoManager::StartInteractionRunner() {
-  try {
-    runner->Initialize(*utilsHolder->Utils());
-  } catch (const std::exception& error) {
-    return GiveUpInteraction(error.what());
-  }
-  CloseLoadingPopup();
-  runner->StartInteraction(Bind(this, &VideoManager::FinishInteraction));
-}
+void VideoManager::StartRunner() { runner->StartRun(Bind(this, &VideoManager::FinishInteraction)); }
 
-void VideoManager::GiveUpInteraction(const std::string& reason) {
+void VideoManager::GiveUp(const std::string& reason) {
   if (!running) return;
   engine::log::Error("Stop {} of the film is left out: {}", *running + 1, reason);
   FinishInteraction();
@@ -235,12 +208,8 @@ void VideoManager::ClearInteraction() {
   CloseLoadingPopup();
   RemoteContentLoader::ClearCache();
   RewardSystem::Instance().HideRewardBar();
-  utilsHolder->Utils()->backgroundLoader->ChangeBackgroundImmediately(LessonBackgroundType::Empty, {},
-                                                                      CustomBackground::DecoType::None);
-}
-
-void VideoManager::CloseLoadingPopup() {
-  if (std::exchange(loading, false)) ZMLoadingPopup::ClosePopup(accessPoint);
+  utils->backgroundLoader->ChangeBackgroundImmediately(LessonBackgroundType::Empty, {},
+                                                       CustomBackground::DecoType::None);
 }
 
 void VideoManager::SkipToNextInteraction() {

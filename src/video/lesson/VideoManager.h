@@ -1,7 +1,7 @@
 #pragma once
 
 #include "content/catalogue/CourseInfo.h"
-#include "lesson/runner/practice/SkipStack.h"
+#include "lesson/runner/practice/TaskPlayer.h"
 #include "video/lesson/InteractionRunner.h"
 #include "video/lesson/VideoScreen.h"
 
@@ -13,7 +13,7 @@ namespace Inkleaf {
 
 /// Plays the current video task from its first frame on: the film stops or loops at each of its interactions, their
 /// activities run on the stage below it, and the film goes on. To leave in the middle, destroy it.
-class VideoManager : public engine::Component, public ISkippable, public IVideoTask {
+class VideoManager : public TaskPlayer, public IVideoTask {
  public:
   using Interaction = ::LK::Core::Interaction;
 
@@ -43,7 +43,6 @@ class VideoManager : public engine::Component, public ISkippable, public IVideoT
   void GotoFinish();
 
   void Skip(SkippableType type) override { type == SkippableType::Main ? GotoFinish() : SkipToNextInteraction(); }
-  SkippableType SkipType() const override { return SkippableType::Both; }
 
   void OnEnabled() override;
   void OnStarted() override;
@@ -60,22 +59,21 @@ class VideoManager : public engine::Component, public ISkippable, public IVideoT
   void SkipToNextInteraction();
 
   void StartInteraction(std::size_t index);
-  void OnTemplateLoaded(engine::SceneObject* loaded);
-  void StartInteractionRunner();
-  void GiveUpInteraction(const std::string& reason);
+  void OnTemplateLoaded(engine::SceneObject* loaded) override;
+  void StartRunner() override;
+  void GiveUp(const std::string& reason) override;
+  void OnCalledOff() override { FinishInteraction(); }
   void FinishInteraction();
   void ClearInteraction();
-  void CloseLoadingPopup();
 
   std::vector<Interaction> interactions;
   std::optional<std::size_t> running, lastEntered;
-  engine::Ref<InteractionRunner> runner;
   std::vector<engine::Ref<engine::SceneObject>> tags;
   engine::Callback<engine::Callback<>> videoFinishCallback;
   std::string videoUrl;
-  float playedTo = -1;  // stops before this position have been passed
-  bool isKaraoke = false, began = false, loading = false, finishing = false;
+  float playedTo = -1;  // stops up to here are behind it
+  bool isKaraoke = false, began = false, finishing = false;
 };
-ENGINE_DESCRIBE(VideoManager, (engine::Component), (screen, stopPointsParent, stopPointTag, progressText, utilsHolder))
+ENGINE_DESCRIBE(VideoManager, (TaskPlayer), (screen, stopPointsParent, stopPointTag, progressText, utilsHolder))
 
 }  // namespace Inkleaf

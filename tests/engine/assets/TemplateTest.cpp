@@ -48,7 +48,7 @@ ENGINE_DESCRIBE(Listener, (Component), (who))
 
 struct TemplateTest : testing::Test {
   World world;
-  std::filesystem::path folder = std::filesystem::temp_directory_path() / ("templates-" + std::to_string(::getpid()));
+  std::filesystem::path folder = engine::Files::DataFolder() / "templates";
   std::vector<std::string> faults;
   int listener = 0;
 
@@ -60,7 +60,6 @@ struct TemplateTest : testing::Test {
   ~TemplateTest() override {
     log::RemoveListener(listener);
     Resources::RemoveFolder(folder);
-    std::filesystem::remove_all(folder);
   }
   void Write(const std::string& path, std::string_view text) { Files::Write(folder / path, text); }
   SceneObject& MakeFrom(std::string_view text) { return Template::Parse(text, "test")->Make(); }

@@ -28,10 +28,7 @@ class RemoteContentTest : public testing::Test {
     Files::Write(content / "animals/templates/animals/Frog.json", "{}");
     Restart();
   }
-  ~RemoteContentTest() override {
-    world.reset();
-    fs::remove_all(folder);
-  }
+  ~RemoteContentTest() override { world.reset(); }
 
   /// As if the application had been started again.
   void Restart() {
@@ -58,7 +55,7 @@ class RemoteContentTest : public testing::Test {
     EXPECT_TRUE(Remote().Instantiate(kPond[0]).Wait()->Find("Fred"));
   }
 
-  const fs::path folder = fs::temp_directory_path() / ("remote-content-" + std::to_string(getpid()));
+  const fs::path folder = engine::Files::DataFolder() / "remote-content";
   const fs::path content = folder / "content";
   BackendProcess backend{{"--content", content}};
   std::unique_ptr<World> world;

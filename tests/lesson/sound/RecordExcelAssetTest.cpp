@@ -29,11 +29,10 @@ TEST(RecordExcelAsset, KeepsATableOfLinesInOrder) {
   table.DeleteByIndex();
   EXPECT_EQ(table.allRecordDataList.size(), 2u) << "there is no such line";
 
-  const auto folder = std::filesystem::temp_directory_path() / ("lines-" + std::to_string(getpid()));
+  const auto folder = engine::Files::DataFolder() / "lines";
   engine::Files::Write(folder / "star.mp3", "");
   table.RemoveAudioAssets(folder);
   EXPECT_TRUE(table.allRecordDataList.empty());
-  std::filesystem::remove_all(folder);
 }
 
 TEST(AudioLibrary, KnowsItsSoundsBySmallLetters) {

@@ -1,7 +1,7 @@
 #include "activities/games/balloons/TapBalloonActivity.h"
 
 #include "activities/general/tap/GeneralTapObject.h"
-#include "common/collections/MathTools.h"
+#include "common/math/MathTools.h"
 #include "engine/assets/Template.h"
 #include "engine/run/Screen.h"
 #include "engine/stage/Camera.h"

@@ -42,10 +42,10 @@ void ConnectGameActivity::ClearHints() {
 }
 
 Routine ConnectGameActivity::WaitAndFinish() {
-  co_await Until([this, latest = Time::Now() + 5] {
-    return Time::Now() >= latest ||
-           std::ranges::none_of(swipeMazeController->playedSoundList, ActivitySoundManager::IsSoundPlaying);
-  });
+  const auto isQuiet = [this] {
+    return std::ranges::none_of(swipeMazeController->playedSoundList, ActivitySoundManager::IsSoundPlaying);
+  };
+  co_await Until(isQuiet, 5);
   co_await Seconds(1);
   if (playEffect) {
     Core::GeneralSoundPlayer::PlaySound(Core::SoundNameConst::JigsawCorrect);

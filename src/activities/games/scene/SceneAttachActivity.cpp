@@ -7,6 +7,7 @@
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/SoundNameConst.h"
 #include "lesson/stage/LessonUtils.h"
+#include "lesson/stage/covers/FinishViewTransition.h"
 
 namespace ZM::LK::LessonModulize {
 
@@ -97,7 +98,7 @@ Routine SceneAttachActivity::OnGameEnd() {
     for (const auto& area : theGame->areas) area->Object().SetActive(false);
   };
   if (covered) {
-    co_await Scenery::BehindCover(change);
+    co_await Core::FinishViewTransition::Around(change);
   } else {
     change();
   }

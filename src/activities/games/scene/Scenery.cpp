@@ -2,11 +2,9 @@
 
 #include "activities/general/tap/GeneralTapObject.h"
 #include "common/objects/CommonLayout.h"
-#include "common/tasks/WaitForCallback.h"
 #include "engine/ui/Text.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
 #include "lesson/sound/ActivitySoundManager.h"
-#include "lesson/stage/covers/FinishViewTransition.h"
 
 namespace ZM::LK::LessonModulize::Scenery {
 
@@ -79,17 +77,6 @@ void AnswerTaps(QuestionTargetView& view) {
                                         engine::Tween::Scale(object, 1.08f, 0.2).Loops(2, engine::Loop::BackAndForth));
   }));
   tapObject.ToggleTapCount(true);
-}
-
-Routine BehindCover(std::function<void()> change) {
-  using Core::Transition;
-  const auto play = [](Transition::TransitionState half) {
-    return Inkleaf::WaitForCallback(
-        [half](engine::Callback<> done) { Transition::Play(Core::FinishViewTransition::Instance(), half, done); });
-  };
-  co_await play(Transition::TransitionState::TransitionIn);
-  change();
-  co_await play(Transition::TransitionState::TransitionOut);
 }
 
 void ShowEndText(SceneObject& question, engine::Text& label, const std::string& text) {

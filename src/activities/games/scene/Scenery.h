@@ -25,8 +25,6 @@ void ShowTarget(Inkleaf::QuestionTargetView& view, const Inkleaf::QuestionTarget
 /// At a tap it says what it is, and grows for a moment.
 void AnswerTaps(Inkleaf::QuestionTargetView& view);
 
-/// Clouds cover the scene while it is changed.
-engine::Routine BehindCover(std::function<void()> change);
 /// In place of the question; nothing changes for an empty text. The label's parent is its panel.
 void ShowEndText(engine::SceneObject& question, engine::Text& label, const std::string& text);
 /// Plays the last sound, and removes the text at the end.

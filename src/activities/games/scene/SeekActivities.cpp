@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/ui/Text.h"
 #include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/stage/covers/FinishViewTransition.h"
 
 namespace ZM::LK::LessonModulize {
 
@@ -75,7 +76,7 @@ Routine SceneSeekActivity::ShowEnd() {
     backgroundPic->SetPicture(end.feedbackPic);
   };
   if (end.feedbackPic) {
-    co_await Scenery::BehindCover(change);
+    co_await Core::FinishViewTransition::Around(change);
   } else {
     change();
   }

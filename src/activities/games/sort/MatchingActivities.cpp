@@ -1,7 +1,6 @@
 #include "activities/games/sort/MatchingActivities.h"
 
 #include "engine/assets/Template.h"
-#include "lesson/chains/TapInteract.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 
@@ -11,25 +10,13 @@ using engine::Routine;
 using engine::Seconds;
 using engine::Tween;
 
-namespace {
-
-void StartListeners(const Inkleaf::CommonUtils::FinishListeners& listeners) {
-  for (const auto& listener : listeners) {
-    listener->DoInitialize();
-    if (auto* tap = dynamic_cast<Core::TapInteract*>(listener.Get())) tap->ToggleEnable(true);
-    listener->StartInteract({});
-  }
-}
-
-}  // namespace
-
 void RewardMatchingActivity::StartPractice() {
   GeneralAttachActivity::StartPractice();
-  StartListeners(onStartCallbackList);
+  Inkleaf::CommonUtils::SetOff(onStartCallbackList);
 }
 
 void RewardMatchingActivity::OnFinish() {
-  StartListeners(onFinishCallbackList);
+  Inkleaf::CommonUtils::SetOff(onFinishCallbackList);
   Start(End());
 }
 

@@ -1,7 +1,6 @@
 #include "activities/general/base/GeneralInteractActivity.h"
 
-#include "activities/general/hints/TeachHintBehavior.h"
-#include "activities/general/parts/PlayVoiceButton.h"
+#include "activities/general/hints/Reminder.h"
 #include "engine/scene/Time.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
@@ -35,27 +34,31 @@ void GeneralInteractActivity::PlayHintVO() {
 void GeneralInteractActivity::ToggleInteractHint(bool on) {
   hintCountRoutine.Stop();
   if (on) hintCountRoutine = Start(HintCounter());
+  ToggleReminder(on);
+}
+
+void GeneralInteractActivity::SendActivityFinish() {
+  isActivityFinish = true;
+  ToggleReminder(false);
 }
 
 engine::Routine GeneralInteractActivity::HintCounter() {
-  unheeded = 0;
   co_await engine::Seconds(1);
   while (!isActivityFinish) {
     ShowInteractHint();
-    if (unheeded == 3 || unheeded == 9) AskAgain();  // after 16 and 46 seconds
-    ++unheeded;
     for (accumulateTimer = 5; accumulateTimer > 0; accumulateTimer -= static_cast<float>(engine::Time::Delta())) {
       co_await engine::NextFrame();
     }
   }
 }
 
-void GeneralInteractActivity::AskAgain() {
-  const auto* teaching = Object().GetBelow<Inkleaf::TeachHintBehavior>();
-  if (!IsPractising() || (teaching && teaching->IsShown())) return;  // that one speaks for itself
-  auto* key = Object().GetBelow<Inkleaf::PlayVoiceButton>();
-  if (!key || !key->soundInfo) return PlayHintVO();
-  if (!key->IsPlaying()) key->PlaySound();
+void GeneralInteractActivity::ToggleReminder(bool on) {
+  if (!reminder) {
+    if (!on) return;
+    reminder = &engine::SceneObject::Make("Reminder", &Object()).Add<Inkleaf::Reminder>();
+    reminder->askWithoutKey = Bind(this, &GeneralInteractActivity::PlayHintVO);
+  }
+  reminder->Object().SetActive(on && !isActivityFinish);
 }
 
 void GeneralInteractActivity::DoCorrectInteract() {

@@ -5,6 +5,10 @@
 #include "lesson/sound/SoundNameConst.h"
 #include "sound/SoundInfo.h"
 
+namespace Inkleaf {
+class Reminder;
+}
+
 namespace ZM::LK::Lesson {
 
 /// The base of the exercises in which a child taps, drags or turns things. It answers right and wrong moves, and
@@ -23,14 +27,11 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
   std::string wrongSound = Core::SoundNameConst::AttachWrong;
 
   /// The child has done something: no reminder for three seconds at least.
-  void DoAnyInteract() {
-    accumulateTimer = std::max(accumulateTimer, 3.f);
-    unheeded = 0;
-  }
-  /// When switched on, the reminders restart.
+  void DoAnyInteract() { accumulateTimer = std::max(accumulateTimer, 3.f); }
+  /// Switched on, the reminders begin anew.
   void ToggleInteractHint(bool on);
   /// The child has solved it: no more reminders.
-  void SendActivityFinish() { isActivityFinish = true; }
+  void SendActivityFinish();
   void PlayHintVO();
   void PlayOnWrongVO();
 
@@ -60,11 +61,11 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
 
  private:
   engine::Routine HintCounter();
-  void AskAgain();
+  void ToggleReminder(bool on);
 
   engine::RoutineHandle hintCountRoutine;
   float accumulateTimer = 0;  // seconds until the next reminder
-  int unheeded = 0;           // reminders since the child last did something
+  engine::Ref<Inkleaf::Reminder> reminder;
 };
 ENGINE_DESCRIBE(GeneralInteractActivity, (Inkleaf::PracticeActivity),
                 (playHintVoOnStart, hintSoundInfo, hintVO, playWrongVO, overrideWrongVO, correctSound, wrongSound,

@@ -1,5 +1,6 @@
 #include "activities/general/hints/Reminder.h"
 
+#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/sound/ActivitySoundManager.h"
@@ -12,10 +13,16 @@ bool Reminder::WaitsForChild() const {
 }
 
 void Reminder::Remind() {
+  const auto& activity = Object().GetAbove<PracticeActivity>()->Object();
+  const auto* teaching = activity.GetBelow<TeachHintBehavior>();
+  if (teaching && teaching->IsShown()) return;  // that one speaks for itself
+  auto* key = activity.GetBelow<PlayVoiceButton>();
   if (sound) {
     ZM::LK::Core::ActivitySoundManager::Play(sound);
-  } else if (auto* key = Object().GetAbove<PracticeActivity>()->Object().GetBelow<PlayVoiceButton>()) {
-    if (!key->IsPlaying()) key->PlaySound();
+  } else if (!key || !key->soundInfo) {
+    askWithoutKey();
+  } else if (!key->IsPlaying()) {
+    key->PlaySound();
   }
 }
 

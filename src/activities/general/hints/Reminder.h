@@ -5,10 +5,12 @@
 
 namespace Inkleaf {
 
-/// Asks again when a child keeps still in a practice, for games that don't by themselves: parts/Reminder.
+/// Asks again when a child keeps still in a practice. Each GeneralInteractActivity makes one; other games take
+/// parts/Reminder.
 class Reminder : public ZM::LK::Core::IdlePointer {
  public:
-  engine::Asset<SoundInfo> sound;  // default: the activity's question button speaks
+  engine::Asset<SoundInfo> sound;  // left out: the activity's question key speaks
+  engine::Callback<> askWithoutKey;
 
  protected:
   bool WaitsForChild() const override;

@@ -1,6 +1,6 @@
 #include "activities/general/parts/LayoutManager.h"
 
-#include "common/collections/MathTools.h"
+#include "common/math/MathTools.h"
 
 namespace Inkleaf {
 namespace {

@@ -1,8 +1,8 @@
 #include "activities/speaking/base/NewGeneralVoiceActivity.h"
 
 #include "activities/general/parts/QuestionCard.h"
-#include "common/collections/MathTools.h"
 #include "common/log/LKLogger.h"
+#include "common/math/MathTools.h"
 #include "lesson/props/tweens/DarkMask.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/sound/ActivitySoundManager.h"

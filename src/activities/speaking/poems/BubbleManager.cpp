@@ -1,6 +1,6 @@
 #include "activities/speaking/poems/BubbleManager.h"
 
-#include "common/collections/MathTools.h"
+#include "common/math/MathTools.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Time.h"

@@ -1,6 +1,6 @@
 #include "activities/speaking/poems/PoemScroll.h"
 
-#include "common/collections/MathTools.h"
+#include "common/math/MathTools.h"
 #include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {

@@ -1,7 +1,7 @@
 #include "activities/speaking/race/HurdlesRaceActivity.h"
 
-#include "activities/speaking/StopSound.h"
-#include "common/collections/MathTools.h"
+#include "activities/speaking/base/StopSound.h"
+#include "common/math/MathTools.h"
 #include "common/objects/TransformExtensions.h"
 #include "common/tasks/WaitForCallback.h"
 #include "common/text/TextTools.h"
@@ -11,7 +11,6 @@
 #include "lesson/language/VowelToneEncodeTable.h"
 #include "lesson/props/tweens/TransformInfo.h"
 #include "lesson/stage/covers/FinishViewTransition.h"
-#include "speech/service/RuvoVoiceEditor.h"
 #include "speech/service/RuvoVoiceManager.h"
 #include "speech/service/RuvoVoiceSDK.h"
 
@@ -25,15 +24,6 @@ namespace {
 
 std::vector<std::string> WordsOf(const HurdlesRaceLessonMoudle::JumpQuestion& question) {
   return Split(question.keyword, {"|", ","});
-}
-
-/// Clouds close over the stage, and open on what `change` has made of it.
-Routine BehindClouds(Callback<> change) {
-  using Clouds = FinishViewTransition;
-  using enum Clouds::TransitionState;
-  co_await WaitForCallback([](Callback<> done) { Clouds::Play(Clouds::Instance(), TransitionIn, done, -1); });
-  change();
-  co_await WaitForCallback([](Callback<> done) { Clouds::Play(Clouds::Instance(), TransitionOut, done); });
 }
 
 }  // namespace
@@ -76,10 +66,10 @@ void HurdlesRaceActivity::StartPractice() {
 
 Routine HurdlesRaceActivity::CorStartPractice() {
   co_await ChooseRole();
-  co_await BehindClouds(Bind(this, &HurdlesRaceActivity::LineUp));
+  co_await FinishViewTransition::Around([this] { LineUp(); });
   co_await WarmUp();
   co_await Race();
-  co_await BehindClouds(Bind(this, &HurdlesRaceActivity::ShowPodium));
+  co_await FinishViewTransition::Around([this] { ShowPodium(); });
   Sounds::Play(endViewBgmList.at(Place()));
   co_await Seconds(Sounds::Play(endViewSoundList.at(Place())) + 1);
   StopSound(endViewBgmList.at(Place()));
@@ -182,8 +172,8 @@ Routine HurdlesRaceActivity::Race() {
   co_await Seconds(Sounds::Play(beforeStart) + 1);
   StartRecord();
   co_await Until([this] { return recordManager->IsRecording(); });  // a parent may be asked for the microphone
-  using namespace ZM::RuvoVoice;
-  if (jumpKey && (!RuvoVoiceManager::Instance().HasPermissions() || RuvoVoiceEditor::IsDeaf())) co_await OfferJumpKey();
+  const auto& service = ZM::RuvoVoice::RuvoVoiceManager::Instance();
+  if (jumpKey && !(service.HasPermissions() && service.HasMicrophone())) co_await OfferJumpKey();
   Sounds::Play(gameViewSound);
   co_await Seconds(1.634);
   zumo->Play("YYKL_Zumo_Start_Clip");

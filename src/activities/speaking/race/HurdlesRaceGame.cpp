@@ -1,6 +1,6 @@
 #include "activities/speaking/race/HurdlesRaceGame.h"
 
-#include "common/collections/MathTools.h"
+#include "common/math/MathTools.h"
 #include "common/objects/TransformExtensions.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Random.h"

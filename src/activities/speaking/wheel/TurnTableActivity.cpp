@@ -1,7 +1,7 @@
 #include "activities/speaking/wheel/TurnTableActivity.h"
 
-#include "activities/speaking/StopSound.h"
-#include "common/collections/MathTools.h"
+#include "activities/speaking/base/StopSound.h"
+#include "common/math/MathTools.h"
 #include "common/tasks/WaitForCallback.h"
 #include "engine/assets/Template.h"
 #include "lesson/props/tweens/InteractTweener.h"

@@ -1,28 +1,17 @@
 #include "lesson/runner/activity/TriggerActivity.h"
 
-#include "lesson/chains/TapInteract.h"
+#include "lesson/chains/FinishListeners.h"
 
 namespace ZM::LK::Core {
-namespace {
-
-void SetOff(const std::vector<engine::Ref<FinishListener>>& listeners) {
-  for (const auto& listener : listeners) {
-    listener->DoInitialize();
-    if (auto* tap = dynamic_cast<TapInteract*>(listener.Get())) tap->ToggleEnable(true);
-    listener->StartInteract({});
-  }
-}
-
-}  // namespace
 
 void TriggerActivity::DoStart() {
-  SetOff(OnStartCallbackList);
+  Inkleaf::CommonUtils::SetOff(OnStartCallbackList);
   if (duration <= 0) return onFinish();
   CallAfter(duration, Bind(this, &TriggerActivity::onFinish));
 }
 
 void TriggerActivity::onFinish() {
-  SetOff(OnFinishCallbackList);
+  Inkleaf::CommonUtils::SetOff(OnFinishCallbackList);
   DoFinish();
 }
 

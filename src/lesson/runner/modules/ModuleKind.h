@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// What follows from the described fields of one class of modules. RegisterModule.h makes them.
+/// What follows from the described fields of one class of modules. RegisterModuleKinds.h makes them.
 struct ModuleKind {
   std::string_view name;
   std::vector<SoundAsset> (*sounds)(const LessonModule&);

@@ -1,6 +1,6 @@
 #include "lesson/runner/modules/CharacterModules.h"
 #include "lesson/runner/modules/GameModules.h"
-#include "lesson/runner/modules/RegisterModule.h"
+#include "lesson/runner/modules/RegisterModuleKinds.h"
 #include "lesson/runner/modules/SceneModules.h"
 #include "lesson/runner/modules/SpeakingModules.h"
 #include "lesson/runner/modules/VideoModules.h"

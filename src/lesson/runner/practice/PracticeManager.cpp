@@ -4,26 +4,19 @@
 #include "common/log/LKLogger.h"
 #include "content/catalogue/LKCustomGameData.h"
 #include "content/catalogue/LKDataManager.h"
-#include "content/lessons/RemoteContentLoader.h"
-#include "content/settings/LKRemoteConfigManager.h"
 #include "engine/scene/World.h"
 #include "engine/web/WebRequest.h"
-#include "lesson/runner/practice/LessonModuleInjecter.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/stage/LessonUtils.h"
-#include "ui-services/popups/ZMLoadingPopup.h"
 
 namespace Inkleaf {
 
 using engine::Bind;
 using engine::SceneObject;
 using ::LK::Core::LKDataManager;
-using ZM::Base::Utilities::ZMLoadingPopup;
 
 namespace {
 
-constexpr const char* accessPoint = "PracticeManager";
-constexpr const char* usualRunner = "lessons/PracticeRunner";
 constexpr double errorSeconds = 3;  // in which the screen says what is wrong
 
 struct Current {
@@ -56,53 +49,35 @@ void PracticeManager::OnStarted() {
 void PracticeManager::LoadPractice() {
   const auto* task = CurrentPractice();
   if (!task) return;
-  loading = true;
-  ZMLoadingPopup::ShowPopup(accessPoint);
-  if (auto* there = Object().GetBelow<PracticeRunner>()) return OnTemplateLoadedComplete(&there->Object());
-  if (task->Template.empty()) {
-    return OnTemplateLoadedComplete(&engine::Resources::Load<engine::Template>(usualRunner)->Make());
-  }
-  RemoteContentLoader::GetTemplate(task->Template, Bind(this, &PracticeManager::OnTemplateLoadedComplete));
+  ShowLoadingPopup("PracticeManager");
+  auto* there = Object().GetBelow<PracticeRunner>();
+  there ? OnTemplateLoaded(&there->Object()) : LoadTemplate(task->Template, "lessons/PracticeRunner");
 }
 
-void PracticeManager::OnTemplateLoadedComplete(SceneObject* runner) {
-  if (!runner) return GiveUp("its runner did not come");
-  runner->SetParent(&Object(), false);
-  runner->transform.SetLocalPosition({});
-  practiceRunner = runner->Get<PracticeRunner>();
-  if (!practiceRunner || !CurrentPractice()) return GiveUp(runner->Name() + " has no PracticeRunner");
+void PracticeManager::OnTemplateLoaded(SceneObject* loaded) {
+  if (!loaded) return GiveUp("its runner did not come");
+  loaded->SetParent(&Object(), false);
+  loaded->transform.SetLocalPosition({});
+  runner = loaded->Get<PracticeRunner>();
+  if (!runner || !CurrentPractice()) return GiveUp(loaded->Name() + " has no PracticeRunner");
 
   LKDataManager::Instance().SetCurrentQuestionIndex(0);
   RewardSystem::Instance().ResetContinuousCorrect();
-  auto* injecter = runner->Get<LessonModuleInjecter>();
-  const std::vector<std::string>& modules = CurrentPractice()->lessonModulNameList;
-  if (!injecter || modules.empty()) return Begin();
-  injecter->Injecter(modules, Bind(this, [this](int injected) {
-                       if (injected > 0) return Begin();
-                       if (injected == 0) return GiveUp("none of its modules can be played");
-                       CloseLoadingPopup();
-                       OnTaskCanceled();
-                     }));
+  Begin(CurrentPractice()->lessonModulNameList);
 }
 
-void PracticeManager::Begin() {
-  try {
-    practiceRunner->Initialize(*utils);
-  } catch (const std::exception& error) {
-    return GiveUp(error.what());
-  }
-  CloseLoadingPopup();
-  practiceRunner->StartPractice(Bind(this, &PracticeManager::GotoFinish), Bind(this, [this] { OnTaskCanceled(); }));
+void PracticeManager::StartRunner() {
+  runner->StartPractice(Bind(this, &PracticeManager::GotoFinish), Bind(this, [this] { OnTaskCanceled(); }));
 }
 
 void PracticeManager::GiveUp(const std::string& reason) {
   engine::log::Error("The task can't be played: {}", reason);
-  CloseLoadingPopup();
-  OnTaskCanceled();
+  OnCalledOff();
 }
 
-void PracticeManager::CloseLoadingPopup() {
-  if (std::exchange(loading, false)) ZMLoadingPopup::ClosePopup(accessPoint);
+void PracticeManager::OnCalledOff() {
+  CloseLoadingPopup();
+  OnTaskCanceled();
 }
 
 void PracticeManager::GotoFinish() {
@@ -160,10 +135,9 @@ void PracticeManager::PlayVideo(const std::string& videoUrlKey, engine::Callback
   ToggleVideoView(true);
   ToggleVideoRendererEnable(false);
   screen->ShowLoading(true);
-  const bool hls = LKRemoteConfigManager::Instance().IsAdaptiveStreamEnabled() && !film->hlsVideoUrl.empty();
-  videoUrl = hls ? film->hlsVideoUrl : film->videoUrl;
+  videoUrl = film->Address();
   LKLogger::Log("VideoUrl: " + videoUrl.substr(0, videoUrl.find('?')));
-  screen->OpenVideo(videoUrl, hls);
+  screen->OpenVideo(videoUrl, film->IsStreamed());
 }
 
 void PracticeManager::OnVideoBegan(bool error) {

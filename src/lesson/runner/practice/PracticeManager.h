@@ -2,14 +2,13 @@
 
 #include "engine/ui/Text.h"
 #include "lesson/runner/practice/IVideoScreen.h"
-#include "lesson/runner/practice/PracticeRunner.h"
-#include "lesson/runner/practice/SkipStack.h"
+#include "lesson/runner/practice/TaskPlayer.h"
 
 namespace Inkleaf {
 
-/// Plays the current practice task on the stage below it, and shows the films of its steps. If there is already a
-/// runner below it, that one is used instead of the task's own. Destroy it to leave early.
-class PracticeManager : public engine::Component, public ISkippable {
+/// Plays the current practice task on the stage below it, from its first frame on, and shows the films of its steps.
+/// A runner that is below it already stands in for the task's own. To leave in the middle, destroy it.
+class PracticeManager : public TaskPlayer {
  public:
   engine::Ref<engine::SceneObject> videoView;  // with an IVideoScreen; hidden until a film plays
   engine::Ref<engine::Text> progressText;
@@ -20,8 +19,8 @@ class PracticeManager : public engine::Component, public ISkippable {
 
   /// The last one that was enabled; null outside a practice task.
   static PracticeManager* Instance();
-  /// Null until it is loaded.
-  PracticeRunner* Runner() const { return practiceRunner.Get(); }
+  /// None until it is loaded.
+  PracticeRunner* Runner() const { return runner.Get(); }
   void GotoFinish();
 
   /// Calls back at the end of the film, or, with a line in the log, if there is no such film or it is interrupted.
@@ -36,7 +35,6 @@ class PracticeManager : public engine::Component, public ISkippable {
   IVideoScreen* VideoController() const;
 
   void Skip(SkippableType type) override;
-  SkippableType SkipType() const override { return SkippableType::Both; }
 
   void OnCreated() override;
   void OnEnabled() override;
@@ -46,19 +44,15 @@ class PracticeManager : public engine::Component, public ISkippable {
 
  private:
   void LoadPractice();
-  void OnTemplateLoadedComplete(engine::SceneObject* runner);
-  void Begin();
-  void GiveUp(const std::string& reason);
-  void CloseLoadingPopup();
+  void OnTemplateLoaded(engine::SceneObject* loaded) override;
+  void StartRunner() override;
+  void GiveUp(const std::string& reason) override;
+  void OnCalledOff() override;
 
   void SetUpVideo();
   void OnVideoFrame(float current, float total);
   void OnVideoBegan(bool error);
   void OnVideoFinished();
-
-  engine::Ref<ZM::LK::Core::LessonUtils> utils;
-  engine::Ref<PracticeRunner> practiceRunner;
-  bool loading = false;
 
   engine::Callback<> onVideoPlayBackFinishedCallback;
   std::string videoUrl;
@@ -66,6 +60,6 @@ class PracticeManager : public engine::Component, public ISkippable {
   bool pictureShown = false;
   bool videoBegan = false;
 };
-ENGINE_DESCRIBE(PracticeManager, (engine::Component), (videoView, progressText))
+ENGINE_DESCRIBE(PracticeManager, (TaskPlayer), (videoView, progressText))
 
 }  // namespace Inkleaf

@@ -1,6 +1,7 @@
 #include "lesson/stage/covers/FinishViewTransition.h"
 
 #include "common/log/LKLogger.h"
+#include "common/tasks/WaitForCallback.h"
 #include "engine/scene/World.h"
 #include "engine/tween/Tween.h"
 #include "lesson/sound/ActivitySoundManager.h"
@@ -10,6 +11,15 @@ using namespace engine;
 namespace ZM::LK::Core {
 
 FinishViewTransition* FinishViewTransition::Instance() { return World::Get().Find<FinishViewTransition>(); }
+
+Routine FinishViewTransition::Around(std::function<void()> change) {
+  const auto play = [](TransitionState half) {
+    return Inkleaf::WaitForCallback([half](Callback<> done) { Play(Instance(), half, done); });
+  };
+  co_await play(TransitionState::TransitionIn);
+  change();
+  co_await play(TransitionState::TransitionOut);
+}
 
 Routine FinishViewTransition::Cover(int) {
   Rest();

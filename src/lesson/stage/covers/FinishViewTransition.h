@@ -2,6 +2,8 @@
 
 #include "lesson/stage/covers/Transition.h"
 
+#include <functional>
+
 namespace ZM::LK::Core {
 
 /// Pieces slide in from both sides: around the picture that a game shows at its end.
@@ -13,6 +15,8 @@ class FinishViewTransition : public Transition {
   float moveTime = 10 / 24.f;
 
   static FinishViewTransition* Instance();
+  /// Closes over the stage, and opens on what `change` has made of it.
+  static engine::Routine Around(std::function<void()> change);
 
  private:
   engine::Routine Cover(int) override;

@@ -1,4 +1,4 @@
-#include "lesson/strokes/graphics/BcAssetRenderer.h"
+#include "lesson/props/pictures/BcAssetRenderer.h"
 
 #include "common/collections/SpriteLibrary.h"
 #include "engine/stage/Picture.h"

@@ -1,4 +1,4 @@
-#include "common/collections/MathTools.h"
+#include "common/math/MathTools.h"
 
 #include "engine/run/Screen.h"
 

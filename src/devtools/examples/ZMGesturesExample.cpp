@@ -1,4 +1,4 @@
-#include "qa/examples/ZMGesturesExample.h"
+#include "devtools/examples/ZMGesturesExample.h"
 
 #include "common/log/LKLogger.h"
 #include "engine/fields/Enum.h"

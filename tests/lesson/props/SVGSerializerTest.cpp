@@ -1,5 +1,5 @@
 #include "engine/drawing/Mesh.h"
-#include "lesson/strokes/graphics/SVGSerializer.h"
+#include "lesson/props/pictures/SVGSerializer.h"
 
 #include <gtest/gtest.h>
 

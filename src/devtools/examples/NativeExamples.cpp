@@ -1,4 +1,4 @@
-#include "qa/examples/NativeExamples.h"
+#include "devtools/examples/NativeExamples.h"
 
 #include "common/log/LKLogger.h"
 #include "common/text/TextTools.h"

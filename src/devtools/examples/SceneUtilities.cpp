@@ -1,4 +1,4 @@
-#include "qa/examples/SceneUtilities.h"
+#include "devtools/examples/SceneUtilities.h"
 
 #include "engine/scene/SceneObject.h"
 #include "engine/stage/SortingLayers.h"

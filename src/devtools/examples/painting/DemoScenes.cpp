@@ -1,4 +1,4 @@
-#include "lesson/painting/examples/DemoScenes.h"
+#include "devtools/examples/painting/DemoScenes.h"
 
 #include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"

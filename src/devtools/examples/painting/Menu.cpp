@@ -1,4 +1,4 @@
-#include "lesson/painting/examples/Menu.h"
+#include "devtools/examples/painting/Menu.h"
 
 #include "lesson/painting/PaintingDrawerManager.h"
 

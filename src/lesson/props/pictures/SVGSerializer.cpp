@@ -1,4 +1,4 @@
-#include "lesson/strokes/graphics/SVGSerializer.h"
+#include "lesson/props/pictures/SVGSerializer.h"
 
 #include "engine/base/Color.h"
 #include "engine/drawing/Mesh.h"

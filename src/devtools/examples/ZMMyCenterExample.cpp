@@ -1,4 +1,4 @@
-#include "parents/example/ZMMyCenterExample.h"
+#include "devtools/examples/ZMMyCenterExample.h"
 
 #include "engine/files/Files.h"
 #include "engine/stage/Photographer.h"

@@ -1,0 +1,30 @@
+"""Reads JSON as our files are written: with comments."""
+import json, os, re
+
+TOKEN = re.compile(r'"(?:[^"\\\n]|\\.)*"|//[^\n]*|/\*.*?\*/|[{}\[\]]|[^\s,:{}\[\]"/]+', re.S)
+
+
+class Placed:
+    """A value that knows where it stands: its `place` is a file and a line."""
+class Text(Placed, str): pass
+class List(Placed, list): pass
+class Record(Placed, dict): pass
+
+
+def read(file):
+    source = file.read_text()
+    tokens = (token for token in TOKEN.finditer(source) if token[0][0] != "/")
+
+    def values():
+        for token in tokens:
+            if token[0] in "}]": return
+            if token[0] == "{": value = Record(zip(*[values()] * 2))
+            elif token[0] == "[": value = List(values())
+            elif token[0][0] == '"': value = Text(json.loads(token[0]))
+            else: value = json.loads(token[0])
+            if isinstance(value, Placed): value.place = os.path.relpath(file), source.count("\n", 0, token.start()) + 1
+            yield value
+    try:
+        return next(values())
+    except (ValueError, TypeError, StopIteration):
+        raise ValueError(f"{file} is no JSON") from None
