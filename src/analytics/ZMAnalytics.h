@@ -12,8 +12,7 @@
 
 namespace Inkleaf {
 
-/// Counts what is done in the application: each caller tells the services that it chooses.
-/// docs/application/analytics.md.
+/// Sends events to the analytics services that the caller chooses. See docs/application/analytics.md.
 class ZMAnalytics : public ZM::Base::IZMBaseModuleProxy {
  public:
   /// Until the framework has initialised the module, one whose adapters never start.

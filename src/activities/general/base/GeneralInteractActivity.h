@@ -28,7 +28,7 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
 
   /// The child has done something: no reminder for three seconds at least.
   void DoAnyInteract() { accumulateTimer = std::max(accumulateTimer, 3.f); }
-  /// Switched on, the reminders begin anew.
+  /// When switched on, the reminders restart.
   void ToggleInteractHint(bool on);
   /// The child has solved it: no more reminders.
   void SendActivityFinish();

@@ -21,7 +21,8 @@ using PictureAsset = engine::Asset<engine::VectorPicture>;
 using SoundAsset = engine::Asset<SoundInfo>;
 
 /// One step of a task, as an author writes it (docs/authoring/practice.md). Each kind of step derives from it and adds
-/// what its activity shows and says. Nobody changes one once it is loaded: activities copy what they change.
+/// the content of its activity. Modules are shared, so an activity never changes its module; it copies what it has to
+/// change.
 class LessonModule : public LessonModuleBase {
  public:
   /// Settings shared by all modules of one kind.

@@ -6,8 +6,8 @@
 
 namespace Inkleaf {
 
-/// Plays the current practice task on the stage below it, from its first frame on, and shows the films of its steps.
-/// A runner that is below it already stands in for the task's own. To leave in the middle, destroy it.
+/// Plays the current practice task on the stage below it, and shows the films of its steps. If there is already a
+/// runner below it, that one is used instead of the task's own. Destroy it to leave early.
 class PracticeManager : public TaskPlayer {
  public:
   engine::Ref<engine::SceneObject> videoView;  // with an IVideoScreen; hidden until a film plays
@@ -19,7 +19,7 @@ class PracticeManager : public TaskPlayer {
 
   /// The last one that was enabled; null outside a practice task.
   static PracticeManager* Instance();
-  /// None until it is loaded.
+  /// Null until it is loaded.
   PracticeRunner* Runner() const { return runner.Get(); }
   void GotoFinish();
 
