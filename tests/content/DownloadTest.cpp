@@ -36,7 +36,7 @@ struct StartScreen : engine::Owner, IHotUpdateScreen {
   void ShowProgress(float percent, bool) override { shown.push_back(percent); }
 };
 
-/// A course of two days that share their lessons.
+/// A course of two days that share their lessons, and one of its own.
 std::string WriteCourse() {
   const auto folder = engine::Files::DataFolder() / "served";
   const std::pair<const char*, std::string_view> files[] = {
@@ -45,7 +45,9 @@ std::string WriteCourse() {
         {"id": "L03W00", "courseList": [{"courseTaskList": [
           {"practice": {"Template": "Runner", "lessonModulNameList": ["Duck", "Lost", "Frog"]}},
           {"video": {"interactions": [{"Template": "Pond"}]}}, {"dailyReport": {}}]},
-          {"courseTaskList": [{"practice": {"Template": "Runner", "lessonModulNameList": ["Frog"]}}]}]}]}]}})"},
+          {"courseTaskList": [{"practice": {"Template": "Runner", "lessonModulNameList": ["Frog"]}}]},
+          {"courseTaskList": [{"practice": {"Template": "Hill"}}]}]}]}]}})"},
+      {"hill/templates/Lessons/Hill.json", R"({"name": "Hill"})"},
       {"pond/templates/Lessons/Runner.json", R"({"name": "Runner"})"},
       {"pond/templates/Lessons/Pond.json", R"({"name": "Pond"})"},
       {"pond/templates/scenes/Shore.json", R"({"children": [{"name": "Reed"}]})"},
@@ -74,6 +76,14 @@ struct DownloadTest : ContentWorld {
   }
   bool Prepared() {
     return RunUntil([this] { return prepared.has_value(); }, 30) && *prepared;
+  }
+  static DLCDownloadPageVisual& OpenPage() {
+    auto& page =
+        *engine::Template::Parse(R"({"use": "ui/Page", "children": [{"use": "lessons/DownloadPage"}]})", "Tasks")
+             ->Make()
+             .GetBelow<DLCDownloadPageVisual>();
+    page.Hide();
+    return page;
   }
   static void Drip(double seconds) {
     engine::WebClient::Get().TestFaults() = {{.address = "/bundles/", .drip = seconds}};
@@ -117,12 +127,7 @@ TEST_F(DownloadTest, AFirstStartShowsItsProgressAndTheNextNeedsNoBackend) {
 
 TEST_F(DownloadTest, ThePageAsksAndACutDownloadGoesOn) {
   Start("L03W00C2T01");
-  auto& page = engine::Template::Parse(R"({"use": "ui/Page", "children": [{"use": "lessons/DownloadPage"}]})", "Tasks")
-                   ->Make()
-                   .GetBelow<DLCDownloadPageVisual>()
-                   ->Object()
-                   .Need<DLCDownloadPageVisual>();
-  page.Hide();
+  DLCDownloadPageVisual& page = OpenPage();
   backend.AddFault(R"({"path": "/content/bundles/pond/*", "times": 1, "cutAfter": 60})");
   Prepare();
   world->Run(2);
@@ -139,6 +144,34 @@ TEST_F(DownloadTest, ThePageAsksAndACutDownloadGoesOn) {
   EXPECT_EQ(ZMRemoteContentCacheUtil::GetCachedBundles().size(), 2u);
   ZMRemoteContentCacheUtil::DeleteCachedBundle(ZMRemoteContentCacheUtil::GetCachedBundles()[0].Path);
   EXPECT_EQ(ZMRemoteContentCacheUtil::GetCachedBundles().size(), 1u);
+}
+
+TEST_F(DownloadTest, ADayJoinsTheDownloadOfItsWeekAndShowsNoOther) {
+  LK::Core::LKDataManager& data = Start("L03W00C2T01");
+  engine::WebClient::Get().TestFaults() = {{.address = "/bundles/pond", .drip = 0.02},
+                                           {.address = "/bundles/hill", .delay = 60}};
+  const auto open = [&](const char* task) -> DLCDownloadPageVisual& {
+    data.MoveTo(*data.FindTask(task));
+    DLCDownloadPageVisual& page = OpenPage();
+    Prepare();
+    world->Run(0.5);
+    return page;
+  };
+  DLCDownloadPageVisual& first = open("L03W00C2T01");
+  EXPECT_TRUE(first.downloadButton->IsActive());
+  first.OnDownloadButtonPressed();
+  first.Object().Parent()->Destroy();
+
+  DLCDownloadPageVisual& sameWeek = open("L03W00C1T01");
+  EXPECT_TRUE(sameWeek.downloadingObj->IsActive());
+  sameWeek.Object().Parent()->Destroy();
+
+  DLCDownloadPageVisual& other = open("L03W00C3T01");
+  EXPECT_TRUE(other.downloadButton->IsActive());
+  other.OnDownloadButtonPressed();
+  world->Run(30);
+  EXPECT_EQ(other.downloadingMask->fill, 0);
+  EXPECT_TRUE(Prepared());
 }
 
 TEST_F(DownloadTest, WithoutAPageTheGenericPanelsAskAndLetItGoOnBehind) {

@@ -10,6 +10,7 @@ class RemoteContentUIManager : public ZM::Common::RemoteContent::IZMRemoteConten
  public:
   void DisplayDownloadRequest(float sizeInMb, engine::Callback<bool> userResponseCallback) override;
   void DisplayDownloadProgress(engine::Callback<> onMovedToBackground) override;
+  bool ShowsDownloads() const override { return static_cast<bool>(showProgress); }
   void UpdateDownloadProgress(float progress) override;
   void OnDownloadSucceeded() override;
   /// Shows nothing: the pages have popups of their own.

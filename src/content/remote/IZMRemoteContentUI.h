@@ -13,6 +13,8 @@ class IZMRemoteContentUI : public engine::Owner {
   /// Calls back once: true to download.
   virtual void DisplayDownloadRequest(float sizeInMb, engine::Callback<bool> userResponseCallback) = 0;
   virtual void DisplayDownloadProgress(engine::Callback<> onMovedToBackground) = 0;
+  /// False once the page that showed the running downloads is gone.
+  virtual bool ShowsDownloads() const { return true; }
   /// From 0 to 1; in the background too.
   virtual void UpdateDownloadProgress(float progress) = 0;
   /// Everything was downloaded and verified.

@@ -27,6 +27,8 @@ constexpr double kProgressInterval = 0.025;
 
 engine::RemoteContent& Content() { return engine::RemoteContent::Get(); }
 
+struct ShownDownload;
+
 struct State : engine::Owner {
   struct Operation {
     std::function<bool()> over;
@@ -38,7 +40,7 @@ struct State : engine::Owner {
   std::unique_ptr<IZMRemoteContentUI> userInterface;
   Ref<engine::Owner> onScreen;  // of several downloads, the one whose progress is shown
   int sentToBackground = 0;
-  std::vector<const Keys*> agreed;  // what the running downloads are for
+  std::vector<ShownDownload*> downloads;  // that are running
 
   static State& Get() { return World::Get().Part<State>(); }
   State() { World::Get().onQuit.Add(&ZMRemoteContentManager::KillAllTasks); }
@@ -90,13 +92,18 @@ struct ShownDownload : engine::Owner {
   const Keys keys;
   engine::RemoteDownload download;
   engine::Callback<float> progress;
-  bool inBackground = false;
+  bool inBackground = false, isSeen = true;
   Task<> showing;
 
   ShownDownload(Keys wanted, engine::Callback<float> progress)
       : keys(std::move(wanted)), download(Content().Download(keys)), progress(std::move(progress)) {
     Logger::Log("Downloading dependencies for asset...");
-    State::Get().agreed.push_back(&keys);
+    std::vector<ShownDownload*>& downloads = State::Get().downloads;
+    if (!UI().ShowsDownloads()) {  // what comes next on the screen isn't theirs
+      for (ShownDownload* earlier : downloads) earlier->isSeen = false;
+      State::Get().onScreen = this;
+    }
+    downloads.push_back(this);
     UI().DisplayDownloadProgress(Bind(this, [this] {
       if (!std::exchange(inBackground, true)) ++State::Get().sentToBackground;
     }));
@@ -105,14 +112,15 @@ struct ShownDownload : engine::Owner {
   ~ShownDownload() override {
     showing.Cancel();
     download.Cancel();
-    if (World::IsRunning()) std::erase(State::Get().agreed, &keys);
+    if (World::IsRunning()) std::erase(State::Get().downloads, this);
   }
 
-  /// Somebody has agreed to all of it already.
+  /// One that is running brings all of it, for the days of a week share much.
   static bool IsUnderWay(const Keys& wanted) {
-    return std::ranges::any_of(State::Get().agreed, [&](const Keys* keys) {
-      return std::ranges::all_of(wanted,
-                                 [&](const std::string& key) { return std::ranges::find(*keys, key) != keys->end(); });
+    return std::ranges::any_of(State::Get().downloads, [&](const ShownDownload* running) {
+      Keys both = running->keys;
+      both.insert(both.end(), wanted.begin(), wanted.end());
+      return Content().DownloadSize(both) == Content().DownloadSize(running->keys);
     });
   }
 
@@ -124,9 +132,13 @@ struct ShownDownload : engine::Owner {
   }
   void Show(float fraction) {
     progress(fraction);
+    if (!isSeen) return;
     Ref<engine::Owner>& onScreen = State::Get().onScreen;
     if (!onScreen) onScreen = this;
     if (onScreen.Get() == this) UI().UpdateDownloadProgress(fraction);
+  }
+  void Hide() const {
+    if (isSeen && !inBackground) UI().Hide();
   }
 };
 
@@ -145,12 +157,12 @@ Task<AssetLoadingResult> AskAndDownload(Keys keys, engine::Callback<float> progr
   try {
     co_await shown.download.Ended();
   } catch (const std::exception&) {
-    if (!shown.inBackground) UI().Hide();
+    shown.Hide();
     throw;
   }
   shown.Show(1);
   UI().OnDownloadSucceeded();
-  if (!shown.inBackground) UI().Hide();
+  shown.Hide();
   co_return {.Succeedded = true, .DoneInBackground = shown.inBackground};
 }
 
