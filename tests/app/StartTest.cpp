@@ -57,6 +57,7 @@ TEST_F(Start, WhoIsSignedInStartsInTheirOwnSemesterAndReachesTheTasksWithoutProg
   EXPECT_EQ(Play("see FaderEnglish/Sprout\nsign-in 5\nsee InfoPanelL5W0 30\ngone LKRequestRetryNotice"), "");
   backend.AddFault(R"({"path": "/s/*", "refuse": true})");
   EXPECT_EQ(Play(R"(expect "broke off"
+                    expect ZMWeChatAPIRequest
                     see FaderEnglish/Sprout
                     sign-in 3
                     see MyCenterBtn 30

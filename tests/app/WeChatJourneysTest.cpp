@@ -30,11 +30,27 @@ engine::Routine ScanCode(engine::ScriptLine) {
   co_await engine::Until([&isBound] { return isBound; });
 }
 
+int shownCodes = 0;
+engine::Routine AskForCode(engine::ScriptLine) {
+  auto& binding = ZM::Account::ZMAccountBindingManager::Instance();
+  binding.OnQRCodeDataLoaded.Add(&binding, [](std::int64_t, const std::vector<std::uint8_t>&) { ++shownCodes; });
+  binding.RequestQRCodeFromSDK();
+  co_return;
+}
+
 using WeChatJourneys = Device;
 
 TEST_F(WeChatJourneys, AScannedCodeLinksTheFamily) {
   engine::ScriptCommands::Add({"scan-code", "", "", ScanCode});
   EXPECT_EQ(Play("scene WeChatExample\nsee FollowPopup 20\nwait 1\nsign-in\nscan-code"), "");
+}
+
+TEST_F(WeChatJourneys, ACodeThatComesLateIsNotShownToAnotherFamily) {
+  engine::ScriptCommands::Add({"ask-code", "", "", AskForCode});
+  EXPECT_EQ(Play("scene WeChatExample\nsee FollowPopup 20\nsign-in\n"
+                 "slow 3\nask-code\nslow 0\nsign-out\nsign-in 4 second\nwait 9"),
+            "");
+  EXPECT_EQ(shownCodes, 0);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "engine/sound/Microphone.h"
 #include "speech/hearing/SyllableSounds.h"
 #include "speech/hearing/VoiceJudge.h"
+#include "speech/recording/VoiceRecorder.h"
 #include "support/ShippedAssets.h"
 
 #include <gtest/gtest.h>
@@ -54,8 +55,8 @@ TEST(Hearing, AChildMayPauseWithinAWord) {
   const std::vector<float> rest = Recorded("teacher: 果[guǒ]");
   voice.insert(voice.end(), rest.begin(), rest.end());
 
-  const auto judge =
-      VoiceJudge::For(std::make_shared<SoundNet>(*SoundNet::Read("assets/data/ear.weights")), {"鸟", "苹果"}, true);
+  const auto judge = VoiceJudge::For(std::make_shared<SoundNet>(*SoundNet::Read("assets/data/ear.weights")),
+                                     {"鸟", "苹果", Inkleaf::VoiceRecorder::placeholderKeyword}, true);
   std::vector<std::size_t> said;
   judge->onScore = [&said](std::size_t keyword, int) { said.push_back(keyword); };
   constexpr std::size_t frame = 533;

@@ -39,16 +39,17 @@ void DeletionLetter::Await(const UserProfileDataBackend& family, const std::stri
 
 void DeletionLetter::Ask() {
   if (awaited.family.id.empty()) return;
+  const std::string token = engine::Credentials::Get(kKey);
+  if (token.empty()) return;  // the store is locked
   ZMAccountAPIRequest::Send(AccountCall::Of(ZMAccountAPICallType::RefreshUserProfileInformation),
-                            Base::ZMBaseRegion::Global, {{"bundleId", engine::Application::BundleIdentifier()}},
-                            engine::Credentials::Get(kKey),
+                            Base::ZMBaseRegion::Global, {{"bundleId", engine::Application::BundleIdentifier()}}, token,
                             Bind(this, [this, asked = awaited.family.id](const auto& answer, const std::string&) {
                               if (asked == awaited.family.id) HandleAnswer(answer.code);
                             }));
 }
 
 void DeletionLetter::HandleAnswer(int code) {
-  if (code == NoInternet || (code == Success && Now() < awaited.sentAt + kLongestLife)) return;
+  if (code == NoInternet || code == ServerError || (code == Success && Now() < awaited.sentAt + kLongestLife)) return;
   const Awaited ended = std::exchange(awaited, {});
   engine::Preferences::Delete(kKey);
   engine::Credentials::Delete(kKey);

@@ -46,8 +46,7 @@ void ZMAccountFlowStepOneClickLogin::Wire(Visit& visit, ZMAccountUIPanelOneClick
     };
   };
   page.OnBtnContinueClicked.Add(&visit, unlessWaiting([&, this] { Continue(visit, page); }));
-  page.OnBtnDifferentLoginMethodClicked.Add(&visit,
-                                            unlessWaiting([this] { Report(Status::DifferentLoginMethod); }));
+  page.OnBtnDifferentLoginMethodClicked.Add(&visit, unlessWaiting([this] { Report(Status::DifferentLoginMethod); }));
   page.OnBtnCloseClicked.Add(&visit, unlessWaiting([this] {
     Count("HomeButton", AccessPoint());
     Report(Status::Close);

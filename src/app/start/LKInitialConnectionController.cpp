@@ -7,6 +7,7 @@
 namespace Inkleaf {
 
 void LKInitialConnectionController::StopConnectionView() {
+  if (!connectionView) return;  // it has gone already
   engine::Tween::Fade(*connectionViewImage, 0, 1);
   engine::Tween::Fade(*connectionViewImageBG, 0, 0.8).OnDone(Bind(&*connectionView, &engine::SceneObject::Destroy));
 }

@@ -1,5 +1,6 @@
 #include "app/tasks/TasksPage.h"
 
+#include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
 #include "common/log/LKLogger.h"
 #include "common/text/CommonTexts.h"
@@ -31,6 +32,13 @@ struct ProgressCache {
 
 auto& Cache() { return engine::World::Get().Part<ProgressCache>().byCourse; }
 
+/// Stars are counted in it until the true record comes, also when that never does.
+std::shared_ptr<LKCourseProgressData> EmptyRecord(const std::string& courseId) {
+  auto record = std::make_shared<LKCourseProgressData>();
+  record->courseId = courseId;
+  return record;
+}
+
 }  // namespace
 
 void TasksPage::Initialize() {
@@ -41,6 +49,10 @@ void TasksPage::Initialize() {
   UpdateLocalVisual();
   ShowProgress(Cache()[currentCourseInfo->id]);
   progressRequest.Begin();
+  ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) {
+    ShowProgress(nullptr);
+    progressRequest.Begin();
+  });
 
   PrepareCourseRemoteContent();
   const auto isFilm = [](const CourseTaskInfo& task) { return task.asVideo() != nullptr; };
@@ -58,7 +70,8 @@ void TasksPage::Close() {
 
 void TasksPage::ForgetProgress() {
   Cache().clear();
-  LKDataManager::Instance().currentCourseProgressData.reset();
+  auto& current = LKDataManager::Instance().currentCourseProgressData;
+  if (current) current = EmptyRecord(current->courseId);  // a day may be open
   LKDataManager::Instance().ClearCourseExerciseStarCache();
 }
 
@@ -102,8 +115,7 @@ void TasksPage::ShowProgress(std::shared_ptr<LKCourseProgressData> progress) {
   if (progress) {
     current = std::move(progress);
   } else if (!current || current->courseId != currentCourseInfo->id) {
-    current = std::make_shared<LKCourseProgressData>();  // stars are counted also when it never comes
-    current->courseId = currentCourseInfo->id;
+    current = EmptyRecord(currentCourseInfo->id);
   }
   const int stars = current->numOfStars, most = currentCourseInfo->TotalStarNum();
   starProgressSlider->SetValue(most > 0 ? static_cast<float>(stars) / static_cast<float>(most) : 0);

@@ -54,7 +54,11 @@ struct LocalProgress : engine::Owner {
 
   LocalProgress() {
     ZM::Account::ZMAccountManager::Instance().OnAccountDeleted.Add(this, [this](const auto& family) {
-      std::erase_if(files, [&](const ProgressFile& file) { return file.data.accountId == family.id && Forget(file); });
+      std::erase_if(files, [&](const ProgressFile& file) {
+        const bool isTheirs = file.data.accountId == family.id;
+        if (isTheirs) Delete(file, true);
+        return isTheirs;
+      });
     });
     // A sign-in offers them with a notice. At a start with a family that has stayed they go by themselves.
     ZM::Account::ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(this, [this](bool isFirst) {
@@ -86,12 +90,11 @@ struct LocalProgress : engine::Owner {
     fs::rename(path, aside, error);
   }
 
-  static bool Forget(const ProgressFile& file) {
+  static void Delete(const ProgressFile& file, bool withRecordings) {
     for (const LKCourseExerciseData& exercise : file.data.ExerciseDataList) {
-      if (!exercise.voiceUrl.empty()) Files::Delete(exercise.voiceUrl);
+      if (withRecordings && !exercise.voiceUrl.empty()) Files::Delete(exercise.voiceUrl);
     }
     Files::Delete(file.path);
-    return true;
   }
 
   ProgressFile& OfGuest() {
@@ -126,8 +129,8 @@ struct LocalProgress : engine::Owner {
   void Send(const ZMAccount::Kid& kid) const {
     for (const ProgressFile& file : files) {
       if (!file.IsOf(kid)) continue;
-      for (LKCourseExerciseData exercise :
-           file.data.ExerciseDataList) {  // copies: the stored ones keep their recordings
+      // Copies: the stored ones keep their recordings.
+      for (LKCourseExerciseData exercise : file.data.ExerciseDataList) {
         auto recording = Files::ReadBytes(std::exchange(exercise.voiceUrl, {}));
         LKProgressDataManager::UploadSavedExerciseData(exercise,
                                                        std::move(recording).value_or(std::vector<std::uint8_t>()));
@@ -136,7 +139,10 @@ struct LocalProgress : engine::Owner {
   }
 
   void ForgetSent(const ZMAccount::Kid& kid) {
-    std::erase_if(files, [&](const ProgressFile& file) { return file.IsOf(kid) && Files::Delete(file.path); });
+    std::erase_if(files, [&](const ProgressFile& file) {
+      if (file.IsOf(kid)) Delete(file, false);
+      return file.IsOf(kid);
+    });
   }
 
   void OnUploadsEnded(bool allSent, const ZMAccount::Kid& kid) {

@@ -1,5 +1,5 @@
-#include "activities/characters/colouring/AreaDrawer.h"
-#include "activities/characters/colouring/LKPaintingBrush.h"
+#include "activities/games/colouring/AreaDrawer.h"
+#include "activities/games/colouring/LKPaintingBrush.h"
 #include "devtools/commands/Commands.h"
 #include "engine/run/ScriptCommands.h"
 #include "engine/ui/ObjectSearch.h"

@@ -94,8 +94,7 @@ std::shared_ptr<DataAsset> ReadDataAsset(const std::filesystem::path& file, cons
     if (field == info->fields.end()) return reader.Fault("there is no such field");
     field->read(*asset, value, reader);
   });
-  made.release();
-  return std::shared_ptr<DataAsset>(asset);
+  return {std::shared_ptr<Owner>(std::move(made)), asset};
 }
 
 }  // namespace engine

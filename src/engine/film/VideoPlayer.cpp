@@ -144,7 +144,7 @@ void VideoPlayer::TakeStill(double seconds, Callback<std::shared_ptr<Texture>> t
   FilmSource source = Source(quality);
   source.withSound = false;
   RunInBackground([source, seconds] { return ReadStill(source, std::max(seconds, 0.0)); },
-                  [taken](std::shared_ptr<Texture> still) { taken(std::move(still)); });
+                  [taken](const std::shared_ptr<Texture>& still) { taken(still); });
 }
 
 void VideoPlayer::Listen() {

@@ -152,7 +152,7 @@ class TaskSource {
   void Finish(V&&... value) const {
     state->Set(std::forward<V>(value)...);
   }
-  void Fail(std::string why) const { state->Fail(std::make_exception_ptr(std::runtime_error(std::move(why)))); }
+  void Fail(const std::string& why) const { state->Fail(std::make_exception_ptr(std::runtime_error(why))); }
   void Fail(std::exception_ptr error) const { state->Fail(std::move(error)); }
   bool IsCancelled() const { return state->IsCancelled(); }
 

@@ -35,7 +35,9 @@ void SpeechMatcher::Hear(const SoundNet& net, std::span<const float> samples) {
   }
 }
 
-int SpeechMatcher::Find(const std::vector<std::string>& syllables) const { return Score(Costs(syllables).back()); }
+int SpeechMatcher::Find(const std::vector<std::string>& syllables) const {
+  return syllables.empty() ? 0 : Score(Costs(syllables).back());
+}
 
 std::vector<int> SpeechMatcher::Follow(const std::vector<std::string>& syllables) const {
   const std::vector<Cost> upTo = Costs(syllables);

@@ -1,5 +1,6 @@
 #include "speech/hearing/VoiceJudge.h"
 
+#include "engine/base/Utf8.h"
 #include "engine/routine/Background.h"
 #include "speech/hearing/SyllableSounds.h"
 
@@ -24,6 +25,10 @@ std::unique_ptr<VoiceJudge> VoiceJudge::For(std::shared_ptr<const SoundNet> net,
   judge->keywords = keywords;
   if (keywords) {
     for (const std::string& keyword : expected) {
+      if (engine::utf8::Count(keyword) > longestKeyword) {
+        judge->expected.emplace_back();
+        continue;
+      }
       const auto sounds = SoundsOfText(keyword);
       if (!sounds) return nullptr;
       Syllables syllables = *sounds;
@@ -32,7 +37,7 @@ std::unique_ptr<VoiceJudge> VoiceJudge::For(std::shared_ptr<const SoundNet> net,
       if (syllables.empty()) return nullptr;
       judge->expected.push_back(std::move(syllables));
     }
-    return judge;
+    return std::ranges::all_of(judge->expected, &Syllables::empty) ? nullptr : std::move(judge);
   }
   Syllables& text = judge->expected.emplace_back();
   for (std::size_t i = 0; i < expected.size(); ++i) {

@@ -11,7 +11,10 @@ namespace ZM::RuvoVoice {
 /// Compares a voice with what should be said while it speaks. The work is done on another thread, a piece at a time.
 class VoiceJudge : public engine::Owner {
  public:
-  /// Null where a character of it has no known reading.
+  /// In characters. Longer ones are listened for so that nothing is heard, as in an open answer.
+  static constexpr int longestKeyword = 16;
+
+  /// Null where a character has no known reading, and where there is nothing to hear.
   static std::unique_ptr<VoiceJudge> For(std::shared_ptr<const SoundNet> net, const std::vector<std::string>& expected,
                                          bool keywords);
 

@@ -38,8 +38,7 @@ struct Current {
 std::shared_ptr<const SoundNet> ReadNet() {
   const auto file = engine::Resources::File("data/ear.weights");
   if (auto net = file ? SoundNet::Read(*file) : std::nullopt) return std::make_shared<SoundNet>(std::move(*net));
-  engine::log::Message(
-      "warning: assets/data/ear.weights is missing or damaged, so speech is judged by its length only");
+  engine::log::Warning("assets/data/ear.weights is missing or damaged, so speech is judged by its length only");
   return nullptr;
 }
 
@@ -238,9 +237,17 @@ void RuvoVoiceEditor::ReadKeys() {
     testVolume = std::clamp(testVolume + 10 * change, 0, 100);
     RuvoVoiceLogger::Log(fmt::format("RuvoVoiceEditor.Log.测试音量修改为：{}", testVolume));
   }
-  if (Keys::WentDown("1")) ear->ScoreNext(100);
-  if (Keys::WentDown("2")) ear->ScoreNext(0);
-  if (Keys::WentDown("3")) ear->StartOver();
+  const auto score = [this](int value, const char* what) {
+    ear->ScoreNext(value);
+    RuvoVoiceLogger::Log(fmt::format("RuvoVoiceEditor.Log.{} score={}", what, value));
+  };
+  if (Keys::WentDown("1")) score(100, "正确读下个字");
+  if (Keys::WentDown("2")) score(0, "错误读下个字");
+  if (Keys::WentDown("3")) {
+    ear->StartOver();
+    RuvoVoiceLogger::Log("RuvoVoiceEditor.Log.重读");
+  }
+  if (Keys::WentDown("4")) RuvoVoiceLogger::Log("RuvoVoiceEditor.Log.立刻结束");  // Listen sees to it
 }
 
 // A script's voice.

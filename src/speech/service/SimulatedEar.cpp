@@ -2,6 +2,7 @@
 
 #include "engine/base/Utf8.h"
 #include "engine/fields/Records.h"
+#include "speech/hearing/VoiceJudge.h"
 
 #include <algorithm>
 #include <sstream>
@@ -16,8 +17,6 @@ namespace {
 constexpr double quickSyllable = 0.12, usualSyllable = 0.35;
 constexpr double pauseLength = 0.7;  // ends a phrase,
 constexpr double longestPhrase = 8;  // and so does this, in a room that is never quiet
-
-constexpr int longestKeyword = 16;  // characters; longer ones are there so as not to be heard
 
 }  // namespace
 
@@ -71,7 +70,7 @@ void SimulatedEar::EndPhrase() {
   const int syllables = static_cast<int>(voiced / quickSyllable);
   if (keywords) {
     for (std::size_t i = 0; i < expected.size(); ++i) {
-      if (utf8::Count(expected[i]) <= std::min(syllables, longestKeyword)) Score(i, VoiceScore());
+      if (utf8::Count(expected[i]) <= std::min(syllables, VoiceJudge::longestKeyword)) Score(i, VoiceScore());
     }
   } else {
     ReadUpTo(std::min(phraseStart + static_cast<std::size_t>(syllables), expected.size()));

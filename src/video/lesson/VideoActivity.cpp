@@ -12,8 +12,11 @@ void VideoActivity::Initialize() {
 }
 
 void VideoActivity::StartPractice() {
-  Ref(PracticeManager::Instance())
-      ->PlayVideo(lessonModule->videoUrlKey, engine::Bind(this, &VideoActivity::CheckRewardAndFinish), false);
+  const Ref task = PracticeManager::Instance();
+  const auto leave = [this, task] {
+    task->IsFilmBroken() ? FinishWithTransition() : CheckRewardAndFinish();  // that is nothing to celebrate
+  };
+  task->PlayVideo(lessonModule->videoUrlKey, engine::Bind(this, leave), false);
 }
 
 void VideoActivity::OnTransitionIn() {

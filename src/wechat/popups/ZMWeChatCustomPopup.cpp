@@ -44,7 +44,8 @@ ZMWeChatCustomPopup& ZMWeChatCustomPopup::Setup(const char* path, const ZMWeChat
 
 void ZMWeChatCustomPopup::AnimateIn() {
   ToggleButtons(false);
-  btn_OK->onClick.Add(this, [this] { CloseWith(true); });
+  btn_OK->onClick.Add(this,
+                      [this] { CloseWith(static_cast<bool>(btn_Cancel)); });  // who has no choice agrees to nothing
   if (btn_Cancel) btn_Cancel->onClick.Add(this, [this] { CloseWith(false); });
   Object().Need<engine::BackKey>().onPressed.Add(this, [] { Close(); });
   Object().SetActive(true);

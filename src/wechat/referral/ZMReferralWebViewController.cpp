@@ -71,7 +71,7 @@ void ZMReferralWebViewController::HandleMessage(const std::string& rawMessage, c
   if (IsBlank(rawMessage.substr(rawMessage.find('=') + 1))) {
     return ZMReferralLogger::LogError(kTag, "No usable data found from webview callback " + shown);
   }
-  if (messagePath.starts_with("WeChat")) return;  // that module's own
+  if (boost::istarts_with(messagePath, "WeChat")) return;  // that module's own
   if (!boost::iequals(messagePath, "weblogin")) {
     return ZMReferralLogger::LogError(kTag, "Undeclared Action Found for webview callback. Raw message: " + shown);
   }

@@ -71,8 +71,9 @@ void NativeWeChat::Ask(const std::string& title, const std::string& message, Cho
 }
 
 void NativeWeChat::Post(const std::string& path, const WebFields& fields, Callback<const std::string*> answer) {
-  WebClient::Get().Send(WebRequest::Post(Application::Backend() + "/wechat/" + path, Json(fields), "application/json"),
-                        Bind(this, [answer](const WebTransfer& came) {
+  auto request = WebRequest::Post(Application::Backend() + "/wechat/" + path, Json(fields), "application/json");
+  request.patience = 10;
+  WebClient::Get().Send(std::move(request), Bind(this, [answer](const WebTransfer& came) {
                           const std::string text(came.Text());
                           answer(came.Error().empty() ? &text : nullptr);
                         }));

@@ -1,7 +1,7 @@
-#include "activities/characters/colouring/LKPaintingArea.h"
 #include "activities/characters/writing/CharacterCard.h"
 #include "activities/characters/writing/WritePinyinActivity.h"
 #include "activities/characters/writing/WritingPlace.h"
+#include "activities/games/colouring/LKPaintingArea.h"
 #include "common/effects/EffectPlayer.h"
 #include "engine/fields/Classes.h"
 #include "engine/stage/Camera.h"

@@ -1,3 +1,4 @@
+#include "content/catalogue/LKDataManager.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "support/LogLines.h"
 
@@ -91,12 +92,13 @@ TEST(PracticeActivityTest, OneThatIsSkippedOrBrokenHoldsNobodyUp) {
       throw std::runtime_error("no rockets");
     }
   };
+  const auto onlyUploads = [](Game& game) { game.doReward = false, game.uploadData = true; };
   World world;
   LogLines log;
-  Game& later = SceneObject::Make("Later").Add<BreaksLater>([](Game& game) { game.doReward = false; });
+  Game& later = SceneObject::Make("Later").Add<BreaksLater>(onlyUploads);
   Game& stuck = SceneObject::Make("Stuck").Add<CannotLeave>([](Game& game) { game.doReward = false; });
   Game& skipped = SceneObject::Make("Skipped").Add<Game>([](Game& game) { game.skipActivity = true; });
-  Game& broken = SceneObject::Make("Broken").Add<Broken>([](Game& game) { game.doReward = false; });
+  Game& broken = SceneObject::Make("Broken").Add<Broken>(onlyUploads);
   PracticeActivity& trigger = SceneObject::Make("Trigger").Add<TriggerPracticeActivity>();
   int finished = 0;
   for (PracticeActivity* activity :
@@ -107,6 +109,8 @@ TEST(PracticeActivityTest, OneThatIsSkippedOrBrokenHoldsNobodyUp) {
   EXPECT_EQ(finished, 4);
   world.Run(2);
   EXPECT_EQ(finished, 5);
+  EXPECT_EQ(::LK::Core::LKDataManager::Instance().CurrentQuestionIndex(), 2)
+      << "whatever comes behind the two that broke keeps its exercise id";
   EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("no cards")));
 }
 

@@ -4,6 +4,7 @@
 #include "activities/speaking/open/ModulizeOpenVoiceDataInjecter.h"
 #include "analytics/LKAnalytics.h"
 #include "engine/scene/Time.h"
+#include "lesson/runner/modules/SpeakingModules.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "speech/stars/VoiceStar.h"
 
@@ -17,6 +18,27 @@ void OpenVoiceActivity::Setup(const OpenVoiceQuestion& given) {
   extra.TakeExtraUI(given);
   static_cast<OpenVoiceQuestion&>(*this) = given;
   static_cast<ExtraUI&>(*this) = extra;
+}
+
+void OpenVoiceActivity::Setup(const StickAndTalkLessonModule& module) {
+  question = module.questionText;
+  questionSound = module.questionSound;
+  rewardSound = module.feedbackSound;
+  background = module.backgroundPic;
+}
+
+void OpenVoiceActivity::SetupForOpenVoicePart(const StickAndTalkLessonModule& module) {
+  Setup(module);
+  question = module.openVoiceQuestionText;
+  questionSound = module.openVoiceQuestionSound;
+  ShowQuestion();
+}
+
+void OpenVoiceActivity::ShowQuestion() {
+  const std::string words = TextOrWords(question, questionSound);
+  if (questionText) questionText->SetText(words);
+  if (questionSceneObject) questionSceneObject->SetActive(!words.empty());
+  if (voiceButton) voiceButton->SetSoundInfo(questionSound);
 }
 
 void OpenVoiceActivity::Initialize() {
@@ -34,10 +56,7 @@ void OpenVoiceActivity::Initialize() {
     });
   }
   if (picture && background) picture->SetPicture(background);
-  const std::string words = TextOrWords(question, questionSound);
-  if (questionText) questionText->SetText(words);
-  if (questionSceneObject && words.empty()) questionSceneObject->SetActive(false);
-  if (voiceButton) voiceButton->SetSoundInfo(questionSound);
+  ShowQuestion();
   Show(Screen::Question);
 }
 

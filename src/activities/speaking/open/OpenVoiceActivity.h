@@ -12,6 +12,7 @@
 namespace Inkleaf {
 
 class ModulizeOpenVoiceDataInjecter;
+class StickAndTalkLessonModule;
 
 /// The content of an open question, in its template or in a loader.
 struct OpenVoiceQuestion : ExtraUI {
@@ -41,6 +42,10 @@ class OpenVoiceActivity : public RecordComponentActivity, public OpenVoiceQuesti
   float defaultRecordTime = 90;
 
   void Setup(const OpenVoiceQuestion& given);
+  /// Asks the question of a sticker game.
+  void Setup(const StickAndTalkLessonModule& module);
+  /// Asks, in the middle of the step, the one that follows the game.
+  void SetupForOpenVoicePart(const StickAndTalkLessonModule& module);
   void Initialize() override;
   void DoStart() override;
   int GetStarNum() override;
@@ -71,6 +76,7 @@ class OpenVoiceActivity : public RecordComponentActivity, public OpenVoiceQuesti
  private:
   enum class Screen { Question, Recording, Recorded, Over };
 
+  void ShowQuestion();
   void Show(Screen next);
   engine::Routine StartCountDownTime(float questionLength);
   engine::Routine PaintVoice();

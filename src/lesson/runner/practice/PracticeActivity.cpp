@@ -128,6 +128,8 @@ void PracticeActivity::OnRoutineFailed() {
 void PracticeActivity::GiveUp() {
   if (step == Step::Gone) return;
   RewardSystem::Instance().HideRewardBar();
+  // Those behind it keep their exercise ids.
+  if (step != Step::Leaving && (doReward || uploadData)) LKDataManager::Instance().QuestionIndexMoveNext();
   End();
 }
 
@@ -192,8 +194,8 @@ Routine PracticeActivity::EndPractice() {
   if (doReward) co_return co_await RewardWithStars();
 
   MarkDone();
-  if (uploadData) LKDataManager::Instance().QuestionIndexMoveNext();
   if (LessonUtils* stage = LessonUtils::Instance()) co_await stage->PlayReward({}, 2);
+  if (uploadData) LKDataManager::Instance().QuestionIndexMoveNext();
   FinishWithTransition();
 }
 

@@ -130,7 +130,7 @@ void PracticeManager::PlayVideo(const std::string& videoUrlKey, engine::Callback
 
   LKAnalytics::LogStartPlayVideo();
   autoPlayWhenUnlockScreen = autoPlay;
-  videoBegan = false;
+  videoBegan = filmBroken = false;
   RewardSystem::Instance().HideRewardBar();
   ToggleVideoView(true);
   ToggleVideoRendererEnable(false);
@@ -143,6 +143,7 @@ void PracticeManager::PlayVideo(const std::string& videoUrlKey, engine::Callback
 void PracticeManager::OnVideoBegan(bool error) {
   VideoController()->ShowLoading(false);
   if (!std::exchange(videoBegan, true)) LKAnalytics::LogVideoBeginPlaying(videoUrl, error);
+  filmBroken = error;
   if (!error) return;
   engine::log::Warning("The film {} has broken off, and the task goes on.", engine::AddressForLog(videoUrl));
   CallAfter(errorSeconds, Bind(this, &PracticeManager::OnVideoFinished));

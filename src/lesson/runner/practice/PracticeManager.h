@@ -25,6 +25,8 @@ class PracticeManager : public TaskPlayer {
 
   /// Calls back at the end of the film, or, with a line in the log, if there is no such film or it is interrupted.
   void PlayVideo(const std::string& videoUrlKey, engine::Callback<> playFinishCallback, bool autoPlayWhenUnlockScreen);
+  /// Whether the last film has broken off.
+  bool IsFilmBroken() const { return filmBroken; }
   void PauseVideo();
   void ToggleVideoView(bool on);
   void ToggleVideoRendererEnable(bool enable);
@@ -58,7 +60,7 @@ class PracticeManager : public TaskPlayer {
   std::string videoUrl;
   bool autoPlayWhenUnlockScreen = false;
   bool pictureShown = false;
-  bool videoBegan = false;
+  bool videoBegan = false, filmBroken = false;
 };
 ENGINE_DESCRIBE(PracticeManager, (TaskPlayer), (videoView, progressText))
 

@@ -1,4 +1,4 @@
-#include "activities/characters/colouring/LKPaintingManager.h"
+#include "activities/games/colouring/LKPaintingManager.h"
 
 #include "input/ListenToTouches.h"
 #include "lesson/sound/ActivitySoundManager.h"

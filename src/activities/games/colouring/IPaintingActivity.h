@@ -1,7 +1,7 @@
 #pragma once
 
-#include "activities/characters/colouring/LKPaintingArea.h"
-#include "activities/characters/colouring/LKPaintingBrush.h"
+#include "activities/games/colouring/LKPaintingArea.h"
+#include "activities/games/colouring/LKPaintingBrush.h"
 #include "lesson/runner/modules/GameModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 

@@ -1,4 +1,4 @@
-#include "activities/characters/colouring/LKPaintingArea.h"
+#include "activities/games/colouring/LKPaintingArea.h"
 
 namespace Inkleaf::Activity::PaintingActivity {
 

@@ -1,4 +1,4 @@
-#include "activities/characters/colouring/LKPaintingActivity.h"
+#include "activities/games/colouring/LKPaintingActivity.h"
 
 #include "engine/run/Screen.h"
 #include "engine/stage/Camera.h"

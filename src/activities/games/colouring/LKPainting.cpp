@@ -1,4 +1,4 @@
-#include "activities/characters/colouring/LKPainting.h"
+#include "activities/games/colouring/LKPainting.h"
 
 namespace Inkleaf {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "activities/characters/colouring/LKPainting.h"
+#include "activities/games/colouring/LKPainting.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "sound/SoundInfo.h"
 

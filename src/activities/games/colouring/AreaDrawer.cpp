@@ -1,4 +1,4 @@
-#include "activities/characters/colouring/AreaDrawer.h"
+#include "activities/games/colouring/AreaDrawer.h"
 
 #include "engine/stage/Camera.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "activities/characters/colouring/IPaintingActivity.h"
+#include "activities/games/colouring/IPaintingActivity.h"
 #include "activities/general/hints/TeachHintBehavior.h"
 
 namespace Inkleaf::Activity::PaintingActivity {

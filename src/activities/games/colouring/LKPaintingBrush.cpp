@@ -1,4 +1,4 @@
-#include "activities/characters/colouring/LKPaintingBrush.h"
+#include "activities/games/colouring/LKPaintingBrush.h"
 
 #include "engine/scene/Time.h"
 #include "engine/ui/Rectangle.h"

@@ -1,6 +1,6 @@
-#include "activities/characters/colouring/PaintingDataInjecter.h"
+#include "activities/games/colouring/PaintingDataInjecter.h"
 
-#include "activities/characters/colouring/IPaintingActivity.h"
+#include "activities/games/colouring/IPaintingActivity.h"
 #include "activities/general/hints/Reminder.h"
 #include "common/objects/CommonLayout.h"
 #include "engine/stage/Picture.h"

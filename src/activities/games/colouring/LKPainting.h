@@ -1,6 +1,6 @@
 #pragma once
 
-#include "activities/characters/colouring/AreaDrawer.h"
+#include "activities/games/colouring/AreaDrawer.h"
 #include "lesson/chains/FinishListener.h"
 #include "lesson/painting/LKPaintingColorEraser.h"
 #include "lesson/painting/LKPaintingDrawnPixelStatistics.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "activities/characters/colouring/AreaDrawer.h"
+#include "activities/games/colouring/AreaDrawer.h"
 #include "lesson/runner/practice/ActivityChildComponent.h"
 
 namespace Inkleaf::Activity::PaintingActivity {

@@ -1,4 +1,4 @@
-#include "activities/characters/colouring/IPaintingActivity.h"
+#include "activities/games/colouring/IPaintingActivity.h"
 
 #include "engine/ui/Rectangle.h"
 #include "input/ListenToTouches.h"

@@ -1,6 +1,6 @@
-#include "activities/characters/colouring/LKPaintingActivity.h"
-#include "activities/characters/colouring/LKPaintingManager.h"
-#include "activities/characters/colouring/PaintingDataInjecter.h"
+#include "activities/games/colouring/LKPaintingActivity.h"
+#include "activities/games/colouring/LKPaintingManager.h"
+#include "activities/games/colouring/PaintingDataInjecter.h"
 #include "engine/fields/RegisterClass.h"
 
 void RegisterColouring() {
