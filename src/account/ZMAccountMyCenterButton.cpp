@@ -14,7 +14,7 @@ void ZMAccountMyCenterButton::Initialize() {
   Show(manager.IsUserLoggedIn());
 }
 
-void ZMAccountMyCenterButton::OnEnabled() { ZMAccountUIManager::Instance().ReadAhead(); }
+void ZMAccountMyCenterButton::OnStarted() { ZMAccountUIManager::Instance().ReadAhead(); }
 
 void ZMAccountMyCenterButton::Show(bool isSignedIn) {
   label->SetText(ZMAccountMessages::GetLocalizedMessage(isSignedIn ? ZMAccountMessages::Account

@@ -11,7 +11,7 @@ class ZMAccountMyCenterButton : public engine::Component {
   engine::Ref<engine::SceneObject> exclamation;
 
   void Initialize();
-  void OnEnabled() override;
+  void OnStarted() override;  // when the centre is first opened
 
  private:
   void Show(bool isSignedIn);

@@ -1,4 +1,6 @@
+#include "app/list/LessonsManager.h"
 #include "app/schedule/S1LessonMainPageController.h"
+#include "content/progress/LKGameUnlocker.h"
 #include "devtools/commands/Commands.h"
 #include "engine/run/ScriptCommands.h"
 #include "framework/testmode/NativeTestModeCompanion.h"
@@ -17,6 +19,9 @@ engine::Routine Companion(engine::ScriptLine line) {
 
 engine::Routine PinLocation(engine::ScriptLine line) {
   S1LessonMainPageController::TestLocation(line.Text(0));
+  auto* list = engine::World::Get().Find<LessonsManager>();
+  auto* course = ::LK::Core::LKGameUnlocker::GetCourseInfoById(line.Text(0));
+  if (list && course) list->RefreshCourseLocation(*course);
   co_return;
 }
 

@@ -3,8 +3,6 @@
 #include "activities/general/parts/QuestionTargetView.h"
 #include "engine/routine/Routine.h"
 
-#include <functional>
-
 namespace engine {
 class Text;
 }

@@ -86,6 +86,7 @@ float GeneralRecordKeyWordsActivity::GetScore() {
 }
 
 int GeneralRecordKeyWordsActivity::GetStarNum() {
+  if (keywordGroupArr.empty()) return Recorder().readingTime > 0 ? 3 : 1;  // no answer can be wrong
   const float score = GetScore();
   return score > 0.7f ? 3 : score > 0.3f ? 2 : 1;
 }

@@ -5,6 +5,7 @@
 #include "common/objects/TransformExtensions.h"
 #include "common/tasks/WaitForCallback.h"
 #include "common/text/TextTools.h"
+#include "engine/base/Log.h"
 #include "engine/base/Utf8.h"
 #include "engine/run/Screen.h"
 #include "lesson/language/RegularExpressionHelper.h"
@@ -266,7 +267,13 @@ Routine HurdlesRaceActivity::ShowCard(int index) {
 
   const bool isChinese = RegularExpressionHelper::IsChineseCharacter(*utf8::Characters(text).begin());
   bool isDrawn = false;  // stroke by stroke, as a single character that has them
-  if (isChinese && utf8::Count(text) == 1) isDrawn = !!co_await characterSvg->Setup(text, "", false);
+  if (isChinese && utf8::Count(text) == 1) {
+    try {
+      isDrawn = !!co_await characterSvg->Setup(text, "", false);
+    } catch (const std::exception& error) {
+      log::Warning("The race shows plain text: {}", error.what());
+    }
+  }
   characterCard->SetActive(isDrawn);
   pinyinCard->SetActive(!isDrawn);
   if (!isDrawn) pinyinText->SetText(isChinese ? text : VowelToneEncodeTable::DecodeVowel(text));
