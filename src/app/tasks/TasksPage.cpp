@@ -50,6 +50,8 @@ void TasksPage::Initialize() {
   ShowProgress(Cache()[currentCourseInfo->id]);
   progressRequest.Begin();
   ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) {
+    LKProgressDataManager::ClearCourseDataReceivedCallback();
+    LKGeneralPopup::ClosePopup(LKPopupType::LKRequestRetryPopup);
     ShowProgress(nullptr);
     progressRequest.Begin();
   });
