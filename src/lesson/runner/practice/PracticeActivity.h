@@ -160,6 +160,7 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   Step step = Step::Before;
   engine::RoutineHandle flow;
   int flowsBegun = 0;
+  int firstQuestionIndex = 0;  // in its task
   std::vector<engine::Ref<ActivityChildComponent>> childComponentList;
   std::optional<double> practiceStartTime;
   std::unique_ptr<MultiTouchHold> multiTouch;
