@@ -22,7 +22,6 @@ namespace Inkleaf {
 
 using engine::Bind;
 using engine::Callback;
-using engine::Ref;
 using engine::Routine;
 using ::LK::Core::LKCourseExerciseData;
 using ::LK::Core::LKDataManager;
