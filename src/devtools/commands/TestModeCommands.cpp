@@ -29,10 +29,11 @@ engine::Routine PinLocation(engine::ScriptLine line) {
 
 void AddTestModeCommands() {
   using engine::ScriptCommands;
-  ScriptCommands::Add({"test-mode", "", "the run begins on a device of a tester, with all their tools", Nothing,
-                       [](const engine::ScriptLine&) { NativeTestModeCompanion::EnableTestMode(); }});
-  ScriptCommands::Add({"companion", "ACTION",
-                       "the testers' own application asks for it: Enable, ShareLogs, VideoFormatMP4, …", Companion});
+  ScriptCommands::Add({"test-mode", "", "must come first: the run starts in test mode, with the testers' tools",
+                       Nothing, [](const engine::ScriptLine&) { NativeTestModeCompanion::EnableTestMode(); }});
+  ScriptCommands::Add(
+      {"companion", "ACTION",
+       "simulates an action of the testers' companion application: Enable, ShareLogs, VideoFormatMP4, …", Companion});
   ScriptCommands::Add(
       {"location", "COURSE", "from now on the child goes on with this day, whatever the backend says", PinLocation});
 }
