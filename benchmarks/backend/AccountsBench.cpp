@@ -6,7 +6,6 @@
 #include <chrono>
 #include <thread>
 
-using boost::json::object;
 using boost::json::value;
 
 namespace {

@@ -14,7 +14,7 @@ class ZMAccount : public engine::Owner, public ZMAccountGameDataManager {
   static ZMAccount& Instance();
 
   engine::Event<> OnAccountModuleInitialized;             // its texts are there, and its flows have begun
-  engine::Event<> OnInitialModuleIsOutOffScreen;          // once: no page of the account opens by itself any more
+  engine::Event<> OnInitialModuleIsOutOffScreen;          // raised once: from now on no account page opens by itself
   engine::Event<> OnNonSkippableFlowActivateGameRewards;  // who had to be signed in is
   bool IsAccountSuspendedPopupVisible = false;
 

@@ -6,13 +6,13 @@
 #include <optional>
 #include <string>
 
-// What the account's pages tell analytics. Panels are known by short names: "Login", "Create", "Mobile", "OneClick".
+// The analytics events of the account's pages. Panels have short names: "Login", "Create", "Mobile", "OneClick".
 
 namespace ZM::Account {
 
 /// The way through the pages, from opening one that signs in to success or leaving.
 struct ZMAccountAnalyticsHelper {
-  // One sign-in or sign-up at a time. Ending none, or beginning a second one, tells nothing.
+  // One sign-in or sign-up at a time. Ending one that isn't running, or starting a second one, sends nothing.
   static void LogLoginSignUpStart(const std::string& panelName);
   static void LogLoginSignUpQuit(const std::string& panelName);
   static void LogAccountLoginSignUpSuccess(const std::string& panelName, const std::string& loginType);  // "signup"
@@ -21,7 +21,7 @@ struct ZMAccountAnalyticsHelper {
   static void LogAccountFlowPageshow(const std::string& panelName);
   static void LogAccountUIButtonClick(const std::string& buttonName, const std::string& panelName = {},
                                       const std::string& accessPoint = {});
-  /// What went wrong after a button: "WrongPassword".
+  /// The error after a button was pressed: "WrongPassword".
   static void LogAccountUIError(const std::string& error, const std::string& panelName,
                                 std::optional<int> errorCode = {});
 
@@ -33,7 +33,7 @@ struct ZMAccountAnalyticsHelper {
                                               const std::string& accessPoint);
   static void LogAccountGetOneClickInfoTimeoutResult(const std::string& accessPoint);
 
-  /// To SensorsData and the engine's service, with what the application has added for this event.
+  /// To SensorsData and the engine's service, with the application's parameters for this event.
   static void ReportEvent(const std::string& eventName, Inkleaf::AnalyticsParameters parameters = {});
   using CustomEventProperties = std::map<std::string, Inkleaf::AnalyticsParameters>;  // by event
   static void SetupCustomAnalyticsProperties(CustomEventProperties properties);

@@ -9,11 +9,11 @@
 
 namespace ZM::Account {
 
-/// What the steps share about this visit to the account's pages, and small helpers.
+/// State that the steps share during one visit to the account's pages, and small helpers.
 struct ZMAccountHelper : ZMAccountOpenConfig {
   static ZMAccountHelper& Instance();
 
-  // Who opened them, as analytics tell it.
+  // The access point from which they were opened, for analytics.
   std::string SignUpStartPointFrom, LoginStartPointFrom;
   std::string WelcomePagePointFrom;  // empty once it was told
   bool IsOpenFromMyCenter = false;   // then a sign-in ends at the account's settings
@@ -23,7 +23,7 @@ struct ZMAccountHelper : ZMAccountOpenConfig {
   /// Opened for somebody, by name.
   void SetStartPoint(const std::string& accessPoint);
 
-  /// Whether this version of the application has not asked to sign in yet.
+  /// Whether this version of the application has never asked the user to sign in.
   static bool IsFirstRunOrUpdate();
   static void SaveCurrentAppVersion();
   /// Handed out by one of the three world-wide stores.

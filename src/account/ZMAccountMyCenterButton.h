@@ -4,7 +4,8 @@
 
 namespace ZM::Account {
 
-/// The account's face in the parents' centre. While nobody is signed in it says how to, with a mark.
+/// The account's button in the parents' centre. While nobody is signed in it invites the user to sign in, with a
+/// mark.
 class ZMAccountMyCenterButton : public engine::Component {
  public:
   engine::Ref<engine::Text> label;

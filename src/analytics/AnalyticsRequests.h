@@ -19,7 +19,7 @@ struct Answer {
 };
 
 void Send(engine::WebRequest request, engine::Callback<engine::WebTransfer&> done);
-/// A failed request and an unreadable answer give NoData, and the reason as the message.
+/// A failed request or an unreadable answer gives NoData, with the reason as the message.
 Answer Read(const engine::WebTransfer& transfer, int codeIfLeftOut = Answer::NoData);
 
 }  // namespace Inkleaf::AnalyticsRequests

@@ -6,8 +6,8 @@
 #include <string_view>
 #include <vector>
 
-/// The catalogue of what is counted about learning: a function for each event. Where the child is in the course they
-/// find out by themselves (LearningPosition.h).
+/// All learning events, with a function for each. They add the child's position in the course themselves
+/// (LearningPosition.h).
 namespace Inkleaf::LKAnalytics {
 
 using Parameters = ZM::Base::IZMBaseAnalyticsProxy::Parameters;
@@ -19,11 +19,11 @@ ENGINE_DESCRIBE_ENUM(UserState, DayStart, LessonTaken)
 ENGINE_DESCRIBE_ENUM(From, HubTap, TaskJump, LessonTap)
 ENGINE_DESCRIBE_ENUM(SwipeDirection, L, R)
 
-/// Each key is sent in small letters and with "_v2" behind it.
+/// Each key is sent in lower case and with "_v2" appended.
 void LogEvent(const std::string& eventName, Parameters parameters, bool ignoreMixpanel = false);
 void LogEvent(const std::string& eventName, bool ignoreMixpanel = false);
 
-// What later events tell.
+// Stored for later events.
 void UpdateUserState(UserState userState);
 void RecordSwipe(SwipeDirection direction);
 void ActivityMarkRight();

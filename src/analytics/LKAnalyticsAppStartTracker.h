@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// Counts the application's start, once the backend's data for all modules has come.
+/// Sends the event for the application's start when the backend's data for all modules has arrived.
 class LKAnalyticsAppStartTracker : public engine::RunStart {
  public:
   void OnFirstSceneLoaded() override;

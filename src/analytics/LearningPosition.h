@@ -7,7 +7,8 @@
 
 namespace Inkleaf {
 
-/// Where the child is in the course, for the events that tell it. The catalogue registers a class that knows.
+/// The child's position in the course, for events that contain it. The catalogue registers the class that provides
+/// it.
 class ILearningPosition : public engine::Owner {
  public:
   virtual std::optional<std::string> CourseId() const { return std::nullopt; }

@@ -12,8 +12,7 @@
 
 namespace Inkleaf {
 
-/// Counts what is done in the application: each caller tells the services that it chooses.
-/// docs/application/analytics.md.
+/// Sends events to the analytics services that the caller chooses. See docs/application/analytics.md.
 class ZMAnalytics : public ZM::Base::IZMBaseModuleProxy {
  public:
   /// Until the framework has initialised the module, one whose adapters never start.
@@ -37,7 +36,7 @@ class ZMAnalytics : public ZM::Base::IZMBaseModuleProxy {
 };
 ENGINE_DESCRIBE(ZMAnalytics, (ZM::Base::IZMBaseModuleProxy), ())
 
-/// The way to it for the framework, which stands below.
+/// The framework's interface to it, because the framework is in a lower layer.
 class ZMBaseAnalyticsProxy : public ZM::Base::IZMBaseAnalyticsProxy {
  public:
   void LogEvent(Service service, const std::string& name, const Parameters& parameters) override;

@@ -19,7 +19,7 @@ struct CachedEvent {
 
 const std::deque<CachedEvent>& CachedEvents();
 void AddEventToCache(CachedEvent event);
-/// One after the other, from the next frame on, until none is left.
+/// Sends them one after another, from the next frame on.
 void SendCachedEvents();
 
 }  // namespace Inkleaf::ZMAnalyticsEventsCacher

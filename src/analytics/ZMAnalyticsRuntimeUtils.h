@@ -9,7 +9,7 @@
 
 namespace Inkleaf {
 
-/// Ready JSON as one parameter: it is sent as it stands.
+/// JSON text as one parameter: it is sent unchanged.
 struct ZMAnalyticsJsonStringObject {
   std::string StringValue;
 };
@@ -17,7 +17,7 @@ struct ZMAnalyticsJsonStringObject {
 struct AnalyticsValue;
 using AnalyticsList = std::vector<AnalyticsValue>;
 
-/// What an event may tell. Made of nothing, it is null.
+/// The parameters of an event. Without any, it is null.
 struct AnalyticsValue : std::variant<std::monostate, std::string, std::int64_t, double, bool, engine::WallClock::Moment,
                                      engine::Color, AnalyticsList, ZMAnalyticsJsonStringObject> {
   using variant::variant;
@@ -38,10 +38,10 @@ namespace ZMAnalyticsRuntimeUtils {
 std::string DictionaryToJSONString(const AnalyticsParameters& parameters);
 /// Every element becomes a text.
 std::string ConvertCollectionToJSONArrayString(const AnalyticsList& collection);
-/// What the log may tell: children's names and birthdays are left out.
+/// The part that may be logged: without children's names and birthdays.
 AnalyticsParameters ForLog(AnalyticsParameters parameters);
 std::string DictionaryToString(const AnalyticsParameters& source);
-/// Of a key that both have, the destination's value stays.
+/// If both have a key, the destination's value is kept.
 void AppendParametersToDictionary(AnalyticsParameters& destination, const AnalyticsParameters& source);
 AnalyticsTexts GetStringObjectDictAsStringString(const AnalyticsParameters& referenceDictionary);
 

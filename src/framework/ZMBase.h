@@ -18,21 +18,22 @@ class ZMBase : public engine::Component {
  public:
   static ZMBase& Instance();
 
-  /// How this build is set up. Modules write their apiVersion and cmsDataVersion here, the backend's answer the game's
+  /// The settings of this build. Modules write their apiVersion and cmsDataVersion into it, and the backend's answer
+  /// sets the game's part.
   /// record.
   ZMBaseRuntimeCoreData& RuntimeCoreData() { return runtimeCoreData; }
   void SetRuntimeCoreData(ZMBaseRuntimeCoreData data) { runtimeCoreData = std::move(data); }
 
   engine::Event<> OnUtilitiesAndModulesInitialized;
   engine::Event<> OnUtilitiesAndModulesLaunched;
-  engine::Event<const std::string&, bool> OnIsOnScreen;  // a module's key, and whether it came or went
+  engine::Event<const std::string&, bool> OnIsOnScreen;  // a module's key, and whether it appeared or disappeared
 
   /// Initialises the modules as soon as the user's agreement allows it. Only the first call counts.
   static void TryAutoInitializeModules();
   /// For the product, when it wants them to run. They wait for the agreement all the same.
   void LaunchUtilitiesAndModules();
 
-  /// Whether a module covers the screen: pages, buttons and the back key keep away then.
+  /// Whether a module covers the screen. Pages, buttons and the back key are inactive then.
   static bool IsOnScreen();
   static bool LogCurrentModuleOnScreen();
 

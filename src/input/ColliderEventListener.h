@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// Beside a body: tells others what it meets. Those it goes through, or that go through it, are triggers.
+/// On the same object as a body: reports contacts. Bodies that pass through each other are triggers.
 class ColliderEventListener : public engine::Component {
  public:
   engine::Event<const engine::Contact&> OnCollisionEntered;

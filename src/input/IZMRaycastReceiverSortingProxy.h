@@ -2,7 +2,7 @@
 
 namespace Inkleaf {
 
-/// Tells where a receiver's object lies in the drawing order, for cameras that ask for it.
+/// The position of a receiver's object in the drawing order, for cameras that use it.
 struct IZMRaycastReceiverSortingProxy {
   virtual ~IZMRaycastReceiverSortingProxy() = default;
   virtual int GetSortingLayerValue() const = 0;

@@ -5,7 +5,7 @@
 
 namespace ZMCommon {
 
-/// Switches a listener's OnTouchDown, OnTouching and OnTouchUp on or off. It never hears a touch twice.
+/// Turns a listener's OnTouchDown, OnTouching and OnTouchUp on or off. It never gets a touch twice.
 template <class Listener>
 void ListenToTouches(Listener& listener, bool on) {
   if (!engine::World::IsRunning()) return;

@@ -8,7 +8,8 @@
 
 namespace ZMCommon {
 
-/// The touches of the whole application: one finger at a time. Those that come down while another is there don't count.
+/// The touches of the whole application, one finger at a time. Fingers that touch the screen while another one does
+/// are ignored.
 class ZMInput : public engine::Component {
  public:
   using ZMInputHandler = engine::Callback<ZMTouch&>;
@@ -19,7 +20,7 @@ class ZMInput : public engine::Component {
   engine::Event<ZMTouch&> OnTouching;  // each frame from then on, moved or not
   engine::Event<ZMTouch&> OnTouchUp;
 
-  /// None or one.
+  /// Empty, or one touch.
   static std::span<const engine::Ref<ZMTouch>> Touches();
   static int TouchCount() { return static_cast<int>(Touches().size()); }
   static ZMTouch* GetTouch(int fingerId);

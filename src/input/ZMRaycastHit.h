@@ -11,7 +11,7 @@ class Camera;
 
 namespace Inkleaf {
 
-/// A touch on a receiver, as its handlers hear of it.
+/// A touch on a receiver, as passed to its handlers.
 struct ZMRaycastHit {
   engine::Ref<ZMTouch> touch;
   glm::vec3 worldPosition{0};

@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// Beside a collider: hears of the touches on it. A camera needs a ZMRaycastCamera for that.
+/// On the same object as a collider: reports the touches on it. The camera needs a ZMRaycastCamera.
 class ZMRaycastReceiver : public engine::Component {
  public:
   using TouchHandler = engine::Callback<const ZMRaycastHit&>;
@@ -15,9 +15,9 @@ class ZMRaycastReceiver : public engine::Component {
   engine::Event<const ZMRaycastHit&> OnTouch;            // a finger came down on it
   engine::Event<const ZMRaycastHit&> OnTouching;         // one is over it in this frame, wherever it came down
   engine::Event<const ZMRaycastHit&> OnRelease;          // one was lifted over it
-  engine::Event<const ZMRaycastHit&> OnTouchAndRelease;  // one that had come down on it, too
+  engine::Event<const ZMRaycastHit&> OnTouchAndRelease;  // released on the object on which it started
 
-  // For those who hand on hits, or make them up.
+  // For code that passes on touches or creates them.
   void OnReceiverTouch(const ZMRaycastHit& hit) { OnTouch(hit); }
   void OnReceiverTouching(const ZMRaycastHit& hit) { OnTouching(hit); }
   void OnReceiverRelease(const ZMRaycastHit& hit) { OnRelease(hit); }

@@ -26,7 +26,7 @@ class ZMTouch : public engine::Owner {
   glm::vec2 deltaPosition{0};  // since the last frame
   float deltaTime = 0;
   bool isFake = false;
-  bool isOverUI = false;                                    // something of the interface lies under it
+  bool isOverUI = false;                                    // an interface object is under it
   engine::Ref<Inkleaf::ZMRaycastReceiver> raycastReceiver;  // on which it came down
   glm::vec2 startPosition{0};
 

@@ -15,7 +15,7 @@ class AudioSourcePool {
   AudioSourcePool(const AudioSourcePool&) = delete;
 
   engine::AudioSource& GetInstance();
-  /// Silences it. Those that are too many are destroyed.
+  /// Stops it. Surplus sources are destroyed.
   void Recycle(engine::AudioSource& source);
 
  private:

@@ -9,12 +9,12 @@ namespace Inkleaf {
 ///     GeneralUISoundPlayer::Instance().PlayUISound("LK_SFX_Click01", true);
 class GeneralUISoundPlayer : public SoundPlayer {
  public:
-  /// The one that was initialized last. Where there is none it comes from the template "sounds/InterfaceSounds".
+  /// The one that was initialized last. If there is none, it is created from the template "sounds/InterfaceSounds".
   static GeneralUISoundPlayer& Instance();
 
   void Initialize() override;
 
-  /// One that is playing already begins anew if it may be stopped, else it is left alone.
+  /// A sound that is already playing restarts if it may be stopped; otherwise it continues.
   void PlayUISound(const std::string& soundName, bool stopOld);
   void StopUISound(const std::string& soundName) { Stop(soundName); }
 };

@@ -12,13 +12,13 @@ class SoundEvent : public engine::Owner {
   SoundEvent();
 
   engine::Event<SoundEvent&> onComplete;
-  engine::Callback<int> completeCallback, stopCallback;  // of whoever plays it
+  engine::Callback<int> completeCallback, stopCallback;  // of the code that plays it
 
   void Start(int id, Sound aSound, engine::SceneObject* parent, glm::vec3 position, bool mute);
   /// -1: as the sound itself fades.
   void Stop(float fadeout);
   void Update();
-  /// Gives back what it played with.
+  /// Returns the resources that it played with.
   void Recycle();
 
   void Mute(float fadeout) { fade.FadeOut(fadeout); }
@@ -46,7 +46,7 @@ class SoundEvent : public engine::Owner {
   void Complete();
 
   int eventID = -1;
-  engine::Ref<engine::SceneObject> attachPoint;  // the sound comes from there
+  engine::Ref<engine::SceneObject> attachPoint;  // the position of the sound
   Sound sound;
   SoundFade fade;
   bool isDelaying = false;

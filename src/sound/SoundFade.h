@@ -19,7 +19,7 @@ class SoundFade {
   void Stop() { doFade = false; }
   void Update();
 
-  /// What it does, or did last.
+  /// The current or last kind of fade.
   FadeState CurrentState() const { return curState; }
   bool IsFading(FadeState state) const { return doFade && curState == state; }
 

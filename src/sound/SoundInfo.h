@@ -15,10 +15,10 @@ namespace ZMCommon {
 ///     { "SoundInfo": { "audioClips": ["plop-1", "plop-2"], "fading": true, "fadeOutTime": 0.5 } }
 class SoundInfo : public engine::DataAsset {
  public:
-  std::vector<engine::Asset<engine::AudioClip>> audioClips;  // each comes once before any comes again
+  std::vector<engine::Asset<engine::AudioClip>> audioClips;  // each one plays once before any is repeated
   bool looping = false;
   float delayAtStart = 0;  // seconds of real time
-  bool fading = false;     // at its start and, unless somebody says otherwise, when it is stopped
+  bool fading = false;     // at its start and, unless specified otherwise, when it is stopped
   float fadeInTime = 0;
   float fadeOutTime = 0;
   bool customVolume = false;  // else it is 1
@@ -28,17 +28,17 @@ class SoundInfo : public engine::DataAsset {
   float maxPitch = 1;
   engine::Asset<engine::Template> audioSource;  // for this sound alone, with a pool of its own
   int poolSize = 0;
-  int interruptOrder = 0;  // a sound of the activity cuts off those of a lower order
+  int interruptOrder = 0;  // a sound of an activity cuts off sounds with a lower order
 
   bool AudioSourceNotNull() const { return static_cast<bool>(audioSource); }
   float GetVolume() const { return customVolume ? volume : 1; }
   float GetRandomPitch() const;
-  /// The clip that is played next; none where there are no clips.
+  /// The clip that plays next; null if there are no clips.
   engine::Asset<engine::AudioClip> GetCurrentClip();
   engine::Asset<engine::AudioClip> GetClipAndMoveNext();
 
  private:
-  std::vector<engine::Asset<engine::AudioClip>> shuffleClips;  // those that are left, the next one first
+  std::vector<engine::Asset<engine::AudioClip>> shuffleClips;  // the remaining ones, the next one first
 };
 ENGINE_DESCRIBE(SoundInfo, (engine::DataAsset),
                 (audioClips, looping, delayAtStart, fading, fadeInTime, fadeOutTime, customVolume, volume, randomPitch,

@@ -15,19 +15,20 @@ class SoundList : public engine::Component {
  public:
   std::vector<engine::Asset<SoundInfo>> sounds;
   engine::Asset<engine::Template> standardAudioSource;  // for all sounds without their own
-  int poolSize = -1;                                    // -1: as the player says
+  int poolSize = -1;                                    // -1: the player's setting
 
   /// Again after other sounds were set.
   void Initialize(int standardPoolSize);
 
-  /// None where no sound is called so.
+  /// Null if there is no sound of this name.
   std::optional<Sound> GetSound(const std::string& soundName);
   engine::Asset<SoundInfo> GetSoundInfo(const std::string& soundName) const;
 
  private:
   const std::shared_ptr<AudioSourcePool>& PoolOf(const engine::Asset<SoundInfo>& sound);
 
-  std::map<std::shared_ptr<SoundInfo>, std::shared_ptr<AudioSourcePool>> soundPoolDic;  // under none, the standard one
+  std::map<std::shared_ptr<SoundInfo>, std::shared_ptr<AudioSourcePool>>
+      soundPoolDic;  // null is the key of the standard pool
 };
 ENGINE_DESCRIBE(SoundList, (engine::Component), (sounds, standardAudioSource, poolSize))
 

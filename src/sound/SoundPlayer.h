@@ -24,7 +24,7 @@ class SoundPlayer : public engine::Component {
   using Handler = engine::Callback<int>;  // with the id
 
   bool playMusic = false;                          // it is muted with the music, not with the sounds
-  std::vector<engine::Ref<SoundList>> soundLists;  // the first one that knows a name plays it
+  std::vector<engine::Ref<SoundList>> soundLists;  // the first one that has the name is used
   int soundEventPoolSize = 10;
   bool autoInitialize = true;
 
@@ -32,7 +32,8 @@ class SoundPlayer : public engine::Component {
 
   virtual void Initialize();
 
-  /// The sound's id, or -1 where no list knows the name. With a parent it comes from there, also when that moves.
+  /// Returns the sound's id, or -1 if no list has the name. With a parent it is played at that object's position,
+  /// also when it moves.
   /// onSoundComplete is called when it is over, and onSoundStop when it is stopped by its id and begins to fade away.
   int Play(const std::string& name, engine::SceneObject* parent, glm::vec3 position, Handler onSoundComplete = {},
            Handler onSoundStop = {});
@@ -41,7 +42,7 @@ class SoundPlayer : public engine::Component {
            Handler onSoundStop = {});
   int Play(const std::string& name, glm::vec3 position);
 
-  // Those with a name are for all sounds of that name. A fade of -1 takes as long as the sound itself says.
+  // Methods with a name apply to all sounds of that name. A fade of -1 uses the sound's own setting.
   void Stop(int soundEventID, float fadeout = -1);
   void Stop(const std::string& name, float fadeout = -1);
   void StopAll();
@@ -106,7 +107,7 @@ class SoundPlayer : public engine::Component {
   SoundInternal::SoundEventIDGenerator eventIDGenerator;
   SoundInternal::SoundEventPool soundEventPool{0};
   std::vector<std::unique_ptr<SoundEvent>> curPlayingTraceableSounds;
-  std::vector<int> soundEventsToStop;  // those that are over since the last late frame
+  std::vector<int> soundEventsToStop;  // those that have ended since the last late frame
 };
 ENGINE_DESCRIBE(SoundPlayer, (engine::Component), (playMusic, soundLists, soundEventPoolSize, autoInitialize, StopAll))
 

@@ -8,8 +8,8 @@
 
 namespace ZM::Base {
 
-/// Moves its object, one motion after the other: who asks for another waits until those before it are over. A motion
-/// stands still while the object is inactive.
+/// Runs the motions of its object one after another: new ones wait until the previous ones have finished. A motion
+/// pauses while the object is inactive.
 class ZMTweenObjManager : public engine::Component {
  public:
   void RunMotion(ZMTweenMotionParams params);
@@ -26,7 +26,7 @@ class ZMTweenObjManager : public engine::Component {
  private:
   void RunStack();
   void Show(float part);
-  /// Answers whom to tell.
+  /// Returns the callbacks to call.
   engine::Callback<> Halt(bool tell);
 
   std::deque<ZMTweenMotionParams> tweenMotionStack;  // the first one is running

@@ -5,7 +5,7 @@
 
 namespace ZM::Base {
 
-/// Motions of objects, one at a time for each: those asked for meanwhile wait their turn.
+/// Motions of objects, one at a time for each object: new ones wait until the previous ones have finished.
 ///
 ///     ZMTweenTransform::ZMScale(panel, glm::vec3(1), 0.4f, ZMTweenEaseType::BackOut, Bind(this, &Panel::OnShown));
 struct ZMTweenTransform {
@@ -22,7 +22,7 @@ struct ZMTweenTransform {
                           Ease easeType = Ease::LinearNone, Finished onMotionFinished = {});
   static void ZMScale(Object& object, glm::vec3 targetScale, float duration = DEFAULT_DURATION,
                       Ease easeType = Ease::LinearNone, Finished onMotionFinished = {});
-  /// In degrees, each angle by itself: from 350 to 10 goes the long way.
+  /// In degrees, each angle separately: from 350 to 10 it turns the long way.
   static void ZMRotate(Object& object, glm::vec3 targetRot, float duration = DEFAULT_DURATION,
                        Ease easeType = Ease::LinearNone, Finished onMotionFinished = {});
   /// To and fro at random, and back home.

@@ -161,6 +161,17 @@ TEST_F(Objects, ComeFromThePoolAndGoBack) {
   EXPECT_EQ(ObjectPool::CountPooled(card), 2);
   EXPECT_FALSE(ObjectPool::IsSpawned(first));
 
+  ObjectPool::Spawn(card);
+  EXPECT_EQ(ObjectPool::CountAllPooled(), 1);
+  ObjectPool::RecycleAll();
+  EXPECT_EQ(ObjectPool::CountAllPooled(), 2);
+  ObjectPool::Spawn(card);
+  ObjectPool::DestroyPooled(card);
+  EXPECT_EQ(ObjectPool::CountPooled(card), 0);
+  EXPECT_EQ(ObjectPool::CountSpawned(card), 1);
+  ObjectPool::DestroyAll(card);
+  EXPECT_EQ(ObjectPool::CountSpawned(card), 0);
+
   SceneObject& loose = ObjectPool::Spawn(list);
   ObjectPool::Recycle(loose);
   EXPECT_TRUE(loose.IsDestroyed()) << "nobody keeps lists";

@@ -53,6 +53,11 @@ TEST(ObjectIdManager, FindsWhatWasEntered) {
   EXPECT_THROW(ObjectIdManager::Lookup("8"), std::out_of_range);
 }
 
+TEST(GUIDGenerator, GivesNoIdTwice) {
+  engine::World world;
+  EXPECT_NE(GUIDGenerator::GetUniqueID(), GUIDGenerator::GetUniqueID());
+}
+
 TEST(KeyWords, FollowTheirGrammar) {
   using Groups = std::vector<std::vector<std::string>>;
   const auto fruit = CommonUtils::ParseKeyWordData("苹果|apple，香蕉/banana,time3.5");

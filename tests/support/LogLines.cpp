@@ -2,8 +2,6 @@
 
 #include <utility>
 
-using engine::Severity;
-
 LogLines::LogLines() {
   engine::log::Deliver();
   id = engine::log::AddListener([this](const engine::LogEntry& line) {

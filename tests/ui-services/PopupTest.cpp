@@ -20,7 +20,6 @@ namespace ZM::Base {
 namespace {
 
 using GenericPopup::HeaderIcons;
-using GenericPopup::ZMGenericPopupConfiguration;
 using GenericPopup::ZMGenericPopupManager;
 using GenericPopup::ZMGenericPopupUI;
 

@@ -4,7 +4,7 @@
 
 namespace ZM::Account {
 
-/// Asks the backend for what a phone's carrier or maker would answer: "carrier/sim". With a body it is a POST.
+/// Requests the answer of a phone's carrier or maker from the local backend: "carrier/sim". With a body it is a POST.
 std::shared_ptr<engine::WebTransfer> AskOutside(const std::string& path, const std::string& body,
                                                 engine::Callback<engine::WebTransfer&> answer);
 

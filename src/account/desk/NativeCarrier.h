@@ -27,7 +27,7 @@ class NativeCarrier : public engine::NativeStandIn {
   void LogOut() const;
 
  private:
-  /// The names of the operations that hear how it went.
+  /// The names of the methods that get the results.
   struct Outcome {
     std::string succeeded, failed;
     int refusal;  // the code of a carrier that refuses

@@ -5,13 +5,13 @@
 
 namespace ZM::Account {
 
-/// How the carrier and the phone makers behave on the desk, where stand-ins play them. Scripts change it.
+/// The behaviour of the simulated carrier and phone makers. Scripts can change it.
 struct OutsideWorld {
-  enum class Behaviour { Works, Refuses, Silent };  // Silent: no answer ever comes
+  enum class Behaviour { Works, Refuses, Silent };  // Silent: never answers
   Behaviour carrier = Behaviour::Works, maker = Behaviour::Works;
 
   static OutsideWorld& Instance() { return engine::World::Get().Part<OutsideWorld>(); }
-  /// The stand-ins ask the backend on this computer, and nobody else.
+  /// The stand-ins only send requests to the local backend.
   static bool IsThere() { return engine::Application::Backend().starts_with("http://127.0.0.1"); }
 };
 

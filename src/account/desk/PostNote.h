@@ -29,7 +29,7 @@ class PostNote : public engine::Component {
 };
 ENGINE_DESCRIBE(PostNote, (engine::Component), (note, from, message))
 
-/// Shows what the backend on this computer has sent, for nobody else would.
+/// Shows the messages that the local backend has sent, because no phone will.
 class PostNotes : public engine::Owner {
  public:
   PostNotes();

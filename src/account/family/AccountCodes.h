@@ -4,9 +4,9 @@
 
 namespace ZM::Account {
 
-/// How account calls end: the backend's fixed numbers, and those below 0 that the application puts in their place.
+/// The results of account calls: the backend's fixed numbers, and negative ones that the application sets itself.
 enum ZMAccountAPIResponseCodes : int {
-  NoInternet = -1,  // no answer came, or it can't be read
+  NoInternet = -1,  // no answer, or an unreadable one
   AccountIsSuspended = -2,
   Success = 0,
   MobileLoginSuccess = 0,
@@ -38,12 +38,12 @@ enum ZMAccountAPIResponseCodes : int {
   QDS_NoInternet = -1020,
 };
 
-/// What stands before a code on the screen.
+/// The prefix of a code on the screen.
 struct ZMAccountErrorPrefixes {
   static constexpr const char *BackendError = "AccB", *ConnectionStepError = "AccC";
 };
 
-/// What a text message with a code is for, by the backend's fixed numbers.
+/// The purpose of a text message with a code, by the backend's fixed numbers.
 enum class ZMAccountAPIValidationCodeType {
   Register = 0,
   ResetPassword = 1,

@@ -12,10 +12,10 @@
 
 namespace ZM::Account {
 
-/// What comes with an answer: the family, or one of the two others.
+/// The content of an answer: the user record, or one of two others.
 struct ZMAccountAPIResponseData : UserProfileDataBackend {
   std::string url;
-  bool exist = false;  // whether the number that was asked about has an account
+  bool exist = false;  // whether the number has an account
 };
 ENGINE_DESCRIBE(ZMAccountAPIResponseData, (UserProfileDataBackend), (url, exist))
 
@@ -28,7 +28,7 @@ ENGINE_DESCRIBE(ZMAccountAPIResponse, (), (code, message, data))
 
 /// One kind of call to the account backend.
 struct AccountCall {
-  /// What the family that comes with a good answer is.
+  /// How the user record of a successful answer is used.
   enum class Brings { Nothing, SignedIn, Changed, Refreshed };
 
   ZMAccountAPICallType type;
@@ -36,7 +36,7 @@ struct AccountCall {
   Base::ZMBaseRegion region;  // Unknown: where the account belongs
   bool sendsToken = false;    // of the family that is signed in
   Brings brings = Brings::Nothing;
-  bool isSentOnce = false;  // a slow answer is given up, for a second call would do it twice
+  bool isSentOnce = false;  // a slow answer is abandoned, because repeating the call would do it twice
 
   static const AccountCall& Of(ZMAccountAPICallType type);
 };

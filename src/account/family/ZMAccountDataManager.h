@@ -12,14 +12,14 @@ class ZMAccountDataManager : public engine::Owner {
 
   static ZMAccountDataManager& Instance();
   void Initialize();
-  /// Has the framework ask the backend again.
+  /// Lets the framework fetch the backend's configuration again.
   void TryToReFetchData();
 
   DataStatusType DataStatus() const { return status; }
   const ZMAccountData& Data() const { return data; }
-  /// The kind of account that the application offers. None until the data is there.
+  /// The kind of account that the application offers. None until the data has arrived.
   ZMAccountData::LoginTypes AccountFlowType() const;
-  /// No run before this one has come as far as the account.
+  /// Whether no earlier run has reached the account.
   bool IsFirstSession() const { return isFirstSession; }
 
   engine::Event<DataStatusType> OnDataStatusChanged;

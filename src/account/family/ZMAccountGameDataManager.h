@@ -21,7 +21,7 @@ struct ZMAccountGameDataManager {
   static Kid ActiveKid();
   static std::int64_t ActiveKidId() { return ActiveKid().id; }
 
-  // While nobody is signed in these fail at once. onRestart hears of each new attempt of a stalled request.
+  // While nobody is signed in these fail at once. onRestart is called for each new attempt of a stalled request.
   static void DownloadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
                                engine::Callback<int> onRestart = {});
   static void UploadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,

@@ -11,7 +11,7 @@
 
 namespace ZM::Account {
 
-/// Who is signed in on this device, and which of the family's children is playing.
+/// The family that is signed in on this device, and the child that is playing.
 class ZMAccountManager : public engine::Owner {
  public:
   static ZMAccountManager& Instance();
@@ -37,7 +37,7 @@ class ZMAccountManager : public engine::Owner {
   const ZMAccountUserData& AccountUserData() const { return user; }
   const UserProfileDataBackend& Profile() const { return user.data; }
   std::vector<std::int64_t> GetAllKidIds() const;
-  /// An empty one while there is none.
+  /// Empty while there is none.
   const KidProfileData& CurrentKidProfileData() const { return kid; }
 
   // Calls to the backend. Each answers with one of ZMAccountAPIResponseCodes, and a sign-in not at all when the account
@@ -54,7 +54,7 @@ class ZMAccountManager : public engine::Owner {
   void LoginOrSignupMobilePhoneWithLoginCode(const std::string& loginCode, const std::string& platformName,
                                              const std::string& bindingData, Answer answer);
   void LoginMobileNumber(const std::string& mobileNumber, const std::string& code, Answer answer);
-  /// With a token from elsewhere, such as a web page. Answers whether it went well, and the code.
+  /// With a token from outside, such as a web page. Calls back with the success and the code.
   void LoginWithToken(const std::string& token, Base::ZMBaseRegion region, engine::Callback<bool, int> answer);
   void CheckIfAccountExist(const std::string& phoneNumber, engine::Callback<int, bool> answer);
   /// Id 0 adds a child.
@@ -76,7 +76,7 @@ class ZMAccountManager : public engine::Owner {
   /// Takes over a family that has signed in. The first child becomes active.
   void LogIn(UserProfileDataBackend signedIn, const std::string& accountToken);
   void LogOut();
-  /// Forgets who was signed in, and tells nobody.
+  /// Forgets the signed-in family without raising an event.
   void ClearLocalAccountUserData();
   /// One of the family's children.
   void SetActiveKid(std::int64_t kidId);

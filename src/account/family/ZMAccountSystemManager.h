@@ -7,7 +7,7 @@
 
 namespace ZM::Account {
 
-/// The carrier's sign-in (ZMQDS), as far as the account's core asks for it.
+/// The carrier's sign-in (ZMQDS), as far as the account itself needs it.
 class ZMAccountSystemManager : public engine::Owner {
  public:
   static ZMAccountSystemManager& Instance();

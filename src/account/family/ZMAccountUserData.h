@@ -36,7 +36,7 @@ struct VipData {
 };
 ENGINE_DESCRIBE(VipData, (), (vipChannels))
 
-/// The `data` of the backend's answers that tell of a family.
+/// The `data` of the backend's answers that contain a user record.
 struct UserProfileDataBackend {
   std::string id, userLoginIdentifier, phoneNumber, email;
   std::vector<BoundPlatformData> boundPlatformDatas;
@@ -49,7 +49,7 @@ ENGINE_DESCRIBE(UserProfileDataBackend, (),
                 (id, userLoginIdentifier, phoneNumber, email, boundPlatformDatas, kidProfileDatas, vipData, isSuspended,
                  region, countryCode))
 
-/// Who is signed in on this device. The token is never written with the rest, nor logged.
+/// The signed-in family. The token is never stored with the rest, nor logged.
 struct ZMAccountUserData {
   std::string Email, MobileNumber;
   bool IsUserLogIn = false;

@@ -8,7 +8,7 @@
 
 namespace ZM::Account {
 
-/// What a page says when the backend answers a call with this code.
+/// The message of a page when the backend answers a call with this code.
 struct PageAnswer {
   int code;                        // kAnyOther closes a table
   const char* message;             // a key of the module's language files
@@ -17,9 +17,9 @@ struct PageAnswer {
 };
 constexpr int kAnyOther = -999;
 
-/// How a page shows and reports its errors. One table stands beside each call.
+/// How a page shows and reports its errors. Each call has a table of answers.
 struct PageErrors {
-  const char* panelName;             // for analytics: "Login", "Create", "Mobile"; null: they don't hear of it by page
+  const char* panelName;             // for analytics: "Login", "Create", "Mobile"; null: not reported by page
   const char* errorEvent = nullptr;  // "ZMAccount_Email_TryToLogInError"
   const char* codePrefix = "";       // "AccB", where the page shows the code so
   std::span<const PageAnswer> answers;
@@ -33,10 +33,10 @@ const PageAnswer& AnswerFor(std::span<const PageAnswer> answers, int code);
 void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code, std::string text = {});
 /// The same for what no table can say. The message is translated already.
 void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const std::string& errorCode);
-/// What analytics hear of a message that is shown in another way.
+/// Reports a message that is shown in another way to analytics.
 void CountMessageSeen(const std::string& errorCode);
 
-/// A letter is on its way: a popup says so, with one button.
+/// Shows a popup with one button, which says that an e-mail was sent.
 void ShowLetterNews(Visit& visit, const char* message, ZMAccountUIPanelCompletePopupIconType icon,
                     engine::Callback<> confirmed);
 

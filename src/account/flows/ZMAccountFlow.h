@@ -11,7 +11,7 @@ namespace ZM::Account {
 
 class ZMAccountFlow;
 
-/// A class of steps. The flow makes its one object when it first comes to it.
+/// A class of steps. The flow creates one object of it when it is first needed.
 struct StepKind {
   std::string_view name;
   std::unique_ptr<ZMAccountFlowStep> (*make)() = nullptr;
@@ -31,7 +31,7 @@ struct NextStep {
 template <class Step>
 constexpr NextStep To = {{KindOf<Step>}};
 
-/// What analytics hear on the way, with a panel's name: {LogLoginSignUpQuit, "Mobile"}.
+/// The analytics event of a transition, with a panel's name: {LogLoginSignUpQuit, "Mobile"}.
 struct FlowReport {
   void (*tell)(const std::string& panelName) = nullptr;
   const char* panelName = "";
@@ -39,7 +39,7 @@ struct FlowReport {
 
 /// A line of a flow's table: when this step reports this status, that one follows.
 struct Transition {
-  static constexpr int kAnyStatus = -1;  // for what no line above names
+  static constexpr int kAnyStatus = -1;  // matches everything that no line above it names
 
   StepKind from;
   int status;
@@ -78,7 +78,7 @@ class ZMAccountFlow : public engine::Owner {
   }
   const Tables& AllTables() const { return tables; }
 
-  engine::Event<bool> OnScreen;  // the account's pages come on the screen or leave it
+  engine::Event<bool> OnScreen;  // the account's pages have appeared or disappeared
 
  private:
   ZMAccountFlowStep& Get(const StepKind& kind);

@@ -6,7 +6,7 @@
 
 namespace ZM::Account {
 
-/// What the two flows that sign in share: most steps, and what follows them.
+/// The common part of the two flows for signing in: most steps and their transitions.
 class ZMAccountFlowBase : public ZMAccountFlow {
  protected:
   /// The lines of the flow's own table hold over the common ones.

@@ -18,7 +18,6 @@
 #include "account/steps/ZMAccountFlowStepSignUpWithEmail.h"
 #include "account/steps/ZMAccountFlowStepThirdPartyAccountLogin.h"
 #include "account/steps/ZMAccountFlowStepThirdPartyLoginBind.h"
-#include "account/steps/ZMAccountFlowStepWelcome.h"
 #include "framework/ZMBase.h"
 
 namespace ZM::Account {
@@ -29,7 +28,6 @@ constexpr auto Quit = Analytics::LogLoginSignUpQuit;
 
 using Landing = ZMAccountFlowStepLandingPage;
 using NonSkippable = ZMAccountFlowStepNonSkippable;
-using Welcome = ZMAccountFlowStepWelcome;
 using Mobile = ZMAccountFlowStepMobileAuthentication;
 using OneClick = ZMAccountFlowStepOneClickLogin;
 using FetchOneClick = ZMAccountFlowStepGetOneClickLoginPhoneInfo;

@@ -8,7 +8,7 @@ namespace ZM::Account {
 class ZMAccountFlowGlobal : public ZMAccountFlowBase {
  public:
   ZMAccountFlowGlobal();
-  /// The first start of each version opens the welcome page by itself.
+  /// At the first start of each version the welcome page opens automatically.
   void Start() override;
 };
 

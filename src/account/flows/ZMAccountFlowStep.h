@@ -41,7 +41,7 @@ class Visit : public engine::Owner {
 class ZMAccountFlowStep : public engine::Owner {
  public:
   engine::Event<int> OnComplete;
-  engine::Event<bool> OnScreen;  // the account's pages come on the screen or leave it
+  engine::Event<bool> OnScreen;  // the account's pages have appeared or disappeared
 
   void Start();
   void Stop();

@@ -21,10 +21,11 @@ class ZMAccountBindingManager : public engine::Owner {
   std::string ActiveSocialSDK;           // its name, "WeChat"
   bool IsBinding = false;                // as far as known, the account is linked; asked anew after each sign-in
 
-  // What the steps keep of the last QR code.
+  // Stored for the last QR code.
   std::vector<std::uint8_t> QRCodeBytes;
   std::int64_t QRCodeExpireTime = 0;
-  int BoundCheckTimes = 0, BoundCheckInterval = 0;  // how often to ask whether it was scanned, and how many s apart
+  int BoundCheckTimes = 0,
+      BoundCheckInterval = 0;  // number of checks whether it was scanned, and the seconds between them
 
   // Answered by the events below.
   void TryRequestAccountBindingStatus();  // nothing while nobody is signed in
@@ -32,10 +33,10 @@ class ZMAccountBindingManager : public engine::Owner {
   void Bind();
   void Unbind();
   void OpenSocialApp();
-  /// A text of the social module, such as the message of OnAccountBindingRequestComplete. Empty while there is none.
+  /// A text of the social module, such as the message of OnAccountBindingRequestComplete. Empty if there is none.
   std::string GetLocalizedMessage(const std::string& messageKey) const;
 
-  engine::Event<bool, std::string> OnAccountBindingRequestComplete;  // success, and else a message key
+  engine::Event<bool, std::string> OnAccountBindingRequestComplete;  // success, or else a message key
   engine::Event<bool> OnAccountUnbindingRequestComplete;
   engine::Event<bool> OnAccountBindingStatusUpdated;
   engine::Event<> OnAccountBindingCanceled;  // in the social application
@@ -49,7 +50,7 @@ class ZMAccountBindingManager : public engine::Owner {
   void FinishAfterRefresh(engine::Callback<bool> finish);
 
   std::map<std::string, std::string> localizedTexts;
-  engine::Callback<bool> afterRefresh;  // what waits for the account's data
+  engine::Callback<bool> afterRefresh;  // called after the account's data was refreshed
 };
 
 }  // namespace ZM::Account

@@ -7,7 +7,7 @@
 
 namespace ZM::Account {
 
-/// The last sign-in at a phone's maker. Both are empty where there is none.
+/// The last sign-in with a phone maker's account. Both are empty if there is none.
 struct ThirdPartyAccountServiceLoginData {
   std::string ProviderId, ProviderLoginData;
 };

@@ -27,7 +27,7 @@ class ZMQDS : public engine::Owner {
   engine::Event<const ZMQDSErrorResponse&> OnComAuthLogInFailed;
   engine::Event<> OnOneClickLoginInitialized, OnOneClickLoginEligibilityChecked;
 
-  // What the carrier has said of this phone.
+  // The carrier's information about this phone.
   std::optional<ZMQDSMaskPhoneInfo> MaskPhoneInfo;
   bool HasOneClickLoginPhoneInfo() const { return MaskPhoneInfo.has_value(); }
   bool IsOneClickLoginEligible = false;
@@ -41,7 +41,7 @@ class ZMQDS : public engine::Owner {
   /// Signs the last one out first.
   void SendValidationCodeLoginRequest(const std::string& phoneNumber, const std::string& regionCode,
                                       const std::string& smsCode);
-  /// Answers within the call where the number is known already.
+  /// Calls back at once if the number is already known.
   void SendGetMaskPhoneInfoRequest();
   void SendComAuthLogInRequest();
 

@@ -6,7 +6,7 @@
 
 namespace ZM::Account {
 
-/// Hears the replies of the carrier's SDK, which calls these operations by their names.
+/// Gets the answers of the carrier's SDK, which calls these methods by name.
 class ZMQDSListener : public engine::Component {
  public:
   engine::Event<const ZMQDSErrorResponse&> OnGetValidationCodeFailed, OnValidationCodeLoginFailed,

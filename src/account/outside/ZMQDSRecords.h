@@ -4,7 +4,7 @@
 
 #include <string>
 
-// What the carrier's SDK and the application tell each other, as JSON.
+// The JSON records exchanged with the carrier's SDK.
 
 namespace ZM::Account {
 
@@ -15,7 +15,7 @@ struct ZMQDSInitializeConfigData {
 };
 ENGINE_DESCRIBE(ZMQDSInitializeConfigData, (), (ClientId, EnableTestMode, PrivacyPolicy, TermsOfService))
 
-/// The object that hears the SDK, and the operation for each of its replies.
+/// The object that gets the SDK's answers, and the method for each of them.
 struct ZMQDSListenerCallbackConfigData {
   std::string ListenerNameKey = "ZMQDSListener";
   std::string GetValidationCodeFailedCallbackKey = "OnFailedToGetValidationCode";
@@ -61,7 +61,7 @@ struct ZMQDSErrorCode {
                        OneClickLogin_CheckEnvironmentTimeOut = 20012, OneClickLogin_AliAPITimeOut = 600015,
                        OneClickLogin_NoSimCard = 600007;
 };
-/// Keys of the module's language files, like all that the pages show.
+/// Keys of the module's language files, like all texts on the pages.
 struct ZMQDSErrorMessage {
   static constexpr const char *RequestFailed = "请求失败，请重试或使用其他登录方式",
                               *CheckPermission = "登录失败，请前往设置，打开电话权限后再尝试",

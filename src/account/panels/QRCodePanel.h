@@ -8,11 +8,11 @@
 
 namespace ZM::Account {
 
-/// Shows a code to scan with another phone. While the code is good, it asks a few times whether that was done.
+/// Shows a code to scan with another phone. While the code is valid, it checks a few times whether it was scanned.
 class QRCodePanel : public ZMAccountUIPanel {
  public:
   void ApplyScanQRCodeResultTimeLimitationData(int boundCheckTimes, int boundCheckInterval);
-  /// A new code, good for so many seconds, as a picture file.
+  /// Shows a new code, valid for so many seconds, from a picture file.
   void ApplyQRCodeData(std::int64_t qrCodeExpireTime, const std::vector<std::uint8_t>& qrCodeBytes);
   void StopTimer();
 
@@ -74,14 +74,14 @@ ENGINE_DESCRIBE(ZMAccountUIPanelQRCodePopup, (QRCodePanel), ())
 class ZMAccountUIPanelAccountBindingQRCodePageOrientationComponent : public ZMAccountUIPanelOrientationComponent {
  public:
   engine::Ref<engine::Image> rawImageQRCode;
-  engine::Ref<Base::UIClickableText> textQRCodeTimeOutMessage;  // its link asks for a new code
+  engine::Ref<Base::UIClickableText> textQRCodeTimeOutMessage;  // its link requests a new code
   engine::Ref<engine::Text> textQRCodePageHeader, textQRCodeIntroductionMessage, textQRCodeSafeTipMessage;
 };
 ENGINE_DESCRIBE(ZMAccountUIPanelAccountBindingQRCodePageOrientationComponent, (ZMAccountUIPanelOrientationComponent),
                 (rawImageQRCode, textQRCodeTimeOutMessage, textQRCodePageHeader, textQRCodeIntroductionMessage,
                  textQRCodeSafeTipMessage))
 
-/// The code that links the accounts, as a page by itself.
+/// The QR code for linking the accounts, as a page of its own.
 class ZMAccountUIPanelAccountBindingQRCodePage : public QRCodePanel {
  public:
   engine::Event<> OnRefreshQRCodeTextClicked;
@@ -100,7 +100,7 @@ class ZMAccountUIPanelAccountBindingQRCodePage : public QRCodePanel {
 };
 ENGINE_DESCRIBE(ZMAccountUIPanelAccountBindingQRCodePage, (QRCodePanel), ())
 
-/// For layouts of other products, whose popup asks whether to link the accounts.
+/// For other products' layouts, whose popup asks whether to link the accounts.
 class ZMAccountUIPanelBindingPopupOrientationComponent : public ZMAccountUIPanelOrientationComponent {
  public:
   engine::Ref<engine::SceneObject> popupContainer;

@@ -15,7 +15,7 @@ class ZMAccountUIPanelLandingPage : public ZMAccountUIPanel {
 };
 ENGINE_DESCRIBE(ZMAccountUIPanelLandingPage, (ZMAccountUIPanel), (btnAccountSettings))
 
-/// Says something while the application starts.
+/// A message while the application starts.
 class ZMAccountUIPanelStarter : public ZMAccountUIPanel {
  public:
   engine::Ref<engine::Text> informationText;
@@ -24,7 +24,7 @@ class ZMAccountUIPanelStarter : public ZMAccountUIPanel {
 };
 ENGINE_DESCRIBE(ZMAccountUIPanelStarter, (ZMAccountUIPanel), (informationText))
 
-/// The garden's wall, behind a popup or a wait between two pages.
+/// The garden wall, behind a popup or while waiting between two pages.
 class ZMAccountUIPanelWall : public ZMAccountUIPanel {};
 ENGINE_DESCRIBE(ZMAccountUIPanelWall, (ZMAccountUIPanel), ())
 

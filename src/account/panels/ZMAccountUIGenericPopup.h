@@ -14,7 +14,7 @@ struct ZMAccountUIGenericPopupButtonConfig {
 
 enum class ZMAccountUIGenericPopupIconType { ZumoWave = 0, ZumoQuestion = 1 };
 
-/// What is empty isn't shown. Texts are translated already.
+/// Empty fields aren't shown. The texts are already translated.
 struct ZMAccountUIGenericPopupConfig {
   std::string Title;
   std::string Message;  // a backslash and an n are a line break

@@ -26,7 +26,7 @@ class ZMAccountUIManager : public engine::Component {
     return dynamic_cast<Panel&>(GetPanel(NameOf<Panel>()));
   }
   ZMAccountUIPanel& GetPanel(const std::string& className);
-  /// One beside those that are there.
+  /// Adds one without closing others.
   template <class Panel>
   Panel& GetNewPanelInstance() {
     return dynamic_cast<Panel&>(Load(NameOf<Panel>(), "Panels/" + NameOf<Panel>()));
@@ -38,7 +38,7 @@ class ZMAccountUIManager : public engine::Component {
   /// Reads the panels' templates beside the frames, so that none is long when one opens. Whoever shows a way to the
   /// account calls it.
   void ReadAhead();
-  /// Shows and hides all that lies on the account's pages.
+  /// Shows or hides everything on the account's pages.
   void ToggleCamera(bool isOn) { Object().SetActive(isOn); }
 
   engine::Event<ZMAccountUIPanel&> OnPageShown;  // popups are no pages

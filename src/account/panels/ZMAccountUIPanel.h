@@ -57,7 +57,7 @@ class ZMAccountUIPanel : public engine::Component {
 
   engine::Event<> OnPanelShown, OnPanelHidden;
   engine::Event<> OnPanelAndroidBackButtonTapped;
-  engine::Event<> OnBtnCloseClicked;  // the close button, and the back key where the panel has one
+  engine::Event<> OnBtnCloseClicked;  // the close button, and the back key if the panel handles it
   engine::Event<ZMAccountUIPanel&> OnPanelDestroyPending;
   bool IsReceivingInputBlocked = false;  // for the steps, which set it while they handle a press
 
@@ -76,13 +76,13 @@ class ZMAccountUIPanel : public engine::Component {
   /// EmailInputFieldController.
   void Blame(const std::string& field);
 
-  /// Of all fixed labels on an object and below it. Call it for what is made while a panel is open.
+  /// Translates all fixed labels on an object and below it. Call it for objects created while a panel is open.
   static void Translate(const engine::SceneObject& object);
 
  protected:
   virtual void HandleOnPanelOpened() {}
   virtual void HandleOnPanelClosed() {}
-  /// Whether the form is complete: all of its entries, unless a panel asks for more.
+  /// Whether the form is complete: by default all its fields.
   virtual bool IsInputValid() const;
   /// With each change of an entry, and when the panel opens.
   virtual void HandleOnInputChanged();

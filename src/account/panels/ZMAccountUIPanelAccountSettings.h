@@ -42,10 +42,10 @@ class ZMAccountUIPanelAccountSettings : public ZMAccountUIPanel {
   void SetAccountRegisteredInfoText(const std::string& identifier) { Page().AccoutInfoGroup->SetInfoText(identifier); }
   /// Hides the groups for the address and the number: the registered one of them is shown already.
   void SetAccountFlowTypeAndInfo(ZMAccountData::LoginTypes loginType, const std::string& info);
-  /// In place of those that are there.
+  /// Replaces the current ones.
   void CreateProfileCards(const std::vector<KidProfileData>& kidProfiles, bool useFakeAge);
   void SetSelectedProfile(std::int64_t kidId);
-  /// Brings the chosen child near the beginning, and scrolls there.
+  /// Moves the chosen child near the beginning, and scrolls there.
   void CenterSelectedProfile();
 
  private:

@@ -13,7 +13,7 @@ class ZMAccountUIPanelDataStorageNoticeOrientationComponent : public ZMAccountUI
 ENGINE_DESCRIBE(ZMAccountUIPanelDataStorageNoticeOrientationComponent, (ZMAccountUIPanelOrientationComponent),
                 (BtnCancel, BtnAgree, BtnAgreement))
 
-/// Tells where a family's data are kept, before it signs up.
+/// Informs where a family's data is stored, before it signs up.
 class ZMAccountUIPanelDataStorageNotice : public ZMAccountUIPanel {
  public:
   static constexpr const char *TOSTextID = "tos", *PrivacyPolicyTextID = "pp";  // parts of the links' names

@@ -5,10 +5,10 @@
 
 namespace ZM::Account {
 
-/// A row for an account elsewhere, which is linked or can be. It lies beside a Button.
+/// A row for an external account that is linked or can be linked. It is on the same object as a Button.
 class ZMAccountUIBindUnbindButtonsGroup : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> bindStateObj, unBindStateObj;  // seen while it is linked, and while it isn't
+  engine::Ref<engine::SceneObject> bindStateObj, unBindStateObj;  // visible while it is linked, and while it isn't
 
   void AddOnClickListener(engine::Callback<> onBindBtnClicked, engine::Callback<> onUnbindBtnClicked);
   void AddOnClickListener(const engine::Callback<>& onClicked) { AddOnClickListener(onClicked, onClicked); }
@@ -33,7 +33,7 @@ ENGINE_DESCRIBE(ZMAccountUIPanelEditAccountOrientationComponent, (ZMAccountUIPan
                 (AccountRegisteredInfo, BtnUpdatePassword, BtnUpdateEmail, BtnDeleteAccount, BtnWechat, BtnXiaomi,
                  BtnHuawei, LinkedAccountsSceneObject))
 
-/// What can be done with the account itself. Set it up before it opens.
+/// The actions for the account itself. Set it up before it opens.
 class ZMAccountUIPanelEditAccount : public ZMAccountUIPanel {
  public:
   engine::Event<> OnBtnUpdatePasswordClicked, OnBtnUpdateEmailClicked, OnBtnDeleteAccountClicked;

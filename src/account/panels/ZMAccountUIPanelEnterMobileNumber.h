@@ -14,7 +14,7 @@ class ZMAccountUIPanelEnterMobileNumberOrientationComponent : public ZMAccountUI
 ENGINE_DESCRIBE(ZMAccountUIPanelEnterMobileNumberOrientationComponent, (ZMAccountUIPanelOrientationComponent),
                 (BtnContinue, BtnAgreement, MobileNumberInputFieldController))
 
-/// Asks for a number alone.
+/// Asks only for a number.
 class ZMAccountUIPanelEnterMobileNumber : public ZMAccountUIPanel {
  public:
   engine::Event<std::string, std::string> OnBtnContinueClicked;  // dial code, number

@@ -12,7 +12,7 @@ class ZMAccountUIPanelForgotPasswordOrientationComponent : public ZMAccountUIPan
 ENGINE_DESCRIBE(ZMAccountUIPanelForgotPasswordOrientationComponent, (ZMAccountUIPanelOrientationComponent),
                 (BtnResetPassword, EmailInputFieldController))
 
-/// Asks where to send a link for a new password.
+/// Asks for the address to which a link for a new password is sent.
 class ZMAccountUIPanelForgotPassword : public ZMAccountUIPanel {
  public:
   engine::Event<std::string> OnBtnConfirmClicked;  // the address

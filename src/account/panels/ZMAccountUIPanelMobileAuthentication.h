@@ -9,7 +9,7 @@ namespace ZM::Account {
 class ZMAccountUIPanelMobileAuthenticationOrientationComponent
     : public ZMAccountUIPanelMobileThirdPartyLoginBindOrientationComponent {
  public:
-  engine::Ref<engine::SceneObject> Or;  // seen while there is another way
+  engine::Ref<engine::SceneObject> Or;  // visible if there is another way to sign in
   engine::Ref<engine::SceneObject> ThirdPartyButtonGroup;
   engine::Ref<engine::Button> BtnXiaomiLogin, BtnHuaweiLogin, BtnWechatLogin, BtnOverseasLoginSignUp, BtnOneClickLogin;
   engine::Ref<ZMAccountUIMultiInputFieldSupport> multiInputFieldSupport;
@@ -45,7 +45,7 @@ class ZMAccountUIPanelMobileAuthentication : public ZMAccountUIPanelMobileThirdP
 };
 ENGINE_DESCRIBE(ZMAccountUIPanelMobileAuthentication, (ZMAccountUIPanelMobileThirdPartyLoginBind), ())
 
-/// Its card alone, over the page that asked for it.
+/// Only the card, over the page that opened it.
 class ZMAccountUIPanelMobileAuthenticationMicro : public ZMAccountUIPanelMobileAuthentication {
  protected:
   void HandleOnClickLoginSignUpButton() override {

@@ -15,7 +15,7 @@ class ZMAccountUIPanelMobileThirdPartyLoginBindOrientationComponent
 ENGINE_DESCRIBE(ZMAccountUIPanelMobileThirdPartyLoginBindOrientationComponent,
                 (ZmAccountUIPanelMobileSignInBaseOrientationComponent), (BtnAgreement, ToggleAgreement))
 
-/// The same with the terms to agree to. By itself it adds a number to a phone maker's account.
+/// The same with the terms to agree to. By default it adds a number to a phone maker's account.
 class ZMAccountUIPanelMobileThirdPartyLoginBind : public ZmAccountUIPanelMobileSignInBase {
  public:
   // The links of the agreement, as they are written there.

@@ -16,7 +16,7 @@ class ZMAccountUIPanelOneClickLoginOrientationComponent : public ZMAccountUIPane
 ENGINE_DESCRIBE(ZMAccountUIPanelOneClickLoginOrientationComponent, (ZMAccountUIPanelOrientationComponent),
                 (BtnContinue, BtnDifferentLoginMethod, ClickableTextAgreement, MobileNumberText, ToggleAgreement))
 
-/// Signs in with the number of the SIM card, which the carrier knows.
+/// Signs in with the number of the SIM card, which the carrier provides.
 class ZMAccountUIPanelOneClickLogin : public ZMAccountUIPanel {
  public:
   static constexpr const char* CarrierPrivacyTextID = "\"cp\"";  // a link of the agreement, beside "tos" and "pp"

@@ -14,7 +14,7 @@ ENGINE_DESCRIBE(ZMAccountUIPanelLoginEmailOrientationComponent, (ZMAccountUIPane
                 (BtnForgotPassword, BtnSignIn, BtnCreateNewAccount, BtnMobileLogin, EmailInputFieldController,
                  PasswordInputFieldController))
 
-/// Signs in with an e-mail address, and leads to the other ways. Texts for its buttons come translated.
+/// Signs in with an e-mail address, with buttons for the other ways. The buttons' texts must already be translated.
 class ZMAccountUIPanelSignInEmail : public ZMAccountUIPanel {
  public:
   engine::Event<std::string, std::string> OnBtnLoginClicked;  // address, password

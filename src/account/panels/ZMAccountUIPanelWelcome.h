@@ -6,7 +6,7 @@
 
 namespace ZM::Account {
 
-/// What a product's welcome page looks like: assets/data/ZMAccount/ZMAccountWelcomeUIConfig.json.
+/// The look of a product's welcome page: assets/data/ZMAccount/ZMAccountWelcomeUIConfig.json.
 class ZMAccountWelcomeUIConfig : public engine::DataAsset {
  public:
   engine::Asset<engine::Template> WelcomeUITemplate;
@@ -21,7 +21,7 @@ class ZMAccountUIPanelWelcome : public ZMAccountUIPanel {
   engine::Asset<ZMAccountWelcomeUIConfig> config;
 
   engine::Ref<ZMAccountWelcomeUIButtons> AccountWelcomeUiButtons;  // null where the product has its own
-  // Those that the page has picked. Null where there is none, or none is needed.
+  // The buttons that the page uses. Null if there is none, or none is needed.
   engine::Ref<ZMAccountWelcomePageCustomButton> CustomSkipButton, CustomLoginButton, CustomSignUpButton,
       CustomLoginSignUpButton, CustomHuaweiButton, CustomXiaomiButton;
   std::vector<engine::Ref<ZMAccountWelcomePageCustomButton>> CustomAccountButtons;

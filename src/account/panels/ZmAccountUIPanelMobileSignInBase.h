@@ -15,7 +15,7 @@ class ZmAccountUIPanelMobileSignInBaseOrientationComponent : public ZMAccountUIP
 ENGINE_DESCRIBE(ZmAccountUIPanelMobileSignInBaseOrientationComponent, (ZMAccountUIPanelOrientationComponent),
                 (BtnSMSCode, BtnLoginSignUp, MobileNumberInputFieldController, SmsCodeInputFieldController))
 
-/// A mobile number, and the code that is sent to it. Numbers come as they were typed, beside their dial code.
+/// A field for a mobile number, and one for the code sent to it. Numbers are returned as typed, with their dial code.
 class ZmAccountUIPanelMobileSignInBase : public ZMAccountUIPanel {
  public:
   engine::Event<std::string, std::string> OnRequestSMSValidationCode;                       // number, dial code

@@ -16,7 +16,7 @@ class ZMAccountFlowStepAccountBindingPage : public ZMAccountFlowStep {
   void Begin(Visit& visit) override;
 };
 
-/// Asks the application, or for a QR code where it isn't installed.
+/// Opens the application, or shows a QR code if it isn't installed.
 class ZMAccountFlowStepAccountBindingRequest : public ZMAccountFlowStep {
  public:
   enum class Status {
@@ -44,7 +44,7 @@ class ZMAccountFlowStepAccountBindingQRCodePage : public ZMAccountFlowStep {
   void Begin(Visit& visit) override;
 };
 
-/// The link stands; the official account's code can be saved.
+/// The accounts are linked; the official account's code can be saved.
 class ZMAccountFlowStepAccountBindingSucceed : public ZMAccountFlowStep {
  public:
   enum class Status { BtnCloseClicked = 0 };

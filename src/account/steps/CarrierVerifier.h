@@ -9,7 +9,7 @@ namespace ZM::Account {
 /// The carrier's SDK sends the codes, and knows the SIM card. One question at a time: a new one ends the last.
 class CarrierVerifier : public MobileVerifier {
  public:
-  static constexpr double kTimeOut = 10;  // real seconds in which the SDK has to answer
+  static constexpr double kTimeOut = 10;  // real seconds within which the SDK has to answer
 
   void SendCode(const std::string& number, const std::string& dialCode, ZMAccountAPIValidationCodeType type,
                 Answer answer) override;
@@ -28,7 +28,7 @@ class CarrierVerifier : public MobileVerifier {
   void ExpectFailure(Failed& failed, const Answer& answer);
   void TradeLoginCode(const std::string& loginCode, const Answer& answer);
 
-  std::unique_ptr<engine::Owner> question;  // what waits for the SDK goes with it
+  std::unique_ptr<engine::Owner> question;  // destroyed together with everything that waits for the SDK
 };
 
 }  // namespace ZM::Account

@@ -90,4 +90,10 @@ void MobileNumberStep::SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& pa
                    }));
 }
 
+void MobileNumberStep::HandleCodeAnswer(bool isSent, const std::string& message) {
+  Inkleaf::AnalyticsParameters parameters{{"Status", isSent}};
+  if (!isSent) parameters.emplace_back("ErrorMessage", message);
+  LogToSensorsData("Account_Login_SignUp_PhoneInput", std::move(parameters));
+}
+
 }  // namespace ZM::Account

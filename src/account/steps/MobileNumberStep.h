@@ -24,7 +24,7 @@ class MobileNumberStep : public SignInStep {
                 const std::string& dialCode, ZMAccountAPIValidationCodeType type);
   void ShowCodeError(ZMAccountUIPanel& page, int code);
   // For analytics.
-  virtual void HandleCodeAnswer(bool /*isSent*/, const std::string& /*message*/) {}
+  virtual void HandleCodeAnswer(bool isSent, const std::string& message);
   virtual std::string AccessPoint() const { return {}; }
   virtual const char* SignInButton() const { return "Login_SignUp"; }
 

@@ -19,12 +19,12 @@ class PhoneMakerStep : public ZMAccountFlowStep {
   /// And shows that it is being waited for. One that this build doesn't have never signs in.
   void PickMaker(Visit& visit);
   const PhoneMaker& Maker() const { return *maker; }
-  /// Answers with the maker's proof, or an empty text.
+  /// Calls back with the maker's proof, or an empty text.
   void SignInAtMaker(Visit& visit, engine::Callback<const std::string&> answer);
   ThirdPartyAccountServiceProvider* Provider() const;
   void End() override;
 
-  /// With one button. The back key does the same.
+  /// With one button; the back key does the same.
   static void ShowNews(Visit& visit, const std::string& message, engine::Callback<> confirmed);
   static void ShowNewsOverNextPage(const std::string& message);
   static void ShowError(Visit& visit, const std::string& message, const std::string& errorCode,

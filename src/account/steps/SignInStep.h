@@ -7,7 +7,7 @@
 
 namespace ZM::Account {
 
-/// What the pages share that sign in with a mobile number, typed or known to the carrier.
+/// The common base of the pages that sign in with a mobile number, typed or provided by the carrier.
 class SignInStep : public ZMAccountFlowStep {
  protected:
   /// What the backend's answers to a sign-in mean on most of these pages.
@@ -20,7 +20,7 @@ class SignInStep : public ZMAccountFlowStep {
                      .answers = answers,
                      .tellsWrongCode = tellsWrongCode} {}
 
-  /// Where a signed-in parent goes on. A new one has seen the good news.
+  /// The next step after signing in. A new user has seen the welcome message.
   virtual void GoOn(bool isNewAccount) = 0;
   /// Of the analytics' events: "Half" or "Full"; empty for pages without halves.
   virtual std::string LayoutName() const { return {}; }

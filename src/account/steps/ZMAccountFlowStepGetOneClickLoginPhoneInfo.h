@@ -5,7 +5,7 @@
 
 namespace ZM::Account {
 
-/// Asks the carrier for the masked number of this phone.
+/// Requests the masked number of this phone from the carrier.
 class ZMAccountFlowStepGetOneClickLoginPhoneInfo : public ZMAccountFlowStep {
  public:
   enum class Status { Success = 0, Failure = 1 };

@@ -5,7 +5,7 @@
 
 namespace ZM::Account {
 
-/// The account's pages are closed, and open when somebody asks for them.
+/// The account's pages are closed, and open on request.
 class ZMAccountFlowStepLandingPage : public ZMAccountFlowStep {
  public:
   enum class Status { BtnAccountSettingsClicked = 0, Finished = 1 };

@@ -89,10 +89,4 @@ void ZMAccountFlowStepMobileAuthentication::GoOn(bool isNewAccount) {
   Report(isNewAccount ? Status::OnNewAccountCreated : Status::OnAccountLoggedIn);
 }
 
-void ZMAccountFlowStepMobileAuthentication::HandleCodeAnswer(bool isSent, const std::string& message) {
-  Inkleaf::AnalyticsParameters parameters{{"Status", isSent}};
-  if (!isSent) parameters.emplace_back("ErrorMessage", message);
-  LogToSensorsData("Account_Login_SignUp_PhoneInput", std::move(parameters));
-}
-
 }  // namespace ZM::Account

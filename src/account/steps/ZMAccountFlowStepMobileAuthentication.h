@@ -23,7 +23,6 @@ class ZMAccountFlowStepMobileAuthentication : public MobileNumberStep {
  protected:
   void Begin(Visit& visit) override;
   void GoOn(bool isNewAccount) override;
-  void HandleCodeAnswer(bool isSent, const std::string& message) override;
   std::string AccessPoint() const override;
   std::string LayoutName() const override;
 

@@ -6,7 +6,7 @@
 
 namespace ZM::Account {
 
-/// Signing in with the number that the carrier knows.
+/// Signs in with the number provided by the carrier.
 class ZMAccountFlowStepOneClickLogin : public SignInStep {
  public:
   enum class Status { OnNewAccountCreated = 1, OnAccountLoggedIn = 2, DifferentLoginMethod = 3, Close = 4 };

@@ -32,10 +32,4 @@ void ZMAccountFlowStepThirdPartyLoginBind::GoOn(bool isNewAccount) {
   Report(isNewAccount ? Status::OnNewAccountCreated : Status::OnAccountLoggedIn);
 }
 
-void ZMAccountFlowStepThirdPartyLoginBind::HandleCodeAnswer(bool isSent, const std::string& message) {
-  Inkleaf::AnalyticsParameters parameters{{"Status", isSent}};
-  if (!isSent) parameters.emplace_back("ErrorMessage", message);
-  LogToSensorsData("Account_Login_SignUp_PhoneInput", std::move(parameters));
-}
-
 }  // namespace ZM::Account

@@ -14,7 +14,6 @@ class ZMAccountFlowStepThirdPartyLoginBind : public MobileNumberStep {
  protected:
   void Begin(Visit& visit) override;
   void GoOn(bool isNewAccount) override;
-  void HandleCodeAnswer(bool isSent, const std::string& message) override;
 
  private:
   void AskToStay(Visit& visit);

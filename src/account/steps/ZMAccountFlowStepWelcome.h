@@ -6,7 +6,7 @@ namespace ZM::Account {
 
 class ZMAccountUIPanelWelcome;
 
-/// The welcome page. All its ways but the one past it ask for a grown-up.
+/// The welcome page. Everything except skipping it requires a grown-up.
 class ZMAccountFlowStepWelcome : public ZMAccountFlowStep {
  public:
   enum class Status {

@@ -9,7 +9,7 @@
 
 namespace ZM::Account {
 
-/// What may be tapped while somebody types. Everything else ends the edit.
+/// Objects that may be tapped while a field is edited. Any other tap ends the edit.
 struct InputFieldSelectableFocusConfig {
   engine::Ref<engine::SceneObject> selectable;
   bool keepFocusOnInputField = false;
@@ -34,7 +34,7 @@ class ZMAccountUIInputField : public engine::Component {
   engine::InputField& InputField() const { return Object().Need<engine::InputField>(); }
 
  protected:
-  /// With each change of the text, and when the focus comes and goes.
+  /// Raised when the text or the focus changes.
   virtual void ShowUse(bool isInUse);
   virtual void HandleOnInputFieldValueChanged(const std::string& /*inputValue*/) {}
   virtual void HandleOnEndEdit(const std::string& inputValue);
@@ -49,12 +49,12 @@ class ZMAccountUIInputField : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMAccountUIInputField, (engine::Component), (selectedVisualObject, inputFieldButtonFocusConfig))
 
-/// One whose name lies in it until it is used.
+/// A field whose label is inside it until it is used.
 class ZMAccountUIInputFieldDynamicTitle : public ZMAccountUIInputField {
  public:
   engine::Ref<engine::Graphic> imageToChangeColor;
   engine::Color selectedColor, unselectedColor;
-  std::vector<engine::Ref<engine::SceneObject>> objectsToToggleOnSelect;  // seen until then
+  std::vector<engine::Ref<engine::SceneObject>> objectsToToggleOnSelect;  // visible until then
   bool cleanSpecialCharacters = false;                                    // only letters and digits stay
 
  protected:
@@ -64,7 +64,7 @@ class ZMAccountUIInputFieldDynamicTitle : public ZMAccountUIInputField {
 ENGINE_DESCRIBE(ZMAccountUIInputFieldDynamicTitle, (ZMAccountUIInputField),
                 (imageToChangeColor, selectedColor, unselectedColor, objectsToToggleOnSelect, cleanSpecialCharacters))
 
-/// The number of a country, behind a plus of its own.
+/// A country's dial code, with a plus in front.
 class ZMAccountUIInputFieldDialCode : public ZMAccountUIInputFieldDynamicTitle {
  public:
   engine::Ref<engine::Graphic> plusText;
@@ -93,7 +93,7 @@ class ZMAccountUIInputFieldPassword : public ZMAccountUIInputFieldDynamicTitle {
 };
 ENGINE_DESCRIBE(ZMAccountUIInputFieldPassword, (ZMAccountUIInputFieldDynamicTitle), (showPasswordInputToggle))
 
-/// A plain one, for those who only listen.
+/// A plain version, for code that only needs the events.
 class ZMAccountUIInputFieldValueChangedListener : public ZMAccountUIInputField {};
 ENGINE_DESCRIBE(ZMAccountUIInputFieldValueChangedListener, (ZMAccountUIInputField), ())
 

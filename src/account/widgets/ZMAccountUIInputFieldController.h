@@ -12,7 +12,7 @@ namespace ZM::Account {
 class ZMAccountUIInputFieldController : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> inputFieldFocusedOverlay;
-  engine::Ref<engine::SceneObject> wrong;             // seen from an answer that blames the entry until it is changed
+  engine::Ref<engine::SceneObject> wrong;  // visible from an answer that rejects the entry until it is changed
   engine::Ref<ZMAccountUIInputField> mainInputField;  // left out, the first one
 
   // Keeps what is typed above the keyboard of a phone: the container rises by the keyboard's height, or until the named
@@ -63,7 +63,7 @@ class ZMAccountUIInputFieldControllerEmail : public ZMAccountUIInputFieldControl
 };
 ENGINE_DESCRIBE(ZMAccountUIInputFieldControllerEmail, (ZMAccountUIInputFieldController), ())
 
-/// Valid from so many characters on.
+/// Valid from this length on.
 class ZMAccountUIInputFieldControllerLengthValidation : public ZMAccountUIInputFieldController {
  public:
   int minValidLength = 1;

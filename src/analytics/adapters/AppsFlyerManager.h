@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// Hears where an installation came from. The service calls it by the name of its object.
+/// Gets the source of an installation. The service calls it by the name of its object.
 class AppsFlyerSDKHandler : public engine::Component {
  public:
   void onConversionDataSuccess(const std::string& text) { Log("onConversionDataSuccess: " + text); }
@@ -21,7 +21,7 @@ class AppsFlyerSDKHandler : public engine::Component {
 ENGINE_DESCRIBE(AppsFlyerSDKHandler, (engine::Component),
                 (onConversionDataSuccess, onConversionDataFail, onAppOpenAttribution, onAppOpenAttributionFailure))
 
-/// The service that tells which advertisement led to an installation.
+/// The service that identifies the advertisement that led to an installation.
 class AppsFlyerManager : public IRemoteOptOutable {
  public:
   AppsFlyerManager();
@@ -34,7 +34,7 @@ class AppsFlyerManager : public IRemoteOptOutable {
   void Stop() override;
 
   AnalyticsSdk sdk{"AppsFlyer"};
-  engine::Ref<AppsFlyerSDKHandler> handler;  // none on a platform that the service doesn't know
+  engine::Ref<AppsFlyerSDKHandler> handler;  // null on a platform that the service doesn't support
   std::string appId, apiKey;
 };
 

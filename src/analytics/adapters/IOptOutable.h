@@ -22,7 +22,7 @@ class IOptOutable : public engine::Owner {
  protected:
   IOptOutable(const char* tag, const char* optOutKey) : tag(tag), optOutKey(optOutKey) {}
 
-  /// Tells whether it could.
+  /// Returns whether that was possible.
   virtual bool Start(const ZM::Base::AnalyticsInformationData& settings) = 0;
   void StoreOptOut();
   void Log(std::string_view message) const { ZMAnalyticsLogger::Log(tag, message); }
@@ -33,7 +33,7 @@ class IOptOutable : public engine::Owner {
   bool isStarted = false, isOptedOut = false;
 };
 
-/// One that opts out by itself, and tells how that went.
+/// A service that opts out by itself, and reports the result.
 class ILocalOptOutable : public IOptOutable {
  public:
   engine::Event<IOptOutable&> OnOptOutSucceed, OnOptOutFailed;
@@ -43,7 +43,7 @@ class ILocalOptOutable : public IOptOutable {
   using IOptOutable::IOptOutable;
 };
 
-/// What the backend needs to have the remote services forget a device.
+/// The data with which the backend lets the remote services forget a device.
 struct OptOutRequestData {
   struct AppsFlyerOptOutData {
     std::string identityValue, propertyId, apiToken;

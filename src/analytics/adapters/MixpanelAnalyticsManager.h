@@ -14,7 +14,7 @@ class MixpanelAnalyticsManager : public IRemoteOptOutable {
   void StopTimedEvent(const std::string& eventName);
   void ClearTimedEvent(const std::string& eventName);
   void ClearAllCurrentTimeEvents();
-  // What goes with every later event.
+  // Parameters added to every later event.
   void RegisterSuperProperty(const std::string& name, const AnalyticsValue& value);
   void RegisterSuperPropertyOnce(const std::string& name, const AnalyticsValue& value);
   void UnregisterSuperProperty(const std::string& name);

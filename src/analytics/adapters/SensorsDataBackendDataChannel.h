@@ -7,7 +7,7 @@ namespace Inkleaf {
 
 enum class SensorsDataBackendDataChannelsState { None, Fetching, Failed = 3, Completed };
 
-/// Asks the backend through which channel this user came. It asks once and doesn't insist.
+/// Asks the backend once through which channel the user got the application.
 class SensorsDataBackendDataChannel : public engine::Owner {
  public:
   engine::Event<const std::string&> OnFetchChannelDataCompleted;

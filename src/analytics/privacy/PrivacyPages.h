@@ -10,7 +10,7 @@ class IPrivacyPages : public engine::Owner {
  public:
   enum class Place { Nowhere, WebView, Browser };
 
-  /// Nobody tells when the person's browser is closed.
+  /// There is no notification when the user's browser is closed.
   virtual Place Open(const std::string& url, engine::Callback<> /*onClosed*/) {
     return engine::Desktop::OpenAddress(url) ? Place::Browser : Place::Nowhere;
   }

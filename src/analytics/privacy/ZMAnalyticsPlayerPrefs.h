@@ -1,6 +1,6 @@
 #pragma once
 
-/// What the device remembers of a parent's no.
+/// The stored opt-outs of a parent.
 namespace Inkleaf::ZMAnalyticsPlayerPrefs {
 
 constexpr auto AnalyticsEnabledKey = "ZMAnalytics_Enabled";  // 0 once all have opted out

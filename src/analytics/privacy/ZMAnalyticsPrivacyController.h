@@ -20,7 +20,7 @@ class ZMAnalyticsPrivacyController : public engine::Owner {
   void Initialize(std::vector<ILocalOptOutable*> localOptOutSDKs, std::vector<IRemoteOptOutable*> remoteOptOutSDKs);
   /// Where opting out is offered. An earlier no now reaches the services that were enabled since.
   void DoOnBackendDataReceived();
-  /// Asks all that haven't opted out yet. Those that succeed stay out, whatever becomes of the others.
+  /// Opts out of all services that are still active. Each success is final, even if others fail.
   void StartOptingOut();
 
   bool IsAnalyticsEnabled() const { return analyticsEnabled; }

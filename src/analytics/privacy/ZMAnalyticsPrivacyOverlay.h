@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// Where parents say no to being counted: the question, a layer over it while that is under way, and the answer.
+/// The page on which parents switch analytics off: the question, the progress and the result.
 class ZMAnalyticsPrivacyOverlay : public engine::Component {
  public:
   engine::Ref<engine::Button> optOutButton, closeButton;

@@ -12,8 +12,8 @@ class WebTransfer;
 
 namespace Inkleaf {
 
-/// What the services have counted, until a server has said that it has it. It goes out in batches, and waits on the
-/// disk meanwhile, from one run to the next too. A batch may arrive twice: the server knows a record by its number.
+/// The events of all services, until a server has confirmed them. They are sent in batches and are meanwhile stored
+/// on disk, also across restarts. A batch may arrive twice: the server identifies records by their number.
 class AnalyticsOutbox : public engine::Component {
  public:
   /// Months of learning without a connection. Beyond it the oldest give way.
@@ -24,7 +24,7 @@ class AnalyticsOutbox : public engine::Component {
   /// `members` are those of a JSON object, without its braces. In `address`, "{backend}" is filled in when it leaves,
   /// which is within so many seconds unless the server is away.
   void Add(const std::string& service, const std::string& address, std::string_view members, double within);
-  /// What it still holds of a service is never sent.
+  /// Deletes the unsent events of a service.
   void Forget(const std::string& service);
 
   void OnCreated() override;

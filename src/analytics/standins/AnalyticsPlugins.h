@@ -6,7 +6,7 @@ constexpr auto kSensorsData = "com.zumoko.sensorsdata.ZMAnalyticsSensorsData";
 constexpr auto kTestModeHelper = "com.zumoko.sensorsdata.ZMAnalyticsSensorsDataTestModeHelper";
 constexpr auto kUtils = "com.zumoko.zmanalytics.ZMAnalyticsUtilsAndroid";
 
-/// Puts a stand-in behind each of these native classes.
+/// Registers a stand-in for each of these native classes.
 void Register();
 
 }  // namespace Inkleaf::AnalyticsPlugins

@@ -5,8 +5,8 @@
 
 namespace Inkleaf {
 
-/// What the adapters ask of an outside service's library. This one stands in for them all: it writes down what they
-/// would send, and the outbox takes that to our own backend. Properties are JSON objects as text; empty for none.
+/// Takes the place of the analytics services' libraries: it writes the events into the outbox, which sends them to
+/// our own backend. Properties are JSON objects as text; empty for none.
 class AnalyticsSdk {
  public:
   static constexpr auto kAddress = "{backend}/analytics/events";
@@ -16,7 +16,7 @@ class AnalyticsSdk {
   double flushInterval = 15;  // seconds for which an event may wait for others
   bool debugging = false;
 
-  /// Nothing is counted before this, or after Stop, which also drops what hasn't left yet.
+  /// Nothing is recorded before Start or after Stop, which also deletes unsent events.
   void Start(std::string address = kAddress);
   void Stop();
   /// The service's own memory of a parent's no.
@@ -24,16 +24,16 @@ class AnalyticsSdk {
   bool HasOptedOut() const;
 
   void Track(const std::string& name, std::string_view properties = {});
-  /// The next event of that name tells how long it took.
+  /// The next event of that name contains the time since this call.
   void StartTimer(const std::string& name);
   void ClearTimer(const std::string& name) { timers.erase(name); }
   void ClearTimers() { timers.clear(); }
-  /// What isn't an event: "profile", "login" and the like.
+  /// Records that aren't events: "profile", "login" and so on.
   void Tell(std::string_view kind, std::string_view properties = {});
   /// Goes with every later event; each group is an object of properties, and a new one replaces its namesake.
   std::map<std::string, std::string> superProperties;
 
-  /// Drawn by chance, for each service apart: it says nothing of device or family.
+  /// A random id, different for each service, which contains nothing about the device or family.
   std::string AnonymousId() const;
   std::string DistinctId() const { return loginId.empty() ? AnonymousId() : loginId; }
   std::string loginId;

@@ -9,10 +9,10 @@
 namespace Inkleaf {
 
 using namespace ::LK::Core;
+using CommonUtils::DayNames;
 
 namespace {
 
-constexpr const char* kDayNames[] = {"第一天", "第二天", "第三天", "第四天", "第五天"};
 // In the units of the list, of which three are one of the page.
 constexpr float kDayHeight = 765, kListHeight = 7000, kNoticeHeight = 220;
 
@@ -26,7 +26,7 @@ void CourseItem::OnCreated() {
 
 void CourseItem::UpdateVisual(CourseInfo& courseInfo) {
   currentCourseInfo = &courseInfo;
-  if (courseInfo.index < std::ssize(kDayNames)) courseIndex->SetText(kDayNames[courseInfo.index]);
+  if (courseInfo.index < std::ssize(DayNames)) courseIndex->SetText(DayNames[courseInfo.index]);
   courseName->SetText(courseInfo.courseName);
   SetIcon(courseInfo);
   courseMedal->SetActive(LKGameUnlocker::GetCourseStar(courseInfo) >= courseInfo.medalStars());

@@ -9,7 +9,7 @@
 
 namespace Inkleaf {
 
-/// What a main page does. It is set up once, and then started and stopped in turn.
+/// The logic of a main page. It is set up once, and then started and stopped repeatedly.
 class LKMainPageController : public engine::Owner {
  public:
   /// Class names of the buttons that the navigation menu shows on this page.
@@ -20,7 +20,7 @@ class LKMainPageController : public engine::Owner {
   virtual ZM::Base::ScreenOrientation OrientationType() const { return ZM::Base::ScreenOrientation::LandscapeLeft; }
   virtual int FrameRate() const { return 30; }
   virtual bool CanShowCondition() const { return true; }
-  /// Whether the page before it goes on running underneath.
+  /// Whether the previous page keeps running underneath.
   virtual bool CoversPreviousPage() const { return false; }
 
   void Initialize(LKMainPageView& view);
@@ -31,7 +31,7 @@ class LKMainPageController : public engine::Owner {
 
  protected:
   virtual void Setup() {}
-  virtual void HandleOnStart() {}  // also without a stop before it, when a page that covered it has gone
+  virtual void HandleOnStart() {}  // may follow without a HandleOnStop, when a page that covered it is closed
   virtual void HandleOnStop() {}
 
  private:

@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// Which main pages there are. The first one is the start page.
+/// The list of main pages. The first one is the start page.
 class LKNavigationConfig {
  public:
   virtual ~LKNavigationConfig() = default;
@@ -15,7 +15,7 @@ class LKNavigationConfig {
 
   virtual void SetupConfig() = 0;
 
-  /// The first page that is a T, or none.
+  /// The first page of type T, or null.
   template <class T>
   T* Find() const {
     for (const auto& page : MainPageControllers) {

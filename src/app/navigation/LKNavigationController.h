@@ -8,27 +8,27 @@
 
 namespace Inkleaf {
 
-/// Shows one main page and, in its place, at most one overlay.
+/// Shows one main page or, instead of it, one overlay.
 ///
 ///     LKNavigationController::Instance()->OpenOverlay<TasksMainPageOverlay>();
 class LKNavigationController : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> mainPageCamera;  // off while an overlay is open
+  engine::Ref<engine::SceneObject> mainPageCamera;  // disabled while an overlay is open
   engine::Ref<engine::SceneObject> mainPageViewsParent, mainPageViewsOverlayParent;
 
   bool hasShowedLoginPage = false;
 
-  /// None before one is initialised. Using none throws.
+  /// Null before one is initialised; using it then throws.
   static engine::Ref<LKNavigationController> Instance();
 
-  /// Builds all pages and shows the first one.
+  /// Creates all pages and shows the first one.
   void Initialize(std::unique_ptr<LKNavigationConfig> config);
   bool IsInitialized() const { return pages.Config() != nullptr; }
   const LKNavigationConfig& Config() const { return *pages.Config(); }
 
-  /// An open overlay goes with the page that it was opened on.
+  /// An open overlay is closed together with its page.
   void ChangeMainPage(LKMainPageController& target) { pages.MoveToMainPageController(&target); }
-  /// With toLoginPage, who isn't signed in is asked to, and stays where they are.
+  /// With toLoginPage, a family that isn't signed in is asked to sign in, and the page doesn't change.
   template <class T>
   void ChangeMainPage(bool toLoginPage = false) {
     if (!toLoginPage || !SendToLoginPage()) pages.MoveToMainPageController<T>();
@@ -37,13 +37,13 @@ class LKNavigationController : public engine::Component {
   LKMainPageController* CurrentMainPageController() const { return pages.Current(); }
   bool IsOnStartPage() const { return IsInitialized() && pages.Current() == &StartPage(); }
 
-  /// One of another class is closed first; one of the same stays as it is.
+  /// An overlay of another class is closed first; one of the same class stays open.
   template <class T>
   void OpenOverlay() {
     OpenOverlay(std::string(engine::ShortName(engine::TypeName<T>())));
   }
   void OpenOverlay(const std::string& overlayType);
-  /// Reads templates on workers, and keeps them until a main page is shown again, so that none holds up a frame.
+  /// Loads templates in the background and keeps them until a main page is shown again, so that no frame is blocked.
   void ReadAhead(std::vector<std::string> templates);
   void CloseCurrentOverlay();
   bool HasLoadedOverlay() const { return static_cast<bool>(currentOverlay); }
@@ -63,7 +63,7 @@ class LKNavigationController : public engine::Component {
   LKNavigationFlowManager pages;
   engine::Task<std::vector<engine::Asset<engine::Template>>> ahead;
   engine::Ref<LKMainPageOverlay> currentOverlay;
-  std::string currentOverlayType;  // empty as soon as it is asked to close
+  std::string currentOverlayType;  // empty as soon as it starts to close
 };
 ENGINE_DESCRIBE(LKNavigationController, (engine::Component),
                 (mainPageCamera, mainPageViewsParent, mainPageViewsOverlayParent, CloseCurrentOverlay))

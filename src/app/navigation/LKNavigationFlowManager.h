@@ -4,13 +4,14 @@
 
 namespace Inkleaf {
 
-/// Moves between the pages of a configuration, turning the screen first where they differ. It remembers one page back.
+/// Moves between the pages of a configuration, and turns the screen first if necessary. It remembers one previous
+/// page.
 class LKNavigationFlowManager : public engine::Owner {
  public:
   engine::Event<> OnPageStarting;
 
   void Initialize(std::unique_ptr<LKNavigationConfig> navigationConfig) { config = std::move(navigationConfig); }
-  /// None before Initialize.
+  /// Null before Initialize.
   const LKNavigationConfig* Config() const { return config.get(); }
   LKMainPageController* Current() const { return current.Get(); }
 

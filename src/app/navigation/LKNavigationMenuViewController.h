@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// Where the menu's buttons hang.
+/// The graphics of the menu, with places for its buttons.
 class LKNavigationMenuView : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> navigationMenuButtonsParent, navigationStantaloneButtonsParent;
@@ -24,7 +24,7 @@ class LKNavigationMenuView : public engine::Component {
 ENGINE_DESCRIBE(LKNavigationMenuView, (engine::Component),
                 (navigationMenuButtonsParent, navigationStantaloneButtonsParent, navigationUIMenuButtonTemplate))
 
-/// Fills a menu with a button for each main page, and with those that the pages ask for by name.
+/// Fills a menu with a button for each main page, and with the buttons that the pages request by name.
 class LKNavigationMenuViewController : public engine::Owner {
  public:
   engine::Event<const std::string&> OnMenuButtonPressed;  // with the class name of the page
@@ -32,7 +32,7 @@ class LKNavigationMenuViewController : public engine::Owner {
   static std::string IdOf(const LKMainPageController& page);
 
   void Initialize(const LKNavigationConfig& navigationConfig, LKNavigationMenuView* navigationMenuMenuView);
-  /// Marks the page's button, and shows what else belongs to it.
+  /// Marks the page's button, and shows the other buttons of that page.
   void UpdateStateNavigationMenuButtons(const LKMainPageController& page);
   void UpdateStateStandaloneButtons(const LKMainPageController& page);
 

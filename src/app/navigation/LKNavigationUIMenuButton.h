@@ -8,7 +8,7 @@
 
 namespace Inkleaf {
 
-/// How the button of a main page looks in the menu, on that page and on others.
+/// The look of a main page's button in the menu, on that page and on others.
 struct LKNavigationUIMenuButtonConfig {
   using Pictures = std::vector<engine::Asset<engine::VectorPicture>>;
 
@@ -18,7 +18,7 @@ struct LKNavigationUIMenuButtonConfig {
   engine::Asset<engine::VectorPicture> SelectedButtonIcon;
   engine::Color SelectedBackgroundColor{42 / 255.f, 118 / 255.f, 251 / 255.f, 1};
   engine::Color SelectedTextColor{1, 1, 1, 1};
-  Pictures SelectesSVGAnimationFrames;  // in place of an icon
+  Pictures SelectesSVGAnimationFrames;  // instead of an icon
   int selectedFps = 0;
 
   engine::Asset<engine::VectorPicture> UnselectedButtonIcon;
@@ -32,7 +32,7 @@ ENGINE_DESCRIBE(LKNavigationUIMenuButtonConfig, (),
                  SelectesSVGAnimationFrames, selectedFps, UnselectedButtonIcon, UnselectedBackgroundColor,
                  UnselectedTextColor, UnselectedSVGAAnimationFrames, unselectedFps))
 
-/// Leads to a main page.
+/// Opens a main page.
 class LKNavigationUIMenuButton : public engine::Component {
  public:
   engine::Ref<engine::Panel> background;

@@ -5,20 +5,20 @@
 
 namespace Inkleaf {
 
-/// A button with an action of its own, on any page or in the menu. It needs a Button beside it, and is the top of the
-/// template "NavigationMenuStandaloneButtons/" + the name of its class.
+/// A button with an action of its own, on any page or in the menu. It needs a Button on the same object, and is the
+/// root of the template "NavigationMenuStandaloneButtons/" + the name of its class.
 class LKNavigationUIStandaloneButton : public engine::Component {
  public:
-  // It swings a few times and pauses for a while, as long as it may.
-  float shakeDuration = 0.09f;        // of one swing
-  glm::vec2 shakeBreakTime{1.5f, 2};  // between these
+  // Shakes a few times and pauses, repeatedly, as long as it is allowed to.
+  float shakeDuration = 0.09f;        // of one shake
+  glm::vec2 shakeBreakTime{1.5f, 2};  // pauses between them
   float shakeAngle = 6;
   int shakeTimes = 8;
 
-  /// Whether the menu shows it, on the pages that ask for it.
+  /// Whether the menu shows it on pages that request it.
   virtual bool CanShowCondition() const = 0;
   virtual bool CanShakeCondition() const { return false; }
-  /// Here it only counts the press, by the button's label.
+  /// By default it only counts the press, with the button's label.
   virtual void OnButtonPressed();
 
   void DoShake();
@@ -41,7 +41,7 @@ class LKMyCenterStandaloneButton : public LKNavigationUIStandaloneButton {
 };
 ENGINE_DESCRIBE(LKMyCenterStandaloneButton, (LKNavigationUIStandaloneButton), ())
 
-/// Opens the page of frequent questions, if the backend has named one.
+/// Opens the page of frequent questions, if the backend has one.
 class LKFAQStandaloneButton : public LKNavigationUIStandaloneButton {
  public:
   bool CanShowCondition() const override;

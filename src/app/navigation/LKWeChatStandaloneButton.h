@@ -4,7 +4,8 @@
 
 namespace Inkleaf {
 
-/// Opens the page with the teacher's code, behind the parents' lock. It shakes until it was pressed once.
+/// Opens the page with the teacher's code, behind the parents' lock. It shakes until it is pressed for the first
+/// time.
 class LKWeChatStandaloneButton : public LKNavigationUIStandaloneButton {
  public:
   bool CanShowCondition() const override { return true; }
@@ -19,7 +20,7 @@ class LKWeChatStandaloneButton : public LKNavigationUIStandaloneButton {
 };
 ENGINE_DESCRIBE(LKWeChatStandaloneButton, (LKNavigationUIStandaloneButton), ())
 
-/// Opens the page on which a family invites others.
+/// Opens the page for inviting other families.
 class LKReferralStandaloneButton : public LKNavigationUIStandaloneButton {
  public:
   bool CanShowCondition() const override;

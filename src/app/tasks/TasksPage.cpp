@@ -11,6 +11,7 @@
 #include "engine/film/VideoPlayer.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Rectangle.h"
+#include "lesson/language/CourseNames.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 
 #include <fmt/format.h>
@@ -20,10 +21,9 @@
 namespace Inkleaf {
 
 using namespace ::LK::Core;
+using CommonUtils::DayNames;
 
 namespace {
-
-constexpr const char* kDayNames[] = {"第一天", "第二天", "第三天", "第四天", "第五天"};
 
 /// The last that came of each course, for the child who is playing.
 struct ProgressCache {
@@ -50,6 +50,8 @@ void TasksPage::Initialize() {
   ShowProgress(Cache()[currentCourseInfo->id]);
   progressRequest.Begin();
   ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) {
+    LKProgressDataManager::ClearCourseDataReceivedCallback();
+    LKGeneralPopup::ClosePopup(LKPopupType::LKRequestRetryPopup);
     ShowProgress(nullptr);
     progressRequest.Begin();
   });
@@ -80,7 +82,7 @@ bool TasksPage::IsFirstDay() const {
 }
 
 void TasksPage::UpdateLocalVisual() {
-  if (currentCourseInfo->index < std::ssize(kDayNames)) courseIndex->SetText(kDayNames[currentCourseInfo->index]);
+  if (currentCourseInfo->index < std::ssize(DayNames)) courseIndex->SetText(DayNames[currentCourseInfo->index]);
   courseName->SetText(currentCourseInfo->courseName);
   for (CourseTaskInfo& task : currentCourseInfo->courseTaskList) {
     if (task.IsReport()) continue;

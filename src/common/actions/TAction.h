@@ -6,7 +6,7 @@
 namespace ZMCommon {
 
 /// Something that goes on for some steps. It has no frames of its own: its owner calls CustomUpdate once a step.
-/// Derive from it and override what happens; groups of them are actions too.
+/// Derive from it and override its methods; groups of actions are also actions.
 class TAction : public engine::Component {
  public:
   engine::Event<> actionStartEvent;

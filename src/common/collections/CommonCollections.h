@@ -9,7 +9,7 @@
 
 namespace Inkleaf::CommonUtils {
 
-/// Keys of several parts for maps.
+/// Combined keys for maps.
 template <class A, class B>
 struct DoubleKey {
   A value1{};
@@ -33,7 +33,7 @@ void AddToList(Map& lists, const K& key, const V& value, bool allowRepeat = fals
   auto& list = lists[key];
   if (allowRepeat || std::find(list.begin(), list.end(), value) == list.end()) list.push_back(value);
 }
-/// A sum for each key, from 0.
+/// A sum for each key, starting from 0.
 template <class Map, class K>
 void AddToDic(Map& sums, const K& key, int value) {
   sums[key] += value;

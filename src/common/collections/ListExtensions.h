@@ -27,7 +27,8 @@ const T& RandomEntry(const std::vector<T>& list) {
   return RandomEntry(const_cast<std::vector<T>&>(list));
 }
 
-/// Distinct entries in any order; a list that is too short comes whole and in its own.
+/// A random selection of distinct entries, in any order. A list that is too short is returned whole, in its own
+/// order.
 template <class T>
 std::vector<T> RandomEntries(std::vector<T> list, std::size_t amount) {
   if (list.size() < amount) return list;
@@ -69,7 +70,7 @@ std::vector<T>& Swap(std::vector<T>& list, std::size_t index0, std::size_t index
 
 namespace Inkleaf::ListExtensions {
 
-/// What stands behind the first such item; an empty value where there is none or it is the last.
+/// The item after the first match; an empty value if there is no match or it is the last item.
 template <class T>
 T NextOf(const std::vector<T>& list, const T& item) {
   const auto found = std::find(list.begin(), list.end(), item);

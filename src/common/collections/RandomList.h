@@ -8,7 +8,7 @@
 
 namespace ZMCommon {
 
-/// Draws every item once before any comes again.
+/// Draws every item once before any is repeated.
 template <class T>
 class RandomList {
  public:

@@ -16,7 +16,7 @@ struct SpriteEntry {
 };
 ENGINE_DESCRIBE(SpriteEntry, (), (KeyName, Sprite, Svg))
 
-/// Pictures by key. What isn't there comes back empty.
+/// Pictures by key. Unknown keys return an empty one.
 class SpriteLibrary : public engine::DataAsset {
  public:
   std::string AssetName;

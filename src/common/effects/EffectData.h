@@ -11,7 +11,7 @@ struct Fx {
 };
 ENGINE_DESCRIBE(Fx, (), (particles))
 
-/// Stands at the top of an effect's template and names its particles.
+/// On the root of an effect's template: lists its particles.
 class EffectData : public engine::Component {
  public:
   Fx fx;
@@ -21,7 +21,7 @@ class EffectData : public engine::Component {
 };
 ENGINE_DESCRIBE(EffectData, (engine::Component), (fx, PlayEffects, StopEffects))
 
-/// Hears each time that the EffectController beside it plays.
+/// Notified each time that the EffectController on the same object plays.
 class EffectTrigger : public engine::Component {
  public:
   virtual void TriggerMe() {}

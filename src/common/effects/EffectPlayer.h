@@ -15,13 +15,13 @@ class EffectPlayer : public engine::Component {
   int sortingOrder = 0;         // of the whole effect, or added to that of each of its parts
   bool addSortingGroup = true;  // the whole effect is one entry in the drawing order
 
-  /// After so many seconds of game time. A start that still waits is put off.
+  /// Plays after so many seconds of game time. Replaces a start that is still waiting.
   void Play(float delay);
   void Stop();
   /// Also while it waits for its start.
   bool IsPlaying() const;
 
-  /// For the next Play. What was made before stays, but nobody leads it any more.
+  /// Used from the next Play on. Effects that are already playing continue on their own.
   void SetParticle(engine::Asset<engine::Template> original);
   /// Before it is first played.
   void SetSortingOrder(int order) { sortingOrder = order; }
@@ -48,7 +48,7 @@ class EffectPlayer : public engine::Component {
 ENGINE_DESCRIBE(EffectPlayer, (engine::Component),
                 (particleTemplate, autoPlay, sortingOrder, addSortingGroup, Play, Stop))
 
-/// For effects that are made, played once and forgotten: destroys its object when the last particle is gone.
+/// For effects that are played only once: destroys its object when the last particle has disappeared.
 class EffectPlayerAutoDestroy : public EffectPlayer {
  protected:
   void PlayParticles() override;
@@ -58,7 +58,7 @@ class EffectPlayerAutoDestroy : public EffectPlayer {
 };
 ENGINE_DESCRIBE(EffectPlayerAutoDestroy, (EffectPlayer), ())
 
-/// Gives each of the particles beside it a bright colour of its own.
+/// Gives each of the particles on the same object a random bright colour.
 class RandomParticleStartColor : public engine::Component {
  public:
   float saturation = 0.8f, brightness = 0.8f;

@@ -16,11 +16,11 @@ bool TryCopyFile(const std::filesystem::path& srcPath, const std::filesystem::pa
 struct FolderCopy {
   std::function<std::string(const std::string&)> renameFunc{};
   bool overrideFile = true;
-  bool deleteNotExist = true;  // what the copy doesn't bring goes away
+  bool deleteNotExist = true;  // deletes files that don't exist in the source
   bool logError = false;
   std::vector<std::string> postfixList{};  // ".png": only such files; empty: all
 };
-/// Makes a folder hold the files of another, those in its sub-folders left out.
+/// Makes the files of a folder the same as those of another one, without sub-folders.
 void CopyFilesFromFolder(const std::filesystem::path& srcFolder, const std::filesystem::path& dstFolder,
                          const FolderCopy& how = {});
 

@@ -16,7 +16,7 @@ struct FileUtils {
   }
 };
 
-/// Keeps the place of a platform's own record of a file. No platform has brought one.
+/// For a platform's own description of a file. Unused on the desktop.
 struct FileInfo {
   bool Exists = false;
   std::string FullName;

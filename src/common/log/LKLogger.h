@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// The product's voice in the log: its own lines stand in a colour and begin with "Inkleaf: ".
+/// The product's log: its lines are coloured and begin with "Inkleaf: ".
 struct LKLogger {
   static void Log(LogText message, std::string_view color = "orange");
   static void LogError(LogText message, std::string_view color = "orange");

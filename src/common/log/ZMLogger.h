@@ -12,7 +12,7 @@ namespace ZM {
 
 using engine::Severity;
 
-/// What a line says. A missing text reads "Null".
+/// The text of a line. A missing text is written as "Null".
 struct LogText {
   LogText(const char* text) : text(text ? text : "Null") {}
   LogText(const std::string& text) : text(text) {}
@@ -24,7 +24,7 @@ struct LogText {
 /// it stays on only as long as there is another. Senders use their class name as the tag, plain or in colour
 /// markup: "<color=orange>ZMBase</color>". Any thread may write. A scripted run hears its errors also while it is off.
 struct ZMLogger {
-  /// Ask before building a long text that only the log needs.
+  /// Check this before you build a long text only for the log.
   static bool IsEnabled();
 
   /// Owners are classes: Enable<ZMBaseTestMode>().
@@ -39,7 +39,7 @@ struct ZMLogger {
   static void Enable(std::string_view ownerType);
   static void Disable(std::string_view ownerType);
 
-  // The context is whoever the line is about. It is handed on with the line and never changes the text.
+  // The context is the object that the line is about. It is passed on with the line and doesn't change the text.
   static void Log(LogText message);
   static void Log(LogText tag, LogText message, const engine::Owner* context = nullptr);
   static void Log(Severity logType, LogText message, const engine::Owner* context = nullptr);

@@ -12,7 +12,7 @@
 
 namespace Inkleaf::MathTools {
 
-/// What shrinks away ends at this scale.
+/// Objects that shrink away end at this scale.
 inline constexpr glm::vec3 MinScaleVec3{0.01f, 0.01f, 1.f};
 
 /// No element keeps its place, as long as there are two: the result is a single cycle through them all.
@@ -25,7 +25,7 @@ void DoShuffle(std::vector<T>& list) {
 /// 0 to n-1 in such an order.
 std::vector<int> Shuffle(int n);
 
-/// An index, drawn as often as its weight says.
+/// A random index, drawn in proportion to the weights.
 int RandomWithWeight(const std::vector<int>& weightList);
 
 /// Up to n distinct draws, in the order in which they were drawn. With weights there is one an element.
@@ -49,7 +49,7 @@ std::string ToHex(float channel);
 
 namespace Education::MathTools {
 
-/// Brings an angle one turn closer to 0 to 360.
+/// Adds or subtracts 360 once, to bring an angle closer to the range from 0 to 360.
 constexpr float BoundAnglePosition(float angle) { return angle < 0 ? angle + 360 : angle >= 360 ? angle - 360 : angle; }
 /// The remainder with the sign of n.
 constexpr int Modulo(int a, int n) {
@@ -67,7 +67,7 @@ struct Range {
   glm::vec2 start{0}, end{0};
 };
 
-/// From min to max, both included; the ends come up half as often as the rest.
+/// From min to max, both included; the two ends are half as likely as the others.
 int BetterRandomInt(int min, int max);
 constexpr bool Between(float value, float a, float b) { return a <= value && value <= b; }
 /// 0, 1, …, amount - 1.

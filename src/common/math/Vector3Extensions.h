@@ -14,7 +14,7 @@ inline glm::vec3 CopyChangeXY(glm::vec3 v, float x, float y) { return {x, y, v.z
 inline glm::vec3 CopyChangeYZ(glm::vec3 v, float y, float z) { return {v.x, y, z}; }
 inline glm::vec3 CopyChangeXZ(glm::vec3 v, float x, float z) { return {x, v.y, z}; }
 
-/// The same direction with another length. A vector without one keeps none.
+/// The same direction with another length. A zero vector stays zero.
 template <class V>
 V CopyChangeMagnitude(V vector, float magnitude) {
   const float length = glm::length(vector);

@@ -18,7 +18,7 @@ inline float DistanceInYZPlane(glm::vec3 a, glm::vec3 b) {
 }
 
 /// The angle between two vectors in degrees. It is positive where their turn goes with the normal: from x to y about z.
-/// A vector without a length stands at a right angle to everything.
+/// A zero vector counts as perpendicular to everything.
 float GetAngleInPlane(glm::vec3 from, glm::vec3 to, glm::vec3 normal);
 
 // These are negative where the turn goes with the plane's third axis, and 0 where a vector has no length in the plane.

@@ -4,9 +4,9 @@
 
 namespace ZMCommon {
 
-/// Speeds up, holds and winds an Animator. What "stops" it leaves it in the pose of that moment.
+/// Changes the speed and position of an Animator, or stops it in its current pose.
 struct AnimationHelper {
-  /// Of all states; or of those with this name; or of all but these.
+  /// All states, those with this name, or all but these.
   static void SetPlaySpeed(engine::Animator& animation, float speed);
   static void SetPlaySpeed(engine::Animator& animation, float speed, std::string_view animationName,
                            bool notAnimationName = false);

@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// Stands where another object stands.
+/// Keeps its object at the position of another object.
 class TransformFollower : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> Target;
@@ -26,7 +26,7 @@ class TransformFollowerEX : public engine::Component {
   bool ScaleX = false, ScaleY = false, ScaleZ = false;
   bool AbsoluteScaleX = false;  // it doesn't turn round with a mirrored target
 
-  /// What a flat scene needs.
+  /// For flat scenes.
   void setAsNormal();
 
   void OnFrame() override;
@@ -34,7 +34,7 @@ class TransformFollowerEX : public engine::Component {
 ENGINE_DESCRIBE(TransformFollowerEX, (engine::Component),
                 (Target, PosX, PosY, PosZ, RotX, RotY, RotZ, ScaleX, ScaleY, ScaleZ, AbsoluteScaleX, setAsNormal))
 
-/// Keeps an object of the world behind something of the interface.
+/// Keeps an object of the world behind an object of the interface.
 class PaneFollower : public engine::Component {
  public:
   engine::Ref<engine::Canvas> TheCanvas;

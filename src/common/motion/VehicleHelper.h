@@ -15,7 +15,7 @@ class VehicleHelper : public engine::Component {
 
   void Initialize();
   void ToggleDrive(bool on) { driving = on; }
-  /// What moves; left out, its own object.
+  /// The object to move; default: its own.
   void SetVehicleTransform(engine::SceneObject& vehicle);
 
   void OnStarted() override;

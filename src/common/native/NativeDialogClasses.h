@@ -4,12 +4,12 @@
 
 namespace Inkleaf {
 
-// The native classes that show a dialog. They differ in how they are called and in what they answer.
+// The native classes that show a dialog. They differ in their methods and in the form of the answer.
 
 /// "com.zumoko.zmnativeutility.ZMNativePopupAndroid"
 struct NativePopup : engine::NativeStandIn {
   NativePopup();
-  /// Answers "1" for yes and "0" for no.
+  /// Returns "1" for yes and "0" for no.
   void Show(const std::string& title, const std::string& message, const std::string& yes, const std::string& no,
             engine::NativeAnswer answer);
 };

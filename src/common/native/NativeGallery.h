@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// The base of those that tell a named object how it went.
+/// The base of those that report the result to a named object.
 class NativeReporter : public engine::NativeStandIn {
  public:
   NativeReporter();

@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// An object, or that of a component: what helpers take that mean the whole object.
+/// A parameter for helpers that work with a whole object: takes an object or any of its components.
 struct AnyObject {
   AnyObject(engine::SceneObject& of) : object(of) {}
   AnyObject(const engine::Component& of) : object(of.Object()) {}
@@ -17,7 +17,7 @@ struct AnyObject {
   engine::SceneObject& object;
 };
 
-/// The objects behind any list of objects or components, held by Ref or pointer.
+/// The objects of any list of objects or components, held by Ref or pointer.
 struct ObjectList : std::vector<engine::SceneObject*> {
   using vector::vector;
   template <class List>

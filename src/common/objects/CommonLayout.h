@@ -27,20 +27,21 @@ namespace CommonUtils {
 /// The smallest area that a child can tap.
 inline constexpr glm::vec3 MinColliderSize{0.8f, 0.8f, 0};
 
-/// Evenly along the local x axis; a single one stands in the middle.
+/// Evenly along the local x axis; a single one is placed in the middle.
 void LayoutAsLine(const ObjectList& itemList, float minX, float maxX, bool doShuffle);
 /// Each on a child of `targetParent`; what is left over shares the last one. Sorting groups can take the child's index
 /// as their order.
 void LayoutAsChildTransform(const ObjectList& itemList, const engine::SceneObject& targetParent, bool doShuffle,
                             bool setSortingOrder = false);
-/// Moves `parent` to the middle of what `child` shows, which stays where it is, and lets the collider cover that.
+/// Moves `parent` to the middle of the visible area of `child`, which keeps its place, and lets the collider cover
+/// that area.
 void LayoutByChildBounds(engine::SceneObject& parent, engine::SceneObject& child,
                          engine::BoxCollider* collider2D = nullptr, std::optional<glm::vec3> minColliderSize = {},
                          bool resetParentPos = false);
 /// Each takes the place of another, and its parent too.
 void SwitchPosition(const ObjectList& targetList, bool resetParent = true);
 
-/// Where the middle of `target` has to be so that it lies inside the container, or in its middle where it is too large.
+/// The position for the middle of `target` so that it lies inside the container, or in its middle if it is too large.
 glm::vec2 EncapsuleBounds(const engine::Box& container, const engine::Box& target);
 
 /// A rectangle by a point and a size.
@@ -55,7 +56,7 @@ constexpr bool LineOverlap(float line1Min, float line1Max, float line2Min, float
   return line1Min < line2Max && line2Min < line1Max;
 }
 
-/// The number behind the last "_" of a picture's name; 0 where there is none.
+/// The number after the last "_" of a picture's name; 0 if there is none.
 int GetSortingOrderForSvg(std::string_view svgName);
 
 }  // namespace CommonUtils

@@ -9,30 +9,32 @@
 
 namespace Inkleaf::CommonUtils {
 
-/// Puts `self` where `target` is in the world, as chosen. In the interface it always takes its size and anchor, too.
+/// Moves `self` to the position of `target` in the world, as chosen. In the interface it also takes its size and
+/// anchor.
 void CopyTransform(AnyObject self, AnyObject target, bool position = true, bool rotation = true, bool scale = true);
-/// Beside the template and on the same place.
+/// Under the same parent and at the same position as the template.
 inline engine::SceneObject& CopyGameObjec(AnyObject original) { return engine::Duplicate(original.object); }
 /// On its parent's place, unturned and in its own size.
 engine::SceneObject& Normalize(engine::SceneObject& tar);
 
-/// Each object below `target`, depth first, and before them itself where that is asked for.
+/// Each object below `target`, depth first, optionally starting with `target` itself.
 void ForEachChild(engine::SceneObject& target, const std::function<void(engine::SceneObject&)>& callback,
                   bool includeThis = false);
 /// "Root => Middle => " and then `parentsName`, for the log.
 std::string GetParentsName(AnyObject tar, const std::string& parentsName = "");
 
-/// What RefreshRendererList does with the objects that it makes and takes away.
+/// How RefreshRendererList treats the objects that it creates and removes.
 template <class T>
 struct RefreshOptions {
-  bool copyParent = false;           // new ones get the template's parent, else they stand at the top of the scene
+  bool copyParent = false;           // new ones get the template's parent; otherwise they are at the top of the scene
   bool copyTransform = false;        // and its place
   std::function<T&()> createFunc{};  // in place of a copy of the template
   std::function<void(T&)> beforeDelete{};
   std::function<void(T&)> deleteFunc{};  // in place of destroying the object
 };
 
-/// Makes a list of objects or components hold exactly `num`. Those that are there and still needed stay as they are.
+/// Adds or removes entries until a list of objects or components has exactly `num`. The existing ones that are still
+/// needed don't change.
 template <class T>
 void RefreshRendererList(int num, T* original, std::vector<engine::Ref<T>>& list,
                          const RefreshOptions<T>& options = {}) {

@@ -37,7 +37,7 @@ class ObjectPool : public engine::Component {
   std::vector<StartupPool> startupPools;
   StartupPoolMode startupPoolMode = StartupPoolMode::AtCreation;
 
-  /// The one at work; made where there is none.
+  /// The current pool, which is created if necessary.
   static ObjectPool& Instance();
 
   /// Keeps copies of an object from now on, so many at first. Nothing happens where there is a pool already, but for
@@ -67,7 +67,7 @@ class ObjectPool : public engine::Component {
   static ObjectList GetPooled(AnyObject original);
   static ObjectList GetSpawned(AnyObject original);
 
-  /// Destroys what waits in the pool, or all instances.
+  /// Destroys the unused instances, or all of them.
   static void DestroyPooled(AnyObject original);
   static void DestroyAll(AnyObject original);
 

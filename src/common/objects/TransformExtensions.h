@@ -9,7 +9,8 @@
 
 #include <cmath>
 
-/// Single parts of a place changed at once. What changes a position answers the new one.
+/// Functions that change one part of a position, rotation or scale. Those that change the position return the new
+/// one.
 namespace Inkleaf::TransformExtensions {
 
 using engine::Transform;
@@ -84,18 +85,18 @@ inline void SetLossyScale(Transform& transform, glm::vec3 scale) {
   transform.SetLocalScale(scale * transform.LocalScale() / world);
 }
 
-/// True when it stands to the left of the other.
+/// Whether it is to the left of the other.
 inline bool IsOnLeftOrRight(const Transform& transform, const Transform& compared) {
   return transform.Position().x < compared.Position().x;
 }
 
-/// One step of at most `speed` along its row. Answers where it is going.
+/// One step of at most `speed` along its row. Returns the target position.
 inline glm::vec3 LocalMoveTowardX(Transform& transform, float x, float speed) {
   const glm::vec3 at = transform.LocalPosition(), goal = Vector3Extensions::CopyChangeX(at, x);
   transform.SetLocalPosition(detail::Toward(at, goal, speed));
   return goal;
 }
-/// A frame's step at `speed` units a second, at its own depth. Answers where it is going.
+/// One frame's step at `speed` units per second, at its own depth. Returns the target position.
 inline glm::vec3 MoveTowardTarget2D(Transform& transform, glm::vec2 target, float speed) {
   const glm::vec3 at = transform.Position(), goal(target, at.z);
   transform.SetPosition(detail::Toward(at, goal, speed * engine::Time::Delta()));

@@ -12,14 +12,14 @@
 
 namespace Inkleaf {
 
-/// What a screen of another shape would show, as corners in the world.
+/// The area that a screen of another shape would show, as corners in the world.
 struct AspectRatioData {
   glm::vec3 lb, rb, lt, rt;  // left and right, bottom and top
   float aspectratio;
   std::string name;
 };
 
-/// Works out the frames of the screens that an author thinks of, beside a camera.
+/// For authors: calculates the visible areas of other screens for a camera.
 class AspectRatioHelper : public engine::Component {
  public:
   std::vector<std::string> Resolutions;  // "1920x1080" or "16:9"

@@ -11,14 +11,14 @@
 
 namespace Inkleaf {
 
-/// Pictures of what a camera sees, without the interface, and pictures from bytes.
+/// Takes pictures of a camera's view, without the interface, and creates pictures from bytes.
 struct Screenshot {
   using Bytes = std::vector<std::uint8_t>;
 
   /// A PNG file of the main camera, as large as the screen. Throws where there is no camera.
   static Bytes Capture();
   static Bytes Capture(engine::Camera& camera);
-  /// The main camera where none is given. Without alpha nothing of it is seen through.
+  /// Default: the main camera. Without alpha the picture is opaque.
   static Bytes Capture(int width, int height, engine::Camera* camera, bool withAlpha = false);
 
   /// As "NAME.png" in a folder, in place of a file of that name. Throws where it can't be written.

@@ -13,14 +13,14 @@ class LoopScroller : public engine::Component {
  public:
   float scrollFactor = 1;
 
-  /// An object has gone round: true when it comes in on the left now.
+  /// Called when an object has moved to the other end: true if it now comes in on the left.
   engine::Event<bool, engine::SceneObject&> OnLoopScroll;
 
   void SetScrollObjects(const Inkleaf::ObjectList& objects, float width);
   void Scroll(float baseOffset);
   float ScrollerHalfWidth() const { return scrollerHalfWidth; }
 
-  /// How many objects cover a width wherever the row stands.
+  /// How many objects cover a width at any position of the row.
   static int CalculateObjectCount(float objectWidth, float desiredScrollerWidth);
 
  private:

@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// Knows whether something of the interface is touched, and for how long that has been so, or not.
+/// Whether the interface is being touched, and for how long it has been so.
 class UiEventHandler : public engine::Component, public engine::TakesPresses, public engine::TakesDrags {
  public:
   engine::Event<> onRectTransformDimensionsChange;

@@ -6,7 +6,7 @@
 
 namespace ZMCommon {
 
-/// Makes the scroll view beside it endless: items that leave it at one end come in again at the other.
+/// Makes the scroll view on the same object endless: items that leave it at one end return at the other.
 class ZMInfiniteScrollPositioner : public engine::Component {
  public:
   bool InitializeOnAwake = false;  // else its owner does it, once all items are there

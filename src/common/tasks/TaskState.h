@@ -26,7 +26,7 @@ class TaskState : public engine::Owner, public std::enable_shared_from_this<Task
   bool Running() const { return !steering.ended; }
   bool Paused() const { return steering.paused; }
 
-  engine::Event<bool> Finished;  // says whether it was stopped; not raised after an error
+  engine::Event<bool> Finished;  // true if it was stopped; not raised after an error
 
  private:
   static engine::Routine StartAndWait(std::shared_ptr<TaskState> task);

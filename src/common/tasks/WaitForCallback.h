@@ -12,7 +12,7 @@ namespace Inkleaf {
 ///     co_await WaitForCallback([this](Callback<> done) { hurdle->Jump(done); });
 class WaitForCallback {
  public:
-  /// Calls the starter at once, with what it shall call at the end and any further arguments.
+  /// Calls `starter` at once, with the callback that it must call at the end and any further arguments.
   template <class Starter, class... Args>
   explicit WaitForCallback(Starter starter, Args&&... args) {
     starter(engine::Callback<>(wait.get(), &Wait::End), std::forward<Args>(args)...);

@@ -7,19 +7,19 @@
 
 namespace Inkleaf::CommonUtils {
 
-/// What separates the words of an exercise.
+/// The separators between the words of an exercise.
 inline constexpr std::string_view PunctuationMarks[] = {",", "，", "。", "！", "？", " ", ".", "!", "?"};
 
 /// "1小时1分1秒", without the parts that are 0.
 std::string ParseTimeForChinese(int totalSecond);
 
-/// "1.5KB", each unit being `p` of the one before. The specifier tells the digits: "#,##0.##" groups thousands and has
-/// at least one digit before the point and at most two behind it.
+/// A size such as "1.5KB", where each unit is `p` times the previous one. The format defines the digits: "#,##0.##"
+/// groups thousands and has at least one digit before the point and at most two after it.
 std::string GetFormatSizeString(std::int64_t size, int p = 1024, std::string_view specifier = "#,##0.##");
 
-/// What parents are told of a write that has failed with this errno value; empty for 0.
+/// The text for parents when writing a file has failed with this errno value; empty for 0.
 std::string WriteErrorText(int error);
-/// The same where a write has failed since somebody last asked for such errors, else the usual text.
+/// The same if a write has failed since these errors were last checked; otherwise the usual text.
 std::string FailureText(std::string usual);
 
 /// The longest beginning that both share.

@@ -24,7 +24,7 @@ struct HSBColorModel {
   static engine::Color FromAhsb(int alpha, float hue, float saturation, float brightness);
 };
 
-/// The answer of a service that can fail.
+/// The result of a service that can fail.
 template <class T>
 struct Result {
   int Code = 0;

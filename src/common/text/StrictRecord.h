@@ -6,7 +6,8 @@
 
 namespace Inkleaf {
 
-/// Like engine::ReadRecord, but a single field of the wrong kind spoils the whole. The log says which.
+/// Like engine::ReadRecord, but a single field of the wrong kind makes the whole record invalid. The log names the
+/// field.
 template <class T>
 std::optional<T> ReadStrictly(std::string_view json) {
   const std::string name(engine::ShortName(engine::TypeName<T>()));

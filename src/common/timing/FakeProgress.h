@@ -11,7 +11,7 @@ class FakeProgress {
  public:
   FakeProgress(float duration, float start, float end) : start(start), end(end), duration(duration) {}
 
-  /// So many seconds on.
+  /// Advances by so many seconds.
   float Advance(float time) {
     currentTime += time;
     const float part = duration > 0 ? std::clamp(currentTime / duration, 0.f, 1.f) : 1;

@@ -2,7 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-// Calling something later. The ways differ only in who hosts the waiting routine, and so in what ends it early:
+// Functions for calling something later. They differ only in the object that runs the waiting routine, and so in what
+// ends it early:
 //
 //     component.CallAfter                          the component's end; it goes on while hidden
 //     InvokeExtensions, CommonUtils::DelayCall     the component's end, or hiding its object
@@ -14,7 +15,7 @@
 namespace Inkleaf {
 
 namespace InvokeExtensions {
-/// None where the owner is not active and enabled.
+/// Null if the owner isn't active and enabled.
 engine::RoutineHandle Invoke(engine::Component& owner, engine::Callback<> action, double waitingTime);
 /// At once for 0 frames.
 engine::RoutineHandle InvokeFrame(engine::Component& owner, engine::Callback<> action, int frames);
@@ -32,7 +33,7 @@ void CleanInvokes();
 }  // namespace InvokeHelper
 
 namespace DelayInvoker {
-/// The host for whole routines that shall go on while their component is hidden, or beyond their scene.
+/// Runs whole routines that should continue while their component is hidden, or after their scene.
 engine::Component& Instance();
 /// Calls back only if the owner is still there then. For the caller to start.
 engine::Routine InvokeRoutine(engine::Ref<engine::Component> owner, double delay, engine::Callback<> callback);

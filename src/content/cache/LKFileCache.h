@@ -34,10 +34,10 @@ class LKFileCache : public engine::Component {
   static std::filesystem::path GetCacheFilePath(LKFileType fileType, std::string_view fileName);
 
   bool HasFileCache(LKFileType type, std::string_view fileName) const;
-  /// Its path; none where writing fails.
+  /// Returns its path, or null if writing failed.
   std::optional<std::filesystem::path> CacheFile(LKFileType type, std::string_view fileName,
                                                  std::span<const std::uint8_t> file);
-  // These answer later. With none where the file is lost or useless; it is no longer cached then.
+  // These call back later, with null if the file is missing or invalid; it is then removed from the cache.
   void ReadFileFromCache(LKFileType fileType, std::string_view fileName,
                          engine::Callback<const std::optional<Bytes>&> onReadComplete);
   void ReadAudioFromCache(const std::string& fileName, AudioCallback onReadComplete);

@@ -79,7 +79,7 @@ struct CourseTaskInfo : engine::Owner {
   bool IsReport() const;
   /// The last before the report.
   bool IsLastTask() const;
-  /// The one after it and the one before it, or none.
+  /// The next and the previous one, or null.
   CourseTaskInfo* NextTask() const;
   CourseTaskInfo* LastTask() const;
 };
@@ -100,7 +100,7 @@ struct CourseInfo : engine::Owner {
 
   int TotalStarNum() const;
   int medalStars() const { return TotalStarNum() * 4 / 5; }
-  /// The one before it in its semester, or none.
+  /// The previous one in its semester, or null.
   CourseInfo* LastCourseInfo() const;
   static engine::Task<engine::Asset<engine::VectorPicture>> LoadSVG(std::string IconPath, bool checkOnDisk);
 };
@@ -120,9 +120,9 @@ struct WeekInfo : engine::Owner {
   int indexInSemester() const;
   CourseInfo& finalCourseInfo() { return courseList.at(courseList.size() - 1); }
   const CourseInfo& finalCourseInfo() const { return courseList.at(courseList.size() - 1); }
-  /// Also across semesters; none after the very last.
+  /// Also across semesters; null after the very last.
   WeekInfo* NextWeekInfo() const;
-  /// The one before it in its semester, or none.
+  /// The previous one in its semester, or null.
   WeekInfo* LastWeekInfo() const;
 };
 ENGINE_DESCRIBE(WeekInfo, (), (id, name, sameAs, index, weekName, weekKnowledge, courseList))

@@ -4,7 +4,7 @@
 
 namespace LK::Core {
 
-/// Tells analytics where the child is.
+/// Provides the child's position in the course for analytics.
 class CoursePosition : public Inkleaf::ILearningPosition {
  public:
   std::optional<std::string> CourseId() const override;

@@ -18,13 +18,13 @@ struct LKCustomVideoData {
 };
 ENGINE_DESCRIBE(LKCustomVideoData, (), (videoUrl, hlsVideoUrl, taskId))
 
-/// What the backend's configuration says of the course: where its films are.
+/// The course's part of the backend's configuration: the addresses of its films.
 struct LKCustomGameData {
   std::vector<LKCustomVideoData> videos;
 
-  /// As the backend has last said.
+  /// The backend's last values.
   static const LKCustomGameData& Current();
-  /// None, with a line in the log, for a task without a film.
+  /// Null, with a line in the log, for a task without a film.
   const LKCustomVideoData* GetVideoData(const std::string& taskId) const;
   /// A repeated task that has no film of its own shows that of the task which it repeats.
   const LKCustomVideoData* GetVideoData(const CourseTaskInfo& task) const;

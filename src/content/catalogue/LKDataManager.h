@@ -38,9 +38,9 @@ class LKDataManager : public engine::Component {
   std::vector<WeekInfo*> AllWeekInfo();
   std::vector<CourseInfo*> AllCourseInfo();
   SemesterInfo& GetSemesterInfo(int semesterIndex) { return semesterList.at(semesterIndex); }
-  /// The age of the child who is signed in decides, whatever level is named.
+  /// The age of the signed-in child determines the level, whatever level is given.
   SemesterInfo& GetSemesterByAgeLevel(Inkleaf::LKGlobalHelper::AgeLevel = {});
-  // None where there is no such.
+  // Null if there is no such one.
   CourseInfo* FindCourse(std::string_view id);
   CourseTaskInfo* FindTask(std::string_view id);
   const LKTaskIconData* GetTaskIconData(std::string_view taskName) const;
@@ -56,7 +56,7 @@ class LKDataManager : public engine::Component {
 
   int CurrentCourseStar() const;
   void SetCurrentCourseStar(int stars);
-  /// -1 until the course's progress has come.
+  /// -1 until the course's progress has been loaded.
   int GetCurrentCourseTaskStar() const;
   /// The best so far of an exercise of the current task, be it downloaded or earned in this run.
   int GetCourseExerciseStar(int index) const;

@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// Stands in place of a day's tasks until they are on the device: a key that fetches them, and how far that is.
+/// Shown instead of a day's tasks until they are downloaded: a download button, and the progress.
 class DLCDownloadPageVisual : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> downloadButton, downloadingObj;
@@ -20,9 +20,9 @@ class DLCDownloadPageVisual : public engine::Component {
   void Hide();
   void DisplayDownloadRequest(engine::Callback<bool> userResponseCallback);
   void OnDownloadButtonPressed();
-  /// Whether those that come from now on need no key.
+  /// Whether later downloads start without the button.
   void ConfirmRequests(bool on) { isConfirmed = on; }
-  /// A hidden page stays hidden: the next day comes behind the tasks of this one.
+  /// A hidden page stays hidden: the next day is downloaded behind the tasks of this one.
   void DisplayDownloadProgress(engine::Callback<> onMovedToBackground);
   void UpdateDownloadProgress(float progress);
   /// The download goes on without the page.
@@ -32,7 +32,7 @@ class DLCDownloadPageVisual : public engine::Component {
  private:
   void Play(const char* clip);
 
-  std::vector<engine::Callback<bool>> requests;  // that wait for the key
+  std::vector<engine::Callback<bool>> requests;  // waiting for the button
   engine::Callback<> onMoveToBackground;
   bool isConfirmed = false;
   float currentProgress = 0;

@@ -8,10 +8,10 @@
 
 namespace Inkleaf {
 
-/// What the loader knows of a lesson module.
+/// The loader's interface to a lesson module.
 class LessonModuleBase : public engine::DataAsset {
  public:
-  /// The names of the lesson templates that it will ask for. Empty ones don't count.
+  /// The names of the lesson templates that it needs. Empty ones are ignored.
   virtual std::vector<std::string> GetPreloadPath() const { return {}; }
 };
 ENGINE_DESCRIBE(LessonModuleBase, (engine::DataAsset), ())

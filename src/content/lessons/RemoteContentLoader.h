@@ -10,7 +10,7 @@ struct CourseTaskInfo;
 
 namespace Inkleaf {
 
-/// Brings the templates and modules of lessons: to the device a day at a time, into memory a task at a time.
+/// Loads the templates and modules of lessons: downloads them by day, and reads them into memory by task.
 class RemoteContentLoader {
  public:
   using Manager = ZM::Common::RemoteContent::ZMRemoteContentManager;
@@ -20,7 +20,7 @@ class RemoteContentLoader {
   static std::string LessonTemplateToRemotePath(const std::string& templatePath);
   static std::string LessonModuleToRemotePath(const std::string& modulePath);
 
-  /// None where it fails, which the manager reports.
+  /// Calls back with null if it fails, which the manager reports.
   template <class T>
   static engine::Task<engine::Asset<T>> LoadContents(std::string remotePath, bool checkOnDisk) {
     const auto handle = Manager::LoadContentAsync<T>(remotePath, checkOnDisk);
@@ -30,12 +30,13 @@ class RemoteContentLoader {
 
   /// Downloads all that a day needs. Calls back whether it is there; at once for a day that needs nothing.
   static void PrepareCourseRemoteContent(const ::LK::Core::CourseInfo& courseInfo, engine::Callback<bool> onComplete);
-  /// Loads what a task will ask for, a piece a frame, and keeps it out of sight.
+  /// Loads everything that a task needs, one piece per frame, and keeps it inactive.
   static void PreloadCourseTaskRemoteContent(const ::LK::Core::CourseTaskInfo& courseTaskInfo);
 
-  /// An active copy of its own, at the top of the scene; none where it can't be had. Preloaded, it comes at once.
+  /// Returns an active copy at the top of the scene, or null if it can't be loaded. If it was preloaded, the result
+  /// is immediate.
   static void GetTemplate(const std::string& templateName, TemplateCallback callback);
-  /// Makes an inactive copy, which the next GetTemplate hands out.
+  /// Creates an inactive copy, which the next GetTemplate returns.
   static void PreLoadTemplate(const std::string& templateName, TemplateCallback finishCallBack = {});
   static void GetLessonModule(const std::string& lessonModule, ModuleCallback callback);
   /// The same as a T: GetLessonModule<LessonModule>(name, Bind(this, &Injecter::OnModule)).
@@ -46,10 +47,10 @@ class RemoteContentLoader {
                     }));
   }
 
-  /// Ends all loads and lets go of all that was loaded. Who still waits for the preload gets no answer.
+  /// Stops all loads and releases everything. Callbacks of an unfinished preload aren't called.
   static void ClearCache();
 
-  /// Looks for a newer course; if there is one, and the page that asked is still there, a popup asks to start again.
+  /// Checks for a newer course. If there is one, and the requesting page still exists, a popup offers to restart.
   static engine::Task<> UpdateCatalogs(engine::Ref<engine::Component> page);
   /// The last look found one.
   static bool UpdateCatalog();

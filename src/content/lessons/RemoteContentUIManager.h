@@ -23,7 +23,7 @@ class RemoteContentUIManager : public ZM::Common::RemoteContent::IZMRemoteConten
   void Count(bool success) const;
 
   ZM::Common::RemoteContent::ZMRemoteContentUIGeneric generic;
-  engine::Callback<float> showProgress;  // of whoever shows the download that began last
+  engine::Callback<float> showProgress;  // of the page that shows the most recent download
   int wholeMegabytes = 0;
   double downloadStartTime = -1;
 };

@@ -16,7 +16,7 @@ struct StoredUpload;
 
 enum class UploadStatus { Pending, Processing, Failed, Succeed };
 
-/// One result on its way to the backend. It belongs to the child who was playing when it was made.
+/// The upload of one result. It belongs to the child who was playing at that time.
 class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from_this<LKDataUploadRequest> {
  public:
   UploadStatus Status = UploadStatus::Pending;
@@ -37,9 +37,10 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   void KeepIn(std::filesystem::path file);
   bool IsKept() const { return !file.empty(); }
   void Forget();
-  /// One that an earlier run has kept, as Failed; none where the file is broken.
+  /// Restores an upload of an earlier run, as Failed; null if the file is damaged.
   static std::shared_ptr<LKDataUploadRequest> Restore(const std::filesystem::path& file);
-  /// For the last exercise of a task: that task's record, of the same child, as Failed. Else none.
+  /// For the last exercise of a task: the upload of that task's record, for the same child, as Failed. Otherwise
+  /// null.
   std::shared_ptr<LKDataUploadRequest> RestoreTaskRecord() const;
   static std::filesystem::path RecordingBeside(std::filesystem::path file) { return file.replace_extension(".mp3"); }
 

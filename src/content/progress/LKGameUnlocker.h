@@ -6,13 +6,13 @@
 
 namespace LK::Core {
 
-/// How far the child has come.
+/// The child's progress in the course.
 struct LKGameUnlocker {
-  /// Fetches the stars and the course to go on with. False where the stars didn't come.
+  /// Fetches the stars and the next course. False if the stars couldn't be fetched.
   static void UpdateKidProgressData(engine::Callback<bool> callback);
   static bool HasProgressData();
   static void ClearCachedProgressData();
-  /// Sorted by course; empty until it has come.
+  /// Sorted by course; empty until it has been fetched.
   static const std::vector<ResponseCourseStarInfo>& CourseStarInfoList();
   static const std::string& TargetCourseId();
   static void SetTargetCourseId(std::string courseId);
@@ -24,7 +24,7 @@ struct LKGameUnlocker {
   static bool IsCourseTaskFinished(const CourseTaskInfo& courseTaskInfo);
   /// -1 where nothing is known of it.
   static int GetCourseStar(const CourseInfo& courseInfo);
-  /// "null" where there is none.
+  /// "null" if there is none.
   static std::string GetLatestFinishedCourseID();
   static bool IsLatestWeekFinised();
   static bool IsLatestWeeksCourseFinished(int courseIndex);

@@ -8,24 +8,24 @@ namespace LK::Core {
 
 struct CourseInfo;
 
-/// What the pages listen to.
+/// The events for the pages.
 struct ProgressEvents {
   static ProgressEvents& Get();
 
   engine::Event<> onServerDataArrived;  // stars and location of the child are both there
-  engine::Event<> onLocalDataUploaded;  // what was downloaded before is out of date
+  engine::Event<> onLocalDataUploaded;  // earlier downloads are out of date
 };
 
 /// The way of a child's results: to the backend while somebody is signed in, else to the local file, and back.
 struct LKProgressDataManager {
-  /// Whether it came, and what.
+  /// The success, and the result.
   template <class T>
   using Answer = engine::Callback<bool, std::shared_ptr<T>>;
 
   /// Takes up the uploads that an earlier run has left; whoever needs the queue first does so too.
   static void Initialize();
 
-  /// It is on the disk when this returns. The last exercise of a task brings the task's record with it.
+  /// The result is on disk when this returns. For the last exercise of a task, the task's record is stored with it.
   static void UploadCourseExerciseData(const LKCourseExerciseData& exerciseData);
   /// A fuller record of an exercise that was handed in as it began: its task has ended with that one.
   static void AmendCourseExerciseData(const LKCourseExerciseData& exerciseData);
@@ -39,22 +39,22 @@ struct LKProgressDataManager {
   /// From now on the queue keeps these on the disk, as the results of the child for whom they were handed in.
   static void TakeOverSavedData();
 
-  /// Waits behind the loading popup for all uploads, and offers to try failed ones again. False: the user gave them up.
+  /// Waits for all uploads behind the loading popup, and offers to repeat failed ones. False: the user gave them up.
   static void FinishUploads(const std::string& accessPoint, engine::Callback<bool> onEnded);
   // Failed uploads are tried again each second, except while somebody waits here for the number of failed ones.
   static void WaitForCurrentRequests(engine::Callback<int> onCompleteCallback);
   static void RetryFailedRequests(engine::Callback<int> onCompleteCallback);
-  /// Those of the child who plays.
+  /// Those of the current child.
   static void DiscardAllRequests();
   static std::vector<std::string> GetFailedRequestIDs();
 
   /// Once the results of the child who plays have arrived, or one has failed. It holds no new try up.
   static void AfterFirstTries(engine::Callback<> ask);
 
-  // Answers are always those of the child who is active when they come. They are asked for AfterFirstTries.
+  // The results always belong to the child who is active when they arrive. They are requested AfterFirstTries.
   static void DownloadCourseData(const CourseInfo& courseInfo, Answer<LKCourseProgressData> callback);
   static void ClearCourseDataReceivedCallback();
-  // One of each at a time: who asks while another waits gets no answer.
+  // One of each at a time: further requests are ignored while one is running.
   static void DownloadSemesterStarInfo(int semesterId, Answer<ResponseSemesterStarInfo> callback);
   static void DownloadReportData(const CourseInfo& courseInfo, Answer<LKReportData> callback);
   static void DownloadCourseLocationData(const std::string& productId, int kidAge,

@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-// A child's results as the backend and the local file spell them. engine::ReadRecord and WriteRecord know them.
+// A child's results, as the backend and the local file store them, for engine::ReadRecord and WriteRecord.
 namespace LK::Core {
 
 /// One finished exercise.
@@ -71,7 +71,7 @@ struct LKCourseProgressData {
   int numOfStars = 0, totalTime = 0, interactiveTimes = 0, voiceTime = 0;
   std::vector<LKCourseTaskProgressData> taskProgresses;
 
-  /// None for a task that the child hasn't touched.
+  /// Null for a task that the child hasn't started.
   const LKCourseTaskProgressData* FindTask(std::string_view taskId) const;
 };
 ENGINE_DESCRIBE(LKCourseProgressData, (),
@@ -100,7 +100,7 @@ struct LKReportExerciseData {
 };
 ENGINE_DESCRIBE(LKReportExerciseData, (), (question, imageUrl, voiceUrl))
 
-/// What the parents are told of a day or a week.
+/// The content of a daily or weekly report for parents.
 struct LKReportData {
   LKReportDicData ability;
   std::string courseType;

@@ -7,7 +7,7 @@
 
 namespace ZM::Common::RemoteContent {
 
-/// What the user sees of downloads. The first registered class that derives from it is used.
+/// The user interface of downloads. The first registered class that derives from it is used.
 class IZMRemoteContentUI : public engine::Owner {
  public:
   /// Calls back once: true to download.
@@ -17,12 +17,12 @@ class IZMRemoteContentUI : public engine::Owner {
   virtual bool ShowsDownloads() const { return true; }
   /// From 0 to 1; in the background too.
   virtual void UpdateDownloadProgress(float progress) = 0;
-  /// All has come, and is whole.
+  /// Everything was downloaded and verified.
   virtual void OnDownloadSucceeded() {}
   virtual void DisplayErrorMessage(const std::string& error, engine::Callback<> closedCallback) = 0;
   virtual void DisplayGenericLoading() = 0;
   virtual void Hide() = 0;
-  /// Drops what it shows. It is used again afterwards.
+  /// Closes everything that it shows. It is used again afterwards.
   virtual void Dispose() = 0;
 };
 ENGINE_DESCRIBE(IZMRemoteContentUI, (engine::Owner), ())

@@ -9,7 +9,8 @@ namespace ZM::Common::RemoteContent {
 
 enum class ZMAsyncOperationStatus { None, Succeeded, Failed };
 
-/// A task that can be polled, awaited or listened to. Its outcome never comes within the call that began it.
+/// An operation that can be polled, awaited or listened to. Its result is never available within the call that
+/// started it.
 template <class T>
 class ZMAsyncOperationHandle : public engine::Owner, public std::enable_shared_from_this<ZMAsyncOperationHandle<T>> {
  public:

@@ -4,7 +4,7 @@
 
 namespace ZM::Common::RemoteContent {
 
-/// What the generic panels say. English until the module's language has loaded.
+/// The texts of the generic panels. English until the module's language is loaded.
 struct ZMRemoteContentLocalization {
   static constexpr const char* moduleKey = "ZMRemoteContent";
   static constexpr const char* requestDownloadMsg =

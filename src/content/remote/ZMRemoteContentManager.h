@@ -14,26 +14,27 @@ struct AssetLoadingResult {
   bool DoneInBackground = false;
 };
 
-/// The engine's remote content with a person in front of it: asks before a download, shows how far it is, and
-/// reports what fails. A key is an address.
+/// The engine's remote content with a user interface: asks before a download, shows the progress, and reports errors.
+/// A key is an address.
 class ZMRemoteContentManager {
  public:
   using Keys = std::vector<std::string>;
 
-  /// Finds out what content there is. All other operations do so by themselves; one that failed is tried anew.
+  /// Loads the list of available content. All other methods do so automatically; after an error it is tried again.
   static engine::Task<> InitializeAsync();
   /// "production", "preview" or "staging", as test mode has chosen.
   static std::string RemoteContentTier();
   /// Where all that was downloaded is kept.
   static std::filesystem::path Folder();
 
-  /// Asks and downloads where something isn't on the device.
+  /// Asks and downloads if something isn't on the device.
   static ZMAsyncOperation<AssetLoadingResult> PrepareContentForLoadAsync(Keys keys);
   static ZMAsyncOperation<bool> VerifyContentOnDiskAsync(Keys keys);
   /// In megabytes.
   static ZMAsyncOperation<float> GetDownloadSizeAsync(Keys keys);
 
-  /// Without `verifyContentOnDisk`, what is missing comes unasked and unseen. An asset of another type gives none.
+  /// Without `verifyContentOnDisk`, missing content is downloaded without asking or showing it. An asset of another
+  /// type returns null.
   template <class T>
   static ZMAsyncOperation<engine::Asset<T>> LoadContentAsync(const std::string& key, bool verifyContentOnDisk) {
     const auto handle = std::make_shared<ZMAsyncOperationHandle<engine::Asset<T>>>();

@@ -211,10 +211,10 @@ Routine Slow(ScriptLine line) {
 }  // namespace
 
 void AddPlayerCommands() {
-  ScriptCommands::Add(
-      {"solve", "HOW OBJECT [SHOTS]", "plays what comes, well, badly, late or wildly, until it is seen", Solve});
-  ScriptCommands::Add({"census", "", "prints how much memory and how many objects are in use", Census});
-  ScriptCommands::Add({"slow", "SECONDS", "from now on each request takes so long", Slow});
+  ScriptCommands::Add({"solve", "HOW OBJECT [SHOTS]",
+                       "plays all activities well, badly, late or wildly until it is on the screen", Solve});
+  ScriptCommands::Add({"census", "", "prints the memory and the number of objects in use", Census});
+  ScriptCommands::Add({"slow", "SECONDS", "from now on each request takes SECONDS", Slow});
 }
 
 }  // namespace Inkleaf

@@ -30,8 +30,7 @@ engine::Routine OpenAccountPage(engine::ScriptLine line) {
 }  // namespace
 
 void AddAccountPageCommand() {
-  engine::ScriptCommands::Add(
-      {"account-page", "CLASS", "opens this panel of the account in place of the one before", OpenAccountPage});
+  engine::ScriptCommands::Add({"account-page", "CLASS", "opens this page of the account", OpenAccountPage});
 }
 
 }  // namespace Inkleaf

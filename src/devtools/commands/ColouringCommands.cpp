@@ -72,11 +72,10 @@ Routine Coloured(engine::ScriptLine line) {
 }  // namespace
 
 void AddColouringCommands() {
-  engine::ScriptCommands::Add({"scribble", "AREA [PERCENT] [BRUSH]",
-                               "goes to and fro over so much of it, with a brush that is pulled out of its jar",
-                               Scribble});
   engine::ScriptCommands::Add(
-      {"coloured", "AREA COLOUR LEAST MOST", "so many percent of it have this colour", Coloured});
+      {"scribble", "AREA [PERCENT] [BRUSH]", "paints PERCENT of it, with a brush from its jar", Scribble});
+  engine::ScriptCommands::Add({"coloured", "AREA COLOUR LEAST MOST",
+                               "fails unless between LEAST and MOST percent of it have this colour", Coloured});
 }
 
 }  // namespace Inkleaf

@@ -39,9 +39,10 @@ Routine Narrow(ScriptLine line) {
 }  // namespace
 
 void AddFilmCommands() {
-  ScriptCommands::Add({"film", "WHAT VALUE [SECONDS]", "waits (40) for: at 10, is Paused, lines 360", Film});
+  ScriptCommands::Add({"film", "WHAT VALUE [SECONDS]",
+                       "waits for a film: at 10, is Paused, lines 360; fails after SECONDS (40)", Film});
   ScriptCommands::Add(
-      {"narrow", "[LINES]", "the network is too slow for films of more lines; alone, it isn't", Narrow});
+      {"narrow", "[LINES]", "makes the network too slow for films with more LINES; alone, restores it", Narrow});
 }
 
 }  // namespace Inkleaf

@@ -61,7 +61,7 @@ Routine Unlock(ScriptLine line) {
 }  // namespace
 
 void AddLockCommands() {
-  ScriptCommands::Add({"unlock", "[wrongly]", "passes the parents' lock that is open, or answers it wrongly", Unlock});
+  ScriptCommands::Add({"unlock", "[wrongly]", "gives the open parents' lock the right answer, or a wrong one", Unlock});
 }
 
 }  // namespace Inkleaf

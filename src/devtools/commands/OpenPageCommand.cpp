@@ -18,7 +18,7 @@ engine::Routine OpenPage(engine::ScriptLine line) {
 
 void AddOpenPageCommand() {
   engine::ScriptCommands::Add(
-      {"open-page", "ADDRESS", "opens it in the web view; /pages/about.html is the backend's", OpenPage});
+      {"open-page", "ADDRESS", "opens it in the web view; /pages/about.html is a page of the backend", OpenPage});
 }
 
 }  // namespace Inkleaf

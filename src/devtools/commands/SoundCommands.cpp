@@ -51,9 +51,10 @@ Routine Stop(ScriptLine line) {
 
 void AddSoundCommands() {
   using engine::ScriptCommands;
-  ScriptCommands::Add({"hear", "SOUND [SECONDS]", "a sound of this name plays within so many seconds (1)", Hear});
-  ScriptCommands::Add({"play", "SOUND", "plays a sound of the interface, anew if it is playing already", Play});
-  ScriptCommands::Add({"stop", "SOUND", "stops a sound of the interface, which may fade away", Stop});
+  ScriptCommands::Add(
+      {"hear", "SOUND [SECONDS]", "waits until a sound of this name plays; fails after SECONDS (1)", Hear});
+  ScriptCommands::Add({"play", "SOUND", "plays a sound of the interface, or restarts it", Play});
+  ScriptCommands::Add({"stop", "SOUND", "stops a sound of the interface, which may fade out", Stop});
 }
 
 }  // namespace Inkleaf

@@ -58,15 +58,17 @@ Routine CheckMicrophone(ScriptLine line) {
 }  // namespace
 
 void AddSpeechCommands() {
-  ScriptCommands::Add(
-      {"say", "TEXT [SCORE] [LOUDNESS]", "speaks as soon as it may: so well (0.9), so loud (0.7)", Speak});
-  ScriptCommands::Add({"hum", "SECONDS [LOUDNESS]", "the same without words, as a real voice is heard here", Speak});
+  ScriptCommands::Add({"say", "TEXT [SCORE] [LOUDNESS]",
+                       "speaks as soon as the application listens, with this SCORE (0.9) and LOUDNESS (0.7)", Speak});
+  ScriptCommands::Add({"hum", "SECONDS [LOUDNESS]", "speaks without words; evaluated like a real voice", Speak});
   ScriptCommands::Add(
       {"voice", "SOUND",
-       "plays this sound in the microphone's place as soon as somebody listens, to be judged as a real voice",
+       "plays a sound as the microphone's input as soon as the application listens; evaluated like a real voice",
        PlaySound});
-  ScriptCommands::Add({"microphone", "STATE [SECONDS]",
-                       "it is on, or off, within so many (20); unasked: not allowed yet; missing", CheckMicrophone});
+  ScriptCommands::Add(
+      {"microphone", "STATE [SECONDS]",
+       "waits until it is on or off, and fails after SECONDS (20); unasked: no permission yet; missing: no device",
+       CheckMicrophone});
 }
 
 }  // namespace Inkleaf

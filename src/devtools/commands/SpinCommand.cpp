@@ -38,8 +38,7 @@ Routine Spin(ScriptLine line) {
 }  // namespace
 
 void AddSpinCommand() {
-  ScriptCommands::Add(
-      {"spin", "DEGREES", "flings the wheel as soon as it waits, so that it runs so far clockwise", Spin});
+  ScriptCommands::Add({"spin", "DEGREES", "spins the wheel clockwise by DEGREES as soon as it waits", Spin});
 }
 
 }  // namespace Inkleaf

@@ -20,7 +20,7 @@ engine::Routine StandIn(engine::ScriptLine line) {
 
 void AddStandInCommand() {
   engine::ScriptCommands::Add(
-      {"stand-in", "TASK MODULE…", "a task of the catalogue plays these modules, a question each", StandIn});
+      {"stand-in", "TASK MODULE…", "replaces the modules of a task of the catalogue, with one question each", StandIn});
 }
 
 }  // namespace Inkleaf

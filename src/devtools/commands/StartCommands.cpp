@@ -45,9 +45,9 @@ Routine Jump(ScriptLine line) {
 
 void AddStartCommands() {
   ScriptCommands::Add(
-      {"agreed", "", "the run begins on a device whose parent has agreed to the privacy policy", Nothing, Agree});
-  ScriptCommands::Add(
-      {"edition", "NAME", "the run is of that variant: assets/editions/NAME.json", Nothing, UseEdition});
+      {"agreed", "", "must come first: a parent has agreed to the privacy policy before", Nothing, Agree});
+  ScriptCommands::Add({"edition", "NAME", "must come first: the run uses this variant: assets/editions/NAME.json",
+                       Nothing, UseEdition});
   for (const char* name : kJumpingCommands) {
     engine::ScriptCommand command = *ScriptCommands::Find(name);
     ownPlays.try_emplace(name, std::exchange(command.play, Jump));

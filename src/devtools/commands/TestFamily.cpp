@@ -132,17 +132,17 @@ engine::Task<> SignInTestFamily(std::string name, int age) {
 void Inkleaf::AddAccountCommands() {
   using namespace ZM::Account;
   using engine::ScriptCommands;
-  ScriptCommands::Add({"sign-in", "[AGE] [FAMILY]",
-                       "a family of two signs in, by a name or a phone number; the first child, of that age (4), plays",
-                       SignIn});
-  ScriptCommands::Add({"sign-out", "", "the family signs out", SignOut});
-  ScriptCommands::Add({"suspend", "[FAMILY]", "the backend shuts out the family that has signed in", Suspend});
-  ScriptCommands::Add({"recover", "", "from now on nothing goes wrong with the backend", Recover});
   ScriptCommands::Add(
-      {"type-code", "", "writes the newest code of a text message into the field that was tapped", TypeCode});
-  ScriptCommands::Add({"open-letter", "", "opens the newest link of an e-mail", OpenLetter});
-  ScriptCommands::Add({"later", "SECONDS", "the clock is so much later at once, and the backend's too", Later});
+      {"sign-in", "[AGE] [FAMILY]",
+       "signs in a family with two children, by name or phone number; the first child, aged AGE (4), plays", SignIn});
+  ScriptCommands::Add({"sign-out", "", "signs the family out", SignOut});
+  ScriptCommands::Add({"suspend", "[FAMILY]", "the backend suspends the signed-in family's account", Suspend});
+  ScriptCommands::Add({"recover", "", "ends all faults of the backend", Recover});
   ScriptCommands::Add(
-      {"outside", "carrier|maker works|refuses|silent", "how those who sign in a phone behave", Outside});
-  ScriptCommands::Add({"kid", "NUMBER", "the family's first or second child goes on", Kid});
+      {"type-code", "", "types the code of the newest text message into the field that was tapped", TypeCode});
+  ScriptCommands::Add({"open-letter", "", "opens the link in the newest e-mail", OpenLetter});
+  ScriptCommands::Add({"later", "SECONDS", "advances the clock, also the backend's, by SECONDS at once", Later});
+  ScriptCommands::Add({"outside", "carrier|maker works|refuses|silent",
+                       "changes the behaviour of the phone's carrier or maker", Outside});
+  ScriptCommands::Add({"kid", "NUMBER", "switches to the family's first or second child", Kid});
 }

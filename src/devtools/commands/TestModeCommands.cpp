@@ -1,4 +1,6 @@
+#include "app/list/LessonsManager.h"
 #include "app/schedule/S1LessonMainPageController.h"
+#include "content/progress/LKGameUnlocker.h"
 #include "devtools/commands/Commands.h"
 #include "engine/run/ScriptCommands.h"
 #include "framework/testmode/NativeTestModeCompanion.h"
@@ -17,6 +19,9 @@ engine::Routine Companion(engine::ScriptLine line) {
 
 engine::Routine PinLocation(engine::ScriptLine line) {
   S1LessonMainPageController::TestLocation(line.Text(0));
+  auto* list = engine::World::Get().Find<LessonsManager>();
+  auto* course = ::LK::Core::LKGameUnlocker::GetCourseInfoById(line.Text(0));
+  if (list && course) list->RefreshCourseLocation(*course);
   co_return;
 }
 
@@ -24,10 +29,11 @@ engine::Routine PinLocation(engine::ScriptLine line) {
 
 void AddTestModeCommands() {
   using engine::ScriptCommands;
-  ScriptCommands::Add({"test-mode", "", "the run begins on a device of a tester, with all their tools", Nothing,
-                       [](const engine::ScriptLine&) { NativeTestModeCompanion::EnableTestMode(); }});
-  ScriptCommands::Add({"companion", "ACTION",
-                       "the testers' own application asks for it: Enable, ShareLogs, VideoFormatMP4, …", Companion});
+  ScriptCommands::Add({"test-mode", "", "must come first: the run starts in test mode, with the testers' tools",
+                       Nothing, [](const engine::ScriptLine&) { NativeTestModeCompanion::EnableTestMode(); }});
+  ScriptCommands::Add(
+      {"companion", "ACTION",
+       "simulates an action of the testers' companion application: Enable, ShareLogs, VideoFormatMP4, …", Companion});
   ScriptCommands::Add(
       {"location", "COURSE", "from now on the child goes on with this day, whatever the backend says", PinLocation});
 }

@@ -88,7 +88,7 @@ Routine Trace(Ref<TracedStroke> stroke, Hand hand) {
 
 void Inkleaf::AddTraceCommand() {
   using namespace ZM::LK::SVGCharacter;
-  engine::ScriptCommands::Add(
-      {"trace", "HAND [STROKES]",
-       "writes the strokes that call with a steady or shaky hand, or fails to: straying, backwards", TraceStrokes});
+  engine::ScriptCommands::Add({"trace", "HAND [STROKES]",
+                               "writes the next strokes with a hand that is steady, shaky, straying or backwards",
+                               TraceStrokes});
 }

@@ -28,10 +28,9 @@ engine::Routine Push(engine::ScriptLine line) {
 }  // namespace
 
 void AddWeChatCommands() {
-  engine::ScriptCommands::Add({"wechat", "installed|missing", "whether this device has WeChat", WeChat});
-  engine::ScriptCommands::Add({"push", "KEY [DATA]",
-                               "a parent opens a notification: push News \"{'url': '{backend}/pages/news.html'}\"",
-                               Push});
+  engine::ScriptCommands::Add({"wechat", "installed|missing", "sets whether this device has WeChat", WeChat});
+  engine::ScriptCommands::Add(
+      {"push", "KEY [DATA]", "opens a notification: push News \"{'url': '{backend}/pages/news.html'}\"", Push});
 }
 
 }  // namespace Inkleaf

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/text/DataHelpers.h"
 #include "engine/ui/Text.h"
 
 namespace Inkleaf {
@@ -13,6 +14,8 @@ class DeviceExample : public engine::Component {
   void ShowDialog();
   void Share();
   void ToggleSetting();
+
+  void OnStarted() override { Say(TimeService::GetTodayDate()); }
 
  private:
   void Say(const std::string& text) { answer->SetText(text); }

@@ -198,12 +198,15 @@ Routine Skip(ScriptLine) {
 }  // namespace
 
 void AddPracticeCommands() {
-  ScriptCommands::Add(
-      {"practice", "NAME…", "plays a task by its id, or modules and templates; then see Finished", Practice});
+  ScriptCommands::Add({"practice", "NAME…",
+                       "plays a task by its id, or modules and templates; ends with Finished or Canceled on the screen",
+                       Practice});
   ScriptCommands::Add({"task", "NAME…", "the same, with the task's opening", Practice});
   ScriptCommands::Add(
-      {"stars", "COUNT [SECONDS]", "an exercise is given so many stars within so many seconds (20)", Stars});
-  ScriptCommands::Add({"skip", "", "ends the running step of a task, as testers can", Skip});
+      {"stars", "COUNT [SECONDS]",
+       "waits until an exercise gets stars, and fails unless there are COUNT of them; fails after SECONDS (20)",
+       Stars});
+  ScriptCommands::Add({"skip", "", "ends the current step of a task, as testers can", Skip});
 }
 
 }  // namespace Inkleaf

@@ -28,14 +28,14 @@ struct Key {
   BOOST_DESCRIBE_CLASS(Key, (), (time, value, ease), (), ())
 };
 
-/// How a part stands at a moment, counted from where its template puts it.
+/// The state of a part at one moment, relative to its template.
 struct Pose {
   glm::vec3 move{0};
   float turn = 0;  // degrees, to the left
   glm::vec2 scale{1};
   Color tint;
-  const Asset<VectorPicture>* picture = nullptr;  // none: its own
-  std::optional<bool> shown;                      // none: as the template has it
+  const Asset<VectorPicture>* picture = nullptr;  // null: the part's own
+  std::optional<bool> shown;                      // empty: as in the template
 
   static Pose Between(const Pose& from, const Pose& to, float part);
   friend bool operator==(const Pose&, const Pose&) = default;
@@ -50,13 +50,13 @@ struct PartMotion {
   std::vector<Key<Asset<VectorPicture>>> picture;
   std::vector<Key<bool>> shown;
 
-  /// What it doesn't mention stays as it is in `under`.
+  /// Parts that it doesn't mention keep their state from `under`.
   Pose At(float time, const Pose& under) const;
   float Length() const;
 };
 ENGINE_DESCRIBE(PartMotion, (), (move, turn, scale, tint, picture, shown))
 
-/// An operation of a component beside the Animator that a clip calls: [0.5, "Footstep"].
+/// A call that a clip makes to an operation of a component on the Animator's object: [0.5, "Footstep"].
 struct ClipCall {
   float time = 0;
   std::string call;
@@ -74,7 +74,7 @@ ENGINE_DESCRIBE(ClipCall, (), (time, call, with))
 ///         "calls": [[0.3, "Greet"]] } }
 class AnimationClip : public DataAsset {
  public:
-  float length = 0;  // left out, that of the last key
+  float length = 0;  // default: the time of the last key
   bool loop = false;
   std::map<std::string, PartMotion> parts;  // by path; "." is the Animator's own object
   std::vector<ClipCall> calls;

@@ -28,9 +28,9 @@ ENGINE_DESCRIBE(Transition, (), (to, when, atEnd, fade))
 
 /// A clip under a name. Authors may write just the clip's path.
 struct AnimationState {
-  Asset<AnimationClip> clip;  // none lets go of what the layer held
+  Asset<AnimationClip> clip;  // without one, the layer releases its parts
   std::string name;           // left out, that of the clip
-  int layer = 0;              // 1 lies over 0 and moves only what its clip mentions
+  int layer = 0;              // 1 overrides 0, but only for the parts that its clip mentions
   float speed = 1;
   std::vector<Transition> next;
 
@@ -51,12 +51,12 @@ class Animator : public Animated {
   bool Play(std::string_view state, float fade = 0.1f);
   bool Has(std::string_view state) const;
 
-  // What transitions ask for. A trigger holds until a transition has used it.
+  // The values that transitions check. A trigger stays set until a transition has used it.
   void Set(const std::string& parameter, float value) { parameters[parameter] = value; }
   float Get(const std::string& parameter) const;
   void Trigger(std::string parameter) { triggers.insert(std::move(parameter)); }
 
-  /// The state that was begun last, also while it fades in. Empty where there is none.
+  /// The state that was started last, also while it fades in. Empty if there is none.
   const std::string& Current(int layer = 0) const;
   /// In lengths of the clip: 1 is its end, and a looping one runs on beyond.
   float NormalizedTime(int layer = 0) const;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// What comes after the last key.
+/// What follows after the last key.
 enum class Wrap { Clamp, Loop, PingPong };
 ENGINE_DESCRIBE_ENUM(Wrap, Clamp, Loop, PingPong)
 
@@ -15,7 +15,7 @@ ENGINE_DESCRIBE_ENUM(Wrap, Clamp, Loop, PingPong)
 struct CurveKey {
   float time = 0;
   float value = 0;
-  std::optional<float> in, out;  // slopes; left out, the curve is smooth and swings beyond no key
+  std::optional<float> in, out;  // slopes; by default the curve is smooth and doesn't exceed its keys
 };
 ENGINE_DESCRIBE(CurveKey, (), (time, value, in, out))
 
@@ -32,7 +32,7 @@ struct Curve {
 };
 ENGINE_DESCRIBE(Curve, (), (keys, wrap))
 
-/// Where a time that runs on stands within a length.
+/// The position of a running time within one length.
 float Wrapped(float time, float length, Wrap wrap);
 
 }  // namespace engine

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-/// Shows one picture after the other on the picture beside it. A page's call is an operation of a component
-/// beside it.
+/// Shows a series of pictures on the picture component of the same object. A page can call an operation of a
+/// component on that object.
 class FlipBook : public Animated {
  public:
   std::vector<FlipPage> pages;

@@ -6,7 +6,7 @@
 #include <span>
 #include <string>
 
-// How every kind of flip-book runs. They differ in where their pages come from, and in whom they tell of what.
+// Shared by all kinds of flip-books. They differ only in the source of their pages and in who is notified.
 
 namespace engine {
 
@@ -17,7 +17,7 @@ class VectorPicture;
 struct FlipPage {
   Asset<VectorPicture> picture;
   float beats = 1;   // how long it stays, in pages of even length
-  std::string call;  // what happens when it is turned up
+  std::string call;  // called when the page is shown
 };
 ENGINE_DESCRIBE(FlipPage, (), (picture, beats, call))
 
@@ -27,9 +27,9 @@ namespace PageTurning {
 /// goes on from the other one, or turns round.
 bool Advance(float& place, bool& forward, float step, float length, Wrap wrap);
 float Beats(std::span<const FlipPage> pages);
-/// The page at a part of the whole, from 0 to 1; -1 where there are none.
+/// The page at a position from 0 to 1; -1 if there are no pages.
 int PageAt(std::span<const FlipPage> pages, float part);
-/// Of so many pages of even length.
+/// The same for pages of equal length.
 int PageAt(std::size_t count, float part);
 /// On whatever shows a picture on the object, if anything does.
 void Show(SceneObject& object, const Asset<VectorPicture>& picture);

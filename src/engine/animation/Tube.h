@@ -10,7 +10,7 @@ namespace engine {
 struct Mesh;
 
 /// A band with round ends along a spline, as wide as the spline's points say: ink that follows a finger.
-/// For opaque colours: where it turns sharply it lies on itself.
+/// Only for opaque colours, because it overlaps itself in sharp turns.
 class Tube : public Graphic {
  public:
   float width = 1;                 // where a point has size 1

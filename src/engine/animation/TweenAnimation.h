@@ -12,7 +12,7 @@
 namespace engine {
 
 /// A tween that authors set up: { "TweenAnimation": { "move": [0, 0.2], "rounds": -1, "loop": "BackAndForth" } }
-/// lets its object float. Like those of a clip, the values count from where the template puts it.
+/// lets its object float. Its values are relative to the template, as in a clip.
 class TweenAnimation : public Component {
  public:
   std::optional<glm::vec3> move;

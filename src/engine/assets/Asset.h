@@ -7,8 +7,8 @@
 
 namespace engine {
 
-/// The way to keep hold of something loaded by path: a picture, a sound, a template, a data file.
-/// All who name the same path share one. Using an empty one throws and names the type.
+/// A reference to something loaded by path: a picture, a sound, a template, a data file. All references to the same
+/// path share one instance. Using an empty one throws an error that names the type.
 template <class T>
 class Asset {
  public:
@@ -27,9 +27,9 @@ class Asset {
       ThrowEmptyRef(TypeName<T>(), false);
     return *asset;
   }
-  /// "lessons/S01W01/duck", as it was asked for.
+  /// The path as it was requested, such as "lessons/S01W01/duck".
   const std::string& Path() const { return path; }
-  /// "duck".
+  /// The last part of the path, such as "duck".
   std::string Name() const { return path.substr(path.rfind('/') + 1); }
   const std::shared_ptr<T>& Share() const { return asset; }
 

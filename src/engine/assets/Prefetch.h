@@ -5,15 +5,16 @@
 
 namespace engine {
 
-/// Reads an asset on workers, with all that it names, so that the main thread only has to put it together.
+/// Reads an asset and all assets that it refers to on worker threads, so that the main thread only has to assemble
+/// it.
 ///
 ///     const Asset<Template> pond = co_await Prefetch::Load<Template>("lessons/Pond");
 ///
-/// Which field takes which kind of asset is known only while objects are built. So every text in a template or data
-/// file that is the path of a file counts as naming it. What is missed that way is read when it is asked for.
+/// Which fields refer to assets is known only when objects are built. So every text in a template or data file that
+/// is the path of a file counts as a reference. Anything that this misses is read when it is needed.
 class Prefetch {
  public:
-  /// Resources::Load, without holding up a frame.
+  /// Like Resources::Load, but without blocking a frame.
   template <class T>
   static Task<Asset<T>> Load(std::string path) {
     const Task<Fetched> fetched = Fetch(typeid(T), AssetKind<T>::folder, path);
@@ -21,12 +22,12 @@ class Prefetch {
     co_return Resources::Load<T>(path);
   }
 
-  /// Keeps what was read from being unloaded.
+  /// Prevents the assets that were read from being unloaded.
   using Fetched = std::vector<std::shared_ptr<void>>;
   static Task<Fetched> Fetch(std::type_index type, std::string_view folder, std::string path);
 
-  /// A kind whose Read works on any thread. Where two kinds share their files, one of them tells under which keys of
-  /// a template it is meant.
+  /// A kind whose Read may run on any thread. If two kinds use the same files, one of them lists the template keys
+  /// that refer to it.
   template <class T>
   static void AddKind(std::vector<std::string_view> keys = {}) {
     AddKind({typeid(T), AssetKind<T>::folder, AssetKind<T>::endings, Resources::FileOf<T>, std::move(keys),

@@ -14,7 +14,7 @@
 
 namespace engine {
 
-/// How a kind of asset is found and read. Each asset type has one, beside the type:
+/// Describes how a kind of asset is found and read. Each asset type has a specialisation in its header:
 ///
 ///     template <> struct AssetKind<AudioClip> {
 ///       static constexpr std::string_view folder = "sounds";
@@ -22,13 +22,13 @@ namespace engine {
 ///       static std::shared_ptr<AudioClip> Read(const std::filesystem::path& file, const std::string& path);
 ///     };
 ///
-/// Read may return none, after telling the log why. A kind whose files are not named like their paths also has a
+/// Read returns null after logging why it failed. A kind whose files aren't named like their paths also has a
 /// `FileOf(path)`.
 template <class T>
 struct AssetKind;
 
-/// What ships inside the application, by path: Load<VectorPicture>("zumo/jolly") reads
-/// assets/pictures/zumo/jolly.svg. A missing one is a normal answer: an empty Asset and no line in the log.
+/// Loads files shipped with the application by path: Load<VectorPicture>("zumo/jolly") reads
+/// assets/pictures/zumo/jolly.svg. If there is no such file it returns an empty Asset and logs nothing.
 struct Resources {
   template <class T>
   static Asset<T> Load(const std::string& path) {
@@ -43,17 +43,18 @@ struct Resources {
     return Find(AssetKind<T>::folder, AssetKind<T>::endings, FileOf<T>(path)).has_value();
   }
 
-  /// The text of assets/PATH, ending included.
+  /// The text of assets/PATH; the path includes the extension.
   static std::optional<std::string> Text(const std::string& path);
   static std::optional<std::filesystem::path> File(const std::string& path);
 
-  /// Folders that are searched, the last one first. assets/ is the first. One may bring a colors.json.
+  /// The folders that are searched, the last one first. assets/ is the first in the list. A folder may have a
+  /// colors.json.
   static void AddFolder(std::filesystem::path folder);
-  /// Adds assets/, which lies beside the program or in a folder above it. Throws where there is none.
+  /// Adds assets/, which is in the folder of the program or above it. Throws if it isn't found.
   static void AddShipped();
   static void RemoveFolder(const std::filesystem::path& folder);
 
-  /// Lets go of what nobody but the cache holds.
+  /// Unloads everything that only the cache refers to.
   static void UnloadUnused();
 
  private:
@@ -75,7 +76,7 @@ struct Resources {
                                           const std::string& path, Namer fileOf, const Reader& read);
 };
 
-/// Data files are described classes: assets/data/PATH.json holds { "SoundInfo": { … } }.
+/// Data files contain a described class: assets/data/PATH.json holds { "SoundInfo": { … } }.
 template <class T>
   requires std::is_base_of_v<DataAsset, T>
 struct AssetKind<T> {

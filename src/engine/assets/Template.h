@@ -8,25 +8,25 @@
 
 namespace engine {
 
-/// A tree of objects with their components and fields, written by hand in assets/templates/PATH.json
-/// (docs/engine/templates.md tells how) and read once. Making one copies the tree.
+/// A tree of objects with their components and fields, written in assets/templates/PATH.json (see
+/// docs/engine/templates.md) and read once. Making an instance copies the tree.
 class Template {
  public:
-  /// Reads the text of a template. Faults are logged, each with its place, and the rest still works;
-  /// none comes back only where the text is no JSON object at all.
+  /// Reads a template from text. Mistakes are logged with their position, and the rest still works. Returns null only
+  /// if the text isn't a JSON object.
   static std::shared_ptr<Template> Parse(std::string_view json, const std::string& name);
 
   ~Template();
 
   const std::string& Name() const { return name; }
-  /// How many faults were logged while it was read.
+  /// The number of mistakes logged while it was read.
   int Faults() const { return faults; }
-  /// The tree that is copied. It is never active; look, and change nothing but what every copy shall have.
+  /// The original that is copied. It is never active; change it only if every later copy should have the change.
   SceneObject& Prototype() const { return *prototype; }
 
-  /// Under a parent with its own local placement, or at the top of the active scene.
+  /// Under a parent with its own local position, or at the top of the active scene.
   SceneObject& Make(SceneObject* parent = nullptr) const;
-  /// At a place in the world.
+  /// At a position in the world.
   SceneObject& MakeAt(glm::vec3 position, SceneObject* parent = nullptr) const;
 
  private:
@@ -44,14 +44,14 @@ struct AssetKind<Template> {
   static std::shared_ptr<Template> Read(const std::filesystem::path& file, const std::string& path);
 };
 
-/// Makes the template of that path and returns its T, or throws and names what was missing.
+/// Makes an instance of the template with that path and returns its T. Throws an error that names what is missing.
 template <class T>
 T& Make(const std::string& path, SceneObject* parent = nullptr) {
   return Resources::Load<Template>(path)->Make(parent).Need<T>();
 }
 
-/// A copy of a live object with all that is below it, under the same parent or another, its local
-/// placement kept. Described fields are copied; references inside the tree point into the copy.
+/// Copies a live object with everything below it, under the same parent or another one. The local position and
+/// described fields are copied; references inside the tree point into the copy.
 SceneObject& Duplicate(const SceneObject& source);
 SceneObject& Duplicate(const SceneObject& source, SceneObject* parent);
 template <class T>

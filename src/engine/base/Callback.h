@@ -10,13 +10,13 @@
 
 namespace engine {
 
-/// How an argument travels to several handlers: small things by value, others without a copy.
+/// How an argument is passed to several handlers: small values by value, others without a copy.
 template <class T>
 using Pass = std::conditional_t<std::is_reference_v<T> || std::is_scalar_v<T>, T, const T&>;
 
-/// What is called when an answer comes. It knows its owner and does nothing once the owner is gone.
-/// Errors of the called code are logged and end there. Two callbacks for the same object and method
-/// are equal; one made from a lambda equals only its copies. An empty one may be called.
+/// A function to call later, for instance when a result arrives. It does nothing once its owner is destroyed.
+/// Exceptions of the called code are logged and end there. Two callbacks for the same object and method are equal;
+/// one made from a lambda is equal only to its copies. An empty one may be called.
 ///
 ///     request.onDone = Bind(this, &Page::OnLoaded);
 ///     request.onDone = Bind(this, [this](bool ok) { … });
@@ -40,7 +40,7 @@ class Callback {
     };
   }
 
-  /// A free function, which nobody owns.
+  /// A function without an owner.
   Callback(void (*function)(Args...)) {
     if (!function) return;
     std::memcpy(method.data(), &function, sizeof function);
@@ -62,7 +62,7 @@ class Callback {
     }
   }
 
-  /// Set, and its owner is still there.
+  /// Whether it is set and its owner still exists.
   explicit operator bool() const { return Callable(); }
   bool OwnedBy(const Owner* owner) const { return life && life.Alive() == owner; }
 
@@ -86,7 +86,7 @@ class Callback {
       if constexpr (std::is_invocable_v<M, O*, Pass<Args>...>) {
         (static_cast<O*>(self.object)->*what)(args...);
       } else {
-        (static_cast<O*>(self.object)->*what)();  // a handler that doesn't care what happened
+        (static_cast<O*>(self.object)->*what)();  // for a handler that takes no arguments
       }
     };
   }
@@ -110,7 +110,7 @@ class Callback {
 };
 
 namespace detail {
-/// Becomes whichever Callback is asked for.
+/// Converts to the type of Callback that is needed.
 template <class O, class F>
 struct Bound {
   O* owner;
@@ -122,7 +122,7 @@ struct Bound {
 };
 }  // namespace detail
 
-/// Bind(this, &Page::OnLoaded) or Bind(this, [this](…) { … }): a callback of whichever kind is needed.
+/// Creates a callback: Bind(this, &Page::OnLoaded) or Bind(this, [this](…) { … }).
 template <class O, class F>
 detail::Bound<O, F> Bind(O* owner, F function) {
   return {owner, std::move(function)};

@@ -8,8 +8,8 @@
 
 namespace engine {
 
-/// Calls its handlers in the order in which they were added, over a snapshot: who is added while it
-/// is raised waits for the next time. Handlers whose owner is gone are forgotten.
+/// Calls its handlers in the order in which they were added. A handler that is added while the event is raised is
+/// first called the next time. Handlers of destroyed owners are removed.
 ///
 ///     door.onOpened.Add(this, &Snail::Hide);
 ///     door.onOpened.Remove(this, &Snail::Hide);
@@ -32,7 +32,7 @@ class Event {
     Add(Handler(owner, std::move(function)));
   }
 
-  /// Takes away the handler that was added last among equal ones.
+  /// Removes the last added of several equal handlers.
   void Remove(const Handler& handler) {
     if (!handlers) return;
     const auto found = std::find(handlers->rbegin(), handlers->rend(), handler);

@@ -4,16 +4,16 @@
 
 namespace engine {
 
-/// Brings work from other threads to the main one. It runs between frames, in the order in which it
-/// came; an error ends only the piece that raised it.
+/// Runs functions from other threads on the main thread, between frames and in the order in which they were posted.
+/// An exception ends only the function that threw it.
 struct MainThread {
-  /// From any thread. What comes after the end of the run is dropped.
+  /// May be called from any thread. Functions posted after the end of the run are dropped.
   static void Post(std::function<void()> work);
   static bool IsThis();
-  /// Whether something waits to be run.
+  /// Whether functions are waiting.
   static bool HasWork();
 
-  /// Runs what has come so far. The World calls it.
+  /// Runs the waiting functions. The World calls it.
   static void Run();
   static void Begin();
   static void End();

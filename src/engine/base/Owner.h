@@ -8,9 +8,9 @@ namespace engine {
 
 class Owner;
 
-/// What outlives an owner so that those who hold on to it can ask whether it is still there.
+/// Outlives its owner, so that references can check whether the owner still exists.
 struct Life {
-  Owner* owner = nullptr;  // none once it is gone
+  Owner* owner = nullptr;  // null once it is destroyed
   Owner* copy = nullptr;   // its counterpart while a tree is being copied
   std::uint32_t holders = 0;
 };
@@ -40,8 +40,8 @@ class LifeHold {
   Life* life = nullptr;
 };
 
-/// Whoever can be pointed to by a Ref and called by a Callback: scene objects and components are
-/// owners, and a plain class becomes one by deriving from this.
+/// Base class of everything that a Ref can point to and a Callback can belong to. Scene objects and components are
+/// owners; any other class becomes one by deriving from this.
 class Owner {
  public:
   Owner() = default;
@@ -49,7 +49,7 @@ class Owner {
   Owner& operator=(const Owner&) { return *this; }
   virtual ~Owner() { EndLife(); }
 
-  /// How the log names it.
+  /// Its name in the log.
   virtual std::string Label() const;
 
   const LifeHold& SharedLife() const {
@@ -58,7 +58,7 @@ class Owner {
   }
 
  protected:
-  /// From now on every Ref to it reads as none and its callbacks do nothing.
+  /// From now on every Ref to it is null and its callbacks do nothing.
   void EndLife() {
     ended = true;
     if (life) life.Get()->owner = nullptr;
@@ -70,11 +70,11 @@ class Owner {
   bool ended = false;
 };
 
-/// Logs the error that is being handled, with the owner's label. Only inside a catch block.
+/// Logs the current exception with the owner's label. Call it only inside a catch block.
 void ReportError(const Owner* where) noexcept;
 
-/// Enters somebody's code: what it throws is logged with the owner's label, and ends there. The owner's memory
-/// must outlast the call, as that of objects and components does.
+/// Calls other code; exceptions are logged with the owner's label and end there. The owner's memory must outlast the
+/// call, as that of objects and components does.
 template <class F>
 void Guarded(const Owner* where, F&& call) {
   try {

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// Something that was asked for is not there. The text names it.
+/// Thrown when something that is needed doesn't exist. The text names it.
 class MissingReference : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
@@ -17,8 +17,8 @@ class MissingReference : public std::runtime_error {
 
 [[noreturn]] void ThrowEmptyRef(std::string_view type, bool wasSet);
 
-/// The way to keep hold of an object, a component or any other Owner, also through one of its
-/// interfaces. It reads as none once the target is destroyed; using it then throws and names the type.
+/// A reference to an object, a component or any other Owner, also through one of its interfaces. It becomes null when
+/// the target is destroyed; using it then throws an error that names the type.
 template <class T>
 class Ref {
  public:
@@ -31,7 +31,7 @@ class Ref {
     requires std::is_convertible_v<U*, T*> && (!std::is_same_v<U, T>)
   Ref(const Ref<U>& other) : target(other.Get()), life(other.life) {}
 
-  /// The target, or none.
+  /// The target, or null.
   T* Get() const { return life.Alive() ? target : nullptr; }
   explicit operator bool() const { return life.Alive() != nullptr; }
   T* operator->() const { return &**this; }
@@ -47,7 +47,7 @@ class Ref {
 
   /// The target as an owner, whatever T is.
   Owner* AsOwner() const { return life.Alive(); }
-  /// Points to what stands in the same place of another object of the same class.
+  /// Points to the same base or interface of another object of the same class.
   void Aim(Owner* other) {
     const Owner* old = life.Alive();
     if (!old || !other) return;

@@ -11,7 +11,7 @@ namespace engine {
 class Component;
 class SceneObject;
 
-/// A call that an author wired to an event: "Door:Open", or { "call": "Door:Open", "with": 3 }.
+/// A call of an operation in a template: "Door:Open", or { "call": "Door:Open", "with": 3 }.
 struct WiredCall {
   Ref<Component> target;
   const OperationInfo* operation = nullptr;
@@ -19,12 +19,12 @@ struct WiredCall {
 
   void Make() const;
 
-  /// Aims at the first component of an object that can do it: "Open", or "Gate.Open" where several can.
+  /// Finds the first component of an object that has the operation: "Open", or "Gate.Open" if several have it.
   bool Aim(const SceneObject& at, std::string_view call);
 };
 
-/// An event to which authors can wire operations of components. Those are called first; copies of a
-/// component keep them, aimed at the copied tree, and forget the handlers that code has added.
+/// An event that templates can connect to operations of components. Those are called first. Copies of a component
+/// keep these connections, pointing into the copied tree, but not the handlers added by code.
 template <class... Args>
 class WiredEvent : public Event<Args...> {
  public:

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// Writes whole files as Files::Write does, but on a worker, in the order in which they were asked for.
+/// Writes whole files like Files::Write, but on a worker thread, in the order of the calls.
 ///
 ///     if (!co_await FileWriter::Write(file, std::move(text))) …
 struct FileWriter {

@@ -24,10 +24,10 @@ struct Files {
   static int TakeWriteError();
   static void NoteWriteError(int error);
 
-  /// A name from outside, joined to a folder that it can't leave; none where it tries.
+  /// Joins a name from outside to a folder. Null if the name would lead out of the folder.
   static std::optional<std::filesystem::path> Inside(const std::filesystem::path& folder, std::string_view name);
 
-  /// Where the application keeps what must last: its preferences, caches and progress.
+  /// The folder for everything that must be kept: preferences, caches and progress.
   static const std::filesystem::path& DataFolder();
   static void SetDataFolder(std::filesystem::path folder);
   /// Makes it, where it isn't there, and closes it to other users: it holds children's voices.

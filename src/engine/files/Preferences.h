@@ -5,10 +5,10 @@
 
 namespace engine {
 
-/// Small values by key that last from one run to the next. They reach the disk within a second of their change.
+/// Small values by key, kept from one run to the next. Changes are written to disk within a second.
 struct Preferences {
   static bool Has(std::string_view key);
-  /// The value; the other one where there is none of that kind.
+  /// The value, or the given default if there is none of that kind.
   static int Integer(std::string_view key, int otherwise = 0);
   static float Number(std::string_view key, float otherwise = 0);
   static std::string Text(std::string_view key, std::string_view otherwise = {});
@@ -19,7 +19,7 @@ struct Preferences {
   static void Delete(std::string_view key);
   static void DeleteAll();
 
-  /// Now, for what must not be lost.
+  /// Writes to disk at once, for values that must not be lost.
   static void Save();
 };
 

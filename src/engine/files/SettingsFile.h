@@ -20,7 +20,7 @@ class SettingsFile : public Owner {
   ~SettingsFile() override;
 
   bool Has(std::string_view key) const;
-  /// The value; the other one where there is none of that kind.
+  /// The value, or the given default if there is none of that kind.
   int Integer(std::string_view key, int otherwise = 0) const;
   float Number(std::string_view key, float otherwise = 0) const;
   std::string Text(std::string_view key, std::string_view otherwise = {}) const;

@@ -16,7 +16,7 @@ class Film;
 class SoundStream;
 class Texture;
 
-/// What a VideoPlayer tells, between frames and never inside a call.
+/// The events of a VideoPlayer. They are raised between frames, never inside a call.
 enum class VideoEvent {
   MetaDataReady,    // length, size and frame rate are known
   ReadyToPlay,      // the first picture is shown
@@ -27,7 +27,7 @@ enum class VideoEvent {
   Stalled,  // it waits for the network
   Unstalled,
   FrameDropped,
-  Closing,  // by Close; opening another film tells nothing of the one before
+  Closing,  // after Close; when another film is opened, the old one raises no more events
   Error,
 };
 
@@ -40,7 +40,7 @@ class VideoPlayer : public Component {
   enum class Format { Automatic, Hls };
   /// A part of the world, for runs that play a slow network in game time.
   struct TestFaults {
-    int mostLines = std::numeric_limits<int>::max();  // a film with more of them never comes in time
+    int mostLines = std::numeric_limits<int>::max();  // films with more lines always arrive too late
   };
 
   std::string path;  // an http or https address, a file's whole path, or one below assets/
@@ -91,9 +91,9 @@ class VideoPlayer : public Component {
   /// Up to where it is read, from 0 to 1.
   float BufferingProgress() const;
 
-  /// What it shows; none before the first picture. The film writes on into it, a copy is a still.
+  /// The current picture; null before the first one. The film overwrites it, so copy it to keep it.
   std::shared_ptr<const Texture> CurrentPicture() const { return texture; }
-  /// Fetches the picture of any moment of `path`, apart from what is played. None where that fails.
+  /// Reads the picture at any moment of `path`, independently of playback. Null if that fails.
   void TakeStill(double seconds, Callback<std::shared_ptr<Texture>> taken) const;
 
   void OnStarted() override;
@@ -105,7 +105,7 @@ class VideoPlayer : public Component {
   FilmSource Source(int inQuality) const;
   void Release();
   void Fail(std::string why);
-  /// Between frames: takes what the film's threads have made, and tells the news.
+  /// Called between frames: takes over the results of the film's threads and raises the events.
   void Listen();
   void Follow();
   void Advance(double seconds);

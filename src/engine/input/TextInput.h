@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// The keyboard as a source of texts. Whoever has a window listens here and turns it on.
+/// The keyboard as a source of text. The window listens here and turns the system's text input on.
 struct TextInput {
   /// From now on keys arrive as text too (WindowEvent::TextTyped). An input method puts its suggestions beside
   /// the field, given in pixels.

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// Makes touches of what happens to the window. Needs no memory while it works.
+/// Converts window events into touches. Allocates no memory while it works.
 class TouchReader : public Owner {
  public:
   TouchReader();

@@ -25,7 +25,7 @@ struct Touch {
 /// one, however short it was. They come from WindowEvents, so scripts and tests touch in the same way.
 struct Touches {
   static std::span<const Touch> All();
-  /// None where there is no such touch.
+  /// Null if there is no such touch.
   static const Touch* Find(int id);
 
   /// Without it only one finger counts at a time. On from the start.

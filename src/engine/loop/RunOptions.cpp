@@ -55,25 +55,24 @@ struct Option {
 
 using Run = RunOptions;
 const Option kOptions[] = {
-    {"--headless", "", "no screen, and the clock goes as fast as the machine can; needs a script", &Run::headless},
-    {"--script", "FILE", "plays a child's moves from a file", &Run::script},
-    {"--shots", "FOLDER", "where the script's pictures go", &Run::shots},
-    {"--sound", "FILE", "writes what is heard to a WAV file", &Run::sound},
+    {"--headless", "", "runs without a window, as fast as the machine can; needs --script", &Run::headless},
+    {"--script", "FILE", "plays the commands in a file", &Run::script},
+    {"--shots", "FOLDER", "saves the script's pictures there", &Run::shots},
+    {"--sound", "FILE", "records all sound to a WAV file", &Run::sound},
     {"--size", "WxH", "size of the window in pixels (1280x720)", ReadSize},
-    {"--scene", "NAME", "begins in this scene instead of the first one", &Run::scene},
-    {"--examples", "", "opens a list of scenes to try things in", ShowExamples},
-    {"--link", "ADDRESS", "follows a link to a place that a module knows, in the application that runs already if any",
-     &Run::link},
-    {"--platform", "NAME", "what it believes to run on: Android, IOS, Editor or Other", ReadPlatform},
+    {"--scene", "NAME", "starts with this scene", &Run::scene},
+    {"--examples", "", "opens a list of example scenes", ShowExamples},
+    {"--link", "ADDRESS", "opens a link, in the running application if there is one", &Run::link},
+    {"--platform", "NAME", "simulates this platform: Android, IOS, Editor or Other", ReadPlatform},
     {"--locale", "NAME", "language and country of the device, such as zh-CN", &Run::locale},
-    {"--backend", "ADDRESS", "where the backend answers", &Run::backend},
-    {"--edition", "NAME", "a variant to try out: assets/editions/NAME.json", &Run::edition},
-    {"--data", "FOLDER", "where it keeps preferences, caches and progress", &Run::data},
-    {"--test-mode", "", "with the testers' tools, and a data folder of its own", UseTestMode},
-    {"--log", "", "tells all that it does, not only what goes wrong", &Run::log},
-    {"--describe", "CLASS", "lists it and all that derive from it, with their fields and operations", &Run::describe},
-    {"--film", "TEMPLATE", "plays its timeline into bare pictures, for tools/make-films", &Run::film},
-    {"--help", "", "this text", &Run::help},
+    {"--backend", "ADDRESS", "address of the backend", &Run::backend},
+    {"--edition", "NAME", "starts a variant: assets/editions/NAME.json", &Run::edition},
+    {"--data", "FOLDER", "stores preferences, caches and progress there", &Run::data},
+    {"--test-mode", "", "with the testers' tools, and a separate data folder", UseTestMode},
+    {"--log", "", "prints the whole log, not only warnings and errors", &Run::log},
+    {"--describe", "CLASS", "lists a class and its subclasses, with their fields and operations", &Run::describe},
+    {"--film", "TEMPLATE", "renders its timeline as raw pictures, for tools/make-films", &Run::film},
+    {"--help", "", "prints this text", &Run::help},
 };
 
 }  // namespace
@@ -92,7 +91,7 @@ RunOptions RunOptions::Read(const std::vector<std::string>& arguments) {
     }
   }
   if (run.headless && run.script.empty() && !run.help) {
-    throw UsageError("--headless expects a --script too: nobody else could do anything");
+    throw UsageError("--headless also needs a --script");
   }
   return run;
 }

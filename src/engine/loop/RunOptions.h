@@ -16,7 +16,7 @@ class UsageError : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-/// How the application was asked to run.
+/// The command line options of the application.
 struct RunOptions {
   std::string describe, film;
   bool help = false;
@@ -28,9 +28,9 @@ struct RunOptions {
   glm::ivec2 size{1280, 720};
   std::string backend, edition, locale, scene, link;
   RunPlatform platform = RunPlatform::Android;
-  std::vector<void (*)()> prepare;  // called before the first scene: they make the device what the run expects
+  std::vector<void (*)()> prepare;  // called before the first scene; they set up the simulated device
 
-  /// Throws UsageError for what it doesn't know.
+  /// Throws a UsageError for unknown options.
   static RunOptions Read(const std::vector<std::string>& arguments);
   static std::string Usage();
 };

@@ -5,13 +5,13 @@
 
 namespace engine {
 
-/// What the application wants from the desktop around it. Only a run in front of a person reaches it:
-/// a run that plays itself, like a test, just remembers what was asked.
+/// Opens things on the user's desktop. Only an interactive run really does so; tests and headless runs record the
+/// calls.
 struct Desktop {
   /// Opens a web or store address in the program that is made for it. Others are refused with a line in
   /// the log: they come from outside and could start anything.
   static bool OpenAddress(const std::string& address);
-  /// Shows a short note beside the application.
+  /// Shows a small notification beside the application.
   static void ShowNote(const std::string& title, const std::string& text);
 
   /// Each call as the program and its arguments, the latest last.

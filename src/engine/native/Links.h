@@ -17,14 +17,14 @@ class Links : public Owner {
   static Links& Get();
   ~Links() override;
 
-  /// There is one listener. It hears at once of the last link that came before it.
+  /// There is one listener. If a link came before it, it gets the last one at once.
   void Listen(Callback<const std::string&> listener);
   void Arrive(std::string link);
 
-  /// From now on this run answers other starts with the same data folder.
+  /// From now on this run receives the links of other starts with the same data folder.
   void OpenMailbox();
-  /// Calls the run that has this data folder, and gives it the link if there is one. False where there is none, or
-  /// where it ends within so many seconds without having heard.
+  /// Contacts the run that uses this data folder and passes on the link, if there is one. Returns false if there is
+  /// no such run, or if it ends within so many seconds without answering.
   static bool HandOver(const std::string& link, double patience);
 
  private:

@@ -7,14 +7,14 @@
 
 namespace engine {
 
-/// Which C++ class stands behind each native class. Every part adds its own where it registers its classes.
+/// The C++ stand-in for each native class. Each folder adds its own where it registers its classes.
 struct NativeClasses {
   template <class T>
   static void Add(std::string name) {
     Add(std::move(name), [] { return std::static_pointer_cast<NativeStandIn>(std::make_shared<T>()); });
   }
 
-  /// The one that answers the static calls of this run; none where nothing stands behind the name.
+  /// The object that handles static calls in this run; null if the name has no stand-in.
   static std::shared_ptr<NativeStandIn> Static(const std::string& name);
   static std::shared_ptr<NativeStandIn> Make(const std::string& name);
 

@@ -23,18 +23,18 @@ struct DialogPresenter : Owner {
   virtual void Show(const NativeDialog& dialog, Callback<int> onChosen) = 0;
 };
 
-/// Asks one question after the other. Answers come in a later frame.
+/// Shows questions one after another. Answers arrive in a later frame.
 class NativeDialogs : public Owner {
  public:
   static NativeDialogs& Instance();
 
   void Ask(NativeDialog dialog, Callback<int> onChosen);
-  /// Without one, each dialog is answered as if nobody were asked.
+  /// Without a viewer, each dialog is answered automatically.
   void SetPresenter(std::shared_ptr<DialogPresenter> shows) { presenter = std::move(shows); }
 
-  /// For scripts and tests: the next dialog that nobody has seen yet is answered with this choice.
+  /// For scripts and tests: the next dialog that isn't shown yet is answered with this choice.
   void AnswerNext(std::string choice) { answers.push_back(std::move(choice)); }
-  /// All that was asked in this run, the latest last.
+  /// All dialogs of this run, the latest last.
   const std::vector<NativeDialog>& Asked() const { return asked; }
 
  private:

@@ -16,7 +16,7 @@ class NativeStandIn;
 ///     const auto helper = NativeObject::Class("com.example.PermissionHelper");
 ///     if (helper.Call<bool>("hasPermission", "android.permission.CAMERA")) …
 ///
-/// What isn't there gives a line in the log and a neutral answer: false, 0 or an empty text.
+/// If a class or method doesn't exist, the log says so and the result is neutral: false, 0 or an empty text.
 class NativeObject {
  public:
   /// For static calls.

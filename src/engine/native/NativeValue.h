@@ -13,7 +13,7 @@ namespace engine {
 /// Gets one text, in a later frame.
 using NativeAnswer = Callback<std::string>;
 
-/// What goes to a native class and comes back.
+/// A parameter or result of a native call.
 using NativeValue = std::variant<std::monostate, bool, double, std::string, std::vector<std::string>, NativeAnswer>;
 
 template <class T>

@@ -28,10 +28,10 @@ struct Notifications {
   static int Schedule(const std::string& channel, Notification notification);
   static void Cancel(int id);
   static void CancelAll();
-  /// Those still to come, the earliest first.
+  /// The scheduled notifications, the earliest first.
   static std::vector<Notification> Scheduled();
 
-  /// The data of the notification that opened the application. A desktop opens none this way: empty.
+  /// The data of the notification that opened the application. Always empty on a desktop.
   static std::string OpenedWith() { return {}; }
 };
 

@@ -14,7 +14,7 @@ class Permissions : public NativeStandIn {
   bool Has(const std::string& permission) const;
   /// Nobody has answered yet. Afterwards only the settings can change it.
   bool CanRequest(const std::string& permission) const;
-  /// Answers "Authorized" or "Denied".
+  /// Returns "Authorized" or "Denied".
   void Request(const std::string& permission, NativeAnswer answer);
   /// The application's page in the system's settings, with a switch for each permission.
   void ShowSettings();

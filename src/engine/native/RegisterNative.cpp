@@ -27,9 +27,7 @@ Routine FollowLink(ScriptLine line) {
 
 void RegisterNative() {
   RegisterClasses<NativeDialogView>();
-  ScriptCommands::Add(
-      {"answer", "CHOICE", "the next dialog of the device's system is answered with this choice", AnswerDialog});
-  ScriptCommands::Add({"link", "ADDRESS", "a link arrives from outside", FollowLink});
-  ScriptCommands::Add(
-      {"dialogs", "", "dialogs of the device's system are shown from here on, to be tapped", ShowDialogs});
+  ScriptCommands::Add({"answer", "CHOICE", "answers the device's next dialog with this choice", AnswerDialog});
+  ScriptCommands::Add({"link", "ADDRESS", "opens a link from outside", FollowLink});
+  ScriptCommands::Add({"dialogs", "", "from here on, the device's dialogs are shown and must be tapped", ShowDialogs});
 }

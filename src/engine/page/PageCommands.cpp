@@ -153,10 +153,11 @@ void AddPageCommands() {
   Extend("tap", Tap, tapObject);
   Extend("see", See, seeObject);
   Extend("gone", Gone, goneObject);
-  ScriptCommands::Add({"page", "rests|closes|crashes|dies|off",
-                       "waits for the web page; ends its process, or all of WebKit; the device can show none", Page});
   ScriptCommands::Add(
-      {"browser", "TEXT", "the last address that went to the person's browser holds this text", Browser});
+      {"page", "rests|closes|crashes|dies|off",
+       "waits until the web page is still; or simulates a fault of it, of WebKit, or a device without it", Page});
+  ScriptCommands::Add(
+      {"browser", "TEXT", "fails unless the last address opened in the user's browser contains this text", Browser});
 }
 
 }  // namespace engine

@@ -11,7 +11,7 @@ namespace engine {
 
 struct WindowEvent;
 
-/// Shows a page of our own backend on the Image beside it, and hands it the touches, the wheel, keys and text.
+/// Shows a page of our own backend on the Image of the same object, and passes it touches, the wheel, keys and text.
 ///
 ///     { "Image": { "fit": "Stretch" }, "WebPage": { "messageScheme": "garden" } }
 ///
@@ -22,7 +22,7 @@ class WebPage : public Component, public TakesPresses, public TakesDrags, public
   struct ScriptResult {
     int number = 0;  // of the call
     bool ran = false;
-    std::string data;  // a text as it is, anything else as JSON; or what went wrong
+    std::string data;  // text as it is, anything else as JSON; for failures the reason
   };
   /// A part of the world.
   struct Settings {
@@ -30,14 +30,14 @@ class WebPage : public Component, public TakesPresses, public TakesDrags, public
     std::string inspector;  // "127.0.0.1:9222": where a browser can look into the pages that are opened from now on
   };
 
-  std::string messageScheme;  // a page that goes to such an address stays, and onMessage tells it
+  std::string messageScheme;  // opening an address with this scheme raises onMessage instead
 
   Event<const std::string&> onStarted;
   Event<int, const std::string&> onFinished;  // with the status, whatever it is, and the address
   Event<int, const std::string&> onFailed;    // with a code and the reason
   Event<const std::string&> onMessage;
   Event<const std::string&> onForeign;  // an address that isn't ours was not loaded
-  Event<> onCrashed;                    // Reload brings the page back
+  Event<> onCrashed;                    // Reload shows the page again
   Event<> onCloseAsked;
 
   static bool IsAvailable();
@@ -47,14 +47,14 @@ class WebPage : public Component, public TakesPresses, public TakesDrags, public
 
   void Load(const std::string& url);
   void Reload();
-  /// Ends the page and WebKit now. What was asked before is still done.
+  /// Ends the page and WebKit now. Earlier calls are still carried out.
   void Close();
   void GoBack() { Send({"back"}); }
   void GoForward() { Send({"forward"}); }
   bool CanGoBack() const { return canGoBack; }
   bool CanGoForward() const { return canGoForward; }
   bool IsLoading() const { return loading; }
-  /// Always answers, unless the component ends before.
+  /// Always calls back, unless the component is destroyed before.
   void Evaluate(const std::string& script, Callback<const ScriptResult&> answer = {});
 
   /// WebKit's own; empty until it has started.
@@ -73,7 +73,7 @@ class WebPage : public Component, public TakesPresses, public TakesDrags, public
   void OnDestroyed() override { Close(); }
 
   void OnPressed(const Pointer& pointer) override;
-  float DragThreshold() const override { return 0; }  // the page tells taps from drags
+  float DragThreshold() const override { return 0; }  // the page itself tells taps from drags
   void OnDragged(const Pointer& pointer) override { SendTouch("move", pointer); }
   void OnReleased(const Pointer& pointer) override { SendTouch("up", pointer); }
   void OnWheel(const Pointer& pointer, glm::vec2 lines) override;
@@ -103,7 +103,7 @@ class WebPage : public Component, public TakesPresses, public TakesDrags, public
   std::optional<World::Pending> starting;
   std::optional<double> unheard;  // since when WebKit owes a sign that it loads a page
   std::shared_ptr<Texture> texture;
-  glm::ivec3 fitted{0};  // the width, height and zoom that the host knows
+  glm::ivec3 fitted{0};  // the width, height and zoom last sent to the host program
   std::string address, ownUserAgent, userAgent;
   std::map<int, Call> calls;
   int lastCall = 0;

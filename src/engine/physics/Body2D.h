@@ -26,8 +26,8 @@ class Body2D : public Component {
   float mass = 1;             // whatever its size
   float gravityScale = 1;
   float damping = 0.05f;     // the part of its speed that it loses in a second
-  float bounce = 0;          // 1 comes back as fast as it came
-  bool letsThrough = false;  // only tells of those that it meets
+  float bounce = 0;          // 1 bounces back at full speed
+  bool letsThrough = false;  // reports contacts, but doesn't stop other bodies
   bool interpolate = false;  // moves in each frame, not only in fixed steps
 
   Event<const Contact&> onContact;  // after each fixed step

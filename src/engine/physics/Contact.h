@@ -10,7 +10,7 @@ class Body2D;
 
 enum class ContactPhase { Began, Stayed, Ended };
 
-/// Two bodies touch, as one of them hears of it.
+/// A contact of two bodies, from the point of view of one of them.
 struct Contact {
   ContactPhase phase = ContactPhase::Began;
   Ref<Body2D> other;

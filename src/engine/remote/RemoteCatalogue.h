@@ -26,7 +26,8 @@ struct RemoteBundle {
 };
 using RemoteBundles = std::vector<std::shared_ptr<const RemoteBundle>>;
 
-/// What can be loaded by address, and where it lies. An address is only looked up here, never joined to a path.
+/// The list of everything that can be loaded by address, with its location. Addresses are only looked up here, never
+/// joined to a path.
 class RemoteCatalogue {
  public:
   struct Place {
@@ -34,15 +35,15 @@ class RemoteCatalogue {
     std::string file;
   };
 
-  /// An empty one knows no address.
+  /// An empty catalogue has no addresses.
   RemoteCatalogue() = default;
-  /// Reads what "catalogue.json" holds. Throws, with what is wrong, when it can't be used.
+  /// Reads the content of "catalogue.json". Throws an error with the reason if it can't be used.
   explicit RemoteCatalogue(std::string_view json);
 
   bool Knows(std::string_view address) const { return places.contains(address); }
   /// Throws when nothing has this address.
   const Place& Find(std::string_view address) const;
-  /// What must be there to use these addresses, each bundle once. Throws when nothing has one of them.
+  /// The bundles needed for these addresses, each once. Throws if an address isn't in any bundle.
   RemoteBundles BundlesOf(std::span<const std::string> addresses) const;
   RemoteBundles AllBundles() const;
 

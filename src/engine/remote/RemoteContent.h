@@ -16,8 +16,8 @@
 
 namespace engine {
 
-/// What isn't shipped with the application: found by address, downloaded in bundles and kept on this
-/// device. Once a bundle is in use, its files are found by Resources like those of assets/.
+/// Content that isn't shipped with the application. It is found by address, downloaded in bundles and kept on the
+/// device. Resources finds the files of a loaded bundle like those of assets/.
 class RemoteContent : public Owner {
  public:
   static RemoteContent& Get();
@@ -37,7 +37,8 @@ class RemoteContent : public Owner {
   Task<bool> HasUpdate();
 
   bool Knows(std::string_view address) const { return current.catalogue && current.catalogue->Knows(address); }
-  /// Whether it is of the kind that lies in that folder: "templates". Throws when there is nothing at the address.
+  /// Whether the file at that address is of the kind of that folder, such as "templates". Throws if there is nothing
+  /// at the address.
   bool LiesIn(std::string_view address, std::string_view folder) const;
   /// Bytes to download before these addresses can be used. Throws when there is nothing at one of them.
   std::uint64_t DownloadSize(const std::vector<std::string>& addresses) const;
@@ -45,7 +46,7 @@ class RemoteContent : public Owner {
   /// Whether anything is on its way.
   bool IsDownloading() const;
 
-  /// Downloads what is missing, checks that it is whole, and lets Resources find it.
+  /// Downloads missing bundles, verifies them, and adds them to Resources.
   Task<> Prepare(std::vector<std::string> addresses);
   /// Prepares and reads one asset. It stays loaded until it was released as often as it was loaded.
   template <class T>
@@ -60,10 +61,10 @@ class RemoteContent : public Owner {
   void Release(const Asset<T>& asset) {
     Release(asset.Get());
   }
-  /// A copy of the template at that address. Fails when the parent is gone before it is there.
+  /// An instance of the template at that address. Fails if the parent is destroyed before it is loaded.
   Task<Ref<SceneObject>> Instantiate(std::string address, Ref<SceneObject> parent = nullptr);
 
-  /// Deletes what was downloaded for these addresses.
+  /// Deletes the downloads for these addresses.
   void Forget(const std::vector<std::string>& addresses);
   /// A folder for each bundle that is on this device.
   const std::filesystem::path& CacheFolder() const { return cache.Folder(); }
@@ -98,7 +99,7 @@ class RemoteContent : public Owner {
   std::string passedOver;  // by FallBack: to start again for this one would lead nowhere
 
   std::map<std::string, std::weak_ptr<Fetch>> fetches;   // by digest
-  std::set<std::string> whole;                           // digests of those that were checked in this run
+  std::set<std::string> whole;                           // digests of the files that were verified in this run
   std::map<std::string, std::filesystem::path> mounted;  // by name
   std::map<const void*, std::pair<std::shared_ptr<void>, int>> held;
 };

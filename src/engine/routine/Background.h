@@ -11,13 +11,13 @@ namespace engine {
 
 namespace detail {
 void QueueWork(std::function<void()> work);
-/// Waits for all of it, as a world does at its end: what workers use may be gone afterwards.
+/// Waits for all background work. A World does this when it ends, because the workers use its parts.
 void FinishWork();
 }  // namespace detail
 
-/// Does work on another thread and hands its result to `then` on the main one, between frames. The work
-/// touches nothing that others may use meanwhile. An error in it is logged, and `then` gets a result made
-/// from nothing.
+/// Runs `work` on another thread and passes its result to `then` on the main thread, between frames. `work` must not
+/// use anything that the main thread changes. If it throws, the error is logged and `then` gets a default-constructed
+/// result.
 template <class Work, class Then>
 void RunInBackground(Work work, Then then) {
   using Result = decltype(work());

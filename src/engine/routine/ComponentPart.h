@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// A second base of components, for what some of them share across their first ones. Its methods may be routines.
-/// These are for its component to start or to await, so that they end with it.
+/// A second base class for components, for behaviour that several of them share although their first base classes
+/// differ. Its methods may be routines; the component must start or await them, so that they end with it.
 struct ComponentPart {};
 
 }  // namespace engine

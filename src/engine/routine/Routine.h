@@ -15,23 +15,23 @@ namespace engine {
 class Component;
 class RoutineScheduler;
 
-/// What others may do to a routine from outside. It is asked each time the routine would go on after a wait.
+/// Lets other code control a routine from outside. It is checked each time before the routine continues after a wait.
 struct Steering {
-  bool paused = false;  // it keeps its place
-  bool ended = false;   // it goes no further
-  bool cutOff = false;  // its answer: it was ended with the component whose method it is
+  bool paused = false;  // it doesn't continue for now
+  bool ended = false;   // it is stopped
+  bool cutOff = false;  // set by the routine: it was stopped because its component was destroyed or deactivated
 };
 
-/// A piece of behaviour that takes its time: a method of a component that waits with co_await.
+/// A function that takes several frames: a method of a component that waits with co_await.
 ///
 ///     Routine HintFinger::Pulse() {
 ///       co_await Seconds(delay);
 ///       while (target) { Flash(); co_await Seconds(2); }
 ///     }
 ///
-/// Calling it only builds it; Start(Pulse()) runs it on this component, host.Start(Pulse()) on another.
-/// `co_await Other()` runs another routine to its end inside this one. Parameters go by value: the
-/// compiler refuses the rest, since a routine outlives the call that made it.
+/// Calling it only creates it; Start(Pulse()) runs it on this component, host.Start(Pulse()) on another. `co_await
+/// Other()` runs another routine to its end inside this one. Parameters must be passed by value, because a routine
+/// outlives the call that created it; the compiler checks this.
 class [[nodiscard]] Routine {
  public:
   class promise_type;
@@ -44,7 +44,8 @@ class [[nodiscard]] Routine {
 
   struct Awaiter;
   Awaiter operator co_await() &&;
-  /// `co_await Pulse().SteeredBy(steering)`: goes on when Pulse is over or was ended. The steering outlives it.
+  /// `co_await Pulse().SteeredBy(steering)` continues when Pulse has finished or was stopped. The steering must
+  /// outlive it.
   Routine&& SteeredBy(Steering& steering) &&;
 
  private:
@@ -67,7 +68,7 @@ struct RoutineLinks {
   void Leave();
 };
 
-/// A wait that is asked once a frame whether it is over.
+/// A wait that is checked once a frame.
 struct PolledWait {
   virtual bool Over() = 0;
 
@@ -148,16 +149,16 @@ struct Routine::Awaiter {
 };
 inline Routine::Awaiter Routine::operator co_await() && { return Awaiter(std::move(*this)); }
 
-/// A routine that was started. It may be none, and stopping one that is over is harmless.
+/// A running routine. It may be empty, and stopping one that has finished does nothing.
 class RoutineHandle {
  public:
   RoutineHandle() = default;
   bool IsRunning() const { return static_cast<bool>(routine); }
   explicit operator bool() const { return IsRunning(); }
-  /// Its code goes no further than its current step.
+  /// Its code doesn't continue after the current step.
   void Stop();
 
-  /// co_await handle: until it is over.
+  /// co_await handle: waits until it has finished.
   auto operator co_await() const;
 
  private:
@@ -166,7 +167,7 @@ class RoutineHandle {
   Ref<Routine::promise_type> routine;
 };
 
-/// A call that was put off with Component::CallAfter.
+/// A call scheduled with Component::CallAfter.
 class DelayedCall {
  public:
   DelayedCall() = default;
@@ -196,7 +197,7 @@ inline NextFrameWait NextFrame() { return {}; }
 QueueWait Frames(int count);
 QueueWait Seconds(double gameTime);
 QueueWait RealSeconds(double seconds);
-/// After drawing.
+/// Continues after the frame was drawn.
 QueueWait EndOfFrame();
 
 template <class F>
@@ -213,12 +214,12 @@ template <class F>
 void ConditionWait<F>::await_suspend(Routine::Handle routine) {
   WaitPolled(routine, *this);
 }
-/// Goes on at once where the condition holds already; else it is tested once a frame.
+/// Continues at once if the condition is already true; otherwise it is tested once a frame.
 template <class F>
 ConditionWait<F> Until(F condition) {
   return ConditionWait<F>(std::move(condition));
 }
-/// Waits for the condition for at most so many seconds of this clock, and returns whether it came.
+/// Waits for the condition, but at most so many seconds of this clock. Returns whether the condition became true.
 ///
 ///     if (!co_await Until([this] { return stored; }, 5)) log::Error("…");
 template <class F>
@@ -249,7 +250,7 @@ inline auto RoutineHandle::operator co_await() const {
 
 }  // namespace engine
 
-/// What a routine may be: a method of a component, or a function whose parameters go by value.
+/// The allowed forms of a routine: a method of a component, or a function whose parameters are passed by value.
 template <class... Args>
 struct std::coroutine_traits<engine::Routine, Args...> {
   template <class First, class... Rest>

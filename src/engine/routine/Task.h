@@ -16,7 +16,7 @@
 
 namespace engine {
 
-/// What a cancelled task throws into whoever awaits it.
+/// Thrown into the code that awaits a cancelled task.
 class Cancelled : public std::runtime_error {
  public:
   Cancelled() : std::runtime_error("cancelled") {}
@@ -24,7 +24,7 @@ class Cancelled : public std::runtime_error {
 
 namespace detail {
 
-/// What a task and all who wait for it share. Main thread only.
+/// The state shared by a task and everything that waits for it. Main thread only.
 class TaskState {
  public:
   ~TaskState();
@@ -32,9 +32,9 @@ class TaskState {
   bool IsDone() const { return done; }
   bool IsCancelled() const { return cancelled; }
   void Cancel();
-  /// Runs between frames once the task is done.
+  /// Called between frames after the task has finished.
   void WhenDone(std::function<void()> call);
-  /// Runs at once when the task is cancelled while it is under way: to stop the work behind it.
+  /// Called at once if the task is cancelled while it is running, to stop the work behind it.
   void WhenCancelled(std::function<void()> call) { cancelCalls.push_back(std::move(call)); }
   void Fail(std::exception_ptr with);
   void Rethrow() {
@@ -82,9 +82,8 @@ struct TaskPromise;
 
 }  // namespace detail
 
-/// Something that is under way without an owner and ends with a result or an error. It goes on on the
-/// main thread, starts when it is called, and can be awaited by routines and by other tasks. An error
-/// that nobody takes is logged.
+/// Asynchronous work without an owner, which ends with a result or an error. It starts when it is called, runs on the
+/// main thread, and can be awaited by routines and other tasks. Errors that nobody handles are logged.
 ///
 ///     Task<std::string> Greeting() { co_return "你好, " + co_await AskName(); }
 template <class T = void>
@@ -99,24 +98,25 @@ class [[nodiscard]] Task {
   explicit operator bool() const { return state != nullptr; }
   bool IsDone() const { return state && state->IsDone(); }
   bool IsCancelled() const { return state && state->IsCancelled(); }
-  /// Asks it to end; who awaits it gets Cancelled.
+  /// Requests its end; code that awaits it gets a Cancelled exception.
   void Cancel() const {
     if (state) state->Cancel();
   }
-  /// Lets it run without anybody waiting.
+  /// Lets it run without waiting for it.
   void Forget() const {}
-  /// The result. Throws its error, and where it isn't done yet.
+  /// The result. Throws the task's error, or an error if it hasn't finished yet.
   decltype(auto) Result() const {
     if (!IsDone()) throw std::logic_error("the task isn't done yet");
     return state->Take();
   }
   std::exception_ptr Error() const { return IsDone() ? state->Error() : nullptr; }
-  /// Halts the program until it is done, while answers go on coming in: for the few blocking loads.
+  /// Blocks the program until it has finished, while other results are still processed. Only for the few blocking
+  /// loads.
   decltype(auto) Wait() const {
     state->Wait();
     return state->Take();
   }
-  /// Calls back, between frames, when it is done: with a result, an error or cancelled.
+  /// Calls back, between frames, when it has finished with a result or an error, or was cancelled.
   void Then(Callback<> call) const {
     state->WhenDone([call = std::move(call)] { call(); });
   }
@@ -129,7 +129,7 @@ class [[nodiscard]] Task {
     void await_suspend(Routine::Handle routine) { WaitPolled(routine, *this); }
     template <class Other>
     void await_suspend(std::coroutine_handle<detail::TaskPromise<Other>> task) {
-      // Who was cancelled while it waited goes no further.
+      // A task that was cancelled while it waited doesn't continue.
       state->WhenDone([task, waiting = std::weak_ptr(task.promise().state)] {
         if (const auto still = waiting.lock(); still && !still->IsDone()) task.resume();
       });
@@ -143,7 +143,7 @@ class [[nodiscard]] Task {
   std::shared_ptr<State> state;
 };
 
-/// The other end of a task whose result comes from elsewhere: a request, a worker, a child's answer.
+/// Creates a task whose result is set by other code, such as a request, a worker thread or a child's answer.
 template <class T = void>
 class TaskSource {
  public:
@@ -160,10 +160,10 @@ class TaskSource {
   std::shared_ptr<detail::TaskResult<T>> state = std::make_shared<detail::TaskResult<T>>();
 };
 
-/// Waits inside tasks, in game time. `co_await Pause(0)` goes on in the next frame.
+/// Waits inside a task, in game time. `co_await Pause(0)` continues in the next frame.
 Task<> Pause(double seconds);
 
-/// Work on another thread, as a task.
+/// Runs work on another thread, as a task.
 template <class Work>
 auto InBackground(Work work) -> Task<decltype(work())>;
 

@@ -11,7 +11,7 @@ namespace engine {
 enum class RunPlatform { Android, IOS, Editor, Other };
 ENGINE_DESCRIBE_ENUM(RunPlatform, Android, IOS, Editor, Other)
 
-/// What the application knows of itself and its device. What ships is written in assets/application.json.
+/// Facts about the application and its device. The shipped values are in assets/application.json.
 struct Application {
   static RunPlatform Platform();
   static void SetPlatform(RunPlatform platform);
@@ -29,7 +29,7 @@ struct Application {
   static std::string DeviceLocale();
   static std::string Language() { return Locale().substr(0, Locale().find('-')); }
 
-  /// Where the backend answers; empty when nobody has said it.
+  /// The backend's address; empty if none was given.
   static const std::string& Backend();
   static void SetBackend(std::string address);
   /// A variant of the application to try out, such as "update": assets/editions/NAME.json. Empty for the usual one.

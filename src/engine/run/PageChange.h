@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Stands while a page changes or fades, so that a script doesn't take what is on its way for what is there.
+/// Exists while a page changes or fades, so that scripts wait until it has finished.
 ///
 ///     const PageChange change("the fade to the lessons page");
 ///     co_await fade;
@@ -16,7 +16,7 @@ class PageChange {
   PageChange(PageChange&& other) noexcept;
   PageChange& operator=(PageChange&& other) noexcept;
 
-  /// Those that are under way, by name.
+  /// The names of all running changes.
   static std::vector<std::string> Running();
 
  private:

@@ -7,14 +7,14 @@
 
 namespace engine {
 
-/// The errors that are logged while it exists. A scripted run has none but those that its `expect` lines name.
+/// The errors logged while it exists. A scripted run fails on all but those of its `expect` lines.
 class RunErrors {
  public:
   RunErrors();
   RunErrors(const RunErrors&) = delete;
   ~RunErrors();
 
-  /// While they are, a logger that is switched off still passes its errors on. Any thread may ask.
+  /// While one exists, loggers that are switched off still report their errors. May be called from any thread.
   static bool AreCollected();
 
   /// A line for each error that wasn't expected, and for each expected one that never came. Empty where all is well.

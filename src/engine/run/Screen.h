@@ -7,23 +7,23 @@
 
 namespace engine {
 
-/// The screen on which the application is shown, in pixels with y up. Without a window it is what was set.
+/// The screen on which the application is shown, in pixels with y up. Without a window its size is set by code.
 struct Screen {
   static glm::ivec2 Size();
   static bool IsPortrait() { return Size().y > Size().x; }
   /// The part that no notch or rounded corner covers.
   static Box SafeArea();
-  /// Pixels an inch; 0 where nobody knows.
+  /// Pixels per inch; 0 if unknown.
   static float Density();
   /// Heard in the frame after the screen has changed its size or safe area.
   static Event<>& OnChanged();
 
-  /// Asks for another size, which a desktop may refuse. OnChanged tells when it is there.
+  /// Requests another size, which the desktop may refuse. OnChanged is raised when it has changed.
   static void Resize(glm::ivec2 size);
   /// Makes it upright or wide within the next frames, on every desktop. Of several calls in a frame the last one
   /// counts.
   static void Turn(bool upright);
-  /// Who reshapes the window then. Without anybody the screen is what a window would show.
+  /// The function that resizes the window. Without one, only the screen's size changes.
   static Event<glm::ivec2>& OnResizeAsked();
   static Event<bool>& OnTurnAsked();
 

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// A script is wrong, or the run did not go as it says. The text tells what was expected and what was there.
+/// A script is wrong, or a command failed. The text says what was expected and what was found.
 class ScriptError : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
@@ -29,7 +29,7 @@ struct ScriptLine {
 
 /// A child's moves as text, a line each:
 ///
-///     tap "Garden/Gate"      # texts with blanks stand in quotes
+///     tap "Garden/Gate"      # texts with spaces need quotes
 ///     see Snail 10
 class Script {
  public:
@@ -38,7 +38,7 @@ class Script {
 
   const std::string& Name() const { return name; }
   const std::vector<ScriptLine>& Lines() const { return lines; }
-  /// "tests/runs/engine/garden.run:3: see Snail 10: ", the start of what is said about a line.
+  /// "tests/runs/engine/garden.run:3: see Snail 10: ", the beginning of every message about a line.
   std::string Place(const ScriptLine& line) const;
 
  private:

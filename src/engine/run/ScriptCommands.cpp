@@ -74,15 +74,15 @@ Routine Quit(ScriptLine) {
 
 std::vector<ScriptCommand>& Commands() {
   static std::vector<ScriptCommand> commands = {
-      {"key", "NAME", "presses a key and lets it go: Escape, Return, A", Key},
-      {"wait", "SECONDS", "lets time go by", Wait},
-      {"pause", "[SECONDS]", "the application goes to the background and comes back after so long", Pause},
-      {"unfocus", "[SECONDS]", "another window has the focus for so long", Unfocus},
-      {"size", "WIDTH HEIGHT", "the screen takes this size", Size},
+      {"key", "NAME", "presses and releases a key: Escape, Return, A", Key},
+      {"wait", "SECONDS", "waits", Wait},
+      {"pause", "[SECONDS]", "suspends the application for SECONDS", Pause},
+      {"unfocus", "[SECONDS]", "another window has the focus for SECONDS", Unfocus},
+      {"size", "WIDTH HEIGHT", "changes the size of the screen", Size},
       {"turn", "upright|wide", "turns the screen", Turn},
-      {"scene", "NAME", "opens this scene in place of the others", GoToScene},
-      {"expect", "TEXT", "an error with this text is logged at some time in the run; any other fails it", Expect},
-      {"ended", "", "as the last line: the application ends by itself", Ended},
+      {"scene", "NAME", "opens this scene instead of the others", GoToScene},
+      {"expect", "TEXT", "the run must log an error with this text; any other error fails it", Expect},
+      {"ended", "", "as the last line: waits until the application ends by itself", Ended},
       {"quit", "", "ends the application", Quit},
   };
   return commands;

@@ -10,8 +10,8 @@ namespace engine {
 class SceneObject;
 class Transform;
 
-/// What gives an object its behaviour. Authors set its described fields in templates; the engine
-/// calls the On… methods that a class overrides, catches what they throw, logs it and goes on.
+/// Base class of all behaviour of scene objects. Authors set its described fields in templates. The engine calls the
+/// On… methods that a class overrides; it catches and logs their exceptions and continues.
 class Component : public Owner {
  public:
   ~Component() override;
@@ -21,35 +21,35 @@ class Component : public Owner {
   const ClassInfo& Class() const { return *info; }
   std::string Label() const override;
 
-  /// Its own switch: a component that is off gets no frames and no touches, yet may be called.
+  /// Whether this component itself is enabled. A disabled one gets no frames and no touches, but can still be called.
   bool IsEnabled() const { return enabled; }
   void SetEnabled(bool on);
-  /// Switched on, on an object that is active with all its parents.
+  /// Enabled, on an object that is active together with all its parents.
   bool IsRunning() const { return running && !destroyed; }
 
-  /// Takes this component off its object; the rules are those of SceneObject::Destroy.
+  /// Removes this component from its object; the rules are those of SceneObject::Destroy.
   void Destroy();
   bool IsDestroyed() const { return destroyed; }
 
-  /// Runs a routine on this component up to its first wait. It ends when it is done or stopped, and
-  /// when this component's object is deactivated or destroyed.
+  /// Starts a routine on this component and runs it up to its first wait. It is stopped when this component's object
+  /// is deactivated or destroyed.
   RoutineHandle Start(Routine routine);
   void StopRoutines();
 
-  /// Calls back after so many seconds of game time, or in the next frame for 0 and less. Goes on
-  /// while the object is inactive and ends with the component.
+  /// Calls back after so many seconds of game time, or in the next frame for 0 and less. The call also comes while
+  /// the object is inactive, but not after the component is destroyed.
   DelayedCall CallAfter(double seconds, Callback<> call);
   void CancelCalls();
 
-  // The engine's calls, in the order in which they come.
-  virtual void OnCreated() {}    // within the call that makes an active object, or at its first activation
-  virtual void OnEnabled() {}    // each time it begins to run
+  // Called by the engine, in this order.
+  virtual void OnCreated() {}    // during the call that creates an active object, or at its first activation
+  virtual void OnEnabled() {}    // each time it starts running
   virtual void OnStarted() {}    // once, before its first fixed step or frame
-  virtual void OnFixedStep() {}  // each 0.02 s
+  virtual void OnFixedStep() {}  // every 0.02 s
   virtual void OnFrame() {}
-  virtual void OnLateFrame() {}    // after all frames, routines and tweens
-  virtual void OnRectChanged() {}  // the size of its rectangle on the interface
-  virtual void OnPause(bool) {}    // of the application: true when it goes, false when it comes back
+  virtual void OnLateFrame() {}    // after all OnFrame calls, routines and tweens
+  virtual void OnRectChanged() {}  // its rectangle on a canvas has a new size
+  virtual void OnPause(bool) {}    // of the application: true when it is suspended, false when it resumes
   virtual void OnFocus(bool) {}
   virtual void OnQuit() {}
   virtual void OnDisabled() {}
@@ -61,10 +61,10 @@ class Component : public Owner {
   friend class Routine;
   friend class RoutineScheduler;
 
-  // Every change of its life goes through these three.
-  void Wake();  // created the first time, and enabled if it is to run now
-  void Rest();  // disabled if it ran
-  void End();   // disabled, destroyed, and every Ref to it reads as none
+  // All changes of its state go through these three functions.
+  void Wake();  // creates it the first time, and enables it if it should run now
+  void Rest();  // disables it if it was running
+  void End();   // disables and destroys it; every Ref to it becomes null
 
   SceneObject* object = nullptr;
   const ClassInfo* info = nullptr;

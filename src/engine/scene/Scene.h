@@ -12,7 +12,7 @@ namespace engine {
 
 class SceneObject;
 
-/// One loaded scene: a name and the objects at its top.
+/// A loaded scene: its name and its top objects.
 class Scene {
  public:
   explicit Scene(std::string called) : name(std::move(called)) {}
@@ -27,11 +27,11 @@ class Scene {
   std::vector<SceneObject*> objects;
 };
 
-/// A scene that is being loaded or unloaded over some frames.
+/// A scene that is being loaded or unloaded in the background.
 class SceneOperation {
  public:
   bool IsDone() const { return done; }
-  /// There was no such scene, or the application left it before it was there.
+  /// The scene doesn't exist, or the application closed before it was loaded.
   bool Failed() const { return failed; }
 
  private:
@@ -41,16 +41,15 @@ class SceneOperation {
 
 enum class SceneMode { Single, Additive };
 
-/// The loaded scenes of a run, in the order in which they were loaded. What a scene holds comes from
-/// the template "scenes/NAME".
+/// The loaded scenes of a run, in loading order. The content of a scene is the template "scenes/NAME".
 class Scenes {
  public:
   Scenes();
   ~Scenes();
 
-  /// At once. False, with a line in the log, where there is no such scene; then nothing has changed.
+  /// Loads it within this call. False, with a line in the log, if there is no such scene; nothing changes then.
   bool Load(const std::string& name, SceneMode mode = SceneMode::Single);
-  /// Reads in the background and takes its place between two frames.
+  /// Loads it in the background and adds it between two frames.
   std::shared_ptr<const SceneOperation> LoadAsync(const std::string& name, SceneMode mode = SceneMode::Single);
   std::shared_ptr<const SceneOperation> UnloadAsync(const std::string& name);
 
@@ -58,19 +57,19 @@ class Scenes {
   bool SetActive(const std::string& name);
   std::vector<Scene*> Loaded() const;
   Scene* Find(std::string_view name) const;
-  /// The names of all scenes in the order of the list in assets/scenes.json.
+  /// The names of all scenes, in the order of assets/scenes.json.
   std::vector<std::string> InOrder() const;
 
-  /// Makes an object (with all its parents' tree) survive scene loads.
+  /// Lets an object, with its whole tree, survive scene changes.
   void Keep(SceneObject& object);
   Scene& Kept() const { return *kept; }
 
   Event<const std::string&> onLoaded;
   Event<const std::string&> onUnloaded;
 
-  /// By path from the top of any loaded scene, kept objects last.
+  /// Finds an object by its path from the top of any loaded scene, persistent objects last.
   SceneObject* FindObject(std::string_view path) const;
-  /// The loaded scenes and then the kept objects: `for (Scene* scene : All())`.
+  /// The loaded scenes and then the persistent objects: `for (Scene* scene : All())`.
   std::vector<Scene*> All() const;
 
  private:

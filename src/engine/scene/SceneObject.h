@@ -14,13 +14,13 @@ namespace engine {
 
 class Scene;
 
-/// Whether a look-up also sees objects that are switched off.
+/// Whether a search includes inactive objects.
 enum class Include { ActiveOnly, Inactive };
 
-/// A thing in a scene: a name, a place, a parent, ordered children and components.
+/// An object in a scene: it has a name, a transform, a parent, ordered children and components.
 class SceneObject final : public Owner {
  public:
-  /// Makes an object under a parent, or at the top of the active scene. Templates are the usual way.
+  /// Creates an object under a parent, or at the top of the active scene. Usually templates do this.
   static SceneObject& Make(std::string name, SceneObject* parent = nullptr);
   ~SceneObject() override;
 
@@ -30,28 +30,28 @@ class SceneObject final : public Owner {
 
   const std::string& Name() const { return name; }
   void SetName(std::string value) { name = std::move(value); }
-  /// "Garden/Gate/Latch", from the top of its scene.
+  /// The path from the top of its scene, such as "Garden/Gate/Latch".
   std::string Path() const;
   std::string Label() const override { return Path(); }
   Scene* GetScene() const;
 
-  // The tree.
+  // The object tree.
   SceneObject* Parent() const { return parent; }
-  /// Moves it under another parent, as its last child; none puts it at the top of its scene.
-  /// Its place in the world stays, or else its place in the parent.
+  /// Moves it under another parent, as its last child; null moves it to the top of its scene.
+  /// Keeps its position in the world, or else its position relative to the parent.
   void SetParent(SceneObject* to, bool keepWorldPlace = true);
   std::span<SceneObject* const> Children() const { return children; }
-  /// Throws where there is no such child.
+  /// Throws if there is no such child.
   SceneObject& Child(std::size_t index) const;
   std::size_t SiblingIndex() const;
   void SetSiblingIndex(std::size_t index);
   void SetAsFirstSibling() { SetSiblingIndex(0); }
   void SetAsLastSibling() { SetSiblingIndex(static_cast<std::size_t>(-1)); }
-  bool IsUnder(const SceneObject& ancestor) const;  // itself included
-  /// "Visual/Icon": from child to child, hidden ones too. None where there is no such path.
+  bool IsUnder(const SceneObject& ancestor) const;  // true for itself
+  /// Finds a descendant by its path, such as "Visual/Icon", also inactive ones. Null if there is none.
   SceneObject* Find(std::string_view path) const;
 
-  // Three different things: its own switch, that of all its parents too, and a component's own.
+  // Three different states: the object's own, the object's and all its parents', and the component's own.
   bool IsActive() const { return active; }
   bool IsActiveInScene() const { return activeInScene; }
   void SetActive(bool on);
@@ -61,14 +61,14 @@ class SceneObject final : public Owner {
   T& Add() {
     return static_cast<T&>(Add(ClassOf<T>()));
   }
-  /// With fields set, or registered somewhere, before its first call.
+  /// Calls `prepare` before the component's first OnCreated, to set fields or register it somewhere.
   template <class T, class F>
   T& Add(F prepare) {
     return static_cast<T&>(Add(ClassOf<T>(), [&prepare](Component& made) { prepare(static_cast<T&>(made)); }));
   }
   Component& Add(const ClassInfo& info, const std::function<void(Component&)>& prepare = {});
 
-  /// The first component of a class, base class or interface on this object; none if there is none.
+  /// The first component of a class, base class or interface on this object, or null.
   template <class T>
   T* Get() const {
     for (Component* component : components) {
@@ -76,7 +76,7 @@ class SceneObject final : public Owner {
     }
     return nullptr;
   }
-  /// The same, where it must be there: throws and names what was missing.
+  /// The same, but throws an error that names the class if there is none.
   template <class T>
   T& Need() const {
     if (T* found = Get<T>()) return *found;
@@ -93,7 +93,7 @@ class SceneObject final : public Owner {
     Collect(all);
     return all;
   }
-  /// On this object or below it, depth first in the order of the children.
+  /// All on this object and below it, depth first in the order of the children.
   template <class T>
   T* GetBelow(Include which = Include::ActiveOnly) const {
     if (which == Include::ActiveOnly && !activeInScene) return nullptr;
@@ -109,7 +109,7 @@ class SceneObject final : public Owner {
     CollectBelow(all, which);
     return all;
   }
-  /// On this object or the nearest parent that has one.
+  /// On this object or the nearest parent that has one, or null.
   template <class T>
   T* GetAbove() const {
     for (const SceneObject* at = this; at; at = at->parent) {
@@ -119,16 +119,16 @@ class SceneObject final : public Owner {
   }
   std::span<Component* const> Components() const { return components; }
 
-  /// From this call on it is not drawn, touched, updated or found, and no child of its parent. Who
-  /// holds it can still use it until the end of the frame; then its components are disabled and
-  /// destroyed, and every Ref to them reads as none.
+  /// Destroys the object at the end of the frame. From this call on it is no longer drawn, touched, updated or found,
+  /// and isn't a child of its parent. Existing references stay valid until the end of the frame; then its components
+  /// are disabled and destroyed, and every Ref to them becomes null.
   void Destroy();
-  /// The same, but all at once. (The memory stays until the end of the frame, so that a component may
-  /// do this to itself.)
+  /// Destroys the object within this call. The memory is kept until the end of the frame, so that a component may do
+  /// this to itself.
   void DestroyNow();
   bool IsDestroyed() const { return destroyed; }
 
-  /// Calls for each object of the tree, this one first, depth first.
+  /// Calls the function for each object of the tree, this one first, depth first.
   void ForEach(const std::function<void(SceneObject&)>& call);
 
  private:
@@ -168,11 +168,11 @@ class SceneObject final : public Owner {
   void UpdateActive(bool parentActive);
   void MarkActive();
   void WakeAndEnable();
-  Component& Attach(const ClassInfo& info);  // without a call to it
+  Component& Attach(const ClassInfo& info);  // doesn't call any of its methods
 
   std::string name;
   SceneObject* parent = nullptr;
-  Scene* scene = nullptr;  // of a top object; others ask their parent
+  Scene* scene = nullptr;  // only set for top objects; others use their parent's
   std::vector<SceneObject*> children;
   std::vector<Component*> components;
   bool active = true;
@@ -180,7 +180,7 @@ class SceneObject final : public Owner {
   bool destroyed = false;
 };
 
-/// "A/B" fits an object named B in one named A.
+/// Whether the object's path ends like this: "A/B" matches an object named B in one named A.
 bool EndsWithPath(const SceneObject& object, std::string_view pathEnd);
 
 }  // namespace engine

@@ -8,9 +8,9 @@ namespace engine {
 
 class SceneObject;
 
-/// Where an object is. Every SceneObject has one: `object.transform`.
-/// x goes right, y up, and a greater z is further away. Angles are Euler angles in degrees, turned
-/// about z, then x, then y, and read back from 0 to 360.
+/// The position, rotation and scale of an object. Every SceneObject has one: `object.transform`.
+/// x goes right, y up, and a greater z is further away. Angles are Euler angles in degrees, applied about z, then x,
+/// then y, and read back from 0 to 360.
 class Transform {
  public:
   glm::vec3 LocalPosition() const { return position; }
@@ -25,24 +25,24 @@ class Transform {
   glm::vec3 Position() const { return glm::vec3(Matrix()[3]); }
   glm::quat Rotation() const;
   glm::vec3 Angles() const;
-  /// The scale with that of all parents; exact as long as no turned child stands in a stretched parent.
+  /// The scale combined with that of all parents. Only exact if no rotated child has an unevenly scaled parent.
   glm::vec3 WorldScale() const;
   void SetPosition(glm::vec3 world);
   void SetRotation(glm::quat world);
   void SetAngles(glm::vec3 worldDegrees);
 
-  /// From the object's own space to the world's.
+  /// Converts between the object's own space and the world's.
   const glm::mat4& Matrix() const;
   glm::vec3 ToWorld(glm::vec3 localPoint) const;
   glm::vec3 ToLocal(glm::vec3 worldPoint) const;
-  /// Where a point of the flat world lies on the object's own plane. Much cheaper than ToLocal. Far away on an
-  /// object that is squashed flat.
+  /// Projects a point of the flat world onto the object's own plane. Much cheaper than ToLocal. The result is far
+  /// away if the object is scaled to zero.
   glm::vec2 InPlane(glm::vec2 worldPoint) const;
   glm::vec3 Right() const { return Rotation() * glm::vec3(1, 0, 0); }
   glm::vec3 Up() const { return Rotation() * glm::vec3(0, 1, 0); }
   glm::vec3 Forward() const { return Rotation() * glm::vec3(0, 0, 1); }
 
-  /// Grows with each change of the world placement, its own or a parent's.
+  /// Increases with every change of the position in the world, the object's own or a parent's.
   std::uint32_t Version() const {
     Matrix();
     return version;

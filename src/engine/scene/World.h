@@ -14,12 +14,12 @@
 
 namespace engine {
 
-/// The places in a frame where the engine's parts do their work, in order.
+/// The phases of a frame, in order.
 enum class Phase {
-  Answers,     // between frames: what native services, web requests and media have to say
-  Input,       // touches, keys, window
-  Physics,     // with each fixed step
-  Tweens,      // after frame updates; who waits as long as a tween lasts then finds it done
+  Answers,     // between frames: results of native services, web requests and media
+  Input,       // touches, keyboard, window
+  Physics,     // in each fixed step
+  Tweens,      // after OnFrame; a routine that waits as long as a tween lasts finds it finished
   Animations,  // after routines and delayed calls
   Timelines,
   Layout,  // after late updates
@@ -27,43 +27,44 @@ enum class Phase {
   Count
 };
 
-/// Work that a hand-driven run waits for does not end.
+/// Thrown when a headless run or test waits for something that never finishes.
 class StalledRun : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
 };
 
-/// One run of the program: its scenes, clocks, routines and services. There is one at a time; a test
-/// makes its own and starts from nothing.
+/// One run of the application: its scenes, clocks, routines and services. There is only one at a time; each test
+/// creates a new one.
 class World {
  public:
   World();
   ~World();
   World(const World&) = delete;
 
-  /// Throws where none is running.
+  /// Throws if there is none.
   static World& Get();
-  /// False before the first and from the start of quitting: then nothing new is made.
+  /// False before the first World and as soon as it starts to shut down: don't create anything then.
   static bool IsRunning();
 
-  /// Plays one frame of so many seconds of real time.
+  /// Runs one frame that is this many seconds long.
   void Frame(double seconds);
-  /// In a live run Time::Real follows the clock on the wall; else, as in a test, only the frames.
+  /// In a live run Time::Real follows the system clock; otherwise it advances with the frames.
   void SetLive(bool live);
-  /// Plays frames until so much time has gone by. No time goes by while something is pending.
+  /// Runs frames until this much game time has passed. Time stops while something is pending.
   void Run(double seconds, double frame = 1.0 / 60);
-  /// One such frame, as long as the application asks for.
+  /// Runs one frame of normal length.
   void Step(double patience = 30);
-  /// Lets what is pending come to its end. Throws a StalledRun that names it after so many seconds of real time.
+  /// Waits until nothing is pending. Throws a StalledRun with the names of what is left after so many seconds of real
+  /// time.
   void Settle(double patience = 30);
-  /// Raises pause, then quit, and destroys everything. The destructor does it where nobody has.
+  /// Raises onPause and onQuit, and destroys everything. The destructor calls it if nobody else has.
   void Quit();
 
-  /// Has a part of the engine called in its phase of each frame.
+  /// Adds a call to a phase of every frame.
   void AddToPhase(Phase phase, const Owner* part, std::function<void()> work);
 
-  /// The one T of this run, made at the first call and destroyed with the run: for services that are no
-  /// components, and for what would else be a global variable.
+  /// Returns the T of this run, which is created at the first call and destroyed with the run. For services that
+  /// aren't components, and instead of global variables.
   template <class T>
   T& Part() {
     std::shared_ptr<void>& slot = Slot(&key<T>);
@@ -76,8 +77,8 @@ class World {
     return *static_cast<T*>(slot.get());
   }
 
-  /// The one component T of this run, on an object of its own that survives scene loads. It can be
-  /// reached this way already from inside its OnCreated.
+  /// Returns the component T of this run, on an object of its own that survives scene changes. It can already be
+  /// reached from inside its OnCreated.
   template <class T>
   T& Persistent(std::string objectName) {
     if (T* there = ExistingPersistent<T>()) return *there;
@@ -85,7 +86,7 @@ class World {
     scenes.Keep(object);
     return object.Add<T>([this](T& made) { PersistentSlot<T>() = Ref<T>(&made); });
   }
-  /// None where nobody has asked for it yet.
+  /// Like Persistent, but null if it hasn't been created yet.
   template <class T>
   T* ExistingPersistent() {
     T* there = PersistentSlot<T>().Get();
@@ -114,8 +115,8 @@ class World {
     return all;
   }
 
-  /// Work that goes on outside the game's time (a request, a file, a worker): while there is some, a
-  /// hand-driven run lets no game time pass.
+  /// Marks work outside game time as running (a request, a file, a worker thread). While there is one, headless runs
+  /// and tests stop the game clock.
   class Pending {
    public:
     explicit Pending(std::string what);
@@ -129,9 +130,9 @@ class World {
    private:
     std::uint64_t entry = 0;
   };
-  /// What is pending, by name; empty when nothing is.
+  /// The names of everything that is pending.
   static std::vector<std::string> PendingWork();
-  /// Lets answers come in without a frame. For the few blocking loads.
+  /// Processes incoming results without a frame. Only for the few blocking loads.
   void DeliverAnswers();
 
   Scenes scenes;
@@ -143,7 +144,7 @@ class World {
   void RaisePause(bool paused);
   void RaiseFocus(bool focused);
   bool IsPaused() const { return paused; }
-  /// Asks the main loop to end after this frame.
+  /// Ends the application after this frame.
   void RequestQuit() { quitRequested = true; }
   bool QuitRequested() const { return quitRequested; }
 
@@ -162,12 +163,13 @@ class World {
     if (!slot) slot = std::make_shared<Holder>();
     return static_cast<Holder*>(slot.get())->component;
   }
-  /// Its address stands for a type. Types of two files that share a name have equal type_infos, but not this.
+  /// Its address identifies a type. Types with the same name in two files have equal type_infos, but different
+  /// addresses here.
   template <class T>
   static inline char key = 0;
   std::shared_ptr<void>& Slot(const void* type) { return slots[type]; }
 
-  void Joined(Component& component);  // is being created
+  void Joined(Component& component);  // called while it is being created
   void NeedsStart(Component& component);
   void StartNew();
   using Method = void (Component::*)();
@@ -186,7 +188,7 @@ class World {
   };
   struct ClockState {
     double now = 0, unscaled = 0, stepRest = 0;
-    double liveSince = 0;  // 0 in a hand-driven run
+    double liveSince = 0;  // 0 in headless runs and tests
     float delta = 0, unscaledDelta = 0, smooth = 0, scale = 1;
     std::int64_t frame = 0;
     int targetRate = 60;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// A sound that can be played. Its length is known at once; it is decoded when somebody hears or reads it.
+/// A sound file. Its length is known at once; it is decoded when it is first played or read.
 class AudioClip {
  public:
   /// Both throw std::runtime_error, which names the sound, when it can't be played.
@@ -34,7 +34,7 @@ class AudioClip {
   std::shared_ptr<const SoundData> data;
   std::int64_t frames = 0;
   int rate = 0, channels = 0;
-  mutable std::unique_ptr<SoundReader> reader;  // kept open for whoever reads on
+  mutable std::unique_ptr<SoundReader> reader;  // kept open for further reading
 };
 
 template <>

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Records what a child says: one channel, 16000 samples a second, as speech recognition wants it.
+/// Records the child's voice: one channel, 16000 samples a second, as speech recognition needs it.
 class Microphone {
  public:
   static constexpr int kRate = 16000;
@@ -20,11 +20,11 @@ class Microphone {
   /// The last start has found no device.
   bool IsMissing() const { return missing; }
 
-  /// Records anew, and stops by itself after `longest` seconds.
+  /// Starts a new recording, which stops by itself after `longest` seconds.
   void Start(double longest = 60);
   void Stop();
   bool IsRecording() const { return recording; }
-  /// Meanwhile the device is closed and nothing is heard. A recording goes on afterwards where it stood.
+  /// While it is paused the device is closed. The recording continues afterwards.
   void SetPaused(bool on);
   /// Time passes. Once in a frame.
   void Step(double seconds);
@@ -32,7 +32,7 @@ class Microphone {
   /// How loud it is right now: 0 silence, 100 as loud as can be.
   int Level() const;
   double Length() const { return static_cast<double>(samples.size()) / kRate; }
-  /// What the last recording holds so far, -1 to 1.
+  /// The samples of the last recording so far, from -1 to 1.
   std::span<const float> Samples() const { return samples; }
   std::span<float> Samples() { return samples; }
   /// Hands them over once it has stopped, without a copy.

@@ -4,12 +4,12 @@
 
 namespace engine {
 
-/// How a graphic in the world takes part in masking across the tree.
+/// How a graphic in the world takes part in masking, anywhere in the tree.
 enum class Material {
   Plain,
   Mask,         // seen as usual, and what is drawn inside is seen on it
   Written,      // seen as usual: what was drawn inside, once it is finished
-  DrawnInside,  // seen only where a graphic that is a mask lies; everywhere while there is none
+  DrawnInside,  // visible only where a graphic that is a mask is drawn; everywhere if there is none
 };
 ENGINE_DESCRIBE_ENUM(Material, Plain, Mask, Written, DrawnInside)
 

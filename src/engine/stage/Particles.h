@@ -13,19 +13,19 @@ namespace engine {
 ///     "Particles": { "bursts": 20, "speed": [1, 3], "colors": ["sun", "coral"], "picture": "ui/star" }
 class Particles : public Graphic, public ParticleSettings {
  public:
-  Asset<VectorPicture> picture;  // what each one shows, `size` wide or high; soft dots without one
+  Asset<VectorPicture> picture;  // the picture of each particle, `size` wide or high; without one, soft dots
   bool playOnStart = false;      // a loop also each time that it is shown again
   Ref<SceneObject> followed;     // with which the particles move in the space Custom
 
-  // These let out their bursts where one of its own particles begins or ends, and nothing by themselves.
+  // These emit their bursts where one of this effect's particles begins or ends, and not by themselves.
   std::vector<Ref<Particles>> atBirth, atDeath;
 
   /// Begins a new round. Particles that are still there live on.
   void Play();
-  /// No more are born; those that are there live on.
+  /// Stops emitting; existing particles continue.
   void Stop() { system.Stop(); }
   void Clear() { system.Clear(); }
-  /// True from Play on, during the delay too, until the last particle is gone.
+  /// True from Play on, including the delay, until the last particle has disappeared.
   bool IsPlaying() const { return system.IsPlaying(); }
   int Count() const { return system.Count(); }
   /// Those at birth and then those at death, as far as they exist.
@@ -33,7 +33,7 @@ class Particles : public Graphic, public ParticleSettings {
 
   /// Where particles are now, in the world.
   Box FlownBounds() const;
-  /// None: an effect doesn't make the thing larger on which it plays, nor what a finger can touch.
+  /// Empty: an effect changes neither the size of its object nor the area that can be touched.
   Box LocalBounds() const override { return {}; }
   void Draw(DrawList& list, const Place& place) const override;
 

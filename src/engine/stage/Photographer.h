@@ -18,9 +18,9 @@ class Photographer {
   /// Set while there is a window: the picture in it, or in a target. Else it is drawn where nobody sees it.
   std::function<Texture(const std::shared_ptr<const RenderTarget>& target)> fromWindow;
 
-  /// What the screen would show now, in the screen's size.
+  /// The screen's current content, in the screen's size.
   Texture Take() { return Draw(nullptr); }
-  /// What one camera sees.
+  /// The view of one camera.
   Texture Take(Camera& camera, glm::ivec2 size);
   /// As a PNG file, in its folder unless the whole path is given. Throws where it can't be written.
   void TakeInto(const std::filesystem::path& file);

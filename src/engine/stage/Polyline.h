@@ -14,9 +14,9 @@ class Polyline : public Graphic {
  public:
   std::vector<glm::vec2> points;
   float width = 0.1f;
-  std::vector<float> dashes;  // lengths of lines and gaps in turn; none: one whole line
+  std::vector<float> dashes;  // alternating lengths of lines and gaps; empty: a solid line
   bool closed = false;
-  bool inWorld = false;  // the points are places in the world, wherever its object stands
+  bool inWorld = false;  // the points are positions in the world, independent of its object
 
   Box LocalBounds() const override;
   void Draw(DrawList& list, const Place& place) const override;

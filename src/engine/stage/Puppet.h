@@ -7,7 +7,7 @@
 namespace engine {
 
 /// Makes an object with a Picture for each group of an SVG file that has an id, so that clips can move them:
-/// { "Puppet": "zumo/zumo" } brings "Body", "Body/LeftArm" and so on, as the groups are called.
+/// { "Puppet": "zumo/zumo" } creates "Body", "Body/LeftArm" and so on, named like the groups.
 class Puppet : public Component {
  public:
   Asset<PictureParts> parts;

@@ -51,7 +51,7 @@ struct TextSprite {
 ///     <a href=target>text</a> or <link="id">text</link>,
 ///     <sprite="Name" index=2> and <quad name=Name size=40 width=1.5/>, free places for pictures,
 ///     <br> and <material=…>, which changes nothing.
-/// Whatever else looks like a tag, or lacks its other half, is shown as it stands.
+/// Anything else that looks like a tag, or lacks its other half, is shown unchanged.
 struct Markup {
   std::string text;             // what is shown, in sound UTF-8
   int length = 0;               // in characters

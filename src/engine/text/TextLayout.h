@@ -16,7 +16,7 @@
 namespace engine {
 
 /// One laid-out text. Positions count the characters that are shown: tags don't count, an inline sprite is one.
-/// Boxes and points are in the text's own space, y up. Work is done when its result is asked for, and only once.
+/// Boxes and points are in the text's own space, y up. Results are computed when they are first requested.
 class TextLayout {
  public:
   struct Line {
@@ -32,7 +32,7 @@ class TextLayout {
   /// A text that differs in colours alone is not laid out again.
   void SetText(std::string_view source);
   void SetStyle(const TextStyle& newStyle);
-  /// The area to fill; `pivot` is the point of it that lies at 0, 0. A width of 0 sets no limit.
+  /// The area to fill; `pivot` is the point of it at 0, 0. A width of 0 means no limit.
   void SetArea(glm::vec2 newSize, glm::vec2 newPivot = glm::vec2(0.5f));
 
   const std::string& Source() const { return source; }
@@ -51,13 +51,13 @@ class TextLayout {
   const std::vector<Line>& Lines() const { return Get().lines; }
 
   Box CharacterBox(int character) const;
-  /// One box for each line that the characters stand on.
+  /// One box for each line on which the characters are.
   std::vector<Box> Boxes(int first, int count) const;
   const std::vector<TextLink>& Links() const { return markup.links; }
   const TextLink* LinkAt(glm::vec2 point) const;
   const std::vector<TextSprite>& Sprites() const { return markup.sprites; }
 
-  /// The caret stands before a character, or behind the last one. Its box has no width.
+  /// The caret is before a character, or after the last one. Its box has no width.
   Box CaretBox(int position) const;
   int CaretAt(glm::vec2 point) const;
 

@@ -10,7 +10,7 @@ namespace engine {
 
 enum class TextAlign { Left, Center, Right };
 enum class TextVerticalAlign { Top, Middle, Bottom };
-enum class TextOverflow { Show, Ellipsis };  // what doesn't fit its area
+enum class TextOverflow { Show, Ellipsis };  // for text that doesn't fit its area
 ENGINE_DESCRIBE_ENUM(TextAlign, Left, Center, Right)
 ENGINE_DESCRIBE_ENUM(TextVerticalAlign, Top, Middle, Bottom)
 ENGINE_DESCRIBE_ENUM(TextOverflow, Show, Ellipsis)
@@ -28,7 +28,7 @@ struct TextStyle {
   TextOverflow overflow = TextOverflow::Show;
   float smallest = 0, largest = 0;  // the text is as large as its area allows, between these; 0, 0: always `size`
   bool tags = true;
-  std::optional<Color> linkColor{};  // none: like the text around them
+  std::optional<Color> linkColor{};  // empty: like the text around them
   bool boldLinks = false;
 
   friend bool operator==(const TextStyle&, const TextStyle&) = default;

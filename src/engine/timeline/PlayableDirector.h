@@ -10,7 +10,7 @@ namespace engine {
 
 class TimelineTrack;
 
-/// Plays a timeline: the tracks that stand beside it on its object, in their order.
+/// Plays a timeline: the tracks on the same object, in their order.
 ///
 ///     "PlayableDirector": { "playOnStart": true, "stopped": "Door:Lock" },
 ///     "ActivationTrack": { "binding": "Bird", "clips": [[0.5, 2]] },
@@ -25,7 +25,7 @@ class PlayableDirector : public Component {
   /// At its end, and when it is stopped or switched off while it plays.
   WiredEvent<PlayableDirector&> stopped;
 
-  /// At speed 1, from where it stands: the beginning, unless it plays already or was told otherwise.
+  /// Plays at speed 1 from the current position, which is the beginning unless it was changed.
   void Play();
   /// And goes back to the beginning.
   void Stop();
@@ -33,7 +33,7 @@ class PlayableDirector : public Component {
   bool IsPlaying() const { return playing; }
 
   float Speed() const { return speed; }
-  /// 0 is a pause: the tracks are told, and no clip is played meanwhile.
+  /// 0 pauses: the tracks are notified, and no clip is played.
   void SetSpeed(float to);
   double PlaybackTime() const { return time; }
   /// Jumps: the clips on the way are not played.

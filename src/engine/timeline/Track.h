@@ -8,15 +8,15 @@
 
 namespace engine {
 
-/// A stretch of a timeline. Derive from it to say what happens there. Authors write [1, 0.5], or a record.
+/// A clip on a timeline. Derive from it to define what happens. Authors write [1, 0.5], or a record.
 struct TimelineClip {
   float start = 0;
-  float length = 0;   // left out, that of what it plays; else it is one moment
+  float length = 0;   // default: the length of what it plays; without one it is a single moment
   bool hold = false;  // stays at its end for as long as the timeline plays
 };
 ENGINE_DESCRIBE(TimelineClip, (), (start, length, hold))
 
-/// What a PlayableDirector asks of the tracks on its object. Derive from Track.
+/// The interface between a PlayableDirector and the tracks on its object. Derive from Track instead.
 class TimelineTrack : public Component {
  public:
   /// Where its last clip ends.
@@ -30,12 +30,12 @@ class TimelineTrack : public Component {
   virtual void OnGraphStop() {}
 
   virtual void Begin() = 0;
-  /// Plays the clips that lie between two moments, so that none is missed however long a frame was.
+  /// Plays all clips between two moments, so that none is skipped however long a frame took.
   virtual void Pass(double from, double to) = 0;
   virtual void End() = 0;
 };
 
-/// A row of clips of one kind. Each play works on its own copies, so a clip may keep what it has done in its fields.
+/// A row of clips of one kind. Each playback uses copies of them, so a clip may keep its state in its fields.
 ///
 ///     class LampTrack : public Track<LampClip> {
 ///      public:
@@ -81,7 +81,7 @@ class Track : public TimelineTrack {
   }
 
   void Pass(double from, double to) final {
-    const auto all = playing;  // a clip may stop the timeline, and begin it anew
+    const auto all = playing;  // a clip may stop or restart the timeline
     if (!all) return;
     for (Playing& one : *all) {
       const double start = one.clip.start, end = one.clip.start + one.length;

@@ -6,7 +6,7 @@ namespace engine {
 
 class SequenceMotion;
 
-/// Tweens, waits and calls after and beside each other, led as one tween:
+/// Combines tweens, waits and calls, one after another or at the same time, into one tween:
 ///
 ///     Tween::Sequence()
 ///         .Append(Tween::Move(card, up, 0.3))
@@ -15,17 +15,18 @@ class SequenceMotion;
 ///         .Call(Bind(this, &Card::Flip))
 ///         .Loops(Tween::Endless);
 ///
-/// Its parts keep their own eases, delays, rounds and calls. A part whose object is gone is passed over; the rest goes
-/// on in its time, up to OnDone. It ends with what it is bound to; an endless one also when all that it moves is gone.
+/// Its parts keep their own eases, delays, loops and callbacks. A part whose object is destroyed is skipped; the rest
+/// continues on schedule, up to OnDone. A sequence ends with the owner that it is bound to; an endless one also ends
+/// when all its objects are destroyed.
 class Sequence : public Tween {
  public:
   Sequence() = default;
 
-  Sequence Append(Tween tween) const;  // after all that is there so far
-  Sequence Join(Tween tween) const;    // beside the one that was appended last
+  Sequence Append(Tween tween) const;  // after everything added so far
+  Sequence Join(Tween tween) const;    // at the same time as the last appended one
   Sequence Insert(double seconds, Tween tween) const;
   Sequence Wait(double seconds) const;
-  Sequence Call(Callback<> call) const;  // each time that it passes here, in either direction
+  Sequence Call(Callback<> call) const;  // called each time that this position is passed, in either direction
   Sequence InsertCall(double seconds, Callback<> call) const;
 
  private:

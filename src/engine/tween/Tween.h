@@ -17,54 +17,54 @@ struct Tinted;
 
 enum class Axis { X, Y, Z };
 
-/// How a shake or a punch swings.
+/// How a shake or a punch oscillates.
 struct Swing {
-  int vibrato = 10;       // swings a second
-  float randomness = 90;  // 0 goes evenly to and fro along one line
+  int vibrato = 10;       // oscillations per second
+  float randomness = 90;  // 0 moves back and forth along one line
   bool fadeOut = true;
 };
 
-/// How a path is followed.
+/// How an object follows a path.
 struct PathStyle {
-  bool local = false;     // the points are in the parent's space
-  bool straight = false;  // from point to point, else a smooth curve through them
-  float lookAhead = 0;    // turns the object's right side towards the way ahead: 0.1 looks a tenth of the path on
+  bool local = false;     // whether the points are relative to the parent
+  bool straight = false;  // straight lines between the points instead of a smooth curve
+  float lookAhead =
+      0;  // turns the object's right side towards a point further along the path: 0.1 is a tenth of the path ahead
 };
 
-/// A motion that runs by itself until it is done:
+/// An animation that runs by itself until it has finished:
 ///
 ///     Tween::Move(card, {1, 2, 0}, 0.5).Ease(Ease::OutBack).OnDone(Bind(this, &Card::Landed));
 ///
-/// What is returned may be kept to pause, replace or end it, and reads as none when it is over. It takes
-/// its start values when it first moves. It ends, without a call, with the object that it moves, and
-/// runs on while that is inactive. Tweens move before routines go on, so a routine that waits as long as
-/// a tween lasts finds it done.
+/// Keep the returned Tween to pause, replace or end it; it becomes null when it has finished. A tween reads its start
+/// values when it first moves. It ends without a call when its object is destroyed, and continues while the object is
+/// inactive. Tweens are updated before routines, so a routine that waits as long as a tween lasts finds it finished.
 class Tween {
  public:
   static constexpr int Endless = -1;
 
   Tween() = default;
 
-  // Places. With an axis, the two others are free for other tweens.
+  // Positions. With an axis, other tweens may move the other two.
   static Tween Move(SceneObject& object, glm::vec3 to, double seconds);
   static Tween Move(SceneObject& object, Axis axis, float to, double seconds);
   static Tween MoveLocal(SceneObject& object, glm::vec3 to, double seconds);
   static Tween MoveLocal(SceneObject& object, Axis axis, float to, double seconds);
-  /// In arcs that rise above the straight line.
+  /// In arcs above the straight line.
   static Tween Jump(SceneObject& object, glm::vec3 to, float height, int jumps, double seconds);
-  /// From where it is through the points, at an even speed.
+  /// From the current position through the points, at a constant speed.
   static Tween Path(SceneObject& object, std::vector<glm::vec3> points, double seconds, PathStyle style = {});
 
-  // The Rectangle of an object in the interface.
+  // The Rectangle of an object on a canvas.
   static Tween MoveOffset(SceneObject& object, glm::vec2 to, double seconds);
   static Tween Resize(SceneObject& object, glm::vec2 to, double seconds);
 
-  // Turns, in degrees.
+  // Rotations, in degrees.
   static Tween Turn(SceneObject& object, glm::vec3 angles, double seconds);  // the shortest way
   static Tween TurnLocal(SceneObject& object, glm::vec3 angles, double seconds);
-  /// Each local angle by itself, beyond 360 too: {0, 0, 720} turns twice.
+  /// Each local angle separately, also beyond 360: {0, 0, 720} turns twice.
   static Tween TurnFully(SceneObject& object, glm::vec3 angles, double seconds);
-  /// On from where it is, about its own axes.
+  /// Relative to the current rotation, about the object's own axes.
   static Tween TurnBy(SceneObject& object, glm::vec3 angles, double seconds);
 
   static Tween Scale(SceneObject& object, glm::vec3 to, double seconds);
@@ -77,66 +77,66 @@ class Tween {
   static Tween Fade(SceneObject& object, float alpha, double seconds);
   static Tween Fade(Tinted& graphic, float alpha, double seconds);
 
-  // There and back around where it is: a shake at random, a punch along one line.
+  // Around the current value and back: a random shake, or a punch along one line.
   static Tween ShakePosition(SceneObject& object, glm::vec3 strength, double seconds, Swing swing = {});
   static Tween ShakeRotation(SceneObject& object, glm::vec3 degrees, double seconds, Swing swing = {});
   static Tween ShakeScale(SceneObject& object, glm::vec3 strength, double seconds, Swing swing = {});
-  /// An elasticity of 0 swings to one side only, of 1 as far to the other.
+  /// With an elasticity of 0 it swings to one side only, with 1 equally far to both.
   static Tween PunchPosition(SceneObject& object, glm::vec3 by, double seconds, int vibrato = 10, float elasticity = 1);
   static Tween PunchRotation(SceneObject& object, glm::vec3 degrees, double seconds, int vibrato = 10,
                              float elasticity = 1);
   static Tween PunchScale(SceneObject& object, glm::vec3 by, double seconds, int vibrato = 10, float elasticity = 1);
 
-  /// Any value from one to another: Value(this, 0, 1, 0.5, &Page::SetBrightness), or a lambda.
+  /// Any value: Value(this, 0, 1, 0.5, &Page::SetBrightness), or a lambda.
   template <class O, class T, class U = T, class Set>
   static Tween Value(O* owner, T from, U to, double seconds, Set set);
-  /// Any property from what it is by then: Property(bar, &Bar::Size, &Bar::SetSize, {200, 80}, 0.5).
+  /// Any property, from its current value: Property(bar, &Bar::Size, &Bar::SetSize, {200, 80}, 0.5).
   template <class O, class Get, class Set>
   static Tween Property(O& of, Get get, Set set, std::remove_cvref_t<std::invoke_result_t<Get&, O&>> to,
                         double seconds);
 
-  /// Anything else: take(object) gives what it starts from, and show(object, start, part) does a part of it.
+  /// Anything else: take(object) returns the start value, and show(object, start, part) applies a part of the change.
   template <class O, class Take, class Show>
   static Tween Run(O& of, double seconds, Take take, Show show);
 
-  /// Several tweens after and beside each other: see Sequence.h.
+  /// Several tweens one after another or at the same time: see Sequence.h.
   static engine::Sequence Sequence();
 
-  // How it runs.
-  Tween Ease(engine::Ease ease) const;  // OutQuad unless set
-  /// A curve of the author's: the part of the way for a part of the time.
+  // Settings.
+  Tween Ease(engine::Ease ease) const;  // default: OutQuad
+  /// A custom curve: the part of the change for a part of the time.
   Tween Ease(std::function<float(float)> curve) const;
   Tween Delay(double seconds) const;
   Tween Loops(int rounds, Loop loop = Loop::Restart) const;
-  Tween Unscaled() const;             // by the clock that no scale slows down
-  Tween OnlyWhileActive() const;      // stands still while its object is inactive
-  Tween BoundTo(Owner& owner) const;  // ends with it too
-  Tween Keep() const;                 // stays after its end, for Restart
+  Tween Unscaled() const;             // uses the clock that no time scale changes
+  Tween OnlyWhileActive() const;      // pauses while its object is inactive
+  Tween BoundTo(Owner& owner) const;  // also ends when this owner is destroyed
+  Tween Keep() const;                 // can be restarted after its end
 
-  // What it calls. A call that was set before is replaced.
+  // Callbacks. A new one replaces the previous one.
   Tween OnStart(Callback<> call) const;   // when the delay is over
-  Tween OnUpdate(Callback<> call) const;  // after each step
+  Tween OnUpdate(Callback<> call) const;  // after each update
   Tween OnDone(Callback<> call) const;    // at its end; never after Kill
-  Tween OnKill(Callback<> call) const;    // when Kill ends it before that
+  Tween OnKill(Callback<> call) const;    // when Kill ends it early
 
   void Pause() const;
   void Resume() const;
   void Restart() const;
   void Rewind() const;    // to the start, and pauses there
-  void Complete() const;  // jumps to the end; an endless one just ends where it is
-  void Kill() const;      // ends where it is
+  void Complete() const;  // jumps to the end; an endless one ends at its current value
+  void Kill() const;      // ends at the current value
 
-  /// Not over yet.
+  /// Whether it hasn't finished yet.
   bool IsActive() const;
-  bool IsPlaying() const;  // nor paused
+  bool IsPlaying() const;  // and isn't paused
   explicit operator bool() const { return IsActive(); }
 
-  // All that move an object or one of its components, or are bound to it.
+  // All tweens that move an object or one of its components, or are bound to it.
   static void KillAll(const Owner& target);
   static void CompleteAll(const Owner& target);
   static bool IsPlayingOn(const Owner& target);
 
-  /// co_await tween: until it is over.
+  /// co_await tween: waits until it has finished.
   auto operator co_await() const {
     return Until([tween = *this] { return !tween.IsActive(); });
   }

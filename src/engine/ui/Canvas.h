@@ -11,30 +11,31 @@ namespace engine {
 
 class Rectangle;
 
-/// A sheet as large as the screen on which the interface lies. All below its object is drawn in the order of
-/// the tree, parents behind their children.
+/// The root of an interface, as large as the screen. Everything below its object is drawn in the order of the tree,
+/// parents behind their children.
 class Canvas final : public Component, public StagePass {
  public:
   static constexpr StageRole stageRole = StageRole::Canvas;
 
-  glm::vec2 reference{0};      // the screen for which it was made; without one its unit is a pixel
-  bool turns = false;          // the reference is for a screen that is wider than high, and turned for others
-  std::optional<float> match;  // 0 keeps the reference's width, 1 its height; left out, all of it is always seen
-  int order = 0;               // among canvases of the same camera, or among those over everything
-  Ref<Camera> camera;          // shows it after the world; without one it lies over everything
-  bool touchable = true;       // false: fingers reach what lies behind it
-  float distance = 100;        // from the camera
+  glm::vec2 reference{0};  // the screen for which it was made; without one its unit is a pixel
+  bool turns = false;      // the reference is for a screen that is wider than high, and turned for others
+  std::optional<float>
+      match;           // 0 keeps the reference's width, 1 its height; by default the whole reference size stays visible
+  int order = 0;       // among canvases of the same camera, or among those over everything
+  Ref<Camera> camera;  // draws the canvas after the camera's world; without one it is drawn over everything
+  bool touchable = true;  // false: touches reach what is behind it
+  float distance = 100;   // from the camera
 
   glm::vec2 Size() const;
   /// Pixels for each of its units.
   float Scale() const;
   void SetMatch(std::optional<float> value);
 
-  /// Between pixels of the screen (y up) and the world in which the canvas lies.
+  /// Converts between screen pixels (y up) and the canvas's world.
   glm::vec2 ToScreen(glm::vec3 world) const;
   glm::vec3 ToWorld(glm::vec2 pixel) const;
 
-  /// The canvas on which an object lies; none for one in the world.
+  /// The canvas of an object; null for an object in the world.
   static Canvas* Of(const SceneObject& object) { return object.GetAbove<Canvas>(); }
 
   void OnEnabled() override;

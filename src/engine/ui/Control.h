@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// What a control and all on it are multiplied with in each of its states.
+/// The colour with which a control and everything on it is multiplied in each state.
 struct StateColors {
   Color normal, highlighted, pressed{0.94f, 0.94f, 0.94f}, selected, disabled{1, 1, 1, 0.45f};
   float strength = 1;  // multiplies them all
@@ -16,7 +16,7 @@ struct StateColors {
 };
 ENGINE_DESCRIBE(StateColors, (), (normal, highlighted, pressed, selected, disabled, strength, fade))
 
-/// The base of what fingers use: it knows its state, shows it by a colour, and gives way like a soft key.
+/// The base of all controls: it knows its state, shows it by a colour, and gives way when it is pressed.
 class Control : public StageGroup, public TakesPresses, public TakesHovers {
  public:
   enum class State { Normal, Highlighted, Pressed, Selected, Disabled };
@@ -25,17 +25,17 @@ class Control : public StageGroup, public TakesPresses, public TakesHovers {
   StateColors colors;
   bool springy = true;
 
-  /// Its own switch and those of all Fades above it.
+  /// Whether it and all Fades above it are enabled.
   bool IsInteractable() const;
   void SetInteractable(bool on) { interactable = on; }
   State CurrentState() const;
-  /// What the return key does to it, or code in place of a finger: a click, a switch, the focus.
+  /// Activated by the return key or by code: a click, a switch, the focus.
   virtual void Submit() {}
 
   /// How far it is pressed down, from 0 to 1; a spring carries it a little beyond.
   float Depth() const { return depth; }
   Color Shade() const { return shade; }
-  /// How it moves what is drawn on it, in the world, and what lies on its face.
+  /// How it moves its graphics in the world, and the objects on its face.
   glm::mat4 Motion() const;
   glm::vec2 FaceOffset() const;
 

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// What may be typed into a field, and how it is shown.
+/// Which characters a field accepts, and how it is shown.
 enum class InputType { Standard, Number, Decimal, Alphanumeric, Name, Email, Password, Pin };
 ENGINE_DESCRIBE_ENUM(InputType, Standard, Number, Decimal, Alphanumeric, Name, Email, Password, Pin)
 
@@ -22,15 +22,15 @@ class InputField : public Control, public TakesDrags, public ShownText {
  public:
   std::string text;
   InputType type = InputType::Standard;
-  int limit = 0;  // of characters; 0: none
+  int limit = 0;  // in characters; 0: no limit
   Color caretColor, selectionColor;
   bool selectsAll = false;  // when it gets the focus
   Ref<engine::Text> label;
   Ref<SceneObject> placeholder;
-  bool placeholderInFocus = true;              // false: it goes as soon as somebody comes to type
+  bool placeholderInFocus = true;              // false: it disappears as soon as the field has the focus
   WiredEvent<const std::string&> onChanged;    // only when the text really changes
   WiredEvent<const std::string&> onEnded;      // the field loses the focus
-  WiredEvent<const std::string&> onSubmitted;  // the return key was pressed
+  WiredEvent<const std::string&> onSubmitted;  // return was pressed
   WiredEvent<> onFocused;
 
   const std::string& Text() const { return text; }
@@ -38,20 +38,20 @@ class InputField : public Control, public TakesDrags, public ShownText {
   void SetTextQuietly(const std::string& value);
   void SetType(InputType value);
 
-  /// The field that gets the keys; none where there is none.
+  /// The field with the keyboard focus; null if there is none.
   static InputField* Focused();
-  /// Those that can be used now, line by line from the left.
+  /// All usable fields, line by line from the left.
   static std::vector<InputField*> InReadingOrder(const SceneObject& below);
   bool IsFocused() const { return Focused() == this; }
   void Focus();
   void Unfocus();
   void Submit() override { Focus(); }
-  /// The last edit was given up with the back key: the text is the one from before.
+  /// Whether the last edit was cancelled with the back key, which restores the previous text.
   bool WasCanceled() const { return canceled; }
 
   int Caret() const { return caret; }
   void SetCaret(int position);
-  /// From one end to the other; the caret stands at the second one.
+  /// Selects from one position to another; the caret is at the second one.
   void Select(int from, int to);
   std::string Selected() const;
 
@@ -72,7 +72,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   void Hear(const WindowEvent& event);
   void HearKey(const WindowEvent& event);
   void FocusNext(bool back) const;
-  /// The back key gives up what was typed. Until then it is the page's.
+  /// Lets the back key cancel the edit. Otherwise the page handles it.
   void TakeBackKey();
   void Cancel();
   void Type(std::string_view typed);
@@ -82,7 +82,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   int WordEnd(int from, int step) const;
   bool Allows(char32_t character, int at) const;
   std::string Allowed(std::string_view value, int at, int room) const;
-  /// The text as it is shown, with what an input method is at work on.
+  /// The shown text, including an input method's unfinished input.
   std::string Shown() const;
   int CaretAt(const Pointer& pointer) const;
   void Refresh();
@@ -90,7 +90,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   int caret = 0, anchor = 0;  // of the selection
   std::string composing;
   int composingCaret = 0;
-  std::string before;  // what the text was when it got the focus
+  std::string before;  // the text when it got the focus
   bool canceled = false;
   int edits = 0;  // how often it got the focus
   double pressedAt = -1;

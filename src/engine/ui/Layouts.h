@@ -16,16 +16,16 @@ class Layouts : public Owner {
   Layouts();
   static Layouts& Instance();
 
-  /// To be said by code that changes what the size or place of something depends on; whoever asks next gets
-  /// the new answer. (What nobody has mentioned counts from the frame's layout on. Among many hundreds of
-  /// rectangles, those that are neither drawn nor asked about may take some frames more.)
+  /// Call this after changing something that influences the size or position of an object; later reads then return
+  /// the new values. (Changes without this call take effect at the frame's layout. Among many hundreds of rectangles,
+  /// those that are neither drawn nor read may take some frames more.)
   static void Changed(const SceneObject& object);
-  /// The same where it can't tell which object: everything is laid out anew.
+  /// The same if the object isn't known: everything is laid out again.
   static void Changed() { allChangedIn = changedIn = ++round; }
   /// Grows with each change, and with each frame.
   static std::uint64_t Round() { return round; }
 
-  /// Lays out now what has changed, and tells components of sizes that have changed.
+  /// Updates the layout now, and notifies components of new sizes.
   void Settle();
 
  private:
@@ -38,7 +38,7 @@ class Layouts : public Owner {
   static inline std::uint64_t changedIn = 1, allChangedIn = 1;  // rounds
   std::uint64_t settled = 0;
   std::vector<Rectangle*> running;
-  std::vector<const Rectangle*> watched;  // those of them that were drawn or asked about since the last layout
+  std::vector<const Rectangle*> watched;  // those that were drawn or read since the last layout
   std::size_t patrol = 0;                 // the others are looked at in turn
   bool settling = false;
 };

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Children one after the other: a Row or a Column. Those with `grow` share the room that is left.
+/// Arranges its children in a line: the base of Row and Column. Children with `grow` share the remaining space.
 class Line : public Arranger {
  public:
   float spacing = 0;

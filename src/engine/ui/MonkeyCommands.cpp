@@ -96,10 +96,11 @@ Routine PlayMoves(std::string moves) {
 }
 
 void AddMonkeyCommands() {
-  ScriptCommands::Add({"monkey", "SECONDS [SEED] [OBJECT]",
-                       "both hands at random, with the back key and pauses; they spare that object", Monkey});
   ScriptCommands::Add(
-      {"until", "OBJECT MOVE…", "repeats those of the quoted moves that can be made until it is seen", RepeatUntil});
+      {"monkey", "SECONDS [SEED] [OBJECT]", "random touches, back keys and pauses; OBJECT is never touched", Monkey});
+  ScriptCommands::Add({"until", "OBJECT MOVE…",
+                       "repeats the quoted commands, skipping impossible ones, until it is on the screen",
+                       RepeatUntil});
 }
 
 }  // namespace engine

@@ -14,9 +14,9 @@ struct ObjectSearch {
   static std::vector<SceneObject*> All(std::string_view pathEnd);
   /// "Garden/Gates", "Garden/Crate": paths with a name near to the last one of the given, best first.
   static std::vector<std::string> Similar(std::string_view pathEnd, std::size_t most = 5);
-  /// The first of them that is on the screen; none where there is none.
+  /// The first matching object on the screen, or null.
   static SceneObject* Seen(std::string_view pathEnd);
-  /// The same, where it must be there: throws a ScriptError that says why it isn't.
+  /// The same, but throws a ScriptError with the reason if there is none.
   static SceneObject& NeedSeen(std::string_view pathEnd);
   static std::string WhyUnseen(std::string_view pathEnd);
 };

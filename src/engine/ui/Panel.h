@@ -13,7 +13,7 @@ struct PanelLook {
   Color line{0, 0, 0, 0};
   float lineWidth = 0;
   float radius = 24;  // of its corners; at most half of the shorter side
-  float side = 0;     // how high the tile stands
+  float side = 0;     // the height of a raised tile
   Color sideColor{0, 0, 0, 1};
 
   friend bool operator==(const PanelLook&, const PanelLook&) = default;

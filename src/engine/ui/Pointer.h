@@ -18,8 +18,8 @@ struct Pointer {
   glm::vec2 position{0};     // in pixels, y up
   glm::vec2 delta{0};        // since the last frame
   glm::vec2 start{0};        // where it came down
-  Ref<SceneObject> over;     // what is in front under it now
-  Ref<SceneObject> pressed;  // what it came down on
+  Ref<SceneObject> over;     // the front object under it now
+  Ref<SceneObject> pressed;  // the object on which it was pressed
   Ref<Canvas> canvas;        // on which it came down
 
   /// The same in a rectangle's own space.
@@ -28,7 +28,7 @@ struct Pointer {
   float PartOf(const Rectangle& rectangle, int axis) const;
 };
 
-/// Told of fingers that come down on its object, or on something below it that nobody else takes.
+/// Notified when a finger is pressed on its object, or on a descendant that doesn't handle it.
 struct TakesPresses {
   virtual ~TakesPresses() = default;
   virtual bool WantsPresses() const { return true; }
@@ -45,14 +45,14 @@ struct TakesDrags {
   virtual bool WantsDrags() const { return true; }
   /// How far a finger must go before it drags, in pixels of a screen 720 high.
   virtual float DragThreshold() const { return 12; }
-  /// It has come down and may yet drag.
+  /// It is pressed and may still become a drag.
   virtual void OnDragExpected(const Pointer&) {}
   virtual void OnDragBegun(const Pointer&) {}
   virtual void OnDragged(const Pointer&) {}
   virtual void OnDragEnded(const Pointer&) {}
 };
 
-/// Told when a finger or the mouse comes over its object or something below it, and when it leaves.
+/// Notified when a finger or the mouse enters or leaves its object or a descendant.
 struct TakesHovers {
   virtual ~TakesHovers() = default;
   virtual void OnEntered(const Pointer&) {}

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-/// Hands on what fingers do on its object to whoever asks, for code that adds a touch to something made by
-/// others. It takes only what somebody listens to; the rest goes on upwards.
+/// Raises events for touches on its object, for code that adds reactions to an existing object. It handles only
+/// events with a subscriber; others are passed on to its parents.
 class PointerEvents : public Component, public TakesPresses, public TakesDrags, public TakesHovers {
  public:
   using Handlers = Event<const Pointer&>;

@@ -20,7 +20,7 @@ class Pointers : public Owner {
   /// Whether something of the interface is under a touch: then it is none for the world behind. Known before
   /// the frame's first component hears of the touch.
   static bool IsOverInterface(int touch);
-  /// What of the interface is under a pixel, the one in front first. The list is reused by the caller.
+  /// The interface objects under a pixel, the front one first. The list is reused for the next call.
   static void AllAt(glm::vec2 pixel, std::vector<SceneObject*>& found);
   static SceneObject* At(glm::vec2 pixel);
   /// Whether what takes presses there has only just come into the place of what was clicked, like the back key of

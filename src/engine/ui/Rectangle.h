@@ -17,12 +17,12 @@ namespace engine {
 
 class Layouts;
 
-/// A component that knows how much room it needs: a text, a picture, a row.
+/// A component that has a size of its own: a text, a picture, a row.
 struct Measured {
   virtual ~Measured() = default;
   virtual float WantedWidth() const = 0;
   virtual float WantedHeight(float width) const = 0;
-  /// Changes when the answers to these may have. Asked with each frame.
+  /// Must change when the results of these functions may have changed. Called every frame.
   virtual std::uint64_t Fingerprint() const;
 };
 
@@ -47,7 +47,7 @@ class Rectangle final : public Component {
   /// there moves its offset.
   mutable glm::vec2 placed{0};
 
-  /// That of an object. Whatever lies in the interface has one: where it is missing, it is made.
+  /// The rectangle of an object. Every object on a canvas has one; it is created if it is missing.
   static Rectangle& Of(SceneObject& object);
   static Rectangle& Of(const Component& component) { return Of(component.Object()); }
 
@@ -60,7 +60,7 @@ class Rectangle final : public Component {
   std::array<glm::vec3, 4> Corners() const;
   glm::vec2 Pivot() const;
   glm::vec2 Offset() const;
-  /// The rectangle in which it lies; none at the top.
+  /// The rectangle of its parent; null at the top.
   Rectangle* Outer() const;
 
   void SetSize(Extent value);
@@ -76,9 +76,9 @@ class Rectangle final : public Component {
   float WantedWidth() const;
   float WantedHeight(float width) const;
 
-  /// For what arranges its children: its place in its parent's space, in this layout.
+  /// For components that arrange their children: sets the position in the parent's space for this layout.
   void Take(const Box& box) const;
-  /// What it took in the last layout; none where nobody arranges it.
+  /// The space given to it in the last layout; null if nothing arranges it.
   const Box* Cell() const { return arranged ? &taken : nullptr; }
   /// Finds its place, after that of its parent, unless that was done since the last change.
   void Settle() const;

@@ -12,9 +12,9 @@ class SceneObject;
 
 /// Where things of the world and of the interface are on the screen, in pixels with y up.
 struct ScreenPlace {
-  /// Of a point in an object's world. None where no camera shows the object.
+  /// The position of a point in an object's world. Null if no camera shows the object.
   static std::optional<glm::vec2> Of(const SceneObject& object, glm::vec3 point);
-  /// What can be seen of an object and all below it, on the screen or beside it; empty where nothing can.
+  /// The visible area of an object and everything below it, on the screen or beyond it; empty if nothing is visible.
   static Box Around(const SceneObject& object);
 };
 

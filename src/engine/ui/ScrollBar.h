@@ -6,11 +6,11 @@
 
 namespace engine {
 
-/// Shows which part of something long is seen, and lets a finger choose another.
+/// Shows which part of a long content is visible, and scrolls it.
 class ScrollBar : public Control, public TakesDrags {
  public:
-  float value = 0;    // where the seen part stands, from 0 at the left or lower end to 1
-  float size = 0.2f;  // of the seen part, as a share of the whole
+  float value = 0;    // the position of the visible part, from 0 at the left or lower end to 1
+  float size = 0.2f;  // the size of the visible part, as a share of the whole
   bool upright = true;
   Ref<Rectangle> handle;
   WiredEvent<float> onChanged;    // only when the value really changes

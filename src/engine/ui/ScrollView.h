@@ -10,7 +10,7 @@ namespace engine {
 /// How far content may be pulled.
 enum class ScrollLimit {
   None,     // anywhere
-  Elastic,  // beyond its ends against a force that brings it back
+  Elastic,  // can be pulled beyond its ends and moves back
   Clamped,  // not beyond its ends
 };
 ENGINE_DESCRIBE_ENUM(ScrollLimit, None, Elastic, Clamped)
@@ -23,8 +23,8 @@ class ScrollView : public Component, public TakesDrags, public TakesWheel {
   Ref<Rectangle> viewport;  // left out, its own object's
   bool horizontal = true, vertical = true;
   ScrollLimit limit = ScrollLimit::Elastic;
-  float elasticity = 0.1f;  // seconds that it takes about to come back
-  bool inertia = true;      // goes on after the finger is gone
+  float elasticity = 0.1f;  // about how many seconds it takes to move back
+  bool inertia = true;      // keeps moving after the finger is lifted
   float slowing = 0.135f;   // the share of its speed that is left after a second
   float wheelStep = 60;     // units a line
   Ref<ScrollBar> horizontalBar, verticalBar;

@@ -64,10 +64,11 @@ Routine ShowsText(ScriptLine line) {
 
 void AddSightCommands() {
   ScriptCommands::Add({"see", "OBJECT [SECONDS]",
-                       "it is on the screen, with no page change running, within so many seconds (10)", See});
-  ScriptCommands::Add({"gone", "OBJECT [SECONDS]", "it is not on the screen, now or within so many seconds", Gone});
-  ScriptCommands::Add({"hops", "OBJECT [SECONDS]", "it rises from its place within so many seconds (10)", Hops});
-  ScriptCommands::Add({"text", "OBJECT TEXT", "it shows this text", ShowsText});
+                       "waits until it is on the screen and no page is changing; fails after SECONDS (10)", See});
+  ScriptCommands::Add(
+      {"gone", "OBJECT [SECONDS]", "waits until it isn't on the screen; fails after SECONDS (0)", Gone});
+  ScriptCommands::Add({"hops", "OBJECT [SECONDS]", "waits until it hops; fails after SECONDS (10)", Hops});
+  ScriptCommands::Add({"text", "OBJECT TEXT", "fails unless it shows this text", ShowsText});
 }
 
 }  // namespace engine

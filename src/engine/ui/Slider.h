@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Chooses a number by pulling. `filled` stretches from the least number to the value, `handle` stands there.
+/// Selects a number by dragging. `filled` reaches from the minimum to the value, where `handle` is.
 class Slider : public Control, public TakesDrags {
  public:
   float value = 0;

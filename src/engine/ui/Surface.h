@@ -8,7 +8,7 @@ namespace engine {
 /// Something that fills its rectangle in the interface.
 class Surface : public Graphic {
  public:
-  bool touchable = true;  // false: fingers reach what lies behind it
+  bool touchable = true;  // false: touches reach what is behind it
 
   Rectangle& Rect() const { return Rectangle::Of(Object()); }
   Box LocalBounds() const override { return Rect().LocalBox(); }
@@ -18,7 +18,7 @@ class Surface : public Graphic {
 };
 ENGINE_DESCRIBE(Surface, (Graphic), (touchable))
 
-/// Nothing to be seen, yet it takes touches.
+/// Invisible, but can be touched.
 class TouchArea : public Surface {
  public:
   void Draw(DrawList&, const Place&) const override {}

@@ -28,7 +28,7 @@ class Text : public Graphic, public TextStyle, public Measured, public ShownText
   void SetText(std::string value);
   int Length() const { return Layout().Length(); }
 
-  /// Of what is shown at once; a new text or style begins anew.
+  /// For text that is shown gradually; a new text or style starts again.
   void SetColors(int first, int count, Color color) { Layout().SetColors(first, count, color); }
   void SetAlpha(int first, int count, float alpha) { Layout().SetAlpha(first, count, alpha); }
 

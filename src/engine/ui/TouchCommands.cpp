@@ -213,18 +213,19 @@ Routine Shots(ScriptLine line) {
 }  // namespace
 
 void AddTouchCommands() {
-  ScriptCommands::Add({"tap", "OBJECT or X Y", "touches it, or a pixel counted from the lower left corner", Tap});
-  ScriptCommands::Add({"hold", "OBJECT SECONDS or X Y SECONDS", "keeps a finger on it for so long", Hold});
-  ScriptCommands::Add({"drag", "OBJECT OBJECT or X Y X Y", "pulls the first to the second", Drag});
-  ScriptCommands::Add({"fling", "OBJECT OBJECT or X Y X Y", "the same, but lets go in full swing", Fling});
+  ScriptCommands::Add({"tap", "OBJECT or X Y", "taps it, or a pixel, counted from the lower left corner", Tap});
+  ScriptCommands::Add({"hold", "OBJECT SECONDS or X Y SECONDS", "holds a finger on it for SECONDS", Hold});
+  ScriptCommands::Add({"drag", "OBJECT OBJECT or X Y X Y", "drags the first to the second", Drag});
+  ScriptCommands::Add({"fling", "OBJECT OBJECT or X Y X Y", "the same, but releases it while moving", Fling});
   ScriptCommands::Add(
-      {"press", "OBJECT [FINGER] or X Y [FINGER]", "puts a finger there, the first one if not said", Press});
-  ScriptCommands::Add({"move", "OBJECT [FINGER] or X Y [FINGER]", "that finger glides there, or off the screen", Move});
-  ScriptCommands::Add({"lift", "[FINGER]", "takes it away", Lift});
-  ScriptCommands::Add({"pinch", "OBJECT FACTOR", "two fingers on it move to so many times their distance", Pinch});
-  ScriptCommands::Add({"type", "TEXT", "writes into the field that was tapped", Type});
+      {"press", "OBJECT [FINGER] or X Y [FINGER]", "puts a finger there; default: the first finger", Press});
+  ScriptCommands::Add({"move", "OBJECT [FINGER] or X Y [FINGER]", "moves that finger there, or off the screen", Move});
+  ScriptCommands::Add({"lift", "[FINGER]", "lifts that finger", Lift});
+  ScriptCommands::Add({"pinch", "OBJECT FACTOR", "two fingers on it change their distance by FACTOR", Pinch});
+  ScriptCommands::Add({"type", "TEXT", "types into the field that was tapped", Type});
   ScriptCommands::Add({"shot", "FILE", "takes a picture of the screen: shot garden.png", Shot});
-  ScriptCommands::Add({"shots", "[NAME] [SECONDS]", "from now on a picture every so often (1); alone, no more", Shots});
+  ScriptCommands::Add(
+      {"shots", "[NAME] [SECONDS]", "takes a picture every SECONDS (1) from now on; alone, stops that", Shots});
 }
 
 }  // namespace engine

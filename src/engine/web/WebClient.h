@@ -20,18 +20,18 @@ class WebClient : public Owner {
   WebClient();
   ~WebClient() override;
 
-  /// The answer comes between two later frames, exactly once, unless the transfer is aborted before.
+  /// The answer arrives between two later frames, exactly once, unless the transfer is aborted before.
   std::shared_ptr<WebTransfer> Send(WebRequest request, Callback<WebTransfer&> done = {});
 
-  /// Each answer, before it goes to whoever has asked.
+  /// Raised for each answer, before the sender gets it.
   Event<const WebTransfer&> onAnswered;
 
-  /// What a test wants to go wrong on the way, in game time.
+  /// Faults for tests, in game time.
   struct TestFault {
     std::string address;      // goes for the addresses that hold this text
     double delay = 0;         // seconds before the request leaves
     double stall = 0;         // seconds in which nothing moves…
-    std::size_t stallAt = 0;  // …once so many bytes of the answer are there
+    std::size_t stallAt = 0;  // …after so many bytes of the answer
     double drip = 0;          // seconds from one byte of the answer to the next
     int times = std::numeric_limits<int>::max();
   };
@@ -44,8 +44,8 @@ class WebClient : public Owner {
   void ApplyFaults(WebTransfer& transfer);
 
   void* multi;                                          // libcurl's handle for all of them
-  std::vector<std::shared_ptr<WebTransfer>> transfers;  // those not done, in the order of their sending
-  std::deque<std::shared_ptr<WebTransfer>> answered;    // of these, those whose answer is yet to be given
+  std::vector<std::shared_ptr<WebTransfer>> transfers;  // unfinished ones, in the order in which they were sent
+  std::deque<std::shared_ptr<WebTransfer>> answered;    // those of them whose answer hasn't been delivered yet
   std::vector<TestFault> faults;
   std::string trustedCertificates;
 };

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// Names with their values, in order. A name may come more than once.
+/// Names with their values, in order. A name may occur more than once.
 using WebFields = std::vector<std::pair<std::string, std::string>>;
 
 /// One section of a multipart form: a field, or a file when it has a file name.
@@ -20,7 +20,7 @@ struct WebSection {
   std::string contentType;
 };
 
-/// What to send. One of these makes it, and headers may be added before it goes out.
+/// A request to send. Create it with one of these functions; headers may be added.
 struct WebRequest {
   static WebRequest Get(std::string address);
   static WebRequest Post(std::string address, std::string body, std::string contentType);
@@ -30,14 +30,14 @@ struct WebRequest {
 
   std::string address;
   bool post = false;
-  WebFields headers;  // one that comes again replaces the earlier
+  WebFields headers;  // a repeated one replaces the earlier
   std::string body;
   std::vector<WebSection> sections;
 
   /// Real seconds in which nothing moves until it gives up; 0: it never does.
   int patience = 0;
 
-  /// Where the bytes go instead of into memory. What the file holds already is not asked for again.
+  /// A file that receives the answer instead of memory. Bytes that it already has aren't requested again.
   std::filesystem::path file;
 };
 

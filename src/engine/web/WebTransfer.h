@@ -13,27 +13,27 @@
 
 namespace engine {
 
-/// A request on its way, and its answer. WebClient::Send makes it; whoever keeps it may look at any time.
+/// A request that is being sent, and its answer. WebClient::Send creates it; it can be read at any time.
 class WebTransfer {
  public:
   ~WebTransfer();
   WebTransfer(const WebTransfer&) = delete;
   WebTransfer& operator=(const WebTransfer&) = delete;
 
-  /// Ends it without an answer. Does nothing to one that is done.
+  /// Ends it without an answer. Does nothing if it has finished.
   void Abort();
   /// A hold on it that aborts it with the last copy: for tasks, which may end while they wait.
   static std::shared_ptr<WebTransfer> Lease(std::shared_ptr<WebTransfer> transfer);
 
   bool IsDone() const { return done; }
-  /// For who awaits the answer, good or bad: `co_await transfer->Ended()`. An abort cancels it.
+  /// `co_await transfer->Ended()` waits for the answer, good or bad. An abort cancels the wait.
   Task<> Ended() const { return ended.GetTask(); }
 
-  /// There is no whole answer: no connection, a broken one, an untrusted server, a full disk.
+  /// There is no complete answer: no connection, a broken one, an untrusted server, a full disk.
   bool IsNetworkError() const { return networkError; }
-  /// There is an answer, and it is a refusal (400 and above).
+  /// The answer is an error (400 and above).
   bool IsHttpError() const { return httpError; }
-  /// What went wrong, for both kinds of error; empty when nothing did.
+  /// The reason, for both kinds of errors; empty if there was none.
   const std::string& Error() const { return error; }
 
   /// From 0 to 1. They move with every byte, also when nobody has told how many there will be.
@@ -41,10 +41,10 @@ class WebTransfer {
   float DownloadProgress() const { return downloadProgress; }
   std::uint64_t BytesReceived() const { return bytesReceived; }
 
-  /// 0 until an answer begins.
+  /// 0 before an answer begins.
   std::int64_t ResponseCode() const { return code; }
   const WebFields& ResponseHeaders() const { return headers; }
-  /// Empty when there is none of this name. Upper and lower case are alike.
+  /// Empty if there is no header of this name. Case doesn't matter.
   std::string_view ResponseHeader(std::string_view name) const;
   /// The address that answered, after redirects.
   const std::string& Address() const { return address; }
@@ -61,7 +61,7 @@ class WebTransfer {
   void Close(int result);
   void Fail(std::string why);
 
-  std::unique_ptr<Wire> wire;  // the way to libcurl; none once it is done
+  std::unique_ptr<Wire> wire;  // the connection to libcurl; null after the end
   Callback<WebTransfer&> onDone;
   TaskSource<> ended;
   bool done = false, networkError = false, httpError = false;

@@ -15,19 +15,19 @@ struct ZMWebRequestResponseData;
 
 enum class ZMBaseDataFetcherState { None, Fetching, Retrying, Failed, Completed };
 
-/// Asks the backend who the application is for and how its modules are configured. The region that answered first is
-/// remembered and asked alone from then on; before that both are asked at once, and the first answer decides. It never
-/// tries again by itself.
+/// Asks the backend for the user's country and the configuration of the modules. At first both regions are asked at
+/// the same time and the first answer counts; that region is remembered, and later asked alone. It never repeats a
+/// request by itself.
 class ZMBaseDataFetcher : public engine::Component {
  public:
   static constexpr int NoData = -1;
   static ZMBaseDataFetcher& Instance();
 
-  // Whoever hears them may start the next fetch at once.
+  // A handler of these events may start the next fetch at once.
   engine::Event<const ZMBaseDataFetcherResponse&> OnDataFetchComplete;
   engine::Event<int> OnDataFetchFailure;  // the backend's code, or NoData
 
-  /// Leaves a fetch that is under way alone, unless it is forced: then it begins anew.
+  /// Does nothing while a fetch is running, unless it is forced: then it starts again.
   void FetchData(bool isForced);
 
   ZMBaseDataFetcherState State() const { return state; }
@@ -35,7 +35,7 @@ class ZMBaseDataFetcher : public engine::Component {
     return state == ZMBaseDataFetcherState::Fetching || state == ZMBaseDataFetcherState::Retrying;
   }
   bool IsCompleted() const { return state == ZMBaseDataFetcherState::Completed; }
-  /// Where the last good answer came from, after redirects.
+  /// The address of the last successful answer, after redirects.
   const std::string& FetchedDataUrl() const { return fetchedDataUrl; }
 
  private:
@@ -48,8 +48,8 @@ class ZMBaseDataFetcher : public engine::Component {
   ZMBaseDataFetcherState state = ZMBaseDataFetcherState::None;
   std::string fetchedDataUrl;
   std::vector<std::shared_ptr<ZMWebRequest>> requests;
-  std::vector<std::string> pendingRegions;  // those that may still answer
-  int fetches = 0;                          // tells the answer of this fetch from that of one which was given up
+  std::vector<std::string> pendingRegions;  // those that haven't answered yet
+  int fetches = 0;                          // distinguishes the answers of this fetch from those of an abandoned one
 };
 
 }  // namespace ZM::Base

@@ -7,7 +7,7 @@
 
 namespace ZM::Base {
 
-/// An answer of the backend, parsed once for all who want something of it.
+/// An answer of the backend, parsed once for everybody who uses it.
 struct ZMBaseDataFetcherResponse {
   /// It may be large, so this is for a worker.
   static ZMBaseDataFetcherResponse Read(std::string_view answer);
@@ -16,7 +16,7 @@ struct ZMBaseDataFetcherResponse {
   std::string msg, message;
   int code = -1;
 
-  std::shared_ptr<const boost::json::value> document;  // none where it is no JSON,
+  std::shared_ptr<const boost::json::value> document;  // null if it isn't JSON
   std::string fault;                                   // and why not
 };
 

@@ -7,7 +7,7 @@
 
 namespace ZM::Base {
 
-/// What the backend is asked: for which build, in which language, and how each module wants to be configured.
+/// The parameters of the request: the build, the language, and the versions of the modules' configurations.
 struct ZMBaseDataFetcherUrl {
   /// Of a region, "CN" or "US", at the tier that test mode has chosen.
   static std::string GetUrl(const std::string& region);

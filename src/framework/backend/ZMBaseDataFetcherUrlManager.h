@@ -12,7 +12,7 @@ struct ZMBaseDataFetcherUrlManager {
   /// Empty when no region is remembered.
   static std::string GetCachedFirstSucceedRequestUrl();
   static std::string GetCachedRegionCode();
-  /// Only when none is remembered.
+  /// Only used if no region is remembered.
   static void CacheRegionCode(const std::string& regionCode);
   static void ClearCachedFirstSucceedRequestUrl();
 };

@@ -23,7 +23,7 @@ class ZMBaseCacher : public engine::Component {
 
   bool IsCached(const std::string& cacheKey, const std::string& fileName) const;
   bool WriteToCache(const std::string& cacheKey, const std::string& fileName, std::span<const std::uint8_t> fileBytes);
-  /// False, and no call, where it isn't cached. The callback gets none where reading failed.
+  /// Returns false, and doesn't call back, if the file isn't cached. The callback gets null if reading failed.
   bool ReadFromCache(const std::string& cacheKey, const std::string& fileName,
                      engine::Callback<const std::optional<Bytes>&> OnReadComplete = {});
   /// It doesn't count as a use.
@@ -32,7 +32,7 @@ class ZMBaseCacher : public engine::Component {
   bool RemoveFileFromCache(const std::string& cacheKey, const std::string& fileName);
   void ClearCache(const std::string& cacheKey);
 
-  // Empty for a key or a name that can't be used.
+  // Empty for an invalid key or name.
   static std::filesystem::path GetCacheRootPath();
   static std::filesystem::path GetCachePath(const std::string& cacheKey);
   static std::filesystem::path GetCacheFilePath(const std::string& cacheKey, const std::string& fileName);

@@ -8,7 +8,7 @@ namespace ZM::Base {
 
 struct ConnectionPopupConfig {
   std::string Message;
-  std::string Watermark;  // small, for those who help
+  std::string Watermark;  // a small text for customer support
   std::string PopupReason;
 };
 
@@ -27,7 +27,7 @@ class IConnectionInterface : public engine::Owner {
 
   engine::Event<IConnectionInterface&, const TryAgainConnectionPopupConfig&> OnTryAgainPopupRequested;
 
-  // For analytics: an error, and the name of an event that tells the time since the backend's data came.
+  // For analytics: an error, and the name of an event with the time since the backend's data arrived.
   engine::Event<const std::string&> OnConnectionErrorOccurred;
   engine::Event<const std::string&> OnConnectionDurationAfterBackendDataEventRequested;
 

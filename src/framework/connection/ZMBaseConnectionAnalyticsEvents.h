@@ -2,7 +2,7 @@
 
 namespace ZM::Base {
 
-/// How analytics knows what happens at the start of the connection.
+/// The names of the analytics events about the start of the connection.
 struct ZMBaseConnectionAnalyticsEvents {
   static constexpr auto ConnectionDurationEvent = "ConnectionDuration";
   static constexpr auto ConnectionScreenVisibleDurationEvent = "ConnectionScreenVisibleDuration";
@@ -11,7 +11,7 @@ struct ZMBaseConnectionAnalyticsEvents {
   static constexpr auto ConnectionToZMBackendFailedPopupEvent = "ConnectionToZMBackendFailedPopup";
   static constexpr auto ConnectionToZMBackendFailedPopupPerSessionEvent = "ConnectionToZMBackendFailedPopupPerSession";
   static constexpr auto ConnectionToZMBackendErrorEvent = "ConnectionToZMBackendError";
-  static constexpr auto ModuleConnectionDurationEvent = "_ConnectionDuration";  // after a module's key
+  static constexpr auto ModuleConnectionDurationEvent = "_ConnectionDuration";  // preceded by a module's key
   static constexpr auto ConnectionGenericErrorEvent = "ConnectionGenericError";
   static constexpr auto ConnectionModuleFailedToLaunchOnline = "ConnectionModuleFailedToLaunchOnline";
   static constexpr auto ConnectionOfflineModeSelectedEvent = "ConnectionOfflineModeSelected";

@@ -5,7 +5,7 @@
 
 namespace ZM::Base {
 
-/// Tells both services of analytics how the start of the connection goes. Durations are whole seconds.
+/// Sends the course of the connection's start to both analytics services. Durations are in whole seconds.
 struct ZMBaseConnectionAnalyticsLogger {
   static void LogConnectionDurationEvent(int duration);
   static void LogConnectionScreenVisibleDurationEvent(int duration);

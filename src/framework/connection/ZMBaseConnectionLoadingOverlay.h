@@ -4,7 +4,7 @@
 
 namespace ZM::Base {
 
-/// The sign that the application is connecting. The starter scene lies over it until it releases the start.
+/// The loading sign during the connection. The starter scene covers it until it releases the start.
 class ZMBaseConnectionLoadingOverlay : public engine::Owner {
  public:
   void Initialize();

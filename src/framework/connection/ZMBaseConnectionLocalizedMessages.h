@@ -4,7 +4,7 @@
 
 namespace ZM::Base {
 
-/// What people read when the connection fails, in the application's language.
+/// The texts shown when the connection fails, in the application's language.
 struct ZMBaseConnectionLocalizedMessages {
   static std::string ConnectToZMBackendFailedPopupMessage() {
     return Localized("We encountered a problem connecting to our Zumoko servers. Try again?");

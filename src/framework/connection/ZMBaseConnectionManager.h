@@ -22,7 +22,7 @@ class ZMBaseConnectionManager : public engine::Owner {
 
   /// Once, by the root.
   void Initialize();
-  /// For modules that take part. Once the state is known it does nothing.
+  /// For modules that take part. Does nothing once the state is known.
   void RegisterConnectionInterface(IConnectionInterface& connectionInterface);
 
   ZMBaseConnectionState ConnectionState() const { return connectionState; }

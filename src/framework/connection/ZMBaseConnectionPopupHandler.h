@@ -8,15 +8,15 @@
 
 namespace ZM::Base {
 
-/// Asks and tells people what they must know of the connection.
+/// Shows the popups about the connection.
 class ZMBaseConnectionPopupHandler : public engine::Owner {
  public:
   static constexpr std::string_view OpenSettingsHrefId = "opensettings";
 
   void Initialize();
-  /// Without the connection screen nobody is asked: it is tried again at once.
+  /// Without the connection screen there is no popup: the request is repeated at once.
   void TryShowTryAgainPopup(const std::string& popupRequesterId, const TryAgainConnectionPopupConfig& popupConfig);
-  /// Takes back what a requester still asks. Nobody is called.
+  /// Closes a requester's popups without calling back.
   void ClearPendingPopups(const std::string& popupRequesterId);
   /// Closing it ends the application.
   void ShowAppMustClosePopup();
@@ -26,7 +26,7 @@ class ZMBaseConnectionPopupHandler : public engine::Owner {
   void HandleLinkTapped(const std::string& id);
 
   bool showConnectionScreen = false, canPlayOffline = false;
-  std::map<std::string, std::vector<std::int64_t>> popups;  // by requester; those that are closed do no harm
+  std::map<std::string, std::vector<std::int64_t>> popups;  // by requester; closed ones do no harm
 };
 
 }  // namespace ZM::Base

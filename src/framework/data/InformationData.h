@@ -15,11 +15,11 @@ struct DataFetchingArgument {
 };
 ENGINE_DESCRIBE(DataFetchingArgument, (), (key, value))
 
-/// What everybody has who gets data from the backend.
+/// The settings of everything that gets data from the backend.
 struct InformationData {
   virtual ~InformationData() = default;
 
-  std::string apiVersion;      // of the data that is asked for; a module may set it when it initialises
+  std::string apiVersion;      // of the requested data; a module may set it when it initialises
   std::string cmsDataVersion;  // of the data that the module applied last; written at run time
   std::vector<DataFetchingArgument> dataFetchingArguments;
 };

@@ -4,7 +4,7 @@
 
 namespace ZM::Base {
 
-/// What the runtime data says to a module.
+/// A module's settings in the runtime data.
 struct ModuleInformationData : InformationData {
   /// The module's name in the framework, such as "ZMAccount".
   virtual std::string_view ModuleKey() const = 0;

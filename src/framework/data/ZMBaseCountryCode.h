@@ -5,8 +5,8 @@
 
 namespace ZM::Base {
 
-/// Where the user is, by the ISO 3166-1 code of the country. EU, AP, A1 and A2 are what databases of addresses say when
-/// they know no more. Stored data holds the numbers, the backend sends the names.
+/// The user's country by its ISO 3166-1 code. EU, AP, A1 and A2 are used by address databases when the country isn't
+/// known exactly. Stored data contains the numbers, the backend sends the names.
 // clang-format off
 enum class ZMBaseCountryCode {
   Unknown, AU, CN, JP, TH, US, IN, MY, KR, SG, HK, TW, PH, VN, FR, EU, DE, IL, SE, IT, NL, GR, ES, AT, GB, BE, AE, RU,

@@ -6,7 +6,7 @@ namespace ZM::Base {
 
 /// Reads how this build is set up.
 struct ZMBaseData {
-  /// Read anew with each call. Without the file every module is disabled and every switch off.
+  /// Reads the file again with each call. If it is missing, every module is disabled and every switch is off.
   static ZMBaseRuntimeCoreData GetRuntimeCoreData();
 };
 

@@ -24,15 +24,15 @@ ENGINE_DESCRIBE(BuildInformationData, (),
 /// The framework's own switches.
 struct BaseInformationData {
   std::string version;
-  bool killOutgoingTraffic = false;  // the backend is never asked for its configuration
+  bool killOutgoingTraffic = false;  // the backend's configuration is never requested
   bool killParentsLock = false;
-  bool autoChangeMathQuestion = false;  // the question of the parents' lock changes by itself
+  bool autoChangeMathQuestion = false;  // the question of the parents' lock changes automatically
   bool forceTestModeOn = false;
   bool showConnectionScreen = false;
   bool canPlayOffline = false;
   std::string privacyPolicyBackgroundTemplatePath;
   bool privacyPolicyShowPopupInOfflineState = false;
-  bool killPrivacyPolicy = false;  // nobody is asked to agree at the start
+  bool killPrivacyPolicy = false;  // skips the agreement to the privacy policy
 };
 ENGINE_DESCRIBE(BaseInformationData, (),
                 (version, killOutgoingTraffic, killParentsLock, autoChangeMathQuestion, forceTestModeOn,
@@ -54,7 +54,7 @@ struct RegionData {
 };
 ENGINE_DESCRIBE(RegionData, (), (region, url))
 
-/// What the backend says of this installation. Nobody writes it by hand.
+/// The backend's information about this installation. Not written by hand.
 struct GameInformationData {
   ZMBaseCountryCode countryCode = ZMBaseCountryCode::Unknown;
   std::string storeURL;  // the application's page in its store

@@ -18,9 +18,9 @@ struct ZMBaseServers {
 
   std::string backend;
   std::map<std::string, std::map<std::string, std::string>> configuration;  // by region and tier
-  std::string store;                           // the application's page, where the backend has named none
-  std::string content;                         // "{tier}" stands for the tier
-  std::map<std::string, std::string> privacy;  // who knows which policy holds, by tier
+  std::string store;                           // the application's page, if the backend has named none
+  std::string content;                         // "{tier}" is replaced with the tier
+  std::map<std::string, std::string> privacy;  // the addresses that return the valid policy, by tier
   std::string privacyPage, termsPage, helpPage, aboutPage, newsletterPage, deleteAccountPage;
   std::string reports;             // of the diagnostics mode
   std::string stagingEnvironment;  // of the remote settings

@@ -9,13 +9,14 @@ namespace ZM::Base {
 /// Hands each module its own record of the backend's answer. The answer is taken apart by a worker; what it says of the
 /// game is in place before the first event tells of it.
 struct ZMModulesDataServices {
-  /// In the preferences. What the backend said last holds until it answers again, so also for a start without it.
+  /// Stored in the preferences. The backend's last values are used until it answers again, also after a restart
+  /// without a connection.
   static constexpr auto LastReviewModeKey = "ZMBaseLastReviewMode";
 
-  /// Ends with an OnAllDataReceivedEvent, whatever the answer holds.
+  /// Always publishes an OnAllDataReceivedEvent at the end.
   static void ParseAndSendToModules(const ZMBaseDataFetcherResponse& answer);
 
-  /// The last answer, indented, for those who look for faults.
+  /// The last answer, indented, for debugging.
   static const std::string& LatestBackendData();
 };
 

@@ -5,7 +5,7 @@
 
 namespace ZM::Base {
 
-/// A place or an action to which a link from outside can lead. A class for each is registered and found by itself.
+/// A page or action that a link from outside can open. Register one class for each.
 class IZMDeepLinker : public engine::Owner {
  public:
   virtual std::string AccessPoint() const = 0;  // the name in the link, in any case of letters

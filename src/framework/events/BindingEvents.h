@@ -29,7 +29,7 @@ struct OnAccountBindingStatusUpdated : ZMBaseEventBase<std::string, bool> {};   
 struct OnAccountBindingCanceled : ZMBaseEventBase<std::string> {};
 struct OnAccountBindingSDKNotInstalled : ZMBaseEventBase<std::string> {};
 
-/// How often, and how many seconds apart, to ask whether a shown code was scanned. Comes just before the code.
+/// The number of checks whether a code was scanned, and the seconds between them. Published just before the code.
 struct OnAccountBindingScanQRCodeTimeLimitationDataLoaded : ZMBaseEventBase<std::string, int, int> {};
 /// The code to scan: (SDK, when it expires, picture file).
 struct OnAccountBindingQRCodeDataLoaded : ZMBaseEventBase<std::string, std::int64_t, std::vector<std::uint8_t>> {};

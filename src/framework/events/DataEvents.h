@@ -4,7 +4,7 @@
 
 #include <string>
 
-// What the backend's configuration brings, from the request to each module's own record.
+// The backend's configuration, from the request to each module's own record.
 
 namespace ZM::Base {
 
@@ -14,14 +14,14 @@ struct OnDataFetchNotAllowedEvent : ZMBaseEventBase<> {};
 struct OnDataFetchedEvent : ZMBaseEventBase<> {};
 struct OnDataFetchFailureEvent : ZMBaseEventBase<int> {};  // error code
 
-/// Asks the root for another fetch.
+/// Requests another fetch.
 struct OnDataReFetchRequestedEvent : ZMBaseEventBase<> {};
 
 /// The game's own record was read; the modules' records follow, and OnAllDataReceivedEvent ends them.
 struct OnGameDataReceivedEvent : ZMBaseEventBase<> {};
 struct OnAllDataReceivedEvent : ZMBaseEventBase<> {};
 
-// A record each, as the JSON text of its member of the answer.
+// One record each, as the JSON text of its part of the answer.
 struct OnCustomGameReceiveDataEvent : ZMBaseEventBase<std::string> {};                // customGameData
 struct OnUpdaterReceiveDataEvent : ZMBaseEventBase<std::string> {};                   // updaterData
 struct OnMyCenterDataReceivedEvent : ZMBaseEventBase<std::string> {};                 // myCenterData

@@ -5,11 +5,11 @@
 
 #include <string>
 
-// The life of the modules. A module key is a module's name in the framework, such as "ZMAccount".
+// The state of the modules. A module key is a module's name in the framework, such as "ZMAccount".
 
 namespace ZM::Base {
 
-// From each module: (module key).
+// Published by each module: (module key).
 struct OnModuleInitializedEvent : ZMBaseEventBase<std::string> {};
 struct OnModuleLaunchedEvent : ZMBaseEventBase<std::string> {};
 
@@ -20,7 +20,7 @@ struct OnUtilitiesAndModulesLaunchedEvent : ZMBaseEventBase<> {};
 
 /// A module's screen was shown or hidden: (module key, on screen).
 struct OnModuleOnScreenEvent : ZMBaseEventBase<std::string, bool> {};
-/// A module wants the screen: (module key). The module proxy manager answers with one of the next two.
+/// A module requests the screen: (module key). The module proxy manager answers with one of the next two.
 struct OnModuleScreenRequestEvent : ZMBaseEventBase<std::string> {};
 struct OnModuleScreenGrantedEvent : ZMBaseEventBase<std::string> {};
 struct OnModuleScreenDeniedEvent : ZMBaseEventBase<std::string> {};
@@ -29,7 +29,7 @@ struct OnModuleScreenDeniedEvent : ZMBaseEventBase<std::string> {};
 struct OnTestModeToggledEvent : ZMBaseEventBase<bool> {};
 struct OnTestModeHiddenEvent : ZMBaseEventBase<> {};
 
-// Switch a setting off for a while, and back to what the parent chose.
+// Turn a setting off temporarily, and restore the parents' choice.
 struct OnGameSettingShouldEnable : ZMBaseEventBase<ZMGameSettingsProxySetting> {};
 struct OnGameSettingShouldDisable : ZMBaseEventBase<ZMGameSettingsProxySetting> {};
 

@@ -39,7 +39,7 @@ class ZMBaseEventBase {
 
   void Publish(engine::Pass<Payload>... values) {
     const Publishing now(publishing);
-    // Over the live list: an action may take itself away, and one that is added now waits for the next time.
+    // Uses the live list: a handler may remove itself, and one that is added now is first called next time.
     for (std::size_t i = subscriptions.size(); i-- > 0 && i < subscriptions.size();) {
       const EventAction action = subscriptions[i];
       action(values...);

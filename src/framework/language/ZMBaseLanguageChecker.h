@@ -7,7 +7,7 @@
 namespace ZM::Base {
 
 struct ZMBaseLanguageChecker {
-  /// That of the device; English where the framework doesn't know it.
+  /// The device's language; English if the framework doesn't support it.
   static ZMBaseLanguage GetLanguage();
   /// Of a locale such as "zh-Hant-TW".
   static ZMBaseLanguage GetLanguage(std::string locale);

@@ -11,10 +11,10 @@
 
 namespace ZM::Base {
 
-/// Texts by the English ones that stand for them in the code.
+/// Translations by the English texts that the code uses.
 using LanguageTable = std::map<std::string, std::string, std::less<>>;
 
-/// A module's texts, and those with which a product speaks in its own way.
+/// A module's texts, and those that a product changes.
 struct LanguageTables {
   LanguageTable main, custom;
 };
@@ -23,7 +23,7 @@ struct LanguageTables {
 /// .po file: a line `msgid "…"` and right below it a line `msgstr "…"`.
 class ZMBaseLanguageFileReader : public engine::Owner {
  public:
-  using Tables = std::shared_ptr<const LanguageTables>;  // none where the language has no file
+  using Tables = std::shared_ptr<const LanguageTables>;  // null if there is no file for the language
 
   void ReadLanguageFile(const std::string& moduleKey, ZMBaseLanguage language,
                         engine::Callback<std::string, ZMBaseLanguage, Tables> onComplete);
@@ -32,7 +32,7 @@ class ZMBaseLanguageFileReader : public engine::Owner {
   static std::string GetLanguageFilePath(const std::string& moduleKey, ZMBaseLanguage language, bool isCustom,
                                          bool isPlatformSpecific);
   static void ParseLanguageText(std::string_view languageText, LanguageTable& languageDictionary);
-  /// What a platform says in its own way wins over what is said everywhere.
+  /// Texts for a platform override the general ones.
   static LanguageTable ParsePlatformAndGlobalLanguageText(std::string_view platformLanguageText,
                                                           std::string_view globalLanguageText);
 

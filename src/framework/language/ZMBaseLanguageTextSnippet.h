@@ -7,8 +7,8 @@
 
 namespace ZM::Base {
 
-/// Translates the text beside it, which stands in the template in English. Each module derives one that
-/// tells its key.
+/// Translates the text on the same object, which is English in the template. Each module derives a class that returns
+/// its key.
 class ZMBaseLanguageTextSnippet : public engine::Component {
  public:
   bool autoLocalize = true;
@@ -20,7 +20,7 @@ class ZMBaseLanguageTextSnippet : public engine::Component {
 
   void OnStarted() override;
 
-  /// Gives all texts below an object a snippet of one module, but for those that have one.
+  /// Adds a snippet of one module to all texts below an object that don't have one.
   template <class T>
   static void AddBelow(const engine::SceneObject& object) {
     for (engine::Text* text : object.GetAllBelow<engine::Text>(engine::Include::Inactive)) {

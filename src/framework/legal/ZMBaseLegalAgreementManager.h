@@ -6,14 +6,15 @@
 
 namespace ZM::Base {
 
-/// Finds out, once a start, whether somebody has to agree to the privacy policy, and asks them.
+/// Checks once per start whether the user must agree to the privacy policy, and shows it.
 class ZMBaseLegalAgreementManager : public engine::Owner {
  public:
   static ZMBaseLegalAgreementManager& Instance();
 
   engine::Event<> OnGameAccessAllowed;  // by the popup
 
-  /// The answer comes after the backend's and, where one is needed, the user's. Who refuses ends the application.
+  /// Calls back after the backend has answered and, if necessary, the user has agreed. If the user refuses, the
+  /// application ends.
   static void HandleLegalCheck(engine::Callback<ZMBaseLegalAgreementStatus> legalCheckComplete);
   static bool HasDeclinedAgreement();
 
@@ -26,7 +27,7 @@ class ZMBaseLegalAgreementManager : public engine::Owner {
   engine::Callback<ZMBaseLegalAgreementStatus> legalCheckComplete;
   ZMBasePrivacyPolicyController privacyPolicyController;
   bool isInitialized = false;
-  bool isOutsideChina = false;  // the backend has said so
+  bool isOutsideChina = false;  // according to the backend
 };
 
 }  // namespace ZM::Base

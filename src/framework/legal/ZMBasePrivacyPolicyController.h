@@ -9,7 +9,7 @@ namespace ZM::Base {
 
 class ZMPrivacyPolicyPopupUI;
 
-/// Shows the agreement and acts on the answer: a yes is stored and told, a final no ends the application.
+/// Shows the agreement and handles the answer: a yes is stored and published, a final no ends the application.
 class ZMBasePrivacyPolicyController : public engine::Owner {
  public:
   engine::Event<> OnGameAccessAllowed;

@@ -9,7 +9,7 @@
 
 namespace ZM::Base {
 
-/// Which policy holds, as the backend says.
+/// The valid policy, according to the backend.
 struct ZMPrivacyPolicyData {
   int version = 0;
   std::string region;  // "China", "Global"
@@ -31,10 +31,10 @@ struct ZMPrivacyPolicy {
   static void CacheAgreedPrivacyPolicyVersion();
 };
 
-/// What the device remembers of the agreement. Each change is saved at once.
+/// The stored answer to the agreement. Each change is saved at once.
 struct ZMPrivacyPolicyDataHelper {
   static constexpr std::string_view TermsHrefText = "\"tos\"", PrivacyHrefText = "\"privacy\"";
-  /// Modules that don't run for those who decline.
+  /// Modules that don't run for users who have declined.
   static constexpr std::array<std::string_view, 2> ExcludedModules{"ZMAnalytics", "ZMHuawei"};
 
   static std::string TermsLinkURL();
@@ -54,7 +54,7 @@ struct ZMPrivacyPolicyDataHelper {
 };
 
 struct ZMPrivacyPolicyConsoleCommand {
-  /// For testers: forgets the answer, says so, and ends the application.
+  /// For testers: forgets the answer, shows a message, and ends the application.
   static void ClearPrivacyPolicyPopupData();
 };
 

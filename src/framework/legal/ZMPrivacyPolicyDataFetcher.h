@@ -7,7 +7,7 @@ namespace ZM::Base {
 
 struct ZMWebRequestResponseData;
 
-/// Completed is any answer that came, also one with an error in it.
+/// Completed means that any answer arrived, even one with an error.
 enum class ZMBasePrivacyPolicyDataFetcherState { None, Fetching, Retrying, Failed, Completed };
 
 struct ZMPrivacyPolicyAPI {
@@ -15,7 +15,8 @@ struct ZMPrivacyPolicyAPI {
   static std::string GetFetchPrivacyPolicyDataRequestUrl();
 };
 
-/// Asks the backend which policy holds: once, since the start waits for it. The request says nothing of the user.
+/// Asks the backend for the valid policy, only once, because the start waits for it. The request contains no data
+/// about the user.
 class ZMPrivacyPolicyDataFetcher : public engine::Owner {
  public:
   using State = ZMBasePrivacyPolicyDataFetcherState;

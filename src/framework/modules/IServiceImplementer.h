@@ -10,28 +10,28 @@ class SceneObject;
 
 namespace ZM::Base {
 
-/// A service in the parents' centre. Its module derives from this, subscribes to OnAllServicesCanEnable, and calls
-/// AddButton then; the centre drops the button when it publishes OnAllServicesDisabled.
+/// A service in the parents' centre. Its module derives from this, subscribes to OnAllServicesCanEnable, and then
+/// calls AddButton. The centre removes the button when it publishes OnAllServicesDisabled.
 ///
-///     AddButton("ZMPostcardsButtonContent", Bind(this, &ZMPostcards::OpenPage));    // the template of its face
-///     ReportOpened();                      // its page covers the screen: the centre makes room
-///     ReportClosed();                      // and comes back
+///     AddButton("ZMPostcardsButtonContent", Bind(this, &ZMPostcards::OpenPage));    // the button's template
+///     ReportOpened();                      // its page covers the screen: hides the centre
+///     ReportClosed();                      // shows the centre again
 ///
-/// A face uses parents/ServiceFace. Who has a page of its own that is a module's asks for the screen instead, with
-/// OnModuleScreenRequestEvent, and the centre steps aside and comes back by itself.
+/// The button's template uses parents/ServiceFace. If the page belongs to a module with a screen of its own, publish
+/// OnModuleScreenRequestEvent instead; the centre then hides and returns by itself.
 class IServiceImplementer {
  public:
   virtual ~IServiceImplementer() = default;
 
   /// Its id in all events of the centre.
   virtual std::string ServiceName() const = 0;
-  /// Its place among the others. That of a small button may be overruled by MyCenter/ServicesOrder/ServicesOrderData.
+  /// Its position among the others. For small buttons, MyCenter/ServicesOrder/ServicesOrderData can override it.
   virtual int ServiceOrder() const = 0;
 
  protected:
-  // They return what was made of the template; null where the centre isn't loaded or has one of that name already.
+  // They return the button's object, or null if the centre isn't loaded or already has a button of that name.
   engine::SceneObject* AddButton(const std::string& face, const engine::Callback<>& onTap) const;
-  /// A large button, which its template draws as a whole, and which sees to its own taps.
+  /// A large button, which its template draws completely, and which handles its taps itself.
   engine::SceneObject* AddTile(const std::string& tile) const;
   void RemoveButton() const;
 
@@ -39,7 +39,7 @@ class IServiceImplementer {
   void ReportClosed() const;
 };
 
-/// A service whose own page the centre counts as its own.
+/// A service whose page is counted as a part of the centre.
 struct IZMMyCenterSubService {
   virtual ~IZMMyCenterSubService() = default;
   virtual bool IsShowing() const = 0;

@@ -7,28 +7,28 @@
 
 namespace ZM::Base {
 
-/// How the framework reaches a module: the account, the parents' centre, analytics and so on. The plainest module is
-/// ready as soon as it is asked and never has a screen.
+/// The framework's interface to a module, such as the account, the parents' centre or analytics. By default a module
+/// is initialised at once and never has a screen.
 class IZMBaseModuleProxy : public engine::Owner {
  public:
-  /// Its name in the framework, such as "ZMAccount", which its record in the runtime data has too.
+  /// Its name in the framework, such as "ZMAccount", which is also the key of its record in the runtime data.
   virtual std::string GetModuleKey() const = 0;
 
-  /// Makes it ready. Calls ReportInitialized when it is, at once or later; until then the whole start waits.
+  /// Initialises it. Must call ReportInitialized, at once or later; the whole start waits for it.
   virtual void Initialize() { ReportInitialized(); }
-  /// Lets it run. Calls ReportLaunched when it does.
+  /// Launches it. Must call ReportLaunched.
   virtual void Launch() { ReportLaunched(); }
 
-  // Modules share the screen. One that wants it publishes OnModuleScreenRequestEvent and waits for the answer, and each
-  // tells with OnModuleOnScreenEvent when it comes and goes.
+  // Modules share the screen. To use it, a module publishes OnModuleScreenRequestEvent and waits for the answer. Each
+  // module publishes OnModuleOnScreenEvent when it appears and disappears.
   virtual bool IsModuleOnScreen() const { return false; }
-  virtual bool IsModuleInTheBackground() const { return false; }  // sent aside, waiting to come back
-  /// Whether it agrees.
+  virtual bool IsModuleInTheBackground() const { return false; }  // suspended, and will get the screen back
+  /// Whether it allows another module to take the screen.
   virtual bool TryMoveModuleToScreen() { return false; }
   virtual bool TryMoveModuleToBackground() { return false; }
 
  protected:
-  friend class ZMBaseModuleProxyManager;  // reports for one that has thrown
+  friend class ZMBaseModuleProxyManager;  // reports for a module that has thrown an exception
   void ReportInitialized();
   void ReportLaunched();
 };

@@ -4,7 +4,7 @@
 
 namespace ZM::Base {
 
-/// A module of the game's own. The runtime data has no record for it: it is always enabled, and comes last.
+/// A module that belongs to the game. It has no record in the runtime data: it is always enabled, and comes last.
 class ZMBaseGameProxy : public IZMBaseModuleProxy {
  public:
   bool IsModuleOnScreen() const override { return isModuleOnScreen; }

@@ -8,8 +8,8 @@
 
 namespace ZM::Base {
 
-/// In which scenes the modules initialise by themselves. assets/data/ZMBase/ZMBaseModuleAutoInitializationConfig.json
-/// may say otherwise.
+/// The scenes in which the modules initialise automatically.
+/// assets/data/ZMBase/ZMBaseModuleAutoInitializationConfig.json can override it.
 struct ZMBaseModuleAutoInitializationConfig : engine::DataAsset {
   std::vector<std::string> scenesForInitializingModules{"ZMStarter", "OBBloader"};
 };

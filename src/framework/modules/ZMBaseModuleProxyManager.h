@@ -12,26 +12,26 @@
 
 namespace ZM::Base {
 
-/// Finds the modules that this build has, initialises and launches them in a fixed order, and knows who has the screen.
+/// Initialises and launches the modules of this build in a fixed order, and knows which one has the screen.
 class ZMBaseModuleProxyManager : public engine::Owner {
  public:
-  /// These come first; the others follow in the order in which their classes are registered.
+  /// These come first; the others follow in the order of their registration.
   static constexpr std::array<std::string_view, 2> ModulePriorityList{"ZMMyCenter", "ZMAnalytics"};
 
-  /// Keeps the proxies whose module is enabled, and those of the game.
+  /// Keeps the proxies of enabled modules and those of the game.
   explicit ZMBaseModuleProxyManager(const ZMBaseRuntimeCoreData& runtimeCoreData);
 
   engine::Event<> OnAllModulesInitialized;
   engine::Event<> OnAllModulesLaunched;
   engine::Event<const std::string&, bool> OnModuleOnScreen;
 
-  /// Now where the active scene is one for it, else when such a scene loads.
+  /// Initialises them now if the active scene allows it, or when such a scene loads.
   void TryInitializeModules();
-  /// In any scene, after initialising them where nobody has.
+  /// Launches them in any scene, after initialising them if necessary.
   void LaunchEnabledModules();
   void ExcludeModulesByName(std::span<const std::string_view> names);
 
-  /// The module on screen, or none.
+  /// The module on the screen, or null.
   IZMBaseModuleProxy* GetModuleOnScreen() const;
   IZMBaseModuleProxy* GetModuleByKey(std::string_view key) const;
   bool IsAnyModuleOnScreen() const { return GetModuleOnScreen() != nullptr; }
@@ -56,8 +56,8 @@ class ZMBaseModuleProxyManager : public engine::Owner {
   void HandleModuleOnScreen(const std::string& key, bool isOnScreen);
 
   std::vector<std::unique_ptr<IZMBaseModuleProxy>> proxies;
-  std::vector<engine::Ref<IZMBaseModuleProxy>> background;  // the last one went last
-  std::vector<std::string> pendingKeys;                     // of this phase: initialising or launching
+  std::vector<engine::Ref<IZMBaseModuleProxy>> background;  // the most recently suspended one is last
+  std::vector<std::string> pendingKeys;                     // of the current phase: initialising or launching
   std::vector<std::string> scenesForInitializingModules;
   State state = State::PendingModuleInitialization;
   bool isLaunchPending = false;

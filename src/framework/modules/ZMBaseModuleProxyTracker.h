@@ -10,7 +10,7 @@
 
 namespace ZM::Base {
 
-/// Tells which modules are late with initialising. It only tells: the start goes on waiting for them.
+/// Logs which modules take too long to initialise. The start goes on waiting for them.
 class ZMBaseModuleProxyTracker : public engine::Component {
  public:
   static constexpr int ModuleProxyInitializationMaxTime = 5;  // seconds of game time

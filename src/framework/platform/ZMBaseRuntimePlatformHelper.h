@@ -12,14 +12,14 @@ struct IPlatform {
   bool isB2B;  // from business to business
 };
 
-/// Through which channel this build came. A name that is no channel gives none, and none is neither of the two kinds.
+/// The channel through which this build was distributed. Unknown names give None, which belongs to neither kind.
 struct ZMBaseRuntimePlatformHelper {
   /// As the runtime data has it: "Huawei".
   static std::string GetTargetPlatformString();
   static const IPlatform* GetTargetPlatform() { return GetPlatformFromInterfaceName(GetTargetPlatformString()); }
   /// The case of the letters counts.
   static const IPlatform* GetPlatformFromInterfaceName(std::string_view interfaceName);
-  /// From a fresh look at the runtime data, for those who ask before the framework's root is there.
+  /// Reads the runtime data again, for code that runs before the framework's root exists.
   static const IPlatform* GetPlatformFromZMBaseData();
   /// The same, looked at once.
   static const IPlatform* CurrentPlatform();

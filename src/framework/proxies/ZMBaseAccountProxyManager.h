@@ -29,7 +29,7 @@ class IZMBaseAccountProxy : public engine::Owner {
   virtual int GetUserAccountTypeInt() const { return 0; }        // the same, from 0
   bool IsCurrentAccountTypePhoneNumber() const { return IsUserLoggedIn() && GetUserAccountType() == "PhoneNumber"; }
   bool IsCurrentAccountTypeEmail() const { return IsUserLoggedIn() && GetUserAccountType() == "Email"; }
-  /// The user's profile as JSON; none while nobody is signed in.
+  /// The user's profile as JSON; null while nobody is signed in.
   std::optional<std::string> TryGetUserData() const {
     return IsUserLoggedIn() ? std::optional(GetUserData()) : std::nullopt;
   }

@@ -8,7 +8,7 @@
 
 namespace ZM::Base {
 
-/// The services that count what happens. Without the analytics module events are dropped.
+/// The analytics services. Without the analytics module, events are dropped.
 class IZMBaseAnalyticsProxy : public engine::Owner {
  public:
   enum class Service { EngineAnalytics, SensorsData, Mixpanel };

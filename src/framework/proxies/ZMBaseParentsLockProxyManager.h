@@ -4,7 +4,7 @@
 
 namespace ZM::Base {
 
-/// The gate before what is for grown-ups.
+/// The lock before pages for parents.
 class IZMBaseParentsLockProxy : public engine::Owner {
  public:
   virtual void Initialize() {}

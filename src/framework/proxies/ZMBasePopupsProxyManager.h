@@ -12,25 +12,25 @@ struct ZMBasePopupRequest {
   std::string rightButton;
   std::string leftButton{};
   std::string icon = "None";  // the mascot on top, by its name among the popups' header icons
-  std::string watermark{};    // small, for those who help: "BaseCDF-1"
+  std::string watermark{};    // a small text for customer support: "BaseCDF-1"
   bool isScalable = false;
 
   engine::Callback<bool> onClosed{};  // true: by the right button
-  engine::Callback<> onShown{};       // others may come first
+  engine::Callback<> onShown{};       // other popups may be shown first
   engine::Callback<const std::string&> onLinkTapped{};
 };
 
-/// How the framework speaks to people. Without the module nothing is shown, and nobody answers.
+/// The framework's popups and loading signs. Without the module nothing is shown, and nothing calls back.
 class IZMBasePopupsProxy : public engine::Owner {
  public:
   virtual void Initialize() {}
-  /// Returns the number for ClosePopup, after which none of the callbacks is called. It is never that of another.
+  /// Returns the number for ClosePopup, after which none of the callbacks is called. Numbers are never reused.
   virtual std::int64_t ShowPopup(const ZMBasePopupRequest&) { return 0; }
   virtual void ClosePopup(std::int64_t /*id*/) {}
   /// Also one that is not the framework's.
   virtual bool IsPopupShown() const { return false; }
 
-  /// A sign that something is under way, until all access points that asked for it have let go.
+  /// A loading sign, shown until every access point that has requested it has released it.
   virtual void ShowLoadingPopup(const std::string& /*accessPoint*/) {}
   virtual void CloseLoadingPopup(const std::string& /*accessPoint*/) {}
 

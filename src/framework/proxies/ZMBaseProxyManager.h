@@ -11,8 +11,8 @@
 
 namespace ZM::Base {
 
-/// The way to a part of the application that may be there or not, and that may stand above the caller: the first
-/// registered class that derives from the part's interface. Without one the interface itself answers, neutrally.
+/// The interface to a part of the application that may be missing or in a higher layer. It returns the first
+/// registered class that derives from the interface; without one, the interface's own neutral methods are used.
 ///
 ///     ZMBaseStarterProxyManager::Instance().IsShowingIntro()
 template <class Manager, class IProxy>

@@ -4,7 +4,8 @@
 
 namespace ZM::Base {
 
-/// A service that sends notifications to the device. This application has none: nobody is registered or called back.
+/// A service that sends notifications to the device. This application has none, so nothing is registered or called
+/// back.
 class IZMBasePushNotificationsProxy : public engine::Owner {
  public:
   engine::Event<const std::string&, const std::string&> OnPushNotificationReceived;  // its key and its data

@@ -8,7 +8,7 @@ namespace ZM::Base {
 class IStarterProxy : public engine::Owner {
  public:
   engine::Event<> OnIntroComplete;
-  engine::Event<> OnReleaseStart;  // the application's first page comes into view
+  engine::Event<> OnReleaseStart;  // the application's first page becomes visible
 
   virtual void Initialize() {}
   virtual bool IsShowingIntro() const { return false; }

@@ -5,7 +5,7 @@
 
 namespace ZM::Base {
 
-/// What a parent has set. Without the module everything is on.
+/// The settings chosen by the parents. Without the module everything is on.
 class IZMGameSettingsProxy : public engine::Owner {
  public:
   engine::Event<ZMGameSettingsProxySetting, bool> OnSettingChanged;

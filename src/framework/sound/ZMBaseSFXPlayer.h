@@ -18,7 +18,7 @@ class ZMBaseSFXPlayer : public engine::Component {
 
   static ZMBaseSFXPlayer& Instance();
 
-  /// An effect has ended by itself.
+  /// Raised when an effect has ended by itself.
   engine::Event<int> OnSFXPlaybackComplete;
   int CurrentSoundID = EmptySoundID;
 

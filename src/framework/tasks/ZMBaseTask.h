@@ -11,8 +11,8 @@ class ZMBaseTaskManager : public engine::Component {
   static std::shared_ptr<ZMBaseTaskState> CreateTask(engine::Routine routine);
 };
 
-/// A routine that can be paused and stopped, for framework code that is no component. Unlike those of the product, its
-/// first step comes one frame after the start.
+/// A routine that can be paused and stopped, for framework code that isn't a component. It starts one frame later
+/// than the product's.
 class ZMBaseTask : public ZMCommon::Task {
  public:
   explicit ZMBaseTask(engine::Routine routine, bool autoStart = true)

@@ -8,7 +8,7 @@
 
 namespace ZM::Base {
 
-/// Does what a tester asks for in the test-mode application beside this one. Found by being registered.
+/// Handles an action that a tester has chosen in the companion application. Register one class for each.
 class IZMTestModeActionListener : public engine::Owner {
  public:
   virtual std::vector<std::string> Actions() const = 0;

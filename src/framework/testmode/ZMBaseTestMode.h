@@ -18,7 +18,7 @@ class ZMBaseTestMode : public engine::Component {
   engine::Event<bool> OnTestModeToggled;
   engine::Event<> OnTestModeHidden;
 
-  /// By the framework's root, once its runtime data is there. Ends by telling how test mode stands.
+  /// Called by the framework's root when its runtime data is loaded. At the end it publishes the state of test mode.
   void Initialize();
 
   bool IsEnabled() const { return data.Data()._isTestModeEnabled && permission == PermissionStatus::Allowed; }
@@ -43,7 +43,7 @@ class ZMBaseTestMode : public engine::Component {
 
   ZMBaseTestModeDataManager data;
   PermissionStatus permission = PermissionStatus::Pending;
-  engine::Ref<ZMBaseTestModeControls> controls;  // none on a device that was never granted test mode
+  engine::Ref<ZMBaseTestModeControls> controls;  // null on a device on which test mode was never allowed
 };
 
 }  // namespace ZM::Base

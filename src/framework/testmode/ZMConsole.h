@@ -8,7 +8,8 @@
 
 namespace ZM::Base {
 
-/// The window that lists the log and runs commands. It stands in a folder above, and is found by being registered.
+/// The window that lists the log and runs commands. Its class is in a higher layer and is found through its
+/// registration.
 class IZMDeveloperConsole : public engine::Owner {
  public:
   engine::Event<bool> OnVisibilityChanged;  // of its window
@@ -22,7 +23,7 @@ class IZMDeveloperConsole : public engine::Owner {
 };
 ENGINE_DESCRIBE(IZMDeveloperConsole, (engine::Owner), ())
 
-/// Commands that a module brings to the console. Found by being registered.
+/// The console commands of a module. Register one class for each module.
 class IZMConsoleCommands : public engine::Owner {
  public:
   struct Command {
@@ -46,7 +47,7 @@ struct ZMConsole {
   static bool IsVisible();
   static bool IsVisibleAndMaximized();
 
-  /// The last one hears first.
+  /// The last listener is called first.
   static void RegisterListener(IZMConsoleListener& listener);
   static void UnregisterListener(const IZMConsoleListener& listener);
 };

@@ -7,7 +7,7 @@
 namespace ZM::Base {
 
 struct ZMBaseBoolConverter {
-  /// Throws for what is neither.
+  /// Throws for any other text.
   static bool ToBoolean(std::string_view value) {
     const auto is = [value](std::string_view word) { return engine::SameName(value, word, engine::Letters::AnyCase); };
     if (is("true") || is("t") || is("1")) return true;

@@ -6,9 +6,9 @@
 
 namespace ZM::Base {
 
-/// Where the services of a region answer, as the backend has said. What isn't known is logged and left empty.
+/// The addresses of a region's services, according to the backend. Unknown ones are logged and empty.
 struct ZMBaseUIS {
-  /// None where the backend has named no region at all.
+  /// Null if the backend has named no region.
   static std::optional<std::string> GetForcedRegionUrl(ZMBaseRegion region);
   /// By where the application is used.
   static std::optional<std::string> GetRegionBasedUrl();

@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// A download that is begun anew when it takes too long. Its owner asks in each frame whether it is done.
+/// A download that restarts when it takes too long. Its owner checks every frame whether it has finished.
 class ExtendedWWW {
  public:
   float timeOut = 3;   // seconds for each try

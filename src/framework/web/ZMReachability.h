@@ -2,7 +2,7 @@
 
 namespace ZM::Base {
 
-/// Whether the user lets the application use mobile data. Only some devices tell.
+/// Whether the user allows the application to use mobile data. Only some devices provide this.
 struct ZMReachability {
   enum class ZMCellularDataState { Unknown, Restricted, Unrestricted };
 

@@ -23,7 +23,7 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
     std::string url;
     engine::WebFields headers;
     std::string requestType;  // "GET" or "POST"
-    std::string customData;   // comes back with the answer
+    std::string customData;   // returned with the answer
     bool autoStart = true;
 
     // Of a POST. Sections of a form go before a plain body.
@@ -40,15 +40,15 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
     PostRequestConfiguration(std::string url, engine::WebFields headers, std::vector<engine::WebSection> formData);
   };
 
-  /// The answer comes in a later frame, so there is time to add handlers.
+  /// The answer arrives in a later frame, so there is time to add handlers.
   static std::shared_ptr<ZMWebRequest> Make(Configuration configuration);
 
   engine::Event<const ZMWebRequestResponseData&> OnRequestDone;  // once, unless it is stopped before
   engine::Event<int> OnRequestWillRestart;                       // how often it was sent so far
 
-  /// Only once; for those that don't start by themselves.
+  /// Only once; for requests that don't start automatically.
   void StartRequest();
-  /// Ends it without an answer, for good.
+  /// Cancels it for good, without an answer.
   void StopRequest();
 
   ZMWebRequestState State() const { return state; }
@@ -73,7 +73,7 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
   int attempts = 0, attemptsLimit = 3;
   float uploaded = -1;
   std::uint64_t received = 0;
-  double movedAt = 0;  // game time: while that stands still, nothing times out
+  double movedAt = 0;  // in game time: while that is stopped, nothing times out
 };
 
 }  // namespace ZM::Base

@@ -6,7 +6,7 @@
 
 namespace ZM::Base {
 
-/// The voice of web requests in the log. Neither answers nor what follows the "?" of an address are told.
+/// The log of web requests. It never contains answers or the query of an address.
 struct ZMWebRequestLogger {
   static void Log(std::string_view tag, std::string_view message) {
     ZMLogger::Log(fmt::format("<color=teal>{}</color>", tag), message);

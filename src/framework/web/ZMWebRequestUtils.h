@@ -8,7 +8,7 @@
 
 namespace ZM::Base {
 
-/// Addresses and what follows their "?".
+/// Functions for addresses and their queries.
 struct ZMWebRequestUtils {
   /// The given parameters come first and replace those of the same name. Values are escaped, except that of "q".
   static std::string AddParametersToUrl(const std::string& address, const engine::WebFields& parameters);

@@ -12,7 +12,7 @@ namespace Inkleaf {
 
 class ZMDragMode;
 
-/// Lets fingers drag its object once they have come down on one of its receivers.
+/// Lets fingers drag its object after they have touched one of its receivers.
 class ZMDrag : public engine::Component {
  public:
   using DragHandler = engine::Callback<ZMDrag&>;
@@ -28,13 +28,13 @@ class ZMDrag : public engine::Component {
   engine::Event<ZMDrag&> OnDragEnd;
 
   DragState State() const { return dragState; }
-  /// The last finger was lifted where it had come down.
+  /// The last finger was lifted where it had started.
   bool WasOnlyTapped() const { return onlyTapped; }
   virtual ZMDragAreaController2D& DragAreaController() = 0;
 
   void StartDragging();
   void StopDragging();
-  /// As if a finger had come down on a receiver.
+  /// Simulates a touch on a receiver.
   void ForceStartDragging(const ZMRaycastHit& hit);
   /// As if all fingers were lifted.
   void ForceStopDragging();

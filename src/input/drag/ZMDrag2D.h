@@ -13,7 +13,7 @@ class ZMDragOnArea : public ZMDrag {
   bool PlaneInitialised() { return static_cast<bool>(DragAreaController().fallbackPlane); }
   /// Makes a fallback plane where the object is now.
   void InstantiatePlane();
-  /// Where nobody has said on what it moves, it follows the finger anywhere.
+  /// Without a surface it follows the finger anywhere.
   void DragAnywhereUnlessLimited();
 };
 ENGINE_DESCRIBE(ZMDragOnArea, (ZMDrag), (InstantiatePlane))

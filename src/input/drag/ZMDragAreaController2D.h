@@ -15,7 +15,7 @@ struct ZMDragTarget {
   glm::vec3 normal{0};  // of the surface there
 };
 
-/// Where something may be dragged: over some colliders and, where there is none, over a plane.
+/// The area in which something may be dragged: over certain colliders and, elsewhere, over a plane.
 struct ZMDragAreaController2D {
   virtual ~ZMDragAreaController2D() = default;
 
@@ -23,7 +23,7 @@ struct ZMDragAreaController2D {
   engine::Ref<ZMPlane> fallbackPlane;
   bool dragOnPlane = false;  // without it the plane doesn't count
 
-  /// What lies under a point of the world.
+  /// What is at a point of the world.
   virtual std::optional<ZMDragTarget> Raycast(glm::vec3 point) const;
   int CollidersCount() const { return static_cast<int>(dragColliders.size()); }
   void AddDragCollider(engine::Collider& collider) { dragColliders.emplace_back(&collider); }

@@ -22,7 +22,7 @@ class ZMDragMode {
   virtual void StopDragging() {}
 
  protected:
-  /// In units a second, and never so much that a frame goes too far.
+  /// In units per second, limited so that it never moves too far in one frame.
   glm::vec3 VelocityTo(glm::vec3 point) const;
   /// In radians a second, for a part of the way to another rotation.
   glm::vec3 AngularVelocityTo(glm::quat rotation, float part) const;
@@ -42,7 +42,7 @@ class ZMDragModeMoveTransform : public ZMDragMode {
 /// Adds up how far a finger goes round the object.
 class ZMDragTurn {
  public:
-  /// The rotation that the object should have by now; none while it is unknown.
+  /// The rotation that the object should have now; empty while it is unknown.
   std::optional<glm::quat> Follow(const ZMDrag& drag, const ZMDragMode::Target& target);
 
  private:
@@ -60,7 +60,7 @@ class ZMDragModeRotate : public ZMDragMode {
   ZMDragTurn turn;
 };
 
-/// Through the object's body, which doesn't fall meanwhile.
+/// Moves the object's body, which doesn't fall meanwhile.
 class ZMDragModePhysics : public ZMDragMode {
  public:
   explicit ZMDragModePhysics(ZMDrag& of);
@@ -69,7 +69,7 @@ class ZMDragModePhysics : public ZMDragMode {
   void StopDragging() override;
 
  protected:
-  /// None once somebody has taken it away: then nothing moves.
+  /// Null if it was removed: then nothing moves.
   engine::Body2D* Solid() const;
 
  private:

@@ -10,7 +10,7 @@
 
 namespace Inkleaf {
 
-/// What a drag does with its object.
+/// The effect of a drag on its object.
 enum class ZMDragModeType {
   MoveTransform,
   MovePhysics,  // through its body, so it bumps into others and flies on when it is let go
@@ -31,12 +31,12 @@ struct ZMDragSettings {
   static constexpr float constSpeedMultiplier = 10;
 
   ZMDragModeType dragModeType = ZMDragModeType::MoveTransform;
-  std::vector<engine::Ref<ZMRaycastReceiver>> raycastReceivers;  // whose touches drag it; none means its own
+  std::vector<engine::Ref<ZMRaycastReceiver>> raycastReceivers;  // the receivers whose touches drag it; empty: its own
   bool autoStartStop = true;                                     // else somebody calls StartDragging and StopDragging
-  bool keepInitialTouchScreenOffset = false;                     // else its middle comes under the finger
+  bool keepInitialTouchScreenOffset = false;                     // otherwise its middle moves under the finger
   ZMDragCustomPivot customPivot;
   bool alignWithSurfaceNormals = false;
-  engine::Ref<engine::Camera> raycastCamera;  // the main one where there is none
+  engine::Ref<engine::Camera> raycastCamera;  // default: the main camera
   float startDistanceThreshold = 0;           // in centimetres of the screen
   float moveSpeed = 1;
   float rotationSpeed = 0.2f;  // the part of the finger's turn that the object makes

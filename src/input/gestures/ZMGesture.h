@@ -24,7 +24,7 @@ class ZMGesture : public engine::Owner {
   virtual void TriggerEvent() = 0;
   /// Back to waiting for the first finger.
   virtual void Reset();
-  /// Raises the event where something is recognised, and begins anew after a failure.
+  /// Raises the event when the gesture is recognised, and starts again after a failure.
   void SetState(ZMGestureState newState);
 
   bool IsTracked(const ZMTouch& touch) const;

@@ -8,7 +8,7 @@
 
 namespace ZM::LK::Lesson {
 
-/// Asks the stage for another background.
+/// Changes the stage's background.
 class ChangeBackgroundBehaviour : public Core::InteractBehaviourTrigger {
  public:
   engine::Ref<Core::LessonUtilsHolder> Util;
@@ -18,7 +18,7 @@ class ChangeBackgroundBehaviour : public Core::InteractBehaviourTrigger {
 };
 ENGINE_DESCRIBE(ChangeBackgroundBehaviour, (Core::InteractBehaviourTrigger), (Util, BackgroundName))
 
-/// Puts another one there at once, in a colour and with a decoration where it can have them.
+/// Replaces the background at once, with a colour and a decoration if it supports them.
 class ChangeBackgroundImmediately : public Core::InteractBehaviourTrigger {
  public:
   Core::LessonBackgroundType lessonBackgroundType = Core::LessonBackgroundType::Empty;
@@ -30,7 +30,7 @@ class ChangeBackgroundImmediately : public Core::InteractBehaviourTrigger {
 ENGINE_DESCRIBE(ChangeBackgroundImmediately, (Core::InteractBehaviourTrigger),
                 (lessonBackgroundType, PureColor, decoType))
 
-/// Blends the background between its two looks.
+/// Blends between the two states of the background.
 class ChangeBackgroundLerpBehaviour : public Core::InteractBehaviourTrigger {
  public:
   engine::Curve curve;  // from seconds to 0…1

@@ -7,15 +7,15 @@
 
 namespace ZM::LK::Lesson {
 
-/// Swings an object and lets it come to rest: when a child has tapped it, say.
+/// Lets an object swing and come to rest, for instance after a tap.
 class BounceBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class Type { Pulse, Shake_Horizontal, Shake_Vertical, Wave };
 
-  engine::Ref<engine::SceneObject> controlledTransform;  // left out, its own object
+  engine::Ref<engine::SceneObject> controlledTransform;  // default: its own object
   Type bounceType = Type::Pulse;
-  float bounce = 0.3f;   // how far
-  float damping = 0.5f;  // what each swing keeps of the one before
+  float bounce = 0.3f;   // the size of the first swing
+  float damping = 0.5f;  // the share that each swing keeps of the previous one
   int bounceCount = 3;
   float duration = 0.7f;
 

@@ -8,12 +8,12 @@
 
 namespace ZM::LK::Lesson {
 
-/// With what each reads from its Param. Seconds that are left out are 0.5, other numbers 0.
+/// The comments describe the Param of each action. The default for seconds is 0.5, for other numbers 0.
 enum class CustomActionType {
   None = 0,
   Poof = 1,            // "show" or "hide"; anything else is only the smoke
   SetActive = 2,       // "true"
-  RotateZAxisAdd = 5,  // degrees, seconds. No turn is waited for
+  RotateZAxisAdd = 5,  // degrees, seconds. The step doesn't wait for it
   RotateZTo = 6,
   MoveTo = 7,  // seconds; to Target2
   RefAction = 8,
@@ -25,9 +25,9 @@ enum class CustomActionType {
   SetSorting = 15,  // order
   RotateXTo = 16,
   RotateYTo = 17,
-  SvgAnimatorNextFrame = 18,  // a clip's name, or nothing
+  SvgAnimatorNextFrame = 18,  // the name of a clip, or empty
   PlaySound = 19,
-  PlayZumoAnimation = 20,  // "Wave 0.2 Left": its name, the fade, the side
+  PlayZumoAnimation = 20,  // "Wave 0.2 Left": name, cross-fade, side
   PlayFennoAnimation = 21,
   ChangeBackground = 22,  // does nothing
 };
@@ -46,8 +46,8 @@ struct CustomAction {
 };
 ENGINE_DESCRIBE(CustomAction, (), (ActionType, Target, Param, Delay, Target2, RefAction, TheSoundInfo))
 
-/// Several small actions in one step, all begun together. It finishes with the last; one whose target is missing is
-/// passed over.
+/// Several small actions in one step, started together. It finishes with the last one; actions without a target are
+/// skipped.
 ///
 ///     "CustomBehavior": { "ActionList": [["Poof", "Egg", "hide"], ["ScaleXY", "Chick", "1.2 0.3", 0.5]] }
 class CustomBehavior : public Core::TapInteractListener {

@@ -6,12 +6,12 @@
 
 namespace ZM::LK::Lesson {
 
-/// A wheel that turns with its cabins upright. Each run lets it slow down, or get going again.
+/// A turning wheel whose cabins stay upright. Each run lets it slow down or start again.
 class FerrisWheelBehaviour : public Core::TapInteractListener {
  public:
   bool autoPlay = true;
-  float speed = 0;         // degrees a second
-  float acceleration = 0;  // gained or lost in a second
+  float speed = 0;         // degrees per second
+  float acceleration = 0;  // gained or lost per second
   engine::Ref<engine::SceneObject> rotateCenter;
   std::vector<engine::Ref<engine::SceneObject>> transformsDontRotate;
 

@@ -8,12 +8,12 @@
 
 namespace ZM::LK::Lesson {
 
-/// Brings an object to the place, turn and size of another, along a path.
+/// Moves an object to the position, rotation and scale of another, along a path.
 class PathMove : public Core::InteractBehaviourTrigger {
  public:
-  std::string description;                               // a note of the author's
-  engine::Ref<engine::SceneObject> controlledTransform;  // left out, its own object
-  engine::Ref<engine::SceneObject> startPosition;        // left out, where it is
+  std::string description;                               // a note for authors
+  engine::Ref<engine::SceneObject> controlledTransform;  // default: its own object
+  engine::Ref<engine::SceneObject> startPosition;        // default: its current position
   engine::Ref<engine::SceneObject> targetPosition;
   float duration = 1;
   engine::Ease ease = engine::Ease::Linear;
@@ -44,8 +44,8 @@ ENGINE_DESCRIBE(PathMove, (Core::InteractBehaviourTrigger),
 
 class MoveBehaviour : public PathMove {
  public:
-  glm::vec3 pathOffset{0};    // bends the way in its middle
-  bool faceMovePath = false;  // its right side leads
+  glm::vec3 pathOffset{0};    // bends the path in the middle
+  bool faceMovePath = false;  // its right side points forward
 
  protected:
   std::vector<glm::vec3> WayPoints(glm::vec3 from, glm::vec3 to) const override {
@@ -64,11 +64,11 @@ class MovePathBehavior : public PathMove {
 };
 ENGINE_DESCRIBE(MovePathBehavior, (PathMove), (pathOffsetList))
 
-/// Lets things change places with each other.
+/// Lets objects exchange their positions.
 class SwitchPostionBehaviour : public Core::InteractBehaviourTrigger {
  public:
   std::vector<engine::Ref<engine::SceneObject>> targetList;
-  bool resetParent = false;  // they change their parents, too
+  bool resetParent = false;  // they also exchange their parents
 
   void DoMyInteractLogic() override;
 };

@@ -10,7 +10,7 @@ class PlayEffectBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class EnumPlayType { Toggle, Play, Stop };
 
-  engine::Ref<Inkleaf::EffectPlayer> effect;  // left out, that of its object
+  engine::Ref<Inkleaf::EffectPlayer> effect;  // default: the one on its object
   double duration = 0;                        // in seconds, until it finishes
   EnumPlayType EffectPlayType = EnumPlayType::Toggle;
 

@@ -7,7 +7,7 @@
 
 namespace ZM::LK::Lesson {
 
-/// Lets an object spring up from flat, and fold away when it is started again.
+/// Lets an object pop up, and fold away when it is started again.
 class PopupBehaviour : public Core::InteractBehaviourTrigger {
  public:
   void Initialize() { DoInitialize(); }

@@ -9,7 +9,7 @@
 
 namespace ZM::LK::Lesson {
 
-/// Says the next of its lines, and then the last one again and again. It takes as long as the line.
+/// Says the next of its lines, and after the last one repeats that. It takes as long as the line.
 class PlayVOBehaviour : public Core::InteractBehaviourTrigger {
  public:
   std::vector<engine::Asset<ZMCommon::SoundInfo>> vos;
@@ -29,7 +29,7 @@ class StopVOBehaviour : public Core::InteractBehaviourTrigger {
 };
 ENGINE_DESCRIBE(StopVOBehaviour, (Core::InteractBehaviourTrigger), (vosToStop))
 
-/// Lets a character speak, and takes as long.
+/// Lets a character speak. It takes as long as the line.
 class PlayCharacterVOBehavior : public Core::InteractBehaviourTrigger {
  public:
   Core::Character character;
@@ -39,7 +39,7 @@ class PlayCharacterVOBehavior : public Core::InteractBehaviourTrigger {
 };
 ENGINE_DESCRIBE(PlayCharacterVOBehavior, (Core::InteractBehaviourTrigger), (character))
 
-/// Asks a question aloud, by its button.
+/// Asks a question aloud, as its button does.
 class ComponentTriggerBehaviour : public Core::InteractBehaviourTrigger {
  public:
   engine::Ref<Core::Speaks> playVoiceButton;

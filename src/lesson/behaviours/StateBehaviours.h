@@ -9,7 +9,7 @@
 
 namespace ZM::LK::Lesson {
 
-/// Moves a picture in front of others, or behind them, once.
+/// Moves a picture in front of others or behind them, once.
 class ChangeSortingBehaviour : public Core::InteractBehaviourTrigger {
  public:
   int sortingOrderOffset = 0;
@@ -22,18 +22,18 @@ class ChangeSortingBehaviour : public Core::InteractBehaviourTrigger {
 };
 ENGINE_DESCRIBE(ChangeSortingBehaviour, (Core::InteractBehaviourTrigger), (sortingOrderOffset))
 
-/// Keeps an object upright while what carries it turns.
+/// Keeps an object upright while its parent rotates.
 class LockRotationBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class ActionType { Lock, Unlock, Toggle };
 
   ActionType myAction = ActionType::Lock;
-  engine::Ref<engine::SceneObject> target;  // left out, its own object
+  engine::Ref<engine::SceneObject> target;  // default: its own object
   bool locked = true;
 
   void DoInitialize() override;
   void DoMyInteractLogic() override;
-  /// Locks at the rotation that it has now.
+  /// Locks it at its current rotation.
   void ToggleLock(bool enableLock);
   void OnLateFrame() override;
 
@@ -43,7 +43,7 @@ class LockRotationBehaviour : public Core::InteractBehaviourTrigger {
 ENGINE_DESCRIBE_ENUM(LockRotationBehaviour::ActionType, Lock, Unlock, Toggle)
 ENGINE_DESCRIBE(LockRotationBehaviour, (Core::InteractBehaviourTrigger), (myAction, target, locked, ToggleLock))
 
-/// Plays a clip on the first kind of animator that it finds below its object.
+/// Plays a clip on the first animator of any kind below its object.
 class PlayAnimationBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class Type { Normal, Toggle, Stop };
@@ -53,11 +53,11 @@ class PlayAnimationBehaviour : public Core::InteractBehaviourTrigger {
   double animationDuration = 1;
   engine::Ref<Core::SVGAnimatorBase> frameAnimator;
   engine::Ref<engine::Animator> skinnedAnimator;
-  bool playForward = true;  // which way the next toggle goes
+  bool playForward = true;  // the direction of the next toggle
 
   void DoInitialize() override;
   void DoMyInteractLogic() override;
-  /// "PlayAnimation" with a name plays that one.
+  /// "PlayAnimation" with a name plays that animation.
   void OnStart(const std::string& eventName, const std::string& eventParam) override;
 
  private:
@@ -67,13 +67,13 @@ ENGINE_DESCRIBE_ENUM(PlayAnimationBehaviour::Type, Normal, Toggle, Stop)
 ENGINE_DESCRIBE(PlayAnimationBehaviour, (Core::InteractBehaviourTrigger),
                 (animationName, animationType, animationDuration, frameAnimator, skinnedAnimator, playForward))
 
-/// Starts, ends or rewinds a tween that stands in the template.
+/// Starts, ends or rewinds a tween that is defined in the template.
 class TweenAnimationBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class ActionType { Restart, Kill, Rewind };
 
   ActionType actionType = ActionType::Restart;
-  engine::Ref<engine::TweenAnimation> targetTween;  // left out, that on its own object
+  engine::Ref<engine::TweenAnimation> targetTween;  // default: the one on its own object
 
   void DoMyInteractLogic() override;
 };

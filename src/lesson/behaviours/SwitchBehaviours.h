@@ -9,10 +9,10 @@ namespace ZM::LK::Lesson {
 
 using Core::InteractBehaviourTrigger;
 
-/// What switches something on or off, and back again after a while if it has a duration.
+/// The base of steps that switch something on or off, and back after a duration if there is one.
 class SwitchBehaviour : public InteractBehaviourTrigger {
  public:
-  double duration = -1;  // in seconds; none if it isn't above 0
+  double duration = -1;  // in seconds; 0 and less: no switching back
 
   void DoMyInteractLogic() override;
 
@@ -24,7 +24,7 @@ ENGINE_DESCRIBE(SwitchBehaviour, (InteractBehaviourTrigger), (duration))
 enum class ActiveType { Toggle, Active, InActive };
 ENGINE_DESCRIBE_ENUM(ActiveType, Toggle, Active, InActive)
 
-/// Shows, hides or flips objects; left out, its own.
+/// Shows, hides or toggles objects; by default its own.
 class ActiveBehaviour : public SwitchBehaviour {
  public:
   std::vector<engine::Ref<engine::SceneObject>> visuals;
@@ -38,7 +38,7 @@ ENGINE_DESCRIBE(ActiveBehaviour, (SwitchBehaviour), (visuals, activeType))
 enum class EnableType { Toggle, Enable, Disable };
 ENGINE_DESCRIBE_ENUM(EnableType, Toggle, Enable, Disable)
 
-/// The same for single components.
+/// The same for components.
 class EnableMultiBehaviour : public SwitchBehaviour {
  public:
   std::vector<engine::Ref<engine::Component>> targetBehaviourArr;
@@ -60,11 +60,11 @@ class EnableBehaviour : public EnableMultiBehaviour {
 };
 ENGINE_DESCRIBE(EnableBehaviour, (EnableMultiBehaviour), (targetBehaviour))
 
-/// Hides all objects of some names.
+/// Hides all objects with certain names.
 class HideObjectBehavior : public Core::InteractBehaviourTrigger {
  public:
   std::vector<std::string> hidingNames;
-  engine::Ref<engine::SceneObject> fromSceneNode;  // left out, its own object
+  engine::Ref<engine::SceneObject> fromSceneNode;  // default: its own object
   bool hideOnStart = false;
 
   void HideAll();

@@ -5,13 +5,13 @@
 
 namespace ZM::LK::Lesson {
 
-/// A move on foot: the character below what is moved sets off, looks where it goes, and stops.
+/// Moves a character on foot: it starts walking, looks in the direction of its path, and stops.
 class WalkBehaviour : public MoveBehaviour {
  public:
   enum class AnimationType { Walk, Run, Jump, CarryWalk };
 
   AnimationType animationType = AnimationType::Walk;
-  bool setOrientationWhenEnd = false;  // it ends facing right, or left where the target's x scale is negative
+  bool setOrientationWhenEnd = false;  // at the end it faces right, or left if the target's x scale is negative
 
   void StartMove() override;
   void OnMoveFinish() override;

@@ -11,8 +11,8 @@
 
 namespace ZM::LK::Lesson {
 
-/// Colours pictures and texts along a curve. It finishes at the curve's last key, so never where the curve
-/// goes round.
+/// Colours pictures and texts along a curve. It finishes at the curve's last key; with a looping curve it never
+/// finishes.
 class CurveColorBehaviour : public Core::InteractBehaviourTrigger {
  public:
   std::vector<engine::Ref<engine::Tinted>> svgs, sprites, texts, textsPro;
@@ -50,10 +50,10 @@ class ChangeAlphaBehaviour : public CurveColorBehaviour {
 };
 ENGINE_DESCRIBE(ChangeAlphaBehaviour, (CurveColorBehaviour), (resetWhenInit, ResetAlpha))
 
-/// Blends them from one colour to another: the curve tells how far.
+/// Blends from one colour to another; the curve is the progress.
 class ChangeColorBehaviour : public CurveColorBehaviour {
  public:
-  bool setStartColor = true;  // else it begins with the colour that they have
+  bool setStartColor = true;  // otherwise it starts with their current colour
   engine::Color startColor, endColor;
 
   void ResetColor();
@@ -67,7 +67,7 @@ class ChangeColorBehaviour : public CurveColorBehaviour {
 };
 ENGINE_DESCRIBE(ChangeColorBehaviour, (CurveColorBehaviour), (setStartColor, startColor, endColor, ResetColor))
 
-/// The same for a picture that is found by its name.
+/// The same for a picture found by its name.
 class ChangeSceneNodeColorBehavior : public ChangeColorBehaviour {
  public:
   engine::Ref<engine::SceneObject> tarSceneNode;

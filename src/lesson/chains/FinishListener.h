@@ -12,8 +12,8 @@ class Tween;
 
 namespace ZM::LK::Core {
 
-/// One node of an interaction chain: when its own interaction is over it starts its children, waits for
-/// those that are to be waited for, and then reports that it is finished.
+/// A node of a chain. When its own work is finished it starts its children, waits for those that must be waited for,
+/// and then reports that it is finished itself.
 class FinishListener : public TimelineBehaviour {
  public:
   enum class PlayType { WaitForFinish, Once };
@@ -23,33 +23,33 @@ class FinishListener : public TimelineBehaviour {
 
   virtual PlayType MyPlayType() const { return PlayType::Once; }
   virtual void StartInteract(FinishCallback finishCallback) = 0;
-  /// Files the children, once until the next ResetListener.
+  /// Collects the children, once until the next ResetListener.
   virtual void DoInitialize();
   virtual void ResetListener();
   virtual void SendAllInteractFinishCallback() {}
 
-  /// Its own interaction is over: the children start.
+  /// Its own work is finished: starts the children.
   void DoMyInteractFinish();
-  /// The child takes part from the next initialisation on.
+  /// Includes the child from the next initialisation on.
   void AddFinishListener(FinishListener& listener) { finishListeners.emplace_back(&listener); }
   bool Waiting() const { return waitingListenerCount > 0; }
 
-  /// For authors, who wire it to events.
+  /// For templates, which connect it to events.
   void Begin();
-  /// Starts it and calls back at its end, also where it was running already or is destroyed midway.
+  /// Starts it and calls back at its end, also if it was already running or is destroyed.
   void StartAndTell(engine::Callback<> ended) { Await(this, std::move(ended)); }
 
-  /// Who overrides it calls this one too: the chain goes on without a node that is destroyed midway.
+  /// Overrides must call this one too, so that the chain continues when the node is destroyed.
   void OnDestroyed() override;
 
  protected:
-  /// Starts another node and calls back at its end, also where it was running already, is started
-  /// anew by somebody else, is missing or gets destroyed.
+  /// Starts another node and calls back at its end, also if it was already running, is restarted by other code, is
+  /// missing or is destroyed.
   void Await(const engine::Ref<FinishListener>& node, engine::Callback<> ended);
-  /// Tells the nodes that await this one, and the one who started it.
+  /// Notifies the nodes that wait for this one, and the code that started it.
   void Report(const FinishCallback& starter);
 
-  /// What a reference field points to. Throws with the field's name where it is empty.
+  /// The target of a reference field. If it is empty, throws an error with the field's name.
   template <class T>
   static T& Required(const engine::Ref<T>& reference, std::string_view field) {
     if (!reference) ThrowMissing(field);
@@ -57,7 +57,7 @@ class FinishListener : public TimelineBehaviour {
   }
 
   bool initialized = false;
-  unsigned finishes = 0;  // how often its own interaction was over
+  unsigned finishes = 0;  // how often its own work has finished
 
  private:
   [[noreturn]] static void ThrowMissing(std::string_view field);
@@ -77,8 +77,8 @@ class FinishListener : public TimelineBehaviour {
 ENGINE_DESCRIBE_ENUM(FinishListener::PlayType, WaitForFinish, Once)
 ENGINE_DESCRIBE(FinishListener, (TimelineBehaviour), (finishListeners, Begin, DoMyInteractFinish))
 
-/// A step that does some work in a chain. The work stands in DoMyInteractLogic and ends with DoMyInteractFinish or
-/// a FinishAfter. Where it throws, the error is logged and the step counts as done: a chain always finishes.
+/// A step that does something in a chain. DoMyInteractLogic does the work and ends with DoMyInteractFinish or a
+/// FinishAfter. Exceptions are logged and the step counts as finished, so a chain always finishes.
 ///
 ///     void RingBehaviour::DoMyInteractLogic() {
 ///       FinishAfter(Tween::PunchRotation(Required(bell, "bell"), {0, 0, 20}, 0.5));
@@ -88,22 +88,23 @@ class InteractBehaviourTrigger : public FinishListener {
   PlayType playType = PlayType::WaitForFinish;
 
   PlayType MyPlayType() const override { return playType; }
-  /// Initialises it where nobody has. Ignored while a run that is waited for hasn't reported yet.
+  /// Initialises it if necessary. Ignored while a previous run that others wait for hasn't finished.
   void StartInteract(FinishCallback finishCallback) override;
   void SendAllInteractFinishCallback() override;
   void OnStart(const std::string& eventName, const std::string& eventParam) override;
 
   virtual void DoMyInteractLogic() { DoMyInteractFinish(); }
-  /// While a child taps quickly: how far it has come.
+  /// The progress while a child taps quickly.
   virtual void DoRapidTapBehaviour(float) {}
 
  protected:
   void FinishAfter(double seconds);
-  /// When the tween is over, be it done or killed. Replaces the tween or routine of an earlier run.
+  /// Finishes when the tween has ended, complete or killed. Replaces the tween or routine of an earlier run.
   void FinishAfter(const engine::Tween& tween);
-  /// Runs a routine, also while the object is hidden, and finishes when it ends or throws. Replaces likewise.
+  /// Runs a routine, also while the object is hidden, and finishes when it ends or throws. Replaces an earlier one
+  /// too.
   void FinishAfter(engine::Routine routine);
-  /// Gives up that tween or routine: the children don't start, but whoever waits for this step goes on.
+  /// Stops that tween or routine: the children aren't started, but nodes that wait for this step continue.
   void StopWork();
 
  private:
@@ -114,7 +115,7 @@ class InteractBehaviourTrigger : public FinishListener {
 };
 ENGINE_DESCRIBE(InteractBehaviourTrigger, (FinishListener), (playType))
 
-/// What a tap sets off is a step like any other.
+/// The reaction to a tap, as a step.
 using TapInteractListener = InteractBehaviourTrigger;
 
 }  // namespace ZM::LK::Core

@@ -19,7 +19,7 @@ class DelayBehaviour : public Core::InteractBehaviourTrigger {
 };
 ENGINE_DESCRIBE(DelayBehaviour, (Core::InteractBehaviourTrigger), (delay))
 
-/// Calls whatever an author has wired to it.
+/// Calls the operations connected in the template.
 class EngineEventProxyBehaviour : public Core::InteractBehaviourTrigger {
  public:
   engine::WiredEvent<> Callback;
@@ -27,7 +27,7 @@ class EngineEventProxyBehaviour : public Core::InteractBehaviourTrigger {
 };
 ENGINE_DESCRIBE(EngineEventProxyBehaviour, (Core::InteractBehaviourTrigger), (Callback))
 
-/// A part of a ConditionalBehaviour: what runs in some of its runs.
+/// A part of a ConditionalBehaviour, which runs in certain runs.
 struct ConditionalTrigger {
   engine::Ref<InteractBehaviourTrigger> behaviour;
   int minTrigger = 1, maxTrigger = 1;
@@ -36,7 +36,7 @@ struct ConditionalTrigger {
 };
 ENGINE_DESCRIBE(ConditionalTrigger, (), (behaviour, minTrigger, maxTrigger, once, canPlay))
 
-/// Does something else each time: the n-th run starts the parts whose range holds n.
+/// Does something different each time: the n-th run starts the parts whose range contains n.
 class ConditionalBehaviour : public InteractBehaviourTrigger {
  public:
   std::vector<ConditionalTrigger> conditionalTriggers;
@@ -52,7 +52,7 @@ class ConditionalBehaviour : public InteractBehaviourTrigger {
 };
 ENGINE_DESCRIBE(ConditionalBehaviour, (InteractBehaviourTrigger), (conditionalTriggers))
 
-/// Starts one of its tasks a run.
+/// Starts one of its tasks in each run.
 class QueueBehaviour : public Core::InteractBehaviourTrigger {
  public:
   enum class QueueType { OneTime, Circle, Random, Specific };
@@ -73,7 +73,7 @@ ENGINE_DESCRIBE_ENUM(QueueBehaviour::QueueType, OneTime, Circle, Random, Specifi
 ENGINE_DESCRIBE(QueueBehaviour, (Core::InteractBehaviourTrigger),
                 (TaskList, taskQueueType, callFinishEachTaskEnd, TaskIndex))
 
-/// Starts one of its children, by chance.
+/// Starts one of its children at random.
 class RandomBehaviour : public FinishListener {
  public:
   FinishListener* GetRandomFinishListener() const;
@@ -81,10 +81,10 @@ class RandomBehaviour : public FinishListener {
 };
 ENGINE_DESCRIBE(RandomBehaviour, (FinishListener), ())
 
-/// Tells the parts of an activity something.
+/// Sends an event to the parts of an activity.
 class SendCompEventBehaviour : public InteractBehaviourTrigger {
  public:
-  engine::Ref<Core::SendsCompEvents> targetPractice;  // left out, the one that it stands in
+  engine::Ref<Core::SendsCompEvents> targetPractice;  // default: the activity that contains it
   Core::CompEvent eventName = Core::CompEvent::PracticeStart;
 
   void SetData(Core::SendsCompEvents* practice, Core::CompEvent event) { targetPractice = practice, eventName = event; }

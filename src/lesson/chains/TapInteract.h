@@ -8,8 +8,8 @@ namespace ZM::LK::Core {
 /// Starts its children when its object is tapped.
 class TapInteract : public FinishListener {
  public:
-  bool autoSetup = false;              // else it answers once its activity has initialised it
-  engine::Ref<TapChecker> tapChecker;  // left out: the first on the object or below it
+  bool autoSetup = false;              // otherwise it reacts only after its activity has initialised it
+  engine::Ref<TapChecker> tapChecker;  // default: the first on the object or below it
 
   void Initialize() { DoInitialize(); }
   void DoInitialize() override;
@@ -29,7 +29,7 @@ ENGINE_DESCRIBE(TapInteract, (FinishListener), (autoSetup, tapChecker, ToggleEna
 class RapidTapInteract : public TapInteract {
  public:
   float tapStep = 0.25f;
-  float valueDecress = 0.5f;  // lost a second
+  float valueDecress = 0.5f;  // lost per second
   std::vector<engine::Ref<TapInteractListener>> rapidTapListeners;
 
   float CurrentValue() const { return currentValue; }

@@ -38,7 +38,8 @@ struct Character {
   static std::string GetCharacterVoFolderName(int semesterIndex, int weekIndex = 0);
   /// In the voice of the semester that the child is in.
   std::string GetSoundPath() const;
-  /// From its beginning, also when it is being said. Answers its seconds; 0 where nothing is heard.
+  /// Plays its voice from the beginning, even if it is already playing. Returns its length in seconds; 0 if there is
+  /// none.
   float PlaySound(engine::Callback<int> onCompelete = {}, engine::Callback<int> onStop = {}) const;
   bool IsSoundPlaying() const;
 

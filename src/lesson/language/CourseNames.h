@@ -7,6 +7,9 @@ namespace Inkleaf::CommonUtils {
 /// The positions of the semesters in the order in which pages list them: L3, L4, L5, L6, L7.
 inline constexpr int SemesterShowOrder[] = {3, 4, 0, 1, 2};
 
+/// By their positions in a week.
+inline constexpr const char* DayNames[] = {"第一天", "第二天", "第三天", "第四天", "第五天"};
+
 /// "L5" for the first one.
 std::string GetSemesterName(int semesterIndex);
 

@@ -31,7 +31,8 @@ struct Word {
 
   static std::string GetWordVoFolderName(int semesterIndex, int weekIndex = 0);
   std::string GetSoundPath() const { return GetWordVoFolderName(semesterIndex) + WordName; }
-  /// From its beginning, also when it is being said. Answers its seconds; 0 where nothing is heard.
+  /// Plays its voice from the beginning, even if it is already playing. Returns its length in seconds; 0 if there is
+  /// none.
   float PlaySound(engine::Callback<int> onCompelete = {}, engine::Callback<int> onStop = {}) const;
 };
 ENGINE_DESCRIBE(Word, (), (WordName, characterArr, semesterIndex, WeekIndex, voice))

@@ -41,7 +41,7 @@ class Painting : public engine::Component {
   /// Ends a stroke without telling anybody.
   void ForgetStroke(int id) { lastTexelPoints.erase(id); }
 
-  /// The working copy, from the lowest row on. Whoever changes it says where.
+  /// The working copy, starting with the lowest row. Code that changes it must report the area.
   std::span<Pixel> GetCachedTexture() { return updater ? updater->TexturePixels() : std::span<Pixel>(); }
   void PushMoficationArea(const PaintingModificationData& area, int id) { modifications[id].Add(area); }
   const std::shared_ptr<engine::Texture>& GetCurrentTexture() const { return modifiedTexture; }

@@ -21,7 +21,7 @@ class PaintingDrawer : public engine::Component {
   engine::Ref<PaintProperties> paintProperties;
   MultiTextureQuality multiTextureQuality = MultiTextureQuality::Off;
   bool drawOverlapingPaintings = false;  // under up to five colliders, not only the one in front
-  std::vector<std::string> raycastMask;  // layers; none means all
+  std::vector<std::string> raycastMask;  // layers; empty: all
   bool initializeOnAwake = false;
 
   struct Involved {
@@ -39,7 +39,7 @@ class PaintingDrawer : public engine::Component {
   void OnPaintingStart(int id, const engine::Transform& rayOrientation, glm::vec2 ray);
   void OnPainting(int id, const engine::Transform& rayOrientation, glm::vec2 ray);
   void OnPaintingEnd(int id, const engine::Transform& rayOrientation, glm::vec2 ray);
-  /// What it would paint there, the one in front first.
+  /// The paintings that would be painted there, the front one first.
   std::vector<Involved> GetinvolvedPaintingsDictionary(const engine::Transform& rayOrientation, glm::vec2 ray) const;
 
   void OnCreated() override;
@@ -48,7 +48,7 @@ class PaintingDrawer : public engine::Component {
  protected:
   /// A new handle for a finger. A stroke that it still had is dropped without an event.
   int NewHandle(int fingerId);
-  /// None where the finger has no stroke.
+  /// Null if the finger has no stroke.
   std::optional<int> HandleOf(int fingerId) const;
   std::optional<int> TakeHandle(int fingerId);
 

@@ -10,7 +10,7 @@
 
 namespace ZM::LK::Core {
 
-/// Brings further sounds into a lesson: those of the first sound player below it.
+/// Adds sounds to a lesson: those of the first sound player below it.
 class ActivitySoundCollecter : public engine::Component {
  public:
   engine::Ref<ZMCommon::SoundList> soundList;
@@ -25,9 +25,9 @@ class ActivitySoundManager : public engine::Component {
   using Handler = ZMCommon::SoundPlayer::Handler;
 
   engine::Ref<ZMCommon::SoundPlayer> soundPlayer;
-  bool autoInitialize = false;  // for a scene without a lesson: it becomes the current one where there is none
+  bool autoInitialize = false;  // for a scene without a lesson: it becomes the current one if there is none
 
-  /// Makes this the current one. The stage's general player knows what the lesson's own doesn't.
+  /// Makes this the current one. The stage's general player is used for sounds that the lesson doesn't have.
   void Intialize(ZMCommon::SoundPlayer* generalSoundPlayer);
   ZMCommon::SoundPlayer* GetSoundPlayer() const { return soundPlayer.Get(); }
 
@@ -35,7 +35,7 @@ class ActivitySoundManager : public engine::Component {
   void AddSound(const engine::Asset<ZMCommon::SoundInfo>& sound);
   void OnStarted() override;
 
-  /// None where no lesson is on.
+  /// Null outside a lesson.
   static ActivitySoundManager* Instance();
   /// Raised with the name of each sound that starts.
   static engine::Event<const std::string&>& OnSoundPlay();
@@ -43,12 +43,12 @@ class ActivitySoundManager : public engine::Component {
   /// The length of the clip that started, in seconds; 0 where nothing did.
   static float PlaySound(const std::string& soundName, engine::SceneObject* parent = nullptr, bool stopOldSound = false,
                          Handler onComplete = {}, Handler onStop = {});
-  /// The same for a sound that no list needs to name, from its beginning. None takes no time.
+  /// The same for a sound that isn't in any list, from its beginning. Null takes no time.
   static float Play(const engine::Asset<ZMCommon::SoundInfo>& sound, engine::SceneObject* parent = nullptr);
   static void StopSound(const std::string& sound);
   static void MuteSound(const std::string& sound);
   static bool IsSoundPlaying(const std::string& sound);
-  /// None where no sound is called so.
+  /// Null if there is no sound of this name.
   static engine::Asset<engine::AudioClip> GetCurrentAudioClip(const std::string& sound);
 
  private:

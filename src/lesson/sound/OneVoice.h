@@ -7,7 +7,7 @@ namespace ZM::LK::Core {
 /// For things that say their words when a child touches them: each word cuts off the one before.
 class OneVoice {
  public:
-  /// Answers how many seconds it takes.
+  /// Returns its length in seconds.
   float Say(const engine::Asset<ZMCommon::SoundInfo>& sound) {
     Hush();
     saying = sound;

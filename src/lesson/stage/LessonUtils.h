@@ -20,8 +20,7 @@ class LessonReward;
 class LessonShutterEffect;
 class LessonTeachingBoard;
 
-/// The stage on which a lesson plays: lessons/Stage. Activities reach it from everywhere, for all that frames an
-/// exercise.
+/// The stage of a lesson: the template lessons/Stage. Activities use it for everything that all exercises share.
 class LessonUtils : public engine::Component {
  public:
   static constexpr float kCameraSize = 5;
@@ -41,14 +40,14 @@ class LessonUtils : public engine::Component {
   engine::Ref<engine::SceneObject> finishAndRestart, finishUIMoveIn, finishUIMoveOut;
   engine::Ref<engine::SceneObject> hintFinger;
 
-  // The buttons take them when they are shown.
+  // Called when the buttons are tapped.
   engine::Callback<const TapInfo&> onFinishButtonTap, onRestartButtonTap;
-  // The characters in the scenes of the running activities, as their runner tells them.
+  // The characters in the scenes of the running activities, set by their runner.
   std::vector<engine::Ref<LessonAnimal>> ZumosInLessonSector, FennosInLessonSector;
 
-  /// The last one that was enabled; none where no lesson is on.
+  /// The last one that was enabled; null outside a lesson.
   static LessonUtils* Instance();
-  /// Before the first activity. The hosts then wait below the screen for their "JumpIn".
+  /// Call it before the first activity. The hosts then wait below the screen until "JumpIn".
   void Initialize();
 
   LessonBackgroundLoader* BackgroundLoader() const { return backgroundLoader.Get(); }
@@ -76,19 +75,19 @@ class LessonUtils : public engine::Component {
   void ChangeCameraSize(float size);
 
   // Effects.
-  /// Calls back after the delay; without one, when the burst has had its moment.
+  /// Calls back after the delay, or without one when the effect has mostly finished.
   engine::Routine PlayReward(engine::Callback<> callback, double delay = 0);
   void PlayShutterEffect();
   void PlaySmokeEffectAt(glm::vec3 position, float delay = 0);
   void PlayCarrayOutMiddleEffect(glm::vec3 position, float delay = 0);
   void PlayCelebrateEffect(glm::vec3 position, float delay = 0);
-  /// Marks where to act. At a position of zero it stays where it was.
+  /// Marks where to tap. With a position of zero it keeps its place.
   void ToggleStarSpot(bool on, glm::vec3 position = glm::vec3(0), float delay = 0);
   void PlaySmallStarSpotEffect(glm::vec3 position, float delay = 0);
-  /// The clock that winds an activity back to its start.
+  /// The clock animation before an activity restarts.
   engine::Routine PlayClockAnim();
 
-  // The finger. Its routines end when it is hidden or shows something else.
+  // The hint finger. Its routines end when it is hidden or shows something else.
   engine::Routine CorHintFingerMove(TeachHintConfig config);
   engine::Routine CorHintFingerClick(TeachHintConfig config);
   void HideHintFinger();

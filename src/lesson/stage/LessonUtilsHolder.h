@@ -10,27 +10,27 @@ namespace ZM::LK::Core {
 
 class LessonTeachingBoardAssets;
 
-/// What a group of activities has in its hand of the stage. It also does what a timeline asks of the stage:
-/// docs/engine/stage.md lists the events.
+/// The stage services shared by a group of activities. It also handles the events that timelines send to the stage;
+/// docs/engine/stage.md lists them.
 class LessonUtilsHolder : public TimelineBehaviour, public Inkleaf::IStageHosts {
  public:
   engine::Ref<ZMCommon::SoundPlayer> lessonSectorSoundPlayer;
   engine::Ref<LessonTeachingBoardAssets> teachingBoardAssets;
 
   LessonUtils* Utils() const { return utils.Get(); }
-  /// Before all else.
+  /// Call it first.
   void SetUtils(LessonUtils* stage);
   ZMCommon::SoundPlayer* LessonSectorSoundPlayer() const { return lessonSectorSoundPlayer.Get(); }
 
-  /// Unless it is forced, a line that is being said doesn't begin a second time.
+  /// A line that is still playing isn't started again, unless it is forced.
   void PlaySound(const std::string& name, engine::SceneObject* parent = nullptr, bool forcePlay = false);
   void PlayZumoAnimation(const std::string& animation, float crossFade) override;
   void PlayFennoAnimation(const std::string& animation, float crossFade) override;
 
-  /// The name of a LessonBackgroundType, which comes while the view is closed; or "TransitionIn" and "TransitionOut",
-  /// which only close and open it. Does nothing without a stage, and throws at any other name.
+  /// Changes the background, behind a cover, to the LessonBackgroundType of that name. "TransitionIn" and
+  /// "TransitionOut" only cover and uncover the stage. Does nothing without a stage, and throws for any other name.
   void ChangeBackground(const std::string& type);
-  /// Closes the view, calls back, and opens it again. Without a stage it calls back at once.
+  /// Covers the stage, calls back, and uncovers it. Without a stage it calls back at once.
   void ChangeBackground(engine::Callback<> callback, CameraTransitionType transition = CameraTransitionType::ZoomIn);
 
   void SwapTeachingBoardAssetsPage(int pageIndex, engine::Callback<> callback = {});

@@ -6,7 +6,7 @@
 
 namespace ZM::LK::Core {
 
-/// Asks of the stage what a timeline could, and gives it so long.
+/// Sends the stage an event, as a timeline can, and finishes after the given time.
 class LessonUtilsHolderBehaviour : public InteractBehaviourTrigger {
  public:
   IGTimelineEvent eventType = IGTimelineEvent::PlaySound;

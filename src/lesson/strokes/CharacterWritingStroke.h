@@ -36,9 +36,9 @@ class CharacterWritingStroke : public TracedStroke {
                StrokeCallback finished);
   /// Ends all that it is doing, without a call.
   void StopWriting();
-  /// Calls `finished` now, if its name is still being said. False if it isn't.
+  /// Calls `finished` now if its name is still playing. Returns false if it isn't.
   bool StopWaitingForName();
-  /// Lets go of the finger, which has to come down again.
+  /// Releases the finger, which has to touch the stroke again.
   void PauseWriting() { fingerId = ZMCommon::ZMTouch::NoFinger; }
   /// Makes a finished stroke an unwritten one again.
   void Unwrite();

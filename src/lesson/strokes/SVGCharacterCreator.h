@@ -26,15 +26,15 @@ class SVGCharacterCreator : public engine::Component {
   float customScale = -1;     // world units for a glyph unit; 0 or less: the default
   DisplayType displayType = DisplayType::Simple;
   engine::Ref<engine::SceneObject> displayRoot;  // left out: its own object
-  bool autoDisplay = true;                       // loads `visualName` when it comes alive
+  bool autoDisplay = true;                       // loads `visualName` when it is created
 
   /// Shows what the caller has loaded, and takes over its release.
   void Setup(const CharacterStrokes& data, const std::string& strokes = {});
-  /// Loads and shows a character, unless it is shown already. Where that fails, what was shown before stays.
+  /// Loads and shows a character, unless it is already shown. If that fails, the previous one stays.
   engine::Task<CharacterStrokes> Setup(const std::string& name, const std::string& strokes, bool queue);
   /// Hides the strokes whose numbers, from 1, are not listed.
   engine::Task<CharacterStrokes> Setup(std::string name, std::vector<int> shownStrokes);
-  /// Always builds anew.
+  /// Always builds it again.
   engine::Task<CharacterStrokes> Setup(const std::string& name, float overrideScale, engine::Color character,
                                        engine::Color writing, const std::string& strokes, bool queue);
 
@@ -43,7 +43,7 @@ class SVGCharacterCreator : public engine::Component {
   /// In the world. Without strokes, nothing at the origin.
   engine::Box GetRendererBounds() const;
 
-  // These also hold for what is built later.
+  // These also apply to characters that are built later.
   void ToggleVisual(bool show);
   void SetVisualName(std::string name) { visualName = std::move(name); }
   void ToggleAutoDisplay(bool on) { autoDisplay = on; }

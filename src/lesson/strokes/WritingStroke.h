@@ -38,7 +38,7 @@ class WritingStroke : public ZM::LK::SVGCharacter::TracedStroke {
   /// From 0 to 100.
   void SetProgress(float percent) { Fill(percent / 100); }
   void Done();
-  /// The ink stays; a finger has to come down at its end again.
+  /// The ink stays; the finger has to touch its end again.
   void stopTracing() { fingerID = ZMTouch::NoFinger; }
 
   // The mark at its end.

@@ -26,7 +26,7 @@ class ZMMyCenter : public ZM::Base::IZMBaseModuleProxy {
     struct Toggled : engine::Event<bool> {};
     return engine::World::Get().Part<Toggled>();
   }
-  /// It has left the screen to a service or another module, and comes back when that is closed.
+  /// It was closed for a service or another module, and opens again when that is closed.
   static bool IsMakingRoom();
 
   // The button that opens it and the news, in scenes that have no button of their own.

@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// What is seen of the parents' centre: its page with the services, and a button that opens it.
+/// The graphics of the parents' centre: its page with the services, and a button that opens it.
 class ZMMyCenterUI : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> fullScreenOverlay;
@@ -32,7 +32,7 @@ class ZMMyCenterUI : public engine::Component {
   void RemoveServiceObject(const std::string& id);
 
   void ToggleSettingsButton(bool show, bool instantly);
-  /// Asks for a grown-up, and shows the page. False where another module is on the screen.
+  /// Shows the lock, and then the page. False if another module is on the screen.
   bool OnOpenCenterButtonPressed();
   void ShowFullScreenOverlay();
   void HideFullScreenOverlay();

@@ -15,7 +15,7 @@ using ZMCoreGameSettingType = ZM::Base::ZMGameSettingsProxySetting;
 struct ZMGameSettingsMutiOptionConfig {
   std::string Id;  // unique among all custom settings
   std::string Title;
-  std::string IconPathInResources;  // empty for none
+  std::string IconPathInResources;  // empty: no icon
   std::vector<std::string> Settings;
   int DefaultSelectedSettingIndex = 0;
 };
@@ -42,7 +42,7 @@ class ZMGameSettings : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::ISe
   void AddCustomToggleableSettingButton(const std::string& id, const std::string& title, bool toggleState,
                                         const std::string& pathInResources);
   void AddCustomMultiOptionSettingToggle(const ZMGameSettingsMutiOptionConfig& config);
-  // No event tells of these.
+  // These raise no event.
   void SetCustomToggleButtonState(const std::string& id, bool targetState);
   void SetCustomMultiOptionToggleState(const std::string& id, int buttonIndex);
 
@@ -79,7 +79,7 @@ class ZMGameSettingsProxy : public ZM::Base::IZMGameSettingsProxy {
 };
 ENGINE_DESCRIBE(ZMGameSettingsProxy, (ZM::Base::IZMGameSettingsProxy), ())
 
-/// What the device remembers of the core settings. A new one has all of them on.
+/// The stored core settings. On a new device all of them are on.
 struct GameSettingsDataManager {
   static bool GetToggleState(ZMCoreGameSettingType setting);
   static void SaveToggleState(ZMCoreGameSettingType setting, bool enabled);

@@ -122,10 +122,14 @@ void VoiceJudge::Take(const Heard& heard, bool isPause) {
 
 /// A word can fit before it is finished, and counting it then would cut the child off. So it waits for a pause or, in a
 /// room that is never quiet, until it has fitted for a second.
+bool VoiceJudge::IsFinished(bool isPause) {
+  if (!fitsSince) fitsSince = asked;
+  return isPause || asked >= *fitsSince + kSettled;
+}
+
 void VoiceJudge::TakeKeywords(const std::vector<int>& scores, bool isPause) {
   if (std::ranges::none_of(scores, IsSaid)) return;  // a child may pause within a word, so the phrase goes on
-  if (!fitsSince) fitsSince = asked;
-  if (!isPause && asked < *fitsSince + kSettled) return;
+  if (!IsFinished(isPause)) return;
   for (std::size_t i = 0; i < scores.size(); ++i) {
     if (IsSaid(scores[i])) onScore(i, scores[i]);
   }
@@ -133,8 +137,9 @@ void VoiceJudge::TakeKeywords(const std::vector<int>& scores, bool isPause) {
 }
 
 void VoiceJudge::TakeText(const std::vector<int>& scores, bool isPause) {
+  const bool isEndRead = isPause || (!scores.empty() && IsSaid(scores.back()) && IsFinished(isPause));
   for (std::size_t i = 0; i < scores.size(); ++i) {
-    if (i + 1 == scores.size() && !isPause) continue;  // the last character ends the recording
+    if (i + 1 == scores.size() && !isEndRead) continue;  // it ends the recording
     const std::size_t until = i + 1 < characters.size() ? characters[i + 1] : best.size();
     for (std::size_t at = characters[i]; at < until; ++at) {  // with the punctuation behind it
       if (scores[i] > std::exchange(best[at], std::max(best[at], scores[i]))) onScore(at, scores[i]);

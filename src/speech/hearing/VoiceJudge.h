@@ -38,6 +38,7 @@ class VoiceJudge : public engine::Owner {
   void Take(const Heard& heard, bool isPause);
   void TakeKeywords(const std::vector<int>& scores, bool isPause);
   void TakeText(const std::vector<int>& scores, bool isPause);
+  bool IsFinished(bool isPause);
   void BeginPhrase(std::size_t now);
 
   std::shared_ptr<const SoundNet> net;
@@ -48,7 +49,7 @@ class VoiceJudge : public engine::Owner {
 
   SpeechMatcher matcher;
   std::size_t phraseStart = 0, asked = 0;  // samples
-  std::optional<std::size_t> fitsSince;    // a keyword, in the same sample count
+  std::optional<std::size_t> fitsSince;    // a keyword, or the end of the text
   bool isBusy = false, hasSpoken = false, isPauseJudged = false;
   double quiet = 0;
   std::vector<float> rest;  // from the phrase's start, what is still to be judged when the recording has ended

@@ -8,7 +8,8 @@
 
 namespace Inkleaf {
 
-/// Listens to a text for ten seconds, with the small microphone. Which characters were read stands in poemHitArr.
+/// Listens to a text for ten seconds, with the small microphone. poemHitArr has a flag for each character that was
+/// read.
 class ReadComponent : public VoiceRecorder {
  public:
   engine::Ref<MicrophoneController> microphone;
@@ -16,13 +17,13 @@ class ReadComponent : public VoiceRecorder {
   void StartRead(std::string readString, engine::Callback<> onFinish,
                  engine::Callback<const EvaluationResult&> scoreCallback, std::function<bool()> checkCanPassCallback,
                  int retryTime);
-  /// It passes with more than 55 % of its characters. The repeat sound, where there is one, comes before a retry.
+  /// Passes if more than 55 % of its characters were read. The repeat sound, if there is one, plays before a retry.
   void StartReadPoem(std::string readString, engine::Callback<> onFinish,
                      engine::Callback<int, int> poemCharacterHitCallback, int retryTime,
                      engine::Asset<SoundInfo> repeatPoemSound = {}, engine::Callback<> onRetry = {});
-  /// Ends the try that runs.
+  /// Ends the current try.
   void OnRecordEnd();
-  /// Ends all of it, and calls nobody.
+  /// Ends everything without calling back.
   void Cancel();
 
  private:

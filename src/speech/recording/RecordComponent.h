@@ -7,8 +7,8 @@
 
 namespace Inkleaf {
 
-/// Listens for keywords, with the small microphone or with nothing to see. A star rule takes its keywordHitDict and
-/// its readingTime.
+/// Listens for keywords, with the small microphone or without graphics. Rules for stars use its keywordHitDict and
+/// readingTime.
 class RecordComponent : public VoiceRecorder {
  public:
   struct Reading {
@@ -26,7 +26,7 @@ class RecordComponent : public VoiceRecorder {
 
   /// Does nothing while it records.
   void StartRead(Reading next);
-  /// No retry and no onFinish follow.
+  /// Ends it without a retry and without onFinish.
   void EndRead();
 
  private:

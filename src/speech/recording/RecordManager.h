@@ -10,48 +10,49 @@ namespace Inkleaf {
 enum class RecordType { KeyWords, Poem, Karaoke, ReadString };
 ENGINE_DESCRIBE_ENUM(RecordType, KeyWords, Poem, Karaoke, ReadString)
 
-/// How one recording goes. It calls onRecordStart and onRecordStop, and then either onRetry or onRecordLogicEnd.
+/// The settings of one recording. It calls onRecordStart and onRecordStop, and then either onRetry or
+/// onRecordLogicEnd.
 struct RecordManagerConfig {
   engine::Callback<> onRecordStart, onRecordStop, onRecordLogicEnd;
   float timeOut = 0;                           // seconds
-  std::function<bool()> checkCanPassCallback;  // none: every answer passes
+  std::function<bool()> checkCanPassCallback;  // null: every answer passes
   RecordType recordType = RecordType::KeyWords;
   int retryTime = 0;
-  engine::Callback<engine::Callback<>> onRetry;  // helps the child, then calls what records again
-  bool forceHasNoCorrectAnswer = false;          // an open answer, keywords or not
+  engine::Callback<engine::Callback<>> onRetry;  // gives the child a hint, then calls its parameter to record again
+  bool forceHasNoCorrectAnswer = false;          // an open answer, with or without keywords
   engine::Callback<> silentStartCallback, silentStopCallback;
   engine::Callback<const std::string&> onKeyWordHit;
   std::function<bool()> canStopByButton;
   bool autoShowRecordVisual = true, autoHideRecordVisual = true;
-  bool stopWhenSlient = true;  // an open answer always does
+  bool stopWhenSlient = true;  // always true for open answers
 };
 
-/// Leads a recording from its count-down to a retry, or to the child's hearing itself. Its RecordingComponent and its
-/// RecordView stand beside it: speaking/Record.
+/// Controls a recording from its count-down to a retry or to playing it back. It needs a RecordingComponent and a
+/// RecordView on the same object: speaking/Record.
 class RecordManager : public engine::Component {
  public:
-  /// For so long, count-down included, the key ends no recording without a voice: a microphone looks like a key to
-  /// begin with.
+  /// During this time, including the count-down, the button doesn't end a recording without a voice, because children
+  /// take the microphone for a start button.
   float secondsToBegin = 0;
 
-  engine::Callback<> onTapRestartGame, onTapFinishButton;  // the keys of the finish view
-  engine::Callback<> onStopPromptSound;                    // the child has tapped the key to stop
+  engine::Callback<> onTapRestartGame, onTapFinishButton;  // the buttons after the recording
+  engine::Callback<> onStopPromptSound;                    // the child has tapped the stop button
 
   void Initialize();
   RecordingComponent& RecordingComp() const;
   RecordView& RecordUI() const;
   bool IsRecording() const { return RecordingComp().IsRecording(); }
-  /// There are keywords or a text to reach.
+  /// Whether there are keywords or a text to reach.
   bool HasCorrectAnswer() const { return hasCorrectAnswer; }
 
-  // Both do nothing while it records. What was heard stands in RecordingComp().
+  // Both do nothing while it records. RecordingComp() has the results.
   void StartRead(std::vector<std::string> keywords, engine::Callback<const KeywordHits&, float> scoreCallback,
                  RecordManagerConfig config);
   void StartReadString(std::string readString, engine::Callback<const EvaluationResult&> scoreCallback,
                        engine::Callback<int, int> poemCharacterHitCallback, RecordManagerConfig config);
-  /// Harmless when nothing records.
+  /// Does nothing if nothing is being recorded.
   void RecordEnd();
-  /// Ends it without a retry, also before it has begun, and taps the finish key.
+  /// Ends it without a retry, also before it has started, and activates the finish button.
   void SkipRecord();
   void HideRecordView() { RecordUI().HideRecordVisual(); }
   void PlayRecording();
@@ -73,7 +74,7 @@ class RecordManager : public engine::Component {
 
   RecordManagerConfig config;
   std::vector<std::string> keywords;
-  std::optional<std::string> text;  // in place of the keywords
+  std::optional<std::string> text;  // instead of keywords
   bool hasCorrectAnswer = false;
   double began = 0;
   bool due = false;  // a recording waits for the permission, or for its retry

@@ -14,21 +14,21 @@ namespace Inkleaf {
 
 using ZM::RuvoVoice::EvaluationResult;
 
-/// What all parts that listen to a child share: which keywords or characters it has said, how loud and how long it
-/// speaks, and the recording. It stops listening when it is hidden or destroyed.
+/// The base of everything that listens to a child: it knows which keywords or characters were said, the volume, the
+/// speaking time, and the recording. It stops listening when it is hidden or destroyed.
 class VoiceRecorder : public ActivityChildComponent {
  public:
-  /// Listened for where there are no keywords: nobody says it.
+  /// Used if there are no keywords: nobody says it.
   static constexpr const char* placeholderKeyword = "这是非常难的关键词为了避免没有填写关键词的情况";
 
-  int silentVolumeThreshold = 5;    // above it the child speaks
-  int poemCorrectScore = 50;        // from it on a character counts
+  int silentVolumeThreshold = 5;    // louder than this counts as speaking
+  int poemCorrectScore = 50;        // the lowest score with which a character counts
   float maxSilentFeedbackTime = 2;  // seconds of silence until silentStartCallback
   bool multiRecord = false;         // all recordings of the practice are played back, not only the last
   engine::Callback<> silentStartCallback, silentStopCallback;
 
-  // What the last recording has brought.
-  KeywordHits keywordHitDict;    // with those of the tries before it
+  // The results of the last recording.
+  KeywordHits keywordHitDict;    // including its earlier tries
   std::vector<bool> poemHitArr;  // for each character of the text
   float readingTime = 0;         // seconds of voice
 
@@ -38,19 +38,19 @@ class VoiceRecorder : public ActivityChildComponent {
   bool WasSaid(const std::string& keyword) const;
   void ResetSilentTime();
 
-  /// The last recording as a WAV file, and as an MP3 to hand in. Both come a moment after its end.
+  /// The last recording as a WAV file, and as an MP3 for the upload. Both are written a moment after its end.
   std::string VoiceRecordingPath() const { return recordings.empty() ? "" : recordings.back(); }
   const std::vector<std::uint8_t>& VoiceRecordingData() const { return voiceRecordingData; }
-  /// Calls back when they are there, or won't come.
+  /// Calls back when they are written, or have failed.
   void WhenStored(engine::Callback<> then);
 
-  /// Through the AudioSource beside it.
+  /// Plays it with the AudioSource on the same object.
   void PlayRecording(engine::Callback<> onEnd);
   void StopPlayRecording();
   bool PlayingVoiceFile() const { return playback.IsRunning(); }
 
-  /// Asks for the microphone where it may not be used, once, and goes on whatever the answer: without it, a child is
-  /// helped on like a silent one.
+  /// Asks once for the permission to use the microphone, if necessary, and continues whatever the answer. Without the
+  /// permission, the child gets the same help as a silent one.
   void WithPermission(engine::Callback<> then);
 
   void Initialize(engine::Callback<CompEvent> handle) override;

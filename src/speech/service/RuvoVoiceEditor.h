@@ -10,8 +10,9 @@
 
 namespace ZM::RuvoVoice {
 
-/// The speech SDK of the desktop, behind the name of the Android plug-in. It records for real, and leaves the scores
-/// to a SimulatedEar. For testers, Backspace hands them to the keyboard while it listens: docs/authoring/speaking.md.
+/// The speech SDK of the desktop, behind the name of the Android plug-in. It records for real, and a VoiceJudge scores
+/// what it hears, or a SimulatedEar where that can't. For testers, Backspace hands them to the keyboard while it
+/// listens: docs/authoring/speaking.md.
 class RuvoVoiceEditor : public engine::NativeStandIn {
  public:
   static constexpr double syllableTime = 0.4;  // of a script's voice

@@ -8,7 +8,7 @@
 
 namespace Inkleaf {
 
-/// A kind's name is that of its template, and what analytics calls it.
+/// The name of a kind is also the name of its template and its name in analytics.
 enum class LKPopupType {
   LKRequestRetryNotice,
   LKRequestRetryAgainNotice,
@@ -21,8 +21,8 @@ enum class LKPopupType {
 ENGINE_DESCRIBE_ENUM(LKPopupType, LKRequestRetryNotice, LKRequestRetryAgainNotice, LKRequestRetryPopup,
                      LKAgeSelectPopup, FollowOfficialAccountPopup, LKOfficalWeChatPopup, LKUpdatePopup)
 
-/// One of the product's own popups, at most one of each kind. The answer is true for OK; closing it in any other way
-/// answers false.
+/// A popup with its own design, at most one of each kind. The result is true for OK, and false if it is closed in any
+/// other way.
 class LKGeneralPopup : public engine::Component {
  public:
   /// Where that kind is shown already, that one is returned and keeps its own callback.

@@ -16,7 +16,7 @@ class ZMParentsLockBase : public engine::Component {
   engine::Ref<engine::SceneObject> scaleAnimationTarget;  // springs in and out
   engine::Ref<engine::Rectangle> failedAnimationTarget;   // shakes
   engine::Ref<engine::Button> closeButton;
-  float CloseDelayDuration = 0.4f;  // seconds from the right answer to the end
+  float CloseDelayDuration = 0.4f;  // seconds between the right answer and closing
   float CloseDuration = 0.4f;       // in which it shrinks after the last wrong one
 
   engine::Event<> OnParentsLockOpen, OnParentsLockPanelScaleFinished;
@@ -27,7 +27,7 @@ class ZMParentsLockBase : public engine::Component {
   /// As not passed, at once.
   virtual void ForceClose();
   bool HasAnswered() const { return hasAnswered; }
-  /// It stands still and waits for an answer.
+  /// It is fully open and waits for an answer.
   bool CanBeUsed() const { return IsInteractable && !hasAnswered; }
 
   void OnDestroyed() override;
@@ -41,7 +41,7 @@ class ZMParentsLockBase : public engine::Component {
   virtual void HandleOnPressAndroidBackButton() { OnCloseButtonPressed(); }
   void OnCloseButtonPressed();
 
-  /// With true when a grown-up has passed, with false after the last wrong answer.
+  /// true when a grown-up has passed, false after the last wrong answer.
   void Close(bool unlocked);
   void DoFailedAnimation(engine::Callback<> onCompleted);
 
@@ -72,7 +72,7 @@ class ZMParentsLockOrientationSelector : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMParentsLockOrientationSelector, (engine::Component), (landscapeParentsLock, portraitParentsLock))
 
-/// Says to a child who can't read that a grown-up has to come.
+/// Tells a child who can't read to get a grown-up.
 struct ZMBaseParentalGuidance {
   static void PlayGuidanceRequiredSFX(bool ignoreGameSFXState);
   /// Unless something else is heard by now.

@@ -11,7 +11,7 @@ namespace Inkleaf {
 
 /// How a visit to the parents' lock has ended. It reads as true when a grown-up has passed.
 struct ZMParentsLockStatus {
-  std::string AccessPoint;     // the place that it guards; most callers name none
+  std::string AccessPoint;     // the place that it guards; most callers have none
   std::string ParentLockType;  // the template of the panel, or "IsKilled"
   bool IsPassed = false;
 
@@ -20,11 +20,11 @@ struct ZMParentsLockStatus {
 
 /// How the lock looks at one access point. Only the one with the question reads it.
 struct ZMParentsLockShowConfig {
-  bool DisableSound = false;  // nobody says that a grown-up has to come
+  bool DisableSound = false;  // without the spoken request for a grown-up
   std::string CustomTitle;    // above the question
 };
 
-/// What the backend says of the lock.
+/// The lock's settings in the backend's configuration.
 struct ZMParentsLockData {
   struct AccessPointConfig {
     std::string accessPoint;
@@ -49,7 +49,7 @@ class ZMParentsLockDataManager : public engine::Owner {
   static constexpr auto IsKilledParentLockType = "IsKilled";
 
   struct ShowData {
-    bool IsKilled = false;  // whoever asks is let through
+    bool IsKilled = false;  // the lock is never shown
     std::string ParentLockType;
     std::string AccessPoint;
     std::optional<ZMParentsLockShowConfig> ShowConfig;

@@ -22,7 +22,7 @@ struct ZMParentsLockFormula {
 class ZMParentsLockFormulasReader {
  public:
   const std::vector<ZMParentsLockFormula>& GetCSVData();
-  /// None where there is no valid one.
+  /// Null if there is no valid one.
   std::optional<ZMParentsLockFormula> GetRandomFormula();
   static std::optional<ZMParentsLockFormula> GetFormula(std::string_view text);
   /// The cells of a line. What stands in double quotes may hold commas, and a doubled quote stands for one.

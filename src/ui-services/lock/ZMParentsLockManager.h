@@ -10,7 +10,7 @@ namespace Inkleaf {
 
 class ZMParentsLockBase;
 
-/// The gate before what is for grown-ups: a small test, shown with each request.
+/// The lock before pages for parents: a small test, shown with each request.
 ///
 ///     ZMParentsLockManager::Show(Bind(this, [this](bool passed) { … }), "ZMMyCenterNewsPage");
 class ZMParentsLockManager : public engine::Owner {
@@ -20,7 +20,7 @@ class ZMParentsLockManager : public engine::Owner {
 
   static ZMParentsLockManager& Instance() { return engine::World::Get().Part<ZMParentsLockManager>(); }
   static bool IsInitialized() { return Instance().isInitialized; }
-  /// Whether its panel is open and can be seen.
+  /// Whether its panel is open and visible.
   static bool IsActiveAndVisible() { return Current() != nullptr; }
   /// Its panel; null while none is open.
   static ZMParentsLockBase* Current();

@@ -23,7 +23,7 @@ struct ZMNativeActionSheet {
 
 namespace ZM::Base::Utilities {
 
-/// The same dialogs, asked more simply.
+/// The same dialogs with a simpler interface.
 struct ZMNativePopup {
   static void DisplayMessage(const std::string& messageTitle, const std::string& message, const std::string& answer,
                              engine::Callback<> OnMessageClosed);

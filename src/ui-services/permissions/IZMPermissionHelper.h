@@ -8,7 +8,7 @@
 
 namespace Inkleaf {
 
-/// How one kind of device is asked. The events carry the permission's type.
+/// Requests permissions on one kind of device. The events have the permission's type.
 class IZMPermissionHelper : public engine::Owner {
  public:
   engine::Event<const std::string&> OnAuthorized;

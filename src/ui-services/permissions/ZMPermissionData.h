@@ -9,7 +9,7 @@ namespace Inkleaf {
 enum class ZMPermissionStatus { Authorized, Denied, NotDetermined, Restricted, Provisional };
 ENGINE_DESCRIBE_ENUM(ZMPermissionStatus, Authorized, Denied, NotDetermined, Restricted, Provisional)
 
-/// What can be asked for. Android's own names begin with "android.permission.".
+/// The permissions that can be requested. Android's own names begin with "android.permission.".
 struct ZMPermissionType {
   static constexpr const char* Camera = "CAMERA";
   static constexpr const char* Microphone = "RECORD_AUDIO";

@@ -9,7 +9,7 @@
 
 namespace Inkleaf {
 
-/// Asks for what the device allows only with the user's consent:
+/// Requests permissions that the device only grants with the user's consent:
 ///
 ///     ZMPermissionHandler& permissions = *ZMPermissionHandler::Instance();
 ///     if (permissions.HasPermission({ZMPermissionType::Microphone})) …
@@ -17,7 +17,7 @@ namespace Inkleaf {
 ///     else permissions.ShowSettingsPopup(…);
 class ZMPermissionHandler : public ZM::Base::IZMBaseModuleProxy {
  public:
-  /// None until the framework has initialised the module.
+  /// Null until the framework has initialised the module.
   static ZMPermissionHandler* Instance();
 
   // They carry the permission's type.
@@ -28,18 +28,18 @@ class ZMPermissionHandler : public ZM::Base::IZMBaseModuleProxy {
   void Initialize() override;
 
   bool HasPermission(const ZMPermissionData& data) { return _permissionHelper->HasPermission(data); }
-  /// Whether the device will still ask the user. If not, only its settings help.
+  /// Whether the device will still ask the user. If not, the user can only change it in the device's settings.
   bool CanRequestPermission(const ZMPermissionData& data) { return _permissionHelper->CanRequestPermission(data); }
   void ShowAppSettings() { _permissionHelper->ShowAppSettings(); }
   void RequestPermission(const ZMPermissionRequestData& request);
-  /// Offers the device's settings; the callback hears whether the user went there.
+  /// Offers to open the device's settings; the callback gets whether the user did so.
   void ShowSettingsPopup(const std::string& permission, engine::Callback<bool> callback, bool nativePopup = false);
 
   bool ShouldShowRationale(const std::string& permission) const {
     return IsSensitivePermission(permission) && IsAndroidChinaMarket();
   }
   static bool IsSensitivePermission(const std::string& permission);
-  /// Stores there want to see a reason before the device asks.
+  /// Some stores require an explanation before the device asks.
   static bool IsAndroidChinaMarket();
 
  private:

@@ -7,7 +7,7 @@
 
 namespace ZM::Base::GenericPopup {
 
-/// The mascots that can stand on a popup.
+/// The mascots that can be shown on a popup.
 enum class HeaderIcons : std::int32_t {
   None,
   Zumo_Jolly,
@@ -23,7 +23,7 @@ enum class HeaderIcons : std::int32_t {
 ENGINE_DESCRIBE_ENUM(HeaderIcons, None, Zumo_Jolly, Zumo_Smile, Zumo_Wave, Zumo_PointAt, Zumo_Fenno_Wave, Fenno_Annoyed,
                      Fenno_Happy, Fenno_RedHat, Fenno_Smile)
 
-/// What a popup says and how it looks. Without a text for the left button it has one button.
+/// The content and look of a popup. Without a text for the left button it has one button.
 struct ZMGenericPopupBaseConfiguration {
   std::string MessageText;  // links in it can be tapped
   std::string RightButtonText;

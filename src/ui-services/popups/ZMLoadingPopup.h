@@ -8,9 +8,9 @@
 
 namespace ZM::Base::Utilities {
 
-/// A turning ring over everything, held by whoever waits for something. It goes when the last one has let go.
+/// A turning ring over everything. It is requested by access point, and disappears when the last one has released it.
 struct ZMLoadingPopup {
-  /// A wait that is over before the delay (in real seconds) shows nothing. The access point names who waits.
+  /// A wait that ends before the delay (in real seconds) shows nothing. The access point identifies the requester.
   static void ShowPopup(const std::string& accessPoint, double showUIDelay = 0) {
     ShowPopup(accessPoint, true, showUIDelay);
   }

@@ -26,16 +26,16 @@ struct DeviceOrientation {
 /// How a page wants the screen turned.
 struct RotationChangeExtraConfig {
   double PreRotateDelay = 0, PostRotateDelay = 0;  // in real seconds
-  bool TryKeepCurrentDirection = true;             // either of the two landscapes will do, or of the two portraits
+  bool TryKeepCurrentDirection = true;             // accept the current one of the two landscape or portrait directions
 };
 
-/// Into which directions the device may turn by itself.
+/// The directions into which the device may turn automatically.
 struct AutoRotations {
   bool portrait = false, portraitUpsideDown = false, landscapeLeft = true, landscapeRight = true;
   static AutoRotations& OfDevice();
 };
 
-/// What the device may do by itself after a turn. An application may derive its own.
+/// What the device may do automatically after a turn. An application may derive its own.
 class ZMBaseOrientationSchemeBase {
  public:
   ZMBaseOrientationSchemeBase();
@@ -57,10 +57,10 @@ class ZMBaseOrientationController : public engine::Owner {
   engine::Event<ScreenOrientation> OnScreenOrientationChanged;
 
   bool IsLandscape() const;
-  /// The one of two templates that fits the screen as it stands: "NAME_Landscape" or "NAME_Portrait".
+  /// The template that fits the current screen: "NAME_Landscape" or "NAME_Portrait".
   std::string TemplateOf(const std::string& name) const { return name + (IsLandscape() ? "_Landscape" : "_Portrait"); }
   ScreenOrientation PreviousScreenOrientation() const { return previous; }
-  /// Some devices only know one way up; there every change counts as done at once.
+  /// Some devices have only one orientation; there every change is reported as finished at once.
   static bool IsRuntimeOrientationChangeSupported();
   void Initialize();
 

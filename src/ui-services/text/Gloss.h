@@ -9,14 +9,15 @@ struct GlossaryEntry {
 };
 ENGINE_DESCRIBE(GlossaryEntry, (), (chinese, english, reading))
 
-/// Beside a Text: shows in it the English of another one, or nothing, and then takes no room.
+/// On the same object as a Text: shows the English translation of another text. Without a translation it is empty and
+/// takes no space.
 /// Numbers and dots around the Chinese don't count: "1.小耳朵". Names that are joined by "·" are looked up one by one.
 class Gloss : public engine::Component {
  public:
   engine::Ref<engine::Text> of;
   bool withReading = false;  // "huā · flower"
 
-  /// The course's words, beside the application's own in assets/glossary.json.
+  /// The course's words, in addition to the application's own in assets/glossary.json.
   static void Learn(const std::vector<GlossaryEntry>& entries);
 
   void OnEnabled() override { Follow(); }

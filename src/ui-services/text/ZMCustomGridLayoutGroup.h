@@ -4,7 +4,7 @@
 
 namespace ZM::Base {
 
-/// A grid whose last line, when it isn't full, is aligned by itself: centred under the others, for instance.
+/// A grid whose last line, if it isn't full, is aligned separately, for instance centred.
 class ZMCustomGridLayoutGroup : public engine::Grid {
  public:
   ZMCustomGridLayoutGroup() { alignLastLine = true; }

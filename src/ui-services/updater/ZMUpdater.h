@@ -9,7 +9,7 @@
 
 namespace Inkleaf {
 
-/// What the backend says of a newer version.
+/// The backend's information about a newer version.
 struct ZMUpdaterData {
   struct AlertData {
     std::string title, message, buttonOkay, buttonCancel;
@@ -34,14 +34,14 @@ class ZMUpdater : public engine::Component {
 
   engine::Event<> OnAlertPending, OnGameCustomisableAlertReceived;
 
-  /// For a popup of the application, which hands the answer to ZMUpdaterAlertController::OnAlertClosed.
+  /// For an application with its own popup, which passes the answer to ZMUpdaterAlertController::OnAlertClosed.
   std::optional<ZMUpdaterData::AlertData> GameCustomisableAlert() const;
   // The other one, in a dialog of the device.
   bool IsAlertPending() const { return isAlertPending; }
   void ShowAlert();
 
   void OnDataReceived(const std::string& json);
-  /// The dialog's answer: "0" is okay, "1" is cancel.
+  /// The dialog's answer: "0" is OK, "1" is cancel.
   void OnAlertClosed(const std::string& value);
 
   void OnCreated() override;

@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// Tells when there is a newer version.
+/// Notifies when there is a newer version.
 class ZMUpdaterProxy : public ZM::Base::IZMBaseModuleProxy {
  public:
   std::string GetModuleKey() const override { return "ZMUpdater"; }

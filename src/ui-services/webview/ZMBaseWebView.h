@@ -12,16 +12,16 @@ namespace ZM::Base::WebView {
 
 struct ZMBaseWebViewJavaScriptPayload {
   std::string identifier;
-  std::string data;        // what the script came to: a text as it is, anything else as JSON
+  std::string data;        // the result of the script: text as it is, anything else as JSON
   std::string resultCode;  // "0" when it ran
 };
 
 /// Names with their values, in the page's order.
 struct MessageArguments : std::vector<std::pair<std::string, std::string>> {
   using vector::vector;
-  /// Those of an address's query.
+  /// The parameters of the address's query.
   static MessageArguments Of(std::string_view url);
-  /// None where the page didn't send it.
+  /// Null if the page didn't send it.
   const std::string* Find(std::string_view name) const {
     for (const auto& [key, value] : *this) {
       if (key == name) return &value;
@@ -30,18 +30,18 @@ struct MessageArguments : std::vector<std::pair<std::string, std::string>> {
   }
 };
 
-/// The one web view that lies over everything. It shows pages of our own servers; any other address goes to the
-/// person's browser, which OnURLOpenedInBrowser tells, and opening answers -1.
+/// The web view, which covers everything; there is only one. It shows pages of our own servers. Any other address
+/// opens in the user's browser, which raises OnURLOpenedInBrowser, and the method returns -1.
 struct ZMBaseWebView {
   using ScriptAnswer = engine::Callback<const ZMBaseWebViewJavaScriptPayload&>;
 
-  /// They answer the web view's id, or -1 when none was opened.
+  /// They return the web view's id, or -1 if none was opened.
   static int OpenWebView(const std::string& url) { return OpenCustomizedWebView(url, {}); }
   static int OpenCustomizedWebView(const std::string& url, const ZMBaseWebViewConfig& config);
-  /// Opens one where none is open.
+  /// Opens one if none is open.
   static void OpenPageInCurrentWebView(const std::string& url);
 
-  // These do nothing while none is open.
+  // These do nothing if none is open.
   static void ReloadCurrentPage();
   static void AddJavaScript(const std::string& javascript, ScriptAnswer callback = {}) {
     EvaluateJavaScript(javascript, std::move(callback));
@@ -70,7 +70,7 @@ struct ZMBaseWebViewSupportChecker {
   static bool ShouldIgnoreRotationOnDevice();
 };
 
-/// What web views bring to the developer console.
+/// The web view's commands in the developer console.
 class ZMBaseWebViewCommands : public IZMConsoleCommands {
  public:
   /// A browser can look into the pages of the web views that follow.

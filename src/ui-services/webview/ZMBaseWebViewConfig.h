@@ -16,13 +16,13 @@ struct ZMBaseWebViewConfig {
     engine::Color toolbarBackgroundColor;
   };
 
-  WebViewOrientation webViewOrientation = WebViewOrientation::FollowApp;  // unless the address says otherwise
+  WebViewOrientation webViewOrientation = WebViewOrientation::FollowApp;  // unless the address defines it
   engine::Color safeAreaBorderColor = {1, 1, 1, 1};
   bool enableWebPageSafeArea = true;
   bool showToolbar = true;
   bool useCustomToolbarOnIOS = false;
   bool longPressContextMenuEnabled = true;
-  bool enableAndroidBackButton = true;  // the back key goes back a page, and closes the first
+  bool enableAndroidBackButton = true;  // the back key goes back a page, and on the first one closes the web view
   bool showToolbarNavigationButtons = true;
   bool clearCookiesBeforeShow = false;
   bool clearCookiesAfterShow = false;

@@ -11,7 +11,7 @@ class ZMBaseWebViewRect : public engine::Component {
 
   void RecalculateWebViewRectSize();
   void ToggleWebPageSafeArea(bool on);
-  /// None while no toolbar is showing.
+  /// Null while there is no toolbar.
   void SetCustomToolbarRect(engine::Ref<engine::Rectangle> rect);
 
   void OnLateFrame() override { RecalculateWebViewRectSize(); }

@@ -3,7 +3,7 @@
 #include "engine/base/Event.h"
 #include "engine/scene/SceneObject.h"
 
-// The bars that show how far a film has come.
+// The bars that show the progress of a film.
 
 namespace Inkleaf {
 
@@ -19,7 +19,7 @@ class ZMVideoBar : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMVideoBar, (engine::Component), ())
 
-/// Fills the Image beside it.
+/// Fills the Image on the same object.
 class ZMVideoProgressBar : public ZMVideoBar {
  public:
   VideoBarType Type() const override { return VideoBarType::Progress; }
@@ -59,7 +59,7 @@ class ZMVideoDraggedBar : public ZMVideoBar {
 };
 ENGINE_DESCRIBE(ZMVideoDraggedBar, (ZMVideoBar), (maxDistanceToUpdateVideoSeek))
 
-/// Beside a ScrollBar.
+/// On the same object as a ScrollBar.
 class ZMVideoScrollBar : public ZMVideoDraggedBar {
  public:
   VideoBarType Type() const override { return VideoBarType::Scroller; }
@@ -69,7 +69,7 @@ class ZMVideoScrollBar : public ZMVideoDraggedBar {
 };
 ENGINE_DESCRIBE(ZMVideoScrollBar, (ZMVideoDraggedBar), ())
 
-/// Beside a Slider.
+/// On the same object as a Slider.
 class ZMVideoSlider : public ZMVideoDraggedBar {
  public:
   VideoBarType Type() const override { return VideoBarType::Slider; }

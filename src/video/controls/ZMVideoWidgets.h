@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "video/player/IZMVideoController.h"
 
-// The small things that a film's controls are made of. Each says of what kind it is, and the controller finds it.
+// The parts of a film's controls. The controller finds them by their kind.
 
 namespace Inkleaf {
 
@@ -12,7 +12,7 @@ ENGINE_DESCRIBE_ENUM(VideoImageType, Unassigned, Error)
 enum class VideoTextType { Unassigned, CurrentTime, VideoDuration, InfoMessage };
 ENGINE_DESCRIBE_ENUM(VideoTextType, Unassigned, CurrentTime, VideoDuration, InfoMessage)
 
-/// Beside a Button.
+/// On the same object as a Button.
 class ZMVideoButton : public engine::Component {
  public:
   VideoButtonType videoButtonType{};
@@ -31,7 +31,7 @@ class ZMVideoImage : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMVideoImage, (engine::Component), (videoImageType))
 
-/// Beside a Text.
+/// On the same object as a Text.
 class ZMVideoNativeText : public engine::Component {
  public:
   VideoTextType videoTextType{};

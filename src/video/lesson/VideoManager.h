@@ -23,10 +23,10 @@ class VideoManager : public TaskPlayer, public IVideoTask {
   engine::Ref<engine::Text> progressText;
   engine::Ref<ZM::LK::Core::LessonUtilsHolder> utilsHolder;
 
-  /// The last one that was enabled; none outside a video task.
+  /// The last one that was enabled; null outside a video task.
   static VideoManager* Instance();
   ZMStreamVideoController& VideoController() const { return screen->VideoController(); }
-  /// The one that runs, or none.
+  /// The running one, or null.
   const Interaction* CurrentInteraction() const;
   /// From 0: of the one that runs, or ran last.
   std::size_t CurrentInteractionIndex() const { return running.value_or(lastEntered.value_or(0)); }
@@ -36,7 +36,7 @@ class VideoManager : public TaskPlayer, public IVideoTask {
   void PauseVideo() { VideoController().PauseVideo(); }
   bool IsVideoRendererEnable() const { return screen->videoRenderer->IsEnabled(); }
   void ToggleVideoRendererEnable(bool enable) { screen->ShowPicture(enable); }
-  /// Karaoke hears of the film's end in place of the page, and is given what ends the task.
+  /// For karaoke, which is notified of the film's end instead of the page, and gets the callback that ends the task.
   void SetupVideoFinishCallback(engine::Callback<engine::Callback<>> callback) {
     videoFinishCallback = std::move(callback);
   }

@@ -13,7 +13,7 @@ struct HLSResolutionData {
   std::map<std::string, std::string> Properties;  // as they are written, quotes included
 };
 
-/// What the master playlist of an adaptive stream offers.
+/// The streams in the master playlist of an adaptive stream.
 struct HLSData {
   explicit HLSData(std::string url);
 

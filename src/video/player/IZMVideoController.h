@@ -26,7 +26,7 @@ ENGINE_DESCRIBE_ENUM(VideoPlayerState, None, Preparing, Error, Ready, Playing, P
 enum class VideoButtonType { Unassigned, Play, Rewind, Pause, Forward, Cancel, VideoArea };
 ENGINE_DESCRIBE_ENUM(VideoButtonType, Unassigned, Play, Rewind, Pause, Forward, Cancel, VideoArea)
 
-/// What a player may ask of its controls.
+/// The interface of a player's controls.
 struct IZMVideoUIController {
   virtual ~IZMVideoUIController() = default;
   virtual bool HavePlayButton() const = 0;
@@ -38,7 +38,7 @@ struct IZMVideoController {
   virtual VideoPlayerState State() const = 0;
 
   engine::Event<VideoPlayerState> OnVideoPlayerStateChanged;
-  engine::Event<float> OnVideoPlaybackSeekPosition;  // in milliseconds; it may lie outside the film
+  engine::Event<float> OnVideoPlaybackSeekPosition;  // in milliseconds; may be outside the film
   engine::Event<const std::string&> OnVideoPlaybackStarted;
   engine::Event<float, float> OnUpdatedFrame;  // position and length, in seconds
   engine::Event<float> OnPredownloadProgress;

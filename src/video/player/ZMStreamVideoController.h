@@ -38,9 +38,9 @@ class ZMStreamVideoController : public engine::Component, public IZMVideoControl
   void StartVideo() override;
   void StopVideo() { MediaPlayer().Close(); }
 
-  // These leave the state as it is: a film that waits for an answer is still playing.
+  // These don't change the state: a film that waits for an answer still counts as playing.
   void PauseVideo() { MediaPlayer().Pause(); }
-  /// From that second, or for 0 and less from where it stands. It ends a loop.
+  /// Continues from that second, or for 0 and less from the current position. Ends a loop.
   void ResumeVideo(float resumePosition = -1);
   void StartLoopVideo(float startPosition, float endPosition) { subLoop = {startPosition, endPosition}; }
   void TryKillLoopRoutine() { subLoop.reset(); }

@@ -15,7 +15,7 @@ ENGINE_DESCRIBE_ENUM(VideoPlayType, Local, Streaming, PreDownload)
 /// or downloads what is there once and plays the copy from then on.
 class ZMVideoController : public engine::Component, public IZMVideoController {
  public:
-  std::string url;  // "{backend}" in it stands for ours
+  std::string url;  // "{backend}" is replaced with the local backend's address
   VideoPlayType videoPlayType = VideoPlayType::PreDownload;
   engine::ImageFit videoAspectRatio = engine::ImageFit::Cover;
   float forwardRewindTime = 10;  // seconds

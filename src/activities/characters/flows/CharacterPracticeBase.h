@@ -26,9 +26,9 @@ class CharacterPracticeBase : public engine::Component {
   void UploadData();
 
  protected:
-  /// Fills the card, the scroll, and the step that says the character.
+  /// Fills the card, the scroll, and the step in which the child says the character.
   void Present(const Core::Character& character);
-  /// The step, which now gives no stars and hands in nothing.
+  /// Returns the step, after switching off its stars and upload.
   template <class Step>
   static Step& Quiet(const engine::Ref<Step>& step) {
     step->doReward = step->uploadData = false;

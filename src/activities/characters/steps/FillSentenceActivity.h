@@ -15,10 +15,10 @@ class FillSentenceActivity : public TileActivity {
   using FillSentenceData = Inkleaf::IFillSentenceDataProvider::Data;
 
   engine::Ref<Inkleaf::CharacterSpacing> characterSpacing;
-  engine::Ref<engine::SceneObject> areaTemplate;  // its parent lies where the sentence does
+  engine::Ref<engine::SceneObject> areaTemplate;  // its parent is at the sentence's position
   engine::Ref<engine::Picture> sentenceBackground;
-  Inkleaf::SoundAsset useSound;                   // said first,
-  engine::Ref<engine::SceneObject> useTransform;  // while this is seen
+  Inkleaf::SoundAsset useSound;                   // played first
+  engine::Ref<engine::SceneObject> useTransform;  // visible meanwhile
   engine::Ref<engine::SceneObject> SentencePanel;
 
   void SetData(const Inkleaf::IFillSentenceDataProvider& provider) { SetData(provider.FillSentenceData()); }

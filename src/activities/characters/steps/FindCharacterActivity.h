@@ -12,7 +12,7 @@ namespace ZM::LK::LessonModulize {
 class FindCharacterActivity : public TileActivity {
  public:
   engine::Ref<engine::Picture> questionSvg;
-  engine::Ref<CharacterCardView> characterTemplate;  // the card; the area of the game lies on it
+  engine::Ref<CharacterCardView> characterTemplate;  // the card, which contains the game's area
 
   FindCharacterActivity() { showsStarSpot = false; }
   void SetData(const Inkleaf::LevelledCharacterModule& module);

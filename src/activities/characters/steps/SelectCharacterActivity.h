@@ -4,7 +4,7 @@
 
 namespace ZM::LK::LessonModulize {
 
-/// A character is heard, and its lantern is brought to Fenno. Round by round the lanterns come and go.
+/// The child hears a character and drags its lantern to Fenno. The lanterns change in each round.
 class SelectCharacterActivity : public TileActivity, public Inkleaf::Reads<Inkleaf::SelectCharacterLessonModule> {
  public:
   engine::Ref<engine::SceneObject> layoutManagerHidePos;  // where the row waits

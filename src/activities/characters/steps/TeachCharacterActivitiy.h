@@ -10,7 +10,7 @@ class Picture;
 
 namespace ZM::LK::LessonModulize {
 
-/// The hosts jump in and tell about a character and its picture: activities/TeachCharacter.
+/// The hosts appear and explain a character and its picture: activities/TeachCharacter.
 class TeachCharacterActivitiy : public Inkleaf::PracticeActivity {
  public:
   engine::Ref<Lesson::DataInjecterNS::CharacterCardView> characterCard;

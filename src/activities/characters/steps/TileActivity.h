@@ -34,9 +34,9 @@ class TileActivity : public Inkleaf::PracticeActivity {
   Lesson::AttachGameNS::AttachGame& Game();
   /// Without a text it shows the words of the sound.
   void SetQuestion(const std::string& text, const Inkleaf::SoundAsset& sound, const Core::Character& marked = {});
-  /// A copy beside the pattern, which takes right tiles.
+  /// Creates a copy of the pattern that accepts the right tiles.
   AttachArea& AddBlank(const engine::SceneObject& pattern);
-  /// Its name counts from 0 and tells what it shows: "2-水".
+  /// Its name is its index, from 0, and its text: "2-水".
   AttachItem& AddTile(const std::string& shows, std::string keys, engine::Callback<> sayItself);
   AttachItem& AddTile(const Inkleaf::GameOption& option);
   void RemoveTiles();

@@ -6,16 +6,16 @@
 
 namespace Inkleaf {
 
-/// A character with its reading, and a key that says it. Each part may be missing.
+/// A character with its pinyin, and a button that says it. All parts are optional.
 class CharacterCard : public ZM::LK::Lesson::DataInjecterNS::CharacterCardView {
  public:
   engine::Ref<ZM::LK::Core::TapChecker> playSoundButton;
   engine::Ref<ZM::LK::Core::SVGAnimator> speaker;
 
   void Setup(const ZM::LK::Core::Character& shown);
-  // Both answer the voice's seconds; 0 while it is being said already.
+  // Both return the length of the voice in seconds; 0 if it is already playing.
   float PlaySound();
-  float PlayCharacterSound();  // the speaker moves meanwhile
+  float PlayCharacterSound();  // the loudspeaker icon moves meanwhile
 
  private:
   void HandleOnPlaySoundButtonTap(const ZM::LK::Core::TapInfo&) { PlayCharacterSound(); }

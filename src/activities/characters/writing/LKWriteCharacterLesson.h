@@ -7,10 +7,10 @@
 
 namespace Inkleaf {
 
-/// Characters whose strokes an author has laid: each is said, writes itself, and is then traced by the child.
+/// Characters with strokes defined by the author: each is said, written automatically, and then traced by the child.
 class LKWriteCharacterLesson : public WritingLesson {
  public:
-  enum class WritingType { First, Second, Special };  // Special says no names of strokes
+  enum class WritingType { First, Second, Special };  // Special doesn't say the names of the strokes
 
   struct CharacterWritingConfigs : WritingPlace {
     void StartWriting();

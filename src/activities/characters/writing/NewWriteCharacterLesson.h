@@ -20,9 +20,9 @@ class NewWriteCharacterLesson : public WritingLesson {
     std::string customStrokes;  // "3, 1"; empty: all
     bool enableTouch = true;
     float playSpeed = 0;           // of the rings that show the way, in units a second; at 0 they stay at the brush
-    bool playStrokeVO = true;      // each stroke's name is said
-    engine::Asset<SoundInfo> cue;  // said before it: "Once more!"
-    engine::Ref<engine::SceneObject> keepAt;  // what is written flies there, and leaves its place to the next
+    bool playStrokeVO = true;      // says the name of each stroke
+    engine::Asset<SoundInfo> cue;  // played before it: "Once more!"
+    engine::Ref<engine::SceneObject> keepAt;  // the finished character moves there, and makes room for the next
 
     /// Builds the character at its place, which stays hidden.
     engine::Task<> Setup(engine::SceneObject& defaultParent);
@@ -31,7 +31,7 @@ class NewWriteCharacterLesson : public WritingLesson {
     }
     void HandleStartWriting();
     void HideCharacter();
-    /// Puts the pale character on a background that has none of its own.
+    /// Adds the pale character to a background that has none.
     void CreateDefaultMask(engine::SceneObject& background) const;
     float Scale() const { return overrideScale > 0 ? overrideScale : DefaultWritingScale; }
 
@@ -40,7 +40,7 @@ class NewWriteCharacterLesson : public WritingLesson {
 
   std::vector<CharacterWritingConfigs> writings;
   std::vector<ZM::LK::Core::Character> characters;    // for the writings in their order, again and again
-  engine::Ref<engine::SceneObject> defaultTransform;  // for those without a place; left out, its own object
+  engine::Ref<engine::SceneObject> defaultTransform;  // for those without a position; default: its own object
 
   /// For all entries. Before Initialize.
   void SetCharaterNameID(const ZM::LK::Core::Character& character);
@@ -52,7 +52,7 @@ class NewWriteCharacterLesson : public WritingLesson {
   engine::Routine WriteAll() override;
   void ShowWritings(bool on) override;
   void StopWritings() override;
-  /// A likeness of what was written sets out for its keepAt.
+  /// Moves a copy of the finished character to its keepAt.
   engine::Routine Keep(std::size_t index);
 
   std::vector<engine::Task<>> building;  // one for each entry

@@ -8,7 +8,8 @@
 
 namespace Inkleaf {
 
-/// A syllable is shown and said, the hosts tell about it, and then each letter writes itself and is traced.
+/// A syllable is shown and said, the hosts explain it, and then each letter is written automatically and traced by
+/// the child.
 class WritePinyinActivity : public PracticeActivity, public Reads<WritePinyinLessonModule> {
  public:
   using Letters = std::vector<engine::Ref<CharacterWriting>>;

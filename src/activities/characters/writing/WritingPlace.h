@@ -11,16 +11,16 @@ namespace Inkleaf {
 struct WritingPlace {
   ZM::LK::Core::Character character;
   engine::Ref<engine::SceneObject> PositionReference;
-  /// A picture to write on. Meanwhile its order is 1000, so what shall lie on it needs a greater one.
+  /// A picture to write on. While it is used its order is 1000, so objects on it need a greater one.
   engine::Ref<engine::SceneObject> overrideBackground;
 
   void ToggleWritingAssets(bool on) const;
-  /// Makes it a mask for what is drawn inside, and raises it.
+  /// Makes it a mask for the ink, and raises its order.
   void PrepareBackground(engine::SceneObject& background);
   void ResetBackground(engine::SceneObject& background);
 
   bool raised = false;
-  std::optional<int> sortingOrderBackup;  // none where it had no group of its own
+  std::optional<int> sortingOrderBackup;  // empty if it had no group of its own
 };
 ENGINE_DESCRIBE(WritingPlace, (), (character, PositionReference, overrideBackground))
 

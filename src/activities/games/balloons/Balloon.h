@@ -10,14 +10,14 @@ namespace Inkleaf::Core {
 
 struct BalloonConfig {
   ZM::LK::Core::VectorAsset pic;
-  std::string color;  // of its text, and of what it finds on the board
+  std::string color;  // of its text, and of its part on the board
   engine::Asset<ZM::LK::Core::SVGFramesClip> svgFramesClip;
   std::string text;
   engine::Asset<SoundInfo> sound;
   bool isCorrect = false;
 };
 
-/// Rises with a character or a syllable. Out of a right one falls a chick, out of a wrong one comes a little cloud.
+/// Rises with a character or a syllable. A right one releases a chick, a wrong one a small cloud.
 /// It hides itself when all that is over.
 class Balloon : public engine::Component {
  public:
@@ -25,7 +25,7 @@ class Balloon : public engine::Component {
   engine::Ref<ZM::LK::Core::SVGAnimator> balloonAnim, chick, wrongFeedbackAnim;
   engine::Ref<engine::Text> text;
   engine::Asset<SoundInfo> balloonExplode;
-  std::vector<engine::Asset<SoundInfo>> chickSound;  // the chick is seen; it lands; the cloud is seen
+  std::vector<engine::Asset<SoundInfo>> chickSound;  // for the chick's appearance, its landing, and the cloud
   float chickSpeed = 6;
 
   engine::Callback<Balloon&> OnBalloonOnTop;
@@ -37,7 +37,7 @@ class Balloon : public engine::Component {
 
   void FlyUp(float topPosY);
   void StopMove() { flyUp.Kill(); }
-  /// `heard` is called when it says its sound, a moment after the bang.
+  /// Calls `heard` when its sound starts, a moment after the bang.
   void OnTapped(engine::Callback<> heard);
   /// Bursts, with nothing inside.
   void Explode();

@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// What the board of the balloon game shows. Its parts take the colours of the balloons that carried them.
+/// The word on the board of the balloon game. Its parts take the colours of the balloons that carried them.
 class BoardWord {
  public:
   explicit BoardWord(std::string_view text = {});
@@ -21,7 +21,7 @@ class BoardWord {
   std::u32string AsWritten(std::u32string keyword) const;
 
   std::u32string letters;
-  std::vector<std::string> colors;  // one a letter; empty: none
+  std::vector<std::string> colors;  // one for each letter; empty: no colour
 };
 
 }  // namespace Inkleaf

@@ -12,7 +12,7 @@ class GeneralTapObject;
 
 namespace ZM::LK::LessonModulize {
 
-/// A board shows a word, and balloons rise again and again until those with its parts are popped. Then the next word.
+/// A board shows a word, and balloons keep rising until those with its parts are popped. Then the next word follows.
 class TapBalloonActivity : public Inkleaf::PracticeActivity, public Inkleaf::Reads<Inkleaf::TapBalloonLessonModule> {
  public:
   engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;

@@ -19,7 +19,7 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
   engine::Ref<engine::Picture> bookCover, bookViewBG, bookViewMask;
   engine::Ref<engine::Animator> bookViewAnimator;  // the book on the desk, with the states OpenOld and CloseOld
   engine::Ref<PageCurl> pageCurl;
-  engine::Ref<engine::SceneObject> sheet;  // the page that turns lies under it
+  engine::Ref<engine::SceneObject> sheet;  // drawn below the page that turns
   engine::Ref<Inkleaf::EffectPlayer> clickEffect;
   engine::Ref<engine::SceneObject> endPage, finishBtnShowPos;
   engine::Ref<engine::Text> endPageText;
@@ -39,7 +39,7 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
   void LoadContent();
   void OnContentLoaded(engine::SceneObject* content);
   engine::Routine Begin();
-  /// Who says no leaves the task, which then doesn't count as done.
+  /// If the child declines, the task ends without being finished.
   void OfferAnotherTry();
   engine::Routine PlayBookOpen();
   void OnPageRead();
@@ -62,7 +62,7 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
   std::vector<engine::Ref<PictureBookPage>> pages;
   engine::Ref<engine::SceneObject> pictureBookContent;
   bool isBookLoading = false;
-  int curPageIndex = 0;  // one more than the last is the end page; during a turn, the page that lies below
+  int curPageIndex = 0;  // after the last page comes the end page; during a turn, the page below
   bool isTapItemEnable = false, isPageTurnEnable = false, isPlayingTurning = false;
   bool isFinishButtonShow = false, isPlayEnding = false;
 

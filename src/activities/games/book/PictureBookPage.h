@@ -39,13 +39,13 @@ ENGINE_DESCRIBE(PictureBookTextPanel, (engine::Component),
 class PictureBookPage : public engine::Component {
  public:
   std::vector<engine::Ref<Core::TapChecker>> tapItemList;
-  std::vector<engine::Ref<Core::SVGAnimator>> svgAnimatorList;  // begin anew with the page
+  std::vector<engine::Ref<Core::SVGAnimator>> svgAnimatorList;  // restarted with the page
   engine::Ref<PictureBookTextPanel> pictureBookTextPanel;
   engine::Ref<Inkleaf::PinyinDisplayer> pinyinDisplayer;  // optional
   engine::Ref<engine::PlayableDirector> playableDirector;
   engine::Ref<engine::SceneObject> painting;  // optional
 
-  /// Text and pinyin that are left out are those of the spoken line.
+  /// Missing texts and pinyin are taken from the spoken line.
   void SetPageContent(const Inkleaf::PictureBookLessonModule::PageContent& pageContent);
   /// Where the timeline doesn't say when which character is read, they share the narration's seconds evenly.
   /// `onFinish` is for a page that was read to its end.

@@ -9,7 +9,7 @@ class SVGCharacterCreator;
 
 namespace ZM::LK::LessonModulize {
 
-/// One right card is brought to the gate, or as many as there are buds beside it.
+/// One right card is dragged to the gate, or as many as there are buds beside it.
 class DragChoiceActivity : public GateChoiceActivity, public Inkleaf::Reads<Inkleaf::AttachGameModule> {
  public:
   engine::Ref<engine::SceneObject> originVisual;                       // gives way to the scroll

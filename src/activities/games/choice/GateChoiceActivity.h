@@ -24,8 +24,8 @@ class GateChoiceActivity : public DragGameActivity {
   engine::Ref<Inkleaf::EffectPlayer> finishEffectPlayer;
   // Each of these may be missing.
   engine::Ref<engine::Text> text;
-  engine::Ref<engine::Picture> backgroundSvg;      // who or what waits there
-  engine::Ref<engine::Picture> choiceFeedbackSvg;  // copied for what a right card leaves there
+  engine::Ref<engine::Picture> backgroundSvg;      // the character or thing waiting there
+  engine::Ref<engine::Picture> choiceFeedbackSvg;  // copied for each right card, and stays there
   engine::Ref<Inkleaf::CheckPoint> checkPoint;
   engine::Ref<engine::SceneObject> feedbackVisual;  // the scroll, with a Background and a Text below it
 

@@ -9,8 +9,8 @@
 
 namespace Inkleaf {
 
-/// A quiz over a film: one question after another, each with up to three pictures. The clips of the Animator beside it
-/// bring and change them.
+/// A quiz over a film: a series of questions with up to three pictures each. The clips of the Animator on the same
+/// object show and change them.
 class LKInteractionUIMCQ : public engine::Component {
  public:
   struct Option {
@@ -28,7 +28,7 @@ class LKInteractionUIMCQ : public engine::Component {
   std::vector<QuestionData> listOfQuestions;
   engine::Ref<engine::Text> questionText;
   std::vector<engine::Ref<engine::ShowsPicture>> options;  // each below a GeneralTapObject
-  float optionsMiddle = 0;                                 // the x around which they stand
+  float optionsMiddle = 0;                                 // the x around which they are centred
 
   /// Its options are the tap activity's things now.
   engine::Event<const QuestionData&> onQuestion;
@@ -40,7 +40,7 @@ class LKInteractionUIMCQ : public engine::Component {
 
  protected:
   virtual void ChangeQuestion() = 0;
-  /// False where none is left.
+  /// False if there is no further question.
   bool LoadQuestionVisuals();
   void Trigger(const char* name);
 
@@ -54,7 +54,7 @@ ENGINE_DESCRIBE(LKInteractionUIMCQ::QuestionData, (), (question, sound, answerSo
 ENGINE_DESCRIBE(LKInteractionUIMCQ, (engine::Component),
                 (listOfQuestions, questionText, options, optionsMiddle, SetNewQuestion, AnimEventSetNextQuestionData))
 
-/// It comes behind a rainbow and hides the film.
+/// Appears behind a rainbow and covers the film.
 class LKInteractionUIMCQFullScreen : public LKInteractionUIMCQ {
  public:
   void Initialize(engine::Callback<> allQuestionsFinished, ZM::LK::Lesson::GeneralTapActivity& activity) override;
@@ -77,13 +77,13 @@ class LKInteractionUIMCQPartialScreen : public LKInteractionUIMCQ {
 };
 ENGINE_DESCRIBE(LKInteractionUIMCQPartialScreen, (LKInteractionUIMCQ), ())
 
-/// Plays a quiz as one exercise: each right tap brings the next question.
+/// Plays a quiz as one exercise: each right tap shows the next question.
 class QuizActivity : public ZM::LK::Lesson::GeneralTapActivity {
  public:
   engine::Ref<LKInteractionUIMCQ> quiz;
   engine::Ref<PlayVoiceButton> voiceButton;
 
-  QuizActivity() { playHintVoOnStart = false; }  // each question is said when it comes
+  QuizActivity() { playHintVoOnStart = false; }  // each question is said when it appears
 
  private:
   void StartPractice() override;
@@ -91,7 +91,7 @@ class QuizActivity : public ZM::LK::Lesson::GeneralTapActivity {
   float OnWrongObjectTapped(ZM::LK::Lesson::GeneralTapObject& tapObject) override;
   void OnCorrectObjectTapped(ZM::LK::Lesson::GeneralTapObject& tapObject) override;
   float GetScore() override;
-  /// Hushes the question and what it said before. Answers how many seconds it takes.
+  /// Stops the question and the previous sound. Returns its length in seconds.
   float Say(const engine::Asset<SoundInfo>& sound);
 
   LKInteractionUIMCQ::QuestionData asked;

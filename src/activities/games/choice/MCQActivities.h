@@ -3,7 +3,7 @@
 #include "activities/general/tap/MCQInjecter.h"
 #include "activities/general/tap/VideoMCQInjecter.h"
 
-// Questions that an author fills by hand, whose answers are tapped.
+// Multiple-choice questions with their content in the template.
 namespace Inkleaf::Activity::MCQ {
 
 using ZM::LK::Lesson::GeneralTapActivity;
@@ -12,7 +12,7 @@ using ZM::LK::Lesson::DataInjecterNS::ChoiceInjecter;
 using ZM::LK::Lesson::DataInjecterNS::MCQInjecter;
 using ZM::LK::Lesson::DataInjecterNS::VideoMCQInjecter;
 
-/// A tap activity that carries its question itself, and brings the injecter that makes its cards.
+/// A tap activity with its own question, which adds the injecter for its cards.
 class GeneralMCQActivity : public GeneralTapActivity {
  public:
   ChoiceInjecter::MCQUI mcqUi;
@@ -30,7 +30,7 @@ class GeneralMCQActivity : public GeneralTapActivity {
 };
 ENGINE_DESCRIBE(GeneralMCQActivity, (GeneralTapActivity), (mcqUi, layoutParent))
 
-/// Photographs that can say their word. The last right one is said once more: activities/MCQ.
+/// Photographs that say their word when tapped. The last right one is repeated at the end: activities/MCQ.
 class MCQActivity : public GeneralMCQActivity {
  public:
   MCQInjecter::MCQData mcqData;
@@ -61,7 +61,7 @@ class VideoMCQActivity : public GeneralMCQActivity {
 };
 ENGINE_DESCRIBE(VideoMCQActivity, (GeneralMCQActivity), (mcqData))
 
-/// The answers are things that stand in the template: activities/PracticeMCQ.
+/// The answers are objects in the template: activities/PracticeMCQ.
 class PracticeMCQActivity : public GeneralTapActivity {
  public:
   std::string questionText;  // left out: the words of the sound

@@ -5,11 +5,11 @@
 
 namespace ZM::LK::LessonModulize {
 
-/// A film has stopped and asks. The gate and its cards slide in before it, and after each right card the answer.
+/// A question in a paused film. The gate and its cards slide in, and after each right card the answer is shown.
 class VideoChoiceActivity : public GateChoiceActivity, public Inkleaf::Reads<Inkleaf::VideoChoiceModule> {
  public:
   engine::Ref<engine::SceneObject> orignVisual;            // the question's panel
-  engine::Ref<engine::SceneObject> moveInPos, moveOutPos;  // where that stands, and where it leaves to
+  engine::Ref<engine::SceneObject> moveInPos, moveOutPos;  // its position, and the one to which it leaves
   bool scaleItemWhenSuccssAttach = true;                   // a right card shrinks away
 
   VideoChoiceActivity() { playContentIn = true; }
@@ -28,7 +28,7 @@ class VideoChoiceActivity : public GateChoiceActivity, public Inkleaf::Reads<Ink
   engine::Routine BackToQuestion();
   void MoveRewardPanel(bool in);
 
-  bool answering = false;  // the panels tell of one card at a time
+  bool answering = false;  // the panels react to one card at a time
   bool rewardPanelIn = false;
 };
 ENGINE_DESCRIBE(VideoChoiceActivity, (GateChoiceActivity),

@@ -7,13 +7,13 @@
 
 namespace Inkleaf::Activity::PaintingActivity {
 
-/// A picture is coloured as the child likes, until it taps the finish key or all paint is used up. The kinds differ in
-/// how a brush is held, and in when that key comes.
+/// The base of colouring: a picture is coloured as the child likes, until the finish button is tapped or all paint is
+/// used up. The subclasses differ in how a brush is held, and in when that button appears.
 class IPaintingActivity : public PracticeActivity {
  public:
-  std::vector<engine::Ref<LKPaintingArea>> areaList;  // later ones lie above earlier ones
+  std::vector<engine::Ref<LKPaintingArea>> areaList;  // later ones are above earlier ones
   std::vector<engine::Ref<LKPaintingBrush>> brushList;
-  engine::Ref<LKPaintingBrush> eraser;  // takes paint back, and is held like a brush. May be none
+  engine::Ref<LKPaintingBrush> eraser;  // removes paint, and is held like a brush; may be null
   int totalPixel = 0;
   engine::Ref<ZM::LK::Core::TapChecker> finishBtn;
   engine::Ref<engine::SceneObject> finishBtnShowPos;
@@ -22,7 +22,8 @@ class IPaintingActivity : public PracticeActivity {
   SoundAsset BGM_SoundInfo;
   SoundAsset brushInkUseUpVO, inkUseUpVO;  // one brush is dry; all are
   SoundAsset finishVO, feedbackSound;      // at the end, one after the other
-  /// With it, the first tap on the finish key asks for paint if the sheet is white, and a white sheet isn't praised.
+  /// If set, the first tap on the finish button asks for paint if the sheet is empty, and an empty sheet isn't
+  /// praised.
   SoundAsset whiteSheetVO;
 
   /// Before Initialize. The module has a colour for each brush.
@@ -39,7 +40,7 @@ class IPaintingActivity : public PracticeActivity {
 
  protected:
   void StartPractice() override;
-  /// May be none.
+  /// May be null.
   void SetCurBrush(LKPaintingBrush* brush);
   /// A frame of painting on an area, or beside all. The tip is so many pixels away from the finger.
   void Paint(const engine::Ref<LKPaintingArea>& area, const ZMTouch& touch, glm::vec2 toTip);

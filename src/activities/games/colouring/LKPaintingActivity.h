@@ -5,7 +5,7 @@
 
 namespace Inkleaf::Activity::PaintingActivity {
 
-/// A tap chooses a brush, and a finger paints. The finish key comes when most is coloured, or after a while.
+/// A tap selects a brush, and a finger paints. The finish button appears when most is coloured, or after a while.
 class LKPaintingActivity : public IPaintingActivity {
  public:
   float showFinishBtnTime = 60;
@@ -23,7 +23,7 @@ class LKPaintingActivity : public IPaintingActivity {
  private:
   void ShowFinishButton();
 
-  bool painting = false;  // this touch began on no key
+  bool painting = false;  // this touch didn't start on a button
   bool hasShowFinishButton = false;
 };
 ENGINE_DESCRIBE(LKPaintingActivity, (IPaintingActivity), (showFinishBtnTime, finishBtnVO))
@@ -33,7 +33,7 @@ class LKDragPaintingActivity : public IPaintingActivity {
  public:
   glm::vec2 drawDeltaPos{10, 10};        // pixels from the tip to where the area is looked for
   glm::vec2 biasBorderArr{0.85f, 0.7f};  // parts of the screen's width: it leans beyond the first, until the second
-  engine::Ref<TeachHintBehavior> teachHintBehavior;  // shows the pull while the sheet is white. May be none
+  engine::Ref<TeachHintBehavior> teachHintBehavior;  // demonstrates the gesture while the sheet is empty; may be null
 
   void OnTouching(ZMTouch& touch) override;
   void OnTouchUp(ZMTouch& touch) override;

@@ -17,7 +17,7 @@ class LKPaintingBrush : public ActivityChildComponent, public engine::TakesPress
   engine::Ref<ZM::Painting::PaintProperties> paintProperties;
   engine::Ref<engine::SceneObject> selectIcon;
   engine::Ref<engine::SceneObject> drawIndicator;  // follows the finger; its pivot paints
-  engine::Ref<engine::SceneObject> holdPosition;   // what of it lies under the finger; without one, the pivot
+  engine::Ref<engine::SceneObject> holdPosition;   // the point under the finger; default: the pivot
   engine::Asset<SoundInfo> paintingSound;
   engine::Color paintingColor{0, 1, 1, 1};
   engine::Asset<SoundInfo> colorSound;                     // the name of that colour

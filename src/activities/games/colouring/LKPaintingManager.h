@@ -13,7 +13,7 @@ class LKPaintingManager : public PracticeActivity {
   // One of each for a crayon, of which there are three at least. A crayon has a child "DrawIndicator".
   std::vector<engine::Ref<engine::SceneObject>> crayonHighlightsIconArray;
   std::vector<engine::Ref<ZM::Painting::PaintProperties>> paintProperties;
-  std::vector<engine::Ref<LKPainting>> objectsToColor;  // those that are left; later ones lie above earlier ones
+  std::vector<engine::Ref<LKPainting>> objectsToColor;  // the remaining ones; later ones are above earlier ones
   engine::Asset<SoundInfo> paintingSound, BGM_SoundInfo, finishVO;
   bool initializeOnAwake = false;
 

@@ -6,10 +6,10 @@
 
 namespace ZM::LK::LessonModulize {
 
-/// Builds the picture of a colouring module for the activity beside it.
+/// Builds the picture of a colouring module for the activity on the same object.
 class PaintingDataInjecter : public Inkleaf::DataInjecter, public Inkleaf::Reads<Inkleaf::PaintingLessonModule> {
  public:
-  engine::Ref<engine::SceneObject> backGroundPic, paintingArea;  // patterns; the copies stand beside them
+  engine::Ref<engine::SceneObject> backGroundPic, paintingArea;  // templates; the copies are siblings of them
 
   /// Moves the item to the middle of what that child shows.
   static void LayOutItem(engine::SceneObject& item, std::string_view childName);

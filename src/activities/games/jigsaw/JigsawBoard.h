@@ -5,21 +5,22 @@
 
 namespace Inkleaf::Activity::Jigsaw {
 
-/// Which piece lies where. Piece i belongs into area i; those with higher numbers belong nowhere.
+/// The position of each piece. Piece i belongs in area i; pieces with higher numbers belong nowhere.
 class JigsawBoard {
  public:
   static constexpr int Tray = -1;
 
   explicit JigsawBoard(int areaCount = 0) : pieces(areaCount) {}
 
-  /// Into an area, or the tray. Answers the piece that had to make room: that lies where this one came from.
+  /// Moves a piece into an area or to the tray. Returns the piece that was there, which takes this one's old
+  /// position.
   std::optional<int> Place(int piece, int area);
-  /// Puts them on the tray, and answers which they were.
+  /// Moves them to the tray, and returns them.
   std::vector<int> TakeOutWrong();
 
   int AreaOf(int piece) const;
   bool IsFull() const;
-  /// The first that lacks its own piece; none when the picture is whole.
+  /// The first area without its own piece; empty when the picture is complete.
   std::optional<int> NextOpenArea() const;
 
  private:

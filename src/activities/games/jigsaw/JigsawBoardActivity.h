@@ -15,7 +15,7 @@ class JigsawBoardActivity : public PracticeActivity, public Reads<JigsawGameModu
  public:
   std::vector<engine::Ref<LKJigsawArea>> areas;
   std::vector<engine::Ref<LKJigsawItem>> items;                 // one for each area, in their order
-  std::vector<engine::Ref<LKJigsawItem>> jamItems;              // those that belong nowhere
+  std::vector<engine::Ref<LKJigsawItem>> jamItems;              // those that don't belong to the picture
   std::vector<engine::Ref<engine::SceneObject>> layoutParents;  // trays with four places, five, …
   engine::Ref<engine::SceneObject> jigsawArea;
   engine::Ref<engine::Picture> FullJigsaw;
@@ -29,7 +29,7 @@ class JigsawBoardActivity : public PracticeActivity, public Reads<JigsawGameModu
   /// The right ones, then the others: as the board counts them.
   std::vector<engine::Ref<LKJigsawItem>> Pieces() const;
   int NumberOf(const LKJigsawItem& item) const;
-  /// Shuffles the pieces onto the tray that has as many places. Throws where there is none.
+  /// Shuffles the pieces onto the tray with the right number of places. Throws if there is none.
   void LayoutItems();
 
   void StartPractice() override;

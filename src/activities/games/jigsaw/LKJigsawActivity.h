@@ -6,7 +6,7 @@
 
 namespace Inkleaf::Activity::Jigsaw {
 
-/// A jigsaw of four whose areas and pieces stand in its template: activities/PoemJigsaw. A chain plays its end.
+/// A jigsaw of four pieces, with areas and pieces in its template: activities/PoemJigsaw. A chain plays its end.
 class LKJigsawActivity : public JigsawBoardActivity {
  public:
   engine::Ref<ZM::LK::Core::FinishListener> onAllDone;

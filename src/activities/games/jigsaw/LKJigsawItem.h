@@ -6,7 +6,8 @@
 
 namespace Inkleaf::Activity::Jigsaw {
 
-/// A piece of a picture, beside a ZMDrag2D and a DragItemViewHelper. It can't be picked up while it moves by itself.
+/// A piece of a picture, on the same object as a ZMDrag2D and a DragItemViewHelper. It can't be picked up while it is
+/// moving.
 class LKJigsawItem : public engine::Component {
  public:
   engine::Ref<ZMDrag2D> dragComp;  // left out: that of its object
@@ -14,7 +15,7 @@ class LKJigsawItem : public engine::Component {
   engine::Event<LKJigsawItem&> OnDragStartEvent, OnDragEndEvent;
   engine::Event<LKJigsawItem&> OnArrived;  // at the end of a move that no other has replaced
 
-  /// Where it lies now is its place on the tray.
+  /// Makes its current position its place on the tray.
   void Setup();
   void ToggleEnable(bool on);
   bool IsAtRest() const { return !moving && !held; }

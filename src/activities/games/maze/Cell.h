@@ -32,7 +32,7 @@ class SwipeMazeBorderController : public engine::Component {
 };
 ENGINE_DESCRIBE(SwipeMazeBorderController, (engine::Component), (Fade))
 
-/// What is seen of a cell, one unit wide and high. Beside a receiver and a collider.
+/// The graphics of a cell, one unit wide and high. On the same object as a receiver and a collider.
 class Cell : public engine::Component {
  public:
   engine::Ref<SwipeMazeBorderController> bordersController;

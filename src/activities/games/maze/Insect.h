@@ -14,7 +14,7 @@ class Insect : public engine::Component {
   Inkleaf::SoundAsset loveSound, sadSound;
   engine::Ref<NeonLine> neonLine;
   engine::Ref<engine::Animator> animator;   // with the triggers Love and Sad
-  engine::Ref<Inkleaf::EffectPlayer> love;  // plays when the pair comes together
+  engine::Ref<Inkleaf::EffectPlayer> love;  // plays when the pair meets
 
   int InsectID = 0, ClueID = 0;
   glm::ivec2 OriginIndex{0};

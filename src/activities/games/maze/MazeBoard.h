@@ -15,10 +15,10 @@ using Inkleaf::CellStateEnum;
 class MazeBoard {
  public:
   using Path = std::vector<glm::ivec2>;
-  /// What is to be heard after a move.
+  /// The sound after a move.
   struct Answer {
     std::optional<glm::ivec2> voice{};  // of the insect there
-    bool dropped = false;               // an unfinished line is gone
+    bool dropped = false;               // an unfinished line was removed
   };
 
   explicit MazeBoard(std::vector<std::vector<CellBasicProperty>> cells = {});
@@ -30,7 +30,7 @@ class MazeBoard {
   Answer Release();
 
   glm::ivec2 Size() const;
-  /// Disabled where the grid has none.
+  /// Disabled if the grid has none.
   CellBasicProperty At(glm::ivec2 index) const;
   /// From one insect of the pair; empty where it has no line.
   const Path& Line(int clueId) const { return lines.at(clueId); }

@@ -14,7 +14,7 @@ class NeonLine : public engine::Component {
   engine::Ref<engine::Picture> lineBody;  // hidden; it is copied for each step
   engine::Ref<engine::Picture> lineTip;
 
-  /// The path begins where the line stands. Steps that are no longer part of it wither.
+  /// The path starts at the line's position. Steps that no longer belong to it disappear.
   void Show(std::span<const glm::ivec2> path, std::optional<glm::vec2> tip);
 
  private:

@@ -8,7 +8,7 @@
 
 namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze {
 
-/// Builds a maze around its middle, tells its board what one finger does, and shows what comes of it.
+/// Builds a maze around its middle, passes one finger's moves to its board, and shows the result.
 class SwipeMazeController : public engine::Component {
  public:
   Inkleaf::SoundAsset droppedSound;

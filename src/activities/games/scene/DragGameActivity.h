@@ -20,7 +20,7 @@ using Lesson::AttachGameNS::AttachItem;
 /// What all games share that are read from a module and played on an AttachGame: the question, the finger that shows
 /// the next right move, and the stars. A game fills the areas and items, and overrides its answers.
 ///
-/// The finger comes after the question on a child's first run, else after a minute without a right drop.
+/// The hint finger appears after the question on a child's first run, otherwise after a minute without a right drop.
 class DragGameActivity : public Inkleaf::PracticeActivity {
  public:
   engine::Ref<AttachGame> theGame;  // left out: that of its object
@@ -40,9 +40,9 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   void SetAlreadyDoActivity() override;
 
  protected:
-  /// Tells the device's note of a first run from those of other games.
+  /// The key under which the device remembers the first run of this game.
   virtual std::string FirstTimeKey() const;
-  /// Answers when a child who is new to the game gets the finger.
+  /// Returns when a child who is new to the game gets the hint finger.
   virtual float AskQuestion();
   virtual void StartIdleHint();
 
@@ -52,7 +52,7 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   virtual void OnNoOverlap(AttachItem&) {}
   /// The hosts wonder.
   virtual void OnFailed(AttachItem& item);
-  /// Several may run beside each other.
+  /// Several may run at the same time.
   virtual engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item) = 0;
   /// The reward follows it.
   virtual engine::Routine OnGameEnd() = 0;
@@ -61,7 +61,7 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   void SetTeachHintConfig() override;
 
   AttachGame& Game();
-  /// A shown copy that takes part in the game, named after its picture so that scripts and logs can tell it.
+  /// A visible copy that takes part in the game, named after its picture, so that scripts and logs can identify it.
   AttachItem& AddItem(engine::SceneObject& original, const PictureAsset& picture, std::string attachKeys);
   AttachArea& AddArea(engine::SceneObject& original, const PictureAsset& picture, std::string attachKey);
   static void NameAfter(engine::SceneObject& object, const PictureAsset& picture);
@@ -74,9 +74,9 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   static void ShrinkAway(AttachItem& item, double seconds = 0.2, engine::Ease ease = engine::Ease::OutQuad);
   /// Sparkles in the middle of the stage, until the game ends.
   static void ToggleStarSpot(bool on);
-  /// The sound of its stars; then the game shrinks away, and the scroll with the answer unrolls, if there is one.
+  /// The sound for its stars; then the game disappears, and the scroll with the answer opens, if there is one.
   engine::Routine UnrollEndScroll(engine::Ref<engine::SceneObject> game, engine::Ref<engine::SceneObject> scroll);
-  /// Of its first clip; 0 for none.
+  /// The length of its first clip; 0 if there is none.
   static float LengthOf(const SoundAsset& sound);
 
   Core::HintMode hintMode = Core::HintMode::Jump;
@@ -85,7 +85,7 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   void HandleResult(Lesson::AttachResult result, AttachArea* area, AttachItem& item, engine::Callback<> done);
   engine::Routine Succeed(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item, engine::Callback<> done);
   engine::Routine End();
-  /// A right thing that isn't placed yet, and a place with room for it; none where there is no such move.
+  /// A right item that isn't placed yet, and a target with room for it; null if there is no such move.
   std::pair<AttachItem*, AttachArea*> NextMove() const;
   void DemonstrateAfter(float seconds);
 

@@ -21,7 +21,7 @@ class SceneMultiSelectActivity : public SceneAttachActivity,
                                  public Inkleaf::Reads<Inkleaf::SceneMultiSelectLessonModule> {
  public:
   engine::Ref<Inkleaf::QuestionTargetView> questionTargetView;
-  engine::Ref<engine::SceneObject> choiceItem_T;  // copied to show what has become of a choice
+  engine::Ref<engine::SceneObject> choiceItem_T;  // copied to show the result of a choice
 
  private:
   struct FeedbackChoice {

@@ -19,7 +19,7 @@ class SceneAttachActivity : public DragGameActivity {
   engine::Ref<engine::Text> questionText, feedbackText;
   engine::Ref<engine::Picture> backgroundSvg;
   engine::Ref<engine::SceneObject> choiceItem_TextUp;
-  engine::Ref<engine::SceneObject> itemsBg;  // the tray, where the choices stand in a row
+  engine::Ref<engine::SceneObject> itemsBg;  // the tray with the row of choices
   engine::Ref<Inkleaf::LayoutManager> choiceItemLayoutManager;
 
  protected:
@@ -28,18 +28,18 @@ class SceneAttachActivity : public DragGameActivity {
 
   /// The question, the picture and the choices. A game adds its targets.
   void ReadScene(const SceneModule& module, bool inRow);
-  /// The one target of a game, which takes so many choices with the key "1".
+  /// The only target of a game, which accepts this many choices with the key "1".
   void UseTarget(QuestionTargetView& view, const SceneModule::QuestionTarget& target, int capacity);
   /// One of several, with its own key.
   QuestionTargetView& AddTarget(engine::SceneObject& original, const SceneModule::QuestionTarget& target);
 
-  /// What a right drop sets off, once it has sparkled.
+  /// The reaction to a right drop, after the sparkle.
   virtual engine::Routine Answer(engine::Ref<QuestionTargetView> target, engine::Ref<AttachItem> item) = 0;
-  /// What leaves at the end. Behind the cover that is all choices and targets anyway.
+  /// Hides objects at the end. Behind the cover these are always all choices and targets.
   virtual void ClearScene(bool /*covered*/) {}
 
   const SceneModule::Choice& ChoiceOf(const AttachItem& item) const { return scene->choiceList.at(IndexOf(item)); }
-  /// The one target is full: the tray goes, and what is wrong can't be taken any more.
+  /// The only target is full: the tray disappears, and wrong choices can't be dragged any more.
   void PutWrongOnesAway(bool disappear);
 
   void OnDragStart(AttachItem& item) override;
@@ -49,7 +49,7 @@ class SceneAttachActivity : public DragGameActivity {
  private:
   engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item) final;
   engine::Routine OnGameEnd() final;
-  /// Those with room blink for as long as a finger holds something.
+  /// Targets with room blink while something is dragged.
   void RefreshTargetHints();
 
   const SceneModule* scene = nullptr;  // the game that has read it keeps it

@@ -3,8 +3,6 @@
 #include "activities/general/parts/QuestionTargetView.h"
 #include "engine/routine/Routine.h"
 
-#include <functional>
-
 namespace engine {
 class Text;
 }
@@ -22,12 +20,12 @@ void ToggleLabel(engine::SceneObject& choice, bool show);
 
 /// It is as large as its outline, or without one as its picture, and stands in its light.
 void ShowTarget(Inkleaf::QuestionTargetView& view, const Inkleaf::QuestionTargetView::QuestionTarget& target);
-/// At a tap it says what it is, and swells for a moment.
+/// At a tap it says what it is, and grows for a moment.
 void AnswerTaps(Inkleaf::QuestionTargetView& view);
 
 /// In place of the question; nothing changes for an empty text. The label's parent is its panel.
 void ShowEndText(engine::SceneObject& question, engine::Text& label, const std::string& text);
-/// Says the last word, and takes the end text away.
+/// Plays the last sound, and removes the text at the end.
 engine::Routine SayEnd(engine::Ref<engine::Text> label, Inkleaf::SoundAsset sound);
 
 }  // namespace ZM::LK::LessonModulize::Scenery

@@ -40,7 +40,7 @@ class SeekActivity : public Inkleaf::PracticeActivity {
 ENGINE_DESCRIBE(SeekActivity, (Inkleaf::PracticeActivity),
                 (seekGame, questionGeneral, questionText, feedbackText, voiceButton, backgroundPic))
 
-/// All right things are found in a picture. A finger shows the first one to a child who finds none.
+/// All right things must be found in a picture. A finger shows the first one if the child finds none.
 class SceneSeekActivity : public SeekActivity, public Inkleaf::Reads<Inkleaf::SceneSeekLessonModule> {
  public:
   engine::Ref<Inkleaf::TeachHintBehavior> teachHintBehavior;

@@ -46,7 +46,7 @@ class AreaItemAttachActivity : public DragGameActivity, public Inkleaf::Reads<In
   engine::Routine OnGameEnd() override;
   void ToggleLabel(AttachItem& item, bool show) const;
 
-  const Kind* kind = nullptr;  // none for a label that it doesn't know
+  const Kind* kind = nullptr;  // null for an unknown label
 };
 ENGINE_DESCRIBE(AreaItemAttachActivity, (DragGameActivity),
                 (questionText, feedbackText, originVisual, feedbackVisual, feedbackSvg, feedbackBehavior, choiceArea,

@@ -57,7 +57,7 @@ ENGINE_DESCRIBE(MatchingActivity::MatchingData, (),
                 (questionText, questionSound, rewardSound, questionSoundList, visuals))
 ENGINE_DESCRIBE(MatchingActivity, (RewardMatchingActivity), (matchingData, matchingUi, signTemplate))
 
-/// The same with places and things that stand in the template, several for a place: activities/Gathering.
+/// The same with targets and things in the template, several for each target: activities/Gathering.
 class MatchingActivityCustomized : public MatchingActivity {
  public:
   struct MatchingDataCustom : DataInjecterNS::CustomAttachInjecter::MatchingDataCustom {

@@ -8,11 +8,11 @@
 
 namespace Inkleaf::Activity::StampMark {
 
-/// A stamp that can be used again and again: parts/Stamp. No finger takes it while it moves by itself.
+/// A stamp that can be used repeatedly: parts/Stamp. It can't be dragged while it is moving.
 class StampDragItem : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> markTemplate;  // what it leaves
-  engine::Ref<engine::SceneObject> markPoint;     // and where; left out: where it stands
+  engine::Ref<engine::SceneObject> markTemplate;  // the mark that it leaves
+  engine::Ref<engine::SceneObject> markPoint;     // the position of the mark; default: its own
   engine::Ref<ZMDrag2D> drag;                     // left out: that of its object
 
   /// Where it is now is its home.

@@ -14,8 +14,8 @@ class StampArea : public engine::Component {
  public:
   engine::Ref<engine::Collider> colliderArea;  // left out: that of its object
   std::vector<engine::Ref<StampDragItem>> allowItemList;
-  engine::Ref<engine::SceneObject> sealPoint;  // where the stamp comes down; left out: where it is let go
-  engine::Asset<SoundInfo> sound;              // said when it gets its mark
+  engine::Ref<engine::SceneObject> sealPoint;  // where the stamp comes down; default: where it is dropped
+  engine::Asset<SoundInfo> sound;              // played when it gets its mark
 
   bool isFinish = false;  // it has its mark
 

@@ -5,7 +5,7 @@
 
 namespace ZM::LK::Lesson::AttachGameNS {
 
-/// A place in an AttachGame that takes the items which have its key.
+/// A target in an AttachGame that accepts the items with its key.
 class AttachArea : public engine::Component {
  public:
   using Item = AttachGameNS::AttachItem;
@@ -13,13 +13,13 @@ class AttachArea : public engine::Component {
   std::string attachKey;  // one character
   std::vector<AttachCallback> attachCallbacks;
   int maxItemCount = 1;
-  engine::Ref<engine::SceneObject> attachPoint;  // where things glide to; without it they stay where they are dropped
-  engine::Ref<engine::Collider> colliderArea;    // left out: the first on its object or below
+  engine::Ref<engine::SceneObject> attachPoint;  // items move there; without it they stay where they are dropped
+  engine::Ref<engine::Collider> colliderArea;    // default: the first on its object or below
 
   int currentAttachedItemCount = 0;
 
   virtual void Init();
-  /// Counts it at once, and calls back when it has come.
+  /// Counts the item at once, and calls back when it has arrived.
   virtual void AttachItem(Item& item, engine::Callback<> callback);
   virtual bool IsFull() const { return currentAttachedItemCount >= maxItemCount; }
   virtual bool CanAttach(const Item& item) const { return !IsFull() && ContainItem(item); }

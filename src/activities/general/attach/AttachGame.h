@@ -9,37 +9,37 @@
 
 namespace ZM::LK::Lesson::AttachGameNS {
 
-/// Dragging things to areas, for an activity to embed: it judges each drop, moves the thing, keeps the score, and runs
-/// what was asked for that result.
+/// Dragging items to areas, as a part of an activity: it judges each drop, moves the item, keeps the score, and runs
+/// the callbacks for the result.
 ///
 ///     // when its areas and allItems are filled:
 ///     game->AddCallback(AttachResult::Success, Bind(this, &Picnic::Thank), true);
 ///     game->onGameEnd = Bind(this, &Picnic::CheckRewardAndFinish);
 ///     game->Init();
-///     // when all stands at its place:
+///     // when everything is in its place:
 ///     game->StartGame();
 ///     game->StartHint();
 class AttachGame : public engine::Component, public KnowsWay {
  public:
-  std::vector<engine::Ref<AttachArea>> areas;  // in the order in which a drop is tested
+  std::vector<engine::Ref<AttachArea>> areas;  // drops are tested in this order
   std::vector<engine::Ref<AttachItem>> allItems;
   std::vector<AttachCallback> attachCallback;
-  bool puffJamItem = true;                       // a jam item falls away, else it flies home like the others
-  engine::Ref<Core::HintBehavior> hintBehavior;  // the activity starts it; it rests while something is dragged
+  bool puffJamItem = true;                       // a jam item falls off the screen instead of returning like the others
+  engine::Ref<Core::HintBehavior> hintBehavior;  // the activity starts it; it pauses while something is dragged
 
   engine::Callback<> onGameEnd;
-  engine::Callback<AttachResult, AttachArea*, AttachItem&> onProcessCallbacks;  // before those of each result
+  engine::Callback<AttachResult, AttachArea*, AttachItem&> onProcessCallbacks;  // called before those of each result
   int wrongCount = 0;
-  // False where the last drop was a mistake.
+  // False if the last drop was a mistake.
   std::map<const AttachArea*, bool> scoreDic;
   std::map<const AttachItem*, bool> scoreDicForItem;
 
-  /// It takes part from the next Init on.
+  /// Adds it from the next Init on.
   void AddCallback(AttachResult attachResult, AttachCallback::Action callback, bool waitForFinish = false);
-  /// Begins anew with the areas, items and callbacks that it has. Nothing can be dragged yet.
+  /// Restarts with the current areas, items and callbacks. Nothing can be dragged until StartGame.
   virtual void Init();
   void StartGame();
-  /// Its items hop from left to right while it waits.
+  /// Lets its items hop from left to right while the child does nothing.
   void StartHint();
   std::optional<Way> OpenWay() const override;
 
@@ -52,9 +52,9 @@ class AttachGame : public engine::Component, public KnowsWay {
 
   bool AreAllAreasFull() const;
   bool AreAllItemsAttached() const { return itemsToAttachCount <= 0; }
-  /// Whether there is room left for something that isn't placed yet.
+  /// Whether there is room for an item that isn't placed yet.
   bool HasMove() const;
-  /// Also while one flies home.
+  /// Also while an item returns.
   bool IsAnyAttachItemOnDrag() const { return !onDragItemList.empty(); }
   float GetScore() const { return ScoreOf(scoreDic); }
   /// The objects of some areas or items, from left to right.
@@ -66,10 +66,10 @@ class AttachGame : public engine::Component, public KnowsWay {
   virtual engine::Routine HandleNoOverlapDrag(engine::Ref<AttachItem> item);
   engine::Routine ProcessCallbacks(AttachResult result, engine::Ref<AttachArea> area, engine::Ref<AttachItem> item);
   void SetHintState(const engine::Component& of, Core::HintItemState state);
-  /// Unless a thing is still in the child's hand or on its way home.
+  /// False while an item is held or returning.
   void ResumeHint();
 
-  bool tapIsDrop = false;  // else a child may tap a thing to hear it, even where its edge reaches over an area
+  bool tapIsDrop = false;  // by default a child may tap an item to hear it, even if it overlaps an area
   int itemsToAttachCount = 0;
   std::vector<engine::Ref<AttachItem>> onDragItemList, attachedItems;
 
@@ -77,8 +77,8 @@ class AttachGame : public engine::Component, public KnowsWay {
   engine::Routine HandleFailDrag(engine::Ref<AttachItem> item, engine::Ref<AttachArea> area);
   engine::Routine HandleFullDrag(engine::Ref<AttachItem> item, engine::Ref<AttachArea> area);
 
-  std::vector<AttachCallback> callbacks;  // of areas, items and its own, in the order in which they run
-  int processingBehaviourCount = 0;       // right drops that are still being answered
+  std::vector<AttachCallback> callbacks;  // of areas, items and the game, in the order in which they run
+  int processingBehaviourCount = 0;       // right drops whose reaction is still running
 };
 ENGINE_DESCRIBE(AttachGame, (engine::Component),
                 (areas, allItems, attachCallback, puffJamItem, hintBehavior, Init, StartGame, StartHint))

@@ -15,7 +15,7 @@ namespace ZM::LK::Lesson {
 class GeneralAttachActivity;
 }
 
-// What fills a GeneralAttachActivity. A question without a text shows the words of its spoken line.
+// Data injecters for GeneralAttachActivity. A question without a text shows that of its spoken line.
 namespace ZM::LK::Lesson::DataInjecterNS {
 
 using Sound = engine::Asset<Inkleaf::SoundInfo>;
@@ -25,8 +25,8 @@ class AttachDataInjecter : public Inkleaf::DataInjecter {
  public:
   struct MatchingVisual {
     engine::Asset<engine::VectorPicture> areaSvg;
-    engine::Asset<engine::VectorPicture> itemSvg;  // left out: the same
-    std::string description;                       // under the area
+    engine::Asset<engine::VectorPicture> itemSvg;  // default: the same picture
+    std::string description;                       // below the area
     Sound itemSound;                               // when it is picked up
   };
   struct MatchingData {
@@ -39,11 +39,11 @@ class AttachDataInjecter : public Inkleaf::DataInjecter {
     engine::Ref<engine::Text> text;
     engine::Ref<engine::SceneObject> areaParent, itemParent;
     engine::Ref<engine::SceneObject> matchingArea,
-        matchingItem;  // copied; each has an "Icon", an area may have a "Text"
+        matchingItem;  // copied for each pair; each has an "Icon", an area may have a "Text"
     float borderMinX = -4.5f, borderMaxX = 4.5f;
 
     void ShowQuestion(const std::string& words, const Sound& sound) const;
-    /// Makes and lays out the pairs, the items shuffled, and answers the areas.
+    /// Creates and arranges the pairs, with the items shuffled, and returns the areas.
     std::vector<engine::Ref<LessonAttachArea>> MakePairs(const std::vector<MatchingVisual>& visuals) const;
   };
 
@@ -58,35 +58,35 @@ ENGINE_DESCRIBE(AttachDataInjecter::MatchingUI, (),
                 (voiceButton, text, areaParent, itemParent, matchingArea, matchingItem, borderMinX, borderMaxX))
 ENGINE_DESCRIBE(AttachDataInjecter, (Inkleaf::DataInjecter), (matchingData, matchingUi))
 
-/// Says which of the things that stand in a template belong to which area.
+/// Assigns the things in a template to their areas.
 class CustomAttachInjecter : public Inkleaf::DataInjecter {
  public:
   struct MatchingVisualCustom {
     engine::Ref<LessonAttachArea> dropArea;
     LessonDragItems dragItems;
-    Sound matchSound;  // after each of them, unless the area says something already
+    Sound matchSound;  // after each one, unless the area has its own sound
 
-    /// The area takes these items, and no others.
+    /// The area accepts these items and no others.
     void Wire() const;
   };
   struct DragItemSoundData {
     engine::Ref<LessonDragItem> dragItem;
-    Sound startDragSound;  // unless the item says something already
+    Sound startDragSound;  // unless the item has its own sound
   };
   struct MatchingDataCustom {
     std::string questionText;
     Sound questionSound;
-    Sound rewardSound;  // when all is placed
+    Sound rewardSound;  // when everything is placed
     std::vector<MatchingVisualCustom> visualsCustom;
     LessonDragItems jamItems;
     std::vector<DragItemSoundData> itemSoundData;
 
-    /// These become its areas and jam items, with their sounds.
+    /// These become the activity's areas and jam items, with their sounds.
     void Wire(GeneralAttachActivity& activity) const;
   };
 
   MatchingDataCustom matchingDataCustom;
-  AttachDataInjecter::MatchingUI matchingUi;  // only its voiceButton and text
+  AttachDataInjecter::MatchingUI matchingUi;  // only its voiceButton and text are used
 
   void Inject(Inkleaf::PracticeActivity& practiceActivity) override;
   void OnStartPractice() override;
@@ -98,10 +98,10 @@ ENGINE_DESCRIBE(CustomAttachInjecter::MatchingDataCustom, (),
                 (questionText, questionSound, rewardSound, visualsCustom, jamItems, itemSoundData))
 ENGINE_DESCRIBE(CustomAttachInjecter, (Inkleaf::DataInjecter), (matchingDataCustom, matchingUi))
 
-/// At the end all things fly together, and become one picture.
+/// At the end all things move together and become one picture.
 class CustomAttachPlayCombineInjecter : public CustomAttachInjecter {
  public:
-  engine::Ref<engine::SceneObject> combinePoint;  // without it there is no show
+  engine::Ref<engine::SceneObject> combinePoint;  // without it there is no final animation
   Sound appearSound;
   engine::Ref<Inkleaf::EffectPlayer> appearEffect;
   engine::Ref<engine::SceneObject> matchingBackGround;  // the picture, which grows to a scale of 1
@@ -115,7 +115,7 @@ class CustomAttachPlayCombineInjecter : public CustomAttachInjecter {
 ENGINE_DESCRIBE(CustomAttachPlayCombineInjecter, (CustomAttachInjecter),
                 (combinePoint, appearSound, appearEffect, matchingBackGround, endSound))
 
-/// The right ones of some pictures go into one hat.
+/// The right ones of several pictures go into one hat.
 class MagicHatInjecter : public Inkleaf::DataInjecter {
  public:
   struct ItemData {
@@ -131,12 +131,12 @@ class MagicHatInjecter : public Inkleaf::DataInjecter {
   std::string questionText;
   Sound questionSound, rewardSound;
   std::vector<ItemData> itemDataList;
-  /// In a row, from left to right. Those that aren't needed are hidden, and the others spread out in a random order.
+  /// In a row, from left to right. Unused ones are hidden, and the others are spread out in random order.
   std::vector<ItemView> itemViewList;
   engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;
   engine::Ref<engine::Text> text;
   engine::Ref<LessonAttachArea> magicHat;
-  engine::Ref<Core::FinishListener> onFinish;  // when all are in
+  engine::Ref<Core::FinishListener> onFinish;  // when all are in the hat
 
   void Inject(Inkleaf::PracticeActivity& practiceActivity) override;
   void OnStartPractice() override;

@@ -13,44 +13,44 @@ using Lesson::AttachResult;
 class AttachArea;
 class AttachItem;
 
-/// What an AttachGame does after one kind of drop.
+/// A reaction of an AttachGame to one kind of drop.
 struct AttachCallback {
-  /// The area is none for DragStart and NoOverlap. The last one is to be called at the end, where the game waits.
+  /// The area is null for DragStart and NoOverlap. Call the last parameter at the end, if the game waits for it.
   using Action = engine::Callback<AttachResult, AttachArea*, AttachItem&, engine::Callback<>>;
 
   AttachResult attachResult = AttachResult::Success;
-  engine::Ref<Core::FinishListener> callback;  // a step; the action follows it
+  engine::Ref<Core::FinishListener> callback;  // a step that runs before the action
   bool waitForFinish = false;
   int excuteOrder = 0;           // the highest runs first
-  engine::Ref<AttachArea> area;  // only for this one,
-  engine::Ref<AttachItem> item;  // and only for this one
+  engine::Ref<AttachArea> area;  // only for this area
+  engine::Ref<AttachItem> item;  // and only for this item
   Action actionCallback;
 };
 ENGINE_DESCRIBE(AttachCallback, (), (attachResult, callback, waitForFinish, excuteOrder, area, item))
 
-/// Something that is dragged in an AttachGame. It needs a ZMDrag2D and a DragItemViewHelper beside it.
+/// An item that can be dragged in an AttachGame. It needs a ZMDrag2D and a DragItemViewHelper on the same object.
 class AttachItem : public engine::Component {
  public:
-  std::string attachKeys;  // a character for each kind of area that takes it
+  std::string attachKeys;  // one character for each kind of area that accepts it
   std::vector<AttachCallback> attachCallbacks;
-  engine::Ref<Inkleaf::ZMDrag2D> drag;                          // left out: the first on its object or below
-  engine::Ref<Inkleaf::DragItemViewHelper> dragItemViewHelper;  // left out: that of its object
+  engine::Ref<Inkleaf::ZMDrag2D> drag;                          // default: the first on its object or below
+  engine::Ref<Inkleaf::DragItemViewHelper> dragItemViewHelper;  // default: the one on its object
 
-  bool isJameItem = false;                                             // no area takes it; the game finds that out
-  engine::Callback<AttachItem&, engine::Callback<>> overrideDropFunc;  // in place of settling where it is dropped
+  bool isJameItem = false;                                             // no area accepts it; set by the game
+  engine::Callback<AttachItem&, engine::Callback<>> overrideDropFunc;  // instead of settling where it is dropped
 
-  /// The callback hears true when it is picked up, and false when it is dropped.
+  /// Calls back with true when it is picked up, and with false when it is dropped.
   void Init(engine::Callback<AttachItem&, bool> callback);
   void ToggleEnable(bool on);
   bool IsDragged() const { return drag && drag->State() == Inkleaf::ZMDrag::DragState::Dragging; }
-  /// A finger that holds it lets go, and it flies home without being judged.
+  /// Ends a drag, and lets it return without judging the drop.
   void ForceStopDragging();
-  /// No finger takes it until the next Init or game.
+  /// Can't be dragged until the next Init or game.
   void DisableDrag();
-  /// Where it is now is its home, and it can be taken.
+  /// Makes its current position its home, and lets it be dragged.
   void StartGame();
 
-  /// Glides to a place in the world, and belongs to that one's parent from then on. It can't be taken meanwhile.
+  /// Moves to a position in the world, and becomes a child of that position's parent. It can't be dragged meanwhile.
   void MoveTo(const Inkleaf::TransformInfo& transformInfo, engine::Callback<> callback);
   void MoveBack(engine::Callback<> callback = {});
   /// Settles where it is.

@@ -9,11 +9,11 @@
 
 namespace ZM::LK::Lesson {
 
-/// What became of a dragged thing. DragStart is only for the callbacks of an AttachGame.
+/// The result of a drop. DragStart is only used for the callbacks of an AttachGame.
 enum class AttachResult { Success, Failed, Full, NoOverlap, DragStart };
 ENGINE_DESCRIBE_ENUM(AttachResult, Success, Failed, Full, NoOverlap, DragStart)
 
-/// Of the areas that an item is dropped on, the first that takes it and has room wins. Otherwise the last one decides.
+/// Of the areas under a dropped item, the first that accepts it and has room is used, otherwise the last one.
 template <class Area, class IsOn, class Takes>
 AttachResult JudgeDrop(const std::vector<engine::Ref<Area>>& areas, IsOn isOn, Takes takes, Area*& found) {
   AttachResult result = AttachResult::NoOverlap;
@@ -27,7 +27,7 @@ AttachResult JudgeDrop(const std::vector<engine::Ref<Area>>& areas, IsOn isOn, T
   return result;
 }
 
-/// The part of the areas whose last drop was no mistake.
+/// The share of areas whose last drop wasn't a mistake.
 template <class Area>
 float ScoreOf(const std::map<const Area*, bool>& scoreDic) {
   const auto right = std::ranges::count_if(scoreDic, [](const auto& entry) { return entry.second; });

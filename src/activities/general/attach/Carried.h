@@ -8,12 +8,12 @@
 
 namespace ZM::LK::Lesson {
 
-/// Beside a ZMDrag2D and a SortingGroup: how a thing looks in a child's hand. It leans into its way and casts a shadow.
-/// Over a place that has room, right or wrong, it comes down and gets a grey ring of stitches, which promises nothing.
+/// The look of a dragged thing, on the same object as its ZMDrag2D and SortingGroup: it tilts in the direction of the
+/// movement and casts a shadow. Over any target that has room, right or wrong, it sinks and gets a grey ring.
 class Carried : public engine::Component {
  public:
   float lean = 14;          // degrees at most
-  bool showsPlaces = true;  // not for what may be put anywhere
+  bool showsPlaces = true;  // false for things that can be put anywhere
 
   void OnCreated() override;
 
@@ -23,13 +23,13 @@ class Carried : public engine::Component {
   void LetGo();
   bool IsOverPlace();
 
-  engine::Ref<engine::SceneObject> looks;  // parts/Carried, while it is held
+  engine::Ref<engine::SceneObject> looks;  // parts/Carried, while it is dragged
   engine::Ref<engine::Picture> light;
   engine::Ref<engine::SceneObject> shadow;
   std::vector<engine::Collider*> under;
   glm::vec3 restAngles{0};
   float lastX = 0;
-  float angle = 0, height = 0, glow = 0;  // these follow their aims softly
+  float angle = 0, height = 0, glow = 0;  // these approach their target values smoothly
 };
 ENGINE_DESCRIBE(Carried, (engine::Component), (lean, showsPlaces))
 

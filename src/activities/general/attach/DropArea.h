@@ -9,13 +9,13 @@
 
 namespace ZM::LK::Lesson {
 
-/// A place to which a child drags things. It shows itself while something is dragged, until it is full. It is also a
-/// node of a chain: its children are how it answers.
+/// A target for dragged things. It is highlighted while something is dragged, until it is full. It is also a node of
+/// a chain: its children are its reaction.
 class DropArea : public Core::FinishListener {
  public:
-  engine::Ref<engine::Collider> colliderArea;   // left out: the first on its object or below
+  engine::Ref<engine::Collider> colliderArea;   // default: the first on its object or below
   engine::Ref<engine::SceneObject> hintVisual;  // grows a little; a character in it opens its arms
-  bool highlightEnabled = false;                // the answer is being shown
+  bool highlightEnabled = false;                // the highlight is shown
 
   virtual bool IsFull() const = 0;
   bool IsOverlap(glm::vec3 position) const { return colliderArea->IsEnabled() && colliderArea->Contains(position); }

@@ -5,7 +5,7 @@
 
 namespace ZM::LK::Lesson {
 
-/// Stands on a drag item that is dropped into a slot: what lay there goes where the item came from.
+/// On an item that is dropped into an occupied slot: the item there moves to the slot from which this one came.
 class ExchangeDragItemBehaviour : public Core::FinishListener {
  public:
   engine::Ref<engine::SceneObject> orgPos;  // the slot that the item came from

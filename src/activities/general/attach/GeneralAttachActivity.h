@@ -9,21 +9,21 @@
 
 namespace ZM::LK::Lesson {
 
-/// The child drags things to the areas that take them, until all areas are full or all such things are placed. The
+/// The child drags things to the areas that accept them, until all areas are full or all such things are placed. The
 /// template, a data injecter or a subclass's CreateExtraSceneObject fills `areas` and `jamItems`.
 class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDrags, public KnowsWay {
  public:
-  std::vector<engine::Ref<LessonAttachArea>> areas;  // in the order in which a drop is tested
-  LessonDragItems jamItems;                          // they belong nowhere
+  std::vector<engine::Ref<LessonAttachArea>> areas;  // drops are tested in this order
+  LessonDragItems jamItems;                          // no area accepts them
   std::vector<engine::Ref<engine::SceneObject>> objectsToEnableWhenActive;
-  bool showUIHint = false;               // ripples lie on the items
-  bool puffJamItem = true;               // a jam item falls away, else it flies home like the others
-  bool disableInteractWhenBusy = false;  // nothing is taken while something is on its way
-  /// Every wrong drop costs a star. Otherwise an area is right again once it has got the right thing.
+  bool showUIHint = false;               // ripples on the items
+  bool puffJamItem = true;               // a jam item falls off the screen instead of returning like the others
+  bool disableInteractWhenBusy = false;  // nothing can be dragged while something is moving
+  /// Every wrong drop costs a star. Otherwise mistakes don't count once an area has received the right thing.
   bool countsMistakes = false;
 
-  /// The rule of the game: whether it is right to bring the item there now. Drops are judged by it, and the finger
-  /// shows a way that it allows.
+  /// The rule of the game: whether it is right to bring the item there now. It is used to judge drops, for the hint
+  /// finger and by the self-player.
   virtual bool Belongs(const LessonDragItem& item, const LessonAttachArea& area) const {
     return area.ContainItem(item);
   }
@@ -49,11 +49,11 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
   virtual void OnItemAttachToArea(LessonDragItem& item, LessonAttachArea& area, engine::Callback<> onFinish);
   virtual void OnItemFlyBack(LessonDragItem& item);
   virtual void ToggleAreaHint(LessonDragItem& item, bool on);
-  /// All is in its place.
+  /// Called when everything is in its place.
   virtual void OnFinish() { FinishLogicThenReward(); }
 
   void FlyBack(LessonDragItem& item);
-  /// Lets it fall where it is a jam item that does so.
+  /// Lets the item fall if it is a jam item and puffJamItem is set.
   bool PuffIfJam(LessonDragItem& item);
   void CountWrong(const LessonAttachArea& area);
 
@@ -64,7 +64,7 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
   void ToggleInteracts(bool on) override;
 
   LessonDragItems allItems;
-  LessonDragItems itemsToAttach;  // those that some area still waits for, in the order of the areas' lists
+  LessonDragItems itemsToAttach;  // items that an area still needs, in the order of the areas' lists
 
  private:
   void ToggleItemHints(LessonDragItem& item, bool on) const;
@@ -73,7 +73,7 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
 
   std::map<const LessonAttachArea*, bool> scoreDic;
   int mistakes = 0;
-  int attachMoveCount = 0;  // items on their way, or still answering
+  int attachMoveCount = 0;  // items that are moving or whose reaction is running
 };
 ENGINE_DESCRIBE(GeneralAttachActivity, (GeneralInteractActivity),
                 (areas, jamItems, objectsToEnableWhenActive, showUIHint, puffJamItem, disableInteractWhenBusy,

@@ -7,25 +7,25 @@ namespace ZM::LK::Lesson {
 
 using LessonDragItems = std::vector<engine::Ref<LessonDragItem>>;
 
-/// Takes certain LessonDragItems until it is full. Its `finishListeners` play after each one.
+/// Accepts certain LessonDragItems until it is full. Its `finishListeners` play after each one.
 class LessonAttachArea : public DropArea {
  public:
   LessonDragItems allowedItems;
   int maxItemCount = 1;
-  bool disableInteractWhenBusy = false;          // it takes nothing until it has answered the last thing
-  engine::Ref<engine::SceneObject> attachPoint;  // where things glide to; without it they stay where they are dropped
+  bool disableInteractWhenBusy = false;          // accepts nothing until the reaction to the last item is finished
+  engine::Ref<engine::SceneObject> attachPoint;  // items move there; without it they stay where they are dropped
 
-  /// Answers the items that it takes.
+  /// Sets the items that it accepts.
   const LessonDragItems& Setup();
   bool ContainItem(const LessonDragItem& item) const;
   bool CanAttach(const LessonDragItem& item) const { return !IsFull() && ContainItem(item); }
   bool IsFull() const override { return currentAttachedItemCount >= maxItemCount; }
   bool IsBusy() const { return disableInteractWhenBusy && busy; }
 
-  /// Counts the item at once, calls back when it has come, and then answers it.
+  /// Counts the item at once, calls back when it has arrived, and then plays the reaction.
   virtual void AttachItem(LessonDragItem& item, engine::Callback<> callback);
   void MoveItemToAttachArea(LessonDragItem& item, engine::Callback<> arrived);
-  /// Takes out of `remaining` what it has room for, and lets these come one after the other.
+  /// Removes as many items from `remaining` as it has room for, and moves them there one after another.
   void CollectAllItems(LessonDragItems& remaining, engine::Callback<> callback);
   virtual void DoItemDragLogic(LessonDragItem&, bool startDrag) { ToggleBasicHint(startDrag); }
 
@@ -33,9 +33,9 @@ class LessonAttachArea : public DropArea {
   void DoInitialize() override;
 
  protected:
-  /// Busy from now on, it lets the item glide to its point, or settle where it is.
+  /// Marks it as busy, and moves the item to its point or lets it settle where it is.
   void Receive(LessonDragItem& item, engine::Callback<> arrived);
-  /// Plays its children, or joins them where they still answer the thing before; then it is free again.
+  /// Plays its reaction, or waits for the one that is still running; afterwards it isn't busy any more.
   void Answer(engine::Callback<> answered);
 
   int currentAttachedItemCount = 0;
@@ -47,7 +47,7 @@ class LessonAttachArea : public DropArea {
 };
 ENGINE_DESCRIBE(LessonAttachArea, (DropArea), (allowedItems, maxItemCount, disableInteractWhenBusy, attachPoint))
 
-/// Calls back only when it has answered the item, so the exercise waits for that.
+/// Calls back only after its reaction, so the exercise waits for that.
 class LessonAttachArea2 : public LessonAttachArea {
  public:
   void AttachItem(LessonDragItem& item, engine::Callback<> callback) override;

@@ -4,30 +4,30 @@
 
 namespace ZM::LK::Lesson {
 
-/// Something that a bin eats, or gives back.
+/// Something that a bin eats or rejects.
 class TrashDragItem : public LessonDragItem {
  public:
-  Step correctListener;      // it is eaten
-  Step wrongToAreaListener;  // it goes in by mistake,
-  Step wrongBackListener;    // and comes out again
+  Step correctListener;      // when it is eaten
+  Step wrongToAreaListener;  // when it goes in by mistake
+  Step wrongBackListener;    // when it comes out again
 
   void Setup(const LessonDragItemHandler& callback) override;
 };
 ENGINE_DESCRIBE(TrashDragItem, (LessonDragItem), (correctListener, wrongToAreaListener, wrongBackListener))
 
-/// A bin with a mouth, which it opens while something is dragged. It counts a thing when it has eaten it.
-/// What comes while its mouth is full waits for its turn.
+/// A bin with a mouth, which opens while something is dragged. A thing counts when it is eaten. If the bin is still
+/// eating, the next thing waits.
 class TrashAttachArea : public LessonAttachArea2 {
  public:
   using Step = LessonDragItem::Step;
 
-  Step correctListener;     // it eats
-  Step wrongBeginListener;  // it tastes what is no rubbish
+  Step correctListener;     // when it eats
+  Step wrongBeginListener;  // when it gets something that isn't rubbish
   Step wrongEndOpenMouseListener, wrongEndCloseMouseListener;
 
   void AttachItem(LessonDragItem& item, engine::Callback<> callback) override;
   bool HasMouthFull() const { return busy; }
-  /// Takes the thing into its empty mouth, and gives it back.
+  /// Takes the thing into its empty mouth, and returns it.
   engine::Routine Refuse(engine::Ref<LessonDragItem> item);
   void ToggleBasicHint(bool on) override;
   void DoInitialize() override;
@@ -40,7 +40,7 @@ class TrashAttachArea : public LessonAttachArea2 {
 ENGINE_DESCRIBE(TrashAttachArea, (LessonAttachArea2),
                 (correctListener, wrongBeginListener, wrongEndOpenMouseListener, wrongEndCloseMouseListener))
 
-/// Rubbish goes into a bin. The bin answers right and wrong itself, so the hosts stay quiet.
+/// Rubbish goes into a bin. The bin itself reacts to right and wrong things, so the hosts don't comment.
 class TrashAttachActivity : public GeneralAttachActivity {
  protected:
   void HandleFailDrag(LessonDragItem& item, LessonAttachArea& area) override;

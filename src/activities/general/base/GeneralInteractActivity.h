@@ -28,14 +28,14 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
 
   /// The child has done something: no reminder for three seconds at least.
   void DoAnyInteract() { accumulateTimer = std::max(accumulateTimer, 3.f); }
-  /// Switched on, the reminders begin anew.
+  /// When switched on, the reminders restart.
   void ToggleInteractHint(bool on);
   /// The child has solved it: no more reminders.
   void SendActivityFinish();
   void PlayHintVO();
   void PlayOnWrongVO();
 
-  /// Plays the game to its end by itself, without result or reward.
+  /// Plays the game to its end automatically, without result or reward.
   virtual void AutoFinish() { FinishWithTransition(); }
 
   /// Also calls EnableHintAtDoStart, unless the activity is skipped.
@@ -43,7 +43,7 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
   void DoFinish() override;
 
  protected:
-  /// What shows all the time that things may be touched.
+  /// Graphics that are visible while things can be touched.
   virtual void ToggleBasicHint(bool) {}
   /// One reminder.
   virtual void ShowInteractHint() = 0;
@@ -51,7 +51,7 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
   virtual void ToggleInteracts(bool) {}
 
   virtual void EnableHintAtDoStart();
-  // The sounds and the hosts' answers to a move. The stars are a matter of GetScore.
+  // The sounds and the hosts' reactions to a move. They don't influence the stars; see GetScore.
   virtual void DoCorrectInteract();
   virtual void DoWrongInteract();
 

@@ -6,7 +6,7 @@
 
 namespace ZM::LK::Lesson::DataInjecterNS {
 
-/// Only asks the question, for an activity whose things an author has placed.
+/// Only asks the question, for an activity whose things are in the template.
 class QuestionDataInjecter : public Inkleaf::DataInjecter {
  public:
   std::string questionText;  // left out: the words of the sound

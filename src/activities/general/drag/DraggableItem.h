@@ -15,7 +15,7 @@ class LessonAnimal;
 
 namespace ZM::LK::Lesson {
 
-/// The character that stands on an object or below it, and gives hints in its own way; none where there is none.
+/// The character on an object or below it, which has its own hints; null if there is none.
 Core::LessonAnimal* AnimalOn(const engine::SceneObject& visual);
 /// What `item` has to move to, under the parent that it has, to lie on `target` in that one's size.
 Inkleaf::TransformInfo PlaceOn(engine::SceneObject& target, const engine::SceneObject& item);
@@ -24,12 +24,12 @@ double GlideSeconds(const engine::SceneObject& item, glm::vec3 to);
 /// A thing that is let go settles a little lower.
 engine::Tween Sink(engine::SceneObject& item);
 
-/// Beside a ZMDrag2D: something that a child picks up in an exercise. It breathes while it waits, grows under the
-/// finger, and knows its way home.
+/// Something that can be dragged in an exercise, on the same object as a ZMDrag2D. It pulsates while it waits, grows
+/// under the finger, and returns to its place.
 class DraggableItem : public engine::Component, public Inkleaf::KeepsOrigin {
  public:
   bool scaleUp = true;              // it grows a little under the finger
-  int sortingGroupOrderOffset = 0;  // added to its order meanwhile
+  int sortingGroupOrderOffset = 0;  // added to its order while it is dragged
   bool showVisualHint = true;       // it breathes and hops
   double extraHomeSeconds = 0;      // added to its flight home, of which a short one is else a jump
 
@@ -47,7 +47,7 @@ class DraggableItem : public engine::Component, public Inkleaf::KeepsOrigin {
   void ToggleHint(bool on);
   /// Ripples invite a touch.
   void ToggleUIHint(bool on);
-  /// It hops, if it lies at home.
+  /// Hops, if it is at its place.
   void ShowInteractHint(double delay);
 
   void OnDestroyed() override { ToggleUIHint(false); }

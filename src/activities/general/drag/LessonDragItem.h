@@ -19,14 +19,14 @@ class LessonDragItem : public DraggableItem {
   Step onCorrectBehaviour;                                // it is where it belongs,
   Inkleaf::CommonUtils::FinishListeners finishListeners;  // and after that one these
   Step onWrongBehaviour, onFullBehaviour;                 // it is dropped on such an area,
-  Step onReleaseBehavior;                                 // or on none
+  Step onReleaseBehavior;                                 // or on no area
   engine::Ref<engine::SceneObject> orgPos;                // the slot to which an exchange sends it
 
   engine::Event<LessonDragItem&, bool> OnDragEvent;  // true when it is picked up, false when it is dropped
 
   virtual void Setup(const LessonDragItemHandler& callback);
   void SetDragBehavior(Core::InteractBehaviourTrigger* step) { onDragBehaviour = step; }
-  /// It says this whenever it is picked up, and the activity's keys fall silent.
+  /// Played whenever it is picked up; the activity's voice buttons stop.
   void InjectDragStartVO(const engine::Asset<ZMCommon::SoundInfo>& soundInfo, Core::SendsCompEvents& activity);
 
   /// Glides to a place in the world, the longer the further away it is.
@@ -52,7 +52,7 @@ ENGINE_DESCRIBE(LessonDragItem, (DraggableItem),
                 (onDragBehaviour, afterAttachBehavior, onCorrectBehaviour, finishListeners, onWrongBehaviour,
                  onFullBehaviour, onReleaseBehavior, orgPos))
 
-/// An activity that hears of its items being picked up and dropped.
+/// An activity that is notified when its items are picked up and dropped.
 struct HearsItemDrags {
   virtual ~HearsItemDrags() = default;
   virtual void HandleItemDragEvent(LessonDragItem& item, bool started) = 0;

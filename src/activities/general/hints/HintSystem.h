@@ -6,12 +6,13 @@
 
 namespace ZM::LK::Lesson {
 
-/// Shows a child who has stopped playing what to do next: the first of its hints that still holds. Any touch hides it.
+/// Shows a child who has stopped playing what to do next: the first of its hints that is still valid. Any touch hides
+/// it.
 class HintSystem : public ZumokoWorld::Playables::ComponentUtils::Invokables::Invokable,
                    public Education::IUserInputListener {
  public:
   struct Hint {
-    bool toggle = true;                                 // off: it never shows anything by itself
+    bool toggle = true;                                 // off: it never appears automatically
     float waitTime = 0;                                 // seconds without a touch
     engine::Ref<engine::SceneObject> hintDragVisual{};  // with a HintDragVisual; it is copied
   };
@@ -19,7 +20,7 @@ class HintSystem : public ZumokoWorld::Playables::ComponentUtils::Invokables::In
 
   engine::Callback<> onHintDue;  // the last moment to add or clear hints
 
-  /// The one that was initialised last; none where that is gone.
+  /// The one that was initialised last; null if it was destroyed.
   static HintSystem* Instance();
   void InitHint(const Hint& hint);
   /// Begins to count and to listen.
@@ -34,7 +35,7 @@ class HintSystem : public ZumokoWorld::Playables::ComponentUtils::Invokables::In
   void PlayHints();
   void HideHints();
   void ResetTouchTime() { waitTimeHint = 0; }
-  /// And counts anew, with its initial delay.
+  /// Also restarts the timer, with its initial delay.
   void InstantlyDisplayHint();
 
   void DoTouchDown(glm::vec2) override { DoTouchUp(); }

@@ -9,7 +9,7 @@ namespace Inkleaf {
 /// parts/Reminder.
 class Reminder : public ZM::LK::Core::IdlePointer {
  public:
-  engine::Asset<SoundInfo> sound;  // left out: the activity's question key speaks
+  engine::Asset<SoundInfo> sound;  // default: the activity's question button speaks
   engine::Callback<> askWithoutKey;
 
  protected:

@@ -13,7 +13,7 @@ namespace ZM::LK::Lesson {
 
 class HintSystem;
 
-/// A game that can tell what a child might drag next.
+/// A game that can tell what the child could drag next.
 struct KnowsWay {
   struct Way {
     engine::Ref<engine::Component> thing;  // with a collider on its object or below
@@ -23,7 +23,7 @@ struct KnowsWay {
   virtual std::optional<Way> OpenWay() const = 0;
 };
 
-/// While a child keeps still in a practice, a finger shows a way that the game above this one knows: parts/WayHint.
+/// When a child does nothing, a finger shows the next move of the game above this object: parts/WayHint.
 class WayHint : public Inkleaf::ActivityChildComponent {
  public:
   float waitTime = 6;  // seconds without a touch; the first time HintSystem::InitialDelay more

@@ -11,7 +11,7 @@ class HoverActivity : public GeneralInteractActivity, public KnowsWay {
  public:
   std::vector<engine::Ref<HoverArea>> areas;  // of several under an item, the first that isn't full is filled
   bool hideItemAfterFinish = true;            // the items vanish in smoke
-  bool showUIHint = false;                    // ripples lie on the items
+  bool showUIHint = false;                    // ripples on the items
 
   std::optional<Way> OpenWay() const override;
   void AutoFinish() override {}
@@ -31,7 +31,7 @@ class HoverActivity : public GeneralInteractActivity, public KnowsWay {
 
   std::vector<engine::Ref<HoverItem>> allItems;
   engine::Ref<HoverArea> tarArea;  // which is being filled,
-  engine::Ref<HoverItem> tarItem;  // and by what
+  engine::Ref<HoverItem> tarItem;  // and by which item
 };
 ENGINE_DESCRIBE(HoverActivity, (GeneralInteractActivity), (areas, hideItemAfterFinish, showUIHint))
 

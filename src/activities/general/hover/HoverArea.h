@@ -8,7 +8,7 @@ namespace ZM::LK::Lesson {
 /// Fills up while one of its items is held over it. Its `finishListeners` play when it is full.
 class HoverArea : public DropArea {
  public:
-  /// Steps that play once, when it has passed so much of its way.
+  /// Steps that play once, when it has reached a certain progress.
   struct ProgressBehavior {
     float progress = 0;
     Inkleaf::CommonUtils::FinishListeners listeners;
@@ -19,7 +19,7 @@ class HoverArea : public DropArea {
   std::vector<ProgressBehavior> progressBehaviors;
   float percent = 0;  // 1 is full
 
-  /// Answers the items that fill it. The callback comes when it is full and its children have finished.
+  /// Sets the items that fill it. Calls back when it is full and its children have finished.
   const std::vector<engine::Ref<HoverItem>>& Setup(engine::Callback<> onAreaFull);
   bool IsAcceptable(const HoverItem& item) const;
   bool IsFull() const override { return percent >= 1; }

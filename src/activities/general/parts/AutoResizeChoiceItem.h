@@ -15,7 +15,7 @@ class SVGCharacterCreator;
 
 namespace ZM::LK::Lesson::DataInjecterNS {
 
-/// A card with one answer. It can grow with its picture. Each of its parts may be missing.
+/// A card with one answer. It can grow with its picture. All its parts are optional.
 class AutoResizeChoiceItem : public engine::Component {
  public:
   engine::Ref<Inkleaf::SoundPlayButton> soundPlayButton;
@@ -25,22 +25,23 @@ class AutoResizeChoiceItem : public engine::Component {
   engine::Ref<SVGCharacter::SVGCharacterCreator> characterCreator;
   engine::Ref<engine::Picture> inBG, outBG;
   engine::Ref<engine::SceneObject> indexGroup;
-  std::vector<engine::Ref<engine::Picture>> indexOutlines, indexLetters;  // one of each for every place in the row
-  engine::Ref<engine::SceneObject> wordlessPlace;  // of the picture or character where no word stands below it
+  std::vector<engine::Ref<engine::Picture>> indexOutlines, indexLetters;  // one of each for every position in the row
+  engine::Ref<engine::SceneObject>
+      wordlessPlace;  // the position of the picture or character if there is no word below it
   bool autoResize = true;
-  glm::vec3 iconScale{1};                      // the card's, without autoResize
-  glm::vec3 oriExtends{1.73826f, 1.3035f, 1};  // half the size of a picture that fits as it is
+  glm::vec3 iconScale{1};                      // of the card, without autoResize
+  glm::vec3 oriExtends{1.73826f, 1.3035f, 1};  // half the size of a picture that needs no scaling
 
   void SetData(engine::Asset<engine::VectorPicture> iconAsset, std::string str, engine::Color inBGColor,
                int choiceIndex, engine::Color choiceIndexColor, engine::Asset<Inkleaf::SoundInfo> soundPlayBtnSound);
-  /// With a character in place of a picture, once that has come; where it doesn't, the card stays as it is. Without
-  /// shownStrokes it has all of them.
+  /// Shows a character instead of a picture as soon as it is loaded; if it can't be loaded, the card stays as it is.
+  /// Without shownStrokes all strokes are shown.
   engine::Task<> SetData(std::string characterName, std::vector<int> shownStrokes, std::string str,
                          engine::Color inBGColor, int choiceIndex, engine::Color choiceIndexColor,
                          engine::Asset<Inkleaf::SoundInfo> soundPlayBtnSound);
   void SetChoiceIndex(int index);
   void SetChoiceIndexColor(engine::Color color);
-  /// Puts it on the picture.
+  /// Adds it to the picture.
   void SetExtralUI(engine::SceneObject* extralUI);
   void ResizeView();
   void MarkAsSelected(engine::Color outBgColor);

@@ -9,14 +9,14 @@ class Text;
 
 namespace ZM::LK::Lesson::DataInjecterNS {
 
-/// A character drawn from its strokes, with its reading below. Either may be missing.
+/// A character drawn from its strokes, with its pinyin below. Both are optional.
 class CharacterCardView : public engine::Component {
  public:
   engine::Ref<SVGCharacter::SVGCharacterCreator> svgCharacter;
   engine::Ref<engine::Text> pinyinText;
   Core::Character character;
 
-  /// Ends when it is shown. Who needn't wait for that says Forget().
+  /// Finishes when the character is shown. Call Forget() if you don't wait for it.
   engine::Task<> SetData(Core::Character shown);
 };
 ENGINE_DESCRIBE(CharacterCardView, (engine::Component), (svgCharacter, pinyinText, character))

@@ -14,26 +14,27 @@ class Text;
 
 namespace Inkleaf {
 
-/// One blank. Positions count characters.
+/// One blank. Positions are counted in characters.
 struct CharacterSpacingData {
   int index = 0;                 // in the text without its blanks
   int originIndex = 0;           // in the whole text
-  std::string text{};            // what belongs there
-  glm::vec3 center{0}, size{0};  // in the label's space
+  std::string text{};            // the right text
+  glm::vec3 center{0}, size{0};  // in the label's coordinates
 };
 
-/// Shows a sentence or a syllable with blanks that are to be filled.
+/// Shows a sentence or a syllable with blanks to fill.
 class CharacterSpacing : public engine::Component {
  public:
-  engine::Ref<engine::Text> textMesh;  // left out: that of its object
+  engine::Ref<engine::Text> textMesh;  // default: the one on its object
 
   std::vector<CharacterSpacingData> dataList;  // from left to right
 
-  /// Cuts these pieces out, a piece that is named twice at two places. One that isn't there is logged and left out.
+  /// Replaces these pieces with blanks; a piece that is listed twice is replaced at two positions. Pieces that don't
+  /// occur are logged and ignored.
   const std::vector<CharacterSpacingData>& SetText(const std::string& originText,
                                                    const std::vector<std::string>& insertStrArr,
                                                    bool isCharacterSpacing);
-  /// For a text that is cut already. A blank is as wide as its characters, or else its letters.
+  /// For a text that is already cut. A blank is as wide as its characters, or its pinyin letters.
   void SetData(std::string text, std::vector<CharacterSpacingData> blanks, bool isCharacterSpacing);
 };
 ENGINE_DESCRIBE(CharacterSpacing, (engine::Component), (textMesh))

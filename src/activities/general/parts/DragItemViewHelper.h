@@ -14,7 +14,7 @@ class DragItemViewHelper : public engine::Component {
  public:
   bool scaleUp = true;  // it grows a little under the finger
   int sortingGroupOrderOffset = 4;
-  engine::Ref<engine::SceneObject> dragingLayer;  // its parent meanwhile; left out: the one that it has
+  engine::Ref<engine::SceneObject> dragingLayer;  // its parent while it is dragged; default: its own
 
   std::optional<TransformInfo> originTransformInfo, fallbackTransformInfo;
   int originSortingOrder = 0;

@@ -14,12 +14,12 @@ class LayoutManager : public engine::Component {
   bool isHorizontal = true;  // else from the top down
   glm::vec2 gap{4, 4};       // from middle to middle, for rows by gap
 
-  /// The middles of so many cells, in the world.
+  /// The centres of so many cells, in the world.
   std::vector<glm::vec3> GetPosList(std::size_t itemCount) const;
   void DoLayout(const ObjectList& items, bool shuffle) const;
   void LayoutChildren(bool shuffle) const { DoLayout(Object().Children(), shuffle); }
 
-  /// A centred row in the items' own parent, as long as it comes.
+  /// A centred row in the items' own parent, as long as necessary.
   void LayoutByGap(const ObjectList& items) const;
   void LayoutChildrenByGap() const { LayoutByGap(Object().Children()); }
   /// Before they are laid out: scales the items' parent down where a gap for each is more than the row's width.

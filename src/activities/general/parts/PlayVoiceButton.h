@@ -8,14 +8,14 @@ class SVGAnimatorBase;
 
 namespace Inkleaf {
 
-/// The key that asks the question, and asks it again at each tap.
+/// The button that says the question, and repeats it at each tap.
 class PlayVoiceButton : public VoiceKey {
  public:
   engine::Ref<ZM::LK::Core::SVGAnimatorBase> voiceAnimator;  // runs while it speaks
 
   engine::Event<float> OnVoiceButtonTapped;  // with the seconds that it will speak
 
-  /// When its time is over, be it stopped or not, all parts of the activity hear QuestionVoiceFinish.
+  /// When the voice ends or is stopped, all parts of the activity get QuestionVoiceFinish.
   float PlaySound() override;
 
  protected:

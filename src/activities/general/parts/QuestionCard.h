@@ -10,10 +10,10 @@ class Text;
 
 namespace Inkleaf {
 
-/// What to show for something that is said: the text where one is written, else the words of the spoken line.
+/// The text for a sound: the written text if there is one, otherwise that of the spoken line.
 std::string TextOrWords(const std::string& text, const engine::Asset<SoundInfo>& sound);
 
-/// A question's words beside the key that says them: parts/Question. Left empty, it shows what others put there.
+/// The text of a question, and the button that says it: parts/Question. If it is left empty, other code can fill it.
 class QuestionCard : public ActivityChildComponent {
  public:
   std::string questionText;  // left out: the words of the sound

@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// A place in a scene to which choices are brought. Its pictures are layers of the scene; it moves to their middle.
+/// A target in a scene, to which choices are dragged. Its pictures are layers of the scene; it moves to their middle.
 class QuestionTargetView : public engine::Component {
  public:
   using QuestionTarget = SceneActivityLessonModule::QuestionTarget;
@@ -25,7 +25,7 @@ class QuestionTargetView : public engine::Component {
   void LayoutAllChlid();
   /// The outline blinks.
   void ToggleHint(bool on);
-  /// Shows and says the feedback, or else the target's own. Takes two seconds at least.
+  /// Shows and says the feedback, or else the target's own. Takes at least two seconds.
   engine::Routine ShowFeedback(std::optional<QuestionFeedback> feedback = {});
   bool CanQuestionTargetTap() const { return static_cast<bool>(questionTarget.sound); }
 

@@ -23,7 +23,7 @@ class LyricsDisplayer : public engine::Component, public ZM::LK::Core::ShowsLyri
 
   engine::Event<int> onRefreshView;
 
-  /// So many characters are read. A number outside the line is logged, and counts as its nearer end.
+  /// Marks so many characters as read. A number outside the line is logged and limited.
   void RefreshView(int index) override;
 };
 ENGINE_DESCRIBE(LyricsDisplayer, (engine::Component, ZM::LK::Core::ShowsLyrics),
@@ -38,7 +38,7 @@ class PinyinDisplayer : public engine::Component {
 
   /// "你好！", "ni-3 ha-3o" or "nǐ hǎo"
   void RefreshPinyinPart(const std::string& characterStr, const std::string& pinyinStr);
-  /// So many syllables are read.
+  /// Marks so many syllables as read.
   void SetColor(int count);
 
  private:

@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// A small key that says what something is. A second tap stops it.
+/// A small button that says what something is. A second tap stops it.
 class SoundPlayButton : public VoiceKey {
  public:
   engine::Ref<engine::SceneObject> playButton, stopButton;  // shown by turns

@@ -6,8 +6,8 @@
 
 namespace Inkleaf {
 
-/// What the keys share that say something when they are tapped. In one activity only one of them speaks at a time,
-/// and none while the child is recorded or after the practice.
+/// The base of buttons that play a voice. In one activity only one of them plays at a time, and none while the child
+/// is recorded or after the practice.
 class VoiceKey : public ActivityChildComponent, public ZM::LK::Core::Speaks {
  public:
   engine::Asset<SoundInfo> soundInfo;
@@ -22,7 +22,7 @@ class VoiceKey : public ActivityChildComponent, public ZM::LK::Core::Speaks {
   void OnFrame() override;
 
  protected:
-  /// Hushes all keys, and answers how many seconds its own sound takes.
+  /// Stops all voice buttons, and returns the length of its own sound in seconds.
   float Speak();
   virtual void OnTapped() = 0;
   virtual void ShowSpeaking(bool speaking) = 0;

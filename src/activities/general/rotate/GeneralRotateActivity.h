@@ -5,11 +5,11 @@
 
 namespace ZM::LK::Lesson {
 
-/// The child turns things until each correct one has come to its limit. It gives no stars.
+/// The child turns things until each correct one has reached its limit. It gives no stars.
 class GeneralRotateActivity : public GeneralInteractActivity {
  public:
   std::vector<engine::Ref<GeneralRotateObject>> rotateObjects;
-  bool showUIHint = false;  // ripples lie on them
+  bool showUIHint = false;  // ripples on the things
 
   void AutoFinish() override {}
   void Initialize() override;

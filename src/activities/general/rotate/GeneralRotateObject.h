@@ -15,7 +15,7 @@ class GeneralRotateObject : public engine::Component {
  public:
   /// How it turns.
   struct Drag {
-    static constexpr float CHECK_FINISH_RANGE = 1;  // it has finished so many degrees before a limit
+    static constexpr float CHECK_FINISH_RANGE = 1;  // it counts as finished within so many degrees of a limit
 
     engine::Ref<engine::SceneObject> rotateTransform;  // the part that turns
     float moveFactor = 1;                              // its degrees for one of the finger's
@@ -27,10 +27,10 @@ class GeneralRotateObject : public engine::Component {
   Drag drag;
   bool isCorrect = true;  // the activity waits for it
   bool clockwiseTriggerFinish = true, anticlockwiseTriggerFinish = false;
-  engine::Ref<Core::InteractBehaviourTrigger> finishTrigger;  // plays when it has come to its limit
+  engine::Ref<Core::InteractBehaviourTrigger> finishTrigger;  // plays when it has reached its limit
 
   void Initialize();
-  /// From now on it takes a finger. The callback comes after the finishTrigger.
+  /// Lets it be turned. Calls back after the finishTrigger.
   void Setup(engine::Callback<GeneralRotateObject&> finishCallback);
   void ToggleFunction(bool on) { enableFunction = on; }
   float CurrentDegree() const { return currentDegree; }
@@ -50,7 +50,7 @@ class GeneralRotateObject : public engine::Component {
   void HandleOnTouch(const Inkleaf::ZMRaycastHit& hit);
   void HandleOnTouchUp(Inkleaf::ZMTouch& touch);
   void SetWorking(bool on);
-  /// How far the finger has gone round since the last frame.
+  /// How far the finger has turned since the last frame.
   float FingerAngle();
   void ShowHints();
 

@@ -27,7 +27,7 @@ class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInject
   engine::Ref<CheckPoint> checkPoint;
   engine::Ref<ZM::LK::Lesson::NameTag> nameTag;
   engine::Ref<EffectPlayer> finishEffect;
-  float firstHintWait = 25;  // seconds until the finger comes to a child who has never played this
+  float firstHintWait = 25;  // seconds until the hint finger appears for a child who has never played this
 
   void OnStartPractice() override;
   float OnWrongObjectTapped(GeneralTapObject& tapObject) override;
@@ -42,7 +42,7 @@ class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInject
 
  private:
   const SeekOption& OptionOf(const GeneralTapObject& thing) const;
-  /// Answers how many seconds it takes.
+  /// Returns its length in seconds.
   float SayName(GeneralTapObject& thing);
   void KeepAnswering(GeneralTapObject& thing);
   engine::Routine CorFinishLogic(engine::Callback<> callback);

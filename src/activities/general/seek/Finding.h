@@ -9,7 +9,7 @@ class CheckPoint;
 class EffectPlayer;
 }  // namespace Inkleaf
 
-/// What all games share in which things are found in a scene: parts/Seek.
+/// Shared by all games in which things are found in a scene: parts/Seek.
 namespace ZM::LK::Lesson::Finding {
 
 using Things = std::vector<engine::Ref<GeneralTapObject>>;
@@ -18,14 +18,14 @@ using Things = std::vector<engine::Ref<GeneralTapObject>>;
 void PlaceByPictures(const Things& things);
 /// A point for each right thing. For one alone the row stays hidden.
 void SetupCheckPoints(Inkleaf::CheckPoint& row, const Things& things);
-/// The finger that shows a hesitating child what to tap.
+/// The hint finger.
 Core::TeachHintConfig FingerOn(const engine::SceneObject& thing);
-/// The thing trembles and shows the option's other picture. Answers the copy of the mark, which fits around it.
+/// The thing shakes and shows the option's other picture. Returns the copy of the mark, which is fitted around it.
 engine::SceneObject& MarkAsFound(GeneralTapObject& thing, const Inkleaf::SeekOption& option,
                                  const engine::SceneObject& markTemplate);
 /// One after the other, within a second.
 engine::Routine PuffWrongOnes(Things things);
-/// Answers how many seconds its sound takes.
+/// Returns the length of its sound in seconds.
 float Celebrate(Inkleaf::EffectPlayer& effect, int stars);
 /// Three without a wrong thing, two with one, else one.
 int Stars(const TapMarks& marks);

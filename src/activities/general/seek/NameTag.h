@@ -12,9 +12,9 @@ class NameTag : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> paper;  // hidden until then
   engine::Ref<engine::Text> hanzi, pinyin;
-  float highest = 1.2f;  // where it would stand higher than this above its thing, it stands below
+  float highest = 1.2f;  // if it would be higher than this above its thing, it is placed below
 
-  /// In place of the one before. A sentence, or a sound that is no spoken line, gets none.
+  /// Replaces the previous one. A sentence, or a sound that isn't a spoken line, gets no tag.
   void Show(const engine::SceneObject& thing, const engine::Asset<Inkleaf::SoundInfo>& word, float seconds);
 
  private:

@@ -12,7 +12,7 @@ class SeekGame : public engine::Component {
  public:
   using ChoiceData = Inkleaf::SeekOption;
 
-  engine::Ref<Inkleaf::PracticeActivity> theActivity;  // its keys are hushed at each word
+  engine::Ref<Inkleaf::PracticeActivity> theActivity;  // its voice buttons stop at each word
   engine::Ref<engine::SceneObject> choiceItemParent, choiceItem, markTemplate;
   engine::Ref<Inkleaf::CheckPoint> checkPoint;
   engine::Ref<NameTag> nameTag;
@@ -33,7 +33,7 @@ class SeekGame : public engine::Component {
   /// Every wrong tap counts here, also on the same thing.
   int WrongCount() const { return wrongCount; }
   const Finding::Things& TapObjects() const { return tapObjects; }
-  /// The first right thing, for the teaching finger; none where there is none.
+  /// The first right thing, for the teaching finger; null if there is none.
   engine::SceneObject* CorrectItem() const;
 
   /// The check points go with the marks, for good.
@@ -45,7 +45,7 @@ class SeekGame : public engine::Component {
  private:
   void OnObjectTap(GeneralTapObject& tapObject);
   void OnCorrectObjectTapped(GeneralTapObject& tapObject, const ChoiceData& choice);
-  /// In place of the word before. Answers how many seconds it takes.
+  /// Replaces the previous word. Returns its length in seconds.
   float Say(const GeneralTapObject& thing, const Inkleaf::SoundAsset& word);
   engine::Routine Finish();
 

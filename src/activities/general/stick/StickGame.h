@@ -21,7 +21,7 @@ class StickArea : public AttachArea {
 };
 ENGINE_DESCRIBE(StickArea, (AttachArea), ())
 
-/// Things are stuck on StickAreas and may be taken off again. Nothing is scored, and the activity says when it is over.
+/// Things can be stuck on StickAreas and removed again. There is no score, and the activity decides when it is over.
 class StickGame : public AttachGame {
  public:
   engine::Callback<> gameCanEndCallback;  // after each thing that is stuck
@@ -29,7 +29,7 @@ class StickGame : public AttachGame {
   StickGame() { tapIsDrop = true; }  // what is stuck stays so
 
   void DoEndGame();
-  /// None once something sticks: the child has understood.
+  /// Null once something is stuck: the child has understood.
   std::optional<Way> OpenWay() const override;
 
  protected:

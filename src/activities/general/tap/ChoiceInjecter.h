@@ -14,7 +14,7 @@ namespace ZM::LK::Lesson::DataInjecterNS {
 using Inkleaf::PictureAsset;
 using Inkleaf::SoundAsset;
 
-/// What the injecters share that ask a question and make a card for each answer of a GeneralTapActivity.
+/// The base of the injecters that ask a question and create a card for each answer of a GeneralTapActivity.
 class ChoiceInjecter : public Inkleaf::DataInjecter, public AnswersTaps {
  public:
   struct MCQUI {
@@ -22,11 +22,12 @@ class ChoiceInjecter : public Inkleaf::DataInjecter, public AnswersTaps {
     engine::Ref<engine::Text> text;
     engine::Ref<engine::SceneObject> itemParent;
     engine::Ref<engine::SceneObject> choiceItem;  // with a GeneralTapObject
-    float borderMinX = -4.5f, borderMaxX = 4.5f;  // the first card and the last
+    float borderMinX = -4.5f, borderMaxX = 4.5f;  // positions of the first and the last card
   };
 
   MCQUI mcqUi;
-  engine::Ref<engine::SceneObject> layoutParent;  // in place of the borders: a LayoutManager, or a child for each card
+  engine::Ref<engine::SceneObject>
+      layoutParent;  // instead of the borders: a LayoutManager, or an object with a child for each card
 
   void OnStartPractice() override;
 
@@ -34,19 +35,19 @@ class ChoiceInjecter : public Inkleaf::DataInjecter, public AnswersTaps {
   struct Face {
     PictureAsset icon;
     std::string text;
-    SoundAsset sound;  // for its key
+    SoundAsset sound;  // for its sound button
     engine::Color ground, letter;
   };
 
-  /// Inject begins with this, adds the cards, and ends with LayoutItems.
+  /// Inject calls this first, then adds the cards, and ends with LayoutItems.
   void Ask(Inkleaf::PracticeActivity& activity, const std::string& text, const SoundAsset& sound);
   GeneralTapObject& AddCard(const Face& face, bool correct);
   virtual void LayoutItems();
 
   void MarkAsSelected(GeneralTapObject& card, engine::Color frame) const;
-  /// Hushes the keys and what it said before. Answers how many seconds it takes.
+  /// Stops the voice buttons and the previous sound, and plays this one. Returns its length in seconds.
   float Say(const SoundAsset& sound);
-  /// Which of its own it is: the activity may have other things before them.
+  /// The index among its own things; the activity may have others before them.
   std::optional<std::size_t> IndexOf(const GeneralTapObject& card) const;
 
   engine::Ref<GeneralTapActivity> tapActivity;

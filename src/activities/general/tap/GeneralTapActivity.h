@@ -7,36 +7,37 @@
 
 namespace ZM::LK::Lesson {
 
-/// Which things were tapped, by their place in the list, and whether they were right. Each counts once.
+/// The things that were tapped, by their index in the list, and whether they were right. Each counts once.
 using TapMarks = std::map<std::size_t, bool>;
 
 struct TapCounts {
   int right = 0, wrong = 0;
-  /// They become the activity's numbers in the analytics, too.
+  /// These also become the activity's numbers in the analytics.
   static TapCounts Report(const TapMarks& marks);
 };
 
-/// A data injecter that has its own answers to taps.
+/// A data injecter with its own reactions to taps.
 struct AnswersTaps {
   virtual ~AnswersTaps() = default;
-  /// After the thing's own steps. The game goes on with the callback.
+  /// Called after the thing's own steps. The game continues with the callback.
   virtual void OnCorrectObjectTapped(GeneralTapObject& tapObject, bool isFinish, engine::Callback<> callback) = 0;
-  /// Answers for how many seconds the thing speaks.
+  /// Returns for how many seconds the thing speaks.
   virtual float OnWrongObjectTapped(GeneralTapObject&) { return 0; }
-  /// None leaves it to the activity.
+  /// Null leaves the reaction to the activity.
   virtual std::optional<int> GetStarNum(const TapMarks&) { return {}; }
 };
 
-/// The child taps things until it has all the right ones. An author lists them, or a data injecter makes them.
+/// The child taps things until all right ones are found. They are listed in the template or created by a data
+/// injecter.
 class GeneralTapActivity : public GeneralInteractActivity {
  public:
   std::vector<engine::Ref<GeneralTapObject>> tapObjects;
-  int overrideCorrectTapCount = -1;                               // above 0: so many right ones are enough
-  bool tapOneFinish = false;                                      // one is
-  std::vector<engine::Ref<engine::SceneObject>> objectsToActive;  // shown while it takes touches
-  bool disableTapWhileInteracting = false;                        // one thing at a time plays its steps
-  bool isTeachingBoardActivity = false;                           // with the board's sounds
-  bool showUIHint = false;                                        // ripples on all that wait
+  int overrideCorrectTapCount = -1;                               // above 0: this many right ones are enough
+  bool tapOneFinish = false;                                      // one right one is enough
+  std::vector<engine::Ref<engine::SceneObject>> objectsToActive;  // shown while taps are allowed
+  bool disableTapWhileInteracting = false;                        // only one thing at a time plays its steps
+  bool isTeachingBoardActivity = false;                           // uses the teaching board's sounds
+  bool showUIHint = false;                                        // ripples on everything that isn't tapped yet
   bool puffWrongObject = true;
 
   bool IsFinished() const { return remainingCorrectTapCount < 1; }
@@ -53,13 +54,13 @@ class GeneralTapActivity : public GeneralInteractActivity {
 
  protected:
   virtual void OnObjectTap(GeneralTapObject& tapObject);
-  /// At the moment of a right tap, with the thing's place in the list.
+  /// Called at a right tap, with the thing's index in the list.
   virtual void DoOnCorrectTapSpecialLogic(int) {}
-  /// At the moment of a wrong tap. Answers for how many seconds the thing speaks: so long it stays to be seen.
+  /// Called at a wrong tap. Returns for how many seconds the thing speaks; it stays visible for that time.
   virtual float OnWrongObjectTapped(GeneralTapObject& tapObject);
-  /// When a right thing has played its own steps.
+  /// Called when a right thing has played its own steps.
   virtual void OnCorrectObjectTapped(GeneralTapObject& tapObject);
-  /// A tap has had all its answers. The last one ends the practice.
+  /// Called when all reactions to a tap are finished. After the last one the practice ends.
   void OnTapAnswered();
 
   void StartPractice() override;

@@ -15,40 +15,40 @@ class LessonAnimal;
 
 namespace ZM::LK::Lesson {
 
-/// A right or wrong thing to tap. It tells its game of the tap; the game starts it, and with it its own steps.
+/// A right or wrong thing to tap. It reports taps to its game; the game then starts its steps.
 class GeneralTapObject : public Core::InteractBehaviourTrigger {
  public:
   bool correct = true;
-  engine::Ref<Core::TapChecker> tapChecker;     // left out: the first on its object or below
-  int tapCount = 1;                             // before the game is told
-  engine::Ref<engine::SceneObject> hintVisual;  // what hops, shakes and shrinks
+  engine::Ref<Core::TapChecker> tapChecker;     // default: the first on its object or below
+  int tapCount = 1;                             // taps needed before the game is notified
+  engine::Ref<engine::SceneObject> hintVisual;  // the part that hops, shakes and shrinks
 
-  /// The copy is shown, and named after its picture so that scripts and logs can tell it from the others.
+  /// Shows the copy, and names it after its picture, so that scripts and logs can tell the things apart.
   GeneralTapObject& CopyTo(engine::SceneObject& parent, const engine::Asset<engine::VectorPicture>& picture,
                            bool isCorrect) const;
-  /// At Visual/Icon, where it has that.
+  /// At Visual/Icon, if that exists.
   void SetPicture(const engine::Asset<engine::VectorPicture>& picture);
 
   void Setup(engine::Callback<GeneralTapObject&> tapCallback);
-  /// Whether taps count. They don't at first.
+  /// Whether taps count. Initially they don't.
   void ToggleTapCount(bool enable) { checkTapCount = enable; }
   /// Whether it can be touched at all.
   void ToggleEnable(bool enable);
   bool IsTriggered() const { return triggered; }
   bool ReachTapCount() const { return currentCount >= tapCount; }
-  /// As before its first tap.
+  /// Resets it to the state before its first tap.
   void ResetDefaults();
 
-  /// It shakes its head, and may shrink away after that.
+  /// Shakes, and optionally shrinks away afterwards.
   void PlayWrongEffect(bool disappear);
   void ShrinkDisappear();
-  /// One hop.
+  /// Hops once.
   void ShowBounce(double delay);
-  /// While it waits to be tapped, a character on it opens its arms. Switched off, a picture comes to rest.
+  /// Lets a character on it open its arms while it waits to be tapped. When switched off, a moving picture stops.
   void ToggleHint(bool on);
-  /// Ripples.
+  /// Shows ripples.
   void ToggleUIHint(bool on);
-  /// The character that is its picture, if any.
+  /// The character that is its picture, or null.
   Core::LessonAnimal* Animal() const;
 
   void DoMyInteractLogic() override;

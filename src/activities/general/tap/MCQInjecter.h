@@ -4,38 +4,39 @@
 
 namespace ZM::LK::Lesson::DataInjecterNS {
 
-/// A question with cards to choose from: activities/Choice. Each card says its word when it is tapped.
+/// A question with cards as answers: activities/Choice. Each card says its word when it is tapped.
 class MCQInjecter : public ChoiceInjecter {
  public:
   struct Choice {
     PictureAsset iconSVG;
     SoundAsset sound;
     std::string text;
-    SoundAsset endSound;  // of a right one, in place of its sound
+    SoundAsset endSound;  // at a right tap, instead of its sound
     bool correct = false;
   };
   struct MCQData {
-    std::string questionText;  // left out: the words of the sound
+    std::string questionText;  // default: the text of the sound
     SoundAsset questionSound;
-    SoundAsset rewardSound;  // once it is solved
+    SoundAsset rewardSound;  // after it is solved
     std::vector<Choice> choices;
   };
 
   MCQData mcqData;
-  std::vector<engine::Color> colorsForChoiceBg{Rgb(189, 235, 194), Rgb(175, 220, 255), Rgb(251, 192, 228)};  // by turns
-  bool customChoiceBgColor = false;  // all have the one below
+  std::vector<engine::Color> colorsForChoiceBg{Rgb(189, 235, 194), Rgb(175, 220, 255),
+                                               Rgb(251, 192, 228)};  // used alternately
+  bool customChoiceBgColor = false;                                  // all cards have the colour below
   engine::Color colorForChoiceBg;
-  engine::Color outBgColor = Rgb(255, 232, 69);  // the frame of a right one
+  engine::Color outBgColor = Rgb(255, 232, 69);  // the border of a right card
 
   void Inject(Inkleaf::PracticeActivity& activity) override;
   void OnCorrectObjectTapped(GeneralTapObject& tapObject, bool isFinish, engine::Callback<> callback) override;
   float OnWrongObjectTapped(GeneralTapObject& tapObject) override;
 
  protected:
-  /// What follows a right tap.
+  /// Plays the reaction to a right tap.
   virtual engine::Routine CorOnCorrectTap(engine::Ref<GeneralTapObject> tapObject, bool isFinish);
   engine::Routine PlayRewardSound();
-  /// An empty one for a thing that is no card of its own.
+  /// Empty for a thing that isn't one of its cards.
   Choice ChoiceOf(const GeneralTapObject& card) const;
 
  private:
@@ -49,8 +50,8 @@ ENGINE_DESCRIBE(MCQInjecter::MCQData, (), (questionText, questionSound, rewardSo
 ENGINE_DESCRIBE(MCQInjecter, (ChoiceInjecter),
                 (mcqData, colorsForChoiceBg, customChoiceBgColor, colorForChoiceBg, outBgColor))
 
-/// The right card glides to the middle, and the wrong ones go: activities/ChoiceToMiddle. There it says only its
-/// endSound.
+/// The right card moves to the middle, and the wrong ones disappear: activities/ChoiceToMiddle. The card says only
+/// its endSound there.
 class CenterShowMcqInjecter : public MCQInjecter {
  public:
   engine::Ref<engine::SceneObject> centerShowPos;

@@ -4,30 +4,30 @@
 
 namespace ZM::LK::Lesson::DataInjecterNS {
 
-/// A question with cards to choose from, for which a film has stopped.
+/// A question with cards as answers, shown while a film is paused.
 class VideoMCQInjecter : public ChoiceInjecter {
  public:
   struct Choice {
     PictureAsset iconSVG;
-    PictureAsset selectedIconSVG;  // once it is chosen
+    PictureAsset selectedIconSVG;  // when it is selected
     std::string text;
-    SoundAsset soundInfo;                      // for its key, and after a wrong tap
-    engine::Ref<engine::SceneObject> extraUI;  // is put on its picture
+    SoundAsset soundInfo;                      // for its sound button, and after a wrong tap
+    engine::Ref<engine::SceneObject> extraUI;  // is added to its picture
     bool correct = false;
   };
   struct MCQData {
-    std::string questionText;  // left out: the words of the sound
+    std::string questionText;  // default: the text of the sound
     SoundAsset questionSound;
-    SoundAsset wrongSound;   // in place of the hosts' word
+    SoundAsset wrongSound;   // instead of the hosts' comment
     SoundAsset rewardSound;  // after each right tap
-    // For the activity to read.
+    // Read by the activity.
     SoundAsset promptSound;
     bool showFinger = false, isWait = false;
     std::vector<Choice> choices;
   };
 
   MCQData mcqData;
-  engine::Color indexColor{0, 0, 0, 1};  // of the letters, and the frame of a right one
+  engine::Color indexColor{0, 0, 0, 1};  // the colour of the letters, and of the border of a right card
 
   void Inject(Inkleaf::PracticeActivity& activity) override;
   void OnStartPractice() override;

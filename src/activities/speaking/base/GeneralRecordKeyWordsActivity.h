@@ -5,20 +5,20 @@
 
 namespace Inkleaf {
 
-/// The keywords of the activity beside it, where no module brings them: "苹果|香蕉,红色/红的".
+/// The keywords of the activity on the same object, if no module provides them: "苹果|香蕉,红色/红的".
 class BraeTempKeywords : public engine::Component {
  public:
   std::string Keywords;
 };
 ENGINE_DESCRIBE(BraeTempKeywords, (engine::Component), (Keywords))
 
-/// Asks a question and listens for groups of keywords, of which each is said by any of its words. Without any, every
-/// answer is right.
+/// Asks a question and listens for groups of keywords. Each group counts as said when one of its words is said.
+/// Without keywords every answer is right.
 class GeneralRecordKeyWordsActivity : public NewGeneralVoiceActivity {
  public:
   using KeywordGroups = std::vector<std::vector<std::string>>;
 
-  engine::Asset<SoundInfo> promptSound;  // with one, a child who fails or says nothing has a second try
+  engine::Asset<SoundInfo> promptSound;  // if set, a child who fails or says nothing gets a second try
   engine::Ref<engine::Text> feedbackText;
   engine::Ref<PlayVoiceButton> voiceButton;
 
@@ -29,16 +29,16 @@ class GeneralRecordKeyWordsActivity : public NewGeneralVoiceActivity {
   static KeywordGroups ParseKeywordData(std::string_view keyword);
 
  protected:
-  /// Within Initialize. Groups that were filled before it, from a module, stay unless there is a BraeTempKeywords.
+  /// Called by Initialize. Groups filled earlier, from a module, are kept unless there is a BraeTempKeywords.
   virtual void TryParseKeywords();
   void InitializeUI() override;
 
   void StartPractice() override;
-  /// For who asks and records in a way of its own.
+  /// For subclasses that ask and record differently.
   void BaseStartPractice() { NewGeneralVoiceActivity::StartPractice(); }
-  /// The question, then StartRecord.
+  /// Asks the question, then calls StartRecord.
   virtual engine::Routine CorStartPractice();
-  /// For who asks a second one.
+  /// For subclasses that ask a second question.
   void ChangeQuestion(const std::string& text, const engine::Asset<SoundInfo>& sound);
   virtual void StartRecord();
   virtual std::vector<std::string> GetAllKeywordArr() const;
@@ -46,7 +46,7 @@ class GeneralRecordKeyWordsActivity : public NewGeneralVoiceActivity {
   int CheckRetryTime() const { return promptSound ? 1 : 0; }
   float PlayPromptSound() override;
 
-  /// After each keyword. It ends the recording when all groups are said.
+  /// Called after each keyword. Ends the recording when all groups are said.
   virtual void OnScoreCallback(const KeywordHits& hits, float readingTime);
   int CountHitGroups(const KeywordGroups& groups) const;
   float GetScore() override;

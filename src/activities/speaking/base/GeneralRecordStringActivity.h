@@ -5,17 +5,17 @@
 
 namespace Inkleaf {
 
-/// Listens to a text that the child reads or says after a voice. Who derives from it chooses the texts, says when to
-/// read, and makes a score of it.
+/// Listens to a text that the child reads or repeats. The subclass chooses the texts, starts each reading, and
+/// computes the score.
 class GeneralRecordStringActivity : public NewGeneralVoiceActivity {
  protected:
   void StartPractice() override;
   virtual engine::Routine PlayQuestionSound();
 
   virtual RecordType GetRecordType() const { return RecordType::ReadString; }
-  /// There is no retry: OnRecordLogicEnd follows, however it went.
+  /// There is no retry: OnRecordLogicEnd always follows.
   virtual void StartReadString(const std::string& text);
-  /// A character is read. The index counts those of readingText.readText.
+  /// Called when a character was read. The index refers to readingText.readText.
   virtual void PoemCharacterHitCallback(int /*index*/, int /*score*/) {}
   virtual void ScoreCallback(const EvaluationResult&) {}
   const std::vector<bool>& HitArr() const { return Recorder().poemHitArr; }

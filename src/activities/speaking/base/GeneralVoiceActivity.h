@@ -26,7 +26,7 @@ class GeneralVoiceActivity : public RecordComponentActivity {
 
  protected:
   void StartPractice() override;
-  /// After each keyword. It ends the task when all are said.
+  /// Called after each keyword. Ends the task when all are said.
   virtual void OnScoreCallback(const KeywordHits& hits, float readingTime);
   float GetScore() override;
 

@@ -7,8 +7,8 @@
 
 namespace Inkleaf {
 
-/// Cards that show what a child may talk about. Each gets its mark when it is named; at the end they make room for
-/// somebody who answers.
+/// Cards that suggest what the child can talk about. Each is marked when it is named; at the end they make room for a
+/// character who answers.
 class KeywordCards : public engine::ComponentPart {
  public:
   engine::Ref<LayoutManager> tapItemLayout;

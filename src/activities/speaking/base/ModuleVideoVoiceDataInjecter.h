@@ -12,7 +12,7 @@ namespace Inkleaf {
 
 class EffectPlayer;
 
-/// The activity beside a ModuleVideoVoiceDataInjecter, which listens to the child.
+/// The activity on the same object as a ModuleVideoVoiceDataInjecter, which listens to the child.
 struct IVideoVoiceActivity {
   virtual ~IVideoVoiceActivity() = default;
   virtual void SetUp(const KeyWordTalkLessonModule& module, const std::vector<std::string>& keywords) = 0;
@@ -31,7 +31,7 @@ class ModuleVideoVoiceDataInjecter : public DataInjecter, public Reads<KeyWordTa
   engine::Ref<engine::Picture> questionPic;
   FeedbackData feedbackData;
   SoundAsset promptSound;
-  engine::Ref<engine::SceneObject> originVisual, feedbackVisual;  // the question's panel, and the answer's
+  engine::Ref<engine::SceneObject> originVisual, feedbackVisual;  // the panels of the question and of the answer
   engine::Ref<EffectPlayer> finishEffectPlayer;
 
   void OnFinishLogic(engine::Callback<> callback) override { Start(ShowAnswer(std::move(callback))); }

@@ -8,27 +8,27 @@
 
 namespace Inkleaf {
 
-/// All that happens around the recording of a speaking activity. Who derives from it starts one with RecordConfig();
-/// from then on it comes to its end by itself (docs/authoring/speaking.md):
+/// The base of activities with a recording. The subclass starts one with RecordConfig(); everything after that runs
+/// by itself (docs/authoring/speaking.md):
 ///
 ///     OnRecordStart … OnRecordStop → OnRetry → OnRecordStart …
 ///                                  → OnRecordLogicEnd → FinishLogic → ShowActivityFinishVisual → the stars
-///                                                                   → an open answer waits for a key
+///                                                                  → an open answer waits for a button
 class NewGeneralVoiceActivity : public PracticeActivity {
  public:
   engine::Ref<TeachHintBehavior> teachHintBehavior;
-  std::string questionStr;  // left out: the words of the sound
+  std::string questionStr;  // default: the text of the sound
   engine::Ref<engine::SceneObject> questionSceneObject;
-  engine::Ref<engine::Text> questionText;  // left out: that of the QuestionCard below
+  engine::Ref<engine::Text> questionText;  // default: that of the QuestionCard below
   engine::Asset<SoundInfo> questionSound;
-  engine::Ref<RecordManager> recordManager;                       // left out: the first below
-  engine::Ref<engine::SceneObject> originVisual, feedbackVisual;  // seen with the question, and with the answer
+  engine::Ref<RecordManager> recordManager;                       // default: the first below
+  engine::Ref<engine::SceneObject> originVisual, feedbackVisual;  // shown with the question, and with the answer
   engine::Asset<SoundInfo> finalFeedbackSound;
   bool playRetrySound = false;  // Zumo asks "are you sure?" before the prompt
   float maxRecordTime = 60;
 
   void Initialize() override;
-  /// Waits for the recording that goes with the result.
+  /// Waits until the recording can be uploaded with the result.
   void CheckRewardAndFinish() override;
   void Skip(SkippableType type) override;
 
@@ -37,12 +37,12 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   void StartPractice() override;
   virtual void PlayStarSpot();
   virtual void StopStarSpot();
-  /// So many seconds, and anew with each tap on the question's key.
+  /// Waits so many seconds, starting again with each tap on the question's button.
   engine::Routine WaitForQuestionSoundEnd(float soundInfoLength);
   virtual void OnVoiceButtonTapped(float soundInfoLength);
 
   // The recording.
-  /// Calls the operations below, and grants no retry.
+  /// Calls the methods below, without a retry.
   RecordManagerConfig RecordConfig(RecordType type);
   virtual bool ForceHasNoCorrectAnswer() const { return false; }
   virtual void OnRecordStart();
@@ -54,20 +54,20 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   virtual bool CheckCanPassCallback() { return false; }
   virtual void OnRecordLogicEnd() { Start(FinishLogic()); }
   void SetTeachHintConfig() override;
-  /// In half a minute the finger shows the key, where there is a teaching hint.
+  /// After half a minute the hint finger points at the button, if there is a teaching hint.
   void ScheduleTeachHint();
 
   // A second try.
   virtual engine::Routine OnRetry(engine::Callback<> recordAgain);
   virtual engine::Routine PlayRetryAnimation();
-  /// Answers how many seconds it takes.
+  /// Returns its length in seconds.
   virtual float PlayPromptSound() { return 0; }
 
   // The end.
   virtual engine::Routine FinishLogic();
   engine::Routine NoAnswerFinish();
   virtual engine::Routine ShowActivityFinishVisual();
-  /// True: no jingle and no praise come before ChangeVisualForFeedback.
+  /// Whether to skip the jingle and the praise before ChangeVisualForFeedback.
   virtual bool OverrideChangeVisualOnFinish() const { return !feedbackVisual; }
   virtual engine::Routine ChangeVisualForFeedback();
   virtual void HideFeedbackText() {}
@@ -75,7 +75,7 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   std::vector<std::uint8_t> GetVoiceData() override { return Recorder().VoiceRecordingData(); }
   void ShowRetryUI() override { recordManager->RecordUI().ShowFinishVisual(false); }
 
-  // Once more, from the question on.
+  // Another try, starting with the question.
   engine::Routine RestartGame() override;
   virtual void ResetVisualForRestartGame();
   virtual void ResetReadingData() {}
@@ -83,10 +83,10 @@ class NewGeneralVoiceActivity : public PracticeActivity {
 
   RecordingComponent& Recorder() const { return recordManager->RecordingComp(); }
 
-  bool restartsInTheDark = false;  // the stage is dimmed while the clock winds back
+  bool restartsInTheDark = false;  // the stage is dimmed while the clock animation runs
 
  private:
-  /// What the record view's keys and a skip mean right now.
+  /// The current effect of the record view's buttons and of a skip.
   enum class Turn { Speaking, OpenAnswerHeard, Over };
 
   void OnFinishKey();

@@ -9,7 +9,7 @@ class Picture;
 
 namespace Inkleaf {
 
-/// What the two steps share that ask an open question about a scene.
+/// The base of the two steps that ask an open question about a scene.
 class OpenQuestionActivity : public GeneralRecordKeyWordsActivity, public Reads<OpenVoiceLessonModule> {
  public:
   engine::Ref<engine::Picture> background;

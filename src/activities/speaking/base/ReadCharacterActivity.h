@@ -5,8 +5,8 @@
 
 namespace Inkleaf {
 
-/// The child hears one character, says it, and hears itself. Every try is good: it decides whether to go on.
-/// Its template is speaking/ReadCharacterActivity; whoever makes one sets the character before Initialize.
+/// The child hears a character, says it, and hears the recording. Every try is accepted, and the child decides when
+/// to continue. The template is speaking/ReadCharacterActivity; set the character before Initialize.
 class ReadCharacterActivity : public GeneralRecordStringActivity {
  public:
   ZM::LK::Core::Character character;

@@ -10,7 +10,7 @@ struct ScoreStandard {
 };
 ENGINE_DESCRIBE(ScoreStandard, (), (keywords))
 
-/// A practice that listens with a RecordComponent, and hands in its last recording.
+/// A practice that listens with a RecordComponent, and uploads its last recording.
 class RecordComponentActivity : public PracticeActivity {
  public:
   engine::Ref<RecordComponent> recordComponent;

@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// "提示表达": cards help with the answer, and each is marked as soon as the child has named it.
+/// "提示表达": cards help with the answer, and each is marked when the child has named it.
 class TSBDActivity : public OpenQuestionActivity, public KeywordCards {
  public:
   int GetStarNum() override { return StarsOfCards(); }

@@ -7,14 +7,14 @@
 
 namespace Inkleaf {
 
-/// A film has stopped and asks. An answer of fewer than two stars gets a prompt and a second try.
+/// A question in a paused film. An answer with fewer than two stars gets a prompt and a second try.
 class VideoVoiceActivity : public RecordComponentActivity, public IVideoVoiceActivity {
  public:
   VoiceQuestion data;
   engine::Ref<PlayVoiceButton> voiceButton;
   engine::Ref<engine::Text> text;
   engine::Ref<engine::Picture> picture;
-  engine::Ref<ZM::LK::Core::FinishListener> Trigger;  // after the answer, unless a data injecter shows it
+  engine::Ref<ZM::LK::Core::FinishListener> Trigger;  // started after the answer, unless a data injecter shows it
   ScoreStandard scoreStandard;                        // left out: the module's keywords
   VoiceStar::StarCallback StarCallback = VoiceStar::StarCallback::UseStarCallback2;
   VoiceStar::StarCallback2 starCallback2 = VoiceStar::StarCallback2::Default;

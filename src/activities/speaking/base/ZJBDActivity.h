@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// "直接表达": the child says what it likes, hears itself, and is answered.
+/// "直接表达": the child says anything about the scene, hears the recording, and gets an answer.
 class ZJBDActivity : public OpenQuestionActivity {
  public:
   bool IsFirstTimeDoActivity() override { return true; }

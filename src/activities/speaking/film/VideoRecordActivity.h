@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// "剧情表达": a question over a film that waits. The answer takes its place, and the film goes on without a cover.
+/// "剧情表达": a question over a paused film. The answer replaces it, and the film continues without a cover.
 class VideoRecordActivity : public GeneralRecordKeyWordsActivity, public Reads<VideoRecordLessonModule> {
  public:
   engine::Ref<engine::Picture> backgroundPic;  // the question's picture, then the answer's

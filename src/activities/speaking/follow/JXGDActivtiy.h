@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// "句型跟读", "语音跟读": sentences, each with its picture, are said after the voice.
+/// "句型跟读", "语音跟读": the child repeats sentences, each with its picture.
 class JXGDActivtiy : public NewFollowReadString, public TextCopies, public Reads<FollowReadLessonModule> {
  public:
   engine::Ref<engine::Picture> picSvgRenderer;

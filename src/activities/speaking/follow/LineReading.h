@@ -10,18 +10,18 @@
 
 namespace Inkleaf {
 
-/// In what the activities differ that go through a text line by line, apart from their looks.
+/// The differences between the activities that read a text line by line, apart from their graphics.
 struct ReadingRules {
   float questionDelay = 0;     // seconds before the question
   float twoStars = 0.3f;       // the least score for them; three begin at 0.7
   bool weighsLength = false;   // a long line counts for more than a short one
-  bool repeatsLine = false;    // the small microphone: the voice says it again before the second try
+  bool repeatsLine = false;    // with the small microphone: the voice repeats it before the second try
   bool isPoem = false;         // the scroll: it is judged as a poem
-  bool playsAllLines = false;  // the scroll: the child hears all its lines again, not only the last
+  bool playsAllLines = false;  // with the scroll: all recorded lines are played back, not only the last
   bool starSpot = false;       // the scroll: the stage sparkles, and stays light for a restart
 };
 
-/// The road through a text, line by line: a voice says it, the child says it, and what was heard is shown.
+/// Reads a text line by line: a voice says each line, the child repeats it, and the result is shown.
 ///
 /// An activity is one of its kinds, which says how lines look, together with one of the two ways to listen:
 /// NewFollowReadString or MicrophoneReadActivity.
@@ -37,9 +37,9 @@ class LineReading : public engine::ComponentPart {
   // For who listens.
   const ReadingRules& Rules() const { return rules; }
   void InitializeLines();
-  /// Back to the first line, with nothing said.
+  /// Back to the first line, with nothing read.
   void Rewind();
-  /// `listen` takes as long as the child says CurrentLine, and tells what it hears.
+  /// `listen` runs while the child says CurrentLine, and reports the results.
   engine::Routine ReadAllLines(SoundAsset question, std::function<engine::Routine()> listen);
   const Line& CurrentLine() const { return lines.at(currentLineIndex); }
   const ReadingText& CurrentText() const { return currentText; }
@@ -52,7 +52,7 @@ class LineReading : public engine::ComponentPart {
   int StarsOfLines() const;
 
  protected:
-  /// Once: where the lines come from, and what is made for them.
+  /// Called once: defines the source of the lines and creates their objects.
   virtual std::vector<Line> CollectLines() = 0;
   /// Before each practice.
   virtual void ShowNothingSaid() {}
@@ -75,11 +75,11 @@ class LineReading : public engine::ComponentPart {
 };
 ENGINE_DESCRIBE(LineReading, (), (OnStartCallback, OnFinishCallback))
 
-/// The syllables of a spoken line that says this very text; else none.
+/// The pinyin of a spoken line with exactly this text; otherwise empty.
 std::string PinyinOf(const LineReading::Line& line);
-/// Of all of them, or none.
+/// For all lines, or empty.
 std::string PinyinOf(const std::vector<LineReading::Line>& lines);
-/// The colour of what a child has said.
+/// The colour of the characters that the child has said.
 inline constexpr std::string_view spokenColor = "spoken";
 
 }  // namespace Inkleaf

@@ -7,19 +7,19 @@
 
 namespace Inkleaf {
 
-/// Shows lines in the Text beside it. They are unseen at first, and come character by character.
+/// Shows lines in the Text on the same object. They are invisible at first, and appear character by character.
 class PoemText : public engine::Component {
  public:
-  engine::Ref<PinyinDisplayer> pinyinDisplayer;  // a syllable comes with its character
+  engine::Ref<PinyinDisplayer> pinyinDisplayer;  // a syllable appears with its character
 
-  /// In place of those that it has. The reading has a syllable for each Chinese character, or is empty.
+  /// Replaces the current lines. The pinyin has a syllable for each Chinese character, or is empty.
   void AddPoemLines(const std::vector<std::string>& lines, const std::string& reading = {});
   void AddPoemLine(const std::string& line, const std::string& reading = {}) { AddPoemLines({line}, reading); }
 
-  /// One character after the other, all within so many seconds.
+  /// Shows the characters one after another, all within so many seconds.
   void ShowPoemLine(int lineIndex, float time, engine::Callback<> onFinished = {});
   void ShowCharacter(int lineIndex, int index);
-  /// Also what was still to come. A line that it hasn't changes nothing.
+  /// Also characters that haven't appeared yet. Unknown lines are ignored.
   void CleanByLineIndex(int lineIndex);
   void ClearAll();
   /// From 0, unseen, to 1.

@@ -14,7 +14,7 @@ class TextCopies : public LineReading {
  protected:
   /// Puts them into both copies, unseen.
   void Write(const std::vector<std::string>& texts, const std::string& reading);
-  /// Where the current line stands in the copies.
+  /// The position of the current line in the copies.
   virtual int ShowLineIndex() const { return currentLineIndex; }
 
   engine::Routine PresentLine() override;

@@ -7,12 +7,12 @@ namespace Inkleaf {
 
 class PracticeActivity;
 
-/// Something of a lesson's own that lies on the picture of a question, and takes part in its practice.
+/// A lesson's own object on the picture of a question, which takes part in the practice.
 struct ExtraUI {
   engine::Ref<engine::SceneObject> extralUI, extralUIParent;
   bool allowCloneExtraUI = true;  // else it is moved there
 
-  /// What the other one leaves out stays as it is.
+  /// Fields that the other one leaves out don't change.
   void TakeExtraUI(const ExtraUI& other);
   void PlaceExtraUI(PracticeActivity& activity, engine::SceneObject& picture);
 };

@@ -6,13 +6,14 @@
 
 namespace Inkleaf {
 
-/// Fills the OpenVoiceActivity beside it from a module. The child goes on only when it has heard itself once.
+/// Fills the OpenVoiceActivity on the same object from a module. The child can only continue after hearing the
+/// recording once.
 class ModulizeOpenVoiceDataInjecter : public DataInjecter, public KeywordCards, public Reads<OpenVoiceLessonModule> {
  public:
   engine::Ref<engine::Picture> background;
   engine::Ref<engine::Text> feedbackText;
   engine::Ref<EffectPlayer> finishEffect;
-  engine::Ref<engine::SceneObject> listenHint;  // seen until the child has heard itself
+  engine::Ref<engine::SceneObject> listenHint;  // visible until the child has heard the recording
 
   void OnScoreCallback(const KeywordHits& hits, float /*readingTime*/) { MarkNamedCards(hits); }
   void OnPlayRecordButtonTap();

@@ -9,7 +9,7 @@ namespace Inkleaf {
 
 struct OpenVoiceQuestion;
 
-/// A question about a picture, filled by hand or by a loader. Its keywords are those of a BraeTempKeywords.
+/// A question about a picture, defined in the template or by a loader. Its keywords are those of a BraeTempKeywords.
 class NewOpenVoiceActivity : public GeneralRecordKeyWordsActivity, public ExtraUI {
  public:
   engine::Ref<engine::Picture> picture;
@@ -24,10 +24,10 @@ class NewOpenVoiceActivity : public GeneralRecordKeyWordsActivity, public ExtraU
 };
 ENGINE_DESCRIBE(NewOpenVoiceActivity, (GeneralRecordKeyWordsActivity, ExtraUI), (picture, backgroundPic))
 
-/// The same over a film that stands still.
+/// The same over a paused film.
 class NewVideoVoiceActivity : public GeneralRecordKeyWordsActivity {
  public:
-  VoiceQuestion data;                                 // with a sound, it stands in for the fields of the bases
+  VoiceQuestion data;                                 // if it has a sound, it replaces the fields of the bases
   engine::Ref<ZM::LK::Core::FinishListener> Trigger;  // begins after the feedback; nobody waits for it
 
   void Initialize() override;

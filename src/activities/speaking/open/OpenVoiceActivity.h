@@ -14,7 +14,7 @@ namespace Inkleaf {
 class ModulizeOpenVoiceDataInjecter;
 class StickAndTalkLessonModule;
 
-/// What an author gives an open question: in its own template, or in a loader.
+/// The content of an open question, in its template or in a loader.
 struct OpenVoiceQuestion : ExtraUI {
   std::string question;  // left out: the words of the sound
   SoundAsset questionSound, rewardSound, promptSound;
@@ -27,7 +27,8 @@ ENGINE_DESCRIBE(OpenVoiceQuestion, (ExtraUI),
                 (question, questionSound, rewardSound, promptSound, background, scoreStandard, scoreCallback,
                  scoreCallback2))
 
-/// The child hears a question, begins and ends its answer by itself, and may hear it and try again before it goes on.
+/// The child hears a question, starts and ends the answer with a button, and may hear it and try again before
+/// continuing.
 class OpenVoiceActivity : public RecordComponentActivity, public OpenVoiceQuestion {
  public:
   using TapChecker = ZM::LK::Core::TapChecker;

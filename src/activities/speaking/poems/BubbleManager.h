@@ -20,7 +20,7 @@ class Bubble : public engine::Component {
   engine::Callback<Bubble&> onBreak;
 
   void PlayCreate(glm::vec2 push);
-  /// Once. When its drops are gone, it is too.
+  /// Works once. It is destroyed when its drops have disappeared.
   void PlayBreak();
 
   void OnFixedStep() override;

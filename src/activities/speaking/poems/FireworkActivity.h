@@ -38,7 +38,7 @@ class FireworkActivity : public PracticeActivity {
   std::vector<engine::Ref<Firework>> templateList;  // taken by turns
   std::vector<PoemLessonModule::PoemData> poemDataList;
   engine::Ref<engine::SceneObject> leftPos, rightPos;
-  engine::Ref<engine::SceneObject> ear;  // seen while the child may speak
+  engine::Ref<engine::SceneObject> ear;  // visible while the child may speak
   std::vector<engine::Ref<engine::Animator>> watchers;
   SoundAsset startSound, endSound;
   float launchInteralTime = 0.3f;

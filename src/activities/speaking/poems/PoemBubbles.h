@@ -10,7 +10,7 @@
 
 namespace Inkleaf {
 
-/// A line on a card, with the key that reads it.
+/// A line on a card, with the button that reads it.
 class PoemContent : public engine::Component {
  public:
   engine::Ref<SoundPlayButton> soundPlayButton;
@@ -26,7 +26,7 @@ class PoemContent : public engine::Component {
 };
 ENGINE_DESCRIBE(PoemContent, (engine::Component), (soundPlayButton, text, pinyin))
 
-/// Lines on cards that slide by. For each character that the child says, Fenno blows a bubble.
+/// Lines on cards that slide past. For each character that the child says, Fenno blows a bubble.
 class PoemBubbles : public LineReading, public Reads<PoemLessonModule> {
  public:
   engine::Asset<PoemAsset> poemAsset;
@@ -36,10 +36,10 @@ class PoemBubbles : public LineReading, public Reads<PoemLessonModule> {
   engine::Ref<engine::SceneObject> contentStandByPos, contentDisplayPos, contentGoOutPos;
   float contentMovingTime = 1;
   engine::Ref<ZM::LK::Core::LessonAnimalHolder> fenno;
-  engine::Ref<engine::SceneObject> bubble_Tool;  // left out: the one that Fenno brings
+  engine::Ref<engine::SceneObject> bubble_Tool;  // default: the one that Fenno carries
 
  protected:
-  /// Before the activity looks for its child components: the cards' keys are such.
+  /// Called before the activity collects its child components, which include the cards' buttons.
   void MakeCards();
 
  private:

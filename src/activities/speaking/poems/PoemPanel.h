@@ -14,7 +14,7 @@ struct PanelRules {
   float afterModel = 0;
   float beforePanelOut = 0;
   float afterPanelOut = 0;
-  bool waitsForReactions = false;  // those of the characters that weren't said
+  bool waitsForReactions = false;  // waits for the reactions to characters that weren't said
   float afterReactions = 0;
   float betweenLines = 0;
 };
@@ -33,7 +33,7 @@ class PoemPanel : public LineReading, public Reads<PoemReadLessonModule> {
     std::vector<PoemCallback> CallbackList;
   };
 
-  // A module or an asset brings texts and sounds, and says how many lines there are. The callbacks stay.
+  // A module or an asset provides texts, sounds and the number of lines. The callbacks are kept.
   engine::Asset<PoemAsset> poemAsset;
   std::vector<PoemData> poemDataList;
   engine::Ref<engine::SceneObject> poemTextPanel, poemTextPanelShowPos, poemTextPanelHidePos;

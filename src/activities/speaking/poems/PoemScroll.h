@@ -30,7 +30,7 @@ ENGINE_DESCRIBE(PoemScroll::PoemData, (), (Title, Author, Lines))
 ENGINE_DESCRIBE(PoemScroll::PoemSound, (), (Title, Author, Lines))
 ENGINE_DESCRIBE(PoemScroll, (TextCopies), (poemAsset, poemData, poemSound, titleText, authorText))
 
-/// One line that stands there, pale, from the beginning. Only what the child says takes colour.
+/// One line that is pale from the beginning. Only characters that the child says get their colour.
 class PaleLine : public LineReading {
  public:
   engine::Asset<PoemAsset> poemAsset;  // with the index, in place of the next two

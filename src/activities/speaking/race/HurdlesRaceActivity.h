@@ -46,10 +46,11 @@ class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity, public Reads<H
   engine::Ref<NineGrid> nineGrid;  // before the hurdle, where a word lifts the runner straight over
   engine::Ref<ZM::LK::Core::SVGAnimator> zumo;
   SoundAsset readyGo, beforeStart, gameViewSound, startGunSound, bgm_normal, playerFinish, npcFinish;
-  engine::Ref<ZM::LK::Core::TapChecker> jumpKey;  // comes where the microphone is refused, and takes a word's place
+  engine::Ref<ZM::LK::Core::TapChecker>
+      jumpKey;  // appears if there is no microphone or permission, and replaces the words
   SoundAsset jumpKeySound;
 
-  Thing cardView;  // out of sight; it comes to its parent's place
+  Thing cardView;  // hidden; it slides to its parent's position
   Thing characterCard, pinyinCard, correctMark;
   engine::Ref<ZM::LK::SVGCharacter::SVGCharacterCreator> characterSvg;
   engine::Ref<engine::Text> pinyinText;

@@ -18,8 +18,8 @@ class HurdlesRaceGame : public engine::Component {
     int nextBlockIndex = 0;
     float speed = 0, chargeSpeed = 0;
     float jumpMoveSpeed = 5;  // in the air
-    float knockOffTime = 0;   // seconds that it still lies
-    bool isJumping = false;   // until it stands again
+    float knockOffTime = 0;   // seconds until it gets up
+    bool isJumping = false;   // until it has landed
 
     float Position() const;
   };
@@ -30,7 +30,7 @@ class HurdlesRaceGame : public engine::Component {
   float speedChangeCD = 0.5f;
 
   engine::Callback<int> onRoleFinish;
-  /// Each frame: where the player is, the hurdle ahead and how far it is; behind the last one, 0 or less.
+  /// Called every frame: the player's position, the next hurdle and its distance; after the last one, 0 or less.
   engine::Callback<float, int, float> onPlayerMove;
 
   /// Sets up the hurdles, and these runners at the start.
@@ -43,7 +43,7 @@ class HurdlesRaceGame : public engine::Component {
 
   const std::vector<Runner>& RunnerList() const { return runnerList; }
   const Runner& Player() const { return runnerList.at(0); }
-  /// Those who have finished, in their order. Of two in one frame the earlier runner wins.
+  /// Those who have finished, in order. Of two in the same frame the first in the list wins.
   const std::vector<int>& RankList() const { return rankList; }
   bool IsAllFinished() const { return rankList.size() == runnerList.size(); }
   float GetBlockPos(int index) const;

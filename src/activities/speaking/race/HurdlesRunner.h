@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// What is seen and heard of a runner: speaking/Runner.
+/// The graphics and sounds of a runner: speaking/Runner.
 class HurdlesRunner : public engine::Component {
  public:
   enum class Pose { Waiting, Running, Sprinting, Jumping, Failing };

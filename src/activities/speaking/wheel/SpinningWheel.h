@@ -14,7 +14,7 @@ class SpinningWheel : public engine::Component {
   static constexpr float runOutSeconds = 3;  // from the end of a fling to standing still
 
   float minTheta = 2;          // a fling is faster than so many degrees in a sixtieth of a second
-  float liftSeconds = 0;       // a finger may rest so long before it lifts, and still has flung
+  float liftSeconds = 0;       // a finger may rest for this long before it is lifted, and still fling
   bool stopsOnMiddle = false;  // of a sector, so that nobody doubts which one is meant
 
   int sectorCount = 4;
@@ -26,7 +26,7 @@ class SpinningWheel : public engine::Component {
   /// Disabled and upright.
   void Reset();
 
-  /// Which of so many sectors, counted clockwise, is on top at this angle of 0 to 360.
+  /// The index of the sector at the top, counted clockwise, for an angle from 0 to 360.
   static int SectorAt(float angle, int count);
 
   void OnTouchDown(ZMTouch& touch);

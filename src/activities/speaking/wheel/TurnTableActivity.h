@@ -29,8 +29,8 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity, public Reads<Tur
   engine::Ref<engine::Animator> fenno;
   Thing hintStart, hintEnd;
   Thing smallDotLightList;          // its children are the dots
-  bool introducesPinyin = false;    // its petals are read to the child before they are asked
-  bool echoesRightReading = false;  // else the word is only said after a wrong one
+  bool introducesPinyin = false;    // its petals are read to the child first
+  bool echoesRightReading = false;  // otherwise the word is only said after a wrong answer
 
   std::array<SoundAsset, 6> tiYoSounds;       // hello, all won, not all won, the next game, read it, a smile
   std::array<SoundAsset, 2> lightSounds;      // wrong, right

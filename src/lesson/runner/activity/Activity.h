@@ -6,7 +6,7 @@
 
 namespace ZM::LK::Core {
 
-/// One step of a lesson. An ActivityManager prepares it, starts it, and goes on when it calls DoFinish.
+/// One step of a lesson. An ActivityManager prepares it, starts it, and continues when it calls DoFinish.
 class Activity : public engine::Component {
  public:
   using FinishCallback = engine::Callback<Activity&>;
@@ -22,7 +22,7 @@ class Activity : public engine::Component {
   virtual void Initialize() = 0;
   virtual void DoStart() = 0;
   virtual void DoToggleEnable(bool enable) = 0;
-  /// The step is over.
+  /// Call it when the step is finished.
   virtual void DoFinish() { FinishDelegate(*this); }
 
  protected:

@@ -5,17 +5,17 @@
 
 namespace ZM::LK::Core {
 
-/// Names a template that holds an activity.
+/// Refers to a template that contains an activity.
 class ActivityHolder : public engine::DataAsset {
  public:
   engine::Asset<engine::Template> activityTemplate;
 
-  /// The first activity of a new copy; none without a template or an activity in it.
+  /// Creates an instance and returns its first activity; null if there is no template or no activity in it.
   Activity* LoadActivity() const;
 };
 ENGINE_DESCRIBE(ActivityHolder, (engine::DataAsset), (activityTemplate))
 
-/// Stands in a lesson for an activity of another template.
+/// A placeholder in a lesson for an activity of another template.
 class ActivityLoader : public engine::Component {
  public:
   engine::Asset<ActivityHolder> holder;

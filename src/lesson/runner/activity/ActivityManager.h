@@ -9,30 +9,30 @@ namespace ZM::LK::Core {
 
 class LessonUtilsHolder;
 
-/// Runs the activities below it one after the other, and then waits until their results have been sent.
-/// In this order: FindActivities, SetUtils, InitializeActivities, BeginActivity.
+/// Runs the activities below it one after another, and then waits until their results have been sent. Call its
+/// methods in this order: FindActivities, SetUtils, InitializeActivities, BeginActivity.
 class ActivityManager : public engine::Component {
  public:
   std::vector<engine::Ref<Activity>> ActivityList;
 
-  /// Depth first, hidden ones too. A manager further down keeps its activities to itself, and gets the calls up to
-  /// InitializeActivities from this one.
+  /// Depth first, including hidden ones. The activities of a nested manager belong to that one; it gets the calls up
+  /// to InitializeActivities from this manager.
   virtual void FindActivities();
-  /// Hands the stage to all listed activities that need it.
+  /// Passes the stage to all activities in the list that need it.
   void SetUtils(LessonUtilsHolder* holder);
   void InitializeActivities();
-  /// Cancelled: results couldn't be sent, and the user gave them up. Without that callback the run counts as finished.
+  /// Called if results couldn't be sent and the user gave them up. Without this callback the run counts as finished.
   void BeginActivity(engine::Callback<> finished, engine::Callback<> canceled = {});
 
   void ToggleEnable(bool enable);
   void ToggleActivities(const Activity& enabledActivity);
   Activity* CurrentActivity() const { return currentActivity.Get(); }
-  /// None after the last.
+  /// Null after the last one.
   virtual Activity* FindNextActivity(const Activity& activity) const;
 
  private:
   void Collect(const engine::SceneObject& parent);
-  /// Starts it; none ends the run.
+  /// Starts it; null ends the run.
   void MoveTo(Activity* activity);
   void OnActivityFinish(Activity& activity);
   void OnUploadsEnded(bool allSent);
@@ -43,7 +43,7 @@ class ActivityManager : public engine::Component {
 };
 ENGINE_DESCRIBE(ActivityManager, (engine::Component), ())
 
-/// A whole run of activities as a step of a chain.
+/// Runs a list of activities as one step of a chain.
 class ActivityManagerBehaviour : public InteractBehaviourTrigger {
  public:
   engine::Ref<ActivityManager> activityManager;

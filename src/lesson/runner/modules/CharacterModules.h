@@ -59,7 +59,7 @@ class ReadAndCombinePhoneticLessonModule : public LessonModule {
   };
   struct Item {
     std::string itemName;
-    std::string attachKeys;  // the keys of all areas that it fits
+    std::string attachKeys;  // the keys of all areas that accept it
     SoundAsset sound;
     bool isJamItem = false;  // belongs nowhere
   };
@@ -96,7 +96,7 @@ class CharacterPracticeLessonModule : public CharacterPracticeBaseLessonModule,
                                       public ICombineWordDataProvider,
                                       public IFillSentenceDataProvider {
  public:
-  std::vector<int> combineBGCharacterStrokes;  // those that are missing; with none, nothing is combined
+  std::vector<int> combineBGCharacterStrokes;  // the missing ones; if empty, there is no combining step
 
   // The game that opens it. Without options, the character's card is shown in its place.
   SoundAsset selectGameQuestionSound;
@@ -219,7 +219,7 @@ ENGINE_DESCRIBE(LevelledCharacterModule, (CharacterPracticeMultiS1LessonModule),
                 (s2SoundList, s2QuestionPic, s3QuestionSound, s3QuestionText, s3QuestionPic, s3GameOptionList,
                  s4QuestionSound, s5QuestionSound, s5QuestionText))
 
-/// What L3 and L4 share: a word, a sentence, and last the character from its parts.
+/// The common part of L3 and L4: a word, a sentence, and finally the character from its parts.
 class WordAndSentenceModule : public LevelledCharacterModule,
                               public ICombineWordDataProvider,
                               public IFillSentenceDataProvider {
@@ -227,7 +227,7 @@ class WordAndSentenceModule : public LevelledCharacterModule,
   PictureAsset s5QuestionPic;
   std::vector<GameOption> s5GameOptionList;
 
-  std::vector<int> combineBGCharacterStrokes;  // those that are missing; with none, nothing is combined
+  std::vector<int> combineBGCharacterStrokes;  // the missing ones; if empty, there is no combining step
   std::vector<GameOption> s7GameOptionList;
   PictureAsset s7QuestionPic;
 

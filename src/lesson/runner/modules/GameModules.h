@@ -25,7 +25,7 @@ class AreaItemAttachLessonModule : public LessonModule {
     int maxItemCount = 1;
   };
   struct Item {
-    std::string attachKeys;  // the keys of all areas that it fits
+    std::string attachKeys;  // the keys of all areas that accept it
     SoundAsset sound;
     PictureAsset icon;
     std::string text;
@@ -55,7 +55,7 @@ ENGINE_DESCRIBE(AreaItemAttachLessonModule, (LessonModule),
 class SelectSortCombineLessonModule : public LessonModule {};
 ENGINE_DESCRIBE(SelectSortCombineLessonModule, (LessonModule), ())
 
-/// The balloons that carry what was heard are popped.
+/// The child pops the balloons with what was heard.
 class TapBalloonLessonModule : public LessonModule {
  public:
   struct GameOption {
@@ -90,7 +90,7 @@ class JigsawGameModule : public LessonModule {
   SoundAsset questionSound;
   SoundAsset poemSound;
   PictureAsset finalFeedbackSvg;
-  std::vector<PictureAsset> itemSvgAssetList;  // the right pieces first, then those that belong nowhere
+  std::vector<PictureAsset> itemSvgAssetList;  // the right pieces first, then those that don't belong to the picture
   int correctCount = 0;                        // 4 for a board of 2 by 2, 6 for 3 by 2
 
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = 3}; }
@@ -141,7 +141,7 @@ class PaintingLessonModule : public LessonModule {
   SoundAsset questionSound;
   int totalPixel = 0;
   std::vector<engine::Color> brushColors;
-  std::vector<SoundAsset> brushSounds;  // what each says when it is taken; may be left out
+  std::vector<SoundAsset> brushSounds;  // played when a brush is taken; optional
   std::vector<PictureAsset> backGroundPics;
   std::vector<Area> areaList;
   SoundAsset feedbackSound;
@@ -157,7 +157,7 @@ ENGINE_DESCRIBE(PaintingLessonModule, (LessonModule),
 /// A book that reads itself aloud.
 class PictureBookLessonModule : public LessonModule {
  public:
-  /// A thing on a page that answers a tap.
+  /// A thing on a page that reacts to taps.
   struct TapItemData {
     PictureAsset pic;
     SoundAsset sound;

@@ -21,40 +21,41 @@ using PictureAsset = engine::Asset<engine::VectorPicture>;
 using SoundAsset = engine::Asset<SoundInfo>;
 
 /// One step of a task, as an author writes it (docs/authoring/practice.md). Each kind of step derives from it and adds
-/// what its activity shows and says. Nobody changes one once it is loaded: activities copy what they change.
+/// the content of its activity. Modules are shared, so an activity never changes its module; it copies what it has to
+/// change.
 class LessonModule : public LessonModuleBase {
  public:
-  /// What all modules of one kind have in common.
+  /// Settings shared by all modules of one kind.
   struct Flags {
-    bool doReward = false;         // stars are given
-    bool uploadData = false;       // the result is handed in
-    bool uploadVoiceData = false;  // with what the child said
-    // How a task opens that begins with such a step.
+    bool doReward = false;         // gives stars
+    bool uploadData = false;       // uploads the result
+    bool uploadVoiceData = false;  // and the recorded voice
+    // The opening of a task whose first step is of this kind.
     TransitionType videoTransitionType = TransitionType::AirPlane;
     int airPlaneViewIndex = 0;
   };
 
   static constexpr std::string_view activityTemplateFolderPath = "Inkleaf/Lessons/LessonModulize/";
 
-  std::string activityName;           // left out: the name of the file
-  std::string activityType;           // the label that chooses the template; a kind that has only one knows it
-  std::vector<SoundAsset> soundList;  // those that no field names, but the template does
+  std::string activityName;           // default: the name of the file
+  std::string activityType;           // selects the template; kinds with only one type set it themselves
+  std::vector<SoundAsset> soundList;  // sounds used only by the template
   std::vector<SoundAsset> characterWordSoundList;
-  std::string overrideTemplatePath;  // a template of the course in place of the label's
+  std::string overrideTemplatePath;  // a template of the course that replaces the one of activityType
 
   virtual Flags GetFlags() const { return {}; }
   std::vector<std::string> GetPreloadPath() const override;
 
   const std::string& ActivityName() const { return activityName.empty() ? name : activityName; }
-  /// The path of the template that its label chooses. Empty for a label that isn't known, or that has none.
+  /// The path of the template for its activityType. Empty if the type is unknown or has no template.
   std::string LabelsTemplate() const;
-  /// All that its fields name, each once.
+  /// All sounds in its fields, each once.
   std::vector<SoundAsset> Sounds() const;
-  /// As the text of a file that reads as the same module.
+  /// The text of a file that describes the same module.
   std::string Write() const;
 
-  /// Makes the module's activity under a parent, filled and ready to be initialised. Where there can be none, the
-  /// log says why and the callback gets none.
+  /// Creates the module's activity under a parent, filled and ready to be initialised. If that isn't possible, the
+  /// log says why and the callback gets null.
   static void CreateActivity(engine::Asset<LessonModule> module, engine::SceneObject& parent,
                              engine::Callback<engine::SceneObject*> callback);
   /// "拖图单选" for "拖图单选12"; empty for a name of digits alone.

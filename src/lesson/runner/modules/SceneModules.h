@@ -13,9 +13,9 @@ using ZM::LK::Core::HintMode;
 
 /// One card of a drag game. A spoken line of one character alone is a wrong card with that character.
 struct GameOption {
-  SoundAsset dragSound;  // said when it is dropped on the answer
+  SoundAsset dragSound;  // played when it is dropped on the answer
   PictureAsset icon;
-  PictureAsset feedbackSvg;  // after a right answer
+  PictureAsset feedbackSvg;  // shown after a right answer
   std::string text;
   bool isCorrect = false;
   Character character;
@@ -34,7 +34,7 @@ struct SeekOption {
 };
 ENGINE_DESCRIBE(SeekOption, (), (isCorrect, icon, feedbackIcon, feedbackSound))
 
-/// What the four games share in which choices are dragged into a scene.
+/// The common part of the four games in which choices are dragged into a scene.
 class SceneActivityLessonModule : public LessonModule {
  public:
   /// A place in the scene for choices.
@@ -51,7 +51,7 @@ class SceneActivityLessonModule : public LessonModule {
     std::string attachKey;  // one character
     int maxItemCount = 1;
   };
-  /// What happens when a choice is dropped.
+  /// The reaction to a dropped choice.
   struct ChoiceFeedback {
     PictureAsset svg;
     SoundAsset sound;
@@ -63,7 +63,7 @@ class SceneActivityLessonModule : public LessonModule {
     SoundAsset sound;
     std::string soundText;
     bool disappearAfterDrop = false;
-    std::string attachKeys;  // the keys of all targets that it fits
+    std::string attachKeys;  // the keys of all targets that accept it
     bool isCorrect = false;
     ChoiceFeedback choiceFeedback;
 
@@ -100,7 +100,7 @@ class SceneSelectLessonModule : public SceneActivityLessonModule {
  public:
   QuestionTarget questionTarget;
   HintMode hintMode = HintMode::Jump;
-  bool isOptionTextBelow = false;  // the choices stand in a shuffled row, each with its text
+  bool isOptionTextBelow = false;  // the choices are in a shuffled row, each with its text
   bool wrongOptionsDisappear = false;
 
   SceneSelectLessonModule() { activityType = "场景单选"; }
@@ -207,7 +207,7 @@ class AttachGameModule : public LessonModule {
   std::vector<int> shownStrokes;  // with these strokes only
   std::string finalFeedbackText;
   std::vector<GameOption> gameOptionList;
-  int correctOptionCount = 0;  // so many end the game
+  int correctOptionCount = 0;  // this many end the game
 
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = 1}; }
 };

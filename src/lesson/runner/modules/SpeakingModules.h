@@ -23,7 +23,7 @@ struct PictureFeedback {
 };
 ENGINE_DESCRIBE(PictureFeedback, (), (feedbackSound, feedbackText, pic))
 
-/// What the three steps share that ask one question about one picture.
+/// The common part of the three steps that ask one question about one picture.
 class PictureTalkModule : public LessonModule {
  public:
   using QuestionData = PictureQuestion;
@@ -58,7 +58,7 @@ class SceneRecordLessonModule : public PictureTalkModule {
 };
 ENGINE_DESCRIBE(SceneRecordLessonModule, (PictureTalkModule), ())
 
-/// The child says what it likes about a scene.
+/// The child says anything about a scene.
 class SceneZJBDLessonModule : public PictureTalkModule {
  public:
   SceneZJBDLessonModule() { activityType = "场景说说"; }
@@ -149,7 +149,7 @@ ENGINE_DESCRIBE(OpenVoiceLessonModule, (LessonModule),
                 (questionText, questionSound, backgroundPic, feedbackSound, feedbackPic, feedbackText, optionList,
                  promptSound))
 
-/// Sentences are said after a voice ("语音跟读", "句型跟读").
+/// The child repeats sentences ("语音跟读", "句型跟读").
 class FollowReadLessonModule : public LessonModule {
  public:
   struct Question {
@@ -212,7 +212,7 @@ class PoemLessonModule : public LessonModule {
 ENGINE_DESCRIBE(PoemLessonModule::PoemData, (), (poemString, soundInfo))
 ENGINE_DESCRIBE(PoemLessonModule, (LessonModule), (poemDataList, poemAsset))
 
-/// A poem is said after a voice. It brings a template of its own.
+/// The child repeats a poem. It has a template of its own.
 class PoemReadLessonModule : public LessonModule {
  public:
   struct PoemData {
@@ -277,7 +277,7 @@ class HurdlesRaceLessonMoudle : public LessonModule {
     std::string soundText;
     std::string keyword;
     std::string showCharacter;
-    SoundAsset sound;  // with it, the card is shown and said once before the race
+    SoundAsset sound;  // if set, the card is shown and said once before the race
   };
 
   RaceTrack raceTrack;

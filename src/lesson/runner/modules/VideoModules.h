@@ -2,7 +2,7 @@
 
 #include "lesson/runner/modules/SpeakingModules.h"
 
-// A film, and the steps that are played over one while it stands still.
+// A film, and the steps that are played over it while it is paused.
 
 namespace Inkleaf {
 
@@ -18,7 +18,7 @@ ENGINE_DESCRIBE(VideoLessonModule, (LessonModule), (videoUrlKey))
 class VideoRecordLessonModule : public LessonModule {
  public:
   struct QuestionData : PictureQuestion {
-    bool useTransparentPic = false;  // only then the picture lies over the film
+    bool useTransparentPic = false;  // only then is the picture drawn over the film
   };
   struct FeedbackData : PictureFeedback {
     bool useTransparentPic = false;
@@ -41,7 +41,7 @@ ENGINE_DESCRIBE(VideoRecordLessonModule::QuestionData, (PictureQuestion), (useTr
 ENGINE_DESCRIBE(VideoRecordLessonModule::FeedbackData, (PictureFeedback), (useTransparentPic))
 ENGINE_DESCRIBE(VideoRecordLessonModule, (LessonModule), (questionData, feedbackData, promptSound, keyword))
 
-/// The child tells something about the film, with a hint.
+/// The child talks about the film, with a hint.
 class VideoExpressionLessonModule : public LessonModule {
  public:
   using QuestionData = PictureQuestion;

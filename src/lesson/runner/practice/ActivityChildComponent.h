@@ -7,26 +7,26 @@ namespace Inkleaf {
 
 using ZM::LK::Core::CompEvent;
 
-/// A part of a practice activity that hears what goes on in it, and may tell the other parts: a voice button, a
-/// question card. The activity finds all that stand below it.
+/// A part of a practice activity, such as a voice button or a question card, that reacts to its events and can send
+/// events to the other parts. The activity finds all of them below itself.
 class ActivityChildComponent : public engine::Component {
  public:
   using CompEvent = Inkleaf::CompEvent;
 
-  /// Once, when the activity is initialised. Who overrides it calls this one first.
+  /// Called once, when the activity is initialised. Overrides must call this one first.
   virtual void Initialize(engine::Callback<CompEvent> handle) { sendEventHandle = std::move(handle); }
-  /// Keeps the flags below up to date. Who overrides it calls this one too.
+  /// Updates the flags below. Overrides must also call this one.
   virtual void HandleCompEvent(CompEvent compEvent);
-  /// Follows the activity's own switch for touches.
+  /// Called when touches are switched on or off for the whole activity.
   void ToggleEnable(bool enable);
   bool FinalEnable() const { return finalEnable; }
 
  protected:
-  /// Works out finalEnable after each change. Here only the component's switch counts; a button adds the flags.
+  /// Computes finalEnable after each change. Here it is only the component's own switch; buttons also use the flags.
   virtual void RefreshEnable() { finalEnable = IsEnabled(); }
 
   bool finalEnable = false;
-  bool enableForNotRecord = true;               // false while the child is recorded
+  bool enableForNotRecord = true;               // false while the child is being recorded
   bool enableForPracticeStart = true;           // false from the end of a practice to the start of the next
   engine::Callback<CompEvent> sendEventHandle;  // to all parts of the activity, this one included
 };

@@ -5,10 +5,10 @@
 
 namespace Inkleaf {
 
-/// Slides an activity's content in from the right and out to the left. All places are local ones.
+/// Slides an activity's content in from the right and out to the left. All positions are local.
 class ContentInOut : public ActivityChildComponent {
  public:
-  engine::Ref<engine::SceneObject> content;  // left out, its own object
+  engine::Ref<engine::SceneObject> content;  // default: its own object
   float entryExitTime = 0.5f;
   float alignToCenterTime = 0.1f;
   glm::vec3 jerkOffset{0.8f, 0, 0};  // how far it overshoots

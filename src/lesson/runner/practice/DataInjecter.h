@@ -7,18 +7,18 @@ namespace Inkleaf {
 
 class PracticeActivity;
 
-/// Stands beside a practice activity, fills it with content and takes part in its life. One that is filled from a
-/// module also derives from Reads<…>. The calls come in this order.
+/// Fills the practice activity on the same object with content, and takes part in its steps. If it is filled from a
+/// module, it also derives from Reads<…>. The methods are called in this order.
 class DataInjecter : public engine::Component {
  public:
-  /// Before the activity looks for its child components, so those made here take part.
+  /// Before the activity collects its child components, so that components created here are included.
   virtual void Inject(PracticeActivity&) {}
   virtual void OnStartPractice() {}
-  /// The child has solved it; the practice ends with the callback.
+  /// The child has solved it. Call the callback to end the practice.
   virtual void OnFinishLogic(engine::Callback<> callback) { callback(); }
-  /// The result is handed in; the reward follows the callback.
+  /// The result is stored. Call the callback to show the reward.
   virtual void OnEndPractice(engine::Callback<> callback) { callback(); }
-  /// In place of the activity's own.
+  /// Replaces the activity's own method.
   virtual void SetAlreadyDoActivity() {}
 };
 ENGINE_DESCRIBE(DataInjecter, (engine::Component), ())

@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// Whether the child has done a kind of activity before, kept on the device.
+/// Whether the child has done this kind of activity before. Stored on the device.
 class FirstTimeFlag {
  public:
   FirstTimeFlag(std::string_view activityType, std::string_view className)

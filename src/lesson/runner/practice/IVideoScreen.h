@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// The player over a practice task, as far as the task needs it. A component on the video view or below it.
+/// The interface of the video player for a practice task: a component on the video view or below it.
 struct IVideoScreen {
   virtual ~IVideoScreen() = default;
 
@@ -14,17 +14,17 @@ struct IVideoScreen {
   engine::Event<bool> onPlayingOrError;        // true for an error
   engine::Event<> onVideoPlaybackFinished;
 
-  /// It plays as soon as it can.
+  /// Starts as soon as it can.
   virtual void OpenVideo(const std::string& address, bool hls) = 0;
   virtual void PauseVideo() = 0;
-  /// Unless the film has ended.
+  /// Does nothing if the film has ended.
   virtual void ResumeVideo() = 0;
   virtual void ShowLoading(bool on) = 0;
-  /// With the bars around it; else all is black.
+  /// Shows the film with its controls; otherwise the screen is black.
   virtual void ShowPicture(bool on) = 0;
 };
 
-/// What plays a video task, as far as a rehearsal needs it.
+/// The interface of the player of a video task, for scripted runs.
 struct IVideoTask {
   virtual ~IVideoTask() = default;
   engine::Event<> OnTaskFinished;

@@ -5,9 +5,9 @@
 
 namespace Inkleaf {
 
-/// On the root of a runner: makes an activity of each module of a list, in its order, and gives their sounds to the
-/// runner's sound manager. A module that doesn't come or can't be played is logged and left out; those behind it keep
-/// the exercise ids that they have in the whole task.
+/// Creates the activities of a task: one for each module of a list, in order. It is on the root of a runner, and adds
+/// their sounds to the runner's sound manager. A module that can't be loaded or played is logged and left out; the
+/// following ones keep their exercise ids.
 class LessonModuleInjecter : public engine::Component {
  public:
   struct Options {
@@ -16,10 +16,10 @@ class LessonModuleInjecter : public engine::Component {
   };
 
   std::vector<std::string> testLessonModuleNameList;                 // for trying an interaction without its film
-  engine::Ref<ZM::LK::Core::TransitionActivity> airPlaneTransition;  // opens the run as its first module wishes
+  engine::Ref<ZM::LK::Core::TransitionActivity> airPlaneTransition;  // opens the task as its first module defines
 
-  /// Calls back, with the number of modules that have an activity, when the runner may be initialised; with -1 when
-  /// somebody calls off the download of one.
+  /// Calls back with the number of created activities when the runner can be initialised, or with -1 if a download
+  /// was cancelled.
   void Injecter(std::vector<std::string> moduleNameList, engine::Callback<int> onModuleLoaded, Options options);
   void Injecter(std::vector<std::string> moduleNameList, engine::Callback<int> onModuleLoaded) {
     Injecter(std::move(moduleNameList), std::move(onModuleLoaded), {});

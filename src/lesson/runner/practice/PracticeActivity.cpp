@@ -22,7 +22,6 @@ namespace Inkleaf {
 
 using engine::Bind;
 using engine::Callback;
-using engine::Ref;
 using engine::Routine;
 using ::LK::Core::LKCourseExerciseData;
 using ::LK::Core::LKDataManager;
@@ -97,6 +96,7 @@ const LessonModule* PracticeActivity::Module() const {
 void PracticeActivity::DoStart() {
   if (skipActivity) return DoFinish();
   step = Step::Before;
+  firstQuestionIndex = LKDataManager::Instance().CurrentQuestionIndex();
   Run(Enter());
 }
 
@@ -128,8 +128,9 @@ void PracticeActivity::OnRoutineFailed() {
 void PracticeActivity::GiveUp() {
   if (step == Step::Gone) return;
   RewardSystem::Instance().HideRewardBar();
-  // Those behind it keep their exercise ids.
-  if (step != Step::Leaving && (doReward || uploadData)) LKDataManager::Instance().QuestionIndexMoveNext();
+  if (LKDataManager& data = LKDataManager::Instance(); doReward || uploadData) {  // those behind it keep their ids
+    data.SetCurrentQuestionIndex(std::max(data.CurrentQuestionIndex(), firstQuestionIndex + 1));
+  }
   End();
 }
 
@@ -194,8 +195,8 @@ Routine PracticeActivity::EndPractice() {
   if (doReward) co_return co_await RewardWithStars();
 
   MarkDone();
-  if (LessonUtils* stage = LessonUtils::Instance()) co_await stage->PlayReward({}, 2);
   if (uploadData) LKDataManager::Instance().QuestionIndexMoveNext();
+  if (LessonUtils* stage = LessonUtils::Instance()) co_await stage->PlayReward({}, 2);
   FinishWithTransition();
 }
 

@@ -20,68 +20,70 @@ namespace Inkleaf {
 class FirstTimeFlag;
 class LessonModule;
 
-/// Which scores give three and two stars.
+/// The rules for the scores that give three and two stars.
 enum class RewardJudge { Custom, GeneralTap, GeneralAttach, Jigsaw, Voice };
 ENGINE_DESCRIBE_ENUM(RewardJudge, Custom, GeneralTap, GeneralAttach, Jigsaw, Voice)
 
-/// What the child may choose while its stars are shown.
+/// The choices offered while the stars are shown.
 enum class RetryOffer { None, Finish, FinishOrRestart };
 ENGINE_DESCRIBE_ENUM(RetryOffer, None, Finish, FinishOrRestart)
 
-/// One exercise of a task. It comes on the stage, lets the child practise, hands in the result, rewards, and leaves:
+/// The base class of all exercises. An exercise appears on the stage, lets the child practise, stores the result,
+/// gives stars, and leaves:
 ///
 ///     Initialize … DoStart → StartPractice … CheckRewardAndFinish → stars → ShowRetryUI → ChooseFinish →
 ///     OnTransitionIn
 ///                                  ↑____________________ ResetGame ← RestartGame ← ChooseRestart
 ///
-/// A game overrides Initialize and StartPractice, each calling the base first, and GetScore; when the child is done it
-/// calls CheckRewardAndFinish. docs/authoring/practice.md has an example. It may be destroyed at any moment.
+/// A game overrides Initialize and StartPractice, each calling the base first, and GetScore. When the child has
+/// finished, it calls CheckRewardAndFinish. docs/authoring/practice.md has an example. The object may be destroyed at
+/// any moment.
 class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
                          public ZM::LK::Core::SendsCompEvents,
                          public ISkippable,
                          public engine::HearsRoutineErrors {
  public:
-  engine::Ref<engine::SceneObject> visual;  // all that is seen, while it runs
+  engine::Ref<engine::SceneObject> visual;  // everything visible, while it runs
   bool allowMultiTouch = false;
-  bool skipActivity = false;  // it finishes as soon as it starts
+  bool skipActivity = false;  // finishes as soon as it starts
 
   engine::Ref<ContentInOut> contentInOut;
   bool playContentIn = false;
   bool playContentOut = false;
-  engine::Ref<ZM::LK::Core::InteractBehaviourTrigger> onStartPractice;  // played before the practice,
-  engine::Ref<ZM::LK::Core::InteractBehaviourTrigger> onEndPractice;    // and after it
-  bool FinishWithTransitionIn = false;                                  // it ends behind a cover,
-  bool FinishWithZumoHead = false;                                      // and that is Zumo's head
+  engine::Ref<ZM::LK::Core::InteractBehaviourTrigger> onStartPractice;  // played before the practice
+  engine::Ref<ZM::LK::Core::InteractBehaviourTrigger> onEndPractice;    // played after it
+  bool FinishWithTransitionIn = false;                                  // ends behind a cover
+  bool FinishWithZumoHead = false;                                      // and uses Zumo's head as the cover
 
-  bool doReward = true;  // these two come from its module, where it has one
+  bool doReward = true;  // this and the next are set by the module, if there is one
   bool uploadData = false;
   RewardJudge rewardJudgeType = RewardJudge::Custom;
-  float scoreJudgeValueA = 1;     // Custom: the least score for three stars,
-  float scoreJudgeValueB = 0.5f;  // and for two
+  float scoreJudgeValueA = 1;     // Custom: the lowest score for three stars
+  float scoreJudgeValueB = 0.5f;  // and for two stars
   bool rewardShowZumo = true;
-  int version = 0;  // of the praise: 0 for any result, 1 only for a streak, others none
+  int version = 0;  // of the praise: 0 for any result, 1 only for a streak, others never
   RetryOffer retryOffer = RetryOffer::Finish;
 
   PracticeActivity();
   ~PracticeActivity() override;
 
-  /// The child is done. Counts once for each practice.
+  /// Ends the practice. Further calls are ignored until the next practice.
   virtual void CheckRewardAndFinish();
-  /// The same after the data injecter, where there is one, has had its say.
+  /// The same, after FinishLogic of the data injecter, if there is one.
   void FinishLogicThenReward();
   virtual int GetStarNum();
 
-  // The child's answers to the offer. They count only while it stands.
+  // The child's choice. Only valid while the choices are shown.
   virtual void ChooseFinish();
   virtual void ChooseRestart();
 
   void SendCompEvent(CompEvent event) override;
-  /// For child components that are made after Initialize: all below this object take part from now on.
+  /// For child components created after Initialize: includes everything below this object.
   void AddExtralChildCompnent(engine::SceneObject& extra);
   void ToggleVisual(bool enable);
-  /// That which it has read, or else its data injecter; none where it is filled by hand.
+  /// The module that this activity was built from, or else its data injecter; null if the template has the content.
   const LessonModule* Module() const;
-  /// From StartPractice until the child is done.
+  /// From StartPractice until the child has finished.
   bool IsPractising() const { return step == Step::Practice; }
 
   virtual bool IsFirstTimeDoActivity();
@@ -98,7 +100,7 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   void DoFinish() override;
 
  protected:
-  /// Within Initialize, before the child components are collected.
+  /// Called by Initialize before the child components are collected.
   virtual void CreateExtraSceneObject() {}
   virtual void SetTeachHintConfig() {}
 
@@ -108,45 +110,47 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
 
   virtual void UploadActivityData();
   ::LK::Core::LKCourseExerciseData GetUpLoadData(int questionIndex);
-  /// Without a module, this says whether GetVoiceData goes with the result.
+  /// Whether GetVoiceData is uploaded with the result, if there is no module.
   virtual bool IsVoiceActivity() const { return false; }
   virtual std::vector<std::uint8_t> GetVoiceData() { return {}; }
 
-  /// Shows the stage's keys. Who has keys of its own shows those, and wires them to ChooseFinish and ChooseRestart.
+  /// Shows the stage's buttons. An activity with buttons of its own shows those, and connects them to ChooseFinish
+  /// and ChooseRestart.
   virtual void ShowRetryUI();
-  /// The stage's clock, ResetGame, CorDoRestart.
+  /// Shows the stage's clock, then calls ResetGame and CorDoRestart.
   virtual engine::Routine RestartGame();
-  /// Puts all back for another try.
+  /// Resets everything for another try.
   virtual void ResetGame() {}
   engine::Routine CorDoRestart();
   virtual engine::Routine PlayContentIn();
 
-  /// Leaves without result or reward.
+  /// Leaves without a result or reward.
   void FinishWithTransition();
-  /// The very end, behind the cover.
+  /// Called at the very end, behind the cover.
   virtual void OnTransitionIn();
 
   engine::Ref<DataInjecter> dataInjecter;
-  bool keepsFirstTimeFlag = false;  // IsFirstTimeDoActivity is true until one of its class and label was done
+  bool keepsFirstTimeFlag =
+      false;  // makes IsFirstTimeDoActivity true until one of the same class and type was finished
   bool isFirstTimeDoActivity = false;
   bool showTeachHint = false;
-  double voiceStartTime = 0;  // real seconds, kept by those who record
+  double voiceStartTime = 0;  // in real seconds, set by activities that record
   double voiceTime = 0;
 
  private:
   enum class Step { Before, Practice, Reward, Offer, Restart, Finish, Leaving, Gone };
   class MultiTouchHold;
 
-  /// In place of the part that runs now.
+  /// Replaces the part that is running now.
   void Run(engine::Routine part);
   engine::Routine Enter();
   engine::Routine EndPractice();
   engine::Routine RewardWithStars();
   engine::Routine Leave();
   engine::Routine LeaveOnError(engine::Routine part);
-  /// An activity that is broken must not keep the child from the rest of the task.
+  /// An activity with an error must not block the rest of the task.
   void GiveUp();
-  /// OnTransitionIn; the task goes on also where that throws.
+  /// Calls OnTransitionIn; the task continues even if that throws.
   void End();
   void EndOffer(Step chosen);
   void MarkDone();
@@ -156,6 +160,7 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   Step step = Step::Before;
   engine::RoutineHandle flow;
   int flowsBegun = 0;
+  int firstQuestionIndex = 0;  // in its task
   std::vector<engine::Ref<ActivityChildComponent>> childComponentList;
   std::optional<double> practiceStartTime;
   std::unique_ptr<MultiTouchHold> multiTouch;

@@ -6,24 +6,24 @@
 
 namespace Inkleaf {
 
-/// Plays the current practice task on the stage below it, from its first frame on, and shows the films of its steps.
-/// A runner that is below it already stands in for the task's own. To leave in the middle, destroy it.
+/// Plays the current practice task on the stage below it, and shows the films of its steps. If there is already a
+/// runner below it, that one is used instead of the task's own. Destroy it to leave early.
 class PracticeManager : public TaskPlayer {
  public:
   engine::Ref<engine::SceneObject> videoView;  // with an IVideoScreen; hidden until a film plays
   engine::Ref<engine::Text> progressText;
 
   engine::Event<> OnTaskFinished;
-  /// Its results were given up, or nothing of it could be loaded.
+  /// Its results were given up, or none of its content could be loaded.
   engine::Event<> OnTaskCanceled;
 
-  /// The last one that was enabled; none outside a practice task.
+  /// The last one that was enabled; null outside a practice task.
   static PracticeManager* Instance();
-  /// None until it is loaded.
+  /// Null until it is loaded.
   PracticeRunner* Runner() const { return runner.Get(); }
   void GotoFinish();
 
-  /// Calls back at the film's end; also, with a line in the log, where there is no such film or it breaks off.
+  /// Calls back at the end of the film, or, with a line in the log, if there is no such film or it is interrupted.
   void PlayVideo(const std::string& videoUrlKey, engine::Callback<> playFinishCallback, bool autoPlayWhenUnlockScreen);
   /// Whether the last film has broken off.
   bool IsFilmBroken() const { return filmBroken; }

@@ -8,13 +8,13 @@ class LessonUtils;
 
 namespace Inkleaf {
 
-/// Binds the activities below it to the stage and runs them. It needs an ActivityManager beside it and a
-/// LessonUtilsHolder below it; the template lessons/Runner has all.
+/// Connects the activities below it with the stage and runs them. It needs an ActivityManager on the same object and
+/// a LessonUtilsHolder below it; the template lessons/Runner has both.
 class ActivityManagerRunner : public engine::Component {
  public:
   /// Prepares the activities, their sounds and the characters in their scenes.
   virtual void Initialize(ZM::LK::Core::LessonUtils& utils);
-  /// Calls back also where results that couldn't be sent were given up.
+  /// Also calls back if the child's results couldn't be sent and were given up.
   void StartRun(engine::Callback<> callback) { Activities().BeginActivity(callback, callback); }
   ZM::LK::Core::ActivityManager& Activities() const;
 
@@ -23,7 +23,7 @@ class ActivityManagerRunner : public engine::Component {
 };
 ENGINE_DESCRIBE(ActivityManagerRunner, (engine::Component), ())
 
-/// The runner of a practice task, which also has the reward bar.
+/// The runner of a practice task, with the reward bar.
 class PracticeRunner : public ActivityManagerRunner {
  public:
   void Initialize(ZM::LK::Core::LessonUtils& utils) override;

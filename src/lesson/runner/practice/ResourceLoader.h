@@ -5,8 +5,8 @@
 
 namespace Inkleaf {
 
-/// Lesson templates that ship with the application, by their place in the course or by their task. None where there is
-/// no such template.
+/// Loads lesson templates shipped with the application, by position in the course or by task. Null if there is no
+/// such template.
 struct ResourceLoader {
   using Loaded = engine::Asset<engine::Template>;
 

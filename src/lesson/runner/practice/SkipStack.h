@@ -10,27 +10,28 @@ namespace Inkleaf {
 /// Bits: the whole task, and the step that runs inside it.
 enum class SkippableType { Main = 1, Sub = 2, Both = 3 };
 
-/// What a tester may end at once.
+/// Something that testers can skip.
 struct ISkippable {
   virtual ~ISkippable() = default;
   virtual void Skip(SkippableType type) = 0;
   virtual SkippableType SkipType() const = 0;
 };
 
-/// The tasks and steps that are running, the innermost on top. One that is destroyed has left it.
+/// The running tasks and steps, the innermost on top. Destroyed ones are removed.
 class SkipStack {
  public:
   static SkipStack& Instance();
 
   engine::Event<> onChanged;
 
-  /// One that is there already stays where it is.
+  /// Does nothing if it is already on the stack.
   void Register(ISkippable& step);
-  /// A task takes all that stand above it along.
+  /// Removing a task also removes everything above it.
   void Unregister(const ISkippable& step);
-  /// The topmost that accepts this type, or none.
+  /// The topmost one that accepts this type, or null.
   ISkippable* Find(SkippableType type) const;
-  /// Ends the topmost that accepts this type. Returns its name, "FindActivity (Step2)"; empty where there is none.
+  /// Ends the topmost one that accepts this type. Returns its name, "FindActivity (Step2)", or an empty text if there
+  /// is none.
   std::string Skip(SkippableType type);
   /// Since it has come onto the stack the last time.
   bool WasSkipped(const ISkippable& step) const { return skipped == &step; }

@@ -6,30 +6,30 @@
 
 namespace Inkleaf {
 
-/// The base of what plays a task on the stage below it. It loads a runner, makes an activity of each lesson module in
-/// it and starts it, and shows the loading popup meanwhile.
+/// The base of components that play a task on the stage below them. It loads a runner, creates the activities of its
+/// lesson modules and starts it, and shows the loading popup until then.
 class TaskPlayer : public engine::Component, public ISkippable {
  public:
   SkippableType SkipType() const override { return SkippableType::Both; }
 
  protected:
-  /// The access point names who waits.
+  /// The access point identifies the requester.
   void ShowLoadingPopup(const char* accessPoint, double delay = 0);
   void CloseLoadingPopup();
 
-  /// Calls OnTemplateLoaded, perhaps at once. Without a name the usual template is taken, which ships with the
+  /// Calls OnTemplateLoaded, possibly at once. Without a name it loads the usual template, which is shipped with the
   /// application.
   void LoadTemplate(const std::string& name, const char* usual);
-  /// Null where it did not come.
+  /// Null if it couldn't be loaded.
   virtual void OnTemplateLoaded(engine::SceneObject* loaded) = 0;
 
   /// Fills the runner, prepares it for the stage and starts it.
   void Begin(const std::vector<std::string>& modules, LessonModuleInjecter::Options options = {});
   virtual void StartRunner() = 0;
 
-  /// Nothing can be played.
+  /// Called if nothing can be played.
   virtual void GiveUp(const std::string& reason) = 0;
-  /// Somebody didn't want to wait for a download.
+  /// Called if the user cancelled a download.
   virtual void OnCalledOff() = 0;
 
   engine::Ref<ZM::LK::Core::LessonUtils> utils;

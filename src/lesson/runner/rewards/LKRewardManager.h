@@ -14,8 +14,8 @@
 
 namespace Inkleaf {
 
-/// What is seen of rewards: the bar with the course's stars and medals, and the show after an exercise.
-/// Everything appears where the template puts it. RewardSystem makes it and tells it what to show.
+/// The graphics of rewards: the bar with the day's stars and medals, and the animation after an exercise. Everything
+/// appears where the template places it. RewardSystem creates it and tells it what to show.
 class LKRewardManager : public engine::Component {
  public:
   using Sounds = std::vector<engine::Asset<SoundInfo>>;
@@ -42,7 +42,7 @@ class LKRewardManager : public engine::Component {
   engine::Ref<EffectPlayer> endStarEffect;
 
   Medal silverMedal, goldMedal;
-  engine::Ref<engine::SceneObject> medalEffect;  // rays behind the large one
+  engine::Ref<engine::SceneObject> medalEffect;  // rays behind the large medal
   engine::Ref<EffectPlayer> getMedalEffect;
 
   engine::Ref<engine::Fade> continuousCorrectGroup;
@@ -54,7 +54,7 @@ class LKRewardManager : public engine::Component {
   /// 0 for three stars, 1 to 8 for streaks of 2, 3, 5, 7, 10, 15, 20 and 25, then for two stars, one star, and the
   /// first three stars.
   Sounds continuousCorrectSoundList;
-  Sounds continuousSoundList;  // like 0 to 8 of those, for version 1; left out, those
+  Sounds continuousSoundList;  // for a streak of 0 to 8, in version 1; default: the sounds above
   Sounds correctSoundList;     // for three, two and one stars
 
   engine::Ref<ZM::LK::Core::Transition> blueBrushTransition, aquaBrushTransition;
@@ -67,12 +67,12 @@ class LKRewardManager : public engine::Component {
   engine::Routine ZumoJumpOut(bool rewardShowZumo);
 
   float PlayRewardSound(int starNum);
-  /// With the first brush or the second. For any other index only the callback comes.
+  /// Uses the first or the second brush. For any other index it only calls back.
   void VideoFeedBackTransition(bool moveIn, int transitionIndex, engine::Callback<> finishCallBack);
 
   /// Silver hangs at 0.6 of the bar, gold at 0.94.
   static float GetSliderEndValue(int curStep, int totalStep);
-  /// None where nothing is said.
+  /// Null if nothing is said.
   engine::Asset<SoundInfo> PraiseFor(const RewardDataConfig& config) const;
 
   void OnCreated() override;
@@ -87,7 +87,7 @@ class LKRewardManager : public engine::Component {
   engine::Routine SliderAnimation(RewardDataConfig config);
   engine::Routine ShowMedal(Medal medal);
 
-  /// For as long as evening lies over all else.
+  /// Dims the stage while the stars are shown.
   void BringHostsForward();
   void PutHostsBack();
   void ResetView();

@@ -2,10 +2,10 @@
 
 namespace Inkleaf {
 
-/// What one exercise has earned.
+/// The reward of one exercise.
 struct RewardDataConfig {
   int starNum = 0;
-  int addStarNum = 0;          // of them, those that are new for the course
+  int addStarNum = 0;          // those of them that are new for the day
   int alreadyHaveStarNum = 0;  // from earlier tries
   int curStep = 0;             // the course's stars with the new ones,
   int totalStep = 0;           // and all that it can give
@@ -16,7 +16,7 @@ struct RewardDataConfig {
   int version = 0;  // of the praise
 };
 
-/// How a reward is closed: by itself, to play again, or by the finish key.
+/// How a reward is closed: automatically, to play again, or with the finish button.
 enum class StopAnimState { Normal, Retry, Finish };
 
 inline bool ReachesGold(int stars, int total) { return total >= 1 && stars >= total; }

@@ -11,45 +11,45 @@ namespace Inkleaf {
 
 class LKRewardManager;
 
-/// "L03W00C1T01E07": the task that is played, and the question that it has come to. Empty outside a task.
+/// The current task and question: "L03W00C1T01E07". Empty outside a task.
 std::string CurrentExerciseId();
 
-/// Counts the stars, medals and the streak of the course that the child is in, and has them shown. What takes its time
-/// answers with a handle to co_await; hiding the bar ends it.
+/// Counts the stars, medals and streak of the current day, and shows them. Animations return a handle to co_await;
+/// hiding the bar ends them.
 class RewardSystem {
  public:
   using StopAnimState = Inkleaf::StopAnimState;
 
   static RewardSystem& Instance();
 
-  /// Sets the bar to the course's stars.
+  /// Sets the bar to the day's stars.
   void InitRewardBar();
   void ShowRewardBar();
   void HideRewardBar();
 
-  /// Shows the stars of the current exercise. They are the course's only after SetRewardData.
+  /// Shows the stars of the current exercise. They are added to the day's stars only by SetRewardData.
   engine::RoutineHandle StartRewardAnimation(int starNum, bool rewardShowZumo, int version);
   engine::RoutineHandle PlayZumoJumpOut(bool rewardShowZumo);
   engine::RoutineHandle FinishRewardAnimation(StopAnimState state);
-  /// Keeps the last reward, and moves on to the next question.
+  /// Stores the last reward, and moves on to the next question.
   void SetRewardData();
-  /// None before the first.
+  /// Null before the first one.
   const std::optional<RewardDataConfig>& LastReward() const { return rewardDataConfig; }
   int RewardCount() const { return rewardCount; }
 
-  /// How many exercises in a row gave three stars.
+  /// The number of consecutive exercises with three stars.
   int CorrectNum() const { return correctNum; }
-  /// An exercise with so many stars is played again.
+  /// An exercise with this many stars is played again.
   void RevertCorrectNum(int starNum);
   void ResetContinuousCorrect() { correctNum = 0; }
 
-  /// Answers how many seconds it takes.
+  /// Returns its length in seconds.
   float PlayRewardSound(int starNum);
   void PlayVideoFeedBackTransition(bool moveIn, int showIndex, engine::Callback<> finishCallBack);
   static engine::Routine PlayRestartGameClockAnim();
 
  private:
-  /// Made anew where it has gone with its scene.
+  /// Created again if it was destroyed with its scene.
   LKRewardManager& Manager();
 
   int rewardCount = 0;

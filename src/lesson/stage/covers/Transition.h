@@ -6,44 +6,44 @@
 
 namespace ZM::LK::Core {
 
-/// Covers the whole stage, so that it can be changed unseen, and uncovers it again. A kind of cover tells how it
-/// comes, goes and rests. The template covers/All has one of each that lessons ask for.
+/// Covers the whole stage, so that it can be changed unseen, and uncovers it again. Each kind of cover has its own
+/// animation. The template covers/All has one of each kind that lessons use.
 class Transition : public engine::Component {
  public:
   enum class TransitionState { StartTransition, TransitionIn, TransitionOut };
 
-  engine::Ref<engine::SceneObject> coverPictures;  // active only while it is under way
+  engine::Ref<engine::SceneObject> coverPictures;  // active only while the transition runs
 
   engine::Event<> OnTransitionStart, OnTransitionOnScreen, OnTransitionEnd;
 
-  /// The first of any kind in the scenes, or none.
+  /// The first one of any kind in the scenes, or null.
   static Transition* Instance();
-  /// The one whose turn it is: rainbow, yellow brush, green brush. None where the scenes lack it.
+  /// The next one in turn: rainbow, yellow brush, green brush. Null if the scenes have none.
   static Transition* GetCurrentInstance();
-  /// Happens at the end of every transition, of whatever kind.
+  /// Raised at the end of every transition of any kind.
   static void MoveToNextIndex();
-  /// One of the three operations below. Without a cover it tells the log and calls back at once.
+  /// One of the three methods below. Without a cover it logs a line and calls back at once.
   static void Play(Transition* cover, TransitionState state, engine::Callback<> callback, int viewIndex = 0);
 
-  /// From the start of covering until the cover has gone.
+  /// True from the start of covering until the cover is gone.
   bool IsTransitionIn() const { return isTransitionIn; }
   void SetIsTransitionIn(bool in) { isTransitionIn = in; }
 
   /// Calls back when the stage is covered.
   void PlayTransitionIn(engine::Callback<> callback, int viewIndex = 0);
-  /// Calls back when the cover has gone.
+  /// Calls back when the cover is gone.
   void PlayTransitionOut(engine::Callback<> callback);
-  /// Both halves. Calls back between them, unless the kind says otherwise.
+  /// Covers and uncovers. Calls back between the two, unless the kind does it differently.
   virtual void StartTransition(engine::Callback<> callback, int viewIndex = 0);
   void Test() { StartTransition({}); }
 
-  /// Under a camera the pictures grow with what it sees.
+  /// With a camera, the pictures are scaled with its view.
   void OnLateFrame() override;
 
  protected:
   virtual engine::Routine Cover(int viewIndex) = 0;
   virtual engine::Routine Uncover() = 0;
-  /// Ends what still moves, and puts all where it waits out of sight.
+  /// Stops all motion, and moves everything off the screen.
   virtual void Rest() = 0;
   virtual engine::Routine Whole(engine::Callback<> callback, int viewIndex);
 

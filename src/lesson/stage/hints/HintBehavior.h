@@ -8,10 +8,10 @@
 namespace ZM::LK::Core {
 
 enum class HintItemState {
-  Idle,   // rests for now
-  Hint,   // takes its turn
-  Froze,  // has found its place
-  Fall,   // is falling away, and nothing stops it
+  Idle,   // paused
+  Hint,   // active
+  Froze,  // already placed
+  Fall,   // falling off the screen; can't be stopped
 };
 enum class HintMode { Jump, Scale };
 ENGINE_DESCRIBE_ENUM(HintMode, Jump, Scale)
@@ -24,16 +24,16 @@ struct HintItemConfig {
   double pulsesUntil = 0;
 };
 
-/// While a game waits for the child, its answers hop or pulse one after the other, every three seconds.
+/// While a game waits for the child, the possible answers hop or pulse one after another, every three seconds.
 class HintBehavior : public engine::Component {
  public:
-  /// From left to right; where they aren't one row, row by row from the top.
+  /// From left to right; if they are in several rows, row by row from the top.
   void StartHint(const std::vector<engine::Ref<engine::SceneObject>>& items, HintMode hintMode = HintMode::Jump,
                  bool isOneRow = true);
   void CloseHint();
-  /// Paused, they stop where they are, in their own size.
+  /// When paused, they stop at their positions, in their normal size.
   void ToggleHint(bool canHint);
-  /// Puts all but this one back to their places.
+  /// Returns all but this one to their positions.
   void ResetToInitialPos(const engine::SceneObject* item);
   void SetItemState(const engine::SceneObject* item, HintItemState state);
 

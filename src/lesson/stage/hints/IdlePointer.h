@@ -5,10 +5,11 @@
 
 namespace ZM::LK::Core {
 
-/// Shows a finger to a child who keeps still while this object is on the screen, until the next touch.
+/// Shows a finger, while this object is on the screen, if the child hasn't touched anything for a while. It
+/// disappears at the next touch.
 class IdlePointer : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> pointer;  // may be none
+  engine::Ref<engine::SceneObject> pointer;  // may be null
 
   void OnFrame() override;
   void OnDisabled() override { BeginAnew(); }

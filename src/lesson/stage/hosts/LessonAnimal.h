@@ -16,12 +16,12 @@ class SoundPlayer;
 
 namespace ZM::LK::Core {
 
-/// Changes what a character wears.
+/// Changes a character's clothes.
 class AnimalClothHelper : public engine::Component {
  public:
   std::vector<engine::Ref<engine::ShowsPicture>> bodyRenders;
 
-  /// None puts on what it wore before the last change.
+  /// Null restores the clothes before the last change.
   void ChangeCloth(engine::Asset<engine::VectorPicture> texture);
 
  private:
@@ -29,33 +29,33 @@ class AnimalClothHelper : public engine::Component {
 };
 ENGINE_DESCRIBE(AnimalClothHelper, (engine::Component), (bodyRenders))
 
-/// Where a character can hold or wear something.
+/// A point where a character can hold or wear something.
 struct AnimalSlot {
   AnimalSlotType Type = AnimalSlotType::Hat;
   engine::Ref<engine::SceneObject> AttachPoint;
-  std::string part;  // of its puppet, with which the point moves: "Body/LeftArm"
+  std::string part;  // the part of the puppet that moves the point: "Body/LeftArm"
   engine::Ref<engine::SceneObject> AttachedItem;
 };
 ENGINE_DESCRIBE(AnimalSlot, (), (Type, AttachPoint, part))
 
-/// Zumo, Fenno or one of their friends. A LessonAnimalHolder brings it into a scene.
+/// Zumo, Fenno or one of their friends. Scenes contain it through a LessonAnimalHolder.
 class LessonAnimal : public engine::Component {
  public:
   LessonAnimalType type = LessonAnimalType::Zumoko;
-  engine::Ref<AnimalClothHelper> clothHelper;  // left out: that of its object
+  engine::Ref<AnimalClothHelper> clothHelper;  // default: the one on its object
   std::vector<AnimalSlot> slots;
 
   LessonAnimalType Type() const { return type; }
   virtual void Initialize();
 
-  /// Fades over in a part of the new animation's length. An empty name changes nothing.
+  /// Cross-fades for a part of the new animation's length. An empty name changes nothing.
   virtual void PlayAnimation(const std::string& animationName, float crossFadeDuration = 0.1f);
   bool IsPlaying(const std::string& name) const;
-  /// Waits for its end, if that is what it is playing.
+  /// Waits for its end, if it is the current animation.
   engine::Routine IsPlayingAnim(std::string name);
-  /// Lets it fidget between its idle moves.
+  /// Adds small random movements between its idle animations.
   void ToggleWaiting(bool on);
-  /// Switched off, it goes back to what it did before.
+  /// When it is switched off, the previous animation returns.
   void ToggleBasicHint(bool on);
   void ShowInteractHint();
 
@@ -63,9 +63,9 @@ class LessonAnimal : public engine::Component {
   void ChangeCloth(engine::Asset<engine::VectorPicture> texture);
 
   AnimalSlot* GetSlot(AnimalSlotType slotType);
-  /// False where there is no such slot or it is taken.
+  /// False if there is no such slot or it is occupied.
   bool AttachItemToHand(AnimalSlotType slotType, engine::SceneObject& item);
-  /// False where there is no such slot.
+  /// False if there is no such slot.
   bool DettachItemFromHand(AnimalSlotType slotType, engine::SceneObject*& item);
 
   void OnCreated() override;

@@ -11,8 +11,8 @@ struct ItemAttachHelper {
 };
 ENGINE_DESCRIBE(ItemAttachHelper, (), (SlotToAttach, Item))
 
-/// The place of a character in a scene: { "LessonAnimalHolder": "Fenno" }. It is empty until LoadAnimal, and an empty
-/// one ignores what it is asked.
+/// The place of a character in a scene: { "LessonAnimalHolder": "Fenno" }. It is empty until LoadAnimal, and ignores
+/// all other calls until then.
 class LessonAnimalHolder : public TimelineBehaviour {
  public:
   static constexpr const char* ANIMAL_PATH = "Lesson/Animals/";
@@ -23,11 +23,11 @@ class LessonAnimalHolder : public TimelineBehaviour {
   LessonAnimalType AnimalType() const { return Type; }
   LessonAnimal* Animal() const { return animal.Get(); }
 
-  /// Once; further calls change nothing.
+  /// Only the first call has an effect.
   virtual void LoadAnimal();
   virtual void PlayAnimalAnimation(const std::string& animation, float crossFadeDuration = 0.1f,
                                    HolderState holderState = HolderState::Right);
-  void Play(const std::string& animation) { PlayAnimalAnimation(animation); }  // for authors to wire
+  void Play(const std::string& animation) { PlayAnimalAnimation(animation); }  // for templates
   void Turn(bool right);
   bool IsFacingRight() const;
 
