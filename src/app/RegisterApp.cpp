@@ -6,8 +6,8 @@
 #include "parents/settings/ZMGameSettings.h"
 #include "ui-services/permissions/ZMPermissionHandler.h"
 #include "ui-services/updater/ZMUpdaterProxy.h"
-#include "wechat/ZMReferral2.h"
 #include "wechat/ZMWeChat.h"
+#include "wechat/referral/ZMReferral2.h"
 
 // The framework's modules stand in one list, since their order counts: it is that in which they initialise and launch,
 // but for the parents' centre and analytics, which come first.

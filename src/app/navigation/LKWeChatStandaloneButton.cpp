@@ -7,7 +7,7 @@
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "ui-services/lock/ZMParentsLockManager.h"
-#include "wechat/ZMReferral2.h"
+#include "wechat/referral/ZMReferral2.h"
 #include "wechat/services/LKWeChatTeacherUtils.h"
 
 namespace Inkleaf {

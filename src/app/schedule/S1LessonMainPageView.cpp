@@ -10,7 +10,7 @@
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "lesson/language/CourseNames.h"
 #include "sound/GeneralUISoundPlayer.h"
-#include "wechat/ZMReferral2.h"
+#include "wechat/referral/ZMReferral2.h"
 
 namespace Inkleaf {
 

@@ -4,8 +4,8 @@
 #include "engine/run/Application.h"
 #include "framework/ZMBase.h"
 #include "framework/proxies/ZMBasePushNotificationsProxyManager.h"
-#include "wechat/ZMReferral2.h"
 #include "wechat/ZMWeChat.h"
+#include "wechat/referral/ZMReferral2.h"
 
 namespace Inkleaf {
 

@@ -11,7 +11,7 @@
 #include "framework/web/ZMWebRequestUtils.h"
 #include "ui-services/native/ZMNativePopup.h"
 #include "ui-services/permissions/ZMPermissionHandler.h"
-#include "wechat/ZMReferral2.h"
+#include "wechat/referral/ZMReferral2.h"
 
 #include <openssl/evp.h>
 

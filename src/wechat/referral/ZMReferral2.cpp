@@ -1,4 +1,4 @@
-#include "wechat/ZMReferral2.h"
+#include "wechat/referral/ZMReferral2.h"
 
 #include "analytics/ZMAnalytics.h"
 #include "common/text/TextTools.h"
