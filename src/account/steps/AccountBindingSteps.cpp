@@ -26,12 +26,6 @@ constexpr const char* kAccountBindingSucceedQRCodeSavingName = "AccountBindingSu
 ZMAccountBindingManager& Binding() { return ZMAccountBindingManager::Instance(); }
 std::string TextOf(const char* key) { return Binding().GetLocalizedMessage(key); }
 
-/// When the family signs out, also because the backend refuses its token.
-template <class F>
-void OnFamilyLeaving(Visit& visit, F leave) {
-  ZMAccountManager::Instance().OnLogOut.Add(&visit, std::move(leave));
-}
-
 ZMAccountUIGenericPopupConfig Trouble(const char* message, const char* button = M::Close) {
   return {.Message = M::GetLocalizedMessage(message),
           .ButtonOne = {{.ButtonText = M::GetLocalizedMessage(button), .AutoClose = true}},
@@ -60,7 +54,7 @@ void ZMAccountFlowStepAccountBindingRequest::Begin(Visit& visit) {
   OnScreen(true);
   visit.Get<ZMAccountUIPanelWall>().Open();
   ZMAccountBindingManager& binding = Binding();
-  OnFamilyLeaving(visit, [this] { Report(Status::AccountBindingCanceled); });
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::AccountBindingCanceled); });
   binding.OnAccountBindingCanceled.Add(&visit, [this] { Report(Status::AccountBindingCanceled); });
   binding.OnSocialAppNotInstalled.Add(&visit, [&binding] { binding.RequestQRCodeFromSDK(); });
   binding.OnScanQRCodeTimeLimitationDataLoaded.Add(&visit, [&binding](int times, int interval) {
@@ -103,7 +97,7 @@ void ZMAccountFlowStepAccountBindingQRCodePage::Begin(Visit& visit) {
   OnScreen(true);
   ZMAccountBindingManager& binding = Binding();
   auto& page = visit.Get<ZMAccountUIPanelQRCodePopup>();
-  OnFamilyLeaving(visit, [this] { Report(Status::BtnCloseClicked); });
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
   page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
   page.OnBtnSaveQRCodeAndOpenAppClicked.Add(&visit, [&] {
     visit.ShowLoading();
@@ -154,7 +148,7 @@ void ZMAccountFlowStepAccountBindingSucceed::Begin(Visit& visit) {
     OpenPopup(visit, Trouble(M::SomethingWentWrong));
   });
   page.OnBtnSaveQRCodeAndOpenAppClicked.Add(&visit, [&saver, file] { saver.TrySavePhoto(file); });
-  OnFamilyLeaving(visit, [this] { Report(Status::BtnCloseClicked); });
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
   page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
   page.SetupPanel(
       {TextOf("BindingSuccessfulTextKey"), TextOf("BindingSuccessfulQRCodeIntroductionTextKey"),

@@ -130,8 +130,8 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   virtual void OnTransitionIn();
 
   engine::Ref<DataInjecter> dataInjecter;
-  bool keepsFirstTimeFlag =
-      false;  // makes IsFirstTimeDoActivity true until one of the same class and type was finished
+  /// Makes IsFirstTimeDoActivity true until one of the same class and type was finished.
+  bool keepsFirstTimeFlag = false;
   bool isFirstTimeDoActivity = false;
   bool showTeachHint = false;
   double voiceStartTime = 0;  // in real seconds, set by activities that record
