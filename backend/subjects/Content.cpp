@@ -6,11 +6,15 @@
 #include <boost/json/object.hpp>
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
+#include <sys/stat.h>
 
 #include <algorithm>
+#include <array>
 #include <fstream>
+#include <functional>
 #include <map>
 #include <sstream>
+#include <string_view>
 
 /// The course by address. Each folder of content/ is a bundle: its files one after the other, in the
 /// order in which the catalogue lists them. A bundle's web address ends in its digest, so it never changes.
@@ -28,9 +32,9 @@ std::string ReadFile(const fs::path& path) {
 
 struct File {
   std::string name;  // within the bundle
-  fs::path path;
-  std::uintmax_t size;
-  fs::file_time_type changed;
+  std::string path;
+  std::size_t size;
+  std::int64_t changed;  // in nanoseconds
   bool operator==(const File&) const = default;
 };
 
@@ -38,20 +42,39 @@ struct Bundle {
   std::vector<File> files;
   std::string digest;
 
+  /// Hands its bytes over in pieces: whole bundles in memory would cost more than reading them.
+  void Read(const std::function<void(std::string_view)>& take) const {
+    std::array<char, 1 << 16> piece;
+    for (const File& file : files) {
+      std::ifstream stream(file.path, std::ios::binary);
+      while (stream.read(piece.data(), piece.size()), stream.gcount() > 0) {
+        take({piece.data(), static_cast<std::size_t>(stream.gcount())});
+      }
+    }
+  }
   std::string Bytes() const {
     std::string bytes;
-    for (const File& file : files) bytes += ReadFile(file.path);
+    Read([&bytes](std::string_view piece) { bytes += piece; });
     return bytes;
+  }
+  std::string DigestOfBytes() const {
+    engine::Digest sum;
+    Read([&sum](std::string_view piece) { sum.Add(piece); });
+    return sum.Text();
   }
 };
 
-/// All that lies in `folder`, named from `root` on.
-void AddFiles(const fs::path& root, const fs::path& folder, std::vector<File>& files) {
+/// All that lies in `folder`, named from `root` on. Asked for at each start of the application, for thousands of files.
+void AddFiles(const std::string& root, const std::string& folder, std::vector<File>& files) {
   std::error_code none;
   for (const auto& entry : fs::recursive_directory_iterator(folder, none)) {
-    const std::string name = entry.path().lexically_relative(root).generic_string();
-    if (!entry.is_regular_file() || name.starts_with('.') || name.find("/.") != std::string::npos) continue;
-    files.push_back({name, entry.path(), entry.file_size(), entry.last_write_time()});
+    const std::string& path = entry.path().native();
+    std::string name = path.substr(root.size() + 1);
+    struct stat info;
+    if (name.starts_with('.') || name.find("/.") != std::string::npos || stat(path.c_str(), &info) != 0) continue;
+    if (!S_ISREG(info.st_mode)) continue;
+    const auto changed = std::int64_t{info.st_mtim.tv_sec} * 1'000'000'000 + info.st_mtim.tv_nsec;
+    files.push_back({std::move(name), path, static_cast<std::size_t>(info.st_size), changed});
   }
 }
 
@@ -93,7 +116,7 @@ const std::map<std::string, Bundle>& Bundles(const fs::path& content) {
     std::ranges::sort(bundle.files, {}, &File::name);
     const auto old = known.find(name);
     const bool unchanged = old != known.end() && old->second.files == bundle.files;
-    bundle.digest = unchanged ? old->second.digest : engine::Digest::Of(bundle.Bytes());
+    bundle.digest = unchanged ? old->second.digest : bundle.DigestOfBytes();
   }
   return known = std::move(bundles);
 }

@@ -14,8 +14,8 @@ struct Footprints {
     PixelBox reach;
   };
   std::vector<Item> items;  // in drawing order
-  std::uint64_t frame =
-      0;  // a hash of the passes and the nesting of masks: when these change, everything is drawn anew
+  // A hash of the passes and the nesting of masks: when these change, everything is drawn anew.
+  std::uint64_t frame = 0;
   int maskSteps = 0;
 
   /// Returns the number of the next item.

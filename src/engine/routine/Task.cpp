@@ -5,6 +5,9 @@
 #include <chrono>
 #include <map>
 #include <thread>
+#include <unordered_set>
+#include <utility>
+#include <vector>
 
 namespace engine {
 namespace detail {
@@ -44,6 +47,16 @@ struct Pauses {
 
 }  // namespace
 
+/// The tasks that somebody waits for. A call may hold the very task that it waits for, so the calls that are left at
+/// the end of the run are dropped here.
+struct WaitingTasks {
+  std::unordered_set<TaskState*> states;
+  ~WaitingTasks() {
+    std::vector<std::vector<std::function<void()>>> left;  // until no state is used any more
+    for (TaskState* state : states) left.push_back(std::exchange(state->doneCalls, {}));
+  }
+};
+
 std::uint64_t KeepTaskFrame(std::coroutine_handle<> frame) {
   auto& all = World::Get().Part<TaskFrames>();
   all.frames[++all.last] = frame;
@@ -55,6 +68,7 @@ void EndTaskFrame(std::uint64_t number) {
 }
 
 TaskState::~TaskState() {
+  if (!doneCalls.empty()) World::Get().Part<WaitingTasks>().states.erase(this);
   if (!error || told || cancelled) return;
   try {
     std::rethrow_exception(error);
@@ -67,6 +81,7 @@ void TaskState::WhenDone(std::function<void()> call) {
   if (done) {
     MainThread::Post(std::move(call));
   } else {
+    if (doneCalls.empty()) World::Get().Part<WaitingTasks>().states.insert(this);
     doneCalls.push_back(std::move(call));
   }
 }
@@ -74,6 +89,7 @@ void TaskState::WhenDone(std::function<void()> call) {
 void TaskState::Finish() {
   done = true;
   cancelCalls.clear();
+  if (!doneCalls.empty()) World::Get().Part<WaitingTasks>().states.erase(this);
   for (auto& call : std::exchange(doneCalls, {})) MainThread::Post(std::move(call));
 }
 

@@ -51,6 +51,7 @@ class TaskState {
   void Finish();
 
  private:
+  friend struct WaitingTasks;
   std::vector<std::function<void()>> doneCalls, cancelCalls;
   std::exception_ptr error;
   bool done = false, cancelled = false, told = false;

@@ -28,8 +28,8 @@ struct Swing {
 struct PathStyle {
   bool local = false;     // whether the points are relative to the parent
   bool straight = false;  // straight lines between the points instead of a smooth curve
-  float lookAhead =
-      0;  // turns the object's right side towards a point further along the path: 0.1 is a tenth of the path ahead
+  // Turns the object's right side towards a point further along the path: 0.1 is a tenth of the path ahead.
+  float lookAhead = 0;
 };
 
 /// An animation that runs by itself until it has finished:

@@ -61,4 +61,15 @@ TEST_F(TaskTest, WorkersAnswerRoutinesAndBlockingLoads) {
   while (reader.text != "lost") world.Frame(0.001);
 }
 
+TEST(TaskAtTheEnd, WhatWaitsForItselfIsDroppedWithTheRun) {
+  const auto held = std::make_shared<int>();
+  {
+    World world;
+    Owner owner;
+    const Task<> task = TaskSource<>().GetTask();
+    task.Then(Bind(&owner, [task, held] {}));
+  }
+  EXPECT_EQ(held.use_count(), 1);
+}
+
 }  // namespace
