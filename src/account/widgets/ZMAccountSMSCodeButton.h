@@ -22,6 +22,7 @@ class ZMAccountAuthenticationSMSCodeButton : public engine::Component {
   void Click() { Control().Click(); }
   void StartRetryCountdown() { StartRetryCountdownWithCountdownTime(DefaultCountdownTime); }
   void StartRetryCountdownWithCountdownTime(int seconds);
+  void EndRetryCountdown() { StartRetryCountdownWithCountdownTime(0); }
   bool IsCountingDown();
   void TryToggleInteractable(bool isInteractable);
 

@@ -38,6 +38,8 @@ Routine Jump(ScriptLine line) {
     co_await engine::Until(isConnected, 1, &engine::Time::Real);  // a run without a backend gets its popup instead
     if (line.Text(0) != "Main") ZMBase::Instance().LaunchUtilitiesAndModules();  // there the game manager does
   }
+  // It outlives its scene, and the next one may bring another catalogue.
+  if (const auto manager = LKGameManager::Instance()) manager->Object().Destroy();
   co_await ownPlays.at(line.command)(line);
 }
 
