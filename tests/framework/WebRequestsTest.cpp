@@ -1,6 +1,7 @@
 #include "engine/web/WebClient.h"
 #include "framework/web/ExtendedWWW.h"
 #include "framework/web/ZMWebRequest.h"
+#include "framework/web/ZMWebRequestManager.h"
 #include "framework/web/ZMWebRequestUtils.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
@@ -108,6 +109,26 @@ TEST_F(WebRequestsTest, SendsAgainWhenNothingMoves) {
   Send(Get("/pages/about.html"));
   world.Run(9);
   EXPECT_THAT(Take(), ElementsAre(HasSubstr("restart 1"), HasSubstr("<html")));
+}
+
+TEST_F(WebRequestsTest, APersonCanGiveUpOnAnAwaitedRequestThatHasStalled) {
+  Stall();
+  for (const bool isAwaited : {true, false}) {
+    auto configuration = Get("/x");
+    configuration.isAwaited = isAwaited;
+    Send(configuration, isAwaited ? "awaited " : "other ");
+  }
+  auto& manager = ZMWebRequestManager::Instance();
+  world.Run(7);
+  manager.GiveUpStalled();
+  EXPECT_FALSE(manager.HasStalled());
+  world.Run(2);
+  EXPECT_TRUE(manager.HasStalled());
+  EXPECT_THAT(Take(), ElementsAre("restart 1 at 8 s", "restart 1 at 8 s"));
+  manager.GiveUpStalled();
+  world.Run(0.1);
+  EXPECT_THAT(Take(), ElementsAre(AllOf(HasSubstr("awaited"), HasSubstr("failed"))));
+  EXPECT_FALSE(manager.HasStalled());
 }
 
 TEST_F(WebRequestsTest, ADownloadIsBegunAnewEightTimes) {

@@ -5,7 +5,9 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
+#include <complex>
 #include <numbers>
 
 namespace {
@@ -44,6 +46,32 @@ TEST(SoundComparison, DesignsAFilterByItsDamping) {
   EXPECT_EQ(design.Order(), 80);
 }
 
+TEST(SoundComparison, EachFilterLetsItsBandThrough) {
+  const struct {
+    FFT::FilterType type;
+    float passed, stopped;  // Hz
+    float loudness;         // of what passes
+  } filters[] = {{FFT::FilterType::LowPass, 500, 4500, 1},
+                 {FFT::FilterType::HighPass, 4500, 500, 1},
+                 {FFT::FilterType::BandPass, 2500, 4500, 0.5f}};
+  for (const auto window : {FFT::Algorithm::Kaiser, FFT::Algorithm::Hann, FFT::Algorithm::Hamming,
+                            FFT::Algorithm::Blackman, FFT::Algorithm::Rectangular}) {
+    for (const auto& [type, passed, stopped, loudness] : filters) {
+      FFT design;
+      design.FreqFrom = 2000, design.FreqTo = 3000;
+      const auto coefficients = design.GenerateCoefficients(type, window);
+      const auto gain = [&](float hertz) {
+        std::complex<float> sum;
+        for (int k = 0; const float h : coefficients)
+          sum += h * std::polar(1.f, 2 * std::numbers::pi_v<float> * hertz / design.Rate() * static_cast<float>(k++));
+        return std::abs(sum);
+      };
+      EXPECT_NEAR(gain(passed), loudness, 0.03) << static_cast<int>(window) << " " << static_cast<int>(type);
+      EXPECT_NEAR(gain(stopped), 0, 0.03) << static_cast<int>(window) << " " << static_cast<int>(type);
+    }
+  }
+}
+
 TEST(SoundComparison, TellsClipsApart) {
   const auto clip = [](double hertz, double seconds) {
     const auto file = Tone(hertz, seconds);
@@ -64,7 +92,9 @@ TEST(SoundComparison, ComparesFilesByTheirSpectra) {
   engine::World world;
   WaveSound low(write("low.wav", Tone(600, 3.2))), same(write("same.wav", Tone(600, 3.2))),
       high(write("high.wav", Tone(2400, 3.2)));
-  EXPECT_TRUE(low.LoadWav());
+  const auto frames = low.LoadWav(WaveSound::DebugLine::Raw);
+  ASSERT_TRUE(frames);
+  EXPECT_NEAR(std::ranges::max(frames->front()), 12000, 500);
   EXPECT_EQ(same.LoadWav(WaveSound::DebugLine::Spectrum)->size(), static_cast<std::size_t>(same.NbFrame()));
   bool isRead = false;
   high.ReadWavFile([&isRead] { isRead = true; });

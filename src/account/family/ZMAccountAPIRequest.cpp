@@ -107,12 +107,13 @@ void ZMAccountAPIRequest::Send(const AccountCall& call, Base::ZMBaseRegion regio
   const bool isQuestion = url.ends_with('?');
   if (isQuestion) url += Query(fields);
   const std::string body = isQuestion ? "" : Body(fields);
-  engine::WebFields headers = Headers(url, body, token);
+  const engine::WebFields headers = Headers(url, body, token);
   ZMAccountLogger::Log(kTag, fmt::format("{} to {}", engine::EnumName(call.type), engine::AddressForLog(url)));
 
-  const auto request = isQuestion ? ZMWebRequest::Make(ZMWebRequest::GetRequestConfiguration(url, std::move(headers)))
-                                  : ZMWebRequest::Make(ZMWebRequest::PostRequestConfiguration(
-                                        url, std::move(headers), body, "application/json"));
+  ZMWebRequest::Configuration configuration = ZMWebRequest::GetRequestConfiguration(url, headers);
+  if (!isQuestion) configuration = ZMWebRequest::PostRequestConfiguration(url, headers, body, "application/json");
+  configuration.isAwaited = call.brings != Refreshed;
+  const auto request = ZMWebRequest::Make(std::move(configuration));
   if (call.isSentOnce) request->SetRequestRequestAttemptsLimit(1);
   request->OnRequestDone.Add(request.get(), [type = call.type, answer](const Base::ZMWebRequestResponseData& came) {
     const ZMAccountAPIResponse response = Read(came);

@@ -24,13 +24,15 @@ class ZmAccountUIPanelMobileSignInBase : public ZMAccountUIPanel {
 
   void Initialize() override;
   void ClearSMSCodeText();
+  /// For a request that never reached the backend: it can be repeated at once.
+  void EndRetryCountdown() { Mobile().BtnSMSCode->EndRetryCountdown(); }
 
  protected:
   void HandleOnPanelOpened() override;
   void HandleOnPanelClosed() override;
   void HandleOnInputChanged() override;
   virtual void HandleOnClickLoginSignUpButton();
-  /// Counts down at once, whether the code is sent or not.
+  /// Counts down at once.
   virtual void HandleOnClickSMSCodeButton();
   void RequestSMSValidationCode();
 

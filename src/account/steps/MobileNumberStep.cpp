@@ -59,6 +59,7 @@ void MobileNumberStep::SendCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& 
   verifier->SendCode(number, dialCode, type, Bind(&visit, [&, this](int code, const std::string& message) {
                        visit.CloseLoading();
                        if (code == Success) return HandleCodeAnswer(true, "");
+                       if (code == NoInternet) page.EndRetryCountdown();
                        if (!message.empty()) return ShowCarrierError(page, code, message);
                        ShowCodeError(page, code);
                        HandleCodeAnswer(false, AnswerFor(kCodeAnswers, code).message);

@@ -22,6 +22,7 @@ class ZMAccountAuthenticationSMSCodeButton : public engine::Component {
   void Click() { Control().Click(); }
   void StartRetryCountdown() { StartRetryCountdownWithCountdownTime(DefaultCountdownTime); }
   void StartRetryCountdownWithCountdownTime(int seconds);
+  void EndRetryCountdown() { StartRetryCountdownWithCountdownTime(0); }
   bool IsCountingDown();
   void TryToggleInteractable(bool isInteractable);
 
@@ -58,6 +59,8 @@ ENGINE_DESCRIBE(IGTextColorBasedOnButton, (engine::Component),
 struct ZMAccountCountDown {
   /// The whole seconds that are left. Where none runs, one of the default begins.
   static int GetCountDownByAccessPoint(const std::string& accessPoint, int defaultTime);
+  /// 0 where none runs.
+  static int GetCountDownByAccessPoint(const std::string& accessPoint);
 };
 
 }  // namespace ZM::Account

@@ -67,7 +67,7 @@ void LKNavigationController::CreateMainPageViews() {
 
 bool LKNavigationController::SendToLoginPage() {
   if (!TaskRoad::MustSignIn()) return false;
-  OpenAccountModule(kLessonsAccessPoint);
+  TaskRoad::AskToSignIn();
   return true;
 }
 

@@ -44,6 +44,7 @@ void ZMBaseDataFetcher::Ask(const std::string& region, const std::string& url) {
   pendingRegions.push_back(region);
   ZMWebRequest::GetRequestConfiguration configuration(url);
   configuration.customData = region;
+  configuration.isAwaited = true;
   requests.push_back(ZMWebRequest::Make(std::move(configuration)));
   requests.back()->OnRequestDone.Add(this, &ZMBaseDataFetcher::HandleRequestDone);
 }

@@ -120,6 +120,11 @@ bool ZMWebRequest::TryRestart() {
   return state == ZMWebRequestState::Pending;
 }
 
+void ZMWebRequest::GiveUp() {
+  attemptsLimit = attempts;
+  movedAt -= kRequestTimeOut + kMoreEachTime * attempts;  // unless the answer begins to move in this very frame
+}
+
 void ZMWebRequest::RaiseDone() {
   const std::string address = engine::AddressForLog(request.address);
   if (transfer->IsNetworkError() || transfer->IsHttpError()) {

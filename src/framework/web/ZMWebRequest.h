@@ -25,6 +25,7 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
     std::string requestType;  // "GET" or "POST"
     std::string customData;   // returned with the answer
     bool autoStart = true;
+    bool isAwaited = false;  // somebody watches a loading ring, and may give up (ZMWebRequestManager::GiveUpStalled)
 
     // Of a POST. Sections of a form go before a plain body.
     std::string requestBody, contentType;
@@ -63,6 +64,8 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
   void Send();
   bool IsUnderWay();  // false once it is done or has stalled
   bool TryRestart();
+  bool IsSentAgain() const { return configuration.isAwaited && attempts > 1; }
+  void GiveUp();
   void RaiseDone();
 
   Configuration configuration;

@@ -25,13 +25,23 @@ void ZMWebRequestManager::TryStartNextPendingRequest() {
   running[next.get()] = Start(Run(next));
 }
 
-void ZMWebRequestManager::StopRequest(const ZMWebRequest& request) {
+void ZMWebRequestManager::StopRequest(ZMWebRequest& request) {
   if (const auto found = running.find(&request); found != running.end()) {
     found->second.Stop();
     running.erase(found);
     TryStartNextPendingRequest();
   } else {
     std::erase_if(waiting, [&](const auto& one) { return one.get() == &request; });
+  }
+}
+
+bool ZMWebRequestManager::HasStalled() const {
+  return std::ranges::any_of(running, [](const auto& one) { return one.first->IsSentAgain(); });
+}
+
+void ZMWebRequestManager::GiveUpStalled() {
+  for (const auto& [request, handle] : running) {
+    if (request->IsSentAgain()) request->GiveUp();
   }
 }
 

@@ -15,15 +15,20 @@ class ZMWebRequestManager : public engine::Component {
   static constexpr std::size_t ConcurrentRequestsCount = 6;
   static ZMWebRequestManager& Instance();
 
+  /// An awaited request has stalled, and is being sent again.
+  bool HasStalled() const;
+  /// They fail now instead of after their last attempt.
+  void GiveUpStalled();
+
   // By the requests only.
   void StartRequest(std::shared_ptr<ZMWebRequest> request);
-  void StopRequest(const ZMWebRequest& request);
+  void StopRequest(ZMWebRequest& request);
 
  private:
   engine::Routine Run(std::shared_ptr<ZMWebRequest> request);
   void TryStartNextPendingRequest();
 
-  std::map<const ZMWebRequest*, engine::RoutineHandle> running;
+  std::map<ZMWebRequest*, engine::RoutineHandle> running;
   std::deque<std::shared_ptr<ZMWebRequest>> waiting;
 };
 

@@ -141,6 +141,7 @@ std::optional<std::vector<std::vector<float>>> WaveSound::Load(DebugLine debugLi
     value = file.Read<std::uint8_t>();
     consumed += 5;
   }
+  if (bits == 16 && consumed % 2 != 0) file.Skip(1);  // to where a sample begins
   const int total = dataSize / (bits / 8) - consumed;
 
   // Of each frame, so many samples at this distance go into the overview.

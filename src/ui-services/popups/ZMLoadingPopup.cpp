@@ -3,6 +3,7 @@
 #include "common/log/ZMLogger.h"
 #include "engine/assets/Template.h"
 #include "engine/scene/World.h"
+#include "framework/web/ZMWebRequestManager.h"
 #include "ui-services/screen/ZMBaseOrientationController.h"
 
 #include <algorithm>
@@ -51,6 +52,14 @@ void ZMLoadingPopup::ClosePopup(const std::string& accessPoint) {
 }
 
 bool ZMLoadingPopup::IsShowing() { return static_cast<bool>(Shared().controller); }
+
+void ZMLoadingPopupController::OnFrame() {
+  SetActive(giveUpButtons, _popupCircle.front()->IsActive() && ZMWebRequestManager::Instance().HasStalled());
+}
+
+void ZMLoadingPopupController::GiveUp() {
+  if (giveUpButtons.front()->IsActive()) ZMWebRequestManager::Instance().GiveUpStalled();
+}
 
 void ZMLoadingPopupController::ConfigurePopup(bool isBackgroundEnabled) {
   _isBackgroundEnabled = isBackgroundEnabled;

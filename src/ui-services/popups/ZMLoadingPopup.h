@@ -9,6 +9,7 @@
 namespace ZM::Base::Utilities {
 
 /// A turning ring over everything. It is requested by access point, and disappears when the last one has released it.
+/// Once an awaited request has stalled, a key appears that gives up on it, and so does the back key.
 struct ZMLoadingPopup {
   /// A wait that ends before the delay (in real seconds) shows nothing. The access point identifies the requester.
   static void ShowPopup(const std::string& accessPoint, double showUIDelay = 0) {
@@ -24,7 +25,10 @@ class ZMLoadingPopupController : public engine::Component {
   engine::Ref<engine::SceneObject> landscapeCanvas, portraitCanvas;
   std::vector<engine::Ref<engine::SceneObject>> _popupBackground;
   std::vector<engine::Ref<engine::SceneObject>> _popupCircle;
+  std::vector<engine::Ref<engine::SceneObject>> giveUpButtons;
 
+  void OnFrame() override;
+  void GiveUp();
   void ConfigurePopup(bool isBackgroundEnabled);
   void TogglePopupUI(bool isEnable);
   engine::Routine ShowAfter(double realSeconds);
@@ -33,7 +37,7 @@ class ZMLoadingPopupController : public engine::Component {
   bool _isBackgroundEnabled = true;
 };
 ENGINE_DESCRIBE(ZMLoadingPopupController, (engine::Component),
-                (landscapeCanvas, portraitCanvas, _popupBackground, _popupCircle))
+                (landscapeCanvas, portraitCanvas, _popupBackground, _popupCircle, giveUpButtons, GiveUp))
 
 /// Turns clockwise.
 class UILoadingAnimation : public engine::Component {

@@ -16,6 +16,7 @@ constexpr auto kTag = "ZMWeChatAPIRequest";
 /// Hands on what came, or nothing where it failed. What the backend says to a fault of its own may be an answer too.
 template <class Answer>
 void Send(ZMWebRequest::Configuration configuration, Answer answer, bool takesFaults = false) {
+  configuration.isAwaited = true;
   const auto request = ZMWebRequest::Make(std::move(configuration));
   request->OnRequestDone.Add(request.get(), [answer, takesFaults](const ZMWebRequestResponseData& came) {
     const bool isGood = came.responseCode == 500 ? takesFaults : came.responseCode == 200 && !came.hasError;
