@@ -5,10 +5,12 @@
 #include "account/family/ZMAccountManager.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIManager.h"
+#include "account/panels/ZMAccountUIPanelEnterMobileNumber.h"
 #include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
 #include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
 #include "account/panels/ZMAccountUIPanelWelcome.h"
 #include "account/steps/ZMAccountFlowStepWelcome.h"
+#include "account/widgets/ZMAccountButton.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/window/WindowEvents.h"
@@ -55,7 +57,7 @@ struct AccountPanelsTest : testing::Test, engine::Owner {
     const InputField* field = InputField::Focused();
     return field ? field->Object().Parent()->Name() + "/" + field->Object().Name() : "";
   }
-  static engine::SceneObject& In(const ZMAccountUIPanel& panel, std::string_view pathEnd) {
+  static engine::SceneObject& In(const engine::Component& panel, std::string_view pathEnd) {
     engine::SceneObject* found = nullptr;
     panel.Object().ForEach([&](engine::SceneObject& object) {
       if (!found && EndsWithPath(object, pathEnd)) found = &object;
@@ -125,6 +127,44 @@ TEST_F(AccountPanelsTest, TheCodeKeyCountsDownWhileItsPageIsClosed) {
   EXPECT_EQ(ZMAccountCountDown::GetCountDownByAccessPoint("step", 60), 60);
   world.Run(10.5);
   EXPECT_EQ(ZMAccountCountDown::GetCountDownByAccessPoint("step", 60), 50);  // halves go to the even one
+}
+
+TEST_F(AccountPanelsTest, APageMayAskForANumberAlone) {
+  auto& page = Open<ZMAccountUIPanelEnterMobileNumber>();
+  page.OnBtnContinueClicked.Add(
+      this, [this](const std::string& dial, const std::string& number) { heard.push_back(dial + " " + number); });
+  page.OnBtnTermsOfServiceClicked.Add(this, [this] { heard.emplace_back("terms"); });
+  page.OnBtnPrivacyPolicyClicked.Add(this, [this] { heard.emplace_back("policy"); });
+  const auto& agreement = In(page, "BtnAgreement").Need<engine::Text>();
+  for (const engine::TextLink& link : agreement.Layout().Links()) agreement.onLink(link.id);
+  Type("13800138000");
+  Press("Return");
+  EXPECT_THAT(Heard(), ElementsAre("terms", "policy", "86 13800138000"));
+}
+
+TEST_F(AccountPanelsTest, AButtonMayShowAPressInItsOwnWay) {
+  const auto& made = engine::Template::Parse(R"({ "Canvas": {}, "children": [
+    { "name": "Button", "size": 100, "TouchArea": {}, "Button": {}, "ZMAccountButton": { "buttonPressedEffects": [
+        { "targetGraphic": "Icon", "pressedColor": "#ff0000", "disabledColor": "#0000ff", "pressedScale": [0.5, 0.5] } ] },
+      "children": [ { "name": "Icon", "Panel": { "touchable": false } } ] } ] })",
+                                             "test")
+                         ->Make();
+  auto& button = *made.GetBelow<ZMAccountButton>();
+  button.Initialize();
+  world.Frame(0.02);
+  const auto& icon = In(button, "Icon").Need<engine::Graphic>();
+  const auto shows = [&](engine::Color color, float scale) {
+    return icon.Tint() == color && icon.GetTransform().LocalScale().x == scale;
+  };
+  const glm::vec2 at = engine::Rectangle::Of(button).WorldBox().Center();
+  const engine::Color own = icon.Tint(), red(1, 0, 0), blue(0, 0, 1);
+  Send({.kind = engine::WindowEvent::Kind::TouchDown, .position = at});
+  EXPECT_TRUE(shows(red, 0.5f));
+  Send({.kind = engine::WindowEvent::Kind::TouchUp, .position = at});
+  EXPECT_TRUE(shows(own, 1));
+  button.ToggleInteractable(false);
+  Send({.kind = engine::WindowEvent::Kind::TouchDown, .position = at});
+  EXPECT_TRUE(shows(blue, 1));
 }
 
 TEST_F(AccountPanelsTest, BoxesShowACodeAndSendItOff) {
