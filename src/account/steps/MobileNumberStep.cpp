@@ -5,6 +5,7 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 
+#include <boost/algorithm/string/replace.hpp>
 #include <fmt/format.h>
 
 namespace ZM::Account {
@@ -76,7 +77,12 @@ void MobileNumberStep::ShowCarrierError(ZMAccountUIPanel& page, int code, const 
 }
 
 void MobileNumberStep::ShowCodeError(ZMAccountUIPanel& page, int code) {
-  ShowPageError(page, {PanelName(), "SendSMSCodeFailed", "", kCodeAnswers}, code);
+  std::string text;
+  if (code == SMSCodeLimitReached) {  // as for who comes back to the page at once: nothing is wrong
+    text = boost::replace_all_copy(M::GetLocalizedMessage(M::RemainingTimeToGetSMSCode), "[Time]",
+                                   std::to_string(ZMAccountAuthenticationSMSCodeButton::DefaultCountdownTime));
+  }
+  ShowPageError(page, {PanelName(), "SendSMSCodeFailed", "", kCodeAnswers}, code, std::move(text));
 }
 
 void MobileNumberStep::SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn) {
