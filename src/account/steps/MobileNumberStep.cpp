@@ -5,7 +5,6 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 
-#include <boost/algorithm/string/replace.hpp>
 #include <fmt/format.h>
 
 namespace ZM::Account {
@@ -77,12 +76,8 @@ void MobileNumberStep::ShowCarrierError(ZMAccountUIPanel& page, int code, const 
 }
 
 void MobileNumberStep::ShowCodeError(ZMAccountUIPanel& page, int code) {
-  std::string text;
-  if (code == SMSCodeLimitReached) {  // as for who comes back to the page at once: nothing is wrong
-    text = boost::replace_all_copy(M::GetLocalizedMessage(M::RemainingTimeToGetSMSCode), "[Time]",
-                                   std::to_string(ZMAccountAuthenticationSMSCodeButton::DefaultCountdownTime));
-  }
-  ShowPageError(page, {PanelName(), "SendSMSCodeFailed", "", kCodeAnswers}, code, std::move(text));
+  ShowPageError(page, {PanelName(), "SendSMSCodeFailed", "", kCodeAnswers}, code,
+                code == SMSCodeLimitReached ? AskToWait() : "");
 }
 
 void MobileNumberStep::SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn) {
