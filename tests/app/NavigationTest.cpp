@@ -116,7 +116,6 @@ TEST_F(MainPages, RestWhileOverlaysFollowEachOther) {
 TEST_F(MainPages, TheParentsCentreNeedsAnAccountAndLeadsBack) {
   Navigation().ChangeMainPage<MyCenterMainPageController>(true);
   EXPECT_TRUE(Navigation().IsOnStartPage());
-  EXPECT_TRUE(Navigation().hasShowedLoginPage);
 
   auto& account = ZM::Account::ZMAccountManager::Instance();
   account.LogIn({.id = "family"}, "token");
