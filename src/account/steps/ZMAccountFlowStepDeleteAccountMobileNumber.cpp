@@ -39,6 +39,7 @@ void ZMAccountFlowStepDeleteAccountMobileNumber::Begin(Visit& visit) {
     ZMAccountAnalyticsHelper::LogAccountUIButtonClick("ConfirmDeleteAccount");
     ZMAccountManager::Instance().SendValidationCode(
         number, ZMAccountAPIValidationCodeType::DeleteAccountByPhoneNumber, Bind(&visit, [&page, countDown](int code) {
+          if (code == NoInternet) page.StartRetryCountdownWithCountdownTime(0);
           if (code != Success) return ShowError(page, code);
           ZMAccountCountDown::GetCountDownByAccessPoint(countDown, ZMAccountSMSCodeButton::DefaultCountdownTime);
         }));

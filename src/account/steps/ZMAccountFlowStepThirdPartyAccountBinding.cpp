@@ -85,9 +85,10 @@ void ZMAccountFlowStepThirdPartyAccountBinding::AskForCode(Visit& visit) {
   page.OnBtnSendCodeClicked.Add(&visit, [&, number] {
     ZMAccountManager::Instance().SendValidationCode(number, ZMAccountAPIValidationCodeType::AuthCodeForQDS,
                                                     Bind(&visit, [&page](int code) {
-                                                      if (code != Success) {
-                                                        ShowCodeError(page, "SendSMSCodeFailed", code);
-                                                      }
+                                                      if (code == Success) return;
+                                                      if (code == NoInternet)
+                                                        page.StartRetryCountdownWithCountdownTime(0);
+                                                      ShowCodeError(page, "SendSMSCodeFailed", code);
                                                     }));
   });
   page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::Failed); });
