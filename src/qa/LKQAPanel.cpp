@@ -36,7 +36,7 @@ void ClearPreferences() {
 
 void OpenSpeechTest() {
   LKLogger::Log("QAPanel:语音测试");
-  if (!engine::World::Get().Find<RuvoTest>()) engine::Resources::Load<engine::Template>("RuvoTest")->Make();
+  if (!engine::World::Get().Find<RuvoTest>()) engine::Make("RuvoTest");
 }
 
 }  // namespace
@@ -50,7 +50,7 @@ void LKQAPanel::OnCreated() {
 void LKQAPanel::Show(bool isTestMode) {
   if (view) std::exchange(view, nullptr)->Destroy();
   if (!isTestMode) return;
-  view = &engine::Resources::Load<engine::Template>("LKQAPanel")->Make(&Object());
+  view = &engine::Make("LKQAPanel", &Object());
   moduleName = &view->Find("ModuleName")->Need<engine::Text>();
   speed = &view->Find("Keys/Speed/Label")->Need<engine::Text>();
   frameRate = &view->Find("Keys/FrameRate/Label")->Need<engine::Text>();

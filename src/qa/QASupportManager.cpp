@@ -22,7 +22,7 @@ struct Made {
 void QASupportManager::Instantiate() {
   auto& panel = engine::World::Get().Part<Made>().panel;
   if (panel && !panel->IsDestroyed()) return;
-  panel = &engine::Resources::Load<engine::Template>("QASupport")->Make().Need<QASupportManager>();
+  panel = &engine::Make<QASupportManager>("QASupport");
   panel->Initialize();
 }
 

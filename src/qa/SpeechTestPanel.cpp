@@ -8,6 +8,7 @@
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "input/ZMInput.h"
 #include "speech/service/RuvoVoiceManager.h"
+#include "ui-services/permissions/ZMPermissionHandler.h"
 
 #include <fmt/ranges.h>
 
@@ -22,6 +23,21 @@ using ZM::RuvoVoice::RuvoVoiceManager;
 namespace {
 
 RuvoVoiceManager& Service() { return RuvoVoiceManager::Instance(); }
+
+/// Otherwise it asks for what is missing, and the tester begins again. Only the device's own dialogs lie over the
+/// panel.
+bool MayListen() {
+  if (Service().HasPermissions()) return true;
+  ZMPermissionHandler& permissions = *ZMPermissionHandler::Instance();
+  for (const char* type : {ZMPermissionType::Microphone, ZMPermissionType::AndroidWriteExternalStorage}) {
+    if (permissions.HasPermission({type})) continue;
+    permissions.CanRequestPermission({type})
+        ? permissions.RequestPermission(ZMPermissionRequestData(type, ShowRationaleType::Never))
+        : permissions.ShowAppSettings();
+    break;
+  }
+  return false;
+}
 
 engine::SceneObject& Copy(const engine::SceneObject& object) {
   engine::SceneObject& made = engine::Duplicate(object);
@@ -101,6 +117,7 @@ void SpeechTestPanel::AddButton(const engine::Ref<engine::SceneObject>& column, 
 void SpeechTestPanel::EvaluateKeywords() {
   AddInfo(fmt::format("关键词评测:{}", fmt::join(keywords, ",")));
   Service().StopEvaluation();
+  if (!MayListen()) return;
   Service().StartKeywordsEvaluation(
       keywords,
       Bind(this,
@@ -119,6 +136,7 @@ void SpeechTestPanel::EvaluateSentence() {
   const std::string sentence = keywords.empty() ? std::string() : keywords.front();
   AddInfo("普通评测:" + sentence);
   Service().StopEvaluation();
+  if (!MayListen()) return;
   Service().StartEvaluation(sentence, Bind(this, &SpeechTestPanel::OnSentenceResult),
                             Bind(this, &SpeechTestPanel::OnSentenceResult), Bind(this, &SpeechTestPanel::OnVolume),
                             Bind(this, &SpeechTestPanel::OnRecordingPath));

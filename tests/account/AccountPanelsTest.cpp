@@ -1,16 +1,24 @@
+#include "account/ZMAccountHelper.h"
 #include "account/ZMAccountUIUtils.h"
 #include "account/ZMAccountWelcomeBackToast.h"
+#include "account/family/ZMAccountDataManager.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIManager.h"
+#include "account/panels/ZMAccountUIPanelEnterMobileNumber.h"
 #include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
 #include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
 #include "account/panels/ZMAccountUIPanelWelcome.h"
+#include "account/steps/ZMAccountFlowStepWelcome.h"
+#include "account/widgets/ZMAccountButton.h"
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/window/WindowEvents.h"
+#include "framework/events/DataEvents.h"
+#include "framework/events/ZMBaseEventAggregator.h"
 #include "support/LogLines.h"
 #include "support/ShippedAssets.h"
+#include "support/TestScenes.h"
 
 #include <gmock/gmock.h>
 
@@ -49,7 +57,7 @@ struct AccountPanelsTest : testing::Test, engine::Owner {
     const InputField* field = InputField::Focused();
     return field ? field->Object().Parent()->Name() + "/" + field->Object().Name() : "";
   }
-  static engine::SceneObject& In(const ZMAccountUIPanel& panel, std::string_view pathEnd) {
+  static engine::SceneObject& In(const engine::Component& panel, std::string_view pathEnd) {
     engine::SceneObject* found = nullptr;
     panel.Object().ForEach([&](engine::SceneObject& object) {
       if (!found && EndsWithPath(object, pathEnd)) found = &object;
@@ -119,6 +127,44 @@ TEST_F(AccountPanelsTest, TheCodeKeyCountsDownWhileItsPageIsClosed) {
   EXPECT_EQ(ZMAccountCountDown::GetCountDownByAccessPoint("step", 60), 60);
   world.Run(10.5);
   EXPECT_EQ(ZMAccountCountDown::GetCountDownByAccessPoint("step", 60), 50);  // halves go to the even one
+}
+
+TEST_F(AccountPanelsTest, APageMayAskForANumberAlone) {
+  auto& page = Open<ZMAccountUIPanelEnterMobileNumber>();
+  page.OnBtnContinueClicked.Add(
+      this, [this](const std::string& dial, const std::string& number) { heard.push_back(dial + " " + number); });
+  page.OnBtnTermsOfServiceClicked.Add(this, [this] { heard.emplace_back("terms"); });
+  page.OnBtnPrivacyPolicyClicked.Add(this, [this] { heard.emplace_back("policy"); });
+  const auto& agreement = In(page, "BtnAgreement").Need<engine::Text>();
+  for (const engine::TextLink& link : agreement.Layout().Links()) agreement.onLink(link.id);
+  Type("13800138000");
+  Press("Return");
+  EXPECT_THAT(Heard(), ElementsAre("terms", "policy", "86 13800138000"));
+}
+
+TEST_F(AccountPanelsTest, AButtonMayShowAPressInItsOwnWay) {
+  const auto& made = engine::Template::Parse(R"({ "Canvas": {}, "children": [
+    { "name": "Button", "size": 100, "TouchArea": {}, "Button": {}, "ZMAccountButton": { "buttonPressedEffects": [
+        { "targetGraphic": "Icon", "pressedColor": "#ff0000", "disabledColor": "#0000ff", "pressedScale": [0.5, 0.5] } ] },
+      "children": [ { "name": "Icon", "Panel": { "touchable": false } } ] } ] })",
+                                             "test")
+                         ->Make();
+  auto& button = *made.GetBelow<ZMAccountButton>();
+  button.Initialize();
+  world.Frame(0.02);
+  const auto& icon = In(button, "Icon").Need<engine::Graphic>();
+  const auto shows = [&](engine::Color color, float scale) {
+    return icon.Tint() == color && icon.GetTransform().LocalScale().x == scale;
+  };
+  const glm::vec2 at = engine::Rectangle::Of(button).WorldBox().Center();
+  const engine::Color own = icon.Tint(), red(1, 0, 0), blue(0, 0, 1);
+  Send({.kind = engine::WindowEvent::Kind::TouchDown, .position = at});
+  EXPECT_TRUE(shows(red, 0.5f));
+  Send({.kind = engine::WindowEvent::Kind::TouchUp, .position = at});
+  EXPECT_TRUE(shows(own, 1));
+  button.ToggleInteractable(false);
+  Send({.kind = engine::WindowEvent::Kind::TouchDown, .position = at});
+  EXPECT_TRUE(shows(blue, 1));
 }
 
 TEST_F(AccountPanelsTest, BoxesShowACodeAndSendItOff) {
@@ -289,6 +335,48 @@ TEST_F(AccountPanelsTest, TheWelcomePageHasTheWaysOfTheAccountsKind) {
     Press("Escape");
     EXPECT_THAT(Heard(), ElementsAre("skip"));
     page.DestroyUIPanel();
+  }
+}
+
+TEST_F(AccountPanelsTest, AProductsOwnWelcomePageHasItsButtonsForTheAccountsKind) {
+  const TestScenes own{};
+  own.AddAsset("data/ZMAccount/ZMAccountWelcomeUIConfig.json",
+               R"({ "ZMAccountWelcomeUIConfig": { "WelcomeUITemplate": "OwnWelcome" } })");
+  std::string buttons;
+  for (const std::string role : {"Skip", "Login", "SignUp", "LoginSignUp", "Huawei", "Xiaomi", "Login"}) {
+    buttons +=
+        (buttons.empty() ? "" : ", ") +
+        fmt::format(R"({{ "name": "{}", "Button": {{}}, "ZMAccountWelcomePageCustom{}Button": {{}} }})", role, role);
+  }
+  own.AddAsset(
+      "templates/OwnWelcome.json",
+      R"({ "Canvas": {}, "ZMAccountUIPanelOrientationComponent": {}, "ZMAccountWelcomeUIDummyFullCustomExample": {},
+                    "children": [)" +
+          buttons + "] }");
+  ZMAccountDataManager::Instance().Initialize();
+  ZMAccountHelper::Instance().CanSkipParentsLock = true;
+  ZMAccountFlowStepWelcome step;
+  std::vector<int> statuses;
+  step.OnComplete.Add(this, [&](int status) { statuses.push_back(status); });
+  const struct {
+    ZMAccountData::LoginTypes loginType;
+    std::vector<std::string> shown;
+    std::vector<int> statuses;
+  } cases[] = {{ZMAccountData::Email, {"Skip", "Login", "SignUp"}, {3, 1, 0}},
+               {ZMAccountData::PhoneNumber, {"Skip", "LoginSignUp"}, {3, 2}}};
+  for (const auto& one : cases) {
+    Base::ZMBaseEventAggregator::GetEvent<Base::OnAccountReceiveDataEvent>().Publish(
+        fmt::format(R"({{"loginType": {}, "urlTermsOfService": "terms"}})", static_cast<int>(one.loginType)));
+    for (std::size_t i = 0; i < one.shown.size(); ++i) {
+      step.Start();
+      const auto& page = ZMAccountUIManager::Instance().GetPanel<ZMAccountUIPanelWelcome>();
+      const auto shown = page.Object().GetAllBelow<engine::Button>();
+      ASSERT_EQ(shown.size(), one.shown.size());
+      EXPECT_EQ(shown[i]->Object().Name(), one.shown[i]);
+      shown[i]->Click();
+      step.Stop();
+    }
+    EXPECT_EQ(std::exchange(statuses, {}), one.statuses);
   }
 }
 

@@ -1,4 +1,5 @@
 #include "account/desk/OutsideWorld.h"
+#include "account/desk/ZMQDSEditorSimulator.h"
 #include "account/family/ZMAccountSystemManager.h"
 #include "account/outside/ZMQDS.h"
 #include "account/panels/ZMAccountUIPanelOneClickLogin.h"
@@ -74,6 +75,28 @@ TEST_F(CarriersTokenTest, KeepsTheFamilysTokenWithoutItsPrefix) {
   carrier.LogOut();
   EXPECT_FALSE(carrier.IsUserLoggedIn());
   EXPECT_TRUE(carrier.IsAllowedToFetchOneClickLoginPhoneInfo);
+}
+
+TEST_F(CarriersTokenTest, InTheEditorOnlyItsSimCardIsThere) {
+  engine::Application::SetPlatform(engine::RunPlatform::Editor);
+  std::vector<int> answers;
+  ZMQDS& carrier = ZMQDS::Instance();
+  const auto fail = [&](const ZMQDSErrorResponse& error) { answers.push_back(error.ErrorCode); };
+  carrier.OnGetMaskPhoneInfoFailed.Add(this, fail);
+  carrier.OnComAuthLogInFailed.Add(this, fail);
+  carrier.InitializeQDSWrapper();
+  carrier.SendGetMaskPhoneInfoRequest();
+  world.Run(0.1);
+  EXPECT_FALSE(carrier.MaskPhoneInfo);
+  ZMQDSEditorSimulator::ToggleValidSimCardStatus(true);
+  carrier.SendGetMaskPhoneInfoRequest();
+  carrier.SendComAuthLogInRequest();
+  world.Run(0.1);
+  ASSERT_TRUE(carrier.MaskPhoneInfo);
+  EXPECT_EQ(carrier.MaskPhoneInfo->Number, "18888888888");
+  EXPECT_THAT(answers, testing::ElementsAre(ZMQDSErrorCode::OneClickLogin_NoSimCard,
+                                            ZMQDSErrorCode::OneClickLogin_InitializationFailed));
+  engine::Application::SetPlatform(engine::RunPlatform::Android);
 }
 
 TEST(OneClickLogin, NumbersAreMaskedInTheMiddle) {

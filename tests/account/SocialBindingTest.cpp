@@ -146,6 +146,19 @@ TEST_F(SocialBindingTest, ACodeIsAskedAboutExpiresAndIsRenewedUntilSomebodyScans
   EXPECT_FALSE(IsLoading());
 }
 
+TEST_F(SocialBindingTest, AProductMayShowTheCodeOnAPageOfItsOwn) {
+  ZMAccountFlowStepAccountBindingRequest request;
+  Begin(request);
+  auto& page = ZMAccountUIManager::Instance().GetPanel<ZMAccountUIPanelAccountBindingQRCodePage>();
+  page.Open();
+  world.Run(119);
+  EXPECT_EQ(module->statusQuestions, 5);
+  EXPECT_TRUE(Shown<engine::Text>("TextQRCodeScanFlow"));
+  world.Run(2);
+  EXPECT_FALSE(Shown<engine::Text>("TextQRCodeScanFlow"));
+  EXPECT_TRUE(Shown<Base::UIClickableText>("TextQRCodeTimeOutMessage"));
+}
+
 TEST_F(SocialBindingTest, ALinkCountsOnceTheAccountKnowsOfIt) {
   module->isInstalled = module->isBound = true;
   ZMAccountFlowStepAccountBindingRequest request;

@@ -205,6 +205,10 @@ TEST_F(OptOut, OnlyTheBackendsYesCountsAndThenNothingIsCountedAgain) {
 TEST_F(OptOut, TheEnginesServiceAsksOnItsOwnPageAndIsAskedAgainAlone) {
   assets.AddAsset("ZMBaseRuntimeData.json", shipped);
   ASSERT_EQ(Play(toOverlay + R"(
+    see Policy
+    tap-link Policy privacy
+    see page Privacy
+    tap DoneButton
     tap OptOutButton
     see page "One last step"
     tap DoneButton

@@ -14,8 +14,13 @@ const std::string kToCentre =
     "scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\ntap MyCenterBtn\nunlock\n"
     "see LKOfficalWeChatPopup/Sheet\nkey Escape\n";
 
-/// Something plays, and nobody hears it.
+/// Something plays, and nobody hears it, also after a module has needed silence for a while.
 engine::Routine Silent(engine::ScriptLine) {
+  using namespace ZM::Base;
+  for (const auto setting : {ZMGameSettingsProxySetting::SFX, ZMGameSettingsProxySetting::Music}) {
+    ZMBaseEventAggregator::GetEvent<OnGameSettingShouldDisable>().Publish(setting);
+    ZMBaseEventAggregator::GetEvent<OnGameSettingShouldEnable>().Publish(setting);
+  }
   int playing = 0;
   for (const auto* source : engine::World::Get().FindAll<engine::AudioSource>()) {
     if (!source->IsPlaying()) continue;

@@ -30,6 +30,10 @@ const std::string kEnable = "agreed" + kOpenCentre + R"(
     tap ZMDiagnostics
     wait 1
     text MessageText "You are about to enter Debug-mode. If this was not intended, please exit immediately."
+    tap LeftButton
+    wait 1
+    tap ZMDiagnostics
+    wait 1
     tap RightButton
     wait 1
     tap RightButton
@@ -78,6 +82,11 @@ TEST_F(Diagnostics, AParentSwitchesThemOnAndTheReportArrivesThoughTheFirstUpload
   EXPECT_EQ(backend.Requests("/reports").size(), 2u);
   EXPECT_THAT(LastReport(), HasSubstr("Diagnostics Enabled."));
   EXPECT_EQ(Play("see MyCenterBtn 30\ngone HeaderText"), "");
+
+  // Cancelled on the overlay, they are off for good too.
+  Inkleaf::ZMDiagnostics::WriteDiagnosticsEnabledFile(true);
+  EXPECT_EQ(Play("see HeaderText 20\ntap CancelButton\nwait 1\ngone HeaderText"), "");
+  EXPECT_FALSE(std::filesystem::exists(Files::DataFolder() / Inkleaf::ZMDiagnostics::DiagnosticsEnabledFileName));
 }
 
 std::string sharedLog;

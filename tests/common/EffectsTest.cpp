@@ -112,6 +112,14 @@ TEST_F(Effects, AControllerPlacesSortsAndTintsOneInstance) {
   EXPECT_FALSE(controller.IsPlaying());
   world.Run(0.6);
   EXPECT_TRUE(controller.IsPlaying());
+
+  controller.Play(engine::Color{1, 1, 0, 1}, 0);
+  EXPECT_EQ(parts[0]->colors, (std::vector<engine::Color>{{1, 1, 0}}));
+  EXPECT_EQ(parts[1]->colors, (std::vector<engine::Color>{{1, 1, 0}, {0, 0, 1}}));
+  controller.Play(engine::Template::Parse(R"({ "name": "Other", "EffectData": {} })", "Other"), 0);
+  world.Frame(0.1);
+  ASSERT_EQ(hand.Children().size(), 1u) << "in place of the first";
+  EXPECT_EQ(hand.Children()[0]->Name(), "Other");
   controller.Object().Destroy();
   world.Frame(0.1);
   EXPECT_TRUE(hand.Children().empty());

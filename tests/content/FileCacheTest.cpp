@@ -42,6 +42,22 @@ TEST(FileCacheTest, AFileStaysThirtyDaysAfterItsLastUse) {
   EXPECT_FALSE(std::filesystem::exists(Files::DataFolder() / "Cache/Audio/unused.lkc"));
 }
 
+TEST(FileCacheTest, ADeletedChildsRecordingsGoEvenAfterACrash) {
+  {
+    World world;
+    for (const char* name : {"7_apple", "71_apple"}) CacheOnDay(0).CacheFile(kAudio, name, Bytes{1});
+  }
+  Files::Delete(LKFileCache::GetCacheRegistryPath());  // a crash leaves it as it was
+  const auto apple = LKFileCache::GetCacheFilePath(kAudio, "7_apple");
+  const std::filesystem::path halfWritten = apple.string() + ".aB3xYz";
+  std::filesystem::copy(apple, halfWritten);
+  World world;
+  CacheOnDay(1).ForgetAll(kAudio, "7_");
+  EXPECT_FALSE(std::filesystem::exists(apple));
+  EXPECT_FALSE(std::filesystem::exists(halfWritten));
+  EXPECT_TRUE(LKFileCache::Instance().HasFileCache(kAudio, "71_apple"));
+}
+
 TEST(FileCacheTest, WhatIsLostOrNoSoundIsNoLongerCached) {
   World world;
   LKFileCache& cache = LKFileCache::Instance();

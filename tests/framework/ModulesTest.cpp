@@ -23,6 +23,11 @@ struct TestCounter : IZMBaseAnalyticsProxy {
 };
 ENGINE_DESCRIBE(TestCounter, (IZMBaseAnalyticsProxy), ())
 
+struct Stranger : IZMBaseModuleProxy {
+  std::string GetModuleKey() const override { return "Stranger"; }
+};
+ENGINE_DESCRIBE(Stranger, (IZMBaseModuleProxy), ())
+
 struct ModulesTest : testing::Test {
   ModulesTest() {
     RegisterTestModules();
@@ -54,6 +59,14 @@ TEST_F(ModulesTest, AreThoseThatAreEnabledInTheirOrder) {
   EXPECT_EQ(dynamic_cast<EarlierUpdater*>(manager->GetModuleByKey("ZMUpdater")), nullptr);
   manager->ExcludeModulesByName(std::array<std::string_view, 2>{"ZMAnalytics", "ZMHuawei"});
   EXPECT_THAT(Manager(ZMBaseRuntimeCoreData()).GetEnabledModulesKeys(), ElementsAre("Game"));
+}
+
+TEST_F(ModulesTest, WithoutARecordAreAMistakeAndDisabledOnesAreNot) {
+  engine::RegisterClasses<Stranger>();
+  LogLines log;
+  Manager(ZMBaseRuntimeCoreData());
+  EXPECT_THAT(log.Take(), Contains(testing::StartsWith("error: ")).Times(1));
+  EXPECT_EQ(manager->GetModuleByKey("Stranger"), nullptr);
 }
 
 TEST_F(ModulesTest, InitializeInAStartUpSceneAndLaunchWhenAsked) {

@@ -70,5 +70,26 @@ TEST_F(PermissionTest, ChineseStoresWantAReasonFirst) {
   EXPECT_EQ(story, "-RECORD_AUDIO+RECORD_AUDIO");
 }
 
+TEST_F(PermissionTest, ADevelopersMachinePlaysTheDevice) {
+  engine::Application::SetPlatform(engine::RunPlatform::Editor);
+  Begin("en-US");
+  const ZMPermissionData camera{ZMPermissionType::Camera};
+  auto& dialogs = engine::NativeDialogs::Instance();
+  dialogs.AnswerNext("Allow");
+  handler->RequestPermission(ZMPermissionRequestData(ZMPermissionType::Camera));
+  world.Run(0.2);
+  EXPECT_TRUE(handler->HasPermission(camera));
+  EXPECT_FALSE(handler->CanRequestPermission(camera));
+
+  dialogs.AnswerNext("CAMERA");  // switched off
+  dialogs.AnswerNext("Close");
+  handler->ShowAppSettings();
+  world.Run(0.2);
+  EXPECT_FALSE(handler->HasPermission(camera));
+  handler->RequestPermission(ZMPermissionRequestData(ZMPermissionType::Camera));
+  world.Run(0.2);
+  EXPECT_EQ(story, "+CAMERA-CAMERA");
+}
+
 }  // namespace
 }  // namespace Inkleaf

@@ -1,5 +1,7 @@
 #include "engine/files/Files.h"
+#include "engine/native/DeviceSettings.h"
 #include "engine/native/NativeClasses.h"
+#include "engine/native/NativeDialogs.h"
 #include "engine/native/Permissions.h"
 #include "engine/run/WallClock.h"
 #include "engine/scene/World.h"
@@ -71,6 +73,16 @@ TEST_F(PhotoSaverTest, SavesNothingAfterANoHoweverOthersAreAnswered) {
   permissions.OnPermissionRequestAuthorized(ZMPermissionType::AndroidWriteExternalStorage);
   world.Run(0.2);
   EXPECT_THAT(Saved(), testing::IsEmpty());
+}
+
+TEST_F(PhotoSaverTest, AsksFirstWhereNobodyHasAnswered) {
+  for (const char* answer : {"Don't allow", "Allow"}) {
+    engine::DeviceSettings::Instance().SetInteger("android.permission.WRITE_EXTERNAL_STORAGE", -1);
+    engine::NativeDialogs::Instance().AnswerNext(answer);
+    Save("a");
+  }
+  EXPECT_THAT(story, ElementsAre("denied", "saved"));
+  EXPECT_THAT(Saved(), ElementsAre("a"));
 }
 
 }  // namespace

@@ -156,6 +156,20 @@ TEST_F(PopupTest, LoadingIsHeldByManyAndHidesShortWaits) {
   EXPECT_FALSE(ZMLoadingPopup::IsShowing());
 }
 
+TEST_F(PopupTest, TheLoadingRingIsAsBigOnATurnedScreen) {
+  const auto size = [this] {
+    Utilities::ZMLoadingPopup::ShowPopup("page");
+    const auto* ring = world.Find<Utilities::UILoadingAnimation>();
+    const float scale = ring->Object().GetAbove<engine::Canvas>()->Scale();
+    Utilities::ZMLoadingPopup::ClosePopup("page");
+    return scale;
+  };
+  engine::Screen::Set({1280, 720});
+  const float wide = size();
+  engine::Screen::Set({720, 1280});
+  EXPECT_EQ(size(), wide);
+}
+
 TEST_F(PopupTest, AnApplicationBringsItsOwnLook) {
   const auto folder = engine::Files::DataFolder() / "own-look";
   engine::Files::Write(folder / "templates/Ours.json", R"({ "use": "ZMGenericPopup", "name": "Ours" })");

@@ -79,7 +79,9 @@ TEST_F(WeChatModule, ItsInvitationNeedsAPictureAndComesBackWhileItGoes) {
   world.Run(0.1);
   EXPECT_TRUE(next.AnimateInWeChatPopup());
   world.Run(2);
-  EXPECT_TRUE(world.Find<ZMWeChatPopup>() && world.Find<ZMWeChatPopup>()->closeButton->interactable);
+  ASSERT_TRUE(world.Find<ZMWeChatPopup>() && world.Find<ZMWeChatPopup>()->closeButton->interactable);
+  world.Find<ZMWeChatPopup>()->closeButton->Click();
+  EXPECT_FALSE(next.IsModuleOnScreen());
 }
 
 TEST_F(WeChatModule, APageOnlyRaisesQuestions) {

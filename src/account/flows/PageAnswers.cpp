@@ -2,7 +2,10 @@
 
 #include "account/ZMAccountAnalytics.h"
 #include "account/ZMAccountMessages.h"
+#include "account/widgets/ZMAccountSMSCodeButton.h"
 #include "analytics/ZMAnalytics.h"
+
+#include <boost/algorithm/string/replace.hpp>
 
 #include <algorithm>
 
@@ -34,6 +37,11 @@ void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code, 
 void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const std::string& errorCode) {
   CountMessageSeen(errorCode);
   panel.ShowErrorPopup(message, errorCode);
+}
+
+std::string AskToWait() {
+  return boost::replace_all_copy(ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::RemainingTimeToGetSMSCode),
+                                 "[Time]", std::to_string(ZMAccountAuthenticationSMSCodeButton::DefaultCountdownTime));
 }
 
 void ShowLetterNews(Visit& visit, const char* message, ZMAccountUIPanelCompletePopupIconType icon,

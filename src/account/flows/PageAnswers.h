@@ -33,6 +33,8 @@ const PageAnswer& AnswerFor(std::span<const PageAnswer> answers, int code);
 void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code, std::string text = {});
 /// The same for what no table can say. The message is translated already.
 void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const std::string& errorCode);
+/// For who asks for another code or letter at once, which the backend refuses: nothing is wrong.
+std::string AskToWait();
 /// Reports a message that is shown in another way to analytics.
 void CountMessageSeen(const std::string& errorCode);
 

@@ -10,6 +10,7 @@ void ZMAccountUIPanelValidateMobileNumberCode::Initialize() {
   Code().BtnSMSCode->AddOnClickListener(Bind(this, [this] {
     Code().BtnSMSCode->StartRetryCountdown();
     OnBtnSendCodeClicked();
+    Code().NumberValidationInputFieldController->mainInputField->InputField().Focus();  // the code comes next
   }));
   Code().NumberValidationInputFieldController->OnValidationCodeFilled().Add(
       this, [this](const std::string& code) { OnCodeEntered(code); });

@@ -24,6 +24,10 @@ class ZMAccountUIPanelValidateMobileNumberCode : public ZMAccountUIPanel {
   void Initialize() override;
   /// Names the number in the description: "[MobileNumber]" in the message, which is translated.
   void SetMobileNumber(const std::string& mobileNumber, const std::string& codeValidationMessage = {});
+  /// Goes on with a count-down that began before this panel was made.
+  void StartRetryCountdownWithCountdownTime(int seconds) {
+    Code().BtnSMSCode->StartRetryCountdownWithCountdownTime(seconds);
+  }
   void ClearAllText();
 
   static std::string DescriptionFor(const std::string& mobileNumber, const std::string& message);

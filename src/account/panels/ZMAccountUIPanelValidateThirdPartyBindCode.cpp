@@ -10,6 +10,7 @@ void ZMAccountUIPanelValidateThirdPartyBindCode::Initialize() {
   Code().BtnSMSCode->AddOnClickListener(Bind(this, [this] {
     Code().BtnSMSCode->StartRetryCountdown();
     OnBtnSendCodeClicked();
+    Code().SmsCodeInputFieldController->mainInputField->InputField().Focus();  // the code comes next
   }));
   SetMainButton(*Code().BtnCheckValidationCode, [this] { OnBtnCheckValidationCode(); });
 }

@@ -15,6 +15,7 @@ constexpr const char* kClassName = "ZMAccountUIPanelWelcome";
 }  // namespace
 
 void ZMAccountUIPanelWelcome::Initialize() {
+  Object().SetActive(false);  // its content appears together with it, once its buttons are picked
   if (config && config->WelcomeUITemplate) {
     const SceneObject& page = config->WelcomeUITemplate->Make(&Object());
     panelCanvas = page.GetBelow<Canvas>(Include::Inactive);
@@ -26,7 +27,7 @@ void ZMAccountUIPanelWelcome::Initialize() {
     AccountWelcomeUiButtons->Initialize(config->btnSkipDefaultColor, config->btnSkipPressedColor);
     OnPanelAndroidBackButtonTapped.Add(this, [this] { AccountWelcomeUiButtons->OnBtnSkipClicked(); });
   }
-  SetupCustomButtons();
+  CollectCustomButtons();
 }
 
 void ZMAccountUIPanelWelcome::ConfigureForLoginType(int loginType,
@@ -40,11 +41,15 @@ void ZMAccountUIPanelWelcome::ConfigureForLoginType(int loginType,
   PickCustomButtons();
 }
 
-void ZMAccountUIPanelWelcome::SetupCustomButtons() {
+void ZMAccountUIPanelWelcome::CollectCustomButtons() {
   CustomAccountButtons.clear();
   for (auto* button : Object().GetAllBelow<ZMAccountWelcomePageCustomButton>(Include::Inactive)) {
     CustomAccountButtons.emplace_back(button);
   }
+}
+
+void ZMAccountUIPanelWelcome::SetupCustomButtons() {
+  CollectCustomButtons();
   if (!CustomAccountButtons.empty()) PickCustomButtons();
   OnCustomButtonSetup();
 }

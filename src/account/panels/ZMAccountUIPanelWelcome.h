@@ -35,6 +35,7 @@ class ZMAccountUIPanelWelcome : public ZMAccountUIPanel {
   void SetupCustomButtons();
 
  private:
+  void CollectCustomButtons();
   void PickCustomButtons();
   template <class Role>
   void Pick(engine::Ref<ZMAccountWelcomePageCustomButton>& into);

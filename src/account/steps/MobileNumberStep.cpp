@@ -76,7 +76,8 @@ void MobileNumberStep::ShowCarrierError(ZMAccountUIPanel& page, int code, const 
 }
 
 void MobileNumberStep::ShowCodeError(ZMAccountUIPanel& page, int code) {
-  ShowPageError(page, {PanelName(), "SendSMSCodeFailed", "", kCodeAnswers}, code);
+  ShowPageError(page, {PanelName(), "SendSMSCodeFailed", "", kCodeAnswers}, code,
+                code == SMSCodeLimitReached ? AskToWait() : "");
 }
 
 void MobileNumberStep::SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn) {

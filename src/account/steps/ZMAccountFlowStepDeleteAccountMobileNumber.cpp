@@ -34,12 +34,15 @@ void ZMAccountFlowStepDeleteAccountMobileNumber::Begin(Visit& visit) {
   OnScreen(true);
   const std::string number = ZMAccountManager::Instance().Profile().userLoginIdentifier;
   auto& page = visit.Get<ZMAccountUIPanelValidateMobileNumberCode>();
-  const auto sendCode = [&visit, &page, number] {
+  const std::string countDown = fmt::format("{} {}", Label(), ZMAccountManager::Instance().Profile().id);
+  const auto sendCode = [&visit, &page, number, countDown] {
     ZMAccountAnalyticsHelper::LogAccountUIButtonClick("ConfirmDeleteAccount");
-    ZMAccountManager::Instance().SendValidationCode(number, ZMAccountAPIValidationCodeType::DeleteAccountByPhoneNumber,
-                                                    Bind(&visit, [&page](int code) {
-                                                      if (code != Success) ShowError(page, code);
-                                                    }));
+    ZMAccountManager::Instance().SendValidationCode(
+        number, ZMAccountAPIValidationCodeType::DeleteAccountByPhoneNumber, Bind(&visit, [&page, countDown](int code) {
+          if (code == NoInternet) page.StartRetryCountdownWithCountdownTime(0);
+          if (code != Success) return ShowError(page, code);
+          ZMAccountCountDown::GetCountDownByAccessPoint(countDown, ZMAccountSMSCodeButton::DefaultCountdownTime);
+        }));
   };
   const auto leave = [this] { Report(Status::BtnCloseClicked); };
   ZMAccountManager::Instance().OnLogOut.Add(&visit, leave);
@@ -55,7 +58,9 @@ void ZMAccountFlowStepDeleteAccountMobileNumber::Begin(Visit& visit) {
   });
   page.Open();
   page.SetMobileNumber(number, M::MobileCodeValidation);
-  sendCode();
+  // Who comes back soon has a code that still holds, and the backend would refuse another.
+  const int left = ZMAccountCountDown::GetCountDownByAccessPoint(countDown);
+  left > 0 ? page.StartRetryCountdownWithCountdownTime(left) : sendCode();
 }
 
 void ZMAccountFlowStepDeleteAccountMobileNumber::HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code) {

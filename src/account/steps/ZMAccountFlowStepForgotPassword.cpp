@@ -52,7 +52,8 @@ void ZMAccountFlowStepForgotPassword::ShowError(Visit& visit, ZMAccountUIPanelFo
   const auto correct = Bind(&visit, [&page, code] {
     if (code == AccountDoesNotExist || code == InvalidEmailOrMobileFormat) page.Blame("Email");
   });
-  OpenPopup(visit, {.Message = M::GetLocalizedMessage(AnswerFor(kAnswers, code).message),
+  OpenPopup(visit, {.Message = code == SMSCodeLimitReached ? AskToWait()
+                                                           : M::GetLocalizedMessage(AnswerFor(kAnswers, code).message),
                     .ButtonOne = {{M::GetLocalizedMessage(M::Close), correct, true}},
                     .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion});
 }

@@ -15,8 +15,14 @@ constexpr int kDefaultCountDownTime = 60;
 constexpr PageAnswer kCodeAnswers[] = {
     {ValidationCodeExpired, M::ValidationCodeExpired, "ValidationExpired", "SmsCode"},
     {ValidationCodeIncorrect, M::IncorrectValidationCode, "WrongCode", "SmsCode"},
+    {NoInternet, M::NoInternet, "InternetError"},
+    {kAnyOther, M::SomethingWentWrong},
 };
 constexpr const char* kNoProof = "100";  // the error code of a maker who gives none
+
+void ShowCodeError(ZMAccountUIPanel& page, const char* event, int code) {
+  ShowPageError(page, {"Binding_Phone_Page", event, ZMAccountErrorPrefixes::BackendError, kCodeAnswers}, code);
+}
 
 }  // namespace
 
@@ -47,10 +53,7 @@ void ZMAccountFlowStepThirdPartyAccountBinding::HandleBindingAnswer(Visit& visit
   visit.CloseLoading();
   if (code == NeedVerificationCode) return AskForCode(visit);
   if (codePage && (code == ValidationCodeExpired || code == ValidationCodeIncorrect)) {
-    return ShowPageError(
-        *codePage,
-        {"Binding_Phone_Page", "ZMAccount_Mobile_TryToBindError", ZMAccountErrorPrefixes::BackendError, kCodeAnswers},
-        code);
+    return ShowCodeError(*codePage, "ZMAccount_Mobile_TryToBindError", code);
   }
   if (code == Success) {
     return ShowNews(visit, M::GetLocalizedMessage(M::BindingSuccess), Bind(this, [this] {
@@ -79,8 +82,14 @@ void ZMAccountFlowStepThirdPartyAccountBinding::AskForCode(Visit& visit) {
     page.ClearAllText();
     TryLogInWithValidationCode(visit, code);
   });
-  page.OnBtnSendCodeClicked.Add(&visit, [number] {
-    ZMAccountManager::Instance().SendValidationCode(number, ZMAccountAPIValidationCodeType::AuthCodeForQDS, {});
+  page.OnBtnSendCodeClicked.Add(&visit, [&, number] {
+    ZMAccountManager::Instance().SendValidationCode(number, ZMAccountAPIValidationCodeType::AuthCodeForQDS,
+                                                    Bind(&visit, [&page](int code) {
+                                                      if (code == Success) return;
+                                                      if (code == NoInternet)
+                                                        page.StartRetryCountdownWithCountdownTime(0);
+                                                      ShowCodeError(page, "SendSMSCodeFailed", code);
+                                                    }));
   });
   page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::Failed); });
   page.Open();

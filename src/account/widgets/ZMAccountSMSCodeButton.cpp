@@ -75,10 +75,13 @@ void IGTextColorBasedOnButton::OnStarted() {
 }
 
 int ZMAccountCountDown::GetCountDownByAccessPoint(const std::string& accessPoint, int defaultTime) {
-  auto& ends = World::Get().Part<CountDowns>().ends;
-  double& end = ends.try_emplace(accessPoint, Time::Now() + defaultTime).first->second;
-  if (end < Time::Now()) end = Time::Now() + defaultTime;
-  return static_cast<int>(std::nearbyint(end - Time::Now()));
+  double& end = World::Get().Part<CountDowns>().ends[accessPoint];
+  if (end <= Time::Now()) end = Time::Now() + defaultTime;
+  return GetCountDownByAccessPoint(accessPoint);
+}
+int ZMAccountCountDown::GetCountDownByAccessPoint(const std::string& accessPoint) {
+  const double left = World::Get().Part<CountDowns>().ends[accessPoint] - Time::Now();
+  return static_cast<int>(std::nearbyint(std::max(left, 0.0)));
 }
 
 }  // namespace ZM::Account

@@ -59,6 +59,8 @@ ENGINE_DESCRIBE(IGTextColorBasedOnButton, (engine::Component),
 struct ZMAccountCountDown {
   /// The whole seconds that are left. Where none runs, one of the default begins.
   static int GetCountDownByAccessPoint(const std::string& accessPoint, int defaultTime);
+  /// 0 where none runs.
+  static int GetCountDownByAccessPoint(const std::string& accessPoint);
 };
 
 }  // namespace ZM::Account

@@ -70,8 +70,7 @@ void Controller::DoOnBackendDataReceived() {
 
 void Controller::TryLoadService() {
   if (!canLoadService || !hasCountryRequirements || std::exchange(serviceLoaded, true)) return;
-  EventOf<OnSecondaryServiceInitialized>().Publish(ServiceName, ServiceOrder,
-                                                   Resources::Load<Template>("ZMAnalyticsPrivacyButtonContent")->Make(),
+  EventOf<OnSecondaryServiceInitialized>().Publish(ServiceName, ServiceOrder, Make("ZMAnalyticsPrivacyButtonContent"),
                                                    Bind(this, &Controller::OpenOverlay));
 }
 

@@ -22,7 +22,7 @@ Overlay& Shared() { return engine::World::Get().Part<Overlay>(); }
 
 void LKLoadingOverlay::ShowPopup() {
   if (!IsShowing()) {
-    Shared().object = &engine::Resources::Load<engine::Template>(kName)->Make();
+    Shared().object = &engine::Make(kName);
     engine::World::Get().scenes.Keep(*Shared().object);
   }
   AddAccessPoint(kOwnAccessPoint);

@@ -7,6 +7,7 @@
 #include "app/notifications/LKNotificationManager.h"
 #include "app/schedule/S1NavigationConfig.h"
 #include "app/start/LKHotUpdateController.h"
+#include "app/tasks/RemoteIcon.h"
 #include "app/tasks/TaskRoad.h"
 #include "common/log/LKLogger.h"
 #include "common/text/CommonTexts.h"
@@ -191,6 +192,7 @@ Routine LKGameManager::PrepareTaskIcons() {
 void LKGameManager::OnDoorOpened() {
   hotUpdateController->Object().Destroy();
   LKGlobalHelper::CleanMemory();
+  for (const LKTaskIconData& icon : LKDataManager::Instance().taskIconList) RemoteIcon::ReadAhead(icon.IconPath);
   LKGlobalHelper::CheckFirstTimeEnterAppAndMark();
 }
 

@@ -11,13 +11,20 @@ namespace Inkleaf {
 namespace {
 
 /// Small drawings that pages show again and again.
-struct Icons {
+struct Icons : engine::Owner {
   std::map<std::string, engine::Asset<engine::VectorPicture>> byPath;
 };
 
 auto& Loaded() { return engine::World::Get().Part<Icons>().byPath; }
 
 }  // namespace
+
+void RemoteIcon::ReadAhead(const std::string& path) {
+  const auto load = ::LK::Core::CourseInfo::LoadSVG(path, false);
+  load.Then(Bind(&engine::World::Get().Part<Icons>(), [load, path] {
+    if (!load.Error() && load.Result()) Loaded()[path] = load.Result();
+  }));
+}
 
 void RemoteIcon::Show(const std::string& path, bool checkOnDisk) {
   ++asked;

@@ -13,6 +13,8 @@ class RemoteIcon : public engine::Component {
   /// What was asked for before and hasn't come yet is dropped.
   void Show(const std::string& path, bool checkOnDisk);
   void ShowTask(const std::string& taskName);
+  /// So that it is there at once when it is first shown, too.
+  static void ReadAhead(const std::string& path);
 
  private:
   void Put(const engine::Asset<engine::VectorPicture>& picture);

@@ -42,7 +42,7 @@ Task<bool> Check(std::string address) {
 }  // namespace
 
 void RemoteAssetDownload::OpenRemoteWindows() {
-  if (!engine::World::Get().Find<RemoteWindows>()) engine::Resources::Load<engine::Template>("RemoteWindows")->Make();
+  if (!engine::World::Get().Find<RemoteWindows>()) engine::Make("RemoteWindows");
 }
 
 void RemoteWindows::OnCreated() {

@@ -47,6 +47,12 @@ void LKFileCache::OnCreated() {
   for (std::size_t i = 0; i < std::min(stored.registryKeys.size(), stored.registryValues.size()); ++i) {
     cacheRegistry.emplace_hint(cacheRegistry.end(), std::move(stored.registryKeys[i]), stored.registryValues[i]);
   }
+  // After a crash it lacks the newest files, also half written ones, and a child's recording would stay for ever.
+  std::error_code none;
+  for (const auto& file : fs::recursive_directory_iterator(GetCacheRootPath(), none)) {
+    const std::string name = file.path().filename();
+    if (name.find(".lkc") != std::string::npos) cacheRegistry.try_emplace(file.path().string(), Now());
+  }
   RemoveOutdated();
 }
 

@@ -36,10 +36,10 @@ bool IsShipped(const std::string& name) { return Resources::Exists<Template>(nam
 
 /// The usual runner, with the shipped templates around the place for modules.
 void AddRunner(SceneObject& manager, const std::vector<std::string>& names) {
-  SceneObject& activities = *Resources::Load<Template>("lessons/PracticeRunner")->Make(&manager).Find("Activities");
+  SceneObject& activities = *Make("lessons/PracticeRunner", &manager).Find("Activities");
   for (const std::string& name : names) {
     if (IsShipped(name)) {
-      Resources::Load<Template>(name)->Make(&activities).SetName(name.substr(name.rfind('/') + 1));
+      Make(name, &activities).SetName(name.substr(name.rfind('/') + 1));
     } else if (!activities.Find("ActivityInejctNode")) {
       SceneObject::Make("ActivityInejctNode", &activities);
     }

@@ -1,6 +1,6 @@
 #include "engine/animation/FlipBook.h"
 
-#include <algorithm>
+#include <utility>
 
 namespace engine {
 
@@ -28,11 +28,6 @@ void FlipBook::Stop() { playing = false; }
 float FlipBook::Progress() const {
   const float length = Length();
   return length > 0 ? time / length : 0;
-}
-
-void FlipBook::SetProgress(float part) {
-  time = std::clamp(part, 0.f, 1.f) * Length();
-  ShowPage();
 }
 
 void FlipBook::Animate(float seconds) {

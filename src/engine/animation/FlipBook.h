@@ -27,11 +27,8 @@ class FlipBook : public Animated {
   bool IsPlaying() const { return playing; }
 
   float Length() const;  // seconds of one round
-  /// From 0 to 1 in each round. Setting it shows that page at once.
+  /// From 0 to 1 in each round.
   float Progress() const;
-  void SetProgress(float part);
-  /// The number of the page that is shown, -1 before the first.
-  int Page() const { return page; }
 
   void OnEnabled() override;
 
@@ -40,7 +37,7 @@ class FlipBook : public Animated {
   void ShowPage();
 
   float time = 0;
-  int page = -1;
+  int page = -1;  // the one that is shown
   bool playing = false, begun = false;
   bool returning = false;  // on the way back of a PingPong
 };

@@ -26,6 +26,12 @@ SceneObject& Template::MakeAt(glm::vec3 position, SceneObject* parent) const {
   return TreeBuilder::Enter(copy, parent);
 }
 
+SceneObject& Make(const std::string& path, SceneObject* parent) {
+  const auto found = Resources::Load<Template>(path);
+  if (!found) throw std::runtime_error("there is no template \"" + path + "\"");
+  return found->Make(parent);
+}
+
 SceneObject& Duplicate(const SceneObject& source) { return Duplicate(source, source.Parent()); }
 SceneObject& Duplicate(const SceneObject& source, SceneObject* parent) {
   return TreeBuilder::Enter(*TreeBuilder::Copy(source), parent);

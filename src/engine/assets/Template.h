@@ -44,10 +44,12 @@ struct AssetKind<Template> {
   static std::shared_ptr<Template> Read(const std::filesystem::path& file, const std::string& path);
 };
 
-/// Makes an instance of the template with that path and returns its T. Throws an error that names what is missing.
+/// Makes an instance of the template with that path. Throws an error that names the path if there is none.
+SceneObject& Make(const std::string& path, SceneObject* parent = nullptr);
+/// The same, and returns its T.
 template <class T>
 T& Make(const std::string& path, SceneObject* parent = nullptr) {
-  return Resources::Load<Template>(path)->Make(parent).Need<T>();
+  return Make(path, parent).Need<T>();
 }
 
 /// Copies a live object with everything below it, under the same parent or another one. The local position and

@@ -130,10 +130,6 @@ void VideoPlayer::Seek(double seconds) {
   if (film) film->Seek(time);
 }
 
-std::int64_t VideoPlayer::Frame() const { return static_cast<std::int64_t>((time + 0.001) * FrameRate()); }
-
-std::int64_t VideoPlayer::FrameCount() const { return std::llround(Duration() * FrameRate()); }
-
 float VideoPlayer::BufferingProgress() const {
   if (!info) return 0;
   const Film::Status status = film->Look();

@@ -85,8 +85,6 @@ class VideoPlayer : public Component {
   double PlaybackTime() const { return time; }  // seconds
   double Duration() const { return info ? info->duration : 0; }
   double FrameRate() const { return info ? info->frameRate : 0; }
-  std::int64_t Frame() const;
-  std::int64_t FrameCount() const;
   glm::ivec2 Size() const { return info ? info->size : glm::ivec2(0); }
   /// Up to where it is read, from 0 to 1.
   float BufferingProgress() const;

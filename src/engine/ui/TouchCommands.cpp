@@ -10,6 +10,7 @@
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/ScreenPlace.h"
+#include "engine/ui/Text.h"
 #include "engine/window/WindowEvents.h"
 
 #include <fmt/format.h>
@@ -97,6 +98,19 @@ Routine Tap(ScriptLine line) {
   // Who names an object means it, and makes no double tap.
   while (NamesObjects(line, 2) && Pointers::HasJustTakenOver(PixelOf(line.Text(0)))) co_await NextFrame();
   co_await PressAt(NamesObjects(line, 2) ? PixelOf(line.Text(0)) : PixelAt(line, 0), kTap);
+}
+
+Routine TapLink(ScriptLine line) {
+  const auto& text = ObjectSearch::NeedSeen(line.Text(0)).Need<Text>();
+  const auto& links = text.Layout().Links();
+  const auto link =
+      std::ranges::find_if(links, [&](const TextLink& one) { return one.id.find(line.Text(1)) != std::string::npos; });
+  if (link == links.end()) throw ScriptError(fmt::format("{} has no link to {}", text.Object().Path(), line.Text(1)));
+  const glm::vec2 middle = text.Boxes(link->first, link->count).front().Center();
+  const auto pixel = ScreenPlace::Of(text.Object(), text.Object().transform.ToWorld({middle, 0}));
+  const SceneObject* front = pixel ? Pointers::At(*pixel) : nullptr;
+  if (front != &text.Object()) throw ScriptError(fmt::format("no finger reaches the link of {}", text.Object().Path()));
+  co_await PressAt(*pixel, kTap);
 }
 
 Routine Hold(ScriptLine line) {
@@ -214,6 +228,7 @@ Routine Shots(ScriptLine line) {
 
 void AddTouchCommands() {
   ScriptCommands::Add({"tap", "OBJECT or X Y", "taps it, or a pixel, counted from the lower left corner", Tap});
+  ScriptCommands::Add({"tap-link", "OBJECT TARGET", "taps the link to TARGET in this text", TapLink});
   ScriptCommands::Add({"hold", "OBJECT SECONDS or X Y SECONDS", "holds a finger on it for SECONDS", Hold});
   ScriptCommands::Add({"drag", "OBJECT OBJECT or X Y X Y", "drags the first to the second", Drag});
   ScriptCommands::Add({"fling", "OBJECT OBJECT or X Y X Y", "the same, but releases it while moving", Fling});

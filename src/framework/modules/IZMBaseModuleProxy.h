@@ -11,7 +11,7 @@ namespace ZM::Base {
 /// is initialised at once and never has a screen.
 class IZMBaseModuleProxy : public engine::Owner {
  public:
-  /// Its name in the framework, such as "ZMAccount", which is also the key of its record in the runtime data.
+  /// Its name in the framework, such as "ZMAccount". Its record in the runtime data has the same ModuleKey.
   virtual std::string GetModuleKey() const = 0;
 
   /// Initialises it. Must call ReportInitialized, at once or later; the whole start waits for it.

@@ -46,7 +46,8 @@ ZMBaseModuleProxyManager::ZMBaseModuleProxyManager(const ZMBaseRuntimeCoreData& 
 
 void ZMBaseModuleProxyManager::FindModules(const ZMBaseRuntimeCoreData& runtimeCoreData) {
   std::vector<std::string_view> enabledKeys;
-  for (const ModuleInformationData* module : runtimeCoreData.GetModuleInformationData()) {
+  const auto records = runtimeCoreData.GetModuleInformationData();
+  for (const ModuleInformationData* module : records) {
     if (module->enabled) enabledKeys.push_back(module->ModuleKey());
   }
   proxies = engine::Classes::MakeAll<IZMBaseModuleProxy>();
@@ -58,6 +59,12 @@ void ZMBaseModuleProxyManager::FindModules(const ZMBaseRuntimeCoreData& runtimeC
     } else if (IsGameProxy(*proxy)) {
       Log("Instantiated game proxy " + key);
     } else {
+      if (std::ranges::find(records, key, &ModuleInformationData::ModuleKey) == records.end()) {
+        engine::log::Error(
+            "{}: the runtime data has no record of this module, so it never starts. Derive it from "
+            "ZMBaseGameProxy, which needs none",
+            key);
+      }
       Log("Removing module proxy for " + key + ". Module is disabled or its key is duplicated.");
       proxy.reset();
     }

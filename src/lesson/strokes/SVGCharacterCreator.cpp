@@ -172,7 +172,7 @@ void SVGCharacterCreator::Show(const CharacterStrokes& data) {
 SceneObject& SVGCharacterCreator::MakePattern(const char* rootName, const char* pattern) {
   SceneObject& root = SceneObject::Make(rootName, &DisplayRoot());
   root.SetActive(showVisual);
-  SceneObject& made = engine::Resources::Load<engine::Template>(pattern)->Make(&root);
+  SceneObject& made = engine::Make(pattern, &root);
   root.ForEach([layer = DisplayRoot().layer](SceneObject& part) { part.layer = layer; });
   return made;
 }

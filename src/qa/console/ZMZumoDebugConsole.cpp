@@ -220,8 +220,7 @@ void ZMZumoDebugConsole::ToggleDetails(std::uint64_t ofEntry) {
 // The switch.
 
 void ZMZumoDebug::EnableDebugging() {
-  if (!IsDebugEnabled())
-    engine::Resources::Load<engine::Template>("ZMZumoDebugConsole")->Make().SetName("PellowickDebugConsole");
+  if (!IsDebugEnabled()) engine::Make("ZMZumoDebugConsole").SetName("PellowickDebugConsole");
 }
 
 void ZMZumoDebug::DisableDebugging() {

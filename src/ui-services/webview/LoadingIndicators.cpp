@@ -65,7 +65,7 @@ NativeLoadingIndicator::NativeLoadingIndicator() {
 
 void NativeLoadingIndicator::Show(const std::string& text) {
   Hide();
-  shown = &engine::Resources::Load<engine::Template>("webview/NativeSpinner")->Make();
+  shown = &engine::Make("webview/NativeSpinner");
   shown->GetBelow<engine::Text>()->SetText(text);
 }
 

@@ -59,7 +59,7 @@ int ZMBaseWebView::OpenCustomizedWebView(const std::string& url, const ZMBaseWeb
                        "WebView is already in use. Close the current webview instance before starting a new one.");
     return -1;
   }
-  engine::SceneObject& object = engine::Resources::Load<engine::Template>("ZMBaseWebViewOverlay")->Make();
+  engine::SceneObject& object = engine::Make("ZMBaseWebViewOverlay");
   engine::World::Get().scenes.Keep(object);
   shared.overlay = &object.Need<ZMBaseWebViewOverlay>();
   shared.overlay->OnWebViewFinished.Add(OnFinished);

@@ -44,14 +44,13 @@ void ZMVideoController::Initialize() {
 }
 
 void ZMVideoController::OpenVideo(const std::string& videoPath, bool autoPlay) {
-  url = videoPath;
+  (videoPlayType == VideoPlayType::Local ? Player().path : url) = videoPath;
   playOnReady = autoPlay;
   StopRoutines();
   Start(Prepare());
 }
 
 void ZMVideoController::OpenVideoFromStreamingAssetsFolder(const std::string& videoPath, bool autoPlay) {
-  Player().path = videoPath;
   videoPlayType = VideoPlayType::Local;
   OpenVideo(videoPath, autoPlay);
 }

@@ -172,6 +172,8 @@ TEST_F(TemplateTest, TellsWhatIsWrongAndKeepsTheRest) {
   faults.clear();
   EXPECT_EQ(Template::Parse("{\n  \"name\": \"cut off", "test"), nullptr);
   EXPECT_THAT(Faults(), testing::ElementsAre(testing::HasSubstr("test:2:")));
+  EXPECT_THAT([] { Make("garden/Gate"); },
+              testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("garden/Gate")));
 }
 
 }  // namespace

@@ -120,6 +120,12 @@ TEST_F(TimelineTest, ShowsMovesAndSounds) {
   world.Run(0.5);
   EXPECT_FALSE(bird.IsActive());
   EXPECT_TRUE(show->Need<AudioSource>().IsPlaying());
+  director.SetSpeed(0);
+  const double heard = show->Need<AudioSource>().PlaybackTime();
+  world.Run(0.5);
+  EXPECT_EQ(show->Need<AudioSource>().PlaybackTime(), heard);
+  director.SetSpeed(1);
+  EXPECT_TRUE(show->Need<AudioSource>().IsPlaying());
   world.Run(0.25);
   EXPECT_NEAR(door.transform.LocalPosition().x, 3, 0.01);
   EXPECT_FALSE(show->Need<AudioSource>().IsPlaying());

@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/PointerEvents.h"
 #include "engine/ui/Pointers.h"
+#include "engine/ui/ScrollBar.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/TestPage.h"
@@ -171,6 +172,33 @@ TEST_F(WidgetsTest, ScrollViewsPassOnWhatIsNotTheirs) {
   Drag({150, 20}, {50, 25});
   EXPECT_GT(pages.Position().x, 0.2);
   EXPECT_THAT(Heard(), ElementsAre());
+}
+
+TEST_F(WidgetsTest, AWheelAndABarMoveAScrollView) {
+  Make(kList);
+  ScrollView &pages = The<ScrollView>("Pages"), &list = The<ScrollView>("Pages/Content/List");
+  const auto turn = [this](vec2 lines) {
+    WindowEvents::Instance().Add({.kind = Kind::Wheel, .position = {100, 50}, .wheel = lines});
+    world.Frame(0.02);
+  };
+  turn({0, -1});
+  EXPECT_LT(list.Position().y, 1);
+  turn({0, 9});
+  EXPECT_EQ(list.Position().y, 1);
+  EXPECT_EQ(pages.Position().x, 0);
+
+  auto& bar = SceneObject::Make("Bar", top).Add<ScrollBar>();
+  list.SetEnabled(false);
+  list.verticalBar = &bar;
+  list.SetEnabled(true);
+  bar.SetValue(0.25f);
+  EXPECT_NEAR(list.Position().y, 0.25f, 0.01);
+
+  pages.SetPosition({1, 0});  // the mouse is beside the list
+  turn({0, 1});
+  EXPECT_LT(pages.Position().x, 1);
+  turn({0, -9});
+  EXPECT_EQ(pages.Position().x, 1);
 }
 
 TEST_F(WidgetsTest, ScrollViewsKeepTheirContentInView) {

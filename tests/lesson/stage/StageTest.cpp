@@ -1,5 +1,6 @@
 #include "lesson/stage/StageTest.h"
 
+#include "content/catalogue/LKDataManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/fields/Enum.h"
 #include "engine/run/Screen.h"
@@ -22,6 +23,8 @@
 #include <gmock/gmock.h>
 
 using namespace engine;
+using ::LK::Core::CourseInfo;
+using ::LK::Core::LKDataManager;
 
 namespace ZM::LK::Core {
 namespace {
@@ -166,6 +169,15 @@ TEST_F(StageTest, BackgroundsChangeWhileTheViewIsClosed) {
   EXPECT_EQ(Told(1), "again 0.4 ");
   EXPECT_FLOAT_EQ(loader.Object().Find("InkDrop/Stencil")->transform.LocalScale().x, 4.6f) << "wide open, as at first";
   EXPECT_THROW(holder->ChangeBackground(std::string("greenwindow")), std::invalid_argument);
+}
+
+TEST_F(StageTest, APlaceThatIsntThereGivesThePlainRoom) {
+  CourseInfo day;
+  day.place = "Moon";
+  LKDataManager::Instance().currentCourseInfo = &day;
+  stage->BackgroundLoader()->ChangeBackgroundImmediately(LessonBackgroundType::DaysPlace, {}, {});
+  EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("there is no place \"Moon\"")));
+  EXPECT_NE(stage->BackgroundLoader()->Object().Find("GreenWindow"), nullptr);
 }
 
 TEST_F(StageTest, ABackgroundBlendsLayerByLayer) {

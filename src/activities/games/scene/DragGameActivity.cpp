@@ -173,6 +173,7 @@ Routine DragGameActivity::End() {
 Routine DragGameActivity::UnrollEndScroll(Ref<SceneObject> game, Ref<SceneObject> scroll) {
   co_await engine::Seconds(Inkleaf::RewardSystem::Instance().PlayRewardSound(GetStarNum()));
   if (!scroll) co_return;
+  if (SceneObject* ground = game->Find("Tray")) ground->SetParent(game->Parent());  // stays, or a plank would fly off
   engine::Tween::Scale(*game, 0, 0.3);
   engine::Tween::Scale(*scroll, 1, 0.7).Ease(engine::Ease::OutBack);
   co_await engine::Seconds(0.8);

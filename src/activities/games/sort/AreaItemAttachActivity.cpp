@@ -203,13 +203,13 @@ Routine AreaItemAttachActivity::OnSuccess(Ref<AttachArea> area, Ref<AttachItem> 
 
 Routine AreaItemAttachActivity::OnGameEnd() {
   if (kind->wrongOnesLeave) HideItems(true);
-  if (kind->gathers) {
-    for (const auto& area : theGame->areas) area->Object().SetActive(false);
-  }
   if (lessonModule->feedbackPic) {
-    co_await UnrollEndScroll(originVisual, feedbackVisual);
+    co_await UnrollEndScroll(originVisual, feedbackVisual);  // until then the areas hold what the child is praised for
   } else {
     version = 0;  // nothing has praised the child yet
+  }
+  if (kind->gathers) {
+    for (const auto& area : theGame->areas) area->Object().SetActive(false);
   }
   co_await engine::Seconds(ActivitySoundManager::Play(lessonModule->feedbackSound));
   co_await Core::PlayChain(feedbackBehavior);

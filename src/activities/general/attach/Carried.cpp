@@ -52,7 +52,7 @@ void Carried::PickUp() {
   lastX = GetTransform().Position().x;
   angle = height = glow = 0;
 
-  looks = &engine::Resources::Load<engine::Template>("parts/Carried")->Make(&outline->Object());
+  looks = &engine::Make("parts/Carried", &outline->Object());
   shadow = looks->Find("Shadow");
   shadow->Need<Picture>().picture = outline->picture;
   shadow->Need<Picture>().flipped = outline->flipped;

@@ -18,7 +18,7 @@ void TaskPlayer::CloseLoadingPopup() {
 }
 
 void TaskPlayer::LoadTemplate(const std::string& name, const char* usual) {
-  if (name.empty()) return OnTemplateLoaded(&engine::Resources::Load<engine::Template>(usual)->Make());
+  if (name.empty()) return OnTemplateLoaded(&engine::Make(usual));
   RemoteContentLoader::GetTemplate(name, Bind(this, &TaskPlayer::OnTemplateLoaded));
 }
 

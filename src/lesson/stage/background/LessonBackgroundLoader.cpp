@@ -12,7 +12,13 @@ namespace {
 std::string TemplateOf(LessonBackgroundType type) {
   if (type != LessonBackgroundType::DaysPlace) return LessonBackgroundLoader::BACKGROUND_PATH + engine::EnumName(type);
   const auto& day = ::LK::Core::LKDataManager::Instance().currentCourseInfo;
-  return day && !day->place.empty() ? "places/" + day->place : TemplateOf(LessonBackgroundType::GreenWindow);
+  if (day && !day->place.empty()) {
+    std::string place = "places/" + day->place;
+    if (engine::Resources::Exists<engine::Template>(place)) return place;
+    // A course that is newer than the application may name one that it doesn't have.
+    engine::log::Error("{}: there is no place \"{}\", so the plain room is shown", day->id, day->place);
+  }
+  return TemplateOf(LessonBackgroundType::GreenWindow);
 }
 
 }  // namespace
