@@ -67,7 +67,7 @@ int main(int count, char** arguments) {
     std::fprintf(stderr, "%s\n", broken.c_str());
     return kBroke;
   } catch (const UsageError& error) {
-    std::fprintf(stderr, "%s\n\n%s", error.what(), RunOptions::Usage().c_str());
+    std::fprintf(stderr, "%s\n./run --help lists all options\n", error.what());
     return kWrongUse;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());

@@ -78,6 +78,10 @@ const Route receive("POST", "/analytics/events", [](Call& call) {
     const json::value record = json::parse(line, error);
     if (!IsWhole(record) || store.Find(kOptedOut, Text(record.at("distinctId")))) continue;
     const std::string session = Text(record.at("session"));
+    if (store.Find("forgotten family", Text(record.at("distinctId")))) {
+      store.RemoveOwnedBy("session " + session);
+      store.Put("forgotten session", session, true);
+    }
     if (store.Find("forgotten session", session)) continue;
     const std::string owner = FamilyOf(store, session, Text(record.at("distinctId")));
     store.Put(kRecord, session + "/" + Text(record.at("number")), record, owner);

@@ -4,7 +4,8 @@
 
 namespace ZM::Account {
 
-/// Signs in whom a page of our own servers has signed in: the page goes to "pagora://weblogin?ruvotoken=…".
+/// Signs in the family that has signed in on a page of our own servers, which then opens
+/// "pagora://weblogin?ruvotoken=…".
 struct WebPageLogin : engine::Owner {
   void Initialize();
 };

@@ -13,17 +13,18 @@ class ZMAccount : public engine::Owner, public ZMAccountGameDataManager {
  public:
   static ZMAccount& Instance();
 
-  engine::Event<> OnAccountModuleInitialized;             // its texts are there, and its flows have begun
+  engine::Event<> OnAccountModuleInitialized;             // its texts are loaded, and its flow has started
   engine::Event<> OnInitialModuleIsOutOffScreen;          // raised once: from now on no account page opens by itself
-  engine::Event<> OnNonSkippableFlowActivateGameRewards;  // who had to be signed in is
+  engine::Event<> OnNonSkippableFlowActivateGameRewards;  // the required sign-in has succeeded
   bool IsAccountSuspendedPopupVisible = false;
 
   void Initialize();
   bool IsOnScreen() const { return isOnScreen; }
 
-  /// For somebody known by this name. Nothing opens while the account is offline or has a page open.
+  /// Opens the pages. The access point names the caller. Does nothing while the account is offline or a page is open.
   void OpenAccountModule(const std::string& accessPoint, ZMAccountOpenConfig config);
-  /// Holds over what callers ask for. False where that one has a configuration already, or no name.
+  /// Overrides the configuration that this access point passes. Returns false if it has an override already, or no
+  /// name.
   bool AddOpenConfig(const std::string& accessPoint, const ZMAccountOpenConfig& config);
   bool RemoveOpenConfig(const std::string& accessPoint) { return openConfigs.erase(accessPoint) > 0; }
 

@@ -6,7 +6,7 @@
 
 namespace ZM::Account {
 
-/// The account's voice in the log. Tokens, passwords, codes, numbers, addresses and names are never told.
+/// Logs for the account. Tokens, passwords, codes, numbers, addresses and names must never be passed to it.
 struct ZMAccountLogger {
   static void Log(std::string_view messengerName, std::string_view message) {
     ZMLogger::Log(Tag(messengerName), message);

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// The testers' column of keys, with the name of the running exercise. It is there while test mode is on.
+/// The testers' column of buttons, with the name of the current exercise. It is shown in test mode.
 class LKQAPanel : public engine::Component {
  public:
   void OnCreated() override;

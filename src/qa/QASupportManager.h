@@ -24,13 +24,13 @@ class QASupportManager : public engine::Component {
   engine::Ref<engine::Button> finishButton, nextButton;
   engine::Ref<engine::Rectangle> interfaceContainer;
 
-  /// Makes the panel, unless it is there.
+  /// Creates the panel if there is none.
   static void Instantiate();
   void OnRectChanged() override { Move({}); }
 
  private:
   void Initialize();
-  /// As far as all of it stays on the screen.
+  /// Moves the panel, but never off the screen.
   void Move(glm::vec2 by);
   void LeaveWithTestMode(bool isTestMode);
   void RefreshSkipButtons();

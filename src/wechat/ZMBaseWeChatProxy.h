@@ -5,7 +5,7 @@
 
 namespace ZM::WeChat {
 
-/// The way to the module for those who mustn't know it.
+/// The module's interface for lower layers, which can't include it.
 class ZMBaseWeChatProxy : public Base::WeChat::IZMBaseWeChatProxy {
  public:
   bool IsWeChatAppInstalled() const override { return ZMWeChat::Instance().IsWeChatAppInstalled(); }

@@ -9,17 +9,17 @@
 
 namespace ZM::WeChat {
 
-/// Sharing, linking the account, and following the official account with WeChat. What it can't do, for want of WeChat
-/// or of the backend's record, answers with false, null or an empty text.
+/// Sharing, linking the account, and following the official account with WeChat. Without WeChat or the
+/// backend's record, its calls return false, null or an empty text.
 class ZMWeChat : public Base::IZMBaseModuleProxy {
  public:
   using Text = const std::string&;
 
-  /// Until the framework has initialised the module, one that can do nothing.
+  /// Before the framework has initialised the module, this returns an instance whose calls do nothing.
   static ZMWeChat& Instance();
 
   static engine::Event<>& OnWeChatPopupShown();
-  // For those who hand out rewards: whether the user follows, and the backend's parameters.
+  // For rewards: whether the user follows the official account, and the backend's parameters.
   static engine::Event<bool, const std::string&>& OnUserAndGameDataUpdated();
   static engine::Event<bool, const std::string&>& OnUserDataUpdatedWithNoGameRewards();
 
@@ -44,12 +44,12 @@ class ZMWeChat : public Base::IZMBaseModuleProxy {
   std::string UserInitialFollowDate_UTC() const;
   bool IsWeChatSessionActive() const { return isWeChatSessionActive; }
 
-  /// What WeChat has opened the application with; null where that isn't new.
+  /// The data with which WeChat has opened the application; null if it was read before.
   std::optional<std::string> TryGetNewWeChatLaunchAppData() const;
   std::string GetCacheWeChatLaunchAppData() const;
   bool HasNewWeChatLaunchAppData() const { return isInitialized && sdkManager.HasNewWeChatLaunchAppData(); }
 
-  /// Invites to follow the official account, later where it can't be shown yet. Whether the module is on screen then.
+  /// Invites parents to follow the official account, as soon as that can be shown. Returns whether it is shown now.
   bool AnimateInWeChatPopup();
   void AnimateOutWeChatPopup();
   void AnimateInGameRewardsUnlockedPopup();
@@ -81,7 +81,7 @@ class ZMWeChat : public Base::IZMBaseModuleProxy {
 };
 ENGINE_DESCRIBE(ZMWeChat, (Base::IZMBaseModuleProxy), ())
 
-/// Hears of pauses, and of updates that are found while WeChat is in use.
+/// Tells the module about pauses, and about updates that are found while WeChat is in use.
 class ZMWeChatRuntimeHelper : public engine::Component {
  public:
   engine::Event<> OnApplicationResumed;

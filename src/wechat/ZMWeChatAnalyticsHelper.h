@@ -6,7 +6,7 @@
 
 namespace ZM::WeChat {
 
-/// What the road to the official account counts.
+/// The analytics events on the way to following the official account.
 struct ZMWeChatAnalyticsHelper {
   static void SendPopupShownEvent() { SendToBoth("WX_PopupShown"); }
   static void SendPopupTapEvent() { SendToBoth("WX_PopupTap"); }

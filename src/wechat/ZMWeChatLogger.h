@@ -5,7 +5,7 @@
 
 namespace ZM::WeChat {
 
-/// Open ids, codes, addresses with a query and pictures never reach it.
+/// Logs for WeChat. Open ids, codes, addresses with a query and pictures must never be passed to it.
 struct ZMWeChatLogger {
   static void Log(const std::string& messengerName, const std::string& message) {
     ZMLogger::Log("<color=lime>" + messengerName + "</color>", message);

@@ -1,4 +1,5 @@
 #include "account/ZMAccountHelper.h"
+#include "account/ZMAccountLoginGuidance.h"
 #include "account/ZMAccountUIUtils.h"
 #include "account/ZMAccountWelcomeBackToast.h"
 #include "account/family/ZMAccountDataManager.h"
@@ -16,6 +17,7 @@
 #include "engine/window/WindowEvents.h"
 #include "framework/events/DataEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
+#include "framework/sound/ZMBaseSFXPlayer.h"
 #include "support/LogLines.h"
 #include "support/ShippedAssets.h"
 #include "support/TestScenes.h"
@@ -312,6 +314,16 @@ TEST_F(AccountPanelsTest, AChildIsWelcomedBackOnceAtATime) {
   EXPECT_EQ(engine::Rectangle::Of(*toasts().front()->animationTargetRectTransform).Offset().y, -125);
   world.Run(2);
   EXPECT_THAT(toasts(), IsEmpty());
+}
+
+TEST_F(AccountPanelsTest, AChildHearsToFetchAGrownUpUntilOneComes) {
+  const auto& player = Base::ZMBaseSFXPlayer::Instance();
+  for (const bool isLocalized : {true, false}) {
+    ZMAccountLoginGuidance::PlayGuidanceRequiredSFX(isLocalized, Base::ZMBaseLanguage::English, true);
+    EXPECT_NE(player.CurrentSoundID, Base::ZMBaseSFXPlayer::EmptySoundID);
+    ZMAccountLoginGuidance::StopGuidanceRequiredSFX();
+    EXPECT_EQ(player.CurrentSoundID, Base::ZMBaseSFXPlayer::EmptySoundID);
+  }
 }
 
 TEST_F(AccountPanelsTest, TheWelcomePageHasTheWaysOfTheAccountsKind) {

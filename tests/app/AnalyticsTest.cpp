@@ -115,6 +115,23 @@ TEST_F(Analytics, AChildWhoIsSignedInIsNotNamed) {
   }
 }
 
+TEST_F(Analytics, NothingIsCountedForAFamilyThatHasLeft) {
+  ASSERT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 2\nsign-out\nwait 1\n"
+                 "tap MyCenterBtn\nunlock\nsee AboutUs\nwait 16"),
+            "");
+  const auto family = boost::json::parse(backend.Control("POST", "family", R"({"name": "lin", "age": 4})"));
+  const std::string id(family.at("profile").at("id").as_string());
+  bool hasLeft = false;
+  int later = 0;
+  const auto records = boost::json::parse(backend.Control("GET", "analytics"));
+  for (const auto& record : records.as_array()) {
+    if (record.at("service") != "SensorsData") continue;
+    if (hasLeft && ++later) EXPECT_THAT(boost::json::serialize(record), testing::Not(HasSubstr(id)));
+    hasLeft = hasLeft || record.at("name") == "Account_Logout";
+  }
+  EXPECT_GT(later, 0);
+}
+
 TEST_F(Analytics, TheBackendsPageShowsTagsAsTextAndOutlivesBrokenRecords) {
   std::string lines;
   int number = 0;

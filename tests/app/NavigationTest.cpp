@@ -14,6 +14,7 @@
 #include "parents/settings/LKSettingOverlay.h"
 #include "support/TestScenes.h"
 #include "ui-services/general/LKGeneralPopup.h"
+#include "ui-services/popups/ZMGenericPopupManager.h"
 
 #include <gmock/gmock.h>
 
@@ -116,6 +117,7 @@ TEST_F(MainPages, RestWhileOverlaysFollowEachOther) {
 TEST_F(MainPages, TheParentsCentreNeedsAnAccountAndLeadsBack) {
   Navigation().ChangeMainPage<MyCenterMainPageController>(true);
   EXPECT_TRUE(Navigation().IsOnStartPage());
+  EXPECT_TRUE(ZM::Base::GenericPopup::ZMGenericPopupManager::IsShowing());  // nobody can sign in without a connection
 
   auto& account = ZM::Account::ZMAccountManager::Instance();
   account.LogIn({.id = "family"}, "token");

@@ -175,8 +175,8 @@ TEST_F(Accounts, AreChangedByALinkWhoseButtonIsPressedOnce) {
 TEST_F(Accounts, TakeWhatWasCountedWithThem) {
   ASSERT_EQ(Post("/account/register", kSignUp), 0);
   const std::string family = Profile().at("id").as_string().c_str();
-  const auto count = [&](int number, const std::string& who) {
-    const std::string line = serialize(object{{"session", "s"},
+  const auto count = [&](int number, const std::string& who, const char* session = "s") {
+    const std::string line = serialize(object{{"session", session},
                                               {"number", number},
                                               {"at", 1},
                                               {"service", "s"},
@@ -194,6 +194,9 @@ TEST_F(Accounts, TakeWhatWasCountedWithThem) {
   ASSERT_EQ(Post("/account/delete", {{"password", "garden123"}}), 0);
   Press(Link());
   EXPECT_EQ(count(4, "a device"), 0u) << "the device was still to send it";
+  EXPECT_EQ(count(1, "a device", "another, of which nothing had come"), 1u);
+  EXPECT_EQ(count(2, family, "another, of which nothing had come"), 0u);
+  EXPECT_EQ(count(3, "a device", "another, of which nothing had come"), 0u);
 }
 
 TEST_F(Accounts, ThatAreSuspendedOnlyLearnThat) {

@@ -28,24 +28,24 @@ using enum Base::ZMBaseRegion;
 using enum AccountCall::Brings;
 constexpr AccountCall kCalls[] = {
     {Type::ValidationCode, "/code/send", China},
-    {Type::CheckIfAccountExist, "/account/exist-qds?", China, true},
+    {Type::CheckIfAccountExist, "/account/exist-qds?", China, true, Nothing, true},
     {Type::LoginRegisterMobileOnEditor, "/account/mobile-login-register-bind", China, false, SignedIn},
     {Type::LoginRegisterMobile, "/account/qds-login-register-bind", China, false, SignedIn},
     {Type::LoginWithMobileNumber, "/account/login", China, false, SignedIn},
-    {Type::LoginRegisterEmail, "/account/login", Global, false, SignedIn},
+    {Type::LoginRegisterEmail, "/account/login", Global, false, SignedIn, true},
     {Type::Register, "/account/register", Global, false, SignedIn},
-    {Type::LoginWithToken, "/account/refresh", Unknown, false, SignedIn},
+    {Type::LoginWithToken, "/account/refresh", Unknown, false, SignedIn, true},
     {Type::ResetPassword, "/gaccount/forget-pass", Global},
-    {Type::RefreshUserProfileInformation, "/account/refresh", Unknown, true, Refreshed},
-    {Type::UpdateKidProfile, "/s/kid/upsert", Unknown, true, Changed, true},
+    {Type::RefreshUserProfileInformation, "/account/refresh", Unknown, true, Refreshed, true},
+    {Type::UpdateKidProfile, "/s/kid/upsert", Unknown, true, Changed},
     {Type::UpdateEmail, "/account/reset-email", Global, true},
     {Type::UpdatePassword, "/account/reset-pass-url", Global, true},
     {Type::DeleteAccount, "/account/delete", Global, true},
     {Type::DeleteAccountMobileNumber, "/s/account/delete", China, true},
     {Type::BindToThirdParty, "/account/bind", Unknown, true, Changed},
     {Type::UnbindFromThirdParty, "/account/unbind", Unknown, true, Changed},
-    {Type::ConfirmReferralPopupSeenOnAccount, "/s/uis/referral/confirmPopup", Unknown, true},
-    {Type::FetchQrCodeWebUrl, "/s/uis/distribution/pullQrCode", Unknown, true},
+    {Type::ConfirmReferralPopupSeenOnAccount, "/s/uis/referral/confirmPopup", Unknown, true, Nothing, true},
+    {Type::FetchQrCodeWebUrl, "/s/uis/distribution/pullQrCode", Unknown, true, Nothing, true},
 };
 
 std::string Query(const ZMAccountAPIRequest::Fields& fields) {
@@ -114,7 +114,7 @@ void ZMAccountAPIRequest::Send(const AccountCall& call, Base::ZMBaseRegion regio
   if (!isQuestion) configuration = ZMWebRequest::PostRequestConfiguration(url, headers, body, "application/json");
   configuration.isAwaited = call.brings != Refreshed;
   const auto request = ZMWebRequest::Make(std::move(configuration));
-  if (call.isSentOnce) request->SetRequestRequestAttemptsLimit(1);
+  if (!call.isRepeatable) request->SendOnlyOnce();
   request->OnRequestDone.Add(request.get(), [type = call.type, answer](const Base::ZMWebRequestResponseData& came) {
     const ZMAccountAPIResponse response = Read(came);
     const std::string renewed(Inkleaf::Trimmed(came.webRequest->ResponseHeader("Authorization")));

@@ -36,7 +36,7 @@ struct AccountCall {
   Base::ZMBaseRegion region;  // Unknown: where the account belongs
   bool sendsToken = false;    // of the family that is signed in
   Brings brings = Brings::Nothing;
-  bool isSentOnce = false;  // a slow answer is abandoned, because repeating the call would do it twice
+  bool isRepeatable = false;  // sent again when it stalls; the others would use up a code, or send two letters
 
   static const AccountCall& Of(ZMAccountAPICallType type);
 };

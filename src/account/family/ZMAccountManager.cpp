@@ -326,6 +326,7 @@ void ZMAccountManager::ClearLocalAccountUserData() {
   kid = {};
   hasInitialUserData = false;
   UpdateLoginStatusAnalyticsProperties();
+  ZMAccountAnalyticEvents::SendSetUserIdEvent();  // nothing more is counted for this family
   engine::Preferences::Delete(AccountDataKey);
   engine::Credentials::Delete(AccountDataKey);
   ZMAccountSystemManager::Instance().ClearToken();
@@ -333,7 +334,7 @@ void ZMAccountManager::ClearLocalAccountUserData() {
 
 void ZMAccountManager::UpdateLoginStatusAnalyticsProperties() const {
   Inkleaf::ZMAnalytics& analytics = Inkleaf::ZMAnalytics::Instance();
-  if (IsUserLoggedIn()) analytics.SensorsData.Login(user.data.id);
+  IsUserLoggedIn() ? analytics.SensorsData.Login(user.data.id) : analytics.SensorsData.Logout();
   analytics.Mixpanel.RegisterSuperProperty("LoggedIn", IsUserLoggedIn());
 }
 

@@ -6,7 +6,8 @@
 
 namespace ZM::Account {
 
-/// The carrier's SDK sends the codes, and knows the SIM card. One question at a time: a new one ends the last.
+/// Verifies through the carrier's SDK, which sends the codes and knows the number of the SIM card. A new request
+/// replaces the previous one.
 class CarrierVerifier : public MobileVerifier {
  public:
   static constexpr double kTimeOut = 10;  // real seconds within which the SDK has to answer
@@ -14,9 +15,9 @@ class CarrierVerifier : public MobileVerifier {
   void SendCode(const std::string& number, const std::string& dialCode, ZMAccountAPIValidationCodeType type,
                 Answer answer) override;
   void SignIn(const MobileSignIn& signIn, Answer answer) override;
-  /// With the number of the SIM card.
+  /// Signs in with the number of the SIM card.
   void SignInWithOneTap(Answer answer);
-  /// Whose SIM card it is. ZMQDS keeps it.
+  /// Requests the SIM card's masked number, which ZMQDS then stores.
   void FetchPhoneInfo(Answer answer);
 
  private:

@@ -11,9 +11,9 @@ class MobileNumberStep : public SignInStep {
  protected:
   using SignInStep::SignInStep;
 
-  /// Answers what all of these pages ask.
+  /// Handles what all of these pages offer: requesting a code and signing in.
   void Wire(Visit& visit, ZmAccountUIPanelMobileSignInBase& page);
-  /// And the links and the tick of those with terms to agree to.
+  /// Handles the links and the check box of the agreement, on pages that have one.
   void WireAgreement(Visit& visit, ZMAccountUIPanelMobileThirdPartyLoginBind& page);
   void End() override;
 
@@ -29,7 +29,7 @@ class MobileNumberStep : public SignInStep {
   virtual const char* SignInButton() const { return "Login_SignUp"; }
 
  private:
-  /// What the carrier says by itself, of a code or a sign-in.
+  /// Shows the carrier's own code and message instead of the backend's.
   void ShowCarrierError(ZMAccountUIPanel& page, int code, const std::string& message);
 
   std::unique_ptr<MobileVerifier> verifier;

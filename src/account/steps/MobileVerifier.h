@@ -13,11 +13,11 @@ struct MobileSignIn {
   bool mayCreateAccount = true;
 };
 
-/// Proves that a mobile number is the parent's: sends a code there, and signs in with it. The backend can do it, and so
-/// can a carrier's SDK.
+/// Verifies a mobile number: sends a code to it, and signs in with that code. Either the backend does this or the
+/// carrier's SDK.
 class MobileVerifier : public engine::Owner {
  public:
-  /// One of ZMAccountAPIResponseCodes. With a text it is the carrier's own code and message.
+  /// One of ZMAccountAPIResponseCodes and an empty text, or the carrier's own code and message.
   using Answer = engine::Callback<int, std::string>;
 
   static std::unique_ptr<MobileVerifier> Make();

@@ -5,18 +5,18 @@
 
 namespace ZM::Account {
 
-/// How the steps differ from one phone maker to the other.
+/// The differences between the phone makers.
 struct PhoneMaker {
   const char* id;
   const char *loginPage, *openEvent;  // for analytics
   const char* loginErrorPrefix;
 };
 
-/// What the steps share that sign in at the phone's maker, link its account and unlink it. They take the maker that was
-/// picked last, and let go of it in the end.
+/// The common base of the steps that sign in with the phone maker's account, link it and unlink it. They use the maker
+/// that was selected last, and clear that selection at the end.
 class PhoneMakerStep : public ZMAccountFlowStep {
  protected:
-  /// And shows that it is being waited for. One that this build doesn't have never signs in.
+  /// Takes the selected maker, and shows the loading indicator. If this build doesn't support it, SignInAtMaker fails.
   void PickMaker(Visit& visit);
   const PhoneMaker& Maker() const { return *maker; }
   /// Calls back with the maker's proof, or an empty text.
@@ -24,7 +24,7 @@ class PhoneMakerStep : public ZMAccountFlowStep {
   ThirdPartyAccountServiceProvider* Provider() const;
   void End() override;
 
-  /// With one button; the back key does the same.
+  /// Shows a popup with one button; the back key does the same as that button.
   static void ShowNews(Visit& visit, const std::string& message, engine::Callback<> confirmed);
   static void ShowNewsOverNextPage(const std::string& message);
   static void ShowError(Visit& visit, const std::string& message, const std::string& errorCode,

@@ -10,7 +10,7 @@ namespace ZM::Account {
 /// The common base of the pages that sign in with a mobile number, typed or provided by the carrier.
 class SignInStep : public ZMAccountFlowStep {
  protected:
-  /// What the backend's answers to a sign-in mean on most of these pages.
+  /// How most of these pages handle the backend's answers to a sign-in.
   static const PageAnswer kAnswers[9];
 
   SignInStep(const char* panelName, std::span<const PageAnswer> answers, bool tellsWrongCode = false)
@@ -22,7 +22,7 @@ class SignInStep : public ZMAccountFlowStep {
 
   /// The next step after signing in. A new user has seen the welcome message.
   virtual void GoOn(bool isNewAccount) = 0;
-  /// Of the analytics' events: "Half" or "Full"; empty for pages without halves.
+  /// The layout in analytics events: "Half" or "Full"; empty for pages with only one layout.
   virtual std::string LayoutName() const { return {}; }
 
   void HandleSignInAnswer(Visit& visit, ZMAccountUIPanel& panel, int code);

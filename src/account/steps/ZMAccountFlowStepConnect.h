@@ -6,7 +6,7 @@
 
 namespace ZM::Account {
 
-/// The account's say in whether the application starts online.
+/// Reports to the framework whether the account is online.
 class ZMAccountConnectionInterface : public Base::IConnectionInterface {
  public:
   std::string TargetModuleKey() const override { return "ZMAccount"; }

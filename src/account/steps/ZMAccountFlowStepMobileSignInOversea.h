@@ -4,7 +4,7 @@
 
 namespace ZM::Account {
 
-/// The same for accounts of the e-mail flow.
+/// Signing in outside China with the number of an existing account. Accounts are created with an e-mail address there.
 class ZMAccountFlowStepMobileSignInOversea : public MobileNumberStep {
  public:
   enum class Status { SignIn = 1, ForgotPassword = 2, EmailLogin = 3 };
@@ -21,7 +21,7 @@ class ZMAccountFlowStepMobileSignInOversea : public MobileNumberStep {
   void SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn) override;
 
  private:
-  /// Goes on only where the number has an account.
+  /// Calls back if the number has an account; otherwise shows an error.
   void CheckAccount(Visit& visit, ZMAccountUIPanel& page, const std::string& number, engine::Callback<> exists);
 };
 

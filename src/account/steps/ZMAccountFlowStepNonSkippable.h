@@ -4,7 +4,7 @@
 
 namespace ZM::Account {
 
-/// Nobody passes who isn't signed in.
+/// Goes on only once somebody is signed in.
 class ZMAccountFlowStepNonSkippable : public ZMAccountFlowStep {
  public:
   enum class Status { UserLoggedIn = 0, UserNotLoggedIn = 1 };

@@ -24,7 +24,7 @@ class ZMAccountFlowStepSignUpWithEmail : public ZMAccountFlowStep {
   void SignUp(Visit& visit, ZMAccountUIPanelSignUpEmail& page, const Entries& entries);
   void Congratulate(Visit& visit, bool wantsNews);
 
-  std::string accessPoint;  // where the last one who came from elsewhere did
+  std::string accessPoint;  // from which the sign-up was opened, for analytics
 };
 
 }  // namespace ZM::Account

@@ -4,7 +4,7 @@
 
 namespace ZM::Account {
 
-/// Unlinks it.
+/// Unlinks the phone maker's account from the family's.
 class ZMAccountFlowStepThirdPartyAccountUnbinding : public PhoneMakerStep {
  public:
   enum class Status { Unbound = 0, Failed = 1 };

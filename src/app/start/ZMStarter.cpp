@@ -17,6 +17,7 @@ using ZMStarterLogHelper::Log;
 
 constexpr auto kScene = "ZMStarter";
 constexpr float kReleaseDuration = 1.6f;
+constexpr double kSecondsWithoutRing = 1.5;
 
 }  // namespace
 
@@ -30,7 +31,12 @@ void ZMStarter::OnStarted() {
 }
 
 engine::Routine ZMStarter::PlayIntro() {
-  co_await engine::Until([] { return ZMStarterProxy::Instance().IsAllModulesInitialized(); });
+  const auto isReady = [] { return ZMStarterProxy::Instance().IsAllModulesInitialized(); };
+  if (!co_await engine::Until(isReady, kSecondsWithoutRing)) {
+    waiting->SetActive(true);
+    co_await engine::Until(isReady);
+    waiting->SetActive(false);
+  }
   if (ZMDeepLinker::HasAccessPointData()) {
     Log("Skipping intro video due to deep links.");
   } else {

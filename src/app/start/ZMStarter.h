@@ -11,6 +11,7 @@ class ZMStarter : public engine::Component {
  public:
   engine::Ref<ZMStarterPlayer> player;
   engine::Ref<ZMStarterFader> backgroundFader;
+  engine::Ref<engine::SceneObject> waiting;  // a ring
 
   static engine::Ref<ZMStarter> Instance();
   static bool IsPresent() { return static_cast<bool>(Instance()); }
@@ -27,7 +28,7 @@ class ZMStarter : public engine::Component {
 
   bool isReleasePending = false;
 };
-ENGINE_DESCRIBE(ZMStarter, (engine::Component), (player, backgroundFader))
+ENGINE_DESCRIBE(ZMStarter, (engine::Component), (player, backgroundFader, waiting))
 
 class ZMStarterProxy : public ZM::Base::IStarterProxy {
  public:

@@ -12,8 +12,8 @@ struct CourseTaskInfo;
 
 namespace Inkleaf {
 
-/// Plays a task, or some steps as if they were one, without the main pages: for who builds an activity or writes a
-/// lesson. Scripts reach it with the command `practice`.
+/// Plays a task, or some steps as if they were one, without the main pages, for developers of activities and authors
+/// of lessons. Scripts reach it with the command `practice`.
 class Rehearsal : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> opening, practice, video;  // copied for each task

@@ -16,6 +16,7 @@ namespace {
 
 // Seconds without a byte.
 constexpr int kPatienceForCatalogue = 5;
+constexpr int kPatienceForFirstCatalogue = 20;  // nothing can stand in for it
 constexpr int kPatienceForBundles = 30;
 
 template <class... Args>
@@ -77,7 +78,7 @@ Task<RemoteContent::Edition> RemoteContent::Read(std::string text) {
 
 Task<RemoteContent::Edition> RemoteContent::FetchNewest() {
   WebRequest request = WebRequest::Get(source + "/catalogue.json");
-  request.patience = kPatienceForCatalogue;
+  request.patience = current.catalogue ? kPatienceForCatalogue : kPatienceForFirstCatalogue;
   if (!current.text.empty()) request.headers.emplace_back("If-None-Match", '"' + Digest::Of(current.text) + '"');
   const auto answer = WebTransfer::Lease(WebClient::Get().Send(std::move(request)));
   co_await answer->Ended();

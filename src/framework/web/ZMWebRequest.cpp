@@ -18,8 +18,8 @@ namespace {
 
 constexpr std::string_view kTag = "ZMWebRequestInternal";
 constexpr std::string_view kForcedRegionParameter = "forcedregion";
-constexpr int kRequestTimeOut = 8, kMoreEachTime = 4;  // seconds
-constexpr std::uint64_t kLeastProgress = 256;          // bytes: an answer that only drips has stalled
+constexpr int kRequestTimeOut = 8, kMoreEachTime = 4, kLastTimeOut = 16;  // seconds
+constexpr std::uint64_t kLeastProgress = 256;  // bytes: an answer that only drips has stalled
 
 engine::WebRequest Build(const ZMWebRequest::Configuration& from) {
   engine::WebRequest request;
@@ -73,7 +73,8 @@ std::shared_ptr<ZMWebRequest> ZMWebRequest::Make(Configuration configuration) {
   return made;
 }
 
-ZMWebRequest::ZMWebRequest(Configuration with) : configuration(std::move(with)), request(Build(configuration)) {}
+ZMWebRequest::ZMWebRequest(Configuration with)
+    : configuration(std::move(with)), request(Build(configuration)), firstTimeOut(kRequestTimeOut) {}
 
 void ZMWebRequest::StartRequest() {
   if (std::exchange(isStarted, true)) return;
@@ -104,7 +105,7 @@ bool ZMWebRequest::IsUnderWay() {
     uploaded = sent;
     received = transfer->BytesReceived();
     movedAt = engine::Time::Now();
-  } else if (engine::Time::Now() - movedAt >= kRequestTimeOut + kMoreEachTime * (attempts - 1)) {
+  } else if (engine::Time::Now() - movedAt >= firstTimeOut + kMoreEachTime * (attempts - 1)) {
     state = ZMWebRequestState::Timeout;
   }
   return state == ZMWebRequestState::Pending;
@@ -120,9 +121,18 @@ bool ZMWebRequest::TryRestart() {
   return state == ZMWebRequestState::Pending;
 }
 
+void ZMWebRequest::SendOnlyOnce() {
+  attemptsLimit = 1;
+  firstTimeOut = kLastTimeOut;
+}
+
+bool ZMWebRequest::HasStalled() const {
+  return configuration.isAwaited && (attempts > 1 || engine::Time::Now() - movedAt >= kRequestTimeOut);
+}
+
 void ZMWebRequest::GiveUp() {
   attemptsLimit = attempts;
-  movedAt -= kRequestTimeOut + kMoreEachTime * attempts;  // unless the answer begins to move in this very frame
+  movedAt -= firstTimeOut + kMoreEachTime * attempts;  // unless the answer begins to move in this very frame
 }
 
 void ZMWebRequest::RaiseDone() {

@@ -55,6 +55,8 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
   ZMWebRequestState State() const { return state; }
   /// How often it is sent before it gives up.
   void SetRequestRequestAttemptsLimit(int limit) { attemptsLimit = limit; }
+  /// For a call that would do its work twice: its only attempt has as much time as the last one of others.
+  void SendOnlyOnce();
 
  private:
   friend class ZMWebRequestManager;
@@ -64,7 +66,7 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
   void Send();
   bool IsUnderWay();  // false once it is done or has stalled
   bool TryRestart();
-  bool IsSentAgain() const { return configuration.isAwaited && attempts > 1; }
+  bool HasStalled() const;
   void GiveUp();
   void RaiseDone();
 
@@ -74,6 +76,7 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
   ZMWebRequestState state = ZMWebRequestState::None;
   bool isStarted = false;
   int attempts = 0, attemptsLimit = 3;
+  int firstTimeOut;  // seconds without progress; each further attempt has a little more
   float uploaded = -1;
   std::uint64_t received = 0;
   double movedAt = 0;  // in game time: while that is stopped, nothing times out

@@ -36,12 +36,12 @@ void ZMWebRequestManager::StopRequest(ZMWebRequest& request) {
 }
 
 bool ZMWebRequestManager::HasStalled() const {
-  return std::ranges::any_of(running, [](const auto& one) { return one.first->IsSentAgain(); });
+  return std::ranges::any_of(running, [](const auto& one) { return one.first->HasStalled(); });
 }
 
 void ZMWebRequestManager::GiveUpStalled() {
   for (const auto& [request, handle] : running) {
-    if (request->IsSentAgain()) request->GiveUp();
+    if (request->HasStalled()) request->GiveUp();
   }
 }
 

@@ -15,9 +15,9 @@ class ZMWebRequestManager : public engine::Component {
   static constexpr std::size_t ConcurrentRequestsCount = 6;
   static ZMWebRequestManager& Instance();
 
-  /// An awaited request has stalled, and is being sent again.
+  /// Nothing has moved in an awaited request for too long.
   bool HasStalled() const;
-  /// They fail now instead of after their last attempt.
+  /// Such requests fail now, instead of after their last attempt.
   void GiveUpStalled();
 
   // By the requests only.

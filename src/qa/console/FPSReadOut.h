@@ -4,8 +4,8 @@
 
 namespace ZMCommon {
 
-/// Writes how many frames a second there are into the text beside it: green from 30 on, yellow where it is a slide
-/// show.
+/// Shows the frame rate in the Text on the same object: green from 30 frames a second on, red below that, yellow up
+/// to 10.
 class FPSReadOut : public engine::Component {
  public:
   double updateInterval = 0.5;

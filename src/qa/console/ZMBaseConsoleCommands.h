@@ -4,7 +4,7 @@
 
 namespace ZM::Base {
 
-/// What the framework brings to the developer console.
+/// The framework's commands for the developer console.
 class ZMBaseConsoleCommands : public IZMConsoleCommands {
  public:
   std::vector<Command> Commands() const override;

@@ -4,7 +4,7 @@
 
 namespace ZM::Base {
 
-/// What the framework itself does for testers.
+/// The framework's own actions in test mode.
 class ZMBaseTestModeListener : public IZMTestModeActionListener {
  public:
   std::vector<std::string> Actions() const override;

@@ -8,10 +8,10 @@
 namespace ZMCommon {
 
 /// The window that lists the log. It counts, filters and collapses the lines, and opens by itself when something goes
-/// wrong. Only the rows that are seen exist.
+/// wrong. Only visible rows have objects.
 class ZMZumoDebugConsole : public engine::Component {
  public:
-  /// Where the window lies.
+  /// The position of the window.
   enum class Dock { Bottom, Top, Everywhere };
 
   LogMask captureLogMask, filterLogMask, autoShowOnLogMask{.message = false, .warning = false};
@@ -19,13 +19,13 @@ class ZMZumoDebugConsole : public engine::Component {
   engine::Ref<engine::Rectangle> window;
   engine::Ref<engine::Button> showButton;  // in place of the window while that is hidden
   engine::Ref<engine::ScrollView> list;
-  engine::Ref<engine::SceneObject> bar;  // the keys
+  engine::Ref<engine::SceneObject> bar;  // the buttons
   engine::Ref<engine::SceneObject> row;  // copied for each line that is seen
   engine::Ref<engine::SceneObject> commands;
 
   engine::Event<bool> OnVisibilityChanged;
 
-  /// None while there is no console.
+  /// Null if there is no console.
   static engine::Ref<ZMZumoDebugConsole> Instance();
   LogHistory& History() { return history; }
 

@@ -43,7 +43,7 @@ class ZMDiagnosticsMyCenterLocalization : public ZM::Base::ZMBaseLanguageTextSni
 };
 ENGINE_DESCRIBE(ZMDiagnosticsMyCenterLocalization, (ZM::Base::ZMBaseLanguageTextSnippet), ())
 
-/// The voice of the diagnostics mode in the log.
+/// Logs for the diagnostics mode.
 struct ZMDiagnosticsLogger {
   static constexpr const char* Tag = "<color=red>ZMDiagnostics</color>";
   static void Log(const std::string& message) { ZMLogger::Log(Tag, message); }

@@ -8,7 +8,7 @@
 
 namespace ZM::WeChat {
 
-/// What the backend offers to link accounts. A path is what a request is signed with.
+/// The backend's calls for linking accounts. Requests are signed with the path and the body.
 struct ZMWeChatAPICalls {
   static constexpr auto WeChatAccountBindingAPICall = "/s/wechat/bindByApp";
   static constexpr auto WeChatAccountUnbindingAPICall = "/s/wechat/unbind";
@@ -16,11 +16,11 @@ struct ZMWeChatAPICalls {
   static constexpr auto GetTempQRCodeAPICallParameters = "?bundleId=";
   static constexpr auto GetWeChatAccountBindingStatusAPICall = "/s/wechat/bind/status";
 
-  /// By the kind of account that is signed in; empty where the backend has named no region.
+  /// For the region of the signed-in account; empty if the backend has named none.
   static std::string GetBasicURL();
 };
 
-/// Each answers once: with the text, or with an empty one where it failed.
+/// Each call answers once: with the text, or with an empty one if it failed.
 struct ZMWeChatAPIRequest {
   using Answer = engine::Callback<const std::string&>;
 

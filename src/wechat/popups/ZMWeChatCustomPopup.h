@@ -7,8 +7,8 @@
 
 namespace ZM::WeChat {
 
-/// A word about WeChat with one or two answers. There is one at a time: who asks for another meanwhile hears the answer
-/// to the one that is open.
+/// A message about WeChat with one or two buttons. Only one is shown at a time: a call while it is open gets the answer
+/// to the open one.
 class ZMWeChatCustomPopup : public engine::Component {
  public:
   engine::Ref<engine::Text> txt_Message, txt_OK, txt_Cancel;

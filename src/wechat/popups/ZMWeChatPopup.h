@@ -16,9 +16,9 @@ class ZMWeChatPopup : public engine::Component {
 
   engine::Event<> OnCloseButtonTapped, OnOpenWeChatSubscriptionButtonTapped, OnBackButtonTapped;
 
-  /// Once, while it is hidden.
+  /// Call it once, while the popup is hidden.
   void Initialize();
-  /// A PNG or JPEG file. Throws where it is none, and keeps the picture that it has.
+  /// Takes a PNG or JPEG file. Throws for anything else, and keeps the previous picture.
   void SetImage(const std::vector<std::uint8_t>& bytes);
   bool HasImage() const { return popupImage != nullptr; }
   /// Whether the picture can be tapped.

@@ -11,7 +11,7 @@ namespace Inkleaf {
 /// The module's record in the backend's configuration.
 struct ZMReferralCMSData {
   bool referralEnabled = false;
-  std::string defaultReferralUrl;  // for who isn't signed in
+  std::string defaultReferralUrl;  // while nobody is signed in
   std::string monthlySharingUrl;
   std::string cmsDataVersion;
 };
@@ -20,7 +20,7 @@ ENGINE_DESCRIBE(ZMReferralCMSData, (), (referralEnabled, defaultReferralUrl, mon
 /// Families who invite others: a page for inviting, and one that thanks them, to which a push notification leads.
 class ZMReferral2 : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::IServiceImplementer {
  public:
-  /// Until the framework has initialised the module, one that is off.
+  /// Before the framework has initialised the module, this returns a disabled instance.
   static ZMReferral2& Instance();
 
   engine::Event<> OnReferralEnabled;

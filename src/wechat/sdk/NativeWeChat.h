@@ -7,11 +7,11 @@
 
 namespace ZM::WeChat {
 
-/// "com.zumoko.zmwechat.ZMWeChatSDKHelper": plays WeChat on this desk. It asks in dialogs, and the backend's page
-/// /wechat/ shows what it was sent.
+/// "com.zumoko.zmwechat.ZMWeChatSDKHelper": simulates WeChat on a desktop. It asks in dialogs, and the backend's
+/// page /wechat/ shows what was shared.
 class NativeWeChat : public engine::NativeStandIn {
  public:
-  /// What a script changes.
+  /// The state that scripts can change.
   struct Desk {
     bool isInstalled = true;
     static Desk& Instance() { return engine::World::Get().Part<Desk>(); }
@@ -38,7 +38,7 @@ class NativeWeChat : public engine::NativeStandIn {
   }
   void OpenWeChatMiniProgram(const std::string& id, const std::string& path);
   void OpenWeChatApp();
-  /// Reading it makes it old.
+  /// Each one can be read once.
   std::string GetWeChatLaunchAppData();
   bool HasNewWeChatLaunchAppData() const { return hasNewLaunchData; }
 
@@ -47,7 +47,7 @@ class NativeWeChat : public engine::NativeStandIn {
   void Ask(const std::string& title, const std::string& message, Choices choices, engine::Callback<int> answer);
   void Share(int type, const std::string& title, const std::string& text, const std::string& url,
              const std::string& image);
-  /// Asks the backend; the answer gets nothing where it refuses or is away.
+  /// Asks the backend; the answer is empty if it refuses or can't be reached.
   void Post(const std::string& path, const engine::WebFields& fields, engine::Callback<const std::string*> answer);
   /// Back to the application, as a phone does it, with an answer for the listener.
   void Return(const char* method = nullptr, const std::string& text = {});

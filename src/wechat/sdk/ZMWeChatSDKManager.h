@@ -11,8 +11,8 @@ namespace ZM::WeChat {
 
 enum class ZMWeChatSDKShareType { ShareToFriend, ShareToMoments };
 
-/// The way to the application WeChat, by its plug-in. Only Android has that: elsewhere WeChat isn't installed, and
-/// nothing happens.
+/// Calls the application WeChat through its native plug-in, which only Android has. On other platforms WeChat counts as
+/// not installed.
 class ZMWeChatSDKManager : public engine::Owner {
  public:
   using Text = const std::string&;
@@ -65,7 +65,7 @@ class ZMWeChatSDKManager : public engine::Owner {
   std::optional<engine::NativeObject> plugin;
 };
 
-/// Hears from the plug-in, by the name of its object.
+/// Gets the answers of the plug-in, which calls these methods by name.
 class ZMWeChatSDKListener : public engine::Component {
  public:
   engine::Ref<ZMWeChatSDKManager> manager;
