@@ -120,12 +120,11 @@ TEST_F(WebRequestsTest, APersonCanGiveUpOnAnAwaitedRequestThatHasStalled) {
   }
   auto& manager = ZMWebRequestManager::Instance();
   world.Run(7);
-  manager.GiveUpStalled();
   EXPECT_FALSE(manager.HasStalled());
   world.Run(2);
   EXPECT_TRUE(manager.HasStalled());
   EXPECT_THAT(Take(), ElementsAre("restart 1 at 8 s", "restart 1 at 8 s"));
-  manager.GiveUpStalled();
+  manager.GiveUpAwaited();
   world.Run(0.1);
   EXPECT_THAT(Take(), ElementsAre(AllOf(HasSubstr("awaited"), HasSubstr("failed"))));
   EXPECT_FALSE(manager.HasStalled());

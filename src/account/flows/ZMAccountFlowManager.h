@@ -19,7 +19,6 @@ class ZMAccountFlowManager : public engine::Owner {
   /// has answered.
   void TryToConnect();
   bool IsOnline() const { return isOnline; }
-  const ZMAccountFlow* CurrentFlow() const { return currentFlow; }
 
  private:
   void HandleConnected(int status);

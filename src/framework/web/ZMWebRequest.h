@@ -25,7 +25,7 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
     std::string requestType;  // "GET" or "POST"
     std::string customData;   // returned with the answer
     bool autoStart = true;
-    bool isAwaited = false;  // somebody watches a loading ring, and may give up (ZMWebRequestManager::GiveUpStalled)
+    bool isAwaited = false;  // somebody watches a loading ring, and may give up (ZMWebRequestManager::GiveUpAwaited)
 
     // Of a POST. Sections of a form go before a plain body.
     std::string requestBody, contentType;
@@ -66,6 +66,7 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
   void Send();
   bool IsUnderWay();  // false once it is done or has stalled
   bool TryRestart();
+  bool IsAwaited() const { return configuration.isAwaited; }
   bool HasStalled() const;
   void GiveUp();
   void RaiseDone();

@@ -39,9 +39,9 @@ bool ZMWebRequestManager::HasStalled() const {
   return std::ranges::any_of(running, [](const auto& one) { return one.first->HasStalled(); });
 }
 
-void ZMWebRequestManager::GiveUpStalled() {
+void ZMWebRequestManager::GiveUpAwaited() {
   for (const auto& [request, handle] : running) {
-    if (request->HasStalled()) request->GiveUp();
+    if (request->IsAwaited()) request->GiveUp();
   }
 }
 

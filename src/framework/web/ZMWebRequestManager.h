@@ -17,8 +17,8 @@ class ZMWebRequestManager : public engine::Component {
 
   /// Nothing has moved in an awaited request for too long.
   bool HasStalled() const;
-  /// Such requests fail now, instead of after their last attempt.
-  void GiveUpStalled();
+  /// All awaited requests fail now, instead of after their last attempt.
+  void GiveUpAwaited();
 
   // By the requests only.
   void StartRequest(std::shared_ptr<ZMWebRequest> request);

@@ -26,7 +26,7 @@ class ServiceObjectController : public engine::Component {
 };
 ENGINE_DESCRIBE(ServiceObjectController, (engine::Component), ())
 
-/// The small ones, whose modules only bring a face: it goes onto a button like all others.
+/// The small buttons. A module provides only the face, which is put on a button of the common kind.
 class SecondaryServiceObjectController : public ServiceObjectController {
  public:
   static constexpr auto DefaultSecondaryServiceButtonName = "MyCenterSecondaryServiceButton";

@@ -12,8 +12,8 @@
 
 namespace Inkleaf {
 
-/// The parents' centre: a page behind the parents' lock, to which modules bring their services. How they do that is
-/// told in framework/modules/IServiceImplementer.h.
+/// The parents' centre: a page behind the parents' lock, to which modules bring their services. See
+/// framework/modules/IServiceImplementer.h.
 class ZMMyCenter : public ZM::Base::IZMBaseModuleProxy {
  public:
   // These do nothing while the module isn't launched.

@@ -18,7 +18,7 @@ class ZMMyCenterUI : public engine::Component {
   engine::Ref<OpenCenterButton> openCenterButton;
 
   engine::Event<> OnAndroidBackButtonPressed;
-  engine::Event<> OnParentsLockToggled;  // opening begins; the lock wasn't passed
+  engine::Event<> OnParentsLockToggled;  // the lock opens, or closes without being passed
   engine::Event<> OnShowFullScreenOverlay, OnHideFullScreenOverlay;
 
   /// The page is shown, or the parents' lock before it.

@@ -25,6 +25,15 @@ void SetActive(const std::vector<engine::Ref<engine::SceneObject>>& objects, boo
 }  // namespace
 
 void ZMLoadingPopup::ShowPopup(const std::string& accessPoint, bool isBackgroundEnabled, double showUIDelay) {
+  Show(accessPoint, isBackgroundEnabled, showUIDelay);
+  Shared().controller->waitsForRequests = true;
+}
+
+void ZMLoadingPopup::ShowForContent(const std::string& accessPoint, double showUIDelay) {
+  Show(accessPoint, true, showUIDelay);
+}
+
+void ZMLoadingPopup::Show(const std::string& accessPoint, bool isBackgroundEnabled, double showUIDelay) {
   State& state = Shared();
   state.showPopupUITask.Stop();
   if (!state.controller) {
@@ -54,11 +63,12 @@ void ZMLoadingPopup::ClosePopup(const std::string& accessPoint) {
 bool ZMLoadingPopup::IsShowing() { return static_cast<bool>(Shared().controller); }
 
 void ZMLoadingPopupController::OnFrame() {
-  SetActive(giveUpButtons, _popupCircle.front()->IsActive() && ZMWebRequestManager::Instance().HasStalled());
+  SetActive(giveUpButtons,
+            waitsForRequests && _popupCircle.front()->IsActive() && ZMWebRequestManager::Instance().HasStalled());
 }
 
 void ZMLoadingPopupController::GiveUp() {
-  if (giveUpButtons.front()->IsActive()) ZMWebRequestManager::Instance().GiveUpStalled();
+  if (giveUpButtons.front()->IsActive()) ZMWebRequestManager::Instance().GiveUpAwaited();
 }
 
 void ZMLoadingPopupController::ConfigurePopup(bool isBackgroundEnabled) {

@@ -16,8 +16,13 @@ struct ZMLoadingPopup {
     ShowPopup(accessPoint, true, showUIDelay);
   }
   static void ShowPopup(const std::string& accessPoint, bool isBackgroundEnabled, double showUIDelay);
+  /// For a wait that no web request ends, so that there is nothing to give up.
+  static void ShowForContent(const std::string& accessPoint, double showUIDelay);
   static void ClosePopup(const std::string& accessPoint);
   static bool IsShowing();
+
+ private:
+  static void Show(const std::string& accessPoint, bool isBackgroundEnabled, double showUIDelay);
 };
 
 class ZMLoadingPopupController : public engine::Component {
@@ -34,7 +39,9 @@ class ZMLoadingPopupController : public engine::Component {
   engine::Routine ShowAfter(double realSeconds);
 
  private:
+  friend struct ZMLoadingPopup;
   bool _isBackgroundEnabled = true;
+  bool waitsForRequests = false;
 };
 ENGINE_DESCRIBE(ZMLoadingPopupController, (engine::Component),
                 (landscapeCanvas, portraitCanvas, _popupBackground, _popupCircle, giveUpButtons, GiveUp))

@@ -10,7 +10,7 @@ namespace Inkleaf {
 using ZM::Base::Utilities::ZMLoadingPopup;
 
 void TaskPlayer::ShowLoadingPopup(const char* accessPoint, double delay) {
-  if (!std::exchange(loadingFor, accessPoint)) ZMLoadingPopup::ShowPopup(accessPoint, delay);
+  if (!std::exchange(loadingFor, accessPoint)) ZMLoadingPopup::ShowForContent(accessPoint, delay);
 }
 
 void TaskPlayer::CloseLoadingPopup() {
