@@ -37,12 +37,15 @@ void ZMAccountFlowStepDeleteAccountMobileNumber::Begin(Visit& visit) {
   const std::string countDown = fmt::format("{} {}", Label(), ZMAccountManager::Instance().Profile().id);
   const auto sendCode = [&visit, &page, number, countDown] {
     ZMAccountAnalyticsHelper::LogAccountUIButtonClick("ConfirmDeleteAccount");
-    ZMAccountManager::Instance().SendValidationCode(
-        number, ZMAccountAPIValidationCodeType::DeleteAccountByPhoneNumber, Bind(&visit, [&page, countDown](int code) {
-          if (code == NoInternet) page.StartRetryCountdownWithCountdownTime(0);
-          if (code != Success) return ShowError(page, code);
-          ZMAccountCountDown::GetCountDownByAccessPoint(countDown, ZMAccountSMSCodeButton::DefaultCountdownTime);
-        }));
+    ZMAccountCountDown::Restart(countDown, ZMAccountSMSCodeButton::DefaultCountdownTime);  // the parent may leave now
+    ZMAccountManager::Instance().SendValidationCode(number, ZMAccountAPIValidationCodeType::DeleteAccountByPhoneNumber,
+                                                    Bind(&visit, [&page, countDown](int code) {
+                                                      if (code == Success) return;
+                                                      ZMAccountCountDown::Restart(countDown, 0);
+                                                      if (code == NoInternet)
+                                                        page.StartRetryCountdownWithCountdownTime(0);
+                                                      ShowError(page, code);
+                                                    }));
   };
   const auto leave = [this] { Report(Status::BtnCloseClicked); };
   ZMAccountManager::Instance().OnLogOut.Add(&visit, leave);

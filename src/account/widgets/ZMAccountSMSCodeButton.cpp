@@ -75,13 +75,15 @@ void IGTextColorBasedOnButton::OnStarted() {
 }
 
 int ZMAccountCountDown::GetCountDownByAccessPoint(const std::string& accessPoint, int defaultTime) {
-  double& end = World::Get().Part<CountDowns>().ends[accessPoint];
-  if (end <= Time::Now()) end = Time::Now() + defaultTime;
+  if (World::Get().Part<CountDowns>().ends[accessPoint] <= Time::Now()) Restart(accessPoint, defaultTime);
   return GetCountDownByAccessPoint(accessPoint);
 }
 int ZMAccountCountDown::GetCountDownByAccessPoint(const std::string& accessPoint) {
   const double left = World::Get().Part<CountDowns>().ends[accessPoint] - Time::Now();
   return static_cast<int>(std::nearbyint(std::max(left, 0.0)));
+}
+void ZMAccountCountDown::Restart(const std::string& accessPoint, int seconds) {
+  World::Get().Part<CountDowns>().ends[accessPoint] = Time::Now() + seconds;
 }
 
 }  // namespace ZM::Account

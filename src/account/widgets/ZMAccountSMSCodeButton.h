@@ -61,6 +61,8 @@ struct ZMAccountCountDown {
   static int GetCountDownByAccessPoint(const std::string& accessPoint, int defaultTime);
   /// 0 where none runs.
   static int GetCountDownByAccessPoint(const std::string& accessPoint);
+  /// Also where one still runs.
+  static void Restart(const std::string& accessPoint, int seconds);
 };
 
 }  // namespace ZM::Account
