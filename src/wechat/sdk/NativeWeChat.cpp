@@ -91,7 +91,10 @@ void NativeWeChat::AuthLogin() {
       Bind(this, [this](int choice) {
         if (choice > 1) return Return(choice == 2 ? "OnAuthLoginDeniedCallback" : "OnAuthLoginCancelledCallback");
         Post("app/authorize", {{"user", kUsers[choice]}}, Bind(this, [this](const std::string* answer) {
-               if (!answer) return Return("OnAuthLoginCancelledCallback");
+               if (!answer) {
+                 return Ask("WeChat", "There is no connection.", {"Back"},
+                            Bind(this, [this](int) { Return("OnAuthLoginCancelledCallback"); }));
+               }
                Return("OnAuthLoginAcceptedCallback",
                       boost::json::parse(*answer).at("authorization").as_string().c_str());
              }));
