@@ -104,6 +104,7 @@ void AddMembers(ClassInfo& info) {
 template <class T>
 void RegisterClass() {
   static_assert(std::is_base_of_v<Owner, T>, "a class that is made by name derives from engine::Owner");
+  static_assert(boost::describe::has_describe_bases<T>::value, "write ENGINE_DESCRIBE after the class");
   ClassInfo& info = ClassOf<T>();
   if (info.registered) return;
   detail::AddBases<T>(info.bases);
