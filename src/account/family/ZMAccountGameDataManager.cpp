@@ -66,7 +66,6 @@ std::optional<Response> TryParseResponse(const std::string& requestUrl, std::str
 template <class Response>
 void Send(ZMWebRequest::Configuration configuration, ZMAccountGameDataManager::Answer onComplete,
           engine::Callback<int> onRestart) {
-  configuration.isAwaited = true;  // at the end of a task
   const auto request = ZMWebRequest::Make(std::move(configuration));
   request->OnRequestWillRestart.Add(std::move(onRestart));
   request->OnRequestDone.Add(
