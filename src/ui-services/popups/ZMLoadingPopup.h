@@ -9,7 +9,7 @@
 namespace ZM::Base::Utilities {
 
 /// A turning ring over everything. It is requested by access point, and disappears when the last one has released it.
-/// Once an awaited request has stalled, a key appears that gives up on it, and so does the back key.
+/// Once an awaited request has stalled, a button appears that gives up on it, as the back key does.
 struct ZMLoadingPopup {
   /// A wait that ends before the delay (in real seconds) shows nothing. The access point identifies the requester.
   static void ShowPopup(const std::string& accessPoint, double showUIDelay = 0) {
