@@ -17,13 +17,18 @@ struct Icons : engine::Owner {
 
 auto& Loaded() { return engine::World::Get().Part<Icons>().byPath; }
 
+/// Remembers what has been loaded. Null if it couldn't be.
+engine::Asset<engine::VectorPicture> Keep(const engine::Task<engine::Asset<engine::VectorPicture>>& load,
+                                          const std::string& path) {
+  if (load.Error() || !load.Result()) return {};
+  return Loaded()[path] = load.Result();
+}
+
 }  // namespace
 
 void RemoteIcon::ReadAhead(const std::string& path) {
   const auto load = ::LK::Core::CourseInfo::LoadSVG(path, false);
-  load.Then(Bind(&engine::World::Get().Part<Icons>(), [load, path] {
-    if (!load.Error() && load.Result()) Loaded()[path] = load.Result();
-  }));
+  load.Then(Bind(&engine::World::Get().Part<Icons>(), [load, path] { Keep(load, path); }));
 }
 
 void RemoteIcon::Show(const std::string& path, bool checkOnDisk) {
@@ -32,9 +37,8 @@ void RemoteIcon::Show(const std::string& path, bool checkOnDisk) {
   Put({});
   const auto load = ::LK::Core::CourseInfo::LoadSVG(path, checkOnDisk);
   load.Then(Bind(this, [this, load, path, turn = asked] {
-    if (load.Error() || !load.Result()) return;
-    Loaded()[path] = load.Result();
-    if (turn == asked) Put(load.Result());
+    const auto picture = Keep(load, path);
+    if (picture && turn == asked) Put(picture);
   }));
 }
 

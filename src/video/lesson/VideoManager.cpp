@@ -156,7 +156,7 @@ void VideoManager::StartInteraction(std::size_t index) {
     PauseVideo();
   }
   screen->ToggleControls(false);
-  ShowLoadingPopup("VideoManager", 0.3);
+  ShowLoadingPopup("VideoManager");
   CallAfter(templatePatience, Bind(this, [this] { OnTemplateLoaded(nullptr); }));
   LoadTemplate(interaction.Template, "film/Interaction");
 }

@@ -49,7 +49,7 @@ void PracticeManager::OnStarted() {
 void PracticeManager::LoadPractice() {
   const auto* task = CurrentPractice();
   if (!task) return;
-  ShowLoadingPopup("PracticeManager", 0.3);
+  ShowLoadingPopup("PracticeManager");
   auto* there = Object().GetBelow<PracticeRunner>();
   there ? OnTemplateLoaded(&there->Object()) : LoadTemplate(task->Template, "lessons/PracticeRunner");
 }

@@ -9,7 +9,8 @@ namespace Inkleaf {
 
 using ZM::Base::Utilities::ZMLoadingPopup;
 
-void TaskPlayer::ShowLoadingPopup(const char* accessPoint, double delay) {
+void TaskPlayer::ShowLoadingPopup(const char* accessPoint) {
+  constexpr double delay = 0.3;
   if (!std::exchange(loadingFor, accessPoint)) ZMLoadingPopup::ShowForContent(accessPoint, delay);
 }
 

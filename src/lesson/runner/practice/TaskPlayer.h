@@ -13,8 +13,8 @@ class TaskPlayer : public engine::Component, public ISkippable {
   SkippableType SkipType() const override { return SkippableType::Both; }
 
  protected:
-  /// The access point identifies the requester.
-  void ShowLoadingPopup(const char* accessPoint, double delay = 0);
+  /// The access point identifies the requester. A short wait shows nothing.
+  void ShowLoadingPopup(const char* accessPoint);
   void CloseLoadingPopup();
 
   /// Calls OnTemplateLoaded, possibly at once. Without a name it loads the usual template, which is shipped with the
