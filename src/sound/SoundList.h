@@ -27,8 +27,8 @@ class SoundList : public engine::Component {
  private:
   const std::shared_ptr<AudioSourcePool>& PoolOf(const engine::Asset<SoundInfo>& sound);
 
-  std::map<std::shared_ptr<SoundInfo>, std::shared_ptr<AudioSourcePool>>
-      soundPoolDic;  // null is the key of the standard pool
+  // Null is the key of the standard pool.
+  std::map<std::shared_ptr<SoundInfo>, std::shared_ptr<AudioSourcePool>> soundPoolDic;
 };
 ENGINE_DESCRIBE(SoundList, (engine::Component), (sounds, standardAudioSource, poolSize))
 

@@ -24,8 +24,8 @@ class ZMAccountBindingManager : public engine::Owner {
   // Stored for the last QR code.
   std::vector<std::uint8_t> QRCodeBytes;
   std::int64_t QRCodeExpireTime = 0;
-  int BoundCheckTimes = 0,
-      BoundCheckInterval = 0;  // number of checks whether it was scanned, and the seconds between them
+  int BoundCheckTimes = 0;     // number of checks whether it was scanned
+  int BoundCheckInterval = 0;  // seconds between them
 
   // Answered by the events below.
   void TryRequestAccountBindingStatus();  // nothing while nobody is signed in

@@ -19,10 +19,10 @@ class Canvas final : public Component, public StagePass {
 
   glm::vec2 reference{0};  // the screen for which it was made; without one its unit is a pixel
   bool turns = false;      // the reference is for a screen that is wider than high, and turned for others
-  std::optional<float>
-      match;           // 0 keeps the reference's width, 1 its height; by default the whole reference size stays visible
-  int order = 0;       // among canvases of the same camera, or among those over everything
-  Ref<Camera> camera;  // draws the canvas after the camera's world; without one it is drawn over everything
+  // 0 keeps the reference's width, 1 its height; by default the whole reference size stays visible.
+  std::optional<float> match;
+  int order = 0;          // among canvases of the same camera, or among those over everything
+  Ref<Camera> camera;     // draws the canvas after the camera's world; without one it is drawn over everything
   bool touchable = true;  // false: touches reach what is behind it
   float distance = 100;   // from the camera
 

@@ -26,8 +26,8 @@ class AutoResizeChoiceItem : public engine::Component {
   engine::Ref<engine::Picture> inBG, outBG;
   engine::Ref<engine::SceneObject> indexGroup;
   std::vector<engine::Ref<engine::Picture>> indexOutlines, indexLetters;  // one of each for every position in the row
-  engine::Ref<engine::SceneObject>
-      wordlessPlace;  // the position of the picture or character if there is no word below it
+  // The position of the picture or character if there is no word below it.
+  engine::Ref<engine::SceneObject> wordlessPlace;
   bool autoResize = true;
   glm::vec3 iconScale{1};                      // of the card, without autoResize
   glm::vec3 oriExtends{1.73826f, 1.3035f, 1};  // half the size of a picture that needs no scaling

@@ -26,8 +26,8 @@ class ChoiceInjecter : public Inkleaf::DataInjecter, public AnswersTaps {
   };
 
   MCQUI mcqUi;
-  engine::Ref<engine::SceneObject>
-      layoutParent;  // instead of the borders: a LayoutManager, or an object with a child for each card
+  // Instead of the borders: a LayoutManager, or an object with a child for each card.
+  engine::Ref<engine::SceneObject> layoutParent;
 
   void OnStartPractice() override;
 

@@ -46,8 +46,8 @@ class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity, public Reads<H
   engine::Ref<NineGrid> nineGrid;  // before the hurdle, where a word lifts the runner straight over
   engine::Ref<ZM::LK::Core::SVGAnimator> zumo;
   SoundAsset readyGo, beforeStart, gameViewSound, startGunSound, bgm_normal, playerFinish, npcFinish;
-  engine::Ref<ZM::LK::Core::TapChecker>
-      jumpKey;  // appears if there is no microphone or permission, and replaces the words
+  // Appears if there is no microphone or permission, and replaces the words.
+  engine::Ref<ZM::LK::Core::TapChecker> jumpKey;
   SoundAsset jumpKeySound;
 
   Thing cardView;  // hidden; it slides to its parent's position
