@@ -2,6 +2,7 @@
 
 #include "common/log/ZMLogger.h"
 #include "engine/fields/Enum.h"
+#include "engine/fields/RecordText.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
 #include "framework/backend/ZMBaseDataFetcher.h"
@@ -51,8 +52,8 @@ void ZMBase::OnCreated() {
   // Services join at their place in this list. They rely on those before them, and may ask for this very root.
   Log("Initializing!");
   runtimeCoreData = ZMBaseData::GetRuntimeCoreData();
-  bool& reviewMode = runtimeCoreData.gameInformationData.reviewMode;
-  reviewMode = engine::Preferences::Integer(ZMModulesDataServices::LastReviewModeKey, reviewMode) != 0;
+  const std::string last = engine::Preferences::Text(ZMModulesDataServices::LastGameDataKey);
+  if (!last.empty()) engine::ReadRecord(runtimeCoreData.gameInformationData, last);
   ZMBaseTestMode::Instance().OnTestModeToggled.Add(this, &ZMBase::HandleTestModeToggled);
   ZMBaseTestMode::Instance().OnTestModeHidden.Add(this, &ZMBase::HandleTestModeHidden);
   // One that fails must not keep the others, nor the modules, from starting.

@@ -2,6 +2,7 @@
 
 #include "account/ZMAccountEventMessenger.h"
 #include "account/family/ZMAccountManager.h"
+#include "account/flows/ZMAccountFlowManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/notifications/LKNotificationManager.h"
@@ -27,6 +28,7 @@
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "lesson/loading/PageOverlay.h"
+#include "parents/centre/ZMMyCenter.h"
 #include "parents/settings/LKMyCenterSettingService.h"
 #include "qa/LKQAPanel.h"
 #include "qa/QASupportManager.h"
@@ -131,6 +133,9 @@ void LKGameManager::ListenToAccount() {
     LKGameUnlocker::SetTargetCourseId({});
     S1LessonMainPageController::OnServerDataArrived("OnUserLogout");
   });
+  ZMMyCenter::OnFullScreenOverlayToggled().Add(this, [](bool isOn) {
+    if (isOn) ZM::Account::ZMAccountFlowManager::Instance().TryToConnect();  // after a start without a connection
+  });
   auto& proxy = ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
   proxy.OnUserDataRefreshRequestComplete.Add(this, [](bool) { OfferWeChatServices(); });
   proxy.OnUserLoginStateChanged.Add(this, [](bool) { OfferWeChatServices(); });
@@ -204,6 +209,7 @@ void LKGameManager::InitMainView() {
   isInitialized = true;
   OnRecivedAllData();
   ::LK::Core::ProgressEvents::Get().onServerDataArrived.Add(this, &LKGameManager::TryUpdateCourseLocation);
+  LKLocalProgressDataManager::SendWaiting();
   S1LessonMainPageController::UpdateUserProgress();
 }
 

@@ -19,7 +19,7 @@ void LKUpdaterController::Initialize() {
   if (!ZMUpdater::IsInitialized()) return Log("ZMUpdater not initialized yet!", "red");
   ZMUpdater& updater = ZMUpdater::Instance();
   updater.OnGameCustomisableAlertReceived.Add(this, &LKUpdaterController::OnGameCustomisableAlertReceived);
-  updater.OnAlertPending.Add(this, &LKUpdaterController::OnGameCustomisableAlertReceived);
+  updater.OnAlertPending.Add(this, &LKUpdaterController::CheckForUpdate);
   CheckForUpdate();
 }
 

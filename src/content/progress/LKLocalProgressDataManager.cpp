@@ -60,14 +60,6 @@ struct LocalProgress : engine::Owner {
         return isTheirs;
       });
     });
-    // A sign-in offers them with a notice. At a start with a family that has stayed they go by themselves.
-    ZM::Account::ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(this, [this](bool isFirst) {
-      const ZMAccount::Kid kid = ZMAccount::ActiveKid();
-      if (!isFirst || isUploading || !Has(kid)) return;
-      Send(kid);
-      LKProgressDataManager::TakeOverSavedData();
-      ForgetSent(kid);
-    });
     std::error_code none;
     const std::set<fs::path> all(fs::directory_iterator(Files::DataFolder(), none), {});
     for (const fs::path& path : all) {
@@ -243,6 +235,17 @@ ResponseSemesterStarInfo LKLocalProgressDataManager::GetSemesterStarInfo() {
     all.courseStarInfoList.push_back({.courseId = course->id, .numOfStars = progress.numOfStars, .finished = finished});
   }
   return all;
+}
+
+void LKLocalProgressDataManager::SendWaiting() {
+  LocalProgress& local = LocalProgress::Get();
+  if (!ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn() || local.isUploading) return;
+  const ZMAccount::Kid kid = ZMAccount::ActiveKid();
+  local.OfferTo(kid);
+  if (!local.Has(kid)) return;
+  local.Send(kid);
+  LKProgressDataManager::TakeOverSavedData();
+  local.ForgetSent(kid);
 }
 
 void LKLocalProgressDataManager::UploadLocalData(engine::Callback<bool> OnDataUploaded) {

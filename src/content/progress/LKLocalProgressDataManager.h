@@ -36,6 +36,9 @@ struct LKLocalProgressDataManager {
   static LKCourseProgressData GetCourseData(const std::string& courseId);
   static ResponseSemesterStarInfo GetSemesterStarInfo();
 
+  /// At the start, once the course is there: what waits for the child who is signed in goes by itself, without a
+  /// notice.
+  static void SendWaiting();
   /// Gives it all to the child who has signed in, and deletes the file once everything has arrived. Where the user
   /// gives up, nobody is called: the file stays for that child, and the next guest begins another one. Where another
   /// child plays before the end, the upload queue takes over what hasn't arrived.

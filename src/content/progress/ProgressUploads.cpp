@@ -234,7 +234,7 @@ std::shared_ptr<ExerciseDataUploadRequest> Record(const LKCourseExerciseData& ex
 
 ProgressEvents& ProgressEvents::Get() { return engine::World::Get().Part<ProgressEvents>(); }
 
-void LKProgressDataManager::Initialize() { UploadQueue::Get(); }
+void LKProgressDataManager::Initialize() { UploadQueue::Get().RestartFailed(); }
 
 void LKProgressDataManager::UploadCourseExerciseData(const LKCourseExerciseData& exerciseData) {
   Record(exerciseData, {});

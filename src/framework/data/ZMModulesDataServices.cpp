@@ -1,6 +1,7 @@
 #include "framework/data/ZMModulesDataServices.h"
 
 #include "engine/fields/Enum.h"
+#include "engine/fields/RecordText.h"
 #include "engine/fields/Records.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
@@ -82,7 +83,7 @@ void Split(const json::value* parsed) {
       GameInformationData& known = ZMBase::Instance().RuntimeCoreData().gameInformationData;
       std::string customGameData = std::move(known.customGameData);
       known = fresh;
-      engine::Preferences::SetInteger(ZMModulesDataServices::LastReviewModeKey, fresh.reviewMode);
+      engine::Preferences::SetText(ZMModulesDataServices::LastGameDataKey, engine::WriteRecord(fresh));
       known.customGameData = std::move(customGameData);
       ZMBaseEventAggregator::GetEvent<OnGameDataReceivedEvent>().Publish();
     });
@@ -110,3 +111,5 @@ void ZMModulesDataServices::ParseAndSendToModules(const ZMBaseDataFetcherRespons
 }
 
 }  // namespace ZM::Base
+
+ENGINE_RECORD(ZM::Base::GameInformationData)

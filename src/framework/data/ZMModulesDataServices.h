@@ -11,7 +11,7 @@ namespace ZM::Base {
 struct ZMModulesDataServices {
   /// Stored in the preferences. The backend's last values are used until it answers again, also after a restart
   /// without a connection.
-  static constexpr auto LastReviewModeKey = "ZMBaseLastReviewMode";
+  static constexpr auto LastGameDataKey = "ZMBaseLastGameData";
 
   /// Always publishes an OnAllDataReceivedEvent at the end.
   static void ParseAndSendToModules(const ZMBaseDataFetcherResponse& answer);

@@ -75,7 +75,9 @@ void ZMReferral2::Initialize() {
   ZMBaseEventAggregator::GetEvent<OnReferralReceiveDataEvent>().Subscribe(this, &ZMReferral2::HandleBackendData);
   Account().OnAccountModuleOnline.Add(this, &ZMReferral2::TryEnableReferral);
   Account().OnAccountLandingPageShown.Add(this, [this] {
-    if (std::exchange(isUserRewardsPageWaiting, false) && Account().IsUserLoggedIn()) OpenUserRewardsPage();
+    const bool isFirst = std::exchange(cameBeforeAccount, false);
+    if ((std::exchange(isUserRewardsPageWaiting, false) && Account().IsUserLoggedIn()) || isFirst)
+      OpenUserRewardsPage();
   });
   ListenToWebView();
   ZMBaseEventAggregator::GetEvent<OnAllServicesCanEnable>().Subscribe(this, [this] {
@@ -171,7 +173,8 @@ void ZMReferral2::HandlePushNotification(const std::string& key, const std::stri
 
 void ZMReferral2::OpenUserRewardsPage() {
   isUserRewardsPageWaiting = !Account().IsUserLoggedIn();
-  if (!Account().IsAccountModuleOnline()) return ZMReferralLogger::LogError(kKey, "Account module is not online.");
+  cameBeforeAccount = !Account().IsAccountModuleOnline();
+  if (cameBeforeAccount) return ZMReferralLogger::Log(kKey, "Account module is not online.");
   if (isUserRewardsPageWaiting) return Account().OpenAccountModule(kKey, {});
   webViewController.OpenWebView(userRewardsPageUrl, true);
 }

@@ -53,6 +53,7 @@ class ZMReferral2 : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::IServi
   std::optional<ZMReferralCMSData> cmsData;
   std::string userRewardsPageUrl;         // from the last notification
   bool isUserRewardsPageWaiting = false;  // for somebody to sign in
+  bool cameBeforeAccount = false;         // the notification
   bool isShowingUserRewards = false;
   bool isInitialized = false, isReferralEnabled = false;
   bool canLoadMyCenterButton = false, isMyCenterButtonLoaded = false;
