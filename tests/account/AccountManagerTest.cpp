@@ -78,7 +78,7 @@ TEST_F(AccountManagerTest, ASignInOutlastsTheRunAndItsTokenLiesApart) {
   EXPECT_FALSE(Account().HasInitialUserData());
   EXPECT_EQ(Account().GetAccountToken(), token);
   EXPECT_EQ(Account().CurrentKidProfileData().id, kid);
-  engine::Preferences::Save();
+  ASSERT_TRUE(engine::Preferences::Save());
   EXPECT_THAT(engine::Files::ReadText(engine::Files::DataFolder() / "preferences.json"),
               testing::Optional(Not(HasSubstr(token))));
   for (const auto& file : std::filesystem::directory_iterator(engine::Files::DataFolder() / "credentials")) {
@@ -218,7 +218,7 @@ TEST_F(AccountManagerTest, ALockedCredentialStoreEndsNoSignIn) {
   Account().RefreshAccountData();
   Settle();
   EXPECT_TRUE(Account().IsUserLoggedIn());
-  engine::Credentials::Set("ZMAccountDataKey", token);
+  ASSERT_TRUE(engine::Credentials::Set("ZMAccountDataKey", token));
   Account().RefreshAccountData();
   Settle();
   EXPECT_TRUE(Account().HasInitialUserData());

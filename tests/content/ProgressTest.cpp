@@ -8,6 +8,7 @@
 #include "engine/web/WebClient.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
+#include "support/WriteFile.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 
 #include <fmt/format.h>
@@ -452,7 +453,7 @@ struct LocalFileTest : ContentWorld {
 
 TEST_F(LocalFileTest, ABrokenFileIsSetAside) {
   for (int number = 0; const char* broken : {R"({"ExerciseDataList":[{"exer)", "", R"({"ExerciseDataList": 7})"}) {
-    Files::Write(ProgressPath(), std::string_view(broken));
+    WriteFile(ProgressPath(), std::string_view(broken));
     Restart();
     Local::SaveExerciseData(Exercise(1, 0, 2));
     EXPECT_EQ(Files::ReadText(fmt::format("{}.broken{}", ProgressPath().string(), ++number)), broken);
@@ -465,7 +466,7 @@ TEST_F(LocalFileTest, ABrokenWaitingUploadIsSetAsideAndHoldsNoOtherUp) {
   SignInWithoutBackend();
   for (int index = 0; index < 2; ++index) Gateway::UploadCourseExerciseData(Exercise(1, index, 1));
   for (const char* name : {"00000001.json", "00000003.json.a1b2c3", "00000004.mp3"}) {
-    Files::Write(UploadsFolder() / name, std::string_view(R"({"accountId": "l)"));
+    WriteFile(UploadsFolder() / name, std::string_view(R"({"accountId": "l)"));
   }
   Restart();
   SignInWithoutBackend();

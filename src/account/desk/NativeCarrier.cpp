@@ -116,8 +116,7 @@ void NativeCarrier::Fail(const Outcome& outcome, int code, const std::string& me
 
 std::string NativeCarrier::GetToken() const { return engine::Credentials::Get(kTokenKey); }
 bool NativeCarrier::SetToken(const std::string& token) const {
-  engine::Credentials::Set(kTokenKey, token);
-  return !token.empty();
+  return engine::Credentials::Set(kTokenKey, token) && !token.empty();
 }
 void NativeCarrier::LogOut() const { engine::Credentials::Delete(kTokenKey); }
 

@@ -34,7 +34,7 @@ void DeletionLetter::Await(const UserProfileDataBackend& family, const std::stri
   awaited = {.family = {.id = family.id}, .sentAt = Now()};
   for (const KidProfileData& kid : family.kidProfileDatas) awaited.family.kidProfileDatas.push_back({.id = kid.id});
   engine::Preferences::SetText(kKey, engine::WriteRecord(awaited));
-  engine::Credentials::Set(kKey, token);
+  (void)engine::Credentials::Set(kKey, token);
 }
 
 void DeletionLetter::Ask() {

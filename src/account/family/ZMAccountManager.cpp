@@ -360,7 +360,7 @@ void ZMAccountManager::Save() const {
 void ZMAccountManager::SetToken(const std::string& token) {
   if (token == user.AuthorizationToken) return;
   user.AuthorizationToken = token;
-  engine::Credentials::Set(AccountDataKey, token);
+  (void)engine::Credentials::Set(AccountDataKey, token);
   ZMAccountSystemManager::Instance().SetToken(token);
 }
 

@@ -52,8 +52,9 @@ void QALessonTestReport::StopTestReport() {
   StopListening();
   const std::string text = ToString();
   const auto file = LogFolderPath() / fmt::format("{}_{:%Y-%m-%d_%H-%M-%S}.txt", lessonId, engine::WallClock::Local());
-  engine::Files::Write(file, text);
-  LKLogger::Log("AutoRunner: Save log to local: " + file.filename().string());
+  if (engine::Files::Write(file, text)) {
+    LKLogger::Log("AutoRunner: Save log to local: " + file.filename().string());
+  }
   LKLogger::LogError(text);
 }
 

@@ -39,7 +39,7 @@ void LKDataUploadRequest::Save() const {
   StoredUpload stored = ToStore();
   stored.accountId = kid.accountId;
   stored.kidId = kid.id;
-  if (!stored.recording.empty()) Files::Write(RecordingBeside(file), stored.recording);
+  if (!stored.recording.empty()) (void)Files::Write(RecordingBeside(file), stored.recording);
   if (Files::Write(file, engine::WriteRecord(stored)) && stored.recording.empty()) Files::Delete(RecordingBeside(file));
 }
 

@@ -73,14 +73,14 @@ std::string Credentials::Get(const std::string& name) {
   return secret;
 }
 
-void Credentials::Set(const std::string& name, const std::string& secret) {
+bool Credentials::Set(const std::string& name, const std::string& secret) {
   const Libsecret* store = Libsecret::Open();
   if (store && store->password_store_sync(Schema(), SECRET_COLLECTION_DEFAULT, Application::ProductName().c_str(),
                                           secret.c_str(), nullptr, nullptr, "file", FileOf(name).c_str(), nullptr)) {
     Files::Delete(FileOf(name));
-  } else {
-    Files::Write(FileOf(name), secret);
+    return true;
   }
+  return Files::Write(FileOf(name), secret);
 }
 
 void Credentials::Delete(const std::string& name) {

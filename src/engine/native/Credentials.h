@@ -9,7 +9,8 @@ namespace engine {
 struct Credentials {
   /// Empty if there is none.
   static std::string Get(const std::string& name);
-  static void Set(const std::string& name, const std::string& secret);
+  /// False if neither could keep it.
+  [[nodiscard]] static bool Set(const std::string& name, const std::string& secret);
   static void Delete(const std::string& name);
 };
 
