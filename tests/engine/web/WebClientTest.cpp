@@ -217,6 +217,22 @@ TEST_F(WebClientTest, GoesOnWithAFileThatWasCutOff) {
   EXPECT_THAT(Load(request)->Error(), HasSubstr("No space left"));
 }
 
+TEST_F(WebClientTest, BreaksOffWhatGrowsTooLarge) {
+  const auto file = std::filesystem::temp_directory_path() / ("too-large-" + std::to_string(getpid()));
+  WebRequest request = WebRequest::Get(Url("/bytes/200000"));
+  request.file = file;
+  request.largestFile = 150'000;
+  backend.AddFault(R"({"path": "/bytes/200000", "unsized": true})");
+  for (int i = 0; i < 2; ++i) {  // the second goes on with what is there
+    EXPECT_THAT(Load(request)->Error(), HasSubstr("too large"));
+    EXPECT_LE(std::filesystem::file_size(file), 150'000u);
+  }
+  std::filesystem::remove(file);
+  EXPECT_THAT(Load(WebRequest::Get(Url("/bytes/70000000")))->Error(), HasSubstr("too large"));
+  backend.AddFault(R"({"path": "/x", "answer": {"headers": {"A": ")" + std::string(300'000, 'a') + "\"}}}");
+  EXPECT_TRUE(Load(WebRequest::Get(Url("/x")))->IsNetworkError());
+}
+
 TEST_F(WebClientTest, NoGameTimePassesMeanwhile) {
   const auto transfer = client.Send(WebRequest::Get(Url("/bytes/100000")));
   world.Run(0.001);
