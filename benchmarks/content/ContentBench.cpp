@@ -5,6 +5,7 @@
 #include "engine/files/Files.h"
 #include "engine/files/TemporaryFolder.h"
 #include "engine/scene/World.h"
+#include "support/WriteFile.h"
 
 #include <benchmark/benchmark.h>
 #include <fmt/ranges.h>
@@ -43,8 +44,7 @@ void StartWith10000CachedFiles(benchmark::State& state) {
     return fmt::format(R"("{}")", LKFileCache::GetCacheFilePath(LKFileType::Audio, fmt::format("{:05}", i)).string());
   });
   const std::string times = Many(10'000, [](int) { return "700000000000000000"; });
-  Files::Write(LKFileCache::GetCacheRegistryPath(),
-               R"({"registryKeys":)" + paths + R"(,"registryValues":)" + times + "}");
+  WriteFile(LKFileCache::GetCacheRegistryPath(), R"({"registryKeys":)" + paths + R"(,"registryValues":)" + times + "}");
   engine::World world;
   for (auto _ : state) {
     LKFileCache& cache = LKFileCache::Instance();

@@ -2,6 +2,7 @@
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
 #include "framework/language/ZMBaseLanguageManager.h"
+#include "support/WriteFile.h"
 
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
@@ -24,8 +25,7 @@ void ReadTenModules(benchmark::State& state) {
   const auto folder = std::filesystem::temp_directory_path() / "translations-bench";
   std::string text;
   for (int i = 0; i < 2000; ++i) text += fmt::format("msgid \"Text number {0}\"\nmsgstr \"第 {0} 句\\n话\"\n\n", i);
-  for (int i = 0; i < 10; ++i)
-    engine::Files::Write(folder / fmt::format("languages/Module{}/Language/English.po", i), text);
+  for (int i = 0; i < 10; ++i) WriteFile(folder / fmt::format("languages/Module{}/Language/English.po", i), text);
   engine::Resources::AddFolder(folder);
   double longest = 0;
   for (auto _ : state) {

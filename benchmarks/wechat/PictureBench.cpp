@@ -1,6 +1,7 @@
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
 #include "support/LongestFrame.h"
+#include "support/WriteFile.h"
 #include "wechat/referral/LKMonthlySharing.h"
 
 #include <benchmark/benchmark.h>
@@ -42,7 +43,7 @@ std::vector<std::uint8_t> Photo(int width, int height) {
 /// 12 megapixels become the picture of 1024 that a page gets, while the application goes on.
 void SharedPhoto(benchmark::State& state) {
   const auto path = engine::Files::DataFolder() / "photo.jpg";
-  engine::Files::Write(path, Photo(4000, 3000));
+  WriteFile(path, Photo(4000, 3000));
   engine::World world;
   engine::Owner page;
   LongestFrame longest;

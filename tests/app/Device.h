@@ -4,6 +4,7 @@
 #include "engine/loop/MainLoop.h"
 #include "support/BackendProcess.h"
 #include "support/ShippedAssets.h"
+#include "support/WriteFile.h"
 
 #include <gtest/gtest.h>
 
@@ -14,7 +15,7 @@ struct Device : testing::Test {
   /// Where the script broke; empty when it held.
   std::string Play(std::string_view script) {
     const auto file = engine::Files::DataFolder() / "test.run";
-    engine::Files::Write(file, script);
+    WriteFile(file, script);
     return engine::MainLoop(engine::RunOptions::Read({"--headless", "--script", file, "--backend", backend.Address()}))
         .Run();
   }

@@ -4,6 +4,7 @@
 #include "common/math/CommonColors.h"
 #include "common/text/CommonTexts.h"
 #include "engine/files/Files.h"
+#include "support/WriteFile.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -81,10 +82,10 @@ TEST(Files, AreCopiedWithTheirFolder) {
   namespace fs = std::filesystem;
   const fs::path top = engine::Files::DataFolder(), from = top / "from", to = top / "to";
   const auto content = [](const fs::path& file) { return engine::Files::ReadText(file).value_or("none"); };
-  engine::Files::Write(from / "a.txt", "new");
-  engine::Files::Write(from / "b.png", "picture");
-  engine::Files::Write(to / "a.txt", "old");
-  engine::Files::Write(to / "c.txt", "left over");
+  WriteFile(from / "a.txt", "new");
+  WriteFile(from / "b.png", "picture");
+  WriteFile(to / "a.txt", "old");
+  WriteFile(to / "c.txt", "left over");
 
   EXPECT_FALSE(TryCopyFile(from / "a.txt", to / "a.txt", false));
   EXPECT_TRUE(TryCopyFile(to / "a.txt", to / "a.txt")) << "onto itself";

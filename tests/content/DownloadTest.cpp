@@ -10,6 +10,7 @@
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
+#include "support/WriteFile.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 
 #include <gmock/gmock.h>
@@ -54,7 +55,7 @@ std::string WriteCourse() {
       {"pond/data/Lessons/Duck.json", R"({"TestModule": {"overrideTemplatePath": "Pond"}})"},
       {"pond/data/Lessons/Lost.json", "broken"},
       {"pond/data/Lessons/Frog.json", R"({"TestModule": {}})"}};
-  for (const auto& [path, text] : files) engine::Files::Write(folder / path, text);
+  for (const auto& [path, text] : files) WriteFile(folder / path, text);
   return folder;
 }
 
@@ -262,7 +263,7 @@ TEST_F(DownloadTest, AChangedCourseIsNoticed) {
   engine::Component& page = Start("L03W00C1T01");
   Loader::UpdateCatalogs(&page).Wait();
   EXPECT_FALSE(Loader::UpdateCatalog());
-  engine::Files::Write(WriteCourse() + "/pond/templates/Lessons/New.json", std::string_view("{}"));
+  WriteFile(WriteCourse() + "/pond/templates/Lessons/New.json", std::string_view("{}"));
   Loader::UpdateCatalogs(nullptr).Wait();  // the page has closed meanwhile
   world->Run(0.5);
   EXPECT_FALSE(ZM::Base::GenericPopup::ZMGenericPopupManager::IsShowing());

@@ -3,6 +3,7 @@
 #include "engine/run/WallClock.h"
 #include "engine/scene/World.h"
 #include "support/LogLines.h"
+#include "support/WriteFile.h"
 
 #include <gmock/gmock.h>
 
@@ -99,9 +100,9 @@ TEST(FileCacheTest, WhatIsLostOrNoSoundIsNoLongerCached) {
 TEST(FileCacheTest, NeitherANameNorTheRegistryLeadsOutOfTheCache) {
   World world;
   const auto outside = Files::DataFolder() / "mine.lkc";
-  Files::Write(outside, std::string_view("mine"));
-  Files::Write(LKFileCache::GetCacheRegistryPath(),
-               R"({"registryKeys": [")" + outside.string() + R"("], "registryValues": [1]})");
+  WriteFile(outside, std::string_view("mine"));
+  WriteFile(LKFileCache::GetCacheRegistryPath(),
+            R"({"registryKeys": [")" + outside.string() + R"("], "registryValues": [1]})");
   EXPECT_EQ(LKFileCache::Instance().CacheFile(kAudio, "../../mine", Bytes{1}), std::filesystem::path());
   EXPECT_EQ(Files::ReadText(outside), "mine");
 }

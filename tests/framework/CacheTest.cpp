@@ -2,6 +2,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
 #include "framework/cache/ZMBaseCacher.h"
+#include "support/WriteFile.h"
 
 #include <gtest/gtest.h>
 
@@ -57,7 +58,7 @@ TEST(Cache, AStartDropsWhatWasNotUsedForTwoWeeksAndAdoptsStrays) {
     Cache().ReadFromCache("Used", "c%2B%2B");
     world.Run(0.1);
   }
-  engine::Files::Write(ZMBaseCacher::GetCacheFilePath("Used", "stray"), kPicture);
+  WriteFile(ZMBaseCacher::GetCacheFilePath("Used", "stray"), kPicture);
   World world;
   WallClock::Set(kToday + std::chrono::days(14) + 1s);
   for (const char* name : {"read", "c%2B%2B", "stray"}) EXPECT_TRUE(Cache().IsCached("Used", name)) << name;
@@ -66,7 +67,7 @@ TEST(Cache, AStartDropsWhatWasNotUsedForTwoWeeksAndAdoptsStrays) {
 
 TEST(Cache, ABrokenRegistryLosesNoFile) {
   World world;
-  engine::Files::Write(ZMBaseCacher::GetCacheFilePath("Key", "name"), kPicture);
+  WriteFile(ZMBaseCacher::GetCacheFilePath("Key", "name"), kPicture);
   engine::Preferences::SetText(ZMBaseCacherRegistry::PrefsKey, R"({"Key": {"name": "yesterday"}})");
   EXPECT_TRUE(Cache().IsCached("Key", "name"));
 }

@@ -9,6 +9,7 @@
 #include "framework/utilities/ZMBaseCryptoHelper.h"
 #include "framework/utilities/ZMBaseUIS.h"
 #include "support/LogLines.h"
+#include "support/WriteFile.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -39,9 +40,8 @@ TEST(RegionalAddresses, ComeFromTheBackendsData) {
 TEST(AppGroup, KeepsTheApplicationsThatAreStillThere) {
   engine::World world;
   const auto folder = engine::Files::DataFolder() / "group";
-  engine::Files::Write(
-      folder / ZMBaseAppGroupManager::JSONFileName,
-      R"({"appDatas": [{"bundleID": "gone", "dataPath": "/no/such"}, {"bundleID": "there", "dataPath": "/"}]})");
+  WriteFile(folder / ZMBaseAppGroupManager::JSONFileName,
+            R"({"appDatas": [{"bundleID": "gone", "dataPath": "/no/such"}, {"bundleID": "there", "dataPath": "/"}]})");
   ZMBaseAppGroupManager& group = ZMBaseAppGroupManager::Instance();
   group.sharedFolderPath = folder;
   group.Initialize();

@@ -2,6 +2,7 @@
 #include "engine/scene/World.h"
 #include "speech/compare/WaveCompareUtils.h"
 #include "speech/compare/WaveSound.h"
+#include "support/WriteFile.h"
 
 #include <gtest/gtest.h>
 
@@ -86,7 +87,7 @@ TEST(SoundComparison, TellsClipsApart) {
 TEST(SoundComparison, ComparesFilesByTheirSpectra) {
   const auto folder = engine::Files::DataFolder() / "compare";
   const auto write = [&folder](const char* name, const std::vector<std::uint8_t>& file) {
-    engine::Files::Write(folder / name, file);
+    WriteFile(folder / name, file);
     return folder / name;
   };
   engine::World world;

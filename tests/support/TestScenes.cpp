@@ -2,6 +2,7 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/files/Files.h"
+#include "support/WriteFile.h"
 
 using engine::Files;
 
@@ -11,4 +12,4 @@ TestScenes::TestScenes(std::initializer_list<std::string_view> names) : folder(F
 }
 TestScenes::~TestScenes() { engine::Resources::RemoveFolder(folder); }
 
-void TestScenes::AddAsset(std::string_view path, std::string_view text) const { Files::Write(folder / path, text); }
+void TestScenes::AddAsset(std::string_view path, std::string_view text) const { WriteFile(folder / path, text); }

@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
 #include "support/ShippedAssets.h"
+#include "support/WriteFile.h"
 #include "ui-services/native/ZMMyCenterUtils.h"
 #include "ui-services/permissions/ZMPermissionHandler.h"
 
@@ -39,7 +40,7 @@ struct PhotoSaverTest : testing::Test {
     saver->OnDenied.Add(&*saver, [this] { story.emplace_back("denied"); });
   }
   void Save(std::string_view content) {
-    Files::Write(photo, content);
+    WriteFile(photo, content);
     saver->TrySavePhoto(photo);
     saver->TrySavePhoto(photo);  // one is under way
     world.Run(0.2);

@@ -6,6 +6,7 @@
 #include "engine/stage/Photographer.h"
 #include "engine/window/WindowEvents.h"
 #include "support/ShippedAssets.h"
+#include "support/WriteFile.h"
 #include "ui-services/popups/ZMGenericPopupCustomUIConfig.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/popups/ZMGenericPopupUI.h"
@@ -172,9 +173,9 @@ TEST_F(PopupTest, TheLoadingRingIsAsBigOnATurnedScreen) {
 
 TEST_F(PopupTest, AnApplicationBringsItsOwnLook) {
   const auto folder = engine::Files::DataFolder() / "own-look";
-  engine::Files::Write(folder / "templates/Ours.json", R"({ "use": "ZMGenericPopup", "name": "Ours" })");
-  engine::Files::Write(folder / "data/ZMGenericPopup/ZMGenericPopupCustomUIConfig.json",
-                       R"({ "ZMGenericPopupCustomUIConfig": { "CustomGenericPopupTemplate": "Ours" } })");
+  WriteFile(folder / "templates/Ours.json", R"({ "use": "ZMGenericPopup", "name": "Ours" })");
+  WriteFile(folder / "data/ZMGenericPopup/ZMGenericPopupCustomUIConfig.json",
+            R"({ "ZMGenericPopupCustomUIConfig": { "CustomGenericPopupTemplate": "Ours" } })");
   engine::Resources::AddFolder(folder);
   Ask("a");
   EXPECT_EQ(world.FindAll<ZMGenericPopupUI>().at(0)->Object().Name(), "Ours");

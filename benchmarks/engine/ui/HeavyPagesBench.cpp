@@ -12,6 +12,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/window/Window.h"
 #include "support/LongestFrame.h"
+#include "support/WriteFile.h"
 
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
@@ -89,7 +90,7 @@ void HundredPhotos(benchmark::State& state) {
     }
   }
   const auto png = ImageFile::EncodePng(pixels);
-  for (int i = 0; i < 100; ++i) Files::Write(run.folder.Path() / fmt::format("pictures/{}.png", i), png);
+  for (int i = 0; i < 100; ++i) WriteFile(run.folder.Path() / fmt::format("pictures/{}.png", i), png);
   Window window({.title = "Photos", .headless = true});
   Renderer renderer(window);
   const auto draw = [&] {
@@ -135,7 +136,7 @@ void SixtyDrawings(benchmark::State& state) {
   for (auto one = bySize.begin(); one != std::next(bySize.begin(), 60); ++one) {
     children += fmt::format(R"({{ "Picture": "{}" }},)", one->second.replace_extension().string());
   }
-  Files::Write(run.folder.Path() / "templates/Sixty.json", R"({ "children": [)" + children + "] }");
+  WriteFile(run.folder.Path() / "templates/Sixty.json", R"({ "children": [)" + children + "] }");
   LongestFrame longest;
   for (auto _ : state) {
     Task<Asset<Template>> loading;

@@ -138,7 +138,7 @@ void ZMAccountFlowStepAccountBindingSucceed::Begin(Visit& visit) {
                                                                      "there is no code to save");
                                   const auto bytes = answer.Text();
                                   page.SetFixedCode({bytes.begin(), bytes.end()});
-                                  Files::Write(file, page.GetSavingQRCodeBytes());
+                                  (void)Files::Write(file, page.GetSavingQRCodeBytes());
                                 }));
   ZMAccountPhotoSaver& saver = ZMAccountPhotoSaver::Instance();
   saver.OnDenied.Add(&visit, [&visit] { OpenPopup(visit, Trouble(M::SavingQRCodePermissionDenied, M::OK)); });

@@ -15,7 +15,7 @@ void IOptOutable::StoreOptOut() {
   isStarted = false;
   isOptedOut = true;
   engine::Preferences::SetInteger(optOutKey, 1);
-  engine::Preferences::Save();
+  (void)engine::Preferences::Save();
 }
 
 bool IOptOutable::IsEditorRun() { return engine::Application::Platform() == engine::RunPlatform::Editor; }

@@ -155,7 +155,7 @@ void Controller::CountDown() {
   if (HasOptOutableSDKs()) return ShowFailure();
   analyticsEnabled = false;
   Preferences::SetInteger(ZMAnalyticsPlayerPrefs::AnalyticsEnabledKey, 0);
-  Preferences::Save();
+  (void)Preferences::Save();
   if (overlay) overlay->ShowOptOutSuccessfulScreen();
 }
 

@@ -61,8 +61,9 @@ void QALessonTestReport::StopTestReport() {
   const std::string text = ToString();
   const auto file =
       LogFolderPath() / fmt::format("{}_{:%Y-%m-%d_%H-%M-%S}.txt", NameInFile(lessonId), engine::WallClock::Local());
-  engine::Files::Write(file, text);
-  LKLogger::Log("AutoRunner: Save log to local: " + file.filename().string());
+  if (engine::Files::Write(file, text)) {
+    LKLogger::Log("AutoRunner: Save log to local: " + file.filename().string());
+  }
   LKLogger::LogError(text);
 }
 

@@ -35,7 +35,7 @@ Task<bool> Check(std::string address) {
     const auto* module = dynamic_cast<const LessonModule*>(asset.Get());
     co_return !module || RemoteCheckUtils::CheckLessonModule(*module, address);
   }
-  co_await Load<engine::VectorPicture>(address);
+  (void)co_await Load<engine::VectorPicture>(address);
   co_return true;
 }
 

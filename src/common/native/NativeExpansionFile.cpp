@@ -30,7 +30,7 @@ void NativeExpansionFile::FetchOBB() {
                                          .message = "The application's pictures and sounds have to be downloaded.",
                                          .choices = {"Download", "Later"}},
                                         Bind(this, [this](int choice) {
-                                          if (choice == 0) engine::Files::Write(file, "expansion file");
+                                          if (choice == 0) (void)engine::Files::Write(file, "expansion file");
                                           // The page belongs to another program: the application was away, and comes
                                           // back.
                                           engine::World::Get().RaisePause(true);

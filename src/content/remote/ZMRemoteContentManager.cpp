@@ -188,7 +188,7 @@ Task<engine::Scene*> Open(std::string key, engine::SceneMode mode) {
   co_await ZMRemoteContentManager::InitializeAsync();
   co_await Content().Prepare(std::vector{key});
   const std::string name = std::filesystem::path(key).stem();
-  co_await engine::Prefetch::Load<engine::Template>("scenes/" + name);
+  (void)co_await engine::Prefetch::Load<engine::Template>("scenes/" + name);
   if (!World::Get().scenes.Load(name, mode)) throw std::runtime_error("\"" + key + "\" is no scene");
   co_return World::Get().scenes.Find(name);
 }

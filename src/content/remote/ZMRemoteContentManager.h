@@ -104,7 +104,7 @@ class ZMRemoteContentManager {
 
   template <class T>
   static engine::Task<engine::Asset<T>> Load(std::string key, Preparation preparation) {
-    if (preparation) co_await preparation;
+    if (preparation) (void)co_await preparation;
     co_await InitializeAsync();
     engine::RemoteContent& content = engine::RemoteContent::Get();
     if (!content.LiesIn(key, engine::AssetKind<T>::folder)) co_return nullptr;

@@ -58,12 +58,12 @@ Routine SignOut(ScriptLine) {
 }
 
 Routine Suspend(ScriptLine line) {
-  co_await Control("suspended", fmt::format(R"({{"name":"{}","is":true}})", line.Has(0) ? line.Text(0) : "lin"));
+  (void)co_await Control("suspended", fmt::format(R"({{"name":"{}","is":true}})", line.Has(0) ? line.Text(0) : "lin"));
   ZMAccountManager::Instance().RefreshAccountData();
   co_await engine::NextFrame();
 }
 
-Routine Recover(ScriptLine) { co_await Control("recover", "{}"); }
+Routine Recover(ScriptLine) { (void)co_await Control("recover", "{}"); }
 
 struct Letter {
   std::string code, link;
@@ -98,7 +98,7 @@ Routine OpenLetter(ScriptLine) {
 Routine Later(ScriptLine line) {
   const auto seconds = static_cast<std::int64_t>(line.Number(0));
   engine::WallClock::Set(engine::WallClock::Now() + std::chrono::seconds(seconds));
-  co_await Control("later", fmt::format(R"({{"seconds":{}}})", seconds));
+  (void)co_await Control("later", fmt::format(R"({{"seconds":{}}})", seconds));
 }
 
 Routine Outside(ScriptLine line) {

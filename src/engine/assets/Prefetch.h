@@ -18,7 +18,7 @@ class Prefetch {
   template <class T>
   static Task<Asset<T>> Load(std::string path) {
     const Task<Fetched> fetched = Fetch(typeid(T), AssetKind<T>::folder, path);
-    co_await fetched;
+    (void)co_await fetched;
     co_return Resources::Load<T>(path);
   }
 

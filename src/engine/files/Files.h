@@ -14,9 +14,9 @@ struct Files {
   static std::optional<std::string> ReadText(const std::filesystem::path& file);
   static std::optional<std::vector<std::uint8_t>> ReadBytes(const std::filesystem::path& file);
   /// Writes beside the file and renames over it; makes the folders on the way. False, with a line in the
-  /// log, where that fails.
-  static bool Write(const std::filesystem::path& file, std::string_view text);
-  static bool Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);
+  /// log, where that fails. What it replaces, or was made from, is only deleted after a success.
+  [[nodiscard]] static bool Write(const std::filesystem::path& file, std::string_view text);
+  [[nodiscard]] static bool Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);
   static bool Delete(const std::filesystem::path& file);
 
   /// Why something couldn't be written since the last call, as an errno value; 0 where all went well. Who writes in

@@ -22,6 +22,6 @@ void Preferences::SetNumber(std::string_view key, float value) { File().SetNumbe
 void Preferences::SetText(std::string_view key, std::string_view value) { File().SetText(key, value); }
 void Preferences::Delete(std::string_view key) { File().Delete(key); }
 void Preferences::DeleteAll() { File().DeleteAll(); }
-void Preferences::Save() { File().Save(); }
+bool Preferences::Save() { return File().Save(); }
 
 }  // namespace engine

@@ -19,8 +19,8 @@ struct Preferences {
   static void Delete(std::string_view key);
   static void DeleteAll();
 
-  /// Writes to disk at once, for values that must not be lost.
-  static void Save();
+  /// Writes to disk at once, for values that must not be lost. True if all of them are there.
+  [[nodiscard]] static bool Save();
 };
 
 }  // namespace engine

@@ -48,20 +48,21 @@ struct SettingsFile::Values {
 
 SettingsFile::SettingsFile(const std::string& name) : file(Files::DataFolder() / name), values(new Values{Read(file)}) {
   World::Get().onPause.Add(this, [this](bool paused) {
-    if (paused) Save();
+    if (paused) (void)Save();
   });
-  World::Get().onQuit.Add(this, &SettingsFile::Save);
+  World::Get().onQuit.Add(this, [this] { (void)Save(); });
   World::Get().AddToPhase(Phase::Answers, this, [this] { SaveWhenDue(); });
 }
 
-SettingsFile::~SettingsFile() { Save(); }
+SettingsFile::~SettingsFile() { (void)Save(); }
 
-void SettingsFile::Save() {
+bool SettingsFile::Save() {
   if (const Task<bool> writing = std::exchange(values->writing, {})) {
     FileWriter::Finish();
     changed |= !writing.IsDone() || !writing.Result();
   }
   if (changed && Files::Write(file, json::serialize(values->byKey))) changed = false;
+  return !changed;
 }
 
 void SettingsFile::SaveWhenDue() {

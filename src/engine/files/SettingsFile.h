@@ -30,7 +30,8 @@ class SettingsFile : public Owner {
   void SetText(std::string_view key, std::string_view value);
   void Delete(std::string_view key);
   void DeleteAll();
-  void Save();
+  /// True if all values are on the disk.
+  [[nodiscard]] bool Save();
 
  private:
   struct Values;

@@ -95,7 +95,7 @@ Task<bool> RemoteContent::HasUpdate() {
 Task<> RemoteContent::Keep() {
   if (kept.catalogue == current.catalogue) co_return;
   kept = current;
-  co_await FileWriter::Write(catalogueFile, kept.text);
+  if (!co_await FileWriter::Write(catalogueFile, kept.text)) co_return;  // the older one still needs its bundles
   co_await InBackground([cache = cache, catalogue = kept.catalogue] { cache.RemoveOlder(catalogue->AllBundles()); });
 }
 

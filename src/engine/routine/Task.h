@@ -135,7 +135,7 @@ class [[nodiscard]] Task {
         if (const auto still = waiting.lock(); still && !still->IsDone()) task.resume();
       });
     }
-    decltype(auto) await_resume() { return state->Take(); }
+    [[nodiscard]] decltype(auto) await_resume() { return state->Take(); }
     std::shared_ptr<State> state;
   };
   Awaiter operator co_await() const { return Awaiter(state); }

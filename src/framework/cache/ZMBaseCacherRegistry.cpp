@@ -63,7 +63,7 @@ void ZMBaseCacherRegistry::SaveRegistry() {
     stored.emplace(entry.first, json::object()).first->value().as_object()[entry.second] = DateText(date);
   }
   engine::Preferences::SetText(PrefsKey, engine::WriteJson(stored, engine::JsonLayout::Indented));
-  engine::Preferences::Save();
+  (void)engine::Preferences::Save();
 }
 
 void ZMBaseCacherRegistry::UpdateEntry(const Entry& entry) {

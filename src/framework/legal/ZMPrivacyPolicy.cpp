@@ -29,8 +29,7 @@ ZMPrivacyPolicyData& InUse() { return engine::World::Get().Part<PolicyInUse>().d
 
 void Store(const char* key, int value, std::string_view said) {
   Preferences::SetInteger(key, value);
-  Preferences::Save();
-  ZMLogger::Log("<color=#1E90FF>ZMPrivacyPolicy</color>", said);
+  if (Preferences::Save()) ZMLogger::Log("<color=#1E90FF>ZMPrivacyPolicy</color>", said);
 }
 
 }  // namespace
@@ -75,7 +74,7 @@ void ZMPrivacyPolicyDataHelper::CacheHasTrackedPrivacyPolicyEventsData() {
 
 void ZMPrivacyPolicyDataHelper::RemovePrivacyPolicyPopupPlayerPrefs() {
   for (const char* key : {kAgreed, kTracked, kStatus}) Preferences::Delete(key);
-  Preferences::Save();
+  (void)Preferences::Save();
 }
 
 bool ZMPrivacyPolicyDataHelper::IsChinaCountryCode() {

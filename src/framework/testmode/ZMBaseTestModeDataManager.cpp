@@ -60,7 +60,7 @@ void ZMBaseTestModeDataManager::SetForcedRegion(ZMBaseTestModeForcedRegion regio
 
 void ZMBaseTestModeDataManager::Save() const {
   engine::Preferences::SetText(StorageKey(), XORencrypt(engine::WriteRecord(data), engine::Application::ProductName()));
-  engine::Preferences::Save();
+  (void)engine::Preferences::Save();
 }
 
 bool ZMBaseTestModeDataManager::IsForcedModeOn() {

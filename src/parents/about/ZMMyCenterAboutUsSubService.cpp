@@ -88,7 +88,7 @@ void ZMMyCenterAboutUsSubService::ApplyBackendData(const ZMMyCenterAboutData& da
   backendDataReceived = true;
   if (overlay) overlay->SetBackendDataIndicatorStateToReceived();
   engine::Preferences::SetText(kName, engine::WriteRecord(data));
-  engine::Preferences::Save();
+  (void)engine::Preferences::Save();
 }
 
 void ZMMyCenterAboutUsSubService::Open() {

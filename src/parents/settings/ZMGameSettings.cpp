@@ -53,7 +53,7 @@ bool GameSettingsDataManager::GetToggleState(ZMCoreGameSettingType setting) {
 }
 void GameSettingsDataManager::SaveToggleState(ZMCoreGameSettingType setting, bool enabled) {
   engine::Preferences::SetInteger("ZMGameSettings_" + engine::EnumName(setting), enabled);
-  engine::Preferences::Save();
+  (void)engine::Preferences::Save();
 }
 
 bool ZMGameSettingsProxy::GetSettingState(ZMCoreGameSettingType setting) const { return Core(setting); }

@@ -1,5 +1,6 @@
 #include "qa/diagnostics/ZMDiagnostics.h"
 
+#include "common/log/ZMLogger.h"
 #include "engine/assets/Template.h"
 #include "engine/files/Files.h"
 #include "engine/run/Application.h"
@@ -80,7 +81,11 @@ bool ZMDiagnostics::IsRestartedInDiagnostics() {
 }
 
 void ZMDiagnostics::WriteDiagnosticsEnabledFile(bool enabled) {
-  enabled ? engine::Files::Write(Marker(), std::string_view("\0", 1)) : engine::Files::Delete(Marker());
+  if (!enabled) {
+    engine::Files::Delete(Marker());
+  } else if (!engine::Files::Write(Marker(), std::string_view("\0", 1))) {
+    ZMLogger::LogError("ZMDiagnostics", "The next start won't diagnose: the marker can't be written");
+  }
 }
 
 void ZMDiagnostics::Launch() {

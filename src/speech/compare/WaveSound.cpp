@@ -190,7 +190,7 @@ std::optional<std::vector<std::vector<float>>> WaveSound::Load(DebugLine debugLi
     told->Step();
   }
   const auto* bytes = reinterpret_cast<const std::uint8_t*>(spectra.data());
-  engine::Files::Write(SpectrumFile(), std::span(bytes, spectra.size() * sizeof(std::int16_t)));
+  (void)engine::Files::Write(SpectrumFile(), std::span(bytes, spectra.size() * sizeof(std::int16_t)));
   return debugLines;
 }
 
@@ -210,7 +210,7 @@ float WaveSound::Compare(const WaveSound& other) {
       matches += std::abs(a - b) < kTolerance;
     }
   }
-  engine::Files::Write(other.filename.string() + ".fft.txt", text);
+  (void)engine::Files::Write(other.filename.string() + ".fft.txt", text);
 
   const int shorter = std::min(nbframe, other.nbframe), longer = std::max(nbframe, other.nbframe);
   scores.resize(std::max<std::size_t>(scores.size(), shorter));

@@ -22,7 +22,7 @@ void ZMBaseNativeSettings::SetBoolValue(const std::string& key, bool value) {
   if (Application::Platform() == RunPlatform::IOS) return;
   if (Application::Platform() == RunPlatform::Android) return Android().Call("setBoolean", key, value);
   engine::Preferences::SetInteger(GetKey(key), value ? 1 : 0);
-  engine::Preferences::Save();
+  (void)engine::Preferences::Save();
 }
 
 }  // namespace ZM::Base::Utilities

@@ -5,6 +5,7 @@
 #include "engine/sound/AudioClip.h"
 #include "engine/tween/Tween.h"
 #include "speech/recording/ReadComponent.h"
+#include "support/WriteFile.h"
 
 #include <fmt/format.h>
 
@@ -79,7 +80,7 @@ namespace {
 struct SpeakingBases : Device {
   void Offer(std::string_view json) {
     engine::RegisterClasses<TwoLines, OneLine, JudgedLine, WakeUpActivity>();
-    engine::Files::Write(folder / "templates/Reading.json", json);
+    WriteFile(folder / "templates/Reading.json", json);
     engine::Resources::AddFolder(folder);
   }
   ~SpeakingBases() override { engine::Resources::RemoveFolder(folder); }

@@ -4,6 +4,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
+#include "support/WriteFile.h"
 
 #include <gmock/gmock.h>
 
@@ -50,11 +51,11 @@ class PrefetchTest : public testing::Test {
     static const bool once = (RegisterClasses<Chest, Scholar>(), Prefetch::AddKind<Scroll>(), true);
     (void)once;
     scrollsRead = 0;
-    for (const std::string name : {"near", "used", "deep"}) Files::Write(folder / "scrolls" / (name + ".txt"), name);
-    Files::Write(folder / "data/chest.json", R"({ "Chest": { "scrolls": ["deep", "near"] } })");
-    Files::Write(folder / "templates/Pupil.json", R"({ "Scholar": { "scroll": "used", "chest": "chest" } })");
-    Files::Write(folder / "templates/scenes/School.json",
-                 R"({ "children": [{ "name": "Teacher", "Scholar": "near" }, { "use": "Pupil" }] })");
+    for (const std::string name : {"near", "used", "deep"}) WriteFile(folder / "scrolls" / (name + ".txt"), name);
+    WriteFile(folder / "data/chest.json", R"({ "Chest": { "scrolls": ["deep", "near"] } })");
+    WriteFile(folder / "templates/Pupil.json", R"({ "Scholar": { "scroll": "used", "chest": "chest" } })");
+    WriteFile(folder / "templates/scenes/School.json",
+              R"({ "children": [{ "name": "Teacher", "Scholar": "near" }, { "use": "Pupil" }] })");
     Resources::AddFolder(folder);
   }
   ~PrefetchTest() override { Resources::RemoveFolder(folder); }
@@ -85,7 +86,7 @@ TEST_F(PrefetchTest, WhatIsLoadedIsSharedAndWhatIsMissingIsEmpty) {
 
 TEST_F(PrefetchTest, TheLastListedFolderThatHoldsAFileGivesIt) {
   for (const char* name : {"one", "two"}) {
-    Files::Write(folder / name / "scrolls/near.txt", name);
+    WriteFile(folder / name / "scrolls/near.txt", name);
     AssetFolders::Get().AddListed(folder / name, {"scrolls/near.txt"});
   }
   for (const char* name : {"two", "one", "near"}) {

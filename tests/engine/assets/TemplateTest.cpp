@@ -3,6 +3,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
+#include "support/WriteFile.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -61,7 +62,7 @@ struct TemplateTest : testing::Test {
     log::RemoveListener(listener);
     Resources::RemoveFolder(folder);
   }
-  void Write(const std::string& path, std::string_view text) { Files::Write(folder / path, text); }
+  void Write(const std::string& path, std::string_view text) { WriteFile(folder / path, text); }
   SceneObject& MakeFrom(std::string_view text) { return Template::Parse(text, "test")->Make(); }
   std::vector<std::string> Faults() {
     log::Deliver();

@@ -2,6 +2,7 @@
 #include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
+#include "support/WriteFile.h"
 
 #include <gtest/gtest.h>
 
@@ -76,7 +77,7 @@ TEST(FileWriterTest, WritesInOrderOnAWorkerAndTellsHowItWent) {
 
 TEST(PreferencesTest, ABrokenFileIsSetAside) {
   for (const char* broken : {"{\"stars\": 3, \"na", "[1]", ""}) {
-    Files::Write(File(), broken);
+    WriteFile(File(), broken);
     const World world;
     EXPECT_FALSE(Preferences::Has("stars"));
     Preferences::SetInteger("stars", 1);

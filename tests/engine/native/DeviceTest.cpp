@@ -5,6 +5,7 @@
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "support/BackendProcess.h"
+#include "support/WriteFile.h"
 
 #include <gmock/gmock.h>
 #include <unistd.h>
@@ -37,8 +38,8 @@ TEST_F(DeviceTest, OpensOnlyWebAndStoreAddressesAsOneArgument) {
 
 TEST_F(DeviceTest, ProgramsOfTheDesktopGetTheirArgumentsAsTheyAre) {
   const std::filesystem::path folder = Files::DataFolder(), program = folder / "xdg-open", heard = folder / "heard";
-  Files::Write(program, "#!/bin/sh\nprintf '%s|' \"$@\" > '" + heard.string() + ".new'; mv '" + heard.string() +
-                            ".new' '" + heard.string() + "'\n");
+  WriteFile(program, "#!/bin/sh\nprintf '%s|' \"$@\" > '" + heard.string() + ".new'; mv '" + heard.string() +
+                         ".new' '" + heard.string() + "'\n");
   std::filesystem::permissions(program, std::filesystem::perms::owner_all);
   setenv("PATH", (folder.string() + ":" + std::getenv("PATH")).c_str(), 1);
   Desktop::SetReachable(true);

@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "engine/web/WebClient.h"
 #include "support/BackendProcess.h"
+#include "support/WriteFile.h"
 
 #include <gmock/gmock.h>
 #include <sys/resource.h>
@@ -21,11 +22,11 @@ const std::vector<std::string> kPond = {"Course/lessons/Pond.template"};
 class RemoteContentTest : public testing::Test {
  protected:
   RemoteContentTest() {
-    Files::Write(content / "bundles.json", R"({"prefix": "Course/", "needs": {"pond": ["animals"]}})");
-    Files::Write(content / "pond/templates/lessons/Pond.json",
-                 R"({"children": [{"use": "animals/Frog", "name": "Fred"}]})");
-    Files::Write(content / "pond/notes/long.txt", std::string(200'000, '.'));
-    Files::Write(content / "animals/templates/animals/Frog.json", "{}");
+    WriteFile(content / "bundles.json", R"({"prefix": "Course/", "needs": {"pond": ["animals"]}})");
+    WriteFile(content / "pond/templates/lessons/Pond.json",
+              R"({"children": [{"use": "animals/Frog", "name": "Fred"}]})");
+    WriteFile(content / "pond/notes/long.txt", std::string(200'000, '.'));
+    WriteFile(content / "animals/templates/animals/Frog.json", "{}");
     Restart();
   }
   ~RemoteContentTest() override { world.reset(); }
@@ -135,8 +136,8 @@ TEST_F(RemoteContentTest, ACrashOrABadDiskLosesNothing) {
   ExpectAllIsWell();
 
   // One byte turned on the disk.
-  Files::Write(bundle() / "notes/long.txt", std::string(199'999, '.') + "!");
-  Files::Write(folder / "kept/catalogue.json", "{");
+  WriteFile(bundle() / "notes/long.txt", std::string(199'999, '.') + "!");
+  WriteFile(folder / "kept/catalogue.json", "{");
   Restart();
   EXPECT_TRUE(Remote().Instantiate(kPond[0]).Wait()->Find("Fred"));
   EXPECT_EQ(backend.Requests("/content/bundles/pond/*").size(), 3u);
@@ -156,7 +157,7 @@ TEST_F(RemoteContentTest, DownloadsShareWhatTheyNeed) {
 TEST_F(RemoteContentTest, TakesUpANewerCatalogue) {
   ExpectAllIsWell();
   EXPECT_FALSE(Remote().HasUpdate().Wait());
-  Files::Write(content / "pond/templates/lessons/Pond.json", R"({"children": [{"name": "Duck"}]})");
+  WriteFile(content / "pond/templates/lessons/Pond.json", R"({"children": [{"name": "Duck"}]})");
   EXPECT_TRUE(Remote().HasUpdate().Wait());
   ExpectAllIsWell();  // what is in use stays as it is
 

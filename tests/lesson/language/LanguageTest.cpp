@@ -6,6 +6,7 @@
 #include "lesson/language/VowelToneEncodeTable.h"
 #include "lesson/language/Word.h"
 #include "support/LogLines.h"
+#include "support/WriteFile.h"
 
 #include <gmock/gmock.h>
 
@@ -85,8 +86,7 @@ TEST(Texts, ADrawnCharacterIsFoundAndOthersAreNone) {
   engine::World world;
   const std::filesystem::path folder = testing::TempDir() + "drawn";
   const auto drawings = folder / "pictures/CharacterAssets/SVGAssets";
-  engine::Files::Write(drawings / "OutlineSvg/IG_Tex_Char_花_Line.svg",
-                       R"(<svg viewBox="0 0 9 9"><path d="M0 0h9"/></svg>)");
+  WriteFile(drawings / "OutlineSvg/IG_Tex_Char_花_Line.svg", R"(<svg viewBox="0 0 9 9"><path d="M0 0h9"/></svg>)");
   engine::Resources::AddFolder(folder);
   EXPECT_TRUE(WrongAnswerCharacter{.Word = "花"}.GetOutlineSvgAsset());
   EXPECT_FALSE(WrongAnswerCharacter{.Word = "花"}.GetStandardSvgAsset());

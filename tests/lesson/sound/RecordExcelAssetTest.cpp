@@ -3,6 +3,7 @@
 #include "lesson/sound/AudioLibrary.h"
 #include "lesson/sound/RecordExcelAsset.h"
 #include "support/ShippedAssets.h"
+#include "support/WriteFile.h"
 
 #include <gtest/gtest.h>
 
@@ -30,7 +31,7 @@ TEST(RecordExcelAsset, KeepsATableOfLinesInOrder) {
   EXPECT_EQ(table.allRecordDataList.size(), 2u) << "there is no such line";
 
   const auto folder = engine::Files::DataFolder() / "lines";
-  engine::Files::Write(folder / "star.mp3", "");
+  WriteFile(folder / "star.mp3", "");
   table.RemoveAudioAssets(folder);
   EXPECT_TRUE(table.allRecordDataList.empty());
 }

@@ -106,8 +106,8 @@ engine::Routine NewWriteCharacterLesson::Keep(std::size_t index) {
   kept.transform.SetPosition(place.Position());
   kept.transform.SetLocalScale(place.WorldScale() / entry.keepAt->transform.WorldScale());
   auto& likeness = kept.Add<SVGCharacterCreator>();
-  co_await likeness.Setup(entry.character.CharacterName, entry.Scale(), entry.writingColor, entry.writingColor,
-                          entry.customStrokes, true);
+  (void)co_await likeness.Setup(entry.character.CharacterName, entry.Scale(), entry.writingColor, entry.writingColor,
+                                entry.customStrokes, true);
   if (index + 1 < writings.size()) entry.HideCharacter();
   Tween::Scale(kept, 1.f, 0.5).Ease(engine::Ease::InOutQuad);
   co_await Tween::MoveLocal(kept, glm::vec3(0), 0.5).Ease(engine::Ease::InOutQuad);

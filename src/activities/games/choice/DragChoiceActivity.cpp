@@ -18,7 +18,7 @@ void DragChoiceActivity::Read(const Inkleaf::AttachGameModule& module) {
 
 engine::Task<> DragChoiceActivity::DrawCharacter() {
   const Ref<DragChoiceActivity> alive = this;
-  co_await backgroundCharacter->Setup(character.CharacterName, "", false);
+  (void)co_await backgroundCharacter->Setup(character.CharacterName, "", false);
   if (alive) ColorStrokes();
 }
 

@@ -44,8 +44,8 @@ engine::Task<> AutoResizeChoiceItem::SetData(std::string characterName, std::vec
                                              Color inBGColor, int choiceIndex, Color choiceIndexColor,
                                              Asset<SoundInfo> soundPlayBtnSound) {
   const engine::Ref<AutoResizeChoiceItem> alive = this;
-  co_await (shownStrokes.empty() ? characterCreator->Setup(characterName, "", true)
-                                 : characterCreator->Setup(characterName, shownStrokes));
+  (void)co_await (shownStrokes.empty() ? characterCreator->Setup(characterName, "", true)
+                                       : characterCreator->Setup(characterName, shownStrokes));
   if (!alive) co_return;
   SetData(icon ? icon->picture : Asset<engine::VectorPicture>(), str, inBGColor, choiceIndex, choiceIndexColor,
           soundPlayBtnSound);

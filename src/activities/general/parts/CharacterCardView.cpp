@@ -7,7 +7,7 @@ namespace ZM::LK::Lesson::DataInjecterNS {
 engine::Task<> CharacterCardView::SetData(Core::Character shown) {
   character = std::move(shown);
   if (pinyinText) pinyinText->SetText(character.PinyinWithTone());
-  if (svgCharacter) co_await svgCharacter->Setup(character.CharacterName, "", false);
+  if (svgCharacter) (void)co_await svgCharacter->Setup(character.CharacterName, "", false);
 }
 
 }  // namespace ZM::LK::Lesson::DataInjecterNS

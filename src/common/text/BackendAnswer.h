@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/fields/RecordText.h"
+
+namespace Inkleaf {
+
+/// The code of an answer that can't be read, has no code, or lacks what was asked for.
+constexpr int kBrokenAnswer = -1;
+
+/// Reads what a backend answers: a record with a `code`, which is 0 for a success. A proxy's page, `{"error": "busy"}`
+/// or an answer without its content is none, so the code stays 0 only if the answer says so and `isComplete`.
+///
+///     const auto answer = ReadAnswer<FileAnswer>(text, [](const FileAnswer& one) { return !one.data.fileUrl.empty();
+///     }); if (answer.code != 0) …
+template <class Answer>
+Answer ReadAnswer(std::string_view text, std::predicate<const Answer&> auto isComplete) {
+  Answer answer;
+  answer.code = kBrokenAnswer;
+  if (!engine::ReadRecord(answer, text) || (answer.code == 0 && !isComplete(answer))) answer.code = kBrokenAnswer;
+  return answer;
+}
+/// For a call that is answered with a code alone.
+template <class Answer>
+Answer ReadAnswer(std::string_view text) {
+  return ReadAnswer<Answer>(text, [](const Answer&) { return true; });
+}
+
+}  // namespace Inkleaf
