@@ -224,16 +224,17 @@ std::size_t WebTransfer::Wire::OnBody(char* bytes, std::size_t, std::size_t size
   transfer.bytesReceived -= std::exchange(wire.dripped, 0);
   const bool isContent = transfer.code == 200 || transfer.code == 206;
   const bool toMemory = wire.request.file.empty() || !isContent;
+  curl_off_t told = 0;
+  curl_easy_getinfo(wire.easy.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &told);
+  const std::uint64_t length = std::max<std::uint64_t>(transfer.bytesReceived + size, std::max<curl_off_t>(told, 0));
   const std::uint64_t before = toMemory || transfer.code == 200 ? 0 : wire.held;
-  if (before + transfer.bytesReceived + size > (toMemory ? kLargestInMemory : wire.request.largestFile)) {
+  if (before + length > (toMemory ? kLargestInMemory : wire.request.largestFile)) {
+    if (!toMemory) Files::Delete(wire.request.file);  // it holds the beginning of something else
     return wire.BreakOff("The answer is too large");
   }
   if (toMemory) {
-    if (transfer.body.empty()) {  // growing step by step would hold up a frame when much has come
-      curl_off_t length = 0;
-      curl_easy_getinfo(wire.easy.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
-      transfer.body.reserve(std::clamp<curl_off_t>(length, 0, kLargestInMemory));
-    }
+    // Growing step by step would hold up a frame when much has come.
+    if (transfer.body.empty()) transfer.body.reserve(length);
     transfer.body.append(bytes, size);
   } else if (!wire.WriteFile(bytes, size, transfer.code == 206)) {
     return 0;

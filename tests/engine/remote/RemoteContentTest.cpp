@@ -87,7 +87,7 @@ TEST_F(RemoteContentTest, StaysLoadedUntilItIsReleasedAsOften) {
 }
 
 TEST_F(RemoteContentTest, ABadConnectionLosesNothing) {
-  const std::string wrong(Remote().DownloadSize(kPond), '?');
+  const std::string wrong(Remote().DownloadSize(kPond) - Remote().DownloadSize({"Course/animals/Frog.template"}), '?');
   const struct {
     const char* what;
     std::string fault;

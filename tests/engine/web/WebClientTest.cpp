@@ -223,14 +223,13 @@ TEST_F(WebClientTest, BreaksOffWhatGrowsTooLarge) {
   request.file = file;
   request.largestFile = 150'000;
   backend.AddFault(R"({"path": "/bytes/200000", "unsized": true})");
-  for (int i = 0; i < 2; ++i) {  // the second goes on with what is there
-    EXPECT_THAT(Load(request)->Error(), HasSubstr("too large"));
-    EXPECT_LE(std::filesystem::file_size(file), 150'000u);
-  }
-  std::filesystem::remove(file);
+  EXPECT_THAT(Load(request)->Error(), HasSubstr("too large"));
+  EXPECT_FALSE(std::filesystem::exists(file)) << "it is something else than what was asked for";
   EXPECT_THAT(Load(WebRequest::Get(Url("/bytes/70000000")))->Error(), HasSubstr("too large"));
-  backend.AddFault(R"({"path": "/x", "answer": {"headers": {"A": ")" + std::string(300'000, 'a') + "\"}}}");
-  EXPECT_TRUE(Load(WebRequest::Get(Url("/x")))->IsNetworkError());
+  std::string headers;
+  for (int i = 0; i < 10; ++i) headers += fmt::format(R"({}"A{}": "{}")", i ? ", " : "", i, std::string(30'000, 'a'));
+  backend.AddFault(R"({"path": "/x", "answer": {"headers": {)" + headers + "}}}");
+  EXPECT_THAT(Load(WebRequest::Get(Url("/x")))->Error(), HasSubstr("head is too large"));
 }
 
 TEST_F(WebClientTest, NoGameTimePassesMeanwhile) {
