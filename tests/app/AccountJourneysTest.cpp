@@ -37,6 +37,11 @@ TEST_F(AccountJourneys, OnlyTheBackendsOwnWordEndsASignInAtTheNextStart) {
   EXPECT_EQ(StartWith(R"("answer": {"body": "{\"code\": 1070}"})", expected + kSignedOut), "");
 }
 
+TEST_F(AccountJourneys, WhereSigningInIsRequiredItIsSoOnlyOnce) {
+  ASSERT_EQ(Play("edition xiaomi\n scene Main\n see MyCenterBtn 30\n gone LeftDoor 10\n sign-in\n wait 1\n quit"), "");
+  EXPECT_EQ(Play(fmt::format("edition xiaomi\n agreed\n {}\n quit", kStillSignedIn)), "");
+}
+
 TEST_F(AccountJourneys, NothingSecretReachesTheLog) {
   LogLines log;
   engine::log::SetEchoMessages(true);  // as with --log
