@@ -74,7 +74,8 @@ void TwentyTasksInARow(benchmark::State& state) {
 }
 BENCHMARK(TwentyTasksInARow)->Unit(benchmark::kMillisecond)->Iterations(1);
 
-/// A child talks for nearly a minute, the longest recording, and names the cards at its very end. No frame may take 20 ms.
+/// A child talks for nearly a minute, the longest recording, and names the cards at its very end. No frame may take 20
+/// ms.
 void FromTheLastWordToTheStars(benchmark::State& state) {
   using ZM::RuvoVoice::RuvoVoiceEditor;
   Device device;
