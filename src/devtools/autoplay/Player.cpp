@@ -62,6 +62,7 @@ class Player : public Component {
   std::string shots;  // what the names of its pictures begin with; empty, it takes none
 
   Routine PlayUntil(std::string goal) {
+    const double began = Time::Real();
     joinedLate = Practising();
     while (!ObjectSearch::Seen(goal) || !PageChange::Running().empty()) {
       CountStars();
@@ -75,6 +76,7 @@ class Player : public Component {
       co_await Seconds(kGlance);
     }
     CountStars();
+    fmt::print("played {:.0f} s with {} moves\n", Time::Real() - began, moves);
   }
 
   void OnLateFrame() override { ear.Listen(moving); }
@@ -128,6 +130,7 @@ class Player : public Component {
     if (const auto speech = SolveSpeaking()) {
       // Where the microphone is still on after an answer, that has to be ended by hand.
       if (std::exchange(spoke, !spoke) && ObjectSearch::Seen("StopButton")) return "tap StopButton";
+      ++moves;
       return Choose(*speech) + "\nwait 0.5";
     }
     spoke = false;
@@ -138,6 +141,7 @@ class Player : public Component {
       if (ObjectSearch::Seen(key))
         return fmt::format("wait 0.5\n{}\nwait {}", Choose({fmt::format("tap {}", key)}), seconds);
     }
+    moves += game.has_value();
     return game ? Choose(*game) : "";
   }
 
@@ -174,7 +178,7 @@ class Player : public Component {
   Ref<PracticeActivity> step, joinedLate;  // the second may have asked its question before
   std::string name = "the start", lastMove, refusal;
   double stepBegan = Time::Real(), lastKnown = 0, lastIntroduction = 0;
-  int mistakesLeft = 0, shotCount = 0, rewards = RewardSystem::Instance().RewardCount();
+  int mistakesLeft = 0, moves = 0, shotCount = 0, rewards = RewardSystem::Instance().RewardCount();
   bool spoke = false, tried = false, moving = false;
   Ear ear;
   std::mt19937 dice;
