@@ -130,7 +130,6 @@ class Player : public Component {
     if (const auto speech = SolveSpeaking()) {
       // Where the microphone is still on after an answer, that has to be ended by hand.
       if (std::exchange(spoke, !spoke) && ObjectSearch::Seen("StopButton")) return "tap StopButton";
-      ++moves;
       return Choose(*speech) + "\nwait 0.5";
     }
     spoke = false;
@@ -141,7 +140,6 @@ class Player : public Component {
       if (ObjectSearch::Seen(key))
         return fmt::format("wait 0.5\n{}\nwait {}", Choose({fmt::format("tap {}", key)}), seconds);
     }
-    moves += game.has_value();
     return game ? Choose(*game) : "";
   }
 
@@ -159,8 +157,10 @@ class Player : public Component {
     lastMove = move.substr(0, move.rfind("\nwait"));
     refusal.clear();
     moving = !move.starts_with("shot");
+    const bool plays = moving && StepGoesOn() && !move.starts_with("wait");  // as before a button
     try {
       co_await PlayMoves(move);
+      moves += plays;
     } catch (const ScriptError& error) {
       refusal = error.what();
     }
