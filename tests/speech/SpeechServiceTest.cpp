@@ -2,6 +2,7 @@
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioClip.h"
+#include "engine/window/WindowEvents.h"
 #include "speech/recording/ReadingText.h"
 #include "speech/service/RuvoVoiceAndroid.h"
 #include "speech/service/RuvoVoiceEditor.h"
@@ -54,6 +55,27 @@ TEST_F(SpeechService, TheLateResultOfAStoppedEvaluationDoesNotEndTheNext) {
   service.CancelEvaluation();
   world.Run(1);
   EXPECT_THAT(heard, ElementsAre());
+}
+
+TEST_F(SpeechService, ATesterTakesOverByKeyboardBeforeOrWhileItListens) {
+  const auto press = [this](const char* key) {
+    WindowEvents::Instance().Add({.kind = WindowEvent::Kind::KeyDown, .key = key});
+    world.Run(0.1);
+    WindowEvents::Instance().Add({.kind = WindowEvent::Kind::KeyUp, .key = key});
+    world.Run(0.1);
+  };
+  service.Initialize();
+  world.Run(0.1);
+  press("Backspace");
+  ListenFor({"你好", "再见"});
+  press("1");
+  press("2");
+  press("4");
+  EXPECT_THAT(heard, ElementsAre("你好", "再见", "end"));
+  ListenFor({"你好"});
+  press("Backspace");
+  press("1");
+  EXPECT_EQ(heard.size(), 3u) << "by voice again";
 }
 
 TEST_F(SpeechService, NothingIsRecordedInTheBackground) {

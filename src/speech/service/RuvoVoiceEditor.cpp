@@ -9,6 +9,7 @@
 #include "engine/routine/Background.h"
 #include "engine/scene/World.h"
 #include "engine/sound/WavWriter.h"
+#include "engine/ui/InputField.h"
 #include "engine/window/Keys.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "speech/service/RuvoVoiceLogger.h"
@@ -184,13 +185,13 @@ void RuvoVoiceEditor::Flush() {
 // Each frame of a recording.
 
 void RuvoVoiceEditor::Listen() {
+  if (MayUseKeys()) ReadKeys();
   if (!ear) return;
   const double seconds = engine::Time::UnscaledDelta();
   const std::size_t before = microphone.Samples().size();
   microphone.Step(seconds);
   if (IsSpeaking()) LendVoice(microphone.Samples().subspan(before));
   MeasureRoom(seconds);
-  if (MayUseKeys()) ReadKeys();
 
   const int volume = testMode ? testVolume : Volume();
   if (volume > SimulatedEar::voiceVolume) lastVoice = microphone.Length();
@@ -225,29 +226,36 @@ bool RuvoVoiceEditor::IsCutOff() const {
   return over(speechTimeout, 0) || (lastVoice ? over(backTime, *lastVoice) : over(frontTime, 0));
 }
 
+/// Also between two recordings, so that a tester can get ready.
 void RuvoVoiceEditor::ReadKeys() {
+  if (engine::InputField::Focused()) return;  // somebody types
   if (Keys::WentDown("Backspace")) {
     testMode = !testMode;
     RuvoVoiceLogger::Log(testMode ? "RuvoVoiceEditor.Log.语音评测开始测试模式开启！"
                                     "1正确读下个字，2错误读下个字，3重头开始读，4立刻结束，-=号调整音量，"
                                   : "RuvoVoiceEditor.Log.语音评测开始测试模式关闭！");
   }
-  if (!testMode) return;
   if (const int change = Keys::WentDown("=") - Keys::WentDown("-")) {
     testVolume = std::clamp(testVolume + 10 * change, 0, 100);
     RuvoVoiceLogger::Log(fmt::format("RuvoVoiceEditor.Log.测试音量修改为：{}", testVolume));
   }
-  const auto score = [this](int value, const char* what) {
-    ear->ScoreNext(value);
-    RuvoVoiceLogger::Log(fmt::format("RuvoVoiceEditor.Log.{} score={}", what, value));
-  };
-  if (Keys::WentDown("1")) score(100, "正确读下个字");
-  if (Keys::WentDown("2")) score(0, "错误读下个字");
+  if (Keys::WentDown("1")) ScoreNext(100, "正确读下个字");
+  if (Keys::WentDown("2")) ScoreNext(0, "错误读下个字");
   if (Keys::WentDown("3")) {
-    ear->StartOver();
-    RuvoVoiceLogger::Log("RuvoVoiceEditor.Log.重读");
+    if (testMode && ear) ear->StartOver();
+    RuvoVoiceLogger::Log(fmt::format("RuvoVoiceEditor.Log.重读 score={}", testScore));
   }
   if (Keys::WentDown("4")) RuvoVoiceLogger::Log("RuvoVoiceEditor.Log.立刻结束");  // Listen sees to it
+}
+
+void RuvoVoiceEditor::ScoreNext(int score, const char* what) {
+  testScore = score;
+  RuvoVoiceLogger::Log(fmt::format("RuvoVoiceEditor.Log.{} score={}", what, score));
+  const auto index = testMode && ear ? ear->ScoreNext(score) : std::nullopt;
+  if (!index) return;
+  const std::string& scored = ear->Expected()[*index];
+  RuvoVoiceLogger::Log(isForKeywords ? fmt::format("RuvoVoiceEditor 测试关键词：{} - {}-{}", *index, scored, score)
+                                     : fmt::format("RuvoVoiceEditor 测试读字：{}-{}", scored, score));
 }
 
 // A script's voice.

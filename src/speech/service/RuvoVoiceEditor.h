@@ -11,8 +11,8 @@
 namespace ZM::RuvoVoice {
 
 /// The speech SDK of the desktop, behind the name of the Android plug-in. It records for real, and a VoiceJudge scores
-/// what it hears, or a SimulatedEar where that can't. For testers, Backspace hands them to the keyboard while it
-/// listens: docs/authoring/speaking.md.
+/// what it hears, or a SimulatedEar where that can't. For testers, Backspace hands them to the keyboard:
+/// docs/authoring/speaking.md.
 class RuvoVoiceEditor : public engine::NativeStandIn {
  public:
   static constexpr double syllableTime = 0.4;  // of a script's voice
@@ -68,6 +68,7 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   void MeasureRoom(double seconds);
   int Volume() const;
   void ReadKeys();
+  void ScoreNext(int score, const char* what);
   bool IsCutOff() const;
   void Tell(std::string method, std::string text);
   void Flush();
@@ -87,7 +88,7 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   int frontTime = -1, backTime = -1, speechTimeout = -1;
 
   bool testMode = false;
-  int testVolume = 10;
+  int testVolume = 10, testScore = 50;
 };
 
 }  // namespace ZM::RuvoVoice
