@@ -127,7 +127,7 @@ void Backend::Handle(Call& call) {
     store.Commit();
   } catch (const Refusal& refusal) {
     store.Commit();  // a wrong guess counts
-    call.Answer({{"code", refusal.code}, {"message", refusal.what()}, {"data", json::object()}}, refusal.status);
+    call.Answer({{"code", refusal.code}, {"message", refusal.what()}, {"data", refusal.data}}, refusal.status);
   } catch (const std::exception& error) {
     store.RollBack();
     // Not the path itself: that of a link is a secret.
