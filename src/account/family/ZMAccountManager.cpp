@@ -217,10 +217,12 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
     isGood = false;
     response.code = NoInternet;  // it should have told of a family
   }
+  if (response.code == SMSCodeLimitReached) secondsToWait = response.data.wait;
   switch (call.brings) {
     case Nothing:
       if (isGood && call.type == Type::DeleteAccount) DeletionLetter::Get().Await(user.data, token);
       if (isGood && call.type == Type::DeleteAccountMobileNumber) OnAccountDeleted(user.data);
+      if (response.code == UserAlreadyDeactivated && call.type == Type::DeleteAccount) OnAccountDeleted(user.data);
       break;
     case SignedIn:
       if (isGood && response.data.isSuspended) {

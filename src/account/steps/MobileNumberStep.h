@@ -20,15 +20,14 @@ class MobileNumberStep : public SignInStep {
   virtual void RequestCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
                            const std::string& dialCode);
   virtual void SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn);
-  void SendCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
-                const std::string& dialCode, ZMAccountAPIValidationCodeType type);
   void ShowCodeError(ZMAccountUIPanel& page, int code);
   // For analytics.
-  virtual void HandleCodeAnswer(bool isSent, const std::string& message);
+  virtual void ReportCode(bool isSent, const std::string& message);
   virtual std::string AccessPoint() const { return {}; }
   virtual const char* SignInButton() const { return "Login_SignUp"; }
 
  private:
+  void HandleCodeAnswer(ZMAccountUIPanel& page, int code, const std::string& message);
   /// Shows the carrier's own code and message instead of the backend's.
   void ShowCarrierError(ZMAccountUIPanel& page, int code, const std::string& message);
 

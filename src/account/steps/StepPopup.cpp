@@ -1,6 +1,7 @@
 #include "account/steps/StepPopup.h"
 
 #include "account/ZMAccountMessages.h"
+#include "account/family/ZMAccountManager.h"
 #include "account/flows/ZMAccountFlowStep.h"
 
 namespace ZM::Account {
@@ -28,6 +29,14 @@ void AskParent(Visit& visit, ZMAccountUIGenericPopupConfig question, engine::Cal
   question.ButtonOne = {M::GetLocalizedMessage(M::OK), std::move(confirmed), true};
   question.ButtonTwo = {M::GetLocalizedMessage(M::Cancel), std::move(canceled), true};
   OpenPopup(visit, question);
+}
+
+void SayFarewell(Visit& visit, engine::Callback<> confirmed) {
+  using M = ZMAccountMessages;
+  OpenPopup(visit, {.Message = M::GetLocalizedMessage(M::DeleteMobileNumberSuccessMessage),
+                    .ButtonOne = {{M::GetLocalizedMessage(M::OK), std::move(confirmed), true}}});
+  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // the news stays
+  ZMAccountManager::Instance().LogOut();
 }
 
 void OpenPopupForNextPage(const ZMAccountUIGenericPopupConfig& config) {

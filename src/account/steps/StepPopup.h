@@ -11,6 +11,8 @@ void OpenPopup(Visit& visit, const ZMAccountUIGenericPopupConfig& config);
 /// The same with "OK" and "Cancel".
 void AskParent(Visit& visit, ZMAccountUIGenericPopupConfig question, engine::Callback<> confirmed,
                engine::Callback<> canceled = {});
+/// After a deletion: signs the family out, and says that its account is gone.
+void SayFarewell(Visit& visit, engine::Callback<> confirmed);
 /// A popup that stays over the next page, and closes by itself.
 void OpenPopupForNextPage(const ZMAccountUIGenericPopupConfig& config);
 

@@ -6,6 +6,7 @@
 #include "account/flows/PageAnswers.h"
 #include "account/panels/ZMAccountUIPanelCompletePopup.h"
 #include "account/panels/ZMAccountUIPanelDeleteAccount.h"
+#include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
 
 namespace ZM::Account {
@@ -41,12 +42,14 @@ void ZMAccountFlowStepDeleteAccount::Begin(Visit& visit) {
 }
 
 void ZMAccountFlowStepDeleteAccount::HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code) {
+  const auto leave = Bind(&visit, [this] { Report(Status::InfoPage); });
+  if (code == UserAlreadyDeactivated) return SayFarewell(visit, leave);
   if (code != Success) {
     return ShowPageError(page, {nullptr, nullptr, ZMAccountErrorPrefixes::BackendError, kAnswers, true}, code);
   }
   Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_DeleteAccount");
-  ShowLetterNews(visit, M::DeleteEmailSuccessMessage, ZMAccountUIPanelCompletePopupIconType::ZumoQuestion,
-                 Bind(&visit, [this] { Report(Status::InfoPage); }));
+  ShowLetterNews(visit, M::DeleteEmailSuccessMessage, ZMAccountManager::Instance().Profile().email,
+                 ZMAccountUIPanelCompletePopupIconType::ZumoQuestion, leave);
   ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // the news stays
   ZMAccountManager::Instance().LogOut();
 }

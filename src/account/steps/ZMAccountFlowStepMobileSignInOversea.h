@@ -14,7 +14,7 @@ class ZMAccountFlowStepMobileSignInOversea : public MobileNumberStep {
  protected:
   void Begin(Visit& visit) override;
   void GoOn(bool) override { Report(Status::SignIn); }
-  void HandleCodeAnswer(bool, const std::string&) override {}
+  void ReportCode(bool, const std::string&) override {}
   const char* SignInButton() const override { return "LoginOnly"; }
   void RequestCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
                    const std::string& dialCode) override;
