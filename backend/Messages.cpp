@@ -140,7 +140,7 @@ void RemoveOutdated(Backend& backend) {
   constexpr std::int64_t kMonth = 30 * 86'400;
   const std::int64_t now = backend.Now();
   backend.store.Begin();
-  for (const char* kind : {"code", "link", "login code", "proof", "ended token"}) remove(kind, "until", now);
+  for (const char* kind : {"code", "link", "login code", "proof"}) remove(kind, "until", now);
   remove("letter", "at", now - 2 * kMonth);
   backend.store.Commit();
 }

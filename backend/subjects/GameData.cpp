@@ -159,7 +159,7 @@ class Child {
         }
       }
     }
-    return {{"ability", {{"key", "听和认"}, {"value", "听懂、认出今天的字和词。"}}},
+    return {{"ability", {{"key", "听和认"}, {"value", "听懂、认出学过的字和词。"}}},
             {"exercises", spoken},
             {"glossary", Course::Glossary(call.backend.options.content)},
             {"isWeekReport", today->endsWeek},

@@ -5,6 +5,8 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include <set>
+
 using testing::Contains;
 using testing::HasSubstr;
 using testing::Not;
@@ -35,6 +37,26 @@ TEST_F(AccountJourneys, OnlyTheBackendsOwnWordEndsASignInAtTheNextStart) {
     EXPECT_EQ(StartWith(noAnswer, "expect \"/account/refresh\"\n" + expected + kStillSignedIn), "") << noAnswer;
   }
   EXPECT_EQ(StartWith(R"("answer": {"body": "{\"code\": 1070}"})", expected + kSignedOut), "");
+}
+
+/// The backend renews a week-old token, and ends it when the new one is used; but the carrier's SDK keeps the one that
+/// it has.
+TEST_F(AccountJourneys, AfterOneTapTheCarriersTokenHoldsForWeeks) {
+  ASSERT_EQ(
+      Play("edition huawei\n scene Main\n see MyCenterBtn 30\n gone LeftDoor 10\n tap MyCenterBtn\n unlock\n"
+           " see LKOfficalWeChatPopup/Sheet\n key Escape\n tap ZMAccount\n see BtnContinue\n"
+           " tap ToggleAgreement/Box\n tap BtnContinue\n see ZMAccountUIGenericPopup\n tap ButtonOne\n wait 1\n quit"),
+      "");
+  for (int week = 0; week < 3; ++week) {
+    EXPECT_EQ(Play("edition huawei\n agreed\n see WelcomeBackText 60\n see MyCenterBtn 30\n wait 2\n quit"), "")
+        << week;
+    backend.Control("POST", "later", R"({"seconds": 604800})");
+  }
+  std::set<std::string> tokens;
+  for (const auto& request : backend.Requests()) {
+    if (request.headers.contains("Authorization")) tokens.insert(request.headers.at("Authorization"));
+  }
+  EXPECT_THAT(tokens, testing::ElementsAre(testing::StartsWith("Ruvo ")));
 }
 
 TEST_F(AccountJourneys, NothingSecretReachesTheLog) {

@@ -309,6 +309,23 @@ TEST_F(Accounts, AreLinkedWithAPhoneMakersAccount) {
   EXPECT_EQ(bind(""), 1005) << "the eleventh of a day isn't sent, and the tenth is too old";
 }
 
+TEST(Backend, TellsADeviceOfADeletionHoweverLateItAsks) {
+  const auto file = std::filesystem::temp_directory_path() / fmt::format("deleted-{}", getpid());
+  std::string token;
+  {
+    BackendProcess backend({"--store", file});
+    backend.Control("POST", "later", R"({"seconds": -31536000})");  // a year ago
+    const value made = boost::json::parse(backend.Control("POST", "family", R"({"name": "+8613812345678", "age": 4})"));
+    Caller caller{backend.Address(), token = made.at("token").as_string().c_str()};
+    ASSERT_EQ(CodeOf(caller.Post("/code/send", {{"key", kNumber}, {"type", "13"}})), 0);
+    const value code = boost::json::parse(backend.Control("GET", "letters")).at(0).at("code");
+    ASSERT_EQ(CodeOf(caller.Post("/s/account/delete", {{"code", code}})), 0);
+  }
+  BackendProcess backend({"--store", file});
+  EXPECT_EQ(CodeOf(Caller{backend.Address(), token}.Post("/account/refresh", object())), 4021);
+  std::filesystem::remove(file);
+}
+
 // A sign-up and a deletion, each killed at its first write, then at its second, until it comes through.
 TEST(Backend, LeavesAllOrNothingWhenItIsKilled) {
   const auto file = std::filesystem::temp_directory_path() / fmt::format("killed-{}", getpid());

@@ -1,6 +1,7 @@
 #include "account/family/ZMAccountAPIRequest.h"
 
 #include "account/ZMAccountLogger.h"
+#include "account/family/ZMAccountDataManager.h"
 #include "common/text/TextTools.h"
 #include "common/text/URLEncodedData.h"
 #include "engine/base/Utf8.h"
@@ -99,6 +100,16 @@ ZMAccountAPIResponse Read(const Base::ZMWebRequestResponseData& answer) {
 
 const AccountCall& AccountCall::Of(ZMAccountAPICallType type) {
   return *std::ranges::find(kCalls, type, &AccountCall::type);
+}
+
+Base::ZMBaseRegion ZMAccountAPIRequest::RegionOf(ZMAccountData::LoginTypes loginType) {
+  static constexpr Base::ZMBaseRegion kRegions[] = {Unknown, Global, China};
+  return kRegions[loginType];
+}
+
+std::string ZMAccountAPIRequest::GetEndpointApiBaseOnRegionType(const std::string& accountAPICalls) {
+  const Base::ZMBaseRegion region = RegionOf(ZMAccountDataManager::Instance().AccountFlowType());
+  return region == Unknown ? "" : Base::ZMBaseUIS::GetForcedRegionUrl(region).value_or("") + accountAPICalls;
 }
 
 void ZMAccountAPIRequest::Send(const AccountCall& call, Base::ZMBaseRegion region, const Fields& fields,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "account/family/AccountCodes.h"
+#include "account/family/ZMAccountData.h"
 #include "account/family/ZMAccountUserData.h"
 #include "engine/base/Callback.h"
 #include "framework/data/ZMBaseRuntimeCoreData.h"
@@ -48,6 +49,11 @@ struct ZMAccountAPIRequest {
   /// The answer, and the renewed token that came along, if any. Where none came, or nothing that can be read, the
   /// code is NoInternet.
   using Answer = engine::Callback<const ZMAccountAPIResponse&, const std::string&>;
+
+  /// Where accounts of this kind belong.
+  static Base::ZMBaseRegion RegionOf(ZMAccountData::LoginTypes loginType);
+  /// The address of a call by the kind of account that the application offers, for families without one.
+  static std::string GetEndpointApiBaseOnRegionType(const std::string& accountAPICalls);
 
   static void Send(const AccountCall& call, Base::ZMBaseRegion region, const Fields& fields, const std::string& token,
                    Answer answer);

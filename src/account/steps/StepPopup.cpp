@@ -3,6 +3,8 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/flows/ZMAccountFlowStep.h"
+#include "framework/connection/ZMBaseConnectionLocalizedMessages.h"
+#include "framework/proxies/ZMBasePopupsProxyManager.h"
 
 namespace ZM::Account {
 namespace {
@@ -31,12 +33,27 @@ void AskParent(Visit& visit, ZMAccountUIGenericPopupConfig question, engine::Cal
   OpenPopup(visit, question);
 }
 
+void FinishLogOut(engine::Callback<bool> ended) {
+  ZMAccountManager& account = ZMAccountManager::Instance();
+  if (account.EraseStoredData()) return ended(true);
+  const auto closed = [ended](bool isTriedAgain) { isTriedAgain ? FinishLogOut(ended) : ended(false); };
+  Base::ZMBasePopupsProxyManager::Instance().ShowPopup(
+      {.message = ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::StorageFailed),
+       .rightButton = Base::ZMBaseConnectionLocalizedMessages::TryAgain(),
+       .leftButton = ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::Cancel),
+       .icon = "Fenno_Annoyed",
+       .onClosed = Bind(&account, closed)});
+}
+
 void SayFarewell(Visit& visit, engine::Callback<> confirmed) {
   using M = ZMAccountMessages;
-  OpenPopup(visit, {.Message = M::GetLocalizedMessage(M::DeleteMobileNumberSuccessMessage),
-                    .ButtonOne = {{M::GetLocalizedMessage(M::OK), std::move(confirmed), true}}});
-  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // the news stays
+  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // there is news to tell
   ZMAccountManager::Instance().LogOut();
+  FinishLogOut(Bind(&visit, [&visit, confirmed](bool isErased) {
+    if (!isErased) return confirmed();
+    OpenPopup(visit, {.Message = M::GetLocalizedMessage(M::DeleteMobileNumberSuccessMessage),
+                      .ButtonOne = {{M::GetLocalizedMessage(M::OK), confirmed, true}}});
+  }));
 }
 
 void OpenPopupForNextPage(const ZMAccountUIGenericPopupConfig& config) {

@@ -19,6 +19,7 @@ constexpr PageAnswer kAnswers[] = {
     {AccountAlreadyExists, M::EmailAlreadyExists},
     {AccountDoesNotExist, M::EmailDoesNotExist},
     {UserIsNotActive, M::ActivateYourAccount},
+    {StorageFailed, M::StorageFailed},
     {kAnyOther, M::SomethingWentWrong},
 };
 
@@ -48,10 +49,13 @@ void ZMAccountFlowStepDeleteAccount::HandleAnswer(Visit& visit, ZMAccountUIPanel
     return ShowPageError(page, {nullptr, nullptr, ZMAccountErrorPrefixes::BackendError, kAnswers, true}, code);
   }
   Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_DeleteAccount");
-  ShowLetterNews(visit, M::DeleteEmailSuccessMessage, ZMAccountManager::Instance().Profile().email,
-                 ZMAccountUIPanelCompletePopupIconType::ZumoQuestion, leave);
-  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // the news stays
+  const std::string email = ZMAccountManager::Instance().Profile().email;
+  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // there is news to tell
   ZMAccountManager::Instance().LogOut();
+  FinishLogOut(Bind(&visit, [&visit, email, leave](bool) {
+    ShowLetterNews(visit, M::DeleteEmailSuccessMessage, email, ZMAccountUIPanelCompletePopupIconType::ZumoQuestion,
+                   leave);
+  }));
 }
 
 }  // namespace ZM::Account
