@@ -209,6 +209,10 @@ Family NewFamily(Call& call, const std::string& address) {
 }
 
 void Put(Store& store, const Family& family) {
+  if (const auto found = store.Find("family", family.id)) {
+    const auto before = json::value_to<Family>(*found);
+    if (before.Address() != family.Address() || before.password != family.password) EndLinks(store, family);
+  }
   for (const auto& [address, id] : store.OwnedBy(family.id, "address")) {
     if (address != family.Address()) store.Remove("address", address);
   }

@@ -111,8 +111,15 @@ void PostLink(Call& call, const Family& family, const std::string& purpose, cons
   const Rules& rules = call.backend.rules;
   const std::string counted = "link " + purpose + " " + (newAddress.empty() ? family.id : newAddress);
   Count(call.backend, {rules.messagesInARow, rules.messagesADay}, counted, family.id);
+  if (!newAddress.empty()) EndLinks(call.backend.store, family, purpose);
   const std::string link = NewLink(call, family, purpose, {.newAddress = newAddress});
   PostLetter(call, newAddress.empty() ? family.Address() : newAddress, family.id, purpose, {{"link", link}});
+}
+
+void EndLinks(Store& store, const Family& family, const std::string& purpose) {
+  for (const auto& [key, link] : store.OwnedBy(family.id, "link")) {
+    if (purpose.empty() || json::value_to<Link>(link).purpose == purpose) store.Remove("link", key);
+  }
 }
 
 void PostLetter(Call& call, const std::string& to, const std::string& owner, const std::string& name,

@@ -144,9 +144,10 @@ TEST_F(AccountManagerTest, NoBadAnswerEndsASignIn) {
       [&] { Account().RefreshAccountData(); },
   };
   Account().OnAccountDataRefreshFailed.Add(this, [this](int one) { codes.push_back(one); });
-  for (const char* fault : {R"("answer": {"body": ""})", R"("answer": {"body": "<html>"})", R"("cutAfter": 9)",
-                            R"("answer": {"status": 502, "body": "{\"code\":0,\"data\":{\"id\":\"9\"}}"})",
-                            R"("answer": {"body": "{\"code\":\"0\",\"data\":7}"})", R"("refuse": true)"}) {
+  for (const char* fault :
+       {R"("answer": {"body": ""})", R"("answer": {"body": "<html>"})", R"("answer": {"body": "{\"error\":\"busy\"}"})",
+        R"("cutAfter": 9)", R"("answer": {"status": 502, "body": "{\"code\":0,\"data\":{\"id\":\"9\"}}"})",
+        R"("answer": {"body": "{\"code\":\"0\",\"data\":7}"})", R"("refuse": true)"}) {
     for (const char* path : {"/account/*", "/gaccount/*", "/code/*", "/s/*"}) {
       backend.AddFault(fmt::format(R"({{"path": "{}", {}}})", path, fault));
     }

@@ -205,6 +205,32 @@ TEST_F(Accounts, AreChangedByALinkWhoseButtonIsPressedOnce) {
   EXPECT_EQ(boost::json::parse(backend.Control("GET", "letters")).as_array().size(), 0u);
 }
 
+TEST_F(Accounts, CantBeTakenOverWithAnOldLetter) {
+  ASSERT_EQ(Post("/account/register", kSignUp), 0);
+  Press(Link());
+  const auto letter = [this](const char* path, const value& body) {
+    Later(50);
+    EXPECT_EQ(Post(path, body), 0) << path;
+    return Link();
+  };
+  const value forgotten = {{"email", kMum}};
+  const std::string mistyped =
+      letter("/account/reset-email", {{"newEmail", "dat@garden.example"}, {"password", "garden123"}});
+  const std::string toOldAddress = letter("/gaccount/forget-pass", forgotten);
+  const std::string right =
+      letter("/account/reset-email", {{"newEmail", "dad@garden.example"}, {"password", "garden123"}});
+  EXPECT_EQ(Press(mistyped)->status, 404) << "a newer one was asked for";
+  EXPECT_EQ(Press(right)->status, 200);
+  EXPECT_EQ(Press(toOldAddress, {{"newPassword", "stranger1"}})->status, 404);
+
+  const value forgottenAgain = {{"email", "dad@garden.example"}};
+  const std::string first = letter("/gaccount/forget-pass", forgottenAgain);
+  const std::string second = letter("/gaccount/forget-pass", forgottenAgain);
+  EXPECT_EQ(Press(second, {{"newPassword", "garden456"}})->status, 200);
+  EXPECT_EQ(Press(first, {{"newPassword", "stranger1"}})->status, 404);
+  EXPECT_EQ(Post("/account/login", {{"key", "dad@garden.example"}, {"password", "garden456"}}), 0);
+}
+
 TEST_F(Accounts, TakeWhatWasCountedWithThem) {
   ASSERT_EQ(Post("/account/register", kSignUp), 0);
   const std::string family = Profile().at("id").as_string().c_str();

@@ -6,6 +6,7 @@
 #include "engine/base/Callback.h"
 #include "framework/data/ZMBaseRuntimeCoreData.h"
 
+#include <optional>
 #include <string_view>
 #include <utility>
 #include <variant>
@@ -16,8 +17,8 @@ namespace ZM::Account {
 /// The content of an answer: the user record, or one of the others.
 struct ZMAccountAPIResponseData : UserProfileDataBackend {
   std::string url;
-  bool exist = false;  // whether the number has an account
-  int wait = 0;        // with SMSCodeLimitReached: the seconds until the same may be tried again
+  std::optional<bool> exist;  // whether the number has an account
+  int wait = 0;               // with SMSCodeLimitReached: the seconds until the same may be tried again
 };
 ENGINE_DESCRIBE(ZMAccountAPIResponseData, (UserProfileDataBackend), (url, exist, wait))
 
@@ -30,8 +31,9 @@ ENGINE_DESCRIBE(ZMAccountAPIResponse, (), (code, message, data))
 
 /// One kind of call to the account backend.
 struct AccountCall {
-  /// How the user record of a successful answer is used.
-  enum class Brings { Nothing, SignedIn, Changed, Refreshed };
+  /// What a successful answer contains: the address of a page, whether a number has an account, or the user record,
+  /// by its use.
+  enum class Brings { Nothing, Page, Existence, SignedIn, Changed, Refreshed };
 
   ZMAccountAPICallType type;
   const char* path;           // one that ends in "?" is a GET

@@ -1,5 +1,6 @@
 #include "account/family/ZMAccountGameDataManager.h"
 
+#include "account/ZMAccountLogger.h"
 #include "common/log/ZMLogger.h"
 #include "common/text/BackendAnswer.h"
 #include "engine/files/Files.h"
@@ -15,6 +16,7 @@ namespace ZM::Account {
 namespace {
 
 constexpr const char* kTag = "ZMAccountGameDataAPIRequest";
+constexpr std::string_view kUpload = "/s/zmf/post", kDownload = "/s/zmf/get";
 
 struct ZMAccountGameData {
   std::string accountID;
@@ -76,13 +78,22 @@ void Send(ZMWebRequest::Configuration configuration, bool (*isComplete)(const Re
       });
 }
 
-std::string AddressOf(const char* path) { return Base::ZMBaseUIS::GetUrlBasedOnAccountType().value_or("") + path; }
+std::string AddressOf(std::string_view path) {
+  return Base::ZMBaseUIS::GetUrlBasedOnAccountType().value_or("").append(path);
+}
 
-void PostGameData(const char* path, std::int64_t kidId, const std::string& data,
+/// Neither a file's name nor a child's id belongs into the log.
+void Refuse(std::string_view reason) { ZMAccountLogger::LogError("ZMAccountGameDataManager", reason); }
+
+void PostGameData(std::string_view path, std::int64_t kidId, const std::string& data,
                   bool (*isComplete)(const ZMAccountGameDataResponse&),
                   const ZMAccountGameDataManager::Answer& onComplete, engine::Callback<int> onRestart) {
   const ZMAccountManager& account = ZMAccountManager::Instance();
-  if (account.GetAccountToken().empty() || kidId < 0) return onComplete(false, {});
+  if (account.GetAccountToken().empty() || kidId < 0) {
+    const char* call = path == kUpload ? "upload" : "download";
+    Refuse(fmt::format("Token or Child ID is not valid, won't try to {} GameData.", call));
+    return onComplete(false, {});
+  }
   const std::string url = AddressOf(path);
   const std::string body = engine::WriteRecord(
       ZMAccountGameData{account.Profile().id, kidId, engine::Application::BundleIdentifier(), data});
@@ -102,21 +113,31 @@ ZMAccountGameDataManager::Kid ZMAccountGameDataManager::ActiveKid() {
 void ZMAccountGameDataManager::DownloadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
                                                 engine::Callback<int> onRestart) {
   const auto hasData = +[](const ZMAccountGameDataResponse& response) { return !response.Text().empty(); };
-  PostGameData("/s/zmf/get", kidId, data, hasData, onComplete, std::move(onRestart));
+  PostGameData(kDownload, kidId, data, hasData, onComplete, std::move(onRestart));
 }
 
 void ZMAccountGameDataManager::UploadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
                                               engine::Callback<int> onRestart) {
   const auto isTaken = +[](const ZMAccountGameDataResponse&) { return true; };
-  PostGameData("/s/zmf/post", kidId, data, isTaken, onComplete, std::move(onRestart));
+  PostGameData(kUpload, kidId, data, isTaken, onComplete, std::move(onRestart));
 }
 
 void ZMAccountGameDataManager::UploadFile(const std::string& category, std::span<const std::uint8_t> bytes,
                                           const std::string& fileName, const std::string& extraData,
                                           Answer onComplete) {
   const ZMAccountManager& account = ZMAccountManager::Instance();
-  if (account.GetAccountToken().empty() || category.empty() || fileName.empty() || bytes.empty())
+  if (account.GetAccountToken().empty()) {
+    Refuse("Account Token is empty or fileBytes is null, won't try to upload.");
     return onComplete(false, {});
+  }
+  if (category.empty() || fileName.empty() || bytes.empty()) {
+    const auto text = [](bool isThere) { return isThere ? "True" : "False"; };
+    Refuse(
+        fmt::format("File Uploading Failed, one of the following is null or empty, Category: {}, FileName: {}, "
+                    "FileBytes Length is greater than 0: {}",
+                    text(!category.empty()), text(!fileName.empty()), text(!bytes.empty())));
+    return onComplete(false, {});
+  }
   std::vector<engine::WebSection> form = {
       {"file", std::string(bytes.begin(), bytes.end()), fileName, "application/octet-stream"},
       {.name = "category", .body = category},
@@ -130,8 +151,12 @@ void ZMAccountGameDataManager::UploadFile(const std::string& category, std::span
 
 void ZMAccountGameDataManager::UploadFile(const std::string& category, const std::filesystem::path& file,
                                           const std::string& extraData, Answer onComplete) {
-  const auto bytes = engine::Files::ReadBytes(file).value_or(std::vector<std::uint8_t>());
-  UploadFile(category, bytes, file.filename(), extraData, std::move(onComplete));
+  const auto bytes = engine::Files::ReadBytes(file);
+  if (!bytes) {
+    Refuse("File path is empty or file doesn't exist.");
+    return onComplete(false, {});
+  }
+  UploadFile(category, *bytes, file.filename(), extraData, std::move(onComplete));
 }
 
 }  // namespace ZM::Account

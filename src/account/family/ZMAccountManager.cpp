@@ -28,6 +28,19 @@ bool IsBlank(std::string_view text) { return Inkleaf::Trimmed(text).empty(); }
 
 bool IsRefusedToken(int code) { return code == TokenExpired || code == TokenInvalid || code == UserAlreadyDeactivated; }
 
+/// Whether a success brings what was asked for.
+bool IsComplete(const AccountCall& call, const ZMAccountAPIResponseData& data, const std::string& token) {
+  switch (call.brings) {
+    case Nothing: return true;
+    case Page: return !data.url.empty();
+    case Existence: return data.exist.has_value();
+    case SignedIn: return !data.id.empty() && (data.isSuspended || !IsBlank(token));
+    case Changed:
+    case Refreshed: return !data.id.empty();
+  }
+  return false;
+}
+
 engine::Callback<const ZMAccountAPIResponse&> CodeTo(ZMAccountManager* manager, ZMAccountManager::Answer answer) {
   return Bind(manager, [answer = std::move(answer)](const ZMAccountAPIResponse& response) { answer(response.code); });
 }
@@ -103,7 +116,7 @@ void ZMAccountManager::LoginMobileNumber(const std::string& mobileNumber, const 
 
 void ZMAccountManager::CheckIfAccountExist(const std::string& phoneNumber, engine::Callback<int, bool> answer) {
   Call(Type::CheckIfAccountExist, {{"key", phoneNumber}}, Bind(this, [answer](const Response& response) {
-         answer(response.code, response.code == Success && response.data.exist);
+         answer(response.code, response.code == Success && *response.data.exist);
        }));
 }
 
@@ -211,32 +224,36 @@ void ZMAccountManager::Send(const AccountCall& call, Base::ZMBaseRegion region,
         ZMAccountLogger::LogError(kTag, "The renewed token can't be stored, so the old one stays in use");
       }
     }
-    if (call.brings != Nothing && response.code == Success && record != records) {  // it may be older than ours
-      if (call.brings == Changed) {
-        afterRefresh.push_back(Bind(this, [=, this, &call](int code) {
-          Response now{.code = code};
-          static_cast<UserProfileDataBackend&>(now.data) = user.data;
-          HandleAnswer(call, now, token, asker);
-        }));
-      }
-      return RefreshAccountData();
-    }
+    const bool mayBeOld = response.code == Success && record != records;
+    if (call.brings == Refreshed && mayBeOld) return RefreshAccountData();
+    if (call.brings == Changed && mayBeOld) return AnswerAfterRefresh(call, token, asker);
     HandleAnswer(call, response, token, asker);
   };
   ZMAccountAPIRequest::Send(call, region, fields, token, Bind(this, handle));
+}
+
+void ZMAccountManager::AnswerAfterRefresh(const AccountCall& call, const std::string& token,
+                                          const engine::Callback<const Response&>& answer) {
+  afterRefresh.push_back(Bind(this, [=, this, &call](int code) {
+    Response response{.code = code};
+    static_cast<UserProfileDataBackend&>(response.data) = user.data;
+    HandleAnswer(call, response, token, answer);
+  }));
+  RefreshAccountData();
 }
 
 void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, const std::string& token,
                                     const engine::Callback<const Response&>& answer) {
   const bool isNew = response.code == MobileRegisterSuccess || call.type == Type::Register;
   bool isGood = response.code == Success || response.code == MobileRegisterSuccess;
-  const bool lacksToken = call.brings == SignedIn && !response.data.isSuspended && IsBlank(token);
-  if (isGood && call.brings != Nothing && (response.data.id.empty() || lacksToken)) {
+  if (isGood && !IsComplete(call, response.data, token)) {
     isGood = false;
-    response.code = NoInternet;  // it should have told of a family
+    response.code = NoInternet;
   }
   if (response.code == SMSCodeLimitReached) secondsToWait = response.data.wait;
   switch (call.brings) {
+    case Page:
+    case Existence: break;
     case Nothing:
       if (isGood && call.type == Type::DeleteAccount && !DeletionLetter::Get().Await(user.data, token)) {
         response.code = StorageFailed;

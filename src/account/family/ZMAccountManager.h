@@ -99,6 +99,9 @@ class ZMAccountManager : public engine::Owner {
             const std::string& token, const engine::Callback<const Response&>& answer);
   void HandleAnswer(const AccountCall& call, Response response, const std::string& token,
                     const engine::Callback<const Response&>& answer);
+  /// For a change that was made, but whose record may be older than ours.
+  void AnswerAfterRefresh(const AccountCall& call, const std::string& token,
+                          const engine::Callback<const Response&>& answer);
   void HandleRefreshed(const Response& response);
   void EndRefresh(int code);
   void HandleOnAccountIsSuspended();
