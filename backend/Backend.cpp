@@ -11,6 +11,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <ctime>
+#include <thread>
 #include <utility>
 
 namespace backend {
@@ -63,6 +64,12 @@ httplib::Server::HandlerResponse Refuse(httplib::Response& response, int status,
   return httplib::Server::HandlerResponse::Handled;
 }
 
+/// A thread for each connection, for as long as it is open: any web page can open hundreds and ask for nothing.
+struct Threads : httplib::TaskQueue {
+  void enqueue(std::function<void()> connection) override { std::thread(std::move(connection)).detach(); }
+  void shutdown() override {}
+};
+
 /// Some addresses are only there for tests and scripted runs.
 bool IsForTests(std::string_view path) { return path.starts_with("/control/") || path.starts_with("/bytes/"); }
 
@@ -86,14 +93,17 @@ Backend::Backend(Options options)
     Answer(request, response);
   };
   server->Get(".*", answer).Post(".*", answer).Put(".*", answer).Delete(".*", answer);
+  server->set_socket_options([this](int socket) {
+    httplib::default_socket_options(socket);
+    listening = socket;
+  });
   server->set_payload_max_length(kLargestBody);
   server->set_pre_routing_handler([](const httplib::Request& request, httplib::Response& response) {
     if (!IsOurs(request)) return Refuse(response, 403, "only our own pages may ask this");
     if (!HasBoundedBody(request)) return Refuse(response, 411, "a body comes with its length, and not packed");
     return httplib::Server::HandlerResponse::Unhandled;
   });
-  // An open connection keeps a thread busy.
-  server->new_task_queue = [] { return new httplib::ThreadPool(64); };
+  server->new_task_queue = [] { return new Threads; };
   server->set_keep_alive_max_count(1'000'000);
   server->set_keep_alive_timeout(10);  // a client that opens its window may be busy between connecting and asking
   server->set_tcp_nodelay(true);
@@ -103,8 +113,15 @@ Backend::Backend(Options options)
 Backend::~Backend() = default;
 
 int Backend::Open() {
-  if (options.port == 0) return server->bind_to_any_port("127.0.0.1");
-  return server->bind_to_port("127.0.0.1", options.port) ? options.port : -1;
+  int port = options.port;
+  if (port == 0) {
+    port = server->bind_to_any_port("127.0.0.1");
+  } else if (!server->bind_to_port("127.0.0.1", port)) {
+    return -1;
+  }
+  // The library lets five wait, and the application opens dozens at once: each of the others would lose a second.
+  listen(listening, SOMAXCONN);
+  return port;
 }
 
 void Backend::Serve() { server->listen_after_bind(); }

@@ -161,7 +161,7 @@ if(FUZZ)
   file(GLOB sources CONFIGURE_DEPENDS tests/fuzz/*.cpp)
   foreach(source ${sources})
     cmake_path(GET source STEM name)
-    add_program(${name} engine SOURCES ${source})
+    add_program(${name} framework SOURCES ${source})  # the lowest that reads answers of the backend
     target_link_options(${name} PRIVATE -fsanitize=fuzzer)
   endforeach()
 endif()

@@ -63,8 +63,7 @@ TEST(Backend, KeepsItsStoreWhenItIsGivenAFile) {
   EXPECT_EQ(Get(again, "/gms/privacy/").at("data").at("version"), 7);
 }
 
-/// What comes back for these bytes until the connection ends.
-std::string Exchange(const BackendProcess& backend, const std::string& bytes) {
+int Connect(const BackendProcess& backend) {
   const int port = std::stoi(backend.Address().substr(backend.Address().rfind(':') + 1));
   const int connection = socket(AF_INET, SOCK_STREAM, 0);
   const sockaddr_in place{.sin_family = AF_INET,
@@ -72,6 +71,12 @@ std::string Exchange(const BackendProcess& backend, const std::string& bytes) {
                           .sin_addr = {htonl(INADDR_LOOPBACK)},
                           .sin_zero = {}};
   EXPECT_EQ(connect(connection, reinterpret_cast<const sockaddr*>(&place), sizeof place), 0);
+  return connection;
+}
+
+/// What comes back for these bytes until the connection ends.
+std::string Exchange(const BackendProcess& backend, const std::string& bytes) {
+  const int connection = Connect(backend);
   EXPECT_EQ(send(connection, bytes.data(), bytes.size(), 0), static_cast<ssize_t>(bytes.size()));
   std::string answer;
   char piece[4096];
@@ -93,6 +98,14 @@ TEST(Backend, RefusesABodyWithoutReadingIt) {
   EXPECT_THAT(post("Content-Encoding: gzip\r\nContent-Length: 1000\r\n"), OneAnswer(411));
   EXPECT_THAT(post(""), OneAnswer(411));
   EXPECT_EQ(httplib::Client(backend.Address()).Get("/bytes/10")->status, 404) << "for tests alone";
+}
+
+TEST(Backend, AnswersWhileOthersKeepTheirConnectionsOpen) {
+  BackendProcess backend;
+  std::vector<int> idle;
+  for (int i = 0; i < 200; ++i) idle.push_back(Connect(backend));
+  EXPECT_EQ(Get(backend, "/gms/privacy/").at("code"), 0);
+  for (const int connection : idle) close(connection);
 }
 
 /// A limit for files that it writes, as on a full disk.

@@ -60,22 +60,28 @@ void MobileNumberStep::RequestCode(Visit& visit, ZmAccountUIPanelMobileSignInBas
 
 void MobileNumberStep::HandleCodeAnswer(ZMAccountUIPanel& page, int code, const std::string& message) {
   if (code == Success) return ReportCode(true, "");
-  if (!message.empty()) return ShowCarrierError(page, code, message);
+  if (!message.empty()) return ShowCarrierError(page, CarrierErrors(false), code, message);
   ShowCodeError(page, code);
   ReportCode(false, AnswerFor(kCodeAnswers, code).message);
 }
 
-void MobileNumberStep::ShowCarrierError(ZMAccountUIPanel& page, int code, const std::string& message) {
-  ShowPageMessage(page, message, std::to_string(code));
+PageErrors MobileNumberStep::CarrierErrors(bool) const {
+  return {.panelName = nullptr, .errorEvent = "SendSMSCodeFailed"};
+}
+
+void MobileNumberStep::ShowCarrierError(ZMAccountUIPanel& page, const PageErrors& errors, int code,
+                                        const std::string& message) {
+  ShowPageMessage(page, message, errors.codePrefix + std::to_string(code));
   if (code == InvalidEmailOrMobileFormat) page.Blame("MobileNumber");
   if (code == ValidationCodeExpired || code == ValidationCodeIncorrect) page.Blame("SmsCode");
-  ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent("SendSMSCodeFailed", code);
-  ZMAccountAnalyticsHelper::LogAccountUIError(fmt::format("{}-{}", message, code), PanelName());
+  ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent(errors.errorEvent, code);
+  if (errors.panelName)
+    ZMAccountAnalyticsHelper::LogAccountUIError(fmt::format("{}-{}", message, code), errors.panelName);
   ReportCode(false, message);
 }
 
 void MobileNumberStep::ShowCodeError(ZMAccountUIPanel& page, int code) {
-  ShowPageError(page, {PanelName(), "SendSMSCodeFailed", "", kCodeAnswers}, code);
+  ShowPageError(page, {nullptr, "SendSMSCodeFailed", "", kCodeAnswers}, code);
 }
 
 void MobileNumberStep::SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn) {
@@ -86,7 +92,7 @@ void MobileNumberStep::SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& pa
   verifier->SignIn(signIn, Bind(&visit, [&, this](int code, const std::string& message) {
                      if (message.empty()) return HandleSignInAnswer(visit, page, code);
                      visit.CloseLoading();
-                     ShowCarrierError(page, code, message);
+                     ShowCarrierError(page, CarrierErrors(true), code, message);
                    }));
 }
 
