@@ -360,7 +360,7 @@ void ZMAccountManager::UpdateUserProfileData(UserProfileDataBackend profile) {
 void ZMAccountManager::SetActiveKid(std::int64_t kidId) {
   const auto found = std::ranges::find(user.data.kidProfileDatas, kidId, &KidProfileData::id);
   if (found == user.data.kidProfileDatas.end()) {
-    return ZMAccountLogger::LogError(kTag, fmt::format("the family has no child with id {}", kidId));
+    return ZMAccountLogger::LogError(kTag, "The family has no such child");
   }
   kid = *found;
   user.ActiveKidId = kidId;
