@@ -179,7 +179,7 @@ void Backend::Handle(Call& call) {
     try {
       route->handler(call);
     } catch (const Refusal& refusal) {  // a wrong guess counts, so this is kept, too
-      call.Answer({{"code", refusal.code}, {"message", refusal.what()}, {"data", json::object()}}, refusal.status);
+      call.Answer({{"code", refusal.code}, {"message", refusal.what()}, {"data", refusal.data}}, refusal.status);
     }
     store.Commit();
   } catch (const StoreError& error) {

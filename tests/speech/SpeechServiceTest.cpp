@@ -1,3 +1,4 @@
+#include "engine/files/Files.h"
 #include "engine/native/NativeClasses.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
@@ -43,6 +44,7 @@ TEST_F(SpeechService, AnEvaluationThatBeginsBeforeTheSdkIsReadyIsHeardAndRecorde
   EXPECT_THAT(heard, ElementsAre("你好", "end"));
   EXPECT_EQ(service.Status(), State::Ready);
   EXPECT_NEAR(AudioClip::FromFile(path)->Length(), 2, 0.05);
+  EXPECT_FALSE(path.starts_with(Files::DataFolder().string())) << "a child's voice needs no disk, not even a full one";
 }
 
 TEST_F(SpeechService, TheLateResultOfAStoppedEvaluationDoesNotEndTheNext) {

@@ -4,7 +4,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/Utf8.h"
 #include "engine/fields/Records.h"
-#include "engine/files/Files.h"
 #include "engine/native/Desktop.h"
 #include "engine/routine/Background.h"
 #include "engine/scene/World.h"
@@ -22,12 +21,11 @@ namespace ZM::RuvoVoice {
 using engine::Keys;
 using engine::Microphone;
 using engine::World;
-namespace fs = std::filesystem;
 
 namespace {
 
 constexpr double longestRecording = 600;
-constexpr int keptRecordings = 32;  // more than a poem has lines
+constexpr std::size_t keptRecordings = 32;  // more than a poem has lines
 
 struct Current {
   engine::Ref<RuvoVoiceEditor> editor;
@@ -54,14 +52,6 @@ std::shared_ptr<const SoundNet> Net() {
   return current.net;
 }
 
-fs::path Folder() { return engine::Files::DataFolder() / "recordings"; }
-
-/// A child's voice doesn't stay on the device.
-void ForgetRecordings() {
-  std::error_code noneThere;
-  fs::remove_all(Folder(), noneThere);
-}
-
 constexpr double quietest = 20;  // a room; below it lies only the microphone's own noise
 
 /// A person at play must not silence the service with a stray key.
@@ -79,10 +69,6 @@ RuvoVoiceEditor::RuvoVoiceEditor() : microphone(engine::Desktop::IsReachable()) 
   World::Get().AddToPhase(engine::Phase::Animations, this, [this] { Listen(); });
   microphone.SetPaused(World::Get().IsPaused());
   World::Get().onPause.Add(this, [this](bool paused) { microphone.SetPaused(paused); });
-}
-
-RuvoVoiceEditor::~RuvoVoiceEditor() {
-  if (recordings > 0) ForgetRecordings();
 }
 
 RuvoVoiceEditor* RuvoVoiceEditor::Listening() {
@@ -103,7 +89,6 @@ void RuvoVoiceEditor::InitSDK(const std::string& settings) {
   const std::string rest = settings.substr(settings.find(key)).substr(key.size());
   engineObject = rest.substr(0, rest.find(','));
   World::Get().Part<Current>().editor = this;
-  ForgetRecordings();
   if (engine::Desktop::IsReachable()) Net();  // it is there when the child speaks
   Tell("OnSDKInitialized", "True");
 }
@@ -129,7 +114,8 @@ void RuvoVoiceEditor::StopEvaluation() {
   if (!ear) return;
   microphone.Stop();
   voice = {};
-  const fs::path file = Folder() / fmt::format("{}.wav", recordings++ % keptRecordings);
+  const auto file = recordings.emplace_back(std::make_shared<engine::MemoryFile>());
+  if (recordings.size() > keptRecordings) recordings.pop_front();
   microphone.SetStandIn(nullptr);
   Message& path = outbox.emplace_back(Message{"SetRecordFilePath", {}, true});
   EndWith(outbox.emplace_back(Message{"OnSDKEvalAsrFinalResults", {}, true}));
@@ -137,11 +123,10 @@ void RuvoVoiceEditor::StopEvaluation() {
   engine::RunInBackground(
       [file, samples = microphone.TakeSamples()] {
         if (samples.empty()) return std::string();
-        fs::create_directories(file.parent_path());
-        engine::WavWriter wav(file, Microphone::kRate, 1);
+        engine::WavWriter wav(*file, Microphone::kRate, 1);
         wav.Write(samples);
         wav.Finish();
-        return file.string();
+        return file->Path().string();
       },
       engine::Callback<std::string>(this, [this, &path](const std::string& written) {
         path.text = written;

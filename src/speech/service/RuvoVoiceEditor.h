@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/files/MemoryFile.h"
 #include "engine/native/NativeStandIn.h"
 #include "engine/sound/Microphone.h"
 #include "speech/hearing/VoiceJudge.h"
@@ -18,7 +19,6 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   static constexpr double syllableTime = 0.4;  // of a script's voice
 
   RuvoVoiceEditor();
-  ~RuvoVoiceEditor() override;
 
   /// The one that records right now, or none.
   static RuvoVoiceEditor* Listening();
@@ -80,7 +80,7 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   std::unique_ptr<VoiceJudge> judge;  // of what a real voice says; null where only its length and loudness count
   std::list<Ending> endings;
   bool isForKeywords = false;
-  int recordings = 0;
+  std::deque<std::shared_ptr<engine::MemoryFile>> recordings;  // the last ones: a child's voice never lies on the disk
   Voice voice;
   double room = 30;                 // how loud it is while nobody speaks, on the microphone's scale
   double volumeTold = 0;            // seconds of the recording,
