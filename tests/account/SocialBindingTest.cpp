@@ -168,7 +168,7 @@ TEST_F(SocialBindingTest, AProductMayShowTheCodeOnAPageOfItsOwn) {
   EXPECT_TRUE(Shown<engine::Text>("TextQRCodeScanFlow"));
 }
 
-TEST_F(SocialBindingTest, ALinkCountsOnceTheAccountKnowsOfIt) {
+TEST_F(SocialBindingTest, ALinkCountsOnceTheBackendHasMadeIt) {
   module->isInstalled = module->isBound = true;
   ZMAccountFlowStepAccountBindingRequest request;
   Begin(request);
@@ -179,10 +179,9 @@ TEST_F(SocialBindingTest, ALinkCountsOnceTheAccountKnowsOfIt) {
   backend.AddFault(R"({"path": "/account/refresh", "refuse": true})");
   request.Start();
   Settle();
-  EXPECT_EQ(statuses.size(), 1u);
+  EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Status::AccountBindingRequestSucceed),
+                                    static_cast<int>(Status::AccountBindingRequestSucceed)));
   EXPECT_FALSE(IsLoading());
-  EXPECT_TRUE(world.Find<ZMAccountUIGenericPopup>());
-  request.Stop();
 
   ZMAccountManager::Instance().LogOut();
   request.Start();
