@@ -250,6 +250,7 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
     isGood = false;
     response.code = NoInternet;
   }
+  if (response.code == SMSCodeLimitReached) secondsToWait = response.data.wait;
   switch (call.brings) {
     case Page:
     case Existence: break;
@@ -258,6 +259,7 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
         response.code = StorageFailed;
       }
       if (isGood && call.type == Type::DeleteAccountMobileNumber) OnAccountDeleted(user.data);
+      if (response.code == UserAlreadyDeactivated && call.type == Type::DeleteAccount) OnAccountDeleted(user.data);
       break;
     case SignedIn:
       if (isGood && response.data.isSuspended) {
