@@ -126,6 +126,19 @@ TEST_F(AccountJourneys, AGuestWhoMustSignInIsToldThatTheNetworkIsMissing) {
       "");
 }
 
+TEST_F(AccountJourneys, AfterAStartWithoutANetworkTheCentreStillLeadsToTheAccount) {
+  ASSERT_EQ(Play("agreed\n see MyCenterBtn 60\n gone LeftDoor 10\n quit"), "");
+  backend.AddFault(R"({"path": "/cn/", "refuse": true})");
+  backend.AddFault(R"({"path": "/us/", "refuse": true})");
+  EXPECT_EQ(Play("agreed\n expect \"The answer broke off\"\n see MessageText 60\n gone Starter 60\n tap LeftButton\n"
+                 " see MyCenterBtn 60\n gone LeftDoor 10\n tap MyCenterBtn\n unlock\n"
+                 " see LKOfficalWeChatPopup/Sheet\n key Escape\n wait 3\n gone ZMAccount\n shot centre-offline.png\n"
+                 " key Escape\n see MyCenterBtn\n recover\n"
+                 " tap MyCenterBtn\n unlock\n see ZMAccount\n shot centre-online.png\n tap ZMAccount\n"
+                 " see ZMAccountUIPanelMobileAuthentication\n quit"),
+            "");
+}
+
 TEST_F(AccountJourneys, ASuspendedFamilyIsToldAndSignedOut) {
   ASSERT_EQ(SignIn(), "");
   EXPECT_EQ(StartWith(R"("answer": {"body": "{\"code\": 0, \"data\": {\"id\": \"lin\", \"isSuspended\": true}}"})",
