@@ -133,8 +133,11 @@ TEST_F(AccountJourneys, AfterAStartWithoutANetworkTheCentreStillLeadsToTheAccoun
   EXPECT_EQ(Play("agreed\n expect \"The answer broke off\"\n see MessageText 60\n gone Starter 60\n tap LeftButton\n"
                  " see MyCenterBtn 60\n gone LeftDoor 10\n tap MyCenterBtn\n unlock\n"
                  " see LKOfficalWeChatPopup/Sheet\n key Escape\n wait 3\n gone ZMAccount\n shot centre-offline.png\n"
-                 " key Escape\n see MyCenterBtn\n recover\n"
-                 " tap MyCenterBtn\n unlock\n see ZMAccount\n shot centre-online.png\n tap ZMAccount\n"
+                 " tap LKMyCenterWeChatBindingService\n see MessageText\n text MessageText "
+                 "无法连接到服务器，请检查网络后重试。\n"
+                 " shot link-offline.png\n key Escape\n gone MessageText 2\n recover\n"
+                 " tap LKMyCenterWeChatBindingService\n see ZMAccountUIPanelMobileAuthentication\n key Escape\n"
+                 " see ZMAccount\n shot centre-online.png\n tap ZMAccount\n"
                  " see ZMAccountUIPanelMobileAuthentication\n quit"),
             "");
 }
