@@ -322,6 +322,12 @@ TEST_F(AccountManagerTest, OfTwoSignInsAtOnceTheLatterCounts) {
   Account().LoginWithEmail("wang@family.example", "garden124", answer);
   Settle();
   EXPECT_THAT(codes, ElementsAre(PasswordIncorrect));
+  codes.clear();
+  Account().LoginWithEmail("wang@family.example", "garden123", answer);
+  Account().LoginWithToken("nobody's", Base::ZMBaseRegion::Global,
+                           Bind(this, [this](bool, int code) { answer(code); }));
+  Settle();
+  EXPECT_THAT(codes, testing::UnorderedElementsAre(NoInternet, TokenInvalid)) << "on another way";
   EXPECT_EQ(signedIn, 0);
 }
 

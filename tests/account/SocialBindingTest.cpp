@@ -216,6 +216,10 @@ TEST_F(SocialBindingTest, EachFamilyHasALinkOfItsOwn) {
   EXPECT_TRUE(ZMAccountBindingManager::Instance().IsBinding);
   account.LogOut();
   EXPECT_FALSE(ZMAccountBindingManager::Instance().IsBinding);
+
+  module->isBound = false;  // as it was before the link, or without a network
+  account.LogIn({.id = "zhao", .boundPlatformDatas = {{.platformName = "wechat"}}}, "token");
+  EXPECT_TRUE(ZMAccountBindingManager::Instance().IsBinding);
 }
 
 TEST_F(SocialBindingTest, TheOfficialAccountsCodeLiesReadyToBeSaved) {

@@ -59,6 +59,10 @@ TEST_F(AccountJourneys, AfterOneTapTheCarriersTokenHoldsForWeeks) {
     if (request.headers.contains("Authorization")) tokens.insert(request.headers.at("Authorization"));
   }
   EXPECT_THAT(tokens, testing::ElementsAre(testing::StartsWith("Ruvo ")));
+
+  WriteFile(engine::Files::DataFolder() / "credentials/ZMQDSToken", "one that has ended");
+  EXPECT_EQ(Play("edition huawei\n agreed\n expect \"401\"\n see WelcomeBackText 60\n wait 2\n quit"), "")
+      << "the account has its own";
 }
 
 std::unique_ptr<FullDisk> fullDisk;
