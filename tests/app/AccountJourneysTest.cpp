@@ -66,21 +66,21 @@ TEST_F(AccountJourneys, AfterOneTapTheCarriersTokenHoldsForWeeks) {
       << "the account has its own";
 }
 
-/// The backend answers the next question for the family at once, but its answer takes ten seconds.
+/// The backend answers the next question for the family at once, but its answer takes three seconds.
 engine::Routine LateRecord(engine::ScriptLine) {
-  engine::WebClient::Get().TestFaults() = {{.address = "/account/refresh", .stall = 10, .times = 1}};
+  engine::WebClient::Get().TestFaults() = {{.address = "/account/refresh", .stall = 3, .times = 1}};
   co_return;
 }
 
 /// The child isn't there yet when the slow answer leaves, and plays when it comes.
 TEST_F(AccountJourneys, AnAnswerFromBeforeANewChildTakesNothingFromIt) {
   engine::ScriptCommands::Add({"late-record", "", "", LateRecord});
-  backend.AddFault(R"({"path": "/s/kid/upsert", "times": 1, "refuse": true})");
-  ASSERT_EQ(Play("expect \"The answer broke off\"\n agreed\n see MyCenterBtn 60\n gone LeftDoor 10\n sign-in\n wait 1\n"
+  backend.AddFault(R"({"path": "/s/kid/upsert", "times": 1, "answer": {"status": 503}})");
+  ASSERT_EQ(Play("expect \"503\"\n agreed\n see MyCenterBtn 60\n gone LeftDoor 10\n sign-in\n wait 1\n"
                  " tap MyCenterBtn\n unlock\n see LKOfficalWeChatPopup/Sheet\n key Escape\n tap ZMAccount\n"
                  " tap BtnAddProfile\n see BtnFinish\n tap InputField_Nickname/Input\n type 小本\n late-record\n"
-                 " tap BtnFinish\n see ErrorPopupComponent/MessageText\n wait 3\n tap BtnFinish\n see BtnEditAccount\n"
-                 " kid 3\n wait 15\n quit"),
+                 " tap BtnFinish\n see ErrorPopupComponent/MessageText\n wait 1\n tap BtnFinish\n see BtnEditAccount\n"
+                 " kid 3\n wait 6\n quit"),
             "");
   EXPECT_EQ(Play("agreed\n see WelcomeBackText 60\n text WelcomeBackText \"Welcome Back, 小本\"\n quit"), "");
 }
