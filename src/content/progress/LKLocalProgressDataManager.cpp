@@ -160,7 +160,8 @@ LKCourseTaskProgressData ProgressOf(const LKCourseTaskData& task, const std::vec
     progress.exerciseProgresses.push_back({.exerciseId = exercise.exerciseId,
                                            .numOfStars = exercise.numOfStars,
                                            .voiceUrl = exercise.voiceUrl,
-                                           .isLast = exercise.isLast});
+                                           .isLast = exercise.isLast,
+                                           .question = exercise.question});
     progress.numOfStars += exercise.numOfStars;
     progress.totalTime += exercise.totalTime;
     progress.voiceTime += exercise.voiceTime;
