@@ -69,7 +69,7 @@ TEST_F(CarriersTokenTest, KeepsTheFamilysTokenWithoutItsPrefix) {
   carrier.InitializeQDSWrapper();
   carrier.SetToken("Ruvo abc");
   EXPECT_EQ(carrier.GetToken(), "Ruvo abc");
-  ZMAccountSystemManager::Instance().SetToken("another's");
+  EXPECT_TRUE(ZMAccountSystemManager::Instance().SetToken("another's"));
   EXPECT_EQ(carrier.GetToken(), "Ruvo abc");
   carrier.IsAllowedToFetchOneClickLoginPhoneInfo = false;
   carrier.LogOut();

@@ -243,7 +243,7 @@ TEST_F(SocialBindingTest, UnlinkingIsConfirmedAndItsEndIsTold) {
     EXPECT_FALSE(IsLoading());
     EXPECT_EQ(ZMAccountBindingManager::Instance().IsBinding, !succeeds);
     Press("ButtonOne");
-    const Status status = succeeds ? Status::AccountUnbindingSucceed : Status::AccountUnbindingFailed;
+    const Status status = succeeds ? Status::UnbindSuccess : Status::UnbindFailed;
     EXPECT_THAT(std::exchange(statuses, {}), ElementsAre(static_cast<int>(status)));
     step.Start();
   }

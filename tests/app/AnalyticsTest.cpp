@@ -115,6 +115,30 @@ TEST_F(Analytics, AChildWhoIsSignedInIsNotNamed) {
   }
 }
 
+TEST_F(Analytics, AFamilyIsKnownAgainFromTheNextStartOn) {
+  ASSERT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 1"), "");
+  const auto family = boost::json::parse(backend.Control("POST", "family", R"({"name": "lin", "age": 4})"));
+  const auto& id = family.at("profile").at("id").as_string();
+  const auto latest = [this] {
+    const auto records = boost::json::parse(backend.Control("GET", "analytics"));
+    boost::json::value found;
+    for (const auto& record : records.as_array()) {
+      if (record.at("service") == "SensorsData" && record.at("kind") == "event") found = record;
+    }
+    return found;
+  };
+  ASSERT_EQ(Play("agreed\nsee MyCenterBtn 60\ngone LeftDoor 10\nwait 16"), "");
+  EXPECT_EQ(latest().at("distinctId"), id) << latest();
+
+  for (const char* configuration : {"/cn/", "/us/"}) {
+    backend.AddFault(fmt::format(R"({{"path": "{}", "refuse": true}})", configuration));
+  }
+  ASSERT_EQ(Play("agreed\nexpect \"The answer broke off\"\nsee LeftButton 60\ngone Starter 60\ntap LeftButton\n"
+                 "see MyCenterBtn 30\ngone LeftDoor 10\nwait 16"),
+            "");
+  EXPECT_EQ(latest().at("distinctId"), id) << "also where the configuration can't be fetched: " << latest();
+}
+
 TEST_F(Analytics, NothingIsCountedForAFamilyThatHasLeft) {
   ASSERT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 2\nsign-out\nwait 1\n"
                  "tap MyCenterBtn\nunlock\nsee AboutUs\nwait 16"),
