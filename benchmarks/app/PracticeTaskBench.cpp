@@ -8,6 +8,7 @@
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "speech/service/RuvoVoiceEditor.h"
+#include "speech/service/VoiceActivityStaticVariables.h"
 #include "support/BackendProcess.h"
 #include "support/LongestFrame.h"
 
@@ -73,18 +74,25 @@ void TwentyTasksInARow(benchmark::State& state) {
 }
 BENCHMARK(TwentyTasksInARow)->Unit(benchmark::kMillisecond)->Iterations(1);
 
-/// A child talks for a minute, and names the last card at its very end. No frame may take 20 ms.
+/// A child talks for nearly a minute, the longest recording, and names the cards at its very end. No frame may take 20
+/// ms.
 void FromTheLastWordToTheStars(benchmark::State& state) {
   using ZM::RuvoVoice::RuvoVoiceEditor;
   Device device;
   LongestFrame longest;
-  std::string words;
-  for (int i = 0; i < 143; ++i) words += "啊";
   for (auto _ : state) {
     Rehearsal::Instance().Play({"samples/SayFood"}, false);
-    while (!RuvoVoiceEditor::Listening()) device.world.Step();
-    RuvoVoiceEditor::Listening()->Say(words + "苹果鸡蛋牛奶", 90, 0.7f);
-    device.world.Run(59);
+    const auto maySpeak = [] {
+      return RuvoVoiceEditor::Listening() && VoiceActivityStaticVariables::Get().countDownFinished;
+    };
+    while (!maySpeak()) device.world.Step();
+    const auto say = [&device](std::string_view words, double seconds) {
+      RuvoVoiceEditor::Listening()->Say(words, 90, 0.7f);
+      device.world.Run(seconds);
+    };
+    // With a breath after each sentence: a sound that never pauses counts as the room.
+    for (int sentence = 0; sentence < 12; ++sentence) say("啊啊啊啊啊啊啊啊啊啊", 4.4);
+    say("苹果鸡蛋牛奶", 2);
     const RewardSystem& rewards = RewardSystem::Instance();
     for (const int before = rewards.RewardCount(); rewards.RewardCount() == before;) {
       longest.Play([&] { device.world.Step(); });

@@ -187,6 +187,36 @@ TEST_F(Analytics, NothingIsKeptBeforeAParentAgrees) {
   EXPECT_THAT(Events(), IsEmpty());
 }
 
+TEST_F(Analytics, ATappedReportIsCountedOnTheListOfLessonsOnly) {
+  const std::string tapReport = "see ReportButton 20\nwait 1\ntap ReportButton\n";
+  const std::string microphone = "wait 1\ntap RightButton\nwait 1\n", counted = "see KidTitle 10\nwait 16";
+  const auto taps = [this] {
+    return std::ranges::count_if(Events(), [](const std::string& line) { return line.starts_with("Learningreport"); });
+  };
+  ASSERT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\ntap Lesson1\n" + tapReport + microphone +
+                 tapReport + counted),
+            "");
+  EXPECT_EQ(taps(), 0);
+  ASSERT_EQ(Play("scene LessonsList\nsee CourseItem1 10\nwait 1\ntap CourseItem1\n" + tapReport + counted), "");
+  EXPECT_EQ(taps(), 1);
+}
+
+TEST_F(Analytics, ARefusedCodeAndAWrongOneAreCountedOnce) {
+  backend.AddFault(R"({"path": "/code/send", "times": 1, "answer": {"body": "{\"code\": 1003}"}})");
+  ASSERT_EQ(Play("edition world\nagreed\nsee BtnLogin 40\ngone BackgroundFader 20\nsign-in 4 +8613800138000\nsign-out\n"
+                 "tap BtnLogin\nunlock\nsee BtnMobileLogin\ntap BtnMobileLogin\nsee BtnSMSCode\ntype \"13800138000\"\n"
+                 "key Return\nsee ErrorPopupComponent/MessageText\nwait 61\ntap BtnSMSCode\nsee Words/From\n"
+                 "type \"000000\"\nkey Return\nsee ErrorPopupComponent/MessageText\nwait 16"),
+            "");
+  Lines results = Events();
+  std::erase_if(results, [](const std::string& line) {
+    return !line.starts_with("ZMAccount_ButtonClick_Result") && !line.starts_with("SendSMSCodeFailed");
+  });
+  EXPECT_THAT(results,
+              ElementsAreArray({R"(SendSMSCodeFailed Error="SendSMSCodeFailed")",
+                                R"(ZMAccount_ButtonClick_Result Status="WrongCode" Layout="OS_Mobile_Landscape")"}));
+}
+
 TEST_F(Analytics, TheExampleReachesEachService) {
   ASSERT_EQ(Play("scene AnalyticsExample\nwait 2\ntap Rich\ntap Begin\nwait 1\ntap End\nwait 16"), "");
   for (const char* service : {"SensorsData", "Mixpanel"}) EXPECT_THAT(Events(service), Contains("TestTimedEvent"));

@@ -7,13 +7,13 @@
 #include "engine/files/Files.h"
 #include "engine/web/WebClient.h"
 #include "support/BackendProcess.h"
+#include "support/FullDisk.h"
 #include "support/LogLines.h"
 #include "support/WriteFile.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -506,21 +506,6 @@ TEST_F(ProgressTest, LocalResultsStayWithTheChildWhoGotTheFirstOfThem) {
   EXPECT_EQ(Stars(), 5);
 }
 
-/// As on a full disk: no file gets longer.
-struct FullDisk {
-  explicit FullDisk(rlim_t longest) {
-    getrlimit(RLIMIT_FSIZE, &before);
-    const rlimit limit{longest, before.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &limit);
-  }
-  ~FullDisk() {
-    setrlimit(RLIMIT_FSIZE, &before);
-    std::signal(SIGXFSZ, oldHandler);
-  }
-  void (*oldHandler)(int) = std::signal(SIGXFSZ, SIG_IGN);
-  rlimit before;
-};
-
 TEST_F(ProgressTest, ParentsAreToldThatResultsCannotBeSaved) {
   const std::vector<std::uint8_t> longVoice(5000, 1);
   for (const bool isGuest : {true, false}) {
@@ -551,7 +536,7 @@ TEST_F(ProgressTest, AGuestsFileStaysWhereItsSuccessorCannotBeWritten) {
   SignIn();
   backend.AddFault(kAway);
   {
-    const FullDisk disk(0);
+    const FullDisk disk;
     Local::UploadLocalData({});
     AnswerPopup(false);
     AnswerPopup(false);

@@ -4,14 +4,15 @@
 
 #include <csignal>
 
-/// While it lives nothing can be written: files can be read, deleted and made, but stay empty.
+/// While it lives nothing can be written: files can be read, deleted and made, but stay empty. With some room, they
+/// grow to so many bytes.
 class FullDisk {
  public:
-  FullDisk() {
+  explicit FullDisk(rlim_t room = 0) {
     std::signal(SIGXFSZ, SIG_IGN);
     getrlimit(RLIMIT_FSIZE, &before);
-    const rlimit none{0, before.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &none);
+    const rlimit limit{room, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &limit);
   }
   ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
   FullDisk(const FullDisk&) = delete;

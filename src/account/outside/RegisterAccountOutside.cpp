@@ -1,7 +1,9 @@
 #include "account/outside/OfficialAccountCode.h"
+#include "account/outside/ZMAccountPhotoSaver.h"
 #include "account/outside/ZMQDSListener.h"
 #include "engine/fields/RegisterClass.h"
 
 void RegisterAccountOutside() {
-  engine::RegisterClasses<ZM::Account::OfficialAccountCode, ZM::Account::ZMQDSListener>();
+  using namespace ZM::Account;
+  engine::RegisterClasses<OfficialAccountCode, ZMAccountPhotoSavingHelperCallbackHandler, ZMQDSListener>();
 }
