@@ -1,5 +1,6 @@
 #pragma once
 
+#include <boost/json/object.hpp>
 #include <boost/json/value.hpp>
 #include <httplib.h>
 
@@ -20,6 +21,7 @@ struct Refusal : std::runtime_error {
       : std::runtime_error(message), code(code), status(status) {}
   int code;
   int status;
+  boost::json::object data = {};  // what the caller has to know: {"wait": 50}, in seconds, with kLimitReached
 };
 
 enum ResultCode {

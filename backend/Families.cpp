@@ -4,6 +4,7 @@
 #include "Messages.h"
 #include "Secrets.h"
 #include "engine/base/Digest.h"
+#include "engine/base/Utf8.h"
 
 #include <boost/json/array.hpp>
 #include <boost/json/serialize.hpp>
@@ -67,6 +68,17 @@ bool IsEmail(std::string_view text) {
          host.find('.') != std::string_view::npos && !host.starts_with('.') && !host.ends_with('.') &&
          host.find("..") == std::string_view::npos && std::ranges::all_of(text, isPlain);
 }
+
+/// What counts of a typed password: fields and pages treat blanks and wide characters differently.
+std::string PlainPassword(std::string_view typed) {
+  std::string plain;
+  for (const char32_t character : engine::utf8::Characters(typed)) {
+    if (!engine::utf8::IsBlank(character)) engine::utf8::Append(plain, engine::utf8::Narrowed(character));
+  }
+  return plain;
+}
+
+std::string KeyOfGuesses(const Family& family) { return "password " + family.id; }
 
 std::chrono::year_month_day DateOf(std::int64_t now) {
   return std::chrono::floor<std::chrono::days>(std::chrono::sys_seconds(std::chrono::seconds(now)));
@@ -134,9 +146,10 @@ void CheckSignature(const Call& call) {
   }
 }
 
-std::string HashOfNew(Call& call, const std::string& password) {
+std::string HashOfNew(Call& call, const std::string& typed) {
   const Rules& rules = call.backend.rules;
-  const auto characters = std::ranges::count_if(password, [](char c) { return (c & 0xC0) != 0x80; });  // of UTF-8
+  const std::string password = PlainPassword(typed);
+  const int characters = engine::utf8::Count(password);
   if (characters < rules.shortestPassword || characters > rules.longestPassword) {
     throw Refusal(kPasswordUnfit, "a password has 8 to 20 characters");
   }
@@ -145,13 +158,18 @@ std::string HashOfNew(Call& call, const std::string& password) {
   return hash;
 }
 
-Family CheckPassword(Call& call, const Family& family, const std::string& password) {
+void SetPassword(Store& store, Family& family, const std::string& hash) {
+  family.password = hash;
+  store.Remove("times", KeyOfGuesses(family));
+}
+
+Family CheckPassword(Call& call, const Family& family, const std::string& typed) {
   Backend& backend = call.backend;
-  const std::string guesses = "password " + family.id;
+  const std::string guesses = KeyOfGuesses(family);
   // It counts before it is looked at: many may be under way at once.
   Count(backend, {backend.rules.wrongPasswords}, guesses, family.id);
   bool isRight = false;
-  backend.Aside([&] { isRight = IsPassword(password, family.password); });
+  backend.Aside([&] { isRight = IsPassword(PlainPassword(typed), family.password); });
   const auto now = backend.store.Find("family", family.id);
   auto current = now ? json::value_to<Family>(*now) : Family();
   if (!isRight || current.password != family.password) throw Refusal(kPasswordWrong, "another password");

@@ -79,10 +79,12 @@ void AnswerSignIn(Call& call, const Family& family, int code = kDone);
 
 /// Refuses a call whose x-api-key is not the digest of its address and body, as the application makes it.
 void CheckSignature(const Call& call);
-/// What Family::password keeps of it. Refuses one that is too short or too long.
-std::string HashOfNew(Call& call, const std::string& password);
+/// What Family::password keeps of it. Refuses one that is too short or too long. Blanks don't count.
+std::string HashOfNew(Call& call, const std::string& typed);
+/// Wrong guesses of the old one no longer count.
+void SetPassword(Store& store, Family& family, const std::string& hash);
 /// The family once more, after a look at its password. Refuses a wrong one, and any after too many of those.
-Family CheckPassword(Call& call, const Family& family, const std::string& password);
+Family CheckPassword(Call& call, const Family& family, const std::string& typed);
 
 std::string NewToken(Backend& backend, const Family& family);
 void EndTokens(Store& store, const Family& family, const std::string& exceptKey = {});

@@ -27,11 +27,19 @@ BOOST_DESCRIBE_STRUCT(Code, (), (digits, until, triesLeft))
 
 std::string KeyOfCode(const std::string& address, int type) { return std::to_string(type) + " " + address; }
 
-bool IsShut(const std::vector<std::int64_t>& times, const Limit& limit, std::int64_t now) {
-  if (times.size() < static_cast<std::size_t>(limit.times)) return false;
+/// One that still holds.
+std::optional<Code> FindCode(Backend& backend, const std::string& key) {
+  const auto found = backend.store.Find("code", key);
+  const Code code = found ? json::value_to<Code>(*found) : Code();
+  return code.triesLeft > 0 && backend.Now() < code.until ? std::optional(code) : std::nullopt;
+}
+
+/// For how many seconds more it may not happen again.
+std::int64_t WaitFor(const std::vector<std::int64_t>& times, const Limit& limit, std::int64_t now) {
+  if (times.size() < static_cast<std::size_t>(limit.times)) return 0;
   const std::int64_t first = *(times.end() - limit.times), last = times.back();
-  if (limit.shut == 0) return now < first + limit.seconds;
-  return last < first + limit.seconds && now < last + limit.shut;
+  if (limit.shut == 0) return std::max<std::int64_t>(first + limit.seconds - now, 0);
+  return last < first + limit.seconds ? std::max<std::int64_t>(last + limit.shut - now, 0) : 0;
 }
 
 }  // namespace
@@ -40,9 +48,15 @@ void Count(Backend& backend, std::initializer_list<Limit> limits, const std::str
   const auto before = backend.store.Find("times", what);
   auto times = before ? json::value_to<std::vector<std::int64_t>>(*before) : std::vector<std::int64_t>();
   std::size_t kept = 0;
+  std::int64_t wait = 0;
   for (const Limit& limit : limits) {
-    if (IsShut(times, limit, backend.Now())) throw Refusal(kLimitReached, "too often");
+    wait = std::max(wait, WaitFor(times, limit, backend.Now()));
     kept = std::max<std::size_t>(kept, limit.times);
+  }
+  if (wait > 0) {
+    Refusal refusal(kLimitReached, "too often");
+    refusal.data["wait"] = wait;
+    throw refusal;
   }
   times.push_back(backend.Now());
   if (times.size() > kept) times.erase(times.begin(), times.end() - kept);
@@ -64,15 +78,18 @@ void PostCode(Call& call, const std::string& address, int type) {
   PostLetter(call, address, owner, "code", {{"code", code.digits}, {"minutes", rules.codeLife / 60}});
 }
 
+bool HasCode(Call& call, const std::string& address, int type) {
+  return FindCode(call.backend, KeyOfCode(address, type)).has_value();
+}
+
 void CheckCode(Call& call, const std::string& address, int type, std::string_view digits) {
   Store& store = call.backend.store;
   const std::string key = KeyOfCode(address, type);
-  const auto found = store.Find("code", key);
-  Code code = found ? json::value_to<Code>(*found) : Code();
-  if (code.triesLeft <= 0 || call.backend.Now() >= code.until) throw Refusal(kCodeExpired, "no such code");
-  if (AreEqual(digits, code.digits)) return;
-  --code.triesLeft;
-  store.Put("code", key, json::value_from(code), OwnerOf(store, address));
+  auto code = FindCode(call.backend, key);
+  if (!code) throw Refusal(kCodeExpired, "no such code");
+  if (AreEqual(digits, code->digits)) return;
+  --code->triesLeft;
+  store.Put("code", key, json::value_from(*code), OwnerOf(store, address));
   throw Refusal(kCodeWrong, "another code was sent");
 }
 
@@ -92,7 +109,8 @@ std::string NewLink(Call& call, const Family& family, const std::string& purpose
 
 void PostLink(Call& call, const Family& family, const std::string& purpose, const std::string& newAddress) {
   const Rules& rules = call.backend.rules;
-  Count(call.backend, {rules.messagesInARow, rules.messagesADay}, "link " + purpose + " " + family.id, family.id);
+  const std::string counted = "link " + purpose + " " + (newAddress.empty() ? family.id : newAddress);
+  Count(call.backend, {rules.messagesInARow, rules.messagesADay}, counted, family.id);
   if (!newAddress.empty()) EndLinks(call.backend.store, family, purpose);
   const std::string link = NewLink(call, family, purpose, {.newAddress = newAddress});
   PostLetter(call, newAddress.empty() ? family.Address() : newAddress, family.id, purpose, {{"link", link}});

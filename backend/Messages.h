@@ -29,6 +29,8 @@ enum CodeType {
 
 /// A new one replaces the one before. Refuses one that comes too soon.
 void PostCode(Call& call, const std::string& address, int type);
+/// Whether the last one still holds.
+bool HasCode(Call& call, const std::string& address, int type);
 /// Refuses a wrong, old or used code. It stays good until EndCode, so that a parent can mend something else.
 void CheckCode(Call& call, const std::string& address, int type, std::string_view code);
 void EndCode(Call& call, const std::string& address, int type);

@@ -2,6 +2,7 @@
 #include "Messages.h"
 #include "Outside.h"
 #include "Route.h"
+#include "engine/base/Utf8.h"
 
 #include <boost/json/value_to.hpp>
 
@@ -56,9 +57,14 @@ Family KnownFamily(Call& call, const std::string& address) {
   return *family;
 }
 
+Family SignedInByEmail(Call& call) {
+  Family family = SignedInFamily(call);
+  if (family.email.empty()) throw Refusal(kUnknownAccount, "the account has no e-mail address");
+  return family;
+}
+
 /// Refuses an address whose link was never opened, and sends that link again.
 void NeedConfirmed(Call& call, const Family& family) {
-  if (family.email.empty()) throw Refusal(kUnknownAccount, "the account has no e-mail address");
   if (family.isConfirmed) return;
   try {
     PostLink(call, family, "confirm");
@@ -181,6 +187,9 @@ const Route changeKid = Account("/s/kid/upsert", [](Call& call, const json::valu
     throw std::runtime_error("no such child");
   }
 
+  if (std::ranges::none_of(engine::utf8::Characters(name), engine::utf8::IsLetterOrDigit)) {
+    throw std::runtime_error("a child without a name");
+  }
   const auto id = body.at("id").to_number<std::int64_t>();
   auto kid = std::ranges::find(family.kids, id, &Kid::id);
   if (id == 0) {
@@ -199,10 +208,10 @@ const Route changeKid = Account("/s/kid/upsert", [](Call& call, const json::valu
   AnswerProfile(call, family);
 });
 
+// While the address is unconfirmed, the password alone allows another one, and the deletion: it may be mistyped, and
+// then no letter ever arrives.
 const Route changeAddress = Account("/account/reset-email", [](Call& call, const json::value& body) {
-  Family family = SignedInFamily(call);
-  NeedConfirmed(call, family);
-  family = CheckPassword(call, family, Text(body, "password"));
+  const Family family = CheckPassword(call, SignedInByEmail(call), Text(body, "password"));
   const std::string address = ReadEmail(Text(body, "newEmail"));
   if (FindFamily(call.backend.store, address)) throw Refusal(kAccountExists, "the address is taken");
   PostLink(call, family, "address", address);
@@ -210,15 +219,17 @@ const Route changeAddress = Account("/account/reset-email", [](Call& call, const
 });
 
 const Route changePassword = Account("/account/reset-pass-url", [](Call& call, const json::value&) {
-  const Family family = SignedInFamily(call);
+  const Family family = SignedInByEmail(call);
   NeedConfirmed(call, family);
   Done(call, {{"url", NewLink(call, family, "change", {.token = KeyOfToken(call)})}});
 });
 
 const Route deleteByLink = Account("/account/delete", [](Call& call, const json::value& body) {
-  Family family = SignedInFamily(call);
-  NeedConfirmed(call, family);
-  family = CheckPassword(call, family, Text(body, "password"));
+  const Family family = CheckPassword(call, SignedInByEmail(call), Text(body, "password"));
+  if (!family.isConfirmed) {
+    Remove(call.backend, family);
+    throw Refusal(kAccountGone, "the account was deleted");
+  }
   PostLink(call, family, "delete");
   Done(call);
 });
@@ -246,7 +257,8 @@ const Route bind = Account("/account/bind", [](Call& call, const json::value& bo
   if (code.empty()) {
     try {
       PostCode(call, family.Address(), kForBinding);
-    } catch (const Refusal&) {  // the last one has only just gone out, and still holds
+    } catch (const Refusal&) {
+      if (!HasCode(call, family.Address(), kForBinding)) throw;
     }
     throw Refusal(kCodeNeeded, "a code was sent");
   }

@@ -94,7 +94,7 @@ void Do(Call& call, const Link& link, Family family, const std::string& newPassw
     family.email = link.newAddress;
   }
   if (AsksForPassword(link)) {
-    family.password = newPassword;
+    SetPassword(store, family, newPassword);
     EndTokens(store, family, link.token);
   }
   family.isConfirmed = true;

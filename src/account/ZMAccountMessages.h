@@ -44,6 +44,8 @@ struct ZMAccountMessages {
   static constexpr const char* SendSMSCode = "Request code";
   static constexpr const char* SendAnotherSMSCode = "Request new code";
   static constexpr const char* RemainingTimeToGetSMSCode = "Try again after [Time] seconds";
+  static constexpr const char* TooManyTriesMinutes = "Too many tries. Please try again in [Time] minutes.";
+  static constexpr const char* TooManyTriesHours = "Too many tries. Please try again in [Time] hours.";
   static constexpr const char* ValidationCodeExpired = "Validation code expired. Please try again.";
   static constexpr const char* IncorrectValidationCode = "Incorrect validation code, please try again.";
   static constexpr const char* FailedToCreateAccount = "Failed to create the Zumoko account.";

@@ -71,8 +71,11 @@ struct AccountPanelsTest : testing::Test, engine::Owner {
 
 TEST_F(AccountPanelsTest, AFormIsFilledFromTheKeyboardAlone) {
   auto& page = Open<ZMAccountUIPanelMobileAuthentication>();
-  page.OnRequestSMSValidationCode.Add(
-      this, [this](const std::string& number, const std::string& dial) { heard.push_back("code " + dial + number); });
+  page.OnRequestSMSValidationCode.Add(this, [&](const std::string& dialled, const std::string& dial) {
+    heard.push_back("code " + dial + dialled);
+    ZMAccountCountDown::Restart(ZMAccountCountDown::AccessPointOf(page.CodeType(), "+" + dial + dialled), 60);
+    page.FocusAfterRequest();
+  });
   page.OnGetMobileNumberAndValidationCode.Add(
       this, [this](const std::string& number, const std::string& dial, const std::string& code) {
         heard.push_back("go " + dial + number + " " + code);
@@ -82,7 +85,11 @@ TEST_F(AccountPanelsTest, AFormIsFilledFromTheKeyboardAlone) {
   const auto& button = In(page, "BtnLoginSignUp").Need<engine::Button>();
 
   EXPECT_EQ(Focused(), number);
-  Type("138-0013 8000");
+  Type("138-00");
+  Press("Return");
+  EXPECT_EQ(Focused(), number) << "no code can come";
+  EXPECT_TRUE(In(page, "MobileNumberInputFieldController/Wrong").IsActive());
+  Type("13 8000");
   Press("Return");
   EXPECT_THAT(Heard(), ElementsAre("code 8613800138000"));
   EXPECT_EQ(Focused(), code);
@@ -109,26 +116,58 @@ TEST_F(AccountPanelsTest, AFormIsFilledFromTheKeyboardAlone) {
   EXPECT_THAT(Heard(), ElementsAre("close"));
 }
 
-TEST_F(AccountPanelsTest, TheCodeKeyCountsDownWhileItsPageIsClosed) {
+TEST_F(AccountPanelsTest, ACodeCountsDownForTheNumberThatItWasSentTo) {
   auto& page = Open<ZMAccountUIPanelMobileAuthentication>();
-  auto& key = In(page, "BtnSMSCode").Need<ZMAccountAuthenticationSMSCodeButton>();
-  EXPECT_EQ(key.label->text, "Request code");
+  const auto& button = In(page, "BtnSMSCode").Need<engine::Button>();
+  const auto shown = [&] {
+    return In(page, "BtnSMSCode/Label").Need<engine::Text>().text + (button.IsInteractable() ? "!" : "");
+  };
+  EXPECT_EQ(shown(), "Request code");
   Type("13800138000");
-  Press("Return");
-  EXPECT_EQ(key.label->text, "Try again after 60 seconds");
-  page.Close();
+  EXPECT_EQ(shown(), "Request code!");
+  button.Object().Need<engine::Button>().Click();
+  EXPECT_EQ(shown(), "Request code!") << "nothing was sent";
+  ZMAccountCountDown::Restart(ZMAccountCountDown::AccessPointOf(page.CodeType(), "+8613800138000"), 60);
   world.Run(20);
+  EXPECT_EQ(shown(), "Try again after 40 seconds");
+  Press("Backspace");
+  Type("1");
+  EXPECT_EQ(shown(), "Request code!");
+  page.Close();
   page.Open();
-  Type("139");  // a valid number doesn't cut it short
-  EXPECT_EQ(key.label->text, "Try again after 40 seconds");
-  EXPECT_FALSE(key.Object().Need<engine::Button>().IsInteractable());
+  Press("Tab", true);
+  Type("13800138000");
+  EXPECT_EQ(shown(), "Try again after 40 seconds");
   world.Run(40);
-  EXPECT_EQ(key.label->text, "Request new code");
-  EXPECT_TRUE(key.Object().Need<engine::Button>().IsInteractable());
+  EXPECT_EQ(shown(), "Request new code!");
 
   EXPECT_EQ(ZMAccountCountDown::GetCountDownByAccessPoint("step", 60), 60);
   world.Run(10.5);
   EXPECT_EQ(ZMAccountCountDown::GetCountDownByAccessPoint("step", 60), 50);  // halves go to the even one
+}
+
+TEST_F(AccountPanelsTest, ANumberMayBeTypedAsItIsWrittenAnywhere) {
+  auto& page = Open<ZMAccountUIPanelMobileAuthentication>();
+  auto& dialCode = In(page, "MobileNumberInputFieldController/DialCode").Need<InputField>();
+  auto& number = In(page, "MobileNumberInputFieldController/Input").Need<InputField>();
+  const struct {
+    const char *dialCode, *typed, *dialled;
+  } cases[] = {
+      {"86", "+86 138 0013-8000", "86 13800138000"}, {"86", "0086 13800138000", "86 13800138000"},
+      {"86", "86 13800138000", "86 13800138000"},    {"86", "+44 (0)7700 900123", "44 7700900123"},
+      {"44", "07700 900123", "44 7700900123"},       {"0044", "7700 900123", "44 7700900123"},
+      {"225", "0701234567", "225 0701234567"},       {"7", "7012345678", "7 7012345678"},
+      {"86", "+999 123456789", "86 +999123456789"},
+  };
+  for (const auto& one : cases) {
+    dialCode.Focus();
+    Type(one.dialCode);  // in place of the one before
+    number.SetText("");
+    number.Focus();
+    Type(one.typed);
+    number.Unfocus();
+    EXPECT_EQ(dialCode.Text() + " " + number.Text(), one.dialled) << one.dialCode << " " << one.typed;
+  }
 }
 
 TEST_F(AccountPanelsTest, APageMayAskForANumberAlone) {
@@ -203,6 +242,8 @@ TEST_F(AccountPanelsTest, FieldsCleanWhatWasTyped) {
       {R"("ZMAccountUIInputFieldDynamicTitle": {})", "小明 ™😀[1]", "小明 ™😀[1]", "小明 1]"},
       {R"("ZMAccountUIInputFieldDynamicTitle": { "cleanSpecialCharacters": true })", "小明! é_1", "小明é1", "小明é1"},
       {R"("ZMAccountUIInputFieldPassword": {})", "a [b|c", "a[b|c", "a[b|c"},
+      {R"("InputField": { "type": "Name" }, "ZMAccountUIInputFieldDynamicTitle": {})", " D’Arcy❤️ ", " D’Arcy ",
+       "D’Arcy"},
   };
   for (const auto& one : cases) {
     const std::string json =
@@ -239,10 +280,10 @@ TEST_F(AccountPanelsTest, OneFieldCanServeAll) {
   };
   tap(phone);
   Type("1380013800012345678");
-  EXPECT_EQ(phone.GetInputFieldText(), "138001380001234");  // its limit
+  EXPECT_EQ(phone.GetInputFieldText(), "13800138000123456");  // its limit
   tap(code);
   Type("12");
-  EXPECT_THAT(Heard(), ElementsAre("left 138001380001234"));
+  EXPECT_THAT(Heard(), ElementsAre("left 13800138000123456"));
   EXPECT_EQ(code.GetInputFieldText(), "12");
 
   const auto isEdited = [&form] { return form.Find("TmpInputField") == nullptr; };  // it lies over another field then

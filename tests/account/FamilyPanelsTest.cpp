@@ -65,8 +65,8 @@ TEST_F(FamilyPanelsTest, OnlyTheWordAndAPasswordDelete) {
   const struct {
     const char *word, *password;
     bool deletes;
-  } cases[] = {{"", "garden123", false},        {"Delete", "", false},         {"Delete", "  ", false},
-               {"Delete ", "garden123", false}, {"DELETE", "garden123", true}, {"Remove", "garden123", false}};
+  } cases[] = {{"", "garden123", false},       {"Delete", "", false},         {"Delete", "  ", false},
+               {"Delete ", "garden123", true}, {"DELETE", "garden123", true}, {"Remove", "garden123", false}};
   const auto& fields = engine::InputField::InReadingOrder(page.Object());
   for (const auto& one : cases) {
     fields.at(0)->SetText(one.word);

@@ -168,7 +168,7 @@ TEST_F(SocialBindingTest, AProductMayShowTheCodeOnAPageOfItsOwn) {
   EXPECT_TRUE(Shown<engine::Text>("TextQRCodeScanFlow"));
 }
 
-TEST_F(SocialBindingTest, ALinkCountsOnceTheAccountKnowsOfIt) {
+TEST_F(SocialBindingTest, ALinkCountsOnceTheBackendHasMadeIt) {
   module->isInstalled = module->isBound = true;
   ZMAccountFlowStepAccountBindingRequest request;
   Begin(request);
@@ -179,10 +179,9 @@ TEST_F(SocialBindingTest, ALinkCountsOnceTheAccountKnowsOfIt) {
   backend.AddFault(R"({"path": "/account/refresh", "refuse": true})");
   request.Start();
   Settle();
-  EXPECT_EQ(statuses.size(), 1u);
+  EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Status::AccountBindingRequestSucceed),
+                                    static_cast<int>(Status::AccountBindingRequestSucceed)));
   EXPECT_FALSE(IsLoading());
-  EXPECT_TRUE(world.Find<ZMAccountUIGenericPopup>());
-  request.Stop();
 
   ZMAccountManager::Instance().LogOut();
   request.Start();
@@ -217,6 +216,10 @@ TEST_F(SocialBindingTest, EachFamilyHasALinkOfItsOwn) {
   EXPECT_TRUE(ZMAccountBindingManager::Instance().IsBinding);
   account.LogOut();
   EXPECT_FALSE(ZMAccountBindingManager::Instance().IsBinding);
+
+  module->isBound = false;  // as it was before the link, or without a network
+  account.LogIn({.id = "zhao", .boundPlatformDatas = {{.platformName = "wechat"}}}, "token");
+  EXPECT_TRUE(ZMAccountBindingManager::Instance().IsBinding);
 }
 
 TEST_F(SocialBindingTest, TheOfficialAccountsCodeIsFetchedUntilItCanBeSaved) {

@@ -217,6 +217,17 @@ TEST_F(Analytics, ARefusedCodeAndAWrongOneAreCountedOnce) {
                                 R"(ZMAccount_ButtonClick_Result Status="WrongCode" Layout="OS_Mobile_Landscape")"}));
 }
 
+TEST_F(Analytics, APhoneMakersErrorIsCountedByItsPlainCode) {
+  backend.AddFault(R"({"path": "/account/bind", "times": 1, "answer": {"body": "{\"code\": 4033}"}})");
+  ASSERT_EQ(
+      Play("edition xiaomi\nscene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in 4 +8613800138000\n"
+           "tap MyCenterBtn\nunlock\nsee LKOfficalWeChatPopup/Sheet\nkey Escape\ntap ZMAccount\nsee BtnEditAccount\n"
+           "tap BtnEditAccount\nsee BtnXiaomi\ntap BtnXiaomi\nsee ZMAccountUIGenericPopup\n"
+           "text ZMAccountUIGenericPopup/LayoutContentRoot/Card/ErrorCode AccB4033\nwait 16"),
+      "");
+  EXPECT_THAT(Events("EngineAnalytics"), Contains(R"(Account_ErrorMessageSeen ErrorID="4033")"));
+}
+
 TEST_F(Analytics, TheExampleReachesEachService) {
   ASSERT_EQ(Play("scene AnalyticsExample\nwait 2\ntap Rich\ntap Begin\nwait 1\ntap End\nwait 16"), "");
   for (const char* service : {"SensorsData", "Mixpanel"}) EXPECT_THAT(Events(service), Contains("TestTimedEvent"));

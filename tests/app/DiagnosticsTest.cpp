@@ -181,6 +181,7 @@ TEST_F(Diagnostics, NeitherTheReportNorTheSharedLogTellsWhoSomebodyIs) {
   auto secrets = Secrets(backend);
   EXPECT_THAT(secrets, testing::IsSupersetOf({"+8613800138000", "乐乐"}));
   secrets.insert("13800138000");  // as it was typed
+  secrets.insert(Files::DataFolder());
   for (const std::string& secret : secrets) {
     EXPECT_THAT(report, Not(HasSubstr(secret)));
     EXPECT_THAT(sharedLog, Not(HasSubstr(secret)));
@@ -193,7 +194,7 @@ TEST(DiagnosticsReport, EmptiesWhatTellsOfAPerson) {
       DebugLogDiagnosticsProvider::WithoutPersons(
           R"({"id":"7","email":"lin@family.example","kidProfileDatas":[{"id":3,"name":"乐乐","birthday":"2021-05-01",)"
           R"("age":4,"gender":"F"}],"vipData":{"vipChannels":[{"type":"wecorp","data":"wm-81"}]}})"),
-      R"({"id":"7","email":"","kidProfileDatas":[{"id":3,"name":"","birthday":"",)"
+      R"({"id":"7","email":"","kidProfileDatas":[{"id":0,"name":"","birthday":"",)"
       R"("age":4,"gender":"F"}],"vipData":{"vipChannels":[{"type":"wecorp","data":""}]}})");
 }
 

@@ -56,7 +56,7 @@ TEST_F(Accounts, AnswerWithTheirCodes) {
        {"/account/login", {{"key", "dad@garden.example"}, {"password", "garden123"}}, 1041},
        {"/account/login", {{"key", kMum}, {"password", "garden124"}}, 1010},
        {"/account/login", {{"key", kMum}, {"password", "garden123"}}, 4026},
-       {"/account/delete", {{"password", "garden123"}}, 4026}});
+       {"/account/reset-pass-url", object(), 4026}});
   const value profile = Profile();
   EXPECT_EQ(profile.at("email"), kMum);
   EXPECT_EQ(profile.at("kidProfileDatas").at(0).at("name"), "Sprout");
@@ -71,8 +71,11 @@ TEST_F(Accounts, AnswerWithTheirCodes) {
        {"/s/kid/upsert", kNewKid, 0},
        {"/s/kid/upsert", kNewKid, 0},
        {"/s/kid/upsert", kNewKid, 4044},
-       {"/s/kid/upsert", {{"id", 77}, {"name", ""}, {"birthday", 6}, {"gender", "F"}}, 1041},
-       {"/s/kid/upsert", {{"id", 1}, {"name", ""}, {"birthday", 100}, {"gender", "F"}}, 400},
+       {"/s/kid/upsert", {{"id", 77}, {"name", "安安"}, {"birthday", 6}, {"gender", "F"}}, 1041},
+       {"/s/kid/upsert", {{"id", 1}, {"name", "安安"}, {"birthday", 100}, {"gender", "F"}}, 400},
+       {"/s/kid/upsert",
+        {{"id", 1}, {"name", "\uFE0F"}, {"birthday", 6}, {"gender", "F"}},
+        400},  // nobody could see it
        {"/code/send", {{"key", "123"}, {"type", "12"}}, 1045},
        {"/code/send", {{"key", kNumber}, {"type", "2"}}, 1041}});
 
@@ -126,12 +129,42 @@ TEST_F(Accounts, ShutAfterTenWrongPasswords) {
   };
   ASSERT_EQ(Post("/account/register", kSignUp), 0);
   Press(Link());
-  for (int guess = 0; guess < 10; ++guess) ASSERT_EQ(signIn("garden124"), 1010);
+  const auto guessTenTimes = [&] {
+    for (int guess = 0; guess < 10; ++guess) ASSERT_EQ(signIn("garden124"), 1010);
+  };
+  guessTenTimes();
   EXPECT_EQ(signIn("garden123"), 1005);
-  Later(899);
-  EXPECT_EQ(signIn("garden123"), 1005);
-  Later(1);
+  Later(839);
+  const value refusal = Json(phone.Post("/account/login", {{"key", kMum}, {"password", "garden123"}}));
+  EXPECT_EQ(refusal.at("code"), 1005);
+  EXPECT_NEAR(refusal.at("data").at("wait").to_number<int>(), 60, 10);
+  Later(61);
   EXPECT_EQ(signIn("garden123"), 0);
+
+  guessTenTimes();
+  ASSERT_EQ(Post("/gaccount/forget-pass", {{"email", kMum}}), 0);
+  Press(Link(), {{"newPassword", "garden456"}});
+  EXPECT_EQ(signIn("garden456"), 0) << "a new password begins anew";
+}
+
+TEST_F(Accounts, CorrectAnAddressThatIsMistyped) {
+  const auto change = [this](const char* address, const char* password) {
+    return Post("/account/reset-email", {{"newEmail", address}, {"password", password}});
+  };
+  ASSERT_EQ(Post("/account/register", kSignUp), 0);
+  EXPECT_EQ(change("mum@graden.example", "garden124"), 1010);
+  ASSERT_EQ(change("mum@graden.example", "garden123"), 0);
+  EXPECT_EQ(change("mum@graden.example", "garden123"), 1005) << "too soon";
+  ASSERT_EQ(change("lin@garden.example", "garden123"), 0) << "another address";
+  Press(Link());
+  EXPECT_EQ(Profile().at("email"), "lin@garden.example");
+  EXPECT_EQ(Post("/account/login", {{"key", "lin@garden.example"}, {"password", "garden123"}}), 0);
+
+  phone.token.clear();
+  ASSERT_EQ(Post("/account/register", kSignUp), 0);
+  EXPECT_EQ(Post("/account/delete", {{"password", "garden124"}}), 1010);
+  EXPECT_EQ(Post("/account/delete", {{"password", "garden123"}}), 4021) << "at once, since no letter may arrive";
+  EXPECT_EQ(Post("/account/refresh", object()), 4021);
 }
 
 TEST_F(Accounts, AreChangedByALinkWhoseButtonIsPressedOnce) {
@@ -151,7 +184,7 @@ TEST_F(Accounts, AreChangedByALinkWhoseButtonIsPressedOnce) {
   ASSERT_EQ(Post("/gaccount/forget-pass", {{"email", kMum}}), 0);
   const std::string forgotten = Link();
   EXPECT_THAT(Press(forgotten, {{"newPassword", "short"}})->body, testing::HasSubstr("8-20"));
-  EXPECT_EQ(Press(forgotten, {{"newPassword", "garden456"}})->status, 200);
+  EXPECT_EQ(Press(forgotten, {{"newPassword", "ｇarden 456 "}})->status, 200);  // as an input method may type it
   EXPECT_EQ(CodeOf(tablet.Post("/account/refresh", object())), 1080);
   ASSERT_EQ(signIn(kMum, "garden456"), 0);
 
@@ -292,6 +325,14 @@ TEST_F(Accounts, AreLinkedWithAPhoneMakersAccount) {
   const std::string digits = boost::json::parse(backend.Control("GET", "letters")).at(0).at("code").as_string().c_str();
   EXPECT_EQ(bind(""), 3001) << "the page was left, and opened again";
   EXPECT_EQ(bind(digits), 0);
+
+  ASSERT_EQ(Post("/account/unbind", {{"key", kNumber}, {"platformName", "Huawei"}}), 0);
+  for (int more = 1; more < 10; ++more) {
+    Later(50);
+    ASSERT_EQ(bind(""), 3001);
+  }
+  Later(300);
+  EXPECT_EQ(bind(""), 1005) << "the eleventh of a day isn't sent, and the tenth is too old";
 }
 
 TEST(Backend, TellsADeviceOfADeletionHoweverLateItAsks) {

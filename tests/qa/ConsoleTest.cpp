@@ -1,6 +1,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Rectangle.h"
 #include "framework/testmode/ZMConsole.h"
+#include "qa/console/FPSReadOut.h"
 #include "qa/console/ZMBaseDebuggingUtilities.h"
 #include "qa/console/ZMZumoDebugConsole.h"
 #include "support/ShippedAssets.h"
@@ -105,6 +106,16 @@ TEST_F(ConsoleTest, TheTestersConsoleOpensByHandAndTellsWhoMakesRoomForIt) {
   Frame();
   EXPECT_THAT(heard, ElementsAre("b on", "a on", "b off", "a off"));
   EXPECT_EQ(world.Find<ZMZumoDebugConsole>(Include::Inactive), nullptr);
+}
+
+TEST(FPSReadOutTest, OneIsEnough) {
+  World world;
+  auto& first = SceneObject::Make("First").Add<FPSReadOut>();
+  first.Object().Add<Text>();
+  world.Frame(0.1);
+  SceneObject::Make("Second").Add<FPSReadOut>();
+  world.Frame(0.1);
+  EXPECT_EQ(world.FindAll<FPSReadOut>(), std::vector{&first});
 }
 
 }  // namespace

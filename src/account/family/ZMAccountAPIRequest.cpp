@@ -123,7 +123,7 @@ void ZMAccountAPIRequest::Send(const AccountCall& call, Base::ZMBaseRegion regio
 
   ZMWebRequest::Configuration configuration = ZMWebRequest::GetRequestConfiguration(url, headers);
   if (!isQuestion) configuration = ZMWebRequest::PostRequestConfiguration(url, headers, body, "application/json");
-  configuration.isAwaited = call.brings != Refreshed;
+  configuration.isAwaited = true;
   const auto request = ZMWebRequest::Make(std::move(configuration));
   if (!call.isRepeatable) request->SendOnlyOnce();
   request->OnRequestDone.Add(request.get(), [type = call.type, answer](const Base::ZMWebRequestResponseData& came) {

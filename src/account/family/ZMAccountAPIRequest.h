@@ -14,12 +14,13 @@
 
 namespace ZM::Account {
 
-/// The content of an answer: the user record, or one of two others.
+/// The content of an answer: the user record, or one of the others.
 struct ZMAccountAPIResponseData : UserProfileDataBackend {
   std::string url;
   std::optional<bool> exist;  // whether the number has an account
+  int wait = 0;               // with SMSCodeLimitReached: the seconds until the same may be tried again
 };
-ENGINE_DESCRIBE(ZMAccountAPIResponseData, (UserProfileDataBackend), (url, exist))
+ENGINE_DESCRIBE(ZMAccountAPIResponseData, (UserProfileDataBackend), (url, exist, wait))
 
 struct ZMAccountAPIResponse {
   int code = NoInternet;

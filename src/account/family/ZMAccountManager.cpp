@@ -250,6 +250,7 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
     isGood = false;
     response.code = NoInternet;
   }
+  if (response.code == SMSCodeLimitReached) secondsToWait = response.data.wait;
   switch (call.brings) {
     case Page:
     case Existence: break;
@@ -258,6 +259,7 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
         response.code = StorageFailed;
       }
       if (isGood && call.type == Type::DeleteAccountMobileNumber) OnAccountDeleted(user.data);
+      if (response.code == UserAlreadyDeactivated && call.type == Type::DeleteAccount) OnAccountDeleted(user.data);
       break;
     case SignedIn:
       if (isGood && response.data.isSuspended) {
@@ -358,7 +360,7 @@ void ZMAccountManager::UpdateUserProfileData(UserProfileDataBackend profile) {
 void ZMAccountManager::SetActiveKid(std::int64_t kidId) {
   const auto found = std::ranges::find(user.data.kidProfileDatas, kidId, &KidProfileData::id);
   if (found == user.data.kidProfileDatas.end()) {
-    return ZMAccountLogger::LogError(kTag, fmt::format("the family has no child with id {}", kidId));
+    return ZMAccountLogger::LogError(kTag, "The family has no such child");
   }
   kid = *found;
   user.ActiveKidId = kidId;

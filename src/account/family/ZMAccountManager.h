@@ -44,6 +44,8 @@ class ZMAccountManager : public engine::Owner {
   // turns out to be suspended (OnAccountIsSuspended), since that signs it out. A signed-in family is taken over before
   // the answer. While a call is under way, a second one of its kind takes its place, and only that one is answered.
   using Answer = engine::Callback<int>;
+  /// How long the backend wants to be left alone, after the last SMSCodeLimitReached. 0 where it hasn't said.
+  int SecondsToWait() const { return secondsToWait; }
   void SendValidationCode(const std::string& mobileNumber, ZMAccountAPIValidationCodeType type, Answer answer);
   void LoginWithEmail(const std::string& email, const std::string& password, Answer answer);
   void RegisterNewAccountWithEmail(const std::string& email, const std::string& password, bool registerForNewsletter,
@@ -61,6 +63,8 @@ class ZMAccountManager : public engine::Owner {
   void UpdateKidProfile(std::int64_t kidId, const std::string& name, int age, const std::string& gender, Answer answer);
   void UpdateAccountEmail(const std::string& newEmail, const std::string& password, Answer answer);
   void UpdatePassword(engine::Callback<int, std::string> answer);  // the page on which to do it
+  /// With a letter. An address that was never confirmed may get none, so such an account is deleted at once, and the
+  /// answer is UserAlreadyDeactivated.
   void DeleteAccount(const std::string& password, Answer answer);
   void DeleteAccountMobileNumber(const std::string& validationCode, Answer answer);
   void BindToThirdParty(const std::string& platformName, const std::string& bindingData,
@@ -112,6 +116,7 @@ class ZMAccountManager : public engine::Owner {
   bool isInitialized = false;
   bool hasInitialUserData = false;
   bool isTokenInDoubt = false;
+  int secondsToWait = 0;
   bool isErased = false;  // the last family, from the disk
   std::vector<Answer> afterRefresh;
 

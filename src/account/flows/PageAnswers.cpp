@@ -2,7 +2,7 @@
 
 #include "account/ZMAccountAnalytics.h"
 #include "account/ZMAccountMessages.h"
-#include "account/widgets/ZMAccountSMSCodeButton.h"
+#include "account/family/ZMAccountManager.h"
 #include "analytics/ZMAnalytics.h"
 
 #include <boost/algorithm/string/replace.hpp>
@@ -10,6 +10,21 @@
 #include <algorithm>
 
 namespace ZM::Account {
+namespace {
+
+using M = ZMAccountMessages;
+
+/// Nothing is wrong with what was typed, it only came too soon.
+std::string AskToWait(int seconds) {
+  const auto ask = [](const char* message, int time) {
+    return boost::replace_all_copy(M::GetLocalizedMessage(message), "[Time]", std::to_string(time));
+  };
+  const int minutes = (seconds + 59) / 60;
+  if (minutes <= 1) return ask(M::RemainingTimeToGetSMSCode, 60);
+  return minutes <= 90 ? ask(M::TooManyTriesMinutes, minutes) : ask(M::TooManyTriesHours, (minutes + 59) / 60);
+}
+
+}  // namespace
 
 void CountMessageSeen(const std::string& errorCode) {
   Inkleaf::AnalyticsParameters parameters{{"ErrorID", errorCode}};
@@ -21,11 +36,16 @@ const PageAnswer& AnswerFor(std::span<const PageAnswer> answers, int code) {
                                [code](const PageAnswer& one) { return one.code == code || one.code == kAnyOther; });
 }
 
+std::string TextFor(std::span<const PageAnswer> answers, int code) {
+  if (code == SMSCodeLimitReached) return AskToWait(ZMAccountManager::Instance().SecondsToWait());
+  return M::GetLocalizedMessage(AnswerFor(answers, code).message);
+}
+
 void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code, std::string text) {
   const PageAnswer& answer = AnswerFor(errors.answers, code);
   const std::string number = std::to_string(code), shown = errors.codePrefix + number;
   CountMessageSeen(errors.countsPlainCodes ? number : shown);
-  if (text.empty()) text = ZMAccountMessages::GetLocalizedMessage(answer.message);
+  if (text.empty()) text = TextFor(errors.answers, code);
   panel.ShowErrorPopup(text, shown);
   if (answer.field) panel.Blame(answer.field);
   if (errors.errorEvent) ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent(errors.errorEvent, code);
@@ -39,16 +59,11 @@ void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const 
   panel.ShowErrorPopup(message, errorCode);
 }
 
-std::string AskToWait() {
-  return boost::replace_all_copy(ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::RemainingTimeToGetSMSCode),
-                                 "[Time]", std::to_string(ZMAccountAuthenticationSMSCodeButton::DefaultCountdownTime));
-}
-
-void ShowLetterNews(Visit& visit, const char* message, ZMAccountUIPanelCompletePopupIconType icon,
-                    engine::Callback<> confirmed) {
+void ShowLetterNews(Visit& visit, const char* message, const std::string& email,
+                    ZMAccountUIPanelCompletePopupIconType icon, engine::Callback<> confirmed) {
   auto& popup = visit.Get<ZMAccountUIPanelCompletePopup>();
-  popup.SetMessageAndButtonText({ZMAccountMessages::GetLocalizedMessage(message),
-                                 ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::OK), true, icon});
+  popup.SetMessageAndButtonText({boost::replace_all_copy(M::GetLocalizedMessage(message), "[Email]", email),
+                                 M::GetLocalizedMessage(M::OK), true, icon});
   popup.OnBtnPopupClicked.Add(std::move(confirmed));
   popup.Open();
 }

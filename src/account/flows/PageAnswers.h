@@ -28,18 +28,18 @@ struct PageErrors {
 };
 
 const PageAnswer& AnswerFor(std::span<const PageAnswer> answers, int code);
+/// Its message, translated. Who only came too soon learns how long to wait, on every page.
+std::string TextFor(std::span<const PageAnswer> answers, int code);
 /// Shows the code's message in the panel's banner, marks the field that it blames, and reports it. A text that is given
 /// stands in place of the table's.
 void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code, std::string text = {});
 /// The same for what no table can say. The message is translated already.
 void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const std::string& errorCode);
-/// For who asks for another code or letter at once, which the backend refuses: nothing is wrong.
-std::string AskToWait();
 /// Reports a message that is shown in another way to analytics.
 void CountMessageSeen(const std::string& errorCode);
 
-/// Shows a popup with one button, which says that an e-mail was sent.
-void ShowLetterNews(Visit& visit, const char* message, ZMAccountUIPanelCompletePopupIconType icon,
-                    engine::Callback<> confirmed);
+/// Shows a popup with one button, which says that a letter was sent to this address: "[Email]" in the message.
+void ShowLetterNews(Visit& visit, const char* message, const std::string& email,
+                    ZMAccountUIPanelCompletePopupIconType icon, engine::Callback<> confirmed);
 
 }  // namespace ZM::Account

@@ -36,13 +36,14 @@ void ZMAccountBindingManager::HandleEnabled(const std::string& sdkName,
     using Name = const std::string&;
     The<Base::OnAccountBindingComplete>().Subscribe(this, [this](Name, bool success, const std::string& message) {
       if (!success) return OnAccountBindingRequestComplete(false, message);
-      FinishAfterRefresh(engine::Bind(this, [this, message](bool refreshed) {
-        OnAccountBindingRequestComplete(refreshed, refreshed ? message : "");
+      FinishAfterRefresh(engine::Bind(this, [this, message](bool isSignedIn) {
+        OnAccountBindingRequestComplete(isSignedIn, isSignedIn ? message : "");
       }));
     });
     The<Base::OnAccountUnBindingComplete>().Subscribe(this, [this](Name, bool success) {
       if (!success) return OnAccountUnbindingRequestComplete(false);
-      FinishAfterRefresh(engine::Bind(this, [this](bool refreshed) { OnAccountUnbindingRequestComplete(refreshed); }));
+      FinishAfterRefresh(
+          engine::Bind(this, [this](bool isSignedIn) { OnAccountUnbindingRequestComplete(isSignedIn); }));
     });
     The<Base::OnAccountBindingStatusUpdated>().Subscribe(this, [this](Name, bool isBinding) {
       // A "no" may be older than the link, or only mean that there was no answer.
@@ -61,8 +62,10 @@ void ZMAccountBindingManager::HandleEnabled(const std::string& sdkName,
         this, [this](Name, int times, int interval) { OnScanQRCodeTimeLimitationDataLoaded(times, interval); });
     The<Base::OnAccountBindingQRCodeDataRequestFailed>().Subscribe(this, [this](Name) { OnQRCodeDataRequestFailed(); });
     ZMAccountManager& account = ZMAccountManager::Instance();
-    account.OnAccountDataRefreshSucceeded.Add(this, [this](bool) { std::exchange(afterRefresh, {})(true); });
-    account.OnAccountDataRefreshFailed.Add(this, [this](int) { std::exchange(afterRefresh, {})(false); });
+    // The backend has done it, also where the family's record can't be fetched now.
+    const auto finish = [this, &account] { std::exchange(afterRefresh, {})(account.IsUserLoggedIn()); };
+    account.OnAccountDataRefreshSucceeded.Add(this, [finish](bool) { finish(); });
+    account.OnAccountDataRefreshFailed.Add(this, [finish](int) { finish(); });
     account.OnLoginComplete.Add(this, &ZMAccountBindingManager::TryRequestAccountBindingStatus);
     account.OnRegistrationComplete.Add(this, &ZMAccountBindingManager::TryRequestAccountBindingStatus);
     account.OnLogOut.Add(this, [this] { IsBinding = false; });

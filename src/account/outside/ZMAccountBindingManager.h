@@ -10,8 +10,8 @@
 namespace ZM::Account {
 
 /// Links the family's account to that of a social application, and unlinks it. The application's own module does the
-/// work: the two talk by the framework's events (framework/events/BindingEvents.h). A link counts once the account's
-/// data has been fetched again.
+/// work: the two talk by the framework's events (framework/events/BindingEvents.h). Before a link is announced, the
+/// account's data is fetched again.
 class ZMAccountBindingManager : public engine::Owner {
  public:
   static ZMAccountBindingManager& Instance();
@@ -50,7 +50,7 @@ class ZMAccountBindingManager : public engine::Owner {
   void FinishAfterRefresh(engine::Callback<bool> finish);
 
   std::map<std::string, std::string> localizedTexts;
-  engine::Callback<bool> afterRefresh;  // called after the account's data was refreshed
+  engine::Callback<bool> afterRefresh;  // called with whether the family is still signed in
 };
 
 }  // namespace ZM::Account

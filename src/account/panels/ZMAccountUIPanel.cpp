@@ -38,7 +38,9 @@ void ZMAccountUIPanel::Initialize() {
     entries.emplace_back(entry);
   }
   for (InputField* field : Object().GetAllBelow<InputField>(Include::Inactive)) {
-    field->onSubmitted.Add(this, [this, field](const std::string&) { GoOnFrom(*field); });
+    field->onSubmitted.Add(this, [this, field](const std::string&) {
+      if (!Base::Utilities::ZMLoadingPopup::IsShowing()) GoOnFrom(*field);  // the ring keeps fingers away, too
+    });
   }
   const Ref<Button> close = OrientationUiComponent ? OrientationUiComponent->BtnClose : nullptr;
   if (close) close->onClick.Add(this, [this] { OnBtnCloseClicked(); });
@@ -130,8 +132,7 @@ void ZMAccountUIPanel::FocusFirstField() {
 }
 
 void ZMAccountUIPanel::GoOnFrom(InputField& field) {
-  if (Base::Utilities::ZMLoadingPopup::IsShowing()) return;  // the ring keeps fingers away, too
-  field.Unfocus();                                           // which cleans what was typed
+  field.Unfocus();  // which cleans what was typed
   const std::vector<InputField*> fields = InputField::InReadingOrder(Object());
   const auto next = std::ranges::find(fields, &field) + 1;
   if (next != fields.end()) return (*next)->Focus();
@@ -158,12 +159,23 @@ void ZMAccountUIPanel::ShowErrorPopup(const std::string& message, const std::str
   if (!InputField::Focused()) FocusUnfinishedEntry();
 }
 
+ZMAccountUIInputFieldController* ZMAccountUIPanel::Entry(const std::string& field) const {
+  const auto found = std::ranges::find(entries, field + "InputFieldController",
+                                       [](const auto& entry) { return entry->Object().Name(); });
+  return found == entries.end() ? nullptr : found->Get();
+}
+
 void ZMAccountUIPanel::Blame(const std::string& field) {
-  for (const auto& entry : entries) {
-    if (entry->Object().Name() != field + "InputFieldController") continue;
-    entry->ToggleWrong(true);
-    entry->mainInputField->InputField().Focus();
-  }
+  ZMAccountUIInputFieldController* entry = Entry(field);
+  if (!entry) return;
+  entry->ToggleWrong(true);
+  entry->mainInputField->InputField().Focus();
+}
+
+void ZMAccountUIPanel::Share(const std::string& field, std::string& text) {
+  ZMAccountUIInputFieldController* entry = Entry(field);
+  entry->SetText(text);
+  entry->OnInputChanged.Add(this, [entry, &text] { text = entry->GetText(); });
 }
 
 }  // namespace ZM::Account

@@ -75,6 +75,9 @@ class ZMAccountUIPanel : public engine::Component {
   /// Marks the entry that an answer blames until it is changed, and puts the focus there. "Email" is the
   /// EmailInputFieldController.
   void Blame(const std::string& field);
+  /// Fills an entry, called as for Blame, before the panel opens. What is typed there goes into the text, which another
+  /// page may begin with.
+  void Share(const std::string& field, std::string& text);
 
   /// Translates all fixed labels on an object and below it. Call it for objects created while a panel is open.
   static void Translate(const engine::SceneObject& object);
@@ -86,6 +89,8 @@ class ZMAccountUIPanel : public engine::Component {
   virtual bool IsInputValid() const;
   /// With each change of an entry, and when the panel opens.
   virtual void HandleOnInputChanged();
+  /// Return was pressed: goes to the next field, and from the last one presses the main button.
+  virtual void GoOnFrom(engine::InputField& field);
 
   template <class T>
   T& Layout() const {
@@ -110,7 +115,7 @@ class ZMAccountUIPanel : public engine::Component {
   void Appear();
   void FocusFirstField();
   void FocusUnfinishedEntry();
-  void GoOnFrom(engine::InputField& field);
+  ZMAccountUIInputFieldController* Entry(const std::string& field) const;
 
   PanelState currentPanelState = PanelState::None;
   bool MultiTouchStateWhenOpened = false;

@@ -1,6 +1,7 @@
 #include "account/panels/ZMAccountUIPanelDeleteAccount.h"
 
 #include "account/ZMAccountMessages.h"
+#include "common/text/TextTools.h"
 #include "engine/base/Utf8.h"
 
 using engine::utf8::Lowered;
@@ -21,7 +22,7 @@ void ZMAccountUIPanelDeleteAccount::HandleOnPanelOpened() {
 bool ZMAccountUIPanelDeleteAccount::IsInputValid() const {
   const std::string word = ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::Delete);
   return Page().PasswordInputFieldController->HasTextInputted() &&
-         Lowered(Page().DeleteTextInputFieldController->GetText()) == Lowered(word);
+         Lowered(Inkleaf::Trimmed(Page().DeleteTextInputFieldController->GetText())) == Lowered(word);
 }
 
 }  // namespace ZM::Account

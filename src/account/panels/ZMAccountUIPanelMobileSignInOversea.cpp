@@ -11,8 +11,4 @@ void ZMAccountUIPanelMobileSignInOversea::Initialize() {
   layout.BtnForgetPassword->OnLinkClicked().Add(this, [this](const std::string&) { OnBtnForgetPasswordClick(); });
 }
 
-void ZMAccountUIPanelMobileSignInOversea::StartRetryCountdown() {
-  Layout<ZMAccountUIPanelMobileSignInOverseaOrientationComponent>().BtnSMSCode->StartRetryCountdown();
-}
-
 }  // namespace ZM::Account

@@ -20,11 +20,7 @@ class ZMAccountUIPanelMobileSignInOversea : public ZmAccountUIPanelMobileSignInB
   engine::Event<> OnBtnEmailLoginClick, OnBtnForgetPasswordClick;  // the back key goes to e-mail too
 
   void Initialize() override;
-  /// Once the number is known to have an account.
-  void StartRetryCountdown();
-
- protected:
-  void HandleOnClickSMSCodeButton() override { RequestSMSValidationCode(); }
+  ZMAccountAPIValidationCodeType CodeType() const override { return ZMAccountAPIValidationCodeType::Login; }
 };
 ENGINE_DESCRIBE(ZMAccountUIPanelMobileSignInOversea, (ZmAccountUIPanelMobileSignInBase), ())
 

@@ -1,5 +1,7 @@
 #include "account/panels/ZMAccountUIPanelProfile.h"
 
+#include "common/text/TextTools.h"
+
 using namespace engine;
 
 namespace ZM::Account {
@@ -11,11 +13,17 @@ void ZMAccountUIPanelProfileAgeComponet::OnCreated() {
   buttonMinus->onClick.Add(this, [this] {
     if (age > MinAge) SetAge(age - 1);
   });
+  ageText->onChanged.Add(this, &ZMAccountUIPanelProfileAgeComponet::HandleTyped);
+  ageText->onEnded.Add(this, [this](const std::string&) { SetAge(age); });  // it may have been left empty
+}
+
+void ZMAccountUIPanelProfileAgeComponet::HandleTyped(const std::string& typed) {
+  if (const auto typedAge = Inkleaf::ReadInteger(typed); typedAge && *typedAge >= MinAge) age = *typedAge;
 }
 
 void ZMAccountUIPanelProfileAgeComponet::SetAge(int value) {
   age = value;
-  ageText->SetText(std::to_string(age));
+  ageText->SetTextQuietly(std::to_string(age));
 }
 
 void ZMAccountUIPanelProfileGenderComponet::OnCreated() {
@@ -42,7 +50,12 @@ void ZMAccountUIPanelProfile::HandleOnPanelOpened() {
   Page().InputField_Nickname->mainInputField->InputField().Focus();
 }
 
+bool ZMAccountUIPanelProfile::IsInputValid() const {
+  return Page().InputField_Nickname->IsInputValid() || (hasName && Inkleaf::IsBlank(GetInputName()));
+}
+
 void ZMAccountUIPanelProfile::SetDefaultUIData(const std::string& name, int age, const std::string& gender) {
+  hasName = ZMAccountUIInputFieldControllerProfileName::IsName(name);
   Page().InputField_Nickname->SetText(name);
   Page().ProfileAgeComponet->SetAge(age);
   Page().ProfileGenderComponet->SetGender(gender);

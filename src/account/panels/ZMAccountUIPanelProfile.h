@@ -4,12 +4,12 @@
 
 namespace ZM::Account {
 
-/// A child's age, with a button on either side.
+/// A child's age, which can be typed, too, with a button on either side.
 class ZMAccountUIPanelProfileAgeComponet : public engine::Component {
  public:
   static constexpr int MaxAge = 99, MinAge = 0;  // for the buttons
 
-  engine::Ref<engine::Text> ageText;
+  engine::Ref<engine::InputField> ageText;
   engine::Ref<engine::Button> buttonPlus, buttonMinus;
 
   void SetAge(int value);
@@ -18,6 +18,8 @@ class ZMAccountUIPanelProfileAgeComponet : public engine::Component {
   void OnCreated() override;
 
  private:
+  void HandleTyped(const std::string& typed);
+
   int age = 0;
 };
 ENGINE_DESCRIBE(ZMAccountUIPanelProfileAgeComponet, (engine::Component), (ageText, buttonPlus, buttonMinus))
@@ -43,7 +45,7 @@ ENGINE_DESCRIBE(ZMAccountUIPanelProfileGenderComponet, (engine::Component),
 class ZMAccountUIPanelProfileOrientationComponent : public ZMAccountUIPanelOrientationComponent {
  public:
   engine::Ref<engine::Button> BtnFinish;
-  engine::Ref<ZMAccountUIInputFieldController> InputField_Nickname;
+  engine::Ref<ZMAccountUIInputFieldControllerProfileName> InputField_Nickname;
   engine::Ref<ZMAccountUIPanelProfileAgeComponet> ProfileAgeComponet;
   engine::Ref<ZMAccountUIPanelProfileGenderComponet> ProfileGenderComponet;
 };
@@ -64,12 +66,15 @@ class ZMAccountUIPanelProfile : public ZMAccountUIPanel {
 
  protected:
   void HandleOnPanelOpened() override;
-  bool IsInputValid() const override { return true; }  // an empty name leaves the child's own
+  /// An empty name leaves the child's own.
+  bool IsInputValid() const override;
 
  private:
   ZMAccountUIPanelProfileOrientationComponent& Page() const {
     return Layout<ZMAccountUIPanelProfileOrientationComponent>();
   }
+
+  bool hasName = false;  // before anything is typed
 };
 ENGINE_DESCRIBE(ZMAccountUIPanelProfile, (ZMAccountUIPanel), ())
 

@@ -8,7 +8,6 @@ void ZMAccountUIPanelValidateMobileNumberCode::Initialize() {
   ZMAccountUIPanel::Initialize();
   Code().BtnSMSCode->Initialize();
   Code().BtnSMSCode->AddOnClickListener(Bind(this, [this] {
-    Code().BtnSMSCode->StartRetryCountdown();
     OnBtnSendCodeClicked();
     Code().NumberValidationInputFieldController->mainInputField->InputField().Focus();  // the code comes next
   }));
@@ -16,13 +15,10 @@ void ZMAccountUIPanelValidateMobileNumberCode::Initialize() {
       this, [this](const std::string& code) { OnCodeEntered(code); });
 }
 
-void ZMAccountUIPanelValidateMobileNumberCode::HandleOnPanelOpened() {
-  ClearAllText();
-  Code().BtnSMSCode->StartRetryCountdown();
-}
-
 void ZMAccountUIPanelValidateMobileNumberCode::SetMobileNumber(const std::string& mobileNumber,
                                                                const std::string& codeValidationMessage) {
+  Code().BtnSMSCode->SetAccessPoint(
+      ZMAccountCountDown::AccessPointOf(ZMAccountAPIValidationCodeType::DeleteAccountByPhoneNumber, mobileNumber));
   Code().DescriptionText->SetText(DescriptionFor(mobileNumber, codeValidationMessage));
 }
 
@@ -30,7 +26,7 @@ std::string ZMAccountUIPanelValidateMobileNumberCode::DescriptionFor(const std::
                                                                      const std::string& message) {
   return boost::replace_all_copy(
       ZMAccountMessages::GetLocalizedMessage(message.empty() ? ZMAccountMessages::MobileCodeValidation : message),
-      "[MobileNumber]", mobileNumber);
+      MobileNumberKey, mobileNumber);
 }
 
 void ZMAccountUIPanelValidateMobileNumberCode::ClearAllText() {

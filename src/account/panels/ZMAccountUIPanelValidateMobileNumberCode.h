@@ -15,25 +15,27 @@ class ZMAccountUIPanelValidateMobileNumberCodeOrientationComponent : public ZMAc
 ENGINE_DESCRIBE(ZMAccountUIPanelValidateMobileNumberCodeOrientationComponent, (ZMAccountUIPanelOrientationComponent),
                 (BtnSMSCode, DescriptionText, NumberValidationInputFieldController))
 
-/// A code in boxes, which the last digit sends off. It opens when one has just been sent.
+/// A code in boxes, which the last digit sends off.
 class ZMAccountUIPanelValidateMobileNumberCode : public ZMAccountUIPanel {
  public:
+  static constexpr const char* MobileNumberKey = "[MobileNumber]";
+
   engine::Event<> OnBtnSendCodeClicked;
   engine::Event<std::string> OnCodeEntered;
 
   void Initialize() override;
-  /// Names the number in the description: "[MobileNumber]" in the message, which is translated.
+  /// Names the number in the description: the key above in the message, which is translated. Left out, the message says
+  /// that a code was sent.
   void SetMobileNumber(const std::string& mobileNumber, const std::string& codeValidationMessage = {});
-  /// Goes on with a count-down that began before this panel was made.
-  void StartRetryCountdownWithCountdownTime(int seconds) {
-    Code().BtnSMSCode->StartRetryCountdownWithCountdownTime(seconds);
-  }
+  bool IsCountingDown() const { return Code().BtnSMSCode->IsCountingDown(); }
+  /// Off while a code is on its way.
+  void ToggleCodeButton(bool isOn) { Code().BtnSMSCode->TryToggleInteractable(isOn); }
   void ClearAllText();
 
   static std::string DescriptionFor(const std::string& mobileNumber, const std::string& message);
 
  protected:
-  void HandleOnPanelOpened() override;
+  void HandleOnPanelOpened() override { ClearAllText(); }
 
  private:
   ZMAccountUIPanelValidateMobileNumberCodeOrientationComponent& Code() const {

@@ -8,7 +8,6 @@ void ZMAccountUIPanelValidateThirdPartyBindCode::Initialize() {
   ZMAccountUIPanel::Initialize();
   Code().BtnSMSCode->Initialize();
   Code().BtnSMSCode->AddOnClickListener(Bind(this, [this] {
-    Code().BtnSMSCode->StartRetryCountdown();
     OnBtnSendCodeClicked();
     Code().SmsCodeInputFieldController->mainInputField->InputField().Focus();  // the code comes next
   }));
@@ -17,12 +16,10 @@ void ZMAccountUIPanelValidateThirdPartyBindCode::Initialize() {
 
 void ZMAccountUIPanelValidateThirdPartyBindCode::SetMobileNumber(const std::string& mobileNumber,
                                                                  const std::string& codeValidationMessage) {
+  Code().BtnSMSCode->SetAccessPoint(
+      ZMAccountCountDown::AccessPointOf(ZMAccountAPIValidationCodeType::AuthCodeForQDS, mobileNumber));
   Code().DescriptionText->SetText(
       ZMAccountUIPanelValidateMobileNumberCode::DescriptionFor(mobileNumber, codeValidationMessage));
-}
-
-void ZMAccountUIPanelValidateThirdPartyBindCode::StartRetryCountdownWithCountdownTime(int seconds) {
-  Code().BtnSMSCode->StartRetryCountdownWithCountdownTime(seconds);
 }
 
 }  // namespace ZM::Account

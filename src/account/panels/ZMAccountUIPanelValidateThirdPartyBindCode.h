@@ -22,8 +22,8 @@ class ZMAccountUIPanelValidateThirdPartyBindCode : public ZMAccountUIPanel {
 
   void Initialize() override;
   void SetMobileNumber(const std::string& mobileNumber, const std::string& codeValidationMessage = {});
-  /// Goes on with a count-down that began before this panel was made.
-  void StartRetryCountdownWithCountdownTime(int seconds);
+  /// Off while a code is on its way.
+  void ToggleCodeButton(bool isOn) { Code().BtnSMSCode->TryToggleInteractable(isOn); }
   std::string GetValidationCode() const { return Code().SmsCodeInputFieldController->GetText(); }
   void ClearAllText() { Code().SmsCodeInputFieldController->ClearAllText(); }
 

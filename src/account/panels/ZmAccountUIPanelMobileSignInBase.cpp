@@ -1,14 +1,16 @@
 #include "account/panels/ZmAccountUIPanelMobileSignInBase.h"
 
+#include "account/ZMAccountMessages.h"
+
+using engine::InputField;
+
 namespace ZM::Account {
 
 void ZmAccountUIPanelMobileSignInBase::Initialize() {
   ZMAccountUIPanel::Initialize();
   Mobile().BtnSMSCode->Initialize();
-  Mobile().BtnSMSCode->AddOnClickListener(Bind(this, [this] { HandleOnClickSMSCodeButton(); }));
+  Mobile().BtnSMSCode->AddOnClickListener(Bind(this, [this] { RequestSMSValidationCode(); }));
   SetMainButton(*Mobile().BtnLoginSignUp, [this] { HandleOnClickLoginSignUpButton(); });
-  Mobile().MobileNumberInputFieldController->mobileNumberText->InputField().onSubmitted.Add(
-      this, [this](const std::string&) { Mobile().BtnSMSCode->Click(); });
 }
 
 void ZmAccountUIPanelMobileSignInBase::HandleOnPanelOpened() {
@@ -24,7 +26,9 @@ void ZmAccountUIPanelMobileSignInBase::HandleOnPanelClosed() {
 
 void ZmAccountUIPanelMobileSignInBase::HandleOnInputChanged() {
   ZMAccountUIPanel::HandleOnInputChanged();
-  Mobile().BtnSMSCode->TryToggleInteractable(Mobile().MobileNumberInputFieldController->IsInputValid());
+  const auto& number = *Mobile().MobileNumberInputFieldController;
+  Mobile().BtnSMSCode->SetAccessPoint(ZMAccountCountDown::AccessPointOf(CodeType(), number.GetText()));
+  Mobile().BtnSMSCode->TryToggleInteractable(number.IsInputValid());
 }
 
 void ZmAccountUIPanelMobileSignInBase::ClearSMSCodeText() { Mobile().SmsCodeInputFieldController->ClearAllText(); }
@@ -35,15 +39,27 @@ void ZmAccountUIPanelMobileSignInBase::HandleOnClickLoginSignUpButton() {
                                      Mobile().SmsCodeInputFieldController->GetText());
 }
 
-void ZmAccountUIPanelMobileSignInBase::HandleOnClickSMSCodeButton() {
-  Mobile().BtnSMSCode->StartRetryCountdown();
-  RequestSMSValidationCode();
-}
-
 void ZmAccountUIPanelMobileSignInBase::RequestSMSValidationCode() {
   const auto& number = *Mobile().MobileNumberInputFieldController;
   OnRequestSMSValidationCode(number.MobileNumber(), number.DialCode());
-  Mobile().SmsCodeInputFieldController->mainInputField->InputField().Focus();  // the code comes next
+}
+
+void ZmAccountUIPanelMobileSignInBase::FocusAfterRequest() {
+  const ZMAccountUIInputFieldController& next =
+      Mobile().BtnSMSCode->IsCountingDown()
+          ? static_cast<ZMAccountUIInputFieldController&>(*Mobile().SmsCodeInputFieldController)
+          : *Mobile().MobileNumberInputFieldController;
+  next.mainInputField->InputField().Focus();
+}
+
+void ZmAccountUIPanelMobileSignInBase::GoOnFrom(InputField& field) {
+  const auto& number = *Mobile().MobileNumberInputFieldController;
+  if (&field != &number.mobileNumberText->InputField()) return ZMAccountUIPanel::GoOnFrom(field);
+  field.Unfocus();
+  if (Mobile().BtnSMSCode->IsCountingDown()) return FocusAfterRequest();
+  if (number.IsInputValid()) return Mobile().BtnSMSCode->Click();
+  ShowErrorPopup(ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::InvalidMobileNumberFormat), "");
+  Blame("MobileNumber");
 }
 
 }  // namespace ZM::Account

@@ -15,7 +15,7 @@ class ZmAccountUIPanelMobileSignInBaseOrientationComponent : public ZMAccountUIP
 ENGINE_DESCRIBE(ZmAccountUIPanelMobileSignInBaseOrientationComponent, (ZMAccountUIPanelOrientationComponent),
                 (BtnSMSCode, BtnLoginSignUp, MobileNumberInputFieldController, SmsCodeInputFieldController))
 
-/// A field for a mobile number, and one for the code sent to it. Numbers are returned as typed, with their dial code.
+/// A field for a mobile number, and one for the code sent to it.
 class ZmAccountUIPanelMobileSignInBase : public ZMAccountUIPanel {
  public:
   engine::Event<std::string, std::string> OnRequestSMSValidationCode;                       // number, dial code
@@ -24,19 +24,22 @@ class ZmAccountUIPanelMobileSignInBase : public ZMAccountUIPanel {
 
   void Initialize() override;
   void ClearSMSCodeText();
-  /// For a request that never reached the backend: it can be repeated at once.
-  void EndRetryCountdown() { Mobile().BtnSMSCode->EndRetryCountdown(); }
+  /// What its codes are for.
+  virtual ZMAccountAPIValidationCodeType CodeType() const {
+    return ZMAccountAPIValidationCodeType::MobileLoginRegisterBind;
+  }
+  /// After the answer to a request: to the code's field if a code was sent to this number, else back to the number.
+  void FocusAfterRequest();
 
  protected:
   void HandleOnPanelOpened() override;
   void HandleOnPanelClosed() override;
   void HandleOnInputChanged() override;
+  void GoOnFrom(engine::InputField& field) override;
   virtual void HandleOnClickLoginSignUpButton();
-  /// Counts down at once.
-  virtual void HandleOnClickSMSCodeButton();
-  void RequestSMSValidationCode();
 
  private:
+  void RequestSMSValidationCode();
   ZmAccountUIPanelMobileSignInBaseOrientationComponent& Mobile() const {
     return Layout<ZmAccountUIPanelMobileSignInBaseOrientationComponent>();
   }

@@ -1,9 +1,11 @@
 #include "account/steps/CarrierVerifier.h"
 
+#include "account/ZMAccountHelper.h"
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
 #include "account/outside/ZMQDS.h"
+#include "account/widgets/ZMAccountSMSCodeButton.h"
 #include "common/timing/Later.h"
 
 namespace ZM::Account {
@@ -13,9 +15,15 @@ ZMQDS& Carrier() { return ZMQDS::Instance(); }
 
 }  // namespace
 
-void CarrierVerifier::SendCode(const std::string& number, const std::string& dialCode, ZMAccountAPIValidationCodeType,
-                               Answer answer) {
-  Expect(Carrier().OnGetValidationCodeSucceed, Carrier().OnGetValidationCodeFailed, answer);
+void CarrierVerifier::SendCode(const std::string& number, const std::string& dialCode,
+                               ZMAccountAPIValidationCodeType type, Answer answer) {
+  const auto count = [answer, accessPoint = ZMAccountCountDown::AccessPointOf(
+                                  type, ZMAccountHelper::GetConvertedPhoneNumber(dialCode, number))](
+                         int code, const std::string& message) {
+    if (code == Success) ZMAccountCountDown::Restart(accessPoint, ZMAccountSMSCodeButton::DefaultCountdownTime);
+    answer(code, message);
+  };
+  Expect(Carrier().OnGetValidationCodeSucceed, Carrier().OnGetValidationCodeFailed, Bind(this, count));
   Carrier().SendValidationCodeRequest(number, dialCode);
 }
 

@@ -51,19 +51,18 @@ void MobileNumberStep::End() {
 
 void MobileNumberStep::RequestCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
                                    const std::string& dialCode) {
-  SendCode(visit, page, number, dialCode, ZMAccountAPIValidationCodeType::MobileLoginRegisterBind);
+  verifier->SendCode(number, dialCode, page.CodeType(), Bind(&visit, [&, this](int code, const std::string& message) {
+                       visit.CloseLoading();
+                       HandleCodeAnswer(page, code, message);
+                       page.FocusAfterRequest();
+                     }));
 }
 
-void MobileNumberStep::SendCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
-                                const std::string& dialCode, ZMAccountAPIValidationCodeType type) {
-  verifier->SendCode(number, dialCode, type, Bind(&visit, [&, this](int code, const std::string& message) {
-                       visit.CloseLoading();
-                       if (code == Success) return HandleCodeAnswer(true, "");
-                       if (code == NoInternet) page.EndRetryCountdown();
-                       if (!message.empty()) return ShowCarrierError(page, CarrierErrors(false), code, message);
-                       ShowCodeError(page, code);
-                       HandleCodeAnswer(false, AnswerFor(kCodeAnswers, code).message);
-                     }));
+void MobileNumberStep::HandleCodeAnswer(ZMAccountUIPanel& page, int code, const std::string& message) {
+  if (code == Success) return ReportCode(true, "");
+  if (!message.empty()) return ShowCarrierError(page, CarrierErrors(false), code, message);
+  ShowCodeError(page, code);
+  ReportCode(false, AnswerFor(kCodeAnswers, code).message);
 }
 
 PageErrors MobileNumberStep::CarrierErrors(bool) const {
@@ -78,12 +77,11 @@ void MobileNumberStep::ShowCarrierError(ZMAccountUIPanel& page, const PageErrors
   ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent(errors.errorEvent, code);
   if (errors.panelName)
     ZMAccountAnalyticsHelper::LogAccountUIError(fmt::format("{}-{}", message, code), errors.panelName);
-  HandleCodeAnswer(false, message);
+  ReportCode(false, message);
 }
 
 void MobileNumberStep::ShowCodeError(ZMAccountUIPanel& page, int code) {
-  ShowPageError(page, {nullptr, "SendSMSCodeFailed", "", kCodeAnswers}, code,
-                code == SMSCodeLimitReached ? AskToWait() : "");
+  ShowPageError(page, {nullptr, "SendSMSCodeFailed", "", kCodeAnswers}, code);
 }
 
 void MobileNumberStep::SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn) {
@@ -98,7 +96,7 @@ void MobileNumberStep::SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& pa
                    }));
 }
 
-void MobileNumberStep::HandleCodeAnswer(bool isSent, const std::string& message) {
+void MobileNumberStep::ReportCode(bool isSent, const std::string& message) {
   Inkleaf::AnalyticsParameters parameters{{"Status", isSent}};
   if (!isSent) parameters.emplace_back("ErrorMessage", message);
   LogToSensorsData("Account_Login_SignUp_PhoneInput", std::move(parameters));

@@ -20,11 +20,9 @@ class MobileNumberStep : public SignInStep {
   virtual void RequestCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
                            const std::string& dialCode);
   virtual void SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn);
-  void SendCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
-                const std::string& dialCode, ZMAccountAPIValidationCodeType type);
   void ShowCodeError(ZMAccountUIPanel& page, int code);
   // For analytics.
-  virtual void HandleCodeAnswer(bool isSent, const std::string& message);
+  virtual void ReportCode(bool isSent, const std::string& message);
   virtual std::string AccessPoint() const { return {}; }
   virtual const char* SignInButton() const { return "Login_SignUp"; }
 
@@ -32,6 +30,7 @@ class MobileNumberStep : public SignInStep {
   virtual PageErrors CarrierErrors(bool isSignIn) const;
 
  private:
+  void HandleCodeAnswer(ZMAccountUIPanel& page, int code, const std::string& message);
   void ShowCarrierError(ZMAccountUIPanel& page, const PageErrors& errors, int code, const std::string& message);
 
   std::unique_ptr<MobileVerifier> verifier;

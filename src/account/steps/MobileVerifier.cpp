@@ -5,6 +5,7 @@
 #include "account/family/ZMAccountSystemManager.h"
 #include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
 #include "account/steps/CarrierVerifier.h"
+#include "account/widgets/ZMAccountSMSCodeButton.h"
 
 namespace ZM::Account {
 namespace {
@@ -13,7 +14,7 @@ class BackendVerifier : public MobileVerifier {
  public:
   void SendCode(const std::string& number, const std::string& dialCode, ZMAccountAPIValidationCodeType type,
                 Answer answer) override {
-    manager.SendValidationCode(ZMAccountHelper::GetConvertedPhoneNumber(dialCode, number), type, Plain(answer));
+    SendValidationCode(ZMAccountHelper::GetConvertedPhoneNumber(dialCode, number), type, Plain(answer));
   }
   void SignIn(const MobileSignIn& signIn, Answer answer) override {
     const std::string number = ZMAccountHelper::GetConvertedPhoneNumber(signIn.dialCode, signIn.number);
@@ -31,6 +32,19 @@ class BackendVerifier : public MobileVerifier {
 };
 
 }  // namespace
+
+void SendValidationCode(const std::string& mobileNumber, ZMAccountAPIValidationCodeType type,
+                        engine::Callback<int> answer) {
+  ZMAccountManager& manager = ZMAccountManager::Instance();
+  const auto count = [&manager, accessPoint = ZMAccountCountDown::AccessPointOf(type, mobileNumber), answer](int code) {
+    constexpr int kMinute = ZMAccountSMSCodeButton::DefaultCountdownTime;
+    const int wait = code == SMSCodeLimitReached ? manager.SecondsToWait() : 0;
+    const bool wasSentBefore = wait > 0 && wait <= kMinute;  // by a request whose answer was lost, or in another run
+    if (code == Success || wasSentBefore) ZMAccountCountDown::Restart(accessPoint, wasSentBefore ? wait : kMinute);
+    answer(wasSentBefore ? Success : code);
+  };
+  manager.SendValidationCode(mobileNumber, type, Bind(&manager, count));
+}
 
 std::unique_ptr<MobileVerifier> MobileVerifier::Make() {
   if (ZMAccountSystemManager::IsCarrierAsked()) return std::make_unique<CarrierVerifier>();

@@ -13,6 +13,11 @@ struct MobileSignIn {
   bool mayCreateAccount = true;
 };
 
+/// Sends a code through the backend. Once it was really sent, the count-down of its number begins, also if the page
+/// that asked for it has closed meanwhile.
+void SendValidationCode(const std::string& mobileNumber, ZMAccountAPIValidationCodeType type,
+                        engine::Callback<int> answer);
+
 /// Verifies a mobile number: sends a code to it, and signs in with that code. Either the backend does this or the
 /// carrier's SDK.
 class MobileVerifier : public engine::Owner {

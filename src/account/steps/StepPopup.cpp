@@ -45,6 +45,17 @@ void FinishLogOut(engine::Callback<bool> ended) {
        .onClosed = Bind(&account, closed)});
 }
 
+void SayFarewell(Visit& visit, engine::Callback<> confirmed) {
+  using M = ZMAccountMessages;
+  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // there is news to tell
+  ZMAccountManager::Instance().LogOut();
+  FinishLogOut(Bind(&visit, [&visit, confirmed](bool isErased) {
+    if (!isErased) return confirmed();
+    OpenPopup(visit, {.Message = M::GetLocalizedMessage(M::DeleteMobileNumberSuccessMessage),
+                      .ButtonOne = {{M::GetLocalizedMessage(M::OK), confirmed, true}}});
+  }));
+}
+
 void OpenPopupForNextPage(const ZMAccountUIGenericPopupConfig& config) {
   Open(ZMAccountUIManager::Instance().GetNewPanelInstance<ZMAccountUIGenericPopup>(), config);
 }

@@ -14,6 +14,8 @@ void AskParent(Visit& visit, ZMAccountUIGenericPopupConfig question, engine::Cal
 /// After a log-out: calls back once this device holds nothing of the family any more. While its storage can't be
 /// written a parent is asked to free some space, and may give up: false.
 void FinishLogOut(engine::Callback<bool> ended);
+/// After a deletion: signs the family out, and says that its account is gone.
+void SayFarewell(Visit& visit, engine::Callback<> confirmed);
 /// A popup that stays over the next page, and closes by itself.
 void OpenPopupForNextPage(const ZMAccountUIGenericPopupConfig& config);
 

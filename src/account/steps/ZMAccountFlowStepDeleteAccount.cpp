@@ -43,15 +43,18 @@ void ZMAccountFlowStepDeleteAccount::Begin(Visit& visit) {
 }
 
 void ZMAccountFlowStepDeleteAccount::HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code) {
+  const auto leave = Bind(&visit, [this] { Report(Status::InfoPage); });
+  if (code == UserAlreadyDeactivated) return SayFarewell(visit, leave);
   if (code != Success) {
     return ShowPageError(page, {nullptr, nullptr, ZMAccountErrorPrefixes::BackendError, kAnswers, true}, code);
   }
   Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_DeleteAccount");
+  const std::string email = ZMAccountManager::Instance().Profile().email;
   ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // there is news to tell
   ZMAccountManager::Instance().LogOut();
-  FinishLogOut(Bind(&visit, [&, this](bool) {
-    ShowLetterNews(visit, M::DeleteEmailSuccessMessage, ZMAccountUIPanelCompletePopupIconType::ZumoQuestion,
-                   Bind(&visit, [this] { Report(Status::InfoPage); }));
+  FinishLogOut(Bind(&visit, [&visit, email, leave](bool) {
+    ShowLetterNews(visit, M::DeleteEmailSuccessMessage, email, ZMAccountUIPanelCompletePopupIconType::ZumoQuestion,
+                   leave);
   }));
 }
 

@@ -5,6 +5,7 @@
 #include "account/family/ZMAccountManager.h"
 #include "account/flows/PageAnswers.h"
 #include "account/panels/ZMAccountUIPanelValidateMobileNumberCode.h"
+#include "account/steps/MobileVerifier.h"
 #include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
 
@@ -34,23 +35,20 @@ void ZMAccountFlowStepDeleteAccountMobileNumber::Begin(Visit& visit) {
   OnScreen(true);
   const std::string number = ZMAccountManager::Instance().Profile().userLoginIdentifier;
   auto& page = visit.Get<ZMAccountUIPanelValidateMobileNumberCode>();
-  const std::string countDown = fmt::format("{} {}", Label(), ZMAccountManager::Instance().Profile().id);
-  const auto sendCode = [&visit, &page, number, countDown] {
+  const auto askForCode = [&visit, &page, number] {
     ZMAccountAnalyticsHelper::LogAccountUIButtonClick("ConfirmDeleteAccount");
-    ZMAccountCountDown::Restart(countDown, ZMAccountSMSCodeButton::DefaultCountdownTime);  // the parent may leave now
-    ZMAccountManager::Instance().SendValidationCode(number, ZMAccountAPIValidationCodeType::DeleteAccountByPhoneNumber,
-                                                    Bind(&visit, [&page, countDown](int code) {
-                                                      if (code == Success) return;
-                                                      ZMAccountCountDown::Restart(countDown, 0);
-                                                      if (code == NoInternet)
-                                                        page.StartRetryCountdownWithCountdownTime(0);
-                                                      ShowError(page, code);
-                                                    }));
+    page.ToggleCodeButton(false);
+    SendValidationCode(number, ZMAccountAPIValidationCodeType::DeleteAccountByPhoneNumber,
+                       Bind(&visit, [&page, number](int code) {
+                         page.ToggleCodeButton(true);
+                         if (page.IsCountingDown()) return page.SetMobileNumber(number);
+                         ShowError(page, code);
+                       }));
   };
   const auto leave = [this] { Report(Status::BtnCloseClicked); };
   ZMAccountManager::Instance().OnLogOut.Add(&visit, leave);
   page.OnBtnCloseClicked.Add(&visit, leave);
-  page.OnBtnSendCodeClicked.Add(&visit, sendCode);
+  page.OnBtnSendCodeClicked.Add(&visit, askForCode);
   page.OnCodeEntered.Add(&visit, [&, this](const std::string& code) {
     visit.ShowLoading();
     ZMAccountManager::Instance().DeleteAccountMobileNumber(code, Bind(&visit, [&, this](int answer) {
@@ -60,23 +58,16 @@ void ZMAccountFlowStepDeleteAccountMobileNumber::Begin(Visit& visit) {
     page.ClearAllText();
   });
   page.Open();
-  page.SetMobileNumber(number, M::MobileCodeValidation);
-  // Who comes back soon has a code that still holds, and the backend would refuse another.
-  const int left = ZMAccountCountDown::GetCountDownByAccessPoint(countDown);
-  left > 0 ? page.StartRetryCountdownWithCountdownTime(left) : sendCode();
+  page.SetMobileNumber(number);
+  if (page.IsCountingDown()) return;  // who comes back soon has a code that still holds
+  page.SetMobileNumber(number, ZMAccountUIPanelValidateMobileNumberCode::MobileNumberKey);
+  askForCode();
 }
 
 void ZMAccountFlowStepDeleteAccountMobileNumber::HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code) {
   ReportDeletion(code == Success ? "Success" : "Fail");
   if (code != Success) return ShowError(page, code);
-  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // there is news to tell
-  ZMAccountManager::Instance().LogOut();
-  FinishLogOut(Bind(&visit, [&, this](bool isErased) {
-    const auto leave = [this] { Report(Status::InfoPage); };
-    if (!isErased) return leave();
-    OpenPopup(visit, {.Message = M::GetLocalizedMessage(M::DeleteMobileNumberSuccessMessage),
-                      .ButtonOne = {{M::GetLocalizedMessage(M::OK), Bind(&visit, leave), true}}});
-  }));
+  SayFarewell(visit, Bind(&visit, [this] { Report(Status::InfoPage); }));
 }
 
 }  // namespace ZM::Account

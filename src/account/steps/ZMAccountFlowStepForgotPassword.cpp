@@ -1,6 +1,7 @@
 #include "account/steps/ZMAccountFlowStepForgotPassword.h"
 
 #include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountHelper.h"
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/flows/PageAnswers.h"
@@ -29,18 +30,19 @@ void ZMAccountFlowStepForgotPassword::Begin(Visit& visit) {
   page.OnBtnConfirmClicked.Add(&visit, [&, this](const std::string& email) {
     ZMAccountAnalyticsHelper::LogAccountUIButtonClick("ResetPassword");
     visit.ShowLoading();
-    ZMAccountManager::Instance().ForgotPasswordWithEmail(email, Bind(&visit, [&, this](int code) {
+    ZMAccountManager::Instance().ForgotPasswordWithEmail(email, Bind(&visit, [&, this, email](int code) {
                                                            visit.CloseLoading();
-                                                           code == Success ? HandleSent(visit)
+                                                           code == Success ? HandleSent(visit, email)
                                                                            : ShowError(visit, page, code);
                                                          }));
   });
+  page.Share("Email", ZMAccountHelper::Instance().EmailInForms);
   page.Open();
 }
 
-void ZMAccountFlowStepForgotPassword::HandleSent(Visit& visit) {
+void ZMAccountFlowStepForgotPassword::HandleSent(Visit& visit, const std::string& email) {
   Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_ForgotPass");
-  ShowLetterNews(visit, M::ForgotPasswordSuccessMessage, ZMAccountUIPanelCompletePopupIconType::ZumoAndFenno,
+  ShowLetterNews(visit, M::ForgotPasswordSuccessMessage, email, ZMAccountUIPanelCompletePopupIconType::ZumoAndFenno,
                  Bind(&visit, [this] {
                    ZMAccountAnalyticsHelper::LogAccountUIButtonClick("ChangePassword");
                    Report(Status::InstructionsSentToEmail);
@@ -52,8 +54,7 @@ void ZMAccountFlowStepForgotPassword::ShowError(Visit& visit, ZMAccountUIPanelFo
   const auto correct = Bind(&visit, [&page, code] {
     if (code == AccountDoesNotExist || code == InvalidEmailOrMobileFormat) page.Blame("Email");
   });
-  OpenPopup(visit, {.Message = code == SMSCodeLimitReached ? AskToWait()
-                                                           : M::GetLocalizedMessage(AnswerFor(kAnswers, code).message),
+  OpenPopup(visit, {.Message = TextFor(kAnswers, code),
                     .ButtonOne = {{M::GetLocalizedMessage(M::Close), correct, true}},
                     .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion});
 }

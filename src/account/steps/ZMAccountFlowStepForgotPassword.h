@@ -15,7 +15,7 @@ class ZMAccountFlowStepForgotPassword : public ZMAccountFlowStep {
   void Begin(Visit& visit) override;
 
  private:
-  void HandleSent(Visit& visit);
+  void HandleSent(Visit& visit, const std::string& email);
   void ShowError(Visit& visit, ZMAccountUIPanelForgotPassword& page, int code);
 };
 

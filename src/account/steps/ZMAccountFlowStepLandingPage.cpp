@@ -21,6 +21,7 @@ void ZMAccountFlowStepLandingPage::Begin(Visit& visit) {
   messenger.OnOpenAccountModule.Add(
       &visit, [this](const std::string& accessPoint, const ZMAccountOpenConfig& config) { Open(accessPoint, config); });
   messenger.OnCloseSuspendedPopup.Add(&visit, hide);
+  ZMAccountHelper::Instance().EmailInForms.clear();
   ZMAccountHelper::Instance().IsOpenFromMyCenter = false;
   ZMAccountHelper::Instance().CanSkipParentsLock = false;
   Base::Account::ZMBaseAccountProxyManager::Instance().OnAccountLandingPageShown();

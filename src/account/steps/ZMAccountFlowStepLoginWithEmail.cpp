@@ -64,6 +64,7 @@ void ZMAccountFlowStepLoginWithEmail::Begin(Visit& visit) {
   page.OnEndEditEmail.Add(&visit, [] { Count("InputEmail"); });
   page.OnEndEditPassword.Add(&visit, [] { Count("InputPassword"); });
   ZMAccountManager::Instance().OnAccountIsSuspended.Add(&visit, [&visit] { visit.CloseLoading(); });
+  page.Share("Email", ZMAccountHelper::Instance().EmailInForms);
   page.Open();
   ZMAccountAnalyticsHelper::LogAccountFlowPageshow(kPanelName);
 }

@@ -59,8 +59,7 @@ void ZMAccountFlowStepMobileSignInOversea::CheckAccount(Visit& visit, ZMAccountU
 void ZMAccountFlowStepMobileSignInOversea::RequestCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page,
                                                        const std::string& number, const std::string& dialCode) {
   CheckAccount(visit, page, number, Bind(&visit, [&, this, number, dialCode] {
-                 dynamic_cast<ZMAccountUIPanelMobileSignInOversea&>(page).StartRetryCountdown();
-                 SendCode(visit, page, number, dialCode, ZMAccountAPIValidationCodeType::Login);
+                 MobileNumberStep::RequestCode(visit, page, number, dialCode);
                }));
 }
 

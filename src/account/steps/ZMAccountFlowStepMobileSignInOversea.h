@@ -14,7 +14,7 @@ class ZMAccountFlowStepMobileSignInOversea : public MobileNumberStep {
  protected:
   void Begin(Visit& visit) override;
   void GoOn(bool) override { Report(Status::SignIn); }
-  void HandleCodeAnswer(bool, const std::string&) override {}
+  void ReportCode(bool, const std::string&) override {}
   const char* PageName() const override { return "LoginOnly"; }
   const char* SignInButton() const override { return "LoginOnly"; }
   PageErrors CarrierErrors(bool isSignIn) const override;

@@ -9,6 +9,7 @@
 #include "analytics/ZMAnalytics.h"
 #include "common/text/TextTools.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace ZM::Account {
@@ -30,18 +31,29 @@ void ZMAccountFlowStepProfile::Begin(Visit& visit) {
   });
   ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::Suspended); });  // the token was refused
   isInDoubt = isAsking = false;
-  const std::size_t kids = ZMAccountManager::Instance().Profile().kidProfileDatas.size();
-  ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(&visit, [&, this, kids](bool) {
-    if (!std::exchange(isInDoubt, false)) return;
-    if (ZMAccountManager::Instance().Profile().kidProfileDatas.size() > kids) return Report(Status::Finished);
-    if (std::exchange(isAsking, false)) Send(visit, page);
-  });
+  ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(
+      &visit, [&, this, kids = ZMAccountManager::Instance().GetAllKidIds()](bool) {
+        if (!std::exchange(isInDoubt, false)) return;
+        TakeUpAddedKid(kids);
+        const KidProfileData& kid = ZMAccountHelper::Instance().CurrentKidForEditing;
+        const bool isSaved = kid.id != 0 && kid.name == page.GetInputName() && kid.age == page.GetInputAge() &&
+                             kid.gender == page.GetInputGender();
+        if (isSaved) return Report(Status::Finished);
+        if (std::exchange(isAsking, false)) Send(visit, page);
+      });
   ZMAccountManager::Instance().OnAccountDataRefreshFailed.Add(&visit, [&, this](int code) {
     if (std::exchange(isAsking, false)) ShowError(visit, page, code);
   });
   const KidProfileData& kid = ZMAccountHelper::Instance().CurrentKidForEditing;
   page.SetDefaultUIData(kid.name, kid.age, kid.gender);
   page.Open();
+}
+
+void ZMAccountFlowStepProfile::TakeUpAddedKid(const std::vector<std::int64_t>& before) {
+  for (const KidProfileData& kid : ZMAccountManager::Instance().Profile().kidProfileDatas) {
+    const bool isNew = kid.name == sentName && std::ranges::find(before, kid.id) == before.end();
+    if (isNew) ZMAccountHelper::Instance().CurrentKidForEditing = kid;
+  }
 }
 
 void ZMAccountFlowStepProfile::Save(Visit& visit, ZMAccountUIPanelProfile& page) {
@@ -56,7 +68,8 @@ void ZMAccountFlowStepProfile::Send(Visit& visit, ZMAccountUIPanelProfile& page)
   const auto typedOr = [](const std::string& typed, const std::string& stored) {
     return Inkleaf::IsBlank(typed) ? stored : typed;
   };
-  ZMAccountManager::Instance().UpdateKidProfile(kid.id, typedOr(page.GetInputName(), kid.name), page.GetInputAge(),
+  sentName = typedOr(page.GetInputName(), kid.name);
+  ZMAccountManager::Instance().UpdateKidProfile(kid.id, sentName, page.GetInputAge(),
                                                 typedOr(page.GetInputGender(), kid.gender),
                                                 Bind(&visit, [&, this](int code) { HandleAnswer(visit, page, code); }));
 }

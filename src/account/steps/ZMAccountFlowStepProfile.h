@@ -18,11 +18,14 @@ class ZMAccountFlowStepProfile : public ZMAccountFlowStep {
   void Begin(Visit& visit) override;
 
  private:
+  /// The new child is there, and only the answer was lost: from now on it is changed.
+  void TakeUpAddedKid(const std::vector<std::int64_t>& before);
   void Save(Visit& visit, ZMAccountUIPanelProfile& page);
   void Send(Visit& visit, ZMAccountUIPanelProfile& page);
   void HandleAnswer(Visit& visit, ZMAccountUIPanelProfile& page, int code);
   void ShowError(Visit& visit, ZMAccountUIPanelProfile& page, int code);
 
+  std::string sentName;
   bool isInDoubt = false;  // a new child may be there already: only the answer was lost
   bool isAsking = false;   // whether it is, before the next try
 };

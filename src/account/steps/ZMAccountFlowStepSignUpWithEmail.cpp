@@ -64,6 +64,7 @@ void ZMAccountFlowStepSignUpWithEmail::Begin(Visit& visit) {
   page.OnAgreementCheckBoxClicked.Add(&visit, [](bool isOn) { Count(isOn ? "ClickPPBox" : "UnClickPPBox"); });
   page.OnEndEditEmail.Add(&visit, [] { Count("InputEmail"); });
   page.OnEndEditPassword.Add(&visit, [] { Count("InputPassword"); });
+  page.Share("Email", ZMAccountHelper::Instance().EmailInForms);
   page.Open();
   ZMAccountAnalyticsHelper::LogAccountFlowPageshow(kPanelName);
   if (const std::string from = std::exchange(ZMAccountHelper::Instance().SignUpStartPointFrom, ""); !from.empty()) {
@@ -112,7 +113,8 @@ void ZMAccountFlowStepSignUpWithEmail::Congratulate(Visit& visit, bool wantsNews
       "Account_SignUp_Success",
       AnalyticsParameters{{"Source", accessPoint}, {"Email_Marketing_Optin", std::string(wantsNews ? "Yes" : "No")}});
   ZMAccountHelper::Instance().CurrentKidForEditing = ZMAccountManager::Instance().CurrentKidProfileData();
-  ShowLetterNews(visit, M::CheckYourEmailToCompleteSignup, ZMAccountUIPanelCompletePopupIconType::ZumoAndFenno,
+  ShowLetterNews(visit, M::CheckYourEmailToCompleteSignup, ZMAccountManager::Instance().Profile().email,
+                 ZMAccountUIPanelCompletePopupIconType::ZumoAndFenno,
                  Bind(&visit, [this] { Report(Status::SignUpSuccess); }));
 }
 

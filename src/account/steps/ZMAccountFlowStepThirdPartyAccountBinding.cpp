@@ -5,13 +5,13 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/flows/PageAnswers.h"
+#include "account/steps/MobileVerifier.h"
 
 namespace ZM::Account {
 namespace {
 
 using M = ZMAccountMessages;
 
-constexpr int kDefaultCountDownTime = 60;
 constexpr PageAnswer kCodeAnswers[] = {
     {ValidationCodeExpired, M::ValidationCodeExpired, "ValidationExpired", "SmsCode"},
     {ValidationCodeIncorrect, M::IncorrectValidationCode, "WrongCode", "SmsCode"},
@@ -62,7 +62,8 @@ void ZMAccountFlowStepThirdPartyAccountBinding::HandleBindingAnswer(Visit& visit
   }
   using Named = ZMAccountThirdPartyLocalizationHelper;
   const std::string message =
-      code == ZMAccountAlreadyBound ? Named::GetLocalizationWithThirdPartyName(M::ZMAccountAlreadyBound, Maker().id)
+      code == SMSCodeLimitReached     ? TextFor(kCodeAnswers, code)
+      : code == ZMAccountAlreadyBound ? Named::GetLocalizationWithThirdPartyName(M::ZMAccountAlreadyBound, Maker().id)
       : code == ThirdPartyAccountAlreadyBound
           ? Named::GetLocalizationWithThirdPartyName(M::ThirdPartyAccountAlreadyBound, Maker().id)
           : M::GetLocalizedMessage(M::BindingFailed_Generic);
@@ -81,18 +82,18 @@ void ZMAccountFlowStepThirdPartyAccountBinding::AskForCode(Visit& visit) {
     TryLogInWithValidationCode(visit, code);
   });
   page.OnBtnSendCodeClicked.Add(&visit, [&, number] {
-    ZMAccountManager::Instance().SendValidationCode(number, ZMAccountAPIValidationCodeType::AuthCodeForQDS,
-                                                    Bind(&visit, [&page](int code) {
-                                                      if (code == Success) return;
-                                                      if (code == NoInternet)
-                                                        page.StartRetryCountdownWithCountdownTime(0);
-                                                      ShowCodeError(page, "SendSMSCodeFailed", code);
-                                                    }));
+    page.ToggleCodeButton(false);
+    SendValidationCode(number, ZMAccountAPIValidationCodeType::AuthCodeForQDS, Bind(&visit, [&page](int code) {
+                         page.ToggleCodeButton(true);
+                         if (code != Success) ShowCodeError(page, "SendSMSCodeFailed", code);
+                       }));
   });
   page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::Failed); });
   page.Open();
-  page.StartRetryCountdownWithCountdownTime(ZMAccountCountDown::GetCountDownByAccessPoint(
-      "ZMAccountFlowStepThirdPartyAccountBinding", kDefaultCountDownTime));
+  // The backend has sent one by itself, unless the last one has only just gone out.
+  ZMAccountCountDown::GetCountDownByAccessPoint(
+      ZMAccountCountDown::AccessPointOf(ZMAccountAPIValidationCodeType::AuthCodeForQDS, number),
+      ZMAccountAuthenticationSMSCodeButton::DefaultCountdownTime);
 }
 
 }  // namespace ZM::Account

@@ -31,20 +31,21 @@ void ZMAccountFlowStepUpdateEmail::Begin(Visit& visit) {
   page.OnBtnCloseClicked.Add(&visit, leave);
   page.OnBtnConfirmClicked.Add(&visit, [&, this](const std::string& password, const std::string& newEmail) {
     visit.ShowLoading();
-    ZMAccountManager::Instance().UpdateAccountEmail(newEmail, password, Bind(&visit, [&, this](int code) {
+    ZMAccountManager::Instance().UpdateAccountEmail(newEmail, password, Bind(&visit, [&, this, newEmail](int code) {
                                                       visit.CloseLoading();
-                                                      HandleAnswer(visit, page, code);
+                                                      HandleAnswer(visit, page, code, newEmail);
                                                     }));
   });
   page.Open();
 }
 
-void ZMAccountFlowStepUpdateEmail::HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code) {
+void ZMAccountFlowStepUpdateEmail::HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code,
+                                                const std::string& email) {
   if (code != Success) {
     return ShowPageError(page, {nullptr, nullptr, ZMAccountErrorPrefixes::BackendError, kAnswers, true}, code);
   }
   Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_UpdateEmail");
-  ShowLetterNews(visit, M::UpdateEmailSuccessMessage, ZMAccountUIPanelCompletePopupIconType::ZumoAndFenno,
+  ShowLetterNews(visit, M::UpdateEmailSuccessMessage, email, ZMAccountUIPanelCompletePopupIconType::ZumoAndFenno,
                  Bind(&visit, [this] { Report(Status::EmailUpdateFinished); }));
 }
 

@@ -13,7 +13,7 @@ class ZMAccountFlowStepUpdateEmail : public ZMAccountFlowStep {
   void Begin(Visit& visit) override;
 
  private:
-  void HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code);
+  void HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code, const std::string& email);
 };
 
 }  // namespace ZM::Account

@@ -3,6 +3,8 @@
 #include "engine/assets/Resources.h"
 #include "engine/scene/World.h"
 
+#include <algorithm>
+#include <array>
 #include <set>
 #include <sstream>
 #include <string>
@@ -19,10 +21,38 @@ struct DialCodes {
   }
 };
 
+/// At the head of a number; empty if no country has it.
+std::string DialCodeOf(std::string_view digits) {
+  for (std::size_t length = 1; length <= std::min<std::size_t>(digits.size(), 3); ++length) {
+    const std::string code(digits.substr(0, length));
+    if (ZMAccountDialCodes::IsDialCodeValid("+" + code)) return code;
+  }
+  return {};
+}
+
 }  // namespace
 
 bool ZMAccountDialCodes::IsDialCodeValid(std::string_view dialCode) {
   return engine::World::Get().Part<DialCodes>().codes.contains(dialCode);
+}
+
+DialledNumber ZMAccountDialCodes::Read(std::string dialCode, std::string_view typed) {
+  constexpr std::size_t kLongest = 11;  // of a number within a country
+  constexpr std::array kWithZero = {"225", "229", "241", "242"};
+  std::string_view number = typed;
+  if (typed.starts_with('+') || typed.starts_with("00")) {
+    number.remove_prefix(typed.starts_with('+') ? 1 : 2);
+    const std::string abroad = DialCodeOf(number);
+    if (abroad.empty()) return {dialCode, std::string(typed)};
+    number.remove_prefix(abroad.size());
+    dialCode = abroad;
+  } else if (typed.size() > kLongest && typed.starts_with(dialCode)) {
+    number.remove_prefix(dialCode.size());
+  }
+  if (std::ranges::find(kWithZero, dialCode) == kWithZero.end()) {
+    number.remove_prefix(std::min(number.find_first_not_of('0'), number.size()));
+  }
+  return {dialCode, std::string(number)};
 }
 
 }  // namespace ZM::Account

@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 
 #include <boost/algorithm/string/replace.hpp>
+#include <fmt/format.h>
 
 #include <cmath>
 #include <map>
@@ -13,53 +14,56 @@ using namespace engine;
 namespace ZM::Account {
 namespace {
 
-int Now() { return static_cast<int>(Time::UnscaledNow()); }
-
 struct CountDowns {
-  std::map<std::string, double> ends;
+  std::map<std::string, double> ends;  // in game time that no scale changes
 };
+std::map<std::string, double>& Ends() { return World::Get().Part<CountDowns>().ends; }
 
 }  // namespace
 
+std::string ZMAccountCountDown::AccessPointOf(ZMAccountAPIValidationCodeType type, const std::string& mobileNumber) {
+  return fmt::format("{} {}", static_cast<int>(type), mobileNumber);
+}
+
+int ZMAccountCountDown::GetCountDownByAccessPoint(const std::string& accessPoint, int defaultTime) {
+  if (GetCountDownByAccessPoint(accessPoint).value_or(0) == 0) Restart(accessPoint, defaultTime);
+  return *GetCountDownByAccessPoint(accessPoint);
+}
+std::optional<int> ZMAccountCountDown::GetCountDownByAccessPoint(const std::string& accessPoint) {
+  const auto end = Ends().find(accessPoint);
+  if (end == Ends().end()) return std::nullopt;
+  return static_cast<int>(std::nearbyint(std::max(end->second - Time::UnscaledNow(), 0.0)));
+}
+void ZMAccountCountDown::Restart(const std::string& accessPoint, int seconds) {
+  Ends()[accessPoint] = Time::UnscaledNow() + seconds;
+}
+
 void ZMAccountAuthenticationSMSCodeButton::Initialize() {
   if (const auto* shown = Object().Get<ShowsPicture>()) ownPicture = shown->ShownPicture();
-  label->SetText(ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::SendSMSCode));
+  Show();
 }
 
-void ZMAccountAuthenticationSMSCodeButton::StartRetryCountdownWithCountdownTime(int seconds) {
-  isCountingDown = true;
-  endTime = Now() + seconds;
-  remainingTime = 0;
-  Count();
-}
-
-bool ZMAccountAuthenticationSMSCodeButton::IsCountingDown() {
-  Count();
-  return isCountingDown;
+void ZMAccountAuthenticationSMSCodeButton::SetAccessPoint(const std::string& value) {
+  accessPoint = value;
+  Show();
 }
 
 void ZMAccountAuthenticationSMSCodeButton::TryToggleInteractable(bool isInteractable) {
   mayAsk = isInteractable;
-  if (IsCountingDown()) return;
-  Control().SetInteractable(isInteractable);
-  OnInteractableChanged(isInteractable);
+  Show();
 }
 
-void ZMAccountAuthenticationSMSCodeButton::Count() {
-  if (!isCountingDown) return;
-  const int remaining = endTime - Now();
-  if (remaining == remainingTime && remaining > 0) return;
-  remainingTime = remaining;
-  isCountingDown = remaining > 0;
-  const std::string text = ZMAccountMessages::GetLocalizedMessage(
-      isCountingDown ? ZMAccountMessages::RemainingTimeToGetSMSCode : ZMAccountMessages::SendAnotherSMSCode);
-  Show(!isCountingDown && mayAsk, boost::replace_all_copy(text, "[Time]", std::to_string(remaining)));
-}
-
-void ZMAccountAuthenticationSMSCodeButton::Show(bool isInteractable, const std::string& text) {
-  label->SetText(text);
-  if (auto* shown = Object().Get<ShowsPicture>(); shown && countingPicture) {
-    shown->SetPicture(isCountingDown ? countingPicture : ownPicture);
+void ZMAccountAuthenticationSMSCodeButton::Show() {
+  using M = ZMAccountMessages;
+  const auto remaining = ZMAccountCountDown::GetCountDownByAccessPoint(accessPoint);
+  const char* message = !remaining       ? M::SendSMSCode
+                        : *remaining > 0 ? M::RemainingTimeToGetSMSCode
+                                         : M::SendAnotherSMSCode;
+  label->SetText(
+      boost::replace_all_copy(M::GetLocalizedMessage(message), "[Time]", std::to_string(remaining.value_or(0))));
+  const bool isInteractable = mayAsk && remaining.value_or(0) == 0;
+  if (auto* shown = Object().Get<ShowsPicture>(); shown && quietPicture) {
+    shown->SetPicture(isInteractable ? ownPicture : quietPicture);
   }
   if (Control().interactable == isInteractable) return;
   Control().SetInteractable(isInteractable);
@@ -72,18 +76,6 @@ void IGTextColorBasedOnButton::OnStarted() {
   button->OnInteractableChanged.Add(this, [this](bool isInteractable) {
     textToChange->color = isInteractable ? interactableEnableColor : interactableDisableColor;
   });
-}
-
-int ZMAccountCountDown::GetCountDownByAccessPoint(const std::string& accessPoint, int defaultTime) {
-  if (World::Get().Part<CountDowns>().ends[accessPoint] <= Time::Now()) Restart(accessPoint, defaultTime);
-  return GetCountDownByAccessPoint(accessPoint);
-}
-int ZMAccountCountDown::GetCountDownByAccessPoint(const std::string& accessPoint) {
-  const double left = World::Get().Part<CountDowns>().ends[accessPoint] - Time::Now();
-  return static_cast<int>(std::nearbyint(std::max(left, 0.0)));
-}
-void ZMAccountCountDown::Restart(const std::string& accessPoint, int seconds) {
-  World::Get().Part<CountDowns>().ends[accessPoint] = Time::Now() + seconds;
 }
 
 }  // namespace ZM::Account

@@ -1,45 +1,56 @@
 #pragma once
 
+#include "account/family/AccountCodes.h"
 #include "engine/drawing/PictureAsset.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 
 namespace ZM::Account {
 
-/// Beside the button that asks for the code of a text message. Then it counts down until it may ask again, also while
-/// its page is hidden.
+/// How long to wait for another code, by what it is for and the number that it goes to. It begins when a code was
+/// really sent, and outlives the page.
+struct ZMAccountCountDown {
+  static std::string AccessPointOf(ZMAccountAPIValidationCodeType type, const std::string& mobileNumber);
+  /// The whole seconds that are left. Where none runs, one of the default begins.
+  static int GetCountDownByAccessPoint(const std::string& accessPoint, int defaultTime);
+  /// 0 where none runs, and null where none has ever begun.
+  static std::optional<int> GetCountDownByAccessPoint(const std::string& accessPoint);
+  /// Also where one still runs.
+  static void Restart(const std::string& accessPoint, int seconds);
+};
+
+/// Beside the button that asks for the code of a text message. It shows the count-down of the number that is in the
+/// form.
 class ZMAccountAuthenticationSMSCodeButton : public engine::Component {
  public:
   static constexpr int DefaultCountdownTime = 60;
 
   engine::Ref<engine::Text> label;
-  engine::Asset<engine::VectorPicture> countingPicture;  // in place of the button's own
+  engine::Asset<engine::VectorPicture> quietPicture;  // in place of the button's own, while it can't be pressed
 
   engine::Event<bool> OnInteractableChanged;
 
   void Initialize();
   void AddOnClickListener(engine::Callback<> listener) { Control().onClick.Add(std::move(listener)); }
   void Click() { Control().Click(); }
-  void StartRetryCountdown() { StartRetryCountdownWithCountdownTime(DefaultCountdownTime); }
-  void StartRetryCountdownWithCountdownTime(int seconds);
-  void EndRetryCountdown() { StartRetryCountdownWithCountdownTime(0); }
-  bool IsCountingDown();
+  /// See ZMAccountCountDown.
+  void SetAccessPoint(const std::string& value);
+  bool IsCountingDown() const { return Remaining() > 0; }
+  /// Once it has counted down.
   void TryToggleInteractable(bool isInteractable);
 
-  void OnLateFrame() override { Count(); }
+  void OnLateFrame() override { Show(); }
 
  private:
   engine::Button& Control() const { return Object().Need<engine::Button>(); }
-  void Count();
-  void Show(bool isInteractable, const std::string& text);
+  int Remaining() const { return ZMAccountCountDown::GetCountDownByAccessPoint(accessPoint).value_or(0); }
+  void Show();
 
-  bool isCountingDown = false;
-  bool mayAsk = true;  // once it has counted down
-  int endTime = 0;     // in whole seconds that no time scale changes
-  int remainingTime = 0;
+  std::string accessPoint;
+  bool mayAsk = true;
   engine::Asset<engine::VectorPicture> ownPicture;
 };
-ENGINE_DESCRIBE(ZMAccountAuthenticationSMSCodeButton, (engine::Component), (label, countingPicture))
+ENGINE_DESCRIBE(ZMAccountAuthenticationSMSCodeButton, (engine::Component), (label, quietPicture))
 
 class ZMAccountSMSCodeButton : public ZMAccountAuthenticationSMSCodeButton {};
 ENGINE_DESCRIBE(ZMAccountSMSCodeButton, (ZMAccountAuthenticationSMSCodeButton), ())
@@ -54,15 +65,5 @@ class IGTextColorBasedOnButton : public engine::Component {
 };
 ENGINE_DESCRIBE(IGTextColorBasedOnButton, (engine::Component),
                 (textToChange, interactableEnableColor, interactableDisableColor))
-
-/// Count-downs that outlive their pages, by who asks.
-struct ZMAccountCountDown {
-  /// The whole seconds that are left. Where none runs, one of the default begins.
-  static int GetCountDownByAccessPoint(const std::string& accessPoint, int defaultTime);
-  /// 0 where none runs.
-  static int GetCountDownByAccessPoint(const std::string& accessPoint);
-  /// Also where one still runs.
-  static void Restart(const std::string& accessPoint, int seconds);
-};
 
 }  // namespace ZM::Account

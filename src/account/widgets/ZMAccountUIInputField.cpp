@@ -1,5 +1,6 @@
 #include "account/widgets/ZMAccountUIInputField.h"
 
+#include "common/text/TextTools.h"
 #include "engine/base/Utf8.h"
 #include "engine/input/Touches.h"
 #include "engine/ui/Pointers.h"
@@ -62,7 +63,9 @@ bool ZMAccountUIInputField::IsFocusKept() const {
          });
 }
 
-void ZMAccountUIInputField::HandleOnEndEdit(const std::string&) {
+void ZMAccountUIInputField::HandleOnEndEdit(const std::string& inputValue) {
+  // It has refused what doesn't belong there.
+  if (InputField().type == InputType::Name) return InputField().SetText(std::string(Inkleaf::Trimmed(inputValue)));
   KeepOnly([](char32_t c) { return !IsSymbol(c); });
 }
 
@@ -97,6 +100,13 @@ void ZMAccountUIInputFieldDialCode::Initialize() {
   ZMAccountUIInputFieldDynamicTitle::Initialize();
 }
 
+void ZMAccountUIInputFieldDialCode::HandleOnInputFieldValueChanged(const std::string& inputValue) {
+  ZMAccountUIInputFieldDynamicTitle::HandleOnInputFieldValueChanged(inputValue);
+  constexpr std::size_t kLongest = 3;
+  const std::string& typed = GetInputFieldText();  // perhaps "0044"
+  InputField().SetText(typed.substr(std::min(typed.find_first_not_of('0'), typed.size()), kLongest));
+}
+
 void ZMAccountUIInputFieldDialCode::ShowUse(bool isInUse) {
   ZMAccountUIInputFieldDynamicTitle::ShowUse(isInUse);
   if (plusText) plusText->SetTint(GetInputFieldText().empty() ? plusTextDefaultColor : plusTextSelectedColor);
@@ -112,7 +122,7 @@ void ZMAccountUIInputFieldPassword::Initialize() {
 
 void ZMAccountUIInputFieldPassword::HandleOnInputFieldValueChanged(const std::string& inputValue) {
   ZMAccountUIInputFieldDynamicTitle::HandleOnInputFieldValueChanged(inputValue);
-  KeepOnly([](char32_t c) { return c != ' '; });
+  KeepOnly([](char32_t c) { return !utf8::IsBlank(c); });
 }
 
 }  // namespace ZM::Account

@@ -74,6 +74,7 @@ class ZMAccountUIInputFieldDialCode : public ZMAccountUIInputFieldDynamicTitle {
 
  protected:
   void ShowUse(bool isInUse) override;
+  void HandleOnInputFieldValueChanged(const std::string& inputValue) override;
 
  private:
   engine::Color plusTextDefaultColor;

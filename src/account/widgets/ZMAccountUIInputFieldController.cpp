@@ -102,6 +102,29 @@ bool ZMAccountUIInputFieldControllerLengthValidation::IsInputValid() const {
   return utf8::Count(counted->GetInputFieldText()) >= minValidLength;
 }
 
+DialledNumber ZMAccountUIInputFieldControllerMobileNumber::Number() const {
+  return ZMAccountDialCodes::Read(dialCodeText->GetInputFieldText(), mobileNumberText->GetInputFieldText());
+}
+
+bool ZMAccountUIInputFieldControllerMobileNumber::IsInputValid() const {
+  return std::ssize(MobileNumber()) >= minValidLength;
+}
+
+void ZMAccountUIInputFieldControllerMobileNumber::RegisterCallbacks() {
+  ZMAccountUIInputFieldControllerLengthValidation::RegisterCallbacks();
+  for (const auto& field : {dialCodeText, mobileNumberText}) {
+    field->OnDeselected.Add(this, [this] {
+      const auto [dialCode, number] = Number();
+      dialCodeText->SetText(dialCode);
+      mobileNumberText->SetText(number);
+    });
+  }
+}
+
+bool ZMAccountUIInputFieldControllerProfileName::IsName(std::string_view text) {
+  return std::ranges::any_of(utf8::Characters(text), utf8::IsLetterOrDigit);
+}
+
 float ZMAccountUIInputFieldKeyboardListener::GetKeyboardHeight() { return World::Get().Part<Keyboard>().height; }
 void ZMAccountUIInputFieldKeyboardListener::SetKeyboardHeight(float height) {
   const bool wasShown = std::exchange(World::Get().Part<Keyboard>().height, height) > 0;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/widgets/ZMAccountDialCodes.h"
 #include "account/widgets/ZMAccountUIInputFieldNumberValidation.h"
 #include "engine/ui/Canvas.h"
 
@@ -78,9 +79,15 @@ class ZMAccountUIInputFieldControllerMobileNumber : public ZMAccountUIInputField
  public:
   engine::Ref<ZMAccountUIInputField> dialCodeText, mobileNumberText;
 
-  std::string DialCode() const { return dialCodeText->GetInputFieldText(); }
-  std::string MobileNumber() const { return mobileNumberText->GetInputFieldText(); }
+  // Without what a parent typed twice: see ZMAccountDialCodes::Read. Once the field is left, it shows that, too.
+  std::string DialCode() const { return Number().dialCode; }
+  std::string MobileNumber() const { return Number().number; }
   std::string GetText() const override { return "+" + DialCode() + MobileNumber(); }
+  bool IsInputValid() const override;
+  void RegisterCallbacks() override;
+
+ private:
+  DialledNumber Number() const;
 };
 ENGINE_DESCRIBE(ZMAccountUIInputFieldControllerMobileNumber, (ZMAccountUIInputFieldControllerLengthValidation),
                 (dialCodeText, mobileNumberText))
@@ -97,7 +104,12 @@ class ZMAccountUIInputFieldControllerNumberValidation : public ZMAccountUIInputF
 ENGINE_DESCRIBE(ZMAccountUIInputFieldControllerNumberValidation, (ZMAccountUIInputFieldController),
                 (numberValidationInputField))
 
-class ZMAccountUIInputFieldControllerProfileName : public ZMAccountUIInputFieldController {};
+/// A name has at least one letter that can be seen.
+class ZMAccountUIInputFieldControllerProfileName : public ZMAccountUIInputFieldController {
+ public:
+  static bool IsName(std::string_view text);
+  bool IsInputValid() const override { return IsName(GetText()); }
+};
 ENGINE_DESCRIBE(ZMAccountUIInputFieldControllerProfileName, (ZMAccountUIInputFieldController), ())
 
 /// How much of the screen a phone's keyboard covers, in pixels. 0 on a desktop.

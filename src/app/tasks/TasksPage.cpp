@@ -120,6 +120,7 @@ void TasksPage::ShowProgress(std::shared_ptr<LKCourseProgressData> progress) {
   } else if (!current || current->courseId != currentCourseInfo->id) {
     current = EmptyRecord(currentCourseInfo->id);
   }
+  LKProgressDataManager::AddWaitingResults(*current);
   const int stars = current->numOfStars, most = currentCourseInfo->TotalStarNum();
   starProgressSlider->SetValue(most > 0 ? static_cast<float>(stars) / static_cast<float>(most) : 0);
   starProgressText->SetText(fmt::format("{}/{}", stars, most));

@@ -28,11 +28,22 @@ struct KidProgress : engine::Owner {
   void OnStars(bool success, const std::shared_ptr<ResponseSemesterStarInfo>& info) {
     if (success) {
       stars = info->courseStarInfoList;
+      AddLastDay();
       std::ranges::stable_sort(stars, {}, &ResponseCourseStarInfo::courseId);
       hasStars = true;
     }
     starsCame = success;
     TellIfComplete();
+  }
+
+  /// Results of the day that was played last may still wait for the backend.
+  void AddLastDay() {
+    const auto& played = LKDataManager::Instance().currentCourseProgressData;
+    if (!played || played->taskProgresses.empty()) return;
+    auto known = std::ranges::find(stars, played->courseId, &ResponseCourseStarInfo::courseId);
+    if (known == stars.end()) known = stars.insert(known, {.courseId = played->courseId});
+    known->numOfStars = std::max(known->numOfStars, played->numOfStars);
+    known->finished = known->finished || played->IsFinished();
   }
 
   void OnPlace(bool success, const std::shared_ptr<CourseIdContainer>& place) {

@@ -157,22 +157,6 @@ struct LocalProgress : engine::Owner {
   }
 };
 
-LKCourseTaskProgressData ProgressOf(const LKCourseTaskData& task, const std::vector<LKCourseExerciseData>& exercises) {
-  LKCourseTaskProgressData progress{.taskId = task.taskId, .isLast = task.isLast};
-  for (const LKCourseExerciseData& exercise : exercises) {
-    if (exercise.taskId != task.taskId) continue;
-    progress.exerciseProgresses.push_back({.exerciseId = exercise.exerciseId,
-                                           .numOfStars = exercise.numOfStars,
-                                           .voiceUrl = exercise.voiceUrl,
-                                           .isLast = exercise.isLast,
-                                           .question = exercise.question});
-    progress.numOfStars += exercise.numOfStars;
-    progress.totalTime += exercise.totalTime;
-    progress.voiceTime += exercise.voiceTime;
-  }
-  return progress;
-}
-
 }  // namespace
 
 void LKLocalProgressDataManager::Initialize() { LocalProgress::Get(); }
@@ -220,11 +204,10 @@ void LKLocalProgressDataManager::SaveTaskData(const LKCourseTaskData& taskData) 
 }
 
 LKCourseProgressData LKLocalProgressDataManager::GetCourseData(const std::string& courseId) {
-  const LKLocalProgressData& data = LocalProgress::Get().OfGuest().data;
+  const ProgressFile& file = LocalProgress::Get().OfGuest();
   LKCourseProgressData course{.courseId = courseId};
-  for (const LKCourseTaskData& task : data.TaskDataList) {
-    if (task.courseId != courseId) continue;
-    course.numOfStars += course.taskProgresses.emplace_back(ProgressOf(task, data.ExerciseDataList)).numOfStars;
+  for (const LKCourseExerciseData& exercise : file.data.ExerciseDataList) {
+    if (exercise.courseId == courseId) course.Add(exercise, file.TaskEndedBy(exercise));
   }
   return course;
 }
@@ -233,9 +216,8 @@ ResponseSemesterStarInfo LKLocalProgressDataManager::GetSemesterStarInfo() {
   ResponseSemesterStarInfo all;
   for (const CourseInfo* course : LKDataManager::Instance().AllCourseInfo()) {
     const LKCourseProgressData progress = GetCourseData(course->id);
-    const bool finished =
-        std::ranges::any_of(progress.taskProgresses, [](const auto& task) { return task.isLast && task.IsFinished(); });
-    all.courseStarInfoList.push_back({.courseId = course->id, .numOfStars = progress.numOfStars, .finished = finished});
+    all.courseStarInfoList.push_back(
+        {.courseId = course->id, .numOfStars = progress.numOfStars, .finished = progress.IsFinished()});
   }
   return all;
 }

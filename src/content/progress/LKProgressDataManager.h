@@ -52,6 +52,8 @@ struct LKProgressDataManager {
   /// backend takes them.
   static void StopWaitingForRequests();
   static std::vector<std::string> GetFailedRequestIDs();
+  /// Counts those of this day that the backend doesn't know yet.
+  static void AddWaitingResults(LKCourseProgressData& progress);
 
   /// Once the results of the child who plays have arrived, or one has failed. It holds no new try up.
   static void AfterFirstTries(engine::Callback<> ask);

@@ -21,6 +21,20 @@ LKCourseTaskData LKCourseTaskData::Of(const LKCourseExerciseData& exercise) {
           .isLast = task && task->IsLastTask()};
 }
 
+namespace {
+
+/// The one with this id, which is added where there is none.
+template <class T>
+T& Entry(std::vector<T>& all, std::string T::* id, const std::string& wanted) {
+  const auto found = std::ranges::find(all, wanted, id);
+  if (found != all.end()) return *found;
+  T& added = all.emplace_back();
+  added.*id = wanted;
+  return added;
+}
+
+}  // namespace
+
 bool LKCourseTaskProgressData::IsFinished() const {
   return std::ranges::any_of(exerciseProgresses, &LKCourseExerciseProgressData::isLast);
 }
@@ -28,6 +42,31 @@ bool LKCourseTaskProgressData::IsFinished() const {
 const LKCourseTaskProgressData* LKCourseProgressData::FindTask(std::string_view taskId) const {
   const auto found = std::ranges::find(taskProgresses, taskId, &LKCourseTaskProgressData::taskId);
   return found == taskProgresses.end() ? nullptr : &*found;
+}
+
+bool LKCourseProgressData::IsFinished() const {
+  return std::ranges::any_of(taskProgresses, [](const auto& task) { return task.isLast && task.IsFinished(); });
+}
+
+void LKCourseProgressData::Add(const LKCourseExerciseData& exercise, const std::optional<LKCourseTaskData>& endedTask) {
+  auto& task = Entry(taskProgresses, &LKCourseTaskProgressData::taskId, exercise.taskId);
+  auto& known = Entry(task.exerciseProgresses, &LKCourseExerciseProgressData::exerciseId, exercise.exerciseId);
+  const int stars = std::max(exercise.numOfStars, known.numOfStars);
+  task.numOfStars += stars - known.numOfStars;
+  task.totalTime += exercise.totalTime - known.totalTime;
+  task.voiceTime += exercise.voiceTime - known.voiceTime;
+  task.isLast = task.isLast || (endedTask && endedTask->isLast);
+  known = {.exerciseId = exercise.exerciseId,
+           .numOfStars = stars,
+           .totalTime = exercise.totalTime,
+           .voiceTime = exercise.voiceTime,
+           .voiceUrl = exercise.voiceUrl,
+           .isLast = exercise.isLast || known.isLast,
+           .question = exercise.question};
+
+  int ofTasks = 0;
+  for (const LKCourseTaskProgressData& one : taskProgresses) ofTasks += one.numOfStars;
+  numOfStars = std::max(numOfStars, ofTasks);  // a page counts the stars of a running task here first
 }
 
 }  // namespace LK::Core

@@ -3,6 +3,7 @@
 #include "engine/fields/Describe.h"
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -76,6 +77,10 @@ struct LKCourseProgressData {
 
   /// Null for a task that the child hasn't started.
   const LKCourseTaskProgressData* FindTask(std::string_view taskId) const;
+  /// All but the report is done.
+  bool IsFinished() const;
+  /// Counts a result of this day, and the task that it has ended. The best stars of an exercise stay.
+  void Add(const LKCourseExerciseData& exercise, const std::optional<LKCourseTaskData>& endedTask);
 };
 ENGINE_DESCRIBE(LKCourseProgressData, (),
                 (courseId, kidId, numOfStars, totalTime, interactiveTimes, voiceTime, taskProgresses))

@@ -377,4 +377,12 @@ std::vector<std::string> LKProgressDataManager::GetFailedRequestIDs() {
   return ids;
 }
 
+void LKProgressDataManager::AddWaitingResults(LKCourseProgressData& progress) {
+  for (const auto& request : UploadQueue::Get().openRequests) {
+    const auto* waiting = dynamic_cast<const ExerciseDataUploadRequest*>(request.get());
+    if (!waiting || !waiting->IsOfActiveKid() || waiting->ExerciseData().courseId != progress.courseId) continue;
+    progress.Add(waiting->ExerciseData(), waiting->finishedTask);
+  }
+}
+
 }  // namespace LK::Core

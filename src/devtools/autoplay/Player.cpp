@@ -62,6 +62,7 @@ class Player : public Component {
   std::string shots;  // what the names of its pictures begin with; empty, it takes none
 
   Routine PlayUntil(std::string goal) {
+    const double began = Time::Real();
     joinedLate = Practising();
     while (!ObjectSearch::Seen(goal) || !PageChange::Running().empty()) {
       CountStars();
@@ -75,6 +76,7 @@ class Player : public Component {
       co_await Seconds(kGlance);
     }
     CountStars();
+    fmt::print("played {:.0f} s with {} moves\n", Time::Real() - began, moves);
   }
 
   void OnLateFrame() override { ear.Listen(moving); }
@@ -155,8 +157,10 @@ class Player : public Component {
     lastMove = move.substr(0, move.rfind("\nwait"));
     refusal.clear();
     moving = !move.starts_with("shot");
+    const bool plays = moving && StepGoesOn() && !move.starts_with("wait");  // as before a button
     try {
       co_await PlayMoves(move);
+      moves += plays;
     } catch (const ScriptError& error) {
       refusal = error.what();
     }
@@ -174,7 +178,7 @@ class Player : public Component {
   Ref<PracticeActivity> step, joinedLate;  // the second may have asked its question before
   std::string name = "the start", lastMove, refusal;
   double stepBegan = Time::Real(), lastKnown = 0, lastIntroduction = 0;
-  int mistakesLeft = 0, shotCount = 0, rewards = RewardSystem::Instance().RewardCount();
+  int mistakesLeft = 0, moves = 0, shotCount = 0, rewards = RewardSystem::Instance().RewardCount();
   bool spoke = false, tried = false, moving = false;
   Ear ear;
   std::mt19937 dice;

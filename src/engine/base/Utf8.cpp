@@ -38,6 +38,18 @@ void Append(std::string& text, char32_t character) {
 }
 
 bool IsLetterOrDigit(char32_t character) { return g_unichar_isalnum(character); }
+bool IsMark(char32_t character) {
+  const bool choosesPicture = (character >= 0xFE00 && character <= 0xFE0F) || character >= 0xE0100;
+  return g_unichar_ismark(character) && !choosesPicture;
+}
+bool IsBlank(char32_t character) {
+  return g_unichar_isspace(character) || g_unichar_type(character) == G_UNICODE_FORMAT;
+}
+char32_t Narrowed(char32_t character) {
+  constexpr char32_t kFirst = 0xFF01, kLast = 0xFF5E;  // in the order of "!" to "~"
+  if (character == 0x3000) return U' ';
+  return character >= kFirst && character <= kLast ? character - kFirst + U'!' : character;
+}
 
 int Count(std::string_view text) {
   int count = 0;

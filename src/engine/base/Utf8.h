@@ -29,6 +29,12 @@ std::string Lowered(std::string_view text);
 
 /// Of any script, Chinese included.
 bool IsLetterOrDigit(char32_t character);
+/// An accent or a vowel sign of the letter before it.
+bool IsMark(char32_t character);
+/// Also a blank without a width, and one as wide as a Chinese character.
+bool IsBlank(char32_t character);
+/// A letter, digit, sign or blank as wide as a Chinese character ("Ａ", "５", "＠") as the plain one. All others stay.
+char32_t Narrowed(char32_t character);
 
 bool IsValid(std::string_view text);
 /// With U+FFFD in place of each broken byte, so that the count stays the same.

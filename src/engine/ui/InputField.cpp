@@ -60,6 +60,17 @@ void InputField::SetType(InputType value) {
   Refresh();
 }
 
+/// An input method for Chinese types letters and digits as wide as its characters, and its own full stop for a dot.
+char32_t InputField::Plain(char32_t typed) const {
+  const char32_t plain = utf8::Narrowed(typed);
+  switch (type) {
+    case InputType::Standard:
+    case InputType::Password: return utf8::IsLetterOrDigit(plain) ? plain : typed;
+    case InputType::Name: return plain;
+    default: return typed == U'。' ? U'.' : plain;
+  }
+}
+
 bool InputField::Allows(char32_t character, int at) const {
   if (character < ' ' || character == 0x7F) return false;
   const bool minus = character == '-' && at == 0 && !text.starts_with('-');
@@ -69,9 +80,12 @@ bool InputField::Allows(char32_t character, int at) const {
       return IsDigit(character) || minus || (character == '.' && text.find('.') == std::string::npos);
     case InputType::Pin: return IsDigit(character);
     case InputType::Alphanumeric: return IsDigit(character) || IsLatin(character);
+    case InputType::Phone: return IsDigit(character) || (character == '+' && at == 0 && !text.starts_with('+'));
     case InputType::Email: return character > ' ' && character < 0x7F;
-    case InputType::Standard:
     case InputType::Name:
+      return utf8::IsLetterOrDigit(character) || utf8::IsMark(character) ||
+             std::u32string_view(U" '’‘-‐–.·•・").find(character) != std::u32string_view::npos;
+    case InputType::Standard:
     case InputType::Password: return true;
   }
   return true;
@@ -79,8 +93,9 @@ bool InputField::Allows(char32_t character, int at) const {
 
 std::string InputField::Allowed(std::string_view value, int at, int room) const {
   std::string kept;
-  for (const char32_t character : utf8::Characters(value)) {
+  for (const char32_t typed : utf8::Characters(value)) {
     if (room <= 0) break;
+    const char32_t character = Plain(typed);
     if (!Allows(character, at)) continue;
     utf8::Append(kept, character);
     --room, ++at;
@@ -141,8 +156,6 @@ void InputField::Focus() {
   if (InputField* other = Focused()) other->Unfocus();
   World::Get().Part<FocusOfAll>().field = this;
   ++edits;
-  before = text;
-  canceled = false;
   Select(selectsAll ? 0 : utf8::Count(text), utf8::Count(text));
   WindowEvents::Instance().onEvent.Add(this, &InputField::Hear);
   const Canvas* canvas = Canvas::Of(Object());
@@ -188,7 +201,7 @@ void InputField::Hear(const WindowEvent& event) {
 void InputField::TakeBackKey() {
   if (backKey || !IsFocused()) return;
   backKey = &Object().Add<BackKey>([](BackKey& key) { key.layer = BackLayer::Popup; });
-  backKey->onPressed.Add(this, &InputField::Cancel);
+  backKey->onPressed.Add(this, &InputField::Unfocus);
 }
 
 void InputField::FocusNext(bool back) const {
@@ -235,12 +248,6 @@ void InputField::HearKey(const WindowEvent& event) {
     onSubmitted(text);
     if (edit == edits) Unfocus();  // else whoever heard it wants the edit to go on
   }
-}
-
-void InputField::Cancel() {
-  canceled = true;
-  SetText(before);
-  Unfocus();
 }
 
 std::string InputField::Shown() const {

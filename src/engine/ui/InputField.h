@@ -11,9 +11,10 @@
 
 namespace engine {
 
-/// Which characters a field accepts, and how it is shown.
-enum class InputType { Standard, Number, Decimal, Alphanumeric, Name, Email, Password, Pin };
-ENGINE_DESCRIBE_ENUM(InputType, Standard, Number, Decimal, Alphanumeric, Name, Email, Password, Pin)
+/// Which characters a field accepts, and how it is shown. A Phone may begin with a plus, and a Name has letters of any
+/// script with what stands between them: blanks, hyphens, apostrophes and dots.
+enum class InputType { Standard, Number, Decimal, Alphanumeric, Name, Email, Password, Pin, Phone };
+ENGINE_DESCRIBE_ENUM(InputType, Standard, Number, Decimal, Alphanumeric, Name, Email, Password, Pin, Phone)
 
 /// A line that a grown-up types into. `label` shows the text and `placeholder` what belongs there while it is
 /// empty. Places in the text count characters. The keys are those of any desktop: Tab goes to the next field of its
@@ -46,8 +47,6 @@ class InputField : public Control, public TakesDrags, public ShownText {
   void Focus();
   void Unfocus();
   void Submit() override { Focus(); }
-  /// Whether the last edit was cancelled with the back key, which restores the previous text.
-  bool WasCanceled() const { return canceled; }
 
   int Caret() const { return caret; }
   void SetCaret(int position);
@@ -74,14 +73,14 @@ class InputField : public Control, public TakesDrags, public ShownText {
   void Hear(const WindowEvent& event);
   void HearKey(const WindowEvent& event);
   void FocusNext(bool back) const;
-  /// Lets the back key cancel the edit. Otherwise the page handles it.
+  /// From now on the back key ends the edit. Until something is typed, the page handles it.
   void TakeBackKey();
-  void Cancel();
   void Type(std::string_view typed);
   void Erase(int from, int to);
   void MoveCaret(int to, bool selecting);
   /// Where the word ends that begins or goes on at a place, to the right or, with -1, to the left.
   int WordEnd(int from, int step) const;
+  char32_t Plain(char32_t typed) const;
   bool Allows(char32_t character, int at) const;
   std::string Allowed(std::string_view value, int at, int room) const;
   /// The shown text, including an input method's unfinished input.
@@ -92,8 +91,6 @@ class InputField : public Control, public TakesDrags, public ShownText {
   int caret = 0, anchor = 0;  // of the selection
   std::string composing;
   int composingCaret = 0;
-  std::string before;  // the text when it got the focus
-  bool canceled = false;
   int edits = 0;  // how often it got the focus
   double pressedAt = -1;
   Ref<BackKey> backKey;  // since the first change

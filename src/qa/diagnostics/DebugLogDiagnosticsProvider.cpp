@@ -39,6 +39,8 @@ void Empty(json::value& value, std::string_view name) {
     for (json::value& inner : *list) Empty(inner, name);
   } else if (value.is_string() && std::ranges::find(kHarmless, name) == std::end(kHarmless)) {
     value = "";
+  } else if (value.is_number() && name == "id") {
+    value = 0;  // a child's; that of the family is a text
   }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/fields/Enum.h"
 #include "engine/fields/RecordText.h"
 #include "engine/scene/World.h"
+#include "engine/web/WebRequest.h"
 #include "framework/ZMBase.h"
 #include "framework/events/DataEvents.h"
 #include "framework/events/ModuleEvents.h"
@@ -176,6 +177,7 @@ void ZMReferral2::OpenUserRewardsPage() {
   cameBeforeAccount = !Account().IsAccountModuleOnline();
   if (cameBeforeAccount) return ZMReferralLogger::Log(kKey, "Account module is not online.");
   if (isUserRewardsPageWaiting) return Account().OpenAccountModule(kKey, {});
+  ZMReferralLogger::Log(kKey, "Try to open user rewards page url: " + engine::AddressForLog(userRewardsPageUrl));
   webViewController.OpenWebView(userRewardsPageUrl, true);
 }
 

@@ -1,7 +1,11 @@
 #include "activities/games/balloons/BoardWord.h"
 #include "activities/games/jigsaw/JigsawBoard.h"
+#include "activities/games/maze/Cell.h"
 #include "activities/games/maze/GridUtility.h"
 #include "activities/games/maze/MazeBoard.h"
+#include "engine/assets/Template.h"
+#include "engine/scene/World.h"
+#include "support/ShippedAssets.h"
 
 #include <glm/common.hpp>
 #include <gmock/gmock.h>
@@ -119,6 +123,22 @@ TEST(MazeBoardTest, AFingerDrawsLines) {
       {"a solved maze stays", {"11", "22"}, {{{0, 0}, {1, 0}}, {{1, 1}, {0, 1}}, {{0, 0}}}, "AA/BB/vvvv!"},
   };
   for (const auto& one : cases) EXPECT_EQ(Played(one.rows, one.strokes, one.lift), one.result) << one.what;
+}
+
+TEST(MazeCellTest, OnlyAnObstacleNeedsAPicture) {
+  const ShippedAssets assets;
+  engine::World world;
+  using ZumokoWorld::Playables::CategoryGames::SwipeMaze::Cell;
+  const auto cell = engine::Template::Parse(R"({ "SwipeMazeBorderController": {}, "Picture": {},
+      "Cell": { "bordersController": ".", "content": "." } })",
+                                            "test");
+  const auto setUp = [&cell](const char* row) {
+    SwipeMazeConfig config;
+    config.cellsInfomation = {row};
+    cell->Make().Need<Cell>().Setup(MazeBoard(config.CellsInfos()), {1, 0});
+  };
+  EXPECT_NO_THROW(setUp("1.1"));
+  EXPECT_THROW(setUp("1#1"), std::invalid_argument);
 }
 
 TEST(GridUtilityTest, AGridLiesAroundItsMiddle) {

@@ -52,9 +52,7 @@ TEST_F(InputFieldTest, TakesWhatIsTypedWhileItHasTheFocus) {
   page.onPressed.Add(this, [this] { heard.push_back("back"); });
   WindowEvents::Instance().Add({.kind = Kind::KeyUp, .key = "Escape"});
   world.Frame(0.02);
-  EXPECT_THAT(Heard(), ElementsAre("is ab", "is a", "ended a"));  // the page stays
-  EXPECT_TRUE(field.WasCanceled());
-  EXPECT_EQ(field.Text(), "a");
+  EXPECT_THAT(Heard(), ElementsAre("is ab", "ended ab"));  // the page stays, and so does what was typed
 }
 
 TEST_F(InputFieldTest, SelectsCopiesAndPutsIn) {
@@ -96,6 +94,11 @@ TEST_F(InputFieldTest, KeepsToItsTypeAndLimit) {
       {R"({ "type": "Number" })", "-1-2a3", "-123", "-123"},
       {R"({ "type": "Pin", "limit": 4 })", "12 345", "1234", "••••"},
       {R"({ "type": "Password" })", "a<b>好", "a<b>好", "•••••"},
+      // From an input method for Chinese.
+      {R"({ "type": "Email" })", "ｌin@qq。ｃom 你", "lin@qq.com", "lin@qq.com"},
+      {R"({ "type": "Phone" })", "（+８6） 138-+0", "+861380", "+861380"},
+      {R"({ "type": "Name" })", "Ｄ’Arcy　安·ゆき❤️é！", "D’Arcy 安·ゆきé", "D’Arcy 安·ゆきé"},
+      {R"({})", "Ａ１！", "A1！", "A1！"},
       {R"({})", "<b>a</b>", "<b>a</b>", "<b>a</b>"},
   };
   for (const Case& one : cases) {

@@ -73,7 +73,10 @@ const char* TeachHintBehavior::SoundName() const {
 void TeachHintBehavior::HandleCompEvent(CompEvent compEvent) {
   ActivityChildComponent::HandleCompEvent(compEvent);
   if (compEvent == CompEvent::PracticeEnd && currentState != HintState::None) StopTeachHint();
-  if (compEvent == CompEvent::StopSoundPlay) speaking.Stop();
+  if (compEvent == CompEvent::StopSoundPlay && speaking) {
+    speaking.Stop();
+    ActivitySoundManager::StopSound(SoundName());
+  }
   if (compEvent == CompEvent::QuestionVoiceFinish && currentState == HintState::ShowHint && !speaking) Speak();
 }
 
