@@ -384,6 +384,14 @@ TEST_F(AccountManagerTest, ADeletionCountsOnceTheAccountIsGone) {
     DeletionLetter::Get().Initialize();
   };
   listen();
+  {
+    const FullDisk disk;  // nobody would remember to ask for its end
+    Account().DeleteAccount(kPassword, answer);
+    Settle();
+  }
+  EXPECT_EQ(codes.back(), StorageFailed);
+  EXPECT_TRUE(Account().IsUserLoggedIn());
+  backend.Control("POST", "later", R"({"seconds": 60})");
   Account().DeleteAccount(kPassword, answer);
   Settle();
   EXPECT_EQ(codes.back(), Success);
