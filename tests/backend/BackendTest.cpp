@@ -63,6 +63,16 @@ TEST(Backend, KeepsItsStoreWhenItIsGivenAFile) {
   EXPECT_EQ(Get(again, "/gms/privacy/").at("data").at("version"), 7);
 }
 
+TEST(Backend, SendsNoFileFromOutsideItsFolders) {
+  const BackendProcess backend;
+  for (const char* folder : {"/films/", "/pages/", "/pictures/"}) {
+    for (const char* name : {"..%2F..%2FREADME.md", "%2Fetc%2Fpasswd"}) {
+      const auto answer = httplib::Client(backend.Address()).Get(std::string(folder) + name);
+      EXPECT_EQ(answer->status, 404) << folder << name;
+    }
+  }
+}
+
 int Connect(const BackendProcess& backend) {
   const int port = std::stoi(backend.Address().substr(backend.Address().rfind(':') + 1));
   const int connection = socket(AF_INET, SOCK_STREAM, 0);
