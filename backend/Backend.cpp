@@ -3,10 +3,10 @@
 #include "Call.h"
 #include "Messages.h"
 #include "Route.h"
+#include "engine/base/Base64.h"
 
 #include <boost/json/array.hpp>
 #include <fmt/format.h>
-#include <openssl/evp.h>
 
 #include <algorithm>
 #include <cstdio>
@@ -73,14 +73,6 @@ struct Threads : httplib::TaskQueue {
 
 /// Some addresses are only there for tests and scripted runs.
 bool IsForTests(std::string_view path) { return path.starts_with("/control/") || path.starts_with("/bytes/"); }
-
-/// Sounds and pictures are no text, and JSON can hold nothing else.
-std::string Base64(const std::string& bytes) {
-  std::string text(4 * ((bytes.size() + 2) / 3) + 1, '\0');
-  text.resize(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
-                              reinterpret_cast<const unsigned char*>(bytes.data()), static_cast<int>(bytes.size())));
-  return text;
-}
 
 }  // namespace
 
@@ -208,14 +200,14 @@ void Backend::Remember(const httplib::Request& request) {
     sections.push_back({{"name", name},
                         {"fileName", section.filename},
                         {"contentType", section.content_type},
-                        {"body", Base64(section.content)}});
+                        {"body", engine::ToBase64(section.content)}});
   }
   requests.push_back({{"method", request.method},
                       {"path", request.path},
                       {"target", request.target},
                       {"query", std::move(query)},
                       {"headers", std::move(headers)},
-                      {"body", Base64(request.body)},
+                      {"body", engine::ToBase64(request.body)},
                       {"sections", std::move(sections)}});
   if (requests.size() > kRequestsRemembered) requests.pop_front();
 }

@@ -33,8 +33,8 @@ struct Options {
   bool control = false;  // tests and scripted runs may ask for anything below /control/
 };
 
-/// The maker's backend, played on this machine. It answers with the routes of subjects/, goes wrong
-/// on purpose where a test wants it to, and remembers what it was sent.
+/// The local stand-in for the product's backend. It answers with the routes of subjects/. Tests can make it fail, and
+/// read what it was sent.
 class Backend {
  public:
   explicit Backend(Options options);
@@ -44,7 +44,7 @@ class Backend {
   int Open();
   void Serve();
 
-  /// Seconds since 1970. With `control` the clock stands still, and only /control/later puts it forward.
+  /// Seconds since 1970. With `control` the clock stands still, and only /control/later advances it.
   std::int64_t Now() const;
 
   /// Answers other calls while something slow runs. What the current call has written by then is kept.

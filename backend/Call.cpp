@@ -45,6 +45,10 @@ std::optional<boost::json::value> ReadRecord(const std::filesystem::path& path) 
   return boost::json::parse(text.str(), {}, {.allow_comments = true});
 }
 
+std::string Text(const boost::json::value& record, std::string_view field) {
+  return record.at(field).as_string().c_str();
+}
+
 std::string_view Call::EditionPart(std::string_view path) {
   constexpr std::string_view kStart = "/edition/";
   return path.starts_with(kStart) ? path.substr(0, path.find('/', kStart.size())) : "";

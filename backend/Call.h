@@ -49,6 +49,8 @@ enum ResultCode {
 
 /// A JSON file, comments allowed; null when there is none.
 std::optional<boost::json::value> ReadRecord(const std::filesystem::path& path);
+/// A field of a call's body. Throws when it is none or no text, which answers the call with 400.
+std::string Text(const boost::json::value& record, std::string_view field);
 
 /// One request with its answer. Calls are answered one at a time, so that a route may read and write
 /// the store without a thought of the others.

@@ -41,7 +41,7 @@ BOOST_DESCRIBE_STRUCT(Family, (),
 ///     const Family family = SignedInFamily(call);
 ///     call.backend.store.Put("sticker", family.id + "/frog", {{"at", call.backend.Now()}}, family.id);
 Family SignedInFamily(Call& call);
-/// Also one that is suspended, which may only learn that.
+/// Like SignedInFamily, but returns a suspended family, too. It may only learn that it is suspended.
 Family HolderOfToken(Call& call);
 
 /// An e-mail address in lower case, or "+8613812345678", also for a Chinese number without its dial code. Refuses what
@@ -52,8 +52,8 @@ bool IsNumber(std::string_view address);
 std::optional<Family> FindFamily(Store& store, const std::string& address);
 /// With one child, whose name follows the language of the call. Not in the store yet.
 Family NewFamily(Call& call, const std::string& address);
-/// With another address or password than before, the links that it was sent end: whoever reads the old address may have
-/// them.
+/// If its address or password has changed, the links that it was sent end, because whoever reads the old address may
+/// have them.
 void Put(Store& store, const Family& family);
 /// With all that it owns.
 void Remove(Backend& backend, const Family& family);
@@ -79,16 +79,16 @@ void AnswerSignIn(Call& call, const Family& family, int code = kDone);
 
 /// Refuses a call whose x-api-key is not the digest of its address and body, as the application makes it.
 void CheckSignature(const Call& call);
-/// What Family::password keeps of it. Refuses one that is too short or too long. Blanks don't count.
+/// Family::password for a new password. Refuses one that is too short or too long. Blanks don't count.
 std::string HashOfNew(Call& call, const std::string& typed);
 /// Wrong guesses of the old one no longer count.
 void SetPassword(Store& store, Family& family, const std::string& hash);
-/// The family once more, after a look at its password. Refuses a wrong one, and any after too many of those.
+/// Returns the family as it is now if the password is right. Refuses a wrong one, and any after too many of those.
 Family CheckPassword(Call& call, const Family& family, const std::string& typed);
 
 std::string NewToken(Backend& backend, const Family& family);
 void EndTokens(Store& store, const Family& family, const std::string& exceptKey = {});
-/// What the store knows the call's token by.
+/// The store's key for the token that the call carries.
 std::string KeyOfToken(const Call& call);
 /// A new token in place of the one that the call carries, once that is old. Both hold until the new one is used.
 std::optional<std::string> RenewedToken(Call& call);

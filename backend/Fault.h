@@ -29,7 +29,7 @@ struct Fault {
 
   /// Puts the planned answer in place of the real one.
   void Replace(httplib::Response& response) const;
-  /// Harms the way of an answer that is ready.
+  /// Cuts, delays or drops an answer that is ready.
   void Spoil(const httplib::Request& request, httplib::Response& response) const;
 };
 

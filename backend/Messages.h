@@ -9,14 +9,14 @@
 
 namespace backend {
 
-// What is sent to a number or an e-mail address. Nothing leaves this machine: it lies in the post box, /post.
+// Codes and letters for numbers and e-mail addresses. Nothing leaves this machine: they arrive in the post box, /post.
 
-/// Refuses what would go over one of the limits; else it counts. The owner is a family's id, or an address that has
-/// none.
+/// Counts an attempt, or refuses it if it exceeds one of the limits. The owner is a family's id, or an address without
+/// a family.
 void Count(Backend& backend, std::initializer_list<Limit> limits, const std::string& what, const std::string& owner);
 std::string OwnerOf(Store& store, const std::string& address);
 
-/// Whom a code is good for. The application sends these numbers; the last is a code that the carrier asks for.
+/// The purpose of a code. The application sends these numbers, except the last one, which is the carrier's.
 enum CodeType {
   kForRegistration,
   kForPassword,
@@ -27,11 +27,11 @@ enum CodeType {
   kForCarrier = 100
 };
 
-/// A new one replaces the one before. Refuses one that comes too soon.
+/// Sends a code, which replaces the previous one. Refuses a request that comes too soon.
 void PostCode(Call& call, const std::string& address, int type);
-/// Whether the last one still holds.
+/// Whether the last code is still valid.
 bool HasCode(Call& call, const std::string& address, int type);
-/// Refuses a wrong, old or used code. It stays good until EndCode, so that a parent can mend something else.
+/// Refuses a wrong, old or used code. It stays valid until EndCode, so that a parent can correct something else.
 void CheckCode(Call& call, const std::string& address, int type, std::string_view code);
 void EndCode(Call& call, const std::string& address, int type);
 
@@ -48,11 +48,11 @@ BOOST_DESCRIBE_STRUCT(Link, (), (purpose, family, language, newAddress, token, u
 
 /// Its address.
 std::string NewLink(Call& call, const Family& family, const std::string& purpose, Link link = {});
-/// One to a new address ends those to others, which may have been mistyped.
+/// Sends a link. One to a new address ends earlier ones to other addresses, which may have been mistyped.
 void PostLink(Call& call, const Family& family, const std::string& purpose, const std::string& newAddress = {});
-/// Whether the family has one of that purpose whose button still works.
+/// Whether the family has an unused link of that purpose that is still valid.
 bool HasLink(Call& call, const Family& family, const std::string& purpose);
-/// All of the family, or those of one purpose.
+/// Ends all of the family's links, or those of one purpose.
 void EndLinks(Store& store, const Family& family, const std::string& purpose = {});
 
 /// A letter of backend/data/letters.json, with these values in its texts. A header of the answer tells of it:

@@ -7,7 +7,7 @@
 
 namespace backend {
 
-// The carrier and the phone makers, which this backend plays too: subjects/Outside.cpp.
+// The simulated carrier and phone makers: subjects/Outside.cpp.
 
 /// A phone maker's account, as a sign-in of the phone has proved it.
 struct Maker {
@@ -15,7 +15,7 @@ struct Maker {
   std::string id;
   std::string proof;
 };
-/// Null without a name and data. Refuses data that the maker doesn't stand behind.
+/// Null without a name and data. Refuses data without a valid proof.
 std::optional<Maker> ReadMaker(Call& call, const std::string& platformName, const std::string& bindingData);
 void EndProof(Call& call, const Maker& maker);
 

@@ -10,8 +10,8 @@
 
 namespace backend {
 
-/// How often something may happen within so many seconds. Once it has, it may not until they are over since the first
-/// time; with `shut`, until so many seconds after the last time.
+/// How often something may happen. After that many times within `seconds`, it is refused until `seconds` have passed
+/// since the first of them; with `shut`, until `shut` seconds have passed since the last.
 struct Limit {
   int times = 0;
   std::int64_t seconds = 0;
@@ -32,7 +32,7 @@ struct Rules {
   std::int64_t tokenRest = 0;     // unused for so long, it lapses
   std::int64_t tokenRenewal = 0;  // a refresh renews one that is so old
   std::int64_t loginCodeLife = 0, proofLife = 0;
-  std::string simCard;  // the number of the phone that is played on this desk
+  std::string simCard;  // the number of the simulated phone
   int firstAge = 0, oldestAge = 0;
   int longestName = 0;
   std::size_t largestRecording = 0;

@@ -13,7 +13,7 @@ std::string RandomCode();
 
 std::string Md5Of(std::string_view text);
 
-/// What is kept of a password. Takes a tenth of a second on purpose: call it Aside.
+/// The salted hash that is stored for a password. Takes a tenth of a second on purpose: call it in Aside.
 std::string HashOf(std::string_view password);
 bool IsPassword(std::string_view password, std::string_view hash);
 

@@ -14,8 +14,6 @@ namespace {
 
 namespace json = boost::json;
 
-std::string Text(const json::value& body, const char* name) { return body.at(name).as_string().c_str(); }
-
 /// Empty where it was left out.
 std::string MaybeText(const json::value& body, const char* name) {
   const auto* text = body.as_object().if_contains(name);

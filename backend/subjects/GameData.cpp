@@ -22,7 +22,6 @@ namespace json = boost::json;
 enum MessageType { kProgress = 8, kStars = 9, kReport = 11, kLocation = 15 };
 constexpr int kTaskRecord = 1;
 
-std::string Text(const json::value& record, const char* name) { return record.at(name).as_string().c_str(); }
 int Number(const json::value& record, const char* name) { return record.at(name).to_number<int>(); }
 
 constexpr const char* kSums[] = {"numOfStars", "totalTime", "interactiveTimes", "voiceTime"};

@@ -103,7 +103,11 @@ void Do(Call& call, const Link& link, Family family, const std::string& newPassw
 
 const Route open("GET", "/links", [](Call& call) {
   const auto link = Find(call);
-  link ? Show(call, *link) : ShowGone(call);
+  if (link) {
+    Show(call, *link);
+  } else {
+    ShowGone(call);
+  }
 });
 
 const Route press("POST", "/links", [](Call& call) {

@@ -10,13 +10,11 @@
 #include <boost/algorithm/string/replace.hpp>
 #include <boost/json/parse.hpp>
 
-/// What a phone's carrier and its maker answer to their own software. On the desk, stand-ins of that software ask here.
+/// What a phone's carrier and maker answer to their own software. On a desktop, stand-ins of that software call these.
 namespace backend {
 namespace {
 
 namespace json = boost::json;
-
-std::string Text(const json::value& body, const char* name) { return body.at(name).as_string().c_str(); }
 
 /// {"phoneNumber": "13812345678", "regionCode": "86"}
 std::string Number(const json::value& body) {

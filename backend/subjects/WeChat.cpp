@@ -3,16 +3,16 @@
 #include "Html.h"
 #include "Route.h"
 #include "Secrets.h"
+#include "engine/base/Base64.h"
 #include "engine/base/Digest.h"
 #include "engine/drawing/ImageFile.h"
 
-#include <openssl/evp.h>
 #include <qrencode.h>
 
 #include <chrono>
 
 /// WeChat: how a family is linked with it, who follows the official account, and the application of that name itself,
-/// which is played on this desk.
+/// which is simulated.
 namespace backend {
 namespace {
 
@@ -20,8 +20,6 @@ namespace json = boost::json;
 
 constexpr std::string_view kScan = "/wechat/scan/", kCodes = "/wechat/codes/", kPng = ".png";
 constexpr const char* kPlatform = "wechat";
-
-std::string Text(const json::value& body, const char* name) { return body.at(name).as_string().c_str(); }
 
 bool IsUser(const json::value& rules, std::string_view user) { return rules.at("users").as_object().contains(user); }
 
@@ -217,7 +215,7 @@ const Route scanLast("GET", "/wechat/scan", [](Call& call) {
   call.response.set_redirect(AddressOf(call, kScan, shown->as_string().c_str()));
 });
 
-// --- The application WeChat. Its stand-in on this desk asks these.
+// --- The application WeChat. Its stand-in on the desktop calls these.
 
 std::string KnownUser(Call& call, const json::value& body) {
   std::string user = Text(body, "user");
@@ -242,11 +240,8 @@ const Route follow("POST", "/wechat/app/follow", [](Call& call) {
 bool IsWebAddress(std::string_view text) { return text.starts_with("http://") || text.starts_with("https://"); }
 
 bool IsPicture(const std::string& base64) {
-  std::vector<std::uint8_t> file(base64.size());
-  const int size = EVP_DecodeBlock(file.data(), reinterpret_cast<const unsigned char*>(base64.data()),
-                                   static_cast<int>(base64.size()));
-  if (size <= 0) return false;
-  return engine::ImageFile::IsPicture(std::span(file).first(size));
+  const std::string file = engine::FromBase64(base64);
+  return engine::ImageFile::IsPicture(std::span(reinterpret_cast<const std::uint8_t*>(file.data()), file.size()));
 }
 
 /// {"user": …, "to": "a friend", "title": …, "text": …, "url": …, "image": …}: the image is an address, or a file in

@@ -32,9 +32,8 @@ ZMAccountReferralChannelData Referral() {
 }
 
 Base::Account::IZMBaseAccountProxy::SocialBinding WeChat(bool BoundPlatformData::* isFollowing) {
-  const auto& platforms = Account().Profile().boundPlatformDatas;
-  const auto found = std::ranges::find(platforms, "wechat", &BoundPlatformData::platformName);
-  return {found != platforms.end(), found != platforms.end() && (*found).*isFollowing};
+  const BoundPlatformData* weChat = Account().Profile().FindPlatform("wechat");
+  return {weChat != nullptr, weChat && weChat->*isFollowing};
 }
 
 }  // namespace
@@ -45,10 +44,7 @@ void ZMBaseAccountProxy::Initialize() {
     if (isInitialUserData) OnInitialUserDataReceived();
   });
   Account().OnAccountDataRefreshFailed.Add(this, [this](int) { OnUserDataRefreshRequestComplete(false); });
-  const auto changed = [this] { OnUserLoginStateChanged(IsUserLoggedIn()); };
-  Account().OnLoginComplete.Add(this, changed);
-  Account().OnRegistrationComplete.Add(this, changed);
-  Account().OnLogOut.Add(this, changed);
+  Account().OnUserLoginStateChanged.Add(this, [this](bool isSignedIn) { OnUserLoginStateChanged(isSignedIn); });
   ZMAccountFlowManager::Instance().OnConnectedOnline.Add(this, [this] { OnAccountModuleOnline(); });
 }
 

@@ -7,6 +7,7 @@
 #include "framework/events/DataEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "framework/language/ZMBaseLanguageManager.h"
+#include "framework/modules/ModuleInstance.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 
 using namespace engine;
@@ -14,11 +15,6 @@ using namespace ZM::Base;
 
 namespace Inkleaf {
 namespace {
-
-struct Instances {
-  ZMAnalytics placeholder;
-  Ref<ZMAnalytics> initialized;
-};
 
 auto& GameDataEvent() { return ZMBaseEventAggregator::GetEvent<OnGameDataReceivedEvent>(); }
 
@@ -29,18 +25,16 @@ void SaveTestModeEnabledData(bool enabled) {
 }  // namespace
 
 ZMAnalytics& ZMAnalytics::Instance() {
-  Instances& instances = World::Get().Part<Instances>();
-  if (instances.initialized) return *instances.initialized;
   ZMBase* root = World::Get().ExistingPersistent<ZMBase>();
-  if (root && root->RuntimeCoreData().analyticsInformationData.enabled) {
+  if (!ModuleInstance<ZMAnalytics>::IsSet() && root && root->RuntimeCoreData().analyticsInformationData.enabled) {
     ZMAnalyticsLogger::LogWarning("ZMAnalytics",
                                   "Module has not been initialized via ZMBase. This Instance will not send events.");
   }
-  return instances.placeholder;
+  return ModuleInstance<ZMAnalytics>::Get();
 }
 
 void ZMAnalytics::Initialize() {
-  World::Get().Part<Instances>().initialized = this;
+  ModuleInstance<ZMAnalytics>::Set(*this);
   const AnalyticsInformationData& settings = ZMBase::Instance().RuntimeCoreData().analyticsInformationData;
   ZMAnalyticsLogger::Log("ZMAnalytics", settings.version);
 

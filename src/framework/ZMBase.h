@@ -20,7 +20,6 @@ class ZMBase : public engine::Component {
 
   /// The settings of this build. Modules write their apiVersion and cmsDataVersion into it, and the backend's answer
   /// sets the game's part.
-  /// record.
   ZMBaseRuntimeCoreData& RuntimeCoreData() { return runtimeCoreData; }
   void SetRuntimeCoreData(ZMBaseRuntimeCoreData data) { runtimeCoreData = std::move(data); }
 

@@ -37,7 +37,11 @@ void ClearPreferences() {
 void OpenSpeechTest() {
   LKLogger::Log("QAPanel:语音测试");
   RuvoTest* panel = engine::World::Get().Find<RuvoTest>(engine::Include::Inactive);
-  panel ? panel->Object().SetActive(true) : void(engine::Make("RuvoTest"));
+  if (panel) {
+    panel->Object().SetActive(true);
+  } else {
+    engine::Make("RuvoTest");
+  }
 }
 
 }  // namespace

@@ -31,9 +31,11 @@ bool MayListen() {
   ZMPermissionHandler& permissions = *ZMPermissionHandler::Instance();
   for (const char* type : {ZMPermissionType::Microphone, ZMPermissionType::AndroidWriteExternalStorage}) {
     if (permissions.HasPermission({type})) continue;
-    permissions.CanRequestPermission({type})
-        ? permissions.RequestPermission(ZMPermissionRequestData(type, ShowRationaleType::Never))
-        : permissions.ShowAppSettings();
+    if (permissions.CanRequestPermission({type})) {
+      permissions.RequestPermission(ZMPermissionRequestData(type, ShowRationaleType::Never));
+    } else {
+      permissions.ShowAppSettings();
+    }
     break;
   }
   return false;

@@ -4,6 +4,7 @@
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "framework/language/ZMBaseLanguageManager.h"
+#include "framework/modules/ModuleInstance.h"
 #include "framework/platform/ZMBaseRuntimePlatformHelper.h"
 #include "ui-services/lock/ZMParentsLockManager.h"
 #include "ui-services/updater/ZMUpdater.h"
@@ -22,11 +23,6 @@ using Inkleaf::ZMParentsLockManager;
 
 constexpr auto kKey = "ZMWeChat";
 
-struct Instances {
-  ZMWeChat placeholder;
-  engine::Ref<ZMWeChat> initialized;
-};
-
 struct Events {
   engine::Event<> popupShown;
   engine::Event<bool, const std::string&> gameData, noGameRewards;
@@ -35,17 +31,14 @@ Events& The() { return World::Get().Part<Events>(); }
 
 }  // namespace
 
-ZMWeChat& ZMWeChat::Instance() {
-  Instances& instances = World::Get().Part<Instances>();
-  return instances.initialized ? *instances.initialized : instances.placeholder;
-}
+ZMWeChat& ZMWeChat::Instance() { return ModuleInstance<ZMWeChat>::Get(); }
 engine::Event<>& ZMWeChat::OnWeChatPopupShown() { return The().popupShown; }
 engine::Event<bool, const std::string&>& ZMWeChat::OnUserAndGameDataUpdated() { return The().gameData; }
 engine::Event<bool, const std::string&>& ZMWeChat::OnUserDataUpdatedWithNoGameRewards() { return The().noGameRewards; }
 
 void ZMWeChat::Initialize() {
   if (std::exchange(isInitialized, true)) return;
-  World::Get().Part<Instances>().initialized = this;
+  ModuleInstance<ZMWeChat>::Set(*this);
   WeChatInformationData& data = ZMBase::Instance().RuntimeCoreData().weChatInformationData;
   data.apiVersion = "1";
   ZMWeChatLogger::Log(kKey, "Initializing: " + data.version);
@@ -226,8 +219,11 @@ void ZMWeChat::AnimateOutWeChatPopup() {
 void ZMWeChat::HandlePopupTapped() {
   const IPlatform* platform = ZMBaseRuntimePlatformHelper::GetTargetPlatform();
   const ZMParentsLockManager::Outcome outcome = Bind(this, [this](bool passed) { HandleParentsLock(passed); });
-  platform && platform->name == "Huawei" ? ZMParentsLockManager::ForceShow(outcome)
-                                         : ZMParentsLockManager::Show(outcome);
+  if (platform && platform->name == "Huawei") {
+    ZMParentsLockManager::ForceShow(outcome);
+  } else {
+    ZMParentsLockManager::Show(outcome);
+  }
 }
 
 void ZMWeChat::HandleParentsLock(bool passed) {

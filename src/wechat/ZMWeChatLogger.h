@@ -1,18 +1,13 @@
 #pragma once
 
-#include "common/log/ZMLogger.h"
+#include "common/log/ColoredLogger.h"
 #include "framework/language/ZMBaseLanguageTextSnippet.h"
 
 namespace ZM::WeChat {
 
 /// Logs for WeChat. Open ids, codes, addresses with a query and pictures must never be passed to it.
-struct ZMWeChatLogger {
-  static void Log(const std::string& messengerName, const std::string& message) {
-    ZMLogger::Log("<color=lime>" + messengerName + "</color>", message);
-  }
-  static void LogError(const std::string& messengerName, const std::string& message) {
-    ZMLogger::LogError("<color=lime>" + messengerName + "</color>", "<color=red>" + message + "</color>");
-  }
+struct ZMWeChatLogger : ZM::ColoredLogger<ZMWeChatLogger> {
+  static constexpr std::string_view color = "lime";
 };
 
 class ZMWeChatLanguageTextSnippet : public Base::ZMBaseLanguageTextSnippet {

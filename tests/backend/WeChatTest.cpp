@@ -4,7 +4,7 @@
 
 #include <gmock/gmock.h>
 
-// Linking families with the WeChat that is played on this desk.
+// Linking families with the simulated WeChat.
 
 namespace {
 

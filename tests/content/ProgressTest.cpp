@@ -355,7 +355,11 @@ TEST_F(ProgressTest, AnAnswerThatTheFamilyHasOvertakenIsAskedForAgain) {
     engine::WebClient::Get().TestFaults() = {{.address = "/s/zmf/get", .stall = 2, .times = 2}};
     LKGameUnlocker::UpdateKidProgressData({});
     world->Run(0.5);
-    isSibling ? ChooseKid(1) : turnSix();
+    if (isSibling) {
+      ChooseKid(1);
+    } else {
+      turnSix();
+    }
     UpdateKid();
     EXPECT_THAT(LKGameUnlocker::CourseStarInfoList(), testing::IsEmpty());
     EXPECT_EQ(LKGameUnlocker::TargetCourseId(), "S01W20C1") << "the course for those of six";

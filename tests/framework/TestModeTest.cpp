@@ -115,7 +115,11 @@ TEST_F(TestModeTest, ServersAndRegionChangeWithTheNextStart) {
     Start();
     mode().Initialize();
     ShownPopups::Get().answers = {c.isRight};
-    c.tier ? Controls().OnTierSelected(*c.tier) : Controls().OnForcedRegionSelected(c.region);
+    if (c.tier) {
+      Controls().OnTierSelected(*c.tier);
+    } else {
+      Controls().OnForcedRegionSelected(c.region);
+    }
     EXPECT_EQ(mode().TierType(), Preview);
     world.Run(2);
     EXPECT_EQ(mode().TierType(), c.thenTier);

@@ -1,10 +1,11 @@
 #include "support/BackendProcess.h"
 
+#include "engine/base/Base64.h"
+
 #include <boost/json/parse.hpp>
 #include <boost/json/value_to.hpp>
 #include <fcntl.h>
 #include <httplib.h>
-#include <openssl/evp.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -13,15 +14,6 @@
 #include <stdexcept>
 
 namespace {
-
-std::string FromBase64(std::string_view text) {
-  std::string bytes(text.size() / 4 * 3, '\0');
-  EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()), reinterpret_cast<const unsigned char*>(text.data()),
-                  static_cast<int>(text.size()));
-  const auto padding = text.size() - (text.find_last_not_of('=') + 1);
-  bytes.resize(bytes.size() - padding);
-  return bytes;
-}
 
 std::string Text(const boost::json::value& object, const char* field) {
   return boost::json::value_to<std::string>(object.at(field));
@@ -92,10 +84,10 @@ std::vector<BackendProcess::Request> BackendProcess::Requests(const std::string&
     request.target = Text(entry, "target");
     request.query = boost::json::value_to<std::map<std::string, std::string>>(entry.at("query"));
     request.headers = boost::json::value_to<std::map<std::string, std::string>>(entry.at("headers"));
-    request.body = FromBase64(Text(entry, "body"));
+    request.body = engine::FromBase64(Text(entry, "body"));
     for (const auto& section : entry.at("sections").as_array()) {
       request.sections.push_back({Text(section, "name"), Text(section, "fileName"), Text(section, "contentType"),
-                                  FromBase64(Text(section, "body"))});
+                                  engine::FromBase64(Text(section, "body"))});
     }
   }
   return requests;

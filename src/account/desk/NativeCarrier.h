@@ -11,8 +11,8 @@ class WebTransfer;
 
 namespace ZM::Account {
 
-/// "com.zumoko.qds.ZMQDSSDKHelper": the backend plays the carrier, and answers for the SIM card of the phone on the
-/// desk. Scripts have it refuse, as without a SIM card, or keep silent.
+/// "com.zumoko.qds.ZMQDSSDKHelper": asks the local backend, which simulates the carrier and the phone's SIM card.
+/// Scripts can make it refuse, as without a SIM card, or never answer.
 class NativeCarrier : public engine::NativeStandIn {
  public:
   NativeCarrier();

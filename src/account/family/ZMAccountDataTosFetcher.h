@@ -15,7 +15,11 @@ class ZMAccountDataTosFetcher : public engine::Owner {
     TryStopFetching();
     request = Base::ZMWebRequest::Make(Base::ZMWebRequest::GetRequestConfiguration(tosUrl));
     request->OnRequestDone.Add(this, [this](const Base::ZMWebRequestResponseData& answer) {
-      answer.hasError ? OnTosFetchFailed() : OnTosFetched(std::string(answer.TextData()));
+      if (answer.hasError) {
+        OnTosFetchFailed();
+      } else {
+        OnTosFetched(std::string(answer.TextData()));
+      }
     });
   }
   void TryStopFetching() {

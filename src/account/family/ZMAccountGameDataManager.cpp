@@ -46,7 +46,7 @@ struct ZMAccountFileUploadResponse {
 };
 ENGINE_DESCRIBE(ZMAccountFileUploadResponse, (), (code, message, data))
 
-void Count(const std::string& event, const Base::IZMBaseAnalyticsProxy::Parameters& parameters) {
+void LogEvent(const std::string& event, const Base::IZMBaseAnalyticsProxy::Parameters& parameters) {
   Base::ZMBaseAnalyticsProxyManager::Instance().LogEvent(Base::IZMBaseAnalyticsProxy::Service::EngineAnalytics, event,
                                                          parameters);
 }
@@ -62,17 +62,17 @@ void Send(ZMWebRequest::Configuration configuration, bool (*isComplete)(const Re
                                          const Base::ZMWebRequestResponseData& answer) {
         const std::string url = engine::AddressForLog(answer.requestUrl);  // its query tells whose data it is
         if (answer.hasError) {
-          Count("ZMAccount_GameDataWebRequestError", {{"Url", url}, {"WebRequestError", answer.errorMessage}});
+          LogEvent("ZMAccount_GameDataWebRequestError", {{"Url", url}, {"WebRequestError", answer.errorMessage}});
           return onComplete(false, {});
         }
         const auto response = Inkleaf::ReadAnswer<Response>(answer.TextData(), isComplete);
         if (response.code == Inkleaf::kBrokenAnswer) {
           const std::string error = "not the expected JSON record";  // the text itself tells of a child
           ZMLogger::LogError(kTag, "Failed to parse response data: " + error);
-          Count("ZMAccount_GameDataResponseParsing_Failed", {{"Url", url}, {"Error", error}});
+          LogEvent("ZMAccount_GameDataResponseParsing_Failed", {{"Url", url}, {"Error", error}});
         } else if (response.code != 0) {
-          Count("ZMAccount_GameDataInvalidResponse",
-                {{"Url", url}, {"ResponseCode", fmt::format("Code_{}", response.code)}});
+          LogEvent("ZMAccount_GameDataInvalidResponse",
+                   {{"Url", url}, {"ResponseCode", fmt::format("Code_{}", response.code)}});
           ZMAccountManager::Instance().HandleRefusal(response.code, token);
         }
         onComplete(response.code == 0, response.Text());

@@ -47,6 +47,12 @@ engine::Callback<const ZMAccountAPIResponse&> CodeTo(ZMAccountManager* manager, 
 
 }  // namespace
 
+ZMAccountManager::ZMAccountManager() {
+  for (engine::Event<>* change : {&OnLoginComplete, &OnRegistrationComplete, &OnLogOut}) {
+    change->Add(this, [this] { OnUserLoginStateChanged(IsUserLoggedIn()); });
+  }
+}
+
 ZMAccountManager& ZMAccountManager::Instance() { return engine::World::Get().Part<ZMAccountManager>(); }
 
 ZMAccountData::LoginTypes ZMAccountManager::GetAccountType() const {
@@ -400,7 +406,11 @@ bool ZMAccountManager::EraseStoredData() {
 
 void ZMAccountManager::UpdateLoginStatusAnalyticsProperties() const {
   Inkleaf::ZMAnalytics& analytics = Inkleaf::ZMAnalytics::Instance();
-  IsUserLoggedIn() ? analytics.SensorsData.Login(user.data.id) : analytics.SensorsData.Logout();
+  if (IsUserLoggedIn()) {
+    analytics.SensorsData.Login(user.data.id);
+  } else {
+    analytics.SensorsData.Logout();
+  }
   analytics.Mixpanel.RegisterSuperProperty("LoggedIn", IsUserLoggedIn());
 }
 

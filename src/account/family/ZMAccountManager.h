@@ -14,6 +14,7 @@ namespace ZM::Account {
 /// The family that is signed in on this device, and the child that is playing.
 class ZMAccountManager : public engine::Owner {
  public:
+  ZMAccountManager();
   static ZMAccountManager& Instance();
 
   engine::Event<> OnLoginComplete;
@@ -24,6 +25,8 @@ class ZMAccountManager : public engine::Owner {
   engine::Event<> OnKidProfileDataChanged;
   engine::Event<> OnAccountIsSuspended;  // just before it is signed out
   engine::Event<> OnLogOut;
+  engine::Event<bool>
+      OnUserLoginStateChanged;  // after a sign-in, a registration or a log-out: whether one is signed in
   /// The account is gone, and nothing of the family shall stay on this device. It may have signed out before.
   engine::Event<const UserProfileDataBackend&> OnAccountDeleted;
 

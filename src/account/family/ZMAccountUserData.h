@@ -2,8 +2,10 @@
 
 #include "engine/fields/Describe.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace ZM::Account {
@@ -44,6 +46,12 @@ struct UserProfileDataBackend {
   VipData vipData;
   bool isSuspended = false;
   std::string region, countryCode;
+
+  /// Null while the family hasn't linked that platform: "wechat".
+  const BoundPlatformData* FindPlatform(std::string_view name) const {
+    const auto found = std::ranges::find(boundPlatformDatas, name, &BoundPlatformData::platformName);
+    return found == boundPlatformDatas.end() ? nullptr : &*found;
+  }
 };
 ENGINE_DESCRIBE(UserProfileDataBackend, (),
                 (id, userLoginIdentifier, phoneNumber, email, boundPlatformDatas, kidProfileDatas, vipData, isSuspended,

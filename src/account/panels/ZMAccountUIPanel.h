@@ -40,8 +40,8 @@ ENGINE_DESCRIBE(ZMAccountUIPanelOrientationComponent, (engine::Component),
 ///     void ZMAccountUIPanelForgotPassword::Initialize() {
 ///       ZMAccountUIPanel::Initialize();
 ///       const auto& layout = Layout<ZMAccountUIPanelForgotPasswordOrientationComponent>();
-///       SetMainButton(*layout.BtnConfirm, [this, &layout] {
-///       OnBtnConfirmClicked(layout.EmailInputFieldController->GetText()); });
+///       SetMainButton(*layout.BtnConfirm,
+///                     [this, &layout] { OnBtnConfirmClicked(layout.EmailInputFieldController->GetText()); });
 ///     }
 ///
 /// The base does the rest: it translates the template's texts; OnBtnCloseClicked tells of the close button and of the

@@ -46,7 +46,11 @@ void ZMAccountUIPanelEditAccount::SetThirdPartyBindUnbindButtonsState(
     const std::vector<BoundPlatformData>& boundPlatforms) {
   const auto show = [&](ZMAccountUIBindUnbindButtonsGroup& row, const char* id) {
     const bool isBound = ZMAccountHelper::IsLinked(boundPlatforms, id);
-    isBound ? row.ShowAbleToUnbindVisuals() : row.ShowAbleToBindVisuals();
+    if (isBound) {
+      row.ShowAbleToUnbindVisuals();
+    } else {
+      row.ShowAbleToBindVisuals();
+    }
   };
   show(*Page().BtnHuawei, "Huawei");
   show(*Page().BtnXiaomi, "Xiaomi");
@@ -54,7 +58,11 @@ void ZMAccountUIPanelEditAccount::SetThirdPartyBindUnbindButtonsState(
 
 void ZMAccountUIPanelEditAccount::SetWechatBindingStatus(bool isBinding) {
   Page().BtnWechat->Object().SetActive(true);
-  isBinding ? Page().BtnWechat->ShowAbleToUnbindVisuals() : Page().BtnWechat->ShowAbleToBindVisuals();
+  if (isBinding) {
+    Page().BtnWechat->ShowAbleToUnbindVisuals();
+  } else {
+    Page().BtnWechat->ShowAbleToBindVisuals();
+  }
   ShowHeading();
 }
 

@@ -9,7 +9,11 @@ void ZMAccountUIPanelSignUpEmail::Initialize() {
   Page().PasswordInputFieldController->OnEndEdit.Add(this, [this] { OnEndEditPassword(); });
   Page().BtnSignIn->OnLinkClicked().Add(this, [this](const std::string&) { OnBtnSignInClicked(); });
   Page().BtnAgreement->OnLinkClicked().Add(this, [this](const std::string& link) {
-    link == TOSTextID ? OnBtnTermsOfServiceClicked() : OnBtnPrivacyPolicyClicked();
+    if (link == TOSTextID) {
+      OnBtnTermsOfServiceClicked();
+    } else {
+      OnBtnPrivacyPolicyClicked();
+    }
   });
   Page().AcceptToSInputToggle->Initialize();
   Page().AcceptToSInputToggle->AddOnValueChangedListener(Bind(this, [this](bool isOn) {

@@ -47,7 +47,11 @@ void SignInStep::HandleSignInAnswer(Visit& visit, ZMAccountUIPanel& panel, int c
   ZMAccountLogger::Log(Label(), fmt::format("The sign-in was answered with {}", code));
   const bool isNewAccount = code == MobileRegisterSuccess;
   if (code != Success && !isNewAccount) return ShowPageError(panel, signInErrors, code, TextAbout(code));
-  isNewAccount ? WelcomeNewAccount(visit) : GoOn(false);
+  if (isNewAccount) {
+    WelcomeNewAccount(visit);
+  } else {
+    GoOn(false);
+  }
   LogToSensorsData(isNewAccount ? "Account_SignUp_Success" : "Account_Login_Success");
   ZMAccountAnalyticsHelper::LogAccountLoginSignUpSuccess(PanelName(), isNewAccount ? "signup" : "login");
 }

@@ -32,8 +32,11 @@ void ZMAccountFlowStepForgotPassword::Begin(Visit& visit) {
     visit.ShowLoading();
     ZMAccountManager::Instance().ForgotPasswordWithEmail(email, Bind(&visit, [&, this, email](int code) {
                                                            visit.CloseLoading();
-                                                           code == Success ? HandleSent(visit, email)
-                                                                           : ShowError(visit, page, code);
+                                                           if (code == Success) {
+                                                             HandleSent(visit, email);
+                                                           } else {
+                                                             ShowError(visit, page, code);
+                                                           }
                                                          }));
   });
   page.Share("Email", ZMAccountHelper::Instance().EmailInForms);

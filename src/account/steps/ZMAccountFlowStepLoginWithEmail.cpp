@@ -27,7 +27,7 @@ constexpr PageAnswer kAnswers[] = {
     {kAnyOther, M::SomethingWentWrong},
 };
 
-void Count(const char* button) {
+void LogEvent(const char* button) {
   ZMAccountAnalyticsHelper::LogAccountUIButtonClick(button, kPanelName,
                                                     ZMAccountHelper::Instance().LoginStartPointFrom);
 }
@@ -39,30 +39,30 @@ void ZMAccountFlowStepLoginWithEmail::Begin(Visit& visit) {
   auto& page = visit.Get<ZMAccountUIPanelSignInEmail>();
   ShowOtherWays(page);
   page.OnBtnCloseClicked.Add(&visit, [this] {
-    Count("HomeButton");
+    LogEvent("HomeButton");
     Report(Status::BtnCloseClicked);
   });
   page.OnBtnLoginClicked.Add(&visit, [&, this](const std::string& email, const std::string& password) {
     visit.ShowLoading();
     ZMAccountManager::Instance().LoginWithEmail(email, password,
                                                 Bind(&visit, [&, this](int code) { HandleAnswer(visit, page, code); }));
-    Count("EmailLogin");
+    LogEvent("EmailLogin");
   });
   page.OnBtnCreateAccountClicked.Add(&visit, [this] {
     ZMAccountHelper::Instance().SignUpStartPointFrom = "LoginPage";
-    Count("CreateEmailButton");
+    LogEvent("CreateEmailButton");
     Report(Status::BtnCreateAccountClicked);
   });
   page.OnBtnForgotPasswordClicked.Add(&visit, [this] {
-    Count("ForgetPassword");
+    LogEvent("ForgetPassword");
     Report(Status::BtnForgotPasswordClicked);
   });
   page.OnBtnPhoneNumberLoginClicked.Add(&visit, [this] {
-    Count("Phone_LoginSignUp");
+    LogEvent("Phone_LoginSignUp");
     Report(Status::LoginWithMobileNumber);
   });
-  page.OnEndEditEmail.Add(&visit, [] { Count("InputEmail"); });
-  page.OnEndEditPassword.Add(&visit, [] { Count("InputPassword"); });
+  page.OnEndEditEmail.Add(&visit, [] { LogEvent("InputEmail"); });
+  page.OnEndEditPassword.Add(&visit, [] { LogEvent("InputPassword"); });
   ZMAccountManager::Instance().OnAccountIsSuspended.Add(&visit, [&visit] { visit.CloseLoading(); });
   page.Share("Email", ZMAccountHelper::Instance().EmailInForms);
   page.Open();

@@ -33,7 +33,7 @@ constexpr PageAnswer kAnswers[] = {
     {kAnyOther, M::SomethingWentWrong},
 };
 
-void Count(const char* button) {
+void LogEvent(const char* button) {
   ZMAccountAnalyticsHelper::LogAccountUIButtonClick(button, kPanelName,
                                                     ZMAccountHelper::Instance().LoginStartPointFrom);
 }
@@ -47,23 +47,23 @@ void ZMAccountFlowStepSignUpWithEmail::Begin(Visit& visit) {
   auto& page = visit.Get<ZMAccountUIPanelSignUpEmail>();
   if (ZMAccountDataManager::Instance().AccountFlowType() == ZMAccountData::Email) page.SetVisibilityOfTos(false);
   page.OnBtnCloseClicked.Add(&visit, [this] {
-    Count("HomeButton");
+    LogEvent("HomeButton");
     Report(Status::BtnCloseClicked);
   });
   page.OnBtnSignInClicked.Add(&visit, [this] {
     ZMAccountHelper::Instance().LoginStartPointFrom = "SignUpPage";
-    Count("Create_LoginButton");
+    LogEvent("Create_LoginButton");
     Report(Status::BtnSignIn);
   });
   page.OnBtnContinueClicked.Add(&visit, [&, this](const std::string& email, const std::string& password, bool news) {
     GoOn(visit, page, {email, password, news});
-    Count("EmailSignUp");
+    LogEvent("EmailSignUp");
   });
   page.OnBtnTermsOfServiceClicked.Add(&visit, OpenTerms);
   page.OnBtnPrivacyPolicyClicked.Add(&visit, OpenPrivacyPolicy);
-  page.OnAgreementCheckBoxClicked.Add(&visit, [](bool isOn) { Count(isOn ? "ClickPPBox" : "UnClickPPBox"); });
-  page.OnEndEditEmail.Add(&visit, [] { Count("InputEmail"); });
-  page.OnEndEditPassword.Add(&visit, [] { Count("InputPassword"); });
+  page.OnAgreementCheckBoxClicked.Add(&visit, [](bool isOn) { LogEvent(isOn ? "ClickPPBox" : "UnClickPPBox"); });
+  page.OnEndEditEmail.Add(&visit, [] { LogEvent("InputEmail"); });
+  page.OnEndEditPassword.Add(&visit, [] { LogEvent("InputPassword"); });
   page.Share("Email", ZMAccountHelper::Instance().EmailInForms);
   page.Open();
   ZMAccountAnalyticsHelper::LogAccountFlowPageshow(kPanelName);

@@ -56,7 +56,11 @@ void ZMAccountFlowStepWelcome::WireCustomButtons(Visit& visit, ZMAccountUIPanelW
     if (!row.button) continue;
     row.button->OnCustomButtonLogicTriggered.RemoveAllOf(&visit);
     row.button->OnCustomButtonLogicTriggered.Add(&visit, [&, this, status = row.status, id = row.providerId] {
-      status == Status::BtnSkipClicked ? Skip(page) : Leave(visit, page, status, id);
+      if (status == Status::BtnSkipClicked) {
+        Skip(page);
+      } else {
+        Leave(visit, page, status, id);
+      }
     });
   }
 }

@@ -4,7 +4,7 @@
 #include "common/scrolling/ZMInfiniteScrollPositioner.h"
 #include "framework/language/ZMBaseLanguageTextSnippet.h"
 
-// What the account's templates name, and others already do.
+// Widgets that the account's templates name, and that are those of other modules.
 
 namespace ZM::Account {
 

@@ -29,7 +29,11 @@ void ZMAccountButton::AddOnClickListener(engine::Callback<> listener) { Control(
 
 void ZMAccountButton::ToggleInteractable(bool isOn) {
   Control().SetInteractable(isOn);
-  isOn ? ShowDefaultColors() : ShowDisabledColors();
+  if (isOn) {
+    ShowDefaultColors();
+  } else {
+    ShowDisabledColors();
+  }
 }
 
 void ZMAccountButton::ShowDefaultColors() {

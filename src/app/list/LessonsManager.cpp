@@ -9,7 +9,6 @@
 #include "content/progress/LKGameUnlocker.h"
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
-#include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "wechat/LKWeChatServices.h"
 
@@ -70,21 +69,23 @@ void LessonsManager::ListenToAccount() {
     LKGameUnlocker::ClearCachedProgressData();
     TasksPage::ForgetProgress();
   };
-  ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this, beginAnew, forgetChild](std::int64_t) {
+  auto& account = ZM::Account::ZMAccountManager::Instance();
+  account.OnActiveKidChanged.Add(this, [this, beginAnew, forgetChild](std::int64_t) {
     forgetChild();
     LKLocalProgressDataManager::UploadLocalData(Bind(this, [beginAnew](bool success) {
       if (success) beginAnew();
     }));
   });
   ProgressEvents::Get().onLateResultsArrived.Add(this, &LessonsManager::DownloadProgress);
-  auto& account = ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
   account.OnUserLoginStateChanged.Add(this, [beginAnew, forgetChild](bool logined) {
-    logined ? LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl() : forgetChild();
+    if (logined) {
+      LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl();
+    } else {
+      forgetChild();
+    }
     beginAnew();
   });
-  account.OnUserDataRefreshRequestComplete.Add(this, [beginAnew](bool success) {
-    if (success) beginAnew();
-  });
+  account.OnAccountDataRefreshSucceeded.Add(this, [beginAnew](bool) { beginAnew(); });
 }
 
 // Where it is.

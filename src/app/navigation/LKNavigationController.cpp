@@ -1,5 +1,6 @@
 #include "app/navigation/LKNavigationController.h"
 
+#include "account/ZMAccount.h"
 #include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/tasks/TaskRoad.h"
@@ -8,7 +9,6 @@
 #include "engine/assets/Prefetch.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
-#include "framework/proxies/ZMBaseAccountProxyManager.h"
 
 #include <map>
 
@@ -17,7 +17,6 @@ namespace {
 
 using ZM::Account::ZMAccountManager;
 using ZM::Base::ScreenOrientation;
-using ZM::Base::Account::ZMBaseAccountProxyManager;
 
 constexpr auto kLessonsAccessPoint = "Lessons Page";
 
@@ -72,7 +71,7 @@ bool LKNavigationController::SendToLoginPage() {
 }
 
 void LKNavigationController::OpenAccountModule(const std::string& moduleName) {
-  ZMBaseAccountProxyManager::Instance().OpenAccountModule(moduleName, {});
+  ZM::Account::ZMAccount::Instance().OpenAccountModule(moduleName, {});
   if (moduleName == kLessonsAccessPoint) hasShowedLoginPage = true;
 }
 

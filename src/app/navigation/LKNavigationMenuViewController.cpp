@@ -22,7 +22,11 @@ void LKNavigationMenuView::CreateNavigationMenuButton(const std::string& menuBut
 
 void LKNavigationMenuView::UpdateSelectedNavigationMenuButton(const std::string& selectedMenuButtonID) {
   for (const auto& button : navigationUIMenuButtons) {
-    button->ButtonId() == selectedMenuButtonID ? button->ShowAsSelected() : button->ShowAsUnselected();
+    if (button->ButtonId() == selectedMenuButtonID) {
+      button->ShowAsSelected();
+    } else {
+      button->ShowAsUnselected();
+    }
   }
 }
 

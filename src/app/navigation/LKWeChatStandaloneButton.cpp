@@ -1,10 +1,10 @@
 #include "app/navigation/LKWeChatStandaloneButton.h"
 
+#include "account/family/ZMAccountManager.h"
 #include "common/log/LKLogger.h"
 #include "content/settings/ZMGameStoreDataBroadcaster.h"
 #include "engine/files/Preferences.h"
 #include "framework/ZMBase.h"
-#include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "ui-services/lock/ZMParentsLockManager.h"
 #include "wechat/referral/ZMReferral2.h"
@@ -45,7 +45,7 @@ void LKWeChatStandaloneButton::TurnOffShake() {
 bool LKReferralStandaloneButton::CanShowCondition() const {
   return ZMReferral2::Instance().IsReferralEnabled() &&
          !ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode &&
-         ZM::Base::Account::ZMBaseAccountProxyManager::Instance().GetUserAccountType() == "PhoneNumber";
+         ZM::Account::ZMAccountManager::Instance().GetAccountType() == ZM::Account::ZMAccountData::PhoneNumber;
 }
 
 void LKReferralStandaloneButton::OnButtonPressed() {

@@ -1,9 +1,9 @@
 #include "app/notifications/LKNotificationManager.h"
 
+#include "account/family/ZMAccountManager.h"
 #include "app/notifications/LocalNotificationManager.h"
 #include "common/log/LKLogger.h"
 #include "content/progress/LKGameUnlocker.h"
-#include "framework/proxies/ZMBaseAccountProxyManager.h"
 
 #include <fmt/chrono.h>
 
@@ -32,8 +32,8 @@ std::string ReminderID(int today, int day, int number) {
 }  // namespace
 
 bool LKNotificationManager::CanRegisterNotification() {
-  return LKGameUnlocker::HasProgressData() &&
-         !ZM::Base::Account::ZMBaseAccountProxyManager::Instance().IsUserBoundToWeChat().isFollowing;
+  const auto* weChat = ZM::Account::ZMAccountManager::Instance().Profile().FindPlatform("wechat");
+  return LKGameUnlocker::HasProgressData() && !(weChat && weChat->isFollowingOfficialAccount);
 }
 
 void LKNotificationManager::RegisterNotifications() {

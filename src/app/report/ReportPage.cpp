@@ -66,7 +66,11 @@ void ReportPage::UpdateVisual(const LKReportData& report) {
   improvementTextItem->Object().SetActive(!isWeek);
   weeklyGotPanel->SetActive(isWeek);
   improvementSliders->SetActive(isWeek);
-  isWeek ? UpdateWeeklyVisual(report) : UpdateDailyVisual(report);
+  if (isWeek) {
+    UpdateWeeklyVisual(report);
+  } else {
+    UpdateDailyVisual(report);
+  }
 }
 
 void ReportPage::UpdateDailyVisual(const LKReportData& report) {

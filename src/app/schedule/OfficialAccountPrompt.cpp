@@ -1,7 +1,7 @@
 #include "app/schedule/OfficialAccountPrompt.h"
 
+#include "account/family/ZMAccountManager.h"
 #include "common/log/LKLogger.h"
-#include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "ui-services/general/LKGeneralPopup.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "wechat/ZMWeChat.h"
@@ -32,8 +32,8 @@ void Follow(bool wanted) {
 }  // namespace
 
 void ShowWechatPopup(const std::string& accessPoint) {
-  const auto binding = ZM::Base::Account::ZMBaseAccountProxyManager::Instance().IsUserBoundToWeChat();
-  if (binding.isBound && binding.isFollowing) return;
+  const auto* weChat = ZM::Account::ZMAccountManager::Instance().Profile().FindPlatform("wechat");
+  if (weChat && weChat->isFollowingOfficialAccount) return;
   LKGeneralPopup::ShowPopup(LKPopupType::LKOfficalWeChatPopup, Follow, accessPoint);
 }
 

@@ -14,7 +14,6 @@
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "engine/scene/World.h"
-#include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "lesson/loading/PageOverlay.h"
 #include "parents/centre/ZMMyCenter.h"
 #include "wechat/LKWeChatServices.h"
@@ -72,13 +71,11 @@ void S1LessonMainPageController::Setup() {
   ProgressEvents::Get().onLocalDataUploaded.Add(TasksPage::ForgetProgress);
   ProgressEvents::Get().onLocalDataUploaded.Add(UpdateUserProgress);
   ProgressEvents::Get().onLateResultsArrived.Add(this, &Self::DownloadProgress);
-  ZMAccountManager::Instance().OnActiveKidChanged.Add(this, &Self::OnActiveKidChanged);
-  ZMAccountManager::Instance().OnKidProfileDataChanged.Add(UpdateUserProgress);
-  auto& account = ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
+  ZMAccountManager& account = ZMAccountManager::Instance();
+  account.OnActiveKidChanged.Add(this, &Self::OnActiveKidChanged);
+  account.OnKidProfileDataChanged.Add(UpdateUserProgress);
   account.OnUserLoginStateChanged.Add(this, &Self::OnUserLoginStateChanged);
-  account.OnUserDataRefreshRequestComplete.Add(this, [](bool success) {
-    if (success) UpdateUserProgress();
-  });
+  account.OnAccountDataRefreshSucceeded.Add(this, [](bool) { UpdateUserProgress(); });
   ZMMyCenter::OnFullScreenOverlayToggled().Add(this, [this](bool isOn) {
     if (isOn && !std::exchange(hasEnterMyCenter, true)) ShowWechatPopup("MyCenterBtn");
   });
@@ -164,7 +161,11 @@ void S1LessonMainPageController::OnActiveKidChanged() {
 }
 
 void S1LessonMainPageController::OnUserLoginStateChanged(bool logined) {
-  logined ? LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl() : ForgetChild();
+  if (logined) {
+    LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl();
+  } else {
+    ForgetChild();
+  }
   UpdateUserProgress();
 }
 

@@ -1,5 +1,6 @@
 #include "app/schedule/S1LessonMainPageView.h"
 
+#include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/mycentre/MyCenterMainPageController.h"
 #include "app/navigation/LKNavigationController.h"
@@ -7,7 +8,6 @@
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "framework/ZMBase.h"
-#include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "lesson/language/CourseNames.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "wechat/referral/ZMReferral2.h"
@@ -38,8 +38,8 @@ void S1LessonMainPageView::InitView() {
   ShowWeek((youngest != semesters.end() ? *youngest : semesters.at(0)).weekList.at(0));
   RefreshViewOnDataChange(nullptr);
   ZMReferral2::Instance().OnReferralEnabled.Add(this, &S1LessonMainPageView::RefreshRecommendBtn);
-  ZM::Base::Account::ZMBaseAccountProxyManager::Instance().OnUserLoginStateChanged.Add(
-      this, &S1LessonMainPageView::RefreshRecommendBtn);
+  ZM::Account::ZMAccountManager::Instance().OnUserLoginStateChanged.Add(this,
+                                                                        &S1LessonMainPageView::RefreshRecommendBtn);
 }
 
 void S1LessonMainPageView::Open() {
@@ -58,7 +58,8 @@ void S1LessonMainPageView::RefreshViewOnDataChange(CourseInfo* scaleUpCourseInfo
 
 void S1LessonMainPageView::RefreshRecommendBtn() {
   recommendBtn->SetActive(ZMReferral2::Instance().IsReferralEnabled() && !IsReviewMode() &&
-                          ZM::Base::Account::ZMBaseAccountProxyManager::Instance().IsCurrentAccountTypePhoneNumber());
+                          ZM::Account::ZMAccountManager::Instance().GetAccountType() ==
+                              ZM::Account::ZMAccountData::PhoneNumber);
 }
 
 void S1LessonMainPageView::ShowWeek(WeekInfo& week) {

@@ -25,7 +25,6 @@
 #include "engine/input/Touches.h"
 #include "engine/run/Application.h"
 #include "engine/run/Screen.h"
-#include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "lesson/loading/PageOverlay.h"
 #include "parents/centre/ZMMyCenter.h"
@@ -115,9 +114,7 @@ void LKGameManager::ListenToAccount() {
   ZMAccountManager& account = ZMAccountManager::Instance();
   ZM::Account::ZMAccountEventMessenger::Instance().OnOpenAccountModule.Add(
       this, [](const std::string& accessPoint, const auto&) { LKAnalytics::SetZMAccountAccessPoint(accessPoint); });
-  account.OnRegistrationComplete.Add(OfferWeChatServices);
   account.OnRegistrationComplete.Add(LKAnalytics::ActionRegister);
-  account.OnLoginComplete.Add(OfferWeChatServices);
   account.OnLoginComplete.Add(LKAnalytics::ActionLogin);
   account.OnLogOut.Add(this, [this] {
     if (!isInitialized) return;
@@ -128,9 +125,8 @@ void LKGameManager::ListenToAccount() {
   ZMMyCenter::OnFullScreenOverlayToggled().Add(this, [](bool isOn) {
     if (isOn) ZM::Account::ZMAccountFlowManager::Instance().TryToConnect();  // after a start without a connection
   });
-  auto& proxy = ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
-  proxy.OnUserDataRefreshRequestComplete.Add(this, [](bool) { OfferWeChatServices(); });
-  proxy.OnUserLoginStateChanged.Add(this, [](bool) { OfferWeChatServices(); });
+  account.OnAccountDataRefreshSucceeded.Add(this, [](bool) { OfferWeChatServices(); });  // so it does at a sign-in
+  account.OnLogOut.Add(OfferWeChatServices);
 }
 
 void LKGameManager::ZMFrameworkOnFrameworkReady() {

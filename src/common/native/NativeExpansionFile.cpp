@@ -26,7 +26,7 @@ void NativeExpansionFile::Initialize(const std::string& /*publicKey*/, const std
 }
 
 void NativeExpansionFile::FetchOBB() {
-  engine::NativeDialogs::Instance().Ask({.title = "Store (played on this desk)",
+  engine::NativeDialogs::Instance().Ask({.title = "Store (simulated)",
                                          .message = "The application's pictures and sounds have to be downloaded.",
                                          .choices = {"Download", "Later"}},
                                         Bind(this, [this](int choice) {

@@ -152,7 +152,11 @@ struct LocalProgress : engine::Owner {
     isUploading = false;
     HandOver(kid);
     const auto tell = std::exchange(onUploaded, {});
-    kid == ZMAccount::ActiveKid() ? tell(allSent) : LKLocalProgressDataManager::UploadLocalData(tell);
+    if (kid == ZMAccount::ActiveKid()) {
+      tell(allSent);
+    } else {
+      LKLocalProgressDataManager::UploadLocalData(tell);
+    }
     ProgressEvents::Get().onLocalDataUploaded();
   }
 };

@@ -1,14 +1,11 @@
 #pragma once
 
-#include "common/log/ZMLogger.h"
+#include "common/log/ColoredLogger.h"
 
 namespace ZM::Common::RemoteContent {
 
-struct ZMRemoteContentLogger {
-  static constexpr const char* tag = "<color=green>ZMRemoteContent</color>";
-
-  static void Log(const std::string& message) { ZMLogger::Log(tag, message); }
-  static void LogError(const std::string& message) { ZMLogger::LogError(tag, "<color=red>" + message + "</color>"); }
+struct ZMRemoteContentLogger : ZM::ColoredLogger<ZMRemoteContentLogger> {
+  static constexpr std::string_view color = "green", name = "ZMRemoteContent";
 };
 
 }  // namespace ZM::Common::RemoteContent

@@ -63,7 +63,11 @@ void WriteField(const Asset<T>& asset, JsonWriter& writer) {
   if constexpr (Record<T>) {
     if (asset && asset.Path().empty()) return WriteField(*asset, writer);
   }
-  asset ? writer.Text(asset.Path()) : writer.Null();
+  if (asset) {
+    writer.Text(asset.Path());
+  } else {
+    writer.Null();
+  }
 }
 template <class T>
 void WriteField(const std::vector<T>& list, JsonWriter& writer) {
@@ -73,7 +77,11 @@ void WriteField(const std::vector<T>& list, JsonWriter& writer) {
 }
 template <class T>
 void WriteField(const std::optional<T>& value, JsonWriter& writer) {
-  value ? WriteField(*value, writer) : writer.Null();
+  if (value) {
+    WriteField(*value, writer);
+  } else {
+    writer.Null();
+  }
 }
 template <class T>
 void WriteField(const std::map<std::string, T>& map, JsonWriter& writer) {

@@ -134,7 +134,11 @@ Routine Page(ScriptLine line) {
     Owner listener;
     bool crashed = false;
     ShownPage().onCrashed.Add(Bind(&listener, [&crashed] { crashed = true; }));
-    what == "dies" ? ShownPage().KillHost() : ShownPage().Crash();
+    if (what == "dies") {
+      ShownPage().KillHost();
+    } else {
+      ShownPage().Crash();
+    }
     co_await Await("its end", [&crashed] { return crashed; });
   } else {
     throw ScriptError("expected off, rests, closes, crashes or dies");

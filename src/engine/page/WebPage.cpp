@@ -164,7 +164,11 @@ void WebPage::Listen() {
     const bool neverRan = starting.has_value();
     Close();
     LosePage();
-    neverRan ? onFailed(kHostFailed, "WebKit can't be started") : onCrashed();
+    if (neverRan) {
+      onFailed(kHostFailed, "WebKit can't be started");
+    } else {
+      onCrashed();
+    }
   }
   if (!wire) LosePage();  // for the scripts that have come since
 }
@@ -269,7 +273,11 @@ void WebPage::HearKeys(const WindowEvent& event) {
 
 void WebPage::SetTyping(bool on) {
   if (std::exchange(typing, on) == on || !World::IsRunning()) return;
-  on ? TextInput::Begin(Rectangle::Of(*this).WorldBox()) : TextInput::End();
+  if (on) {
+    TextInput::Begin(Rectangle::Of(*this).WorldBox());
+  } else {
+    TextInput::End();
+  }
 }
 
 }  // namespace engine

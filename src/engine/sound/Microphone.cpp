@@ -35,7 +35,11 @@ void Microphone::Stop() {
 
 void Microphone::SetPaused(bool on) {
   paused = on;
-  paused ? Close() : Open();
+  if (paused) {
+    Close();
+  } else {
+    Open();
+  }
 }
 
 void Microphone::Open() {
@@ -66,7 +70,11 @@ void Microphone::KeepConnected(double seconds) {
 void Microphone::Step(double seconds) {
   if (!recording || paused) return;
   KeepConnected(seconds);
-  device && !standIn ? Capture() : HearStandIn(seconds);
+  if (device && !standIn) {
+    Capture();
+  } else {
+    HearStandIn(seconds);
+  }
   if (samples.size() < most) return;
   Stop();
   samples.resize(most);

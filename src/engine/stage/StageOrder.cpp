@@ -113,7 +113,11 @@ void StageOrder::DrawEntries(DrawList& list, const List& from, unsigned layers) 
   for (const Entry& entry : from.entries) {
     if (inside != (!masks.empty() && entry.graphic && entry.graphic->material == Material::DrawnInside)) {
       inside = !inside;
-      inside ? beginMask(masks, false) : list.EndMask();
+      if (inside) {
+        beginMask(masks, false);
+      } else {
+        list.EndMask();
+      }
     }
     if (entry.graphic) {
       if (!(entry.onLayer & layers)) continue;

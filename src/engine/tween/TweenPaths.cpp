@@ -9,7 +9,11 @@ namespace engine {
 namespace {
 
 void Place(SceneObject& object, bool local, glm::vec3 at) {
-  local ? object.transform.SetLocalPosition(at) : object.transform.SetPosition(at);
+  if (local) {
+    object.transform.SetLocalPosition(at);
+  } else {
+    object.transform.SetPosition(at);
+  }
 }
 glm::vec3 PlaceOf(const SceneObject& object, bool local) {
   return local ? object.transform.LocalPosition() : object.transform.Position();
@@ -34,7 +38,11 @@ Tween Tween::Path(SceneObject& object, std::vector<glm::vec3> points, double sec
         const glm::vec3 ahead = line.At(part + style.lookAhead) - here;
         if (glm::length(ahead) < 1e-4f) return;  // at the end it keeps its direction
         const glm::quat turn = RotationFromAngles({0, 0, glm::degrees(std::atan2(ahead.y, ahead.x))});
-        style.local ? of.transform.SetLocalRotation(turn) : of.transform.SetRotation(turn);
+        if (style.local) {
+          of.transform.SetLocalRotation(turn);
+        } else {
+          of.transform.SetRotation(turn);
+        }
       });
 }
 

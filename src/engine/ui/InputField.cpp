@@ -233,9 +233,17 @@ void InputField::HearKey(const WindowEvent& event) {
     return;
   }
   if (key == "Backspace") {
-    selected ? Erase(caret, anchor) : Erase(caret - 1, caret);
+    if (selected) {
+      Erase(caret, anchor);
+    } else {
+      Erase(caret - 1, caret);
+    }
   } else if (key == "Delete") {
-    selected ? Erase(caret, anchor) : Erase(caret, caret + 1);
+    if (selected) {
+      Erase(caret, anchor);
+    } else {
+      Erase(caret, caret + 1);
+    }
   } else if (key == "Left") {
     MoveCaret(selected && !event.shift ? std::min(caret, anchor) : caret - 1, event.shift);
   } else if (key == "Right") {

@@ -97,7 +97,11 @@ void ZMBaseTestModeControls::EndDrag() {
 void ZMBaseTestModeControls::Settle(const Place& from) {
   last = SnapTo(from, content->Size(), Rectangle::Of(*this).Size());
   hasConsoleMovedContent = false;
-  ZMConsole::IsVisible() && IsUnderConsole() ? MoveBelowConsole() : MoveTo(last);
+  if (ZMConsole::IsVisible() && IsUnderConsole()) {
+    MoveBelowConsole();
+  } else {
+    MoveTo(last);
+  }
 }
 
 ZMBaseTestModeControls::Place ZMBaseTestModeControls::SnapTo(const Place& from, glm::vec2 panel, glm::vec2 area) {

@@ -1,12 +1,11 @@
 #include "framework/testmode/ZMBaseTestModeDataManager.h"
 
+#include "engine/base/Base64.h"
 #include "engine/base/Utf8.h"
 #include "engine/fields/RecordText.h"
 #include "engine/files/Preferences.h"
 #include "engine/run/Application.h"
 #include "framework/ZMBase.h"
-
-#include <openssl/evp.h>
 
 namespace ZM::Base {
 namespace {
@@ -70,20 +69,11 @@ bool ZMBaseTestModeDataManager::IsForcedModeOn() {
 std::string ZMBaseTestModeDataManager::XORencrypt(std::string_view text, std::string_view key) {
   std::string bytes(text);
   Scramble(bytes, key);
-  std::string encoded(4 * ((bytes.size() + 2) / 3) + 1, '\0');
-  encoded.resize(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(encoded.data()),
-                                 reinterpret_cast<const unsigned char*>(bytes.data()), static_cast<int>(bytes.size())));
-  return encoded;
+  return engine::ToBase64(bytes);
 }
 
 std::string ZMBaseTestModeDataManager::XORdecrypt(std::string_view text, std::string_view key) {
-  std::string bytes(text.size(), '\0');
-  const int length =
-      EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()),
-                      reinterpret_cast<const unsigned char*>(text.data()), static_cast<int>(text.size()));
-  const auto padding = text.size() - std::min(text.size(), text.find_last_not_of('=') + 1);
-  if (length < static_cast<int>(padding)) return {};
-  bytes.resize(length - padding);  // what fills the last group is no part of the text
+  std::string bytes = engine::FromBase64(text);
   Scramble(bytes, key);
   return bytes;
 }

@@ -31,7 +31,11 @@ std::vector<Listener>& ConsoleListeners() { return engine::World::Get().Part<Lis
 void ZMConsole::Toggle(bool isVisible) {
   IZMDeveloperConsole& console = DeveloperConsole::Instance();
   if (isVisible == console.IsLoaded()) return;
-  isVisible ? console.Load() : console.Unload();
+  if (isVisible) {
+    console.Load();
+  } else {
+    console.Unload();
+  }
 }
 
 bool ZMConsole::IsVisible() { return DeveloperConsole::Instance().IsVisible(); }

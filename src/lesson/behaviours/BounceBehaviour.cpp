@@ -39,7 +39,11 @@ void BounceBehaviour::DoMyInteractLogic() {
     const auto move = [&](glm::vec3 to, float seconds) {
       return turns ? Tween::TurnLocal(object, to, seconds) : Tween::MoveLocal(object, to, seconds);
     };
-    turns ? object.transform.SetLocalAngles(rest) : object.transform.SetLocalPosition(rest);
+    if (turns) {
+      object.transform.SetLocalAngles(rest);
+    } else {
+      object.transform.SetLocalPosition(rest);
+    }
     const float quarter = duration / static_cast<float>(4 * bounceCount);
     moves.Append(move(rest + offset, quarter));
     float strength = 1;

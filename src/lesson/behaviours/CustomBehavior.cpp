@@ -89,7 +89,11 @@ Tween WorkOn(SceneObject& target, const CustomAction& action) {
       break;
     case Type::SvgAnimatorNextFrame: {
       auto& frames = target.Need<Core::SVGAnimatorBase>();
-      action.Param.empty() ? frames.GotoNextFrame() : frames.GotoNextFrame(action.Param);
+      if (action.Param.empty()) {
+        frames.GotoNextFrame();
+      } else {
+        frames.GotoNextFrame(action.Param);
+      }
       break;
     }
     default: break;

@@ -9,7 +9,11 @@ void PlayEffectBehaviour::DoMyInteractLogic() {
   if (effect) {
     const bool play =
         EffectPlayType == EnumPlayType::Toggle ? !effect->IsPlaying() : EffectPlayType == EnumPlayType::Play;
-    play ? effect->Play(0) : effect->Stop();
+    if (play) {
+      effect->Play(0);
+    } else {
+      effect->Stop();
+    }
   }
   FinishAfter(duration);
 }

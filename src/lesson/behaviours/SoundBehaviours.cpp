@@ -22,7 +22,11 @@ void PlayVOBehaviour::DoMyInteractLogic() {
     if (currentIndex + 1 < vos.size()) ++currentIndex;
   }
   CancelCalls();
-  length > 0 ? FinishAfter(length) : DoMyInteractFinish();
+  if (length > 0) {
+    FinishAfter(length);
+  } else {
+    DoMyInteractFinish();
+  }
 }
 
 void StopVOBehaviour::DoMyInteractLogic() {
@@ -39,7 +43,11 @@ void PlayCharacterVOBehavior::DoMyInteractLogic() {
 }
 
 void ComponentTriggerBehaviour::DoMyInteractLogic() {
-  playVoiceButton ? FinishAfter(playVoiceButton->PlaySound()) : DoMyInteractFinish();
+  if (playVoiceButton) {
+    FinishAfter(playVoiceButton->PlaySound());
+  } else {
+    DoMyInteractFinish();
+  }
 }
 
 }  // namespace ZM::LK::Lesson

@@ -70,7 +70,11 @@ void PlayAnimationBehaviour::DoMyInteractLogic() {
     const bool forward = animationType == Type::Normal || std::exchange(playForward, !playForward);
     const bool goesOn = animationType == Type::Toggle && frameAnimator->Duration() > 0;
     const float from = goesOn ? -1 : forward ? 0 : 1;
-    animationNameToPlay.empty() ? frameAnimator->Play(from) : frameAnimator->Play(animationNameToPlay, from);
+    if (animationNameToPlay.empty()) {
+      frameAnimator->Play(from);
+    } else {
+      frameAnimator->Play(animationNameToPlay, from);
+    }
     frameAnimator->ToggleDirection(forward);
   } else if (skinnedAnimator) {
     if (!animationNameToPlay.empty()) skinnedAnimator->Play(animationNameToPlay);

@@ -55,7 +55,11 @@ void Loader::RemoveListener(Inkleaf::IEventListener<LoaderEventType>& listener) 
 void Loader::ReleaseLoader() { Shared().isLoading = false; }
 void Loader::ToggleInput(bool enable) {
   auto& input = ZMCommon::ZMInput::Instance();
-  enable ? input.EnableInput() : input.DisableInput();
+  if (enable) {
+    input.EnableInput();
+  } else {
+    input.DisableInput();
+  }
 }
 
 void Loader::Setup(const std::string& scene, LoadingScreenType type, bool additional) {

@@ -57,7 +57,11 @@ void TapChecker::OnTouch() { OnTap({fingerId}); }
 
 void TapChecker::SetTVController(bool enable) {
   if (PlatformChecker::GetPlatformType() != PlatformType::TV) return;
-  enable ? TVController::AddTarget(*this) : TVController::RemoveTarget(*this);
+  if (enable) {
+    TVController::AddTarget(*this);
+  } else {
+    TVController::RemoveTarget(*this);
+  }
 }
 
 }  // namespace ZM::LK::Core

@@ -217,7 +217,11 @@ bool ZMMyCenter::IsMakingRoom() { return Module() && (Module()->isInBackground |
 void ZMMyCenter::ToggleEntry(bool show, bool instantly) {
   if (!Module() || !Module()->ui) return;
   Module()->ui->ToggleSettingsButton(show, instantly);
-  show ? AnimateInNewsPage(instantly) : AnimateOutNewsPage(instantly);
+  if (show) {
+    AnimateInNewsPage(instantly);
+  } else {
+    AnimateOutNewsPage(instantly);
+  }
 }
 void ZMMyCenter::AnimateInNewsPage(bool instantly) {
   if (Module()) Module()->newsPage.AnimateIn(instantly);

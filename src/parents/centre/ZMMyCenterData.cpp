@@ -22,13 +22,6 @@ std::optional<int> ZMMyCenterServicesOrderData::TryGetOrderBySubServicesID(const
   return found == asset->Services.end() ? std::nullopt : std::optional(found->Order);
 }
 
-void ZMMyCenterLogger::Log(const std::string& messengerName, const std::string& message) {
-  ZMLogger::Log("<color=teal>" + messengerName + "</color>", message);
-}
-void ZMMyCenterLogger::LogError(const std::string& messengerName, const std::string& message) {
-  ZMLogger::LogError("<color=teal>" + messengerName + "</color>", "<color=red>" + message + "</color>");
-}
-
 void ZMMyCenterAnalytics::Log(const std::string& name, const Parameters& parameters) {
   using enum ZM::Base::IZMBaseAnalyticsProxy::Service;
   for (const auto service : {SensorsData, EngineAnalytics}) {

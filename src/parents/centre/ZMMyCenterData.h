@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/log/ColoredLogger.h"
 #include "engine/assets/DataAsset.h"
 #include "engine/fields/Describe.h"
 #include "framework/language/ZMBaseLanguageTextSnippet.h"
@@ -70,9 +71,8 @@ struct ZMMyCenterServicesOrderData : engine::DataAsset {
 ENGINE_DESCRIBE(ZMMyCenterServicesOrderData::ServiceOrderEntry, (), (Name, Order))
 ENGINE_DESCRIBE(ZMMyCenterServicesOrderData, (engine::DataAsset), (Services))
 
-struct ZMMyCenterLogger {
-  static void Log(const std::string& messengerName, const std::string& message);
-  static void LogError(const std::string& messengerName, const std::string& message);
+struct ZMMyCenterLogger : ZM::ColoredLogger<ZMMyCenterLogger> {
+  static constexpr std::string_view color = "teal";
 };
 
 struct ZMMyCenterAnalytics {

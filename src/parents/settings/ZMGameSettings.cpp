@@ -10,6 +10,7 @@
 #include "framework/events/ServiceEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "framework/language/ZMBaseLanguageManager.h"
+#include "framework/modules/ModuleInstance.h"
 #include "parents/settings/ZMGameSettingsOverlay.h"
 #include "ui-services/screen/ZMBaseOrientationController.h"
 
@@ -23,11 +24,6 @@ using engine::World;
 namespace {
 
 constexpr auto kKey = "ZMGameSettings";
-
-struct Instances {
-  ZMGameSettings placeholder;
-  engine::Ref<ZMGameSettings> initialized;
-};
 
 /// How the core settings stand now, which may differ from what a parent chose.
 struct CoreSettings {
@@ -58,13 +54,10 @@ void GameSettingsDataManager::SaveToggleState(ZMCoreGameSettingType setting, boo
 
 bool ZMGameSettingsProxy::GetSettingState(ZMCoreGameSettingType setting) const { return Core(setting); }
 
-ZMGameSettings& ZMGameSettings::Instance() {
-  Instances& instances = World::Get().Part<Instances>();
-  return instances.initialized ? *instances.initialized : instances.placeholder;
-}
+ZMGameSettings& ZMGameSettings::Instance() { return ModuleInstance<ZMGameSettings>::Get(); }
 
 void ZMGameSettings::Initialize() {
-  World::Get().Part<Instances>().initialized = this;
+  ModuleInstance<ZMGameSettings>::Set(*this);
   ZMGameSettingsLogger::Log(kKey, ZMBase::Instance().RuntimeCoreData().gameSettingsInformationData.version);
   EventOf<OnGameSettingShouldEnable>().Subscribe(this, [this](ZMCoreGameSettingType setting) {
     Announce(setting, GameSettingsDataManager::GetToggleState(setting));
@@ -152,7 +145,11 @@ void ZMGameSettings::Close() {
 }
 
 void ZMGameSettings::ToggleUI(bool show) {
-  show ? overlay->Show() : overlay->Hide();
+  if (show) {
+    overlay->Show();
+  } else {
+    overlay->Hide();
+  }
   EventOf<OnModuleOnScreenEvent>().Publish(kKey, show);
 }
 

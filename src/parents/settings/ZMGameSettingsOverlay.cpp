@@ -10,7 +10,9 @@ namespace {
 
 void LogError(const std::string& message) { ZMGameSettingsLogger::LogError("ZMGameSettingsOverlay", message); }
 
-void Count(const std::string& event, const std::string& state) { ZMMyCenterAnalytics::Log(event, {{"State", state}}); }
+void LogEvent(const std::string& event, const std::string& state) {
+  ZMMyCenterAnalytics::Log(event, {{"State", state}});
+}
 const char* OnOrOff(bool on) { return on ? "On" : "Off"; }
 
 }  // namespace
@@ -38,7 +40,7 @@ void ZMGameSettingsOverlay::TakeOver(ZMGameSettingsOverlay& other) {
 void ZMGameSettingsOverlay::Listen(ZMGameSettingsToggleButton& button, ZMCoreGameSettingType setting,
                                    const char* event) {
   button.AddOnClickListener(Bind(&button, [&button, setting, event] {
-    Count(event, OnOrOff(button.IsToggledOn()));
+    LogEvent(event, OnOrOff(button.IsToggledOn()));
     ZMGameSettings::Instance().ToggleCoreSetting(setting, button.IsToggledOn());
   }));
 }
@@ -85,7 +87,7 @@ void ZMGameSettingsOverlay::AddCustomToggleButton(const std::string& id, const s
   auto& button = InstantiateButton<ZMGameSettingsToggleButton>(ToggleButtonTemplateName, id, title, pathInResources);
   button.SetToggledState(isOn);
   button.AddOnClickListener(Bind(&button, [id, &button] {
-    Count("GameSettings_" + id + "_Toggle", OnOrOff(button.IsToggledOn()));
+    LogEvent("GameSettings_" + id + "_Toggle", OnOrOff(button.IsToggledOn()));
     ZMGameSettings::Instance().OnCustomSettingToggled(id, button.IsToggledOn());
   }));
 }
@@ -97,7 +99,7 @@ void ZMGameSettingsOverlay::AddCustomMultiOptionToggle(const ZMGameSettingsMutiO
                                                                     config.Title, config.IconPathInResources);
   button.SetToggleData(config.Settings, config.DefaultSelectedSettingIndex);
   button.AddOnClickListener(Bind(&button, [id = config.Id, &button] {
-    Count("GameSettings_" + id + "_Toggle", button.CurrentSetting());
+    LogEvent("GameSettings_" + id + "_Toggle", button.CurrentSetting());
     ZMGameSettings::Instance().OnCustomMultiOptionToggleToggled(id, button.CurrentButtonIndex());
   }));
 }
@@ -120,13 +122,6 @@ void ZMGameSettingsOverlay::SetCustomToggleButtonState(const std::string& id, bo
 }
 void ZMGameSettingsOverlay::SetCustomMultiOptionToggleState(const std::string& id, int buttonIndex) {
   if (auto* button = Find<ZMGameSettingsMultiOptionButton>(id, "multi-option toggle")) button->SetState(buttonIndex);
-}
-
-void ZMGameSettingsLogger::Log(const std::string& messengerName, const std::string& message) {
-  ZMLogger::Log("<color=brown>" + messengerName + "</color>", message);
-}
-void ZMGameSettingsLogger::LogError(const std::string& messengerName, const std::string& message) {
-  ZMLogger::LogError("<color=brown>" + messengerName + "</color>", "<color=red>" + message + "</color>");
 }
 
 }  // namespace Inkleaf

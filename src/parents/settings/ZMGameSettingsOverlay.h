@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/log/ColoredLogger.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/language/ZMBaseLanguageTextSnippet.h"
 #include "parents/settings/ZMGameSettings.h"
@@ -60,9 +61,8 @@ class ZMGameSettingsLanguageTextSnippet : public ZM::Base::ZMBaseLanguageTextSni
 };
 ENGINE_DESCRIBE(ZMGameSettingsLanguageTextSnippet, (ZM::Base::ZMBaseLanguageTextSnippet), ())
 
-struct ZMGameSettingsLogger {
-  static void Log(const std::string& messengerName, const std::string& message);
-  static void LogError(const std::string& messengerName, const std::string& message);
+struct ZMGameSettingsLogger : ZM::ColoredLogger<ZMGameSettingsLogger> {
+  static constexpr std::string_view color = "brown";
 };
 
 }  // namespace Inkleaf

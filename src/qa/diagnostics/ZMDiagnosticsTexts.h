@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/log/ZMLogger.h"
+#include "common/log/ColoredLogger.h"
 #include "framework/language/ZMBaseLanguageManager.h"
 #include "framework/language/ZMBaseLanguageTextSnippet.h"
 
@@ -44,10 +44,8 @@ class ZMDiagnosticsMyCenterLocalization : public ZM::Base::ZMBaseLanguageTextSni
 ENGINE_DESCRIBE(ZMDiagnosticsMyCenterLocalization, (ZM::Base::ZMBaseLanguageTextSnippet), ())
 
 /// Logs for the diagnostics mode.
-struct ZMDiagnosticsLogger {
-  static constexpr const char* Tag = "<color=red>ZMDiagnostics</color>";
-  static void Log(const std::string& message) { ZMLogger::Log(Tag, message); }
-  static void LogError(const std::string& message) { ZMLogger::LogError(Tag, "<color=red>" + message + "</color>"); }
+struct ZMDiagnosticsLogger : ZM::ColoredLogger<ZMDiagnosticsLogger> {
+  static constexpr std::string_view color = "red", name = "ZMDiagnostics";
 };
 
 }  // namespace Inkleaf

@@ -114,7 +114,11 @@ bool VoiceJudge::Ask(std::vector<float> samples, bool isPause) {
 void VoiceJudge::Take(const Heard& heard, bool isPause) {
   isBusy = false;
   matcher = heard.matcher;
-  keywords ? TakeKeywords(heard.scores, isPause) : TakeText(heard.scores, isPause);
+  if (keywords) {
+    TakeKeywords(heard.scores, isPause);
+  } else {
+    TakeText(heard.scores, isPause);
+  }
   if (!finished) return;
   if (!rest.empty()) return void(Ask(std::exchange(rest, {}), true));
   std::exchange(finished, {})();  // last: it may end this judge

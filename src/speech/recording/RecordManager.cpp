@@ -71,7 +71,11 @@ void RecordManager::Record() {
   began = Time::Now();
   config.onRecordStart();
   if (config.autoShowRecordVisual) RecordUI().StartAnim();
-  text ? RecordingComp().ListenToText(*text) : RecordingComp().ListenForKeywords(keywords);
+  if (text) {
+    RecordingComp().ListenToText(*text);
+  } else {
+    RecordingComp().ListenForKeywords(keywords);
+  }
   painting = Start(PaintVoice());
   watching = Start(Watch());
 }

@@ -58,7 +58,11 @@ void VoiceRecorder::Begin(bool untilPause) {
   constexpr int pauseInTenths = 20;
   RuvoVoiceManager& service = RuvoVoiceManager::Instance();
   service.Initialize();
-  untilPause ? service.SetVeeManagerConfig(1, -1, pauseInTenths, -1) : service.SetDefaultVeeManagerConfig();
+  if (untilPause) {
+    service.SetVeeManagerConfig(1, -1, pauseInTenths, -1);
+  } else {
+    service.SetDefaultVeeManagerConfig();
+  }
   isRecording = true;
   isSilent = false;
   readingTime = silentTime = 0;
@@ -167,7 +171,11 @@ void VoiceRecorder::DiscardRecording() {
 }
 
 void VoiceRecorder::WhenStored(Callback<> then) {
-  storing&& IsRunning() ? void(Start(WaitUntilStored(std::move(then)))) : then();
+  if (storing && IsRunning()) {
+    Start(WaitUntilStored(std::move(then)));
+  } else {
+    then();
+  }
 }
 
 engine::Routine VoiceRecorder::WaitUntilStored(Callback<> then) {

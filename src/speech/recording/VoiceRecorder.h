@@ -59,7 +59,7 @@ class VoiceRecorder : public ActivityChildComponent {
   void OnDisabled() override;
 
  protected:
-  /// Who has no key to stop with lets a pause after the answer end it.
+  /// With `untilPause` a pause after the answer ends the recording, for activities without a stop button.
   void ListenForKeywords(std::vector<std::string> keywords, bool untilPause = false);
   void ListenToText(const std::string& text);
   void StopListening();

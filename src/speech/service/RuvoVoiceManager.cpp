@@ -64,7 +64,11 @@ void RuvoVoiceManager::SetVeeManagerConfig(int autoCut, int frontTime, int backT
 }
 
 void RuvoVoiceManager::SetSDKMode(bool online) {
-  online ? RuvoVoiceSDK::Instance().SetOnline() : RuvoVoiceSDK::Instance().SetOffline();
+  if (online) {
+    RuvoVoiceSDK::Instance().SetOnline();
+  } else {
+    RuvoVoiceSDK::Instance().SetOffline();
+  }
 }
 
 // Permissions.
@@ -101,7 +105,11 @@ void RuvoVoiceManager::RequestNextPermission() {
 }
 
 void RuvoVoiceManager::OnSettingsOffered(bool accepted) {
-  accepted ? World::Get().onPause.Add(this, &RuvoVoiceManager::OnAppPaused) : EndPermissionRequest();
+  if (accepted) {
+    World::Get().onPause.Add(this, &RuvoVoiceManager::OnAppPaused);
+  } else {
+    EndPermissionRequest();
+  }
 }
 
 /// Back from the settings. What the device still asks for by itself is asked now.
@@ -110,7 +118,11 @@ void RuvoVoiceManager::OnAppPaused(bool paused) {
   World::Get().onPause.RemoveAllOf(this);
   const char* missing = MissingPermission();
   const bool mayAsk = missing && ZMPermissionHandler::Instance()->CanRequestPermission({missing});
-  mayAsk ? RequestNextPermission() : EndPermissionRequest();
+  if (mayAsk) {
+    RequestNextPermission();
+  } else {
+    EndPermissionRequest();
+  }
 }
 
 void RuvoVoiceManager::EndPermissionRequest() {

@@ -19,13 +19,21 @@ void MicrophoneModule::OnCreated() {
 }
 
 void MicrophoneModule::StartAnim(engine::Callback<> onFinished, float maxRecordTime) {
-  recordView ? recordView->StartAnim() : SlideTo(showY);
+  if (recordView) {
+    recordView->StartAnim();
+  } else {
+    SlideTo(showY);
+  }
   CountDown(recordView ? 0 : slideTime, maxRecordTime, std::move(onFinished));
 }
 
 void MicrophoneModule::Hide() {
   Stop();
-  recordView ? recordView->HideRecordVisual() : SlideTo(hideY);
+  if (recordView) {
+    recordView->HideRecordVisual();
+  } else {
+    SlideTo(hideY);
+  }
 }
 
 void MicrophoneModule::SlideTo(float y) {

@@ -83,7 +83,11 @@ void RecordView::Encourage() {
 }
 
 void RecordView::PlaySoundWaveAnim(SoundWaveState state) {
-  state == SoundWaveState::ViolentShaking ? PlayVoiceSpots() : StopVoiceSpots();
+  if (state == SoundWaveState::ViolentShaking) {
+    PlayVoiceSpots();
+  } else {
+    StopVoiceSpots();
+  }
   for (const auto& animator : soundWaveAnim) animator->Play(EnumName(state), -1);
 }
 
@@ -147,7 +151,11 @@ void RecordView::SlideFinishView(bool up) {
 
 void RecordView::ChangeRecordView(bool autoPlayRecording) {
   trumpet->ResetToStart();
-  autoPlayRecording ? trumpet->Play() : trumpet->Stop();
+  if (autoPlayRecording) {
+    trumpet->Play();
+  } else {
+    trumpet->Stop();
+  }
 }
 
 void RecordView::PlayRePlayEffect() {

@@ -59,11 +59,4 @@ ZMParentsLockDataManager::ShowData ZMParentsLockDataManager::GenerateShowData(co
   return {false, type, accessPoint, {}};
 }
 
-void ZMParentsLockLogger::Log(const std::string& messengerName, const std::string& message) {
-  ZMLogger::Log("<color=cobalt>" + messengerName + "</color>", message);
-}
-void ZMParentsLockLogger::LogError(const std::string& messengerName, const std::string& message) {
-  ZMLogger::LogError("<color=cobalt>" + messengerName + "</color>", "<color=red>" + message + "</color>");
-}
-
 }  // namespace Inkleaf

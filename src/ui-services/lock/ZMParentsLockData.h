@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/log/ColoredLogger.h"
 #include "engine/base/Event.h"
 #include "engine/fields/Describe.h"
 
@@ -72,9 +73,8 @@ class ZMParentsLockDataManager : public engine::Owner {
 };
 
 /// The lock's lines in the framework's log.
-struct ZMParentsLockLogger {
-  static void Log(const std::string& messengerName, const std::string& message);
-  static void LogError(const std::string& messengerName, const std::string& message);
+struct ZMParentsLockLogger : ZM::ColoredLogger<ZMParentsLockLogger> {
+  static constexpr std::string_view color = "cobalt";
 };
 
 }  // namespace Inkleaf

@@ -64,7 +64,11 @@ void ZMParentsLockYearOfBirthParentsLock::DeleteNumber() {
 }
 
 void ZMParentsLockYearOfBirthParentsLock::HandleOnPressAndroidBackButton() {
-  numInput->IsEmpty() ? OnCloseButtonPressed() : DeleteNumber();
+  if (numInput->IsEmpty()) {
+    OnCloseButtonPressed();
+  } else {
+    DeleteNumber();
+  }
 }
 
 void ZMParentsLockYearOfBirthParentsLock::CheckResult(ZMParentsLockYearOfBirthNumInput::Result result) {

@@ -37,10 +37,14 @@ void ZMPermissionHandler::RequestPermission(const ZMPermissionRequestData& reque
   const bool explains = request.showRationale == ShowRationaleType::Always ||
                         (request.showRationale == ShowRationaleType::IfRequired && ShouldShowRationale(type));
   if (!explains) return _permissionHelper->RequestPermission(request.permissionData);
-  ShowRationale(
-      request.rationale, request.nativePopup, engine::Bind(this, [this, data = request.permissionData](bool accepted) {
-        accepted ? _permissionHelper->RequestPermission(data) : OnPermissionRequestDenied(data.permissionType);
-      }));
+  ShowRationale(request.rationale, request.nativePopup,
+                engine::Bind(this, [this, data = request.permissionData](bool accepted) {
+                  if (accepted) {
+                    _permissionHelper->RequestPermission(data);
+                  } else {
+                    OnPermissionRequestDenied(data.permissionType);
+                  }
+                }));
 }
 
 void ZMPermissionHandler::ShowRationale(const std::string& text, bool nativePopup, engine::Callback<bool> callback) {

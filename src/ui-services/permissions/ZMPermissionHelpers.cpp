@@ -107,7 +107,11 @@ class ZMPermissionHelperEditor : public IZMPermissionHelper {
   }
   static void Remember(const std::string& type, bool allowed) {
     Preferences::SetText("RequestPermission" + type, allowed ? "Authorized" : "Denied");
-    allowed ? Preferences::SetText("HasPermission" + type, "true") : Preferences::Delete("HasPermission" + type);
+    if (allowed) {
+      Preferences::SetText("HasPermission" + type, "true");
+    } else {
+      Preferences::Delete("HasPermission" + type);
+    }
   }
   void Answer(const std::string& type, bool allowed) { allowed ? OnAuthorized(type) : OnDenied(type); }
 };

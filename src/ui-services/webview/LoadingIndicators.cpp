@@ -35,7 +35,11 @@ void ZMBaseWebViewHelperAndroid::ToggleCustomAndroidLoading(bool enabled) {
 
 void ZMBaseWebViewHelperAndroid::SetPageLoadingState(bool isLoading) {
   isPageLoading = isLoading;
-  isLoading ? ShowLoadingIndicator() : HideLoadingIndicator();
+  if (isLoading) {
+    ShowLoadingIndicator();
+  } else {
+    HideLoadingIndicator();
+  }
 }
 
 void ZMBaseWebViewHelperAndroid::ShowLoadingIndicator() {

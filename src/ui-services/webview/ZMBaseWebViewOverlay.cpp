@@ -99,7 +99,11 @@ void ZMBaseWebViewOverlay::Open() {
 void ZMBaseWebViewOverlay::ConfigureAndroidSafeArea() {
   if (Application::Platform() != RunPlatform::Android) return;
   const bool upright = engine::Screen::IsPortrait();
-  upright ? safeAreaScaler->EnableSafeAreaForAndroid() : safeAreaScaler->DisableSafeAreaForAndroid();
+  if (upright) {
+    safeAreaScaler->EnableSafeAreaForAndroid();
+  } else {
+    safeAreaScaler->DisableSafeAreaForAndroid();
+  }
   page->Object().Need<ZMBaseWebViewRect>().ToggleWebPageSafeArea(upright &&
                                                                  (config.enableWebPageSafeArea || config.showToolbar));
 }
@@ -152,7 +156,11 @@ void ZMBaseWebViewOverlay::OnPause(bool paused) { NativeIndicator().HandleOnAppl
 
 void ZMBaseWebViewOverlay::OnBackKey() {
   if (!config.enableAndroidBackButton) return;
-  page->CanGoBack() && !hasFailed && !page->IsLoading() ? page->GoBack() : Close();
+  if (page->CanGoBack() && !hasFailed && !page->IsLoading()) {
+    page->GoBack();
+  } else {
+    Close();
+  }
 }
 
 void ZMBaseWebViewOverlay::OnPageStarted(const std::string& url) {
@@ -227,7 +235,11 @@ void ZMBaseWebViewOverlay::CloseAndDestroyWebView(bool revertToOriginalOrientati
   page->Close();
   ZMBaseNativeAudioHelper::ToggleAudioCategoryLock(false);
   ZMBaseNativeAudioHelper::SetAudioCategoryPlayback();
-  revertToOriginalOrientation ? orientationHelper.Close(Bind(this, &ZMBaseWebViewOverlay::Finish)) : Finish();
+  if (revertToOriginalOrientation) {
+    orientationHelper.Close(Bind(this, &ZMBaseWebViewOverlay::Finish));
+  } else {
+    Finish();
+  }
 }
 
 void ZMBaseWebViewOverlay::Finish() {

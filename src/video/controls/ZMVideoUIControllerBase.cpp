@@ -82,7 +82,7 @@ void ZMVideoUIControllerBase::WarnOfMissingWidgets() const {
   for (const auto& [missing, what, more] : widgets) {
     if (!missing) continue;
     ZMLogger::LogWarning(
-        ZMVideoPlayerLogger::tag,
+        ZMVideoPlayerLogger::Tag(ZMVideoPlayerLogger::name),
         fmt::format("There is no {} setup for the ZMVideoPlayer. Make sure that this is intended{}.", what, more));
   }
 }

@@ -25,7 +25,11 @@ void VideoLoadingAnimator::Toggle(bool show) {
   using engine::Tween;
   Object().SetActive(show);
   if (tween) {
-    show ? tween->Resume() : tween->Pause();
+    if (show) {
+      tween->Resume();
+    } else {
+      tween->Pause();
+    }
   } else if (show) {
     tween = Tween::MoveOffset(*loadingAnimation, {0, -10}, 0.8)
                 .Ease(engine::Ease::InOutQuad)
@@ -66,7 +70,11 @@ void VideoScreen::ToggleControls(bool on) {
 
 void VideoScreen::ShowPicture(bool on) {
   videoRenderer->SetEnabled(on);
-  on ? backgroundController->Refresh() : backgroundController->Hide();
+  if (on) {
+    backgroundController->Refresh();
+  } else {
+    backgroundController->Hide();
+  }
 }
 
 }  // namespace Inkleaf

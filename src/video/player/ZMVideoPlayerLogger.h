@@ -1,15 +1,12 @@
 #pragma once
 
-#include "common/log/ZMLogger.h"
+#include "common/log/ColoredLogger.h"
 
 namespace Inkleaf {
 
 /// The players' voice in the log.
-struct ZMVideoPlayerLogger {
-  static constexpr const char* tag = "<color=green>ZMVideoPlayer</color>";
-
-  static void Log(const std::string& message) { ZMLogger::Log(tag, message); }
-  static void LogError(const std::string& message) { ZMLogger::LogError(tag, "<color=red>" + message + "</color>"); }
+struct ZMVideoPlayerLogger : ZM::ColoredLogger<ZMVideoPlayerLogger> {
+  static constexpr std::string_view color = "green", name = "ZMVideoPlayer";
 };
 
 }  // namespace Inkleaf

@@ -95,17 +95,25 @@ void ZMWeChatDataManager::RequestUpdatedWeChatUserData(const std::string& openID
   if (openID.empty() || !cmsData) return;
   isUserDataVerifiedWithServer = false;
   requests.RequestUserData(cmsData->userBackendURL, openID, Bind(this, [this](const std::string& json) {
-                             json.empty() ? OnWeChatUserDataUpdated() : void(ApplyUserData(json));
+                             if (json.empty()) {
+                               OnWeChatUserDataUpdated();
+                             } else {
+                               ApplyUserData(json);
+                             }
                            }));
 }
 
 void ZMWeChatDataManager::RequestUserDataAfterAuthorization(const std::string& openID) {
   if (openID.empty() || !cmsData) return;
-  requests.SendOpenIDAndURLToBackend(
-      cmsData->userBackendURL, openID, cmsData->h5Url, Bind(this, [this](const std::string& json) {
-        const bool isKnown = !json.empty() && ApplyUserData(json);
-        isKnown ? OnUserDataAfterAuthorizationRequestComplete() : OnUserDataAfterAuthorizationRequestFailed();
-      }));
+  requests.SendOpenIDAndURLToBackend(cmsData->userBackendURL, openID, cmsData->h5Url,
+                                     Bind(this, [this](const std::string& json) {
+                                       const bool isKnown = !json.empty() && ApplyUserData(json);
+                                       if (isKnown) {
+                                         OnUserDataAfterAuthorizationRequestComplete();
+                                       } else {
+                                         OnUserDataAfterAuthorizationRequestFailed();
+                                       }
+                                     }));
 }
 
 bool ZMWeChatDataManager::ApplyUserData(const std::string& json) {

@@ -49,7 +49,11 @@ void ZMWeChatDataRequestProcessor::RequestUserData(const std::string& userBacken
   Replace(userData, ZMWebRequest::GetRequestConfiguration(address),
           Bind(this, [answer](const ZMWebRequestResponseData& came) {
             const std::string text = fmt::format("User Data Request Done With Code: {}", came.responseCode);
-            IsWhole(came) ? ZMWeChatLogger::Log(kTag, text) : ZMWeChatLogger::LogError(kTag, text);
+            if (IsWhole(came)) {
+              ZMWeChatLogger::Log(kTag, text);
+            } else {
+              ZMWeChatLogger::LogError(kTag, text);
+            }
             answer(IsWhole(came) ? std::string(came.TextData()) : std::string());
           }));
 }

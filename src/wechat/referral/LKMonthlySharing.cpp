@@ -1,6 +1,7 @@
 #include "wechat/referral/LKMonthlySharing.h"
 
 #include "common/log/LKLogger.h"
+#include "engine/base/Base64.h"
 #include "engine/drawing/ImageFile.h"
 #include "engine/files/Files.h"
 #include "engine/native/NativeObject.h"
@@ -12,8 +13,6 @@
 #include "ui-services/native/ZMNativePopup.h"
 #include "ui-services/permissions/ZMPermissionHandler.h"
 #include "wechat/referral/ZMReferral2.h"
-
-#include <openssl/evp.h>
 
 namespace Inkleaf {
 
@@ -55,17 +54,12 @@ engine::Texture Resized(const engine::Texture& from, glm::ivec2 size) {
   return small;
 }
 
-std::string Base64(const std::vector<std::uint8_t>& bytes) {
-  std::string text(4 * ((bytes.size() + 2) / 3) + 1, '\0');
-  text.resize(
-      EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), bytes.data(), static_cast<int>(bytes.size())));
-  return text;
-}
-
 std::string ScriptFor(const std::string& path) {
   auto file = engine::Files::ReadBytes(path);
   if (!file) return {};
-  return "notify2H5('image=data:image/png;base64," + Base64(LKMonthlySharing::ResizeTexture(std::move(*file))) + "')";
+  const auto picture = LKMonthlySharing::ResizeTexture(std::move(*file));
+  return fmt::format("notify2H5('image=data:image/png;base64,{}')",
+                     engine::ToBase64({reinterpret_cast<const char*>(picture.data()), picture.size()}));
 }
 
 }  // namespace

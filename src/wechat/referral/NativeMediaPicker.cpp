@@ -49,7 +49,7 @@ NativeMediaPicker::NativeMediaPicker() {
 
 void NativeMediaPicker::PickPicture(engine::NativeAnswer answer) {
   const std::vector<fs::path> pictures = NewestPictures();
-  engine::NativeDialog dialog{.title = "Pictures (played on this desk)", .sheet = true};
+  engine::NativeDialog dialog{.title = "Pictures (simulated)", .sheet = true};
   for (const fs::path& picture : pictures) dialog.choices.push_back(picture.filename());
   dialog.choices.insert(dialog.choices.end(), {"A sample", "Back"});
   engine::NativeDialogs::Instance().Ask(dialog, Bind(this, [pictures, answer](int choice) {

@@ -12,6 +12,7 @@
 #include "framework/events/ServiceEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "framework/language/ZMBaseLanguageManager.h"
+#include "framework/modules/ModuleInstance.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "framework/proxies/ZMBasePushNotificationsProxyManager.h"
 #include "framework/web/ZMWebRequestUtils.h"
@@ -32,11 +33,6 @@ namespace {
 using namespace ZM::Base;
 
 constexpr auto kKey = "ZMReferral2", kPushKey = "Referral_OpenUserRewardsPage";
-
-struct Instances {
-  ZMReferral2 placeholder;
-  engine::Ref<ZMReferral2> initialized;
-};
 
 ZM::Base::Account::IZMBaseAccountProxy& Account() { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance(); }
 
@@ -60,18 +56,16 @@ ZMBaseRegion RegionOf(const std::string& text) {
 }  // namespace
 
 ZMReferral2& ZMReferral2::Instance() {
-  Instances& instances = engine::World::Get().Part<Instances>();
-  if (instances.initialized) return *instances.initialized;
   ZMBase* root = engine::World::Get().ExistingPersistent<ZMBase>();
-  if (root && root->RuntimeCoreData().referral2InformationData.enabled) {
+  if (!ModuleInstance<ZMReferral2>::IsSet() && root && root->RuntimeCoreData().referral2InformationData.enabled) {
     ZMReferralLogger::LogError(kKey, "Module has not been initialized via ZMBase. This Instance is not correct.");
   }
-  return instances.placeholder;
+  return ModuleInstance<ZMReferral2>::Get();
 }
 
 void ZMReferral2::Initialize() {
   ZMReferralLogger::Log(kKey, "Initializing");
-  engine::World::Get().Part<Instances>().initialized = this;
+  ModuleInstance<ZMReferral2>::Set(*this);
   ZMBase::Instance().RuntimeCoreData().referral2InformationData.apiVersion = "1";
   ZMBaseEventAggregator::GetEvent<OnReferralReceiveDataEvent>().Subscribe(this, &ZMReferral2::HandleBackendData);
   Account().OnAccountModuleOnline.Add(this, &ZMReferral2::TryEnableReferral);

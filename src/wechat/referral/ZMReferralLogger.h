@@ -1,17 +1,12 @@
 #pragma once
 
-#include "common/log/ZMLogger.h"
+#include "common/log/ColoredLogger.h"
 #include "framework/language/ZMBaseLanguageTextSnippet.h"
 
 namespace Inkleaf {
 
-struct ZMReferralLogger {
-  static void Log(const std::string& messengerName, const std::string& message) {
-    ZMLogger::Log("<color=#64509D>" + messengerName + "</color>", message);
-  }
-  static void LogError(const std::string& messengerName, const std::string& message) {
-    ZMLogger::LogError("<color=#64509D>" + messengerName + "</color>", "<color=red>" + message + "</color>");
-  }
+struct ZMReferralLogger : ZM::ColoredLogger<ZMReferralLogger> {
+  static constexpr std::string_view color = "#64509D";
 };
 
 class ZMReferral2TextSnippet : public ZM::Base::ZMBaseLanguageTextSnippet {

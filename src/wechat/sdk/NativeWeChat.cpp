@@ -66,7 +66,7 @@ void NativeWeChat::Initialize(const std::string& configuration) {
 void NativeWeChat::Ask(const std::string& title, const std::string& message, Choices choices, Callback<int> answer) {
   const bool isLong = choices.size() > 2;
   NativeDialogs::Instance().Ask(
-      {.title = title + " (played on this desk)", .message = message, .choices = std::move(choices), .sheet = isLong},
+      {.title = title + " (simulated)", .message = message, .choices = std::move(choices), .sheet = isLong},
       std::move(answer));
 }
 
@@ -122,7 +122,11 @@ void NativeWeChat::Share(int type, const std::string& title, const std::string& 
               {"url", url},
               {"image", image}},
              Bind(this, [this, type](const std::string* answer) {
-               answer ? Return("OnShareSucceedCallback", std::to_string(type)) : Return();
+               if (answer) {
+                 Return("OnShareSucceedCallback", std::to_string(type));
+               } else {
+                 Return();
+               }
              }));
       }));
 }
@@ -132,7 +136,11 @@ void NativeWeChat::OpenWeChatMiniProgram(const std::string& id, const std::strin
       Bind(this, [this](int choice) {
         if (choice == 0) {
           return Post("app/follow", {{"user", kUsers[0]}}, Bind(this, [this](const std::string* answer) {
-                        answer ? Return("OnOpenWeChatMiniProgramCallback", "followed") : Return();
+                        if (answer) {
+                          Return("OnOpenWeChatMiniProgramCallback", "followed");
+                        } else {
+                          Return();
+                        }
                       }));
         }
         if (choice == 1) {

@@ -58,7 +58,11 @@ void ZMWeChatSDKManager::Initialize() {
 }
 
 void ZMWeChatSDKManager::CallIfInstalled(std::string_view method) {
-  IsWeChatAppInstalled() ? Call(method) : OnSDKWeChatAppNotInstalled();
+  if (IsWeChatAppInstalled()) {
+    Call(method);
+  } else {
+    OnSDKWeChatAppNotInstalled();
+  }
 }
 
 void ZMWeChatSDKManager::TryAuthLogin(engine::Callback<const std::string&> callback) {

@@ -76,7 +76,11 @@ void LKMyCenterWeChatBindingButtonContent::Initialize() {
 void LKMyCenterWeChatBindingButtonContent::RefreshVisibility() { Object().SetActive(!IsBound()); }
 
 void LKMyCenterWeChatBindingButtonContent::OnTapped() {
-  Account().IsUserLoggedIn() ? CheckBinding() : void(Start(SignIn()));
+  if (Account().IsUserLoggedIn()) {
+    CheckBinding();
+  } else {
+    Start(SignIn());
+  }
 }
 
 engine::Routine LKMyCenterWeChatBindingButtonContent::SignIn() {

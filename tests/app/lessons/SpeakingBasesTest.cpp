@@ -24,7 +24,11 @@ struct TwoLines : GeneralRecordStringActivity {
   }
   void OnRecordLogicEnd() override {
     totalScore += ShareOfHits(HitArr()) / 2;
-    ++line == 1 ? StartReadString("疑是地上霜。") : GeneralRecordStringActivity::OnRecordLogicEnd();
+    if (++line == 1) {
+      StartReadString("疑是地上霜。");
+    } else {
+      GeneralRecordStringActivity::OnRecordLogicEnd();
+    }
   }
   float GetScore() override { return totalScore; }
   std::vector<std::uint8_t> GetVoiceData() override {

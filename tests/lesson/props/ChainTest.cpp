@@ -19,7 +19,11 @@ struct Step : InteractBehaviourTrigger {
   double seconds = 0;
   void DoMyInteractLogic() override {
     story += name;
-    seconds > 0 ? FinishAfter(seconds) : DoMyInteractFinish();
+    if (seconds > 0) {
+      FinishAfter(seconds);
+    } else {
+      DoMyInteractFinish();
+    }
   }
 };
 

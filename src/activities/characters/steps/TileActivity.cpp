@@ -61,7 +61,11 @@ TileActivity::AttachItem& TileActivity::AddTile(const std::string& shows, std::s
 TileActivity::AttachItem& TileActivity::AddTile(const Inkleaf::GameOption& option) {
   AttachItem& item = AddTile(option.character.CharacterName, option.isCorrect ? "1" : "",
                              Bind(this, [character = option.character, sound = option.dragSound] {
-                               sound ? ActivitySoundManager::Play(sound) : character.PlaySound();
+                               if (sound) {
+                                 ActivitySoundManager::Play(sound);
+                               } else {
+                                 character.PlaySound();
+                               }
                              }));
   item.Object().GetBelow<CharacterCardView>(engine::Include::Inactive)->SetData(option.character).Forget();
   return item;

@@ -37,7 +37,11 @@ void VideoAttachGameActivity::Read(const Inkleaf::VideoAttachGameLessonModule& m
   SceneObject& original = module.isOptionTextBelow ? *choiceItem_TextBelow : *choiceItem_TextUp;
   for (const auto& option : module.gameOptionList) {
     SceneObject& card = AddItem(original, option.icon, option.isCorrect ? "0" : "1").Object();
-    module.isChoiceItemPosFixed ? Scenery::FitOnTray(card, option.icon) : Scenery::PlaceInScene(card, option.icon);
+    if (module.isChoiceItemPosFixed) {
+      Scenery::FitOnTray(card, option.icon);
+    } else {
+      Scenery::PlaceInScene(card, option.icon);
+    }
     Scenery::SetLabel(card, TextOrWords(option.text, option.dragSound));
     Scenery::ToggleLabel(card, module.isOptionTextBelow);
   }

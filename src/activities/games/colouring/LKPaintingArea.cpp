@@ -13,7 +13,11 @@ void LKPaintingDrawer::OnTouchDown(const ZMTouch& touch, glm::vec2 deltaPos) {
 
 void LKPaintingDrawer::OnTouching(const ZMTouch& touch, glm::vec2 deltaPos) {
   const std::optional<int> handle = HandleOf(touch.fingerId);
-  handle ? ContinueStroke(*handle, touch.touchPosition + deltaPos) : OnTouchDown(touch, deltaPos);
+  if (handle) {
+    ContinueStroke(*handle, touch.touchPosition + deltaPos);
+  } else {
+    OnTouchDown(touch, deltaPos);
+  }
 }
 
 void LKPaintingDrawer::OnTouchUp(const ZMTouch& touch, glm::vec2 deltaPos) {

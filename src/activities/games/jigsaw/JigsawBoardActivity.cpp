@@ -66,7 +66,11 @@ void JigsawBoardActivity::OnItemDragEnd(LKJigsawItem& item) {
 
 void JigsawBoardActivity::Send(LKJigsawItem& item) {
   const int area = board.AreaOf(NumberOf(item));
-  area == JigsawBoard::Tray ? item.MoveBack() : areas[area]->AttachItem(item);
+  if (area == JigsawBoard::Tray) {
+    item.MoveBack();
+  } else {
+    areas[area]->AttachItem(item);
+  }
   OnItemLeaves(item);
 }
 

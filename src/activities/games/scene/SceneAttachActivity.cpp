@@ -24,7 +24,11 @@ void SceneAttachActivity::ReadScene(const SceneModule& module, bool inRow) {
   backgroundSvg->SetPicture(module.questionSvg);
   for (const SceneModule::Choice& choice : module.choiceList) {
     SceneObject& item = AddItem(*choiceItem_TextUp, choice.svg, choice.attachKeys).Object();
-    inRow ? Scenery::FitOnTray(item, choice.svg) : Scenery::PlaceInScene(item, choice.svg);
+    if (inRow) {
+      Scenery::FitOnTray(item, choice.svg);
+    } else {
+      Scenery::PlaceInScene(item, choice.svg);
+    }
     Scenery::SetLabel(item, TextOrWords(choice.soundText, choice.sound));
   }
   itemsBg->SetActive(inRow);

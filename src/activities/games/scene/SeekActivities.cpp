@@ -36,7 +36,11 @@ void SeekActivity::StartPractice() {
     engine::log::Error("{} has no right thing to find", Object().Path());
     return CheckRewardAndFinish();
   }
-  voiceButton ? voiceButton->PlaySound() : Core::ActivitySoundManager::Play(questionSound);
+  if (voiceButton) {
+    voiceButton->PlaySound();
+  } else {
+    Core::ActivitySoundManager::Play(questionSound);
+  }
   seekGame->StartGame();
 }
 

@@ -16,7 +16,11 @@ void CheckPoint::Setup(int count) {
   }
   const bool roomy =
       layoutManager->isHorizontal && layoutManager->gap.x * static_cast<float>(count) <= layoutManager->rectSize.x;
-  roomy ? layoutManager->LayoutByGap(checkPointCompList) : layoutManager->DoLayout(checkPointCompList, false);
+  if (roomy) {
+    layoutManager->LayoutByGap(checkPointCompList);
+  } else {
+    layoutManager->DoLayout(checkPointCompList, false);
+  }
 }
 
 void CheckPoint::PlayNext() {

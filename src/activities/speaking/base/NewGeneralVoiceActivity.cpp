@@ -158,7 +158,11 @@ Routine NewGeneralVoiceActivity::FinishLogic() {
 }
 
 void NewGeneralVoiceActivity::OnFinishKey() {
-  turn == Turn::OpenAnswerHeard ? void(Start(NoAnswerFinish())) : ChooseFinish();
+  if (turn == Turn::OpenAnswerHeard) {
+    Start(NoAnswerFinish());
+  } else {
+    ChooseFinish();
+  }
 }
 
 Routine NewGeneralVoiceActivity::NoAnswerFinish() {
@@ -207,7 +211,11 @@ void NewGeneralVoiceActivity::Skip(SkippableType type) {
 // Once more.
 
 void NewGeneralVoiceActivity::OnRestartKey() {
-  std::exchange(turn, Turn::Over) == Turn::OpenAnswerHeard ? void(Start(RestartGame())) : ChooseRestart();
+  if (std::exchange(turn, Turn::Over) == Turn::OpenAnswerHeard) {
+    Start(RestartGame());
+  } else {
+    ChooseRestart();
+  }
 }
 
 Routine NewGeneralVoiceActivity::RestartGame() {

@@ -165,7 +165,11 @@ void OpenVoiceActivity::ChangeRecordView(bool on) {
   auto* recordSound = playRecordButton ? playRecordButton->Object().GetBelow<SVGAnimator>(Include::Inactive) : nullptr;
   if (!recordSound) return;
   recordSound->ResetToStart();
-  on ? recordSound->Play() : recordSound->Stop();
+  if (on) {
+    recordSound->Play();
+  } else {
+    recordSound->Stop();
+  }
 }
 
 void OpenVoiceActivity::OnRetryButtonTap() {

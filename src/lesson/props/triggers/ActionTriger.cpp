@@ -28,7 +28,11 @@ void SVGSwitchTriger::SetIndex(int index) {
 }
 
 void SVGSwitchTriger::Triger() {
-  RandomChange ? SetIndex(engine::Random::Int(0, static_cast<int>(svgAssetList.size()))) : Next();
+  if (RandomChange) {
+    SetIndex(engine::Random::Int(0, static_cast<int>(svgAssetList.size())));
+  } else {
+    Next();
+  }
 }
 
 void TrigerTimer::TrigerAll() {

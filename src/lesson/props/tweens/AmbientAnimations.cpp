@@ -22,7 +22,11 @@ void AmbientAnimation::OnStarted() {
 }
 
 void AmbientAnimation::OnStart(const std::string&, const std::string& eventParam) {
-  engine::utf8::Lowered(eventParam).find("stop") == std::string::npos ? Play() : Stop();
+  if (engine::utf8::Lowered(eventParam).find("stop") == std::string::npos) {
+    Play();
+  } else {
+    Stop();
+  }
 }
 
 void AmbientAnimation::Stop() { Tween::KillAll(Object()); }
@@ -30,7 +34,11 @@ void AmbientAnimation::Stop() { Tween::KillAll(Object()); }
 void WaveAnimation::Wave() {
   if (!std::exchange(begun, true)) rest = GetTransform().LocalAngles();
   swaying.Kill();
-  random ? WaveOnce() : WaveLoop();
+  if (random) {
+    WaveOnce();
+  } else {
+    WaveLoop();
+  }
 }
 
 void WaveAnimation::WaveOnce() {

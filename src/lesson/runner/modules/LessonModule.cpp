@@ -85,7 +85,11 @@ void MakeBuiltIn(const Asset<LessonModule>& module, const Callback<SceneObject*>
   if (path.empty()) return made(nullptr);
   const auto loading = engine::Prefetch::Load<engine::Template>(path);
   const auto make = [loading, made] { made(loading.Result() ? &loading.Result()->Make() : nullptr); };
-  loading.IsDone() ? make() : loading.Then(engine::Bind(module.Get(), make));
+  if (loading.IsDone()) {
+    make();
+  } else {
+    loading.Then(engine::Bind(module.Get(), make));
+  }
 }
 
 /// Throws, with a text for the author, where the object can't play this module.

@@ -6,7 +6,11 @@
 namespace Inkleaf {
 
 void ReadField(GameOption& to, const boost::json::value& from, engine::FieldReader& reader) {
-  engine::IsRecord(from) ? engine::ReadField<GameOption>(to, from, reader) : ReadField(to.character, from, reader);
+  if (engine::IsRecord(from)) {
+    engine::ReadField<GameOption>(to, from, reader);
+  } else {
+    ReadField(to.character, from, reader);
+  }
   if (!to.dragSound && to.character.voice) to.dragSound = to.character.voice;
 }
 

@@ -139,7 +139,11 @@ Routine PracticeActivity::Enter() {
   multiTouch = std::make_unique<MultiTouchHold>(allowMultiTouch);
   ToggleVisual(true);
   if (auto* background = Object().Get<ZM::LK::Core::PracticeBackgroundUtils>()) background->ChangeBackground();
-  doReward ? RewardSystem::Instance().ShowRewardBar() : RewardSystem::Instance().HideRewardBar();
+  if (doReward) {
+    RewardSystem::Instance().ShowRewardBar();
+  } else {
+    RewardSystem::Instance().HideRewardBar();
+  }
 
   if (Transition* cover = Transition::GetCurrentInstance(); cover && cover->IsTransitionIn()) {
     co_await WaitForCallback([cover](Callback<> done) { cover->PlayTransitionOut(done); });
@@ -263,7 +267,11 @@ void PracticeActivity::ShowRetryUI() {
   if (!stage) return ChooseFinish();
   stage->onFinishButtonTap = Bind(this, &PracticeActivity::ChooseFinish);
   stage->onRestartButtonTap = Bind(this, &PracticeActivity::ChooseRestart);
-  retryOffer == RetryOffer::FinishOrRestart ? stage->ShowFinishAndRestartUI() : stage->ShowFinishUI();
+  if (retryOffer == RetryOffer::FinishOrRestart) {
+    stage->ShowFinishAndRestartUI();
+  } else {
+    stage->ShowFinishUI();
+  }
 }
 
 void PracticeActivity::ChooseFinish() {

@@ -31,9 +31,9 @@ ENGINE_DESCRIBE_ENUM(RetryOffer, None, Finish, FinishOrRestart)
 /// The base class of all exercises. An exercise appears on the stage, lets the child practise, stores the result,
 /// gives stars, and leaves:
 ///
-///     Initialize … DoStart → StartPractice … CheckRewardAndFinish → stars → ShowRetryUI → ChooseFinish →
-///     OnTransitionIn
-///                                  ↑____________________ ResetGame ← RestartGame ← ChooseRestart
+///     Initialize … DoStart → StartPractice … CheckRewardAndFinish → stars → ShowRetryUI
+///       → ChooseFinish → OnTransitionIn
+///       → ChooseRestart → RestartGame → ResetGame → StartPractice
 ///
 /// A game overrides Initialize and StartPractice, each calling the base first, and GetScore. When the child has
 /// finished, it calls CheckRewardAndFinish. docs/authoring/practice.md has an example. The object may be destroyed at

@@ -51,7 +51,11 @@ void PracticeManager::LoadPractice() {
   if (!task) return;
   ShowLoadingPopup("PracticeManager");
   auto* there = Object().GetBelow<PracticeRunner>();
-  there ? OnTemplateLoaded(&there->Object()) : LoadTemplate(task->Template, "lessons/PracticeRunner");
+  if (there) {
+    OnTemplateLoaded(&there->Object());
+  } else {
+    LoadTemplate(task->Template, "lessons/PracticeRunner");
+  }
 }
 
 void PracticeManager::OnTemplateLoaded(SceneObject* loaded) {

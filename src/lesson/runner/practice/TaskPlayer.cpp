@@ -28,7 +28,11 @@ void TaskPlayer::Begin(const std::vector<std::string>& modules, LessonModuleInje
   if (!injecter || modules.empty()) return InitializeRunner();
   const auto onInjected = [this](int count) {
     if (count > 0) return InitializeRunner();
-    count < 0 ? OnCalledOff() : GiveUp("none of its modules can be played");
+    if (count < 0) {
+      OnCalledOff();
+    } else {
+      GiveUp("none of its modules can be played");
+    }
   };
   injecter->Injecter(modules, Bind(this, onInjected), std::move(options));
 }

@@ -319,7 +319,11 @@ Routine LKRewardManager::ShowMedal(Medal medal) {
 void LKRewardManager::VideoFeedBackTransition(bool moveIn, int transitionIndex, engine::Callback<> finishCallBack) {
   const auto brush = transitionIndex == 0 ? blueBrushTransition : transitionIndex == 1 ? aquaBrushTransition : nullptr;
   if (!brush) return finishCallBack();
-  moveIn ? brush->PlayTransitionIn(finishCallBack) : brush->PlayTransitionOut(finishCallBack);
+  if (moveIn) {
+    brush->PlayTransitionIn(finishCallBack);
+  } else {
+    brush->PlayTransitionOut(finishCallBack);
+  }
 }
 
 }  // namespace Inkleaf

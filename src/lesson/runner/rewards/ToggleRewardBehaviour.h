@@ -11,7 +11,11 @@ class ToggleRewardBehaviour : public ZM::LK::Core::InteractBehaviourTrigger {
   bool show = false;
 
   void DoMyInteractLogic() override {
-    show ? RewardSystem::Instance().ShowRewardBar() : RewardSystem::Instance().HideRewardBar();
+    if (show) {
+      RewardSystem::Instance().ShowRewardBar();
+    } else {
+      RewardSystem::Instance().HideRewardBar();
+    }
     DoMyInteractFinish();
   }
 };

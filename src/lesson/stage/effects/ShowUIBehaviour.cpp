@@ -14,7 +14,11 @@ void ShowUIBehaviour::OnCreated() {
     engine::Transform& place = visual->transform;
     originals.push_back(type == Type::Move ? place.LocalPosition() : place.LocalScale());
     if (action != Action::Show) continue;
-    type == Type::Move ? place.SetLocalPosition(Hidden(originals.back())) : place.SetLocalScale(glm::vec3(0));
+    if (type == Type::Move) {
+      place.SetLocalPosition(Hidden(originals.back()));
+    } else {
+      place.SetLocalScale(glm::vec3(0));
+    }
   }
 }
 
@@ -35,7 +39,11 @@ void ShowUIBehaviour::DoMyInteractLogic() {
 
 void ShowUIBehaviour::ToggleUI(bool show, engine::Callback<> callback) {
   const Tween last = Toggle(show);
-  last ? void(last.OnDone(std::move(callback))) : callback();
+  if (last) {
+    last.OnDone(std::move(callback));
+  } else {
+    callback();
+  }
 }
 
 Tween ShowUIBehaviour::Toggle(bool show) {

@@ -29,7 +29,11 @@ engine::Routine HintBehavior::Count(HintMode mode) {
       if (!entry.item || entry.state != Hint) continue;
       entry.restingScale = entry.item->transform.LocalScale();
       if (mode == HintMode::Scale) entry.pulsesUntil = engine::Time::Now() + delay + kPulseSeconds;
-      mode == HintMode::Jump ? InteractTweener::Jump(*entry.item, delay) : InteractTweener::Breathe(*entry.item, delay);
+      if (mode == HintMode::Jump) {
+        InteractTweener::Jump(*entry.item, delay);
+      } else {
+        InteractTweener::Breathe(*entry.item, delay);
+      }
       delay += 0.1;
     }
   }
