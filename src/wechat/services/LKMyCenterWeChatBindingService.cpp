@@ -115,9 +115,7 @@ void LKMyCenterWeChatBindingButtonContent::HandleBinding(bool success, const std
   }
   const auto& texts = ZMWeChatMessages::GetDictionary();
   const auto text = texts.find(message);
-  // Without a message the link was made, but the account's data couldn't be fetched after it.
-  const std::string reason = text == texts.end() ? "无法连接到服务器，请检查网络后重试。" : text->second;
-  Say("绑定失败:\n" + reason, HeaderIcons::Fenno_Annoyed);
+  Say("绑定失败:\n" + (text == texts.end() ? "" : text->second), HeaderIcons::Fenno_Annoyed);
 }
 
 void LKMyCenterWeChatBindingButtonContent::TryFollowPublicAccount() {
