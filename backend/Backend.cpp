@@ -39,7 +39,8 @@ bool IsOurs(const httplib::Request& request) {
   const auto names = {fmt::format("127.0.0.1:{}", request.local_port), fmt::format("localhost:{}", request.local_port)};
   const auto isOurs = [&](const std::string& host) { return std::ranges::find(names, host) != names.end(); };
   const std::string origin = request.get_header_value("Origin");
-  // Of a picture or a script in a foreign page a browser tells no origin, but this. A person's own request has "none".
+  // For a picture or a script in a foreign page a browser sends no Origin, but this. It is "none" for an address that a
+  // person opens.
   const std::string site = request.get_header_value("Sec-Fetch-Site");
   return isOurs(request.get_header_value("Host")) && (site.empty() || site == "same-origin" || site == "none") &&
          (!request.has_header("Origin") || (origin.starts_with("http://") && isOurs(origin.substr(7))));

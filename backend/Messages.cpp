@@ -116,6 +116,13 @@ void PostLink(Call& call, const Family& family, const std::string& purpose, cons
   PostLetter(call, newAddress.empty() ? family.Address() : newAddress, family.id, purpose, {{"link", link}});
 }
 
+bool HasLink(Call& call, const Family& family, const std::string& purpose) {
+  return std::ranges::any_of(call.backend.store.OwnedBy(family.id, "link"), [&](const auto& found) {
+    const auto link = json::value_to<Link>(found.second);
+    return link.purpose == purpose && call.backend.Now() < link.until;
+  });
+}
+
 void EndLinks(Store& store, const Family& family, const std::string& purpose) {
   for (const auto& [key, link] : store.OwnedBy(family.id, "link")) {
     if (purpose.empty() || json::value_to<Link>(link).purpose == purpose) store.Remove("link", key);

@@ -50,6 +50,8 @@ BOOST_DESCRIBE_STRUCT(Link, (), (purpose, family, language, newAddress, token, u
 std::string NewLink(Call& call, const Family& family, const std::string& purpose, Link link = {});
 /// One to a new address ends those to others, which may have been mistyped.
 void PostLink(Call& call, const Family& family, const std::string& purpose, const std::string& newAddress = {});
+/// Whether the family has one of that purpose whose button still works.
+bool HasLink(Call& call, const Family& family, const std::string& purpose);
 /// All of the family, or those of one purpose.
 void EndLinks(Store& store, const Family& family, const std::string& purpose = {});
 

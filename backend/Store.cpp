@@ -18,7 +18,9 @@ namespace backend {
 namespace {
 
 constexpr std::string_view kLayout = "2";
-constexpr int kPatience = 5000;  // milliseconds, while another program uses the file
+// Milliseconds, while another program uses the file. All calls wait for the one that waits, so where the first found no
+// end of it, the next ones hardly try.
+constexpr int kPatience = 5000, kPatienceAfterwards = 50;
 
 /// SQLite gives its journal the rights of the store's own file.
 void MakePrivate(const std::string& file) {
@@ -72,7 +74,9 @@ void Store::Fail() const {
   switch (sqlite3_errcode(database.get()) & 0xFF) {
     case SQLITE_CORRUPT:
     case SQLITE_NOTADB: throw StoreError(fmt::format("{} is damaged: {}.\n{}", file, why, HowToBeginAnew(file)));
-    case SQLITE_BUSY: throw StoreError(fmt::format("{} is in use by another program: {}", file, why));
+    case SQLITE_BUSY:
+      sqlite3_busy_timeout(database.get(), kPatienceAfterwards);
+      throw StoreError(fmt::format("{} is in use by another program: {}", file, why));
     default: throw StoreError(fmt::format("{}: {}", file, why));
   }
 }
@@ -132,7 +136,10 @@ void Store::Begin() {
   Run("BEGIN IMMEDIATE", {});
 }
 // A commit waits for those who read the file, even with nothing to write.
-void Store::Commit() { Run(hasWritten ? "COMMIT" : "ROLLBACK", {}); }
+void Store::Commit() {
+  Run(hasWritten ? "COMMIT" : "ROLLBACK", {});
+  if (hasWritten) sqlite3_busy_timeout(database.get(), kPatience);
+}
 // It fails only where SQLite has rolled back by itself.
 void Store::RollBack() noexcept { sqlite3_exec(database.get(), "ROLLBACK", nullptr, nullptr, nullptr); }
 

@@ -20,9 +20,17 @@ namespace {
 
 constexpr int kBroke = 1, kWrongUse = 2;
 
+constexpr const char* kLocalBackend = "BACKEND_ADDRESS";  // set by ./run
+
+/// Only a run that stays may say it: a second start calls the first window, and its backend ends with it.
+void TellOfPostBox() { std::fprintf(stderr, "Messages to families arrive at %s/post\n", std::getenv(kLocalBackend)); }
+
 std::string Run(RunOptions options) {
   if (options.backend.empty()) {
-    if (const char* address = std::getenv("BACKEND_ADDRESS")) options.backend = address;
+    if (const char* address = std::getenv(kLocalBackend)) {
+      options.backend = address;
+      if (options.script.empty()) options.prepare.push_back(TellOfPostBox);
+    }
   }
   log::SetEchoMessages(options.log);
   std::optional<TemporaryFolder> newDevice;

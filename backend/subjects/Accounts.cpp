@@ -68,7 +68,8 @@ void NeedConfirmed(Call& call, const Family& family) {
   if (family.isConfirmed) return;
   try {
     PostLink(call, family, "confirm");
-  } catch (const Refusal&) {  // the last one has only just gone out
+  } catch (const Refusal&) {
+    if (!HasLink(call, family, "confirm")) throw;  // there is nothing in the post box to wait for
   }
   throw Refusal(kNotConfirmed, "the address is not confirmed");
 }

@@ -1,8 +1,6 @@
 #include "Backend.h"
 #include "Route.h"
-
-#include <fstream>
-#include <sstream>
+#include "engine/files/Files.h"
 
 /// The course's films, as tools/make-films has made them.
 namespace backend {
@@ -12,14 +10,12 @@ namespace {
 const Route films("GET", "/films/*", [](Call& call) {
   const std::string name = call.path.substr(std::string_view("/films/").size());
   if (name == "list") return call.Answer(call.Sample("configuration/customGameData"));
-  std::ifstream file;
-  if (name.find("..") == std::string::npos && !name.starts_with('/')) file.open(call.backend.options.films / name);
-  if (!file) return call.Answer({{"code", 404}, {"msg", "no such film; tools/make-films makes them"}}, 404);
-  std::ostringstream bytes;
-  bytes << file.rdbuf();
-  call.response.set_content(bytes.str(), name.ends_with(".m3u8") ? "application/vnd.apple.mpegurl"
-                                         : name.ends_with(".ts") ? "video/mp2t"
-                                                                 : "video/mp4");
+  const auto file = engine::Files::Inside(call.backend.options.films, name);
+  const auto bytes = file ? engine::Files::ReadText(*file) : std::nullopt;
+  if (!bytes) return call.Answer({{"code", 404}, {"msg", "no such film; tools/make-films makes them"}}, 404);
+  call.response.set_content(*bytes, name.ends_with(".m3u8") ? "application/vnd.apple.mpegurl"
+                                    : name.ends_with(".ts") ? "video/mp2t"
+                                                            : "video/mp4");
 });
 
 }  // namespace

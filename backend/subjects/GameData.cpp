@@ -183,8 +183,11 @@ class Child {
         for (const json::value& exercise : task.at("exerciseProgresses").as_array()) {
           exercises += !Text(exercise, "exerciseId").ends_with("E99");  // that is a task which asks nothing
           if (Text(exercise, "voiceUrl").empty()) continue;
-          spoken.push_back({{"question", day.name + " " + std::to_string(spoken.size() + 1)},
-                            {"voiceUrl", exercise.at("voiceUrl")}});
+          const json::value* question = exercise.as_object().if_contains("question");  // older results have none
+          const bool isKnown = question && !question->as_string().empty();
+          spoken.push_back(
+              {{"question", isKnown ? *question : json::value(day.name + " " + std::to_string(spoken.size() + 1))},
+               {"voiceUrl", exercise.at("voiceUrl")}});
         }
       }
     }

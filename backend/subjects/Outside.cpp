@@ -49,7 +49,8 @@ const Route login("POST", "/outside/carrier/login", [](Call& call) {
 
 /// Whose SIM card is in the phone, as its software shows it.
 const Route simCard("GET", "/outside/carrier/sim", [](Call& call) {
-  call.Answer({{"Number", call.backend.rules.simCard.substr(3)},
+  call.Answer({{"code", kDone},
+               {"Number", call.backend.rules.simCard.substr(3)},
                {"OperatorId", "CM"},
                {"PrivacyName", "中国移动政策"},
                {"PrivacyUrl", call.Address() + "/pages/carrier.html"}});

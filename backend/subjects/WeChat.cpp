@@ -246,13 +246,7 @@ bool IsPicture(const std::string& base64) {
   const int size = EVP_DecodeBlock(file.data(), reinterpret_cast<const unsigned char*>(base64.data()),
                                    static_cast<int>(base64.size()));
   if (size <= 0) return false;
-  file.resize(size);
-  try {
-    engine::ImageFile::Open(std::move(file));
-    return true;
-  } catch (const std::runtime_error&) {
-    return false;
-  }
+  return engine::ImageFile::IsPicture(std::span(file).first(size));
 }
 
 /// {"user": …, "to": "a friend", "title": …, "text": …, "url": …, "image": …}: the image is an address, or a file in

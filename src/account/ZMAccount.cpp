@@ -86,6 +86,7 @@ void ZMAccount::OpenAccountModule(const std::string& accessPoint, ZMAccountOpenC
         kTag, fmt::format("OpenAccountModule with access point({}) is using custom openConfig", accessPoint));
     config = own->second;
   }
+  ZMAccountFlowManager::Instance().TryToConnect();  // after a start without a connection: for the next time
   ZMAccountEventMessenger::Instance().OnOpenAccountModule(accessPoint, config);
 }
 

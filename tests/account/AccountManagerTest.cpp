@@ -322,6 +322,12 @@ TEST_F(AccountManagerTest, OfTwoSignInsAtOnceTheLatterCounts) {
   Account().LoginWithEmail("wang@family.example", "garden124", answer);
   Settle();
   EXPECT_THAT(codes, ElementsAre(PasswordIncorrect));
+  codes.clear();
+  Account().LoginWithEmail("wang@family.example", "garden123", answer);
+  Account().LoginWithToken("nobody's", Base::ZMBaseRegion::Global,
+                           Bind(this, [this](bool, int code) { answer(code); }));
+  Settle();
+  EXPECT_THAT(codes, testing::UnorderedElementsAre(NoInternet, TokenInvalid)) << "on another way";
   EXPECT_EQ(signedIn, 0);
 }
 
@@ -378,6 +384,14 @@ TEST_F(AccountManagerTest, ADeletionCountsOnceTheAccountIsGone) {
     DeletionLetter::Get().Initialize();
   };
   listen();
+  {
+    const FullDisk disk;  // nobody would remember to ask for its end
+    Account().DeleteAccount(kPassword, answer);
+    Settle();
+  }
+  EXPECT_EQ(codes.back(), StorageFailed);
+  EXPECT_TRUE(Account().IsUserLoggedIn());
+  backend.Control("POST", "later", R"({"seconds": 60})");
   Account().DeleteAccount(kPassword, answer);
   Settle();
   EXPECT_EQ(codes.back(), Success);

@@ -216,18 +216,30 @@ TEST_F(SocialBindingTest, EachFamilyHasALinkOfItsOwn) {
   EXPECT_TRUE(ZMAccountBindingManager::Instance().IsBinding);
   account.LogOut();
   EXPECT_FALSE(ZMAccountBindingManager::Instance().IsBinding);
+
+  module->isBound = false;  // as it was before the link, or without a network
+  account.LogIn({.id = "zhao", .boundPlatformDatas = {{.platformName = "wechat"}}}, "token");
+  EXPECT_TRUE(ZMAccountBindingManager::Instance().IsBinding);
 }
 
-TEST_F(SocialBindingTest, TheOfficialAccountsCodeLiesReadyToBeSaved) {
+TEST_F(SocialBindingTest, TheOfficialAccountsCodeIsFetchedUntilItCanBeSaved) {
+  backend.AddFault(R"({"path": "/wechat/codes/follow.png", "times": 1, "refuse": true})");
+  backend.AddFault(R"({"path": "/wechat/codes/follow.png", "times": 1, "answer": {"status": 200, "body": "a hotel"}})");
   ZMAccountFlowStepAccountBindingSucceed step;
   Begin(step);
-  EXPECT_TRUE(Shown("BtnSaveQRCodeAndOpenApp"));
-  const auto code = engine::Files::ReadBytes(engine::Files::DataFolder() / "AccountBindingSucceedQRCode.png");
-  ASSERT_TRUE(code);
-  EXPECT_EQ(*code, world.Find<ZMAccountUIPanelQRCodePopup>()->GetSavingQRCodeBytes());
-  EXPECT_GT(engine::ImageFile::Decode(*code).Size().x, 100);
+  const OfficialAccountCode& code = world.Find<ZMAccountUIPanelQRCodePopup>()->FixedCode();
+  EXPECT_TRUE(code.waiting->IsActive());
+  Press("BtnSaveQRCodeAndOpenApp");
+  EXPECT_FALSE(IsLoading());
+  Press("ButtonOne");  // of the news that there is none
+  world.Run(4);
+  EXPECT_FALSE(code.waiting->IsActive());
   Press("BtnSaveQRCodeAndOpenApp");  // this device has no gallery
   EXPECT_TRUE(world.Find<ZMAccountUIGenericPopup>());
+  const auto saved = engine::Files::ReadBytes(engine::Files::DataFolder() / "AccountBindingSucceedQRCode.png");
+  ASSERT_TRUE(saved);
+  EXPECT_EQ(*saved, code.GetSavingQRCodeBytes());
+  EXPECT_GT(engine::ImageFile::Decode(*saved).Size().x, 100);
   step.Stop();
 }
 

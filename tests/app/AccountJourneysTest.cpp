@@ -1,5 +1,6 @@
 #include "app/Device.h"
 #include "engine/run/ScriptCommands.h"
+#include "engine/web/WebClient.h"
 #include "support/FullDisk.h"
 #include "support/LogLines.h"
 
@@ -59,6 +60,29 @@ TEST_F(AccountJourneys, AfterOneTapTheCarriersTokenHoldsForWeeks) {
     if (request.headers.contains("Authorization")) tokens.insert(request.headers.at("Authorization"));
   }
   EXPECT_THAT(tokens, testing::ElementsAre(testing::StartsWith("Ruvo ")));
+
+  WriteFile(engine::Files::DataFolder() / "credentials/ZMQDSToken", "one that has ended");
+  EXPECT_EQ(Play("edition huawei\n agreed\n expect \"401\"\n see WelcomeBackText 60\n wait 2\n quit"), "")
+      << "the account has its own";
+}
+
+/// The backend answers the next question for the family at once, but its answer takes three seconds.
+engine::Routine LateRecord(engine::ScriptLine) {
+  engine::WebClient::Get().TestFaults() = {{.address = "/account/refresh", .stall = 3, .times = 1}};
+  co_return;
+}
+
+/// The child isn't there yet when the slow answer leaves, and plays when it comes.
+TEST_F(AccountJourneys, AnAnswerFromBeforeANewChildTakesNothingFromIt) {
+  engine::ScriptCommands::Add({"late-record", "", "", LateRecord});
+  backend.AddFault(R"({"path": "/s/kid/upsert", "times": 1, "answer": {"status": 503}})");
+  ASSERT_EQ(Play("expect \"503\"\n agreed\n see MyCenterBtn 60\n gone LeftDoor 10\n sign-in\n wait 1\n"
+                 " tap MyCenterBtn\n unlock\n see LKOfficalWeChatPopup/Sheet\n key Escape\n tap ZMAccount\n"
+                 " tap BtnAddProfile\n see BtnFinish\n tap InputField_Nickname/Input\n type 小本\n late-record\n"
+                 " tap BtnFinish\n see ErrorPopupComponent/MessageText\n wait 1\n tap BtnFinish\n see BtnEditAccount\n"
+                 " kid 3\n wait 6\n quit"),
+            "");
+  EXPECT_EQ(Play("agreed\n see WelcomeBackText 60\n text WelcomeBackText \"Welcome Back, 小本\"\n quit"), "");
 }
 
 std::unique_ptr<FullDisk> fullDisk;
@@ -124,6 +148,22 @@ TEST_F(AccountJourneys, AGuestWhoMustSignInIsToldThatTheNetworkIsMissing) {
            " tap Lesson1/你好\n see MessageText\n tap RightButton\n wait 4\n"
            " tap Lesson1/你好\n see ZMAccountUIPanelMobileAuthentication\n quit"),
       "");
+}
+
+TEST_F(AccountJourneys, AfterAStartWithoutANetworkTheCentreStillLeadsToTheAccount) {
+  ASSERT_EQ(Play("agreed\n see MyCenterBtn 60\n gone LeftDoor 10\n quit"), "");
+  backend.AddFault(R"({"path": "/cn/", "refuse": true})");
+  backend.AddFault(R"({"path": "/us/", "refuse": true})");
+  EXPECT_EQ(Play("agreed\n expect \"The answer broke off\"\n see MessageText 60\n gone Starter 60\n tap LeftButton\n"
+                 " see MyCenterBtn 60\n gone LeftDoor 10\n tap MyCenterBtn\n unlock\n"
+                 " see LKOfficalWeChatPopup/Sheet\n key Escape\n wait 3\n gone ZMAccount\n shot centre-offline.png\n"
+                 " tap LKMyCenterWeChatBindingService\n see MessageText\n text MessageText "
+                 "无法连接到服务器，请检查网络后重试。\n"
+                 " shot link-offline.png\n key Escape\n gone MessageText 2\n recover\n"
+                 " tap LKMyCenterWeChatBindingService\n see ZMAccountUIPanelMobileAuthentication\n key Escape\n"
+                 " see ZMAccount\n shot centre-online.png\n tap ZMAccount\n"
+                 " see ZMAccountUIPanelMobileAuthentication\n quit"),
+            "");
 }
 
 TEST_F(AccountJourneys, ASuspendedFamilyIsToldAndSignedOut) {

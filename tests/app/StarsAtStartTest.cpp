@@ -31,6 +31,11 @@ engine::Routine Delay(engine::ScriptLine line) {
   co_return;
 }
 
+engine::Routine DelayCourse(engine::ScriptLine) {
+  engine::WebClient::Get().TestFaults() = {{.address = "/content/", .delay = 30}};
+  co_return;
+}
+
 constexpr auto kPage = "see MyCenterBtn 60\n gone LeftDoor 10\n";
 
 struct Backend {
@@ -98,6 +103,18 @@ TEST_P(StarsAtStart, ADeletedFamilyLeavesNothingBehind) {
   }
   EXPECT_EQ(Start("expect \"Problem fetching account data: 4021\"\n text StarCount 0"), "");
   EXPECT_THAT(ResultsOnDisk(), testing::IsEmpty());
+}
+
+using StarsAtSlowStart = Device;
+
+TEST_F(StarsAtSlowStart, AFamilyThatSignsInWhileTheCourseLoadsGetsTheGuestsStars) {
+  engine::ScriptCommands::Add({"earn", "", "", Earn});
+  engine::ScriptCommands::Add({"delay-course", "", "", DelayCourse});
+  ASSERT_EQ(Play(fmt::format("agreed\n {} earn\n quit", kPage)), "");
+  EXPECT_EQ(Play(fmt::format("agreed\n delay-course\n wait 15\n gone MyCenterBtn\n sign-in\n {} wait 3\n"
+                             " {}\n quit",
+                             kPage, kAllIsThere)),
+            "");
 }
 
 INSTANTIATE_TEST_SUITE_P(, StarsAtStart, testing::ValuesIn(kBackends));

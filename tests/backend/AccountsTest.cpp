@@ -167,6 +167,18 @@ TEST_F(Accounts, CorrectAnAddressThatIsMistyped) {
   EXPECT_EQ(Post("/account/refresh", object()), 4021);
 }
 
+TEST_F(Accounts, PointToTheLetterOnlyWhereOneWasSent) {
+  ASSERT_EQ(Post("/account/register", kSignUp), 0);
+  for (int letter = 1; letter < 10; ++letter) {
+    Later(50);
+    EXPECT_EQ(Post("/account/reset-pass-url", object()), 4026);
+  }
+  Later(50);
+  EXPECT_EQ(Post("/account/reset-pass-url", object()), 4026) << "no eleventh today, but the tenth still works";
+  Later(3600);
+  EXPECT_EQ(Post("/account/reset-pass-url", object()), 1005);
+}
+
 TEST_F(Accounts, AreChangedByALinkWhoseButtonIsPressedOnce) {
   ASSERT_EQ(Post("/account/register", kSignUp), 0);
   const std::string confirm = Link();

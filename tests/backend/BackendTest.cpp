@@ -63,6 +63,16 @@ TEST(Backend, KeepsItsStoreWhenItIsGivenAFile) {
   EXPECT_EQ(Get(again, "/gms/privacy/").at("data").at("version"), 7);
 }
 
+TEST(Backend, SendsNoFileFromOutsideItsFolders) {
+  const BackendProcess backend;
+  for (const char* folder : {"/films/", "/pages/", "/pictures/"}) {
+    for (const char* name : {"..%2F..%2FREADME.md", "%2Fetc%2Fpasswd"}) {
+      const auto answer = httplib::Client(backend.Address()).Get(std::string(folder) + name);
+      EXPECT_EQ(answer->status, 404) << folder << name;
+    }
+  }
+}
+
 int Connect(const BackendProcess& backend) {
   const int port = std::stoi(backend.Address().substr(backend.Address().rfind(':') + 1));
   const int connection = socket(AF_INET, SOCK_STREAM, 0);
@@ -161,6 +171,24 @@ TEST(Backend, WaitsForAProgramThatReadsItsStore) {
   backend.ChangeSample("privacy", R"({"version": 7})");
   ends.join();
   EXPECT_EQ(Get(backend, "/gms/privacy/").at("data").at("version"), 7);
+}
+
+TEST(Backend, WaitsOnlyOnceForAProgramThatKeepsItsStore) {
+  const TemporaryFolder folder;
+  const std::string file = folder.Path() / "store";
+  BackendProcess backend({"--store", file});
+  sqlite3* reader = nullptr;
+  ASSERT_EQ(sqlite3_open(file.c_str(), &reader), SQLITE_OK);
+  ASSERT_EQ(sqlite3_exec(reader, "BEGIN; SELECT * FROM documents", nullptr, nullptr, nullptr), SQLITE_OK);
+  httplib::Client client(backend.Address());
+  client.set_read_timeout(20);
+  const auto write = [&] { return client.Post("/control/samples/x", "1", "application/json")->status; };
+  EXPECT_EQ(write(), 503);
+  const auto start = std::chrono::steady_clock::now();
+  for (int i = 0; i < 5; ++i) EXPECT_EQ(write(), 503);
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(4)) << "everybody else waits as long";
+  sqlite3_close(reader);
+  EXPECT_EQ(write(), 200);
 }
 
 TEST(Backend, TellsWhatToDoAboutAStoreThatItCantUseAndLeavesItAlone) {

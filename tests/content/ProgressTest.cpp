@@ -106,7 +106,9 @@ TEST_F(ProgressTest, TheBackendAnswersProgressStarsReportAndLocationFromTheResul
   LogLines log;
   Gateway::UploadCourseExerciseData(Exercise(1, 0, 3));
   Gateway::UploadCourseExerciseData(Exercise(1, 0, 1));
-  Gateway::UploadVoiceExerciseData(Exercise(3, 2, 2, true), kVoice);
+  auto spoken = Exercise(3, 2, 2, true);
+  spoken.question = "这是鸟。这是什么？";
+  Gateway::UploadVoiceExerciseData(spoken, kVoice);
   EXPECT_EQ(WaitForUploads(), 0);
   EXPECT_THAT(backend.Requests("/s/zmf/post").back().body,
               HasSubstr(R"({\"type\":8,\"data\":{\"type\":1,\"data\":{\"taskId\":\"L03W00C1T03\",\"courseId\":)"
@@ -127,6 +129,7 @@ TEST_F(ProgressTest, TheBackendAnswersProgressStarsReportAndLocationFromTheResul
   EXPECT_EQ(std::tie(report.title, report.starsGotNum, report.numOfExercises, report.totalTime),
             std::tuple(day.courseName, 5, 2, 20));
   EXPECT_EQ(report.starsTotalNum, day.TotalStarNum());
+  EXPECT_EQ(report.exercises.at(0).question, spoken.question);
   auto toVoice = engine::WebRequest::Get(report.exercises.at(0).voiceUrl);
   toVoice.headers = {{"Authorization", ZMAccountManager::Instance().GetAccountToken()}};
   const auto voice = engine::WebClient::Get().Send(std::move(toVoice));

@@ -122,6 +122,20 @@ TEST_F(PopupTest, LongTextsScrollAndLongButtonsStack) {
   }
 }
 
+TEST_F(PopupTest, ACardBecomesWiderBeforeItsTextScrollsOrItsButtonsStack) {
+  const std::string text =
+      "After restarting the application the Debug-mode will be enabled and visible on the screen. Please follow "
+      "further instructions from customer service.";
+  ZMGenericPopupManager::ShowPopup({text, "Enable and restart", "Cancel", HeaderIcons::Zumo_PointAt});
+  for (const glm::ivec2 screen : {glm::ivec2(1280, 720), {720, 1280}, {1280, 720}}) {
+    engine::Screen::Set(screen);
+    world.Run(0.3);
+    const auto& ui = *world.Find<ZMGenericPopupUI>();
+    EXPECT_FALSE(ui.messageView->IsEnabled()) << screen.x;
+    EXPECT_TRUE(ui.buttons->IsEnabled()) << screen.x;
+  }
+}
+
 TEST_F(PopupTest, TheBackKeyStopsAtTheLoadingPopup) {
   caller.Add<engine::BackKey>().onPressed.Add(&caller, [this] { story += "left"; });
   const auto press = [this] {

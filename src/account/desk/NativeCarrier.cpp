@@ -4,6 +4,7 @@
 #include "account/desk/DeskRequest.h"
 #include "account/desk/OutsideWorld.h"
 #include "account/family/AccountCodes.h"
+#include "common/text/BackendAnswer.h"
 #include "engine/fields/RecordText.h"
 #include "engine/native/Credentials.h"
 
@@ -98,12 +99,9 @@ void NativeCarrier::Ask(const std::string& path, const std::string& body, const 
 }
 
 void NativeCarrier::HandleAnswer(const WebTransfer& answer, const Outcome& outcome) const {
-  CarrierAnswer read{.code = QDS_NoInternet};
-  if (answer.Error().empty()) {
-    read.code = Success;
-    engine::ReadRecord(read, answer.Text());
-  }
-  if (read.code != Success) return Fail(outcome, read.code, MessageFor(read.code));
+  const auto read = Inkleaf::ReadAnswer<CarrierAnswer>(answer.Error().empty() ? answer.Text() : "");
+  const int code = read.code == Inkleaf::kBrokenAnswer ? static_cast<int>(QDS_NoInternet) : read.code;
+  if (code != Success) return Fail(outcome, code, MessageFor(code));
   const bool isSignIn = !read.loginCode.empty();  // the other answers go on as they are
   Send(listener.ListenerNameKey, outcome.succeeded,
        isSignIn ? engine::WriteRecord(ZMQDSLoginResponse{.LoginCode = read.loginCode}) : std::string(answer.Text()));

@@ -54,6 +54,7 @@ void Count(const std::string& event, const Base::IZMBaseAnalyticsProxy::Paramete
 template <class Response>
 void Send(ZMWebRequest::Configuration configuration, bool (*isComplete)(const Response&),
           ZMAccountGameDataManager::Answer onComplete, engine::Callback<int> onRestart) {
+  configuration.isAwaited = true;  // at the end of a task; who gives up keeps the results
   const auto request = ZMWebRequest::Make(std::move(configuration));
   request->OnRequestWillRestart.Add(std::move(onRestart));
   request->OnRequestDone.Add(

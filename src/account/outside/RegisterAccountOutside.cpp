@@ -1,8 +1,9 @@
+#include "account/outside/OfficialAccountCode.h"
 #include "account/outside/ZMAccountPhotoSaver.h"
 #include "account/outside/ZMQDSListener.h"
 #include "engine/fields/RegisterClass.h"
 
 void RegisterAccountOutside() {
   using namespace ZM::Account;
-  engine::RegisterClasses<ZMQDSListener, ZMAccountPhotoSavingHelperCallbackHandler>();
+  engine::RegisterClasses<OfficialAccountCode, ZMAccountPhotoSavingHelperCallbackHandler, ZMQDSListener>();
 }

@@ -47,8 +47,10 @@ void ZMAccountBindingManager::HandleEnabled(const std::string& sdkName,
     });
     The<Base::OnAccountBindingStatusUpdated>().Subscribe(this, [this](Name, bool isBinding) {
       // A "no" may be older than the link, or only mean that there was no answer.
-      const auto& links = ZMAccountManager::Instance().Profile().boundPlatformDatas;
-      IsBinding = isBinding || ZMAccountHelper::IsLinked(links, ActiveSocialSDK);
+      ZMAccountManager& account = ZMAccountManager::Instance();
+      const bool isKnown = ZMAccountHelper::IsLinked(account.Profile().boundPlatformDatas, ActiveSocialSDK);
+      IsBinding = isBinding || isKnown;
+      if (isBinding && !isKnown) account.RefreshAccountData();  // it was linked by a code, on another phone
       OnAccountBindingStatusUpdated(IsBinding);
       ZMAccountBindingAnalyticsEvents::SendAccountBindingStatusEvent(IsBinding);
     });

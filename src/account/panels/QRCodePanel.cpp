@@ -77,11 +77,6 @@ void ZMAccountUIPanelQRCodePopup::HandleOnPanelOpened() {
   if (canRefresh) ShowHeldCode();
 }
 
-void ZMAccountUIPanelQRCodePopup::SetFixedCode(std::vector<std::uint8_t> bytes) {
-  fixedCode = std::move(bytes);
-  Page().imageQRCode->SetTexture(ImageFile::Open(fixedCode));
-}
-
 void ZMAccountUIPanelAccountBindingQRCodePage::Initialize() {
   QRCodePanel::Initialize();
   const ZMAccountBindingManager& binding = ZMAccountBindingManager::Instance();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/outside/OfficialAccountCode.h"
 #include "account/panels/ZMAccountUIPanel.h"
 #include "engine/ui/Image.h"
 #include "ui-services/text/UIClickableText.h"
@@ -39,7 +40,8 @@ class ZmAccountUiPanelAccountBindingSucceedPanelOrientationComponent : public ZM
  public:
   engine::Ref<engine::Button> btnSaveQRCodeAndOpenApp, scanOnDesk;
   engine::Ref<engine::Text> textTitle, textQRCodeIntroduction, textQRCodeScanFlow, textSaveQRCodeAndOpenAppButton;
-  engine::Ref<engine::Image> imageQRCode, rawImageQRCode;  // one that stays, and one that expires
+  engine::Ref<OfficialAccountCode> imageQRCode;  // stays
+  engine::Ref<engine::Image> rawImageQRCode;     // expires
 };
 ENGINE_DESCRIBE(ZmAccountUiPanelAccountBindingSucceedPanelOrientationComponent, (ZMAccountUIPanelOrientationComponent),
                 (btnSaveQRCodeAndOpenApp, scanOnDesk, textTitle, textQRCodeIntroduction, textQRCodeScanFlow,
@@ -52,9 +54,8 @@ class ZMAccountUIPanelQRCodePopup : public QRCodePanel {
 
   void Initialize() override;
   void SetupPanel(const ZMAccountUIPanelQRCodePopupTexts& texts, bool canRefreshQrCode);
-  /// The one that stays, as a picture file.
-  void SetFixedCode(std::vector<std::uint8_t> bytes);
-  const std::vector<std::uint8_t>& GetSavingQRCodeBytes() const { return fixedCode; }
+  /// The one that stays.
+  OfficialAccountCode& FixedCode() const { return *Page().imageQRCode; }
 
  protected:
   engine::Image& Code() const override { return *Page().rawImageQRCode; }
@@ -67,7 +68,6 @@ class ZMAccountUIPanelQRCodePopup : public QRCodePanel {
   }
 
   bool canRefresh = false;
-  std::vector<std::uint8_t> fixedCode;
 };
 ENGINE_DESCRIBE(ZMAccountUIPanelQRCodePopup, (QRCodePanel), ())
 

@@ -44,9 +44,8 @@ void ZMAccountUIPanel::Initialize() {
   }
   const Ref<Button> close = OrientationUiComponent ? OrientationUiComponent->BtnClose : nullptr;
   if (close) close->onClick.Add(this, [this] { OnBtnCloseClicked(); });
-  // Modules lie below the parents' lock and the framework's popups, and the account's own popups over its pages.
   auto& backKey = Object().Add<BackKey>(
-      [this](BackKey& key) { key.layer = IsPopup() ? BackLayer::ParentsLock : BackLayer::WebView; });
+      [this](BackKey& key) { key.layer = IsPopup() ? BackLayer::ModulePopup : BackLayer::Module; });
   backKey.onPressed.Add(this, [this, close] {
     OnPanelAndroidBackButtonTapped();
     if (close) OnBtnCloseClicked();

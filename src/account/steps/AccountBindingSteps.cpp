@@ -1,27 +1,19 @@
 #include "account/steps/AccountBindingSteps.h"
 
 #include "account/ZMAccountAnalytics.h"
-#include "account/ZMAccountLogger.h"
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/outside/ZMAccountBindingManager.h"
-#include "account/outside/ZMAccountPhotoSaver.h"
 #include "account/panels/QRCodePanel.h"
 #include "account/panels/SmallPanels.h"
 #include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
-#include "engine/files/Files.h"
-#include "engine/run/Application.h"
-#include "engine/web/WebClient.h"
 
 namespace ZM::Account {
 namespace {
 
-using engine::Files;
 using M = ZMAccountMessages;
 using enum ZMAccountUIGenericPopupIconType;
-
-constexpr const char* kAccountBindingSucceedQRCodeSavingName = "AccountBindingSucceedQRCode.png";
 
 ZMAccountBindingManager& Binding() { return ZMAccountBindingManager::Instance(); }
 std::string TextOf(const char* key) { return Binding().GetLocalizedMessage(key); }
@@ -130,24 +122,16 @@ void ZMAccountFlowStepAccountBindingQRCodePage::Begin(Visit& visit) {
 void ZMAccountFlowStepAccountBindingSucceed::Begin(Visit& visit) {
   OnScreen(true);
   auto& page = visit.Get<ZMAccountUIPanelQRCodePopup>();
-  const std::string file = Files::DataFolder() / kAccountBindingSucceedQRCodeSavingName;
-  engine::WebClient::Get().Send(engine::WebRequest::Get(engine::Application::Backend() + "/wechat/codes/follow.png"),
-                                Bind(&visit, [&page, file](const engine::WebTransfer& answer) {
-                                  if (!answer.Error().empty())
-                                    return ZMAccountLogger::LogError("AccountBindingSucceed",
-                                                                     "there is no code to save");
-                                  const auto bytes = answer.Text();
-                                  page.SetFixedCode({bytes.begin(), bytes.end()});
-                                  (void)Files::Write(file, page.GetSavingQRCodeBytes());
-                                }));
-  ZMAccountPhotoSaver& saver = ZMAccountPhotoSaver::Instance();
-  saver.OnDenied.Add(&visit, [&visit] { OpenPopup(visit, Trouble(M::SavingQRCodePermissionDenied, M::OK)); });
-  saver.OnSavedPhotoSucceed.Add(&visit, [] { Binding().OpenSocialApp(); });
-  saver.OnSavedPhotoFailed.Add(&visit, [&visit] {
-    ZMAccountLogger::Log("AccountBindingSucceed", "Save photo failed!");
-    OpenPopup(visit, Trouble(M::SomethingWentWrong));
+  page.OnBtnSaveQRCodeAndOpenAppClicked.Add(&visit, [&visit, &page] {
+    using enum OfficialAccountCode::SaveResult;
+    visit.ShowLoading();
+    page.FixedCode().Save(Bind(&visit, [&visit](OfficialAccountCode::SaveResult result) {
+      visit.CloseLoading();
+      if (result == Saved) return;
+      OpenPopup(visit,
+                result == Denied ? Trouble(M::SavingQRCodePermissionDenied, M::OK) : Trouble(M::SomethingWentWrong));
+    }));
   });
-  page.OnBtnSaveQRCodeAndOpenAppClicked.Add(&visit, [&saver, file] { saver.TrySavePhoto(file); });
   ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
   page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
   page.SetupPanel(

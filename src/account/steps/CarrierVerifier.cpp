@@ -60,7 +60,8 @@ void CarrierVerifier::ExpectFailure(Failed& failed, const Answer& answer) {
   question = std::make_unique<engine::Owner>();
   const auto fail = [this, answer](int code, const std::string& message) {
     question.reset();
-    answer(code, ZMAccountMessages::GetLocalizedMessage(message));
+    // The page itself tells how long to wait.
+    answer(code, code == SMSCodeLimitReached ? "" : ZMAccountMessages::GetLocalizedMessage(message));
   };
   failed.Add(question.get(), [fail](const ZMQDSErrorResponse& error) { fail(error.ErrorCode, error.ErrorMessage); });
   Base::ZMBaseInvokeHelper::InvokeRealTime(

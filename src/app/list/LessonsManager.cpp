@@ -3,6 +3,7 @@
 #include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/tasks/TaskRoad.h"
+#include "app/tasks/TasksPage.h"
 #include "common/log/LKLogger.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKGameUnlocker.h"
@@ -65,16 +66,20 @@ void LessonsManager::ListenToAccount() {
     ResetLessonsPage();
     RefreshLessonsPage(true);
   };
-  ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this, beginAnew](std::int64_t) {
+  const auto forgetChild = [] {
     LKGameUnlocker::ClearCachedProgressData();
+    TasksPage::ForgetProgress();
+  };
+  ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this, beginAnew, forgetChild](std::int64_t) {
+    forgetChild();
     LKLocalProgressDataManager::UploadLocalData(Bind(this, [beginAnew](bool success) {
       if (success) beginAnew();
     }));
   });
   ProgressEvents::Get().onLateResultsArrived.Add(this, &LessonsManager::DownloadProgress);
   auto& account = ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
-  account.OnUserLoginStateChanged.Add(this, [beginAnew](bool logined) {
-    logined ? LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl() : LKGameUnlocker::ClearCachedProgressData();
+  account.OnUserLoginStateChanged.Add(this, [beginAnew, forgetChild](bool logined) {
+    logined ? LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl() : forgetChild();
     beginAnew();
   });
   account.OnUserDataRefreshRequestComplete.Add(this, [beginAnew](bool success) {

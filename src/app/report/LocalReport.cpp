@@ -43,7 +43,8 @@ LKReportData MakeLocalReport(const CourseInfo& course, LKReportData sample, cons
       for (const LKCourseExerciseProgressData& exercise : task.exerciseProgresses) {
         ++report.numOfExercises;
         if (exercise.voiceUrl.empty()) continue;
-        report.exercises.push_back({.question = fmt::format("{} {}", day.courseName, report.exercises.size() + 1),
+        const std::string number = fmt::format("{} {}", day.courseName, report.exercises.size() + 1);
+        report.exercises.push_back({.question = exercise.question.empty() ? number : exercise.question,
                                     .voiceUrl = recordings[exercise.exerciseId] = "file:///" + exercise.voiceUrl});
       }
     }

@@ -61,7 +61,8 @@ void LKCourseProgressData::Add(const LKCourseExerciseData& exercise, const std::
            .totalTime = exercise.totalTime,
            .voiceTime = exercise.voiceTime,
            .voiceUrl = exercise.voiceUrl,
-           .isLast = exercise.isLast || known.isLast};
+           .isLast = exercise.isLast || known.isLast,
+           .question = exercise.question};
 
   int ofTasks = 0;
   for (const LKCourseTaskProgressData& one : taskProgresses) ofTasks += one.numOfStars;

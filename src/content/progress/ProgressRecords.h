@@ -22,10 +22,11 @@ struct LKCourseExerciseData {
   int interactiveTimes = 0;
   int voiceTime = 0;
   std::string voiceUrl, imageUrl;
+  std::string question;  // that the child has answered aloud
 };
 ENGINE_DESCRIBE(LKCourseExerciseData, (),
                 (exerciseId, taskId, courseId, index, isLast, kidId, numOfStars, totalTime, interactiveTimes, voiceTime,
-                 voiceUrl, imageUrl))
+                 voiceUrl, imageUrl, question))
 
 /// A task that has reached its last exercise; in the local file also one that has begun.
 struct LKCourseTaskData {
@@ -47,9 +48,11 @@ struct LKCourseExerciseProgressData {
   int numOfStars = 0, totalTime = 0, interactiveTimes = 0, voiceTime = 0;
   std::string voiceUrl, imageUrl;
   bool isLast = false;
+  std::string question;
 };
 ENGINE_DESCRIBE(LKCourseExerciseProgressData, (),
-                (exerciseId, kidId, numOfStars, totalTime, interactiveTimes, voiceTime, voiceUrl, imageUrl, isLast))
+                (exerciseId, kidId, numOfStars, totalTime, interactiveTimes, voiceTime, voiceUrl, imageUrl, isLast,
+                 question))
 
 struct LKCourseTaskProgressData {
   std::string taskId;

@@ -186,6 +186,15 @@ std::shared_ptr<Texture> ImageFile::Open(std::vector<std::uint8_t> file) {
   });
 }
 
+bool ImageFile::IsPicture(std::span<const std::uint8_t> file) {
+  try {
+    Decode(file, kSizeOnly);
+    return true;
+  } catch (const std::runtime_error&) {
+    return false;
+  }
+}
+
 Texture ImageFile::Decode(std::span<const std::uint8_t> file, int shrink) {
   const std::string_view start(reinterpret_cast<const char*>(file.data()), std::min<std::size_t>(file.size(), 4));
   if (start == "\x89PNG") return DecodePng(file, shrink);

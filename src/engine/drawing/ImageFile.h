@@ -23,6 +23,9 @@ struct ImageFile {
   /// One that was downloaded. Throws as Decode does where not even its size can be read.
   static std::shared_ptr<Texture> Open(std::vector<std::uint8_t> file);
 
+  /// Whether it begins like a picture whose size can be read.
+  static bool IsPicture(std::span<const std::uint8_t> file);
+
   /// With sides 1, 2, 4 or 8 times shorter. Throws std::runtime_error, which says what was expected.
   static Texture Decode(std::span<const std::uint8_t> file, int shrink = 1);
 

@@ -1,5 +1,6 @@
 #include "engine/input/TouchReader.h"
 
+#include "engine/run/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/window/WindowEvents.h"
 
@@ -12,7 +13,7 @@ constexpr std::size_t kFingers = 32;  // more need memory
 
 }  // namespace
 
-TouchReader::TouchReader() {
+TouchReader::TouchReader() : screen(Screen::Size()) {
   touches.reserve(kFingers);
   fingers.reserve(kFingers);
   waiting.reserve(kFingers * 8);
@@ -45,6 +46,7 @@ void TouchReader::BeginFrame() {
       touches[i].delta = glm::vec2(0);
     }
   }
+  if (std::exchange(screen, Screen::Size()) != screen) CancelAll();
   std::size_t kept = 0;
   for (std::size_t i = 0; i < waiting.size(); ++i) {
     const Waiting event = waiting[i];
@@ -54,6 +56,15 @@ void TouchReader::BeginFrame() {
   }
   waiting.resize(kept);
   if (!touches.empty()) lastPosition = touches.front().position;
+}
+
+void TouchReader::CancelAll() {
+  for (std::size_t i = 0; i < touches.size(); ++i) {
+    std::erase_if(waiting, [this, i](const Waiting& event) {
+      return event.finger == fingers[i] && event.kind != WindowEvent::Kind::TouchDown;
+    });
+    touches[i].phase = TouchPhase::Canceled;
+  }
 }
 
 bool TouchReader::Take(const Waiting& event) {

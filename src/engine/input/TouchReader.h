@@ -30,8 +30,12 @@ class TouchReader : public Owner {
   /// False when the finger has had its change in this frame.
   bool Take(const Waiting& event);
 
+  /// Of a screen that was turned or resized: what is under a finger now isn't what it was put on.
+  void CancelAll();
+
   std::vector<Waiting> waiting;
   std::vector<int> fingers;  // the window's number of each touch
+  glm::ivec2 screen;
 };
 
 }  // namespace engine

@@ -6,9 +6,10 @@
 
 namespace engine {
 
-/// From the page at the bottom to the popup at the top.
-enum class BackLayer { Page, Overlay, Settings, WebView, ParentsLock, LoadingPopup, Popup, Intro };
-ENGINE_DESCRIBE_ENUM(BackLayer, Page, Overlay, Settings, WebView, ParentsLock, LoadingPopup, Popup, Intro)
+/// From the page at the bottom to the popup at the top, as they are drawn. A web page may open over the parents' lock,
+/// and the lock over a web page, so these share a layer.
+enum class BackLayer { Page, Overlay, Settings, Module, ModulePopup, WebPageOrLock, LoadingPopup, Popup, Intro };
+ENGINE_DESCRIBE_ENUM(BackLayer, Page, Overlay, Settings, Module, ModulePopup, WebPageOrLock, LoadingPopup, Popup, Intro)
 
 /// Asks for the back key (Escape, when it is let go) as long as it is shown. Each press goes to one
 /// owner: that of the highest layer and, in it, the one shown last. Who wants to ignore a press for a while

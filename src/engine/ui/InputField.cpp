@@ -104,12 +104,15 @@ std::string InputField::Allowed(std::string_view value, int at, int room) const 
 }
 
 void InputField::Type(std::string_view typed) {
-  if (caret != anchor) Erase(caret, anchor);
+  const int from = std::min(caret, anchor), to = std::max(caret, anchor);
+  const std::size_t first = utf8::ByteAt(text, from), last = utf8::ByteAt(text, to);
+  const std::string selected = text.substr(first, last - first);
+  text.erase(first, last - first);
   const int room = limit > 0 ? limit - utf8::Count(text) : std::numeric_limits<int>::max();
-  const std::string kept = Allowed(typed, caret, room);
+  const std::string kept = Allowed(typed, from, room);
+  text.insert(first, kept.empty() ? selected : kept);  // what can't stand here replaces nothing
   if (kept.empty()) return;
-  text.insert(utf8::ByteAt(text, caret), kept);
-  caret = anchor = caret + utf8::Count(kept);
+  caret = anchor = from + utf8::Count(kept);
   TakeBackKey();
   Refresh();
   onChanged(text);
@@ -186,7 +189,7 @@ void InputField::Hear(const WindowEvent& event) {
       Refresh();
       break;
     case WindowEvent::Kind::TextComposing:
-      if (caret != anchor) Erase(caret, anchor);
+      if (caret != anchor && !event.text.empty()) Erase(caret, anchor);  // Tab alone ends a composition, too
       composing = event.text;
       composingCaret = event.caret;
       Refresh();

@@ -38,6 +38,17 @@ void AboutUsOverlay::Initialize() {
   Hide();
 }
 
+void AboutUsOverlay::TakeOver(AboutUsOverlay& before) {
+  const auto take = [this](auto& card, const auto& shown) {
+    card->Object().Destroy();
+    card = shown;
+    card->Object().SetParent(&Object(), false);
+  };
+  take(ChinaPrivacyPolicySettingOverlay, before.ChinaPrivacyPolicySettingOverlay);
+  take(popup, before.popup);
+  if (popup->Object().IsActive()) popup->Show();  // its lines are broken to fit the screen
+}
+
 void AboutUsOverlay::Hide() {
   Object().SetActive(false);
   OnOverlayHidden();

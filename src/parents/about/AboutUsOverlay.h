@@ -44,6 +44,8 @@ class AboutUsOverlay : public engine::Component {
   void SetAppIconImage(const std::string& pathInResources);
   void SetBackendDataIndicatorStateToReceived() { popup->SetPawToBackendDataReceivedColor(); }
 
+  /// The cards that lie over another one of these pages, as they are. Before Initialize.
+  void TakeOver(AboutUsOverlay& before);
   /// Hidden, and kept for the run.
   void Initialize();
 

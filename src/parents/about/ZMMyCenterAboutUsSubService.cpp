@@ -41,10 +41,14 @@ void ZMMyCenterAboutUsSubService::Launch() {
 /// Anew when the screen was turned.
 void ZMMyCenterAboutUsSubService::MakeOverlay() {
   const std::string fitting = ZMBaseOrientationController::Instance().TemplateOf("AboutUsOverlay");
-  if (overlay && std::exchange(overlayTemplate, fitting) == fitting) return;
-  if (overlay) overlay->Object().Destroy();
+  if (overlay && overlayTemplate == fitting) return;
   overlayTemplate = fitting;
+  const engine::Ref<AboutUsOverlay> before = overlay;
   overlay = &engine::Make<AboutUsOverlay>(fitting);
+  if (before) {
+    overlay->TakeOver(*before);
+    before->Object().Destroy();
+  }
   overlay->Initialize();
   overlay->OnOverlayHidden.Add(this, &ZMMyCenterAboutUsSubService::HandleHidden);
   overlay->SetAppIconImage(ZMBase::Instance().RuntimeCoreData().myCenterInformationData.appIconPath);

@@ -64,19 +64,28 @@ void ZMGenericPopupUI::AdjustCanvasScalerForCurrentOrientation() {
 
 void ZMGenericPopupUI::OnLateFrame() {
   if (std::exchange(fitted, true) || !sheet || !card || !buttons || !messageView) return;
-  FitButtons();
-  FitMessage();
+  constexpr float kWidest = 1000;
+  if (usualWidth == 0) usualWidth = card->Size().x;
+  const float room = std::min(sheet->Size().x, kWidest);
+  if (!FitInto(usualWidth) && room > usualWidth) FitInto(room);
 }
 
-void ZMGenericPopupUI::FitButtons() {
+bool ZMGenericPopupUI::FitInto(float width) {
+  card->SetWidth(width);
+  const bool buttonsFit = FitButtons();
+  return FitMessage() && buttonsFit;
+}
+
+bool ZMGenericPopupUI::FitButtons() {
   const bool stacked = buttons->WantedWidth() > engine::Rectangle::Of(*buttons).Size().x;
   buttons->SetEnabled(!stacked);
   buttons->Object().Need<engine::Column>().SetEnabled(stacked);
   for (const auto& label : {leftButtonText, rightButtonText}) engine::Rectangle::Of(*label).grow = stacked ? 1 : 0;
   if (stacked) card->SetHeight(std::nullopt);
+  return !stacked;
 }
 
-void ZMGenericPopupUI::FitMessage() {
+bool ZMGenericPopupUI::FitMessage() {
   constexpr float kLeastHeight = 80;
   const auto lacks = [](const engine::Rectangle& column) {
     return column.Object().Need<engine::Column>().WantedHeight(column.Size().x) - column.Size().y;
@@ -90,6 +99,7 @@ void ZMGenericPopupUI::FitMessage() {
   messageView->SetPosition({0, 1});
   messageView->SetEnabled(scrolls);
   messageView->verticalBar->Object().SetActive(scrolls);
+  return !scrolls;
 }
 
 void ZMGenericPopupUI::Dispose() { Object().Destroy(); }

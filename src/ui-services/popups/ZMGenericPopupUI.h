@@ -51,10 +51,13 @@ class ZMGenericPopupUI : public engine::Component {
   void OnLateFrame() override;
 
  private:
-  void FitButtons();
-  void FitMessage();
+  /// Whether all of it is there at once, on a card of this width: no buttons above each other, and no scrolling.
+  bool FitInto(float width);
+  bool FitButtons();
+  bool FitMessage();
 
   bool fitted = false;
+  float usualWidth = 0;
 };
 ENGINE_DESCRIBE(ZMGenericPopupUI, (engine::Component),
                 (headerArea, background, messageText, leftButton, rightButton, leftButtonText, rightButtonText,

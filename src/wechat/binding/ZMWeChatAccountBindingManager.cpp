@@ -1,6 +1,7 @@
 #include "wechat/binding/ZMWeChatAccountBindingManager.h"
 
 #include "common/text/URLEncodedData.h"
+#include "engine/drawing/ImageFile.h"
 #include "engine/fields/RecordText.h"
 #include "framework/ZMBase.h"
 #include "framework/events/BindingEvents.h"
@@ -154,7 +155,8 @@ void ZMWeChatAccountBindingManager::RequestTempQRCode(const std::string& token) 
              using Picture = std::vector<std::uint8_t>;
              const engine::Callback<const Picture&> onPicture(
                  this, ForThisFamily([this, life = came.data.expireAt](const Picture& picture) {
-                   if (picture.empty()) return Publish<OnAccountBindingQRCodeDataRequestFailed>();
+                   if (!engine::ImageFile::IsPicture(picture))
+                     return Publish<OnAccountBindingQRCodeDataRequestFailed>();
                    Publish<OnAccountBindingScanQRCodeTimeLimitationDataLoaded>(checkTimes, checkInterval);
                    Publish<OnAccountBindingQRCodeDataLoaded>(life, picture);
                  }));

@@ -1,9 +1,7 @@
 #pragma once
 
+#include "account/outside/OfficialAccountCode.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
-
-#include <filesystem>
 
 namespace Inkleaf {
 
@@ -13,7 +11,7 @@ class FollowOfficialWeChatAccountPopup : public engine::Component {
   enum class Result { Closed, NotSaved, Saved };
 
   engine::Ref<engine::Button> saveButton, backButton, scanOnDesk;
-  engine::Ref<engine::Image> qrCode;
+  engine::Ref<ZM::Account::OfficialAccountCode> qrCode;
 
   /// Once: it goes when it is closed.
   void Show(engine::Callback<Result> callback);
@@ -21,13 +19,11 @@ class FollowOfficialWeChatAccountPopup : public engine::Component {
  private:
   /// The code stands beside the steps, or above them on an upright screen.
   void FitScreen();
-  void HandleCode(const std::vector<std::uint8_t>& picture);
   void ScanOnDesk();
   void Save();
   void Close(Result result);
 
   engine::Callback<Result> closeCallback;
-  std::filesystem::path photoPath;  // empty until the code is there
 };
 ENGINE_DESCRIBE(FollowOfficialWeChatAccountPopup, (engine::Component), (saveButton, backButton, scanOnDesk, qrCode))
 

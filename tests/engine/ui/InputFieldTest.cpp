@@ -70,6 +70,10 @@ TEST_F(InputFieldTest, SelectsCopiesAndPutsIn) {
   Type("年");
   EXPECT_EQ(field.Text(), "年");
   EXPECT_EQ(Clipboard::Text(), "秋");
+  Press("A", true);
+  Type("", Kind::TextComposing);  // an input method says so after each Tab
+  Type("\t");
+  EXPECT_EQ(field.Selected(), "年");
 
   field.SetText("one two three");
   Press("Home");

@@ -147,6 +147,22 @@ TEST_F(WidgetsTest, SlidersFollowTheFinger) {
   EXPECT_EQ(slider.Value(), 10);
 }
 
+TEST_F(WidgetsTest, AFingerLosesItsHoldWhenTheScreenIsTurned) {
+  Make(
+      R"([ { "name": "Slider", "anchor": "bottom stretch", "size": [0, 40], "TouchArea": {}, "Slider": {}, "children": [
+    { "name": "Handle", "anchor": "left", "size": 20 } ] } ])");
+  Slider& slider = The<Slider>("Slider");
+  slider.onEnded.Add(this, [this] { Note("ended"); });
+  Send(Kind::TouchDown, {450, 20});
+  Screen::Set({500, 1000});
+  Send(Kind::TouchMove, {499, 20});
+  Send(Kind::TouchUp, {499, 20});
+  EXPECT_THAT(Heard(), ElementsAre("ended"));
+  EXPECT_FLOAT_EQ(slider.Value(), 0.45f);
+  Drag({225, 20}, {250, 20});
+  EXPECT_FLOAT_EQ(slider.Value(), 0.5f);
+}
+
 constexpr std::string_view kList =
     R"([ { "name": "Pages", "anchor": "bottom left", "size": [200, 100], "TouchArea": {}, "ScrollView": { "vertical": false }, "children": [
   { "name": "Content", "anchor": "left stretch", "size": [600, 0], "children": [

@@ -19,6 +19,7 @@ class GeneralRecordStringActivity : public NewGeneralVoiceActivity {
   virtual void PoemCharacterHitCallback(int /*index*/, int /*score*/) {}
   virtual void ScoreCallback(const EvaluationResult&) {}
   const std::vector<bool>& HitArr() const { return Recorder().poemHitArr; }
+  std::string SpokenQuestion() const override { return readingText.shown; }
 
   ReadingText readingText;  // of the last reading
   float totalScore = 0;

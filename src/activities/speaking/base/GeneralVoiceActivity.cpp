@@ -1,5 +1,6 @@
 #include "activities/speaking/base/GeneralVoiceActivity.h"
 
+#include "activities/general/parts/QuestionCard.h"
 #include "lesson/chains/PlayChain.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "speech/stars/SpokenAnswer.h"
@@ -38,6 +39,8 @@ int GeneralVoiceActivity::StarsFor(const VoiceTask& task) const {
 void GeneralVoiceActivity::OnScoreCallback(const KeywordHits&, float) {
   if (GetScore() >= 0.99f) EndListening();
 }
+
+std::string GeneralVoiceActivity::SpokenQuestion() const { return TextOrWords("", questionSound); }
 
 float GeneralVoiceActivity::GetScore() {
   const KeywordHits& hits = recordComponent->keywordHitDict;

@@ -29,6 +29,7 @@ class GeneralVoiceActivity : public RecordComponentActivity {
   /// Called after each keyword. Ends the task when all are said.
   virtual void OnScoreCallback(const KeywordHits& hits, float readingTime);
   float GetScore() override;
+  std::string SpokenQuestion() const override;
 
  private:
   engine::Routine Ask();

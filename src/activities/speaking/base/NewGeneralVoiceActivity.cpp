@@ -32,6 +32,8 @@ void NewGeneralVoiceActivity::Initialize() {
   InitializeUI();
 }
 
+std::string NewGeneralVoiceActivity::SpokenQuestion() const { return TextOrWords(questionStr, questionSound); }
+
 void NewGeneralVoiceActivity::InitializeUI() {
   const std::string words = TextOrWords(questionStr, questionSound);
   if (words.empty() && questionSceneObject) questionSceneObject->SetActive(false);

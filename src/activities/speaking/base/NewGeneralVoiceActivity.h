@@ -73,6 +73,7 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   virtual void HideFeedbackText() {}
   bool IsVoiceActivity() const override { return true; }
   std::vector<std::uint8_t> GetVoiceData() override { return Recorder().VoiceRecordingData(); }
+  std::string SpokenQuestion() const override;
   void ShowRetryUI() override { recordManager->RecordUI().ShowFinishVisual(false); }
 
   // Another try, starting with the question.

@@ -26,6 +26,7 @@ class VideoVoiceActivity : public RecordComponentActivity, public IVideoVoiceAct
 
  protected:
   void StartPractice() override;
+  std::string SpokenQuestion() const override { return data.Words(); }
   virtual engine::Routine CorFinishLogic();
 
  private:

@@ -6,8 +6,10 @@
 
 namespace Inkleaf {
 
+std::string VoiceQuestion::Words() const { return TextOrWords(QuestionText, QuestionSound); }
+
 void VoiceQuestion::ShowOn(engine::Text* text, PlayVoiceButton* voiceButton, engine::Picture* picture) const {
-  if (text) text->SetText(TextOrWords(QuestionText, QuestionSound));
+  if (text) text->SetText(Words());
   if (voiceButton) voiceButton->SetSoundInfo(QuestionSound);
   if (picture && PictureSvg) picture->SetPicture(PictureSvg);
 }

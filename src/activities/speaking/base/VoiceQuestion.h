@@ -17,6 +17,7 @@ struct VoiceQuestion {
   SoundAsset QuestionSound, PromptSound, RewardSound;
   PictureAsset PictureSvg;
 
+  std::string Words() const;
   /// Each of them may be missing.
   void ShowOn(engine::Text* text, PlayVoiceButton* voiceButton, engine::Picture* picture) const;
 };

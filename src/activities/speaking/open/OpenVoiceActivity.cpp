@@ -34,8 +34,10 @@ void OpenVoiceActivity::SetupForOpenVoicePart(const StickAndTalkLessonModule& mo
   ShowQuestion();
 }
 
+std::string OpenVoiceActivity::SpokenQuestion() const { return TextOrWords(question, questionSound); }
+
 void OpenVoiceActivity::ShowQuestion() {
-  const std::string words = TextOrWords(question, questionSound);
+  const std::string words = SpokenQuestion();
   if (questionText) questionText->SetText(words);
   if (questionSceneObject) questionSceneObject->SetActive(!words.empty());
   if (voiceButton) voiceButton->SetSoundInfo(questionSound);

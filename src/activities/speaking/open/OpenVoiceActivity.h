@@ -53,6 +53,7 @@ class OpenVoiceActivity : public RecordComponentActivity, public OpenVoiceQuesti
 
  protected:
   void StartPractice() override;
+  std::string SpokenQuestion() const override;
   float PlayQuestionSound() { return voiceButton ? voiceButton->PlaySound() : 0; }
 
   void OnRecordButtonTap();

@@ -230,6 +230,7 @@ LKCourseExerciseData PracticeActivity::GetUpLoadData(int questionIndex) {
   LKCourseExerciseData record = MakeExerciseRecord(questionIndex, practiceStartTime);
   record.numOfStars = withoutStars(*this) || (Module() && withoutStars(Module()->GetFlags())) ? 0 : GetStarNum();
   record.voiceTime = static_cast<int>(std::ceil(voiceTime));
+  record.question = SpokenQuestion();
   return record;
 }
 

@@ -113,6 +113,8 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   /// Whether GetVoiceData is uploaded with the result, if there is no module.
   virtual bool IsVoiceActivity() const { return false; }
   virtual std::vector<std::uint8_t> GetVoiceData() { return {}; }
+  /// What the child was asked to say. Parents read it beside the recording.
+  virtual std::string SpokenQuestion() const { return {}; }
 
   /// Shows the stage's buttons. An activity with buttons of its own shows those, and connects them to ChooseFinish
   /// and ChooseRestart.
