@@ -27,9 +27,9 @@ struct Classes {
   template <class I>
   static std::unique_ptr<I> Make(const ClassInfo& info) {
     if (!info.make || info.makeComponent) return nullptr;
-    std::unique_ptr<Owner> made(info.make());
-    I* as = dynamic_cast<I*>(made.get());
-    if (as) made.release();
+    Owner* made = info.make();
+    I* as = dynamic_cast<I*>(made);
+    if (!as) delete made;
     return std::unique_ptr<I>(as);
   }
   /// One instance of each.

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <fstream>
+#include <mutex>
 #include <stdexcept>
 #include <system_error>
 
@@ -53,6 +54,9 @@ fs::path BundleCache::PartOf(const RemoteBundle& bundle) const {
 }
 
 void BundleCache::Unpack(const RemoteBundle& bundle) const {
+  static std::mutex mutex;  // work goes on when its download is cancelled, and the next download may be here already
+  const std::lock_guard lock(mutex);
+  if (Holds(bundle)) return;
   const fs::path part = PartOf(bundle);
   Digest digest;
   AddFile(digest, part);

@@ -22,7 +22,9 @@ TEST_F(StageTest, AGestureIsTaughtOnlyToAChildWhoWaits) {
   EXPECT_EQ(At(*stage->hintFinger).x, 3);
 
   teacher.HandleCompEvent(CompEvent::StopSoundPlay);
-  world.Run(7.5);
+  world.Run(0.1);
+  EXPECT_FALSE(speaks()) << "a word that was touched is said";
+  world.Run(7.4);
   EXPECT_FALSE(speaks()) << "the question is being read";
   teacher.HandleCompEvent(CompEvent::QuestionVoiceFinish);
   EXPECT_TRUE(stage->hintFinger->IsActive() && speaks());

@@ -1,4 +1,6 @@
+#include "engine/base/Digest.h"
 #include "engine/files/Files.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/remote/RemoteContent.h"
 #include "engine/scene/World.h"
 #include "engine/web/WebClient.h"
@@ -10,6 +12,7 @@
 
 #include <csignal>
 #include <filesystem>
+#include <future>
 
 namespace engine {
 namespace {
@@ -178,6 +181,20 @@ TEST_F(RemoteContentTest, TakesUpANewerCatalogue) {
   Remote().Keep().Wait();
   EXPECT_FALSE(Remote().FallBack());
   EXPECT_EQ(std::distance(fs::directory_iterator(Remote().CacheFolder() / "pond"), {}), 1);
+}
+
+TEST(BundleCache, UnpacksABundleWhileACancelledDownloadStillDoes) {
+  const TemporaryFolder folder;
+  const BundleCache cache(folder.Path());
+  const std::string bytes(300 * 1000, '.');
+  RemoteBundle bundle{.name = "pond", .size = bytes.size(), .digest = Digest::Of(bytes)};
+  for (int i = 0; i < 300; ++i) bundle.files.push_back({std::to_string(i) + "/file", 1000});
+  WriteFile(cache.PartOf(bundle), bytes);
+
+  std::vector<std::future<void>> both;
+  for (int i = 0; i < 2; ++i) both.push_back(std::async(std::launch::async, [&] { cache.Unpack(bundle); }));
+  for (auto& one : both) EXPECT_NO_THROW(one.get());
+  EXPECT_NO_THROW(cache.Check(bundle));
 }
 
 TEST(RemoteCatalogue, LetsNothingOutOfTheCache) {
