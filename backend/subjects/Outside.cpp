@@ -49,7 +49,8 @@ const Route login("POST", "/outside/carrier/login", [](Call& call) {
 
 /// Whose SIM card is in the phone, as its software shows it.
 const Route simCard("GET", "/outside/carrier/sim", [](Call& call) {
-  call.Answer({{"Number", call.backend.rules.simCard.substr(3)},
+  call.Answer({{"code", kDone},
+               {"Number", call.backend.rules.simCard.substr(3)},
                {"OperatorId", "CM"},
                {"PrivacyName", "中国移动政策"},
                {"PrivacyUrl", call.Address() + "/pages/carrier.html"}});
@@ -74,7 +75,7 @@ const Route maker("POST", "/outside/maker/*", [](Call& call) {
   std::string name = platform;
   if (!name.empty()) name[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(name[0])));
   PostLetter(call, name, owner, "maker", {{"maker", name}});
-  call.Answer({{"id", user}, {"proof", proof}});
+  call.Answer({{"code", kDone}, {"id", user}, {"proof", proof}});
 });
 
 }  // namespace

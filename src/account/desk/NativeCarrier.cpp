@@ -4,7 +4,7 @@
 #include "account/desk/DeskRequest.h"
 #include "account/desk/OutsideWorld.h"
 #include "account/family/AccountCodes.h"
-#include "engine/fields/RecordText.h"
+#include "common/text/BackendAnswer.h"
 #include "engine/native/Credentials.h"
 
 #include <map>
@@ -22,10 +22,11 @@ struct NumberMessage {
 ENGINE_DESCRIBE(NumberMessage, (), (phoneNumber, regionCode, clientId, code))
 
 struct CarrierAnswer {
-  int code = 0;
+  int code = Inkleaf::kBrokenAnswer;
   std::string loginCode;
+  std::string Number;  // of the SIM card
 };
-ENGINE_DESCRIBE(CarrierAnswer, (), (code, loginCode))
+ENGINE_DESCRIBE(CarrierAnswer, (), (code, loginCode, Number))
 
 std::string MessageFor(int code) {
   using M = ZMAccountMessages;
@@ -71,19 +72,19 @@ void NativeCarrier::SendValidationCodeLoginRequest(const std::string& phoneNumbe
                                                    const std::string& smsCode) {
   Ask("login", engine::WriteRecord(NumberMessage{phoneNumber, regionCode, clientId, smsCode}),
       {listener.LoginWithValidationCodeSucceedCallbackKey, listener.LoginWithValidationCodeFailedCallbackKey,
-       SendSMSCodeFailed});
+       SendSMSCodeFailed, Outcome::LoginCode});
 }
 
 void NativeCarrier::SendGetMaskPhoneInfoRequest() {
   Ask("sim", "",
       {listener.GetMaskPhoneInfoSucceedCallbackKey, listener.GetMaskPhoneInfoFailedCallbackKey,
-       ZMQDSErrorCode::OneClickLogin_NoSimCard});
+       ZMQDSErrorCode::OneClickLogin_NoSimCard, Outcome::Number});
 }
 
 void NativeCarrier::SendComAuthLogInRequest() {
   Ask("one-click", engine::WriteRecord(NumberMessage{.clientId = clientId}),
       {listener.ComAuthLogInSucceedCallbackKey, listener.ComAuthLogInFailedCallbackKey,
-       ZMQDSErrorCode::OneClickLogin_NoSimCard});
+       ZMQDSErrorCode::OneClickLogin_NoSimCard, Outcome::LoginCode});
 }
 
 void NativeCarrier::Ask(const std::string& path, const std::string& body, const Outcome& outcome) {
@@ -98,11 +99,11 @@ void NativeCarrier::Ask(const std::string& path, const std::string& body, const 
 }
 
 void NativeCarrier::HandleAnswer(const WebTransfer& answer, const Outcome& outcome) const {
-  CarrierAnswer read{.code = QDS_NoInternet};
-  if (answer.Error().empty()) {
-    read.code = Success;
-    engine::ReadRecord(read, answer.Text());
-  }
+  if (!answer.Error().empty()) return Fail(outcome, QDS_NoInternet, MessageFor(QDS_NoInternet));
+  const auto read = Inkleaf::ReadAnswer<CarrierAnswer>(answer.Text(), [&outcome](const CarrierAnswer& one) {
+    return outcome.brings == Outcome::Nothing ||
+           !(outcome.brings == Outcome::Number ? one.Number : one.loginCode).empty();
+  });
   if (read.code != Success) return Fail(outcome, read.code, MessageFor(read.code));
   const bool isSignIn = !read.loginCode.empty();  // the other answers go on as they are
   Send(listener.ListenerNameKey, outcome.succeeded,
@@ -123,4 +124,3 @@ void NativeCarrier::LogOut() const { engine::Credentials::Delete(kTokenKey); }
 }  // namespace ZM::Account
 
 ENGINE_RECORD(ZM::Account::NumberMessage)
-ENGINE_RECORD(ZM::Account::CarrierAnswer)

@@ -11,6 +11,7 @@
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "framework/language/ZMBaseLanguageManager.h"
 #include "parents/settings/ZMGameSettingsOverlay.h"
+#include "ui-services/popups/StorageNotice.h"
 #include "ui-services/screen/ZMBaseOrientationController.h"
 
 #include <map>
@@ -53,7 +54,7 @@ bool GameSettingsDataManager::GetToggleState(ZMCoreGameSettingType setting) {
 }
 void GameSettingsDataManager::SaveToggleState(ZMCoreGameSettingType setting, bool enabled) {
   engine::Preferences::SetInteger("ZMGameSettings_" + engine::EnumName(setting), enabled);
-  (void)engine::Preferences::Save();
+  StorageNotice::SavePreferences();
 }
 
 bool ZMGameSettingsProxy::GetSettingState(ZMCoreGameSettingType setting) const { return Core(setting); }
