@@ -83,6 +83,9 @@ std::string HashOfNew(Call& call, const std::string& password);
 Family CheckPassword(Call& call, const Family& family, const std::string& password);
 
 std::string NewToken(Backend& backend, const Family& family);
+/// Opens the reports of a family's children for somebody who isn't signed in, and nothing else. It ends when the family
+/// unlinks an outside account.
+std::string NewReportKey(Backend& backend, const Family& family);
 void EndTokens(Store& store, const Family& family, const std::string& exceptKey = {});
 /// What the store knows the call's token by.
 std::string KeyOfToken(const Call& call);

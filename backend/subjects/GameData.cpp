@@ -1,6 +1,7 @@
 #include "Backend.h"
 #include "Course.h"
 #include "Families.h"
+#include "Followers.h"
 #include "Recordings.h"
 #include "Route.h"
 
@@ -38,7 +39,7 @@ class Child {
 
   void Record(const json::value& message) {
     json::value record = message.at("data");
-    if (Number(message, "type") == kTaskRecord) return Put("tasks", Text(record, "taskId"), record);
+    if (Number(message, "type") == kTaskRecord) return RecordTask(record);
     const std::string id = Text(record, "exerciseId");
     if (auto earlier = call.backend.store.Find(Kind("exercises"), id)) {
       const int stars = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));
@@ -63,6 +64,13 @@ class Child {
   }
 
  private:
+  void RecordTask(const json::value& record) {
+    const auto earlier = call.backend.store.Find(Kind("tasks"), Text(record, "taskId"));
+    Put("tasks", Text(record, "taskId"), record);
+    const bool wasFinished = earlier && earlier->at("isLast").as_bool();
+    if (record.at("isLast").as_bool() && !wasFinished) SendReport(call, family, kid, Text(record, "courseId"));
+  }
+
   struct Results {
     std::map<std::string, json::object> tasks;  // with their sums and exercises
     json::object sums = NoSums();

@@ -1,6 +1,8 @@
 #include "app/schedule/OfficialAccountPrompt.h"
 
 #include "common/log/LKLogger.h"
+#include "engine/files/Preferences.h"
+#include "framework/ZMBase.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "ui-services/general/LKGeneralPopup.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
@@ -34,6 +36,11 @@ void Follow(bool wanted) {
 void ShowWechatPopup(const std::string& accessPoint) {
   const auto binding = ZM::Base::Account::ZMBaseAccountProxyManager::Instance().IsUserBoundToWeChat();
   if (binding.isBound && binding.isFollowing) return;
+  if (ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.region == ZM::Base::ZMBaseRegion::Global) {
+    constexpr auto kInvited = "InvitedToOfficialAccount";
+    if (engine::Preferences::Has(kInvited)) return;
+    engine::Preferences::SetInteger(kInvited, 1);
+  }
   LKGeneralPopup::ShowPopup(LKPopupType::LKOfficalWeChatPopup, Follow, accessPoint);
 }
 
