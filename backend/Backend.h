@@ -65,6 +65,7 @@ class Backend {
   std::optional<Fault> TakeFault(std::string_view path);
 
   std::unique_ptr<httplib::Server> server;
+  int listening = -1;  // its socket
   std::mutex mutex;
 };
 

@@ -202,6 +202,10 @@ Family NewFamily(Call& call, const std::string& address) {
 }
 
 void Put(Store& store, const Family& family) {
+  if (const auto found = store.Find("family", family.id)) {
+    const auto before = json::value_to<Family>(*found);
+    if (before.Address() != family.Address() || before.password != family.password) EndLinks(store, family);
+  }
   for (const auto& [address, id] : store.OwnedBy(family.id, "address")) {
     if (address != family.Address()) store.Remove("address", address);
   }
@@ -218,10 +222,8 @@ void Remove(Backend& backend, const Family& family) {
   // The device may still send what it has counted.
   for (const auto& [session, is] : store.OwnedBy(family.id, "session")) store.Put("forgotten session", session, true);
   store.Put("forgotten family", family.id, true);
-  // Its devices learn that the account is gone, and clear away what they hold of it.
-  for (const auto& [key, token] : store.OwnedBy(family.id, "token")) {
-    store.Put("ended token", key, {{"until", backend.Now() + backend.rules.tokenRest}});
-  }
+  // Its devices learn that the account is gone, and clear away what they hold of it. Some lie in a drawer for years.
+  for (const auto& [key, token] : store.OwnedBy(family.id, "token")) store.Put("ended token", key, true);
   store.RemoveOwnedBy(family.id);
 }
 

@@ -52,6 +52,8 @@ bool IsNumber(std::string_view address);
 std::optional<Family> FindFamily(Store& store, const std::string& address);
 /// With one child, whose name follows the language of the call. Not in the store yet.
 Family NewFamily(Call& call, const std::string& address);
+/// With another address or password than before, the links that it was sent end: whoever reads the old address may have
+/// them.
 void Put(Store& store, const Family& family);
 /// With all that it owns.
 void Remove(Backend& backend, const Family& family);

@@ -93,8 +93,15 @@ std::string NewLink(Call& call, const Family& family, const std::string& purpose
 void PostLink(Call& call, const Family& family, const std::string& purpose, const std::string& newAddress) {
   const Rules& rules = call.backend.rules;
   Count(call.backend, {rules.messagesInARow, rules.messagesADay}, "link " + purpose + " " + family.id, family.id);
+  if (!newAddress.empty()) EndLinks(call.backend.store, family, purpose);
   const std::string link = NewLink(call, family, purpose, {.newAddress = newAddress});
   PostLetter(call, newAddress.empty() ? family.Address() : newAddress, family.id, purpose, {{"link", link}});
+}
+
+void EndLinks(Store& store, const Family& family, const std::string& purpose) {
+  for (const auto& [key, link] : store.OwnedBy(family.id, "link")) {
+    if (purpose.empty() || json::value_to<Link>(link).purpose == purpose) store.Remove("link", key);
+  }
 }
 
 void PostLetter(Call& call, const std::string& to, const std::string& owner, const std::string& name,
@@ -122,8 +129,7 @@ void RemoveOutdated(Backend& backend) {
   constexpr std::int64_t kMonth = 30 * 86'400;
   const std::int64_t now = backend.Now();
   backend.store.Begin();
-  for (const char* kind : {"code", "link", "login code", "proof", "ended token", "report key"})
-    remove(kind, "until", now);
+  for (const char* kind : {"code", "link", "login code", "proof", "report key"}) remove(kind, "until", now);
   remove("letter", "at", now - 2 * kMonth);
   backend.store.Commit();
 }

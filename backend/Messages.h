@@ -46,7 +46,10 @@ BOOST_DESCRIBE_STRUCT(Link, (), (purpose, family, language, newAddress, token, u
 
 /// Its address.
 std::string NewLink(Call& call, const Family& family, const std::string& purpose, Link link = {});
+/// One to a new address ends those to others, which may have been mistyped.
 void PostLink(Call& call, const Family& family, const std::string& purpose, const std::string& newAddress = {});
+/// All of the family, or those of one purpose.
+void EndLinks(Store& store, const Family& family, const std::string& purpose = {});
 
 /// A letter of backend/data/letters.json, with these values in its texts. A header of the answer tells of it:
 ///     X-Post: /post/12 Your%20code%20is%20123456

@@ -3,47 +3,79 @@
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
 #include <fcntl.h>
+#include <fmt/format.h>
 #include <sqlite3.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <csignal>
-#include <memory>
-#include <stdexcept>
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
 
 namespace backend {
 namespace {
 
-constexpr std::string_view kLayout = "2";  // a file with another one begins anew
+constexpr std::string_view kLayout = "2";
+constexpr int kPatience = 5000;  // milliseconds, while another program uses the file
 
 /// SQLite gives its journal the rights of the store's own file.
 void MakePrivate(const std::string& file) {
   const int opened = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-  if (opened < 0 || fchmod(opened, 0600) != 0) throw std::runtime_error("Store: can't write " + file);
-  close(opened);
+  const bool isOurs = opened >= 0 && fchmod(opened, 0600) == 0;
+  const int why = errno;
+  if (opened >= 0) close(opened);
+  if (!isOurs) throw StoreError(fmt::format("can't write the store {}: {}", file, std::strerror(why)));
+}
+
+sqlite3* Open(const std::string& file) {
+  if (!file.empty()) MakePrivate(file);
+  sqlite3* database = nullptr;
+  sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &database);  // the first statement tells of a failure
+  sqlite3_busy_timeout(database, kPatience);
+  return database;
+}
+
+std::string HowToBeginAnew(const std::string& file) {
+  const std::string path = std::filesystem::absolute(file);
+  return fmt::format(
+      "It holds the accounts and results of all families, so nothing was deleted. Put a copy in its place, or begin "
+      "with "
+      "an empty one:\n  mv '{0}' '{0}.old'",
+      path);
 }
 
 }  // namespace
 
-Store::Store(const std::string& file) {
-  if (!file.empty()) MakePrivate(file);
-  if (sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &database) != SQLITE_OK) {
-    const std::string why = sqlite3_errmsg(database);
-    sqlite3_close(database);
-    throw std::runtime_error("Store: can't open " + file + ": " + why);
-  }
+Store::Store(const std::string& file) : file(file), database(Open(file), sqlite3_close) {
   Run("PRAGMA secure_delete = ON", {});
-  if (Run("PRAGMA user_version", {}).front().first != kLayout) {
-    Run("DROP TABLE IF EXISTS documents", {});
+  Begin();  // nobody else lays it out meanwhile
+  const std::string layout = Run("PRAGMA user_version", {}).front().first;
+  const bool isNew = Run("SELECT count(*) FROM sqlite_schema", {}).front().first == "0";
+  if (isNew) {
     Run(("PRAGMA user_version = " + std::string(kLayout)).c_str(), {});
+    Run("CREATE TABLE documents (kind TEXT, key TEXT, document TEXT, owner TEXT, PRIMARY KEY (kind, key))", {});
+    Run("CREATE INDEX by_kind ON documents (kind)", {});
+    Run("CREATE INDEX by_owner ON documents (owner, kind)", {});
+    hasWritten = true;
+  } else if (layout != kLayout) {
+    throw StoreError(
+        fmt::format("{} was written by another version of this backend (its layout is {}, and not {}).\n{}", file,
+                    layout, kLayout, HowToBeginAnew(file)));
   }
-  Run("CREATE TABLE IF NOT EXISTS documents (kind TEXT, key TEXT, document TEXT, owner TEXT, PRIMARY KEY (kind, key))",
-      {});
-  Run("CREATE INDEX IF NOT EXISTS by_kind ON documents (kind)", {});
-  Run("CREATE INDEX IF NOT EXISTS by_owner ON documents (owner, kind)", {});
+  Commit();
 }
 
-Store::~Store() { sqlite3_close(database); }
+void Store::Fail() const {
+  const std::string why = sqlite3_errmsg(database.get());
+  switch (sqlite3_errcode(database.get()) & 0xFF) {
+    case SQLITE_CORRUPT:
+    case SQLITE_NOTADB: throw StoreError(fmt::format("{} is damaged: {}.\n{}", file, why, HowToBeginAnew(file)));
+    case SQLITE_BUSY: throw StoreError(fmt::format("{} is in use by another program: {}", file, why));
+    default: throw StoreError(fmt::format("{}: {}", file, why));
+  }
+}
 
 std::optional<boost::json::value> Store::Find(std::string_view kind, std::string_view key) {
   Documents found = Read("SELECT key, document FROM documents WHERE kind = ? AND key = ?", {kind, key});
@@ -74,10 +106,12 @@ std::int64_t Store::NextNumber(std::string_view kind) {
 
 void Store::Put(std::string_view kind, std::string_view key, const boost::json::value& document,
                 std::string_view owner) {
+  const std::string text = boost::json::serialize(document);
+  boost::json::parse(text);
   Write(
       "INSERT INTO documents VALUES (?, ?, ?, ?) "
       "ON CONFLICT (kind, key) DO UPDATE SET document = excluded.document, owner = excluded.owner",
-      {kind, key, boost::json::serialize(document), owner});
+      {kind, key, text, owner});
 }
 
 void Store::Remove(std::string_view kind, std::string_view key) {
@@ -92,26 +126,40 @@ void Store::ChangeOwner(std::string_view from, std::string_view to) {
 
 void Store::Clear() { Write("DELETE FROM documents", {}); }
 
-void Store::Begin() { Run("BEGIN", {}); }
-void Store::Commit() { Run("COMMIT", {}); }
-void Store::RollBack() { Run("ROLLBACK", {}); }
+// Two backends that both read before they write would wait for each other.
+void Store::Begin() {
+  hasWritten = false;
+  Run("BEGIN IMMEDIATE", {});
+}
+// A commit waits for those who read the file, even with nothing to write.
+void Store::Commit() { Run(hasWritten ? "COMMIT" : "ROLLBACK", {}); }
+// It fails only where SQLite has rolled back by itself.
+void Store::RollBack() noexcept { sqlite3_exec(database.get(), "ROLLBACK", nullptr, nullptr, nullptr); }
 
 Store::Documents Store::Read(const char* sql, std::initializer_list<std::string_view> values) {
   Documents documents;
-  for (auto& [key, document] : Run(sql, values)) {
-    documents.emplace_back(std::move(key), boost::json::parse(document));
+  for (auto& [key, text] : Run(sql, values)) {
+    boost::json::error_code error;
+    boost::json::value document = boost::json::parse(text, error);
+    if (error) {
+      std::fprintf(stderr, "backend: a document of the store is no JSON, and is passed over: %s\n",
+                   error.message().c_str());
+    } else {
+      documents.emplace_back(std::move(key), std::move(document));
+    }
   }
   return documents;
 }
 
 void Store::Write(const char* sql, std::initializer_list<std::string_view> values) {
   if (writesUntilKill > 0 && --writesUntilKill == 0) raise(SIGKILL);
+  hasWritten = true;
   Run(sql, values);
 }
 
 Store::Rows Store::Run(const char* sql, std::initializer_list<std::string_view> values) {
   sqlite3_stmt* prepared = nullptr;
-  sqlite3_prepare_v2(database, sql, -1, &prepared, nullptr);
+  if (sqlite3_prepare_v2(database.get(), sql, -1, &prepared, nullptr) != SQLITE_OK) Fail();
   const std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)> statement(prepared, sqlite3_finalize);
 
   int position = 0;
@@ -126,7 +174,7 @@ Store::Rows Store::Run(const char* sql, std::initializer_list<std::string_view> 
   Rows rows;
   int state;
   while ((state = sqlite3_step(prepared)) == SQLITE_ROW) rows.emplace_back(column(0), column(1));
-  if (state != SQLITE_DONE) throw std::runtime_error(std::string("Store: ") + sqlite3_errmsg(database));
+  if (state != SQLITE_DONE) Fail();
   return rows;
 }
 

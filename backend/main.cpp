@@ -1,11 +1,14 @@
 #include "Backend.h"
 
+#include <malloc.h>
 #include <sys/prctl.h>
 #include <unistd.h>
 
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
+#include <exception>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <thread>
@@ -34,14 +37,23 @@ int main(int count, char** words) {
     }
   }
   prctl(PR_SET_PDEATHSIG, SIGTERM);
+  // A password's hash takes 16 MB. Left to itself the C library would keep them for each thread that has made one.
+  mallopt(M_ARENA_MAX, 1);
+  mallopt(M_MMAP_THRESHOLD, 1 << 20);
 
-  backend::Backend backend(options);
-  const int port = backend.Open();
+  std::optional<backend::Backend> backend;
+  try {
+    backend.emplace(options);
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "backend: %s\n", error.what());
+    return 1;
+  }
+  const int port = backend->Open();
   if (port <= 0) {
     std::fprintf(stderr, "backend: port %d is not free\n", options.port);
     return 1;
   }
-  std::thread([&] { backend.Serve(); }).detach();
+  std::thread([&] { backend->Serve(); }).detach();
   std::printf("listening on http://127.0.0.1:%d\n", port);
   std::fflush(stdout);
 

@@ -128,6 +128,9 @@ function(add_programs_for root)
       target_precompile_headers(${name} REUSE_FROM test-headers)
       gtest_discover_tests(${name} TEST_PREFIX "${folder}." WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
         NO_PRETTY_VALUES PROPERTIES TIMEOUT 300 DISCOVERY_TIMEOUT 60)
+    else()  # once each, so that none breaks unnoticed
+      add_test(NAME benchmarks/${folder} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMAND ${name} --benchmark_min_time=0)
+      set_tests_properties(benchmarks/${folder} PROPERTIES TIMEOUT 300 FAIL_REGULAR_EXPRESSION "ERROR OCCURRED")
     endif()
   endforeach()
   file(CONFIGURE OUTPUT ${root}.txt CONTENT "${programs}")
@@ -158,7 +161,7 @@ if(FUZZ)
   file(GLOB sources CONFIGURE_DEPENDS tests/fuzz/*.cpp)
   foreach(source ${sources})
     cmake_path(GET source STEM name)
-    add_program(${name} engine SOURCES ${source})
+    add_program(${name} framework SOURCES ${source})  # the lowest that reads answers of the backend
     target_link_options(${name} PRIVATE -fsanitize=fuzzer)
   endforeach()
 endif()

@@ -102,9 +102,12 @@ const Route later("POST", "/control/later", [](Call& call) {
 
 /// So many bytes, the same each time: something large to load.
 const Route bytes("GET", "/bytes/*", [](Call& call) {
-  std::string body(std::stoul(call.path.substr(std::string_view("/bytes/").size())), '\0');
+  const std::size_t size = std::stoul(call.path.substr(std::string_view("/bytes/").size()));
+  std::string piece(100'003, '\0'), body;  // a prime: a piece that arrives twice or not at all is noticed
   std::minstd_rand random;
-  for (char& byte : body) byte = static_cast<char>(random() >> 8);
+  for (char& byte : piece) byte = static_cast<char>(random() >> 8);
+  while (body.size() < size) body += piece;
+  body.resize(size);
   call.response.set_content(body, "application/octet-stream");
 });
 

@@ -10,6 +10,7 @@
 #include <boost/json/serialize.hpp>
 
 #include <algorithm>
+#include <limits>
 #include <map>
 
 /// A child's results, and what follows from them: progress, stars, reports and the course to go on with. A result is
@@ -25,13 +26,37 @@ constexpr int kTaskRecord = 1;
 std::string Text(const json::value& record, const char* name) { return record.at(name).as_string().c_str(); }
 int Number(const json::value& record, const char* name) { return record.at(name).to_number<int>(); }
 
+constexpr const char* kSums[] = {"numOfStars", "totalTime", "interactiveTimes", "voiceTime"};
+
+json::object NoSums() {
+  json::object sums;
+  for (const char* name : kSums) sums[name] = 0;
+  return sums;
+}
+
 void AddUp(json::object& sums, const json::value& part) {
-  for (const char* name : {"numOfStars", "totalTime", "interactiveTimes", "voiceTime"}) {
-    sums[name] = (sums.contains(name) ? sums[name].to_number<int>() : 0) + Number(part, name);
+  for (const char* name : kSums) {
+    const std::int64_t sum = sums[name].to_number<std::int64_t>() + Number(part, name);
+    sums[name] = std::clamp<std::int64_t>(sum, 0, std::numeric_limits<int>::max());
   }
 }
 
-json::object NoSums() { return {{"numOfStars", 0}, {"totalTime", 0}, {"interactiveTimes", 0}, {"voiceTime", 0}}; }
+/// Whether a record has all that is read of it later: one that lacks something would hide the child's others.
+bool IsWhole(const json::value& record, bool isTask) {
+  try {
+    for (const char* name : {"courseId", "taskId", isTask ? "latestExerciseId" : "exerciseId"}) Text(record, name);
+    if (isTask) {
+      Number(record, "videoPlayPercent");
+      record.at("isLast").as_bool();
+    } else {
+      Text(record, "voiceUrl");
+      for (const char* name : kSums) Number(record, name);
+    }
+    return true;
+  } catch (const std::exception&) {
+    return false;
+  }
+}
 
 class Child {
  public:
@@ -39,9 +64,11 @@ class Child {
 
   void Record(const json::value& message) {
     json::value record = message.at("data");
-    if (Number(message, "type") == kTaskRecord) return RecordTask(record);
+    const bool isTask = Number(message, "type") == kTaskRecord;
+    if (!IsWhole(record, isTask)) throw std::runtime_error("the result lacks something");
+    if (isTask) return RecordTask(record);
     const std::string id = Text(record, "exerciseId");
-    if (auto earlier = call.backend.store.Find(Kind("exercises"), id)) {
+    if (auto earlier = call.backend.store.Find(Kind("exercises"), id); earlier && IsWhole(*earlier, false)) {
       const int stars = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));
       earlier->at("numOfStars") = record.at("numOfStars") = stars;
       if (Number(record, "totalTime") == 0) return Put("exercises", id, *earlier);  // it has only begun again
@@ -67,7 +94,7 @@ class Child {
   void RecordTask(const json::value& record) {
     const auto earlier = call.backend.store.Find(Kind("tasks"), Text(record, "taskId"));
     Put("tasks", Text(record, "taskId"), record);
-    const bool wasFinished = earlier && earlier->at("isLast").as_bool();
+    const bool wasFinished = earlier && IsWhole(*earlier, true) && earlier->at("isLast").as_bool();
     if (record.at("isLast").as_bool() && !wasFinished) SendReport(call, family, kid, Text(record, "courseId"));
   }
 
@@ -96,7 +123,8 @@ class Child {
 
   void Read() {
     for (auto& [id, exercise] : call.backend.store.All(Kind("exercises"))) {
-      exercise.at("kidId") = kid.id;
+      if (!IsWhole(exercise, false)) continue;
+      exercise.as_object()["kidId"] = kid.id;
       const std::string voice = Text(exercise, "voiceUrl");
       if (!voice.empty()) exercise.at("voiceUrl") = call.Address() + voice;
       json::object& task = TaskOf(exercise);
@@ -106,6 +134,7 @@ class Child {
       AddUp(results[latestCourse].sums, exercise);
     }
     for (const auto& [id, record] : call.backend.store.All(Kind("tasks"))) {
+      if (!IsWhole(record, true)) continue;
       for (const char* name : {"latestExerciseId", "videoPlayPercent", "isLast"})
         TaskOf(record)[name] = record.at(name);
       results[Text(record, "courseId")].finished |= record.at("isLast").as_bool();
@@ -167,7 +196,7 @@ class Child {
         }
       }
     }
-    return {{"ability", {{"key", "听和认"}, {"value", "听懂、认出今天的字和词。"}}},
+    return {{"ability", {{"key", "听和认"}, {"value", "听懂、认出学过的字和词。"}}},
             {"exercises", spoken},
             {"glossary", Course::Glossary(call.backend.options.content)},
             {"isWeekReport", today->endsWeek},

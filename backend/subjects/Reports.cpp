@@ -34,8 +34,6 @@ const Route receive("POST", "/reports", [](Call& call) {
                            {"dimensions", Part(call.request, "dimensions")},
                            {"fields", Part(call.request, "fields")},
                            {"files", std::move(files)}};
-  json::parse(json::serialize(report));  // throws where it isn't text: one that can't be read would hide all others
-
   call.backend.store.Remove(kKind, id);  // one that comes again is the newest
   call.backend.store.Put(kKind, id, report);
   const auto all = call.backend.store.All(kKind);

@@ -19,7 +19,7 @@ namespace {
 
 namespace json = boost::json;
 
-constexpr std::string_view kScan = "/wechat/scan/", kCodes = "/wechat/codes/";
+constexpr std::string_view kScan = "/wechat/scan/", kCodes = "/wechat/codes/", kPng = ".png";
 constexpr const char* kPlatform = "wechat";
 
 std::string Text(const json::value& body, const char* name) { return body.at(name).as_string().c_str(); }
@@ -55,6 +55,22 @@ void Follow(Call& call, const std::string& user) {
     Bind(store, *family, kPlatform, user, {{"isFollowingOfficialAccount", true}});
     SendWelcome(call, *family);
   }
+}
+
+bool IsPermanent(std::string_view name) { return name == "follow" || name == "teacher"; }
+
+/// Who has a family's ticket can link an account with it, so it stands in the query, which no log keeps.
+std::string AddressOf(const Call& call, std::string_view folder, const std::string& name) {
+  const std::string_view ending = folder == kCodes ? kPng : "";
+  if (IsPermanent(name)) return fmt::format("{}{}{}{}", call.Address(), folder, name, ending);
+  return fmt::format("{}{}ticket{}?key={}", call.Address(), folder, ending, name);
+}
+
+/// "follow", "teacher" or a ticket.
+std::string NameIn(const Call& call, std::string_view folder) {
+  std::string name = call.path.substr(folder.size());
+  if (name.ends_with(kPng)) name.resize(name.size() - kPng.size());
+  return IsPermanent(name) ? name : call.request.get_param_value("key");
 }
 
 // --- What the application asks for its family
@@ -94,8 +110,7 @@ const Route tempQrCode("GET", "/s/wechat/tempQRCode", [](Call& call) {
   const std::string name = RandomText(16);
   const std::int64_t life = call.Sample("wechat").at("ticketLife").as_int64();
   store.Put("wechat ticket", name, {{"until", call.backend.Now() + life}, {"isUsed", false}}, family.id);
-  call.Answer({{"code", kDone},
-               {"data", {{"expireAt", life}, {"url", fmt::format("{}{}{}.png", call.Address(), kCodes, name)}}}});
+  call.Answer({{"code", kDone}, {"data", {{"expireAt", life}, {"url", AddressOf(call, kCodes, name)}}}});
 });
 
 // --- QR codes, and what they lead to
@@ -119,14 +134,11 @@ std::vector<std::uint8_t> DrawCode(const std::string& address) {
   return engine::ImageFile::EncodePng(picture);
 }
 
-bool IsPermanent(std::string_view name) { return name == "follow" || name == "teacher"; }
-
 const Route codes("GET", "/wechat/codes/*", [](Call& call) {
-  std::string name = call.path.substr(kCodes.size());
-  if (name.ends_with(".png")) name.resize(name.size() - 4);
+  const std::string name = NameIn(call, kCodes);
   if (!IsPermanent(name) && !call.backend.store.Find("wechat ticket", name)) throw Refusal(404, "no such code", 404);
   call.backend.store.Put("wechat shown", "code", json::value(name));
-  const std::vector<std::uint8_t> png = DrawCode(call.Address() + std::string(kScan) + name);
+  const std::vector<std::uint8_t> png = DrawCode(AddressOf(call, kScan, name));
   call.response.set_header("Cache-Control", "no-store");
   call.response.set_content(reinterpret_cast<const char*>(png.data()), png.size(), "image/png");
 });
@@ -163,14 +175,14 @@ const char* TextOf(const std::string& name) {
 
 /// The browser may open an address by itself, so this only asks.
 const Route scan("GET", "/wechat/scan/*", [](Call& call) {
-  const std::string name = call.path.substr(kScan.size());
+  const std::string name = NameIn(call, kScan);
   const char* fault = Fault(call, name);
   ShowScan(call, fault ? fault : TextOf(name), !fault);
 });
 
 const Route scanned("POST", "/wechat/scan/*", [](Call& call) {
   Store& store = call.backend.store;
-  const std::string name = call.path.substr(kScan.size()), user = call.request.get_param_value("user");
+  const std::string name = NameIn(call, kScan), user = call.request.get_param_value("user");
   if (const char* fault = Fault(call, name)) return ShowScan(call, fault, false);
   if (!IsUser(call.Sample("wechat"), user)) throw Refusal(404, "WeChat has no such user", 404);
   if (!IsPermanent(name)) {
@@ -196,7 +208,7 @@ const Route scanned("POST", "/wechat/scan/*", [](Call& call) {
 const Route scanLast("GET", "/wechat/scan", [](Call& call) {
   const auto shown = call.backend.store.Find("wechat shown", "code");
   if (!shown) return ShowScan(call, "none", false);
-  call.response.set_redirect(call.Address() + std::string(kScan) + shown->as_string().c_str());
+  call.response.set_redirect(AddressOf(call, kScan, shown->as_string().c_str()));
 });
 
 // --- The application WeChat. Its stand-in on this desk asks these.

@@ -15,6 +15,7 @@
 #include "account/panels/ZMAccountUIManager.h"
 #include "account/steps/StepPopup.h"
 #include "framework/ZMBase.h"
+#include "framework/connection/ZMBaseConnectionManager.h"
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "framework/language/ZMBaseLanguageManager.h"
@@ -51,7 +52,14 @@ void ZMAccount::Initialize() {
   ZMAccountFlowManager::Instance().OnConnectedOnline.Add(&DeletionLetter::Get(), &DeletionLetter::Ask);
   ZMAccountBindingManager::Instance().Initialize();
   ZMAccountThirdPartyAccountServicesManager::Instance().Initialize();
-  ZMAccountDataManager::Instance().Initialize();
+  ZMAccountDataManager& data = ZMAccountDataManager::Instance();
+  const auto tellAnalytics = [this, &account, &data] {
+    data.OnDataStatusChanged.RemoveAllOf(this);
+    account.UpdateLoginStatusAnalyticsProperties();
+  };
+  data.OnDataStatusChanged.Add(this, [tellAnalytics](auto) { tellAnalytics(); });
+  Base::ZMBaseConnectionManager::Instance().OnBackendDataFetchingFailed.Add(this, tellAnalytics);
+  data.Initialize();
   ZMAccountEventMessenger::Instance().OnInitialAccountModuleIsOutOffScreen.Add(this, [this] {
     if (!std::exchange(isInitialModuleOutOffScreen, true)) OnInitialModuleIsOutOffScreen();
   });

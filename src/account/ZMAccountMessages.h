@@ -72,6 +72,8 @@ struct ZMAccountMessages {
   static constexpr const char* ID = "ID:";
   static constexpr const char* LogoutWarningInfo = "Are you sure you want to log out?";
   static constexpr const char* SwitchProfileMessage = "Are you sure you want to switch to this profile?";
+  static constexpr const char* StorageFailed =
+      "Your family's data can't be removed: this device's storage is full or locked. Free some space and try again.";
   static constexpr const char* KidProfileLimitReached =
       "Unable to create a new profile, you have reached the profile limit.";
   static constexpr const char* Unlinked = "Unlinked";

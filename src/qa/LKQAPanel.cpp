@@ -36,7 +36,8 @@ void ClearPreferences() {
 
 void OpenSpeechTest() {
   LKLogger::Log("QAPanel:语音测试");
-  if (!engine::World::Get().Find<RuvoTest>()) engine::Make("RuvoTest");
+  RuvoTest* panel = engine::World::Get().Find<RuvoTest>(engine::Include::Inactive);
+  panel ? panel->Object().SetActive(true) : void(engine::Make("RuvoTest"));
 }
 
 }  // namespace

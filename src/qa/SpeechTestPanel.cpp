@@ -53,7 +53,6 @@ void SpeechTestPanel::OnCreated() {
   testMode.OnTestModeToggled.Add(this, [this](bool isOn) {
     if (!isOn) Object().Destroy();
   });
-  if (blocksTouches) ZMInput::Instance().DisableInput();
 
   AddButton(actions, "关闭", Bind(this, &SpeechTestPanel::Close));
   AddButton(actions, "Initialize", Bind(this, [this] {
@@ -84,6 +83,11 @@ void SpeechTestPanel::OnCreated() {
   for (const auto& [label, preset] : kPresets) {
     AddButton(presets, label, Bind(this, [this, preset = preset] { Choose(preset); }));
   }
+  for (std::size_t i = 0; i < values.size(); ++i) {
+    const auto read = [this, i](const std::string& typed) { values[i] = ReadInteger(typed).value_or(values[i]); };
+    read(settings[i]->Text());
+    settings[i]->onChanged.Add(this, read);
+  }
   if (keywordCount) {
     keywordCount->onChanged.Add(this, [this](const std::string& typed) {
       if (const auto count = ReadInteger(typed)) SetKeywordCount(*count);
@@ -93,7 +97,11 @@ void SpeechTestPanel::OnCreated() {
   ShowSelected();
 }
 
-void SpeechTestPanel::OnDestroyed() {
+void SpeechTestPanel::OnEnabled() {
+  if (blocksTouches) ZMInput::Instance().DisableInput();
+}
+
+void SpeechTestPanel::OnDisabled() {
   if (!engine::World::IsRunning()) return;
   Service().StopEvaluation();
   if (blocksTouches) ZMInput::Instance().EnableInput();
@@ -101,7 +109,7 @@ void SpeechTestPanel::OnDestroyed() {
 
 void SpeechTestPanel::Close() {
   LKLogger::Log("RuvoTest.关闭面板并停止测试");
-  Object().Destroy();
+  Object().SetActive(false);
 }
 
 void SpeechTestPanel::AddButton(const engine::Ref<engine::SceneObject>& column, const char* label,
@@ -148,8 +156,8 @@ void SpeechTestPanel::Choose(const std::array<int, 4>& preset) {
 }
 
 void SpeechTestPanel::ApplySettings() {
-  std::array<int, 4> values{};
-  for (std::size_t i = 0; i < values.size(); ++i) values[i] = ReadInteger(settings[i]->Text()).value_or(0);
+  for (std::size_t i = 0; i < values.size(); ++i)
+    settings[i]->SetText(std::to_string(values[i]));  // one may be no number
   Service().SetVeeManagerConfig(values[0], values[1], values[2], values[3]);
 }
 

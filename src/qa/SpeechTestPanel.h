@@ -9,7 +9,7 @@
 namespace Inkleaf {
 
 /// Tries the speech service by hand: says what to listen for and when a speaker counts as done, and lists all that the
-/// service answers. It exists only in test mode.
+/// service answers. It exists only in test mode. Closed, it is hidden, and keeps all that was typed and answered.
 class SpeechTestPanel : public engine::Component {
  public:
   std::vector<std::string> keywords;
@@ -30,7 +30,8 @@ class SpeechTestPanel : public engine::Component {
   static std::string ScoreText(const ZM::RuvoVoice::EvaluationResult& result);
 
   void OnCreated() override;
-  void OnDestroyed() override;
+  void OnEnabled() override;
+  void OnDisabled() override;
 
  private:
   void AddButton(const engine::Ref<engine::SceneObject>& column, const char* label, engine::Callback<> action);
@@ -44,6 +45,7 @@ class SpeechTestPanel : public engine::Component {
   void OnSentenceResult(const ZM::RuvoVoice::EvaluationResult& result);
   void OnRecordingPath(const std::string& path);
 
+  std::array<int, 4> values{};    // of the settings
   std::vector<std::string> info;  // the oldest first
   std::size_t curInfoIndex = 0;
   std::deque<int> volumes;

@@ -14,6 +14,7 @@ namespace {
 
 using Base::WebView::MessageArguments;
 using Base::WebView::ZMBaseWebView;
+using Base::WebView::ZMBaseWebViewJavaScriptPayload;
 
 constexpr auto kTag = "ZMWeChatWebViewCallbackListener";
 
@@ -77,7 +78,13 @@ void ZMWeChatWebViewListener::SendWeChatShareStatusToWebView(const std::string& 
   ZMBaseWebView::AddJavaScript(
       "function notify2H5(msg) {const event = new CustomEvent('AppNotify', {detail: msg,});"
       "window.dispatchEvent(event);}");
-  ZMBaseWebView::EvaluateJavaScript("notify2H5('wechat_sharing=" + shareType + "')");  // they run in this order
+  // They run in this order.
+  ZMBaseWebView::EvaluateJavaScript(
+      "notify2H5('wechat_sharing=" + shareType + "')", +[](const ZMBaseWebViewJavaScriptPayload& result) {
+        ZMWeChatLogger::Log(
+            "ZMWeChatWebViewNotifyListener",
+            fmt::format("Identifier: {} ResultCode: {} Data: {}", result.identifier, result.resultCode, result.data));
+      });
 }
 
 }  // namespace ZM::WeChat

@@ -12,9 +12,11 @@
 #include "engine/web/WebClient.h"
 #include "framework/ZMBase.h"
 #include "framework/utilities/ZMBaseCryptoHelper.h"
-#include "support/BackendProcess.h"
+#include "support/BackendCaller.h"
+#include "support/FullDisk.h"
 #include "support/LogLines.h"
 #include "support/ShippedAssets.h"
+#include "support/WriteFile.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
 #include <boost/json.hpp>
@@ -142,9 +144,10 @@ TEST_F(AccountManagerTest, NoBadAnswerEndsASignIn) {
       [&] { Account().RefreshAccountData(); },
   };
   Account().OnAccountDataRefreshFailed.Add(this, [this](int one) { codes.push_back(one); });
-  for (const char* fault : {R"("answer": {"body": ""})", R"("answer": {"body": "<html>"})", R"("cutAfter": 9)",
-                            R"("answer": {"status": 502, "body": "{\"code\":0,\"data\":{\"id\":\"9\"}}"})",
-                            R"("answer": {"body": "{\"code\":\"0\",\"data\":7}"})", R"("refuse": true)"}) {
+  for (const char* fault :
+       {R"("answer": {"body": ""})", R"("answer": {"body": "<html>"})", R"("answer": {"body": "{\"error\":\"busy\"}"})",
+        R"("cutAfter": 9)", R"("answer": {"status": 502, "body": "{\"code\":0,\"data\":{\"id\":\"9\"}}"})",
+        R"("answer": {"body": "{\"code\":\"0\",\"data\":7}"})", R"("refuse": true)"}) {
     for (const char* path : {"/account/*", "/gaccount/*", "/code/*", "/s/*"}) {
       backend.AddFault(fmt::format(R"({{"path": "{}", {}}})", path, fault));
     }
@@ -173,6 +176,118 @@ TEST_F(AccountManagerTest, AnAnswerBringsNobodyBackWhoHasLeft) {
   EXPECT_EQ(Account().Profile().email, "wang@family.example");
   EXPECT_EQ(Account().Profile().kidProfileDatas.size(), 1u);
   EXPECT_THAT(codes, testing::UnorderedElementsAre(Success, Success, NoInternet));
+}
+
+/// The backend has answered before the newer question, but the answer comes after that one's.
+TEST_F(AccountManagerTest, AnOldRecordReplacesNoNewerOne) {
+  SignUp("lin@family.example");
+  const auto late = [](const char* path) {
+    engine::WebClient::Get().TestFaults() = {{.address = path, .stall = 3, .times = 1}};
+  };
+  late("/account/refresh");
+  Account().RefreshAccountData();
+  world->Run(1);
+  Account().UpdateKidProfile(0, "小树", 5, "F", answer);
+  world->Run(1);
+  ASSERT_EQ(Account().Profile().kidProfileDatas.size(), 2u);
+  const std::int64_t added = Account().Profile().kidProfileDatas.back().id;
+  Account().SetActiveKid(added);
+  world->Run(4);
+  EXPECT_EQ(Account().CurrentKidProfileData().id, added);
+
+  late("/s/kid/upsert");
+  Account().UpdateKidProfile(added, "小苗", 5, "F", answer);
+  world->Run(1);
+  Caller{backend.Address(), Account().GetAccountToken()}.Post(
+      "/s/kid/upsert", {{"id", added}, {"name", "小花"}, {"birthday", 5}, {"gender", "F"}});  // on another device
+  Account().RefreshAccountData();
+  world->Run(4);
+  EXPECT_EQ(Account().CurrentKidProfileData().name, "小花");
+  EXPECT_THAT(codes, ElementsAre(Success, Success, Success));
+}
+
+TEST_F(AccountManagerTest, ARefusalOfAnOldTokenSignsNobodyOut) {
+  SignUp("lin@family.example");
+  const auto another = boost::json::parse(backend.Control("POST", "family", R"({"name": "lin", "age": 4})"));
+  const std::string renewed(another.at("token").as_string());
+  backend.AddFault(R"({"path": "/account/refresh", "times": 1, "answer": {"body": "{\"code\":1080}"}})");
+  engine::WebClient::Get().TestFaults() = {{.address = "/account/refresh", .stall = 3, .times = 1}};
+  Account().RefreshAccountData();
+  backend.AddFault(fmt::format(
+      R"({{"path": "/s/uis/*", "answer": {{"body": "{{\"code\":0}}", "headers": {{"Authorization": "{}"}}}}}})",
+      renewed));
+  Account().ConfirmReferralPopupSeenOnAccount();
+  world->Run(4);
+  EXPECT_EQ(Account().GetAccountToken(), renewed);
+  EXPECT_EQ(backend.Requests("/account/refresh").size(), 2u);
+}
+
+TEST_F(AccountManagerTest, ARenewedTokenIsUsedOnceItIsStored) {
+  SignUp("lin@family.example");
+  const std::string token = Account().GetAccountToken();
+  backend.Control("POST", "later", R"({"seconds": 604800})");
+  {
+    const FullDisk disk;
+    Account().RefreshAccountData();
+    Settle();
+    Account().UpdateKidProfile(0, "小树", 5, "F", answer);
+    Settle();
+    EXPECT_EQ(Account().GetAccountToken(), token);
+    world.reset();
+  }
+  Restart();
+  Account().RefreshAccountData();
+  Settle();
+  EXPECT_EQ(Account().Profile().kidProfileDatas.size(), 2u);
+}
+
+struct Leftover {
+  const char* name;
+  const char* record;      // in the preferences
+  const char* credential;  // null: none
+  bool isSignedIn;
+};
+void PrintTo(const Leftover& leftover, std::ostream* out) { *out << leftover.name; }
+
+/// What a run may leave that was killed, or that was an older version's.
+struct AccountLeftovers : AccountManagerTest, testing::WithParamInterface<Leftover> {};
+TEST_P(AccountLeftovers, AreCompletedByTheNextStart) {
+  const auto credential = engine::Files::DataFolder() / "credentials/ZMAccountDataKey";
+  engine::Preferences::SetText("ZMAccountDataKey", GetParam().record);
+  if (GetParam().credential) WriteFile(credential, GetParam().credential);
+  Restart();
+  EXPECT_EQ(Account().IsUserLoggedIn(), GetParam().isSignedIn);
+  ASSERT_TRUE(engine::Preferences::Save());
+  const std::string settings = engine::Files::ReadText(engine::Files::DataFolder() / "preferences.json").value();
+  EXPECT_THAT(settings, Not(HasSubstr("secret")));
+  EXPECT_EQ(settings.find("lin@") != std::string::npos, GetParam().isSignedIn);
+  EXPECT_EQ(std::filesystem::exists(credential), GetParam().isSignedIn);
+}
+INSTANTIATE_TEST_SUITE_P(
+    , AccountLeftovers,
+    testing::Values(
+        Leftover{"LogOutBeforeTheToken", R"({"IsUserLogIn": false})", "secret", false},
+        Leftover{"LogOutAfterTheToken", R"({"IsUserLogIn": false})", nullptr, false},
+        Leftover{"NoToken", R"({"IsUserLogIn": true, "data": {"id": "7", "email": "lin@f.example"}})", nullptr, false},
+        Leftover{
+            "TokenInTheRecord",
+            R"({"IsUserLogIn": true, "AuthorizationToken": "secret", "data": {"id": "7", "email": "lin@f.example"}})",
+            nullptr, true},
+        Leftover{"TokenInALockedStore", R"({"IsUserLogIn": true, "data": {"id": "7", "email": "lin@f.example"}})", "",
+                 true}),
+    [](const auto& leftover) { return leftover.param.name; });
+
+TEST_F(AccountManagerTest, ALogOutHoldsOnAFullDisk) {
+  SignUp("lin@family.example");
+  world->Run(1);
+  {
+    const FullDisk disk;
+    Account().LogOut();
+    EXPECT_FALSE(Account().EraseStoredData());
+    world.reset();
+  }
+  Restart();
+  EXPECT_FALSE(Account().IsUserLoggedIn());
 }
 
 TEST_F(AccountManagerTest, ARefusedTokenIsAskedAboutOnceAndThenSignedOut) {
@@ -213,7 +328,7 @@ TEST_F(AccountManagerTest, OfTwoSignInsAtOnceTheLatterCounts) {
 TEST_F(AccountManagerTest, ALockedCredentialStoreEndsNoSignIn) {
   SignUp("lin@family.example");
   const std::string token = Account().GetAccountToken();
-  engine::Credentials::Delete("ZMAccountDataKey");
+  WriteFile(engine::Files::DataFolder() / "credentials/ZMAccountDataKey", "");  // the store has it
   Restart();
   Account().RefreshAccountData();
   Settle();

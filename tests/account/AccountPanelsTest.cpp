@@ -244,6 +244,16 @@ TEST_F(AccountPanelsTest, OneFieldCanServeAll) {
   Type("12");
   EXPECT_THAT(Heard(), ElementsAre("left 138001380001234"));
   EXPECT_EQ(code.GetInputFieldText(), "12");
+
+  const auto isEdited = [&form] { return form.Find("TmpInputField") == nullptr; };  // it lies over another field then
+  EXPECT_TRUE(isEdited());
+  ZMAccountUIInputFieldKeyboardListener::SetKeyboardHeight(300);
+  ZMAccountUIInputFieldKeyboardListener::SetKeyboardHeight(0);
+  EXPECT_FALSE(isEdited());
+  tap(phone);
+  EXPECT_TRUE(isEdited());
+  world.RaiseFocus(false);
+  EXPECT_FALSE(isEdited());
 }
 
 TEST_F(AccountPanelsTest, ThereIsOnePanelOfAClassUntilItIsDestroyed) {
@@ -285,12 +295,13 @@ TEST_F(AccountPanelsTest, APopupTakesKeysFromItsPageAndGoesWithItsButton) {
   EXPECT_THAT(Heard(), ElementsAre("page"));
 }
 
-TEST_F(AccountPanelsTest, TheBannerHidesItself) {
+TEST_F(AccountPanelsTest, EachMessageOfTheBannerCanBeRead) {
   auto& page = Open<ZMAccountUIPanelMobileAuthentication>();
   const auto& banner = In(page, "ErrorPopupComponent");
   page.ShowErrorPopup("First", "AccB1012");
   world.Run(2);
   page.ShowErrorPopup("Second", "", Bind(this, [this] { heard.emplace_back("closed"); }));
+  world.Run(2);
   EXPECT_TRUE(banner.IsActive());
   world.Run(0.4);
   EXPECT_FALSE(banner.IsActive());

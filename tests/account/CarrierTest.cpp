@@ -69,7 +69,7 @@ TEST_F(CarriersTokenTest, KeepsTheFamilysTokenWithoutItsPrefix) {
   carrier.InitializeQDSWrapper();
   carrier.SetToken("Ruvo abc");
   EXPECT_EQ(carrier.GetToken(), "Ruvo abc");
-  ZMAccountSystemManager::Instance().SetToken("another's");
+  EXPECT_TRUE(ZMAccountSystemManager::Instance().SetToken("another's"));
   EXPECT_EQ(carrier.GetToken(), "Ruvo abc");
   carrier.IsAllowedToFetchOneClickLoginPhoneInfo = false;
   carrier.LogOut();
@@ -94,6 +94,12 @@ TEST_F(CarriersTokenTest, InTheEditorOnlyItsSimCardIsThere) {
   world.Run(0.1);
   ASSERT_TRUE(carrier.MaskPhoneInfo);
   EXPECT_EQ(carrier.MaskPhoneInfo->Number, "18888888888");
+  // It sends nothing and keeps nothing.
+  carrier.SendValidationCodeRequest("13800138000", "86");
+  carrier.SendValidationCodeLoginRequest("13800138000", "86", "123456");
+  carrier.SetToken("abc");
+  EXPECT_EQ(carrier.GetToken(), "Ruvo ");
+  EXPECT_TRUE(carrier.IsUserLoggedIn());
   EXPECT_THAT(answers, testing::ElementsAre(ZMQDSErrorCode::OneClickLogin_NoSimCard,
                                             ZMQDSErrorCode::OneClickLogin_InitializationFailed));
   engine::Application::SetPlatform(engine::RunPlatform::Android);

@@ -156,7 +156,16 @@ TEST_F(SocialBindingTest, AProductMayShowTheCodeOnAPageOfItsOwn) {
   EXPECT_TRUE(Shown<engine::Text>("TextQRCodeScanFlow"));
   world.Run(2);
   EXPECT_FALSE(Shown<engine::Text>("TextQRCodeScanFlow"));
-  EXPECT_TRUE(Shown<Base::UIClickableText>("TextQRCodeTimeOutMessage"));
+  const auto* expired = Shown<Base::UIClickableText>("TextQRCodeTimeOutMessage");
+  ASSERT_TRUE(expired && expired->Layout().Links().size() == 1);
+
+  ZMAccountBindingManager& binding = ZMAccountBindingManager::Instance();
+  page.OnRefreshQRCodeTextClicked.Add(this, [&binding] { binding.RequestQRCodeFromSDK(); });
+  binding.OnQRCodeDataLoaded.Add(
+      this, [&page](std::int64_t seconds, const auto& picture) { page.ApplyQRCodeData(seconds, picture); });
+  expired->onLink(expired->Layout().Links().front().id);
+  EXPECT_EQ(module->codes, 2);
+  EXPECT_TRUE(Shown<engine::Text>("TextQRCodeScanFlow"));
 }
 
 TEST_F(SocialBindingTest, ALinkCountsOnceTheAccountKnowsOfIt) {
@@ -235,7 +244,7 @@ TEST_F(SocialBindingTest, UnlinkingIsConfirmedAndItsEndIsTold) {
     EXPECT_FALSE(IsLoading());
     EXPECT_EQ(ZMAccountBindingManager::Instance().IsBinding, !succeeds);
     Press("ButtonOne");
-    const Status status = succeeds ? Status::AccountUnbindingSucceed : Status::AccountUnbindingFailed;
+    const Status status = succeeds ? Status::UnbindSuccess : Status::UnbindFailed;
     EXPECT_THAT(std::exchange(statuses, {}), ElementsAre(static_cast<int>(status)));
     step.Start();
   }

@@ -1,9 +1,13 @@
 #include "app/Device.h"
+#include "engine/run/ScriptCommands.h"
+#include "support/FullDisk.h"
 #include "support/LogLines.h"
 
 #include <boost/json.hpp>
 #include <fmt/format.h>
 #include <gmock/gmock.h>
+
+#include <set>
 
 using testing::Contains;
 using testing::HasSubstr;
@@ -35,6 +39,57 @@ TEST_F(AccountJourneys, OnlyTheBackendsOwnWordEndsASignInAtTheNextStart) {
     EXPECT_EQ(StartWith(noAnswer, "expect \"/account/refresh\"\n" + expected + kStillSignedIn), "") << noAnswer;
   }
   EXPECT_EQ(StartWith(R"("answer": {"body": "{\"code\": 1070}"})", expected + kSignedOut), "");
+}
+
+/// The backend renews a week-old token, and ends it when the new one is used; but the carrier's SDK keeps the one that
+/// it has.
+TEST_F(AccountJourneys, AfterOneTapTheCarriersTokenHoldsForWeeks) {
+  ASSERT_EQ(
+      Play("edition huawei\n scene Main\n see MyCenterBtn 30\n gone LeftDoor 10\n tap MyCenterBtn\n unlock\n"
+           " see LKOfficalWeChatPopup/Sheet\n key Escape\n tap ZMAccount\n see BtnContinue\n"
+           " tap ToggleAgreement/Box\n tap BtnContinue\n see ZMAccountUIGenericPopup\n tap ButtonOne\n wait 1\n quit"),
+      "");
+  for (int week = 0; week < 3; ++week) {
+    EXPECT_EQ(Play("edition huawei\n agreed\n see WelcomeBackText 60\n see MyCenterBtn 30\n wait 2\n quit"), "")
+        << week;
+    backend.Control("POST", "later", R"({"seconds": 604800})");
+  }
+  std::set<std::string> tokens;
+  for (const auto& request : backend.Requests()) {
+    if (request.headers.contains("Authorization")) tokens.insert(request.headers.at("Authorization"));
+  }
+  EXPECT_THAT(tokens, testing::ElementsAre(testing::StartsWith("Ruvo ")));
+}
+
+std::unique_ptr<FullDisk> fullDisk;
+engine::Routine Disk(engine::ScriptLine line) {
+  fullDisk = line.Text(0) == "full" ? std::make_unique<FullDisk>() : nullptr;
+  co_return;
+}
+
+TEST_F(AccountJourneys, AFamilyIsGoneOnceTheDiskHoldsNothingOfIt) {
+  engine::ScriptCommands::Add({"disk", "full|free", "", Disk});
+  const std::string toAccount =
+      "expect \"can't be written\"\n agreed\n see MyCenterBtn 60\n gone LeftDoor 10\n sign-in 4 +8613800138000\n"
+      " wait 1\n tap MyCenterBtn\n unlock\n see LKOfficalWeChatPopup/Sheet\n key Escape\n tap ZMAccount\n see "
+      "BtnEditAccount\n";
+  const std::string news =
+      " see MessageText\n tap RightButton\n wait 1\n see MessageText\n disk free\n shot full-disk.png\n tap "
+      "RightButton\n";
+  const auto settings = [] {
+    return engine::Files::ReadText(engine::Files::DataFolder() / "preferences.json").value();
+  };
+
+  ASSERT_EQ(
+      Play(toAccount + " tap BtnLogout\n disk full\n tap ButtonOne\n" + news + " wait 1\n gone MessageText\n quit"),
+      "");
+  EXPECT_THAT(settings(), Not(HasSubstr("乐乐")));
+  ASSERT_EQ(Play(toAccount +
+                 " tap BtnEditAccount\n tap BtnDeleteAccount\n tap ButtonOne\n see Words/From\n disk full\n"
+                 " type-code\n" +
+                 news + " see ZMAccountUIGenericPopup\n quit"),
+            "");
+  EXPECT_THAT(settings(), Not(HasSubstr("乐乐")));
 }
 
 TEST_F(AccountJourneys, NothingSecretReachesTheLog) {

@@ -115,6 +115,30 @@ TEST_F(Analytics, AChildWhoIsSignedInIsNotNamed) {
   }
 }
 
+TEST_F(Analytics, AFamilyIsKnownAgainFromTheNextStartOn) {
+  ASSERT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 1"), "");
+  const auto family = boost::json::parse(backend.Control("POST", "family", R"({"name": "lin", "age": 4})"));
+  const auto& id = family.at("profile").at("id").as_string();
+  const auto latest = [this] {
+    const auto records = boost::json::parse(backend.Control("GET", "analytics"));
+    boost::json::value found;
+    for (const auto& record : records.as_array()) {
+      if (record.at("service") == "SensorsData" && record.at("kind") == "event") found = record;
+    }
+    return found;
+  };
+  ASSERT_EQ(Play("agreed\nsee MyCenterBtn 60\ngone LeftDoor 10\nwait 16"), "");
+  EXPECT_EQ(latest().at("distinctId"), id) << latest();
+
+  for (const char* configuration : {"/cn/", "/us/"}) {
+    backend.AddFault(fmt::format(R"({{"path": "{}", "refuse": true}})", configuration));
+  }
+  ASSERT_EQ(Play("agreed\nexpect \"The answer broke off\"\nsee LeftButton 60\ngone Starter 60\ntap LeftButton\n"
+                 "see MyCenterBtn 30\ngone LeftDoor 10\nwait 16"),
+            "");
+  EXPECT_EQ(latest().at("distinctId"), id) << "also where the configuration can't be fetched: " << latest();
+}
+
 TEST_F(Analytics, NothingIsCountedForAFamilyThatHasLeft) {
   ASSERT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 2\nsign-out\nwait 1\n"
                  "tap MyCenterBtn\nunlock\nsee AboutUs\nwait 16"),
@@ -161,6 +185,36 @@ TEST_F(Analytics, NothingIsKeptBeforeAParentAgrees) {
   ASSERT_EQ(Play("see FirstStepPanel/Popup\nwait 70\npause 5"), "");
   EXPECT_FALSE(std::filesystem::exists(engine::Files::DataFolder() / "analytics-outbox.txt"));
   EXPECT_THAT(Events(), IsEmpty());
+}
+
+TEST_F(Analytics, ATappedReportIsCountedOnTheListOfLessonsOnly) {
+  const std::string tapReport = "see ReportButton 20\nwait 1\ntap ReportButton\n";
+  const std::string microphone = "wait 1\ntap RightButton\nwait 1\n", counted = "see KidTitle 10\nwait 16";
+  const auto taps = [this] {
+    return std::ranges::count_if(Events(), [](const std::string& line) { return line.starts_with("Learningreport"); });
+  };
+  ASSERT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\ntap Lesson1\n" + tapReport + microphone +
+                 tapReport + counted),
+            "");
+  EXPECT_EQ(taps(), 0);
+  ASSERT_EQ(Play("scene LessonsList\nsee CourseItem1 10\nwait 1\ntap CourseItem1\n" + tapReport + counted), "");
+  EXPECT_EQ(taps(), 1);
+}
+
+TEST_F(Analytics, ARefusedCodeAndAWrongOneAreCountedOnce) {
+  backend.AddFault(R"({"path": "/code/send", "times": 1, "answer": {"body": "{\"code\": 1003}"}})");
+  ASSERT_EQ(Play("edition world\nagreed\nsee BtnLogin 40\ngone BackgroundFader 20\nsign-in 4 +8613800138000\nsign-out\n"
+                 "tap BtnLogin\nunlock\nsee BtnMobileLogin\ntap BtnMobileLogin\nsee BtnSMSCode\ntype \"13800138000\"\n"
+                 "key Return\nsee ErrorPopupComponent/MessageText\nwait 61\ntap BtnSMSCode\nsee Words/From\n"
+                 "type \"000000\"\nkey Return\nsee ErrorPopupComponent/MessageText\nwait 16"),
+            "");
+  Lines results = Events();
+  std::erase_if(results, [](const std::string& line) {
+    return !line.starts_with("ZMAccount_ButtonClick_Result") && !line.starts_with("SendSMSCodeFailed");
+  });
+  EXPECT_THAT(results,
+              ElementsAreArray({R"(SendSMSCodeFailed Error="SendSMSCodeFailed")",
+                                R"(ZMAccount_ButtonClick_Result Status="WrongCode" Layout="OS_Mobile_Landscape")"}));
 }
 
 TEST_F(Analytics, TheExampleReachesEachService) {

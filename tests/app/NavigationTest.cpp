@@ -2,6 +2,7 @@
 #include "account/family/ZMAccountManager.h"
 #include "app/mycentre/MyCenterMainPageController.h"
 #include "app/navigation/LKNavigationController.h"
+#include "app/navigation/LKNavigationMenuViewController.h"
 #include "app/start/LKGameManager.h"
 #include "content/settings/LKGlobalHelper.h"
 #include "engine/assets/Template.h"
@@ -146,6 +147,12 @@ engine::Routine GoDeep(engine::ScriptLine) {
 }
 
 using BackKey = WithTestPages;
+
+TEST(NavigationMenu, AnyItemCanComeFirst) {
+  std::vector<std::string> items{"lessons", "report", "centre"};
+  LKNavigationMenuViewController::MoveItemAtIndexToFront(items, 2);
+  EXPECT_THAT(items, ElementsAre("centre", "lessons", "report"));
+}
 
 TEST_F(BackKey, TakesOneLayerAPressFromTheDeepestPlaceToTheQuestion) {
   engine::ScriptCommands::Add({"go-deep", "", "", GoDeep});

@@ -104,6 +104,20 @@ TEST_F(Testers, ARunThroughTheCourseNamesTheLessonThatIsBroken) {
   EXPECT_THAT(reports, HasSubstr("Forwarding activity PracticeActivity (Three)")) << "and it goes on behind that";
 }
 
+TEST(TestersReports, StayInTheirFolderWhateverIdIsTyped) {
+  World world;
+  log::SetEcho(false);
+  Inkleaf::QALessonTestReport report;
+  report.StartTestReport("../../evil_" + std::string(300, 'x'));
+  report.StopTestReport();
+  log::SetEcho(true);
+  const std::filesystem::directory_iterator files(Inkleaf::QALessonTestReport::LogFolderPath());
+  EXPECT_TRUE(std::any_of(begin(files), end(files), [](const auto& file) {
+    const auto data = Inkleaf::QALogData::TryCreate(file.path());
+    return data && data->lessonID.starts_with("evilxxx");
+  }));
+}
+
 TEST(TestersReports, AreFoundByTheirNamesAndReadInPagesOfTenLines) {
   World world;
   log::SetEcho(false);

@@ -53,4 +53,12 @@ TEST_F(WeChatJourneys, ACodeThatComesLateIsNotShownToAnotherFamily) {
   EXPECT_EQ(shownCodes, 0);
 }
 
+TEST_F(WeChatJourneys, ANotificationThatStartsTheApplicationOpensItsPage) {
+  const std::string start =
+      "agreed\nwait 0.2\npush Referral_OpenUserRewardsPage \"{'url': '{backend}/pages/rewards.html'}\"\n";
+  EXPECT_EQ(Play(start + "see ZMAccountUIPanelMobileAuthentication 60"), "") << "a guest signs in first";
+  ASSERT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 1"), "");
+  EXPECT_EQ(Play(start + "see DoneButton 60\nsee page \"Thank you for your invitations\""), "");
+}
+
 }  // namespace

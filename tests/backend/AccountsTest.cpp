@@ -172,6 +172,32 @@ TEST_F(Accounts, AreChangedByALinkWhoseButtonIsPressedOnce) {
   EXPECT_EQ(boost::json::parse(backend.Control("GET", "letters")).as_array().size(), 0u);
 }
 
+TEST_F(Accounts, CantBeTakenOverWithAnOldLetter) {
+  ASSERT_EQ(Post("/account/register", kSignUp), 0);
+  Press(Link());
+  const auto letter = [this](const char* path, const value& body) {
+    Later(50);
+    EXPECT_EQ(Post(path, body), 0) << path;
+    return Link();
+  };
+  const value forgotten = {{"email", kMum}};
+  const std::string mistyped =
+      letter("/account/reset-email", {{"newEmail", "dat@garden.example"}, {"password", "garden123"}});
+  const std::string toOldAddress = letter("/gaccount/forget-pass", forgotten);
+  const std::string right =
+      letter("/account/reset-email", {{"newEmail", "dad@garden.example"}, {"password", "garden123"}});
+  EXPECT_EQ(Press(mistyped)->status, 404) << "a newer one was asked for";
+  EXPECT_EQ(Press(right)->status, 200);
+  EXPECT_EQ(Press(toOldAddress, {{"newPassword", "stranger1"}})->status, 404);
+
+  const value forgottenAgain = {{"email", "dad@garden.example"}};
+  const std::string first = letter("/gaccount/forget-pass", forgottenAgain);
+  const std::string second = letter("/gaccount/forget-pass", forgottenAgain);
+  EXPECT_EQ(Press(second, {{"newPassword", "garden456"}})->status, 200);
+  EXPECT_EQ(Press(first, {{"newPassword", "stranger1"}})->status, 404);
+  EXPECT_EQ(Post("/account/login", {{"key", "dad@garden.example"}, {"password", "garden456"}}), 0);
+}
+
 TEST_F(Accounts, TakeWhatWasCountedWithThem) {
   ASSERT_EQ(Post("/account/register", kSignUp), 0);
   const std::string family = Profile().at("id").as_string().c_str();
@@ -266,6 +292,23 @@ TEST_F(Accounts, AreLinkedWithAPhoneMakersAccount) {
   const std::string digits = boost::json::parse(backend.Control("GET", "letters")).at(0).at("code").as_string().c_str();
   EXPECT_EQ(bind(""), 3001) << "the page was left, and opened again";
   EXPECT_EQ(bind(digits), 0);
+}
+
+TEST(Backend, TellsADeviceOfADeletionHoweverLateItAsks) {
+  const auto file = std::filesystem::temp_directory_path() / fmt::format("deleted-{}", getpid());
+  std::string token;
+  {
+    BackendProcess backend({"--store", file});
+    backend.Control("POST", "later", R"({"seconds": -31536000})");  // a year ago
+    const value made = boost::json::parse(backend.Control("POST", "family", R"({"name": "+8613812345678", "age": 4})"));
+    Caller caller{backend.Address(), token = made.at("token").as_string().c_str()};
+    ASSERT_EQ(CodeOf(caller.Post("/code/send", {{"key", kNumber}, {"type", "13"}})), 0);
+    const value code = boost::json::parse(backend.Control("GET", "letters")).at(0).at("code");
+    ASSERT_EQ(CodeOf(caller.Post("/s/account/delete", {{"code", code}})), 0);
+  }
+  BackendProcess backend({"--store", file});
+  EXPECT_EQ(CodeOf(Caller{backend.Address(), token}.Post("/account/refresh", object())), 4021);
+  std::filesystem::remove(file);
 }
 
 // A sign-up and a deletion, each killed at its first write, then at its second, until it comes through.

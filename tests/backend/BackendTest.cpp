@@ -1,4 +1,5 @@
 #include "engine/files/Files.h"
+#include "engine/files/TemporaryFolder.h"
 #include "support/BackendProcess.h"
 
 #include <boost/algorithm/string/replace.hpp>
@@ -6,16 +7,28 @@
 #include <boost/json/serialize.hpp>
 #include <gmock/gmock.h>
 #include <httplib.h>
+#include <netinet/in.h>
+#include <sqlite3.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 
+#include <chrono>
 #include <csignal>
 #include <filesystem>
+#include <fstream>
+#include <sstream>
+#include <thread>
 
 namespace {
 
+using engine::TemporaryFolder;
 using testing::AllOf;
 using testing::HasSubstr;
 using testing::Not;
+
+MATCHER_P(OneAnswer, status, "") {
+  return arg.starts_with("HTTP/1.1 " + std::to_string(status)) && arg.find("HTTP/1.1", 1) == std::string::npos;
+}
 
 boost::json::value Get(BackendProcess& backend, const std::string& path) {
   const auto answer = httplib::Client(backend.Address()).Get(path);
@@ -47,11 +60,135 @@ TEST(Backend, ConfiguresEachEditionAndTheModulesThatAsk) {
 }
 
 TEST(Backend, KeepsItsStoreWhenItIsGivenAFile) {
-  const auto file = std::filesystem::temp_directory_path() / ("backend-test-" + std::to_string(getpid()));
+  const TemporaryFolder folder;
+  const std::string file = folder.Path() / "store";
   BackendProcess({"--store", file}).ChangeSample("privacy", R"({"version": 7})");
   BackendProcess again({"--store", file});
   EXPECT_EQ(Get(again, "/gms/privacy/").at("data").at("version"), 7);
+}
+
+int Connect(const BackendProcess& backend) {
+  const int port = std::stoi(backend.Address().substr(backend.Address().rfind(':') + 1));
+  const int connection = socket(AF_INET, SOCK_STREAM, 0);
+  const sockaddr_in place{.sin_family = AF_INET,
+                          .sin_port = htons(static_cast<std::uint16_t>(port)),
+                          .sin_addr = {htonl(INADDR_LOOPBACK)},
+                          .sin_zero = {}};
+  EXPECT_EQ(connect(connection, reinterpret_cast<const sockaddr*>(&place), sizeof place), 0);
+  return connection;
+}
+
+/// What comes back for these bytes until the connection ends.
+std::string Exchange(const BackendProcess& backend, const std::string& bytes) {
+  const int connection = Connect(backend);
+  EXPECT_EQ(send(connection, bytes.data(), bytes.size(), 0), static_cast<ssize_t>(bytes.size()));
+  std::string answer;
+  char piece[4096];
+  for (ssize_t size; (size = recv(connection, piece, sizeof piece, 0)) > 0;) answer.append(piece, size);
+  close(connection);
+  return answer;
+}
+
+TEST(Backend, RefusesABodyWithoutReadingIt) {
+  const BackendProcess backend({}, false);
+  const std::string host = "Host: " + backend.Address().substr(7) + "\r\n";
+  const auto post = [&](const std::string& headers) {
+    // What stands in the body must not pass for a request of its own.
+    return Exchange(backend, "POST /analytics/events HTTP/1.1\r\n" + host + headers + "\r\nGET /post HTTP/1.1\r\n" +
+                                 host + "Connection: close\r\n\r\n");
+  };
+  EXPECT_THAT(post("Origin: http://evil.example\r\nContent-Length: 1000000000\r\n"), OneAnswer(403));
+  EXPECT_THAT(post("Transfer-Encoding: chunked\r\n"), OneAnswer(411));
+  EXPECT_THAT(post("Content-Encoding: gzip\r\nContent-Length: 1000\r\n"), OneAnswer(411));
+  EXPECT_THAT(post(""), OneAnswer(411));
+  EXPECT_EQ(httplib::Client(backend.Address()).Get("/bytes/10")->status, 404) << "for tests alone";
+}
+
+TEST(Backend, AnswersWhileOthersKeepTheirConnectionsOpen) {
+  BackendProcess backend;
+  std::vector<int> idle;
+  for (int i = 0; i < 200; ++i) idle.push_back(Connect(backend));
+  EXPECT_EQ(Get(backend, "/gms/privacy/").at("code"), 0);
+  for (const int connection : idle) close(connection);
+}
+
+/// A limit for files that it writes, as on a full disk.
+struct SmallDisk {
+  explicit SmallDisk(rlim_t bytes) {
+    std::signal(SIGXFSZ, SIG_IGN);
+    getrlimit(RLIMIT_FSIZE, &before);
+    const rlimit small{bytes, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &small);
+  }
+  ~SmallDisk() {
+    setrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, SIG_DFL);
+  }
+  rlimit before;
+};
+
+TEST(Backend, LosesOnlyTheCallThatCantBeStored) {
+  const TemporaryFolder folder;
+  std::optional<BackendProcess> backend;
+  {
+    const SmallDisk disk(500'000);
+    backend.emplace(std::vector<std::string>{"--store", folder.Path() / "store"});
+  }
+  httplib::Client client(backend->Address());
+  client.set_read_timeout(5);
+  const auto share = [&](std::size_t size) {
+    return client.Post("/control/samples/x", '"' + std::string(size, 'x') + '"', "application/json");
+  };
+  ASSERT_EQ(share(1000)->status, 200);
+  for (int i = 0; i < 2; ++i) {
+    const auto answer = share(1'000'000);
+    ASSERT_TRUE(answer) << "it took too long";
+    EXPECT_EQ(answer->status, 503);
+    EXPECT_NE(boost::json::parse(answer->body).at("code"), 0);
+    EXPECT_EQ(share(2000)->status, 200);
+  }
+}
+
+TEST(Backend, WaitsForAProgramThatReadsItsStore) {
+  const TemporaryFolder folder;
+  const std::string file = folder.Path() / "store";
+  BackendProcess backend({"--store", file});
+  backend.ChangeSample("privacy", R"({"version": 6})");
+  sqlite3* reader = nullptr;
+  ASSERT_EQ(sqlite3_open(file.c_str(), &reader), SQLITE_OK);
+  ASSERT_EQ(sqlite3_exec(reader, "BEGIN; SELECT * FROM documents", nullptr, nullptr, nullptr), SQLITE_OK);
+  EXPECT_EQ(Get(backend, "/gms/privacy/").at("data").at("version"), 6);
+  std::thread ends([&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    sqlite3_close(reader);
+  });
+  backend.ChangeSample("privacy", R"({"version": 7})");
+  ends.join();
+  EXPECT_EQ(Get(backend, "/gms/privacy/").at("data").at("version"), 7);
+}
+
+TEST(Backend, TellsWhatToDoAboutAStoreThatItCantUseAndLeavesItAlone) {
+  const TemporaryFolder folder;
+  const std::string file = folder.Path() / "store";
+  const auto start = [&] {
+    testing::internal::CaptureStderr();
+    EXPECT_THROW(BackendProcess({"--store", file}), std::runtime_error);
+    return testing::internal::GetCapturedStderr();
+  };
+  const std::string damaged(5000, '?');
+  std::ofstream(file) << damaged;
+  EXPECT_THAT(start(), AllOf(HasSubstr(file + " is damaged"), HasSubstr("mv '" + file)));
+  EXPECT_EQ((std::ostringstream() << std::ifstream(file).rdbuf()).str(), damaged);
+
   std::filesystem::remove(file);
+  {
+    const BackendProcess one({"--store", file});
+  }
+  sqlite3* other = nullptr;
+  sqlite3_open(file.c_str(), &other);
+  sqlite3_exec(other, "PRAGMA user_version = 1", nullptr, nullptr, nullptr);
+  sqlite3_close(other);
+  EXPECT_THAT(start(), HasSubstr("another version"));
 }
 
 TEST(Backend, EndsWithWhoeverStartedIt) {

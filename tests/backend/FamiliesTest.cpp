@@ -41,8 +41,8 @@ TEST(Families, KeepTheirDataToThemselves) {
   const value before = Json(lin.Post("/account/refresh", object()));
 
   // The other device's sign-in ends with a new password.
-  const value link = Json(lin.Post("/account/reset-pass-url", object())).at("data").at("url");
   backend.Control("POST", "password", R"({"name": "lin", "password": "garden123"})");
+  const value link = Json(lin.Post("/account/reset-pass-url", object())).at("data").at("url");
   ASSERT_EQ(ClientOf(backend.Address())
                 .Post(PathOf(link.as_string().c_str()),
                       httplib::Params{{"oldPassword", "garden123"}, {"newPassword", "garden1234"}})
@@ -100,6 +100,27 @@ TEST(Families, HearTheirRecordingsFromTheNextStartToo) {
   std::filesystem::remove(file);
 }
 
+TEST(Families, KeepTheirOtherResultsWhenOneIsIncomplete) {
+  BackendProcess backend;
+  Guest lin(backend, "lin");
+  ASSERT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Exercise())), 0);
+  const auto post = [&](int type, object record, const char* changed, const value& to) {
+    to.is_null() ? void(record.erase(changed)) : void(record[changed] = to);
+    return CodeOf(lin.Post("/s/zmf/post", lin.Envelope(8, {{"type", type}, {"data", record}})));
+  };
+  const object exercise = lin.ExerciseRecord();
+  const object task = {
+      {"taskId", "T"}, {"courseId", "C"}, {"latestExerciseId", ""}, {"videoPlayPercent", 0}, {"isLast", true}};
+  for (const char* field : {"courseId", "taskId", "exerciseId", "voiceUrl", "numOfStars", "totalTime"}) {
+    EXPECT_EQ(post(2, exercise, field, value()), 400) << field;
+    EXPECT_EQ(post(2, exercise, field, object()), 400) << field;
+  }
+  for (const auto& [field, is] : task) EXPECT_EQ(post(1, task, field.data(), value()), 400) << field;
+  EXPECT_EQ(post(2, exercise, "kidId", value()), 0) << "nobody reads it";
+  const auto stars = Json(lin.Post("/s/zmf/get", lin.Envelope(9, object())));
+  EXPECT_THAT(stars.at("data").at("gameData").as_string().c_str(), testing::HasSubstr(R"(\"numOfStars\":3)"));
+}
+
 TEST(Families, AreNotReachedFromAnotherSitesPage) {
   BackendProcess backend;
   const std::string own = backend.Address(), port = own.substr(own.rfind(':'));
@@ -111,6 +132,8 @@ TEST(Families, AreNotReachedFromAnotherSitesPage) {
                                                                       {{{"Origin", own}}, false},
                                                                       {{{"Origin", "http://evil.example"}}, true},
                                                                       {{{"Origin", "null"}}, true},
+                                                                      {{{"Sec-Fetch-Site", "same-origin"}}, false},
+                                                                      {{{"Sec-Fetch-Site", "cross-site"}}, true},
                                                                       {{{"Host", "evil.example"}}, true},
                                                                       {{{"Host", "evil.example" + port}}, true}}) {
     for (const char* path : {"/control/requests", "/post", "/pages/page.css"}) {

@@ -1,3 +1,4 @@
+#include "engine/web/WebRequest.h"
 #include "support/BackendCaller.h"
 #include "support/QrCode.h"
 
@@ -82,6 +83,7 @@ TEST(WeChat, LinksAFamilyByAScannedCode) {
   BackendProcess backend;
   const Parent lin(backend, "lin"), wang(backend, "wang");
   const std::string old = lin.ScanCode(), code = lin.ScanCode();
+  EXPECT_EQ(engine::AddressForLog(old), engine::AddressForLog(code)) << "a log would hand out the ticket";
   EXPECT_THAT(lin.Follow(old, "mum-fox"), HasSubstr("has expired")) << "a newer one was shown";
   EXPECT_THAT(lin.Follow(code), HasSubstr("Go on as"));
   EXPECT_FALSE(lin.IsBound()) << "a browser may open an address by itself";

@@ -8,6 +8,9 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace {
 
@@ -34,6 +37,7 @@ namespace Inkleaf::CommonUtils {
 namespace {
 
 using testing::ElementsAre;
+namespace fs = std::filesystem;
 
 TEST(Texts, TellTimesAndSizes) {
   for (const auto& [seconds, text] :
@@ -78,8 +82,31 @@ TEST(Texts, StandInTables) {
   EXPECT_EQ(GetTableDataFloat(table, 0, 2), 0.5f);
 }
 
+TEST(Files, ThatAKilledRunLeftHalfWrittenGoAtTheNextStart) {
+  const fs::path secret = engine::Files::DataFolder() / "credentials/secret";
+  const auto left = [] {
+    std::vector<fs::path> files;
+    for (const auto& one : fs::recursive_directory_iterator(engine::Files::DataFolder())) {
+      if (one.is_regular_file()) files.push_back(one);
+    }
+    return files;
+  };
+  if (const pid_t child = fork(); child == 0) {
+    rlimit limit{4, 4};  // the fifth byte kills
+    setrlimit(RLIMIT_FSIZE, &limit);
+    _exit(engine::Files::Write(secret, "a token"));
+  } else {
+    waitpid(child, nullptr, 0);
+  }
+  ASSERT_THAT(left(), testing::SizeIs(1));
+  engine::Files::ProtectDataFolder();
+  ASSERT_THAT(left(), testing::SizeIs(1)) << "another run may be writing it";
+  fs::last_write_time(left().front(), fs::file_time_type::clock::now() - std::chrono::hours(1));
+  engine::Files::ProtectDataFolder();
+  EXPECT_THAT(left(), testing::IsEmpty());
+}
+
 TEST(Files, AreCopiedWithTheirFolder) {
-  namespace fs = std::filesystem;
   const fs::path top = engine::Files::DataFolder(), from = top / "from", to = top / "to";
   const auto content = [](const fs::path& file) { return engine::Files::ReadText(file).value_or("none"); };
   WriteFile(from / "a.txt", "new");

@@ -50,7 +50,9 @@ TEST(Screenshot, ShowsWhatOneCameraSees) {
   EXPECT_THROW(Screenshot::Capture(), std::runtime_error) << "there is no camera";
   auto& camera = SceneObject::Make("Camera").Add<engine::Camera>(
       [](auto& made) { made.background = engine::Color{1, 0.5f, 0, 1}; });
-  const auto picture = Screenshot::ByteArrayToTexture(Screenshot::Capture(64, 32, &camera));
+  const auto bytes = Screenshot::Capture(64, 32, &camera);
+  EXPECT_EQ(Screenshot::ConvertBytesToSprite(bytes).LocalBounds().max, glm::vec2(0.32f, 0.16f));
+  const auto picture = Screenshot::ByteArrayToTexture(bytes);
   EXPECT_EQ(picture->Size(), glm::ivec2(64, 32));
   EXPECT_NEAR(picture->At({60, 30}).g, 0.5f, 0.01f);
   EXPECT_FALSE(camera.target) << "it draws on the screen again";

@@ -2,15 +2,19 @@
 #include "engine/files/Files.h"
 #include "engine/run/WallClock.h"
 #include "engine/scene/World.h"
+#include "support/LogLines.h"
 #include "support/WriteFile.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace LK::Core {
 namespace {
 
 using engine::Files;
 using engine::World;
+using testing::AnyOf;
+using testing::HasSubstr;
+using testing::Not;
 using Bytes = LKFileCache::Bytes;
 constexpr auto kAudio = LKFileType::Audio;
 
@@ -41,6 +45,20 @@ TEST(FileCacheTest, AFileStaysThirtyDaysAfterItsLastUse) {
   EXPECT_TRUE(CacheOnDay(30.5).HasFileCache(kAudio, "day/used"));
   EXPECT_FALSE(LKFileCache::Instance().HasFileCache(kAudio, "unused"));
   EXPECT_FALSE(std::filesystem::exists(Files::DataFolder() / "Cache/Audio/unused.lkc"));
+}
+
+TEST(FileCacheTest, TheLogNamesNoChild) {
+  LogLines log;
+  for (const double day : {0, 31}) {
+    World world;
+    CacheOnDay(day).CacheFile(kAudio, "7_apple", Bytes{1});
+    LKFileCache::Instance().ReadAudioFromCache("7_apple", {});
+    world.Settle();
+    LKFileCache::Instance().CacheFile(kAudio, "7_pear", Bytes{1});
+  }
+  for (const std::string& line : log.Take()) {
+    EXPECT_THAT(line, Not(AnyOf(HasSubstr("7_"), HasSubstr(Files::DataFolder().string()))));
+  }
 }
 
 TEST(FileCacheTest, ADeletedChildsRecordingsGoEvenAfterACrash) {

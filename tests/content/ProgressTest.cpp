@@ -7,13 +7,13 @@
 #include "engine/files/Files.h"
 #include "engine/web/WebClient.h"
 #include "support/BackendProcess.h"
+#include "support/FullDisk.h"
 #include "support/LogLines.h"
 #include "support/WriteFile.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -158,7 +158,6 @@ TEST_F(ProgressTest, ResultsWaitWhileTheBackendIsAwayAndArriveOnceForTheirChild)
   const std::size_t tries = backend.Requests("/s/zmf/post").size();
   world->Run(3);
   EXPECT_EQ(WaitForUploads(), 0);
-  Gateway::DiscardAllRequests();
   EXPECT_EQ(Stars(), 0);
 
   ZMAccountManager::Instance().LogOut();
@@ -183,14 +182,14 @@ TEST_F(ProgressTest, WaitingResultsOutliveTheRunAndArriveOnceForTheirChild) {
   backend.AddFault(R"({"path": "/s/zmf/post", "refuse": true})");
   SignIn();
   Gateway::UploadCourseExerciseData(Exercise(1, 1, 1));
-  EXPECT_EQ(WaitForUploads(), 3);  // without the other child's
+  EXPECT_EQ(WaitForUploads(), 1) << "nobody waits for results of an earlier run";
+  EXPECT_EQ(Gateway::GetFailedRequestIDs().size(), 3u) << "without the other child's";
 
   StartAgain();
   backend.ClearFaults();
   const std::size_t tries = backend.Requests("/s/zmf/post").size();
   SignIn("wang");
   world->Run(2);
-  Gateway::DiscardAllRequests();
   EXPECT_EQ(backend.Requests("/s/zmf/post").size(), tries);
 
   for (int run = 0; run < 2; ++run) {
@@ -283,44 +282,112 @@ TEST_F(ProgressTest, AResultWhoseAnswerIsLostOrBadIsSentAgainAndCountsOnce) {
   SignIn();
   for (const char* fault : {R"("cutAfter": 5)", R"("answer": {"status": 200, "body": "?"})",
                             R"("answer": {"status": 200, "body": "{\"code\": \"0\"}"})",
+                            R"("answer": {"status": 200, "body": "{\"error\": \"busy\"}"})",
                             R"("answer": {"status": 200, "body": "{\"code\": 1070}"})"}) {
     backend.AddFault(fmt::format(R"({{"path": "/s/zmf/post", "times": 1, {}}})", fault));
   }
-  Gateway::UploadCourseExerciseData(Exercise(1, 0, 3));
-  world->Run(8);
-  EXPECT_EQ(backend.Requests("/s/zmf/post").size(), 5u);
+  backend.AddFault(R"({"path": "/s/zmf/upload", "times": 1, "answer": {"body": "{\"code\": 0}"}})");
+  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), kVoice);
+  world->Run(10);
+  EXPECT_EQ(backend.Requests("/s/zmf/upload").size(), 2u);
+  EXPECT_EQ(backend.Requests("/s/zmf/post").size(), 6u);
   EXPECT_EQ(Download(Gateway::DownloadCourseData).totalTime, 10);
+  EXPECT_EQ(Download(Gateway::DownloadReportData).exercises.size(), 1u);
 }
 
-TEST_F(ProgressTest, WhatWasGivenUpIsNotSentAgainButTheOtherChildsIs) {
+TEST_F(ProgressTest, WhoGoesOnWithoutTheBackendIsAskedOnceAndKeepsTheResults) {
   SignIn();
   backend.AddFault(kAway);
+  const auto finish = [&] {
+    std::optional<bool> allSent;
+    Gateway::FinishUploads("test", Bind(&asker, [&](bool sent) { allSent = sent; }));
+    world->Run(1);
+    return allSent;
+  };
   ChooseKid(1);
   Gateway::UploadCourseExerciseData(Exercise(1, 0, 2));
   ChooseKid(0);
-  const auto held = Gateway::UploadVoiceExerciseData(Exercise(1, 3, 3, true), kVoice);
-  world->Run(0.5);
-  EXPECT_EQ(WaitForUploads(), 2);
+  Gateway::UploadVoiceExerciseData(Exercise(1, 3, 3, true), kVoice);
+  EXPECT_EQ(finish(), std::nullopt);
   EXPECT_THAT(Gateway::GetFailedRequestIDs(), ElementsAre("L03W00C1T01E03", "L03W00C1T01"));
-  Gateway::DiscardAllRequests();
-  EXPECT_EQ(WaitForUploads(), 0) << "the other child's concern nobody";
+  AnswerPopup(false);
+  EXPECT_EQ(finish(), true) << "nobody is asked twice about the same results";
+  Gateway::UploadCourseExerciseData(Exercise(1, 1, 1));
+  EXPECT_EQ(finish(), std::nullopt) << "but about new ones";
+  AnswerPopup(false);
+
+  int late = 0;
+  ProgressEvents::Get().onLateResultsArrived.Add(&asker, [&] { ++late; });
   backend.ClearFaults();
   world->Run(3);
-  EXPECT_EQ(Stars(), 0);
+  EXPECT_EQ(late, 1);
+  EXPECT_EQ(Stars(), 4);
   EXPECT_TRUE(std::filesystem::is_empty(UploadsFolder()));
   ChooseKid(1);
   EXPECT_EQ(Stars(), 2);
 }
 
-TEST_F(ProgressTest, AnAnswerForAnotherChildIsAskedAgain) {
+TEST_F(ProgressTest, WaitingResultsLeaveRoomForOtherRequests) {
   SignIn();
-  Gateway::UploadCourseExerciseData(Exercise(3, 0, 3, true));
-  WaitForUploads();
-  LKGameUnlocker::UpdateKidProgressData({});
-  ChooseKid(1);
-  UpdateKid();
-  EXPECT_THAT(LKGameUnlocker::CourseStarInfoList(), testing::IsEmpty());
-  EXPECT_EQ(LKGameUnlocker::TargetCourseId(), "S01W20C1");  // this one is six
+  backend.AddFault(kAway);
+  for (int index = 0; index < 20; ++index) Gateway::UploadCourseExerciseData(Exercise(1, index, 1));
+  world->Run(2);
+  const std::size_t tries = backend.Requests("/s/zmf/post").size();
+  world->Run(5);
+  EXPECT_LE(backend.Requests("/s/zmf/post").size(), tries + 5);
+  backend.ClearFaults();
+  world->Run(3);
+  EXPECT_EQ(Stars(), 20);
+}
+
+TEST_F(ProgressTest, AnAnswerThatTheFamilyHasOvertakenIsAskedForAgain) {
+  SignIn();
+  const auto turnSix = [] {
+    const auto& kid = ZMAccountManager::Instance().CurrentKidProfileData();
+    ZMAccountManager::Instance().UpdateKidProfile(kid.id, kid.name, 6, kid.gender, {});
+  };
+  for (const bool isSibling : {false, true}) {
+    if (isSibling) Gateway::UploadCourseExerciseData(Exercise(3, 0, 3, true));
+    WaitForUploads();
+    engine::WebClient::Get().TestFaults() = {{.address = "/s/zmf/get", .stall = 2, .times = 2}};
+    LKGameUnlocker::UpdateKidProgressData({});
+    world->Run(0.5);
+    isSibling ? ChooseKid(1) : turnSix();
+    UpdateKid();
+    EXPECT_THAT(LKGameUnlocker::CourseStarInfoList(), testing::IsEmpty());
+    EXPECT_EQ(LKGameUnlocker::TargetCourseId(), "S01W20C1") << "the course for those of six";
+  }
+}
+
+TEST_F(ProgressTest, AnAnswerFromBeforeAResultIsAskedForAgain) {
+  SignIn();
+  engine::WebClient::Get().TestFaults() = {{.address = "/s/zmf/get", .stall = 2, .times = 1},
+                                           {.address = "/s/zmf/post", .stall = 3, .times = 1}};
+  std::vector<int> stars;
+  const auto ask = [&] {
+    Gateway::DownloadCourseData(*LKDataManager::Instance().FindCourse(kDay),
+                                Bind(&asker, [&](bool, const auto& data) { stars.push_back(data->numOfStars); }));
+    world->Run(0.5);
+  };
+  ask();  // the page opens, and a task is played and left
+  Gateway::UploadCourseExerciseData(Exercise(1, 0, 3));
+  ask();
+  world->Run(6);
+  EXPECT_THAT(stars, ElementsAre(3, 3));
+}
+
+TEST_F(ProgressTest, AChildsPlaceThatDidNotComeIsMissed) {
+  SignIn();
+  engine::WebClient::Get().TestFaults() = {{.address = "/s/zmf/get", .delay = 1, .times = 1}};  // the stars
+  backend.AddFault(R"({"path": "/s/zmf/get", "times": 1, "answer": {"status": 503}})");
+  for (const bool isComplete : {false, true}) {
+    std::optional<bool> success;
+    LKGameUnlocker::UpdateKidProgressData(Bind(&asker, [&](bool came) { success = came; }));
+    world->Run(2);
+    EXPECT_EQ(success, isComplete);
+    EXPECT_TRUE(LKGameUnlocker::HasProgressData());
+    EXPECT_EQ(LKGameUnlocker::TargetCourseId(), isComplete ? kDay : "");
+  }
 }
 
 TEST_F(ProgressTest, WithoutAnAccountTheFileAnswersAlsoInTheNextRun) {
@@ -337,34 +404,34 @@ TEST_F(ProgressTest, WithoutAnAccountTheFileAnswersAlsoInTheNextRun) {
   EXPECT_THAT(backend.Requests("/s/*"), testing::IsEmpty());
 }
 
-TEST_F(ProgressTest, LocalResultsFollowTheSignInAndSurviveAnUploadThatIsGivenUp) {
-  Gateway::UploadVoiceExerciseData(Exercise(3, 2, 3, true), kVoice);
-  SignIn();
-  backend.AddFault(kAway);
-  bool uploaded = false;
-  const engine::Callback<bool> done = Bind(&asker, [&](bool success) { uploaded = success; });
-  Local::UploadLocalData(done);
-  EXPECT_FALSE(std::filesystem::exists(UploadsFolder())) << "after a kill, two copies would be sent";
-  AnswerPopup(false);
-  Local::SaveData();
-  EXPECT_FALSE(uploaded);
-  backend.ClearFaults();
-  ChooseKid(1);
-  Local::UploadLocalData({});
-  EXPECT_EQ(Stars(), 0) << "a brother or sister gets them";
-  ChooseKid(0);
-  backend.AddFault(kAway);
+TEST_F(ProgressTest, LocalResultsFollowTheSignInAlsoWhenTheFamilyGoesOnWithoutTheBackend) {
+  for (const bool goesOn : {true, false}) {
+    Gateway::UploadVoiceExerciseData(Exercise(3, 2, 3, true), kVoice);
+    SignIn(goesOn ? "lin" : "wang");
+    backend.AddFault(kAway);
+    std::optional<bool> uploaded;
+    Local::UploadLocalData(Bind(&asker, [&](bool success) { uploaded = success; }));
+    EXPECT_FALSE(std::filesystem::exists(UploadsFolder()) && !std::filesystem::is_empty(UploadsFolder()))
+        << "after a kill, two copies would be sent";
+    AnswerPopup(true);
+    if (!goesOn) backend.ClearFaults();
+    AnswerPopup(!goesOn);
+    EXPECT_EQ(uploaded, !goesOn);
+    Local::SaveData();
+    EXPECT_FALSE(std::filesystem::exists(ProgressPath()));
+    EXPECT_FALSE(std::filesystem::exists(Local::GetFilePath("L03W00C1T03E02.mp3")));
 
-  Local::UploadLocalData(done);
-  AnswerPopup(true);
-  backend.ClearFaults();
-  AnswerPopup(true);
-  EXPECT_TRUE(uploaded);
-  Local::SaveData();
-  EXPECT_FALSE(std::filesystem::exists(ProgressPath()));
-  EXPECT_EQ(Download(Gateway::DownloadReportData).exercises.size(), 1u);
-  UpdateKid();
-  EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(*LKGameUnlocker::GetCourseInfoById(kDay)));
+    backend.ClearFaults();
+    ChooseKid(1);
+    Local::UploadLocalData({});
+    EXPECT_EQ(Stars(), 0) << "a brother or sister gets them";
+    ChooseKid(0);
+    world->Run(2);
+    EXPECT_EQ(Download(Gateway::DownloadReportData).exercises.size(), 1u);
+    UpdateKid();
+    EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(*LKGameUnlocker::GetCourseInfoById(kDay)));
+    ZMAccountManager::Instance().LogOut();
+  }
 }
 
 TEST_F(ProgressTest, TheNextGuestsResultsDontJoinThoseThatWereGivenUp) {
@@ -394,20 +461,27 @@ TEST_F(ProgressTest, TheNextGuestsResultsDontJoinThoseThatWereGivenUp) {
   EXPECT_FALSE(std::filesystem::exists(ProgressPath()));
 }
 
-TEST_F(ProgressTest, WhatAGuestsFamilyGaveUpIsSentAtTheNextStart) {
-  Gateway::UploadVoiceExerciseData(Exercise(3, 2, 3, true), kVoice);
-  SignIn();
-  backend.AddFault(kAway);
-  Local::UploadLocalData({});
-  AnswerPopup(false);
-  backend.ClearFaults();
-  StartAgain();
-  Local::Initialize();
-  ZMAccountManager::Instance().Initialize();
-  ZMAccountManager::Instance().RefreshAccountData();
-  world->Run(2);
-  EXPECT_FALSE(std::filesystem::exists(ProgressPath()));
-  EXPECT_EQ(Stars(), 3);
+TEST_F(ProgressTest, AGuestsResultsThatTheFamilyCouldNotSendAreSentAtTheNextStart) {
+  for (const bool isKilled : {false, true}) {
+    Gateway::UploadVoiceExerciseData(Exercise(3, isKilled, 3, isKilled), kVoice);
+    SignIn();
+    backend.AddFault(kAway);
+    Local::UploadLocalData({});
+    if (!isKilled) AnswerPopup(false);
+    Restart();
+    UseBackend(backend.Address());
+    backend.ClearFaults();
+    ZMAccountManager::Instance().Initialize();
+    ZMAccountManager::Instance().RefreshAccountData();
+    world->Run(2);  // the account has answered before the course is there
+    Gateway::Initialize();
+    LoadCatalogue();
+    Local::SendWaiting();
+    world->Run(2);
+    EXPECT_FALSE(std::filesystem::exists(ProgressPath()));
+    EXPECT_EQ(Stars(), isKilled ? 6 : 3);
+    ZMAccountManager::Instance().LogOut();
+  }
 }
 
 TEST_F(ProgressTest, LocalResultsStayWithTheChildWhoGotTheFirstOfThem) {
@@ -429,22 +503,48 @@ TEST_F(ProgressTest, LocalResultsStayWithTheChildWhoGotTheFirstOfThem) {
   EXPECT_EQ(Stars(), 5);
 }
 
-TEST_F(ProgressTest, ParentsAreToldThatAGuestsResultsCannotBeSaved) {
-  const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
-  rlimit before;
-  getrlimit(RLIMIT_FSIZE, &before);
-  const rlimit none{0, before.rlim_max};
-  setrlimit(RLIMIT_FSIZE, &none);
+TEST_F(ProgressTest, ParentsAreToldThatResultsCannotBeSaved) {
+  const std::vector<std::uint8_t> longVoice(5000, 1);
+  for (const bool isGuest : {true, false}) {
+    const auto voice = isGuest ? Local::GetFilePath("L03W00C1T01E00.mp3") : UploadsFolder() / "00000001.mp3";
+    if (!isGuest) {
+      SignIn();
+      backend.AddFault(kAway);
+    }
+    std::optional<bool> ended;
+    {
+      const FullDisk disk(4096);  // there is room for the stars, and none for the voice
+      Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), longVoice);
+      Gateway::UploadCourseExerciseData(Exercise(1, 1, 1));
+      Gateway::FinishUploads("test", Bind(&asker, [&](bool success) { ended = success; }));
+      if (!isGuest) AnswerPopup(false);
+      AnswerPopup(true);
+      EXPECT_FALSE(ended) << "it still can't";
+      EXPECT_FALSE(std::filesystem::exists(voice));
+    }
+    AnswerPopup(true);
+    EXPECT_EQ(ended, isGuest);
+    EXPECT_EQ(Files::ReadBytes(voice), longVoice);
+  }
+}
+
+TEST_F(ProgressTest, AGuestsFileStaysWhereItsSuccessorCannotBeWritten) {
   Gateway::UploadCourseExerciseData(Exercise(1, 0, 3));
-  std::optional<bool> ended;
-  Gateway::FinishUploads("test", Bind(&asker, [&](bool success) { ended = success; }));
-  AnswerPopup(true);
-  EXPECT_FALSE(ended) << "it still can't";
-  setrlimit(RLIMIT_FSIZE, &before);
-  std::signal(SIGXFSZ, oldHandler);
-  AnswerPopup(true);
-  EXPECT_TRUE(ended);
+  SignIn();
+  backend.AddFault(kAway);
+  {
+    const FullDisk disk;
+    Local::UploadLocalData({});
+    AnswerPopup(false);
+    AnswerPopup(false);
+  }
   EXPECT_TRUE(std::filesystem::exists(ProgressPath()));
+  StartAgain();
+  backend.ClearFaults();
+  ZMAccountManager::Instance().Initialize();
+  Local::SendWaiting();
+  EXPECT_EQ(Stars(), 3);
+  EXPECT_FALSE(std::filesystem::exists(ProgressPath()));
 }
 
 struct LocalFileTest : ContentWorld {

@@ -146,7 +146,7 @@ TEST_F(ConnectionTest, WithoutTheConnectionScreenItIsTriedSevenTimes) {
 }
 
 TEST_F(ConnectionTest, WhoMayNotAskTheBackendPlaysOffline) {
-  data.baseInformationData.killOutgoingTraffic = true;
+  data.baseInformationData.killOutgoingTraffic = data.baseInformationData.showConnectionScreen = true;
   Start();
   EXPECT_THAT(states, ElementsAre(Offline));
 }

@@ -6,6 +6,7 @@
 #include "framework/TestModules.h"
 #include "framework/ZMBase.h"
 #include "framework/backend/ZMBaseDataFetcher.h"
+#include "framework/backend/ZMBaseDataFetcherResponse.h"
 #include "framework/backend/ZMBaseDataFetcherUrl.h"
 #include "framework/events/DataEvents.h"
 #include "framework/testmode/ZMBaseTestModeDataManager.h"
@@ -178,6 +179,13 @@ TEST_F(DataFetcherTest, TestModeChoosesTheServerAndTheRegion) {
   const auto requests = backend.Requests("/preview/cn/");
   ASSERT_EQ(requests.size(), 1u);
   EXPECT_EQ(requests[0].query.at("forcedregion"), "gb");
+}
+
+TEST(DataFetcherResponse, MendsAnAnswerOnce) {
+  std::string marks;
+  for (int i = 0; i < 20'000; ++i) marks += "\uFEFF";
+  EXPECT_EQ(ZMBaseDataFetcherResponse::Read("\uFEFF{\"code\": 0}").code, 0);
+  EXPECT_NE(ZMBaseDataFetcherResponse::Read(marks + "{}").fault, "");
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "framework/data/ZMBaseData.h"
 #include "framework/data/ZMModuleVersionChecker.h"
+#include "framework/modules/IZMBaseModuleProxy.h"
 #include "framework/platform/ZMBaseRuntimePlatformHelper.h"
 #include "support/ShippedAssets.h"
 #include "support/TestScenes.h"
@@ -61,6 +62,16 @@ TEST(RuntimeData, CountriesHaveTheirNumbersAndNames) {
   }
   EXPECT_EQ(CountryCodeFromName("cn"), ZMBaseCountryCode::CN);
   EXPECT_EQ(CountryCodeFromName("China"), std::nullopt);
+}
+
+struct ForSomeStores : engine::Owner {};
+ENGINE_DESCRIBE(ForSomeStores, (engine::Owner), ())
+
+TEST(Platform, MayHaveClassesOfItsOwn) {
+  engine::RegisterClasses<ForSomeStores>();
+  EXPECT_TRUE(ZMBaseRuntimePlatformHelper::GetClass<ForSomeStores>("ForSomeStores"));
+  EXPECT_FALSE(ZMBaseRuntimePlatformHelper::GetClass<IZMBaseModuleProxy>("ForSomeStores"));
+  EXPECT_FALSE(ZMBaseRuntimePlatformHelper::GetClass<engine::Owner>("ForNoStore"));
 }
 
 TEST(Platform, IsKnownByItsExactName) {

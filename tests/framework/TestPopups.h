@@ -4,6 +4,8 @@
 #include "engine/scene/World.h"
 #include "framework/proxies/ZMBasePopupsProxyManager.h"
 
+#include <gtest/gtest.h>
+
 #include <deque>
 #include <set>
 #include <vector>
@@ -41,7 +43,9 @@ struct TestPopups : IZMBasePopupsProxy {
   }
   bool IsPopupShown() const override { return ShownPopups::Get().isReading; }
   void ShowLoadingPopup(const std::string& accessPoint) override { ShownPopups::Get().loading.insert(accessPoint); }
-  void CloseLoadingPopup(const std::string& accessPoint) override { ShownPopups::Get().loading.erase(accessPoint); }
+  void CloseLoadingPopup(const std::string& accessPoint) override {
+    EXPECT_EQ(ShownPopups::Get().loading.erase(accessPoint), 1u) << accessPoint << " has shown none";
+  }
 };
 ENGINE_DESCRIBE(TestPopups, (IZMBasePopupsProxy), ())
 

@@ -1,7 +1,9 @@
+#include "engine/files/Files.h"
 #include "engine/native/NativeClasses.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioClip.h"
+#include "engine/window/WindowEvents.h"
 #include "speech/recording/ReadingText.h"
 #include "speech/service/RuvoVoiceAndroid.h"
 #include "speech/service/RuvoVoiceEditor.h"
@@ -42,6 +44,7 @@ TEST_F(SpeechService, AnEvaluationThatBeginsBeforeTheSdkIsReadyIsHeardAndRecorde
   EXPECT_THAT(heard, ElementsAre("你好", "end"));
   EXPECT_EQ(service.Status(), State::Ready);
   EXPECT_NEAR(AudioClip::FromFile(path)->Length(), 2, 0.05);
+  EXPECT_FALSE(path.starts_with(Files::DataFolder().string())) << "a child's voice needs no disk, not even a full one";
 }
 
 TEST_F(SpeechService, TheLateResultOfAStoppedEvaluationDoesNotEndTheNext) {
@@ -54,6 +57,27 @@ TEST_F(SpeechService, TheLateResultOfAStoppedEvaluationDoesNotEndTheNext) {
   service.CancelEvaluation();
   world.Run(1);
   EXPECT_THAT(heard, ElementsAre());
+}
+
+TEST_F(SpeechService, ATesterTakesOverByKeyboardBeforeOrWhileItListens) {
+  const auto press = [this](const char* key) {
+    WindowEvents::Instance().Add({.kind = WindowEvent::Kind::KeyDown, .key = key});
+    world.Run(0.1);
+    WindowEvents::Instance().Add({.kind = WindowEvent::Kind::KeyUp, .key = key});
+    world.Run(0.1);
+  };
+  service.Initialize();
+  world.Run(0.1);
+  press("Backspace");
+  ListenFor({"你好", "再见"});
+  press("1");
+  press("2");
+  press("4");
+  EXPECT_THAT(heard, ElementsAre("你好", "再见", "end"));
+  ListenFor({"你好"});
+  press("Backspace");
+  press("1");
+  EXPECT_EQ(heard.size(), 3u) << "by voice again";
 }
 
 TEST_F(SpeechService, NothingIsRecordedInTheBackground) {

@@ -59,17 +59,19 @@ struct Results {
             {"childID", kid},
             {"gameData", serialize(boost::json::object{{"type", type}, {"data", data}})}};
   }
+  static boost::json::object ExerciseRecord(const std::string& voiceUrl = {}) {
+    return {{"exerciseId", "L03W00C1T01E00"},
+            {"taskId", "L03W00C1T01"},
+            {"courseId", "L03W00C1"},
+            {"kidId", 0},
+            {"numOfStars", 3},
+            {"totalTime", 9},
+            {"interactiveTimes", 1},
+            {"voiceTime", 2},
+            {"voiceUrl", voiceUrl}};
+  }
   boost::json::value Exercise(const std::string& voiceUrl = {}) const {
-    const boost::json::object exercise = {{"exerciseId", "L03W00C1T01E00"},
-                                          {"taskId", "L03W00C1T01"},
-                                          {"courseId", "L03W00C1"},
-                                          {"kidId", 0},
-                                          {"numOfStars", 3},
-                                          {"totalTime", 9},
-                                          {"interactiveTimes", 1},
-                                          {"voiceTime", 2},
-                                          {"voiceUrl", voiceUrl}};
-    return Envelope(8, {{"type", 2}, {"data", exercise}});
+    return Envelope(8, {{"type", 2}, {"data", ExerciseRecord(voiceUrl)}});
   }
   boost::json::value Report() const { return Envelope(11, {{"courseId", "L03W00C1"}}); }
 };

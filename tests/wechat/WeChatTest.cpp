@@ -78,9 +78,14 @@ TEST_F(WeChatModule, ItsInvitationNeedsAPictureAndComesBackWhileItGoes) {
   next.AnimateOutWeChatPopup();
   world.Run(0.1);
   EXPECT_TRUE(next.AnimateInWeChatPopup());
+  world.Run(0.3);
+  ASSERT_TRUE(world.Find<ZMWeChatPopup>());
+  engine::Button& close = *world.Find<ZMWeChatPopup>()->closeButton;
+  EXPECT_FALSE(close.interactable);
+  EXPECT_EQ(close.Shade(), engine::Color()) << "it only waits, and isn't pale";
   world.Run(2);
-  ASSERT_TRUE(world.Find<ZMWeChatPopup>() && world.Find<ZMWeChatPopup>()->closeButton->interactable);
-  world.Find<ZMWeChatPopup>()->closeButton->Click();
+  ASSERT_TRUE(close.interactable);
+  close.Click();
   EXPECT_FALSE(next.IsModuleOnScreen());
 }
 

@@ -1,3 +1,4 @@
+#include "engine/scene/World.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Speaker.h"
 #include "engine/sound/WavWriter.h"
@@ -25,6 +26,7 @@ std::shared_ptr<const AudioClip> Tone() {
 /// A frame (16.7 ms) with 200 plays a second and 64 voices sounding, and besides them as many silent ones as given.
 void Frame(benchmark::State& state) {
   setenv("ALSOFT_DRIVERS", "null", 0);  // OpenAL mixes as ever, also on a machine without a sound card
+  World world;
   Mixer mixer;
   mixer.SetSpeaker(Speaker::Open());
   const auto clip = Tone();

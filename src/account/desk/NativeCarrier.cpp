@@ -115,11 +115,19 @@ void NativeCarrier::Fail(const Outcome& outcome, int code, const std::string& me
        engine::WriteRecord(ZMQDSErrorResponse{.IsBusinessError = true, .ErrorCode = code, .ErrorMessage = message}));
 }
 
-std::string NativeCarrier::GetToken() const { return engine::Credentials::Get(kTokenKey); }
-bool NativeCarrier::SetToken(const std::string& token) const {
-  return engine::Credentials::Set(kTokenKey, token) && !token.empty();
+std::string NativeCarrier::GetToken() {
+  if (!token) token = engine::Credentials::Get(kTokenKey);
+  return token.value_or("");
 }
-void NativeCarrier::LogOut() const { engine::Credentials::Delete(kTokenKey); }
+bool NativeCarrier::SetToken(const std::string& newToken) {
+  if (newToken.empty() || !engine::Credentials::Set(kTokenKey, newToken)) return false;
+  token = newToken;
+  return true;
+}
+void NativeCarrier::LogOut() {
+  token.emplace();
+  engine::Credentials::Delete(kTokenKey);
+}
 
 }  // namespace ZM::Account
 

@@ -3,6 +3,8 @@
 #include "account/outside/ZMQDSRecords.h"
 #include "engine/native/NativeStandIn.h"
 
+#include <optional>
+
 namespace engine {
 class WebTransfer;
 }
@@ -21,10 +23,10 @@ class NativeCarrier : public engine::NativeStandIn {
                                       const std::string& smsCode);
   void SendGetMaskPhoneInfoRequest();
   void SendComAuthLogInRequest();
-  bool IsUserLoggedIn() const { return !GetToken().empty(); }
-  std::string GetToken() const;
-  bool SetToken(const std::string& token) const;
-  void LogOut() const;
+  bool IsUserLoggedIn() { return !GetToken().empty(); }
+  std::string GetToken();
+  bool SetToken(const std::string& newToken);
+  void LogOut();
 
  private:
   /// The names of the methods that get the results.
@@ -39,6 +41,7 @@ class NativeCarrier : public engine::NativeStandIn {
 
   ZMQDSListenerCallbackConfigData listener;
   std::string clientId;
+  std::optional<std::string> token;  // null until the store has told
 };
 
 }  // namespace ZM::Account

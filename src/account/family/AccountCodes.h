@@ -8,6 +8,7 @@ namespace ZM::Account {
 enum ZMAccountAPIResponseCodes : int {
   NoInternet = -1,  // no answer, or an unreadable one
   AccountIsSuspended = -2,
+  StorageFailed = -3,  // it succeeded, but this device can't store what it has to
   Success = 0,
   MobileLoginSuccess = 0,
   UserCancelled = 100,

@@ -30,16 +30,27 @@ void DeletionLetter::Initialize() {
   });
 }
 
-void DeletionLetter::Await(const UserProfileDataBackend& family, const std::string& token) {
-  awaited = {.family = {.id = family.id}, .sentAt = Now()};
-  for (const KidProfileData& kid : family.kidProfileDatas) awaited.family.kidProfileDatas.push_back({.id = kid.id});
-  engine::Preferences::SetText(kKey, engine::WriteRecord(awaited));
-  (void)engine::Credentials::Set(kKey, token);
+bool DeletionLetter::Await(const UserProfileDataBackend& family, const std::string& token) {
+  Awaited next = {.family = {.id = family.id}, .sentAt = Now()};
+  for (const KidProfileData& kid : family.kidProfileDatas) next.family.kidProfileDatas.push_back({.id = kid.id});
+  engine::Preferences::SetText(kKey, engine::WriteRecord(next));
+  if (!engine::Credentials::Set(kKey, token) || !engine::Preferences::Save()) {
+    Forget();
+    return false;
+  }
+  awaited = std::move(next);
+  return true;
+}
+
+void DeletionLetter::Forget() {
+  awaited = {};
+  engine::Preferences::Delete(kKey);
+  engine::Credentials::Delete(kKey);
 }
 
 void DeletionLetter::Ask() {
   if (awaited.family.id.empty()) return;
-  const std::string token = engine::Credentials::Get(kKey);
+  const std::string token = engine::Credentials::Get(kKey).value_or("");
   if (token.empty()) return;  // the store is locked
   ZMAccountAPIRequest::Send(AccountCall::Of(ZMAccountAPICallType::RefreshUserProfileInformation),
                             Base::ZMBaseRegion::Global, {{"bundleId", engine::Application::BundleIdentifier()}}, token,
@@ -50,10 +61,8 @@ void DeletionLetter::Ask() {
 
 void DeletionLetter::HandleAnswer(int code) {
   if (code == NoInternet || code == ServerError || (code == Success && Now() < awaited.sentAt + kLongestLife)) return;
-  const Awaited ended = std::exchange(awaited, {});
-  engine::Preferences::Delete(kKey);
-  engine::Credentials::Delete(kKey);
-  if (code == UserAlreadyDeactivated) ZMAccountManager::Instance().OnAccountDeleted(ended.family);
+  if (code == UserAlreadyDeactivated) ZMAccountManager::Instance().OnAccountDeleted(awaited.family);
+  Forget();  // only now: a run that ends before starts over
 }
 
 }  // namespace ZM::Account

@@ -13,7 +13,8 @@ class DeletionLetter : public engine::Owner {
 
   /// Takes up the one that the last run has left.
   void Initialize();
-  void Await(const UserProfileDataBackend& family, const std::string& token);
+  /// False if it can't be stored. The family then has to stay signed in, or nobody would learn of its end.
+  [[nodiscard]] bool Await(const UserProfileDataBackend& family, const std::string& token);
   void Ask();
 
   struct Awaited {
@@ -23,6 +24,7 @@ class DeletionLetter : public engine::Owner {
 
  private:
   void HandleAnswer(int code);
+  void Forget();
 
   Awaited awaited;
 };

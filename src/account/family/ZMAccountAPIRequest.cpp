@@ -1,6 +1,7 @@
 #include "account/family/ZMAccountAPIRequest.h"
 
 #include "account/ZMAccountLogger.h"
+#include "account/family/ZMAccountDataManager.h"
 #include "common/text/TextTools.h"
 #include "common/text/URLEncodedData.h"
 #include "engine/base/Utf8.h"
@@ -28,7 +29,7 @@ using enum Base::ZMBaseRegion;
 using enum AccountCall::Brings;
 constexpr AccountCall kCalls[] = {
     {Type::ValidationCode, "/code/send", China},
-    {Type::CheckIfAccountExist, "/account/exist-qds?", China, true, Nothing, true},
+    {Type::CheckIfAccountExist, "/account/exist-qds?", China, true, Existence, true},
     {Type::LoginRegisterMobileOnEditor, "/account/mobile-login-register-bind", China, false, SignedIn},
     {Type::LoginRegisterMobile, "/account/qds-login-register-bind", China, false, SignedIn},
     {Type::LoginWithMobileNumber, "/account/login", China, false, SignedIn},
@@ -39,13 +40,13 @@ constexpr AccountCall kCalls[] = {
     {Type::RefreshUserProfileInformation, "/account/refresh", Unknown, true, Refreshed, true},
     {Type::UpdateKidProfile, "/s/kid/upsert", Unknown, true, Changed},
     {Type::UpdateEmail, "/account/reset-email", Global, true},
-    {Type::UpdatePassword, "/account/reset-pass-url", Global, true},
+    {Type::UpdatePassword, "/account/reset-pass-url", Global, true, Page},
     {Type::DeleteAccount, "/account/delete", Global, true},
     {Type::DeleteAccountMobileNumber, "/s/account/delete", China, true},
     {Type::BindToThirdParty, "/account/bind", Unknown, true, Changed},
     {Type::UnbindFromThirdParty, "/account/unbind", Unknown, true, Changed},
     {Type::ConfirmReferralPopupSeenOnAccount, "/s/uis/referral/confirmPopup", Unknown, true, Nothing, true},
-    {Type::FetchQrCodeWebUrl, "/s/uis/distribution/pullQrCode", Unknown, true, Nothing, true},
+    {Type::FetchQrCodeWebUrl, "/s/uis/distribution/pullQrCode", Unknown, true, Page, true},
 };
 
 std::string Query(const ZMAccountAPIRequest::Fields& fields) {
@@ -99,6 +100,16 @@ ZMAccountAPIResponse Read(const Base::ZMWebRequestResponseData& answer) {
 
 const AccountCall& AccountCall::Of(ZMAccountAPICallType type) {
   return *std::ranges::find(kCalls, type, &AccountCall::type);
+}
+
+Base::ZMBaseRegion ZMAccountAPIRequest::RegionOf(ZMAccountData::LoginTypes loginType) {
+  static constexpr Base::ZMBaseRegion kRegions[] = {Unknown, Global, China};
+  return kRegions[loginType];
+}
+
+std::string ZMAccountAPIRequest::GetEndpointApiBaseOnRegionType(const std::string& accountAPICalls) {
+  const Base::ZMBaseRegion region = RegionOf(ZMAccountDataManager::Instance().AccountFlowType());
+  return region == Unknown ? "" : Base::ZMBaseUIS::GetForcedRegionUrl(region).value_or("") + accountAPICalls;
 }
 
 void ZMAccountAPIRequest::Send(const AccountCall& call, Base::ZMBaseRegion region, const Fields& fields,

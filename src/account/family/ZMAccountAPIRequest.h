@@ -1,10 +1,12 @@
 #pragma once
 
 #include "account/family/AccountCodes.h"
+#include "account/family/ZMAccountData.h"
 #include "account/family/ZMAccountUserData.h"
 #include "engine/base/Callback.h"
 #include "framework/data/ZMBaseRuntimeCoreData.h"
 
+#include <optional>
 #include <string_view>
 #include <utility>
 #include <variant>
@@ -15,7 +17,7 @@ namespace ZM::Account {
 /// The content of an answer: the user record, or one of two others.
 struct ZMAccountAPIResponseData : UserProfileDataBackend {
   std::string url;
-  bool exist = false;  // whether the number has an account
+  std::optional<bool> exist;  // whether the number has an account
 };
 ENGINE_DESCRIBE(ZMAccountAPIResponseData, (UserProfileDataBackend), (url, exist))
 
@@ -28,8 +30,9 @@ ENGINE_DESCRIBE(ZMAccountAPIResponse, (), (code, message, data))
 
 /// One kind of call to the account backend.
 struct AccountCall {
-  /// How the user record of a successful answer is used.
-  enum class Brings { Nothing, SignedIn, Changed, Refreshed };
+  /// What a successful answer contains: the address of a page, whether a number has an account, or the user record,
+  /// by its use.
+  enum class Brings { Nothing, Page, Existence, SignedIn, Changed, Refreshed };
 
   ZMAccountAPICallType type;
   const char* path;           // one that ends in "?" is a GET
@@ -47,6 +50,11 @@ struct ZMAccountAPIRequest {
   /// The answer, and the renewed token that came along, if any. Where none came, or nothing that can be read, the
   /// code is NoInternet.
   using Answer = engine::Callback<const ZMAccountAPIResponse&, const std::string&>;
+
+  /// Where accounts of this kind belong.
+  static Base::ZMBaseRegion RegionOf(ZMAccountData::LoginTypes loginType);
+  /// The address of a call by the kind of account that the application offers, for families without one.
+  static std::string GetEndpointApiBaseOnRegionType(const std::string& accountAPICalls);
 
   static void Send(const AccountCall& call, Base::ZMBaseRegion region, const Fields& fields, const std::string& token,
                    Answer answer);

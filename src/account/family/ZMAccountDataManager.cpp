@@ -33,6 +33,8 @@ void ZMAccountDataManager::Initialize() {
       this, &ZMAccountDataManager::OnDataReceived);
 }
 
+void ZMAccountDataManager::ResetFirstSession() { engine::Preferences::SetInteger(kSessionPrefsKey, 0); }
+
 ZMAccountData::LoginTypes ZMAccountDataManager::AccountFlowType() const {
   switch (data.loginType) {
     case ZMAccountData::Email: return ZMAccountData::Email;

@@ -21,6 +21,8 @@ class ZMAccountDataManager : public engine::Owner {
   ZMAccountData::LoginTypes AccountFlowType() const;
   /// Whether no earlier run has reached the account.
   bool IsFirstSession() const { return isFirstSession; }
+  /// The next run counts as the first again.
+  static void ResetFirstSession();
 
   engine::Event<DataStatusType> OnDataStatusChanged;
 

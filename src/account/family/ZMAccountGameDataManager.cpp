@@ -1,7 +1,8 @@
 #include "account/family/ZMAccountGameDataManager.h"
 
+#include "account/ZMAccountLogger.h"
 #include "common/log/ZMLogger.h"
-#include "common/text/StrictRecord.h"
+#include "common/text/BackendAnswer.h"
 #include "engine/files/Files.h"
 #include "engine/run/Application.h"
 #include "framework/proxies/ZMBaseAnalyticsProxyManager.h"
@@ -15,6 +16,7 @@ namespace ZM::Account {
 namespace {
 
 constexpr const char* kTag = "ZMAccountGameDataAPIRequest";
+constexpr std::string_view kUpload = "/s/zmf/post", kDownload = "/s/zmf/get";
 
 struct ZMAccountGameData {
   std::string accountID;
@@ -49,57 +51,56 @@ void Count(const std::string& event, const Base::IZMBaseAnalyticsProxy::Paramete
                                                          parameters);
 }
 
-/// The text itself stays out of the log: it tells of a child.
 template <class Response>
-std::optional<Response> TryParseResponse(const std::string& requestUrl, std::string_view text) {
-  ZMLogger::Log(kTag, fmt::format("Trying to parse response data:\n{} bytes", text.size()));
-  if (auto response = Inkleaf::ReadStrictly<Response>(text)) {
-    ZMLogger::Log(kTag, "Response data parsed");
-    return response;
-  }
-  const std::string error = "not the expected JSON record";
-  ZMLogger::LogError(kTag, "Failed to parse response data: " + error);
-  Count("ZMAccount_GameDataResponseParsing_Failed", {{"Url", requestUrl}, {"Error", error}});
-  return std::nullopt;
-}
-
-template <class Response>
-void Send(ZMWebRequest::Configuration configuration, ZMAccountGameDataManager::Answer onComplete,
-          engine::Callback<int> onRestart) {
+void Send(ZMWebRequest::Configuration configuration, bool (*isComplete)(const Response&),
+          ZMAccountGameDataManager::Answer onComplete, engine::Callback<int> onRestart) {
   const auto request = ZMWebRequest::Make(std::move(configuration));
   request->OnRequestWillRestart.Add(std::move(onRestart));
   request->OnRequestDone.Add(
-      &ZMAccountManager::Instance(), [onComplete, token = ZMAccountManager::Instance().GetAccountToken()](
+      &ZMAccountManager::Instance(), [isComplete, onComplete, token = ZMAccountManager::Instance().GetAccountToken()](
                                          const Base::ZMWebRequestResponseData& answer) {
         const std::string url = engine::AddressForLog(answer.requestUrl);  // its query tells whose data it is
         if (answer.hasError) {
           Count("ZMAccount_GameDataWebRequestError", {{"Url", url}, {"WebRequestError", answer.errorMessage}});
           return onComplete(false, {});
         }
-        const auto response = TryParseResponse<Response>(url, answer.TextData());
-        if (!response) return onComplete(false, {});
-        if (response->code != 0) {
+        const auto response = Inkleaf::ReadAnswer<Response>(answer.TextData(), isComplete);
+        if (response.code == Inkleaf::kBrokenAnswer) {
+          const std::string error = "not the expected JSON record";  // the text itself tells of a child
+          ZMLogger::LogError(kTag, "Failed to parse response data: " + error);
+          Count("ZMAccount_GameDataResponseParsing_Failed", {{"Url", url}, {"Error", error}});
+        } else if (response.code != 0) {
           Count("ZMAccount_GameDataInvalidResponse",
-                {{"Url", url}, {"ResponseCode", fmt::format("Code_{}", response->code)}});
-          ZMAccountManager::Instance().HandleRefusal(response->code, token);
+                {{"Url", url}, {"ResponseCode", fmt::format("Code_{}", response.code)}});
+          ZMAccountManager::Instance().HandleRefusal(response.code, token);
         }
-        onComplete(response->code == 0, response->Text());
+        onComplete(response.code == 0, response.Text());
       });
 }
 
-std::string AddressOf(const char* path) { return Base::ZMBaseUIS::GetUrlBasedOnAccountType().value_or("") + path; }
+std::string AddressOf(std::string_view path) {
+  return Base::ZMBaseUIS::GetUrlBasedOnAccountType().value_or("").append(path);
+}
 
-void PostGameData(const char* path, std::int64_t kidId, const std::string& data,
+/// Neither a file's name nor a child's id belongs into the log.
+void Refuse(std::string_view reason) { ZMAccountLogger::LogError("ZMAccountGameDataManager", reason); }
+
+void PostGameData(std::string_view path, std::int64_t kidId, const std::string& data,
+                  bool (*isComplete)(const ZMAccountGameDataResponse&),
                   const ZMAccountGameDataManager::Answer& onComplete, engine::Callback<int> onRestart) {
   const ZMAccountManager& account = ZMAccountManager::Instance();
-  if (account.GetAccountToken().empty() || kidId < 0) return onComplete(false, {});
+  if (account.GetAccountToken().empty() || kidId < 0) {
+    const char* call = path == kUpload ? "upload" : "download";
+    Refuse(fmt::format("Token or Child ID is not valid, won't try to {} GameData.", call));
+    return onComplete(false, {});
+  }
   const std::string url = AddressOf(path);
   const std::string body = engine::WriteRecord(
       ZMAccountGameData{account.Profile().id, kidId, engine::Application::BundleIdentifier(), data});
   const engine::WebFields headers = {{"x-api-key", Base::ZMBaseCryptoHelper::MD5Hash(url + body)},
                                      {"Authorization", account.GetAccountToken()}};
-  Send<ZMAccountGameDataResponse>(ZMWebRequest::PostRequestConfiguration(url, headers, body, "application/json"),
-                                  onComplete, std::move(onRestart));
+  Send(ZMWebRequest::PostRequestConfiguration(url, headers, body, "application/json"), isComplete, onComplete,
+       std::move(onRestart));
 }
 
 }  // namespace
@@ -111,35 +112,51 @@ ZMAccountGameDataManager::Kid ZMAccountGameDataManager::ActiveKid() {
 
 void ZMAccountGameDataManager::DownloadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
                                                 engine::Callback<int> onRestart) {
-  PostGameData("/s/zmf/get", kidId, data, onComplete, std::move(onRestart));
+  const auto hasData = +[](const ZMAccountGameDataResponse& response) { return !response.Text().empty(); };
+  PostGameData(kDownload, kidId, data, hasData, onComplete, std::move(onRestart));
 }
 
 void ZMAccountGameDataManager::UploadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
                                               engine::Callback<int> onRestart) {
-  PostGameData("/s/zmf/post", kidId, data, onComplete, std::move(onRestart));
+  const auto isTaken = +[](const ZMAccountGameDataResponse&) { return true; };
+  PostGameData(kUpload, kidId, data, isTaken, onComplete, std::move(onRestart));
 }
 
 void ZMAccountGameDataManager::UploadFile(const std::string& category, std::span<const std::uint8_t> bytes,
                                           const std::string& fileName, const std::string& extraData,
                                           Answer onComplete) {
   const ZMAccountManager& account = ZMAccountManager::Instance();
-  if (account.GetAccountToken().empty() || category.empty() || fileName.empty() || bytes.empty())
+  if (account.GetAccountToken().empty()) {
+    Refuse("Account Token is empty or fileBytes is null, won't try to upload.");
     return onComplete(false, {});
+  }
+  if (category.empty() || fileName.empty() || bytes.empty()) {
+    const auto text = [](bool isThere) { return isThere ? "True" : "False"; };
+    Refuse(
+        fmt::format("File Uploading Failed, one of the following is null or empty, Category: {}, FileName: {}, "
+                    "FileBytes Length is greater than 0: {}",
+                    text(!category.empty()), text(!fileName.empty()), text(!bytes.empty())));
+    return onComplete(false, {});
+  }
   std::vector<engine::WebSection> form = {
       {"file", std::string(bytes.begin(), bytes.end()), fileName, "application/octet-stream"},
       {.name = "category", .body = category},
       {.name = "bundleId", .body = engine::Application::BundleIdentifier()}};
   if (!extraData.empty()) form.push_back({.name = "extraData", .body = extraData});
-  Send<ZMAccountFileUploadResponse>(
-      ZMWebRequest::PostRequestConfiguration(AddressOf("/s/zmf/upload"), {{"Authorization", account.GetAccountToken()}},
-                                             std::move(form)),
-      std::move(onComplete), {});
+  const auto hasAddress = +[](const ZMAccountFileUploadResponse& response) { return !response.Text().empty(); };
+  Send(ZMWebRequest::PostRequestConfiguration(AddressOf("/s/zmf/upload"),
+                                              {{"Authorization", account.GetAccountToken()}}, std::move(form)),
+       hasAddress, std::move(onComplete), {});
 }
 
 void ZMAccountGameDataManager::UploadFile(const std::string& category, const std::filesystem::path& file,
                                           const std::string& extraData, Answer onComplete) {
-  const auto bytes = engine::Files::ReadBytes(file).value_or(std::vector<std::uint8_t>());
-  UploadFile(category, bytes, file.filename(), extraData, std::move(onComplete));
+  const auto bytes = engine::Files::ReadBytes(file);
+  if (!bytes) {
+    Refuse("File path is empty or file doesn't exist.");
+    return onComplete(false, {});
+  }
+  UploadFile(category, *bytes, file.filename(), extraData, std::move(onComplete));
 }
 
 }  // namespace ZM::Account

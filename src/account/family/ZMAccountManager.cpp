@@ -3,13 +3,11 @@
 #include "account/ZMAccountAnalytics.h"
 #include "account/ZMAccountLogger.h"
 #include "account/family/DeletionLetter.h"
-#include "account/family/ZMAccountSystemManager.h"
 #include "analytics/ZMAnalytics.h"
 #include "common/text/TextTools.h"
 #include "engine/fields/Enum.h"
 #include "engine/fields/RecordText.h"
 #include "engine/files/Preferences.h"
-#include "engine/native/Credentials.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
@@ -29,6 +27,19 @@ const std::string& BundleId() { return engine::Application::BundleIdentifier(); 
 bool IsBlank(std::string_view text) { return Inkleaf::Trimmed(text).empty(); }
 
 bool IsRefusedToken(int code) { return code == TokenExpired || code == TokenInvalid || code == UserAlreadyDeactivated; }
+
+/// Whether a success brings what was asked for.
+bool IsComplete(const AccountCall& call, const ZMAccountAPIResponseData& data, const std::string& token) {
+  switch (call.brings) {
+    case Nothing: return true;
+    case Page: return !data.url.empty();
+    case Existence: return data.exist.has_value();
+    case SignedIn: return !data.id.empty() && (data.isSuspended || !IsBlank(token));
+    case Changed:
+    case Refreshed: return !data.id.empty();
+  }
+  return false;
+}
 
 engine::Callback<const ZMAccountAPIResponse&> CodeTo(ZMAccountManager* manager, ZMAccountManager::Answer answer) {
   return Bind(manager, [answer = std::move(answer)](const ZMAccountAPIResponse& response) { answer(response.code); });
@@ -105,7 +116,7 @@ void ZMAccountManager::LoginMobileNumber(const std::string& mobileNumber, const 
 
 void ZMAccountManager::CheckIfAccountExist(const std::string& phoneNumber, engine::Callback<int, bool> answer) {
   Call(Type::CheckIfAccountExist, {{"key", phoneNumber}}, Bind(this, [answer](const Response& response) {
-         answer(response.code, response.code == Success && response.data.exist);
+         answer(response.code, response.code == Success && *response.data.exist);
        }));
 }
 
@@ -163,11 +174,11 @@ void ZMAccountManager::ConfirmReferralPopupSeenOnAccount() {
 
 void ZMAccountManager::RefreshAccountData() {
   if (!IsUserLoggedIn()) return;
-  if (user.AuthorizationToken.empty()) user.AuthorizationToken = engine::Credentials::Get(AccountDataKey);
-  if (user.AuthorizationToken.empty()) {
+  if (GetAccountToken().empty()) (void)systems.FindToken();
+  if (GetAccountToken().empty()) {
     ZMAccountLogger::Log(kTag, "The desktop's credential store is locked");
     isTokenInDoubt = false;
-    return OnAccountDataRefreshFailed(NoInternet);
+    return EndRefresh(NoInternet);
   }
   ZMAccountLogger::Log(kTag, "Refreshing User Data.");
   Call(Type::RefreshUserProfileInformation, {{"bundleId", BundleId()}}, {});
@@ -182,44 +193,70 @@ void ZMAccountManager::LoginWithToken(const std::string& token, Base::ZMBaseRegi
 
 void ZMAccountManager::Call(ZMAccountAPICallType type, const ZMAccountAPIRequest::Fields& fields,
                             engine::Callback<const Response&> answer) {
-  using enum Base::ZMBaseRegion;
-  static constexpr Base::ZMBaseRegion kRegionByType[] = {Unknown, Global, China};
   const AccountCall& call = AccountCall::Of(type);
-  Send(call, call.region == Unknown ? kRegionByType[GetAccountType()] : call.region, fields,
+  const bool isByAccount = call.region == Base::ZMBaseRegion::Unknown;
+  Send(call, isByAccount ? ZMAccountAPIRequest::RegionOf(GetAccountType()) : call.region, fields,
        call.sendsToken ? GetAccountToken() : "", answer);
 }
 
 void ZMAccountManager::Send(const AccountCall& call, Base::ZMBaseRegion region,
                             const ZMAccountAPIRequest::Fields& fields, const std::string& token,
                             const engine::Callback<const Response&>& answer) {
-  const auto handle = [this, &call, token, answer, number = ++sent[call.type], asked = families](
-                          Response response, const std::string& renewedToken) {
+  if (call.brings == SignedIn) ++signIns;
+  const auto handle = [=, this, &call, number = ++sent[call.type], signIn = signIns, family = families,
+                       record = records](const Response& response, const std::string& renewedToken) {
     const bool isLatest = number == sent[call.type];
-    if (call.brings == SignedIn && !isLatest) return;
-    if (call.sendsToken && asked != families) {  // it tells of a family that has left meanwhile
-      if (call.brings == Refreshed) return OnAccountDataRefreshFailed(NoInternet);
-      response = {};
-    } else if (call.sendsToken && !renewedToken.empty()) {
-      SetToken(renewedToken);
+    if (!isLatest && (call.brings == SignedIn || call.brings == Refreshed)) return;
+    const engine::Callback<const Response&> asker = isLatest ? answer : nullptr;
+    if (call.brings == SignedIn) {
+      const bool isWanted = signIn == signIns;  // no other way was tried since
+      return HandleAnswer(call, isWanted ? response : Response(), renewedToken.empty() ? token : renewedToken, asker);
     }
-    HandleAnswer(call, std::move(response), renewedToken.empty() ? token : renewedToken,
-                 isLatest ? answer : engine::Callback<const Response&>());
+    if (call.sendsToken && family != families) {  // it tells of a family that has left meanwhile
+      return call.brings == Refreshed ? EndRefresh(NoInternet) : HandleAnswer(call, {}, token, asker);
+    }
+    if (call.sendsToken) {
+      const std::string current = GetAccountToken();
+      if (token != current && IsRefusedToken(response.code)) {  // it was renewed meanwhile
+        return isLatest ? Send(call, region, fields, current, answer) : void();
+      }
+      if (token == current && !renewedToken.empty() && !systems.SetToken(renewedToken)) {
+        ZMAccountLogger::LogError(kTag, "The renewed token can't be stored, so the old one stays in use");
+      }
+    }
+    const bool mayBeOld = response.code == Success && record != records;
+    if (call.brings == Refreshed && mayBeOld) return RefreshAccountData();
+    if (call.brings == Changed && mayBeOld) return AnswerAfterRefresh(call, token, asker);
+    HandleAnswer(call, response, token, asker);
   };
   ZMAccountAPIRequest::Send(call, region, fields, token, Bind(this, handle));
+}
+
+void ZMAccountManager::AnswerAfterRefresh(const AccountCall& call, const std::string& token,
+                                          const engine::Callback<const Response&>& answer) {
+  afterRefresh.push_back(Bind(this, [=, this, &call](int code) {
+    Response response{.code = code};
+    static_cast<UserProfileDataBackend&>(response.data) = user.data;
+    HandleAnswer(call, response, token, answer);
+  }));
+  RefreshAccountData();
 }
 
 void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, const std::string& token,
                                     const engine::Callback<const Response&>& answer) {
   const bool isNew = response.code == MobileRegisterSuccess || call.type == Type::Register;
   bool isGood = response.code == Success || response.code == MobileRegisterSuccess;
-  const bool lacksToken = call.brings == SignedIn && !response.data.isSuspended && IsBlank(token);
-  if (isGood && call.brings != Nothing && (response.data.id.empty() || lacksToken)) {
+  if (isGood && !IsComplete(call, response.data, token)) {
     isGood = false;
-    response.code = NoInternet;  // it should have told of a family
+    response.code = NoInternet;
   }
   switch (call.brings) {
+    case Page:
+    case Existence: break;
     case Nothing:
-      if (isGood && call.type == Type::DeleteAccount) DeletionLetter::Get().Await(user.data, token);
+      if (isGood && call.type == Type::DeleteAccount && !DeletionLetter::Get().Await(user.data, token)) {
+        response.code = StorageFailed;
+      }
       if (isGood && call.type == Type::DeleteAccountMobileNumber) OnAccountDeleted(user.data);
       break;
     case SignedIn:
@@ -248,18 +285,29 @@ void ZMAccountManager::HandleRefusal(int code, const std::string& token) {
 
 void ZMAccountManager::HandleRefreshed(const Response& response) {
   isTokenInDoubt = false;
+  if (IsRefusedToken(response.code) && systems.TryOwnToken()) return RefreshAccountData();
   if (response.code != Success) {
     ZMAccountLogger::LogError(kTag, fmt::format("Problem fetching account data: {}", response.code));
     ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent("ZMAccount_RefreshUserDataError", response.code);
     if (response.code == UserAlreadyDeactivated) OnAccountDeleted(user.data);
-    OnAccountDataRefreshFailed(response.code);
+    EndRefresh(response.code);
     if (IsRefusedToken(response.code) && IsUserLoggedIn()) LogOut();
     return;
   }
   UpdateUserProfileData(response.data);
   ZMAccountLogger::Log(kTag, "Account User Data Received.");
-  OnAccountDataRefreshSucceeded(!std::exchange(hasInitialUserData, true));
+  EndRefresh(Success);
   if (response.data.isSuspended) HandleOnAccountIsSuspended();
+}
+
+void ZMAccountManager::EndRefresh(int code) {
+  const std::vector<Answer> waiting = std::exchange(afterRefresh, {});
+  if (code == Success) {
+    OnAccountDataRefreshSucceeded(!std::exchange(hasInitialUserData, true));
+  } else {
+    OnAccountDataRefreshFailed(code);
+  }
+  for (const Answer& answer : waiting) answer(code);
 }
 
 void ZMAccountManager::HandleOnAccountIsSuspended() {
@@ -275,17 +323,22 @@ void ZMAccountManager::LogIn(UserProfileDataBackend signedIn, const std::string&
 void ZMAccountManager::TakeOver(UserProfileDataBackend signedIn, const std::string& accountToken,
                                 const engine::Event<>& complete) {
   ++families;
+  user = {};
+  isErased = false;
+  (void)EraseStoredData();  // nobody gets a token of the last family's
   user = {.IsUserLogIn = true};
   kid = {};
   hasInitialUserData = true;
-  SetToken(accountToken);
+  (void)systems.SetToken(accountToken);  // for this run in any case
   UpdateUserProfileData(std::move(signedIn));
+  if (!engine::Preferences::Save()) ZMAccountLogger::LogError(kTag, "The sign-in can't be stored");
   UpdateLoginStatusAnalyticsProperties();
   OnAccountDataRefreshSucceeded(true);
   complete();
 }
 
 void ZMAccountManager::UpdateUserProfileData(UserProfileDataBackend profile) {
+  ++records;
   user.Email = profile.email;
   user.MobileNumber = profile.phoneNumber;
   user.Region = profile.region;
@@ -327,9 +380,20 @@ void ZMAccountManager::ClearLocalAccountUserData() {
   hasInitialUserData = false;
   UpdateLoginStatusAnalyticsProperties();
   ZMAccountAnalyticEvents::SendSetUserIdEvent();  // nothing more is counted for this family
+  isErased = false;
+  (void)EraseStoredData();
+}
+
+bool ZMAccountManager::EraseStoredData() {
+  if (isErased) return true;
+  // First the record says that nobody is signed in. A run that ends between here and the last line is completed by the
+  // next start.
+  engine::Preferences::SetText(AccountDataKey, engine::WriteRecord(ZMAccountUserData()));
+  isErased = engine::Preferences::Save();
+  systems.ClearToken();
   engine::Preferences::Delete(AccountDataKey);
-  engine::Credentials::Delete(AccountDataKey);
-  ZMAccountSystemManager::Instance().ClearToken();
+  if (!isErased) isErased = engine::Preferences::Save();  // what the token took may be the space that was missing
+  return isErased;
 }
 
 void ZMAccountManager::UpdateLoginStatusAnalyticsProperties() const {
@@ -346,22 +410,23 @@ void ZMAccountManager::Initialize() {
   ZMAccountUserData read;
   if (!engine::ReadRecord(read, stored)) return;  // the log has said why
   user = std::move(read);
-  user.AuthorizationToken = engine::Credentials::Get(AccountDataKey);
+  if (!user.IsUserLogIn || !systems.FindToken()) {
+    ZMAccountLogger::Log(kTag, "The last run has ended while it signed out");
+    return ClearLocalAccountUserData();
+  }
   UpdateUserProfileData(user.data);
   ZMAccountLogger::Log(kTag, "Account data was been loaded");
 }
 
-void ZMAccountManager::Save() const {
+void ZMAccountManager::Save() {
+  const bool isStoreLocked = user.AuthorizationToken.empty();
+  // Without its token the record would be cleared away at the next start.
+  if (!isStoreLocked && !systems.SetToken(user.AuthorizationToken)) {
+    return ZMAccountLogger::LogError(kTag, "The token can't be stored, and so nothing is");
+  }
   ZMAccountUserData stored = user;
   stored.AuthorizationToken.clear();
   engine::Preferences::SetText(AccountDataKey, engine::WriteRecord(stored));
-}
-
-void ZMAccountManager::SetToken(const std::string& token) {
-  if (token == user.AuthorizationToken) return;
-  user.AuthorizationToken = token;
-  (void)engine::Credentials::Set(AccountDataKey, token);
-  ZMAccountSystemManager::Instance().SetToken(token);
 }
 
 }  // namespace ZM::Account

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "account/family/ZMAccountAPIRequest.h"
-#include "account/family/ZMAccountData.h"
+#include "account/family/ZMAccountSystemManager.h"
 #include "engine/base/Event.h"
 
 #include <cstdint>
@@ -30,10 +30,10 @@ class ZMAccountManager : public engine::Owner {
   /// Takes up the sign-in that the last run has left.
   void Initialize();
 
-  bool IsUserLoggedIn() const { return user.IsUserLogIn; }
+  bool IsUserLoggedIn() const { return systems.IsUserLoggedIn(GetAccountType()); }
   bool HasInitialUserData() const { return hasInitialUserData; }  // the backend has told of the family in this run
   ZMAccountData::LoginTypes GetAccountType() const;
-  const std::string& GetAccountToken() const { return user.AuthorizationToken; }  // never logged
+  std::string GetAccountToken() const { return systems.GetAccountToken(GetAccountType()); }  // never logged
   const ZMAccountUserData& AccountUserData() const { return user; }
   const UserProfileDataBackend& Profile() const { return user.data; }
   std::vector<std::int64_t> GetAllKidIds() const;
@@ -78,11 +78,14 @@ class ZMAccountManager : public engine::Owner {
   void LogOut();
   /// Forgets the signed-in family without raising an event.
   void ClearLocalAccountUserData();
+  /// After a log-out: whether the disk has forgotten the family, too. Tries again if it hasn't.
+  [[nodiscard]] bool EraseStoredData();
   /// One of the family's children.
   void SetActiveKid(std::int64_t kidId);
   void UpdateLoginStatusAnalyticsProperties() const;
 
  private:
+  friend class ZMAccountSystemManager;
   static constexpr const char* AccountDataKey = "ZMAccountDataKey";
   using Response = ZMAccountAPIResponse;
 
@@ -92,20 +95,30 @@ class ZMAccountManager : public engine::Owner {
             const std::string& token, const engine::Callback<const Response&>& answer);
   void HandleAnswer(const AccountCall& call, Response response, const std::string& token,
                     const engine::Callback<const Response&>& answer);
+  /// For a change that was made, but whose record may be older than ours.
+  void AnswerAfterRefresh(const AccountCall& call, const std::string& token,
+                          const engine::Callback<const Response&>& answer);
   void HandleRefreshed(const Response& response);
+  void EndRefresh(int code);
   void HandleOnAccountIsSuspended();
 
   void TakeOver(UserProfileDataBackend signedIn, const std::string& accountToken, const engine::Event<>& complete);
   void UpdateUserProfileData(UserProfileDataBackend profile);
-  void SetToken(const std::string& token);
-  void Save() const;
+  void Save();
 
   ZMAccountUserData user;
+  ZMAccountSystemManager systems{user};
   KidProfileData kid;
   bool isInitialized = false;
   bool hasInitialUserData = false;
   bool isTokenInDoubt = false;
-  int families = 0;  // counts those who came and went: an answer for one that has left must not bring it back
+  bool isErased = false;  // the last family, from the disk
+  std::vector<Answer> afterRefresh;
+
+  // Answers may come late, and in another order than their questions. Each remembers what these were.
+  int families = 0;                          // counts those who came and went
+  int records = 0;                           // counts what the backend has told of them
+  int signIns = 0;                           // counts the tries, of all kinds
   std::map<ZMAccountAPICallType, int> sent;  // how many of each kind
 };
 

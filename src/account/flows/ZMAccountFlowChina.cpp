@@ -76,8 +76,8 @@ void ReportPhoneLogin(const std::string& panelName) {
 void ReportFetched(const std::string& panelName) {
   Analytics::LogLoginSignUpStart(panelName);
   const std::string& from = ZMAccountHelper::Instance().LoginStartPointFrom;
-  ZMAccountSystemManager::Instance().ReportOneClickLoginRequest(panelName == "OneClick", from);
-  ZMAccountSystemManager::Instance().ReportOneClickLoginResult(panelName == "OneClick", 1, from);
+  QDSAccountSystem::ReportOneClickLoginRequest(panelName == "OneClick", from);
+  QDSAccountSystem::ReportOneClickLoginResult(panelName == "OneClick", 1, from);
 }
 
 constexpr Transition kChina[] = {

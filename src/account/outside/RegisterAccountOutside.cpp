@@ -1,4 +1,8 @@
+#include "account/outside/ZMAccountPhotoSaver.h"
 #include "account/outside/ZMQDSListener.h"
 #include "engine/fields/RegisterClass.h"
 
-void RegisterAccountOutside() { engine::RegisterClasses<ZM::Account::ZMQDSListener>(); }
+void RegisterAccountOutside() {
+  using namespace ZM::Account;
+  engine::RegisterClasses<ZMQDSListener, ZMAccountPhotoSavingHelperCallbackHandler>();
+}

@@ -1,6 +1,7 @@
 #include "account/outside/ZMAccountBindingManager.h"
 
 #include "account/ZMAccountAnalytics.h"
+#include "account/ZMAccountHelper.h"
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "engine/scene/World.h"
@@ -14,7 +15,7 @@ template <class Event>
 Event& The() {
   return Base::ZMBaseEventAggregator::GetEvent<Event>();
 }
-const std::string& Token() { return ZMAccountManager::Instance().GetAccountToken(); }
+std::string Token() { return ZMAccountManager::Instance().GetAccountToken(); }
 
 }  // namespace
 
@@ -44,8 +45,10 @@ void ZMAccountBindingManager::HandleEnabled(const std::string& sdkName,
       FinishAfterRefresh(engine::Bind(this, [this](bool refreshed) { OnAccountUnbindingRequestComplete(refreshed); }));
     });
     The<Base::OnAccountBindingStatusUpdated>().Subscribe(this, [this](Name, bool isBinding) {
-      IsBinding = isBinding;
-      OnAccountBindingStatusUpdated(isBinding);
+      // A "no" may be older than the link, or only mean that there was no answer.
+      const auto& links = ZMAccountManager::Instance().Profile().boundPlatformDatas;
+      IsBinding = isBinding || ZMAccountHelper::IsLinked(links, ActiveSocialSDK);
+      OnAccountBindingStatusUpdated(IsBinding);
       ZMAccountBindingAnalyticsEvents::SendAccountBindingStatusEvent(IsBinding);
     });
     The<Base::OnAccountBindingCanceled>().Subscribe(this, [this](Name) { OnAccountBindingCanceled(); });

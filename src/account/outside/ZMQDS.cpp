@@ -124,11 +124,12 @@ std::string ZMQDS::GetToken() const {
   return sdk ? std::string(kTokenPrefix) + sdk->Call<std::string>("GetToken") : std::string();
 }
 
-void ZMQDS::SetToken(const std::string& newToken) {
-  if (!sdk) return;
+bool ZMQDS::SetToken(const std::string& newToken) {
+  if (!sdk) return false;
   const bool isPrefixed = newToken.starts_with(kTokenPrefix);
   const bool isAccepted = sdk->Call<bool>("SetToken", isPrefixed ? newToken.substr(kTokenPrefix.size()) : newToken);
   ZMAccountLogger::Log(kTag, isAccepted ? "the SDK has taken the token" : "the SDK has refused the token");
+  return isAccepted;
 }
 
 void ZMQDS::LogOut() {

@@ -48,7 +48,7 @@ class ZMQDS : public engine::Owner {
   // The SDK keeps a token of its own; here it begins with "Ruvo ".
   bool IsUserLoggedIn() const;
   std::string GetToken() const;
-  void SetToken(const std::string& newToken);
+  bool SetToken(const std::string& newToken);  // whether the SDK has taken it
   void LogOut();
   void ClearToken() { LogOut(); }
 

@@ -5,6 +5,8 @@
 #include "engine/drawing/ImageFile.h"
 #include "ui-services/webview/ZMBaseWebView.h"
 
+#include <fmt/format.h>
+
 using namespace engine;
 
 namespace ZM::Account {
@@ -86,7 +88,9 @@ void ZMAccountUIPanelAccountBindingQRCodePage::Initialize() {
   Page().textQRCodePageHeader->SetText(binding.GetLocalizedMessage("BindingQRCodePageHeaderTextKey"));
   Page().textQRCodeIntroductionMessage->SetText(binding.GetLocalizedMessage("BindingQRCodePageIntroductionTextKey"));
   Page().textQRCodeSafeTipMessage->SetText(binding.GetLocalizedMessage("BindingQRCodePageSafeTipMessageTextKey"));
-  Page().textQRCodeTimeOutMessage->SetText(binding.GetLocalizedMessage("BindingQRCodeTimeOutMessageTextKey"));
+  // The same text is the caption of the popup's button.
+  Page().textQRCodeTimeOutMessage->SetText(
+      fmt::format("<a href=refresh>{}</a>", binding.GetLocalizedMessage("BindingQRCodeTimeOutMessageTextKey")));
   Page().textQRCodeTimeOutMessage->OnLinkClicked().Add(this,
                                                        [this](const std::string&) { OnRefreshQRCodeTextClicked(); });
   ShowValidity(true);

@@ -1,5 +1,6 @@
 #include "account/panels/ZMAccountUIPanelSignInEmail.h"
 
+#include "account/ZMAccountLogger.h"
 #include "common/text/TextTools.h"
 
 using namespace engine;
@@ -17,6 +18,17 @@ void ZMAccountUIPanelSignInEmail::Initialize() {
   Page().EmailInputFieldController->OnEndEdit.Add(this, [this] { OnEndEditEmail(); });
   Page().PasswordInputFieldController->OnEndEdit.Add(this, [this] { OnEndEditPassword(); });
   SetupUIBaseOnBackendData("");
+
+  const auto log = [this](auto& event, const char* button) {
+    event.Add(this, [button](const auto&...) {
+      ZMAccountLogger::Log("ZMAccountUIPanelSignInEmail", fmt::format("{} Clicked", button));
+    });
+  };
+  log(OnBtnCloseClicked, "ButtonHome");
+  log(OnBtnForgotPasswordClicked, "ButtonForgotPassword");
+  log(OnBtnLoginClicked, "ButtonSignIn");
+  log(OnBtnCreateAccountClicked, "ButtonCreateNewAccount");
+  log(OnBtnPhoneNumberLoginClicked, "ButtonPhoneNumberLogin");
 }
 
 void ZMAccountUIPanelSignInEmail::SetupUIBaseOnBackendData(const std::string& emailOverseaButtonText) {

@@ -60,23 +60,29 @@ void MobileNumberStep::SendCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& 
                        visit.CloseLoading();
                        if (code == Success) return HandleCodeAnswer(true, "");
                        if (code == NoInternet) page.EndRetryCountdown();
-                       if (!message.empty()) return ShowCarrierError(page, code, message);
+                       if (!message.empty()) return ShowCarrierError(page, CarrierErrors(false), code, message);
                        ShowCodeError(page, code);
                        HandleCodeAnswer(false, AnswerFor(kCodeAnswers, code).message);
                      }));
 }
 
-void MobileNumberStep::ShowCarrierError(ZMAccountUIPanel& page, int code, const std::string& message) {
-  ShowPageMessage(page, message, std::to_string(code));
+PageErrors MobileNumberStep::CarrierErrors(bool) const {
+  return {.panelName = nullptr, .errorEvent = "SendSMSCodeFailed"};
+}
+
+void MobileNumberStep::ShowCarrierError(ZMAccountUIPanel& page, const PageErrors& errors, int code,
+                                        const std::string& message) {
+  ShowPageMessage(page, message, errors.codePrefix + std::to_string(code));
   if (code == InvalidEmailOrMobileFormat) page.Blame("MobileNumber");
   if (code == ValidationCodeExpired || code == ValidationCodeIncorrect) page.Blame("SmsCode");
-  ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent("SendSMSCodeFailed", code);
-  ZMAccountAnalyticsHelper::LogAccountUIError(fmt::format("{}-{}", message, code), PanelName());
+  ZMAccountAnalyticErrorController::SendAnalyticsErrorEvent(errors.errorEvent, code);
+  if (errors.panelName)
+    ZMAccountAnalyticsHelper::LogAccountUIError(fmt::format("{}-{}", message, code), errors.panelName);
   HandleCodeAnswer(false, message);
 }
 
 void MobileNumberStep::ShowCodeError(ZMAccountUIPanel& page, int code) {
-  ShowPageError(page, {PanelName(), "SendSMSCodeFailed", "", kCodeAnswers}, code,
+  ShowPageError(page, {nullptr, "SendSMSCodeFailed", "", kCodeAnswers}, code,
                 code == SMSCodeLimitReached ? AskToWait() : "");
 }
 
@@ -88,7 +94,7 @@ void MobileNumberStep::SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& pa
   verifier->SignIn(signIn, Bind(&visit, [&, this](int code, const std::string& message) {
                      if (message.empty()) return HandleSignInAnswer(visit, page, code);
                      visit.CloseLoading();
-                     ShowCarrierError(page, code, message);
+                     ShowCarrierError(page, CarrierErrors(true), code, message);
                    }));
 }
 

@@ -28,9 +28,11 @@ class MobileNumberStep : public SignInStep {
   virtual std::string AccessPoint() const { return {}; }
   virtual const char* SignInButton() const { return "Login_SignUp"; }
 
+  /// How errors of the carrier are shown and reported. They have no table: they bring their message.
+  virtual PageErrors CarrierErrors(bool isSignIn) const;
+
  private:
-  /// Shows the carrier's own code and message instead of the backend's.
-  void ShowCarrierError(ZMAccountUIPanel& page, int code, const std::string& message);
+  void ShowCarrierError(ZMAccountUIPanel& page, const PageErrors& errors, int code, const std::string& message);
 
   std::unique_ptr<MobileVerifier> verifier;
 };

@@ -2,7 +2,6 @@
 
 #include "account/ZMAccountEventMessenger.h"
 #include "account/ZMAccountMessages.h"
-#include "account/family/AccountCodes.h"
 #include "account/flows/PageAnswers.h"
 #include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
 #include "account/panels/SmallPanels.h"
@@ -60,12 +59,12 @@ void PhoneMakerStep::ShowNews(Visit& visit, const std::string& message, engine::
 void PhoneMakerStep::ShowNewsOverNextPage(const std::string& message) { OpenPopupForNextPage(News(message)); }
 
 void PhoneMakerStep::ShowError(Visit& visit, const std::string& message, const std::string& errorCode,
-                               engine::Callback<> confirmed) {
+                               engine::Callback<> confirmed, const char* prefix) {
   CountMessageSeen(errorCode);
   OpenPopup(visit, {.Message = message,
                     .ButtonOne = {{M::GetLocalizedMessage(M::Close), std::move(confirmed), true}},
                     .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion,
-                    .ErrorCode = errorCode});
+                    .ErrorCode = prefix + errorCode});
 }
 
 void PhoneMakerStep::SendBindStatus(bool isBound) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/family/AccountCodes.h"
 #include "account/flows/ZMAccountFlowStep.h"
 #include "account/outside/ThirdPartyAccountServiceProvider.h"
 
@@ -27,8 +28,9 @@ class PhoneMakerStep : public ZMAccountFlowStep {
   /// Shows a popup with one button; the back key does the same as that button.
   static void ShowNews(Visit& visit, const std::string& message, engine::Callback<> confirmed);
   static void ShowNewsOverNextPage(const std::string& message);
+  /// With the code behind the prefix. Analytics hear the code alone.
   static void ShowError(Visit& visit, const std::string& message, const std::string& errorCode,
-                        engine::Callback<> confirmed);
+                        engine::Callback<> confirmed, const char* prefix = ZMAccountErrorPrefixes::BackendError);
   void SendBindStatus(bool isBound) const;
 
  private:

@@ -77,7 +77,7 @@ void SignInStep::OpenTermsOfService() {
 void SignInStep::OpenPrivacyPolicy() { Desktop::OpenAddress(Base::ZMPrivacyPolicy::GetURL()); }
 
 void SignInStep::Count(const std::string& button, const std::string& accessPoint) const {
-  ZMAccountAnalyticsHelper::LogAccountUIButtonClick(button, PanelName(), accessPoint);
+  ZMAccountAnalyticsHelper::LogAccountUIButtonClick(button, PageName(), accessPoint);
 }
 
 void SignInStep::LogToSensorsData(const std::string& event, AnalyticsParameters parameters) const {

@@ -32,6 +32,8 @@ class SignInStep : public ZMAccountFlowStep {
   void Count(const std::string& button, const std::string& accessPoint = {}) const;
   void LogToSensorsData(const std::string& event, Inkleaf::AnalyticsParameters parameters = {}) const;
   const char* PanelName() const { return signInErrors.panelName; }
+  /// How the events of buttons, and of the page's appearing, name it.
+  virtual const char* PageName() const { return PanelName(); }
 
  private:
   void WelcomeNewAccount(Visit& visit);

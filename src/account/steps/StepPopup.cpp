@@ -1,7 +1,10 @@
 #include "account/steps/StepPopup.h"
 
 #include "account/ZMAccountMessages.h"
+#include "account/family/ZMAccountManager.h"
 #include "account/flows/ZMAccountFlowStep.h"
+#include "framework/connection/ZMBaseConnectionLocalizedMessages.h"
+#include "framework/proxies/ZMBasePopupsProxyManager.h"
 
 namespace ZM::Account {
 namespace {
@@ -28,6 +31,18 @@ void AskParent(Visit& visit, ZMAccountUIGenericPopupConfig question, engine::Cal
   question.ButtonOne = {M::GetLocalizedMessage(M::OK), std::move(confirmed), true};
   question.ButtonTwo = {M::GetLocalizedMessage(M::Cancel), std::move(canceled), true};
   OpenPopup(visit, question);
+}
+
+void FinishLogOut(engine::Callback<bool> ended) {
+  ZMAccountManager& account = ZMAccountManager::Instance();
+  if (account.EraseStoredData()) return ended(true);
+  const auto closed = [ended](bool isTriedAgain) { isTriedAgain ? FinishLogOut(ended) : ended(false); };
+  Base::ZMBasePopupsProxyManager::Instance().ShowPopup(
+      {.message = ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::StorageFailed),
+       .rightButton = Base::ZMBaseConnectionLocalizedMessages::TryAgain(),
+       .leftButton = ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::Cancel),
+       .icon = "Fenno_Annoyed",
+       .onClosed = Bind(&account, closed)});
 }
 
 void OpenPopupForNextPage(const ZMAccountUIGenericPopupConfig& config) {

@@ -11,6 +11,9 @@ void OpenPopup(Visit& visit, const ZMAccountUIGenericPopupConfig& config);
 /// The same with "OK" and "Cancel".
 void AskParent(Visit& visit, ZMAccountUIGenericPopupConfig question, engine::Callback<> confirmed,
                engine::Callback<> canceled = {});
+/// After a log-out: calls back once this device holds nothing of the family any more. While its storage can't be
+/// written a parent is asked to free some space, and may give up: false.
+void FinishLogOut(engine::Callback<bool> ended);
 /// A popup that stays over the next page, and closes by itself.
 void OpenPopupForNextPage(const ZMAccountUIGenericPopupConfig& config);
 

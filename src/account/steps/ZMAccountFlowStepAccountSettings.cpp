@@ -100,6 +100,7 @@ void ZMAccountFlowStepAccountSettings::LogOut() {
   });
   makers.LogOut(linked);
   ZMAccountManager::Instance().LogOut();
+  FinishLogOut({});
   ZMAccountAnalyticErrorController::SendAnalyticsErrorLogoutEvent("LogoutButton");
 }
 

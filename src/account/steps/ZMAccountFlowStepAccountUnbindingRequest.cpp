@@ -16,8 +16,8 @@ std::string TextOf(const char* key) { return Binding().GetLocalizedMessage(key);
 
 void ZMAccountFlowStepAccountUnbindingRequest::Begin(Visit& visit) {
   OnScreen(true);
-  if (!Binding().IsAccountBindingEnabled) return Report(Status::BtnCloseClicked);
-  ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::BtnCloseClicked); });
+  if (!Binding().IsAccountBindingEnabled) return Report(Status::BtnCancelClicked);
+  ZMAccountManager::Instance().OnLogOut.Add(&visit, [this] { Report(Status::BtnCancelClicked); });
   visit.Get<ZMAccountUIPanelWall>().Open();
   const auto unlink = [&visit] {
     visit.ShowLoading();
@@ -25,7 +25,7 @@ void ZMAccountFlowStepAccountUnbindingRequest::Begin(Visit& visit) {
     ZMAccountBindingAnalyticsEvents::SendAccountUnbindingPopupConfirmedEvent();
   };
   const auto cancel = [this] {
-    Report(Status::BtnCloseClicked);
+    Report(Status::BtnCancelClicked);
     ZMAccountBindingAnalyticsEvents::SendAccountUnbindingPopupCloseEvent();
   };
   Binding().OnAccountUnbindingRequestComplete.Add(&visit, [&, this](bool isUnbound) { ShowResult(visit, isUnbound); });
@@ -38,7 +38,7 @@ void ZMAccountFlowStepAccountUnbindingRequest::Begin(Visit& visit) {
 void ZMAccountFlowStepAccountUnbindingRequest::ShowResult(Visit& visit, bool isUnbound) {
   visit.CloseLoading();
   Binding().IsBinding = !isUnbound;
-  const Status status = isUnbound ? Status::AccountUnbindingSucceed : Status::AccountUnbindingFailed;
+  const Status status = isUnbound ? Status::UnbindSuccess : Status::UnbindFailed;
   OpenPopup(
       visit,
       {.Message = TextOf(isUnbound ? "UnbindingSuccessfulTextKey" : "UnbindingFailedTextKey"),

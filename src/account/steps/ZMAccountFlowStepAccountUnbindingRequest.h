@@ -7,7 +7,7 @@ namespace ZM::Account {
 /// Unlinks the social application.
 class ZMAccountFlowStepAccountUnbindingRequest : public ZMAccountFlowStep {
  public:
-  enum class Status { BtnCloseClicked = 0, AccountUnbindingSucceed = 1, AccountUnbindingFailed = 2 };
+  enum class Status { BtnCancelClicked = 0, UnbindSuccess = 1, UnbindFailed = 2 };
 
  protected:
   void Begin(Visit& visit) override;

@@ -6,6 +6,7 @@
 #include "account/flows/PageAnswers.h"
 #include "account/panels/ZMAccountUIPanelCompletePopup.h"
 #include "account/panels/ZMAccountUIPanelDeleteAccount.h"
+#include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
 
 namespace ZM::Account {
@@ -18,6 +19,7 @@ constexpr PageAnswer kAnswers[] = {
     {AccountAlreadyExists, M::EmailAlreadyExists},
     {AccountDoesNotExist, M::EmailDoesNotExist},
     {UserIsNotActive, M::ActivateYourAccount},
+    {StorageFailed, M::StorageFailed},
     {kAnyOther, M::SomethingWentWrong},
 };
 
@@ -45,10 +47,12 @@ void ZMAccountFlowStepDeleteAccount::HandleAnswer(Visit& visit, ZMAccountUIPanel
     return ShowPageError(page, {nullptr, nullptr, ZMAccountErrorPrefixes::BackendError, kAnswers, true}, code);
   }
   Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_DeleteAccount");
-  ShowLetterNews(visit, M::DeleteEmailSuccessMessage, ZMAccountUIPanelCompletePopupIconType::ZumoQuestion,
-                 Bind(&visit, [this] { Report(Status::InfoPage); }));
-  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // the news stays
+  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // there is news to tell
   ZMAccountManager::Instance().LogOut();
+  FinishLogOut(Bind(&visit, [&, this](bool) {
+    ShowLetterNews(visit, M::DeleteEmailSuccessMessage, ZMAccountUIPanelCompletePopupIconType::ZumoQuestion,
+                   Bind(&visit, [this] { Report(Status::InfoPage); }));
+  }));
 }
 
 }  // namespace ZM::Account

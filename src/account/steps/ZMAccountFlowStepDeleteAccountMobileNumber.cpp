@@ -69,11 +69,14 @@ void ZMAccountFlowStepDeleteAccountMobileNumber::Begin(Visit& visit) {
 void ZMAccountFlowStepDeleteAccountMobileNumber::HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code) {
   ReportDeletion(code == Success ? "Success" : "Fail");
   if (code != Success) return ShowError(page, code);
-  const auto leave = Bind(&visit, [this] { Report(Status::InfoPage); });
-  OpenPopup(visit, {.Message = M::GetLocalizedMessage(M::DeleteMobileNumberSuccessMessage),
-                    .ButtonOne = {{M::GetLocalizedMessage(M::OK), leave, true}}});
-  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // the news stays
+  ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // there is news to tell
   ZMAccountManager::Instance().LogOut();
+  FinishLogOut(Bind(&visit, [&, this](bool isErased) {
+    const auto leave = [this] { Report(Status::InfoPage); };
+    if (!isErased) return leave();
+    OpenPopup(visit, {.Message = M::GetLocalizedMessage(M::DeleteMobileNumberSuccessMessage),
+                      .ButtonOne = {{M::GetLocalizedMessage(M::OK), Bind(&visit, leave), true}}});
+  }));
 }
 
 }  // namespace ZM::Account

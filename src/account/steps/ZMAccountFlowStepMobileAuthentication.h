@@ -25,6 +25,9 @@ class ZMAccountFlowStepMobileAuthentication : public MobileNumberStep {
   void GoOn(bool isNewAccount) override;
   std::string AccessPoint() const override;
   std::string LayoutName() const override;
+  PageErrors CarrierErrors(bool) const override {
+    return {.panelName = PanelName(), .errorEvent = "SendSMSCodeFailed"};
+  }
 
  private:
   void ShowOtherWays(Visit& visit, ZMAccountUIPanelMobileAuthentication& page);

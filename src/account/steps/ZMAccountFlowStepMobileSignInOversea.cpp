@@ -22,7 +22,7 @@ constexpr PageAnswer kSignInAnswers[] = {
 }  // namespace
 
 ZMAccountFlowStepMobileSignInOversea::ZMAccountFlowStepMobileSignInOversea()
-    : MobileNumberStep("LoginOnly", kSignInAnswers) {}
+    : MobileNumberStep("Mobile", kSignInAnswers) {}
 
 void ZMAccountFlowStepMobileSignInOversea::Begin(Visit& visit) {
   OnScreen(true);
@@ -34,7 +34,14 @@ void ZMAccountFlowStepMobileSignInOversea::Begin(Visit& visit) {
   });
   page.OnBtnEmailLoginClick.Add(&visit, [this] { Report(Status::EmailLogin); });
   page.Open();
-  ZMAccountAnalyticsHelper::LogAccountFlowPageshow(PanelName());
+  ZMAccountAnalyticsHelper::LogAccountFlowPageshow(PageName());
+}
+
+PageErrors ZMAccountFlowStepMobileSignInOversea::CarrierErrors(bool isSignIn) const {
+  if (!isSignIn) return MobileNumberStep::CarrierErrors(false);
+  return {.panelName = nullptr,
+          .errorEvent = "ZMAccount_Mobile_TryToLogInSignUpError",
+          .codePrefix = ZMAccountErrorPrefixes::BackendError};
 }
 
 void ZMAccountFlowStepMobileSignInOversea::CheckAccount(Visit& visit, ZMAccountUIPanel& page, const std::string& number,

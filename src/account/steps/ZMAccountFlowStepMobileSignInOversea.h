@@ -15,7 +15,9 @@ class ZMAccountFlowStepMobileSignInOversea : public MobileNumberStep {
   void Begin(Visit& visit) override;
   void GoOn(bool) override { Report(Status::SignIn); }
   void HandleCodeAnswer(bool, const std::string&) override {}
+  const char* PageName() const override { return "LoginOnly"; }
   const char* SignInButton() const override { return "LoginOnly"; }
+  PageErrors CarrierErrors(bool isSignIn) const override;
   void RequestCode(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const std::string& number,
                    const std::string& dialCode) override;
   void SignIn(Visit& visit, ZmAccountUIPanelMobileSignInBase& page, const MobileSignIn& signIn) override;

@@ -11,6 +11,9 @@ class ZMAccountFlowStepProfile : public ZMAccountFlowStep {
  public:
   enum class Status { BtnCloseClicked = 0, Finished = 1, AccountBinding = 2, ProfileLimitReached = 3, Suspended = 4 };
 
+  /// Whether it is an age, as the backend takes a child's birthday, and not a date.
+  static bool IsValidDate(const std::string& birthdayString) { return birthdayString.find('-') == std::string::npos; }
+
  protected:
   void Begin(Visit& visit) override;
 

@@ -42,8 +42,7 @@ void ZMAccountFlowStepThirdPartyAccountBinding::TryLogInWithValidationCode(Visit
                         Bind(&visit, [&, this](int code) { HandleBindingAnswer(visit, code); }));
                   }
                   visit.CloseLoading();
-                  ShowError(visit, M::GetLocalizedMessage(M::AccountAuthorizationFailed),
-                            std::string(ZMAccountErrorPrefixes::BackendError) + kNoProof,
+                  ShowError(visit, M::GetLocalizedMessage(M::AccountAuthorizationFailed), kNoProof,
                             Bind(this, [this] { Report(Status::Failed); }));
                 }));
 }
@@ -67,8 +66,7 @@ void ZMAccountFlowStepThirdPartyAccountBinding::HandleBindingAnswer(Visit& visit
       : code == ThirdPartyAccountAlreadyBound
           ? Named::GetLocalizationWithThirdPartyName(M::ThirdPartyAccountAlreadyBound, Maker().id)
           : M::GetLocalizedMessage(M::BindingFailed_Generic);
-  ShowError(visit, message, ZMAccountErrorPrefixes::BackendError + std::to_string(code),
-            Bind(this, [this] { Report(Status::Failed); }));
+  ShowError(visit, message, std::to_string(code), Bind(this, [this] { Report(Status::Failed); }));
 }
 
 void ZMAccountFlowStepThirdPartyAccountBinding::AskForCode(Visit& visit) {

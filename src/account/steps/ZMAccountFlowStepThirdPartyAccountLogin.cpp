@@ -40,8 +40,8 @@ void ZMAccountFlowStepThirdPartyAccountLogin::LogIn(Visit& visit, const std::str
 void ZMAccountFlowStepThirdPartyAccountLogin::ShowLoginError(Visit& visit, const char* message,
                                                              const std::string& code) {
   visit.CloseLoading();
-  ShowError(visit, M::GetLocalizedMessage(message), Maker().loginErrorPrefix + code,
-            Bind(this, [this] { Complete(Status::Canceled); }));
+  ShowError(visit, M::GetLocalizedMessage(message), code, Bind(this, [this] { Complete(Status::Canceled); }),
+            Maker().loginErrorPrefix);
 }
 
 void ZMAccountFlowStepThirdPartyAccountLogin::Complete(Status status) {

@@ -16,8 +16,7 @@ void ZMAccountFlowStepThirdPartyAccountUnbinding::Begin(Visit& visit) {
         ZMAccountLogger::Log(Label(), fmt::format("OnThirdPartyUnbindingRequestComplete responseCode : {}", code));
         visit.CloseLoading();
         if (code != Success) {
-          return ShowError(visit, M::GetLocalizedMessage(M::UnbindingFailed),
-                           ZMAccountErrorPrefixes::BackendError + std::to_string(code),
+          return ShowError(visit, M::GetLocalizedMessage(M::UnbindingFailed), std::to_string(code),
                            Bind(this, [this] { Report(Status::Failed); }));
         }
         if (auto* provider = Provider()) provider->RevokeAccountAccess();

@@ -17,7 +17,8 @@ void ZMAccountUIErrorPopupComponent::Show(const std::string& message, const std:
   const bool wasShown = Object().IsActive();
   Object().SetActive(true);
   messageText->align = messageText->Layout().Lines().size() > 1 ? TextAlign::Left : TextAlign::Center;
-  CallAfter(ShowDuration, Bind(this, &ZMAccountUIErrorPopupComponent::Close));
+  closing.Cancel();
+  closing = CallAfter(ShowDuration, Bind(this, &ZMAccountUIErrorPopupComponent::Close));
   if (wasShown) return;
 
   constexpr float kDrop = 12;
@@ -30,6 +31,7 @@ void ZMAccountUIErrorPopupComponent::Show(const std::string& message, const std:
 }
 
 void ZMAccountUIErrorPopupComponent::Close() {
+  closing.Cancel();
   Object().SetActive(false);
   messageText->SetText("");
   errorCodeText->SetText("");

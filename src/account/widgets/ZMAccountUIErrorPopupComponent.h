@@ -11,12 +11,13 @@ class ZMAccountUIErrorPopupComponent : public engine::Component {
 
   engine::Ref<engine::Text> messageText, errorCodeText;
 
-  /// Once it is up, another message doesn't prolong it.
+  /// Another message takes the place of the one before, and stays as long. Only the last callback is called.
   void Show(const std::string& message, const std::string& errorCode, engine::Callback<> onClose = {});
   void Close();
 
  private:
   engine::Callback<> onCloseCallback;
+  engine::DelayedCall closing;
   std::optional<glm::vec2> place;
 };
 ENGINE_DESCRIBE(ZMAccountUIErrorPopupComponent, (engine::Component), (messageText, errorCodeText))

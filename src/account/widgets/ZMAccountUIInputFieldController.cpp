@@ -14,6 +14,7 @@ namespace {
 
 struct Keyboard {
   float height = 0;
+  Event<> onHidden;
 };
 
 }  // namespace
@@ -103,7 +104,9 @@ bool ZMAccountUIInputFieldControllerLengthValidation::IsInputValid() const {
 
 float ZMAccountUIInputFieldKeyboardListener::GetKeyboardHeight() { return World::Get().Part<Keyboard>().height; }
 void ZMAccountUIInputFieldKeyboardListener::SetKeyboardHeight(float height) {
-  World::Get().Part<Keyboard>().height = height;
+  const bool wasShown = std::exchange(World::Get().Part<Keyboard>().height, height) > 0;
+  if (wasShown && height <= 0) OnKeyboardHidden()();
 }
+Event<>& ZMAccountUIInputFieldKeyboardListener::OnKeyboardHidden() { return World::Get().Part<Keyboard>().onHidden; }
 
 }  // namespace ZM::Account

@@ -104,6 +104,7 @@ ENGINE_DESCRIBE(ZMAccountUIInputFieldControllerProfileName, (ZMAccountUIInputFie
 struct ZMAccountUIInputFieldKeyboardListener {
   static float GetKeyboardHeight();
   static void SetKeyboardHeight(float height);
+  static engine::Event<>& OnKeyboardHidden();
 };
 
 }  // namespace ZM::Account

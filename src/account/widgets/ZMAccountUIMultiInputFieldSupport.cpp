@@ -9,6 +9,15 @@ using namespace engine;
 
 namespace ZM::Account {
 
+namespace {
+
+void CopyPlace(const Rectangle& from, Rectangle& to) {
+  to.anchor = from.anchor, to.pivot = from.pivot, to.size = from.size;
+  to.offset = from.offset, to.margin = from.margin;
+}
+
+}  // namespace
+
 void CorvelInputField::OnCreated() {
   onSubmitted.Add(this, [this](const std::string&) {
     if (handOffCorvelInputField) handOffCorvelInputField->Focus();
@@ -37,20 +46,25 @@ void ZMAccountUIMultiInputFieldSupport::Initialize() {
   });
   tmpInputField->onEnded.Add(this, [this](const std::string&) { HandleOnCurrentInputFieldFinished(); });
   tmpInputField->Object().SetActive(false);
+  home = &SceneObject::Make("Home", tmpInputField->Object().Parent());
+  home->SetActive(false);
+  CopyPlace(Rectangle::Of(*tmpInputField), Rectangle::Of(*home));
+  ZMAccountUIInputFieldKeyboardListener::OnKeyboardHidden().Add(
+      this, &ZMAccountUIMultiInputFieldSupport::TryDeactivateNativeInputField);
   isInitialized = true;
+}
+
+void ZMAccountUIMultiInputFieldSupport::LayOver(SceneObject& place) {
+  tmpInputField->Object().SetParent(place.Parent(), false);
+  CopyPlace(Rectangle::Of(place), Rectangle::Of(*tmpInputField));
 }
 
 void ZMAccountUIMultiInputFieldSupport::ActivateInputField(ZMAccountUIInputField& target) {
   HandleOnCurrentInputFieldFinished();
   currentInputField = &target;
   const engine::InputField& shown = target.InputField();
-  SceneObject& moving = tmpInputField->Object();
-  moving.SetParent(target.Object().Parent(), false);
-  const Rectangle& place = Rectangle::Of(target);
-  Rectangle& taken = Rectangle::Of(moving);
-  taken.anchor = place.anchor, taken.pivot = place.pivot, taken.size = place.size;
-  taken.offset = place.offset, taken.margin = place.margin;
-  moving.SetActive(true);
+  LayOver(target.Object());
+  tmpInputField->Object().SetActive(true);
 
   tmpInputField->limit = shown.limit;
   tmpInputField->SetType(shown.type);
@@ -67,6 +81,7 @@ void ZMAccountUIMultiInputFieldSupport::HandleOnCurrentInputFieldFinished() {
   finished->OnInputFieldValueChanged.RemoveAllOf(this);
   finished->InputField().onEnded(finished->GetInputFieldText());
   tmpInputField->Object().SetActive(false);
+  if (home && !home->IsDestroyed()) LayOver(*home);
 }
 
 void ZMAccountUIMultiInputFieldSupport::TryDeactivateNativeInputField() {

@@ -8,14 +8,19 @@ namespace ZM::Account {
 class CorvelInputField : public engine::InputField {
  public:
   engine::Ref<CorvelInputField> handOffCorvelInputField;  // gets the focus with the return key
+  bool onlyManualKeyboardHide = false;                    // a tap outside doesn't end the edit
 
   void OnCreated() override;
   void OnFrame() override;
+
+ protected:
+  bool LeavesByTap() const override { return !onlyManualKeyboardHide; }
 };
-ENGINE_DESCRIBE(CorvelInputField, (engine::InputField), (handOffCorvelInputField))
+ENGINE_DESCRIBE(CorvelInputField, (engine::InputField), (handOffCorvelInputField, onlyManualKeyboardHide))
 
 /// For phones whose keyboard can't follow from field to field: lays one field over whichever is tapped, and copies what
-/// is typed to it. Off unless a layout asks for it.
+/// is typed to it. The edit also ends when the keyboard hides or the application loses the focus. Off unless a layout
+/// asks for it.
 class ZMAccountUIMultiInputFieldSupport : public engine::Component {
  public:
   bool enableMultiInputField = false;
@@ -26,10 +31,16 @@ class ZMAccountUIMultiInputFieldSupport : public engine::Component {
   bool IsInitialized() const { return isInitialized; }
   void TryDeactivateNativeInputField();
 
+  void OnFocus(bool focused) override {
+    if (!focused) TryDeactivateNativeInputField();
+  }
+
  private:
   void ActivateInputField(ZMAccountUIInputField& target);
   void HandleOnCurrentInputFieldFinished();
+  void LayOver(engine::SceneObject& place);
 
+  engine::Ref<engine::SceneObject> home;  // of the one field, while it isn't needed
   engine::Ref<ZMAccountUIInputField> currentInputField;
   bool isInitialized = false;
 };

@@ -24,6 +24,7 @@ void LessonsMainPageController::Setup() {
   View().lessonsManager->OnLessonButtonPressed.Add(this,
                                                    &LessonsMainPageController::LessonManagerOnLessonButtonPressed);
   TaskRoad::OnTaskPageClosed().Add(this, [this] { View().lessonsManager->RefreshLessonsPage(false); });
+  TaskRoad::OnReportTapped().Add(this, LKAnalytics::LogClickLearningReport);
 }
 
 void LessonsMainPageController::HandleOnStart() {

@@ -7,6 +7,7 @@
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "content/progress/LKLocalProgressDataManager.h"
+#include "content/progress/LKProgressDataManager.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "wechat/LKWeChatServices.h"
@@ -65,10 +66,12 @@ void LessonsManager::ListenToAccount() {
     RefreshLessonsPage(true);
   };
   ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this, beginAnew](std::int64_t) {
+    LKGameUnlocker::ClearCachedProgressData();
     LKLocalProgressDataManager::UploadLocalData(Bind(this, [beginAnew](bool success) {
       if (success) beginAnew();
     }));
   });
+  ProgressEvents::Get().onLateResultsArrived.Add(this, &LessonsManager::DownloadProgress);
   auto& account = ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
   account.OnUserLoginStateChanged.Add(this, [beginAnew](bool logined) {
     logined ? LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl() : LKGameUnlocker::ClearCachedProgressData();

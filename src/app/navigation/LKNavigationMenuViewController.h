@@ -30,6 +30,12 @@ class LKNavigationMenuViewController : public engine::Owner {
   engine::Event<const std::string&> OnMenuButtonPressed;  // with the class name of the page
 
   static std::string IdOf(const LKMainPageController& page);
+  template <class T>
+  static void MoveItemAtIndexToFront(std::vector<T>& list, std::size_t index) {
+    T item = std::move(list.at(index));
+    list.erase(list.begin() + static_cast<std::ptrdiff_t>(index));
+    list.insert(list.begin(), std::move(item));
+  }
 
   void Initialize(const LKNavigationConfig& navigationConfig, LKNavigationMenuView* navigationMenuMenuView);
   /// Marks the page's button, and shows the other buttons of that page.

@@ -80,7 +80,7 @@ engine::Routine ReportPageVoiceItem::Download() {
 bool ReportPageVoiceItem::Take(std::span<const std::uint8_t> bytes) {
   try {
     const auto sound = std::as_bytes(bytes);
-    currentAudioClip = engine::AudioClip::FromBytes(GetVoiceName(), {sound.begin(), sound.end()});
+    currentAudioClip = engine::AudioClip::FromBytes("of a report", {sound.begin(), sound.end()});
   } catch (const std::runtime_error& error) {
     LKLogger::Log(error.what());
   }

@@ -4,6 +4,7 @@
 #include "app/report/ReportAddress.h"
 #include "common/log/LKLogger.h"
 #include "content/settings/LKGlobalHelper.h"
+#include "engine/web/WebRequest.h"
 #include "ui-services/screen/ZMBaseOrientationController.h"
 
 namespace Inkleaf {
@@ -18,6 +19,7 @@ bool ReportWebPage::Open(const std::string& courseId, engine::Callback<> closed)
                                    .showToolbarNavigationButtons = false,
                                    .showLoadingIndicator = false};
   const std::string address = ReportAddress::Of(courseId, LKGameLogicHelper::IsOverseaUser()).Text();
+  LKLogger::Log("Open Html5 Page: " + engine::AddressForLog(address));
   if (ZMBaseWebView::OpenCustomizedWebView(address, config) < 0) return false;
 
   auto& page = engine::World::Get().Part<ReportWebPage>();

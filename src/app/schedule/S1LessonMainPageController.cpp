@@ -64,12 +64,14 @@ S1LessonMainPageView& S1LessonMainPageController::View() const {
 void S1LessonMainPageController::Setup() {
   using Self = S1LessonMainPageController;
   Page() = this;
+  isOfFamily = ZMAccountManager::Instance().IsUserLoggedIn();
   View().InitView();
 
   OnTaskPageClosed().Add(UpdateUserProgress);
   ProgressEvents::Get().onServerDataArrived.Add(this, [] { OnServerDataArrived("All Data Arrive"); });
   ProgressEvents::Get().onLocalDataUploaded.Add(TasksPage::ForgetProgress);
   ProgressEvents::Get().onLocalDataUploaded.Add(UpdateUserProgress);
+  ProgressEvents::Get().onLateResultsArrived.Add(this, &Self::DownloadProgress);
   ZMAccountManager::Instance().OnActiveKidChanged.Add(this, &Self::OnActiveKidChanged);
   ZMAccountManager::Instance().OnKidProfileDataChanged.Add(UpdateUserProgress);
   auto& account = ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
@@ -147,6 +149,8 @@ void S1LessonMainPageController::CheckServerLessonLocation() {
 // The account.
 
 void S1LessonMainPageController::ForgetChild() {
+  // A guest who signs in goes on with the day that was opened from outside.
+  if (std::exchange(isOfFamily, ZMAccountManager::Instance().IsUserLoggedIn())) pinnedCourseId.clear();
   LKGameUnlocker::ClearCachedProgressData();
   TasksPage::ForgetProgress();
   View().RefreshViewOnDataChange(nullptr);

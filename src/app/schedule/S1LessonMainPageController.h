@@ -17,7 +17,7 @@ class S1LessonMainPageController : public LKMainPageController, public TaskRoad 
   /// Fetches the stars and the day to go on with, each second anew until they come.
   static void UpdateUserProgress();
   static void OnServerDataArrived(const std::string& eventType);
-  /// From now on this day is the one to go on with, whatever the backend says.
+  /// From now on this day is the one to go on with, whatever the backend says, until another child plays.
   static void RefreshCourseLocationByWechatLaunchAppData(const std::string& courseId) {
     PinLocation(courseId, "WeChatCourseLocation");
   }
@@ -41,6 +41,7 @@ class S1LessonMainPageController : public LKMainPageController, public TaskRoad 
   void OnUserLoginStateChanged(bool logined);
 
   bool isShown = false;
+  bool isOfFamily = false;  // the child, and not a guest
   bool hasEnterMyCenter = false;
   engine::RoutineHandle retry;
   std::string pinnedCourseId;

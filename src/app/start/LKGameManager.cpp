@@ -40,14 +40,6 @@
 #include "wechat/ZMWeChat.h"
 
 namespace Inkleaf {
-struct CourseIdContainer {
-  std::string courseId;
-};
-ENGINE_DESCRIBE(CourseIdContainer, (), (courseId))
-}  // namespace Inkleaf
-ENGINE_RECORD(Inkleaf::CourseIdContainer)
-
-namespace Inkleaf {
 namespace {
 
 using namespace ::LK::Core;

@@ -3,7 +3,6 @@
 #include "analytics/LKAnalytics.h"
 #include "common/text/CommonTexts.h"
 #include "engine/run/PageChange.h"
-#include "engine/scene/Time.h"
 #include "sound/GeneralUISoundPlayer.h"
 
 #include <fmt/format.h>
@@ -23,7 +22,7 @@ void LKHotUpdateController::Initialize() {
 void LKHotUpdateController::DisplayDownloadRequest(float size, engine::Callback<bool> callback) {
   if (!NeedtoDownload()) LKAnalytics::LogHotUpdateLoadStart();
   sizeInMb = size;
-  startTime = Time::Now();
+  OnDownloadStart();
   callback(true);
 }
 

@@ -2,6 +2,7 @@
 
 #include "content/settings/LKGlobalHelper.h"
 #include "engine/animation/Animator.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
@@ -22,6 +23,8 @@ class LKHotUpdateController : public engine::Component, public IHotUpdateScreen 
   void Initialize();
   /// Nobody is asked: it learns the size, and the download starts.
   void DisplayDownloadRequest(float sizeInMb, engine::Callback<bool> callback) override;
+  /// The speed and the time that is left count from here.
+  void OnDownloadStart() { startTime = engine::Time::Now(); }
   bool NeedtoDownload() const { return sizeInMb > 0; }
   void ShowProgress(float percent, bool ignoreRefreshRate) override;
   void FadeOut(engine::Callback<> onFinish);

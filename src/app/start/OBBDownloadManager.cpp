@@ -38,6 +38,7 @@ Routine GoogleOBBHandler::Run() {
     co_await ComeBack();
   }
   Log("DispatchComplete is called");
+  if (!OnDownloadComplete.HasHandlers()) Log("OnDownloadComplete is came out as NULL");
   OnDownloadComplete();
 }
 
@@ -48,6 +49,7 @@ Routine GoogleOBBHandler::ComeBack() {
 Routine GoogleOBBHandler::AllowStorage() {
   const auto permissions = IZMPermissionHelper::Make();
   const ZMPermissionData storage{ZMPermissionType::AndroidWriteExternalStorage};
+  if (!permissions->HasPermission(storage)) Log("External storage access is not allowed OBB Download will NOT happen.");
   const auto say = [](const char* what) { return [what](const std::string& permission) { Log(what + permission); }; };
   permissions->OnAuthorized.Add(this, say("Permission is granted for "));
   permissions->OnDenied.Add(this, say("Permission denied for "));

@@ -1,6 +1,7 @@
 #include "app/start/ZMStarter.h"
 
 #include "app/start/ZMStarterLogHelper.h"
+#include "engine/run/BackKey.h"
 #include "engine/run/PageChange.h"
 #include "engine/ui/Canvas.h"
 #include "framework/deeplinks/ZMDeepLinker.h"
@@ -65,6 +66,7 @@ engine::Routine ZMStarter::FadeAway() {
   const engine::PageChange change("the starter's fade");
   ZMStarterProxy::Instance().OnReleaseStart();
   Object().Need<engine::Canvas>().touchable = false;
+  Object().Need<engine::BackKey>().SetEnabled(false);
   co_await backgroundFader->FadeOut(kReleaseDuration);
   Log("Background fade out complete.");
   engine::World::Get().scenes.UnloadAsync(kScene);

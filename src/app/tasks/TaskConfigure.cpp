@@ -10,7 +10,9 @@ void TaskConfigure::Initialize(::LK::Core::CourseTaskInfo& courseTaskInfo) {
   taskInfo = &courseTaskInfo;
   task->SetText(taskInfo->taskName);
   taskIcon->ShowTask(taskInfo->taskName);
-  progressBar->Object().SetActive(taskInfo->quesiontNum > 0 && !taskInfo->IsReport());
+  const bool hasStars = taskInfo->quesiontNum > 0 && !taskInfo->IsReport();
+  progressBar->Object().SetActive(hasStars);
+  underBar->SetActive(hasStars);
   progressBar->SetValue(0);
 }
 

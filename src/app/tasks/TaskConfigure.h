@@ -14,6 +14,7 @@ class TaskConfigure : public engine::Component {
   engine::Ref<engine::Text> task;
   engine::Ref<RemoteIcon> taskIcon;
   engine::Ref<engine::Slider> progressBar;
+  engine::Ref<engine::SceneObject> underBar;  // keeps a pale one from being seen through
 
   void Initialize(::LK::Core::CourseTaskInfo& courseTaskInfo);
   void UpdateLearningProgress(const ::LK::Core::LKCourseProgressData& course);
@@ -22,6 +23,6 @@ class TaskConfigure : public engine::Component {
  private:
   engine::Ref<::LK::Core::CourseTaskInfo> taskInfo;
 };
-ENGINE_DESCRIBE(TaskConfigure, (engine::Component), (task, taskIcon, progressBar))
+ENGINE_DESCRIBE(TaskConfigure, (engine::Component), (task, taskIcon, progressBar, underBar))
 
 }  // namespace Inkleaf

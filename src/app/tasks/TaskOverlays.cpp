@@ -16,7 +16,8 @@ constexpr auto kFinishSound = "环节切换过场";
 }
 
 void TasksMainPageOverlay::OnOpen() {
-  tasksPage->OnLearningTaskItemPressed.Add(TaskRoad::OpenPageForCourseTaskInfo);
+  tasksPage->OnLearningTaskItemPressed.Add(
+      +[](::LK::Core::CourseTaskInfo& task) { TaskRoad::OpenPageForCourseTaskInfo(task, true); });
   tasksPage->Initialize();
 }
 void TasksMainPageOverlay::OnClose() { tasksPage->Close(); }

@@ -10,6 +10,7 @@
 #include "app/tasks/ProgressNotice.h"
 #include "app/tasks/TaskOverlays.h"
 #include "app/tasks/VideoMainPageOverlay.h"
+#include "common/log/LKLogger.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/progress/LKProgressDataManager.h"
@@ -81,7 +82,7 @@ void TaskRoad::EnterTaskPageForCourse(CourseInfo& courseInfo) {
                           "MainPageOverlays/FinishMainPageOverlay"});
 }
 
-void TaskRoad::OpenPageForCourseTaskInfo(CourseTaskInfo& taskInfo) {
+void TaskRoad::OpenPageForCourseTaskInfo(CourseTaskInfo& taskInfo, bool fromTap) {
   if (!LKNavigationController::Instance()) return;
   Click("LK_SFX_Click01");
   LKAnalytics::LogLessonTapButton("TaskButton");
@@ -95,9 +96,10 @@ void TaskRoad::OpenPageForCourseTaskInfo(CourseTaskInfo& taskInfo) {
   LKDataManager::Instance().MoveTo(taskInfo);
   ZMInput::Instance().DisableInput();  // ends the touch that is there
   ZMInput::Instance().EnableInput();
+  LKLogger::Log(fmt::format("Open learning task: {} {}", taskInfo.taskName, taskInfo.id));
 
   if (taskInfo.asDailyReport()) {
-    OpenReportTask();
+    OpenReportTask(fromTap);
   } else if (taskInfo.asVideo()) {
     QualityHelper::SelectQuality();
     if (!QualityHelper::IsLowMemoryDevice()) RemoteContentLoader::PreloadCourseTaskRemoteContent(taskInfo);
@@ -111,8 +113,10 @@ void TaskRoad::OpenPageForCourseTaskInfo(CourseTaskInfo& taskInfo) {
   LKAnalyticsHelper::CreateExerciseToken();
 }
 
-void TaskRoad::OpenReportTask() {
+void TaskRoad::OpenReportTask(bool fromTap) {
   const std::string& courseId = LKDataManager::Instance().currentCourseInfo->id;
+  LKLogger::Log("Open Report");
+  if (fromTap) OnReportTapped()(courseId);
   LKAnalytics::ActionReportOpen(courseId);
   if (!ReportWebPage::Open(courseId, CourseTaskCancel)) Navigation().OpenOverlay<ReportMainPageOverlay>();
 }
@@ -157,6 +161,10 @@ void TaskRoad::CourseTaskCancel() {
 engine::Event<>& TaskRoad::OnTaskPageClosed() {
   struct Closed : engine::Event<> {};
   return engine::World::Get().Part<Closed>();
+}
+engine::Event<const std::string&>& TaskRoad::OnReportTapped() {
+  struct Tapped : engine::Event<const std::string&> {};
+  return engine::World::Get().Part<Tapped>();
 }
 
 void TaskRoad::CloseTaskPage() {

@@ -13,7 +13,7 @@ struct TaskRoad {
   static void OnCourseInfoClick(::LK::Core::CourseInfo& courseInfo);
   static void EnterTaskPageForCourse(::LK::Core::CourseInfo& courseInfo);
   /// Without the microphone it only asks for that.
-  static void OpenPageForCourseTaskInfo(::LK::Core::CourseTaskInfo& taskInfo);
+  static void OpenPageForCourseTaskInfo(::LK::Core::CourseTaskInfo& taskInfo, bool fromTap = false);
   static void OnOpeningPageFinished();
   static void CourseTaskFinished();
   static void OnFinishPageRetryPressed();
@@ -27,6 +27,8 @@ struct TaskRoad {
 
   /// The child is back at the lanterns, perhaps with new stars.
   static engine::Event<>& OnTaskPageClosed();
+  /// A day's report was tapped on the page of tasks. Raised with the id of its course.
+  static engine::Event<const std::string&>& OnReportTapped();
 
   /// Nobody is signed in, and the backend doesn't let guests play.
   static bool MustSignIn();
@@ -34,7 +36,7 @@ struct TaskRoad {
   static void AskToSignIn();
 
  private:
-  static void OpenReportTask();
+  static void OpenReportTask(bool fromTap);
 };
 
 }  // namespace Inkleaf

@@ -50,11 +50,12 @@ void TasksPage::Initialize() {
   ShowProgress(Cache()[currentCourseInfo->id]);
   progressRequest.Begin();
   ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) {
-    LKProgressDataManager::ClearCourseDataReceivedCallback();
     LKGeneralPopup::ClosePopup(LKPopupType::LKRequestRetryPopup);
     ShowProgress(nullptr);
     progressRequest.Begin();
   });
+
+  ProgressEvents::Get().onLateResultsArrived.Add(this, &TasksPage::DownloadData);
 
   PrepareCourseRemoteContent();
   const auto isFilm = [](const CourseTaskInfo& task) { return task.asVideo() != nullptr; };

@@ -163,6 +163,8 @@ Routine QACourseRunner::SkipThroughTasks() {
   int repeats = 0;
   while (LKNavigationController::Instance()->HasLoadedOverlay() && !CurrentOverlay<TasksMainPageOverlay>() &&
          !CurrentOverlay<ReportMainPageOverlay>()) {
+    const auto& overlay = *LKNavigationController::Instance()->CurrentOverlay();
+    LKLogger::Log("AutoRunner: overlay != null " + std::string(overlay.Class().ShortName()));
     if (IsWebViewOpen()) {
       LKLogger::Log("AutoRunner: KillWebview=true");
       break;
@@ -189,6 +191,7 @@ Routine QACourseRunner::SkipThroughTasks() {
       if (task && std::exchange(taskId, task->id) != task->id) report.SetState("Task " + task->id);
     }
   }
+  LKLogger::Log("AutoRunner: overlay == null");
   co_await WaitForWebViewToClose();
   if (CurrentOverlay<ReportMainPageOverlay>()) TaskRoad::CourseTaskCancel();
 }
@@ -232,10 +235,12 @@ Routine QACourseRunner::WaitForWebViewToClose() {
 
 Routine QACourseRunner::CloseTaskPage() {
   for (Budget budget{20}; !CurrentOverlay<TasksMainPageOverlay>(); co_await Step()) {
+    LKLogger::Log("AutoRunner: wait for taskPage show up");
     if (!budget.IsUsedUp()) continue;
     LKLogger::LogError("wait taskPageClose for too long! skip");
     co_return;
   }
+  LKLogger::Log("AutoRunner: click backBtn on taskPage");
   CurrentOverlay<TasksMainPageOverlay>()->OnBackButtonPressed();
   co_await Step();
 }

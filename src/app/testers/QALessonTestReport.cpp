@@ -9,11 +9,19 @@
 #include <fmt/chrono.h>
 
 #include <algorithm>
+#include <cctype>
 #include <limits>
 
 namespace Inkleaf {
 
 namespace {
+
+/// A tester may type anything as the id. Letters and digits stay in the folder, and the list of reports can read them.
+std::string NameInFile(std::string id) {
+  constexpr std::size_t kMost = 40;
+  std::erase_if(id, [](unsigned char c) { return !std::isalnum(c); });
+  return id.substr(0, kMost);
+}
 
 const char* NameOf(engine::Severity type) {
   constexpr const char* kNames[] = {"Error", "Assert", "Warning", "Log", "Exception"};
@@ -51,7 +59,8 @@ void QALessonTestReport::StopTestReport() {
   testDuration = static_cast<float>(Elapsed());
   StopListening();
   const std::string text = ToString();
-  const auto file = LogFolderPath() / fmt::format("{}_{:%Y-%m-%d_%H-%M-%S}.txt", lessonId, engine::WallClock::Local());
+  const auto file =
+      LogFolderPath() / fmt::format("{}_{:%Y-%m-%d_%H-%M-%S}.txt", NameInFile(lessonId), engine::WallClock::Local());
   if (engine::Files::Write(file, text)) {
     LKLogger::Log("AutoRunner: Save log to local: " + file.filename().string());
   }

@@ -43,4 +43,9 @@ std::shared_ptr<Texture> Screenshot::ByteArrayToTexture(std::span<const std::uin
   return std::make_shared<Texture>(engine::ImageFile::Decode(imageData));
 }
 
+engine::Sprite& Screenshot::ConvertBytesToSprite(std::span<const std::uint8_t> bytes) {
+  const auto picture = ByteArrayToTexture(bytes);
+  return engine::SceneObject::Make("Sprite").Add<engine::Sprite>([&](auto& sprite) { sprite.texture = picture; });
+}
+
 }  // namespace Inkleaf

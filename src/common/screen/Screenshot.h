@@ -2,6 +2,7 @@
 
 #include "engine/drawing/Texture.h"
 #include "engine/stage/Camera.h"
+#include "engine/stage/Sprite.h"
 
 #include <filesystem>
 #include <memory>
@@ -26,8 +27,10 @@ struct Screenshot {
                                            const std::filesystem::path& savePath, const std::string& imageName);
   static std::filesystem::path CaptureAndSaveToDisk(const std::string& imageName);
 
-  /// Of a PNG or JPEG file. A Sprite shows it around its middle, a hundred pixels a unit.
+  // From a PNG or JPEG file.
   static std::shared_ptr<engine::Texture> ByteArrayToTexture(std::span<const std::uint8_t> imageData);
+  /// On an object of its own, around its middle, a hundred pixels a unit.
+  static engine::Sprite& ConvertBytesToSprite(std::span<const std::uint8_t> bytes);
   static std::shared_ptr<engine::Texture> CaptureAndGetTexture() { return ByteArrayToTexture(Capture()); }
 };
 

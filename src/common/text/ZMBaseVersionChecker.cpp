@@ -12,12 +12,9 @@ namespace {
 /// None, with a line in the log, where a part that matters is no number.
 std::optional<std::strong_ordering> Compare(std::string_view current, std::string_view target) {
   if (current == target) return std::strong_ordering::equal;
-  const auto currentParts = Inkleaf::Split(current, {"."}), targetParts = Inkleaf::Split(target, {"."});
-  const auto part = [](const std::vector<std::string>& parts, std::size_t i) {
-    return i < parts.size() ? Inkleaf::ReadInteger(parts[i]) : 0;
-  };
-  for (std::size_t i = 0; i < std::max(currentParts.size(), targetParts.size()); ++i) {
-    const auto a = part(currentParts, i), b = part(targetParts, i);
+  const auto parts = ZMBaseVersionChecker::GetVersionNumberArrays(target, current);
+  for (std::size_t i = 0; i < parts.current.size(); ++i) {
+    const auto a = Inkleaf::ReadInteger(parts.current[i]), b = Inkleaf::ReadInteger(parts.target[i]);
     if (!a || !b) {
       ZMLogger::LogError("ZMBaseVersionChecker",
                          fmt::format("Exception when comparing versions: Current: {} Target: {}\n{}", current, target,
@@ -30,6 +27,15 @@ std::optional<std::strong_ordering> Compare(std::string_view current, std::strin
 }
 
 }  // namespace
+
+ZMBaseVersionChecker::VersionNumberArrays ZMBaseVersionChecker::GetVersionNumberArrays(
+    std::string_view targetVersion, std::string_view currentVersion) {
+  VersionNumberArrays parts{Inkleaf::Split(targetVersion, {"."}), Inkleaf::Split(currentVersion, {"."})};
+  const std::size_t count = std::max(parts.target.size(), parts.current.size());
+  parts.target.resize(count, "0");
+  parts.current.resize(count, "0");
+  return parts;
+}
 
 bool ZMBaseVersionChecker::IsVersionHigher(std::string_view currentVersion, std::string_view targetVersion) {
   const auto order = Compare(currentVersion, targetVersion);

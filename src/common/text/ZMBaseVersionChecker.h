@@ -1,6 +1,8 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <vector>
 
 namespace ZM::Base {
 
@@ -9,6 +11,11 @@ namespace ZM::Base {
 struct ZMBaseVersionChecker {
   static bool IsVersionHigher(std::string_view currentVersion, std::string_view targetVersion);
   static bool IsVersionEqualOrHigher(std::string_view currentVersion, std::string_view targetVersion);
+  /// The parts of both, each as many: the shorter list ends in "0"s.
+  struct VersionNumberArrays {
+    std::vector<std::string> target, current;
+  };
+  static VersionNumberArrays GetVersionNumberArrays(std::string_view targetVersion, std::string_view currentVersion);
   /// Asked on iOS only.
   static constexpr bool IsEqualOrHigheriOSVersionThan(std::string_view) { return false; }
 };

@@ -46,11 +46,14 @@ Routine InvokeExtensions::DelayRun(Callback<> action, double delayTime) {
   co_await engine::Seconds(delayTime);
   action();
 }
+Routine InvokeExtensions::DelayRun(Callback<> action, int frames) {
+  return After(engine::Frames(frames), std::move(action), frames > 0 ? 1 : 0);
+}
 RoutineHandle InvokeExtensions::Invoke(Component& owner, Callback<> action, double waitingTime) {
   return StartOn(&owner, DelayRun(std::move(action), waitingTime));
 }
 RoutineHandle InvokeExtensions::InvokeFrame(Component& owner, Callback<> action, int frames) {
-  return StartOn(&owner, After(engine::Frames(frames), std::move(action), frames > 0 ? 1 : 0));
+  return StartOn(&owner, DelayRun(std::move(action), frames));
 }
 
 RoutineHandle InvokeHelper::Invoke(Callback<> action, double waitingTime) {

@@ -21,8 +21,9 @@ engine::RoutineHandle Invoke(engine::Component& owner, engine::Callback<> action
 engine::RoutineHandle InvokeFrame(engine::Component& owner, engine::Callback<> action, int frames);
 /// Drops all that runs on the host.
 inline void CancelAllInvokes(engine::Component& host) { host.StopRoutines(); }
-/// The waiting routine itself, for the caller to start.
+/// The waiting routine itself, for the caller to start. A whole number counts frames.
 engine::Routine DelayRun(engine::Callback<> action, double delayTime);
+engine::Routine DelayRun(engine::Callback<> action, int frames);
 }  // namespace InvokeExtensions
 
 namespace InvokeHelper {

@@ -29,6 +29,9 @@ struct LKFileCacheRegistry {
 };
 ENGINE_DESCRIBE(LKFileCacheRegistry, (), (registryKeys, registryValues))
 
+/// How the log names a cached file: "Audio". Its own name begins with a child's id.
+std::string KindOf(const fs::path& path) { return path.parent_path().filename().string(); }
+
 }  // namespace
 
 LKFileCache& LKFileCache::Instance() { return engine::World::Get().Persistent<LKFileCache>("LKFileCache"); }
@@ -61,7 +64,7 @@ void LKFileCache::RemoveOutdated() {
   const fs::path root = GetCacheRootPath();
   std::erase_if(cacheRegistry, [&](const auto& entry) {
     if (entry.second >= oldest) return false;
-    LKLogger::Log("Removing outdated cache file: " + entry.first);
+    LKLogger::Log("Removing outdated cache file: " + KindOf(entry.first));
     if (const auto path = Files::Inside(root, fs::path(entry.first).lexically_relative(root).string())) {
       Files::Delete(*path);
     }
@@ -78,11 +81,11 @@ std::optional<fs::path> LKFileCache::CacheFile(LKFileType type, std::string_view
   const fs::path path = GetCacheFilePath(type, fileName);
   if (file.empty() || path.empty()) return path;
   if (!Files::Write(path, file)) {
-    LKLogger::Log("Failed to write file to cache: " + path.string());
+    LKLogger::Log("Failed to write file to cache: " + KindOf(path));
     return std::nullopt;
   }
   cacheRegistry[path] = Now();
-  LKLogger::Log("Cached file at " + path.string());
+  LKLogger::Log("Cached file at " + KindOf(path));
   return path;
 }
 
@@ -106,7 +109,7 @@ void LKFileCache::ReadAudioFromCache(const std::string& fileName, AudioCallback 
     const auto raw = std::as_bytes(std::span(*bytes));
     std::shared_ptr<engine::AudioClip> clip;
     try {
-      clip = engine::AudioClip::FromBytes(fileName, {raw.begin(), raw.end()});
+      clip = engine::AudioClip::FromBytes("from the cache", {raw.begin(), raw.end()});
     } catch (const std::runtime_error& error) {
       Forget(GetCacheFilePath(LKFileType::Audio, fileName), error.what());
     }
@@ -117,7 +120,7 @@ void LKFileCache::ReadAudioFromCache(const std::string& fileName, AudioCallback 
 
 void LKFileCache::Forget(const fs::path& path, std::string_view error) {
   LKLogger::Log(fmt::format("Error occurred while reading a cached file.\n File path: {}\n Error returned: {}",
-                            path.string(), error));
+                            KindOf(path), error));
   cacheRegistry.erase(path);
   Files::Delete(path);
 }
@@ -138,7 +141,7 @@ void LKFileCache::SaveFileRegistry() {
   }
   const bool saved = Files::Write(GetCacheRegistryPath(), engine::WriteRecord(stored));
   LKLogger::Log((saved ? "Saved registry file at " : "Failed to write registry file: ") +
-                GetCacheRegistryPath().string());
+                GetCacheRegistryPath().filename().string());
 }
 
 // A pause comes before the end, too.

@@ -34,13 +34,15 @@ void LKDataUploadRequest::KeepIn(std::filesystem::path to) {
 }
 
 // A kill between the two files never leaves a record without the recording that it still has to send.
-void LKDataUploadRequest::Save() const {
+void LKDataUploadRequest::Save() {
   if (file.empty()) return;
   StoredUpload stored = ToStore();
   stored.accountId = kid.accountId;
   stored.kidId = kid.id;
-  if (!stored.recording.empty()) (void)Files::Write(RecordingBeside(file), stored.recording);
-  if (Files::Write(file, engine::WriteRecord(stored)) && stored.recording.empty()) Files::Delete(RecordingBeside(file));
+  const bool hasVoice = !stored.recording.empty();
+  const bool isVoiceSaved = !hasVoice || Files::Write(RecordingBeside(file), stored.recording);
+  isSaved = Files::Write(file, engine::WriteRecord(stored)) && isVoiceSaved;
+  if (isSaved && !hasVoice) Files::Delete(RecordingBeside(file));
 }
 
 void LKDataUploadRequest::Forget() {
@@ -64,6 +66,8 @@ std::shared_ptr<LKDataUploadRequest> LKDataUploadRequest::Restore(const std::fil
   }
   request->kid = {stored->accountId, stored->kidId};
   request->file = file;
+  request->isSaved = true;
+  request->isAwaited = false;
   request->Status = UploadStatus::Failed;
   return request;
 }
@@ -73,6 +77,7 @@ std::shared_ptr<LKDataUploadRequest> LKDataUploadRequest::RestoreTaskRecord() co
   if (!stored.exercise || !stored.task) return nullptr;
   const std::shared_ptr<LKDataUploadRequest> request = std::make_shared<TaskDataUploadRequest>(*stored.task);
   request->kid = kid;
+  request->isAwaited = false;
   request->Status = UploadStatus::Failed;
   return request;
 }
@@ -93,7 +98,11 @@ void LKDataUploadRequest::End(bool success, const std::string& text) {
   const auto keep = shared_from_this();  // a handler may be its last holder
   Status = success ? UploadStatus::Succeed : UploadStatus::Failed;
   Response = text;
-  if (success) Forget();
+  if (success) {
+    Forget();
+  } else {
+    ++failures;
+  }
   OnRequestComplete(*this);
 }
 

@@ -22,6 +22,8 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   UploadStatus Status = UploadStatus::Pending;
   std::string Response;    // of the last attempt
   bool isFirstTry = true;  // pages wait for it; nobody waits for the tries after a failure
+  bool isAwaited = true;   // the end of a task waits for it, until a parent has chosen to go on without it
+  int failures = 0;
   engine::Event<LKDataUploadRequest&> OnRequestComplete;  // after each attempt
 
   /// One attempt, after so many seconds of game time.
@@ -33,9 +35,12 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   bool IsOf(const std::string& accountId) const { return kid.accountId == accountId; }
   bool IsOfActiveKid() const { return CanBeSent() && kid.id == ZM::Account::ZMAccount::ActiveKid().id; }
 
-  /// It is on the disk when this returns, and stays there until it has arrived or is forgotten.
-  void KeepIn(std::filesystem::path file);
+  /// From now on it stays in this file until it has arrived or is forgotten.
+  void KeepIn(std::filesystem::path to);
   bool IsKept() const { return !file.empty(); }
+  /// What it holds now is on the disk. Save tries again.
+  bool IsSaved() const { return isSaved; }
+  void Save();
   void Forget();
   /// Restores an upload of an earlier run, as Failed; null if the file is damaged.
   static std::shared_ptr<LKDataUploadRequest> Restore(const std::filesystem::path& file);
@@ -46,7 +51,6 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
 
  protected:
   virtual StoredUpload ToStore() const = 0;
-  void Save() const;
   void Attempt();
   virtual void Send() = 0;
   void Upload(int recordType, const std::string& record);
@@ -55,6 +59,7 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
  private:
   ZM::Account::ZMAccount::Kid kid = ZM::Account::ZMAccount::ActiveKid();
   std::filesystem::path file;  // empty where it isn't kept
+  bool isSaved = false;
 };
 
 class TaskDataUploadRequest : public LKDataUploadRequest {

@@ -21,8 +21,7 @@ struct KidProgress : engine::Owner {
 
   // The download that is under way.
   engine::Callback<bool> onArrived;
-  std::optional<bool> starsCame;
-  bool locationAnswered = false;
+  std::optional<bool> starsCame, placeCame;
 
   static KidProgress& Get() { return engine::World::Get().Part<KidProgress>(); }
 
@@ -36,18 +35,19 @@ struct KidProgress : engine::Owner {
     TellIfComplete();
   }
 
-  void OnLocation(bool success, const std::string& courseId) {
-    if (success) targetCourseId = courseId;
-    locationAnswered = true;
+  void OnPlace(bool success, const std::shared_ptr<CourseIdContainer>& place) {
+    if (success) targetCourseId = place->courseId;
+    placeCame = success;
     TellIfComplete();
   }
 
   void TellIfComplete() {
-    if (!starsCame || !locationAnswered) return;
-    const bool success = *std::exchange(starsCame, std::nullopt);
+    if (!starsCame || !placeCame) return;
+    const bool hasNews = *starsCame || *placeCame, isComplete = *starsCame && *placeCame;
+    starsCame = placeCame = std::nullopt;
     const auto callback = std::exchange(onArrived, nullptr);
-    if (success) ProgressEvents::Get().onServerDataArrived();
-    callback(success);
+    if (hasNews) ProgressEvents::Get().onServerDataArrived();
+    callback(isComplete);
   }
 
   const ResponseCourseStarInfo* Find(const std::string& courseId) const {
@@ -66,17 +66,18 @@ void LKGameUnlocker::UpdateKidProgressData(engine::Callback<bool> callback) {
   Inkleaf::LKLogger::Log("UpdateKidProgressData");
   KidProgress& progress = KidProgress::Get();
   progress.onArrived = std::move(callback);
-  progress.starsCame.reset();
-  progress.locationAnswered = false;
+  progress.starsCame = progress.placeCame = std::nullopt;
   LKProgressDataManager::DownloadSemesterStarInfo(1, Bind(&progress, &KidProgress::OnStars));
-  LKProgressDataManager::DownloadCourseLocationData("", KidAge(), Bind(&progress, &KidProgress::OnLocation));
+  LKProgressDataManager::DownloadCourseLocationData("", Bind(&progress, &KidProgress::OnPlace));
 }
 
 bool LKGameUnlocker::HasProgressData() { return KidProgress::Get().hasStars; }
 
 void LKGameUnlocker::ClearCachedProgressData() {
-  KidProgress::Get().stars.clear();
-  KidProgress::Get().hasStars = false;
+  KidProgress& progress = KidProgress::Get();
+  progress.stars.clear();
+  progress.hasStars = false;
+  progress.targetCourseId.clear();
 }
 
 const std::vector<ResponseCourseStarInfo>& LKGameUnlocker::CourseStarInfoList() { return KidProgress::Get().stars; }

@@ -8,7 +8,7 @@ namespace LK::Core {
 
 /// The child's progress in the course.
 struct LKGameUnlocker {
-  /// Fetches the stars and the next course. False if the stars couldn't be fetched.
+  /// Fetches the stars and the next course. False if one of them couldn't be fetched.
   static void UpdateKidProgressData(engine::Callback<bool> callback);
   static bool HasProgressData();
   static void ClearCachedProgressData();

@@ -9,6 +9,7 @@
 #include "engine/scene/World.h"
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 using engine::Files;
@@ -36,16 +37,21 @@ struct ProgressFile {
   LKLocalProgressData data;
 
   bool IsOf(const ZMAccount::Kid& kid) const { return kid == ZMAccount::Kid{data.accountId, data.kidId}; }
+  std::optional<LKCourseTaskData> TaskEndedBy(const LKCourseExerciseData& exercise) const {
+    const auto found = std::ranges::find(data.TaskDataList, exercise.exerciseId, &LKCourseTaskData::latestExerciseId);
+    return found == data.TaskDataList.end() ? std::nullopt : std::optional(*found);
+  }
   bool HasRecording(const fs::path& recording) const {
     return std::ranges::find(data.ExerciseDataList, recording.string(), &LKCourseExerciseData::voiceUrl) !=
            data.ExerciseDataList.end();
   }
 };
 
-/// A file for the guest who plays, and one for each earlier guest whose results were offered to a child and haven't
-/// arrived.
+/// A file for the guest who plays, and one for each earlier guest whose results were offered to a child and neither
+/// have arrived nor wait in the upload queue.
 struct LocalProgress : engine::Owner {
   std::vector<ProgressFile> files;
+  std::map<fs::path, std::vector<std::uint8_t>> unsavedRecordings;  // each save tries them again
   int saveError = 0;
   bool isUploading = false;
   engine::Callback<bool> onUploaded;
@@ -54,11 +60,7 @@ struct LocalProgress : engine::Owner {
 
   LocalProgress() {
     ZM::Account::ZMAccountManager::Instance().OnAccountDeleted.Add(this, [this](const auto& family) {
-      std::erase_if(files, [&](const ProgressFile& file) {
-        const bool isTheirs = file.data.accountId == family.id;
-        if (isTheirs) Delete(file, true);
-        return isTheirs;
-      });
+      Delete([&](const ProgressFile& file) { return file.data.accountId == family.id; });
     });
     std::error_code none;
     const std::set<fs::path> all(fs::directory_iterator(Files::DataFolder(), none), {});
@@ -82,11 +84,18 @@ struct LocalProgress : engine::Owner {
     fs::rename(path, aside, error);
   }
 
-  static void Delete(const ProgressFile& file, bool withRecordings) {
-    for (const LKCourseExerciseData& exercise : file.data.ExerciseDataList) {
-      if (withRecordings && !exercise.voiceUrl.empty()) Files::Delete(exercise.voiceUrl);
-    }
-    Files::Delete(file.path);
+  template <class Which>
+  void Delete(Which which) {
+    std::erase_if(files, [&](const ProgressFile& file) {
+      if (!which(file)) return false;
+      for (const LKCourseExerciseData& exercise : file.data.ExerciseDataList) {
+        if (exercise.voiceUrl.empty()) continue;
+        Files::Delete(exercise.voiceUrl);
+        unsavedRecordings.erase(exercise.voiceUrl);
+      }
+      Files::Delete(file.path);
+      return true;
+    });
   }
 
   ProgressFile& OfGuest() {
@@ -101,9 +110,10 @@ struct LocalProgress : engine::Owner {
   void Save(const ProgressFile& file) {
     if (file.data.ExerciseDataList.empty() && file.data.TaskDataList.empty()) return;
     Files::TakeWriteError();
+    std::erase_if(unsavedRecordings, [](const auto& one) { return Files::Write(one.first, one.second); });
     const bool saved = Files::Write(file.path, engine::WriteRecord(file.data));
-    saveError = saved ? 0 : std::max(Files::TakeWriteError(), 1);
     if (!saved) LKLogger::LogError("Save local progress data fail! Exception: the file can't be written");
+    saveError = saved && unsavedRecordings.empty() ? 0 : std::max(Files::TakeWriteError(), 1);
   }
 
   void OfferTo(const ZMAccount::Kid& kid) {
@@ -123,32 +133,26 @@ struct LocalProgress : engine::Owner {
       if (!file.IsOf(kid)) continue;
       // Copies: the stored ones keep their recordings.
       for (LKCourseExerciseData exercise : file.data.ExerciseDataList) {
-        auto recording = Files::ReadBytes(std::exchange(exercise.voiceUrl, {}));
-        LKProgressDataManager::UploadSavedExerciseData(exercise,
+        const std::string voice = std::exchange(exercise.voiceUrl, {});
+        const auto unsaved = unsavedRecordings.find(voice);
+        auto recording = unsaved == unsavedRecordings.end() ? Files::ReadBytes(voice) : std::optional(unsaved->second);
+        LKProgressDataManager::UploadSavedExerciseData(exercise, file.TaskEndedBy(exercise),
                                                        std::move(recording).value_or(std::vector<std::uint8_t>()));
       }
     }
   }
 
-  void ForgetSent(const ZMAccount::Kid& kid) {
-    std::erase_if(files, [&](const ProgressFile& file) {
-      if (file.IsOf(kid)) Delete(file, false);
-      return file.IsOf(kid);
-    });
+  /// What hasn't arrived by now waits in the upload queue. Where that can't write it, the files stay.
+  void HandOver(const ZMAccount::Kid& kid) {
+    if (!LKProgressDataManager::TakeOverSavedData()) return;
+    Delete([&](const ProgressFile& file) { return file.IsOf(kid); });
   }
 
   void OnUploadsEnded(bool allSent, const ZMAccount::Kid& kid) {
     isUploading = false;
-    // Some may have arrived already, so all of them stay that child's, even if another one plays by now.
-    const bool hasLeft = kid != ZMAccount::ActiveKid();
-    if (hasLeft) {
-      LKProgressDataManager::TakeOverSavedData();
-    } else if (!allSent) {
-      return;
-    }
-    ForgetSent(kid);
+    HandOver(kid);
     const auto tell = std::exchange(onUploaded, {});
-    hasLeft ? LKLocalProgressDataManager::UploadLocalData(tell) : tell(true);
+    kid == ZMAccount::ActiveKid() ? tell(allSent) : LKLocalProgressDataManager::UploadLocalData(tell);
     ProgressEvents::Get().onLocalDataUploaded();
   }
 };
@@ -187,9 +191,7 @@ void LKLocalProgressDataManager::SaveExerciseData(LKCourseExerciseData exerciseD
                                 return !file.IsOf({}) && file.HasRecording(path);
                               });
                             }).string();
-    if (!Files::Write(exerciseData.voiceUrl, recordingData)) {
-      LKLogger::LogError("Save file failed! Exception: the recording can't be written");
-    }
+    local.unsavedRecordings[exerciseData.voiceUrl].assign(recordingData.begin(), recordingData.end());
   }
   std::vector<LKCourseExerciseData>& exercises = local.OfGuest().data.ExerciseDataList;
   const auto stored = std::ranges::find(exercises, exerciseData.exerciseId, &LKCourseExerciseData::exerciseId);
@@ -244,8 +246,8 @@ void LKLocalProgressDataManager::SendWaiting() {
   local.OfferTo(kid);
   if (!local.Has(kid)) return;
   local.Send(kid);
-  LKProgressDataManager::TakeOverSavedData();
-  local.ForgetSent(kid);
+  LKProgressDataManager::StopWaitingForRequests();
+  local.HandOver(kid);
 }
 
 void LKLocalProgressDataManager::UploadLocalData(engine::Callback<bool> OnDataUploaded) {

@@ -7,6 +7,7 @@
 #include "content/progress/LKProgressDataManager.h"
 #include "engine/scene/World.h"
 
+#include <algorithm>
 #include <map>
 
 using Inkleaf::LKLogger;
@@ -16,37 +17,12 @@ using ZM::Account::ZMAccountManager;
 namespace LK::Core {
 namespace {
 
-template <class T>
-using Answer = LKProgressDataManager::Answer<T>;
-
 /// Every answer: its data is a JSON text of its own.
 struct LKDataContainer {
   int type = 0;
   std::string data;
 };
 ENGINE_DESCRIBE(LKDataContainer, (), (type, data))
-
-struct CourseIdContainer {
-  std::string courseId;
-};
-ENGINE_DESCRIBE(CourseIdContainer, (), (courseId))
-
-struct Downloads : engine::Owner {
-  std::map<std::string, std::vector<Answer<LKCourseProgressData>>> courses;
-  Answer<ResponseSemesterStarInfo> stars;
-  Answer<LKReportData> report;
-  engine::Callback<bool, const std::string&> location;
-
-  static Downloads& Get() { return engine::World::Get().Part<Downloads>(); }
-};
-
-template <class T>
-struct Question {
-  std::string name;                              // for the log
-  std::function<std::string()> message;          // made anew when another child has become active meanwhile
-  std::function<T()> local;                      // answers while nobody is signed in
-  std::function<void(std::shared_ptr<T>)> then;  // none where it failed
-};
 
 template <class T>
 std::shared_ptr<T> Unwrap(const std::string& text) {
@@ -56,87 +32,86 @@ std::shared_ptr<T> Unwrap(const std::string& text) {
 }
 
 template <class T>
-void AskNow(const Question<T>& question) {
-  if (question.local && !ZMAccountManager::Instance().IsUserLoggedIn()) {
-    return question.then(std::make_shared<T>(question.local()));
+struct Question {
+  std::string name;                      // for the log
+  std::function<std::string()> message;  // made anew each time it is sent
+  std::function<T()> local = {};         // answers while nobody is signed in
+  std::vector<LKProgressDataManager::Answer<T>> callers = {};
+};
+
+/// Those without an answer yet, by what they are about. Who asks the same waits for the same answer.
+template <class T>
+struct Questions : engine::Owner {
+  std::map<std::string, Question<T>> open;
+
+  void Ask(const std::string& about, Question<T> question, LKProgressDataManager::Answer<T> caller) {
+    const auto [place, isNew] = open.try_emplace(about, std::move(question));
+    auto& callers = place->second.callers;
+    if (std::ranges::find(callers, caller) == callers.end()) callers.push_back(std::move(caller));
+    if (isNew) Send(about);
   }
-  LKLogger::Log("Download" + question.name);
-  const ZMAccount::Kid kid = ZMAccount::ActiveKid();
-  ZMAccount::DownloadGameData(
-      kid.id, question.message(), Bind(&Downloads::Get(), [question, kid](bool success, const std::string& text) {
-        if (kid != ZMAccount::ActiveKid()) return AskNow(question);
-        const std::shared_ptr<T> payload = success ? Unwrap<T>(text) : nullptr;
-        LKLogger::Log(
-            fmt::format("On{}Received: {}  {} bytes", question.name, payload ? "True" : "False", text.size()));
-        question.then(payload);
-      }));
-}
+
+  void Send(const std::string& about) {
+    LKProgressDataManager::AfterFirstTries(Bind(this, [this, about] { SendNow(about); }));
+  }
+
+  void SendNow(const std::string& about) {
+    const Question<T>& question = open.at(about);
+    if (question.local && !ZMAccountManager::Instance().IsUserLoggedIn()) {
+      return Tell(about, std::make_shared<T>(question.local()));
+    }
+    LKLogger::Log("Download" + question.name);
+    const int changes = LKProgressDataManager::CountChanges();
+    ZMAccount::DownloadGameData(ZMAccount::ActiveKidId(), question.message(),
+                                Bind(this, [this, about, changes](bool success, const std::string& text) {
+                                  if (changes != LKProgressDataManager::CountChanges()) return Send(about);
+                                  Tell(about, success ? Unwrap<T>(text) : nullptr);
+                                }));
+  }
+
+  void Tell(const std::string& about, const std::shared_ptr<T>& answer) {
+    const auto question = open.extract(about);  // a caller may ask again at once
+    LKLogger::Log(fmt::format("On{}Received: {}", question.mapped().name, answer ? "True" : "False"));
+    for (const auto& caller : question.mapped().callers) caller(answer != nullptr, answer);
+  }
+};
 
 template <class T>
-void Ask(const Question<T>& question) {
-  LKProgressDataManager::AfterFirstTries(Bind(&Downloads::Get(), [question] { AskNow(question); }));
-}
-
-/// One at a time: `waiting` holds who has asked. An answer that was meant for an asker who is gone is dropped.
-template <class T, class Callback, class Tell>
-void AskAlone(Callback& waiting, Callback callback, Question<T> question, Tell tell) {
-  if (waiting) return;
-  waiting = callback;
-  question.then = [&waiting, callback, tell](const std::shared_ptr<T>& payload) {
-    if (!callback) return;
-    waiting = nullptr;
-    tell(callback, payload);
-  };
-  Ask(question);
-}
-
-constexpr auto kTellPayload = [](const auto& callback, const auto& payload) { callback(payload != nullptr, payload); };
-
-void TellCourses(const std::shared_ptr<LKCourseProgressData>& progress) {
-  auto& courses = Downloads::Get().courses;
-  if (!progress) {
-    for (const auto& [id, callbacks] : std::exchange(courses, {})) {
-      for (const auto& callback : callbacks) callback(false, nullptr);
-    }
-  } else if (const auto waiting = courses.extract(progress->courseId)) {
-    for (const auto& callback : waiting.mapped()) callback(true, progress);
-  }
+void Ask(const std::string& about, Question<T> question, LKProgressDataManager::Answer<T> caller) {
+  engine::World::Get().Part<Questions<T>>().Ask(about, std::move(question), std::move(caller));
 }
 
 }  // namespace
 
 void LKProgressDataManager::DownloadCourseData(const CourseInfo& courseInfo, Answer<LKCourseProgressData> callback) {
   const std::string& id = courseInfo.id;
-  Downloads::Get().courses[id].push_back(std::move(callback));
-  Ask<LKCourseProgressData>({.name = "CourseData",
+  Ask<LKCourseProgressData>(id,
+                            {.name = "CourseData",
                              .message = [id] { return R"({"type": 8,"data":{"courseId":")" + id + R"("}})"; },
-                             .local = [id] { return LKLocalProgressDataManager::GetCourseData(id); },
-                             .then = TellCourses});
+                             .local = [id] { return LKLocalProgressDataManager::GetCourseData(id); }},
+                            std::move(callback));
 }
-
-void LKProgressDataManager::ClearCourseDataReceivedCallback() { Downloads::Get().courses.clear(); }
 
 void LKProgressDataManager::DownloadSemesterStarInfo(int semesterId, Answer<ResponseSemesterStarInfo> callback) {
   const auto message = [semesterId] { return fmt::format(R"({{"type":9,"data":{{"semester":{}}}}})", semesterId); };
-  AskAlone<ResponseSemesterStarInfo>(Downloads::Get().stars, std::move(callback),
-                                     {"SemesterStarInfo", message, LKLocalProgressDataManager::GetSemesterStarInfo},
-                                     kTellPayload);
+  Ask<ResponseSemesterStarInfo>(std::to_string(semesterId),
+                                {"SemesterStarInfo", message, LKLocalProgressDataManager::GetSemesterStarInfo},
+                                std::move(callback));
 }
 
 void LKProgressDataManager::DownloadReportData(const CourseInfo& courseInfo, Answer<LKReportData> callback) {
   const auto message = [id = courseInfo.id] { return R"({"type":11,"data":{"courseId":")" + id + R"("}})"; };
-  AskAlone<LKReportData>(Downloads::Get().report, std::move(callback), {"ReportData", message}, kTellPayload);
+  Ask<LKReportData>(courseInfo.id, {"ReportData", message}, std::move(callback));
 }
 
-void LKProgressDataManager::DownloadCourseLocationData(const std::string& productId, int kidAge,
-                                                       engine::Callback<bool, const std::string&> callback) {
-  const auto message = [=, kid = ZMAccount::ActiveKid()] {
-    const int age = kid == ZMAccount::ActiveKid() ? kidAge : ZMAccountManager::Instance().CurrentKidProfileData().age;
-    return fmt::format(R"({{"type":15,"data":{{"productId":"{}","kidAge":{}}}}})", productId, age);
+void LKProgressDataManager::DownloadCourseLocationData(const std::string& productId,
+                                                       Answer<CourseIdContainer> callback) {
+  const auto message = [productId] {
+    return fmt::format(R"({{"type":15,"data":{{"productId":"{}","kidAge":{}}}}})", productId,
+                       ZMAccountManager::Instance().CurrentKidProfileData().age);
   };
-  AskAlone<CourseIdContainer>(
-      Downloads::Get().location, std::move(callback), {"CourseLocationData", message},
-      [](const auto& tell, const auto& location) { tell(location != nullptr, location ? location->courseId : ""); });
+  const auto ofGuest = [] { return CourseIdContainer(); };
+  Ask<CourseIdContainer>(productId, {"CourseLocationData", message, ofGuest}, std::move(callback));
 }
 
 }  // namespace LK::Core

@@ -8,6 +8,7 @@
 ENGINE_RECORD(LK::Core::LKCourseExerciseData)
 ENGINE_RECORD(LK::Core::LKCourseTaskData)
 ENGINE_RECORD(LK::Core::LKReportData)
+ENGINE_RECORD(LK::Core::CourseIdContainer)
 
 namespace LK::Core {
 

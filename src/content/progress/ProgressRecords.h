@@ -90,6 +90,12 @@ struct ResponseSemesterStarInfo {
 };
 ENGINE_DESCRIBE(ResponseSemesterStarInfo, (), (courseStarInfoList))
 
+/// Where the child goes on.
+struct CourseIdContainer {
+  std::string courseId;
+};
+ENGINE_DESCRIBE(CourseIdContainer, (), (courseId))
+
 struct LKReportDicData {
   std::string key, value;
 };

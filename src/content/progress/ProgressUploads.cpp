@@ -17,7 +17,9 @@
 #include <set>
 
 using engine::Callback;
+using engine::Files;
 using Inkleaf::LKLogger;
+using ZM::Account::ZMAccountManager;
 using ZM::Base::Utilities::ZMLoadingPopup;
 namespace fs = std::filesystem;
 namespace LKAnalytics = Inkleaf::LKAnalytics;
@@ -28,36 +30,40 @@ namespace {
 constexpr double kRetryDelay = 1;
 constexpr double kTaskRecordDelay = 0.2;  // so that it leaves after its last exercise
 
-bool IsSignedIn() { return ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn(); }
+bool IsSignedIn() { return ZMAccountManager::Instance().IsUserLoggedIn(); }
 
 enum class KeptBy { Queue, Caller };
 
 /// Who waits here waits for the results of the child who plays. Those of a brother or sister are sent beside them, and
 /// those of a family that has signed out rest until it is back.
+///
+/// After a failure they take turns, one each second, until one arrives; then all others follow. So a backend that is
+/// away never keeps the application's other requests waiting.
 struct UploadQueue : engine::Owner {
   std::vector<std::shared_ptr<LKDataUploadRequest>> openRequests;
   std::vector<Callback<int>> waiting;
-  std::vector<Callback<>> questions;  // to the backend, whose answers should count what is on its way
-  const fs::path folder = engine::Files::DataFolder() / "Uploads";  // a file for each, numbered in their order
+  std::vector<Callback<>> questions;                        // to the backend, which should count what is on its way
+  const fs::path folder = Files::DataFolder() / "Uploads";  // a file for each, numbered in their order
   std::uint64_t lastNumber = 0;
+  engine::RoutineHandle nextTry;
+  bool hasLateArrival = false;  // which no page knows of yet
+
+  // How often something has changed on which answers about the child's progress depend.
+  int changes = 0;
+  std::string family;
+  ZM::Account::KidProfileData child;
 
   static UploadQueue& Get() { return engine::World::Get().Part<UploadQueue>(); }
 
   UploadQueue() {
     // A sign-in tells of its child first, and pages ask for that child's stars at once.
-    ZM::Account::ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) {
-      RestartFailed();
+    ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) {
+      TryNext();
       TellIfSettled();
     });
-    ZM::Account::ZMAccountManager::Instance().OnLogOut.Add(this, &UploadQueue::TellIfSettled);
-    ZM::Account::ZMAccountManager::Instance().OnAccountDeleted.Add(this, [this](const auto& family) {
-      Discard([&](const LKDataUploadRequest& request) { return request.IsOf(family.id); });
-      for (const auto& kid : family.kidProfileDatas) {  // with whose ids the names of cached recordings begin
-        LKFileCache::Instance().ForgetAll(LKFileType::Audio, fmt::format("{}_", kid.id));
-      }
-    });
+    ZMAccountManager::Instance().OnLogOut.Add(this, &UploadQueue::TellIfSettled);
+    ZMAccountManager::Instance().OnAccountDeleted.Add(this, &UploadQueue::ForgetFamily);
     Restore();
-    RestartFailed();
   }
 
   fs::path File(std::uint64_t number) const { return folder / fmt::format("{:08}.json", number); }
@@ -85,9 +91,19 @@ struct UploadQueue : engine::Owner {
     }
   }
 
+  static bool IsWaitedFor(const LKDataUploadRequest& request) { return request.isAwaited && request.IsOfActiveKid(); }
+
   int Count(UploadStatus status) const {
     return static_cast<int>(std::ranges::count_if(
-        openRequests, [status](const auto& request) { return request->Status == status && request->IsOfActiveKid(); }));
+        openRequests, [status](const auto& request) { return request->Status == status && IsWaitedFor(*request); }));
+  }
+
+  int CountChanges() {
+    const ZMAccountManager& account = ZMAccountManager::Instance();
+    if (family != account.Profile().id || child != account.CurrentKidProfileData()) ++changes;
+    family = account.Profile().id;
+    child = account.CurrentKidProfileData();
+    return changes;
   }
 
   void Hold(const std::shared_ptr<LKDataUploadRequest>& request) {
@@ -100,73 +116,117 @@ struct UploadQueue : engine::Owner {
     request->isFirstTry = std::ranges::none_of(
         openRequests, [](const auto& other) { return !other->isFirstTry && other->IsOfActiveKid(); });
     Hold(request);
+    ++changes;
     request->StartRequest(delay);
   }
 
-  static void Restart(LKDataUploadRequest& request) {
-    if (request.Status == UploadStatus::Failed && request.CanBeSent()) request.StartRequest(0);
+  /// While somebody waits for the number of failed ones, these have to stay failed.
+  bool MayRestart(const LKDataUploadRequest& request) const {
+    return request.Status == UploadStatus::Failed && request.CanBeSent() && (waiting.empty() || !IsWaitedFor(request));
   }
   void RestartFailed() {
-    for (const auto& request : openRequests) Restart(*request);
+    for (const auto& request : openRequests) {
+      if (MayRestart(*request)) request->StartRequest(0);
+    }
+  }
+  void TryNext() {
+    LKDataUploadRequest* next = nullptr;
+    const auto turn = [](const auto& request) { return std::pair(request.failures, !request.IsOfActiveKid()); };
+    for (const auto& request : openRequests) {
+      if (MayRestart(*request) && (!next || turn(*request) < turn(*next))) next = request.get();
+    }
+    if (next) next->StartRequest(0);
+  }
+  void TryNextLater() {
+    if (!nextTry) nextTry = ZM::Base::ZMBaseInvokeHelper::Invoke(Bind(this, &UploadQueue::TryNext), kRetryDelay);
   }
 
-  template <class Which>
-  void Discard(Which which) {
+  void ForgetFamily(const ZM::Account::UserProfileDataBackend& account) {
     std::erase_if(openRequests, [&](const auto& request) {
-      if (!which(*request)) return false;
+      if (!request->IsOf(account.id)) return false;
       request->OnRequestComplete.Clear();
       request->Forget();
       return true;
     });
+    for (const auto& kid : account.kidProfileDatas) {  // with whose ids the names of cached recordings begin
+      LKFileCache::Instance().ForgetAll(LKFileType::Audio, fmt::format("{}_", kid.id));
+    }
     TellIfSettled();
   }
 
   void HandleRequestComplete(LKDataUploadRequest& request) {
     if (request.Status == UploadStatus::Succeed) {
       LKLogger::Log("Successfully uploaded progress: " + request.Id());
+      ++changes;
+      hasLateArrival = hasLateArrival || (!request.isFirstTry && request.IsOfActiveKid());
       std::erase(openRequests, request.shared_from_this());
+      RestartFailed();
     } else {
       LKLogger::Log("Failed to upload progress: " + request.Id());
-      RestartLater(request);
       for (const auto& other : openRequests) {
         if (request.IsOfActiveKid() && other->IsOfActiveKid()) other->isFirstTry = false;
       }
+      TryNextLater();
     }
     TellIfSettled();
   }
-
-  void RestartLater(LKDataUploadRequest& request) {
-    if (IsCounted(request)) return;
-    LKLogger::Log("Auto retry enabled, retrying...");
-    const auto restart = [this, &request] {
-      if (!IsCounted(request) && request.OnRequestComplete.HasHandlers()) Restart(request);
-    };
-    ZM::Base::ZMBaseInvokeHelper::Invoke(Bind(&request, restart), kRetryDelay);
-  }
-
-  /// Somebody waits for the number of failed ones, so it has to stay one.
-  bool IsCounted(const LKDataUploadRequest& request) const { return !waiting.empty() && request.IsOfActiveKid(); }
 
   void Wait(Callback<int> callback) {
     waiting.push_back(std::move(callback));
     TellIfSettled();
   }
 
+  static bool IsUnderWay(const std::shared_ptr<LKDataUploadRequest>& request) {
+    return request->Status == UploadStatus::Processing && request->IsOfActiveKid();
+  }
   bool IsCatchingUp() const {
-    return std::ranges::any_of(openRequests, [](const auto& request) {
-      return request->isFirstTry && request->Status == UploadStatus::Processing && request->IsOfActiveKid();
-    });
+    return std::ranges::any_of(openRequests,
+                               [](const auto& request) { return request->isFirstTry && IsUnderWay(request); });
   }
 
   void TellIfSettled() {
     if (!IsCatchingUp()) {
       for (const auto& ask : std::exchange(questions, {})) ask();
     }
-    if (Count(UploadStatus::Processing) > 0) return;
-    const int failed = Count(UploadStatus::Failed);
-    for (const auto& callback : std::exchange(waiting, {})) callback(failed);
+    if (Count(UploadStatus::Processing) == 0 && !waiting.empty()) {
+      const int failed = Count(UploadStatus::Failed);
+      for (const auto& callback : std::exchange(waiting, {})) callback(failed);
+      TryNextLater();
+    }
+    if (std::ranges::none_of(openRequests, IsUnderWay) && std::exchange(hasLateArrival, false)) {
+      ProgressEvents::Get().onLateResultsArrived();
+    }
+  }
+
+  /// Tries again to save what would be gone with the run. Why that fails, as an errno value; 0 where all is safe.
+  int SaveAwaited() {
+    Files::TakeWriteError();
+    bool isSafe = true;
+    for (const auto& request : openRequests) {
+      if (!IsWaitedFor(*request) || request->IsSaved()) continue;
+      request->Save();
+      isSafe = isSafe && request->IsSaved();
+    }
+    return isSafe ? 0 : std::max(Files::TakeWriteError(), 1);
   }
 };
+
+/// What is neither at the backend nor on the disk is gone with the run, so the parents have to know.
+void AskForStorage(const Callback<>& goOn) {
+  const int error = IsSignedIn() ? UploadQueue::Get().SaveAwaited() : LKLocalProgressDataManager::TakeSaveError();
+  if (error == 0) return goOn();
+  using namespace ZM::Base::GenericPopup;
+  ZMGenericPopupManager::ShowPopup(
+      {Inkleaf::CommonUtils::WriteErrorText(error), "重试", "取消", HeaderIcons::Fenno_Annoyed},
+      Bind(&UploadQueue::Get(), [goOn](bool retry) {
+        if (!retry) return goOn();
+        if (!IsSignedIn()) LKLocalProgressDataManager::SaveData();
+        AskForStorage(goOn);
+      }));
+}
+
+/// Behind the loading popup, with WaitForCurrentRequests or RetryFailedRequests.
+void Finish(const std::string& accessPoint, const Callback<bool>& onEnded, void (*wait)(Callback<int>));
 
 void AskToRetry(const std::string& accessPoint, const Callback<bool>& onEnded, int failed) {
   using namespace ZM::Base::GenericPopup;
@@ -174,29 +234,27 @@ void AskToRetry(const std::string& accessPoint, const Callback<bool>& onEnded, i
   ZMGenericPopupManager::ShowPopup(
       {"课程数据上传失败，请确保您的网络链接正常，再重试。", "重试", "取消", HeaderIcons::Fenno_Annoyed},
       Bind(&UploadQueue::Get(), [=](bool retry) {
-        if (!retry) {
-          LKProgressDataManager::DiscardAllRequests();
-          return onEnded(false);
+        if (retry) {
+          LKLogger::Log("Retrying to upload failed data uploads.");
+          return Finish(accessPoint, onEnded, LKProgressDataManager::RetryFailedRequests);
         }
-        LKLogger::Log("Retrying to upload failed data uploads.");
-        UploadQueue::Get().RestartFailed();
-        LKProgressDataManager::FinishUploads(accessPoint, onEnded);
+        (void)LKProgressDataManager::TakeOverSavedData();  // the next question is about what can't be saved
+        AskForStorage(Bind(&UploadQueue::Get(), [onEnded] {
+          LKProgressDataManager::StopWaitingForRequests();
+          onEnded(false);
+        }));
       }));
   LKAnalytics::LogUploadProgressDataFail(LKProgressDataManager::GetFailedRequestIDs());
 }
 
-/// A guest's results are nowhere else, so the parents have to know.
-void AskForStorage(const Callback<bool>& onEnded) {
-  const int error = IsSignedIn() ? 0 : LKLocalProgressDataManager::TakeSaveError();
-  if (error == 0) return onEnded(true);
-  using namespace ZM::Base::GenericPopup;
-  ZMGenericPopupManager::ShowPopup(
-      {Inkleaf::CommonUtils::WriteErrorText(error), "重试", "取消", HeaderIcons::Fenno_Annoyed},
-      Bind(&UploadQueue::Get(), [onEnded](bool retry) {
-        if (!retry) return onEnded(true);
-        LKLocalProgressDataManager::SaveData();
-        AskForStorage(onEnded);
-      }));
+void Finish(const std::string& accessPoint, const Callback<bool>& onEnded, void (*wait)(Callback<int>)) {
+  ZMLoadingPopup::ShowPopup(accessPoint);
+  wait(Bind(&UploadQueue::Get(), [=](int failed) {
+    ZMLoadingPopup::ClosePopup(accessPoint);
+    if (failed > 0) return AskToRetry(accessPoint, onEnded, failed);
+    LKLogger::Log("All data uploads processed successfully.");
+    AskForStorage(Bind(&UploadQueue::Get(), [onEnded] { onEnded(true); }));
+  }));
 }
 
 void QueueTask(const LKCourseTaskData& taskData, KeptBy keeper) {
@@ -210,9 +268,13 @@ void QueueTask(const LKCourseTaskData& taskData, KeptBy keeper) {
   LKDataManager::Instance().currentCourseTaskFinished = true;
 }
 
+std::optional<LKCourseTaskData> TaskEndedBy(const LKCourseExerciseData& exercise) {
+  return exercise.isLast ? std::optional(LKCourseTaskData::Of(exercise)) : std::nullopt;
+}
+
 std::shared_ptr<ExerciseDataUploadRequest> Record(const LKCourseExerciseData& exercise,
-                                                  std::vector<std::uint8_t> recording, KeptBy keeper = KeptBy::Queue,
-                                                  bool endsTask = true) {
+                                                  std::optional<LKCourseTaskData> finishedTask,
+                                                  std::vector<std::uint8_t> recording, KeptBy keeper = KeptBy::Queue) {
   LKAnalytics::ActionExerciseEnd(exercise.exerciseId);
   if (!IsSignedIn()) {
     LKLocalProgressDataManager::SaveExerciseData(exercise, recording);
@@ -224,7 +286,7 @@ std::shared_ptr<ExerciseDataUploadRequest> Record(const LKCourseExerciseData& ex
                                   : fmt::format("UploadCourseVoiceExerciseData: {}  recordingData length:{}",
                                                 exercise.exerciseId, recording.size()));
   const auto request = std::make_shared<ExerciseDataUploadRequest>(exercise, std::move(recording));
-  if (exercise.isLast && endsTask) request->finishedTask = LKCourseTaskData::Of(exercise);
+  request->finishedTask = std::move(finishedTask);
   UploadQueue::Get().Add(request, 0, keeper);
   if (request->finishedTask) QueueTask(*request->finishedTask, keeper);
   return request;
@@ -234,14 +296,14 @@ std::shared_ptr<ExerciseDataUploadRequest> Record(const LKCourseExerciseData& ex
 
 ProgressEvents& ProgressEvents::Get() { return engine::World::Get().Part<ProgressEvents>(); }
 
-void LKProgressDataManager::Initialize() { UploadQueue::Get().RestartFailed(); }
+void LKProgressDataManager::Initialize() { UploadQueue::Get().TryNext(); }
 
 void LKProgressDataManager::UploadCourseExerciseData(const LKCourseExerciseData& exerciseData) {
-  Record(exerciseData, {});
+  Record(exerciseData, TaskEndedBy(exerciseData), {});
 }
 
 void LKProgressDataManager::AmendCourseExerciseData(const LKCourseExerciseData& exerciseData) {
-  Record(exerciseData, {}, KeptBy::Queue, false);
+  Record(exerciseData, {}, {});
 }
 
 std::shared_ptr<ExerciseDataUploadRequest> LKProgressDataManager::UploadVoiceExerciseData(
@@ -251,7 +313,7 @@ std::shared_ptr<ExerciseDataUploadRequest> LKProgressDataManager::UploadVoiceExe
     LKLogger::LogError("UploadCourseVoiceExerciseData: recordingData is null");
     LKAnalytics::LogGotNullRecordFile(exerciseData.exerciseId);
   }
-  return Record(exerciseData, std::move(recordingData));
+  return Record(exerciseData, TaskEndedBy(exerciseData), std::move(recordingData));
 }
 
 void LKProgressDataManager::UploadCourseTaskData(const LKCourseTaskData& taskData) {
@@ -260,26 +322,22 @@ void LKProgressDataManager::UploadCourseTaskData(const LKCourseTaskData& taskDat
 }
 
 void LKProgressDataManager::UploadSavedExerciseData(const LKCourseExerciseData& exerciseData,
+                                                    std::optional<LKCourseTaskData> finishedTask,
                                                     std::vector<std::uint8_t> recordingData) {
   if (!recordingData.empty()) Inkleaf::LKGlobalHelper::UpdateLatestLearntAgeLevel(exerciseData.exerciseId);
-  Record(exerciseData, std::move(recordingData), KeptBy::Caller);
+  Record(exerciseData, std::move(finishedTask), std::move(recordingData), KeptBy::Caller);
 }
 
-void LKProgressDataManager::TakeOverSavedData() {
+bool LKProgressDataManager::TakeOverSavedData() {
   UploadQueue& queue = UploadQueue::Get();
   for (const auto& request : queue.openRequests) {
     if (!request->IsKept()) request->KeepIn(queue.File(++queue.lastNumber));
   }
+  return std::ranges::all_of(queue.openRequests, &LKDataUploadRequest::IsSaved);
 }
 
 void LKProgressDataManager::FinishUploads(const std::string& accessPoint, Callback<bool> onEnded) {
-  ZMLoadingPopup::ShowPopup(accessPoint);
-  WaitForCurrentRequests(Bind(&UploadQueue::Get(), [=](int failed) {
-    ZMLoadingPopup::ClosePopup(accessPoint);
-    if (failed > 0) return AskToRetry(accessPoint, onEnded, failed);
-    LKLogger::Log("All data uploads processed successfully.");
-    AskForStorage(onEnded);
-  }));
+  Finish(accessPoint, onEnded, WaitForCurrentRequests);
 }
 
 void LKProgressDataManager::WaitForCurrentRequests(Callback<int> onCompleteCallback) {
@@ -301,11 +359,15 @@ void LKProgressDataManager::RetryFailedRequests(Callback<int> onCompleteCallback
   UploadQueue::Get().Wait(std::move(onCompleteCallback));
 }
 
-void LKProgressDataManager::DiscardAllRequests() {
+void LKProgressDataManager::StopWaitingForRequests() {
   UploadQueue& queue = UploadQueue::Get();
-  queue.Discard([](const LKDataUploadRequest& request) { return request.IsOfActiveKid(); });
-  queue.RestartFailed();  // a brother's or sister's go on trying
+  for (const auto& request : queue.openRequests) {
+    if (request->IsOfActiveKid()) request->isAwaited = false;
+  }
+  queue.TellIfSettled();
 }
+
+int LKProgressDataManager::CountChanges() { return UploadQueue::Get().CountChanges(); }
 
 std::vector<std::string> LKProgressDataManager::GetFailedRequestIDs() {
   std::vector<std::string> ids;

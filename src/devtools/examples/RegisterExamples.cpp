@@ -24,9 +24,9 @@ void RegisterExamples() {
                           ZMCommon::SoundExample::SoundManagerExample, ZM::Base::ZMTweenTransformTesting,
                           ZM::Base::ZMTweenRectTransformTesting, Inkleaf::ZMWeChatExample>();
   using namespace Inkleaf;
-  engine::RegisterClasses<ExampleServiceOverlay, ZMMyCenterExample, ZMGesturesExample, ZMNativeUtilityDemo,
-                          WebViewOrientationExample, ZMSortingProxyExample, HideObjectByName, EnemyListenListEvent,
-                          GeneralAttachCompnent, GeneralInteractComponent>();
+  engine::RegisterClasses<ExampleServiceOverlay, ExampleMarketingPopup, ZMMyCenterExample, ZMGesturesExample,
+                          ZMNativeUtilityDemo, WebViewOrientationExample, ZMSortingProxyExample, HideObjectByName,
+                          EnemyListenListEvent, GeneralAttachCompnent, GeneralInteractComponent>();
   engine::RegisterClasses<ZMDeepLinkerTestAccessPoint, FennoFeeding::CharacterCardAsset>();
   using namespace ZM::Painting::Examples;
   engine::RegisterClasses<ParentScene, BasicDemo, PaintingDemo, FramesPerSecond, Menu>();

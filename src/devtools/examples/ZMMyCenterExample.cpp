@@ -32,6 +32,21 @@ void ExampleServiceOverlay::Open(const std::string& text) {
   serviceNameText->SetText(text);
 }
 
+void ExampleServiceOverlay::Close() {
+  Object().SetActive(false);
+  OnClosed();
+}
+
+bool ExampleMarketingPopup::TryOpenPopup() {
+  const auto* example = engine::World::Get().Find<ZMMyCenterExample>();
+  if (!example) return false;
+  card = example->serviceOverlay;
+  card->OnClosed.RemoveAllOf(this);
+  card->OnClosed.Add(this, [this] { OnPopupHidden(); });
+  card->Open("An offer");
+  return true;
+}
+
 void ZMMyCenterExample::OnStarted() {
   photoSaver = std::make_shared<ZMMyCenterUtils_PhotoSaver>();
   photoSaver->OnSavedPhotoSucceed.Add(this, [this] { Tell("Saved"); });
@@ -68,7 +83,7 @@ void ZMMyCenterExample::OpenMyCenter() { ZMMyCenter::TryOpenMyCenter(); }
 
 void ZMMyCenterExample::Add(Placeholders& to, const char* size) {
   const std::string name = fmt::format("{} Placeholder {}", size, to.size() + 1);
-  to.push_back(std::make_shared<Placeholder>(name, static_cast<int>(to.size()) + 91, &to == &primaryServiceExamples,
+  to.push_back(std::make_shared<Placeholder>(name, static_cast<int>(to.size()) + 90, &to == &primaryServiceExamples,
                                              Bind(this, [this, name] { serviceOverlay->Open(name); })));
 }
 void ZMMyCenterExample::Remove(Placeholders& from) {

@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
 #include "framework/modules/IServiceImplementer.h"
+#include "parents/centre/ZMMyCenterMarketingPopup.h"
 #include "ui-services/native/ZMMyCenterUtils.h"
 
 #include <memory>
@@ -13,11 +14,26 @@ namespace Inkleaf {
 class ExampleServiceOverlay : public engine::Component {
  public:
   engine::Ref<engine::Text> serviceNameText;
+  engine::Event<> OnClosed;
 
   void Open(const std::string& text);
-  void Close() { Object().SetActive(false); }
+  void Close();
 };
 ENGINE_DESCRIBE(ExampleServiceOverlay, (engine::Component), (serviceNameText, Close))
+
+/// An offer on that card. It has something to show only in the scene below, and where the edition allows offers:
+/// ./run --edition launched --scene MyCenterExample
+class ExampleMarketingPopup : public ZMMyCenterMarketingPopup {
+ public:
+  void HidePopup() override { card->Close(); }
+
+ protected:
+  bool TryOpenPopup() override;
+
+ private:
+  engine::Ref<ExampleServiceOverlay> card;
+};
+ENGINE_DESCRIBE(ExampleMarketingPopup, (ZMMyCenterMarketingPopup), ())
 
 /// For developers: the parents' centre in a scene of its own, with services that come and go, all kinds of settings,
 /// and the news. ./run --scene MyCenterExample

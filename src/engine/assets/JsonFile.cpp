@@ -32,21 +32,27 @@ std::shared_ptr<const boost::json::value> ParseJson(std::string_view text, const
   options.allow_trailing_commas = true;
   options.allow_invalid_utf8 = false;
   options.max_depth = 100;
-  boost::json::stream_parser parser({}, options);
   boost::system::error_code error;
-  std::size_t read = parser.write_some(text.data(), text.size(), error);
-  if (!error && read < text.size()) error = boost::json::error::extra_data;
-  if (!error) parser.finish(error);
-  if (error) {
-    if (const std::string mended = MendedJson(text); mended != text) return ParseJson(mended, name);
-    read = std::min(read, text.size());
-    const auto line = 1 + std::count(text.begin(), text.begin() + static_cast<std::ptrdiff_t>(read), '\n');
-    const auto lineStart = text.substr(0, read).rfind('\n');
-    const auto column = read - (lineStart == std::string_view::npos ? 0 : lineStart + 1) + 1;
-    log::Error("{}:{}:{}: {}", name, line, column, error.message());
-    return nullptr;
+  std::size_t read = 0;
+  const auto parse = [&]() -> std::shared_ptr<const boost::json::value> {
+    boost::json::stream_parser parser({}, options);
+    read = parser.write_some(text.data(), text.size(), error);
+    if (!error && read < text.size()) error = boost::json::error::extra_data;
+    if (!error) parser.finish(error);
+    return error ? nullptr : std::make_shared<const boost::json::value>(parser.release());
+  };
+  if (auto value = parse()) return value;
+  const std::string mended = MendedJson(text);
+  if (mended != text) {
+    text = mended;
+    if (auto value = parse()) return value;
   }
-  return std::make_shared<const boost::json::value>(parser.release());
+  read = std::min(read, text.size());
+  const auto line = 1 + std::count(text.begin(), text.begin() + static_cast<std::ptrdiff_t>(read), '\n');
+  const auto lineStart = text.substr(0, read).rfind('\n');
+  const auto column = read - (lineStart == std::string_view::npos ? 0 : lineStart + 1) + 1;
+  log::Error("{}:{}:{}: {}", name, line, column, error.message());
+  return nullptr;
 }
 
 std::shared_ptr<const boost::json::value> ParseJsonFile(const std::filesystem::path& file, const std::string& name) {

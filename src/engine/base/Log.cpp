@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cstdio>
+#include <cstdlib>
 #include <mutex>
 #include <utility>
 #include <vector>
@@ -37,6 +38,17 @@ const char* Mark(Severity severity) {
   return "";
 }
 
+/// The name of a person's home folder tells who it is, and parents and testers hand the log on.
+std::string WithoutHome(std::string text) {
+  static const std::string home = [] {
+    const char* folder = std::getenv("HOME");
+    return std::string(folder ? folder : "");
+  }();
+  if (home.size() < 2) return text;
+  for (auto at = text.find(home); at != std::string::npos; at = text.find(home, at)) text.replace(at, home.size(), "~");
+  return text;
+}
+
 /// Lines may be written in colour: "<color=orange>ZMBase</color>: …". A terminal shows it with its own colours.
 std::string Painted(std::string text) {
   static const bool isTerminal = isatty(STDERR_FILENO);
@@ -56,6 +68,7 @@ std::string Painted(std::string text) {
 }  // namespace
 
 void Write(Severity severity, std::string text, std::string trace) {
+  text = WithoutHome(std::move(text));
   Sink& sink = TheSink();
   std::lock_guard lock(sink.mutex);
   if (sink.echo && (sink.echoMessages || severity != Severity::Message)) {

@@ -22,19 +22,22 @@ struct Classes {
   static std::vector<const ClassInfo*> Implementing() {
     return Implementing(typeid(I));
   }
-  /// Creates one instance of each, with its default constructor. Components are left out, because they need an
-  /// object.
+  /// Creates an instance with the default constructor; null where the class has none, or isn't an I. Components are
+  /// left out, because they need an object.
+  template <class I>
+  static std::unique_ptr<I> Make(const ClassInfo& info) {
+    if (!info.make || info.makeComponent) return nullptr;
+    std::unique_ptr<Owner> made(info.make());
+    I* as = dynamic_cast<I*>(made.get());
+    if (as) made.release();
+    return std::unique_ptr<I>(as);
+  }
+  /// One instance of each.
   template <class I>
   static std::vector<std::unique_ptr<I>> MakeAll() {
     std::vector<std::unique_ptr<I>> all;
     for (const ClassInfo* info : Implementing<I>()) {
-      if (!info->make || info->makeComponent) continue;
-      Owner* made = info->make();
-      if (I* as = dynamic_cast<I*>(made)) {
-        all.emplace_back(as);
-      } else {
-        delete made;
-      }
+      if (auto made = Make<I>(*info)) all.push_back(std::move(made));
     }
     return all;
   }

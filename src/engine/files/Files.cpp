@@ -37,6 +37,12 @@ std::filesystem::path& TheDataFolder() {
   return folder;
 }
 
+/// Half-written files of the data folder lie in one place, since a killed run leaves them, with whatever they hold.
+std::filesystem::path Unfinished() { return TheDataFolder() / "unfinished"; }
+std::filesystem::path PlaceToWrite(const std::filesystem::path& file) {
+  return file.string().starts_with(TheDataFolder().string()) ? Unfinished() / file.filename() : file;
+}
+
 std::atomic<int> writeError = 0;
 
 void ReportWriteError(const std::filesystem::path& file) {
@@ -60,8 +66,11 @@ bool Files::Write(const std::filesystem::path& file, std::string_view text) {
 
 bool Files::Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes) {
   std::error_code ignored;
-  if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path(), ignored);
-  std::string beside = file.string() + ".XXXXXX";
+  const std::filesystem::path place = PlaceToWrite(file);
+  for (const auto& folder : {file.parent_path(), place.parent_path()}) {
+    if (!folder.empty()) std::filesystem::create_directories(folder, ignored);
+  }
+  std::string beside = place.string() + ".XXXXXX";
   const int handle = mkstemp(beside.data());
   if (handle < 0) {
     ReportWriteError(file);
@@ -107,6 +116,11 @@ void Files::ProtectDataFolder() {
   std::error_code ignored;  // one that can't be written is told of when something is to be kept
   std::filesystem::create_directories(TheDataFolder(), ignored);
   std::filesystem::permissions(TheDataFolder(), std::filesystem::perms::owner_all, ignored);
+  constexpr auto kLongestWrite = std::chrono::minutes(1);  // of a run that has not ended
+  const auto before = std::filesystem::file_time_type::clock::now() - kLongestWrite;
+  for (const auto& left : std::filesystem::directory_iterator(Unfinished(), ignored)) {
+    if (left.last_write_time(ignored) < before) Delete(left);
+  }
 }
 
 }  // namespace engine

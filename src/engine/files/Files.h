@@ -13,7 +13,7 @@ namespace engine {
 struct Files {
   static std::optional<std::string> ReadText(const std::filesystem::path& file);
   static std::optional<std::vector<std::uint8_t>> ReadBytes(const std::filesystem::path& file);
-  /// Writes beside the file and renames over it; makes the folders on the way. False, with a line in the
+  /// Writes another file and renames it over this one; makes the folders on the way. False, with a line in the
   /// log, where that fails. What it replaces, or was made from, is only deleted after a success.
   [[nodiscard]] static bool Write(const std::filesystem::path& file, std::string_view text);
   [[nodiscard]] static bool Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);
@@ -30,7 +30,8 @@ struct Files {
   /// The folder for everything that must be kept: preferences, caches and progress.
   static const std::filesystem::path& DataFolder();
   static void SetDataFolder(std::filesystem::path folder);
-  /// Makes it, where it isn't there, and closes it to other users: it holds children's voices.
+  /// Makes it, where it isn't there, and closes it to other users: it holds children's voices. What a killed run has
+  /// left half-written is deleted.
   static void ProtectDataFolder();
 };
 

@@ -227,7 +227,7 @@ void MainLoop::Begin() {
   const auto names = scenes.InOrder();
   const std::string first = !options.scene.empty() || names.empty() ? options.scene : names.front();
   if (!scenes.Load(first)) {
-    throw UsageError(fmt::format("there is no scene \"{}\"; the scenes are: {}", first, fmt::join(names, ", ")));
+    throw UsageError(fmt::format("there is no scene \"{}\" in assets/templates/scenes/", first));
   }
   for (const auto& start : Classes::MakeAll<RunStart>()) {
     Guarded(start.get(), [&] { start->OnFirstSceneLoaded(); });

@@ -32,7 +32,7 @@ struct Libsecret {
   }
 
   /// Null where there is no store, or a locked one: nobody is asked for its password while a child waits.
-  static const Libsecret* Open() {
+  static const Libsecret* Open(bool* isLocked = nullptr) {
     if (!Desktop::IsReachable()) return nullptr;
     static const Libsecret secret;
     if (!secret.library) return nullptr;
@@ -43,6 +43,7 @@ struct Libsecret {
     const bool isOpen = store && !secret.collection_get_locked(store);
     if (store) g_object_unref(store);
     g_object_unref(service);
+    if (isLocked) *isLocked = !isOpen;
     return isOpen ? &secret : nullptr;
   }
 };
@@ -57,20 +58,27 @@ const SecretSchema* Schema() {
   return &schema;
 }
 
-// Files::Write makes files that only their owner can read. In the store, too, each data folder has its own secrets.
+// Files::Write makes files that only their owner can read. An empty one stands for a secret in the store, where each
+// data folder has its own, too.
 std::filesystem::path FileOf(const std::string& name) { return Files::DataFolder() / "credentials" / name; }
 
 }  // namespace
 
-std::string Credentials::Get(const std::string& name) {
-  if (const auto kept = Files::ReadText(FileOf(name))) return *kept;
-  const Libsecret* store = Libsecret::Open();
+std::optional<std::string> Credentials::Get(const std::string& name) {
+  const auto kept = Files::ReadText(FileOf(name));
+  if (kept && !kept->empty()) return kept;
+  bool isLocked = false;
+  const Libsecret* store = Libsecret::Open(&isLocked);
   char* found =
       store ? store->password_lookup_sync(Schema(), nullptr, nullptr, "file", FileOf(name).c_str(), nullptr) : nullptr;
-  if (!found) return {};
-  const std::string secret = found;
-  store->password_free(found);
-  return secret;
+  if (found) {
+    std::string secret = found;
+    store->password_free(found);
+    return secret;
+  }
+  std::error_code error;
+  const bool isOutOfReach = std::filesystem::exists(FileOf(name), error) && !(store && kept);
+  return isLocked || isOutOfReach ? std::nullopt : std::optional<std::string>("");
 }
 
 bool Credentials::Set(const std::string& name, const std::string& secret) {
@@ -78,6 +86,7 @@ bool Credentials::Set(const std::string& name, const std::string& secret) {
   if (store && store->password_store_sync(Schema(), SECRET_COLLECTION_DEFAULT, Application::ProductName().c_str(),
                                           secret.c_str(), nullptr, nullptr, "file", FileOf(name).c_str(), nullptr)) {
     Files::Delete(FileOf(name));
+    (void)Files::Write(FileOf(name), "");
     return true;
   }
   return Files::Write(FileOf(name), secret);

@@ -175,6 +175,7 @@ std::shared_ptr<RemoteDownload::Fetch> RemoteContent::FetchOf(const std::shared_
 
   WebRequest request = WebRequest::Get(source + "/bundles/" + bundle->name + "/" + bundle->digest);
   request.file = cache.PartOf(*bundle);
+  request.largestFile = bundle->size;
   request.patience = kPatienceForBundles;
   std::error_code none;
   const auto held = std::filesystem::file_size(request.file, none);

@@ -10,9 +10,19 @@ namespace engine {
 
 WavWriter::WavWriter(std::filesystem::path target, int rate, int channelCount)
     : path(std::move(target)), beside(path.string() + ".part"), channels(channelCount) {
+  Begin(rate, [this](SF_INFO& info) { return sf_open(beside.c_str(), SFM_WRITE, &info); });
+}
+
+WavWriter::WavWriter(const MemoryFile& target, int rate, int channelCount)
+    : path(target.Path()), channels(channelCount) {
+  Begin(rate, [&](SF_INFO& info) { return sf_open_fd(target.Handle(), SFM_WRITE, &info, SF_FALSE); });
+}
+
+template <class Open>
+void WavWriter::Begin(int rate, Open open) {
   SF_INFO info{};
   info.samplerate = rate, info.channels = channels, info.format = SF_FORMAT_WAV | SF_FORMAT_PCM_16;
-  file = sf_open(beside.c_str(), SFM_WRITE, &info);
+  file = open(info);
   if (!file) Fail(sf_strerror(nullptr));
   sf_command(static_cast<SNDFILE*>(file), SFC_SET_CLIPPING, nullptr, SF_TRUE);
 }
@@ -32,6 +42,7 @@ void WavWriter::Write(std::span<const float> samples) {
 
 void WavWriter::Finish() {
   if (const int error = sf_close(static_cast<SNDFILE*>(std::exchange(file, nullptr)))) Fail(sf_error_number(error));
+  if (beside.empty()) return;
   std::error_code error;
   std::filesystem::rename(beside, path, error);
   if (error) Fail(error.message().c_str());

@@ -1,15 +1,18 @@
 #pragma once
 
+#include "engine/files/MemoryFile.h"
+
 #include <filesystem>
 #include <span>
 
 namespace engine {
 
-/// Writes 16-bit sound to a WAV file, which takes its place only when it is finished.
+/// Writes 16-bit sound to a WAV file. On the disk it takes its place only when it is finished.
 /// All of it throws std::runtime_error, which names the file, when writing fails.
 class WavWriter {
  public:
   WavWriter(std::filesystem::path path, int rate, int channels);
+  WavWriter(const MemoryFile& target, int rate, int channels);
   ~WavWriter();
   WavWriter(const WavWriter&) = delete;
 
@@ -18,9 +21,11 @@ class WavWriter {
   void Finish();
 
  private:
+  template <class Open>
+  void Begin(int rate, Open open);
   [[noreturn]] void Fail(const char* why);
 
-  std::filesystem::path path, beside;
+  std::filesystem::path path, beside;  // the second one is empty for a file in memory
   int channels;
   void* file;  // libsndfile's
 };

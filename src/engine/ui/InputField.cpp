@@ -308,7 +308,7 @@ void InputField::OnEnabled() {
 void InputField::OnFrame() {
   Control::OnFrame();
   if (Shown() != shownText) Refresh();  // somebody has changed the field itself
-  if (!IsFocused()) return;
+  if (!IsFocused() || !LeavesByTap()) return;
   for (const Touch& touch : Touches::All()) {
     if (touch.phase != TouchPhase::Began) continue;
     const SceneObject* over = Pointers::At(touch.position);

@@ -66,6 +66,8 @@ class InputField : public Control, public TakesDrags, public ShownText {
 
  protected:
   bool IsSelected() const override { return IsFocused(); }
+  /// Whether a tap outside ends the edit.
+  virtual bool LeavesByTap() const { return true; }
 
  private:
   friend class CaretMark;

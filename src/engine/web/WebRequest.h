@@ -39,6 +39,7 @@ struct WebRequest {
 
   /// A file that receives the answer instead of memory. Bytes that it already has aren't requested again.
   std::filesystem::path file;
+  std::uint64_t largestFile = 1 << 30;  // in bytes: an answer that goes beyond is broken off
 };
 
 /// An address as the log may show it: without its query, fragment and password.

@@ -18,6 +18,9 @@
 namespace engine {
 namespace {
 
+// More than any answer has.
+constexpr std::size_t kLargestHead = 256 << 10, kLargestInMemory = 64 << 20;
+
 bool SameName(std::string_view a, std::string_view b) {
   return a.size() == b.size() && strncasecmp(a.data(), b.data(), a.size()) == 0;
 }
@@ -55,8 +58,13 @@ bool WebTransfer::Wire::WriteFile(const char* bytes, std::size_t size, bool appe
   }
   if (file >= 0 && size == 0) return true;
   Files::NoteWriteError(errno);
-  fileError = fmt::format("Can't write {}: {}", request.file.filename().string(), std::strerror(errno));
+  brokenOff = fmt::format("Can't write {}: {}", request.file.filename().string(), std::strerror(errno));
   return false;
+}
+
+std::size_t WebTransfer::Wire::BreakOff(std::string why) {
+  brokenOff = std::move(why);
+  return 0;
 }
 
 WebTransfer::WebTransfer(WebRequest request, Callback<WebTransfer&> done)
@@ -127,7 +135,10 @@ bool WebTransfer::Open(const std::string& trustedCertificates) {
   wire->AddBody();
   std::error_code none;
   const auto held = request.file.empty() ? 0 : std::filesystem::file_size(request.file, none);
-  if (!none && held > 0) set(CURLOPT_RANGE, fmt::format("{}-", held).c_str());
+  if (!none && held > 0) {
+    wire->held = held;
+    set(CURLOPT_RANGE, fmt::format("{}-", held).c_str());
+  }
 
   set(CURLOPT_PRIVATE, this);
   set(CURLOPT_ERRORBUFFER, wire->message);
@@ -182,6 +193,7 @@ void WebTransfer::Wire::AddBody() {
 std::size_t WebTransfer::Wire::OnHeader(char* bytes, std::size_t, std::size_t size, void* self) {
   auto& transfer = *static_cast<WebTransfer*>(self);
   Wire& wire = *transfer.wire;
+  if ((wire.headBytes += size) > kLargestHead) return wire.BreakOff("The answer's head is too large");
   std::string_view line(bytes, size);
   while (line.ends_with('\n') || line.ends_with('\r')) line.remove_suffix(1);
   if (line.starts_with("HTTP/")) {  // each redirect begins a new answer
@@ -211,12 +223,18 @@ std::size_t WebTransfer::Wire::OnBody(char* bytes, std::size_t, std::size_t size
   if (wire.drip > 0 && wire.dripped < size) return ++wire.dripped, ++transfer.bytesReceived, holdUp(wire.drip);
   transfer.bytesReceived -= std::exchange(wire.dripped, 0);
   const bool isContent = transfer.code == 200 || transfer.code == 206;
-  if (wire.request.file.empty() || !isContent) {
-    if (transfer.body.empty()) {  // growing step by step would hold up a frame when much has come
-      curl_off_t length = 0;
-      curl_easy_getinfo(wire.easy.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
-      transfer.body.reserve(std::clamp<curl_off_t>(length, 0, 64 << 20));
-    }
+  const bool toMemory = wire.request.file.empty() || !isContent;
+  curl_off_t told = 0;
+  curl_easy_getinfo(wire.easy.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &told);
+  const std::uint64_t length = std::max<std::uint64_t>(transfer.bytesReceived + size, std::max<curl_off_t>(told, 0));
+  const std::uint64_t before = toMemory || transfer.code == 200 ? 0 : wire.held;
+  if (before + length > (toMemory ? kLargestInMemory : wire.request.largestFile)) {
+    if (!toMemory) Files::Delete(wire.request.file);  // it holds the beginning of something else
+    return wire.BreakOff("The answer is too large");
+  }
+  if (toMemory) {
+    // Growing step by step would hold up a frame when much has come.
+    if (transfer.body.empty()) transfer.body.reserve(length);
     transfer.body.append(bytes, size);
   } else if (!wire.WriteFile(bytes, size, transfer.code == 206)) {
     return 0;
@@ -242,8 +260,8 @@ void WebTransfer::Close(int result) {
 
   const bool whole = result == CURLE_OK && w.headersEnded;
   if (whole && code < 300 && !w.request.file.empty() && w.file < 0) w.WriteFile("", 0, code == 206);
-  if (!w.fileError.empty()) {
-    Fail(w.fileError);
+  if (!w.brokenOff.empty()) {
+    Fail(w.brokenOff);
   } else if (result != CURLE_OK) {
     Fail(w.message[0] ? w.message : curl_easy_strerror(static_cast<CURLcode>(result)));
   } else if (!w.headersEnded) {

@@ -31,8 +31,10 @@ struct WebTransfer::Wire {
   char message[CURL_ERROR_SIZE] = "";
   std::string statusLine;
   bool headersEnded = false;
+  std::size_t headBytes = 0;
   int file = -1;
-  std::string fileError;
+  std::uint64_t held = 0;  // what the file has from an earlier try
+  std::string brokenOff;   // why this side didn't want the rest
 
   std::optional<World::Pending> pending;  // none while it is held up on purpose
 
@@ -49,6 +51,8 @@ struct WebTransfer::Wire {
   bool AddHeaders();
   void AddBody();
   bool WriteFile(const char* bytes, std::size_t size, bool append);
+  /// Returns 0, which ends the transfer.
+  std::size_t BreakOff(std::string why);
 
   // What libcurl calls meanwhile.
   static std::size_t OnHeader(char* bytes, std::size_t, std::size_t size, void* self);

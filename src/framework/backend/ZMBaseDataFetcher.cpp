@@ -85,7 +85,7 @@ void ZMBaseDataFetcher::HandleAnswer(const ZMBaseDataFetcherResponse& answer, co
   fetchedDataUrl = url;
   Log("Valid response received from: " + engine::AddressForLog(fetchedDataUrl));
   state = ZMBaseDataFetcherState::Completed;
-  UrlManager::CacheRegionCode(region);
+  UrlManager::CacheFirstSucceedRequestUrl(region);
   OnDataFetchComplete(answer);
 }
 

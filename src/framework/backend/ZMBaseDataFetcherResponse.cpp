@@ -16,13 +16,17 @@ ZMBaseDataFetcherResponse ZMBaseDataFetcherResponse::Read(std::string_view answe
   options.max_depth = 100;
   boost::system::error_code error;
   // In one block of memory, which the last holder gives back at once, on whichever thread.
-  json::value parsed = json::parse(answer, error, json::make_shared_resource<json::monotonic_resource>(), options);
+  const auto parse = [&](std::string_view text) {
+    return std::make_shared<const json::value>(
+        json::parse(text, error, json::make_shared_resource<json::monotonic_resource>(), options));
+  };
+  auto parsed = parse(answer);
+  if (error) parsed = parse(engine::MendedJson(answer));
   if (error) {
-    if (const std::string mended = engine::MendedJson(answer); mended != answer) return Read(mended);
     response.fault = error.message();
     return response;
   }
-  if (const json::object* top = parsed.if_object()) {
+  if (const json::object* top = parsed->if_object()) {
     for (const auto& [key, value] : *top) {
       if (key == "msg" && value.is_string()) response.msg = value.get_string();
       if (key == "message" && value.is_string()) response.message = value.get_string();
@@ -30,7 +34,7 @@ ZMBaseDataFetcherResponse ZMBaseDataFetcherResponse::Read(std::string_view answe
         response.code = static_cast<int>(value.get_int64());
     }
   }
-  response.document = std::make_shared<const json::value>(std::move(parsed));
+  response.document = std::move(parsed);
   return response;
 }
 

@@ -23,7 +23,7 @@ std::string ZMBaseDataFetcherUrlManager::GetCachedFirstSucceedRequestUrl() {
 }
 std::string ZMBaseDataFetcherUrlManager::GetCachedRegionCode() { return Preferences::Text(kKey); }
 
-void ZMBaseDataFetcherUrlManager::CacheRegionCode(const std::string& regionCode) {
+void ZMBaseDataFetcherUrlManager::CacheFirstSucceedRequestUrl(const std::string& regionCode) {
   if (Preferences::Has(kKey)) return;
   Log("First succeed request url location is " + regionCode);
   Preferences::SetText(kKey, regionCode);

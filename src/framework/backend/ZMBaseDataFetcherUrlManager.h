@@ -13,7 +13,7 @@ struct ZMBaseDataFetcherUrlManager {
   static std::string GetCachedFirstSucceedRequestUrl();
   static std::string GetCachedRegionCode();
   /// Only used if no region is remembered.
-  static void CacheRegionCode(const std::string& regionCode);
+  static void CacheFirstSucceedRequestUrl(const std::string& regionCode);
   static void ClearCachedFirstSucceedRequestUrl();
 };
 

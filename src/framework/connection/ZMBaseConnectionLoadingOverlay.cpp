@@ -20,7 +20,9 @@ void Overlay::Initialize() {
 }
 
 void Overlay::ShowConnectionLoadingOverlay() {
-  if (showConnectionScreen) ZMBasePopupsProxyManager::Instance().ShowLoadingPopup(kAccessPoint);
+  if (!showConnectionScreen) return;
+  isLoading = true;
+  ZMBasePopupsProxyManager::Instance().ShowLoadingPopup(kAccessPoint);
 }
 
 void Overlay::HandleReleaseStart() {
@@ -31,7 +33,8 @@ void Overlay::HandleReleaseStart() {
 
 void Overlay::CloseConnectionLoadingOverlay() {
   if (!showConnectionScreen) return;
-  ZMBasePopupsProxyManager::Instance().CloseLoadingPopup(kAccessPoint);
+  // A build that may ask nobody never began to load.
+  if (std::exchange(isLoading, false)) ZMBasePopupsProxyManager::Instance().CloseLoadingPopup(kAccessPoint);
   ZMBaseStarterProxyManager::Instance().OnReleaseStart.Remove(this, &Overlay::HandleReleaseStart);
   if (!std::exchange(isVisible, false)) return ZMBaseConnectionAnalyticsLogger::LogConnectionScreenNotSeenEvent();
   ZMBaseConnectionAnalyticsLogger::LogConnectionScreenVisibleDurationEvent(

@@ -15,8 +15,9 @@ class ZMBaseConnectionLoadingOverlay : public engine::Owner {
   void HandleReleaseStart();
 
   bool showConnectionScreen = false;
-  bool isVisible = false;
-  int visibleSince = 0;  // the duration of the connection at that moment
+  bool isLoading = false;
+  bool isVisible = false;  // the starter scene is gone
+  int visibleSince = 0;    // the duration of the connection at that moment
 };
 
 }  // namespace ZM::Base

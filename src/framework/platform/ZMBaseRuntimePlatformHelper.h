@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/fields/Classes.h"
+
 #include <string>
 #include <string_view>
 
@@ -28,6 +30,13 @@ struct ZMBaseRuntimePlatformHelper {
   static bool IsB2BPlatform(const IPlatform* platform) { return platform && platform->isB2B; }
   static bool IsCurrentPlatformAndroid() { return IsAndroidPlatform(GetTargetPlatform()); }
   static bool IsCurrentPlatformB2B() { return IsB2BPlatform(GetTargetPlatform()); }
+
+  /// For what only some channels' builds have: an instance of the registered class "ZM::Base::NAME", or null.
+  template <class T>
+  static std::unique_ptr<T> GetClass(std::string_view classNameWithNameSpace) {
+    const engine::ClassInfo* info = engine::Classes::Find(classNameWithNameSpace);
+    return info ? engine::Classes::Make<T>(*info) : nullptr;
+  }
 };
 
 }  // namespace ZM::Base

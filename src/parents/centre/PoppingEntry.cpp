@@ -31,7 +31,10 @@ void PoppingEntry::ScaleTo(bool shown, bool instantly) {
 }
 
 void PoppingEntry::ToggleInteractable(bool on) {
-  for (auto* button : Object().GetAllBelow<engine::Button>(engine::Include::Inactive)) button->interactable = on;
+  for (auto* button : Object().GetAllBelow<engine::Button>(engine::Include::Inactive)) {
+    button->interactable = on;
+    button->colors.disabled = button->colors.normal;  // it only waits
+  }
 }
 
 }  // namespace Inkleaf

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "engine/scene/World.h"
 
 #include <cmath>
 
@@ -10,6 +11,16 @@ namespace ZMCommon {
 engine::Color FPSReadOut::ColorOf(double framesPerSecond) {
   if (framesPerSecond >= 30) return {0.18f, 0.55f, 0.34f};
   return framesPerSecond > 10 ? engine::Color{0.8f, 0.1f, 0.1f} : engine::Color{0.85f, 0.65f, 0};
+}
+
+void FPSReadOut::OnStarted() {
+  struct First {
+    engine::Ref<FPSReadOut> readOut;
+  };
+  auto& first = engine::World::Get().Part<First>().readOut;
+  if (first) return Object().Destroy();
+  first = this;
+  engine::World::Get().scenes.Keep(Object());
 }
 
 void FPSReadOut::OnFrame() {

@@ -12,6 +12,8 @@ class FPSReadOut : public engine::Component {
   int decimals = 2;
   bool updateColor = true;
 
+  /// One is enough: another removes itself. The first is kept across scene loads.
+  void OnStarted() override;
   void OnFrame() override;
 
   static engine::Color ColorOf(double framesPerSecond);

@@ -4,11 +4,11 @@
 #include "engine/base/Log.h"
 #include "engine/base/Utf8.h"
 #include "engine/fields/Records.h"
-#include "engine/files/Files.h"
 #include "engine/native/Desktop.h"
 #include "engine/routine/Background.h"
 #include "engine/scene/World.h"
 #include "engine/sound/WavWriter.h"
+#include "engine/ui/InputField.h"
 #include "engine/window/Keys.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "speech/service/RuvoVoiceLogger.h"
@@ -21,12 +21,11 @@ namespace ZM::RuvoVoice {
 using engine::Keys;
 using engine::Microphone;
 using engine::World;
-namespace fs = std::filesystem;
 
 namespace {
 
 constexpr double longestRecording = 600;
-constexpr int keptRecordings = 32;  // more than a poem has lines
+constexpr std::size_t keptRecordings = 32;  // more than a poem has lines
 
 struct Current {
   engine::Ref<RuvoVoiceEditor> editor;
@@ -53,14 +52,6 @@ std::shared_ptr<const SoundNet> Net() {
   return current.net;
 }
 
-fs::path Folder() { return engine::Files::DataFolder() / "recordings"; }
-
-/// A child's voice doesn't stay on the device.
-void ForgetRecordings() {
-  std::error_code noneThere;
-  fs::remove_all(Folder(), noneThere);
-}
-
 constexpr double quietest = 20;  // a room; below it lies only the microphone's own noise
 
 /// A person at play must not silence the service with a stray key.
@@ -78,10 +69,6 @@ RuvoVoiceEditor::RuvoVoiceEditor() : microphone(engine::Desktop::IsReachable()) 
   World::Get().AddToPhase(engine::Phase::Animations, this, [this] { Listen(); });
   microphone.SetPaused(World::Get().IsPaused());
   World::Get().onPause.Add(this, [this](bool paused) { microphone.SetPaused(paused); });
-}
-
-RuvoVoiceEditor::~RuvoVoiceEditor() {
-  if (recordings > 0) ForgetRecordings();
 }
 
 RuvoVoiceEditor* RuvoVoiceEditor::Listening() {
@@ -102,7 +89,6 @@ void RuvoVoiceEditor::InitSDK(const std::string& settings) {
   const std::string rest = settings.substr(settings.find(key)).substr(key.size());
   engineObject = rest.substr(0, rest.find(','));
   World::Get().Part<Current>().editor = this;
-  ForgetRecordings();
   if (engine::Desktop::IsReachable()) Net();  // it is there when the child speaks
   Tell("OnSDKInitialized", "True");
 }
@@ -128,7 +114,8 @@ void RuvoVoiceEditor::StopEvaluation() {
   if (!ear) return;
   microphone.Stop();
   voice = {};
-  const fs::path file = Folder() / fmt::format("{}.wav", recordings++ % keptRecordings);
+  const auto file = recordings.emplace_back(std::make_shared<engine::MemoryFile>());
+  if (recordings.size() > keptRecordings) recordings.pop_front();
   microphone.SetStandIn(nullptr);
   Message& path = outbox.emplace_back(Message{"SetRecordFilePath", {}, true});
   EndWith(outbox.emplace_back(Message{"OnSDKEvalAsrFinalResults", {}, true}));
@@ -136,11 +123,10 @@ void RuvoVoiceEditor::StopEvaluation() {
   engine::RunInBackground(
       [file, samples = microphone.TakeSamples()] {
         if (samples.empty()) return std::string();
-        fs::create_directories(file.parent_path());
-        engine::WavWriter wav(file, Microphone::kRate, 1);
+        engine::WavWriter wav(*file, Microphone::kRate, 1);
         wav.Write(samples);
         wav.Finish();
-        return file.string();
+        return file->Path().string();
       },
       engine::Callback<std::string>(this, [this, &path](const std::string& written) {
         path.text = written;
@@ -184,13 +170,13 @@ void RuvoVoiceEditor::Flush() {
 // Each frame of a recording.
 
 void RuvoVoiceEditor::Listen() {
+  if (MayUseKeys()) ReadKeys();
   if (!ear) return;
   const double seconds = engine::Time::UnscaledDelta();
   const std::size_t before = microphone.Samples().size();
   microphone.Step(seconds);
   if (IsSpeaking()) LendVoice(microphone.Samples().subspan(before));
   MeasureRoom(seconds);
-  if (MayUseKeys()) ReadKeys();
 
   const int volume = testMode ? testVolume : Volume();
   if (volume > SimulatedEar::voiceVolume) lastVoice = microphone.Length();
@@ -225,29 +211,36 @@ bool RuvoVoiceEditor::IsCutOff() const {
   return over(speechTimeout, 0) || (lastVoice ? over(backTime, *lastVoice) : over(frontTime, 0));
 }
 
+/// Also between two recordings, so that a tester can get ready.
 void RuvoVoiceEditor::ReadKeys() {
+  if (engine::InputField::Focused()) return;  // somebody types
   if (Keys::WentDown("Backspace")) {
     testMode = !testMode;
     RuvoVoiceLogger::Log(testMode ? "RuvoVoiceEditor.Log.语音评测开始测试模式开启！"
                                     "1正确读下个字，2错误读下个字，3重头开始读，4立刻结束，-=号调整音量，"
                                   : "RuvoVoiceEditor.Log.语音评测开始测试模式关闭！");
   }
-  if (!testMode) return;
   if (const int change = Keys::WentDown("=") - Keys::WentDown("-")) {
     testVolume = std::clamp(testVolume + 10 * change, 0, 100);
     RuvoVoiceLogger::Log(fmt::format("RuvoVoiceEditor.Log.测试音量修改为：{}", testVolume));
   }
-  const auto score = [this](int value, const char* what) {
-    ear->ScoreNext(value);
-    RuvoVoiceLogger::Log(fmt::format("RuvoVoiceEditor.Log.{} score={}", what, value));
-  };
-  if (Keys::WentDown("1")) score(100, "正确读下个字");
-  if (Keys::WentDown("2")) score(0, "错误读下个字");
+  if (Keys::WentDown("1")) ScoreNext(100, "正确读下个字");
+  if (Keys::WentDown("2")) ScoreNext(0, "错误读下个字");
   if (Keys::WentDown("3")) {
-    ear->StartOver();
-    RuvoVoiceLogger::Log("RuvoVoiceEditor.Log.重读");
+    if (testMode && ear) ear->StartOver();
+    RuvoVoiceLogger::Log(fmt::format("RuvoVoiceEditor.Log.重读 score={}", testScore));
   }
   if (Keys::WentDown("4")) RuvoVoiceLogger::Log("RuvoVoiceEditor.Log.立刻结束");  // Listen sees to it
+}
+
+void RuvoVoiceEditor::ScoreNext(int score, const char* what) {
+  testScore = score;
+  RuvoVoiceLogger::Log(fmt::format("RuvoVoiceEditor.Log.{} score={}", what, score));
+  const auto index = testMode && ear ? ear->ScoreNext(score) : std::nullopt;
+  if (!index) return;
+  const std::string& scored = ear->Expected()[*index];
+  RuvoVoiceLogger::Log(isForKeywords ? fmt::format("RuvoVoiceEditor 测试关键词：{} - {}-{}", *index, scored, score)
+                                     : fmt::format("RuvoVoiceEditor 测试读字：{}-{}", scored, score));
 }
 
 // A script's voice.

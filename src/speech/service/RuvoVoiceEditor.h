@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/files/MemoryFile.h"
 #include "engine/native/NativeStandIn.h"
 #include "engine/sound/Microphone.h"
 #include "speech/hearing/VoiceJudge.h"
@@ -11,14 +12,13 @@
 namespace ZM::RuvoVoice {
 
 /// The speech SDK of the desktop, behind the name of the Android plug-in. It records for real, and a VoiceJudge scores
-/// what it hears, or a SimulatedEar where that can't. For testers, Backspace hands them to the keyboard while it
-/// listens: docs/authoring/speaking.md.
+/// what it hears, or a SimulatedEar where that can't. For testers, Backspace hands them to the keyboard:
+/// docs/authoring/speaking.md.
 class RuvoVoiceEditor : public engine::NativeStandIn {
  public:
   static constexpr double syllableTime = 0.4;  // of a script's voice
 
   RuvoVoiceEditor();
-  ~RuvoVoiceEditor() override;
 
   /// The one that records right now, or none.
   static RuvoVoiceEditor* Listening();
@@ -68,6 +68,7 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   void MeasureRoom(double seconds);
   int Volume() const;
   void ReadKeys();
+  void ScoreNext(int score, const char* what);
   bool IsCutOff() const;
   void Tell(std::string method, std::string text);
   void Flush();
@@ -79,7 +80,7 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   std::unique_ptr<VoiceJudge> judge;  // of what a real voice says; null where only its length and loudness count
   std::list<Ending> endings;
   bool isForKeywords = false;
-  int recordings = 0;
+  std::deque<std::shared_ptr<engine::MemoryFile>> recordings;  // the last ones: a child's voice never lies on the disk
   Voice voice;
   double room = 30;                 // how loud it is while nobody speaks, on the microphone's scale
   double volumeTold = 0;            // seconds of the recording,
@@ -87,7 +88,7 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   int frontTime = -1, backTime = -1, speechTimeout = -1;
 
   bool testMode = false;
-  int testVolume = 10;
+  int testVolume = 10, testScore = 50;
 };
 
 }  // namespace ZM::RuvoVoice

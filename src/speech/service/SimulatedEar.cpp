@@ -46,8 +46,10 @@ void SimulatedEar::HearCharacter(char32_t character, int score) {
   }
 }
 
-void SimulatedEar::ScoreNext(int score) {
-  if (next < expected.size()) Score(next++, score);
+std::optional<std::size_t> SimulatedEar::ScoreNext(int score) {
+  if (next == expected.size()) return std::nullopt;
+  Score(next, score);
+  return next++;
 }
 
 void SimulatedEar::HearSound(int volume, double seconds) {

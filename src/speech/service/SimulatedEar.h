@@ -2,6 +2,7 @@
 
 #include "speech/service/RuvoVoiceRecords.h"
 
+#include <optional>
 #include <string>
 
 namespace ZM::RuvoVoice {
@@ -24,8 +25,8 @@ class SimulatedEar {
   void Finish() {
     if (voiced > 0) EndPhrase();
   }
-  /// A tester's verdict on the next character or keyword.
-  void ScoreNext(int score);
+  /// A tester's verdict on the next character or keyword. Returns its index, or null after the last one.
+  std::optional<std::size_t> ScoreNext(int score);
   void StartOver() { next = 0; }
 
   /// The keywords, or the characters of the text.

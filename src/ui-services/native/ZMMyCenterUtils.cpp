@@ -31,18 +31,18 @@ Handler& Handler::Make() {
   return object.Add<Handler>();
 }
 
-NativeHelper::NativeHelper(const char* className) {
+NativeHelper::NativeHelper(const NativeHelperNames& names) {
   if (engine::Application::Platform() != engine::RunPlatform::Android) return;
-  handler = &Handler::Make();
-  object = engine::NativeObject::New(className);
-  object->Call("Initialize", handler->Object().Name(), "HandleOnSuccess", "HandleOnFailed");
+  handler = &names.makeHandler();
+  object = engine::NativeObject::New(names.className);
+  object->Call("Initialize", handler->Object().Name(), names.succeeded, names.failed);
 }
 
 NativeHelper::~NativeHelper() {
   if (handler && World::IsRunning()) handler->Object().Destroy();
 }
 
-ZMMyCenterUtils_PhotoSaver::ZMMyCenterUtils_PhotoSaver(const char* nativeClass) : helper(nativeClass) {
+ZMMyCenterUtils_PhotoSaver::ZMMyCenterUtils_PhotoSaver(const NativeHelperNames& names) : helper(names) {
   if (!helper.Object()) return;
   helper.Handler().OnSuccess.Add(this, [this] { Finish(OnSavedPhotoSucceed); });
   helper.Handler().OnFailed.Add(this, [this] { Finish(OnSavedPhotoFailed); });
@@ -91,7 +91,7 @@ void ZMMyCenterUtils_PhotoSaver::Finish(const engine::Event<>& outcome) {
 }
 
 ZMMyCenterUtils_AppLauncher::ZMMyCenterUtils_AppLauncher()
-    : helper("com.zumoko.zmmycenter.utilities.applauncher.ZMMyCenterUtils_AppLauncherHelperAndroid") {
+    : helper({"com.zumoko.zmmycenter.utilities.applauncher.ZMMyCenterUtils_AppLauncherHelperAndroid"}) {
   if (!helper.Object()) return;
   helper.Handler().OnSuccess.Add(this, [this] { OnLaunchAppSuccess(); });
   helper.Handler().OnFailed.Add(this, [this] { OnLaunchAppFailed(); });

@@ -25,10 +25,17 @@ class ZMMyCenterUtils_GenericNativeCallbackHandler : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMMyCenterUtils_GenericNativeCallbackHandler, (engine::Component), (HandleOnSuccess, HandleOnFailed))
 
+/// A native class, the object that hears it, and the two methods that it calls there.
+struct NativeHelperNames {
+  const char* className;
+  ZMMyCenterUtils_GenericNativeCallbackHandler& (*makeHandler)() = ZMMyCenterUtils_GenericNativeCallbackHandler::Make;
+  const char *succeeded = "HandleOnSuccess", *failed = "HandleOnFailed";
+};
+
 /// A native class that does one thing at a time and tells whether it succeeded. Only Android has them.
 class NativeHelper {
  public:
-  explicit NativeHelper(const char* className);
+  explicit NativeHelper(const NativeHelperNames& names);
   ~NativeHelper();
   NativeHelper(const NativeHelper&) = delete;
 
@@ -47,8 +54,8 @@ class NativeHelper {
 ///     saver.TrySavePhoto(file);
 class ZMMyCenterUtils_PhotoSaver : public engine::Owner {
  public:
-  explicit ZMMyCenterUtils_PhotoSaver(
-      const char* nativeClass = "com.zumoko.zmmycenter.utilities.photosaving.ZMMyCenterUtils_PhotoSavingHelperAndroid");
+  explicit ZMMyCenterUtils_PhotoSaver(const NativeHelperNames& names = {"com.zumoko.zmmycenter.utilities.photosaving."
+                                                                        "ZMMyCenterUtils_PhotoSavingHelperAndroid"});
 
   engine::Event<> OnAuthorized, OnDenied;  // the answer, where it had to ask
   engine::Event<> OnSavedPhotoSucceed, OnSavedPhotoFailed;

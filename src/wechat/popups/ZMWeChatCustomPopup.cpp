@@ -35,6 +35,7 @@ ZMWeChatCustomPopup& ZMWeChatCustomPopup::Setup(const char* path, const ZMWeChat
   auto& popup = engine::Make<ZMWeChatCustomPopup>(path);
   Instance() = &popup;
   engine::World::Get().scenes.Keep(popup.Object());
+  ZMWeChatPopupAnimator::SwitchColorsOff(popup.Object());
   popup.txt_Message->SetText(texts.message);
   popup.txt_OK->SetText(texts.ok);
   if (popup.txt_Cancel && !texts.cancel.empty()) popup.txt_Cancel->SetText(texts.cancel);

@@ -13,6 +13,7 @@ namespace ZM::WeChat {
 
 void ZMWeChatPopup::Initialize() {
   ZMWeChatLanguageTextSnippet::AddBelow<ZMWeChatLanguageTextSnippet>(Object());
+  ZMWeChatPopupAnimator::SwitchColorsOff(Object());
   engine::World::Get().scenes.Keep(Object());
   popupRawImageButton->onClick.Add(this, [this] { OnOpenWeChatSubscriptionButtonTapped(); });
   closeButton->onClick.Add(this, [this] { OnCloseButtonTapped(); });

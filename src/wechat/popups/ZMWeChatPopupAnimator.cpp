@@ -1,6 +1,7 @@
 #include "wechat/popups/ZMWeChatPopupAnimator.h"
 
 #include "engine/stage/Groups.h"
+#include "engine/ui/Button.h"
 #include "tween/ZMTweenTransform.h"
 
 namespace ZM::WeChat {
@@ -18,6 +19,12 @@ void FadeBlocker(engine::SceneObject& blocker, float to) {
 }
 
 }  // namespace
+
+void ZMWeChatPopupAnimator::SwitchColorsOff(const engine::SceneObject& popup) {
+  for (auto* button : popup.GetAllBelow<engine::Button>(engine::Include::Inactive)) {
+    button->colors = {.pressed = {}, .disabled = {}};
+  }
+}
 
 void ZMWeChatPopupAnimator::AnimateInPopup(engine::SceneObject& blocker, engine::SceneObject& panel,
                                            engine::Callback<> onComplete) {

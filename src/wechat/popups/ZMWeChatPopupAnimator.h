@@ -10,6 +10,8 @@ namespace ZM::WeChat {
 
 /// The module's popups spring in and out while their blocker fades.
 struct ZMWeChatPopupAnimator {
+  /// The popup's buttons can't be used while it moves, but they don't look disabled.
+  static void SwitchColorsOff(const engine::SceneObject& popup);
   static void AnimateInPopup(engine::SceneObject& blocker, engine::SceneObject& panel, engine::Callback<> onComplete);
   static void AnimateOutPopup(engine::SceneObject& blocker, engine::SceneObject& panel, engine::Callback<> onComplete);
 };

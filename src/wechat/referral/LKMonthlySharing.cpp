@@ -164,7 +164,10 @@ void LKMonthlySharing::OnMediaSelected(const std::string& path) {
             ZMBaseWebView::AddJavaScript(
                 "function notify2H5(msg) {const event = new CustomEvent('AppNotify', {detail: msg,});"
                 "window.dispatchEvent(event);}");
-            ZMBaseWebView::EvaluateJavaScript(script);
+            ZMBaseWebView::EvaluateJavaScript(
+                script, +[](const WebView::ZMBaseWebViewJavaScriptPayload& result) {
+                  LKLogger::Log(fmt::format("{} {} {}", result.identifier, result.resultCode, result.data));
+                });
           }));
 }
 

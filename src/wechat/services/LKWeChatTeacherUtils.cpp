@@ -27,11 +27,22 @@ Teacher& The() { return engine::World::Get().Part<Teacher>(); }
 
 ZM::Base::Account::IZMBaseAccountProxy& Account() { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance(); }
 
-void Open(const std::string& url) {
+/// Returns whether a web view shows it.
+bool Open(const std::string& url, const char* from) {
   LKWeChatTeacherUtils::ShowedFirstTimeLoginQrCode();
-  LKLogger::Log("LKWeChatStandaloneButton: Open webviewBasicUrl: " + engine::AddressForLog(url));
-  ZMBaseWebView::OpenCustomizedWebView(
-      url, {.webViewOrientation = ZM::Base::WebView::WebViewOrientation::Portrait, .showLoadingIndicator = false});
+  LKLogger::Log(fmt::format("{}: Open webviewBasicUrl: {}", from, engine::AddressForLog(url)));
+  return ZMBaseWebView::OpenCustomizedWebView(url,
+                                              {.webViewOrientation = ZM::Base::WebView::WebViewOrientation::Portrait,
+                                               .showLoadingIndicator = false}) >= 0;
+}
+
+void OpenForFirstLogin(const std::string& url) {
+  ZMMyCenter::CloseMyCenter();
+  if (!Open(url, "TryToShowWeChatTeacherQRCodeForFirstTimeLogin")) return;
+  ZMBaseWebView::OnWebViewClosed().Add(&The(), [](int) {
+    LKLogger::Log("ZMBaseWebViewOnWebViewClosed");
+    ZMBaseWebView::OnWebViewClosed().RemoveAllOf(&The());
+  });
 }
 
 }  // namespace
@@ -67,9 +78,10 @@ void LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl(engine::Callback<const std:
 }
 
 void LKWeChatTeacherUtils::ShowWeChatTeacherQRCode() {
-  if (!ZMBase::IsOnScreen()) GetWechatTeacherQrCodeUrl(Bind(&The(), Open));
+  if (!ZMBase::IsOnScreen())
+    GetWechatTeacherQrCodeUrl(Bind(&The(), [](const std::string& url) { ShowWeChatTeacherQRCode(url); }));
 }
-void LKWeChatTeacherUtils::ShowWeChatTeacherQRCode(const std::string& url) { Open(url); }
+void LKWeChatTeacherUtils::ShowWeChatTeacherQRCode(const std::string& url) { Open(url, "LKWeChatStandaloneButton"); }
 
 void LKWeChatTeacherUtils::TryToShowWeChatTeacherQRCodeForFirstTimeLogin(bool shouldShowWebView) {
   if (!Account().IsUserLoggedIn()) return;
@@ -79,10 +91,7 @@ void LKWeChatTeacherUtils::TryToShowWeChatTeacherQRCodeForFirstTimeLogin(bool sh
       "微信弹窗 TryToShowWeChatTeacherQRCodeForFirstTimeLogin ZMBase.IsOnScreen={} isFirstTime={} shouldShowWebView={}",
       text(isOnScreen), text(isFirstTime), text(shouldShowWebView)));
   if (!isFirstTime || !shouldShowWebView || isOnScreen) return;
-  GetWechatTeacherQrCodeUrl(Bind(&The(), [](const std::string& url) {
-    ZMMyCenter::CloseMyCenter();
-    Open(url);
-  }));
+  GetWechatTeacherQrCodeUrl(Bind(&The(), OpenForFirstLogin));
 }
 
 void LKWeChatTeacherUtils::ShowedFirstTimeLoginQrCode() {

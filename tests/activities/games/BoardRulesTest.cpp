@@ -1,5 +1,6 @@
 #include "activities/games/balloons/BoardWord.h"
 #include "activities/games/jigsaw/JigsawBoard.h"
+#include "activities/games/maze/GridUtility.h"
 #include "activities/games/maze/MazeBoard.h"
 
 #include <glm/common.hpp>
@@ -118,6 +119,13 @@ TEST(MazeBoardTest, AFingerDrawsLines) {
       {"a solved maze stays", {"11", "22"}, {{{0, 0}, {1, 0}}, {{1, 1}, {0, 1}}, {{0, 0}}}, "AA/BB/vvvv!"},
   };
   for (const auto& one : cases) EXPECT_EQ(Played(one.rows, one.strokes, one.lift), one.result) << one.what;
+}
+
+TEST(GridUtilityTest, AGridLiesAroundItsMiddle) {
+  using ZumokoWorld::Playables::CategoryGames::SwipeMaze::GridUtility;
+  const auto places = GridUtility::GetCellsLocalPositions({3, 2}, {2, 1});
+  EXPECT_EQ(places.at(0).at(0), glm::vec3(-2, -0.5f, 0));
+  EXPECT_EQ(places.at(2).at(1), glm::vec3(2, 0.5f, 0));
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
+#include <cstdlib>
 #include <string>
 #include <thread>
 #include <vector>
@@ -40,6 +41,18 @@ TEST(Log, ListenersHearEveryThreadInOrderAndOnTheirOwn) {
   log::Message("nobody hears this");
   log::Deliver();
   EXPECT_EQ(heard[0].size(), written.size());
+}
+
+TEST(Log, NamesNoHomeFolder) {
+  log::SetEcho(false);
+  std::string heard;
+  const int id = log::AddListener([&](const LogEntry& line) { heard = line.text; });
+  const std::string home = std::getenv("HOME");
+  log::Message("{}/a and {}/b", home, home);
+  log::Deliver();
+  log::RemoveListener(id);
+  log::SetEcho(true);
+  EXPECT_EQ(heard, "~/a and ~/b");
 }
 
 }  // namespace

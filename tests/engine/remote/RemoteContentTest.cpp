@@ -87,7 +87,7 @@ TEST_F(RemoteContentTest, StaysLoadedUntilItIsReleasedAsOften) {
 }
 
 TEST_F(RemoteContentTest, ABadConnectionLosesNothing) {
-  const std::string wrong(Remote().DownloadSize(kPond), '?');
+  const std::string wrong(Remote().DownloadSize(kPond) - Remote().DownloadSize({"Course/animals/Frog.template"}), '?');
   const struct {
     const char* what;
     std::string fault;
@@ -97,6 +97,7 @@ TEST_F(RemoteContentTest, ABadConnectionLosesNothing) {
       {"cut off", R"("cutAfter": 150000)", "closed", true},
       {"refused", R"("answer": {"status": 503})", "503", false},
       {"wrong bytes", R"("answer": {"body": ")" + wrong + "\"}", "damaged", false},
+      {"no end", R"("unsized": true, "answer": {"body": ")" + wrong + wrong + "\"}", "too large", false},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.what);

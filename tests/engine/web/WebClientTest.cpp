@@ -217,6 +217,21 @@ TEST_F(WebClientTest, GoesOnWithAFileThatWasCutOff) {
   EXPECT_THAT(Load(request)->Error(), HasSubstr("No space left"));
 }
 
+TEST_F(WebClientTest, BreaksOffWhatGrowsTooLarge) {
+  const auto file = std::filesystem::temp_directory_path() / ("too-large-" + std::to_string(getpid()));
+  WebRequest request = WebRequest::Get(Url("/bytes/200000"));
+  request.file = file;
+  request.largestFile = 150'000;
+  backend.AddFault(R"({"path": "/bytes/200000", "unsized": true})");
+  EXPECT_THAT(Load(request)->Error(), HasSubstr("too large"));
+  EXPECT_FALSE(std::filesystem::exists(file)) << "it is something else than what was asked for";
+  EXPECT_THAT(Load(WebRequest::Get(Url("/bytes/70000000")))->Error(), HasSubstr("too large"));
+  std::string headers;
+  for (int i = 0; i < 10; ++i) headers += fmt::format(R"({}"A{}": "{}")", i ? ", " : "", i, std::string(30'000, 'a'));
+  backend.AddFault(R"({"path": "/x", "answer": {"headers": {)" + headers + "}}}");
+  EXPECT_THAT(Load(WebRequest::Get(Url("/x")))->Error(), HasSubstr("head is too large"));
+}
+
 TEST_F(WebClientTest, NoGameTimePassesMeanwhile) {
   const auto transfer = client.Send(WebRequest::Get(Url("/bytes/100000")));
   world.Run(0.001);

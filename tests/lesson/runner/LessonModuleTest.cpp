@@ -129,13 +129,14 @@ TEST_F(LessonModuleTest, NamesKeywordsAndPreloads) {
 
 TEST(SwipeMazeConfigTest, IsWrittenAsItIsSeen) {
   SwipeMazeConfig maze;
-  maze.cellsInfomation = {"1#.", "..1", "."};
+  maze.cellsInfomation = {"1#.", "..1", ".c"};
   const auto cells = maze.CellsInfos();
   EXPECT_EQ(cells.at(1).at(2).CellState, CellStateEnum::Blocker);
+  EXPECT_EQ(cells[1][0].ObstacleId, 2);
   EXPECT_EQ(cells[2][0].CellState, CellStateEnum::Disable);
   EXPECT_EQ(std::pair(cells[0][2].ClueId, cells[0][2].InsectId), std::pair(0, 0));
   EXPECT_EQ(std::pair(cells[2][1].ClueId, cells[2][1].InsectId), std::pair(0, 1));
-  for (const char* broken : {"1.2", "1x1"}) {
+  for (const char* broken : {"1.2", "1?1"}) {
     maze.cellsInfomation = {broken};
     EXPECT_THROW(maze.CellsInfos(), std::runtime_error) << broken;
   }

@@ -94,7 +94,7 @@ Module MissingStrokes(const Inkleaf::CharacterPracticeBaseLessonModule& lesson, 
   auto game = std::make_shared<Inkleaf::AttachGameModule>();
   game->activityName = lesson.ActivityName() + "_拼字";
   game->activityType = std::move(activityType);
-  game->questionSound = engine::Resources::Load<Inkleaf::SoundInfo>("teacher: 少了什么？[shǎo le shén me]");
+  game->questionSound = engine::Resources::Load<Inkleaf::SoundInfo>("teacher: 把字拼好。[bǎ zì pīn hǎo]");
   game->finalFeedbackSound = lesson.character.voice;
   game->character = lesson.character;
   game->shownStrokes = strokes;

@@ -9,7 +9,7 @@
 
 namespace ZM::LK::LessonModulize {
 
-/// The question with the character coloured wherever it stands alone in quotation marks: 请找出“山”字。
+/// The question with the character coloured wherever it stands alone in quotation marks: 把“山”放进去。
 std::string MarkQuotedCharacter(std::string question, const std::string& character);
 
 /// What the steps of a character lesson share: tiles say themselves when they are picked up, and the right ones go

@@ -27,8 +27,11 @@ void Cell::Setup(const MazeBoard& board, glm::ivec2 index) {
   cellIndex = index;
   bordersController->SetBorders(board, index);
   const CellBasicProperty property = board.At(index);
-  content->Object().SetActive(property.CellState == CellStateEnum::Blocker);
-  content->picture = obstacles.at(std::min<std::size_t>(std::max(property.ObstacleId, 0), obstacles.size() - 1));
+  const bool isBlocked = property.CellState == CellStateEnum::Blocker;
+  content->Object().SetActive(isBlocked);
+  if (!isBlocked) return;
+  if (obstacles.empty()) throw std::invalid_argument("the maze has an obstacle, but its cells have no \"obstacles\"");
+  content->picture = obstacles[std::min<std::size_t>(property.ObstacleId, obstacles.size() - 1)];
 }
 
 void Cell::Glow(std::optional<int> colorId) {

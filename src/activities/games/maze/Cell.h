@@ -37,7 +37,7 @@ class Cell : public engine::Component {
  public:
   engine::Ref<SwipeMazeBorderController> bordersController;
   engine::Ref<engine::Picture> content;
-  std::vector<engine::Asset<engine::VectorPicture>> obstacles;
+  std::vector<engine::Asset<engine::VectorPicture>> obstacles;       // only for mazes that have some
   std::vector<engine::Ref<Inkleaf::EffectPlayer>> effectPlayerList;  // one for each colour
 
   void Setup(const MazeBoard& board, glm::ivec2 index);

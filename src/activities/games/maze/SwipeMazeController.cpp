@@ -1,5 +1,6 @@
 #include "activities/games/maze/SwipeMazeController.h"
 
+#include "activities/games/maze/GridUtility.h"
 #include "input/ZMInput.h"
 #include "input/ZMRaycastReceiver.h"
 #include "lesson/sound/ActivitySoundManager.h"
@@ -18,7 +19,7 @@ void SwipeMazeController::Setup() {
   const auto make = [&](const Template& original, SceneObject& root, glm::ivec2 index, std::string name) -> auto& {
     SceneObject& made = original.Make(&root);
     made.SetName(std::move(name));
-    made.transform.SetLocalPosition({cellSize * (glm::vec2(index) - glm::vec2(board.Size() - 1) / 2.f), 0});
+    made.transform.SetLocalPosition(GridUtility::CalculateLocalPositionByIndex(index, board.Size(), cellSize));
     made.transform.SetLocalScale({cellSize, 1});
     return made;
   };

@@ -97,7 +97,7 @@ void ActivityManager::OnActivityFinish(Activity& activity) {
 
 void ActivityManager::OnUploadsEnded(bool allSent) {
   if (allSent) return finishedCallback();
-  LKLogger::Log("User chose to discard failed data uploads, finishing current activity.");
+  LKLogger::Log("User chose to go on without the failed data uploads, finishing current activity.");
   canceledCallback();
 }
 

@@ -27,10 +27,14 @@ std::vector<std::vector<CellBasicProperty>> SwipeMazeConfig::CellsInfos() const 
       } else if (sign == '#' || sign == '*') {
         cell.CellState = CellStateEnum::Blocker;
         cell.ObstacleId = sign == '*';
+      } else if (sign >= 'a' && sign <= 'z') {
+        cell.CellState = CellStateEnum::Blocker;
+        cell.ObstacleId = sign - 'a';
       } else if (sign == ' ') {
         cell.CellState = CellStateEnum::Disable;
       } else if (sign != '.') {
-        throw std::runtime_error(fmt::format("a maze is made of 1 to 9, #, *, . and blanks, but a row is \"{}\"", row));
+        throw std::runtime_error(
+            fmt::format("a maze is made of 1 to 9, #, *, a to z, . and blanks, but a row is \"{}\"", row));
       }
     }
   }

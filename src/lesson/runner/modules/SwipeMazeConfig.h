@@ -27,6 +27,8 @@ struct CellBasicProperty {
 ///     "cellsInfomation": ["1...3",       1 to 9 are the ends of a pair, # is a stone, * a mushroom,
 ///                         ".#2..",       . a free cell, and a blank no cell at all
 ///                         "1.2.3"]
+///
+/// Other obstacles are letters: c is the third that the cell's template has.
 class SwipeMazeConfig : public engine::DataAsset {
  public:
   std::vector<std::string> cellsInfomation;

@@ -1,0 +1,105 @@
+#include "Device.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/progress/LKProgressDataManager.h"
+#include "engine/run/ScriptCommands.h"
+#include "engine/web/WebClient.h"
+
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+namespace {
+
+using namespace LK::Core;
+
+/// The first day's last task is solved with three stars.
+engine::Routine Earn(engine::ScriptLine) {
+  const auto& tasks = LKDataManager::Instance().FindCourse("L03W00C1")->courseTaskList;
+  const CourseTaskInfo& last = tasks.at(tasks.size() - 2);  // before the report
+  LKProgressDataManager::UploadVoiceExerciseData({.exerciseId = last.ExerciseId(0),
+                                                  .taskId = last.id,
+                                                  .courseId = last.parentCourseInfo->id,
+                                                  .isLast = true,
+                                                  .numOfStars = 3,
+                                                  .totalTime = 10},
+                                                 {0xFF, 0xFB, 1});
+  co_return;
+}
+
+/// From now on the backend takes so long, but the course comes as always.
+engine::Routine Delay(engine::ScriptLine line) {
+  engine::WebClient::Get().TestFaults() = {{.address = "/content/"}, {.delay = line.Number(0)}};
+  co_return;
+}
+
+constexpr auto kPage = "see MyCenterBtn 60\n gone LeftDoor 10\n";
+
+struct Backend {
+  const char *answers, *script;
+  friend void PrintTo(const Backend& one, std::ostream* out) { *out << "the backend answers " << one.answers; }
+};
+constexpr Backend kBackends[] = {
+    {"at once", ""},
+    {"late", "delay 4\n"},
+    {"only when the child plays already",
+     "expect \"Fetch remote config time out\"\n delay 1000\n see MessageText 90\n gone Starter 10\n"
+     " text LeftButton \"Play Offline\"\n tap LeftButton\n"
+     " see MyCenterBtn 60\n gone LeftDoor 10\n wait 20\n delay 0\n"}};
+
+/// What a family has earned reaches the backend, for its own child, at the next start.
+struct StarsAtStart : Device, testing::WithParamInterface<Backend> {
+  StarsAtStart() {
+    engine::ScriptCommands::Add({"earn", "", "", Earn});
+    engine::ScriptCommands::Add({"delay", "SECONDS", "", Delay});
+  }
+
+  /// Where the script broke. The backend takes no results meanwhile.
+  std::string Leave(std::string_view script) {
+    backend.AddFault(R"({"path": "/s/zmf/*", "answer": {"status": 503}})");
+    const std::string broken = Play(fmt::format("agreed\n expect \"503\"\n {} {}\n quit", kPage, script));
+    backend.ClearFaults();
+    return broken;
+  }
+  std::string Start(std::string_view then) {
+    return Play(fmt::format("agreed\n {} {} wait 40\n {}\n quit", GetParam().script, kPage, then));
+  }
+  static std::vector<std::string> ResultsOnDisk() {
+    std::vector<std::string> names;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(engine::Files::DataFolder())) {
+      const std::string name = file.path().filename();
+      if (name.starts_with("LocalProgress") || file.path().extension() == ".mp3" ||
+          file.path().parent_path().filename() == "Uploads") {
+        names.push_back(name);
+      }
+    }
+    return names;
+  }
+};
+
+constexpr auto kAllIsThere = "text StarCount 3\n see Lesson2/门/Calling\n kid 2\n wait 20\n text StarCount 0";
+
+TEST_P(StarsAtStart, WaitingResultsOfAChildArrive) {
+  ASSERT_EQ(Leave("sign-in\n earn\n wait 1"), "");
+  EXPECT_THAT(ResultsOnDisk(), testing::SizeIs(3));
+  EXPECT_EQ(Start(kAllIsThere), "");
+  EXPECT_THAT(ResultsOnDisk(), testing::IsEmpty());
+}
+
+TEST_P(StarsAtStart, AGuestsResultsFollowTheFamily) {
+  ASSERT_EQ(Leave("earn\n sign-in\n see MessageText 30\n text LeftButton 取消"), "");  // and the device is switched off
+  EXPECT_THAT(ResultsOnDisk(), testing::SizeIs(2));
+  EXPECT_EQ(Start(kAllIsThere), "");
+  EXPECT_THAT(ResultsOnDisk(), testing::IsEmpty());
+}
+
+TEST_P(StarsAtStart, ADeletedFamilyLeavesNothingBehind) {
+  ASSERT_EQ(Leave("sign-in\n earn\n wait 1"), "");
+  for (const char* path : {"/account/*", "/s/*"}) {
+    backend.AddFault(fmt::format(R"({{"path": "{}", "answer": {{"body": "{{\"code\": 4021}}"}}}})", path));
+  }
+  EXPECT_EQ(Start("expect \"Problem fetching account data: 4021\"\n text StarCount 0"), "");
+  EXPECT_THAT(ResultsOnDisk(), testing::IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(, StarsAtStart, testing::ValuesIn(kBackends));
+
+}  // namespace
