@@ -8,6 +8,8 @@ namespace engine {
 struct BrokenFiles {
   /// Renames it to "NAME.broken1", with an error in the log.
   static void SetAside(const std::filesystem::path& file);
+  static std::filesystem::path FirstOf(const std::filesystem::path& file) { return file.string() + ".broken1"; }
+  static bool IsOne(const std::filesystem::path& file) { return file.extension().string().starts_with(".broken"); }
   /// Whether that has happened since the last call: then a parent has to know.
   static bool TakeNews();
 };
