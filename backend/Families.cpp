@@ -98,6 +98,10 @@ Family HolderOfToken(Call& call) {
   const std::int64_t now = call.backend.Now();
   const std::string key = KeyOfToken(call);
   const auto found = store.Find("token", key);
+  if (!found && (call.path == "/s/zmf/get" || call.path.starts_with("/recordings/"))) {
+    if (const auto reader = store.Find("family", store.OwnerOf("report key", key)))
+      return json::value_to<Family>(*reader);
+  }
   if (!found && store.Find("ended token", key)) throw Refusal(kAccountGone, "the account was deleted");
   if (!found) throw Refusal(kTokenInvalid, "nobody has this token");
   auto token = json::value_to<Token>(*found);
@@ -118,6 +122,13 @@ Family SignedInFamily(Call& call) {
 
 std::string NewToken(Backend& backend, const Family& family) {
   return KeepToken(backend, {.family = family.id, .used = backend.Now(), .renewed = backend.Now()});
+}
+
+std::string NewReportKey(Backend& backend, const Family& family) {
+  std::string text = RandomText(32);
+  backend.store.Put("report key", engine::Digest::Of(text), {{"until", backend.Now() + backend.rules.tokenRest}},
+                    family.id);
+  return text;
 }
 
 std::optional<std::string> RenewedToken(Call& call) {
@@ -274,6 +285,7 @@ void Unbind(Store& store, const Family& family, const std::string& platform) {
   for (const auto& [key, facts] : store.OwnedBy(family.id, "binding")) {
     if (key.starts_with(platform + "/")) store.Remove("binding", key);
   }
+  for (const auto& [key, until] : store.OwnedBy(family.id, "report key")) store.Remove("report key", key);
 }
 
 std::optional<Family> FindBound(Store& store, const std::string& platform, const std::string& account) {

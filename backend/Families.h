@@ -87,6 +87,9 @@ void SetPassword(Store& store, Family& family, const std::string& hash);
 Family CheckPassword(Call& call, const Family& family, const std::string& typed);
 
 std::string NewToken(Backend& backend, const Family& family);
+/// Opens the reports of a family's children for somebody who isn't signed in, and nothing else. It ends when the family
+/// unlinks an outside account.
+std::string NewReportKey(Backend& backend, const Family& family);
 void EndTokens(Store& store, const Family& family, const std::string& exceptKey = {});
 /// The store's key for the token that the call carries.
 std::string KeyOfToken(const Call& call);

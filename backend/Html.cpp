@@ -1,6 +1,7 @@
 #include "Html.h"
 
 #include "Backend.h"
+#include "Messages.h"
 #include "engine/files/Files.h"
 
 #include <boost/json/serialize.hpp>
@@ -50,10 +51,25 @@ std::string Fill(std::string_view text, const boost::json::object& values) {
   return Replace(text, values, [](std::string value, bool) { return value; });
 }
 
+std::string InLanguageOf(const Call& call, std::string_view text) {
+  constexpr std::string_view kBegin = "{{", kBetween = "|", kEnd = "}}";
+  const bool isChinese = LanguageOf(call) == "zh";
+  std::string chosen;
+  while (true) {
+    const std::size_t begin = text.find(kBegin), between = text.find(kBetween, begin), end = text.find(kEnd, between);
+    if (end == std::string_view::npos) return chosen.append(text);
+    chosen.append(text.substr(0, begin));
+    const std::size_t english = begin + kBegin.size(), chinese = between + kBetween.size();
+    chosen.append(isChinese ? text.substr(chinese, end - chinese) : text.substr(english, between - english));
+    text.remove_prefix(end + kEnd.size());
+  }
+}
+
 std::string FillPage(const Call& call, const std::string& name, const boost::json::object& values) {
   const auto page = engine::Files::ReadText(call.backend.options.data / "pages" / name);
   if (!page) throw std::runtime_error("there is no page " + name);
-  return Replace(*page, values, [](std::string value, bool isHtml) { return isHtml ? value : Escaped(value); });
+  return Replace(InLanguageOf(call, *page), values,
+                 [](std::string value, bool isHtml) { return isHtml ? value : Escaped(value); });
 }
 
 void AnswerPage(Call& call, const std::string& name, const boost::json::object& values, int status) {

@@ -154,13 +154,17 @@ void RemoveOutdated(Backend& backend) {
   constexpr std::int64_t kMonth = 30 * 86'400;
   const std::int64_t now = backend.Now();
   backend.store.Begin();
-  for (const char* kind : {"code", "link", "login code", "proof"}) remove(kind, "until", now);
+  for (const char* kind : {"code", "link", "login code", "proof", "report key"}) remove(kind, "until", now);
   remove("letter", "at", now - 2 * kMonth);
   backend.store.Commit();
 }
 
 std::string LanguageOf(const Call& call) {
-  return call.request.get_header_value("Language").starts_with("Chinese") ? "zh" : "en";
+  const httplib::Request& request = call.request;
+  return request.get_header_value("Language").starts_with("Chinese") ||
+                 request.get_header_value("Accept-Language").starts_with("zh")
+             ? "zh"
+             : "en";
 }
 
 }  // namespace backend

@@ -64,7 +64,7 @@ void PostLetter(Call& call, const std::string& to, const std::string& owner, con
 /// At the start: codes, links and proofs whose time is over, and letters of the month before last.
 void RemoveOutdated(Backend& backend);
 
-/// "zh" or "en", as the application's header says.
+/// "zh" or "en": the application's, or the browser's.
 std::string LanguageOf(const Call& call);
 
 }  // namespace backend

@@ -1,5 +1,6 @@
 #include "Backend.h"
 #include "Html.h"
+#include "Messages.h"
 #include "Route.h"
 
 #include <fmt/chrono.h>
@@ -27,10 +28,10 @@ std::string When(const json::value& record, const char* form) {
 }
 
 void Page(Call& call, std::string_view title, std::string_view body, std::string_view style = {}) {
-  call.response.set_content(fmt::format(R"(<!doctype html><html lang="en"><meta charset="utf-8">
+  call.response.set_content(fmt::format(R"(<!doctype html><html lang="{3}"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><link rel="stylesheet" href="/pages/page.css">
 <style>{2}</style><title>{0}</title><header><h1>{0}</h1></header>{1})",
-                                        title, body, style),
+                                        title, body, style, LanguageOf(call)),
                             "text/html; charset=utf-8");
 }
 
@@ -157,11 +158,15 @@ const Route privacy("GET", "/analytics/privacy", [](Call& call) {
 
 void PrivacyPage(Call& call) {
   if (call.request.method == "POST") Forget(call, json::string(call.request.get_param_value("id")), "EngineAnalytics");
-  Page(call, "Usage statistics",
-       HasOptedOut(call)
-           ? "<p>This device is no longer counted, and what was counted is erased. You can close this page."
-           : R"(<p>One last step: this service asks for your word on its own page.
-<form method="post"><nav><button class="go">Stop counting</button></nav></form>)");
+  Page(
+      call, InLanguageOf(call, "{{Usage statistics|使用统计}}"),
+      InLanguageOf(
+          call,
+          HasOptedOut(call)
+              ? "<p>{{This device is no longer counted, and what was counted is erased. You can close this page.|"
+                "这台设备不再参与统计，已有的统计也已删除。您可以关闭这个页面。}}"
+              : R"(<p>{{One last step: this service asks for your word on its own page.|最后一步：这项服务需要您在它自己的页面上确认。}}
+<form method="post"><nav><button class="go">{{Stop counting|停止统计}}</button></nav></form>)"));
 }
 const Route page("GET", "/analytics/privacy/page", PrivacyPage), answer("POST", "/analytics/privacy/page", PrivacyPage);
 

@@ -1,6 +1,7 @@
 #include "Backend.h"
 #include "Course.h"
 #include "Families.h"
+#include "Followers.h"
 #include "Recordings.h"
 #include "Route.h"
 
@@ -64,7 +65,7 @@ class Child {
     json::value record = message.at("data");
     const bool isTask = Number(message, "type") == kTaskRecord;
     if (!IsWhole(record, isTask)) throw std::runtime_error("the result lacks something");
-    if (isTask) return Put("tasks", Text(record, "taskId"), record);
+    if (isTask) return RecordTask(record);
     const std::string id = Text(record, "exerciseId");
     if (auto earlier = call.backend.store.Find(Kind("exercises"), id); earlier && IsWhole(*earlier, false)) {
       const int stars = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));
@@ -89,6 +90,13 @@ class Child {
   }
 
  private:
+  void RecordTask(const json::value& record) {
+    const auto earlier = call.backend.store.Find(Kind("tasks"), Text(record, "taskId"));
+    Put("tasks", Text(record, "taskId"), record);
+    const bool wasFinished = earlier && IsWhole(*earlier, true) && earlier->at("isLast").as_bool();
+    if (record.at("isLast").as_bool() && !wasFinished) SendReport(call, family, kid, Text(record, "courseId"));
+  }
+
   struct Results {
     std::map<std::string, json::object> tasks;  // with their sums and exercises
     json::object sums = NoSums();

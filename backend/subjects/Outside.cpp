@@ -73,7 +73,7 @@ const Route maker("POST", "/outside/maker/*", [](Call& call) {
   std::string name = platform;
   if (!name.empty()) name[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(name[0])));
   PostLetter(call, name, owner, "maker", {{"maker", name}});
-  call.Answer({{"id", user}, {"proof", proof}});
+  call.Answer({{"code", kDone}, {"id", user}, {"proof", proof}});
 });
 
 }  // namespace

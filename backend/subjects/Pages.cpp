@@ -1,5 +1,6 @@
 /// The web pages that the records lead to, and the learning report.
 #include "Backend.h"
+#include "Html.h"
 #include "Route.h"
 #include "engine/drawing/ImageFile.h"
 #include "engine/drawing/SvgPixels.h"
@@ -16,10 +17,10 @@ void Serve(Call& call, const std::filesystem::path& folder, std::string_view nam
     if (name != "missing.html") Serve(call, call.backend.options.data / "pages", "missing.html");
     return;
   }
-  call.response.set_content(*text, name.ends_with(".css")   ? "text/css"
-                                   : name.ends_with(".js")  ? "text/javascript"
-                                   : name.ends_with(".svg") ? "image/svg+xml"
-                                                            : "text/html; charset=utf-8");
+  call.response.set_content(InLanguageOf(call, *text), name.ends_with(".css")   ? "text/css"
+                                                       : name.ends_with(".js")  ? "text/javascript"
+                                                       : name.ends_with(".svg") ? "image/svg+xml"
+                                                                                : "text/html; charset=utf-8");
 }
 
 const Route pages("GET", "/pages/*", [](Call& call) {

@@ -29,7 +29,9 @@ void Read(Call& call) {
     if (wanted.empty() || wanted == number) html.insert(0, Show(call, letter));
   }
   AnswerPage(call, "post.html",
-             {{"hint", html.empty() ? "Nothing has come yet." : "Nothing leaves this computer."}, {"letters", html}},
+             {{"hint", InLanguageOf(call, html.empty() ? "{{Nothing has come yet.|还没有收到消息。}}"
+                                                       : "{{Nothing leaves this computer.|消息不会离开这台电脑。}}")},
+              {"letters", html}},
              html.empty() && !wanted.empty() ? 404 : 200);
 }
 const Route all("GET", "/post", Read), one("GET", "/post/*", Read);

@@ -20,9 +20,7 @@ void ShowOwnPage(Call& call, const std::string& page) {
   Call signedIn{request, call.response, call.backend, call.path, call.tier};
   try {
     const Family family = SignedInFamily(signedIn);
-    AnswerPage(call, page,
-               {{"child", family.kids.empty() ? "" : family.kids.front().name},
-                {"region", IsNumber(family.Address()) ? "China" : "Global"}});
+    AnswerPage(call, page, {{"region", IsNumber(family.Address()) ? "China" : "Global"}});
   } catch (const Refusal&) {
     AnswerPage(call, "sign-in-first.html", {}, 401);
   }

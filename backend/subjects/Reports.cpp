@@ -38,7 +38,7 @@ const Route receive("POST", "/reports", [](Call& call) {
   call.backend.store.Put(kKind, id, report);
   const auto all = call.backend.store.All(kKind);
   for (std::size_t i = 0; i + kKept < all.size(); ++i) call.backend.store.Remove(kKind, all[i].first);
-  call.Answer({{"id", id}});
+  call.Answer({{"code", kDone}, {"id", id}});
 });
 
 /// As plain text, so nothing that was sent can act in a browser. The newest comes first.

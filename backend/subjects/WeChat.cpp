@@ -1,5 +1,6 @@
 #include "Backend.h"
 #include "Families.h"
+#include "Followers.h"
 #include "Html.h"
 #include "Route.h"
 #include "Secrets.h"
@@ -45,20 +46,12 @@ std::string DateOf(std::int64_t time) {
                      clock.minutes().count(), clock.seconds().count());
 }
 
-/// Keeps the newest few of what the phone shows.
-void Keep(Call& call, const char* kind, const json::value& entry) {
-  Store& store = call.backend.store;
-  store.Put(kind, std::to_string(store.NextNumber(kind)), entry);
-  const auto all = store.All(kind);
-  const auto kept = static_cast<std::size_t>(call.Sample("wechat").at("kept").as_int64());
-  for (std::size_t i = 0; i + kept < all.size(); ++i) store.Remove(kind, all[i].first);
-}
-
 void Follow(Call& call, const std::string& user) {
   Store& store = call.backend.store;
   if (!store.Find("wechat follower", user)) store.Put("wechat follower", user, json::value(DateOf(call.backend.Now())));
   if (const auto family = FindBound(store, kPlatform, user)) {
     Bind(store, *family, kPlatform, user, {{"isFollowingOfficialAccount", true}});
+    SendWelcome(call, *family);
   }
 }
 
@@ -90,6 +83,7 @@ const Route bindByApp("POST", "/s/wechat/bindByApp", [](Call& call) {
   const std::string user = Text(*signIn, "user");
   Bind(store, family, kPlatform, user,
        {{"isFollowingOfficialAccount", store.Find("wechat follower", user).has_value()}});
+  SendWelcome(call, family);
   call.Answer({{"code", kDone}, {"message", ""}});
 });
 
@@ -154,14 +148,14 @@ void ShowScan(Call& call, const char* text, bool asks, bool isDone = false) {
   if (asks) {
     for (const auto& [user, name] : rules.at("users").as_object()) {
       buttons += fmt::format(R"(<button class="go" name="user" value="{}">{}</button>)", Escaped(user),
-                             Escaped(name.as_string()));
+                             Escaped(InLanguageOf(call, name.as_string())));
     }
   }
   AnswerPage(call, "scan.html",
-             {{"title", texts.at(isDone ? "done" : "title")},
-              {"text", isDone ? json::value("") : texts.at("text")},
+             {{"title", InLanguageOf(call, texts.at(isDone ? "done" : "title").as_string())},
+              {"text", isDone ? "" : InLanguageOf(call, texts.at("text").as_string())},
               {"picture", isDone || asks ? "parents/chat" : "ui/snail"},
-              {"question", asks ? "Go on as" : ""},
+              {"question", asks ? InLanguageOf(call, "{{Go on as|选择微信账号}}") : ""},
               {"buttons", buttons}});
 }
 
@@ -201,7 +195,7 @@ const Route scanned("POST", "/wechat/scan/*", [](Call& call) {
     store.Put("wechat ticket", name, ticket, owner);
   }
   if (name == "teacher") {
-    Keep(call, "wechat message", {{"to", user}, {"text", "The teacher: 你好! Ask me anything."}, {"url", ""}});
+    SendMessage(call, user, "teacher");
   } else {
     Follow(call, user);
   }
@@ -255,7 +249,7 @@ const Route share("POST", "/wechat/app/share", [](Call& call) {
   for (const char* name : {"to", "title", "text", "url", "image"}) kept[name] = Text(body, name);
   const std::string image = Text(body, "image");
   if (!IsWebAddress(image) && !IsPicture(image)) throw Refusal(400, "the image is no picture", 400);
-  Keep(call, "wechat share", kept);
+  KeepNewest(call, "wechat share", kept);
   call.Answer({{"code", kDone}});
 });
 
@@ -274,15 +268,15 @@ const Route subscribe("POST", "/wechat/followers/subscribe/oneTimeMessage", [](C
   if (!IsUser(call.Sample("wechat"), user)) {
     return call.Answer({{"data", false}, {"code", 1}, {"message", "nobody has this open id"}});
   }
-  Keep(call, "wechat message",
-       {{"to", user}, {"text", "Inkleaf: follow us, and the reports come here."}, {"url", Text(body, "url")}});
+  SendMessage(call, user, "invitation", {}, Text(body, "url"));
   call.Answer({{"data", true}, {"code", kDone}, {"message", ""}});
 });
 
 // --- The phone
 
 std::string Link(const std::string& url, const std::string& text) {
-  return IsWebAddress(url) ? fmt::format(R"(<a href="{}">{}</a>)", Escaped(url), Escaped(text)) : Escaped(text);
+  return IsWebAddress(url) || url.starts_with('/') ? fmt::format(R"(<a href="{}">{}</a>)", Escaped(url), Escaped(text))
+                                                   : Escaped(text);
 }
 
 std::string Picture(const std::string& image) {
@@ -291,33 +285,36 @@ std::string Picture(const std::string& image) {
 }
 
 const Route phone("GET", "/wechat/", [](Call& call) {
+  SendReminders(call);
   Store& store = call.backend.store;
   const json::object users = call.Sample("wechat").at("users").as_object();
-  const auto nameOf = [&](const json::value& user) { return std::string(users.at(user.as_string()).as_string()); };
+  const auto say = [&](std::string_view text) { return InLanguageOf(call, text); };
+  const auto nameOf = [&](const json::value& user) { return say(users.at(user.as_string()).as_string()); };
   std::string follows, messages, shares;
   for (const auto& [user, name] : users) {
     const auto since = store.Find("wechat follower", user);
-    follows += fmt::format(
-        "<p>{} {}", Escaped(name.as_string()),
-        since ? "follows Inkleaf since " + std::string(since->as_string(), 0, 10) : "doesn't follow Inkleaf yet");
+    follows +=
+        fmt::format("<p>{} {}", Escaped(say(name.as_string())),
+                    since ? say("{{follows Inkleaf since |已关注墨叶，从 }}") + std::string(since->as_string(), 0, 10)
+                          : say("{{doesn't follow Inkleaf yet|还没有关注墨叶}}"));
   }
   auto sent = store.All("wechat message"), shared = store.All("wechat share");
   for (const auto& [number, message] : sent) {
-    messages = fmt::format(R"(<p class="card"><small>To {}</small>{})", Escaped(nameOf(message.at("to"))),
+    messages = fmt::format(R"(<p class="card"><small>→ {}</small>{})", Escaped(nameOf(message.at("to"))),
                            Link(Text(message, "url"), Text(message, "text"))) +
                messages;
   }
   for (const auto& [number, entry] : shared) {
     const std::string title = Text(entry, "title"), url = Text(entry, "url");
-    shares = fmt::format(R"(<p class="card"><small>{} to {}</small>{}{} {})", Escaped(nameOf(entry.at("user"))),
+    shares = fmt::format(R"(<p class="card"><small>{} → {}</small>{}{} {})", Escaped(nameOf(entry.at("user"))),
                          Escaped(Text(entry, "to")), Picture(Text(entry, "image")), Link(url, title),
                          Escaped(Text(entry, "text"))) +
              shares;
   }
   AnswerPage(call, "wechat.html",
              {{"follows", follows},
-              {"messages", messages.empty() ? "<p>None yet." : messages},
-              {"shares", shares.empty() ? "<p>Nothing yet." : shares}});
+              {"messages", messages.empty() ? say("<p>{{None yet.|还没有消息。}}") : messages},
+              {"shares", shares.empty() ? say("<p>{{Nothing yet.|还没有分享。}}") : shares}});
 });
 
 }  // namespace

@@ -1,34 +1,23 @@
 #include "analytics/AnalyticsRequests.h"
 
-#include <boost/json.hpp>
+#include <boost/json/parse.hpp>
 
 namespace Inkleaf::AnalyticsRequests {
+
+ENGINE_DESCRIBE(Answer::Data, (), (channel, url, optedOut))
+ENGINE_DESCRIBE(Answer, (), (code, msg, data))
 
 void Send(engine::WebRequest request, engine::Callback<engine::WebTransfer&> done) {
   request.patience = 10;
   engine::WebClient::Get().Send(std::move(request), std::move(done));
 }
 
-Answer Read(const engine::WebTransfer& transfer, int codeIfLeftOut) {
+Answer Read(const engine::WebTransfer& transfer) {
   if (!transfer.Error().empty()) return {.msg = transfer.Error()};
-  try {
-    const boost::json::value json = boost::json::parse(transfer.Text());
-    const auto take = []<class T>(const boost::json::value& record, const char* name, T& field) {
-      const auto* value = record.as_object().if_contains(name);
-      if (value && !value->is_null()) field = boost::json::value_to<T>(*value);
-    };
-    Answer answer{.code = codeIfLeftOut};
-    take(json, "code", answer.code);
-    take(json, "msg", answer.msg);
-    if (const auto* data = json.as_object().if_contains("data"); data && data->is_object()) {
-      take(*data, "channel", answer.data.channel);
-      take(*data, "url", answer.data.url);
-      take(*data, "optedOut", answer.data.optedOut);
-    }
-    return answer;
-  } catch (const std::exception& error) {
-    return {.msg = std::string("unreadable answer: ") + error.what()};
-  }
+  boost::json::error_code error;
+  boost::json::parse(transfer.Text(), error);
+  if (error) return {.msg = "unreadable answer: " + error.message()};  // as a hotel's network sends it every time
+  return ReadAnswer<Answer>(transfer.Text());
 }
 
 }  // namespace Inkleaf::AnalyticsRequests

@@ -3,7 +3,10 @@
 #include "common/log/ZMLogger.h"
 #include "engine/fields/Enum.h"
 #include "engine/fields/RecordText.h"
+#include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
+#include "engine/native/NativeDialogs.h"
+#include "engine/run/InLanguage.h"
 #include "engine/scene/World.h"
 #include "framework/backend/ZMBaseDataFetcher.h"
 #include "framework/connection/ZMBaseConnectionManager.h"
@@ -40,6 +43,22 @@ void Log(std::string_view message) { ZMLogger::Log("<color=orange>ZMBase</color>
 template <class TEventType, class... Payload>
 void Publish(Payload&&... values) {
   ZMBaseEventAggregator::GetEvent<TEventType>().Publish(std::forward<Payload>(values)...);
+}
+
+/// Without them nobody knows what a parent has agreed to or switched off, nor who is signed in.
+void EndWithoutPreferences() {
+  const std::string folder = engine::Files::DataFolder();
+  engine::NativeDialogs::Instance().Ask(
+      {.title = engine::Application::ProductName(),
+       .message = engine::InLanguage(
+           "Inkleaf may not read what it has kept on this computer, perhaps because it was "
+           "once started with sudo. Nothing is lost. Please make yourself the owner of the "
+           "folder " +
+               folder + " again, and start anew.",
+           "墨叶无法读取保存在这台电脑上的内容，可能是因为曾经用 sudo 启动过。内容没有丢失。请把文件夹 " + folder +
+               " 的所有者改回您自己，然后重新启动。"),
+       .choices = {engine::InLanguage("OK", "好的")}},
+      +[](int) { engine::Application::Quit(); });
 }
 
 }  // namespace
@@ -87,6 +106,10 @@ void ZMBase::OnDestroyed() { modules.reset(); }
 void ZMBase::TryAutoInitializeModules() {
   ZMBase& root = Instance();
   if (root.legalCheck != LegalCheck::NotBegun) return;
+  if (!engine::Preferences::AreReadable()) {
+    root.legalCheck = LegalCheck::Waiting;
+    return EndWithoutPreferences();
+  }
   if (root.runtimeCoreData.baseInformationData.killPrivacyPolicy) {
     root.legalCheck = LegalCheck::Answered;
     ZMLogger::Log(kPlainTag, "Kill Privacy Policy Popup is ON");

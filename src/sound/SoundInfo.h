@@ -17,6 +17,7 @@ class SoundInfo : public engine::DataAsset {
  public:
   std::vector<engine::Asset<engine::AudioClip>> audioClips;  // each one plays once before any is repeated
   bool looping = false;
+  bool isMusic = false;    // it is muted with the music, not with the sounds, whoever plays it
   float delayAtStart = 0;  // seconds of real time
   bool fading = false;     // at its start and, unless specified otherwise, when it is stopped
   float fadeInTime = 0;
@@ -41,8 +42,8 @@ class SoundInfo : public engine::DataAsset {
   std::vector<engine::Asset<engine::AudioClip>> shuffleClips;  // the remaining ones, the next one first
 };
 ENGINE_DESCRIBE(SoundInfo, (engine::DataAsset),
-                (audioClips, looping, delayAtStart, fading, fadeInTime, fadeOutTime, customVolume, volume, randomPitch,
-                 minPitch, maxPitch, audioSource, poolSize, interruptOrder, name))
+                (audioClips, looping, isMusic, delayAtStart, fading, fadeInTime, fadeOutTime, customVolume, volume,
+                 randomPitch, minPitch, maxPitch, audioSource, poolSize, interruptOrder, name))
 
 }  // namespace ZMCommon
 

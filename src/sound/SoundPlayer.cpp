@@ -43,9 +43,9 @@ void SoundPlayer::OnCreated() {
 
 void SoundPlayer::Initialize() {
   if (std::exchange(initialized, true)) return;
-  MuteSwitch& muteSwitch = playMusic ? Shared().music : Shared().sounds;
-  mute = muteSwitch.mute;
-  muteSwitch.changed.Add(this, &SoundPlayer::OnMuteStateChange);
+  for (MuteSwitch* muteSwitch : {&Shared().sounds, &Shared().music}) {
+    muteSwitch->changed.Add(this, &SoundPlayer::FollowSwitches);
+  }
 
   soundEventPool = SoundInternal::SoundEventPool(soundEventPoolSize);
   std::erase(soundLists, nullptr);
@@ -66,6 +66,7 @@ int SoundPlayer::Play(const std::string& name, SceneObject* parent, glm::vec3 po
   event.onComplete.Add(this, &SoundPlayer::OnSoundEventComplete);
   event.completeCallback = std::move(onSoundComplete);
   event.stopCallback = std::move(onSoundStop);
+  const bool mute = IsMuted(*sound->soundInfo);
   event.Start(id, std::move(*sound), parent, position, mute);
   return id;
 }
@@ -163,9 +164,12 @@ void SoundPlayer::OnFrame() {
   ForEachRunning([](SoundEvent& event) { event.Update(); });
 }
 
-void SoundPlayer::OnMuteStateChange(bool state) {
-  if (std::exchange(mute, state) == state) return;
-  for (const auto& event : curPlayingTraceableSounds) event->ToggleMute(state);
+bool SoundPlayer::IsMuted(const SoundInfo& sound) const {
+  return (playMusic || sound.isMusic ? Shared().music : Shared().sounds).mute;
+}
+
+void SoundPlayer::FollowSwitches() {
+  for (const auto& event : curPlayingTraceableSounds) event->ToggleMute(IsMuted(*event->GetSound().soundInfo));
 }
 
 void SoundPlayer::OnSoundEventComplete(SoundEvent& event) {

@@ -23,7 +23,7 @@ class SoundPlayer : public engine::Component {
  public:
   using Handler = engine::Callback<int>;  // with the id
 
-  bool playMusic = false;                          // it is muted with the music, not with the sounds
+  bool playMusic = false;                          // all that it plays is music
   std::vector<engine::Ref<SoundList>> soundLists;  // the first one that has the name is used
   int soundEventPoolSize = 10;
   bool autoInitialize = true;
@@ -98,12 +98,12 @@ class SoundPlayer : public engine::Component {
   SoundEvent* FindRunning(int soundEventID) const { return IsOver(soundEventID) ? nullptr : Find(soundEventID); }
   void ForEachRunning(const std::function<void(SoundEvent&)>& call);
   void ForEachRunning(const std::string& name, const std::function<void(SoundEvent&)>& call);
-  void OnMuteStateChange(bool mute);
+  bool IsMuted(const SoundInfo& sound) const;
+  void FollowSwitches();
   void OnSoundEventComplete(SoundEvent& event);
   void CleanCompletedSoundEvents();
 
   bool initialized = false;
-  bool mute = false;
   SoundInternal::SoundEventIDGenerator eventIDGenerator;
   SoundInternal::SoundEventPool soundEventPool{0};
   std::vector<std::unique_ptr<SoundEvent>> curPlayingTraceableSounds;

@@ -253,7 +253,7 @@ struct OptOut : Analytics {
 
 TEST_F(OptOut, OnlyTheBackendsYesCountsAndThenNothingIsCountedAgain) {
   const char* refusals[] = {R"("answer": {"status": 500, "body": "{}"})", R"("answer": {"body": "{\"code\": 1}"})",
-                            R"("answer": {"body": " "})"};
+                            R"("answer": {"body": "{\"error\": \"busy\"}"})"};
   std::string script = toOverlay + "shot privacy.png\nwait 16\n";
   for (const char* refusal : refusals) {
     backend.AddFault(std::string(R"({"path": "/ns/gdpr-optout", "times": 1, )") + refusal + "}");

@@ -1,10 +1,12 @@
 #include "Device.h"
+#include "app/notifications/LKNotificationManager.h"
 #include "engine/native/Desktop.h"
 #include "engine/native/Notifications.h"
 #include "engine/run/ScriptCommands.h"
 #include "engine/ui/ObjectSearch.h"
 #include "engine/ui/Text.h"
 #include "framework/proxies/ZMGameSettingsProxyManager.h"
+#include "parents/about/LearningReminders.h"
 #include "sound/SoundPlayer.h"
 #include "support/TestScenes.h"
 
@@ -83,9 +85,10 @@ TEST_F(Start, WhoIsAskedDependsOnRegionVersionAndConnection) {
     EXPECT_EQ(Play(expectation + "see FirstStepPanel/Popup"), "") << answer;
   }
 
-  backend.ChangeSample("privacy", R"({"region": "China"})");
+  backend.ChangeSample("privacy", R"({"region": "China", "version": 3})");
   EXPECT_EQ(Play("wait 0.2\ntap AgreeButton\nsee FirstStepPanel/Popup"), "");  // too early to count
   ASSERT_EQ(Play(kAgrees), "");
+  EXPECT_EQ(Play(kIsNotAsked), "");
   backend.ChangeSample("privacy", R"({"version": 4})");
   EXPECT_EQ(Play("see UpdatePrivacyStepPanel/Popup\ntap CancelButton\nsee SecondStepPanel/Popup\n"
                  "tap AgreeButton\nsee MyCenterBtn 30"),
@@ -112,11 +115,20 @@ TEST_F(Start, TheAgreementLeadsToWhatItIsAbout) {
 
 engine::Routine Listen(engine::ScriptLine) {
   using namespace ZM::Base;
-  engine::World& world = engine::World::Get();
-  world.RaisePause(true);
-  EXPECT_FALSE(engine::Notifications::Scheduled().empty());
-  world.RaisePause(false);
-  EXPECT_TRUE(engine::Notifications::Scheduled().empty());
+  std::tm tuesday{.tm_hour = 11, .tm_mday = 2, .tm_mon = 5, .tm_year = 126, .tm_isdst = -1};
+  engine::WallClock::Set(std::chrono::system_clock::from_time_t(std::mktime(&tuesday)));
+  const auto reminders = [] {
+    engine::World::Get().RaisePause(true);
+    const std::size_t count = engine::Notifications::Scheduled().size();
+    engine::World::Get().RaisePause(false);
+    EXPECT_TRUE(engine::Notifications::Scheduled().empty());
+    return count;
+  };
+  EXPECT_EQ(reminders(), 14u);
+  Inkleaf::LKNotificationManager::NoteFinishedLesson();
+  EXPECT_EQ(reminders(), 12u) << "none today";
+  Inkleaf::LearningReminders::Switch(false);
+  EXPECT_EQ(reminders(), 0u);
 
   engine::Owner listener;
   std::vector<bool> muted;

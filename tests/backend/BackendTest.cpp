@@ -1,6 +1,8 @@
+#include "engine/files/Files.h"
 #include "engine/files/TemporaryFolder.h"
 #include "support/BackendProcess.h"
 
+#include <boost/algorithm/string/replace.hpp>
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
 #include <gmock/gmock.h>
@@ -20,7 +22,9 @@
 namespace {
 
 using engine::TemporaryFolder;
+using testing::AllOf;
 using testing::HasSubstr;
+using testing::Not;
 
 MATCHER_P(OneAnswer, status, "") {
   return arg.starts_with("HTTP/1.1 " + std::to_string(status)) && arg.find("HTTP/1.1", 1) == std::string::npos;
@@ -229,6 +233,30 @@ TEST(Backend, EndsWithWhoeverStartedIt) {
   ASSERT_GT(read(pipes[0], address, sizeof address - 1), 0);
   for (int tries = 0; tries < 500 && httplib::Client(address).Get("/pages/page.css"); ++tries) usleep(10'000);
   EXPECT_FALSE(httplib::Client(address).Get("/pages/page.css"));
+}
+
+TEST(Pages, SpeakTheReadersLanguage) {
+  const BackendProcess backend;
+  httplib::Client browser(backend.Address());
+  for (const auto& file : std::filesystem::directory_iterator("backend/data/pages")) {
+    const std::string path = "/pages/" + file.path().filename().string();
+    const auto english = browser.Get(path, {{"Accept-Language", "en-GB,en"}});
+    const auto chinese = browser.Get(path, {{"Accept-Language", "zh-CN,zh;q=0.9,en;q=0.8"}});
+    EXPECT_THAT(english->body + chinese->body, Not(HasSubstr("{{"))) << path;
+  }
+  const auto policy = [&](const char* language) {
+    return browser.Get("/pages/privacy.html", {{"Accept-Language", language}})->body;
+  };
+  // What is counted reads as on the page on which the application offers to switch it off.
+  for (const auto& [language, file] : {std::pair{"en", "English"}, {"zh", "ChineseSimplified"}}) {
+    const std::string texts =
+        *engine::Files::ReadText(fmt::format("assets/languages/ZMAnalytics/Language/{}.po", file));
+    const std::size_t begin = texts.find("msgstr \"•") + 8;
+    const std::string counted = texts.substr(begin, texts.find('"', begin) - begin);
+    EXPECT_THAT(policy(language), HasSubstr(boost::replace_all_copy(counted, "\\n", "\n")));
+  }
+  EXPECT_THAT(policy("zh-TW"), AllOf(HasSubstr("隐私政策"), Not(HasSubstr("Privacy"))));
+  EXPECT_THAT(policy("fr"), AllOf(HasSubstr("Privacy policy"), Not(HasSubstr("隐私"))));
 }
 
 }  // namespace

@@ -4,6 +4,8 @@
 
 #include <gmock/gmock.h>
 
+#include <regex>
+
 // Linking families with the simulated WeChat.
 
 namespace {
@@ -126,6 +128,42 @@ TEST(WeChat, ShowsWhatItWasSentAndWhoFollows) {
   const char* subscribe = "/wechat/followers/subscribe/oneTimeMessage";
   EXPECT_EQ(Json(post(subscribe, {{"openId", "dad-fox"}, {"url", ""}})).at("data"), true);
   EXPECT_EQ(Json(post(subscribe, {{"openId", "nobody"}, {"url", ""}})).at("data"), false);
+}
+
+TEST(WeChat, SendsFollowersEachDaysReportAndReminder) {
+  BackendProcess backend;
+  Parent lin(backend, "lin");
+  const auto profile = Json(lin.Post("/account/refresh", object())).at("data");
+  const Results results{profile.at("id").as_string().c_str(), profile.at("kidProfileDatas").at(0).at("id").as_int64()};
+  const auto finish = [&](const char* taskId) {
+    const object task{{"taskId", taskId},      {"courseId", "L03W00C1"}, {"index", 2},
+                      {"videoPlayPercent", 0}, {"latestExerciseId", ""}, {"isLast", true}};
+    EXPECT_EQ(CodeOf(lin.Post("/s/zmf/post", results.Envelope(8, {{"type", 1}, {"data", task}}))), 0);
+  };
+  const auto phone = [&] { return ClientOf(backend.Address()).Get("/wechat/")->body; };
+  const std::regex report(R"re(href="([^"]*/lessonReport/[^"]*zmtoken=(\w+))")re");
+
+  ASSERT_EQ(lin.BindAs("mum-fox"), 0);
+  finish("L03W00C1T03");
+  EXPECT_THAT(phone(), Not(HasSubstr("has finished"))) << "she doesn't follow yet";
+  ClientOf(backend.Address()).Post("/wechat/app/follow", R"({"user": "mum-fox"})", "application/json");
+  for (int sent = 0; sent < 2; ++sent) finish("L03W00C1T02");
+  const std::string page = phone();
+  EXPECT_THAT(page, Not(HasSubstr("finished yet")));
+  ASSERT_EQ(std::distance(std::sregex_iterator(page.begin(), page.end(), report), {}), 1);
+
+  std::smatch link;
+  std::regex_search(page, link, report);
+  EXPECT_EQ(ClientOf(backend.Address()).Get(link[1])->status, 200);
+  Caller reader{backend.Address(), link[2]};
+  EXPECT_EQ(CodeOf(reader.Post("/s/zmf/get", results.Report())), 0);
+  EXPECT_EQ(CodeOf(reader.Post("/s/zmf/post", results.Exercise())), 1080) << "it only opens reports";
+  EXPECT_EQ(CodeOf(reader.Post("/account/refresh", object())), 1080);
+
+  backend.Control("POST", "later", R"({"seconds": 86400})");
+  EXPECT_THAT(phone(), HasSubstr("finished yet"));
+  EXPECT_EQ(CodeOf(lin.PostSigned("/s/wechat/unbind", "")), 0);
+  EXPECT_EQ(CodeOf(reader.Post("/s/zmf/get", results.Report())), 1080);
 }
 
 TEST(Referral, ShowsAFamilysOwnPagesToItAlone) {

@@ -569,6 +569,18 @@ TEST_F(LocalFileTest, ABrokenFileIsSetAside) {
   }
 }
 
+TEST_F(LocalFileTest, ARecordingStaysOnlyWithItsResult) {
+  const auto stray = Local::GetFilePath("L03W00C1T03E00.mp3");
+  for (const bool isBroken : {true, false}) {
+    if (isBroken) WriteFile(ProgressPath(), std::string_view("{"));
+    WriteFile(stray, std::string_view("a voice"));
+    Restart();
+    Local::Initialize();
+    EXPECT_EQ(std::filesystem::exists(stray), isBroken) << "it may belong to what was set aside";
+    std::filesystem::remove(ProgressPath().string() + ".broken1");
+  }
+}
+
 TEST_F(LocalFileTest, ABrokenWaitingUploadIsSetAsideAndHoldsNoOtherUp) {
   SignInWithoutBackend();
   for (int index = 0; index < 2; ++index) Gateway::UploadCourseExerciseData(Exercise(1, index, 1));
@@ -578,8 +590,9 @@ TEST_F(LocalFileTest, ABrokenWaitingUploadIsSetAsideAndHoldsNoOtherUp) {
   Restart();
   SignInWithoutBackend();
   EXPECT_THAT(Gateway::GetFailedRequestIDs(), ElementsAre("L03W00C1T01E01"));
-  EXPECT_THAT(std::vector<std::filesystem::path>(std::filesystem::directory_iterator(UploadsFolder()), {}),
-              testing::UnorderedElementsAre(UploadsFolder() / "00000001.broken", UploadsFolder() / "00000002.json"));
+  EXPECT_THAT(
+      std::vector<std::filesystem::path>(std::filesystem::directory_iterator(UploadsFolder()), {}),
+      testing::UnorderedElementsAre(UploadsFolder() / "00000001.json.broken1", UploadsFolder() / "00000002.json"));
 }
 
 /// Another process finishes one exercise after the other, tells of each, and is killed. Gives how many it told of.

@@ -126,15 +126,20 @@ TEST_F(SoundPlayerTest, ADelayIsRealTimeAndTheFadeThatFollowsGameTime) {
 }
 
 TEST_F(SoundPlayerTest, SoundsAndMusicHaveSwitchesOfTheirOwnAndOneVolume) {
-  SoundPlayer& effects = Make(R"("wind")");
+  SoundPlayer& effects = Make(R"("wind", { "name": "tune", "audioClips": "fair", "isMusic": true })");
   SoundPlayer& music = Make(R"("garden")", R"("playMusic": true)");
   effects.Play("wind");
   const int song = music.Play("garden");
   const AudioSource& wind = *Sources(effects).back();
+  effects.Play("tune");
+  const auto isTune = [](const AudioSource* source) { return source->clip && source->clip->Name() == "fair"; };
+  const std::vector<AudioSource*> sources = Sources(effects);
+  const AudioSource& tune = **std::ranges::find_if(sources, isTune);
   const AudioSource& garden = *Sources(music).back();
   SoundPlayer::ToggleMusicMute(true);
   EXPECT_FALSE(wind.mute);
   EXPECT_TRUE(garden.mute);
+  EXPECT_TRUE(tune.mute) << "music, whoever plays it";
   world.Run(0.1);
   EXPECT_TRUE(music.IsSoundPlaying(song));
 

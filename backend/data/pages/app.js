@@ -15,7 +15,7 @@ for (const element of document.querySelectorAll('[data-wechat]')) {
   element.hidden = element.dataset.wechat !== String(hasWeChat);
 }
 
-const told = {'wechat_sharing=WeChatShareToFriend': 'Sent to a friend.', 'wechat_sharing=WeChatShareToMoments': 'Shown in Moments.'};
+const told = {'wechat_sharing=WeChatShareToFriend': '{{Sent to a friend.|已发给好友。}}', 'wechat_sharing=WeChatShareToMoments': '{{Shown in Moments.|已分享到朋友圈。}}'};
 addEventListener('AppNotify', event => {
   if (event.detail.startsWith('image=')) return showPicture(event.detail.slice('image='.length));
   if (told[event.detail]) find('#told').textContent = told[event.detail];

@@ -2,10 +2,17 @@
 
 #include "account/desk/DeskRequest.h"
 #include "account/desk/OutsideWorld.h"
+#include "common/text/BackendAnswer.h"
 #include "engine/base/MainThread.h"
 
 namespace ZM::Account {
 namespace {
+
+struct MakerAnswer {
+  int code = Inkleaf::kBrokenAnswer;
+  std::string id, proof;
+};
+ENGINE_DESCRIBE(MakerAnswer, (), (code, id, proof))
 
 template <class F>
 void Later(engine::Owner* owner, F what) {
@@ -23,7 +30,10 @@ std::shared_ptr<engine::WebTransfer> SignInAt(const std::string& maker, Proxy* p
     return nullptr;
   }
   return AskOutside("maker/" + maker, R"({"user":"me"})", Bind(proxy, [proxy](const engine::WebTransfer& answer) {
-                      proxy->OnAccountSignIn(std::string(answer.Text()), answer.Error().empty());
+                      const auto isWhole = [](const MakerAnswer& one) { return !one.id.empty() && !one.proof.empty(); };
+                      const bool success =
+                          answer.Error().empty() && Inkleaf::ReadAnswer<MakerAnswer>(answer.Text(), isWhole).code == 0;
+                      proxy->OnAccountSignIn(std::string(answer.Text()), success);
                     }));
 }
 

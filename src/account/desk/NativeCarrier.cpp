@@ -23,10 +23,11 @@ struct NumberMessage {
 ENGINE_DESCRIBE(NumberMessage, (), (phoneNumber, regionCode, clientId, code))
 
 struct CarrierAnswer {
-  int code = 0;
+  int code = Inkleaf::kBrokenAnswer;
   std::string loginCode;
+  std::string Number;  // of the SIM card
 };
-ENGINE_DESCRIBE(CarrierAnswer, (), (code, loginCode))
+ENGINE_DESCRIBE(CarrierAnswer, (), (code, loginCode, Number))
 
 std::string MessageFor(int code) {
   using M = ZMAccountMessages;
@@ -72,19 +73,19 @@ void NativeCarrier::SendValidationCodeLoginRequest(const std::string& phoneNumbe
                                                    const std::string& smsCode) {
   Ask("login", engine::WriteRecord(NumberMessage{phoneNumber, regionCode, clientId, smsCode}),
       {listener.LoginWithValidationCodeSucceedCallbackKey, listener.LoginWithValidationCodeFailedCallbackKey,
-       SendSMSCodeFailed});
+       SendSMSCodeFailed, Outcome::LoginCode});
 }
 
 void NativeCarrier::SendGetMaskPhoneInfoRequest() {
   Ask("sim", "",
       {listener.GetMaskPhoneInfoSucceedCallbackKey, listener.GetMaskPhoneInfoFailedCallbackKey,
-       ZMQDSErrorCode::OneClickLogin_NoSimCard});
+       ZMQDSErrorCode::OneClickLogin_NoSimCard, Outcome::Number});
 }
 
 void NativeCarrier::SendComAuthLogInRequest() {
   Ask("one-click", engine::WriteRecord(NumberMessage{.clientId = clientId}),
       {listener.ComAuthLogInSucceedCallbackKey, listener.ComAuthLogInFailedCallbackKey,
-       ZMQDSErrorCode::OneClickLogin_NoSimCard});
+       ZMQDSErrorCode::OneClickLogin_NoSimCard, Outcome::LoginCode});
 }
 
 void NativeCarrier::Ask(const std::string& path, const std::string& body, const Outcome& outcome) {
@@ -99,7 +100,11 @@ void NativeCarrier::Ask(const std::string& path, const std::string& body, const 
 }
 
 void NativeCarrier::HandleAnswer(const WebTransfer& answer, const Outcome& outcome) const {
-  const auto read = Inkleaf::ReadAnswer<CarrierAnswer>(answer.Error().empty() ? answer.Text() : "");
+  if (!answer.Error().empty()) return Fail(outcome, QDS_NoInternet, MessageFor(QDS_NoInternet));
+  const auto read = Inkleaf::ReadAnswer<CarrierAnswer>(answer.Text(), [&outcome](const CarrierAnswer& one) {
+    return outcome.brings == Outcome::Nothing ||
+           !(outcome.brings == Outcome::Number ? one.Number : one.loginCode).empty();
+  });
   const int code = read.code == Inkleaf::kBrokenAnswer ? static_cast<int>(QDS_NoInternet) : read.code;
   if (code != Success) return Fail(outcome, code, MessageFor(code));
   const bool isSignIn = !read.loginCode.empty();  // the other answers go on as they are
@@ -129,4 +134,3 @@ void NativeCarrier::LogOut() {
 }  // namespace ZM::Account
 
 ENGINE_RECORD(ZM::Account::NumberMessage)
-ENGINE_RECORD(ZM::Account::CarrierAnswer)

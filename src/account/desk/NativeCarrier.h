@@ -33,6 +33,7 @@ class NativeCarrier : public engine::NativeStandIn {
   struct Outcome {
     std::string succeeded, failed;
     int refusal;  // the code of a carrier that refuses
+    enum { Nothing, LoginCode, Number } brings = Nothing;
   };
   void Ask(const std::string& path, const std::string& body, const Outcome& outcome);
   void HandleAnswer(const engine::WebTransfer& answer, const Outcome& outcome) const;

@@ -16,7 +16,7 @@ EngineAnalyticsManager::EngineAnalyticsManager()
 
 bool EngineAnalyticsManager::Start(const AnalyticsInformationData&) {
   if (sdk.HasOptedOut()) {
-    StoreOptOut();
+    (void)StoreOptOut();  // the service itself remembers it, too
     return false;
   }
   sdk.debugging = ZMBaseTestMode::Instance().IsEnabled();
@@ -99,8 +99,7 @@ void EngineAnalyticsManager::HandleStatus(WebTransfer& transfer) {
   Log("Opt out status received: " + AnalyticsValue(optedOut).Text());
   if (!optedOut) return OnOptOutFailed(*this);
   sdk.OptOutTracking();
-  StoreOptOut();
-  OnOptOutSucceed(*this);
+  StoreOptOut() ? OnOptOutSucceed(*this) : OnOptOutFailed(*this);
 }
 
 }  // namespace Inkleaf

@@ -40,8 +40,7 @@ void FirebaseAnalyticsManager::LogEvent(const std::string& eventName, const Anal
 }
 
 void FirebaseAnalyticsManager::OptOut() {
-  if (IsStarted()) StoreOptOut();
-  OnOptOutSucceed(*this);
+  IsOptedOut() || StoreOptOut() ? OnOptOutSucceed(*this) : OnOptOutFailed(*this);
 }
 
 }  // namespace Inkleaf

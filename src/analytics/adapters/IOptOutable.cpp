@@ -11,20 +11,20 @@ void IOptOutable::Initialize(const ZM::Base::AnalyticsInformationData& settings)
   if (!isStarted) isStarted = Start(settings);
 }
 
-void IOptOutable::StoreOptOut() {
+bool IOptOutable::StoreOptOut() {
   isStarted = false;
-  isOptedOut = true;
   engine::Preferences::SetInteger(optOutKey, 1);
-  (void)engine::Preferences::Save();
+  isOptedOut = engine::Preferences::Save();
+  return isOptedOut;
 }
 
 bool IOptOutable::IsEditorRun() { return engine::Application::Platform() == engine::RunPlatform::Editor; }
 
-void IRemoteOptOutable::CompleteOptingOut(bool success) {
+bool IRemoteOptOutable::CompleteOptingOut(bool success) {
   Log(success ? "Opt out success" : "Opt out failed");
-  if (!success) return;
+  if (!success) return false;
   Stop();
-  StoreOptOut();
+  return StoreOptOut();
 }
 
 }  // namespace Inkleaf

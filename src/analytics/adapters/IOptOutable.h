@@ -24,7 +24,8 @@ class IOptOutable : public engine::Owner {
 
   /// Returns whether that was possible.
   virtual bool Start(const ZM::Base::AnalyticsInformationData& settings) = 0;
-  void StoreOptOut();
+  /// From now on nothing is counted. False if the next start won't know: then it hasn't opted out yet.
+  [[nodiscard]] bool StoreOptOut();
   void Log(std::string_view message) const { ZMAnalyticsLogger::Log(tag, message); }
   static bool IsEditorRun();
 
@@ -63,7 +64,8 @@ class IRemoteOptOutable : public IOptOutable {
  public:
   /// Fills its part of the request.
   virtual void OptOut(OptOutRequestData& request) = 0;
-  void CompleteOptingOut(bool success);
+  /// Whether it has opted out for good.
+  [[nodiscard]] bool CompleteOptingOut(bool success);
 
  protected:
   using IOptOutable::IOptOutable;

@@ -4,6 +4,7 @@
 #include "analytics/privacy/PrivacyPages.h"
 #include "analytics/privacy/ZMAnalyticsPlayerPrefs.h"
 #include "analytics/privacy/ZMAnalyticsPrivacyOverlay.h"
+#include "common/text/CommonTexts.h"
 #include "engine/assets/Template.h"
 #include "engine/fields/RecordText.h"
 #include "engine/files/Preferences.h"
@@ -128,15 +129,14 @@ void Controller::OptOutRemotely() {
 }
 
 void Controller::HandleRemoteAnswer(WebTransfer& transfer) {
-  const AnalyticsRequests::Answer answer = AnalyticsRequests::Read(transfer, 0);
+  const AnalyticsRequests::Answer answer = AnalyticsRequests::Read(transfer);
   Log(fmt::format("Opt Out Response: {} {}", answer.code, answer.msg));
   HandleRemoteResult(answer.code == 0);
 }
 
 void Controller::HandleRemoteResult(bool success) {
   for (IRemoteOptOutable* adapter : std::vector(remote)) {
-    adapter->CompleteOptingOut(success);
-    HandleResult(*adapter, success);
+    HandleResult(*adapter, adapter->CompleteOptingOut(success));
   }
 }
 
@@ -153,9 +153,9 @@ void Controller::HandleResult(IOptOutable& adapter, bool success) {
 void Controller::CountDown() {
   if (--awaited) return;
   if (HasOptOutableSDKs()) return ShowFailure();
-  analyticsEnabled = false;
   Preferences::SetInteger(ZMAnalyticsPlayerPrefs::AnalyticsEnabledKey, 0);
-  (void)Preferences::Save();
+  if (!Preferences::Save()) return ShowFailure();
+  analyticsEnabled = false;
   if (overlay) overlay->ShowOptOutSuccessfulScreen();
 }
 
@@ -165,7 +165,7 @@ void Controller::ShowFailure() {
     return ZMBaseLanguageManager::Instance().GetModuleLocalizedText("ZMAnalytics", text);
   };
   ZMBasePopupsProxyManager::Instance().ShowPopup(
-      {.message = translated("Something went wrong, please try again."),
+      {.message = CommonUtils::FailureText(translated("Something went wrong, please try again.")),
        .rightButton = translated("OK"),
        .isScalable = true,
        .onClosed = Bind(overlay.Get(), &ZMAnalyticsPrivacyOverlay::ShowOptOutScreen)});

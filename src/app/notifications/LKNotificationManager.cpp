@@ -4,6 +4,8 @@
 #include "app/notifications/LocalNotificationManager.h"
 #include "common/log/LKLogger.h"
 #include "content/progress/LKGameUnlocker.h"
+#include "engine/files/Preferences.h"
+#include "parents/about/LearningReminders.h"
 
 #include <fmt/chrono.h>
 
@@ -24,6 +26,12 @@ constexpr const char* kDays[] = {"Monday", "Tuesday", "Wednesday", "Thursday", "
 constexpr int kSaturday = 5, kNextMonday = 7;
 constexpr int kHours[] = {12, 20};
 
+int Today() { return (engine::WallClock::Local().tm_wday + 6) % 7; }
+std::string Date() { return fmt::format("{:%F}", engine::WallClock::Local()); }
+
+/// Holds the date on which the child finished a lesson last.
+std::string FinishedKey() { return fmt::format("FinishedLessonOn_{}", ZM::Account::ZMAccount::ActiveKidId()); }
+
 std::string ReminderID(int today, int day, int number) {
   if (day == kNextMonday) return fmt::format("NextMondayNotification{}", number);
   return fmt::format("{}Notification{}_{}", day == today ? "Todays" : "ThisWeekNextDays", number, kDays[day]);
@@ -33,19 +41,25 @@ std::string ReminderID(int today, int day, int number) {
 
 bool LKNotificationManager::CanRegisterNotification() {
   const auto* weChat = ZM::Account::ZMAccountManager::Instance().Profile().FindPlatform("wechat");
-  return LKGameUnlocker::HasProgressData() && !(weChat && weChat->isFollowingOfficialAccount);
+  return LKGameUnlocker::HasProgressData() && LearningReminders::AreOn() &&
+         !(weChat && weChat->isFollowingOfficialAccount);
 }
 
 void LKNotificationManager::RegisterNotifications() {
-  if (CanRegisterNotification()) RegisterLearningNotification(LKGameUnlocker::IsLatestWeeksCourseFinished);
+  if (!CanRegisterNotification()) return;
+  const bool hasFinishedOneToday = engine::Preferences::Text(FinishedKey()) == Date();
+  RegisterLearningNotification(
+      [=](int day) { return LKGameUnlocker::IsSemesterFinished() || (day == Today() && hasFinishedOneToday); });
 }
+
+void LKNotificationManager::NoteFinishedLesson() { engine::Preferences::SetText(FinishedKey(), Date()); }
 
 void LKNotificationManager::CancelAllNotifications() { LocalNotificationManager::Instance().CancelAllNotification(); }
 
 void LKNotificationManager::RegisterLearningNotification(const std::function<bool(int day)>& isLessonDone) {
   LocalNotificationManager& device = LocalNotificationManager::Instance();
-  const std::tm now = fmt::localtime(system_clock::to_time_t(engine::WallClock::Now()));
-  const int today = (now.tm_wday + 6) % 7;
+  const std::tm now = engine::WallClock::Local();
+  const int today = Today();
   for (int day = today; day <= kNextMonday; ++day) {
     if (day != kNextMonday && isLessonDone(day)) continue;
     const LKNotificationData& data = day % 7 == 0 ? kMonday : day >= kSaturday ? kWeekend : kNormalDay;

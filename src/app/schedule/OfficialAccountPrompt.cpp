@@ -2,6 +2,8 @@
 
 #include "account/family/ZMAccountManager.h"
 #include "common/log/LKLogger.h"
+#include "engine/files/Preferences.h"
+#include "framework/ZMBase.h"
 #include "ui-services/general/LKGeneralPopup.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "wechat/ZMWeChat.h"
@@ -34,6 +36,11 @@ void Follow(bool wanted) {
 void ShowWechatPopup(const std::string& accessPoint) {
   const auto* weChat = ZM::Account::ZMAccountManager::Instance().Profile().FindPlatform("wechat");
   if (weChat && weChat->isFollowingOfficialAccount) return;
+  if (ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.region == ZM::Base::ZMBaseRegion::Global) {
+    constexpr auto kInvited = "InvitedToOfficialAccount";
+    if (engine::Preferences::Has(kInvited)) return;
+    engine::Preferences::SetInteger(kInvited, 1);
+  }
   LKGeneralPopup::ShowPopup(LKPopupType::LKOfficalWeChatPopup, Follow, accessPoint);
 }
 

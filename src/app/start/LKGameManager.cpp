@@ -22,6 +22,7 @@
 #include "content/settings/LKRemoteConfigManager.h"
 #include "engine/assets/Template.h"
 #include "engine/fields/RecordText.h"
+#include "engine/files/BrokenFiles.h"
 #include "engine/input/Touches.h"
 #include "engine/run/Application.h"
 #include "engine/run/Screen.h"
@@ -184,6 +185,10 @@ Routine LKGameManager::PrepareTaskIcons() {
 
 void LKGameManager::OnDoorOpened() {
   hotUpdateController->Object().Destroy();
+  if (engine::BrokenFiles::TakeNews()) {
+    ZMGenericPopupManager::ShowPopup(
+        {"保存在这台设备上的部分内容已损坏，无法读取。原文件已保留。", "好的", HeaderIcons::Fenno_Annoyed});
+  }
   LKGlobalHelper::CleanMemory();
   for (const LKTaskIconData& icon : LKDataManager::Instance().taskIconList) RemoteIcon::ReadAhead(icon.IconPath);
   LKGlobalHelper::CheckFirstTimeEnterAppAndMark();

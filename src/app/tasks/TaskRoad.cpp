@@ -4,6 +4,7 @@
 #include "account/flows/ZMAccountFlowManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
+#include "app/notifications/LKNotificationManager.h"
 #include "app/report/ReportWebPage.h"
 #include "app/tasks/LKPermissionHelper.h"
 #include "app/tasks/ProgressNotice.h"
@@ -129,6 +130,8 @@ void TaskRoad::OnOpeningPageFinished() {
 }
 
 void TaskRoad::CourseTaskFinished() {
+  const auto& task = LKDataManager::Instance().currentCourseTaskInfo;
+  if (task && task->IsLastTask()) LKNotificationManager::NoteFinishedLesson();
   // A day that was written without a report has nothing to go on to.
   if (!LKDataManager::Instance().FindNextCourseTaskInfo()) return CourseTaskCancel();
   Navigation().OpenOverlay<FinishMainPageOverlay>();

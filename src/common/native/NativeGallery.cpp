@@ -2,7 +2,7 @@
 
 #include "engine/files/Files.h"
 #include "engine/native/Desktop.h"
-#include "engine/run/Application.h"
+#include "engine/run/InLanguage.h"
 
 #include <fmt/format.h>
 #include <glib.h>
@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 namespace {
 
 void Tell(const std::string& english, const std::string& chinese) {
-  Desktop::ShowNote(Application::ProductName(), Application::Language() == "zh" ? chinese : english);
+  Desktop::ShowNote(Application::ProductName(), InLanguage(english, chinese));
 }
 
 /// "1.png", then "1 (2).png" and so on.

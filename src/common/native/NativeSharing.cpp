@@ -1,7 +1,7 @@
 #include "common/native/NativeSharing.h"
 
 #include "engine/native/Desktop.h"
-#include "engine/run/Application.h"
+#include "engine/run/InLanguage.h"
 #include "engine/window/Clipboard.h"
 
 #include <fmt/ranges.h>
@@ -24,9 +24,8 @@ void NativeSharing::Initialize(const std::string& answerObject, const std::strin
 void NativeSharing::Share(const std::string& text) {
   if (text.empty()) return Send(object, failed, "there is nothing to share");
   Clipboard::SetText(text);
-  const bool chinese = Application::Language() == "zh";
   Desktop::ShowNote(Application::ProductName(),
-                    chinese ? "已复制，粘贴到想分享的地方吧。" : "Copied. Paste it where you want to share it.");
+                    InLanguage("Copied. Paste it where you want to share it.", "已复制，粘贴到想分享的地方吧。"));
   Send(object, complete, "copied");
 }
 

@@ -71,12 +71,6 @@ struct KidProgress : engine::Owner {
   }
 };
 
-const WeekInfo& LatestWeek() {
-  LKDataManager& data = LKDataManager::Instance();
-  const std::vector<WeekInfo>& weeks = data.GetSemesterInfo(data.GetSemesterInfo(1).weekList.empty() ? 0 : 1).weekList;
-  return weeks.at(weeks.size() - 1);
-}
-
 }  // namespace
 
 void LKGameUnlocker::UpdateKidProgressData(engine::Callback<bool> callback) {
@@ -131,10 +125,9 @@ std::string LKGameUnlocker::GetLatestFinishedCourseID() {
   return CourseStarInfoList().empty() ? "null" : CourseStarInfoList().back().courseId;
 }
 
-bool LKGameUnlocker::IsLatestWeekFinised() { return IsWeekFinished(LatestWeek()); }
-
-bool LKGameUnlocker::IsLatestWeeksCourseFinished(int courseIndex) {
-  return IsLatestWeekFinised() || IsCourseFinished(LatestWeek().courseList.at(std::min(courseIndex, 4)));
+bool LKGameUnlocker::IsSemesterFinished() {
+  const CourseInfo* next = GetCourseInfoById(TargetCourseId());
+  return next && IsWeekFinished(next->parentWeekInfo->parentSemesterInfo->weekList.back());
 }
 
 Inkleaf::LKGlobalHelper::AgeLevel LKGameUnlocker::GetAgeLevel() {

@@ -26,8 +26,8 @@ struct LKGameUnlocker {
   static int GetCourseStar(const CourseInfo& courseInfo);
   /// "null" if there is none.
   static std::string GetLatestFinishedCourseID();
-  static bool IsLatestWeekFinised();
-  static bool IsLatestWeeksCourseFinished(int courseIndex);
+  /// Whether the child has finished all that there is for it.
+  static bool IsSemesterFinished();
   static Inkleaf::LKGlobalHelper::AgeLevel GetAgeLevel();
 };
 

@@ -5,6 +5,7 @@
 #include "common/text/StrictRecord.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
+#include "engine/files/BrokenFiles.h"
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
 
@@ -64,24 +65,29 @@ struct LocalProgress : engine::Owner {
     });
     std::error_code none;
     const std::set<fs::path> all(fs::directory_iterator(Files::DataFolder(), none), {});
+    bool areAllKnown = std::ranges::none_of(all, engine::BrokenFiles::IsOne);
     for (const fs::path& path : all) {
       if (path.has_extension() || !path.filename().string().starts_with(kName)) continue;
-      if (auto stored = Inkleaf::ReadStrictly<LKLocalProgressData>(Files::ReadText(path).value_or(""))) {
+      const auto text = Files::ReadText(path);
+      if (!text) {
+        LKLogger::LogError("Load local progress data fail! Exception: it can't be read");
+        areAllKnown = false;
+      } else if (auto stored = Inkleaf::ReadStrictly<LKLocalProgressData>(*text)) {
         files.push_back({path, std::move(*stored)});
       } else {
-        LKLogger::LogError("Load local progress data fail! Exception: it is broken, and is set aside");
-        SetAside(path);
+        engine::BrokenFiles::SetAside(path);
+        areAllKnown = false;
       }
     }
+    if (areAllKnown) DeleteStrayRecordings(all);
   }
 
-  static void SetAside(const fs::path& path) {
-    std::error_code error;
-    fs::path aside;
-    for (int number = 1; aside.empty() || fs::exists(aside, error); ++number) {
-      aside = fmt::format("{}.broken{}", path.string(), number);
+  /// Earlier versions kept those of results that had arrived.
+  void DeleteStrayRecordings(const std::set<fs::path>& all) const {
+    for (const fs::path& path : all) {
+      const auto isHeld = [&](const ProgressFile& file) { return file.HasRecording(path); };
+      if (path.extension() == ".mp3" && std::ranges::none_of(files, isHeld)) Files::Delete(path);
     }
-    fs::rename(path, aside, error);
   }
 
   template <class Which>

@@ -8,6 +8,7 @@
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
+#include "engine/files/BrokenFiles.h"
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
@@ -16,6 +17,7 @@
 #include <algorithm>
 #include <set>
 
+using engine::BrokenFiles;
 using engine::Callback;
 using engine::Files;
 using Inkleaf::LKLogger;
@@ -76,7 +78,8 @@ struct UploadQueue : engine::Owner {
       const fs::path record = fs::path(file).replace_extension(".json");
       if (file != record) {
         // What a kill has left half written, and recordings without a record.
-        if (!files.contains(record) && file.extension() != ".broken") engine::Files::Delete(file);
+        const bool isOfBroken = BrokenFiles::IsOne(file) || files.contains(BrokenFiles::FirstOf(record));
+        if (!files.contains(record) && !isOfBroken) engine::Files::Delete(file);
       } else if (const auto request = LKDataUploadRequest::Restore(file)) {
         Hold(request);
         // A task's record has the number after its last exercise. One that has arrived already counts once.
@@ -84,9 +87,8 @@ struct UploadQueue : engine::Owner {
           task->KeepIn(File(++lastNumber));
           Hold(task);
         }
-      } else {
-        LKLogger::LogError(fmt::format("The waiting upload {} is broken, and is set aside", file.filename().string()));
-        fs::rename(file, fs::path(file).replace_extension(".broken"), none);
+      } else if (engine::Files::ReadText(file)) {  // one that can't be read may be good all the same
+        BrokenFiles::SetAside(file);
       }
     }
   }

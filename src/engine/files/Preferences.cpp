@@ -13,6 +13,7 @@ SettingsFile& File() { return World::Get().Part<PreferencesFile>(); }
 
 }  // namespace
 
+bool Preferences::AreReadable() { return File().IsReadable(); }
 bool Preferences::Has(std::string_view key) { return File().Has(key); }
 int Preferences::Integer(std::string_view key, int otherwise) { return File().Integer(key, otherwise); }
 float Preferences::Number(std::string_view key, float otherwise) { return File().Number(key, otherwise); }

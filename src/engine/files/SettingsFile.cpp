@@ -1,6 +1,7 @@
 #include "engine/files/SettingsFile.h"
 
 #include "engine/base/Log.h"
+#include "engine/files/BrokenFiles.h"
 #include "engine/files/FileWriter.h"
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
@@ -18,25 +19,21 @@ namespace fs = std::filesystem;
 
 constexpr double kGathering = 0.25;  // seconds in which changes are gathered for one writing
 
-fs::path NameForBroken(const fs::path& file) {
-  for (int number = 1;; ++number) {
-    const fs::path name = file.string() + ".broken" + std::to_string(number);
-    if (!fs::exists(name)) return name;
-  }
-}
-
-json::object Read(const fs::path& file) {
+/// Null where there are values that can't be read, as after a start by another user.
+std::optional<json::object> Read(const fs::path& file) {
   std::error_code error;
-  if (!fs::exists(file, error)) return {};
+  if (!fs::exists(file, error)) return json::object();
+  const auto text = Files::ReadText(file);
+  if (!text) {
+    log::Error("{} can't be read: nothing is written to it", file.filename().string());
+    return std::nullopt;
+  }
   json::parse_options options;
   options.allow_invalid_utf8 = true;  // whatever was put in comes out again
-  json::value read = json::parse(Files::ReadText(file).value_or(""), error, {}, options);
+  json::value read = json::parse(*text, error, {}, options);
   if (!error && read.is_object()) return std::move(read.get_object());
-  const fs::path aside = NameForBroken(file);
-  fs::rename(file, aside, error);
-  log::Error("{} can't be read and was set aside as {}: its settings begin anew", file.filename().string(),
-             aside.filename().string());
-  return {};
+  BrokenFiles::SetAside(file);
+  return json::object();
 }
 
 }  // namespace
@@ -46,7 +43,10 @@ struct SettingsFile::Values {
   Task<bool> writing{};  // the last one that a worker was given
 };
 
-SettingsFile::SettingsFile(const std::string& name) : file(Files::DataFolder() / name), values(new Values{Read(file)}) {
+SettingsFile::SettingsFile(const std::string& name) : file(Files::DataFolder() / name), values(new Values) {
+  auto read = Read(file);
+  isReadable = read.has_value();
+  if (isReadable) values->byKey = std::move(*read);
   World::Get().onPause.Add(this, [this](bool paused) {
     if (paused) (void)Save();
   });
@@ -57,6 +57,7 @@ SettingsFile::SettingsFile(const std::string& name) : file(Files::DataFolder() /
 SettingsFile::~SettingsFile() { (void)Save(); }
 
 bool SettingsFile::Save() {
+  if (!isReadable) return !changed;
   if (const Task<bool> writing = std::exchange(values->writing, {})) {
     FileWriter::Finish();
     changed |= !writing.IsDone() || !writing.Result();
@@ -66,7 +67,7 @@ bool SettingsFile::Save() {
 }
 
 void SettingsFile::SaveWhenDue() {
-  if (!changed) return;
+  if (!changed || !isReadable) return;
   if (!due) due = Time::Real() + kGathering;
   if (Time::Real() < *due) return;
   due.reset();

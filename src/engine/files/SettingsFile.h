@@ -11,14 +11,16 @@
 namespace engine {
 
 /// Small values by key in a file of the data folder. They are read once; a worker saves them within a second of
-/// a change, and they are saved at once when the application pauses or ends. A file that can't be read is set aside,
-/// never overwritten.
+/// a change, and they are saved at once when the application pauses or ends. A broken file is set aside, and one that
+/// can't be read stays as it is.
 class SettingsFile : public Owner {
  public:
   /// "preferences.json"
   explicit SettingsFile(const std::string& name);
   ~SettingsFile() override;
 
+  /// False if there are values that this user may not read. Nothing can be saved then.
+  bool IsReadable() const { return isReadable; }
   bool Has(std::string_view key) const;
   /// The value, or the given default if there is none of that kind.
   int Integer(std::string_view key, int otherwise = 0) const;
@@ -41,7 +43,7 @@ class SettingsFile : public Owner {
 
   std::filesystem::path file;
   std::unique_ptr<Values> values;
-  bool changed = false;
+  bool isReadable = true, changed = false;
   std::optional<double> due;  // in real time
 };
 

@@ -47,6 +47,14 @@ bool BundleCache::Holds(const RemoteBundle& bundle) const {
   return fs::is_directory(FilesOf(bundle), none);
 }
 
+bool BundleCache::HoldsOlder(const RemoteBundle& bundle) const {
+  std::error_code none;
+  for (const auto& version : fs::directory_iterator(folder / bundle.name, none)) {
+    if (!version.path().has_extension() && version.path().filename() != bundle.digest) return true;
+  }
+  return false;
+}
+
 fs::path BundleCache::PartOf(const RemoteBundle& bundle) const {
   std::error_code none;  // what can't be made is reported when the download writes
   fs::create_directories(folder / bundle.name, none);

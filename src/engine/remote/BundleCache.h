@@ -15,6 +15,7 @@ class BundleCache {
 
   const std::filesystem::path& Folder() const { return folder; }
   bool Holds(const RemoteBundle& bundle) const;
+  bool HoldsOlder(const RemoteBundle& bundle) const;
   std::filesystem::path FilesOf(const RemoteBundle& bundle) const { return folder / bundle.name / bundle.digest; }
   /// Where a download goes on; its folder is there afterwards.
   std::filesystem::path PartOf(const RemoteBundle& bundle) const;

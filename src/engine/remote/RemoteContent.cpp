@@ -68,7 +68,7 @@ Task<> RemoteContent::Begin() {
     if (!current.catalogue) throw;
     log::Warning("Going on with the catalogue of the last time: {}", error.what());
   }
-  if (!kept.catalogue) co_await Keep();  // better than none
+  if (!kept.catalogue) (void)co_await Store(current);  // better than none
 }
 
 Task<RemoteContent::Edition> RemoteContent::Read(std::string text) {
@@ -92,11 +92,25 @@ Task<bool> RemoteContent::HasUpdate() {
   co_return newest.catalogue&& newest.text != passedOver;
 }
 
+Task<bool> RemoteContent::Store(Edition edition) {
+  const bool written = co_await FileWriter::Write(catalogueFile, edition.text);
+  if (written) kept = std::move(edition);
+  co_return written;
+}
+
 Task<> RemoteContent::Keep() {
   if (kept.catalogue == current.catalogue) co_return;
-  kept = current;
-  if (!co_await FileWriter::Write(catalogueFile, kept.text)) co_return;  // the older one still needs its bundles
-  co_await InBackground([cache = cache, catalogue = kept.catalogue] { cache.RemoveOlder(catalogue->AllBundles()); });
+  const Edition next = current;
+  RemoteBundles successors = next.catalogue->AllBundles();
+  std::erase_if(successors, [this](const auto& bundle) { return cache.Holds(*bundle) || !cache.HoldsOlder(*bundle); });
+  try {
+    co_await Run(std::make_shared<RemoteDownload::State>(), std::move(successors));
+  } catch (const std::exception& error) {
+    log::Warning("Without a connection, the catalogue of the last time goes on: {}", error.what());
+    co_return;
+  }
+  if (!co_await Store(next)) co_return;
+  co_await InBackground([cache = cache, catalogue = next.catalogue] { cache.RemoveOlder(catalogue->AllBundles()); });
 }
 
 bool RemoteContent::FallBack() {

@@ -28,8 +28,8 @@ class RemoteContent : public Owner {
 
   /// Gets the newest catalogue, or without a connection the kept one. Fails when there is neither.
   Task<> Begin();
-  /// All that a start needs of this catalogue is on the device. From now on it is the kept one, and older versions of
-  /// its bundles are deleted.
+  /// All that a start needs of this catalogue is on the device. Now the other bundles come of which there is an older
+  /// version. Then it is the kept one, and those versions are deleted.
   Task<> Keep();
   /// Where something of the newest catalogue can't be had: returns to the kept one. False when that is in use already.
   bool FallBack();
@@ -80,6 +80,9 @@ class RemoteContent : public Owner {
   static Task<Edition> Read(std::string text);
   /// An empty one when the newest is in use.
   Task<Edition> FetchNewest();
+
+  /// Makes it the kept one. False if it can't be written.
+  Task<bool> Store(Edition edition);
 
   const RemoteCatalogue& Catalogue() const;
   RemoteBundles Missing(const std::vector<std::string>& addresses) const;

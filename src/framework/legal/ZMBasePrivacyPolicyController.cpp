@@ -28,7 +28,7 @@ void ZMBasePrivacyPolicyController::ShowPopup() {
 }
 
 void ZMBasePrivacyPolicyController::HandleAgree() {
-  if (popupUI->IsAboutAnUpdate()) ZMPrivacyPolicy::CacheAgreedPrivacyPolicyVersion();
+  ZMPrivacyPolicy::CacheAgreedPrivacyPolicyVersion();
   Stored::CacheHasAgreedPrivacyPolicyData(true);
   TrySendPrivacyPolicyPopupEvents();
   Dispose();

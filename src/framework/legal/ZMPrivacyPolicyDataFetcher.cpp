@@ -1,9 +1,9 @@
 #include "framework/legal/ZMPrivacyPolicyDataFetcher.h"
 
 #include "common/log/ZMLogger.h"
+#include "common/text/BackendAnswer.h"
 #include "engine/base/Utf8.h"
 #include "engine/fields/Enum.h"
-#include "engine/fields/RecordText.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
 #include "framework/data/ZMBaseServers.h"
@@ -13,13 +13,12 @@
 
 namespace ZM::Base {
 struct ZMPrivacyPolicyAnswer {
-  int code = -1;
+  int code = Inkleaf::kBrokenAnswer;
   std::string msg;
   ZMPrivacyPolicyData data;
 };
 ENGINE_DESCRIBE(ZMPrivacyPolicyAnswer, (), (code, msg, data))
 }  // namespace ZM::Base
-ENGINE_RECORD(ZM::Base::ZMPrivacyPolicyAnswer)
 
 namespace ZM::Base {
 namespace {
@@ -62,8 +61,8 @@ void ZMPrivacyPolicyDataFetcher::HandleRequestDone(const ZMWebRequestResponseDat
   }
   Log("Privacy Policy Data fetched!");
   state = State::Completed;
-  ZMPrivacyPolicyAnswer answer;
-  engine::ReadRecord(answer, response.TextData());
+  const auto answer = Inkleaf::ReadAnswer<ZMPrivacyPolicyAnswer>(
+      response.TextData(), [](const ZMPrivacyPolicyAnswer& one) { return !one.data.url.empty(); });
   if (answer.code != 0) {
     Log(fmt::format("Error received from backend data: {} - {}", answer.code, answer.msg));
     return OnFetchPrivacyPolicyDataFailed(answer.code);

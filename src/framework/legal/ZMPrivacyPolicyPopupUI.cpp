@@ -21,7 +21,6 @@ void ZMPrivacyPolicyPopupUI::LoadUI(const engine::Asset<engine::Template>& backg
 }
 
 void ZMPrivacyPolicyPopupUI::StartFlowFromUpdatePrivacyPopup() {
-  isAboutAnUpdate = true;
   firstStepPanel->Hide();
   secondStepPanel->Hide();
   updatePrivacyStepPanel->Show(true);

@@ -26,13 +26,10 @@ class ZMPrivacyPolicyPopupUI : public engine::Component {
 
   void LoadUI(const engine::Asset<engine::Template>& background);
   void StartFlowFromUpdatePrivacyPopup();
-  bool IsAboutAnUpdate() const { return isAboutAnUpdate; }
   std::array<Step, 3> Steps() const { return {firstStepPanel, secondStepPanel, updatePrivacyStepPanel}; }
 
  private:
   void HandleCancel(const Step& step);
-
-  bool isAboutAnUpdate = false;
 };
 ENGINE_DESCRIBE(ZMPrivacyPolicyPopupUI, (engine::Component),
                 (backgroundContainer, customBackground, firstStepPanel, secondStepPanel, updatePrivacyStepPanel,

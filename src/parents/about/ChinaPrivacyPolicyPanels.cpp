@@ -2,6 +2,8 @@
 
 #include "engine/native/Desktop.h"
 #include "framework/legal/ZMPrivacyPolicy.h"
+#include "parents/about/LearningReminders.h"
+#include "ui-services/popups/StorageNotice.h"
 
 namespace Inkleaf {
 namespace {
@@ -17,6 +19,11 @@ void ChinaPrivacyPolicyPanel::OnCreated() {
 
 void ChinaPrivacyPolicySettingsOverlay::OnCreated() {
   btnClose->onClick.Add(this, &ChinaPrivacyPolicySettingsOverlay::Hide);
+  personalisedNotificationToggle->SetOnQuietly(LearningReminders::AreOn());
+  personalisedNotificationToggle->onChanged.Add(this, [](bool on) {
+    LearningReminders::Switch(on);
+    StorageNotice::SavePreferences();
+  });
   btnPrivcyPolicyPanel->onClick.Add(OpenPolicy);
   btnPrivacyPolicyOptOutPanel->onClick.Add(privacyPolicyOptOutPanel.Get(), &ChinaPrivacyPolicyPanel::Show);
   privacyPolicyOptOutPanel->btnOptOut->onClick.Add(this, [this] {

@@ -26,7 +26,7 @@ class ChinaPrivacyPolicyOptOutPanel : public ChinaPrivacyPolicyPanel {
 };
 ENGINE_DESCRIBE(ChinaPrivacyPolicyOptOutPanel, (ChinaPrivacyPolicyPanel), (btnOptOut))
 
-/// The privacy settings in China. They store nothing and call nobody.
+/// The privacy settings in China.
 class ChinaPrivacyPolicySettingsOverlay : public engine::Component {
  public:
   engine::Ref<ChinaPrivacyPolicyPanel> privacyPolicyCancelPanel;

@@ -3,6 +3,7 @@
 #include "content/settings/LKGlobalHelper.h"
 #include "engine/scene/World.h"
 #include "parents/centre/ZMMyCenterData.h"
+#include "ui-services/popups/StorageNotice.h"
 
 namespace Inkleaf {
 
@@ -20,6 +21,7 @@ void LKSettingOverlay::Hide() {
 
 void LKSettingOverlay::OnRemoveBluLightButtonTap(bool isOn) {
   LKGlobalHelper::SetRemoveBlueLightEnabled(isOn);
+  StorageNotice::SavePreferences();
   UpdateRemoveBlueLightButtonSate();
 }
 

@@ -12,6 +12,7 @@
 #include "framework/language/ZMBaseLanguageManager.h"
 #include "framework/modules/ModuleInstance.h"
 #include "parents/settings/ZMGameSettingsOverlay.h"
+#include "ui-services/popups/StorageNotice.h"
 #include "ui-services/screen/ZMBaseOrientationController.h"
 
 #include <map>
@@ -49,7 +50,7 @@ bool GameSettingsDataManager::GetToggleState(ZMCoreGameSettingType setting) {
 }
 void GameSettingsDataManager::SaveToggleState(ZMCoreGameSettingType setting, bool enabled) {
   engine::Preferences::SetInteger("ZMGameSettings_" + engine::EnumName(setting), enabled);
-  (void)engine::Preferences::Save();
+  StorageNotice::SavePreferences();
 }
 
 bool ZMGameSettingsProxy::GetSettingState(ZMCoreGameSettingType setting) const { return Core(setting); }

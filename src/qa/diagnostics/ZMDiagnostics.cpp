@@ -1,6 +1,5 @@
 #include "qa/diagnostics/ZMDiagnostics.h"
 
-#include "common/log/ZMLogger.h"
 #include "engine/assets/Template.h"
 #include "engine/files/Files.h"
 #include "engine/run/Application.h"
@@ -13,6 +12,7 @@
 #include "qa/diagnostics/ZMDiagnosticsReportUploader.h"
 #include "qa/diagnostics/ZMDiagnosticsTexts.h"
 #include "ui-services/native/ZMBaseNativeSettings.h"
+#include "ui-services/popups/StorageNotice.h"
 
 namespace Inkleaf {
 
@@ -57,7 +57,10 @@ void ZMDiagnosticService::ShowWarning(std::size_t number) {
       {Texts::WarningMessage2, Texts::ContinueMessage},
       {Texts::WarningMessage3, Texts::EnableAndRestartMessage}};
   if (number == std::size(kWarnings)) {
-    ZMDiagnostics::WriteDiagnosticsEnabledFile(true);
+    if (!ZMDiagnostics::WriteDiagnosticsEnabledFile(true)) {
+      Leave();
+      return StorageNotice::Show();
+    }
     engine::Application::Quit();
     return ZMMyCenter::CloseMyCenter();
   }
@@ -80,12 +83,8 @@ bool ZMDiagnostics::IsRestartedInDiagnostics() {
   return std::filesystem::exists(Marker()) || ZMBaseNativeSettings::GetBoolValue(DiagnosticsAtStartupKey);
 }
 
-void ZMDiagnostics::WriteDiagnosticsEnabledFile(bool enabled) {
-  if (!enabled) {
-    engine::Files::Delete(Marker());
-  } else if (!engine::Files::Write(Marker(), std::string_view("\0", 1))) {
-    ZMLogger::LogError("ZMDiagnostics", "The next start won't diagnose: the marker can't be written");
-  }
+bool ZMDiagnostics::WriteDiagnosticsEnabledFile(bool enabled) {
+  return enabled ? engine::Files::Write(Marker(), std::string_view("\0", 1)) : engine::Files::Delete(Marker());
 }
 
 void ZMDiagnostics::Launch() {

@@ -44,7 +44,7 @@ class ZMDiagnostics : public engine::Owner {
   static void Initialize();
 
   static bool IsRestartedInDiagnostics();
-  static void WriteDiagnosticsEnabledFile(bool enabled);
+  static bool WriteDiagnosticsEnabledFile(bool enabled);
   /// With each start of the application.
   void Launch();
   void StartDiagnose();

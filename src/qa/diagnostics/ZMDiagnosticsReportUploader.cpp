@@ -1,5 +1,6 @@
 #include "qa/diagnostics/ZMDiagnosticsReportUploader.h"
 
+#include "common/text/BackendAnswer.h"
 #include "engine/base/Random.h"
 #include "engine/run/Application.h"
 #include "engine/run/WallClock.h"
@@ -10,6 +11,15 @@
 #include <fmt/chrono.h>
 
 namespace Inkleaf {
+namespace {
+
+struct ReportAnswer {
+  int code = kBrokenAnswer;
+  std::string id;
+};
+ENGINE_DESCRIBE(ReportAnswer, (), (code, id))
+
+}  // namespace
 
 void ZMDiagnosticsReportUploader::OnCreated() { engine::World::Get().scenes.Keep(Object()); }
 
@@ -43,7 +53,8 @@ engine::Routine ZMDiagnosticsReportUploader::Upload(engine::WebRequest request, 
     const double sent = 50 * (transfer->UploadProgress() + transfer->DownloadProgress());
     progressText->SetText(fmt::format("{:.0f}%", std::min(shown + sent, 100.0)));
   }
-  const bool success = transfer->Error().empty();
+  const auto hasArrived = [&](const ReportAnswer& answer) { return answer.id == reportId; };
+  const bool success = transfer->Error().empty() && ReadAnswer<ReportAnswer>(transfer->Text(), hasArrived).code == 0;
   ZMDiagnosticsLogger::Log(fmt::format("Sending error report completed successfully: {}", success ? "True" : "False"));
   Object().Destroy();
   completion(success, reportId);

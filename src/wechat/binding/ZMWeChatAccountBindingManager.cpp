@@ -1,5 +1,6 @@
 #include "wechat/binding/ZMWeChatAccountBindingManager.h"
 
+#include "common/text/BackendAnswer.h"
 #include "common/text/URLEncodedData.h"
 #include "engine/drawing/ImageFile.h"
 #include "engine/fields/RecordText.h"
@@ -55,11 +56,10 @@ void Publish(const Values&... values) {
   ZMBaseEventAggregator::GetEvent<Event>().Publish(kSdk, values...);
 }
 
-/// What came, with -1 as its code where it can't be read. The answer itself isn't logged: it may hold more.
+/// What came. The answer itself isn't logged: it may hold more.
 template <class T>
 T Read(const char* what, const std::string& text) {
-  T response;
-  if (!text.empty()) engine::ReadRecord(response, std::string_view(text));
+  const T response = text.empty() ? T() : Inkleaf::ReadAnswer<T>(text);  // empty where the request has failed
   ZMWeChatLogger::Log(kTag, fmt::format("{} Request Completed with code {}", what, response.code));
   return response;
 }

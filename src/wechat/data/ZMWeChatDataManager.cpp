@@ -117,8 +117,10 @@ void ZMWeChatDataManager::RequestUserDataAfterAuthorization(const std::string& o
 }
 
 bool ZMWeChatDataManager::ApplyUserData(const std::string& json) {
+  std::optional<ZMWeChatUserData> read;
+  if (!SetDataFromJSON(read, json, "ZMWeChatUserData") || read->openID.empty()) return false;
   const bool isFirst = !userData;
-  if (!SetDataFromJSON(userData, json, "ZMWeChatUserData")) return false;
+  userData = std::move(read);
   isUserDataVerifiedWithServer = true;
   if (isFirst) ZMWeChatAnalyticsHelper::SendUserFollowedEvent(popupShownCount);
   Preferences::SetText(WeChatUserData_Cache_Key, json);

@@ -1,8 +1,8 @@
 #include "wechat/data/ZMWeChatDataRequestProcessor.h"
 
+#include "common/text/BackendAnswer.h"
 #include "common/text/URLEncodedData.h"
 #include "engine/drawing/ImageFile.h"
-#include "engine/fields/RecordText.h"
 #include "framework/ZMBase.h"
 #include "framework/cache/ZMBaseCacher.h"
 #include "wechat/ZMWeChatLogger.h"
@@ -72,14 +72,14 @@ void ZMWeChatDataRequestProcessor::SendOpenIDAndURLToBackend(const std::string& 
                                                  engine::WriteRecord(body, engine::JsonLayout::Compact),
                                                  "application/json"),
           Bind(this, [this, userBackendURL, openID, answer](const ZMWebRequestResponseData& came) {
-            ZMWeChatSendOpenIDAndURLToBackendResponseData response;
             if (!IsWhole(came)) {
               ZMWeChatLogger::Log(
                   kTag, fmt::format("Send openID and url to back-end Request Failed With Code: {}", came.responseCode));
-            } else if (engine::ReadRecord(response, came.TextData())) {
-              ZMWeChatLogger::Log(kTag,
-                                  fmt::format("Got response for send openID and url to back-end : {}", response.code));
+              return answer("");
             }
+            const auto response = Inkleaf::ReadAnswer<ZMWeChatSendOpenIDAndURLToBackendResponseData>(came.TextData());
+            ZMWeChatLogger::Log(kTag,
+                                fmt::format("Got response for send openID and url to back-end : {}", response.code));
             if (response.code != 0 || !response.data) return answer("");
             RequestUserData(userBackendURL, openID, answer);
           }));

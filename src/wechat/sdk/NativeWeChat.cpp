@@ -1,11 +1,12 @@
 #include "wechat/sdk/NativeWeChat.h"
 
+#include "common/text/BackendAnswer.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "engine/assets/JsonFile.h"
 #include "engine/fields/JsonWriter.h"
 #include "engine/native/Desktop.h"
-#include "engine/run/Application.h"
+#include "engine/run/InLanguage.h"
 #include "ui-services/webview/ZMBaseWebView.h"
 
 #include <boost/json.hpp>
@@ -17,7 +18,14 @@ using namespace engine;
 namespace {
 
 constexpr const char* kUsers[] = {"mum-fox", "dad-fox"};  // as the backend knows them
-constexpr const char* kShared[] = {"a friend", "Moments"};
+
+struct WeChatAnswer {
+  int code = Inkleaf::kBrokenAnswer;
+  std::string authorization;
+};
+ENGINE_DESCRIBE(WeChatAnswer, (), (code, authorization))
+
+std::string Back() { return InLanguage("Back", "返回"); }
 
 std::string Json(const WebFields& fields) {
   JsonWriter writer(JsonLayout::Compact);
@@ -63,19 +71,22 @@ void NativeWeChat::Initialize(const std::string& configuration) {
   listener = boost::json::parse(configuration).at("EngineSceneObjectName").as_string().c_str();
 }
 
-void NativeWeChat::Ask(const std::string& title, const std::string& message, Choices choices, Callback<int> answer) {
+void NativeWeChat::Ask(const std::string& message, Choices choices, Callback<int> answer) {
   const bool isLong = choices.size() > 2;
-  NativeDialogs::Instance().Ask(
-      {.title = title + " (simulated)", .message = message, .choices = std::move(choices), .sheet = isLong},
-      std::move(answer));
+  NativeDialogs::Instance().Ask({.title = InLanguage("WeChat (simulated)", "微信（模拟）"),
+                                 .message = message,
+                                 .choices = std::move(choices),
+                                 .sheet = isLong},
+                                std::move(answer));
 }
 
 void NativeWeChat::Post(const std::string& path, const WebFields& fields, Callback<const std::string*> answer) {
   auto request = WebRequest::Post(Application::Backend() + "/wechat/" + path, Json(fields), "application/json");
   request.patience = 10;
   WebClient::Get().Send(std::move(request), Bind(this, [answer](const WebTransfer& came) {
-                          const std::string text(came.Text());
-                          answer(came.Error().empty() ? &text : nullptr);
+                          const auto read =
+                              came.Error().empty() ? Inkleaf::ReadAnswer<WeChatAnswer>(came.Text()) : WeChatAnswer();
+                          answer(read.code == 0 ? &read.authorization : nullptr);
                         }));
 }
 
@@ -87,22 +98,24 @@ void NativeWeChat::Return(const char* method, const std::string& text) {
 }
 
 void NativeWeChat::AuthLogin() {
-  Ask("WeChat", "Inkleaf wants to know who you are.", {"Allow as Mum Fox", "Allow as Dad Fox", "Refuse", "Back"},
+  Ask(InLanguage("Inkleaf wants to know who you are.", "墨叶想获取您的微信身份。"),
+      {InLanguage("Allow as Mum Fox", "以狐狸妈妈的身份允许"), InLanguage("Allow as Dad Fox", "以狐狸爸爸的身份允许"),
+       InLanguage("Refuse", "拒绝"), Back()},
       Bind(this, [this](int choice) {
         if (choice > 1) return Return(choice == 2 ? "OnAuthLoginDeniedCallback" : "OnAuthLoginCancelledCallback");
         Post("app/authorize", {{"user", kUsers[choice]}}, Bind(this, [this](const std::string* answer) {
-               if (!answer) {
-                 return Ask("WeChat", "There is no connection.", {"Back"},
+               if (!answer || answer->empty()) {
+                 return Ask(InLanguage("There is no connection.", "网络连接失败。"), {Back()},
                             Bind(this, [this](int) { Return("OnAuthLoginCancelledCallback"); }));
                }
-               Return("OnAuthLoginAcceptedCallback",
-                      boost::json::parse(*answer).at("authorization").as_string().c_str());
+               Return("OnAuthLoginAcceptedCallback", *answer);
              }));
       }));
 }
 
 void NativeWeChat::OneTimeSubscriptionMessage() {
-  Ask("WeChat", "Inkleaf wants to send you a message.", {"Allow", "Back"}, Bind(this, [this](int choice) {
+  Ask(InLanguage("Inkleaf wants to send you a message.", "墨叶想给您发送一条消息。"),
+      {InLanguage("Allow", "允许"), Back()}, Bind(this, [this](int choice) {
         if (choice == 0) return Return("OnOneTimeSubscriptionMessageConfirmedCallback", kUsers[0]);
         Return("OnOneTimeSubscriptionMessageCancelledCallback");
       }));
@@ -110,17 +123,13 @@ void NativeWeChat::OneTimeSubscriptionMessage() {
 
 void NativeWeChat::Share(int type, const std::string& title, const std::string& text, const std::string& url,
                          const std::string& image) {
-  const std::string what = title.empty() ? "A picture" : "“" + title + "”";
-  Ask("WeChat", what + " goes to " + kShared[type] + ".", {"Send", "Back"},
-      Bind(this, [this, type, title, text, url, image](int choice) {
+  const std::string what = title.empty() ? InLanguage("A picture", "图片") : "“" + title + "”";
+  const std::string to = type == 0 ? InLanguage("a friend", "好友") : InLanguage("Moments", "朋友圈");
+  Ask(what + InLanguage(" goes to ", "将发送到：") + to + InLanguage(".", ""), {InLanguage("Send", "发送"), Back()},
+      Bind(this, [this, type, to, title, text, url, image](int choice) {
         if (choice != 0) return Return();
         Post("app/share",
-             {{"user", kUsers[0]},
-              {"to", kShared[type]},
-              {"title", title},
-              {"text", text},
-              {"url", url},
-              {"image", image}},
+             {{"user", kUsers[0]}, {"to", to}, {"title", title}, {"text", text}, {"url", url}, {"image", image}},
              Bind(this, [this, type](const std::string* answer) {
                if (answer) {
                  Return("OnShareSucceedCallback", std::to_string(type));
@@ -132,7 +141,8 @@ void NativeWeChat::Share(int type, const std::string& title, const std::string& 
 }
 
 void NativeWeChat::OpenWeChatMiniProgram(const std::string& id, const std::string& path) {
-  Ask("WeChat", "The mini program " + id + " opens " + path + ".", {"Follow", "Open today's lesson", "Back"},
+  Ask(InLanguage("The mini program " + id + " opens " + path + ".", "小程序 " + id + " 打开了 " + path + "。"),
+      {InLanguage("Follow", "关注公众号"), InLanguage("Open today's lesson", "打开今天的课程"), Back()},
       Bind(this, [this](int choice) {
         if (choice == 0) {
           return Post("app/follow", {{"user", kUsers[0]}}, Bind(this, [this](const std::string* answer) {

@@ -44,10 +44,10 @@ class NativeWeChat : public engine::NativeStandIn {
 
  private:
   using Choices = std::vector<std::string>;
-  void Ask(const std::string& title, const std::string& message, Choices choices, engine::Callback<int> answer);
+  void Ask(const std::string& message, Choices choices, engine::Callback<int> answer);
   void Share(int type, const std::string& title, const std::string& text, const std::string& url,
              const std::string& image);
-  /// Asks the backend; the answer is empty if it refuses or can't be reached.
+  /// Asks the backend, which may answer with an authorization; null if it refuses or can't be reached.
   void Post(const std::string& path, const engine::WebFields& fields, engine::Callback<const std::string*> answer);
   /// Back to the application, as a phone does it, with an answer for the listener.
   void Return(const char* method = nullptr, const std::string& text = {});

@@ -1,3 +1,4 @@
+#include "engine/files/BrokenFiles.h"
 #include "engine/files/FileWriter.h"
 #include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
@@ -75,11 +76,23 @@ TEST(FileWriterTest, WritesInOrderOnAWorkerAndTellsHowItWent) {
   EXPECT_EQ(Files::ReadText(file), "small");
 }
 
+TEST(PreferencesTest, AFileThatCantBeReadStaysAsItIs) {
+  std::filesystem::create_directories(File() / "of another user");  // root may read any file, but no folder as one
+  {
+    const World world;
+    EXPECT_FALSE(Preferences::AreReadable());
+    Preferences::SetInteger("stars", 1);
+    EXPECT_FALSE(Preferences::Save());
+  }
+  EXPECT_TRUE(std::filesystem::exists(File() / "of another user"));
+}
+
 TEST(PreferencesTest, ABrokenFileIsSetAside) {
   for (const char* broken : {"{\"stars\": 3, \"na", "[1]", ""}) {
     WriteFile(File(), broken);
     const World world;
     EXPECT_FALSE(Preferences::Has("stars"));
+    EXPECT_TRUE(BrokenFiles::TakeNews());
     Preferences::SetInteger("stars", 1);
   }
   EXPECT_EQ(Files::ReadText(File().string() + ".broken1"), "{\"stars\": 3, \"na");

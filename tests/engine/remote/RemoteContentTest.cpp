@@ -197,6 +197,35 @@ TEST(BundleCache, UnpacksABundleWhileACancelledDownloadStillDoes) {
   EXPECT_NO_THROW(cache.Check(bundle));
 }
 
+TEST_F(RemoteContentTest, WhatWorkedOfflineGoesOnlyWhenItsSuccessorIsThere) {
+  const fs::path catalogue = folder / "kept/catalogue.json";
+  const auto startOffline = [&] {
+    backend.AddFault(R"({"path": "/content/*", "refuse": true})");
+    Restart();
+    ExpectAllIsWell();
+    backend.ClearFaults();
+    Restart();
+  };
+  ExpectAllIsWell();
+  WriteFile(content / "pond/templates/lessons/Pond.json", R"({"children": [{"name": "Fred"}, {"name": "Duck"}]})");
+
+  backend.AddFault(R"({"path": "/content/bundles/pond/*", "refuse": true})");
+  Restart();
+  Remote().Keep().Wait();
+  startOffline();
+
+  fs::rename(catalogue, folder / "aside");
+  fs::create_directories(catalogue / "in the way");
+  Remote().Keep().Wait();
+  fs::remove_all(catalogue);
+  fs::rename(folder / "aside", catalogue);
+  startOffline();
+
+  Remote().Keep().Wait();
+  startOffline();
+  EXPECT_TRUE(Remote().Instantiate(kPond[0]).Wait()->Find("Duck"));
+}
+
 TEST(RemoteCatalogue, LetsNothingOutOfTheCache) {
   const std::string digest(64, 'a');
   const struct {
