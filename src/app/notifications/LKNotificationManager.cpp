@@ -1,5 +1,6 @@
 #include "app/notifications/LKNotificationManager.h"
 
+#include "account/ZMAccount.h"
 #include "account/family/ZMAccountManager.h"
 #include "app/notifications/LocalNotificationManager.h"
 #include "common/log/LKLogger.h"
