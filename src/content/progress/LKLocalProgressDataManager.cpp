@@ -41,6 +41,14 @@ struct ProgressFile {
     const auto found = std::ranges::find(data.TaskDataList, exercise.exerciseId, &LKCourseTaskData::latestExerciseId);
     return found == data.TaskDataList.end() ? std::nullopt : std::optional(*found);
   }
+  /// The folder may have moved since, with a new computer or another user's name.
+  static ProgressFile In(const fs::path& path, LKLocalProgressData stored) {
+    for (LKCourseExerciseData& exercise : stored.ExerciseDataList) {
+      if (exercise.voiceUrl.empty()) continue;
+      exercise.voiceUrl = path.parent_path() / fs::path(exercise.voiceUrl).filename();
+    }
+    return {path, std::move(stored)};
+  }
   bool HasRecording(const fs::path& recording) const {
     return std::ranges::find(data.ExerciseDataList, recording.string(), &LKCourseExerciseData::voiceUrl) !=
            data.ExerciseDataList.end();
@@ -67,7 +75,7 @@ struct LocalProgress : engine::Owner {
     for (const fs::path& path : all) {
       if (path.has_extension() || !path.filename().string().starts_with(kName)) continue;
       if (auto stored = Inkleaf::ReadStrictly<LKLocalProgressData>(Files::ReadText(path).value_or(""))) {
-        files.push_back({path, std::move(*stored)});
+        files.push_back(ProgressFile::In(path, *std::move(stored)));
       } else {
         LKLogger::LogError("Load local progress data fail! Exception: it is broken, and is set aside");
         SetAside(path);
@@ -171,11 +179,14 @@ void LKLocalProgressDataManager::SaveExerciseData(LKCourseExerciseData exerciseD
                                                   std::span<const std::uint8_t> recordingData) {
   LocalProgress& local = LocalProgress::Get();
   if (!recordingData.empty()) {
-    exerciseData.voiceUrl = FreePath(exerciseData.exerciseId, ".mp3", [&local](const fs::path& path) {
-                              return std::ranges::any_of(local.files, [&](const ProgressFile& file) {
-                                return !file.IsOf({}) && file.HasRecording(path);
-                              });
-                            }).string();
+    const ProgressFile& guest = local.OfGuest();
+    exerciseData.voiceUrl =
+        FreePath(exerciseData.exerciseId, ".mp3", [&](const fs::path& path) {
+          std::error_code none;
+          const auto holds = [&](const ProgressFile& file) { return file.HasRecording(path); };
+          // One that nobody knows may be of results that can't be read.
+          return !holds(guest) && (std::ranges::any_of(local.files, holds) || fs::exists(path, none));
+        }).string();
     local.unsavedRecordings[exerciseData.voiceUrl].assign(recordingData.begin(), recordingData.end());
   }
   std::vector<LKCourseExerciseData>& exercises = local.OfGuest().data.ExerciseDataList;
