@@ -578,18 +578,6 @@ TEST_F(LocalFileTest, ABrokenFileIsSetAside) {
   }
 }
 
-TEST_F(LocalFileTest, ANewRecordingReplacesNoneOfAFileThatWasSetAside) {
-  const auto voice = Local::GetFilePath("L03W00C1T01E00.mp3");
-  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), kVoice);
-  WriteFile(ProgressPath(), std::string_view("{"));
-  Restart();
-  for (const std::uint8_t next : {2, 3}) {
-    Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), {next});
-    EXPECT_EQ(Files::ReadBytes(voice), kVoice);
-    EXPECT_THAT(*Files::ReadBytes(Local::GetFilePath("L03W00C1T01E00-2.mp3")), ElementsAre(next));
-  }
-}
-
 TEST_F(LocalFileTest, ABrokenWaitingUploadIsSetAsideAndHoldsNoOtherUp) {
   SignInWithoutBackend();
   for (int index = 0; index < 2; ++index) Gateway::UploadCourseExerciseData(Exercise(1, index, 1));
@@ -601,6 +589,18 @@ TEST_F(LocalFileTest, ABrokenWaitingUploadIsSetAsideAndHoldsNoOtherUp) {
   EXPECT_THAT(Gateway::GetFailedRequestIDs(), ElementsAre("L03W00C1T01E01"));
   EXPECT_THAT(std::vector<std::filesystem::path>(std::filesystem::directory_iterator(UploadsFolder()), {}),
               testing::UnorderedElementsAre(UploadsFolder() / "00000001.broken", UploadsFolder() / "00000002.json"));
+}
+
+TEST_F(LocalFileTest, ANewRecordingReplacesNoneOfAFileThatWasSetAside) {
+  const auto voice = Local::GetFilePath("L03W00C1T01E00.mp3");
+  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), kVoice);
+  WriteFile(ProgressPath(), std::string_view("{"));
+  Restart();
+  for (const std::uint8_t next : {2, 3}) {
+    Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), {next});
+    EXPECT_EQ(Files::ReadBytes(voice), kVoice);
+    EXPECT_THAT(*Files::ReadBytes(Local::GetFilePath("L03W00C1T01E00-2.mp3")), ElementsAre(next));
+  }
 }
 
 /// Another process finishes one exercise after the other, tells of each, and is killed. Gives how many it told of.

@@ -36,18 +36,18 @@ struct ProgressFile {
   fs::path path;
   LKLocalProgressData data;
 
+  /// The folder may have moved since the data was stored, with a new computer or another user's name.
+  ProgressFile(fs::path path, LKLocalProgressData stored = {}) : path(std::move(path)), data(std::move(stored)) {
+    for (LKCourseExerciseData& exercise : data.ExerciseDataList) {
+      if (exercise.voiceUrl.empty()) continue;
+      exercise.voiceUrl = this->path.parent_path() / fs::path(exercise.voiceUrl).filename();
+    }
+  }
+
   bool IsOf(const ZMAccount::Kid& kid) const { return kid == ZMAccount::Kid{data.accountId, data.kidId}; }
   std::optional<LKCourseTaskData> TaskEndedBy(const LKCourseExerciseData& exercise) const {
     const auto found = std::ranges::find(data.TaskDataList, exercise.exerciseId, &LKCourseTaskData::latestExerciseId);
     return found == data.TaskDataList.end() ? std::nullopt : std::optional(*found);
-  }
-  /// The folder may have moved since, with a new computer or another user's name.
-  static ProgressFile In(const fs::path& path, LKLocalProgressData stored) {
-    for (LKCourseExerciseData& exercise : stored.ExerciseDataList) {
-      if (exercise.voiceUrl.empty()) continue;
-      exercise.voiceUrl = path.parent_path() / fs::path(exercise.voiceUrl).filename();
-    }
-    return {path, std::move(stored)};
   }
   bool HasRecording(const fs::path& recording) const {
     return std::ranges::find(data.ExerciseDataList, recording.string(), &LKCourseExerciseData::voiceUrl) !=
@@ -75,7 +75,7 @@ struct LocalProgress : engine::Owner {
     for (const fs::path& path : all) {
       if (path.has_extension() || !path.filename().string().starts_with(kName)) continue;
       if (auto stored = Inkleaf::ReadStrictly<LKLocalProgressData>(Files::ReadText(path).value_or(""))) {
-        files.push_back(ProgressFile::In(path, *std::move(stored)));
+        files.push_back({path, std::move(*stored)});
       } else {
         LKLogger::LogError("Load local progress data fail! Exception: it is broken, and is set aside");
         SetAside(path);
