@@ -90,11 +90,14 @@ class Child {
   }
 
  private:
-  void RecordTask(const json::value& record) {
-    const auto earlier = call.backend.store.Find(Kind("tasks"), Text(record, "taskId"));
-    Put("tasks", Text(record, "taskId"), record);
+  void RecordTask(json::value& record) {
+    const std::string id = Text(record, "taskId");
+    const auto earlier = call.backend.store.Find(Kind("tasks"), id);
     const bool wasFinished = earlier && IsWhole(*earlier, true) && earlier->at("isLast").as_bool();
     if (record.at("isLast").as_bool() && !wasFinished) SendReport(call, family, kid, Text(record, "courseId"));
+    // The day stays finished, even if its course has since been given another last task.
+    if (wasFinished) record.at("isLast") = true;
+    Put("tasks", id, record);
   }
 
   struct Results {
