@@ -94,10 +94,10 @@ class Child {
     const std::string id = Text(record, "taskId");
     const auto earlier = call.backend.store.Find(Kind("tasks"), id);
     const bool wasFinished = earlier && IsWhole(*earlier, true) && earlier->at("isLast").as_bool();
-    if (record.at("isLast").as_bool() && !wasFinished) SendReport(call, family, kid, Text(record, "courseId"));
     // The day stays finished, even if its course has since been given another last task.
     if (wasFinished) record.at("isLast") = true;
     Put("tasks", id, record);
+    if (record.at("isLast").as_bool() && !wasFinished) SendReport(call, family, kid, Text(record, "courseId"));
   }
 
   struct Results {
