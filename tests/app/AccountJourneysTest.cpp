@@ -168,11 +168,11 @@ TEST_F(AccountJourneys, AfterAStartWithoutANetworkTheCentreStillLeadsToTheAccoun
 
 TEST_F(AccountJourneys, ASuspendedFamilyIsToldAndSignedOut) {
   ASSERT_EQ(SignIn(), "");
-  EXPECT_EQ(StartWith(R"("answer": {"body": "{\"code\": 0, \"data\": {\"id\": \"lin\", \"isSuspended\": true}}"})",
-                      "see ZMAccountUIGenericPopup 60\n gone Starter 60\n shot suspended.png\n"
-                      " text Card/Message \"Your account has been suspended\"\n key Escape\n"
-                      " gone ZMAccountUIGenericPopup\n" +
-                          std::string(kSignedOut)),
+  backend.Control("POST", "suspended", R"({"name": "lin", "is": true})");
+  EXPECT_EQ(Play("agreed\n see ZMAccountUIGenericPopup 60\n gone Starter 60\n shot suspended.png\n"
+                 " text Card/Message \"Your account has been suspended\"\n key Escape\n"
+                 " gone ZMAccountUIGenericPopup\n " +
+                 std::string(kSignedOut) + "\n quit"),
             "");
 }
 
