@@ -1,6 +1,6 @@
 /// The program that runs WebKit for one WebPage, and ends when that closes the line.
 ///
-///     page-host SERVER MESSAGE-SCHEME DATA-FOLDER
+///     page-host SERVER MESSAGE-SCHEME DATA-FOLDER LANGUAGE
 #include "engine/page/PageWire.h"
 
 #include <glib-unix.h>
