@@ -163,4 +163,8 @@ std::string LanguageOf(const Call& call) {
   return call.request.get_header_value("Language").starts_with("Chinese") ? "zh" : "en";
 }
 
+std::string BrowserLanguageOf(const Call& call) {
+  return call.request.get_header_value("Accept-Language").starts_with("zh") ? "zh" : "en";
+}
+
 }  // namespace backend

@@ -67,4 +67,7 @@ void RemoveOutdated(Backend& backend);
 /// "zh" or "en", as the application's header says.
 std::string LanguageOf(const Call& call);
 
+/// "zh" or "en", as the browser prefers.
+std::string BrowserLanguageOf(const Call& call);
+
 }  // namespace backend

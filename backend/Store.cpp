@@ -40,12 +40,10 @@ sqlite3* Open(const std::string& file) {
 }
 
 std::string HowToBeginAnew(const std::string& file) {
-  const std::string path = std::filesystem::absolute(file);
   return fmt::format(
-      "It holds the accounts and results of all families, so nothing was deleted. Put a copy in its place, or begin "
-      "with "
-      "an empty one:\n  mv '{0}' '{0}.old'",
-      path);
+      "It holds the accounts and results of all families, so nothing was deleted. "
+      "Put a copy in its place, or begin with an empty one:\n  mv '{0}' '{0}.old'",
+      std::filesystem::absolute(file).string());
 }
 
 }  // namespace

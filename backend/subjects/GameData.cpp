@@ -65,7 +65,13 @@ class Child {
     json::value record = message.at("data");
     const bool isTask = Number(message, "type") == kTaskRecord;
     if (!IsWhole(record, isTask)) throw std::runtime_error("the result lacks something");
-    if (isTask) return Put("tasks", Text(record, "taskId"), record);
+    if (isTask) {
+      const std::string id = Text(record, "taskId");
+      const auto earlier = call.backend.store.Find(Kind("tasks"), id);
+      // The day stays finished, even if its course has since been given another last task.
+      if (earlier && IsWhole(*earlier, true) && earlier->at("isLast").as_bool()) record.at("isLast") = true;
+      return Put("tasks", id, record);
+    }
     const std::string id = Text(record, "exerciseId");
     if (auto earlier = call.backend.store.Find(Kind("exercises"), id); earlier && IsWhole(*earlier, false)) {
       const int stars = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));

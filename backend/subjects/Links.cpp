@@ -32,7 +32,7 @@ std::string PasswordField(const json::value& texts, const char* name, const char
 
 /// A link that isn't good any more speaks the browser's language.
 void ShowGone(Call& call) {
-  const std::string language = call.request.get_header_value("Accept-Language").starts_with("zh") ? "zh" : "en";
+  const std::string language = BrowserLanguageOf(call);
   const json::value texts = call.Sample("linkPage").at(language);
   AnswerPage(call, "link.html",
              {{"language", language},

@@ -1,5 +1,6 @@
 /// The web pages that the records lead to, and the learning report.
 #include "Backend.h"
+#include "Messages.h"
 #include "Route.h"
 #include "engine/drawing/ImageFile.h"
 #include "engine/drawing/SvgPixels.h"
@@ -8,9 +9,15 @@
 namespace backend {
 namespace {
 
-void Serve(Call& call, const std::filesystem::path& folder, std::string_view name) {
+std::optional<std::string> Read(const std::filesystem::path& folder, std::string_view name) {
   const auto file = engine::Files::Inside(folder, name);
-  const auto text = file ? engine::Files::ReadText(*file) : std::nullopt;
+  return file ? engine::Files::ReadText(*file) : std::nullopt;
+}
+
+/// In the browser's language, where the folder has one of its own for it.
+void Serve(Call& call, const std::filesystem::path& folder, std::string_view name) {
+  auto text = Read(folder / BrowserLanguageOf(call), name);
+  if (!text) text = Read(folder, name);
   if (!text) {
     call.response.status = 404;
     if (name != "missing.html") Serve(call, call.backend.options.data / "pages", "missing.html");

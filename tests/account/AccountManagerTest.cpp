@@ -167,6 +167,24 @@ TEST_F(AccountManagerTest, NoBadAnswerEndsASignIn) {
   EXPECT_TRUE(Account().IsUserLoggedIn());
 }
 
+/// Else the results of its children would be kept for nobody.
+TEST_F(AccountManagerTest, ARecordOfNobodyReplacesNoFamily) {
+  SignUp("lin@family.example");
+  const std::string id = Account().Profile().id;
+  const std::int64_t kid = Account().CurrentKidProfileData().id;
+  const std::string strange = R"({"id":"9","kidProfileDatas":[{"id":77}]})", empty = R"({"id":")" + id + R"("})";
+  for (const std::string& record : {strange, empty}) {
+    const boost::json::object answered = {{"code", 0}, {"data", boost::json::parse(record)}};
+    const boost::json::object fault = {
+        {"path", "/account/refresh"}, {"times", 1}, {"answer", {{"body", boost::json::serialize(answered)}}}};
+    backend.AddFault(boost::json::serialize(fault));
+    Account().RefreshAccountData();
+    Settle();
+    EXPECT_EQ(Account().Profile().id, id);
+    EXPECT_EQ(Account().CurrentKidProfileData().id, kid) << record;
+  }
+}
+
 TEST_F(AccountManagerTest, AnAnswerBringsNobodyBackWhoHasLeft) {
   SignUp("lin@family.example");
   Account().RefreshAccountData();

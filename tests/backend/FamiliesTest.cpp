@@ -121,6 +121,18 @@ TEST(Families, KeepTheirOtherResultsWhenOneIsIncomplete) {
   EXPECT_THAT(stars.at("data").at("gameData").as_string().c_str(), testing::HasSubstr(R"(\"numOfStars\":3)"));
 }
 
+TEST(Families, KeepADayFinishedThatHasGotAnotherLastTaskSince) {
+  BackendProcess backend;
+  Guest lin(backend, "lin");
+  for (const bool isLast : {true, false}) {
+    const object task = {
+        {"taskId", "T"}, {"courseId", "C"}, {"latestExerciseId", ""}, {"videoPlayPercent", 0}, {"isLast", isLast}};
+    ASSERT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Envelope(8, {{"type", 1}, {"data", task}}))), 0);
+  }
+  const auto stars = Json(lin.Post("/s/zmf/get", lin.Envelope(9, object())));
+  EXPECT_THAT(stars.at("data").at("gameData").as_string().c_str(), testing::HasSubstr(R"(\"finished\":true)"));
+}
+
 TEST(Families, AreNotReachedFromAnotherSitesPage) {
   BackendProcess backend;
   const std::string own = backend.Address(), port = own.substr(own.rfind(':'));

@@ -64,6 +64,19 @@ TEST_F(CatalogueTest, PlacesGiveIdsAndNeighboursAlsoToWhatIsRepeated) {
   for (const char* id : {"", "L03W00", "L03W00C0", "L03W00C3", "L03W00C1T01"}) EXPECT_FALSE(data.FindCourse(id)) << id;
 }
 
+TEST_F(CatalogueTest, ATaskAddedBeforeOthersLeavesThemTheirIds) {
+  engine::Template::Parse(
+      R"({ "LKDataManager": { "semesterList": [ { "id": "L03", "weekList": [ { "id": "L03W00", "courseList": [
+    { "courseTaskList": [ { "taskName": "listen" }, { "taskName": "play", "number": 3 }, { "taskName": "report" } ] },
+    { "sameAs": "L03W00C1" } ] } ] } ] } })",
+      "catalogue")
+      ->Make();
+  for (const CourseInfo* day : LKDataManager::Instance().AllCourseInfo()) {
+    const auto idAt = [&](int place) { return day->courseTaskList.at(place).id; };
+    EXPECT_EQ(std::tuple(idAt(0), idAt(1), idAt(2)), std::tuple(day->id + "T01", day->id + "T03", day->id + "T02"));
+  }
+}
+
 TEST_F(CatalogueTest, AnExerciseKeepsItsBestStars) {
   LKDataManager& data = LoadCatalogue();
   data.MoveTo(*data.FindTask("S01W20C1T03"));

@@ -487,6 +487,19 @@ TEST_F(ProgressTest, AGuestsResultsThatTheFamilyCouldNotSendAreSentAtTheNextStar
   }
 }
 
+TEST_F(ProgressTest, AGuestsRecordingFollowsAFolderThatHasMoved) {
+  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), kVoice);
+  std::string stored = *Files::ReadText(ProgressPath());
+  const std::string folder = Files::DataFolder();
+  stored.replace(stored.find(folder), folder.size(), "/home/of/another/user");
+  WriteFile(ProgressPath(), std::string_view(stored));
+  StartAgain();
+  SignIn();
+  Local::UploadLocalData({});
+  world->Run(2);
+  EXPECT_EQ(backend.Requests("/s/zmf/upload").size(), 1u);
+}
+
 TEST_F(ProgressTest, LocalResultsStayWithTheChildWhoGotTheFirstOfThem) {
   Gateway::UploadCourseExerciseData(Exercise(1, 0, 3));
   Gateway::UploadCourseExerciseData(Exercise(1, 1, 2));
@@ -576,6 +589,18 @@ TEST_F(LocalFileTest, ABrokenWaitingUploadIsSetAsideAndHoldsNoOtherUp) {
   EXPECT_THAT(Gateway::GetFailedRequestIDs(), ElementsAre("L03W00C1T01E01"));
   EXPECT_THAT(std::vector<std::filesystem::path>(std::filesystem::directory_iterator(UploadsFolder()), {}),
               testing::UnorderedElementsAre(UploadsFolder() / "00000001.broken", UploadsFolder() / "00000002.json"));
+}
+
+TEST_F(LocalFileTest, ANewRecordingReplacesNoneOfAFileThatWasSetAside) {
+  const auto voice = Local::GetFilePath("L03W00C1T01E00.mp3");
+  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), kVoice);
+  WriteFile(ProgressPath(), std::string_view("{"));
+  Restart();
+  for (const std::uint8_t next : {2, 3}) {
+    Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), {next});
+    EXPECT_EQ(Files::ReadBytes(voice), kVoice);
+    EXPECT_THAT(*Files::ReadBytes(Local::GetFilePath("L03W00C1T01E00-2.mp3")), ElementsAre(next));
+  }
 }
 
 /// Another process finishes one exercise after the other, tells of each, and is killed. Gives how many it told of.

@@ -28,15 +28,18 @@ bool IsBlank(std::string_view text) { return Inkleaf::Trimmed(text).empty(); }
 
 bool IsRefusedToken(int code) { return code == TokenExpired || code == TokenInvalid || code == UserAlreadyDeactivated; }
 
-/// Whether a success brings what was asked for.
-bool IsComplete(const AccountCall& call, const ZMAccountAPIResponseData& data, const std::string& token) {
+/// Whether a success brings what was asked for. A signed-in family neither becomes another one nor loses all children.
+bool IsComplete(const AccountCall& call, const ZMAccountAPIResponseData& data, const std::string& token,
+                const UserProfileDataBackend& family) {
   switch (call.brings) {
     case Nothing: return true;
     case Page: return !data.url.empty();
     case Existence: return data.exist.has_value();
     case SignedIn: return !data.id.empty() && (data.isSuspended || !IsBlank(token));
     case Changed:
-    case Refreshed: return !data.id.empty();
+    case Refreshed:
+      return !data.id.empty() && (family.id.empty() || data.id == family.id) &&
+             (family.kidProfileDatas.empty() || !data.kidProfileDatas.empty());
   }
   return false;
 }
@@ -250,7 +253,7 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
                                     const engine::Callback<const Response&>& answer) {
   const bool isNew = response.code == MobileRegisterSuccess || call.type == Type::Register;
   bool isGood = response.code == Success || response.code == MobileRegisterSuccess;
-  if (isGood && !IsComplete(call, response.data, token)) {
+  if (isGood && !IsComplete(call, response.data, token, user.data)) {
     isGood = false;
     response.code = NoInternet;
   }

@@ -1,5 +1,6 @@
 #include "common/native/NativeExpansionFile.h"
 
+#include "common/native/InDeviceLanguage.h"
 #include "engine/files/Files.h"
 #include "engine/native/NativeDialogs.h"
 #include "engine/scene/World.h"
@@ -26,16 +27,18 @@ void NativeExpansionFile::Initialize(const std::string& /*publicKey*/, const std
 }
 
 void NativeExpansionFile::FetchOBB() {
-  engine::NativeDialogs::Instance().Ask({.title = "Store (played on this desk)",
-                                         .message = "The application's pictures and sounds have to be downloaded.",
-                                         .choices = {"Download", "Later"}},
-                                        Bind(this, [this](int choice) {
-                                          if (choice == 0) (void)engine::Files::Write(file, "expansion file");
-                                          // The page belongs to another program: the application was away, and comes
-                                          // back.
-                                          engine::World::Get().RaisePause(true);
-                                          engine::World::Get().RaisePause(false);
-                                        }));
+  engine::NativeDialogs::Instance().Ask(
+      {.title = InDeviceLanguage("Store (simulated)", "应用商店（模拟）"),
+       .message = InDeviceLanguage("The application's pictures and sounds have to be downloaded.",
+                                   "需要下载应用的图片和声音。"),
+       .choices = {InDeviceLanguage("Download", "下载"), InDeviceLanguage("Later", "以后再说")}},
+      Bind(this, [this](int choice) {
+        if (choice == 0) (void)engine::Files::Write(file, "expansion file");
+        // The page belongs to another program: the application was away, and comes
+        // back.
+        engine::World::Get().RaisePause(true);
+        engine::World::Get().RaisePause(false);
+      }));
 }
 
 }  // namespace Inkleaf

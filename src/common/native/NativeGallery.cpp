@@ -1,5 +1,6 @@
 #include "common/native/NativeGallery.h"
 
+#include "common/native/InDeviceLanguage.h"
 #include "engine/files/Files.h"
 #include "engine/native/Desktop.h"
 #include "engine/run/Application.h"
@@ -15,7 +16,7 @@ namespace fs = std::filesystem;
 namespace {
 
 void Tell(const std::string& english, const std::string& chinese) {
-  Desktop::ShowNote(Application::ProductName(), Application::Language() == "zh" ? chinese : english);
+  Desktop::ShowNote(Application::ProductName(), InDeviceLanguage(english, chinese));
 }
 
 /// "1.png", then "1 (2).png" and so on.

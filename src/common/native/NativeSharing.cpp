@@ -1,5 +1,6 @@
 #include "common/native/NativeSharing.h"
 
+#include "common/native/InDeviceLanguage.h"
 #include "engine/native/Desktop.h"
 #include "engine/run/Application.h"
 #include "engine/window/Clipboard.h"
@@ -24,9 +25,8 @@ void NativeSharing::Initialize(const std::string& answerObject, const std::strin
 void NativeSharing::Share(const std::string& text) {
   if (text.empty()) return Send(object, failed, "there is nothing to share");
   Clipboard::SetText(text);
-  const bool chinese = Application::Language() == "zh";
   Desktop::ShowNote(Application::ProductName(),
-                    chinese ? "已复制，粘贴到想分享的地方吧。" : "Copied. Paste it where you want to share it.");
+                    InDeviceLanguage("Copied. Paste it where you want to share it.", "已复制，粘贴到想分享的地方吧。"));
   Send(object, complete, "copied");
 }
 

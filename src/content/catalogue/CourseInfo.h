@@ -56,6 +56,7 @@ struct CourseTaskInfo : engine::Owner {
   std::string taskName;
   int quesiontNum = 0;        // questions that give stars
   int uploadDataNumber = -1;  // results that it sends; left out, one a question
+  int number = 0;             // in its id; left out, its place among those without one
   // It is one of these.
   std::optional<PracticeTaskInfo> practice;
   std::optional<VideoTaskInfo> video;
@@ -84,7 +85,7 @@ struct CourseTaskInfo : engine::Owner {
   CourseTaskInfo* LastTask() const;
 };
 ENGINE_DESCRIBE(CourseTaskInfo, (),
-                (taskName, quesiontNum, uploadDataNumber, practice, video, dailyReport, weeklyReport))
+                (taskName, quesiontNum, uploadDataNumber, number, practice, video, dailyReport, weeklyReport))
 
 struct CourseInfo : engine::Owner {
   std::string sameAs;  // the id of a course that it repeats under its own

@@ -87,10 +87,10 @@ void LKDataManager::Link() {
         course.index = c++;
         course.id = fmt::format("{}C{}", week.id, c);
         course.name = fmt::format("{}C{}", week.name, c);
-        for (int t = 0; CourseTaskInfo & task : course.courseTaskList) {
+        for (int t = 0, counted = 0; CourseTaskInfo & task : course.courseTaskList) {
           task.parentCourseInfo = &course;
           task.index = t++;
-          task.id = fmt::format("{}T{:02}", course.id, t);
+          task.id = fmt::format("{}T{:02}", course.id, task.number > 0 ? task.number : ++counted);
           Fill(task.writtenId, task.id);
           if (task.uploadDataNumber < 0) task.uploadDataNumber = task.quesiontNum;
         }

@@ -36,6 +36,14 @@ struct ProgressFile {
   fs::path path;
   LKLocalProgressData data;
 
+  /// The folder may have moved since the data was stored, with a new computer or another user's name.
+  ProgressFile(fs::path path, LKLocalProgressData stored = {}) : path(std::move(path)), data(std::move(stored)) {
+    for (LKCourseExerciseData& exercise : data.ExerciseDataList) {
+      if (exercise.voiceUrl.empty()) continue;
+      exercise.voiceUrl = this->path.parent_path() / fs::path(exercise.voiceUrl).filename();
+    }
+  }
+
   bool IsOf(const ZMAccount::Kid& kid) const { return kid == ZMAccount::Kid{data.accountId, data.kidId}; }
   std::optional<LKCourseTaskData> TaskEndedBy(const LKCourseExerciseData& exercise) const {
     const auto found = std::ranges::find(data.TaskDataList, exercise.exerciseId, &LKCourseTaskData::latestExerciseId);
@@ -171,11 +179,14 @@ void LKLocalProgressDataManager::SaveExerciseData(LKCourseExerciseData exerciseD
                                                   std::span<const std::uint8_t> recordingData) {
   LocalProgress& local = LocalProgress::Get();
   if (!recordingData.empty()) {
-    exerciseData.voiceUrl = FreePath(exerciseData.exerciseId, ".mp3", [&local](const fs::path& path) {
-                              return std::ranges::any_of(local.files, [&](const ProgressFile& file) {
-                                return !file.IsOf({}) && file.HasRecording(path);
-                              });
-                            }).string();
+    const ProgressFile& guest = local.OfGuest();
+    exerciseData.voiceUrl =
+        FreePath(exerciseData.exerciseId, ".mp3", [&](const fs::path& path) {
+          std::error_code none;
+          const auto holds = [&](const ProgressFile& file) { return file.HasRecording(path); };
+          // One that nobody knows may be of results that can't be read.
+          return !holds(guest) && (std::ranges::any_of(local.files, holds) || fs::exists(path, none));
+        }).string();
     local.unsavedRecordings[exerciseData.voiceUrl].assign(recordingData.begin(), recordingData.end());
   }
   std::vector<LKCourseExerciseData>& exercises = local.OfGuest().data.ExerciseDataList;

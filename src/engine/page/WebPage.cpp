@@ -89,8 +89,9 @@ void WebPage::StartHost() {
   if (shared != MAP_FAILED) {
     pixels = {static_cast<std::uint8_t*>(shared), [](std::uint8_t* all) { munmap(all, PageWire::kPixelBytes); }};
     const std::string& inspector = World::Get().Part<Settings>().inspector;
-    host = Spawn({HostProgram(), Application::Backend(), messageScheme, Files::DataFolder() / "pages"},
-                 inspector.empty() ? "" : "WEBKIT_INSPECTOR_HTTP_SERVER=" + inspector, ends[1], memory);
+    host = Spawn(
+        {HostProgram(), Application::Backend(), messageScheme, Files::DataFolder() / "pages", Application::Locale()},
+        inspector.empty() ? "" : "WEBKIT_INSPECTOR_HTTP_SERVER=" + inspector, ends[1], memory);
   }
   close(memory);
   close(ends[1]);

@@ -269,6 +269,8 @@ void WebTransfer::Close(int result) {
   } else if (code >= 400) {
     httpError = true;
     error = w.statusLine;
+    // Nothing follows what the file has, so it is no beginning of this answer. The next try gets all of it.
+    if (code == 416 && w.held > 0) Files::Delete(w.request.file);
   }
   if (whole) uploadProgress = downloadProgress = 1;
   wire.reset();

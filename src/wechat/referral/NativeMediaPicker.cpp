@@ -1,5 +1,6 @@
 #include "wechat/referral/NativeMediaPicker.h"
 
+#include "common/native/InDeviceLanguage.h"
 #include "common/native/NativeGallery.h"
 #include "engine/files/Files.h"
 #include "engine/native/NativeDialogs.h"
@@ -49,9 +50,10 @@ NativeMediaPicker::NativeMediaPicker() {
 
 void NativeMediaPicker::PickPicture(engine::NativeAnswer answer) {
   const std::vector<fs::path> pictures = NewestPictures();
-  engine::NativeDialog dialog{.title = "Pictures (played on this desk)", .sheet = true};
+  engine::NativeDialog dialog{.title = InDeviceLanguage("Pictures (simulated)", "照片（模拟）"), .sheet = true};
   for (const fs::path& picture : pictures) dialog.choices.push_back(picture.filename());
-  dialog.choices.insert(dialog.choices.end(), {"A sample", "Back"});
+  dialog.choices.insert(dialog.choices.end(),
+                        {InDeviceLanguage("A sample", "示例照片"), InDeviceLanguage("Back", "返回")});
   engine::NativeDialogs::Instance().Ask(dialog, Bind(this, [pictures, answer](int choice) {
                                           const auto chosen = static_cast<std::size_t>(choice);
                                           Answer(answer, chosen < pictures.size()    ? pictures[chosen].string()

@@ -1,5 +1,6 @@
 #include "wechat/sdk/NativeWeChat.h"
 
+#include "common/native/InDeviceLanguage.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "engine/assets/JsonFile.h"
@@ -13,6 +14,7 @@
 namespace ZM::WeChat {
 
 using namespace engine;
+using Inkleaf::InDeviceLanguage;
 
 namespace {
 
@@ -63,11 +65,13 @@ void NativeWeChat::Initialize(const std::string& configuration) {
   listener = boost::json::parse(configuration).at("EngineSceneObjectName").as_string().c_str();
 }
 
-void NativeWeChat::Ask(const std::string& title, const std::string& message, Choices choices, Callback<int> answer) {
+void NativeWeChat::Ask(const std::string& message, Choices choices, Callback<int> answer) {
   const bool isLong = choices.size() > 2;
-  NativeDialogs::Instance().Ask(
-      {.title = title + " (played on this desk)", .message = message, .choices = std::move(choices), .sheet = isLong},
-      std::move(answer));
+  NativeDialogs::Instance().Ask({.title = InDeviceLanguage("WeChat (simulated)", "微信（模拟）"),
+                                 .message = message,
+                                 .choices = std::move(choices),
+                                 .sheet = isLong},
+                                std::move(answer));
 }
 
 void NativeWeChat::Post(const std::string& path, const WebFields& fields, Callback<const std::string*> answer) {
@@ -87,12 +91,16 @@ void NativeWeChat::Return(const char* method, const std::string& text) {
 }
 
 void NativeWeChat::AuthLogin() {
-  Ask("WeChat", "Inkleaf wants to know who you are.", {"Allow as Mum Fox", "Allow as Dad Fox", "Refuse", "Back"},
+  Ask(InDeviceLanguage("Inkleaf wants to know who you are.", "墨叶想获取您的微信昵称和头像。"),
+      {InDeviceLanguage("Allow as Mum Fox", "以“狐狸妈妈”允许"),
+       InDeviceLanguage("Allow as Dad Fox", "以“狐狸爸爸”允许"), InDeviceLanguage("Refuse", "拒绝"),
+       InDeviceLanguage("Back", "返回")},
       Bind(this, [this](int choice) {
         if (choice > 1) return Return(choice == 2 ? "OnAuthLoginDeniedCallback" : "OnAuthLoginCancelledCallback");
         Post("app/authorize", {{"user", kUsers[choice]}}, Bind(this, [this](const std::string* answer) {
                if (!answer) {
-                 return Ask("WeChat", "There is no connection.", {"Back"},
+                 return Ask(InDeviceLanguage("There is no connection.", "无法连接网络。"),
+                            {InDeviceLanguage("Back", "返回")},
                             Bind(this, [this](int) { Return("OnAuthLoginCancelledCallback"); }));
                }
                Return("OnAuthLoginAcceptedCallback",
@@ -102,7 +110,8 @@ void NativeWeChat::AuthLogin() {
 }
 
 void NativeWeChat::OneTimeSubscriptionMessage() {
-  Ask("WeChat", "Inkleaf wants to send you a message.", {"Allow", "Back"}, Bind(this, [this](int choice) {
+  Ask(InDeviceLanguage("Inkleaf wants to send you a message.", "墨叶想给您发送一条消息。"),
+      {InDeviceLanguage("Allow", "允许"), InDeviceLanguage("Back", "返回")}, Bind(this, [this](int choice) {
         if (choice == 0) return Return("OnOneTimeSubscriptionMessageConfirmedCallback", kUsers[0]);
         Return("OnOneTimeSubscriptionMessageCancelledCallback");
       }));
@@ -110,8 +119,10 @@ void NativeWeChat::OneTimeSubscriptionMessage() {
 
 void NativeWeChat::Share(int type, const std::string& title, const std::string& text, const std::string& url,
                          const std::string& image) {
-  const std::string what = title.empty() ? "A picture" : "“" + title + "”";
-  Ask("WeChat", what + " goes to " + kShared[type] + ".", {"Send", "Back"},
+  const std::string what = title.empty() ? InDeviceLanguage("A picture", "图片") : "“" + title + "”";
+  const std::string to = type == 0 ? InDeviceLanguage("a friend", "朋友") : InDeviceLanguage("Moments", "朋友圈");
+  Ask(InDeviceLanguage(what + " goes to " + to + ".", "把" + what + "发送到" + to + "？"),
+      {InDeviceLanguage("Send", "发送"), InDeviceLanguage("Back", "返回")},
       Bind(this, [this, type, title, text, url, image](int choice) {
         if (choice != 0) return Return();
         Post("app/share",
@@ -128,7 +139,9 @@ void NativeWeChat::Share(int type, const std::string& title, const std::string& 
 }
 
 void NativeWeChat::OpenWeChatMiniProgram(const std::string& id, const std::string& path) {
-  Ask("WeChat", "The mini program " + id + " opens " + path + ".", {"Follow", "Open today's lesson", "Back"},
+  Ask(InDeviceLanguage("The mini program " + id + " opens " + path + ".", "已打开小程序“墨叶”。"),
+      {InDeviceLanguage("Follow", "关注公众号"), InDeviceLanguage("Open today's lesson", "打开今天的课程"),
+       InDeviceLanguage("Back", "返回")},
       Bind(this, [this](int choice) {
         if (choice == 0) {
           return Post("app/follow", {{"user", kUsers[0]}}, Bind(this, [this](const std::string* answer) {

@@ -44,7 +44,7 @@ class NativeWeChat : public engine::NativeStandIn {
 
  private:
   using Choices = std::vector<std::string>;
-  void Ask(const std::string& title, const std::string& message, Choices choices, engine::Callback<int> answer);
+  void Ask(const std::string& message, Choices choices, engine::Callback<int> answer);
   void Share(int type, const std::string& title, const std::string& text, const std::string& url,
              const std::string& image);
   /// Asks the backend; the answer is empty if it refuses or can't be reached.

@@ -211,6 +211,10 @@ TEST_F(WebClientTest, GoesOnWithAFileThatWasCutOff) {
   EXPECT_EQ(read(), whole.substr(0, 70000));
   EXPECT_EQ(Load(request)->BytesReceived(), 30000u);
   EXPECT_EQ(read(), whole);
+  // Nobody took the whole file, since the program was killed: there is nothing behind it to ask for.
+  EXPECT_EQ(Load(request)->ResponseCode(), 416);
+  EXPECT_EQ(Load(request)->ResponseCode(), 200) << "it would never come again";
+  EXPECT_EQ(read(), whole);
   std::filesystem::remove(file);
 
   request.file = "/dev/full";

@@ -328,7 +328,7 @@ void KeepToOurServer(WebKitUserContentManager* content, const std::string& folde
   g_bytes_unref(bytes);
 }
 
-WebKitWebContext* MakeContext(const std::string& folder) {
+WebKitWebContext* MakeContext(const std::string& folder, const char* language) {
   auto* data = webkit_website_data_manager_new("base-data-directory", folder.c_str(), "base-cache-directory",
                                                (folder + "/cache").c_str(), nullptr);
   g_mkdir_with_parents(folder.c_str(), 0700);
@@ -337,10 +337,12 @@ WebKitWebContext* MakeContext(const std::string& folder) {
   WebKitWebContext* context = webkit_web_context_new_with_website_data_manager(data);
   // Root is met in containers, which allow no sandbox: with it no page would ever load.
   webkit_web_context_set_sandbox_enabled(context, geteuid() != 0);
+  const char* languages[] = {language, nullptr};
+  webkit_web_context_set_preferred_languages(context, languages);
   return context;
 }
 
-void MakeView(const std::string& folder) {
+void MakeView(const std::string& folder, const char* language) {
   static const wpe_view_backend_exportable_fdo_client client{.export_shm_buffer = OnPicture};
   exportable = wpe_view_backend_exportable_fdo_create(&client, nullptr, 64, 64);
   backend = wpe_view_backend_exportable_fdo_get_view_backend(exportable);
@@ -351,7 +353,7 @@ void MakeView(const std::string& folder) {
                                            WEBKIT_USER_STYLE_LEVEL_USER, nullptr, nullptr));
   view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
                                       webkit_web_view_backend_new(backend, nullptr, nullptr), "web-context",
-                                      MakeContext(folder), "user-content-manager", content, nullptr));
+                                      MakeContext(folder, language), "user-content-manager", content, nullptr));
   WebKitColor clear{0, 0, 0, 0};
   webkit_web_view_set_background_color(view, &clear);
   webkit_settings_set_enable_developer_extras(webkit_web_view_get_settings(view),
@@ -371,7 +373,7 @@ void MakeView(const std::string& folder) {
 }  // namespace
 
 int main(int count, char** words) {
-  if (count != 4) return 2;
+  if (count != 5) return 2;
   server = words[1], messageScheme = words[2];
   server.resize(
       std::min(server.size(), server.find('/', server.find("://") + 3)));  // its pages share what lies elsewhere
@@ -386,7 +388,7 @@ int main(int count, char** words) {
   if (!wpe_fdo_initialize_shm()) return 1;
   setpgid(0, 0);
   std::thread(WatchLine).detach();
-  MakeView(words[3]);
+  MakeView(words[3], words[4]);
   KeepToOurServer(webkit_web_view_get_user_content_manager(view), words[3], [] {
     Tell({"ready", webkit_settings_get_user_agent(webkit_web_view_get_settings(view))});
     g_unix_fd_add(PageWire::kHostSocket, GIOCondition(G_IO_IN | G_IO_HUP), Listen, nullptr);
