@@ -315,6 +315,7 @@ json::object ProfileOf(Call& call, const Family& family) {
            {{"vipChannels",
              json::array{{{"type", "Referral"}, {"data", json::serialize(call.Sample("referralChannel"))}}}}}},
           {"isSuspended", family.isSuspended},
+          {"isEmailUnconfirmed", !family.email.empty() && !family.isConfirmed},
           {"region", isChinese ? "China" : "Global"},
           {"countryCode", isChinese ? "CN" : "US"}};
 }

@@ -147,19 +147,27 @@ const Route signIn = Account("/account/login", [](Call& call, const json::value&
   AnswerSignIn(call, family);
 });
 
+/// Whether it is the same sign-up once more, because its answer was lost. A confirmed address logs in instead.
+bool SignsUpAgain(Call& call, const Family& family, const std::string& password) {
+  if (family.isConfirmed) return false;
+  try {
+    CheckPassword(call, family, password);
+    return true;
+  } catch (const Refusal&) {
+    return false;
+  }
+}
+
 const Route signUp = Account("/account/register", [](Call& call, const json::value& body) {
-  const std::string address = ReadEmail(Text(body, "key"));
-  const auto needFree = [&] {
-    if (FindFamily(call.backend.store, address)) throw Refusal(kAccountExists, "the address is taken");
-  };
-  needFree();
-  const std::string password = HashOfNew(call, Text(body, "password"));
-  needFree();  // other calls were answered meanwhile
-  Family family = NewFamily(call, address);
-  family.password = password;
+  const std::string address = ReadEmail(Text(body, "key")), typed = Text(body, "password");
+  const std::string password = HashOfNew(call, typed);
+  const auto before = FindFamily(call.backend.store, address);
+  if (before && !SignsUpAgain(call, *before, typed)) throw Refusal(kAccountExists, "the address is taken");
+  Family family = before ? *before : NewFamily(call, address);
+  if (!before) family.password = password;
   family.wantsNews = MaybeText(body, "registerForNewsletter") == "True";
   Put(call.backend.store, family);
-  PostLink(call, family, "confirm");
+  if (!before) PostLink(call, family, "confirm");
   AnswerSignIn(call, family);
 });
 

@@ -20,6 +20,12 @@ std::string ZMAccountMessages::GetLocalizedMessage(const std::string& targetMess
   return Base::ZMBaseLanguageManager::Instance().GetModuleLocalizedText(kModuleKey, targetMessage);
 }
 
+std::string ZMAccountMessages::LetterTo(const std::string& email, const std::string& targetMessage) {
+  std::string text = GetLocalizedMessage(targetMessage);
+  ReplaceAll(text, "[Email]", email);
+  return text;
+}
+
 std::string ZMAccountMessages::GetCustomMessageLocalization(const std::string& referenceString, bool literal) {
   std::string text = Base::ZMBaseLanguageManager::Instance().GetModuleLocalizedText(kModuleKey, referenceString, true);
   if (literal) ReplaceAll(text, "\\n", "\n");

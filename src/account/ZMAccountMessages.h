@@ -12,6 +12,9 @@ struct ZMAccountMessages {
   /// The product's own text first. "literal" turns the pairs "\n" into line breaks.
   static std::string GetCustomMessageLocalization(const std::string& referenceString, bool literal);
 
+  /// In the language of the device, with this address in place of "[Email]".
+  static std::string LetterTo(const std::string& email, const std::string& targetMessage);
+
   static constexpr const char* OK = "OK";
   static constexpr const char* Close = "Close";
   static constexpr const char* SomethingWentWrong = "Something went wrong, please try again.";
@@ -73,6 +76,9 @@ struct ZMAccountMessages {
   static constexpr const char* Age = "Age:";
   static constexpr const char* ID = "ID:";
   static constexpr const char* LogoutWarningInfo = "Are you sure you want to log out?";
+  static constexpr const char* LogoutNeedsLetter =
+      "You can only log in again once you have opened the link in our letter to [Email]. If the address is wrong, "
+      "change it under Account first.";
   static constexpr const char* SwitchProfileMessage = "Are you sure you want to switch to this profile?";
   static constexpr const char* StorageFailed =
       "Your family's data can't be removed: this device's storage is full or locked. Free some space and try again.";

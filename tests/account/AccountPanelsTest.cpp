@@ -168,6 +168,10 @@ TEST_F(AccountPanelsTest, ANumberMayBeTypedAsItIsWrittenAnywhere) {
     number.Unfocus();
     EXPECT_EQ(dialCode.Text() + " " + number.Text(), one.dialled) << one.dialCode << " " << one.typed;
   }
+  dialCode.Focus();
+  Press("Backspace");
+  number.Focus();
+  EXPECT_EQ(dialCode.Text(), "86") << "left empty";
 }
 
 TEST_F(AccountPanelsTest, APageMayAskForANumberAlone) {

@@ -52,7 +52,7 @@ TEST_F(Accounts, AnswerWithTheirCodes) {
        {"/account/register", {{"key", kMum}, {"password", "short"}}, 1017},
        {"/account/register", {{"key", kMum}, {"password", "garden123"}, {"bundleId", "another.app"}}, 1042},
        {"/account/register", kSignUp, 0},
-       {"/account/register", {{"key", "Mum@Garden.example"}, {"password", "garden123"}}, 1014},
+       {"/account/register", {{"key", "Mum@Garden.example"}, {"password", "garden124"}}, 1014},
        {"/account/login", {{"key", "dad@garden.example"}, {"password", "garden123"}}, 1041},
        {"/account/login", {{"key", kMum}, {"password", "garden124"}}, 1010},
        {"/account/login", {{"key", kMum}, {"password", "garden123"}}, 4026},
@@ -145,6 +145,18 @@ TEST_F(Accounts, ShutAfterTenWrongPasswords) {
   ASSERT_EQ(Post("/gaccount/forget-pass", {{"email", kMum}}), 0);
   Press(Link(), {{"newPassword", "garden456"}});
   EXPECT_EQ(signIn("garden456"), 0) << "a new password begins anew";
+}
+
+TEST_F(Accounts, TakeASignUpAgainWhoseAnswerWasLost) {
+  ASSERT_EQ(Post("/account/register", kSignUp), 0);
+  const value family = Profile().at("id");
+  phone.token.clear();
+  ASSERT_EQ(Post("/account/register", kSignUp), 0);
+  EXPECT_EQ(Profile().at("id"), family);
+  EXPECT_EQ(Profile().at("isEmailUnconfirmed"), true);
+  EXPECT_EQ(Press(Link())->status, 200) << "the one letter still holds";
+  EXPECT_EQ(Profile().at("isEmailUnconfirmed"), false);
+  EXPECT_EQ(Post("/account/register", kSignUp), 1014) << "logging in does from now on";
 }
 
 TEST_F(Accounts, CorrectAnAddressThatIsMistyped) {

@@ -77,6 +77,16 @@ TEST(Backend, SendsNoFileFromOutsideItsFolders) {
   }
 }
 
+TEST(Backend, ShowsItsPagesInTheBrowsersLanguage) {
+  const BackendProcess backend;
+  const auto get = [&](const char* path, const char* language) {
+    return httplib::Client(backend.Address()).Get(path, {{"Accept-Language", language}})->body;
+  };
+  EXPECT_THAT(get("/pages/help.html", "zh-CN, en;q=0.9"), HasSubstr("<h1>帮助</h1>"));
+  EXPECT_THAT(get("/pages/help.html", "en-GB"), HasSubstr("<h1>Help</h1>"));
+  EXPECT_EQ(get("/pages/page.css", "zh-CN"), get("/pages/page.css", "en-GB"));
+}
+
 int Connect(const BackendProcess& backend) {
   const int port = std::stoi(backend.Address().substr(backend.Address().rfind(':') + 1));
   const int connection = socket(AF_INET, SOCK_STREAM, 0);

@@ -193,6 +193,10 @@ void ZMAccountManager::RefreshAccountData() {
   Call(Type::RefreshUserProfileInformation, {{"bundleId", BundleId()}}, {});
 }
 
+void ZMAccountManager::RefreshAfterLetter() {
+  if (awaitsNewEmail || user.data.isEmailUnconfirmed) RefreshAccountData();
+}
+
 void ZMAccountManager::LoginWithToken(const std::string& token, Base::ZMBaseRegion region,
                                       engine::Callback<bool, int> answer) {
   if (IsBlank(token)) return answer(false, TokenInvalid);
@@ -260,15 +264,17 @@ void ZMAccountManager::HandleAnswer(const AccountCall& call, Response response, 
     response.code = NoInternet;
   }
   if (response.code == SMSCodeLimitReached) secondsToWait = response.data.wait;
+  const bool deletes = call.type == Type::DeleteAccount || call.type == Type::DeleteAccountMobileNumber;
   switch (call.brings) {
     case Page:
     case Existence: break;
     case Nothing:
+      if (isGood && call.type == Type::UpdateEmail) awaitsNewEmail = true;
       if (isGood && call.type == Type::DeleteAccount && !DeletionLetter::Get().Await(user.data, token)) {
         response.code = StorageFailed;
       }
-      if (isGood && call.type == Type::DeleteAccountMobileNumber) OnAccountDeleted(user.data);
-      if (response.code == UserAlreadyDeactivated && call.type == Type::DeleteAccount) OnAccountDeleted(user.data);
+      if (call.type == Type::DeleteAccountMobileNumber && isGood) OnAccountDeleted(user.data);
+      if (deletes && response.code == UserAlreadyDeactivated) OnAccountDeleted(user.data);
       break;
     case SignedIn:
       if (isGood && response.data.isSuspended) {
@@ -350,6 +356,7 @@ void ZMAccountManager::TakeOver(UserProfileDataBackend signedIn, const std::stri
 
 void ZMAccountManager::UpdateUserProfileData(UserProfileDataBackend profile) {
   ++records;
+  if (profile.email != user.data.email) awaitsNewEmail = false;
   user.Email = profile.email;
   user.MobileNumber = profile.phoneNumber;
   user.Region = profile.region;

@@ -76,6 +76,8 @@ class ZMAccountManager : public engine::Owner {
   void FetchQrCodeWebUrl(const std::string& channel, engine::Callback<std::string> answer);
   void ConfirmReferralPopupSeenOnAccount();
   void RefreshAccountData();  // answers with the events above
+  /// The same, if a parent may have opened a letter's link meanwhile, which changes the address without a word to us.
+  void RefreshAfterLetter();
   /// For the other calls that carry the token: a backend that refuses it is asked once more, and its second no signs
   /// the family out.
   void HandleRefusal(int code, const std::string& token);
@@ -119,6 +121,7 @@ class ZMAccountManager : public engine::Owner {
   bool isInitialized = false;
   bool hasInitialUserData = false;
   bool isTokenInDoubt = false;
+  bool awaitsNewEmail = false;
   int secondsToWait = 0;
   bool isErased = false;  // the last family, from the disk
   std::vector<Answer> afterRefresh;

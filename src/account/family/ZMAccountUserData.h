@@ -45,6 +45,7 @@ struct UserProfileDataBackend {
   std::vector<KidProfileData> kidProfileDatas;
   VipData vipData;
   bool isSuspended = false;
+  bool isEmailUnconfirmed = false;  // without the link in its letter nobody can log in again
   std::string region, countryCode;
 
   /// Null while the family hasn't linked that platform: "wechat".
@@ -55,7 +56,7 @@ struct UserProfileDataBackend {
 };
 ENGINE_DESCRIBE(UserProfileDataBackend, (),
                 (id, userLoginIdentifier, phoneNumber, email, boundPlatformDatas, kidProfileDatas, vipData, isSuspended,
-                 region, countryCode))
+                 isEmailUnconfirmed, region, countryCode))
 
 /// The signed-in family. The token is never stored with the rest, nor logged.
 struct ZMAccountUserData {

@@ -62,8 +62,7 @@ void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const 
 void ShowLetterNews(Visit& visit, const char* message, const std::string& email,
                     ZMAccountUIPanelCompletePopupIconType icon, engine::Callback<> confirmed) {
   auto& popup = visit.Get<ZMAccountUIPanelCompletePopup>();
-  popup.SetMessageAndButtonText({boost::replace_all_copy(M::GetLocalizedMessage(message), "[Email]", email),
-                                 M::GetLocalizedMessage(M::OK), true, icon});
+  popup.SetMessageAndButtonText({M::LetterTo(email, message), M::GetLocalizedMessage(M::OK), true, icon});
   popup.OnBtnPopupClicked.Add(std::move(confirmed));
   popup.Open();
 }

@@ -46,6 +46,9 @@ void ZMAccountFlowStepAccountSettings::Begin(Visit& visit) {
     Report(Status::BtnEditAccountClicked);
   });
   Fill(page, family);
+  ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(
+      &visit, [&](bool) { page.SetAccountRegisteredInfoText(family.userLoginIdentifier); });
+  ZMAccountManager::Instance().RefreshAfterLetter();
 }
 
 void ZMAccountFlowStepAccountSettings::Fill(ZMAccountUIPanelAccountSettings& page,
@@ -85,8 +88,11 @@ void ZMAccountFlowStepAccountSettings::AskToSwitch(Visit& visit, ZMAccountUIPane
 
 void ZMAccountFlowStepAccountSettings::AskToLogOut(Visit& visit) {
   ZMAccountAnalyticsHelper::LogAccountUIButtonClick("LogoutAccount");
+  const UserProfileDataBackend& family = ZMAccountManager::Instance().Profile();
+  const std::string warning = family.isEmailUnconfirmed ? M::LetterTo(family.email, M::LogoutNeedsLetter) : "";
   AskParent(visit,
             {.Title = M::GetLocalizedMessage(M::LogoutWarningInfo),
+             .Message = warning,
              .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion},
             Bind(&visit, [this] { LogOut(); }),
             Bind(&visit, [this] { ZMAccountLogger::Log(Label(), "User cancelled Logout"); }));

@@ -40,6 +40,7 @@ void ZMAccountFlowStepDeleteAccount::Begin(Visit& visit) {
                                                }));
   });
   page.Open();
+  ZMAccountManager::Instance().RefreshAfterLetter();  // the next letter is announced by its address
 }
 
 void ZMAccountFlowStepDeleteAccount::HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code) {

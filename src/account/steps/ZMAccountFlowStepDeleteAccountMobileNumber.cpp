@@ -65,8 +65,9 @@ void ZMAccountFlowStepDeleteAccountMobileNumber::Begin(Visit& visit) {
 }
 
 void ZMAccountFlowStepDeleteAccountMobileNumber::HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code) {
-  ReportDeletion(code == Success ? "Success" : "Fail");
-  if (code != Success) return ShowError(page, code);
+  const bool isGone = code == Success || code == UserAlreadyDeactivated;  // the first answer may have been lost
+  ReportDeletion(isGone ? "Success" : "Fail");
+  if (!isGone) return ShowError(page, code);
   SayFarewell(visit, Bind(&visit, [this] { Report(Status::InfoPage); }));
 }
 

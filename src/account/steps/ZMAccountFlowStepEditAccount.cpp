@@ -52,6 +52,8 @@ void ZMAccountFlowStepEditAccount::Begin(Visit& visit) {
   const std::string& identifier = account.Profile().userLoginIdentifier;
   if (account.GetAccountType() == ZMAccountData::Email) {
     page.SetEmailAccountComponents(identifier);
+    ZMAccountManager::Instance().OnAccountDataRefreshSucceeded.Add(
+        &visit, [&page, &identifier](bool) { page.SetEmailAccountComponents(identifier); });
   } else {
     page.SetMobileAccountComponents(identifier);
     page.ToggleThirdPartyBindUnbindButtons(
@@ -61,6 +63,7 @@ void ZMAccountFlowStepEditAccount::Begin(Visit& visit) {
   const ZMAccountBindingManager& binding = ZMAccountBindingManager::Instance();
   if (binding.IsAccountBindingEnabled) page.SetWechatBindingStatus(binding.IsBinding);
   page.Open();
+  ZMAccountManager::Instance().RefreshAfterLetter();
 }
 
 void ZMAccountFlowStepEditAccount::UpdatePassword(Visit& visit, ZMAccountUIPanelEditAccount& page) {

@@ -97,7 +97,12 @@ void ZMAccountUIInputFieldDynamicTitle::HandleOnInputFieldValueChanged(const std
 
 void ZMAccountUIInputFieldDialCode::Initialize() {
   if (plusText) plusTextDefaultColor = plusText->Tint();
+  InputField().onFocused.Add(this, [this] { last = GetInputFieldText(); });
   ZMAccountUIInputFieldDynamicTitle::Initialize();
+}
+
+void ZMAccountUIInputFieldDialCode::HandleOnEndEdit(const std::string& inputValue) {
+  if (inputValue.empty()) InputField().SetText(last);
 }
 
 void ZMAccountUIInputFieldDialCode::HandleOnInputFieldValueChanged(const std::string& inputValue) {

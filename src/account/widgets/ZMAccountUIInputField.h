@@ -64,7 +64,7 @@ class ZMAccountUIInputFieldDynamicTitle : public ZMAccountUIInputField {
 ENGINE_DESCRIBE(ZMAccountUIInputFieldDynamicTitle, (ZMAccountUIInputField),
                 (imageToChangeColor, selectedColor, unselectedColor, objectsToToggleOnSelect, cleanSpecialCharacters))
 
-/// A country's dial code, with a plus in front.
+/// A country's dial code, with a plus in front. Left empty, it has the last one again.
 class ZMAccountUIInputFieldDialCode : public ZMAccountUIInputFieldDynamicTitle {
  public:
   engine::Ref<engine::Graphic> plusText;
@@ -75,8 +75,10 @@ class ZMAccountUIInputFieldDialCode : public ZMAccountUIInputFieldDynamicTitle {
  protected:
   void ShowUse(bool isInUse) override;
   void HandleOnInputFieldValueChanged(const std::string& inputValue) override;
+  void HandleOnEndEdit(const std::string& inputValue) override;
 
  private:
+  std::string last;
   engine::Color plusTextDefaultColor;
 };
 ENGINE_DESCRIBE(ZMAccountUIInputFieldDialCode, (ZMAccountUIInputFieldDynamicTitle), (plusText, plusTextSelectedColor))
