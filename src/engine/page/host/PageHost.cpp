@@ -339,8 +339,6 @@ WebKitWebContext* MakeContext(const std::string& folder, const char* language) {
   webkit_web_context_set_preferred_languages(context, languages);
   // Root is met in containers, which allow no sandbox: with it no page would ever load.
   webkit_web_context_set_sandbox_enabled(context, geteuid() != 0);
-  const char* languages[] = {language, nullptr};
-  webkit_web_context_set_preferred_languages(context, languages);
   return context;
 }
 
