@@ -169,7 +169,7 @@ TEST_F(AccountJourneys, AfterAStartWithoutANetworkTheCentreStillLeadsToTheAccoun
 TEST_F(AccountJourneys, ASuspendedFamilyIsToldAndSignedOut) {
   ASSERT_EQ(SignIn(), "");
   backend.Control("POST", "suspended", R"({"name": "lin", "is": true})");
-  EXPECT_EQ(Play("agreed\n see ZMAccountUIGenericPopup 60\n gone Starter 60\n shot suspended.png\n"
+  EXPECT_EQ(Play("expect \"401\"\n agreed\n see ZMAccountUIGenericPopup 60\n gone Starter 60\n shot suspended.png\n"
                  " text Card/Message \"Your account has been suspended\"\n key Escape\n"
                  " gone ZMAccountUIGenericPopup\n " +
                  std::string(kSignedOut) + "\n quit"),
