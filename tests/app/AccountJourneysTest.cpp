@@ -1,7 +1,6 @@
 #include "app/Device.h"
 #include "engine/run/ScriptCommands.h"
 #include "engine/web/WebClient.h"
-#include "support/FullDisk.h"
 #include "support/LogLines.h"
 
 #include <boost/json.hpp>
@@ -85,14 +84,7 @@ TEST_F(AccountJourneys, AnAnswerFromBeforeANewChildTakesNothingFromIt) {
   EXPECT_EQ(Play("agreed\n see WelcomeBackText 60\n text WelcomeBackText \"Welcome Back, 小本\"\n quit"), "");
 }
 
-std::unique_ptr<FullDisk> fullDisk;
-engine::Routine Disk(engine::ScriptLine line) {
-  fullDisk = line.Text(0) == "full" ? std::make_unique<FullDisk>() : nullptr;
-  co_return;
-}
-
 TEST_F(AccountJourneys, AFamilyIsGoneOnceTheDiskHoldsNothingOfIt) {
-  engine::ScriptCommands::Add({"disk", "full|free", "", Disk});
   const std::string toAccount =
       "expect \"can't be written\"\n agreed\n see MyCenterBtn 60\n gone LeftDoor 10\n sign-in 4 +8613800138000\n"
       " wait 1\n tap MyCenterBtn\n unlock\n see LKOfficalWeChatPopup/Sheet\n key Escape\n tap ZMAccount\n see "

@@ -284,6 +284,14 @@ TEST_F(OptOut, OnlyTheBackendsYesCountsAndThenNothingIsCountedAgain) {
   EXPECT_THAT(backend.Requests("/ns/gdpr-optout").back().body, HasSubstr(R"("propertyId":"7","apiToken":"k")"));
 }
 
+TEST_F(OptOut, IsForGoodOnlyOnceTheNextStartKnows) {
+  EXPECT_EQ(Play("expect \"can't be written\"\n" + toOverlay +
+                 "disk full\ntap OptOutButton\nsee MessageText\ngone OptOutSuccessfulScreen 0\ndisk free\nwait 1\n"
+                 "tap RightButton\ngone MessageText 1\nwait 1\ntap OptOutButton\nsee OptOutSuccessfulScreen"),
+            "");
+  EXPECT_EQ(Play(toOverlay + "see OptOutSuccessfulScreen"), "");
+}
+
 TEST_F(OptOut, TheEnginesServiceAsksOnItsOwnPageAndIsAskedAgainAlone) {
   assets.AddAsset("ZMBaseRuntimeData.json", shipped);
   ASSERT_EQ(Play(toOverlay + R"(

@@ -2,15 +2,23 @@
 
 #include "engine/files/Files.h"
 #include "engine/loop/MainLoop.h"
+#include "engine/run/ScriptCommands.h"
 #include "support/BackendProcess.h"
+#include "support/FullDisk.h"
 #include "support/ShippedAssets.h"
 #include "support/WriteFile.h"
 
 #include <gtest/gtest.h>
 
+#include <optional>
+
 /// One device with its backend, on which the application is started as often as a test likes.
 struct Device : testing::Test {
   const ShippedAssets assets;
+
+  /// Its scripts have the command "disk full", after which nothing can be written, and "disk free".
+  Device() { engine::ScriptCommands::Add({"disk", "full|free", "", Disk}); }
+  ~Device() override { fullDisk.reset(); }
 
   /// Where the script broke; empty when it held.
   std::string Play(std::string_view script) {
@@ -21,4 +29,12 @@ struct Device : testing::Test {
   }
 
   BackendProcess backend;
+
+ private:
+  static engine::Routine Disk(engine::ScriptLine line) {
+    fullDisk.reset();
+    if (line.Text(0) == "full") fullDisk.emplace();
+    co_return;
+  }
+  static inline std::optional<FullDisk> fullDisk;
 };
