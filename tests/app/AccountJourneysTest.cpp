@@ -108,6 +108,17 @@ TEST_F(AccountJourneys, AFamilyIsGoneOnceTheDiskHoldsNothingOfIt) {
   EXPECT_THAT(settings(), Not(HasSubstr("乐乐")));
 }
 
+TEST_F(AccountJourneys, AFamilyStaysWhereSomethingElseAnswersItsDeletion) {
+  backend.AddFault(R"({"path": "/s/account/delete", "answer": {"status": 200, "body": "{\"error\": \"busy\"}"}})");
+  ASSERT_EQ(
+      Play("agreed\n see MyCenterBtn 60\n gone LeftDoor 10\n sign-in 4 +8613800138000\n wait 1\n tap MyCenterBtn\n"
+           " unlock\n see LKOfficalWeChatPopup/Sheet\n key Escape\n tap ZMAccount\n see BtnEditAccount\n"
+           " tap BtnEditAccount\n tap BtnDeleteAccount\n tap ButtonOne\n see Words/From\n type-code\n wait 3\n"
+           " gone ZMAccountUIGenericPopup 0\n shot unheard.png\n quit"),
+      "");
+  EXPECT_EQ(Play(fmt::format("agreed\n {}\n quit", kStillSignedIn)), "");
+}
+
 TEST_F(AccountJourneys, NothingSecretReachesTheLog) {
   LogLines log;
   engine::log::SetEchoMessages(true);  // as with --log
