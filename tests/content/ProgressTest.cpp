@@ -301,8 +301,9 @@ TEST_F(ProgressTest, AResultWhoseAnswerIsLostOrBadIsSentAgainAndCountsOnce) {
 TEST_F(ProgressTest, WhoGoesOnWithoutTheBackendIsAskedOnceAndKeepsTheResults) {
   SignIn();
   backend.AddFault(kAway);
+  std::optional<bool> allSent;  // a popup's answer comes after finish() has returned
   const auto finish = [&] {
-    std::optional<bool> allSent;
+    allSent.reset();
     Gateway::FinishUploads("test", Bind(&asker, [&](bool sent) { allSent = sent; }));
     world->Run(1);
     return allSent;
