@@ -25,8 +25,9 @@ void SaveTestModeEnabledData(bool enabled) {
 }  // namespace
 
 ZMAnalytics& ZMAnalytics::Instance() {
+  if (ModuleInstance<ZMAnalytics>::IsSet()) return ModuleInstance<ZMAnalytics>::Get();
   ZMBase* root = World::Get().ExistingPersistent<ZMBase>();
-  if (!ModuleInstance<ZMAnalytics>::IsSet() && root && root->RuntimeCoreData().analyticsInformationData.enabled) {
+  if (root && root->RuntimeCoreData().analyticsInformationData.enabled) {
     ZMAnalyticsLogger::LogWarning("ZMAnalytics",
                                   "Module has not been initialized via ZMBase. This Instance will not send events.");
   }

@@ -1,15 +1,9 @@
-#include "account/family/ZMAccountManager.h"
+#include "account/AccountWorld.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIManager.h"
 #include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
 #include "account/steps/ZMAccountFlowStepMobileAuthentication.h"
-#include "engine/run/Application.h"
-#include "engine/run/Screen.h"
-#include "engine/scene/World.h"
 #include "engine/window/WindowEvents.h"
-#include "framework/ZMBase.h"
-#include "support/BackendProcess.h"
-#include "support/ShippedAssets.h"
 #include "ui-services/lock/ZMParentsLockManager.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
@@ -25,24 +19,10 @@ namespace {
 
 using Step = ZMAccountFlowStepMobileAuthentication;
 
-struct MobileSignInTest : testing::Test, engine::Owner {
-  BackendProcess backend;
-  const ShippedAssets assets;
-  engine::World world;
+struct MobileSignInTest : AccountWorld {
   Step step;
-  std::vector<int> statuses;
 
-  MobileSignInTest() {
-    engine::Screen::Set({1280, 720});
-    engine::Application::SetBackend(backend.Address());
-    Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.regionsEndpoints = {{"China", backend.Address()},
-                                                                                       {"Global", backend.Address()}};
-    step.OnComplete.Add(this, [this](int status) {
-      statuses.push_back(status);
-      step.Stop();
-    });
-  }
-  ~MobileSignInTest() override { engine::Application::SetBackend(""); }
+  MobileSignInTest() { Listen(step); }
 
   void Type(const std::string& text) {
     engine::WindowEvents::Instance().Add({.kind = engine::WindowEvent::Kind::TextTyped, .text = text});
@@ -50,9 +30,7 @@ struct MobileSignInTest : testing::Test, engine::Owner {
   }
   void Press(const std::string& key) {
     engine::WindowEvents::Instance().Add({.kind = engine::WindowEvent::Kind::KeyDown, .key = key});
-    world.Run(0.1);
-    world.Settle();
-    world.Run(0.1);
+    Settle();
   }
   std::string NewestCode() {
     return boost::json::parse(backend.Control("GET", "letters")).at(0).at("code").as_string().c_str();

@@ -1,46 +1,22 @@
+#include "account/AccountWorld.h"
 #include "account/ZMAccountHelper.h"
-#include "account/family/ZMAccountManager.h"
 #include "account/panels/ZMAccountUIManager.h"
 #include "account/panels/ZMAccountUIPanelProfile.h"
 #include "account/steps/ZMAccountFlowStepProfile.h"
-#include "engine/run/Application.h"
-#include "engine/run/Screen.h"
-#include "engine/scene/World.h"
-#include "framework/ZMBase.h"
-#include "support/BackendProcess.h"
-#include "support/ShippedAssets.h"
 
 #include <gmock/gmock.h>
 
 namespace ZM::Account {
 namespace {
 
-struct ProfileTest : testing::Test, engine::Owner {
-  BackendProcess backend;
-  const ShippedAssets assets;
-  engine::World world;
+struct ProfileTest : AccountWorld {
   ZMAccountFlowStepProfile step;
-  std::vector<int> statuses;
 
   ProfileTest() {
-    engine::Screen::Set({1280, 720});
-    engine::Application::SetBackend(backend.Address());
-    Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.regionsEndpoints = {{"China", backend.Address()},
-                                                                                       {"Global", backend.Address()}};
-    ZMAccountManager::Instance().RegisterNewAccountWithEmail("lin@family.example", "garden-123", false, {});
-    Settle();
-    step.OnComplete.Add(this, [this](int status) {
-      statuses.push_back(status);
-      step.Stop();
-    });
+    SignUp();
+    Listen(step);
   }
-  ~ProfileTest() override { engine::Application::SetBackend(""); }
 
-  void Settle() {
-    world.Run(0.1);
-    world.Settle();
-    world.Run(0.1);
-  }
   static ZMAccountUIPanelProfile& Page() { return ZMAccountUIManager::Instance().GetPanel<ZMAccountUIPanelProfile>(); }
   void PressDone() {
     Page().OnBtnContinueClicked();

@@ -1,4 +1,4 @@
-#include "account/family/ZMAccountManager.h"
+#include "account/AccountWorld.h"
 #include "account/outside/ZMAccountBindingManager.h"
 #include "account/panels/QRCodePanel.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
@@ -7,14 +7,8 @@
 #include "engine/base/MainThread.h"
 #include "engine/drawing/ImageFile.h"
 #include "engine/files/Files.h"
-#include "engine/run/Application.h"
-#include "engine/run/Screen.h"
-#include "engine/scene/World.h"
-#include "framework/ZMBase.h"
 #include "framework/events/BindingEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
-#include "support/BackendProcess.h"
-#include "support/ShippedAssets.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
 #include <gmock/gmock.h>
@@ -61,36 +55,18 @@ struct SocialModule : engine::Owner {
   }
 };
 
-struct SocialBindingTest : testing::Test, engine::Owner {
-  BackendProcess backend;
-  const ShippedAssets assets;
-  engine::World world;
-  std::vector<int> statuses;
+struct SocialBindingTest : AccountWorld {
   std::optional<SocialModule> module;
 
   SocialBindingTest() {
-    engine::Screen::Set({1280, 720});
-    engine::Application::SetBackend(backend.Address());
-    Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.regionsEndpoints = {{"China", backend.Address()},
-                                                                                       {"Global", backend.Address()}};
-    ZMAccountManager::Instance().RegisterNewAccountWithEmail("lin@family.example", "garden-123", false, {});
-    Settle();
+    SignUp();
     ZMAccountBindingManager::Instance().Initialize();
     module.emplace();
     module->statusQuestions = 0;
   }
-  ~SocialBindingTest() override { engine::Application::SetBackend(""); }
 
-  void Settle() {
-    world.Run(0.1);
-    world.Settle();
-    world.Run(0.1);
-  }
   void Begin(ZMAccountFlowStep& step) {
-    step.OnComplete.Add(this, [this, &step](int status) {
-      statuses.push_back(status);
-      step.Stop();
-    });
+    Listen(step);
     step.Start();
     Settle();
   }

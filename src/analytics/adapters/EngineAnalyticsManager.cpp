@@ -99,7 +99,8 @@ void EngineAnalyticsManager::HandleStatus(WebTransfer& transfer) {
   Log("Opt out status received: " + AnalyticsValue(optedOut).Text());
   if (!optedOut) return OnOptOutFailed(*this);
   sdk.OptOutTracking();
-  StoreOptOut() ? OnOptOutSucceed(*this) : OnOptOutFailed(*this);
+  const auto& outcome = StoreOptOut() ? OnOptOutSucceed : OnOptOutFailed;
+  outcome(*this);
 }
 
 }  // namespace Inkleaf

@@ -40,7 +40,8 @@ void FirebaseAnalyticsManager::LogEvent(const std::string& eventName, const Anal
 }
 
 void FirebaseAnalyticsManager::OptOut() {
-  IsOptedOut() || StoreOptOut() ? OnOptOutSucceed(*this) : OnOptOutFailed(*this);
+  const auto& outcome = IsOptedOut() || StoreOptOut() ? OnOptOutSucceed : OnOptOutFailed;
+  outcome(*this);
 }
 
 }  // namespace Inkleaf

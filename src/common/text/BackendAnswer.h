@@ -10,8 +10,8 @@ constexpr int kBrokenAnswer = -1;
 /// Reads what a backend answers: a record with a `code`, which is 0 for a success. A proxy's page, `{"error": "busy"}`
 /// or an answer without its content is none, so the code stays 0 only if the answer says so and `isComplete`.
 ///
-///     const auto answer = ReadAnswer<FileAnswer>(text, [](const FileAnswer& one) { return !one.data.fileUrl.empty();
-///     }); if (answer.code != 0) …
+///     const auto answer = ReadAnswer<FileAnswer>(text, std::mem_fn(&FileAnswer::HasAddress));
+///     if (answer.code != 0) …
 template <class Answer>
 Answer ReadAnswer(std::string_view text, std::predicate<const Answer&> auto isComplete) {
   Answer answer;

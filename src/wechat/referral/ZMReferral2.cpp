@@ -56,8 +56,9 @@ ZMBaseRegion RegionOf(const std::string& text) {
 }  // namespace
 
 ZMReferral2& ZMReferral2::Instance() {
+  if (ModuleInstance<ZMReferral2>::IsSet()) return ModuleInstance<ZMReferral2>::Get();
   ZMBase* root = engine::World::Get().ExistingPersistent<ZMBase>();
-  if (!ModuleInstance<ZMReferral2>::IsSet() && root && root->RuntimeCoreData().referral2InformationData.enabled) {
+  if (root && root->RuntimeCoreData().referral2InformationData.enabled) {
     ZMReferralLogger::LogError(kKey, "Module has not been initialized via ZMBase. This Instance is not correct.");
   }
   return ModuleInstance<ZMReferral2>::Get();
