@@ -2,7 +2,9 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/fields/RecordText.h"
+#include "engine/run/Application.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Arranger.h"
 #include "engine/ui/Rectangle.h"
 
 #include <boost/algorithm/string/trim.hpp>
@@ -46,6 +48,16 @@ struct Glossary {
 
 void Gloss::Learn(const std::vector<GlossaryEntry>& entries) {
   for (const GlossaryEntry& entry : entries) Glossary::Get().byChinese[entry.chinese] = entry;
+}
+
+void Gloss::OnEnabled() {
+  if (engine::Application::Language() != "zh") return Follow();
+  Object().SetActive(false);
+  if (of->Object().Parent()->Get<engine::Arranger>()) return;
+  // Nothing else closes the gap.
+  auto& chinese = engine::Rectangle::Of(*of);
+  const float drop = chinese.Offset().y - engine::Rectangle::Of(*this).Offset().y;
+  chinese.SetOffset(chinese.Offset() - glm::vec2(0, drop / 4));
 }
 
 void Gloss::Follow() {
