@@ -49,7 +49,7 @@ void Publish(Payload&&... values) {
 void EndWithoutPreferences() {
   const std::string folder = engine::Files::DataFolder();
   engine::NativeDialogs::Instance().Ask(
-      {.title = engine::Application::ProductName(),
+      {.title = engine::Application::DisplayName(),
        .message = engine::InLanguage(
            "Inkleaf may not read what it has kept on this computer, perhaps because it was "
            "once started with sudo. Nothing is lost. Please make yourself the owner of the "
