@@ -19,9 +19,9 @@ using std::chrono::system_clock;
 struct LKNotificationData {
   const char *title, *content;
 };
-constexpr LKNotificationData kMonday{"今天学习了吗？", "新的一周开始了，快来和祖莫可一起欢乐学习吧。"};
-constexpr LKNotificationData kNormalDay{"今天学习了吗？", "今天的学习还没有完成噢，祖莫可等你好久啦，快来吧。"};
-constexpr LKNotificationData kWeekend{"一周的学习要结束了", "本周的课程还没有学完哦，快让小朋友和祖莫可一起学习吧。"};
+constexpr LKNotificationData kMonday{"今天学习了吗？", "新的一周开始了，快来和小芽一起欢乐学习吧。"};
+constexpr LKNotificationData kNormalDay{"今天学习了吗？", "今天的学习还没有完成噢，小芽等你好久啦，快来吧。"};
+constexpr LKNotificationData kWeekend{"一周的学习要结束了", "本周的课程还没有学完哦，快让小朋友和小芽一起学习吧。"};
 
 constexpr const char* kDays[] = {"Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"};
 constexpr int kSaturday = 5, kNextMonday = 7;
