@@ -82,6 +82,9 @@ struct ZMAccountMessages {
   static constexpr const char* SwitchProfileMessage = "Are you sure you want to switch to this profile?";
   static constexpr const char* StorageFailed =
       "Your family's data can't be removed: this device's storage is full or locked. Free some space and try again.";
+  static constexpr const char* SignInNotStored =
+      "You are logged in, but this device can't remember it: its storage is full or locked. Free some space and try "
+      "again.";
   static constexpr const char* KidProfileLimitReached =
       "Unable to create a new profile, you have reached the profile limit.";
   static constexpr const char* Unlinked = "Unlinked";

@@ -30,11 +30,13 @@ struct Device : testing::Test {
 
   BackendProcess backend;
 
+ protected:
+  static inline std::optional<FullDisk> fullDisk;
+
  private:
   static engine::Routine Disk(engine::ScriptLine line) {
     fullDisk.reset();
     if (line.Text(0) == "full") fullDisk.emplace();
     co_return;
   }
-  static inline std::optional<FullDisk> fullDisk;
 };

@@ -1,6 +1,8 @@
 #include "engine/scene/World.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/ScrollBar.h"
-#include "video/controls/ZMVideoBar.h"
+#include "video/controls/ZMVideoUIController.h"
+#include "video/lesson/InteractionRunner.h"
 #include "video/player/HLSFileParser.h"
 #include "video/player/ZMVideoPlayerAnalytics.h"
 
@@ -59,6 +61,68 @@ TEST(ZMVideoBar, OnlySmallStepsOfAFingerAreToldAtOnce) {
   control.onBegun();
   for (const float value : {0.32f, 0.4f, 0.41f}) control.SetValue(value);
   EXPECT_THAT(told, ElementsAre(0.32f, 0.41f));
+}
+
+/// A player that shows nothing and does what it is told.
+struct ToldPlayer : Component, IZMVideoController {
+  VideoPlayerState state = VideoPlayerState::None;
+
+  void Become(VideoPlayerState next) { OnVideoPlayerStateChanged(state = next); }
+  VideoPlayerState State() const override { return state; }
+  void OpenVideo(const std::string&, bool) override {}
+  void OpenVideoFromStreamingAssetsFolder(const std::string&, bool) override {}
+  void StartVideo() override {}
+  float GetCurrentVideoAspect() const override { return 1; }
+  float GetBufferingProgress() const override { return 1; }
+  void OnSeekToPosition(float) override {}
+  void OnPressedUIButton(VideoButtonType) override {}
+  void OnQualitySelected(const std::string&) override {}
+};
+ENGINE_DESCRIBE(ToldPlayer, (Component), ())
+
+TEST(ZMVideoUIController, ThePauseButtonAloneIsHiddenWhenAFilmBeginsAndTheRestGoesInTime) {
+  World world;
+  auto& player = SceneObject::Make("Player").Add<ToldPlayer>();
+  SceneObject& page = SceneObject::Make("Controls", &player.Object());
+  const auto make = [&page](const char* name) -> Fade& {
+    SceneObject& object = SceneObject::Make(name, &page);
+    object.Add<ZMVideoFadeable>();
+    return object.Add<Fade>();
+  };
+  const Fade &bar = make("Bar"), &pause = make("Pause");
+  pause.Object().Add<Button>();
+  pause.Object().Add<ZMVideoButton>().videoButtonType = VideoButtonType::Pause;
+  auto& controls = page.Add<ZMVideoUIController>();
+  controls.hidePauseButtonWhenPressingPlayButton = true;
+  controls.Initialize();
+
+  player.Become(VideoPlayerState::Ready);
+  world.Run(1);
+  player.Become(VideoPlayerState::Playing);
+  world.Run(1);
+  EXPECT_EQ(bar.alpha, 1);
+  EXPECT_EQ(pause.alpha, 0);
+  world.Run(4);
+  EXPECT_EQ(bar.alpha, 0);
+
+  controls.hidePauseButtonWhenPressingPlayButton = false;
+  player.Become(VideoPlayerState::Paused);
+  player.Become(VideoPlayerState::Playing);
+  world.Run(5);
+  EXPECT_EQ(pause.alpha, 0) << "it came alone, and nobody tapped";
+}
+
+TEST(InteractionRunner, AManagerOnAChildReplacesItsOwnButNotOneInsideAnActivity) {
+  using ZM::LK::Core::ActivityManager;
+  World world;
+  SceneObject& stop = SceneObject::Make("Stop");
+  const auto& runner = stop.Add<InteractionRunner>();
+  const auto& own = stop.Add<ActivityManager>();
+  SceneObject& quiz = SceneObject::Make("Quiz", &stop);
+  SceneObject::Make("Step", &quiz).Add<ActivityManager>();
+  EXPECT_EQ(&runner.Activities(), &own);
+  const auto& below = quiz.Add<ActivityManager>();
+  EXPECT_EQ(&runner.Activities(), &below);
 }
 
 }  // namespace

@@ -348,7 +348,7 @@ void ZMAccountManager::TakeOver(UserProfileDataBackend signedIn, const std::stri
   hasInitialUserData = true;
   (void)systems.SetToken(accountToken);  // for this run in any case
   UpdateUserProfileData(std::move(signedIn));
-  if (!engine::Preferences::Save()) ZMAccountLogger::LogError(kTag, "The sign-in can't be stored");
+  if (!StoreSignIn()) ZMAccountLogger::LogError(kTag, "The sign-in can't be stored");
   UpdateLoginStatusAnalyticsProperties();
   OnAccountDataRefreshSucceeded(true);
   complete();
@@ -383,6 +383,8 @@ void ZMAccountManager::SetActiveKid(std::int64_t kidId) {
   Save();
   OnActiveKidChanged(kidId);
 }
+
+bool ZMAccountManager::StoreSignIn() { return !IsUserLoggedIn() || (Save() && engine::Preferences::Save()); }
 
 void ZMAccountManager::LogOut() {
   ZMAccountAnalyticsHelper::ReportEvent("Account_Logout");
@@ -440,15 +442,18 @@ void ZMAccountManager::Initialize() {
   ZMAccountLogger::Log(kTag, "Account data was been loaded");
 }
 
-void ZMAccountManager::Save() {
+/// Whether it is among the preferences now; they are written later.
+bool ZMAccountManager::Save() {
   const bool isStoreLocked = user.AuthorizationToken.empty();
   // Without its token the record would be cleared away at the next start.
   if (!isStoreLocked && !systems.SetToken(user.AuthorizationToken)) {
-    return ZMAccountLogger::LogError(kTag, "The token can't be stored, and so nothing is");
+    ZMAccountLogger::LogError(kTag, "The token can't be stored, and so nothing is");
+    return false;
   }
   ZMAccountUserData stored = user;
   stored.AuthorizationToken.clear();
   engine::Preferences::SetText(AccountDataKey, engine::WriteRecord(stored));
+  return true;
 }
 
 }  // namespace ZM::Account

@@ -84,6 +84,8 @@ class ZMAccountManager : public engine::Owner {
 
   /// Takes over a family that has signed in. The first child becomes active.
   void LogIn(UserProfileDataBackend signedIn, const std::string& accountToken);
+  /// Whether the next start will know who is signed in. Tries again if the disk has refused to keep it.
+  [[nodiscard]] bool StoreSignIn();
   void LogOut();
   /// Forgets the signed-in family without raising an event.
   void ClearLocalAccountUserData();
@@ -113,7 +115,7 @@ class ZMAccountManager : public engine::Owner {
 
   void TakeOver(UserProfileDataBackend signedIn, const std::string& accountToken, const engine::Event<>& complete);
   void UpdateUserProfileData(UserProfileDataBackend profile);
-  void Save();
+  bool Save();
 
   ZMAccountUserData user;
   ZMAccountSystemManager systems{user};

@@ -19,6 +19,19 @@ void Open(ZMAccountUIGenericPopup& popup, const ZMAccountUIGenericPopupConfig& c
   popup.Open();
 }
 
+/// Repeats what this device's storage refuses, as long as the parent wants to try.
+void Store(const char* refusal, bool (ZMAccountManager::*store)(), const engine::Callback<bool>& ended) {
+  ZMAccountManager& account = ZMAccountManager::Instance();
+  if ((account.*store)()) return ended(true);
+  const auto closed = [=](bool isTriedAgain) { isTriedAgain ? Store(refusal, store, ended) : ended(false); };
+  Base::ZMBasePopupsProxyManager::Instance().ShowPopup(
+      {.message = ZMAccountMessages::GetLocalizedMessage(refusal),
+       .rightButton = Base::ZMBaseConnectionLocalizedMessages::TryAgain(),
+       .leftButton = ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::Cancel),
+       .icon = "Fenno_Annoyed",
+       .onClosed = Bind(&account, closed)});
+}
+
 }  // namespace
 
 void OpenPopup(Visit& visit, const ZMAccountUIGenericPopupConfig& config) {
@@ -33,16 +46,10 @@ void AskParent(Visit& visit, ZMAccountUIGenericPopupConfig question, engine::Cal
   OpenPopup(visit, question);
 }
 
-void FinishLogOut(engine::Callback<bool> ended) {
-  ZMAccountManager& account = ZMAccountManager::Instance();
-  if (account.EraseStoredData()) return ended(true);
-  const auto closed = [ended](bool isTriedAgain) { isTriedAgain ? FinishLogOut(ended) : ended(false); };
-  Base::ZMBasePopupsProxyManager::Instance().ShowPopup(
-      {.message = ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::StorageFailed),
-       .rightButton = Base::ZMBaseConnectionLocalizedMessages::TryAgain(),
-       .leftButton = ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::Cancel),
-       .icon = "Fenno_Annoyed",
-       .onClosed = Bind(&account, closed)});
+void FinishSignIn() { Store(ZMAccountMessages::SignInNotStored, &ZMAccountManager::StoreSignIn, {}); }
+
+void FinishLogOut(const engine::Callback<bool>& ended) {
+  Store(ZMAccountMessages::StorageFailed, &ZMAccountManager::EraseStoredData, ended);
 }
 
 void SayFarewell(Visit& visit, engine::Callback<> confirmed) {

@@ -7,6 +7,7 @@
 #include "common/text/CommonTexts.h"
 #include "engine/assets/Template.h"
 #include "engine/fields/RecordText.h"
+#include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
 #include "engine/input/Touches.h"
 #include "engine/run/Application.h"
@@ -106,6 +107,7 @@ void Controller::HandleOverlayClosed() {
 
 void Controller::StartOptingOut() {
   if (awaited) return;
+  Files::TakeWriteError();  // an earlier one doesn't explain a failure of this
   if (overlay) overlay->ShowOptOutProcessingScreen();
   awaited = local.size() + remote.size() + 1;  // one more until all are asked: some answer at once
   for (ILocalOptOutable* adapter : std::vector(local)) adapter->OptOut();

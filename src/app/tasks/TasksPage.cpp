@@ -8,6 +8,7 @@
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "content/progress/LKProgressDataManager.h"
+#include "engine/files/Files.h"
 #include "engine/film/VideoPlayer.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Rectangle.h"
@@ -143,6 +144,7 @@ void TasksPage::ScrollTo(const TaskItem& item) {
 // The day's content.
 
 void TasksPage::PrepareCourseRemoteContent() {
+  engine::Files::TakeWriteError();  // an earlier one doesn't explain a failed download
   RemoteContentLoader::PrepareCourseRemoteContent(*currentCourseInfo, Bind(this, &TasksPage::ShowDownloadFinish));
 }
 

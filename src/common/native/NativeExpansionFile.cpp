@@ -2,11 +2,14 @@
 
 #include "engine/files/Files.h"
 #include "engine/native/NativeDialogs.h"
+#include "engine/run/InLanguage.h"
 #include "engine/scene/World.h"
 
 #include <fmt/format.h>
 
 namespace Inkleaf {
+
+using engine::InLanguage;
 
 NativeExpansionFile::NativeExpansionFile() {
   Offer("initialize", &NativeExpansionFile::Initialize);
@@ -26,16 +29,17 @@ void NativeExpansionFile::Initialize(const std::string& /*publicKey*/, const std
 }
 
 void NativeExpansionFile::FetchOBB() {
-  engine::NativeDialogs::Instance().Ask({.title = "Store (simulated)",
-                                         .message = "The application's pictures and sounds have to be downloaded.",
-                                         .choices = {"Download", "Later"}},
-                                        Bind(this, [this](int choice) {
-                                          if (choice == 0) (void)engine::Files::Write(file, "expansion file");
-                                          // The page belongs to another program: the application was away, and comes
-                                          // back.
-                                          engine::World::Get().RaisePause(true);
-                                          engine::World::Get().RaisePause(false);
-                                        }));
+  engine::NativeDialogs::Instance().Ask(
+      {.title = InLanguage("Store (simulated)", "应用商店（模拟）"),
+       .message =
+           InLanguage("The application's pictures and sounds have to be downloaded.", "需要下载应用的图片和声音。"),
+       .choices = {InLanguage("Download", "下载"), InLanguage("Later", "以后再说")}},
+      Bind(this, [this](int choice) {
+        if (choice == 0) (void)engine::Files::Write(file, "expansion file");
+        // The page belongs to another program: the application was away, and comes back.
+        engine::World::Get().RaisePause(true);
+        engine::World::Get().RaisePause(false);
+      }));
 }
 
 }  // namespace Inkleaf

@@ -209,6 +209,7 @@ void ZMZumoDebugConsole::Fill(Row& in, const LogHistory::Entry& entry) {
 }
 
 void ZMZumoDebugConsole::ToggleDetails(std::uint64_t ofEntry) {
+  if (std::exchange(changed, false)) Refresh();  // lines that came since the last frame may have pushed out others
   const auto entry = std::ranges::find(shown, ofEntry, &LogHistory::Entry::number);
   if (entry == shown.end()) return;
   auto& measure = row->Find("Details")->Need<engine::Text>();

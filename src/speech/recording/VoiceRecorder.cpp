@@ -1,5 +1,6 @@
 #include "speech/recording/VoiceRecorder.h"
 
+#include "common/log/LKLogger.h"
 #include "engine/base/Utf8.h"
 #include "engine/routine/Background.h"
 #include "engine/scene/SceneObject.h"
@@ -158,10 +159,12 @@ void VoiceRecorder::OnRecordingFile(const std::string& path) {
   if (!storing) return;
   recordings.back() = path;
   using Bytes = std::vector<std::uint8_t>;
-  engine::RunInBackground([path] { return EncodeMp3(path); },
-                          Callback<Bytes>(this, [this, of = take](const Bytes& mp3) {
-                            if (of == take && std::exchange(storing, false)) voiceRecordingData = mp3;
-                          }));
+  engine::RunInBackground(
+      [path] { return EncodeMp3(path); }, Callback<Bytes>(this, [this, of = take](const Bytes& mp3) {
+        if (of != take || !std::exchange(storing, false)) return;
+        LKLogger::Log(fmt::format("Cached recording with size {} bytes ({}kb)", mp3.size(), mp3.size() / 1024));
+        voiceRecordingData = mp3;
+      }));
 }
 
 void VoiceRecorder::DiscardRecording() {
@@ -195,7 +198,10 @@ engine::Routine VoiceRecorder::Play(Callback<> onEnd) {
   sendEventHandle(CompEvent::RecordStart);  // nothing else speaks meanwhile
   const std::vector<std::string> files = multiRecord ? recordings : std::vector{VoiceRecordingPath()};
   for (const std::string& file : files) {
-    if (file.empty()) continue;
+    if (file.empty()) {
+      LKLogger::Log("Error : voiceRecordingPath null!");
+      continue;
+    }
     Source().clip = nullptr;
     engine::Guarded(this, [&] { Source().clip = engine::AudioClip::FromFile(file); });
     Source().Play();

@@ -1,6 +1,7 @@
 #include "speech/service/RuvoVoiceManager.h"
 
 #include "analytics/LKAnalytics.h"
+#include "common/log/LKLogger.h"
 #include "engine/base/Utf8.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
@@ -26,7 +27,10 @@ void RuvoVoiceManager::Initialize() {
   if (initializationAttempts > 0) return;
   RuvoVoiceSDK& sdk = RuvoVoiceSDK::Instance();
   sdk.OnInitialized.Add(this, &RuvoVoiceManager::OnInternalSDKInitialized);
-  sdk.OnEvalAsrInitialLocalEngine.Add(this, &RuvoVoiceManager::BecomeReady);
+  sdk.OnEvalAsrInitialLocalEngine.Add(this, [this] {
+    RuvoVoiceLogger::Log("initialize locally successfully");
+    BecomeReady();
+  });
   sdk.OnEvalAsrPartialResults.Add(this, &RuvoVoiceManager::OnEvalAsrPartialResults);
   sdk.OnEvalAsrFinalResults.Add(this, &RuvoVoiceManager::OnEvalAsrFinalResults);
   sdk.OnEvalAstUpdateVolume.Add(this, [this](int volume) { current.onVolume(volume); });
@@ -200,8 +204,9 @@ void RuvoVoiceManager::CancelEvaluation() {
 void RuvoVoiceManager::OnEvalAsrPartialResults(const std::string& json) {
   if (status != State::Evaluating) return;
   if (const auto since = std::exchange(startTime, std::nullopt)) {
-    Inkleaf::LKAnalytics::LogRuvoVoiceSDKEvaluationInitDuration(
-        std::to_string(std::lrint(engine::Time::Real() - *since)));
+    const double seconds = engine::Time::Real() - *since;
+    Inkleaf::LKLogger::Log(fmt::format("TOTAL SECONDS: {:.2f}", seconds));
+    Inkleaf::LKAnalytics::LogRuvoVoiceSDKEvaluationInitDuration(std::to_string(std::lrint(seconds)));
   }
   const Evaluation evaluation = current;  // a callback may start the next
   const EvaluationResult result = evaluation.read(json);
@@ -221,6 +226,7 @@ void RuvoVoiceManager::OnEvalAsrFinalResults(const std::string& json) {
   for (const EvaluationDetail& detail : *result.Details) evaluation.onKeyword(detail.ChineseCharacter, detail.Score);
   evaluation.onKeywordsFinal();
   evaluation.onFinal(result);
+  RuvoVoiceLogger::Log(fmt::format("on evaluation final callback: {}", result.OveralResult));
 }
 
 }  // namespace ZM::RuvoVoice

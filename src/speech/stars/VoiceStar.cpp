@@ -1,5 +1,6 @@
 #include "speech/stars/VoiceStar.h"
 
+#include "common/log/LKLogger.h"
 #include "speech/stars/SpokenAnswer.h"
 
 #include <algorithm>
@@ -335,6 +336,7 @@ std::optional<int> Apply(const Rule<Name> (&rules)[count], Name name, const Spok
 }  // namespace
 
 int GetStarNum(StarCallback callbackType, StarCallback2 callbackType2, const KeywordHits& data, float readingTime) {
+  LKLogger::Log(fmt::format("braeLog, [VoiceStar], 时间为 time:{:.2f}", readingTime));
   const SpokenAnswer answer(data, readingTime);
   if (const auto stars = Apply(firstRules, callbackType, answer)) return *stars;
   return Apply(secondRules, callbackType2, answer).value_or(3);

@@ -10,7 +10,9 @@ void ZMVideoUIController::OnVideoPlayerStateChanged(VideoPlayerState state) {
     return LetPlayKeyGo();
   }
   OfferButton(state == Paused ? VideoButtonType::Play : VideoButtonType::Pause);
-  if (state == Playing && hidePauseButtonWhenPressingPlayButton) FadeUI(true, true);
+  if (state == Paused) return;
+  visible = true;  // the pause button has come, and goes by itself like all the others
+  if (hidePauseButtonWhenPressingPlayButton && switchButtonFadable) switchButtonFadable->Fade(true, true);
 }
 
 void ZMVideoUIController::ControlButton_OnPress(VideoButtonType type) {

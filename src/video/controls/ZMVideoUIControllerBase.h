@@ -47,6 +47,8 @@ class ZMVideoUIControllerBase : public engine::Component, public IZMVideoUIContr
   void UpdateNextTimeToHideUI();
 
   engine::Ref<ZMVideoQualitySelector> qualitySelector;
+  engine::Ref<ZMVideoFadeable> switchButtonFadable;  // of the button that is offered
+  bool visible = false;
 
  private:
   void GetVideoComponentsReferences();
@@ -64,9 +66,8 @@ class ZMVideoUIControllerBase : public engine::Component, public IZMVideoUIContr
   engine::Ref<ZMVideoImage> errorImage;
   engine::Ref<ZMVideoBar> videoBar;
   std::vector<engine::Ref<ZMVideoFadeable>> preLoadFadeables, videoFadeables;
-  engine::Ref<ZMVideoFadeable> switchButtonFadable;  // of the button that is offered
   double nextTimeToHideUI = 0;
-  bool visible = false, isVideoBarBeingDragged = false;
+  bool isVideoBarBeingDragged = false;
   bool playKeyStays = false;  // over a film that stands still: a small child doesn't know that a tap would bring it
 };
 ENGINE_DESCRIBE(ZMVideoUIControllerBase, (engine::Component),

@@ -7,6 +7,7 @@
 #include "content/lessons/RemoteContentLoader.h"
 #include "engine/fields/Enum.h"
 #include "engine/web/WebRequest.h"
+#include "lesson/loading/Loader.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/stage/LessonUtilsHolder.h"
 
@@ -243,6 +244,8 @@ void VideoManager::GotoFinish() {
   screen->ToggleControls(false);
   utilsHolder->ChangeBackground(Bind(this, [this] { OnTaskFinished(); }));
 }
+
+void VideoManager::GoBack() { Loader::LoadScene("Tasks", LoadingScreenType::Normal); }
 
 void VideoManager::OnDestroyed() {
   if (!engine::World::IsRunning()) return;

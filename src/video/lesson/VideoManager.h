@@ -41,6 +41,8 @@ class VideoManager : public TaskPlayer, public IVideoTask {
     videoFinishCallback = std::move(callback);
   }
   void GotoFinish();
+  /// For a film that is played as a scene of its own.
+  void GoBack();
 
   void Skip(SkippableType type) override { type == SkippableType::Main ? GotoFinish() : SkipToNextInteraction(); }
 
@@ -74,6 +76,6 @@ class VideoManager : public TaskPlayer, public IVideoTask {
   float playedTo = -1;  // stops up to here are behind it
   bool isKaraoke = false, began = false, finishing = false;
 };
-ENGINE_DESCRIBE(VideoManager, (TaskPlayer), (screen, stopPointsParent, stopPointTag, progressText, utilsHolder))
+ENGINE_DESCRIBE(VideoManager, (TaskPlayer), (screen, stopPointsParent, stopPointTag, progressText, utilsHolder, GoBack))
 
 }  // namespace Inkleaf

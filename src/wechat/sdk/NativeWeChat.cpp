@@ -97,6 +97,11 @@ void NativeWeChat::Return(const char* method, const std::string& text) {
   Send(listener, "OnOpenAppFromWeChatCallback", "");
 }
 
+void NativeWeChat::ReturnOffline(const char* method) {
+  Ask(InLanguage("There is no connection.", "网络连接失败。"), {Back()},
+      Bind(this, [this, method](int) { Return(method); }));
+}
+
 void NativeWeChat::AuthLogin() {
   Ask(InLanguage("Inkleaf wants to know who you are.", "墨叶想获取您的微信身份。"),
       {InLanguage("Allow as Mum Fox", "以狐狸妈妈的身份允许"), InLanguage("Allow as Dad Fox", "以狐狸爸爸的身份允许"),
@@ -104,10 +109,7 @@ void NativeWeChat::AuthLogin() {
       Bind(this, [this](int choice) {
         if (choice > 1) return Return(choice == 2 ? "OnAuthLoginDeniedCallback" : "OnAuthLoginCancelledCallback");
         Post("app/authorize", {{"user", kUsers[choice]}}, Bind(this, [this](const std::string* answer) {
-               if (!answer || answer->empty()) {
-                 return Ask(InLanguage("There is no connection.", "网络连接失败。"), {Back()},
-                            Bind(this, [this](int) { Return("OnAuthLoginCancelledCallback"); }));
-               }
+               if (!answer || answer->empty()) return ReturnOffline("OnAuthLoginCancelledCallback");
                Return("OnAuthLoginAcceptedCallback", *answer);
              }));
       }));
@@ -131,11 +133,8 @@ void NativeWeChat::Share(int type, const std::string& title, const std::string& 
         Post("app/share",
              {{"user", kUsers[0]}, {"to", to}, {"title", title}, {"text", text}, {"url", url}, {"image", image}},
              Bind(this, [this, type](const std::string* answer) {
-               if (answer) {
-                 Return("OnShareSucceedCallback", std::to_string(type));
-               } else {
-                 Return();
-               }
+               if (!answer) return ReturnOffline();
+               Return("OnShareSucceedCallback", std::to_string(type));
              }));
       }));
 }
@@ -146,11 +145,8 @@ void NativeWeChat::OpenWeChatMiniProgram(const std::string& id, const std::strin
       Bind(this, [this](int choice) {
         if (choice == 0) {
           return Post("app/follow", {{"user", kUsers[0]}}, Bind(this, [this](const std::string* answer) {
-                        if (answer) {
-                          Return("OnOpenWeChatMiniProgramCallback", "followed");
-                        } else {
-                          Return();
-                        }
+                        if (!answer) return ReturnOffline();
+                        Return("OnOpenWeChatMiniProgramCallback", "followed");
                       }));
         }
         if (choice == 1) {

@@ -51,6 +51,8 @@ class NativeWeChat : public engine::NativeStandIn {
   void Post(const std::string& path, const engine::WebFields& fields, engine::Callback<const std::string*> answer);
   /// Back to the application, as a phone does it, with an answer for the listener.
   void Return(const char* method = nullptr, const std::string& text = {});
+  /// The same, once the parent knows that there is no connection.
+  void ReturnOffline(const char* method = nullptr);
 
   std::string listener;
   std::string launchData;

@@ -1,6 +1,7 @@
 #include "activities/games/balloons/TapBalloonActivity.h"
 
 #include "activities/general/tap/GeneralTapObject.h"
+#include "common/log/LKLogger.h"
 #include "common/math/MathTools.h"
 #include "engine/assets/Template.h"
 #include "engine/run/Screen.h"
@@ -226,6 +227,8 @@ Routine TapBalloonActivity::BalloonGameFinishLogic() {
 
 Routine TapBalloonActivity::GameEnding() {
   const int level = GetStarNum();
+  Inkleaf::LKLogger::Log(
+      fmt::format("totalGameCount {} totalWrongCount {}", lessonModule->balloonGameList.size(), totalWrongCount));
   Hush(bgmSound.at(kGameMusic));
   Tween::Scale(*celebrate, Axis::Y, 1, 0.3);
   ActivitySoundManager::Play(endingBgmSound.at(level - 1));

@@ -18,6 +18,7 @@ namespace ZM::LK::LessonModulize {
 
 using namespace engine;
 using Core::ActivitySoundManager;
+using Inkleaf::LKLogger;
 using Inkleaf::ZMTouch;
 
 namespace {
@@ -67,9 +68,8 @@ Routine PictureBookLoaderActivity::Begin() {
   co_await While([this] { return isBookLoading; });
   if (!pictureBookContent) co_return OfferAnotherTry();
   if (pages.empty() || pages.size() != lessonModule->pageContentList.size()) {
-    Inkleaf::LKLogger::LogError(fmt::format("PictureBookLoaderActivity: expected {} pages in {}, but there are {}",
-                                            lessonModule->pageContentList.size(), lessonModule->contentLoadPath,
-                                            pages.size()));
+    LKLogger::LogError(fmt::format("PictureBookLoaderActivity: expected {} pages in {}, but there are {}",
+                                   lessonModule->pageContentList.size(), lessonModule->contentLoadPath, pages.size()));
     co_return FinishWithTransition();
   }
   for (int index = 0; index < PageCount(); ++index) {
@@ -112,6 +112,7 @@ Routine PictureBookLoaderActivity::PlayBookOpen() {
   bookViewBG->Object().SetActive(false);
   co_await Tween::Fade(*bookViewMask, 0, 0.5);
   bookViewMask->Object().SetActive(false);
+  LKLogger::Log("书本打开完成");
 }
 
 // Reading.
@@ -129,6 +130,7 @@ void PictureBookLoaderActivity::PlayPage() {
 }
 
 void PictureBookLoaderActivity::OnPageRead() {
+  LKLogger::Log(fmt::format("第{}页绘本读完", curPageIndex));
   Preferences::SetInteger(ReadKey(), 1);
   isTapItemEnable = isPageTurnEnable = true;
 }
@@ -198,6 +200,7 @@ Routine PictureBookLoaderActivity::Release(float speed) {
   }
   isPlayingTurning = false;
   curPageIndex -= !isNext;
+  LKLogger::Log(fmt::format("翻页完成 {}", curPageIndex));
   ShowPages();
   if (curPageIndex == PageCount() && !std::exchange(isFinishButtonShow, true)) Start(ShowFinishPage());
   PlayPage();
@@ -247,6 +250,7 @@ Routine PictureBookLoaderActivity::PlayBookClose() {
   co_await Seconds(ActivitySoundManager::Play(bookFlipSoundLong) - 0.5);
   ActivitySoundManager::Play(bookSpinSound);
   co_await Until([this] { return bookViewAnimator->NormalizedTime() >= 1; });
+  LKLogger::Log("书本关闭完成");
   CheckRewardAndFinish();
 }
 

@@ -1,12 +1,14 @@
 #include "activities/games/maze/Insect.h"
 
 #include "activities/general/parts/QuestionCard.h"
+#include "common/log/LKLogger.h"
 #include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze {
 
 void Insect::SetConnected(bool now) {
   if (std::exchange(connected, now) == now) return;
+  Inkleaf::LKLogger::Log((connected ? "OnInsectsConnected " : "OnInsectsDisconnected ") + Object().Name());
   ZM::LK::Core::ActivitySoundManager::Play(connected ? loveSound : sadSound);
   if (animator) animator->Trigger(connected ? "Love" : "Sad");
   if (love) connected ? love->Play(0) : love->Stop();

@@ -16,7 +16,7 @@ class ActivityManagerRunner : public engine::Component {
   virtual void Initialize(ZM::LK::Core::LessonUtils& utils);
   /// Also calls back if the child's results couldn't be sent and were given up.
   void StartRun(engine::Callback<> callback) { Activities().BeginActivity(callback, callback); }
-  ZM::LK::Core::ActivityManager& Activities() const;
+  virtual ZM::LK::Core::ActivityManager& Activities() const;
 
  private:
   void LoadAnimals(ZM::LK::Core::LessonUtils& utils) const;
