@@ -294,7 +294,7 @@ const Route phone("GET", "/wechat/", [](Call& call) {
   for (const auto& [user, name] : users) {
     const auto since = store.Find("wechat follower", user);
     follows += fmt::format("<p>{} {}", Escaped(say(name.as_string())),
-                           since ? Fill(say("{{follows Inkleaf since {day}|从 {day} 起关注墨叶}}"),
+                           since ? Fill(say("{{has followed Inkleaf since {day}|从 {day} 起关注墨叶}}"),
                                         {{"day", std::string(since->as_string(), 0, 10)}})
                                  : say("{{doesn't follow Inkleaf yet|还没有关注墨叶}}"));
   }

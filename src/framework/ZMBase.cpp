@@ -50,13 +50,14 @@ void EndWithoutPreferences() {
   const std::string folder = engine::Files::DataFolder();
   engine::NativeDialogs::Instance().Ask(
       {.title = engine::Application::DisplayName(),
-       .message = engine::InLanguage(
-           "Inkleaf may not read what it has kept on this computer, perhaps because it was "
-           "once started with sudo. Nothing is lost. Please make yourself the owner of the "
-           "folder " +
-               folder + " again, and start anew.",
-           "墨叶无法读取保存在这台电脑上的内容，可能是因为曾经用 sudo 启动过。内容没有丢失。请把文件夹 " + folder +
-               " 的所有者改回您自己，然后重新启动。"),
+       .message = engine::InLanguage("Inkleaf isn't allowed to read what it keeps on this computer. Perhaps it was "
+                                     "once started with sudo. Nothing "
+                                     "is lost: make yourself the owner of this folder again, then reopen Inkleaf.\n" +
+                                         folder,
+                                     "墨叶没有权限读取自己保存在这台电脑上的内容，可能是因为曾经用 sudo "
+                                     "启动过。内容没有丢失：请把下面这个文件夹的"
+                                     "所有者改回您自己，然后重新打开墨叶。\n" +
+                                         folder),
        .choices = {engine::InLanguage("OK", "好的")}},
       +[](int) { engine::Application::Quit(); });
 }

@@ -164,6 +164,12 @@ const Deed kDeeds[] = {
      "PersonalisedNotificationToggle",
      "",
      {{"reminders", "off"}}},
+    {"SwitchesRemindersOffAbroad",
+     "abroad\n" + kCentre + "tap ZMGameSettings\n see LearningReminders\n",
+     "tap LearningReminders\n",
+     "LearningReminders",
+     "",
+     {{"reminders", "off"}}},
     {"OptsOut",
      "edition counted\n abroad\n" + kCentre + "see ZMAnalyticsPrivacy\n tap ZMAnalyticsPrivacy\n see OptOutButton\n",
      "tap OptOutButton\n",
@@ -211,7 +217,8 @@ struct FamilyLife : Device, testing::WithParamInterface<std::tuple<Deed, Trouble
                            EXPECT_TRUE(Inkleaf::ZMDiagnostics::WriteDiagnosticsEnabledFile(true));
                          }});
     ScriptCommands::Add({"abroad", "", "", Nothing, +[](const ScriptLine&) {
-                           current->backend.ChangeSample("configuration/gameData", R"({"countryCode": "US"})");
+                           current->backend.ChangeSample("configuration/gameData",
+                                                         R"({"countryCode": "US", "region": "Global"})");
                          }});
     ScriptCommands::Add({"look-around", "", "", LookAround});
     ScriptCommands::Add({"begin-trouble", "", "", BeginTrouble});

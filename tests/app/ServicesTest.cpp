@@ -61,7 +61,7 @@ TEST_F(Services, RemindersAreForDaysWhoseLessonIsNotDone) {
     for (const auto& reminder : engine::Notifications::Scheduled()) {
       times.push_back(fmt::format("{:%d %H}", fmt::localtime(std::chrono::system_clock::to_time_t(reminder.when))));
       EXPECT_EQ(reminder.badge, std::ssize(times));
-      EXPECT_EQ(reminder.title == "一周的学习要结束了", times.back().starts_with("07"));
+      EXPECT_EQ(reminder.title == "The week is nearly over", times.back().starts_with("07"));
     }
     EXPECT_EQ(times, one.expected);
   }

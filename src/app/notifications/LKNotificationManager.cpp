@@ -6,6 +6,7 @@
 #include "common/log/LKLogger.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "engine/files/Preferences.h"
+#include "engine/run/InLanguage.h"
 #include "parents/about/LearningReminders.h"
 
 #include <fmt/chrono.h>
@@ -17,11 +18,18 @@ using ::LK::Core::LKGameUnlocker;
 using std::chrono::system_clock;
 
 struct LKNotificationData {
-  const char *title, *content;
+  struct {
+    const char *title, *content;
+  } english, chinese;
 };
-constexpr LKNotificationData kMonday{"今天学习了吗？", "新的一周开始了，快来和小芽一起欢乐学习吧。"};
-constexpr LKNotificationData kNormalDay{"今天学习了吗？", "今天的学习还没有完成噢，小芽等你好久啦，快来吧。"};
-constexpr LKNotificationData kWeekend{"一周的学习要结束了", "本周的课程还没有学完哦，快让小朋友和小芽一起学习吧。"};
+constexpr LKNotificationData kMonday{{"Time to learn?", "A new week begins. Come and learn with Zumo!"},
+                                     {"今天学习了吗？", "新的一周开始了，快来和小芽一起欢乐学习吧。"}};
+constexpr LKNotificationData kNormalDay{
+    {"Time to learn?", "Today's lesson isn't finished yet. Zumo is waiting for you!"},
+    {"今天学习了吗？", "今天的学习还没有完成噢，小芽等你好久啦，快来吧。"}};
+constexpr LKNotificationData kWeekend{
+    {"The week is nearly over", "This week's lessons aren't finished yet. Zumo is waiting for your child!"},
+    {"一周的学习要结束了", "本周的课程还没有学完哦，快让小朋友和小芽一起学习吧。"}};
 
 constexpr const char* kDays[] = {"Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"};
 constexpr int kSaturday = 5, kNextMonday = 7;
@@ -64,6 +72,8 @@ void LKNotificationManager::RegisterLearningNotification(const std::function<boo
   for (int day = today; day <= kNextMonday; ++day) {
     if (day != kNextMonday && isLessonDone(day)) continue;
     const LKNotificationData& data = day % 7 == 0 ? kMonday : day >= kSaturday ? kWeekend : kNormalDay;
+    const std::string title = engine::InLanguage(data.english.title, data.chinese.title),
+                      content = engine::InLanguage(data.english.content, data.chinese.content);
     int number = 0;
     for (const int hour : kHours) {
       const std::string id = ReminderID(today, day, ++number);
@@ -73,8 +83,8 @@ void LKNotificationManager::RegisterLearningNotification(const std::function<boo
       then.tm_hour = hour, then.tm_min = 0, then.tm_sec = 1;
       then.tm_isdst = -1;  // the clocks may be changed meanwhile
       const auto when = system_clock::from_time_t(std::mktime(&then));
-      LKLogger::Log(fmt::format("Reminder {} at {:%F %T}: {} {}", id, then, data.title, data.content));
-      device.RegisterLocalNotification(id, {data.title, data.content, when, 1, "small_icon", "large_icon"});
+      LKLogger::Log(fmt::format("Reminder {} at {:%F %T}: {} {}", id, then, title, content));
+      device.RegisterLocalNotification(id, {title, content, when, 1, "small_icon", "large_icon"});
     }
   }
   device.ScheduleLocalNotification();

@@ -28,6 +28,7 @@
 #include "engine/run/Screen.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "lesson/loading/PageOverlay.h"
+#include "parents/about/LearningReminders.h"
 #include "parents/centre/ZMMyCenter.h"
 #include "parents/settings/LKMyCenterSettingService.h"
 #include "qa/LKQAPanel.h"
@@ -199,6 +200,7 @@ void LKGameManager::InitMainView() {
   navigationController->Initialize(std::make_unique<S1NavigationConfig>());
   OfferWeChatServices();
   LKMyCenterSettingService::TryAddServiceToMyCenter();
+  LearningReminders::OfferSwitch();
   isInitialized = true;
   OnRecivedAllData();
   ::LK::Core::ProgressEvents::Get().onServerDataArrived.Add(this, &LKGameManager::TryUpdateCourseLocation);

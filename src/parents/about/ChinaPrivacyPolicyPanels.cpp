@@ -3,7 +3,6 @@
 #include "engine/native/Desktop.h"
 #include "framework/legal/ZMPrivacyPolicy.h"
 #include "parents/about/LearningReminders.h"
-#include "ui-services/popups/StorageNotice.h"
 
 namespace Inkleaf {
 namespace {
@@ -20,10 +19,7 @@ void ChinaPrivacyPolicyPanel::OnCreated() {
 void ChinaPrivacyPolicySettingsOverlay::OnCreated() {
   btnClose->onClick.Add(this, &ChinaPrivacyPolicySettingsOverlay::Hide);
   personalisedNotificationToggle->SetOnQuietly(LearningReminders::AreOn());
-  personalisedNotificationToggle->onChanged.Add(this, [](bool on) {
-    LearningReminders::Switch(on);
-    StorageNotice::SavePreferences();
-  });
+  personalisedNotificationToggle->onChanged.Add(this, LearningReminders::Switch);
   btnPrivcyPolicyPanel->onClick.Add(OpenPolicy);
   btnPrivacyPolicyOptOutPanel->onClick.Add(privacyPolicyOptOutPanel.Get(), &ChinaPrivacyPolicyPanel::Show);
   privacyPolicyOptOutPanel->btnOptOut->onClick.Add(this, [this] {
