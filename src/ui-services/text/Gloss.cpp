@@ -14,6 +14,10 @@
 namespace Inkleaf {
 namespace {
 
+constexpr std::string_view kThen = " · ";  // between a reading and its English
+
+bool ReadsChinese() { return engine::Application::Language() == "zh"; }
+
 struct GlossaryFile {
   std::map<std::string, std::string> english;
 };
@@ -34,9 +38,10 @@ struct Glossary {
   std::string English(const std::string& chinese, bool withReading) const {
     constexpr std::string_view kJoint = "·";
     const auto found = byChinese.find(boost::trim_copy_if(chinese, boost::is_any_of("0123456789. ")));
+    if (ReadsChinese()) return found != byChinese.end() && withReading ? found->second.reading : "";
     if (found != byChinese.end()) {
       const GlossaryEntry& entry = found->second;
-      return withReading && !entry.reading.empty() ? entry.reading + " · " + entry.english : entry.english;
+      return withReading && !entry.reading.empty() ? entry.reading + std::string(kThen) + entry.english : entry.english;
     }
     const std::size_t at = chinese.find(kJoint);
     if (at == std::string::npos) return "";
@@ -51,7 +56,12 @@ void Gloss::Learn(const std::vector<GlossaryEntry>& entries) {
 }
 
 void Gloss::OnEnabled() {
-  if (engine::Application::Language() != "zh") return Follow();
+  if (!of) {
+    auto& own = Object().Need<engine::Text>();
+    if (ReadsChinese()) own.SetText(own.text.substr(0, own.text.find(kThen)));
+    return;
+  }
+  if (withReading || !ReadsChinese()) return Follow();
   Object().SetActive(false);
   if (of->Object().Parent()->Get<engine::Arranger>()) return;
   // Nothing else closes the gap.
@@ -61,7 +71,7 @@ void Gloss::OnEnabled() {
 }
 
 void Gloss::Follow() {
-  if (of->text == glossed) return;
+  if (!of || of->text == glossed) return;
   glossed = of->text;
   const std::string english = Glossary::Get().English(of->TextOnScreen(), withReading);
   Object().Need<engine::Text>().SetText(english);
