@@ -21,6 +21,7 @@
 // What a family does, once while nothing can be written and once while the backend answers all calls with
 // {"error": "busy"}. That begins just before the taps that count. What a page then claims to be done must be so at the
 // next start. Else it has to say something, and a second try works when all is well again. Nothing else is lost.
+// Friends are invited on a web page, in tests/runs/wechat/offline.run.
 
 namespace {
 
