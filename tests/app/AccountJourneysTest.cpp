@@ -147,8 +147,7 @@ TEST_F(AccountJourneys, AGuestWhoMustSignInIsToldThatTheNetworkIsMissing) {
   EXPECT_EQ(
       Play("edition launched\n agreed\n expect \"The answer broke off\"\n see MessageText 60\n gone Starter 60\n"
            " text LeftButton \"Play Offline\"\n tap LeftButton\n see Lesson1/你好 30\n gone LeftDoor 10\n wait 4\n"
-           " tap Lesson1/你好\n see MessageText\n shot no-network.png\n recover\n tap RightButton\n wait 10\n"
-           " tap Lesson1/你好\n see MessageText\n tap RightButton\n wait 4\n"
+           " tap Lesson1/你好\n see MessageText\n shot no-network.png\n recover\n tap RightButton\n gone MessageText\n"
            " tap Lesson1/你好\n see ZMAccountUIPanelMobileAuthentication\n quit"),
       "");
 }

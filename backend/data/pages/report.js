@@ -62,14 +62,15 @@ async function play(key, address) {
 
 /// English under the Chinese that the glossary knows, for parents who read none.
 function gloss(glossary) {
-  for (const element of document.querySelectorAll('h2, #title, #counters small, #learnt .card, #days b, #ability *')) {
+  const glossed = '#kid b, h2, #title, #counters small, #learnt .card, #days b, #ability *';
+  for (const element of document.querySelectorAll(glossed)) {
     const [, english, reading] = glossary.find(([chinese]) => chinese === element.textContent) ?? [];
     if (english) element.dataset.english = reading && element.matches('.card') ? reading + ' · ' + english : english;
   }
 }
 
 function show(report) {
-  put('#kid', report.kidName + '的学有所得');
+  put('#kid span', report.kidName + '的');
   put('#title', report.title);
   put('#stars b', report.starsGotNum + ' / ' + report.starsTotalNum);
   fillBar(find('#stars'), report.starsGotNum, report.starsTotalNum);

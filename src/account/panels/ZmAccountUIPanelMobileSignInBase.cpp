@@ -11,6 +11,9 @@ void ZmAccountUIPanelMobileSignInBase::Initialize() {
   Mobile().BtnSMSCode->Initialize();
   Mobile().BtnSMSCode->AddOnClickListener(Bind(this, [this] { RequestSMSValidationCode(); }));
   SetMainButton(*Mobile().BtnLoginSignUp, [this] { HandleOnClickLoginSignUpButton(); });
+  // Most often an e-mail address.
+  Mobile().MobileNumberInputFieldController->mobileNumberText->InputField().onRefused.Add(this,
+                                                                                          [this] { AskForNumber(); });
 }
 
 void ZmAccountUIPanelMobileSignInBase::HandleOnPanelOpened() {
@@ -58,6 +61,10 @@ void ZmAccountUIPanelMobileSignInBase::GoOnFrom(InputField& field) {
   field.Unfocus();
   if (Mobile().BtnSMSCode->IsCountingDown()) return FocusAfterRequest();
   if (number.IsInputValid()) return Mobile().BtnSMSCode->Click();
+  AskForNumber();
+}
+
+void ZmAccountUIPanelMobileSignInBase::AskForNumber() {
   ShowErrorPopup(ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::InvalidMobileNumberFormat), "");
   Blame("MobileNumber");
 }

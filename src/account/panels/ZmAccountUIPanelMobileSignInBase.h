@@ -40,6 +40,7 @@ class ZmAccountUIPanelMobileSignInBase : public ZMAccountUIPanel {
 
  private:
   void RequestSMSValidationCode();
+  void AskForNumber();
   ZmAccountUIPanelMobileSignInBaseOrientationComponent& Mobile() const {
     return Layout<ZmAccountUIPanelMobileSignInBaseOrientationComponent>();
   }

@@ -1,7 +1,6 @@
 #include "app/tasks/TaskRoad.h"
 
 #include "account/family/ZMAccountManager.h"
-#include "account/flows/ZMAccountFlowManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
 #include "app/notifications/LKNotificationManager.h"
@@ -22,7 +21,7 @@
 #include "sound/GeneralUISoundPlayer.h"
 #include "speech/service/RuvoVoiceManager.h"
 #include "ui-services/general/LKGeneralPopup.h"
-#include "ui-services/popups/ZMGenericPopupManager.h"
+#include "ui-services/popups/AccountPages.h"
 
 namespace Inkleaf {
 
@@ -49,11 +48,8 @@ void RecordAsDone(const CourseTaskInfo& task) {
 }  // namespace
 
 void TaskRoad::AskToSignIn() {
-  auto& account = ZM::Account::ZMAccountFlowManager::Instance();
-  if (account.IsOnline()) return Navigation().OpenAccountModule("Lessons Page");
-  account.TryToConnect();  // for the next tap
-  ZM::Base::GenericPopup::ZMGenericPopupManager::ShowPopup(
-      {"无法连接到服务器，请检查网络后重试。", "好的", ZM::Base::GenericPopup::HeaderIcons::Fenno_Annoyed});
+  LKNavigationController& pages = Navigation();
+  pages.Start(AccountPages::Open(Bind(&pages, [&pages] { pages.OpenAccountModule("Lessons Page"); })));
 }
 
 bool TaskRoad::MustSignIn() {

@@ -32,7 +32,7 @@ struct TaskRoad {
 
   /// Nobody is signed in, and the backend doesn't let guests play.
   static bool MustSignIn();
-  /// Opens the account; without a connection it says so.
+  /// Opens the account's pages, once it is connected.
   static void AskToSignIn();
 
  private:

@@ -111,7 +111,10 @@ void InputField::Type(std::string_view typed) {
   const int room = limit > 0 ? limit - utf8::Count(text) : std::numeric_limits<int>::max();
   const std::string kept = Allowed(typed, from, room);
   text.insert(first, kept.empty() ? selected : kept);  // what can't stand here replaces nothing
-  if (kept.empty()) return;
+  if (kept.empty()) {
+    if (room > 0 && std::ranges::any_of(utf8::Characters(typed), utf8::IsLetterOrDigit)) onRefused();
+    return;
+  }
   caret = anchor = from + utf8::Count(kept);
   TakeBackKey();
   Refresh();

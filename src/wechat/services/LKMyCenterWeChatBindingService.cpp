@@ -5,8 +5,8 @@
 #include "engine/ui/Button.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "ui-services/general/LKGeneralPopup.h"
+#include "ui-services/popups/AccountPages.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
-#include "ui-services/popups/ZMLoadingPopup.h"
 #include "wechat/ZMWeChat.h"
 #include "wechat/ZMWeChatLogger.h"
 #include "wechat/binding/ZMWeChatMessages.h"
@@ -76,29 +76,10 @@ void LKMyCenterWeChatBindingButtonContent::Initialize() {
 void LKMyCenterWeChatBindingButtonContent::RefreshVisibility() { Object().SetActive(!IsBound()); }
 
 void LKMyCenterWeChatBindingButtonContent::OnTapped() {
-  if (Account().IsUserLoggedIn()) {
-    CheckBinding();
-  } else {
-    Start(SignIn());
-  }
-}
-
-engine::Routine LKMyCenterWeChatBindingButtonContent::SignIn() {
-  using ZM::Base::Utilities::ZMLoadingPopup;
-  const auto open = [] {
+  if (Account().IsUserLoggedIn()) return CheckBinding();
+  Start(AccountPages::Open(Bind(this, [] {
     Account().OpenAccountModule("MyCenter", {.forceSkipWelcomePageChina = true, .forceSkipWelcomePageGlobal = true});
-  };
-  const auto isOnline = [] { return Account().IsAccountModuleOnline(); };
-  const bool wasOnline = isOnline();
-  open();
-  if (wasOnline) co_return;
-  // After a start without a connection that has tried to connect again.
-  constexpr double kLongest = 5;
-  ZMLoadingPopup::ShowPopup(AccessPoint);
-  const bool isConnected = co_await engine::Until(isOnline, kLongest);
-  ZMLoadingPopup::ClosePopup(AccessPoint);
-  if (isConnected) co_return open();
-  Say("无法连接到服务器，请检查网络后重试。", HeaderIcons::Fenno_Annoyed);
+  })));
 }
 
 void LKMyCenterWeChatBindingButtonContent::CheckBinding() {

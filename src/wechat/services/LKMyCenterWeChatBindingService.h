@@ -17,7 +17,6 @@ class LKMyCenterWeChatBindingButtonContent : public engine::Component {
   /// Who has linked WeChat doesn't see the tile.
   void RefreshVisibility();
   void OnTapped();
-  engine::Routine SignIn();
   void CheckBinding();
   void HandleBinding(bool success, const std::string& message);
   void TryFollowPublicAccount();
