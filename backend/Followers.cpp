@@ -62,9 +62,11 @@ void SendReminders(Call& call) {
 
 void SendMessage(Call& call, const std::string& user, const char* name, const json::object& values,
                  const std::string& url, std::string_view owner) {
-  const json::value text = call.Sample("wechat").at("messages").at(name);
-  KeepNewest(call, "wechat message",
-             {{"to", user}, {"text", Fill(InLanguageOf(call, text.as_string()), values)}, {"url", url}}, owner);
+  json::object message = values;  // it is put together for whoever reads it, in their language
+  message["to"] = user;
+  message["text"] = call.Sample("wechat").at("messages").at(name);
+  message["url"] = url;
+  KeepNewest(call, "wechat message", message, owner);
 }
 
 void KeepNewest(Call& call, const char* kind, const json::value& entry, std::string_view owner) {

@@ -293,15 +293,15 @@ const Route phone("GET", "/wechat/", [](Call& call) {
   std::string follows, messages, shares;
   for (const auto& [user, name] : users) {
     const auto since = store.Find("wechat follower", user);
-    follows += fmt::format(
-        "<p>{} {}", Escaped(say(name.as_string())),
-        since ? say("{{has followed Inkleaf since |已关注墨叶，从 }}") + std::string(since->as_string(), 0, 10)
-              : say("{{doesn't follow Inkleaf yet|还没有关注墨叶}}"));
+    follows += fmt::format("<p>{} {}", Escaped(say(name.as_string())),
+                           since ? Fill(say("{{has followed Inkleaf since {day}|从 {day} 起关注墨叶}}"),
+                                        {{"day", std::string(since->as_string(), 0, 10)}})
+                                 : say("{{doesn't follow Inkleaf yet|还没有关注墨叶}}"));
   }
   auto sent = store.All("wechat message"), shared = store.All("wechat share");
   for (const auto& [number, message] : sent) {
     messages = fmt::format(R"(<p class="card"><small>→ {}</small>{})", Escaped(nameOf(message.at("to"))),
-                           Link(Text(message, "url"), Text(message, "text"))) +
+                           Link(Text(message, "url"), Fill(say(Text(message, "text")), message.as_object()))) +
                messages;
   }
   for (const auto& [number, entry] : shared) {

@@ -99,6 +99,7 @@ struct ZMAccountMessages {
       "This Zumoko account is already linked to another [ThirdParty] account.";
   static constexpr const char* ThirdPartyAccountAlreadyBound =
       "Account linking failed. This [ThirdParty] account is already bound to another Zumoko account.";
+  static constexpr const char* UnlinkWarning = "Unlink your [ThirdParty]?";
   static constexpr const char* UnbindingSuccess = "Account unlinking successful!";
   static constexpr const char* UnbindingFailed =
       "Account unbinding failed. Please check your internet connection, restart your app and try again.";

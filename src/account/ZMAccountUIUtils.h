@@ -9,7 +9,7 @@
 namespace ZM::Account {
 
 struct ZMAccountNativeUtils {
-  static std::string GetCurrentLocalizedAppName() { return engine::Application::ProductName(); }
+  static std::string GetCurrentLocalizedAppName() { return engine::Application::DisplayName(); }
 };
 
 struct ZMAccountUIUtils {

@@ -49,7 +49,7 @@ void Publish(Payload&&... values) {
 void EndWithoutPreferences() {
   const std::string folder = engine::Files::DataFolder();
   engine::NativeDialogs::Instance().Ask(
-      {.title = engine::InLanguage("Inkleaf", "墨叶"),
+      {.title = engine::Application::DisplayName(),
        .message = engine::InLanguage("Inkleaf isn't allowed to read what it keeps on this computer. Perhaps it was "
                                      "once started with sudo. Nothing "
                                      "is lost: make yourself the owner of this folder again, then reopen Inkleaf.\n" +

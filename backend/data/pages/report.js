@@ -30,7 +30,7 @@ function fillBar(within, got, most) { find('.bar i', within).style.width = (most
 
 function showTime(selector, seconds) {
   put(selector + ' b', seconds < 100 ? seconds : Math.ceil(seconds / 60));
-  put(selector + ' span', seconds < 100 ? '秒钟 s' : '分钟 min');
+  put(selector + ' span', seconds < 100 ? '秒钟{{ s|}}' : '分钟{{ min|}}');
 }
 
 /// A recording, which only its own family gets. Nobody but our backend is shown the token.
@@ -60,12 +60,14 @@ async function play(key, address) {
   mine.play().catch(() => {});  // onerror tells
 }
 
-/// English under the Chinese that the glossary knows, for parents who read none.
+/// English under the Chinese that the glossary knows, for parents who read none. The others see how a word is read.
 function gloss(glossary) {
+  const readsChinese = {{false|true}};
   const glossed = '#kid b, h2, #title, #counters small, #learnt .card, #days b, #ability *';
   for (const element of document.querySelectorAll(glossed)) {
     const [, english, reading] = glossary.find(([chinese]) => chinese === element.textContent) ?? [];
-    if (english) element.dataset.english = reading && element.matches('.card') ? reading + ' · ' + english : english;
+    const parts = [element.matches('.card') && reading, !readsChinese && english].filter(Boolean);
+    if (parts.length) element.dataset.english = parts.join(' · ');
   }
 }
 

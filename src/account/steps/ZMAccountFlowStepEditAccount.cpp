@@ -46,7 +46,7 @@ void ZMAccountFlowStepEditAccount::Begin(Visit& visit) {
     Report(Status::BtnAccountUnBindingClicked);
     ZMAccountBindingAnalyticsEvents::SendUnbindingButtonTapEvent();
   });
-  page.OnBtnThirdPartyBindUnbindClicked.Add(&visit, [this](const std::string& id) { LinkOrUnlink(id); });
+  page.OnBtnThirdPartyBindUnbindClicked.Add(&visit, [&, this](const std::string& id) { LinkOrUnlink(visit, id); });
 
   const ZMAccountManager& account = ZMAccountManager::Instance();
   const std::string& identifier = account.Profile().userLoginIdentifier;
@@ -80,13 +80,21 @@ void ZMAccountFlowStepEditAccount::UpdatePassword(Visit& visit, ZMAccountUIPanel
   }));
 }
 
-void ZMAccountFlowStepEditAccount::LinkOrUnlink(const std::string& providerId) {
-  ZMAccountEventMessenger::Instance().OnThirdPartyAccountServiceSelectedForAction(providerId);
+void ZMAccountFlowStepEditAccount::LinkOrUnlink(Visit& visit, const std::string& providerId) {
   const bool isBound = ZMAccountHelper::IsLinked(ZMAccountManager::Instance().Profile().boundPlatformDatas, providerId);
   Inkleaf::ZMAnalytics::Instance().SensorsData.LogEvent(
       isBound ? "Account_ThirdParty_Unbind_Button" : "Account_ThirdParty_Bind_Button",
       Inkleaf::AnalyticsParameters{{"ThirdParty", providerId}});
-  Report(isBound ? Status::BtnUnbindFromThirdPartyClicked : Status::BtnBindToThirdPartyClicked);
+  const auto goOn = [this, providerId, isBound] {
+    ZMAccountEventMessenger::Instance().OnThirdPartyAccountServiceSelectedForAction(providerId);
+    Report(isBound ? Status::BtnUnbindFromThirdPartyClicked : Status::BtnBindToThirdPartyClicked);
+  };
+  if (!isBound) return goOn();
+  using Words = ZMAccountThirdPartyLocalizationHelper;
+  AskParent(visit,
+            {.Message = Words::GetLocalizationWithThirdPartyName(M::UnlinkWarning, providerId),
+             .GenericPopupIconType = ZMAccountUIGenericPopupIconType::ZumoQuestion},
+            Bind(&visit, goOn));
 }
 
 void ZMAccountFlowStepEditAccount::DeleteAccount(Visit& visit) {

@@ -24,7 +24,7 @@ class ZMAccountFlowStepEditAccount : public ZMAccountFlowStep {
 
  private:
   void UpdatePassword(Visit& visit, ZMAccountUIPanelEditAccount& page);
-  void LinkOrUnlink(const std::string& providerId);
+  void LinkOrUnlink(Visit& visit, const std::string& providerId);
   void DeleteAccount(Visit& visit);
 };
 

@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 namespace {
 
 void Tell(const std::string& english, const std::string& chinese) {
-  Desktop::ShowNote(Application::ProductName(), InLanguage(english, chinese));
+  Desktop::ShowNote(Application::DisplayName(), InLanguage(english, chinese));
 }
 
 /// "1.png", then "1 (2).png" and so on.

@@ -24,7 +24,7 @@ void NativeSharing::Initialize(const std::string& answerObject, const std::strin
 void NativeSharing::Share(const std::string& text) {
   if (text.empty()) return Send(object, failed, "there is nothing to share");
   Clipboard::SetText(text);
-  Desktop::ShowNote(Application::ProductName(),
+  Desktop::ShowNote(Application::DisplayName(),
                     InLanguage("Copied. Paste it where you want to share it.", "已复制，粘贴到想分享的地方吧。"));
   Send(object, complete, "copied");
 }

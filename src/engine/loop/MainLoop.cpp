@@ -46,7 +46,7 @@ volatile std::sig_atomic_t asked = 0;  // to end, by the terminal or the system
 /// The window in front of a person: brings what happens to it into the run, and shows the stage in it.
 class ShownWindow : public Owner {
  public:
-  explicit ShownWindow(glm::ivec2 size) : window({.title = Application::ProductName(), .size = size}) {
+  explicit ShownWindow(glm::ivec2 size) : window({.title = Application::DisplayName(), .size = size}) {
     ShowIcon();
     window.Turn(size.y > size.x);  // the picture keeps that shape, however the window is pulled
     Measure();

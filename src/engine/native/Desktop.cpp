@@ -69,7 +69,7 @@ bool Desktop::OpenAddress(const std::string& address) {
 }
 
 void Desktop::ShowNote(const std::string& title, const std::string& text) {
-  Start({"notify-send", "--app-name=" + Application::ProductName(), "--", title, text});
+  Start({"notify-send", "--app-name=" + Application::DisplayName(), "--", title, text});
 }
 
 const std::vector<std::vector<std::string>>& Desktop::Asked() { return TheState().asked; }

@@ -63,7 +63,7 @@ void Permissions::Request(const std::string& permission, NativeAnswer answer) {
   if (!CanRequest(permission)) return Answer(answer, Has(permission) ? "Authorized" : "Denied");
   const Words& words = InWords();
   NativeDialogs::Instance().Ask(
-      {.title = fmt::format(fmt::runtime(words.may), Application::ProductName(), Deed(permission)),
+      {.title = fmt::format(fmt::runtime(words.may), Application::DisplayName(), Deed(permission)),
        .choices = {std::string(words.allow), std::string(words.deny)}},
       Bind(this, [this, permission, answer](int choice) {
         Set(permission, choice == 0);
@@ -73,7 +73,7 @@ void Permissions::Request(const std::string& permission, NativeAnswer answer) {
 
 void Permissions::ShowSettings() {
   const Words& words = InWords();
-  NativeDialog page{.title = Application::ProductName() + ": " + std::string(words.settings),
+  NativeDialog page{.title = Application::DisplayName() + ": " + std::string(words.settings),
                     .sheet = true,
                     .unasked = kKinds.size()};
   for (const Kind& kind : kKinds) {

@@ -19,15 +19,17 @@ namespace {
 
 /// assets/application.json
 struct Shipped {
-  std::string productName = "Inkleaf", bundleIdentifier = "application", version = "0";
+  std::string productName = "Inkleaf", chineseName = productName, bundleIdentifier = "application", version = "0";
 
   Shipped() {
     const auto file = Resources::File("application.json");
     const auto document = file ? ParseJsonFile(*file, "application.json") : nullptr;
     const boost::json::object* record = document ? document->if_object() : nullptr;
     if (!record) return;
-    for (auto [name, field] :
-         {std::pair("productName", &productName), {"bundleIdentifier", &bundleIdentifier}, {"version", &version}}) {
+    for (auto [name, field] : {std::pair("productName", &productName),
+                               {"chineseName", &chineseName},
+                               {"bundleIdentifier", &bundleIdentifier},
+                               {"version", &version}}) {
       const boost::json::value* value = record->if_contains(name);
       if (value && value->is_string()) {
         *field = value->get_string();
@@ -83,6 +85,9 @@ void Application::SetEdition(std::string name) {
 }
 
 const std::string& Application::ProductName() { return TheShipped().productName; }
+const std::string& Application::DisplayName() {
+  return Language() == "zh" ? TheShipped().chineseName : TheShipped().productName;
+}
 const std::string& Application::BundleIdentifier() { return TheShipped().bundleIdentifier; }
 const std::string& Application::Version() { return TheShipped().version; }
 

@@ -17,6 +17,8 @@ struct Application {
   static void SetPlatform(RunPlatform platform);
 
   static const std::string& ProductName();
+  /// The same as people call it, in the device's language.
+  static const std::string& DisplayName();
   static const std::string& BundleIdentifier();
   static const std::string& Version();
 

@@ -17,9 +17,11 @@ void ZMPrivacyPolicyPopupUIPanel::OnCreated() {
   cancelButton->onClick.Add(this, [this] {
     if (isInteractive) OnQuitButtonTapped();
   });
-  clickableText->onLink.Add(this, [this](const std::string& link) {
-    if (isInteractive) OnHrefTextTapped(link);
-  });
+  for (engine::Text* text : Object().GetAllBelow<engine::Text>(engine::Include::Inactive)) {
+    text->onLink.Add(this, [this](const std::string& link) {
+      if (isInteractive) OnHrefTextTapped(link);
+    });
+  }
 }
 
 void ZMPrivacyPolicyPopupUIPanel::Show(bool instantly) {

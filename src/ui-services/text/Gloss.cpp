@@ -2,7 +2,9 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/fields/RecordText.h"
+#include "engine/run/Application.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Arranger.h"
 #include "engine/ui/Rectangle.h"
 
 #include <boost/algorithm/string/trim.hpp>
@@ -11,6 +13,10 @@
 
 namespace Inkleaf {
 namespace {
+
+constexpr std::string_view kThen = " · ";  // between a reading and its English
+
+bool ReadsChinese() { return engine::Application::Language() == "zh"; }
 
 struct GlossaryFile {
   std::map<std::string, std::string> english;
@@ -32,9 +38,10 @@ struct Glossary {
   std::string English(const std::string& chinese, bool withReading) const {
     constexpr std::string_view kJoint = "·";
     const auto found = byChinese.find(boost::trim_copy_if(chinese, boost::is_any_of("0123456789. ")));
+    if (ReadsChinese()) return found != byChinese.end() && withReading ? found->second.reading : "";
     if (found != byChinese.end()) {
       const GlossaryEntry& entry = found->second;
-      return withReading && !entry.reading.empty() ? entry.reading + " · " + entry.english : entry.english;
+      return withReading && !entry.reading.empty() ? entry.reading + std::string(kThen) + entry.english : entry.english;
     }
     const std::size_t at = chinese.find(kJoint);
     if (at == std::string::npos) return "";
@@ -48,8 +55,23 @@ void Gloss::Learn(const std::vector<GlossaryEntry>& entries) {
   for (const GlossaryEntry& entry : entries) Glossary::Get().byChinese[entry.chinese] = entry;
 }
 
+void Gloss::OnEnabled() {
+  if (!of) {
+    auto& own = Object().Need<engine::Text>();
+    if (ReadsChinese()) own.SetText(own.text.substr(0, own.text.find(kThen)));
+    return;
+  }
+  if (withReading || !ReadsChinese()) return Follow();
+  Object().SetActive(false);
+  if (of->Object().Parent()->Get<engine::Arranger>()) return;
+  // Nothing else closes the gap.
+  auto& chinese = engine::Rectangle::Of(*of);
+  const float drop = chinese.Offset().y - engine::Rectangle::Of(*this).Offset().y;
+  chinese.SetOffset(chinese.Offset() - glm::vec2(0, drop / 4));
+}
+
 void Gloss::Follow() {
-  if (of->text == glossed) return;
+  if (!of || of->text == glossed) return;
   glossed = of->text;
   const std::string english = Glossary::Get().English(of->TextOnScreen(), withReading);
   Object().Need<engine::Text>().SetText(english);

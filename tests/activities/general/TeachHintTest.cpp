@@ -1,4 +1,5 @@
 #include "activities/general/hints/TeachHintBehavior.h"
+#include "engine/window/WindowEvents.h"
 #include "lesson/stage/StageTest.h"
 
 using namespace engine;
@@ -31,6 +32,20 @@ TEST_F(StageTest, AGestureIsTaughtOnlyToAChildWhoWaits) {
   teacher.Object().Destroy();
   world.Run(0.1);
   EXPECT_FALSE(stage->hintFinger->IsActive() || speaks());
+}
+
+TEST_F(StageTest, AGestureIsNotTaughtToAChildWhoIsMoving) {
+  auto& teacher = SceneObject::Make("Game").Add<Inkleaf::TeachHintBehavior>();
+  teacher.ShowActivityTeachHint(5);
+  world.Run(4);
+  WindowEvents::Instance().Add({.kind = WindowEvent::Kind::TouchDown, .position = {10, 10}});
+  world.Run(3);
+  EXPECT_FALSE(teacher.IsShown());
+  WindowEvents::Instance().Add({.kind = WindowEvent::Kind::TouchUp, .position = {10, 10}});
+  world.Run(1);
+  EXPECT_FALSE(teacher.IsShown()) << "it hears what came of its move";
+  world.Run(2);
+  EXPECT_TRUE(teacher.IsShown());
 }
 
 }  // namespace

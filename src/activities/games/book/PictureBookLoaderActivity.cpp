@@ -26,6 +26,7 @@ namespace {
 constexpr float kMinDrag = 0.045f;  // of the screen's width, before a page lifts
 constexpr float kMaxDrag = 0.5f;    // of its height, for a whole page
 constexpr float kMinSpeed = 0.3f, kSpeedWeight = 0.6f;
+constexpr float kTapSpeed = 1.5f;  // in pages a second
 
 }  // namespace
 
@@ -77,6 +78,8 @@ Routine PictureBookLoaderActivity::Begin() {
     page.SetPageContent(lessonModule->pageContentList[index]);
     page.pictureBookTextPanel->projectorRewindButton->OnTap.Add(
         Bind(this, [this](const Core::TapInfo&) { PlayPage(); }));
+    if (auto* corner = page.pictureBookTextPanel->bookCorner->Object().Get<Core::TapChecker>())
+      corner->OnTap.Add(Bind(this, [this](const Core::TapInfo&) { OnTapCorner(); }));
     for (std::size_t item = 0; item < page.tapItemList.size(); ++item)
       page.tapItemList[item]->OnTap.Add(
           Bind(this, [this, index, item](const Core::TapInfo&) { OnTapItem(index, item); }));
@@ -179,8 +182,15 @@ void PictureBookLoaderActivity::TryStartTurnPage(bool isNext) {
   ShowPages();
 }
 
+void PictureBookLoaderActivity::OnTapCorner() {
+  if (!isPageTurnEnable || isPlayingTurning || !IsPractising()) return;
+  TryStartTurnPage(true);
+  ActivitySoundManager::Play(bookFlipSoundShort);
+  releasing = Start(Release(kTapSpeed));
+}
+
 void PictureBookLoaderActivity::HandleOnTouchUp(ZMTouch&) {
-  if (!isPlayingTurning) return;
+  if (!isPlayingTurning || releasing) return;
   float speed = 0, left = 1;
   for (float sample : speedQueue) {
     speed += sample * left * kSpeedWeight;

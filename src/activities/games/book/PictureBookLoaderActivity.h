@@ -12,7 +12,8 @@
 
 namespace ZM::LK::LessonModulize {
 
-/// A book opens and reads itself page by page. A finger turns a page once that has been heard, today or ever.
+/// A book opens and reads itself page by page. A finger turns a page once that has been
+/// heard, today or ever: it pulls it over, or taps the corner that lifts itself.
 class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
                                   public Inkleaf::Reads<Inkleaf::PictureBookLessonModule> {
  public:
@@ -49,6 +50,7 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
   void HandleOnTouching(Inkleaf::ZMTouch& touch);
   void HandleOnTouchUp(Inkleaf::ZMTouch& touch);
   void TryStartTurnPage(bool isNext);
+  void OnTapCorner();
   engine::Routine Release(float speed);
   void ShowPages();
 

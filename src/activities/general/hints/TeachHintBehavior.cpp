@@ -1,5 +1,6 @@
 #include "activities/general/hints/TeachHintBehavior.h"
 
+#include "engine/input/Touches.h"
 #include "engine/scene/World.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/SoundNameConst.h"
@@ -8,6 +9,8 @@
 namespace Inkleaf {
 
 using namespace ZM::LK::Core;
+
+constexpr double kAfterTouch = 2;  // seconds
 
 void TeachHintBehavior::SetHintConfig(const TeachHintConfig& teachHintConfig, engine::Callback<bool> canShow) {
   hintConfig = teachHintConfig;
@@ -36,6 +39,11 @@ engine::Routine TeachHintBehavior::WaitAndShow(float waitTime) {
   // As long for the child, however fast the game runs.
   co_await engine::Seconds(waitTime * engine::Time::Scale());
   canShowTeachHint(true);
+  // A child who is moving something needs no hint just now, and hears first what comes of it.
+  while (!engine::Touches::All().empty()) {
+    co_await engine::Until([] { return engine::Touches::All().empty(); });
+    co_await engine::Seconds(kAfterTouch);
+  }
   if (currentState == HintState::Wait) Show();
 }
 
