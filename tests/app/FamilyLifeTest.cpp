@@ -21,6 +21,7 @@
 // What a family does, once while nothing can be written and once while the backend answers all calls with
 // {"error": "busy"}. That begins just before the taps that count. What a page then claims to be done must be so at the
 // next start. Else it has to say something, and a second try works when all is well again. Nothing else is lost.
+// Friends are invited on a web page, in tests/runs/wechat/offline.run.
 
 namespace {
 
@@ -28,7 +29,7 @@ using engine::ObjectSearch;
 using engine::Routine;
 using engine::ScriptLine;
 
-/// What a family has, on this device and at the backend: "children" are "乐乐 安安".
+/// What a family has, on this device and at the backend: "children" are "[乐乐] 安安", of whom the first plays.
 using Belongings = std::map<std::string, std::string>;
 
 struct Deed {
@@ -75,7 +76,7 @@ const Deed kDeeds[] = {
      "tap BtnLoginSignUp\n",
      "ZMAccountUIGenericPopup",
      "Your account is complete.",
-     {{"family", "+8613800138000"}, {"children", "Sprout"}, {"recordings", "1"}},
+     {{"family", "+8613800138000"}, {"children", "[Sprout]"}, {"recordings", "1"}},
      "type-code\n"},
     {"SignsUpByEmail",
      kByEmail + "tap BtnCreateNewAccount\n type \"wei@example.com\"\n key Return\n type garden123\n"
@@ -83,20 +84,20 @@ const Deed kDeeds[] = {
      "tap BtnNext\n",
      "MessageText",
      "We sent a letter",
-     {{"family", "wei@example.com"}, {"children", "Sprout"}, {"letter", "Welcome to Inkleaf"}}},
+     {{"family", "wei@example.com"}, {"children", "[Sprout]"}, {"letter", "Welcome to Inkleaf"}}},
     {"LogsIn",
      kByEmail + "type \"lin@family.example\"\n key Return\n type garden123\n",
      "tap BtnSignIn\n",
      "ZMAccountUIGenericPopup",
      "You have logged in!",
-     {{"family", "lin@family.example"}, {"children", "乐乐 安安"}}},
+     {{"family", "lin@family.example"}, {"children", "[乐乐] 安安"}}},
     {"SignsUpWithOneTap",
      "edition huawei\n" + kStart + kOpen +
          "tap ZMAccount\n see ZMAccountUIPanelOneClickLogin\n tap ToggleAgreement/Box\n",
      "tap BtnContinue\n",
      "ZMAccountUIGenericPopup",
      "Your account is complete.",
-     {{"family", "+8618888888888"}, {"children", "Sprout"}}},
+     {{"family", "+8618888888888"}, {"children", "[Sprout]"}}},
     {"ForgetsThePassword",
      kByEmail + "tap BtnForgotPassword\n see BtnResetPassword\n type \"lin@family.example\"\n",
      "tap BtnResetPassword\n",
@@ -109,13 +110,19 @@ const Deed kDeeds[] = {
      "tap BtnFinish\n",
      "ProfilesScrollRect",
      "小鱼",
-     {{"children", "乐乐 安安 小鱼"}}},
+     {{"children", "[乐乐] 安安 小鱼"}}},
     {"RenamesAChild",
      kFamily + "tap EditProfileButton\n see BtnFinish\n tap InputField_Nickname/Input\n type 小鱼\n",
      "tap BtnFinish\n",
      "ProfilesScrollRect",
      "小鱼",
-     {{"children", "小鱼 安安"}}},
+     {{"children", "[小鱼] 安安"}}},
+    {"LetsTheOtherChildPlay",
+     kFamily,
+     "tap 850 473\n see ButtonOne\n wait 0.5\n tap ButtonOne\n wait 0.5\n",
+     "ProfilesScrollRect",
+     "安安",
+     {{"children", "乐乐 [安安]"}}},
     {"ChangesTheAddress",
      kAccount + "tap BtnUpdateEmail\n see ConfirmButton\n type \"wei@example.com\"\n key Return\n type garden123\n",
      "tap ConfirmButton\n",
@@ -147,7 +154,7 @@ const Deed kDeeds[] = {
     {"UnlinksThePhone",
      "edition xiaomi\n" + kPhone + kConfirm +
          "tap BtnCheckValidationCode\n see ZMAccountUIGenericPopup\n tap ButtonOne\n see BtnXiaomi\n",
-     "tap BtnXiaomi\n",
+     "tap BtnXiaomi\n see ButtonTwo\n wait 0.5\n tap ButtonOne\n wait 0.5\n",
      "ZMAccountUIGenericPopup",
      "Account unlinking successful!",
      {{"links", ""}}},
@@ -231,9 +238,13 @@ struct FamilyLife : Device, testing::WithParamInterface<std::tuple<Deed, Trouble
   static Routine Nothing(ScriptLine) { co_return; }
 
   static Routine LookAround(ScriptLine) {
-    const auto& family = ZM::Account::ZMAccountManager::Instance().Profile();
+    const auto& account = ZM::Account::ZMAccountManager::Instance();
+    const auto& family = account.Profile();
     std::vector<std::string> children, links;
-    for (const auto& kid : family.kidProfileDatas) children.push_back(kid.name);
+    for (const auto& kid : family.kidProfileDatas) {
+      const bool plays = kid.id == account.CurrentKidProfileData().id;
+      children.push_back(plays ? "[" + kid.name + "]" : kid.name);
+    }
     for (const auto& platform : family.boundPlatformDatas) links.push_back(platform.platformName);
     int stars = 0, recordings = 0;
     for (const auto& course : LK::Core::LKGameUnlocker::CourseStarInfoList()) stars += course.numOfStars;
@@ -287,6 +298,7 @@ struct FamilyLife : Device, testing::WithParamInterface<std::tuple<Deed, Trouble
   }
   /// By a popup, by the line above a form, or by a dialog of the device, which closes itself here.
   static bool IsRefused() {
+    if (ObjectSearch::Seen("ButtonTwo")) return false;  // the account asks something
     const std::string claim = current->deed.claim;
     for (const char* place :
          {"MessageView/Content/MessageText", "ErrorPopupComponent/MessageText", "ZMAccountUIGenericPopup"}) {

@@ -118,6 +118,7 @@ TEST_F(MainPages, RestWhileOverlaysFollowEachOther) {
 TEST_F(MainPages, TheParentsCentreNeedsAnAccountAndLeadsBack) {
   Navigation().ChangeMainPage<MyCenterMainPageController>(true);
   EXPECT_TRUE(Navigation().IsOnStartPage());
+  world.Run(6);
   EXPECT_TRUE(ZM::Base::GenericPopup::ZMGenericPopupManager::IsShowing());  // nobody can sign in without a connection
 
   auto& account = ZM::Account::ZMAccountManager::Instance();

@@ -10,6 +10,7 @@
 #include "account/panels/ZMAccountUIPanelAccountSettings.h"
 #include "account/steps/StepPopup.h"
 #include "analytics/ZMAnalytics.h"
+#include "ui-services/popups/StorageNotice.h"
 
 #include <algorithm>
 
@@ -83,6 +84,7 @@ void ZMAccountFlowStepAccountSettings::AskToSwitch(Visit& visit, ZMAccountUIPane
             Bind(&visit, [&page, kidId] {
               page.SetSelectedProfile(kidId);
               ZMAccountManager::Instance().SetActiveKid(kidId);
+              Inkleaf::StorageNotice::SavePreferences();
             }));
 }
 

@@ -23,13 +23,13 @@ struct LKNotificationData {
   } english, chinese;
 };
 constexpr LKNotificationData kMonday{{"Time to learn?", "A new week begins. Come and learn with Zumo!"},
-                                     {"今天学习了吗？", "新的一周开始了，快来和小芽一起欢乐学习吧。"}};
+                                     {"今天学习了吗？", "新的一周开始了，快来和祖莫可一起欢乐学习吧。"}};
 constexpr LKNotificationData kNormalDay{
     {"Time to learn?", "Today's lesson isn't finished yet. Zumo is waiting for you!"},
-    {"今天学习了吗？", "今天的学习还没有完成噢，小芽等你好久啦，快来吧。"}};
+    {"今天学习了吗？", "今天的学习还没有完成噢，祖莫可等你好久啦，快来吧。"}};
 constexpr LKNotificationData kWeekend{
     {"The week is nearly over", "This week's lessons aren't finished yet. Zumo is waiting for your child!"},
-    {"一周的学习要结束了", "本周的课程还没有学完哦，快让小朋友和小芽一起学习吧。"}};
+    {"一周的学习要结束了", "本周的课程还没有学完哦，快让小朋友和祖莫可一起学习吧。"}};
 
 constexpr const char* kDays[] = {"Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"};
 constexpr int kSaturday = 5, kNextMonday = 7;

@@ -11,7 +11,7 @@
 
 namespace Inkleaf {
 
-std::string ZMParentsLockFormula::Text() const { return fmt::format("{}{}{}=", Num1, isDivision ? "÷" : "×", Num2); }
+std::string ZMParentsLockFormula::Text() const { return fmt::format("{}{}{}=", Num1, Operator(), Num2); }
 
 std::optional<ZMParentsLockFormula> ZMParentsLockFormulasReader::GetFormula(std::string_view text) {
   ZMParentsLockFormula formula;
