@@ -154,7 +154,7 @@ const Deed kDeeds[] = {
     {"UnlinksThePhone",
      "edition xiaomi\n" + kPhone + kConfirm +
          "tap BtnCheckValidationCode\n see ZMAccountUIGenericPopup\n tap ButtonOne\n see BtnXiaomi\n",
-     "tap BtnXiaomi\n",
+     "tap BtnXiaomi\n see ButtonTwo\n wait 0.5\n tap ButtonOne\n wait 0.5\n",
      "ZMAccountUIGenericPopup",
      "Account unlinking successful!",
      {{"links", ""}}},
@@ -298,6 +298,7 @@ struct FamilyLife : Device, testing::WithParamInterface<std::tuple<Deed, Trouble
   }
   /// By a popup, by the line above a form, or by a dialog of the device, which closes itself here.
   static bool IsRefused() {
+    if (ObjectSearch::Seen("ButtonTwo")) return false;  // the account asks something
     const std::string claim = current->deed.claim;
     for (const char* place :
          {"MessageView/Content/MessageText", "ErrorPopupComponent/MessageText", "ZMAccountUIGenericPopup"}) {

@@ -28,7 +28,7 @@ int TaskItem::GetTaskStar() const {
 void TaskItem::ShowProgress(bool isNext, bool isFirstDay) {
   const int stars = GetTaskStar(), most = currentTaskInfo->quesiontNum * 3;
   calling->SetActive(isNext);
-  handPointing->SetActive(isNext && isFirstDay);
+  handPointing->SetActive(isNext && isFirstDay && stars == 0);  // it would cover the medal
   topArea->SetActive(most > 0);
   if (most <= 0) return;
   const float part = static_cast<float>(stars) / static_cast<float>(most);
