@@ -72,7 +72,8 @@ const Route maker("POST", "/outside/maker/*", [](Call& call) {
             owner);
   std::string name = platform;
   if (!name.empty()) name[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(name[0])));
-  PostLetter(call, name, owner, "maker", {{"maker", name}});
+  const std::string chinese = platform == "xiaomi" ? "小米" : platform == "huawei" ? "华为" : name;
+  PostLetter(call, name, owner, "maker", {{"maker", LanguageOf(call) == "zh" ? chinese : name}});
   call.Answer({{"code", kDone}, {"id", user}, {"proof", proof}});
 });
 

@@ -21,11 +21,11 @@ struct Order : engine::Component, IZMRaycastReceiverSortingProxy {
 
 /// A frame in which a finger moves over 500 receivers: at most 50 us, and no memory.
 void TouchAFrame(benchmark::State& state, ZMRaycastMode mode) {
-  engine::World world;
+  int touched = 0;
+  engine::World world;  // its end lifts the finger once more
   engine::SceneObject& eye = engine::SceneObject::Make("Camera");
   eye.Add<engine::Camera>();
   eye.Add<ZMRaycastCamera>().raycastMode = mode;
-  int touched = 0;
   for (int i = 0; i < 500; ++i) {
     engine::SceneObject& cell = engine::SceneObject::Make("Cell");
     cell.transform.SetPosition({static_cast<float>(i % 25) * 0.4f - 5, static_cast<float>(i / 25) * 0.3f - 3, 0});

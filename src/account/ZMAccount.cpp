@@ -46,9 +46,7 @@ void ZMAccount::Initialize() {
   ZMAccountManager& account = ZMAccountManager::Instance();
   account.OnAccountIsSuspended.Add(this, &ZMAccount::ShowSuspendedPopup);
   account.OnAccountDataRefreshSucceeded.Add(this, RegisterForPushNotifications);
-  account.OnUserLoginStateChanged.Add(this, [](bool isSignedIn) {
-    if (isSignedIn) FinishSignIn();
-  });
+  account.OnUserLoginStateChanged.Add(this, [](bool) { FinishSignIn(); });
   ZMAccountSystemManager::Instance().Initialize();
   account.Initialize();
   DeletionLetter::Get().Initialize();

@@ -108,6 +108,12 @@ TEST_F(AccountJourneys, AFamilyIsGoneOnceTheDiskHoldsNothingOfIt) {
   EXPECT_THAT(settings(), Not(HasSubstr("乐乐")));
 }
 
+TEST_F(AccountJourneys, ASignInThatTheDiskRefusesIsNoNewsOnceTheFamilyIsSignedOut) {
+  EXPECT_EQ(Play("expect \"can't be\"\n scene Main\n see MyCenterBtn 30\n gone LeftDoor 10\n disk full\n"
+                 " sign-in\n see MessageText\n sign-out\n gone MessageText 1\n quit"),
+            "");
+}
+
 TEST_F(AccountJourneys, AFamilyStaysWhereSomethingElseAnswersItsDeletion) {
   backend.AddFault(R"({"path": "/s/account/delete", "answer": {"status": 200, "body": "{\"error\": \"busy\"}"}})");
   ASSERT_EQ(
@@ -147,7 +153,8 @@ TEST_F(AccountJourneys, AGuestWhoMustSignInIsToldThatTheNetworkIsMissing) {
   EXPECT_EQ(
       Play("edition launched\n agreed\n expect \"The answer broke off\"\n see MessageText 60\n gone Starter 60\n"
            " text LeftButton \"Play Offline\"\n tap LeftButton\n see Lesson1/你好 30\n gone LeftDoor 10\n wait 4\n"
-           " tap Lesson1/你好\n see MessageText\n shot no-network.png\n recover\n tap RightButton\n gone MessageText\n"
+           " tap Lesson2\n tap Lesson1/你好\n see MessageText\n shot no-network.png\n recover\n tap RightButton\n"
+           " gone MessageText\n"
            " tap Lesson1/你好\n see ZMAccountUIPanelMobileAuthentication\n quit"),
       "");
 }

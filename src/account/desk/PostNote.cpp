@@ -30,7 +30,10 @@ void PostNotes::HandleAnswer(const WebTransfer& answer) {
   const auto gap = post.find(' ');
   if (gap == std::string_view::npos || !answer.Address().starts_with(Application::Backend())) return;
   const std::string to(answer.ResponseHeader("X-Post-To"));
-  const char* kind = to.starts_with('+') ? "Text message to {0}" : to.find('@') != to.npos ? "Email to {0}" : "{0}";
+  // A phone's maker sends its notes itself: "Xiaomi".
+  const char* kind = to.starts_with('+')       ? "Text message to {0}"
+                     : to.find('@') != to.npos ? "Email to {0}"
+                                               : to.c_str();
   PostNote& note = NewNote();
   note.from->SetText(fmt::format(fmt::runtime(ZMAccountMessages::GetLocalizedMessage(kind)), to));
   note.message->SetText(Deploy::Runtime::UnescapeUrl(post.substr(gap + 1)));

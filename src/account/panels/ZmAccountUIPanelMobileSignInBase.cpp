@@ -11,9 +11,10 @@ void ZmAccountUIPanelMobileSignInBase::Initialize() {
   Mobile().BtnSMSCode->Initialize();
   Mobile().BtnSMSCode->AddOnClickListener(Bind(this, [this] { RequestSMSValidationCode(); }));
   SetMainButton(*Mobile().BtnLoginSignUp, [this] { HandleOnClickLoginSignUpButton(); });
-  // Most often an e-mail address.
-  Mobile().MobileNumberInputFieldController->mobileNumberText->InputField().onRefused.Add(this,
-                                                                                          [this] { AskForNumber(); });
+  const auto& number = *Mobile().MobileNumberInputFieldController;
+  number.mobileNumberText->InputField().onRefused.Add(this, [this, &number] {
+    if (!number.IsInputValid()) AskForNumber();  // most often it is an e-mail address
+  });
 }
 
 void ZmAccountUIPanelMobileSignInBase::HandleOnPanelOpened() {

@@ -3,6 +3,7 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/flows/ZMAccountFlowStep.h"
+#include "engine/scene/World.h"
 #include "framework/connection/ZMBaseConnectionLocalizedMessages.h"
 #include "framework/proxies/ZMBasePopupsProxyManager.h"
 
@@ -19,17 +20,19 @@ void Open(ZMAccountUIGenericPopup& popup, const ZMAccountUIGenericPopupConfig& c
   popup.Open();
 }
 
-/// Repeats what this device's storage refuses, as long as the parent wants to try.
-void Store(const char* refusal, bool (ZMAccountManager::*store)(), const engine::Callback<bool>& ended) {
-  ZMAccountManager& account = ZMAccountManager::Instance();
-  if ((account.*store)()) return ended(true);
-  const auto closed = [=](bool isTriedAgain) { isTriedAgain ? Store(refusal, store, ended) : ended(false); };
-  Base::ZMBasePopupsProxyManager::Instance().ShowPopup(
+/// The popup about a sign-in that wasn't stored.
+struct SignInPopup {
+  std::int64_t id = 0;
+};
+
+/// Tells what this device's storage refuses. Calls back with true if it shall be tried again.
+std::int64_t TellRefusal(const char* refusal, engine::Callback<bool> closed) {
+  return Base::ZMBasePopupsProxyManager::Instance().ShowPopup(
       {.message = ZMAccountMessages::GetLocalizedMessage(refusal),
        .rightButton = Base::ZMBaseConnectionLocalizedMessages::TryAgain(),
        .leftButton = ZMAccountMessages::GetLocalizedMessage(ZMAccountMessages::Cancel),
        .icon = "Fenno_Annoyed",
-       .onClosed = Bind(&account, closed)});
+       .onClosed = std::move(closed)});
 }
 
 }  // namespace
@@ -46,10 +49,21 @@ void AskParent(Visit& visit, ZMAccountUIGenericPopupConfig question, engine::Cal
   OpenPopup(visit, question);
 }
 
-void FinishSignIn() { Store(ZMAccountMessages::SignInNotStored, &ZMAccountManager::StoreSignIn, {}); }
+void FinishSignIn() {
+  ZMAccountManager& account = ZMAccountManager::Instance();
+  std::int64_t& popup = engine::World::Get().Part<SignInPopup>().id;
+  Base::ZMBasePopupsProxyManager::Instance().ClosePopup(std::exchange(popup, 0));  // that family may have signed out
+  if (account.StoreSignIn()) return;
+  popup = TellRefusal(ZMAccountMessages::SignInNotStored, Bind(&account, [](bool isTriedAgain) {
+                        if (isTriedAgain) FinishSignIn();
+                      }));
+}
 
 void FinishLogOut(const engine::Callback<bool>& ended) {
-  Store(ZMAccountMessages::StorageFailed, &ZMAccountManager::EraseStoredData, ended);
+  ZMAccountManager& account = ZMAccountManager::Instance();
+  if (account.EraseStoredData()) return ended(true);
+  TellRefusal(ZMAccountMessages::StorageFailed,
+              Bind(&account, [ended](bool isTriedAgain) { isTriedAgain ? FinishLogOut(ended) : ended(false); }));
 }
 
 void SayFarewell(Visit& visit, engine::Callback<> confirmed) {

@@ -11,8 +11,8 @@ void OpenPopup(Visit& visit, const ZMAccountUIGenericPopupConfig& config);
 /// The same with "OK" and "Cancel".
 void AskParent(Visit& visit, ZMAccountUIGenericPopupConfig question, engine::Callback<> confirmed,
                engine::Callback<> canceled = {});
-/// After a sign-in: while this device's storage can't be written, a parent is told that the next start won't know of
-/// it.
+/// After a sign-in or a log-out: while this device's storage can't be written, a parent who is signed in is told that
+/// the next start won't know of it.
 void FinishSignIn();
 /// After a log-out: calls back once this device holds nothing of the family any more. While its storage can't be
 /// written a parent is asked to free some space, and may give up: false.

@@ -110,15 +110,17 @@ void InputField::Type(std::string_view typed) {
   text.erase(first, last - first);
   const int room = limit > 0 ? limit - utf8::Count(text) : std::numeric_limits<int>::max();
   const std::string kept = Allowed(typed, from, room);
+  const bool isRefused = std::ranges::any_of(utf8::Characters(typed), [&](char32_t character) {
+    return utf8::IsLetterOrDigit(character) && !Allows(Plain(character), from);
+  });
   text.insert(first, kept.empty() ? selected : kept);  // what can't stand here replaces nothing
-  if (kept.empty()) {
-    if (room > 0 && std::ranges::any_of(utf8::Characters(typed), utf8::IsLetterOrDigit)) onRefused();
-    return;
+  if (!kept.empty()) {
+    caret = anchor = from + utf8::Count(kept);
+    TakeBackKey();
+    Refresh();
+    onChanged(text);
   }
-  caret = anchor = from + utf8::Count(kept);
-  TakeBackKey();
-  Refresh();
-  onChanged(text);
+  if (isRefused) onRefused();
 }
 
 void InputField::Erase(int from, int to) {

@@ -33,7 +33,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   WiredEvent<const std::string&> onEnded;      // the field loses the focus
   WiredEvent<const std::string&> onSubmitted;  // return was pressed
   WiredEvent<> onFocused;
-  Event<> onRefused;  // letters were typed or pasted, and the type allows nothing of it
+  Event<> onRefused;  // letters were typed or pasted that the type doesn't allow
 
   const std::string& Text() const { return text; }
   void SetText(const std::string& value);

@@ -1,23 +1,41 @@
 #include "ui-services/popups/AccountPages.h"
 
+#include "engine/scene/World.h"
 #include "framework/proxies/ZMBaseAccountProxyManager.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
 namespace Inkleaf {
 
+using ZM::Base::Utilities::ZMLoadingPopup;
+
+namespace {
+
+/// Covers the screen until it is gone, also where the routine that waits ends early with its page.
+struct Ring {
+  Ring() { ZMLoadingPopup::ShowPopup(kAccessPoint); }
+  ~Ring() {
+    if (engine::World::IsRunning()) ZMLoadingPopup::ClosePopup(kAccessPoint);
+  }
+  Ring(const Ring&) = delete;
+  static constexpr auto kAccessPoint = "AccountPages";
+};
+
+}  // namespace
+
 engine::Routine AccountPages::Open(engine::Callback<> open) {
   using namespace ZM::Base::GenericPopup;
-  using ZM::Base::Utilities::ZMLoadingPopup;
   const auto isOnline = [] { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance().IsAccountModuleOnline(); };
   const bool wasOnline = isOnline();
   open();
-  if (wasOnline) co_return;
-  constexpr auto kAccessPoint = "AccountPages";
+  // A lantern that wakes up opens its lesson late, when another one may have been tapped.
+  if (wasOnline || ZMLoadingPopup::IsShowing()) co_return;
   constexpr double kLongest = 5;
-  ZMLoadingPopup::ShowPopup(kAccessPoint);
-  const bool isConnected = co_await engine::Until(isOnline, kLongest);
-  ZMLoadingPopup::ClosePopup(kAccessPoint);
+  bool isConnected = false;
+  {
+    const Ring ring;
+    isConnected = co_await engine::Until(isOnline, kLongest);
+  }
   if (isConnected) co_return open();
   ZMGenericPopupManager::ShowPopup({"无法连接到服务器，请检查网络后重试。", "好的", HeaderIcons::Fenno_Annoyed});
 }

@@ -154,7 +154,6 @@ void PictureBookLoaderActivity::OnTapItem(int page, std::size_t item) {
 void PictureBookLoaderActivity::HandleOnTouchDown(ZMTouch& touch) {
   speedQueue.clear();
   lastTouchX = touch.startPosition.x;
-  releasing.Stop();
 }
 
 void PictureBookLoaderActivity::HandleOnTouching(ZMTouch& touch) {
@@ -164,8 +163,11 @@ void PictureBookLoaderActivity::HandleOnTouching(ZMTouch& touch) {
   if (Time::Delta() > 0) speedQueue.push_back(std::clamp(step, -1.f, 1.f) / Time::Delta());
   if (speedQueue.size() > 10) speedQueue.pop_front();
 
-  if (!isPlayingTurning && std::abs(drag) > kMinDrag * Screen::Size().x) TryStartTurnPage(drag < 0);
-  if (isPlayingTurning && step != 0) pageCurl->SetProgress(pageCurl->Progress() + step);
+  if (std::abs(drag) > kMinDrag * Screen::Size().x) {
+    releasing.Stop();  // the finger holds the page; a second tap lets it turn
+    if (!isPlayingTurning) TryStartTurnPage(drag < 0);
+  }
+  if (isPlayingTurning && !releasing && step != 0) pageCurl->SetProgress(pageCurl->Progress() + step);
 }
 
 void PictureBookLoaderActivity::TryStartTurnPage(bool isNext) {
@@ -198,7 +200,6 @@ void PictureBookLoaderActivity::HandleOnTouchUp(ZMTouch&) {
   }
   const float way = speed != 0 ? speed : pageCurl->Progress() > 0.5f ? 1 : -1;
   ActivitySoundManager::Play(bookFlipSoundShort);
-  releasing.Stop();
   releasing = Start(Release(std::copysign(std::max(std::abs(speed), kMinSpeed), way)));
 }
 
