@@ -1,5 +1,6 @@
 #include "video/controls/ZMVideoUIControllerBase.h"
 
+#include "engine/run/InLanguage.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
 #include "video/player/ZMVideoPlayerLogger.h"
@@ -122,7 +123,9 @@ void ZMVideoUIControllerBase::OnVideoPlayerStateChanged(VideoPlayerState state) 
   playKeyStays = state == Ready || state == Paused;
   switch (state) {
     case Preparing: visible = false; break;
-    case Error: SetMessage("Something is wrong with your connection"); return ShowError(true);
+    case Error:
+      SetMessage(engine::InLanguage("Something is wrong with your connection", "网络连接有问题"));
+      return ShowError(true);
     case Ready:
       ShowError(false);  // of the film before
       FadeUI(false, false);
