@@ -97,8 +97,10 @@ TEST_F(Start, WhoIsAskedDependsOnRegionVersionAndConnection) {
 }
 
 engine::Routine FollowLinks(engine::ScriptLine) {
-  auto& text = engine::ObjectSearch::NeedSeen("ClickableText").Need<engine::Text>();
-  for (const auto& link : text.Layout().Links()) text.onLink(link.id);
+  for (const char* language : {"Words/ClickableText", "Words/Gloss"}) {
+    auto& text = engine::ObjectSearch::NeedSeen(language).Need<engine::Text>();
+    for (const auto& link : text.Layout().Links()) text.onLink(link.id);
+  }
   const auto& asked = engine::Desktop::Asked();
   EXPECT_EQ(asked.size(), 4u);
   for (const std::size_t language : {0, 2}) {

@@ -26,10 +26,10 @@ struct Ring {
 engine::Routine AccountPages::Open(engine::Callback<> open) {
   using namespace ZM::Base::GenericPopup;
   const auto isOnline = [] { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance().IsAccountModuleOnline(); };
-  const bool wasOnline = isOnline();
-  open();
   // A lantern that wakes up opens its lesson late, when another one may have been tapped.
-  if (wasOnline || ZMLoadingPopup::IsShowing()) co_return;
+  const bool waits = !isOnline() && !ZMLoadingPopup::IsShowing();
+  open();
+  if (!waits) co_return;
   constexpr double kLongest = 5;
   bool isConnected = false;
   {
