@@ -66,7 +66,10 @@ void ZMAccount::Initialize() {
   });
   ZMAccountFlowManager::Instance().OnScreen.Add(this, &ZMAccount::HandleOnScreen);
   engine::World::Get().Part<WebPageLogin>().Initialize();
-  engine::World::Get().onQuit.Add(this, [] { ZMAccountAnalyticsHelper::LogLoginSignUpQuit("ApplicationQuit"); });
+  engine::World::Get().onQuit.Add(this, [] {
+    ZMAccountAnalyticsHelper::LogLoginSignUpQuit("ApplicationQuit");
+    (void)ZMAccountManager::Instance().StoreSignIn();  // a disk that was full may have room by now
+  });
   Base::ZMBaseLanguageManager::Instance().LoadModuleLanguage(kTag, Bind(this, &ZMAccount::HandleTextsLoaded));
 }
 

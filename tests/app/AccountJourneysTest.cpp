@@ -114,6 +114,13 @@ TEST_F(AccountJourneys, ASignInThatTheDiskRefusesIsNoNewsOnceTheFamilyIsSignedOu
             "");
 }
 
+TEST_F(AccountJourneys, ASignInIsStoredInTheEndOnceTheDiskHasRoom) {
+  ASSERT_EQ(Play("expect \"can't be\"\n scene Main\n see MyCenterBtn 30\n gone LeftDoor 10\n disk full\n sign-in\n"
+                 " see MessageText\n tap LeftButton\n wait 2\n disk free\n wait 2\n quit"),
+            "");
+  EXPECT_EQ(Play(fmt::format("agreed\n {}\n quit", kStillSignedIn)), "");
+}
+
 TEST_F(AccountJourneys, AFamilyStaysWhereSomethingElseAnswersItsDeletion) {
   backend.AddFault(R"({"path": "/s/account/delete", "answer": {"status": 200, "body": "{\"error\": \"busy\"}"}})");
   ASSERT_EQ(

@@ -13,6 +13,7 @@ AssetFolders& AssetFolders::Get() {
 
 void AssetFolders::Add(std::filesystem::path folder) {
   const std::lock_guard lock(mutex);
+  std::erase(searched, folder);  // searched once, however often it is added
   searched.push_back(std::move(folder));
 }
 
