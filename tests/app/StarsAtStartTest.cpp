@@ -11,9 +11,10 @@ namespace {
 
 using namespace LK::Core;
 
-/// The first day's last task is solved with three stars.
-engine::Routine Earn(engine::ScriptLine) {
-  const auto& tasks = LKDataManager::Instance().FindCourse("L03W00C1")->courseTaskList;
+/// The last task of a day, the very first one unless it is named, is solved with three stars.
+engine::Routine Earn(engine::ScriptLine line) {
+  const std::string day = line.Has(0) ? line.Text(0) : "L03W00C1";
+  const auto& tasks = LKDataManager::Instance().FindCourse(day)->courseTaskList;
   const CourseTaskInfo& last = tasks.at(tasks.size() - 2);  // before the report
   LKProgressDataManager::UploadVoiceExerciseData({.exerciseId = last.ExerciseId(0),
                                                   .taskId = last.id,
@@ -103,6 +104,12 @@ TEST_P(StarsAtStart, ADeletedFamilyLeavesNothingBehind) {
   }
   EXPECT_EQ(Start("expect \"Problem fetching account data: 4021\"\n text StarCount 0"), "");
   EXPECT_THAT(ResultsOnDisk(), testing::IsEmpty());
+}
+
+TEST_F(Device, AGuestStartsInTheWeekOfTheNextDay) {
+  engine::ScriptCommands::Add({"earn", "[DAY]", "", Earn});
+  ASSERT_EQ(Play(fmt::format("agreed\n {} earn L03W01C1\n quit", kPage)), "");
+  EXPECT_EQ(Play(fmt::format("agreed\n {} see WeekItem_1/Lesson2\n quit", kPage)), "");
 }
 
 using StarsAtSlowStart = Device;

@@ -141,6 +141,8 @@ void S1LessonMainPageController::CheckServerLessonLocation() {
                               location != nullptr, changed));
   }
   View().RefreshViewOnDataChange(DayThatCalls(location));
+  // Nobody names a guest's next day. Later on the child may have scrolled elsewhere.
+  if (!std::exchange(hasBegun, true) && !location && !isOfFamily) View().ShowToday();
 }
 
 // The account.

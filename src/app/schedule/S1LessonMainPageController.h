@@ -42,6 +42,7 @@ class S1LessonMainPageController : public LKMainPageController, public TaskRoad 
 
   bool isShown = false;
   bool isOfFamily = false;  // the child, and not a guest
+  bool hasBegun = false;    // with a child's progress
   bool hasEnterMyCenter = false;
   engine::RoutineHandle retry;
   std::string pinnedCourseId;

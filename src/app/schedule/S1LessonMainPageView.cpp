@@ -56,6 +56,11 @@ void S1LessonMainPageView::RefreshViewOnDataChange(CourseInfo* scaleUpCourseInfo
   RefreshRecommendBtn();
 }
 
+void S1LessonMainPageView::ShowToday() {
+  const CourseInfo* day = weekList->Today();
+  if (day && day->parentWeekInfo != &weekList->CurrentWeek()) ShowWeek(*day->parentWeekInfo);
+}
+
 void S1LessonMainPageView::RefreshRecommendBtn() {
   recommendBtn->SetActive(ZMReferral2::Instance().IsReferralEnabled() && !IsReviewMode() &&
                           ZM::Account::ZMAccountManager::Instance().GetAccountType() ==

@@ -29,6 +29,8 @@ class S1LessonMainPageView : public LKNavigableMainPageView {
 
   /// Shows that day's week at once.
   void RefreshLessonLocation(const ::LK::Core::CourseInfo& courseInfo) { ShowWeek(*courseInfo.parentWeekInfo); }
+  /// Shows the week in which the child goes on, by what it has finished.
+  void ShowToday();
   /// Stars and medals as they stand now. The day that the backend names, if any, is drawn larger.
   void RefreshViewOnDataChange(::LK::Core::CourseInfo* scaleUpCourseInfo);
 

@@ -23,6 +23,8 @@ class WeekList : public engine::Component {
   void PlayScrollToWeek(const ::LK::Core::WeekInfo& week, engine::Callback<> onDone);
   /// In a semester other than that of the named day, the day after the last finished one is today's.
   void ShowProgress(::LK::Core::CourseInfo* namedDay);
+  /// None when all days are finished.
+  ::LK::Core::CourseInfo* Today() const { return today.Get(); }
 
   void OnLateFrame() override;
 
