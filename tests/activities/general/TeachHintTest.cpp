@@ -46,6 +46,14 @@ TEST_F(StageTest, AGestureIsNotTaughtToAChildWhoIsMoving) {
   EXPECT_FALSE(teacher.IsShown()) << "it hears what came of its move";
   world.Run(2);
   EXPECT_TRUE(teacher.IsShown());
+
+  teacher.StopTeachHint();
+  WindowEvents::Instance().Add({.kind = WindowEvent::Kind::TouchDown, .position = {10, 10}});
+  teacher.ShowActivityTeachHint(5);
+  world.Run(14);
+  EXPECT_FALSE(teacher.IsShown());
+  world.Run(2);
+  EXPECT_TRUE(teacher.IsShown()) << "a hand that rests on the screen keeps no help away";
 }
 
 }  // namespace

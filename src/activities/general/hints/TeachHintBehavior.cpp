@@ -10,7 +10,7 @@ namespace Inkleaf {
 
 using namespace ZM::LK::Core;
 
-constexpr double kAfterTouch = 2;  // seconds
+constexpr double kAfterTouch = 2, kLongestTouch = 10;  // seconds
 
 void TeachHintBehavior::SetHintConfig(const TeachHintConfig& teachHintConfig, engine::Callback<bool> canShow) {
   hintConfig = teachHintConfig;
@@ -41,7 +41,8 @@ engine::Routine TeachHintBehavior::WaitAndShow(float waitTime) {
   canShowTeachHint(true);
   // A child who is moving something needs no hint just now, and hears first what comes of it.
   while (!engine::Touches::All().empty()) {
-    co_await engine::Until([] { return engine::Touches::All().empty(); });
+    const bool isOver = co_await engine::Until([] { return engine::Touches::All().empty(); }, kLongestTouch);
+    if (!isOver) break;  // it doesn't know where to, or rests its hand on the screen
     co_await engine::Seconds(kAfterTouch);
   }
   if (currentState == HintState::Wait) Show();
