@@ -30,12 +30,10 @@ void PostNotes::HandleAnswer(const WebTransfer& answer) {
   const auto gap = post.find(' ');
   if (gap == std::string_view::npos || !answer.Address().starts_with(Application::Backend())) return;
   const std::string to(answer.ResponseHeader("X-Post-To"));
-  // A phone's maker sends its notes itself: "Xiaomi".
-  const char* kind = to.starts_with('+')       ? "Text message to {0}"
-                     : to.find('@') != to.npos ? "Email to {0}"
-                                               : to.c_str();
+  const char* kind = to.starts_with('+') ? "Text message to {0}" : to.find('@') != to.npos ? "Email to {0}" : nullptr;
   PostNote& note = NewNote();
-  note.from->SetText(fmt::format(fmt::runtime(ZMAccountMessages::GetLocalizedMessage(kind)), to));
+  note.from->SetText(kind ? fmt::format(fmt::runtime(ZMAccountMessages::GetLocalizedMessage(kind)), to)
+                          : ZMAccountMessages::GetLocalizedMessage(to));  // a phone's maker: "Xiaomi"
   note.message->SetText(Deploy::Runtime::UnescapeUrl(post.substr(gap + 1)));
   note.Show(Application::Backend() + std::string(post.substr(0, gap)));
 }
