@@ -60,7 +60,8 @@ void DeletionLetter::Ask() {
 }
 
 void DeletionLetter::HandleAnswer(int code) {
-  if (code == NoInternet || code == ServerError || (code == Success && Now() < awaited.sentAt + kLongestLife)) return;
+  const bool isRefused = code == TokenInvalid || code == TokenExpired || code == UserAlreadyDeactivated;
+  if (!isRefused && (code != Success || Now() < awaited.sentAt + kLongestLife)) return;
   if (code == UserAlreadyDeactivated) ZMAccountManager::Instance().OnAccountDeleted(awaited.family);
   Forget();  // only now: a run that ends before starts over
 }

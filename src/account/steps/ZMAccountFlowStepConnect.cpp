@@ -74,7 +74,7 @@ void ZMAccountFlowStepConnect::RefreshAccount(Visit& visit) {
 
 void ZMAccountFlowStepConnect::HandleRefreshFailed(int code) {
   // Only the backend's own word ends a sign-in, never a bad connection.
-  if (code != NoInternet && code != ServerError) {
+  if (code == TokenInvalid || code == TokenExpired || code == UserAlreadyDeactivated) {
     ZMAccountAnalyticErrorController::SendAnalyticsErrorLogoutEvent(
         code == TokenInvalid   ? "ConnectionScreen_TokenInvalid"
         : code == TokenExpired ? "ConnectionScreen_TokenExpired"

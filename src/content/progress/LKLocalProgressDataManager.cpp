@@ -102,12 +102,12 @@ struct LocalProgress : engine::Owner {
   void Delete(Which which) {
     std::erase_if(files, [&](const ProgressFile& file) {
       if (!which(file)) return false;
+      Files::Delete(file.path);  // first, so that no kill leaves results without their recordings
       for (const LKCourseExerciseData& exercise : file.data.ExerciseDataList) {
         if (exercise.voiceUrl.empty()) continue;
         Files::Delete(exercise.voiceUrl);
         unsavedRecordings.erase(exercise.voiceUrl);
       }
-      Files::Delete(file.path);
       return true;
     });
   }
@@ -205,7 +205,9 @@ void LKLocalProgressDataManager::SaveExerciseData(LKCourseExerciseData exerciseD
     exercises.push_back(exerciseData);
   } else {
     const int stars = std::max(exerciseData.numOfStars, stored->numOfStars);
+    const bool wasLast = stored->isLast;
     if (exerciseData.totalTime > 0) *stored = exerciseData;  // else it has only begun again
+    stored->isLast = stored->isLast || wasLast;
     stored->numOfStars = stars;
   }
   SaveTaskData(LKCourseTaskData::Of(exerciseData));
@@ -218,7 +220,9 @@ void LKLocalProgressDataManager::SaveTaskData(const LKCourseTaskData& taskData) 
   if (stored == tasks.end()) {
     tasks.push_back(taskData);
   } else if (!taskData.latestExerciseId.empty()) {
+    const bool wasLast = stored->isLast;  // the day stays finished
     *stored = taskData;
+    stored->isLast = stored->isLast || wasLast;
   }
   LKDataManager::Instance().currentCourseTaskFinished = true;
   SaveData();
