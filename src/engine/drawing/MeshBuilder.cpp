@@ -171,7 +171,10 @@ Mesh Cut(const Mesh& mesh, glm::vec3 line) {
       if (side[a] >= 0) corners[count++] = a;
       if (side[a] == 0) edge[onLine++] = a;
       if ((side[a] > 0 && side[b] < 0) || (side[a] < 0 && side[b] > 0)) {
-        corners[count++] = edge[onLine++] = add(Mix(mesh.vertices[a], mesh.vertices[b], side[a] / (side[a] - side[b])));
+        // Counted from the same end in both triangles beside an edge, so that no gap opens.
+        const auto [in, out] = side[a] > 0 ? std::pair(a, b) : std::pair(b, a);
+        corners[count++] = edge[onLine++] =
+            add(Mix(mesh.vertices[in], mesh.vertices[out], side[in] / (side[in] - side[out])));
       }
     }
     for (std::size_t corner = 2; corner < count; ++corner) {

@@ -1,5 +1,7 @@
 #include "engine/drawing/Raster.h"
 
+#include "engine/drawing/MeshBuilder.h"
+
 #include <algorithm>
 #include <cmath>
 #include <cstring>
@@ -276,6 +278,17 @@ void Fill(const Triangle& triangle, const Raster& raster, const Raster::Filling&
   Draw(triangle, raster, opaque, [&](int x, int y) { return shades.From(x, y); });
 }
 
+/// What of a triangle lies so near that no sum overflows, in pixels. Covers reach out by millions of them.
+Mesh Near(const Vertex* const of[3], Floats across, Floats up) {
+  Mesh mesh{.indices = {0, 1, 2}};
+  for (int i = 0; i < 3; ++i)
+    mesh.vertices.push_back({glm::vec3(across[i], up[i], 0) / float(kSubpixels), of[i]->uv, of[i]->color});
+  for (const glm::vec2 inward : {glm::vec2(1, 0), glm::vec2(-1, 0), glm::vec2(0, 1), glm::vec2(0, -1)}) {
+    mesh = MeshBuilder::Cut(mesh, {inward, kFarthest / kSubpixels / 2});
+  }
+  return mesh;
+}
+
 }  // namespace
 
 void Raster::Clear(std::uint32_t color) const {
@@ -299,7 +312,11 @@ void Raster::Triangles(std::span<const Vertex> vertices, std::span<const std::ui
     };
     const Floats across = seen(0), up = seen(1);
     const auto isNear = [](Floats places) { return __builtin_elementwise_abs(places) < kFarthest; };
-    if (!__builtin_reduce_and(isNear(across) & isNear(up))) continue;  // also leaves out NaN
+    if (!__builtin_reduce_and(isNear(across) & isNear(up))) {
+      const Mesh near = Near(of, across, up);  // nothing of NaN
+      Triangles(near.vertices, near.indices, glm::mat4(1), filling);
+      continue;
+    }
     const auto rounded = [](Floats places) { return __builtin_convertvector(places + 0.5f, Ints); };
     const Ints x = rounded(across), y = rounded(up);
 
