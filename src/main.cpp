@@ -9,8 +9,10 @@
 #include "framework/testmode/NativeTestModeCompanion.h"
 
 #include <malloc.h>
+#include <sys/prctl.h>
 #include <unistd.h>
 
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 
@@ -28,6 +30,7 @@ void TellOfPostBox() { std::fprintf(stderr, "Messages to families arrive at %s/p
 std::string Run(RunOptions options) {
   if (options.backend.empty()) {
     if (const char* address = std::getenv(kLocalBackend)) {
+      prctl(PR_SET_PDEATHSIG, SIGTERM);  // without ./run there is no backend either
       options.backend = address;
       if (options.script.empty()) options.prepare.push_back(TellOfPostBox);
     }

@@ -29,7 +29,7 @@ std::optional<Container> ReadAll(const std::filesystem::path& file) {
 
 std::filesystem::path& TheDataFolder() {
   static std::filesystem::path folder = [] {
-    if (const char* given = std::getenv("XDG_DATA_HOME"); given && *given)
+    if (const char* given = std::getenv("XDG_DATA_HOME"); given && *given == '/')
       return std::filesystem::path(given) / "inkleaf";
     const char* home = std::getenv("HOME");
     return std::filesystem::path(home ? home : ".") / ".local/share/inkleaf";
@@ -114,8 +114,9 @@ void Files::SetDataFolder(std::filesystem::path folder) { TheDataFolder() = std:
 
 void Files::ProtectDataFolder() {
   std::error_code ignored;  // one that can't be written is told of when something is to be kept
-  std::filesystem::create_directories(TheDataFolder(), ignored);
-  std::filesystem::permissions(TheDataFolder(), std::filesystem::perms::owner_all, ignored);
+  if (std::filesystem::create_directories(TheDataFolder(), ignored)) {  // one that was there has its owner's
+    std::filesystem::permissions(TheDataFolder(), std::filesystem::perms::owner_all, ignored);
+  }
   constexpr auto kLongestWrite = std::chrono::minutes(1);  // of a run that has not ended
   const auto before = std::filesystem::file_time_type::clock::now() - kLongestWrite;
   for (const auto& left : std::filesystem::directory_iterator(Unfinished(), ignored)) {

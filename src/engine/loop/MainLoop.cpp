@@ -46,7 +46,7 @@ volatile std::sig_atomic_t asked = 0;  // to end, by the terminal or the system
 /// The window in front of a person: brings what happens to it into the run, and shows the stage in it.
 class ShownWindow : public Owner {
  public:
-  explicit ShownWindow(glm::ivec2 size) : window({.title = Application::DisplayName(), .size = size}) {
+  explicit ShownWindow(glm::ivec2 size) : window({.title = Application::DisplayName(), .name = Application::ProductName(), .size = size}) {
     ShowIcon();
     window.Turn(size.y > size.x);  // the picture keeps that shape, however the window is pulled
     Measure();
@@ -155,7 +155,10 @@ void PlayLive(ShownWindow& window) {
 
 std::string MainLoop::Run() {
   if (!options.headless && Links::HandOver(options.link, kPatienceForOther)) {
-    return options.script.empty() ? "" : "the script wasn't played, for the application runs already";
+    const RunOptions usual;
+    const bool asksForMore = !options.script.empty() || !options.scene.empty() || !options.edition.empty() ||
+                             !options.locale.empty() || !options.sound.empty() || options.size != usual.size;
+    return asksForMore ? "the application runs already: close it first, for these options are for a new one" : "";
   }
   Script script;
   if (!options.script.empty()) {
@@ -169,10 +172,11 @@ std::string MainLoop::Run() {
   }
 
   for (const int signal : {SIGINT, SIGTERM, SIGHUP}) {  // the last when the terminal is closed
-    std::signal(signal, [](int again) {
+    const auto before = std::signal(signal, [](int again) {
       asked = 1;
       std::signal(again, SIG_DFL);  // who asks twice doesn't want to wait
     });
+    if (signal == SIGHUP && before == SIG_IGN) std::signal(signal, SIG_IGN);  // started with nohup
   }
   std::optional<RunErrors> errors;
   if (!options.script.empty()) errors.emplace();
@@ -186,6 +190,7 @@ std::string MainLoop::Run() {
     Desktop::SetReachable(true);
     Links::Get().OpenMailbox();
     NativeDialogs::Instance().SetPresenter(std::make_shared<DialogsOnScreen>());
+    Application::SetLocale(options.locale.empty() ? Application::DeviceLocale() : options.locale);  // for its title
     window.emplace(options.size);
   }
   for (const auto prepare : options.prepare) prepare();

@@ -120,6 +120,11 @@ std::string Application::DeviceLocale() {
     std::string locale = value;
     locale.resize(std::min(locale.size(), locale.find_first_of(".@")));
     if (locale == "C" || locale == "POSIX") break;
+    // Where language and country are chosen apart, as in KDE, this one has the languages.
+    if (const char* wanted = std::getenv("LANGUAGE"); wanted && *wanted) {
+      locale = wanted;
+      locale.resize(std::min(locale.size(), locale.find_first_of(":.@")));
+    }
     std::ranges::replace(locale, '_', '-');
     return locale;
   }

@@ -9,6 +9,7 @@
 #define AL_ALEXT_PROTOTYPES
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <dlfcn.h>
 #include <sys/mman.h>
 #include <unistd.h>
 
@@ -23,12 +24,20 @@ namespace {
 
 constexpr int kRate = 44100;
 
+void SayNothing(const char*, int, const char*, int, const char*, ...) {}
+
 /// Tells the desktop who plays, and lets a person send the sound to another output.
 void Introduce() {
   const std::string properties =
       fmt::format("application.name='{0}' application.icon_name='{0}'", Application::ProductName());
   setenv("PULSE_PROP_OVERRIDE", properties.c_str(), false);
   setenv("ALSOFT_LOGLEVEL", "0", false);  // it would complain at each search for a sound card
+  // So would ALSA, which has no setting for it.
+  using Complain = void (*)(const char*, int, const char*, int, const char*, ...);
+  if (void* alsa = dlopen("libasound.so.2", RTLD_NOW)) {
+    const auto set = reinterpret_cast<int (*)(Complain)>(dlsym(alsa, "snd_lib_error_set_handler"));
+    if (set) set(SayNothing);
+  }
   if (std::getenv("ALSOFT_CONF")) return;
   constexpr std::string_view settings = "[pulse]\nallow-moves = true\n";
   const int file = memfd_create("openal", MFD_CLOEXEC);  // OpenAL takes this setting from a file only

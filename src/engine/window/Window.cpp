@@ -41,6 +41,8 @@ bool IsImitated() {
   return name && std::string_view(name).starts_with("llvmpipe");
 }
 
+constexpr Uint64 kPatience = 15 * 60'000;  // milliseconds without a touch, until the screen may go dark
+
 /// Numbers the fingers that are on the screen, always with the lowest free number.
 class Fingers {
  public:
@@ -204,16 +206,23 @@ struct Window::Platform {
     if (mouseDown) AddTouch(Kind::TouchMove, WindowEvent::kMouse, true, Mouse());
   }
 
+  /// Who watches or listens touches nothing for minutes; after more of them nobody is there.
+  void KeepAwake() {
+    const Uint64 now = SDL_GetTicks64();
+    if (!events.empty()) touched = now;
+    const bool attended = SDL_GetKeyboardFocus() && now - touched < kPatience;
+    attended ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();  // SDL passes on only what changes
+  }
+  Uint64 touched = 0;
+
   void OnWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
       case SDL_WINDOWEVENT_SIZE_CHANGED: Resized(); break;
       case SDL_WINDOWEVENT_EXPOSED: Add(Kind::Exposed); break;
       case SDL_WINDOWEVENT_FOCUS_GAINED:
-        SDL_DisableScreenSaver();  // who watches or listens touches nothing for minutes
         Add(Kind::FocusGained);
         break;
       case SDL_WINDOWEVENT_FOCUS_LOST:
-        SDL_EnableScreenSaver();
         CancelTouches();
         Add(Kind::FocusLost);
         break;
@@ -276,14 +285,18 @@ Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platf
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // else the click that brings it to the front is lost
   // What the desktop calls the program; else it would be the name of its file.
   SDL_SetHint(SDL_HINT_APP_NAME, settings.title.c_str());
   for (const char* name : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"}) {
-    setenv(name, settings.title.c_str(), false);
+    setenv(name, settings.name.c_str(), false);
   }
   if (settings.headless) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
     throw std::runtime_error(fmt::format("Window: no screen to open one on: {}", SDL_GetError()));
+  }
+  if (!settings.headless && IsDriver("offscreen") && !std::getenv("SDL_VIDEODRIVER")) {
+    throw std::runtime_error("Window: there is no screen to open one on");  // SDL's last resort shows it to nobody
   }
 
   platform->title = settings.title;
@@ -322,6 +335,7 @@ glm::ivec2 Window::Shaped(glm::ivec2 window) { return Shaped(window, IsUpright(w
 std::vector<WindowEvent> Window::Poll() {
   SDL_Event event;
   while (SDL_PollEvent(&event)) platform->On(event);
+  platform->KeepAwake();
   return std::exchange(platform->events, {});
 }
 

@@ -16,6 +16,7 @@ namespace engine {
 
 struct WindowSettings {
   std::string title;
+  std::string name = title;  // for the desktop's records: the same in every language
   glm::ivec2 size{1280, 720};
   bool fullScreen = false;
   bool headless = false;  // works without a screen; nobody sees the window
