@@ -33,6 +33,7 @@ void ZMAccountFlowStepLandingPage::Open(const std::string& accessPoint, const ZM
   helper.SetStartPoint(accessPoint);
   helper.IsOpenFromMyCenter = accessPoint == "ZMMyCenter";
   helper.CanSkipParentsLock = !config.ShowParentsLock;
+  if (accessPoint.ends_with("MyCenter")) ZMAccountUIManager::Instance().NotePageLeft();  // the centre has the same wall
   Base::ZMBaseEventAggregator::GetEvent<Base::OnModuleScreenRequestEvent>().Publish("ZMAccount");
   OnScreen(true);
   Report(Status::BtnAccountSettingsClicked);

@@ -33,6 +33,8 @@ void ZMGenericPopupUI::SetupPopupAndShow(const ZMGenericPopupBaseConfiguration& 
   }
   Object().Need<engine::Canvas>().order = configuration.UseMaxCameraDepth ? MaxCameraDepth : DefaultCameraDepth;
   Object().SetActive(true);
+  OnLateFrame();  // an answer may open it after that of this frame
+  fitted = false;
 }
 
 void ZMGenericPopupUI::SetHeaderIcon(HeaderIcons headerIcon) {

@@ -37,6 +37,7 @@ void ZMWeChatPopupAnimator::AnimateInPopup(engine::SceneObject& blocker, engine:
 void ZMWeChatPopupAnimator::AnimateOutPopup(engine::SceneObject& blocker, engine::SceneObject& panel,
                                             engine::Callback<> onComplete) {
   FadeBlocker(blocker, 0);
+  ZMTweenTransform::StopAll(panel);  // it may still be growing
   ZMTweenTransform::ZMScale(panel, glm::vec3(0), kPanelScaleDownDuration, ZMTweenEaseType::BackIn,
                             std::move(onComplete));
 }
