@@ -146,7 +146,7 @@ add_programs_for(benchmarks benchmark::benchmark_main PkgConfig::YARDSTICKS test
 # Without a graphics card the processor draws, so OpenGL has to be asked for.
 add_test(NAME engine/drawing.opengl WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
   COMMAND env OPENGL=1 $<TARGET_FILE:tests-engine-drawing> --gtest_filter=RendererTest.*)
-add_test(NAME house.includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check-includes)
+add_test(NAME house.code COMMAND ${CMAKE_SOURCE_DIR}/tools/check-code)
 add_test(NAME house.content COMMAND ${CMAKE_SOURCE_DIR}/tools/check-content)
 add_test(NAME house.content-faults WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}/tests/content/faulty
   COMMAND sh -c "${CMAKE_SOURCE_DIR}/tools/check-content . | diff found.txt -")

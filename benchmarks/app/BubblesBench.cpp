@@ -31,7 +31,7 @@ void HundredBubbles(benchmark::State& state) {
                                        "pond")
                            ->Make();
   scene.Find("Poem/Visual/Fenno")->Need<ZM::LK::Core::LessonAnimalHolder>().LoadAnimal();
-  auto& bubbles = *scene.GetBelow<BubbleManager>();
+  auto& bubbles = scene.NeedBelow<BubbleManager>();
   for (int i = 0; i < 100; ++i) {
     bubbles.CreateBubble(i % 3, Random::Float(0.5f, 0.9f), {i % 13 * 0.95f - 5.7f, i / 13 * 0.8f - 3.2f, 0},
                          {Random::Float(-2, 2), Random::Float(0, 2)});

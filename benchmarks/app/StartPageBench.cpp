@@ -56,7 +56,7 @@ void FlingOverTwentyWeeks(benchmark::State& state) {
   page.InitView();
   page.RefreshViewOnDataChange(LK::Core::LKDataManager::Instance().AllCourseInfo().back());
   world.Run(2);
-  if (!page.Object().GetBelow<Inkleaf::RemoteIcon>()->Object().Need<Image>().picture) {
+  if (!page.Object().NeedBelow<Inkleaf::RemoteIcon>().Object().Need<Image>().picture) {
     return state.SkipWithError("the icons didn't come");
   }
 

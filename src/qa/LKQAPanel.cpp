@@ -56,12 +56,12 @@ void LKQAPanel::Show(bool isTestMode) {
   if (view) std::exchange(view, nullptr)->Destroy();
   if (!isTestMode) return;
   view = &engine::Make("LKQAPanel", &Object());
-  moduleName = &view->Find("ModuleName")->Need<engine::Text>();
-  speed = &view->Find("Keys/Speed/Label")->Need<engine::Text>();
-  frameRate = &view->Find("Keys/FrameRate/Label")->Need<engine::Text>();
+  moduleName = &view->NeedChild("ModuleName").Need<engine::Text>();
+  speed = &view->NeedChild("Keys/Speed/Label").Need<engine::Text>();
+  frameRate = &view->NeedChild("Keys/FrameRate/Label").Need<engine::Text>();
 
   const auto key = [this](const char* path, void (*action)(), bool leavesOpen = false) {
-    view->Find(path)->Need<engine::Button>().onClick.Add(this, [this, action, leavesOpen] {
+    view->NeedChild(path).Need<engine::Button>().onClick.Add(this, [this, action, leavesOpen] {
       Open(leavesOpen);
       if (action) action();
     });
@@ -77,8 +77,8 @@ void LKQAPanel::Show(bool isTestMode) {
 }
 
 void LKQAPanel::Open(bool open) {
-  view->Find("Show")->SetActive(!open);
-  view->Find("Keys")->SetActive(open);
+  view->NeedChild("Show").SetActive(!open);
+  view->NeedChild("Keys").SetActive(open);
 }
 
 void LKQAPanel::OnFrame() {

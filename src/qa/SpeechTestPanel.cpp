@@ -118,7 +118,7 @@ void SpeechTestPanel::AddButton(const engine::Ref<engine::SceneObject>& column, 
                                 engine::Callback<> action) {
   auto& button = engine::Make<engine::Button>("testers/Key", column.Get());
   button.Object().SetName(label);
-  button.Object().GetBelow<engine::Text>()->SetText(label);
+  button.Object().NeedBelow<engine::Text>().SetText(label);
   button.onClick.Add(std::move(action));
 }
 
@@ -219,7 +219,7 @@ void SpeechTestPanel::AddInfo(std::string text) {
   if (first != std::string::npos) {
     engine::SceneObject& row = Copy(*entry);
     row.SetSiblingIndex(0);
-    row.GetBelow<engine::Text>()->SetText(
+    row.NeedBelow<engine::Text>().SetText(
         fmt::format("{}. {}", index, text.substr(first, text.find("\r\n", first) - first)));
     row.Need<engine::Button>().onClick.Add(this, [this, index] {
       curInfoIndex = index;

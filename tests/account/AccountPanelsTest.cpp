@@ -194,7 +194,7 @@ TEST_F(AccountPanelsTest, AButtonMayShowAPressInItsOwnWay) {
       "children": [ { "name": "Icon", "Panel": { "touchable": false } } ] } ] })",
                                              "test")
                          ->Make();
-  auto& button = *made.GetBelow<ZMAccountButton>();
+  auto& button = made.NeedBelow<ZMAccountButton>();
   button.Initialize();
   world.Frame(0.02);
   const auto& icon = In(button, "Icon").Need<engine::Graphic>();

@@ -44,7 +44,7 @@ TEST_F(ProfileTest, ACorrectionHoldsAfterTheAnswerToANewChildWasLost) {
 TEST_F(ProfileTest, AChildHasANameThatCanBeSeen) {
   auto& page = Page();
   page.Open();
-  const auto& done = page.Object().Get<ZMAccountUIPanelProfileOrientationComponent>()->BtnFinish;
+  const auto& done = page.Object().Need<ZMAccountUIPanelProfileOrientationComponent>().BtnFinish;
   auto& name = *engine::InputField::InReadingOrder(page.Object()).front();
   const struct {
     const char *before, *typed;

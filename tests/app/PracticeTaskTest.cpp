@@ -178,7 +178,7 @@ TEST_F(PracticeTaskTest, TheInjecterShowsOneHintAndFramesTheRun) {
     ASSERT_TRUE(RunUntil([&] { return injected == one.modules.size(); }));
 
     EXPECT_EQ(module->isHintVisualOpen, one.lastHasHint);
-    EXPECT_EQ(runner.GetBelow<SoundList>()->sounds, module->Sounds());
+    EXPECT_EQ(runner.NeedBelow<SoundList>().sounds, module->Sounds());
     EXPECT_EQ(injecter.airPlaneTransition->viewIndex, one.modules[0] == other ? 1 : 0);
     const bool endsWithCover = one.modules.back() == cover;
     EXPECT_EQ(runner.Find("Activities/ZumoHeadEnd") != nullptr, endsWithCover);

@@ -226,7 +226,7 @@ TEST_F(SoundPlayerTest, EveryShippedSoundCanBePlayed) {
   for (const std::string name : {"sounds/InterfaceSounds", "sounds/GeneralSounds"}) {
     const auto sounds = Resources::Load<Template>(name);
     EXPECT_EQ(sounds->Faults(), 0);
-    for (const auto& sound : sounds->Prototype().GetBelow<SoundList>(Include::Inactive)->sounds) {
+    for (const auto& sound : sounds->Prototype().NeedBelow<SoundList>().sounds) {
       EXPECT_TRUE(sound->GetCurrentClip()) << sound->name;
     }
   }

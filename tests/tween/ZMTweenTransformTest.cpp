@@ -66,7 +66,7 @@ TEST_F(ZMTweenTransformTest, StoppingLeavesTheObjectWhereItIs) {
     Slide(0, "two");
     Frames(24);
     EXPECT_NEAR(X(), 5, 1e-3);
-    (card.Get<ZMTweenObjManager>()->*one.stop)(one.fire);
+    (card.Need<ZMTweenObjManager>().*one.stop)(one.fire);
     EXPECT_EQ(heard, one.heard);
     Frames(24);
     EXPECT_NEAR(X(), one.later, 1e-3);

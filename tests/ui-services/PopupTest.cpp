@@ -175,7 +175,7 @@ TEST_F(PopupTest, TheLoadingRingIsAsBigOnATurnedScreen) {
   const auto size = [this] {
     Utilities::ZMLoadingPopup::ShowPopup("page");
     const auto* ring = world.Find<Utilities::UILoadingAnimation>();
-    const float scale = ring->Object().GetAbove<engine::Canvas>()->Scale();
+    const float scale = ring->Object().NeedAbove<engine::Canvas>().Scale();
     Utilities::ZMLoadingPopup::ClosePopup("page");
     return scale;
   };

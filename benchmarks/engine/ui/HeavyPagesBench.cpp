@@ -69,7 +69,7 @@ void ThousandRows(benchmark::State& state) {
                                    "row");
   for (int i = 0; i < 1000; ++i) row->Make(&content);
   run.world.Run(0.5);
-  ScrollView& view = *content.GetAbove<ScrollView>();
+  ScrollView& view = content.NeedAbove<ScrollView>();
   int frame = 0;
   for (auto _ : state) {
     if (state.range()) view.SetPosition({0, 0.5f + static_cast<float>(++frame % 100) / 5000});
@@ -111,7 +111,7 @@ void HundredPhotos(benchmark::State& state) {
     }
     for (int frame = 0; frame <= 300; ++frame) {
       longest.Play([&] {
-        content.GetAbove<ScrollView>()->SetPosition({0, 1 - static_cast<float>(frame) / 300});
+        content.NeedAbove<ScrollView>().SetPosition({0, 1 - static_cast<float>(frame) / 300});
         run.world.Frame(1.0 / 60);
         draw();
       });

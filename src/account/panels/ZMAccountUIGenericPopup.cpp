@@ -37,7 +37,7 @@ void ZMAccountUIGenericPopup::SetUpButton(Button& button,
   button.Object().SetActive(config.has_value());
   button.onClick.Clear();
   if (!config) return;
-  button.Object().GetBelow<Text>(Include::Inactive)->SetText(config->ButtonText);
+  button.Object().NeedBelow<Text>().SetText(config->ButtonText);
   button.onClick.Add(this, [this, pressed = config->OnButtonClick, closes = config->AutoClose] {
     pressed();
     if (closes) Close();

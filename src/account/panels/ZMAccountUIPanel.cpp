@@ -133,9 +133,7 @@ void ZMAccountUIPanel::FocusFirstField() {
 
 void ZMAccountUIPanel::GoOnFrom(InputField& field) {
   field.Unfocus();  // which cleans what was typed
-  const std::vector<InputField*> fields = InputField::InReadingOrder(Object());
-  const auto next = std::ranges::find(fields, &field) + 1;
-  if (next != fields.end()) return (*next)->Focus();
+  if (InputField* next = field.NextField(Object())) return next->Focus();
   if (mainButton && mainButton->IsInteractable()) return mainButton->Click();
   FocusUnfinishedEntry();
 }

@@ -33,7 +33,7 @@ void ZMAccountUIPanelMobileAuthentication::SetupUIBaseOnBackendData(const std::s
   const bool isShown = mobileNumberOverseaButtonText.find_first_not_of(' ') != std::string::npos;
   ShowWay(Ways().BtnOverseasLoginSignUp, isShown);
   if (!isShown || !Ways().BtnOverseasLoginSignUp) return;
-  Ways().BtnOverseasLoginSignUp->Object().GetBelow<Text>(Include::Inactive)->SetText(mobileNumberOverseaButtonText);
+  Ways().BtnOverseasLoginSignUp->Object().NeedBelow<Text>().SetText(mobileNumberOverseaButtonText);
 }
 
 void ZMAccountUIPanelMobileAuthentication::EnableOneClickLoginButton() { ShowWay(Ways().BtnOneClickLogin, true); }

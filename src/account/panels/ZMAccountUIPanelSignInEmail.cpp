@@ -34,11 +34,11 @@ void ZMAccountUIPanelSignInEmail::Initialize() {
 void ZMAccountUIPanelSignInEmail::SetupUIBaseOnBackendData(const std::string& emailOverseaButtonText) {
   SceneObject& way = Page().BtnMobileLogin->Object();
   way.SetActive(!Inkleaf::IsBlank(emailOverseaButtonText));
-  way.GetBelow<Text>(Include::Inactive)->SetText(emailOverseaButtonText);
+  way.NeedBelow<Text>().SetText(emailOverseaButtonText);
 }
 
 void ZMAccountUIPanelSignInEmail::SetCreateAccountText(const std::string& text) {
-  Page().BtnCreateNewAccount->Object().GetBelow<Text>(Include::Inactive)->SetText(text);
+  Page().BtnCreateNewAccount->Object().NeedBelow<Text>().SetText(text);
 }
 
 }  // namespace ZM::Account

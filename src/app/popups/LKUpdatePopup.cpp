@@ -22,8 +22,8 @@ void LKUpdatePopup::UpdateContent(const std::string& message, const std::string&
     line->Object().SetActive(!piece.empty());
     line->SetText(std::string(piece));
   }
-  btnOK->GetBelow<engine::Text>()->SetText(ok);
-  btnCancel->GetBelow<engine::Text>(engine::Include::Inactive)->SetText(cancel);
+  btnOK->NeedBelow<engine::Text>().SetText(ok);
+  btnCancel->NeedBelow<engine::Text>().SetText(cancel);
   btnCancel->SetActive(!cancel.empty());
 }
 

@@ -65,7 +65,7 @@ void QACourseRunner::LoadLesson() {
 
 void QACourseRunner::ShowRunning(bool running) {
   const auto label = [](const engine::Ref<engine::Button>& button, const char* text) {
-    button->Object().GetBelow<engine::Text>(engine::Include::Inactive)->SetText(text);
+    button->Object().NeedBelow<engine::Text>().SetText(text);
   };
   label(lessonTestButton, running ? "Stop" : "Test Lesson");
   label(testAllButton, running ? "Stop" : "Test All");

@@ -14,8 +14,8 @@ void ExampleList::OnCreated() {
   for (const Example& example : examples) {
     engine::SceneObject& button = engine::Duplicate(*buttonTemplate);
     button.SetName(example.scene);
-    button.Find("Name")->Need<engine::Text>().SetText(example.scene);
-    button.Find("About")->Need<engine::Text>().SetText(example.about);
+    button.NeedChild("Name").Need<engine::Text>().SetText(example.scene);
+    button.NeedChild("About").Need<engine::Text>().SetText(example.about);
     button.Need<engine::Button>().onClick.Add(this,
                                               [scene = example.scene] { ZMCommon::ExampleLoader::LoadScene(scene); });
     button.SetActive(true);

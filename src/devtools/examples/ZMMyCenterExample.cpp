@@ -15,7 +15,7 @@ struct ZMMyCenterExample::Placeholder : engine::Owner, ZM::Base::IServiceImpleme
   Placeholder(std::string named, int order, bool isBig, const engine::Callback<>& onTap) : name(named), order(order) {
     const auto* button = isBig ? AddTile("examples/PrimaryService") : AddButton("examples/SecondaryService", onTap);
     if (!button) return;
-    button->GetBelow<engine::Text>(engine::Include::Inactive)->SetText(name);
+    button->NeedBelow<engine::Text>().SetText(name);
     if (isBig) button->Need<engine::Button>().onClick.Add(onTap);
   }
   void Leave() const { RemoveButton(); }

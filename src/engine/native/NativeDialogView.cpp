@@ -20,7 +20,7 @@ void NativeDialogView::Show(const NativeDialog& dialog, Callback<int> onChosen) 
     Button& button = i == 0 ? *choice : Duplicate(*other);
     button.Object().SetActive(true);
     button.Object().SetName(dialog.choices[i]);
-    button.Object().GetBelow<Text>(Include::Inactive)->SetText(dialog.choices[i]);
+    button.Object().NeedBelow<Text>().SetText(dialog.choices[i]);
     button.onClick.Add(this, [this, i, onChosen] {
       Object().Destroy();
       onChosen(static_cast<int>(i));

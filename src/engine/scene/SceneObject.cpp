@@ -195,8 +195,13 @@ void SceneObject::ForEach(const std::function<void(SceneObject&)>& call) {
   for (std::size_t i = 0; i < children.size(); ++i) children[i]->ForEach(call);
 }
 
-void SceneObject::ThrowMissing(std::string_view type) const {
-  throw MissingReference(fmt::format("{} has no {}", Path(), type));
+SceneObject& SceneObject::NeedChild(std::string_view path) const {
+  if (SceneObject* found = Find(path)) return *found;
+  ThrowMissing(path, " below it");
+}
+
+void SceneObject::ThrowMissing(std::string_view what, std::string_view where) const {
+  throw MissingReference(fmt::format("{} has no {}{}", Path(), what, where));
 }
 
 bool EndsWithPath(const SceneObject& object, std::string_view pathEnd) {

@@ -50,6 +50,8 @@ class SceneObject final : public Owner {
   bool IsUnder(const SceneObject& ancestor) const;  // true for itself
   /// Finds a descendant by its path, such as "Visual/Icon", also inactive ones. Null if there is none.
   SceneObject* Find(std::string_view path) const;
+  /// The same, but throws an error that names the path if there is none.
+  SceneObject& NeedChild(std::string_view path) const;
 
   // Three different states: the object's own, the object's and all its parents', and the component's own.
   bool IsActive() const { return active; }
@@ -103,6 +105,12 @@ class SceneObject final : public Owner {
     }
     return nullptr;
   }
+  /// The first on this object or below it, also on inactive ones. Throws an error that names the class if there is none.
+  template <class T>
+  T& NeedBelow() const {
+    if (T* found = GetBelow<T>(Include::Inactive)) return *found;
+    ThrowMissing(TypeName<T>(), " at or below it");
+  }
   template <class T>
   std::vector<T*> GetAllBelow(Include which = Include::ActiveOnly) const {
     std::vector<T*> all;
@@ -116,6 +124,12 @@ class SceneObject final : public Owner {
       if (T* found = at->Get<T>()) return found;
     }
     return nullptr;
+  }
+  /// The same, but throws an error that names the class if there is none.
+  template <class T>
+  T& NeedAbove() const {
+    if (T* found = GetAbove<T>()) return *found;
+    ThrowMissing(TypeName<T>(), " at or above it");
   }
   std::span<Component* const> Components() const { return components; }
 
@@ -161,7 +175,7 @@ class SceneObject final : public Owner {
     Collect(all);
     for (const SceneObject* child : children) child->CollectBelow(all, which);
   }
-  [[noreturn]] void ThrowMissing(std::string_view type) const;
+  [[noreturn]] void ThrowMissing(std::string_view what, std::string_view where = "") const;
 
   void Unlink();
   void Link(SceneObject* to, Scene* scene);

@@ -212,15 +212,25 @@ void InputField::TakeBackKey() {
   backKey->onPressed.Add(this, &InputField::Unfocus);
 }
 
+InputField* InputField::NextField(const SceneObject& below, bool back) const {
+  std::vector<InputField*> fields = InReadingOrder(below);
+  if (back) std::ranges::reverse(fields);
+  auto next = std::ranges::find(fields, this);
+  if (next != fields.end()) ++next;
+  return next == fields.end() ? nullptr : *next;
+}
+
 void InputField::FocusNext(bool back) const {
   const Canvas* canvas = Canvas::Of(Object());
   if (!canvas) return;
-  std::vector<InputField*> fields = InReadingOrder(canvas->Object());
-  if (back) std::ranges::reverse(fields);
-  const auto next = std::ranges::find(fields, this) + 1;
-  InputField& to = next == fields.end() ? *fields.front() : **next;
-  to.Focus();
-  to.Select(0, utf8::Count(to.text));
+  InputField* to = NextField(canvas->Object(), back);
+  if (!to) {  // around to the other end
+    const std::vector<InputField*> fields = InReadingOrder(canvas->Object());
+    if (fields.empty()) return;
+    to = back ? fields.back() : fields.front();
+  }
+  to->Focus();
+  to->Select(0, utf8::Count(to->text));
 }
 
 void InputField::HearKey(const WindowEvent& event) {

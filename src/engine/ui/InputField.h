@@ -44,6 +44,8 @@ class InputField : public Control, public TakesDrags, public ShownText {
   static InputField* Focused();
   /// All usable fields, line by line from the left.
   static std::vector<InputField*> InReadingOrder(const SceneObject& below);
+  /// The usable field after this one, or before it. Null at the end, or if this one can't be used any more.
+  InputField* NextField(const SceneObject& below, bool back = false) const;
   bool IsFocused() const { return Focused() == this; }
   void Focus();
   void Unfocus();

@@ -22,9 +22,9 @@ void Slider::SetValueQuietly(float number) {
 
 float Slider::PartAt(const Pointer& pointer) const {
   // The way of the handle's middle: what holds the handle may be narrower than the slider.
-  const SceneObject* track = handle ? handle->Object().Parent() : nullptr;
-  const Rectangle& rectangle = track && track->Get<Rectangle>() ? *track->Get<Rectangle>() : Rectangle::Of(*this);
-  return pointer.PartOf(rectangle, upright ? 1 : 0);
+  const SceneObject* parent = handle ? handle->Object().Parent() : nullptr;
+  const Rectangle* track = parent ? parent->Get<Rectangle>() : nullptr;
+  return pointer.PartOf(track ? *track : Rectangle::Of(*this), upright ? 1 : 0);
 }
 
 void Slider::OnPressed(const Pointer& pointer) {

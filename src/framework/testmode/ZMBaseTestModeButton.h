@@ -32,7 +32,7 @@ class ZMBaseTestModeButton : public engine::Button, public engine::TakesDrags {
   void OnDisabled() override;
 
  private:
-  engine::Text& Caption() const { return *Object().GetBelow<engine::Text>(engine::Include::Inactive); }
+  engine::Text& Caption() const { return Object().NeedBelow<engine::Text>(); }
 
   bool isDragged = false;
 };

@@ -14,7 +14,7 @@ void DeveloperConsole::Load() {
   console->autoShowOnLogMask = {false, false, false};
   console->SetDock(ZMZumoDebugConsole::Dock::Top);
   console->HideDebug();
-  console->showButton->Object().Find("Label")->Need<engine::Text>().SetText("Open Console");
+  console->showButton->Object().NeedChild("Label").Need<engine::Text>().SetText("Open Console");
   console->OnVisibilityChanged.Add(this, [this](bool isVisible) { OnVisibilityChanged(isVisible); });
   AddCommands();
 }
@@ -33,7 +33,7 @@ void DeveloperConsole::AddCommands() {
       engine::SceneObject& made = engine::Duplicate(button);
       made.SetName(command.name);
       made.SetActive(true);
-      made.Find("Label")->Need<engine::Text>().SetText(command.description);
+      made.NeedChild("Label").Need<engine::Text>().SetText(command.description);
       made.Need<engine::Button>().onClick.Add(module.get(), [run = command.run] { run(); });
     }
   }

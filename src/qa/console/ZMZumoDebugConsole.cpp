@@ -89,7 +89,7 @@ void ZMZumoDebugConsole::SetDock(Dock value) {
 
 void ZMZumoDebugConsole::WireButtons() {
   const auto wire = [this](const char* name, auto action) {
-    bar->Find(name)->Need<Button>().onClick.Add(this, [this, action] {
+    bar->NeedChild(name).Need<Button>().onClick.Add(this, [this, action] {
       action();
       changed = true;
     });
@@ -110,7 +110,7 @@ void ZMZumoDebugConsole::WireButtons() {
 void ZMZumoDebugConsole::OnFrame() {
   if (!IsVisible()) return;
   for (const auto& [name, way] : {std::pair{"Up", -1.f}, {"Down", 1.f}}) {
-    const auto& button = bar->Find(name)->Need<Button>();
+    const auto& button = bar->NeedChild(name).Need<Button>();
     if (button.CurrentState() == Button::State::Pressed) Scroll(way * kLine);
   }
 }
@@ -134,7 +134,7 @@ void ZMZumoDebugConsole::ShowButtonStates(const LogHistory::Counts& counts) {
   label("Warnings", filterLogMask.warning ? ColorOf(Severity::Warning) : kGrey,
         fmt::format(" {} Warning(s)", counts.warnings));
   label("Errors", filterLogMask.error ? ColorOf(Severity::Error) : kGrey, fmt::format(" {} Error(s)", counts.errors));
-  bar->Find("Clear")->Need<Button>().SetInteractable(!history.Entries().empty());
+  bar->NeedChild("Clear").Need<Button>().SetInteractable(!history.Entries().empty());
 }
 
 // The rows.
@@ -194,8 +194,8 @@ void ZMZumoDebugConsole::PlaceRows() {
 
 ZMZumoDebugConsole::Row& ZMZumoDebugConsole::AddRow() {
   engine::SceneObject& made = engine::Duplicate(*row);
-  Row& added =
-      rows.emplace_back(&made, &made.Find("Line")->Need<engine::Text>(), &made.Find("Details")->Need<engine::Text>());
+  Row& added = rows.emplace_back(&made, &made.NeedChild("Line").Need<engine::Text>(),
+                                 &made.NeedChild("Details").Need<engine::Text>());
   made.Need<Button>().onClick.Add(this, [this, which = rows.size() - 1] { ToggleDetails(rows[which].shows); });
   return added;
 }
@@ -212,7 +212,7 @@ void ZMZumoDebugConsole::ToggleDetails(std::uint64_t ofEntry) {
   if (std::exchange(changed, false)) Refresh();  // lines that came since the last frame may have pushed out others
   const auto entry = std::ranges::find(shown, ofEntry, &LogHistory::Entry::number);
   if (entry == shown.end()) return;
-  auto& measure = row->Find("Details")->Need<engine::Text>();
+  auto& measure = row->NeedChild("Details").Need<engine::Text>();
   measure.SetText(Details(**entry));
   (*entry)->details = (*entry)->details > 0 ? 0 : measure.WantedHeight(Rectangle::Of(*list).Size().x - kIndent);
   changed = true;

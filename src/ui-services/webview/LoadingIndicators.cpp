@@ -70,7 +70,7 @@ NativeLoadingIndicator::NativeLoadingIndicator() {
 void NativeLoadingIndicator::Show(const std::string& text) {
   Hide();
   shown = &engine::Make("webview/NativeSpinner");
-  shown->GetBelow<engine::Text>()->SetText(text);
+  shown->NeedBelow<engine::Text>().SetText(text);
 }
 
 void NativeLoadingIndicator::Hide() {

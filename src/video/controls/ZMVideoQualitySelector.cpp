@@ -24,7 +24,7 @@ void ZMVideoQualitySelector::SetQualityOptions(const std::vector<std::string>& q
     SceneObject& row = Duplicate(dropDownTemplateItem->Object());
     row.SetName(i == 0 ? DefaultOptionName : qualities[i - 1]);
     row.SetActive(true);
-    row.GetBelow<engine::Text>(engine::Include::Inactive)->SetText(row.Name());
+    row.NeedBelow<engine::Text>().SetText(row.Name());
     row.Need<Button>().onClick.Add(this, [this, i] { OnResolutionSelected(i); });
     engine::Rectangle::Of(row).SetOffset({0, -height * i});
     rows.emplace_back(&row);

@@ -84,7 +84,7 @@ void VideoManager::AddStopPointTags() {
     SceneObject& tag = Duplicate(*stopPointTag);
     tag.SetName(fmt::format("Stop{}", number));
     tag.SetActive(true);
-    tag.GetBelow<engine::Text>()->SetText(std::to_string(number));
+    tag.NeedBelow<engine::Text>().SetText(std::to_string(number));
     engine::Rectangle::Of(tag).SetOffset({stopPointsParent->Size().x * seconds / length + 5, 0});
     tags.emplace_back(&tag);
   };

@@ -33,7 +33,7 @@ void FollowOfficialWeChatAccountPopup::FitScreen() {
 /// The popup would lie over the page.
 void FollowOfficialWeChatAccountPopup::ScanOnDesk() {
   if (ZMBaseWebView::OpenWebView(ZM::Base::ZMBaseServers::Get().Address("{backend}/wechat/scan")) < 0) return;
-  engine::SceneObject& popup = Object().GetAbove<LKGeneralPopup>()->Object();
+  engine::SceneObject& popup = Object().NeedAbove<LKGeneralPopup>().Object();
   popup.SetActive(false);
   ZMBaseWebView::OnWebViewClosed().Add(this, [this, &popup](int) {
     ZMBaseWebView::OnWebViewClosed().RemoveAllOf(this);
@@ -54,7 +54,7 @@ void FollowOfficialWeChatAccountPopup::Save() {
 void FollowOfficialWeChatAccountPopup::Close(Result result) {
   if (Object().IsDestroyed()) return;
   const auto callback = std::exchange(closeCallback, {});
-  Object().GetAbove<LKGeneralPopup>()->OnPopupTapped(false);  // the whole popup goes
+  Object().NeedAbove<LKGeneralPopup>().OnPopupTapped(false);  // the whole popup goes
   callback(result);
 }
 

@@ -106,7 +106,7 @@ void LKMyCenterWeChatBindingButtonContent::HandleBinding(bool success, const std
 void LKMyCenterWeChatBindingButtonContent::TryFollowPublicAccount() {
   using Popup = FollowOfficialWeChatAccountPopup;
   auto& popup = LKGeneralPopup::ShowPopup(LKPopupType::FollowOfficialAccountPopup, {}, AccessPoint);
-  popup.GetBelow<Popup>(engine::Include::Inactive)->Show(Bind(this, [this](Popup::Result result) {
+  popup.NeedBelow<Popup>().Show(Bind(this, [this](Popup::Result result) {
     if (result == Popup::Result::NotSaved) {  // nothing else leads to the code, so it is offered again
       Say("保存二维码失败。", HeaderIcons::Fenno_Annoyed, Bind(this, [this](bool) { TryFollowPublicAccount(); }));
     }

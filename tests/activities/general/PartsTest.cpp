@@ -34,7 +34,7 @@ TEST_F(PartsTest, OneKeySpeaksAtATimeAndNoneWhileTheChildIsRecorded) {
   Begin(activity);
   const auto speaking = [&] {
     world.Step();
-    return std::string(root.GetBelow<PlayVoiceButton>()->IsPlaying() ? "question" : "") +
+    return std::string(root.NeedBelow<PlayVoiceButton>().IsPlaying() ? "question" : "") +
            (Named(root, "StopButton").IsActive() ? "key" : "");
   };
   const auto after = [&](const char* key) { return Tap(root, key), speaking(); };
@@ -111,7 +111,7 @@ TEST_F(PartsTest, ALineIsReadAlongWithPinyinOverItsCharactersOnly) {
     { "name": "TargetText", "position": [1, 2], "Text": { "size": 100 }, "LyricsDisplayer": { "originText": "你，好！" } },
     { "name": "PinyinTemplate", "active": false, "Text": { "align": "Center", "verticalAlign": "Middle" } },
     { "name": "Pinyin", "PinyinDisplayer": {} } ] })");
-  auto& pinyin = *root.GetBelow<PinyinDisplayer>();
+  auto& pinyin = root.NeedBelow<PinyinDisplayer>();
   pinyin.RefreshPinyinPart("一二三", "yi-1");
   pinyin.RefreshPinyinPart("你，好！", "ni-3  ha-3o");
   const std::vector<Text*> syllables = pinyin.Object().GetAllBelow<Text>();
@@ -121,7 +121,7 @@ TEST_F(PartsTest, ALineIsReadAlongWithPinyinOverItsCharactersOnly) {
   EXPECT_NEAR(syllables[1]->WorldBounds().Center().x, 1 + below.Center().x, 0.02);
   EXPECT_NEAR(syllables[1]->WorldBounds().min.y, 2 + below.max.y, 0.02);
 
-  auto& lyrics = *root.GetBelow<LyricsDisplayer>();
+  auto& lyrics = root.NeedBelow<LyricsDisplayer>();
   lyrics.RefreshView(1);
   EXPECT_EQ(lyrics.text->text, "<color=#FF0000>你</color><color=#000000>，好！</color>");
   lyrics.RefreshView(9);

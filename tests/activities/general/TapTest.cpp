@@ -80,7 +80,7 @@ TEST_F(TapTest, TheExampleOfTheActivitiesPagePlays) {
   SceneObject& root = Build(page.substr(first, page.find("\n\n", first) - first));
   auto& activity = root.Need<GeneralTapActivity>();
   Begin(activity);
-  EXPECT_TRUE(root.GetBelow<Inkleaf::PlayVoiceButton>()->IsPlaying());
+  EXPECT_TRUE(root.NeedBelow<Inkleaf::PlayVoiceButton>().IsPlaying());
   for (const char* thing : {"Snail", "Bird", "Bird"}) Tap(root, thing);
   EXPECT_TRUE(Core::ActivitySoundManager::IsSoundPlaying("ding-dong"));
   world.Run(3);

@@ -308,7 +308,7 @@ TEST_F(BehaviourTest, TheStageParksTheBackgroundsThatArentShown) {
   EXPECT_EQ(finished, 2);
   EXPECT_EQ(loader.Object().Child(0).transform.LocalPosition().y, 20);
   EXPECT_EQ(loader.Object().Child(1).transform.LocalPosition().y, 0);
-  EXPECT_EQ(loader.Object().Child(0).GetBelow<engine::Picture>()->tint, (engine::Color{0, 1, 1, 1}));
+  EXPECT_EQ(loader.Object().Child(0).NeedBelow<engine::Picture>().tint, (engine::Color{0, 1, 1, 1}));
 }
 
 }  // namespace

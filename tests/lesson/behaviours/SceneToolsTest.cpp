@@ -54,7 +54,7 @@ TEST_F(SceneToolsTest, ACharacterFacesWhereItWalks) {
       "children": [ {{ "name": "Goal", "position": [-2, 0] }},
         {{ "name": "Walker", "position": [3, 0], "children": [ {{ "LessonAnimalHolder": "{}" }} ] }} ] }})",
         who));
-    auto& walker = *walk.GetBelow<LessonAnimalHolder>();
+    auto& walker = walk.NeedBelow<LessonAnimalHolder>();
     walker.LoadAnimal();
     walker.Turn(true);
     Begin(walk);

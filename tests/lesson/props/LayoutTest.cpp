@@ -74,7 +74,7 @@ TEST(LayoutTest, AGridOfPlacesIsChosenByTheirNumber) {
     list.createChildrenByRect();
     EXPECT_EQ(list.TheList.size(), num.x * num.y);
   }
-  const SceneObject& last = *all.Child(0).Get<TransformList>()->TheList[2];
+  const SceneObject& last = *all.Child(0).Need<TransformList>().TheList[2];
   EXPECT_EQ(last.Name(), "child_2_0");
   EXPECT_EQ(last.transform.LocalPosition(), glm::vec3(3, 0, 0));
   auto& manager = all.Add<TransformManager>();

@@ -74,7 +74,7 @@ TEST_F(ActivityTest, ARunWithinARunIsPreparedWithIt) {
   ActivityManager& manager = Prepare(R"(
     {"name": "Outer", "ActivityManagerBehaviour": {"activityManager": "Nested"}, "TriggerBehaviorActivity": {"Trigger": "Outer"}},
     {"name": "Nested", "ActivityManager": {}, "children": [{"name": "Inner", "Stager": {}}]}, {"name": "Holder", "LessonUtilsHolder": {}})");
-  Stager& inner = *manager.Object().GetBelow<Stager>();
+  Stager& inner = manager.Object().NeedBelow<Stager>();
   EXPECT_EQ(inner.initialized, 1);
   manager.SetUtils(manager.Object().GetBelow<LessonUtilsHolder>());
   inner.OnActivityStart = Tell("Inner");

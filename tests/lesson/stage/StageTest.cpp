@@ -333,7 +333,7 @@ TEST_F(StageTest, ThePlaneBringsItsBannerAndStaysForItsLine) {
   world.Run(0.8, 0.005);
   EXPECT_TRUE(plane.bgTransform->IsActive());
   EXPECT_TRUE(ActivitySoundManager::IsSoundPlaying(plane.soundInfoList[1]->name));
-  EXPECT_EQ(made.GetBelow<Picture>()->ShownPicture(), Resources::Load<VectorPicture>("words/moon"));
+  EXPECT_EQ(made.NeedBelow<Picture>().ShownPicture(), Resources::Load<VectorPicture>("words/moon"));
   EXPECT_THAT(Told(5), testing::StartsWith("gone"));
   EXPECT_FALSE(stage->BackgroundLoader()->InCameraTransition() || plane.bgTransform->IsActive());
   plane.StartTransition(Note("gone"), 0);

@@ -57,7 +57,7 @@ void FillSentenceActivity::SetData(FillSentenceData data) {
 
 void FillSentenceActivity::SetItemText(AttachItem& item, const std::string& text) {
   constexpr float kCardWidth = 1.4f;
-  auto& first = *item.Object().GetBelow<CharacterCardView>(engine::Include::Inactive);
+  auto& first = item.Object().NeedBelow<CharacterCardView>();
   const int count = engine::utf8::Count(text);
   const float shrunk = std::min(1.0f, 1.3f / static_cast<float>(count));  // or it would hide its neighbours
   first.GetTransform().SetLocalScale(first.GetTransform().LocalScale() * shrunk);

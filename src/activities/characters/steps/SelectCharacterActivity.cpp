@@ -35,7 +35,7 @@ void SelectCharacterActivity::PrepareGame(const Round& round) {
     option.isCorrect = isCorrect;
     engine::SceneObject& tile = AddTile(option).Object();
     tile.SetName(tile.Name() + (isCorrect ? "_对" : "_错"));
-    if (lantern) tile.Find("Visual/BG")->Need<engine::Picture>().SetPicture(lantern);
+    if (lantern) tile.NeedChild("Visual/BG").Need<engine::Picture>().SetPicture(lantern);
   };
   RemoveTiles();
   hangUp(round.correctCharacter, true);

@@ -67,7 +67,7 @@ TileActivity::AttachItem& TileActivity::AddTile(const Inkleaf::GameOption& optio
                                  character.PlaySound();
                                }
                              }));
-  item.Object().GetBelow<CharacterCardView>(engine::Include::Inactive)->SetData(option.character).Forget();
+  item.Object().NeedBelow<CharacterCardView>().SetData(option.character).Forget();
   return item;
 }
 

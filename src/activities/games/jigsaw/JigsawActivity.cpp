@@ -19,7 +19,7 @@ namespace {
 constexpr float kPatience = 60;  // seconds before the finger helps a child who knows the game
 
 Inkleaf::FirstTimeFlag FlagOf(const Inkleaf::LessonModule& module) { return {module.activityType, "LKJigsawActivity"}; }
-Picture& IconOf(const Component& piece) { return piece.Object().Find("Icon")->Need<Picture>(); }
+Picture& IconOf(const Component& piece) { return piece.Object().NeedChild("Icon").Need<Picture>(); }
 
 }  // namespace
 

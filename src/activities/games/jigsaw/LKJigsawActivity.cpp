@@ -23,7 +23,7 @@ void LKJigsawActivity::Read(const JigsawGameModule& module) {
 
   for (std::size_t i = 0; i < pieces.size(); ++i) {
     const PictureAsset picture = i < pictures.size() ? pictures[i] : PictureAsset();
-    pieces[i]->Object().GetBelow<Picture>(Include::Inactive)->picture = picture;
+    pieces[i]->Object().NeedBelow<Picture>().picture = picture;
     if (!picture && std::erase(jamItems, pieces[i])) pieces[i]->Object().SetActive(false);
   }
   LayoutItems();

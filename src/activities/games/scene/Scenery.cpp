@@ -70,7 +70,7 @@ void ShowTarget(QuestionTargetView& view, const QuestionTargetView::QuestionTarg
 void AnswerTaps(QuestionTargetView& view) {
   auto& tapObject = view.Object().Need<Lesson::GeneralTapObject>();
   tapObject.Setup(engine::Bind(&view, [&view](Lesson::GeneralTapObject&) {
-    view.Object().GetAbove<Inkleaf::PracticeActivity>()->SendCompEvent(Core::CompEvent::StopSoundPlay);
+    view.Object().NeedAbove<Inkleaf::PracticeActivity>().SendCompEvent(Core::CompEvent::StopSoundPlay);
     ActivitySoundManager::Play(view.questionTarget.sound);
     SceneObject& object = view.Object();
     Utils::TweenerDestroyHelper::KillTween(object);

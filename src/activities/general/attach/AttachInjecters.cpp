@@ -57,7 +57,7 @@ std::vector<Ref<LessonAttachArea>> AttachDataInjecter::MatchingUI::MakePairs(
     item.SetName(fmt::format("Item{}", areas.size() + 1));
     if (SceneObject* label = area.Find("Text")) label->Need<engine::Text>().SetText(visual.description);
     items.emplace_back(&item.Need<LessonDragItem>());
-    items.back()->InjectDragStartVO(visual.itemSound, *Ref(item.GetAbove<PracticeActivity>()));
+    items.back()->InjectDragStartVO(visual.itemSound, item.NeedAbove<PracticeActivity>());
     areas.emplace_back(&area.Need<LessonAttachArea>())->allowedItems.push_back(items.back());
   }
   LayoutAsLine(areas, borderMinX, borderMaxX, false);

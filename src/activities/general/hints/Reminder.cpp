@@ -13,7 +13,7 @@ bool Reminder::WaitsForChild() const {
 }
 
 void Reminder::Remind() {
-  const auto& activity = Object().GetAbove<PracticeActivity>()->Object();
+  const auto& activity = Object().NeedAbove<PracticeActivity>().Object();
   const auto* teaching = activity.GetBelow<TeachHintBehavior>();
   if (teaching && teaching->IsShown()) return;  // that one speaks for itself
   auto* key = activity.GetBelow<PlayVoiceButton>();
