@@ -57,6 +57,12 @@ bool IsWhole(const json::value& record, bool isTask) {
   }
 }
 
+/// Whether it has ended its task. Older results don't say so.
+bool IsLast(const json::value& exercise) {
+  const json::value* isLast = exercise.as_object().if_contains("isLast");
+  return isLast && isLast->is_bool() && isLast->as_bool();
+}
+
 class Child {
  public:
   Child(Call& call, const Family& family, const Kid& kid) : call(call), family(family), kid(kid) {}
@@ -70,6 +76,8 @@ class Child {
     if (auto earlier = call.backend.store.Find(Kind("exercises"), id); earlier && IsWhole(*earlier, false)) {
       const int stars = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));
       earlier->at("numOfStars") = record.at("numOfStars") = stars;
+      // The task stays finished, even if it has since been given another last question.
+      if (IsLast(*earlier)) record.as_object()["isLast"] = true;
       if (Number(record, "totalTime") == 0) return Put("exercises", id, *earlier);  // it has only begun again
     }
     // Without the backend's address, which is another one at its next start.
