@@ -61,7 +61,7 @@ void EndLinks(Store& store, const Family& family, const std::string& purpose = {
 void PostLetter(Call& call, const std::string& to, const std::string& owner, const std::string& name,
                 const boost::json::object& values);
 
-/// At the start: codes, links and proofs whose time is over, and letters of the month before last.
+/// At the start: codes, links and proofs whose time is over, and letters and counted events of the month before last.
 void RemoveOutdated(Backend& backend);
 
 /// "zh" or "en": the application's, or the browser's.

@@ -12,6 +12,8 @@
 
 #include <fmt/format.h>
 
+#include <utility>
+
 using namespace engine;
 
 namespace ZM::Account {
@@ -56,8 +58,7 @@ PostNote& PostNotes::NewNote() {
 
 void PostNote::Show(const std::string& letterAddress) {
   note->onClick.Add(this, [this, letterAddress] {
-    Base::WebView::ZMBaseWebView::OpenWebView(letterAddress);
-    isRead = true;
+    if (!std::exchange(isRead, true)) Base::WebView::ZMBaseWebView::OpenPageInCurrentWebView(letterAddress);
   });
   ZMAccountUIManager::Instance().OnPageLeft.Add(this, [this] { isRead = true; });
   Start(SlideInAndOut());
