@@ -139,10 +139,7 @@ void PostLetter(Call& call, const std::string& to, const std::string& owner, con
   letter["at"] = call.backend.Now();
   for (const char* part : {"subject", "text"}) letter[part] = Fill(texts.at(part).as_string(), values);
   store.Put("letter", std::to_string(number), letter, owner);
-  call.response.set_header("X-Post-To", to);
-  call.response.set_header(
-      "X-Post",
-      fmt::format("/post/{} {}", number, httplib::detail::encode_query_param(letter["subject"].as_string().c_str())));
+  call.response.set_header("X-Post", std::to_string(number));
 }
 
 void RemoveOutdated(Backend& backend) {

@@ -156,7 +156,24 @@ bool SignsUpAgain(Call& call, const Family& family, const std::string& password)
   }
 }
 
+/// A sign-up costs up to two slow hashes, and log-ins wait for theirs in the same queue.
+class SigningUp {
+ public:
+  SigningUp() {
+    constexpr int kMost = 4;
+    if (running == kMost) throw Refusal(503, "too many sign up at the same time", 503);
+    ++running;
+  }
+  ~SigningUp() { --running; }
+  SigningUp(const SigningUp&) = delete;
+  SigningUp& operator=(const SigningUp&) = delete;
+
+ private:
+  inline static int running = 0;
+};
+
 const Route signUp = Account("/account/register", [](Call& call, const json::value& body) {
+  const SigningUp place;
   const std::string address = ReadEmail(Text(body, "key")), typed = Text(body, "password");
   const std::string password = HashOfNew(call, typed);
   const bool wantsNews = MaybeText(body, "registerForNewsletter") == "True";

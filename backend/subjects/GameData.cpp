@@ -85,6 +85,8 @@ class Child {
       earlierVoice = Text(*earlier, "voiceUrl");
       const int stars = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));
       earlier->at("numOfStars") = record.at("numOfStars") = stars;
+      // The task stays finished, even if it has since been given another last question.
+      if (KnownFields(*earlier).at("isLast").as_bool()) record.as_object()["isLast"] = true;
       if (Number(record, "totalTime") == 0) return Put("exercises", id, *earlier);  // it has only begun again
     }
     // Without the backend's address, which is another one at its next start.

@@ -31,14 +31,24 @@ constexpr auto kSignedOut =
     "see MyCenterBtn 60\n gone LeftDoor 10\n tap MyCenterBtn\n unlock\n see LKOfficalWeChatPopup/Sheet\n key Escape\n"
     " text ZMAccount/ServiceFace/Label \"Sign Up | Log In\"";
 
-TEST_F(AccountJourneys, OnlyTheBackendsOwnWordEndsASignInAtTheNextStart) {
+TEST_F(AccountJourneys, OnlyARefusedTokenEndsASignInAtTheNextStart) {
   ASSERT_EQ(SignIn(), "");
   EXPECT_EQ(Play(fmt::format("agreed\n {}\n quit", kStillSignedIn)), "");
   const std::string expected = "expect \"Problem fetching account data\"\n ";
-  for (const char* noAnswer : {R"("refuse": true)", R"("cutAfter": 60)"}) {
-    EXPECT_EQ(StartWith(noAnswer, "expect \"/account/refresh\"\n" + expected + kStillSignedIn), "") << noAnswer;
+  for (const char* fault :
+       {R"("refuse": true)", R"("cutAfter": 60)", R"("answer": {"status": 503, "body": "{\"code\": 503}"})"}) {
+    EXPECT_EQ(StartWith(fault, "expect \"/account/refresh\"\n" + expected + kStillSignedIn), "") << fault;
   }
-  EXPECT_EQ(StartWith(R"("answer": {"body": "{\"code\": 1070}"})", expected + kSignedOut), "");
+  const auto answer = [](int code) { return fmt::format(R"("answer": {{"body": "{{\"code\": {}}}"}})", code); };
+  for (const int code : {1005, 1006, 1010, 1012, 1014, 1017, 1041, 1042, 1045, 3000, 3001,
+                         4026, 4029, 4032, 4033, 4044, 400,  404,  500,  9999}) {  // all others of the local backend,
+                                                                                   // and one that nobody knows
+    EXPECT_EQ(StartWith(answer(code), expected + kStillSignedIn), "") << code;
+  }
+  for (const int code : {1070, 1080, 4021}) {
+    EXPECT_EQ(StartWith(answer(code), expected + kSignedOut), "") << code;
+    ASSERT_EQ(SignIn(), "");
+  }
 }
 
 /// The backend renews a week-old token, and ends it when the new one is used; but the carrier's SDK keeps the one that

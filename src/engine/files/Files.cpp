@@ -38,7 +38,7 @@ std::filesystem::path& TheDataFolder() {
 }
 
 /// Half-written files of the data folder lie in one place, since a killed run leaves them, with whatever they hold.
-std::filesystem::path Unfinished() { return TheDataFolder() / "unfinished"; }
+std::filesystem::path Unfinished() { return TheDataFolder() / ".inkleaf-unfinished"; }
 std::filesystem::path PlaceToWrite(const std::filesystem::path& file) {
   return file.string().starts_with(TheDataFolder().string()) ? Unfinished() / file.filename() : file;
 }

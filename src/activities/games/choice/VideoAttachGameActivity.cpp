@@ -49,11 +49,6 @@ void VideoAttachGameActivity::Read(const Inkleaf::VideoAttachGameLessonModule& m
   if (module.isChoiceItemPosFixed) choiceItemLayoutManager->DoLayout(theGame->allItems, true);
 }
 
-void VideoAttachGameActivity::Initialize() {
-  FinishWithTransitionIn = FinishWithZumoHead = false;
-  DragGameActivity::Initialize();
-}
-
 float VideoAttachGameActivity::AskQuestion() {
   if (!lessonModule->useTransparentPic) rippleEffect->Play(0);
   const float length = DragGameActivity::AskQuestion();

@@ -59,8 +59,6 @@ ENGINE_DESCRIBE(SceneSeekActivity, (SeekActivity), (teachHintBehavior))
 /// The same where a film has stopped. There is no finger, and wrong taps cost no star.
 class VideoSeekActivity : public SeekActivity, public Inkleaf::Reads<Inkleaf::VideoSeekLessonModule> {
  public:
-  void Initialize() override;
-
  private:
   void Read(const Inkleaf::VideoSeekLessonModule& module) override {
     ReadSearch(module.questionData, module.optionList);
