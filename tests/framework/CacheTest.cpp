@@ -64,6 +64,30 @@ TEST(Cache, NoNameLeavesItsFolder) {
   }
 }
 
+TEST(Cache, KeepsNoPictureWithoutItsEnd) {
+  World world;
+  const auto bytes = [](std::string_view text) { return ZMBaseCacher::Bytes(text.begin(), text.end()); };
+  const std::string preview = "\xFF\xD8 preview \xFF\xDA \xFF\xD9";
+  struct Case {
+    std::string begin, end;
+  };
+  for (const auto& [begin, end] : {Case{"\x89PNG IDAT", "IEND\xAE\x42\x60\x82\n"},
+                                   {"\xFF\xD8 \xFF\xDA scan", "\xFF\xD9\n"},
+                                   {"\xFF\xD8" + preview + "\xFF\xDA scan", "\xFF\xD9"}}) {
+    EXPECT_FALSE(Cache().WriteToCache("Key", "picture", bytes(begin)));
+    EXPECT_TRUE(Cache().WriteToCache("Key", "picture", bytes(begin + end)));
+
+    // An earlier version has kept such a one.
+    WriteFile(ZMBaseCacher::GetCacheFilePath("Key", "picture"), bytes(begin));
+    engine::Owner asker;
+    std::optional<ZMBaseCacher::Bytes> read = kPicture;
+    ASSERT_TRUE(Cache().ReadFromCache("Key", "picture", Bind(&asker, [&](const auto& came) { read = came; })));
+    world.Run(0.1);
+    EXPECT_EQ(read, std::nullopt);
+    EXPECT_FALSE(Cache().IsCached("Key", "picture")) << "so it is downloaded again";
+  }
+}
+
 TEST(Cache, AStartDropsWhatWasNotUsedForTwoWeeksAndAdoptsStrays) {
   {
     World world;

@@ -68,6 +68,16 @@ bool DeleteFolder(const fs::path& folder) {
   return !folder.empty() && !error;
 }
 
+/// Whether it begins like a PNG or JPEG picture and lacks the end. Some proxies hand on half a download as a whole one.
+bool IsCutShort(std::span<const std::uint8_t> file) {
+  const std::string_view bytes(reinterpret_cast<const char*>(file.data()), file.size());
+  if (bytes.starts_with("\x89PNG")) return bytes.find("IEND\xAE\x42\x60\x82") == bytes.npos;
+  if (!bytes.starts_with("\xFF\xD8")) return false;
+  // A photo's preview comes before the photo's own scans, and ends in the same way.
+  const auto lastScan = bytes.rfind("\xFF\xDA"), end = bytes.rfind("\xFF\xD9");
+  return lastScan == bytes.npos || end == bytes.npos || end < lastScan;
+}
+
 }  // namespace
 
 ZMBaseCacher& ZMBaseCacher::Instance() { return engine::World::Get().Persistent<ZMBaseCacher>("ZMBaseCacher"); }
@@ -107,7 +117,7 @@ bool ZMBaseCacher::WriteToCache(const std::string& cacheKey, const std::string& 
   const Entry entry = EntryOf(cacheKey, fileName);
   Log("Writing to cache.", entry);
   const fs::path file = FileOf(entry);
-  if (file.empty() || !Files::Write(file, fileBytes)) {
+  if (file.empty() || IsCutShort(fileBytes) || !Files::Write(file, fileBytes)) {
     Log("Unable to write a file to cache.", entry);
     return false;
   }
@@ -122,7 +132,12 @@ bool ZMBaseCacher::ReadFromCache(const std::string& cacheKey, const std::string&
   if (!IsCached(cacheKey, fileName)) return false;
   registry.UpdateEntry(entry);
   const auto read = engine::InBackground([file = FileOf(entry)] { return Files::ReadBytes(file); });
-  read.Then(Bind(this, [read, OnReadComplete] { OnReadComplete(read.Result()); }));
+  read.Then(Bind(this, [this, cacheKey, fileName, read, OnReadComplete] {
+    const std::optional<Bytes>& bytes = read.Result();
+    if (!bytes || !IsCutShort(*bytes)) return OnReadComplete(bytes);
+    RemoveFileFromCache(cacheKey, fileName);  // kept by an earlier version
+    OnReadComplete(std::nullopt);
+  }));
   return true;
 }
 

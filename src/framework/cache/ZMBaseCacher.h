@@ -22,6 +22,7 @@ class ZMBaseCacher : public engine::Component {
   static ZMBaseCacher& Instance();
 
   bool IsCached(const std::string& cacheKey, const std::string& fileName) const;
+  /// Refuses a picture whose end is missing.
   bool WriteToCache(const std::string& cacheKey, const std::string& fileName, std::span<const std::uint8_t> fileBytes);
   /// Returns false, and doesn't call back, if the file isn't cached. The callback gets null if reading failed.
   bool ReadFromCache(const std::string& cacheKey, const std::string& fileName,
