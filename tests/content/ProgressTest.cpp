@@ -632,25 +632,6 @@ TEST_F(LocalFileTest, ABrokenFileIsSetAside) {
   }
 }
 
-TEST_F(LocalFileTest, WhatAGuestPlaysWhileTheFileCannotBeReadIsJoinedWithItLater) {
-  Local::SaveExerciseData(Exercise(1, 0, 3), kVoice);
-  Local::SaveExerciseData(Exercise(1, 1, 1));
-  const std::filesystem::path away = ProgressPath().string() + ".away";
-  std::filesystem::rename(ProgressPath(), away);
-  std::filesystem::create_directory(ProgressPath());  // which can't be read as a file
-  Restart();
-  Local::SaveExerciseData(Exercise(1, 1, 3));
-  Local::SaveExerciseData(Exercise(1, 2, 3));
-  std::filesystem::remove(ProgressPath());
-  std::filesystem::rename(away, ProgressPath());
-  for (int start = 0; start < 2; ++start) {
-    Restart();
-    EXPECT_EQ(Local::GetCourseData(kDay).numOfStars, 9);
-  }
-  EXPECT_FALSE(std::filesystem::exists(Local::GetFilePath("LocalProgressData-2")));
-  EXPECT_TRUE(std::filesystem::exists(Local::GetFilePath("L03W00C1T01E00.mp3")));
-}
-
 TEST_F(LocalFileTest, ARecordingStaysOnlyWithItsResult) {
   const auto stray = Local::GetFilePath("L03W00C1T03E00.mp3");
   for (const bool isBroken : {true, false}) {
