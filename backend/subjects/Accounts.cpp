@@ -156,7 +156,7 @@ bool SignsUpAgain(Call& call, const Family& family, const std::string& password)
   }
 }
 
-/// A sign-up costs up to two slow hashes, and log-ins wait for theirs in the same queue.
+/// A sign-up costs up to two slow hashes, so a crowd of them would keep each other and the log-ins waiting.
 class SigningUp {
  public:
   SigningUp() {

@@ -1,3 +1,4 @@
+#include "account/desk/PostNote.h"
 #include "app/Device.h"
 #include "engine/run/ScriptCommands.h"
 #include "engine/web/WebClient.h"
@@ -64,6 +65,22 @@ TEST_F(AccountJourneys, AFamilyWhoseRecordHasLostItsAddressIsAskedForIt) {
                              kStillSignedIn)),
             "");
   EXPECT_THAT(engine::Files::ReadText(file), testing::Optional(HasSubstr(address)));
+}
+
+/// As a person starts it, the post box needs its key.
+TEST_F(AccountJourneys, AMessageShowsOverTheWindowAndOpens) {
+  const BackendProcess ofAPerson({}, false);
+  static std::string key;
+  key = ofAPerson.PostBox().substr(ofAPerson.PostBox().find('=') + 1);
+  const auto file = engine::Files::DataFolder() / "message.run";
+  WriteFile(file, std::string_view("scene Main\n see MyCenterBtn 30\n gone LeftDoor 10\n tap MyCenterBtn\n unlock\n"
+                                   " see LKOfficalWeChatPopup/Sheet\n key Escape\n tap ZMAccount\n see Words/Message\n"
+                                   " type 13800138000\n key Return\n see Words/From\n wait 1\n"
+                                   " text Words/From \"Text message to +8613800138000\"\n tap Words/Message\n"
+                                   " see page \"Your code is\"\n quit"));
+  auto options = engine::RunOptions::Read({"--headless", "--script", file, "--backend", ofAPerson.Address()});
+  options.prepare.push_back([] { ZM::Account::PostBox::Instance().key = key; });
+  EXPECT_EQ(engine::MainLoop(options).Run(), "");
 }
 
 /// The backend renews a week-old token, and ends it when the new one is used; but the carrier's SDK keeps the one that
