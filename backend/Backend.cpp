@@ -3,6 +3,7 @@
 #include "Call.h"
 #include "Messages.h"
 #include "Route.h"
+#include "Secrets.h"
 #include "engine/base/Base64.h"
 
 #include <boost/json/array.hpp>
@@ -11,7 +12,6 @@
 #include <algorithm>
 #include <cstdio>
 #include <ctime>
-#include <thread>
 #include <utility>
 
 namespace backend {
@@ -21,7 +21,6 @@ namespace json = boost::json;
 namespace {
 
 constexpr std::size_t kRequestsRemembered = 20'000;
-constexpr std::size_t kLargestBody = 8 << 20;  // more than any route takes
 
 /// "/staging/gms/privacy/" is "/gms/privacy/" of the tier "staging". An edition stands before the tier.
 std::pair<std::string, std::string> SplitTier(std::string path) {
@@ -33,43 +32,16 @@ std::pair<std::string, std::string> SplitTier(std::string path) {
   return {"production", path};
 }
 
-/// Whether the request is meant for us, and comes from no page but ours. A browser lets any page call this machine,
-/// also under a name of the page's own.
-bool IsOurs(const httplib::Request& request) {
-  const auto names = {fmt::format("127.0.0.1:{}", request.local_port), fmt::format("localhost:{}", request.local_port)};
-  const auto isOurs = [&](const std::string& host) { return std::ranges::find(names, host) != names.end(); };
-  const std::string origin = request.get_header_value("Origin");
-  // For a picture or a script in a foreign page a browser sends no Origin, but this. It is "none" for an address that a
-  // person opens.
-  const std::string site = request.get_header_value("Sec-Fetch-Site");
-  return isOurs(request.get_header_value("Host")) && (site.empty() || site == "same-origin" || site == "none") &&
-         (!request.has_header("Origin") || (origin.starts_with("http://") && isOurs(origin.substr(7))));
+/// What a call has sent may stand in an error, and a terminal obeys control characters.
+std::string ForTerminal(std::string text) {
+  char before = 0;
+  for (char& c : text) {
+    const bool isLater = before == '\xC2' && static_cast<unsigned char>(c) < 0xA0;  // U+0080 to U+009F
+    before = c;
+    if (static_cast<unsigned char>(c) < ' ' || c == '\x7F' || isLater) c = '?';
+  }
+  return text;
 }
-
-/// The library holds every body in memory, and minds the limit only where the length is told and nothing is packed.
-bool HasBoundedBody(const httplib::Request& request) {
-  const bool mayHaveBody = request.method != "GET" && request.method != "HEAD";
-  return !mayHaveBody || (request.has_header("Content-Length") && !request.has_header("Transfer-Encoding") &&
-                          !request.has_header("Content-Encoding"));
-}
-
-/// Ends the connection behind the answer: the body hasn't been read, and would pass for the next request.
-httplib::Server::HandlerResponse Refuse(httplib::Response& response, int status, std::string_view why) {
-  const std::string body = json::serialize(json::object{{"code", status}, {"msg", why}});
-  response.status = status;
-  response.set_content_provider(body.size(), "application/json",
-                                [body](std::size_t, std::size_t, httplib::DataSink& sink) {
-                                  sink.write(body.data(), body.size());
-                                  return false;
-                                });
-  return httplib::Server::HandlerResponse::Handled;
-}
-
-/// A thread for each connection, for as long as it is open: any web page can open hundreds and ask for nothing.
-struct Threads : httplib::TaskQueue {
-  void enqueue(std::function<void()> connection) override { std::thread(std::move(connection)).detach(); }
-  void shutdown() override {}
-};
 
 /// Some addresses are only there for tests and scripted runs.
 bool IsForTests(std::string_view path) { return path.starts_with("/control/") || path.starts_with("/bytes/"); }
@@ -81,43 +53,15 @@ Backend::Backend(Options options)
       rules(Rules::Read(this->options.data / "accounts.json")),
       store(this->options.store),
       startedAt(std::time(nullptr)),
-      server(std::make_unique<httplib::Server>()) {
-  const auto answer = [this](const httplib::Request& request, httplib::Response& response) {
-    Answer(request, response);
-  };
-  server->Get(".*", answer).Post(".*", answer).Put(".*", answer).Delete(".*", answer);
-  server->set_socket_options([this](int socket) {
-    httplib::default_socket_options(socket);
-    listening = socket;
-  });
-  server->set_payload_max_length(kLargestBody);
-  server->set_pre_routing_handler([](const httplib::Request& request, httplib::Response& response) {
-    if (!IsOurs(request)) return Refuse(response, 403, "only our own pages may ask this");
-    if (!HasBoundedBody(request)) return Refuse(response, 411, "a body comes with its length, and not packed");
-    return httplib::Server::HandlerResponse::Unhandled;
-  });
-  server->new_task_queue = [] { return new Threads; };
-  server->set_keep_alive_max_count(1'000'000);
-  server->set_keep_alive_timeout(10);  // a client that opens its window may be busy between connecting and asking
-  server->set_tcp_nodelay(true);
+      postKey(RandomText(16)),
+      server([this](const httplib::Request& request, httplib::Response& response) { Answer(request, response); }) {
   RemoveOutdated(*this);
 }
 
 Backend::~Backend() = default;
 
-int Backend::Open() {
-  int port = options.port;
-  if (port == 0) {
-    port = server->bind_to_any_port("127.0.0.1");
-  } else if (!server->bind_to_port("127.0.0.1", port)) {
-    return -1;
-  }
-  // The library lets five wait, and the application opens dozens at once: each of the others would lose a second.
-  listen(listening, SOMAXCONN);
-  return port;
-}
-
-void Backend::Serve() { server->listen_after_bind(); }
+int Backend::Open() { return server.Open(options.port); }
+void Backend::Serve() { server.Serve(); }
 
 std::int64_t Backend::Now() const { return (options.control ? startedAt : std::time(nullptr)) + secondsAhead; }
 
@@ -160,10 +104,10 @@ void Backend::Handle(Call& call) {
   if (!route || (!options.control && IsForTests(call.path))) {
     return call.Answer({{"code", 404}, {"msg", "nothing answers " + call.request.method + " " + call.path}}, 404);
   }
-  const auto fail = [&](int status, const char* why, const std::exception& error) {
+  const auto fail = [&](int status, const char* why, const std::string& error) {
     store.RollBack();
     // Not the path itself: that of a link is a secret.
-    std::fprintf(stderr, "backend: %s %s: %s\n", route->method.c_str(), route->path.c_str(), error.what());
+    std::fprintf(stderr, "backend: %s %s: %s\n", route->method.c_str(), route->path.c_str(), error.c_str());
     call.response = {};  // it may hold a token that is gone again
     call.Answer({{"code", status}, {"msg", why}, {"message", why}}, status);
   };
@@ -176,9 +120,11 @@ void Backend::Handle(Call& call) {
     }
     store.Commit();
   } catch (const StoreError& error) {
-    fail(503, "the store can't be used now", error);
+    fail(503, "the store can't be used now", error.what());
+  } catch (const std::system_error& error) {
+    fail(503, "the backend can't read its files now", error.what());
   } catch (const std::exception& error) {
-    fail(400, error.what(), error);
+    fail(400, error.what(), ForTerminal(error.what()));
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "Fault.h"
 #include "Rules.h"
+#include "Server.h"
 #include "Store.h"
 
 #include <boost/json/object.hpp>
@@ -13,10 +14,6 @@
 #include <mutex>
 #include <string>
 #include <vector>
-
-namespace httplib {
-class Server;
-}
 
 namespace backend {
 
@@ -54,6 +51,7 @@ class Backend {
   const Rules rules;
   Store store;
   const std::int64_t startedAt;
+  const std::string postKey;  // opens the post box
   std::int64_t secondsAhead = 0;
   std::vector<Fault> faults;
   std::deque<boost::json::object> requests;  // as "/control/requests" shows them, oldest first; only with `control`
@@ -64,8 +62,7 @@ class Backend {
   void Remember(const httplib::Request& request);
   std::optional<Fault> TakeFault(std::string_view path);
 
-  std::unique_ptr<httplib::Server> server;
-  int listening = -1;  // its socket
+  Server server;
   std::mutex mutex;
 };
 

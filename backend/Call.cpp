@@ -1,14 +1,13 @@
 #include "Call.h"
 
 #include "Backend.h"
+#include "ReadFile.h"
 
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
 
 #include <filesystem>
-#include <fstream>
 #include <optional>
-#include <sstream>
 
 namespace backend {
 namespace {
@@ -38,11 +37,9 @@ void Merge(boost::json::value& value, const boost::json::value& changes) {
 }  // namespace
 
 std::optional<boost::json::value> ReadRecord(const std::filesystem::path& path) {
-  std::ifstream file(path);
-  if (!file) return std::nullopt;
-  std::ostringstream text;
-  text << file.rdbuf();
-  return boost::json::parse(text.str(), {}, {.allow_comments = true});
+  const auto text = ReadFile(path);
+  if (!text) return std::nullopt;
+  return boost::json::parse(*text, {}, {.allow_comments = true});
 }
 
 std::string Text(const boost::json::value& record, std::string_view field) {

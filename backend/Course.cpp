@@ -1,10 +1,10 @@
 #include "Course.h"
 
+#include "ReadFile.h"
+
 #include <boost/json/parse.hpp>
 
-#include <fstream>
 #include <map>
-#include <sstream>
 
 namespace backend {
 namespace {
@@ -35,11 +35,9 @@ void AddTask(const json::object& task, Course& course) {
 }
 
 json::object Catalogue(const std::filesystem::path& content) {
-  std::ifstream file(content / "catalogue/templates/Inkleaf/Data/LKDataManager.json");
-  if (!file) return {};
-  std::ostringstream text;
-  text << file.rdbuf();
-  const json::value all = json::parse(text.str(), {}, {.allow_comments = true, .allow_trailing_commas = true});
+  const auto text = ReadFile(content / "catalogue/templates/Inkleaf/Data/LKDataManager.json");
+  if (!text) return {};
+  const json::value all = json::parse(*text, {}, {.allow_comments = true, .allow_trailing_commas = true});
   return all.at("LKDataManager").as_object();
 }
 

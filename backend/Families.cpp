@@ -78,6 +78,18 @@ std::string PlainPassword(std::string_view typed) {
   return plain;
 }
 
+void Put(Store& store, const Family& family) {
+  for (const auto& [address, id] : store.OwnedBy(family.id, "address")) {
+    if (address != family.Address()) store.Remove("address", address);
+  }
+  store.Put("family", family.id, json::value_from(family), family.id);
+  store.Put("address", family.Address(), true, family.id);
+  store.ChangeOwner(family.Address(), family.id);  // what was sent there before there was a family
+  if (IsNumber(family.Address())) {
+    store.Put("number " + WithoutDialCode(family.Address()), family.Address(), true, family.id);
+  }
+}
+
 std::string KeyOfGuesses(const Family& family) { return "password " + family.id; }
 
 std::chrono::year_month_day DateOf(std::int64_t now) {
@@ -99,8 +111,8 @@ Family HolderOfToken(Call& call) {
   const std::string key = KeyOfToken(call);
   const auto found = store.Find("token", key);
   if (!found && (call.path == "/s/zmf/get" || call.path.starts_with("/recordings/"))) {
-    if (const auto reader = store.Find("family", store.OwnerOf("report key", key)))
-      return json::value_to<Family>(*reader);
+    const auto reader = store.Find("report key", key);
+    if (reader && now < reader->at("until").as_int64()) return ReadFamily(store, store.OwnerOf("report key", key));
   }
   if (!found && store.Find("ended token", key)) throw Refusal(kAccountGone, "the account was deleted");
   if (!found) throw Refusal(kTokenInvalid, "nobody has this token");
@@ -111,7 +123,7 @@ Family HolderOfToken(Call& call) {
     token.used = now;
     store.Put("token", key, json::value_from(token), token.family);
   }
-  return json::value_to<Family>(store.Find("family", token.family).value());
+  return ReadFamily(store, token.family);
 }
 
 Family SignedInFamily(Call& call) {
@@ -204,8 +216,13 @@ std::string ReadAddress(std::string_view text) {
 bool IsNumber(std::string_view address) { return address.starts_with('+'); }
 
 std::optional<Family> FindFamily(Store& store, const std::string& address) {
-  const auto family = store.Find("family", store.OwnerOf("address", address));
-  if (!family) return std::nullopt;
+  const std::string id = store.OwnerOf("address", address);
+  return id.empty() ? std::nullopt : std::optional(ReadFamily(store, id));
+}
+
+Family ReadFamily(Store& store, const std::string& id) {
+  const auto family = store.Find("family", id);
+  if (!family) throw StoreError("the store is damaged: a family's record is missing");
   return json::value_to<Family>(*family);
 }
 
@@ -219,20 +236,15 @@ Family NewFamily(Call& call, const std::string& address) {
   return family;
 }
 
-void Put(Store& store, const Family& family) {
-  if (const auto found = store.Find("family", family.id)) {
-    const auto before = json::value_to<Family>(*found);
-    if (before.Address() != family.Address() || before.password != family.password) EndLinks(store, family);
-  }
-  for (const auto& [address, id] : store.OwnedBy(family.id, "address")) {
-    if (address != family.Address()) store.Remove("address", address);
-  }
-  store.Put("family", family.id, json::value_from(family), family.id);
-  store.Put("address", family.Address(), true, family.id);
-  store.ChangeOwner(family.Address(), family.id);  // what was sent there before there was a family
-  if (IsNumber(family.Address())) {
-    store.Put("number " + WithoutDialCode(family.Address()), family.Address(), true, family.id);
-  }
+void Add(Store& store, const Family& family) { Put(store, family); }
+
+Family Change(Store& store, const std::string& id, const std::function<void(Family&)>& change) {
+  const Family before = ReadFamily(store, id);
+  Family family = before;
+  change(family);
+  if (before.Address() != family.Address() || before.password != family.password) EndLinks(store, family);
+  Put(store, family);
+  return family;
 }
 
 void Remove(Backend& backend, const Family& family) {
@@ -288,10 +300,15 @@ void Unbind(Store& store, const Family& family, const std::string& platform) {
   for (const auto& [key, until] : store.OwnedBy(family.id, "report key")) store.Remove("report key", key);
 }
 
+void UnbindAll(Store& store, const Family& family) {
+  for (const char* kind : {"binding", "report key", "wechat ticket"}) {  // a ticket could still be scanned
+    for (const auto& [key, document] : store.OwnedBy(family.id, kind)) store.Remove(kind, key);
+  }
+}
+
 std::optional<Family> FindBound(Store& store, const std::string& platform, const std::string& account) {
-  const auto family = store.Find("family", store.OwnerOf("binding", platform + "/" + account));
-  if (!family) return std::nullopt;
-  return json::value_to<Family>(*family);
+  const std::string id = store.OwnerOf("binding", platform + "/" + account);
+  return id.empty() ? std::nullopt : std::optional(ReadFamily(store, id));
 }
 
 json::object ProfileOf(Call& call, const Family& family) {

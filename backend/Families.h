@@ -6,6 +6,7 @@
 #include <boost/describe.hpp>
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -50,11 +51,15 @@ std::string ReadAddress(std::string_view text);
 bool IsNumber(std::string_view address);
 
 std::optional<Family> FindFamily(Store& store, const std::string& address);
+/// The family whose id stands in another record. It is there, or the store is damaged.
+Family ReadFamily(Store& store, const std::string& id);
 /// With one child, whose name follows the language of the call. Not in the store yet.
 Family NewFamily(Call& call, const std::string& address);
-/// If its address or password has changed, the links that it was sent end, because whoever reads the old address may
-/// have them.
-void Put(Store& store, const Family& family);
+void Add(Store& store, const Family& family);
+/// The one way to change what is stored: it changes the family as it is now, whatever the call has read before it
+/// waited. Returns the result. If the address or password has changed, the links that the family was sent end, because
+/// whoever reads the old address may have them.
+Family Change(Store& store, const std::string& id, const std::function<void(Family&)>& change);
 /// With all that it owns.
 void Remove(Backend& backend, const Family& family);
 
@@ -69,6 +74,8 @@ void CheckBinding(Store& store, const Family& family, const std::string& platfor
 void Bind(Store& store, const Family& family, const std::string& platform, const std::string& account,
           boost::json::object facts = {});
 void Unbind(Store& store, const Family& family, const std::string& platform);
+/// Of every platform.
+void UnbindAll(Store& store, const Family& family);
 std::optional<Family> FindBound(Store& store, const std::string& platform, const std::string& account);
 
 /// The account as the application knows it.

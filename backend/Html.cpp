@@ -2,7 +2,7 @@
 
 #include "Backend.h"
 #include "Messages.h"
-#include "engine/files/Files.h"
+#include "ReadFile.h"
 
 #include <boost/json/serialize.hpp>
 
@@ -66,7 +66,7 @@ std::string InLanguageOf(const Call& call, std::string_view text) {
 }
 
 std::string FillPage(const Call& call, const std::string& name, const boost::json::object& values) {
-  const auto page = engine::Files::ReadText(call.backend.options.data / "pages" / name);
+  const auto page = ReadFile(call.backend.options.data / "pages" / name);
   if (!page) throw std::runtime_error("there is no page " + name);
   return Replace(InLanguageOf(call, *page), values,
                  [](std::string value, bool isHtml) { return isHtml ? value : Escaped(value); });

@@ -139,24 +139,18 @@ void PostLetter(Call& call, const std::string& to, const std::string& owner, con
   letter["at"] = call.backend.Now();
   for (const char* part : {"subject", "text"}) letter[part] = Fill(texts.at(part).as_string(), values);
   store.Put("letter", std::to_string(number), letter, owner);
-  call.response.set_header("X-Post-To", to);
-  call.response.set_header(
-      "X-Post",
-      fmt::format("/post/{} {}", number, httplib::detail::encode_query_param(letter["subject"].as_string().c_str())));
+  call.response.set_header("X-Post", std::to_string(number));
 }
 
 void RemoveOutdated(Backend& backend) {
-  const auto remove = [&](const char* kind, const char* time, std::int64_t before) {
-    for (const auto& [key, document] : backend.store.All(kind)) {
-      if (document.at(time).to_number<std::int64_t>() < before) backend.store.Remove(kind, key);
-    }
-  };
   constexpr std::int64_t kMonth = 30 * 86'400;
   const std::int64_t now = backend.Now();
-  backend.store.Begin();
-  for (const char* kind : {"code", "link", "login code", "proof", "report key"}) remove(kind, "until", now);
-  remove("letter", "at", now - 2 * kMonth);
-  backend.store.Commit();
+  Store& store = backend.store;
+  store.Begin();
+  for (const char* kind : {"code", "link", "login code", "proof", "report key"}) store.RemoveBelow(kind, "until", now);
+  store.RemoveBelow("letter", "at", now - 2 * kMonth);
+  store.RemoveBelow("analytics", "at", (now - 2 * kMonth) * 1000);
+  store.Commit();
 }
 
 std::string LanguageOf(const Call& call) {

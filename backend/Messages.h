@@ -55,13 +55,12 @@ bool HasLink(Call& call, const Family& family, const std::string& purpose);
 /// Ends all of the family's links, or those of one purpose.
 void EndLinks(Store& store, const Family& family, const std::string& purpose = {});
 
-/// A letter of backend/data/letters.json, with these values in its texts. A header of the answer tells of it:
-///     X-Post: /post/12 Your%20code%20is%20123456
-///     X-Post-To: +8613800138000
+/// A letter of backend/data/letters.json, with these values in its texts. A header of the answer has its number, and no
+/// more: whoever asks for a code isn't always the one whom it is for.
 void PostLetter(Call& call, const std::string& to, const std::string& owner, const std::string& name,
                 const boost::json::object& values);
 
-/// At the start: codes, links and proofs whose time is over, and letters of the month before last.
+/// At the start: codes, links and proofs whose time is over, and letters and counted events of the month before last.
 void RemoveOutdated(Backend& backend);
 
 /// "zh" or "en": the application's, or the browser's.

@@ -14,4 +14,9 @@ std::string KeepRecording(Call& call, const Family& family, std::string_view byt
 /// of the family's recordings.
 std::string PathOfRecording(Call& call, const Family& family, std::string_view address);
 
+/// Removes the recording of a result that has got a newer one. The path stays known, since a device may still repeat
+/// the old result.
+void ReplaceRecording(Call& call, const Family& family, const std::string& path);
+bool IsReplaced(Call& call, const Family& family, const std::string& path);
+
 }  // namespace backend

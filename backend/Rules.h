@@ -35,13 +35,13 @@ struct Rules {
   std::string simCard;  // the number of the simulated phone
   int firstAge = 0, oldestAge = 0;
   int longestName = 0;
-  std::size_t largestRecording = 0;
+  std::size_t largestRecording = 0, largestResult = 0;
 
   static Rules Read(const std::filesystem::path& file);
 };
 BOOST_DESCRIBE_STRUCT(Rules, (),
                       (bundleIds, shortestPassword, longestPassword, wrongPasswords, codeLife, codeTries, linkLife,
                        messagesInARow, messagesADay, existChecks, tokenRest, tokenRenewal, loginCodeLife, proofLife,
-                       simCard, firstAge, oldestAge, longestName, largestRecording))
+                       simCard, firstAge, oldestAge, longestName, largestRecording, largestResult))
 
 }  // namespace backend

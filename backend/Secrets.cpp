@@ -5,8 +5,8 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include <mutex>
 #include <random>
-#include <semaphore>
 #include <stdexcept>
 #include <vector>
 
@@ -21,14 +21,12 @@ std::string Hex(const unsigned char* bytes, std::size_t count) {
   return text;
 }
 
-std::string Hash(std::string_view password, std::string_view salt) {
-  // Each takes 16 MB, and the other calls want a processor too.
-  static std::counting_semaphore<> places(2);
-  places.acquire();
+/// One at a time in each queue: each takes 16 MB, and the other calls want a processor too.
+std::string Hash(std::string_view password, std::string_view salt, std::mutex& queue) {
+  const std::lock_guard lock(queue);
   unsigned char hash[32];
   const int done = EVP_PBE_scrypt(password.data(), password.size(), reinterpret_cast<const unsigned char*>(salt.data()),
                                   salt.size(), 1 << 14, 8, 5, 64 << 20, hash, sizeof hash);
-  places.release();
   if (!done) throw std::runtime_error("scrypt failed");
   return Hex(hash, sizeof hash);
 }
@@ -54,11 +52,14 @@ std::string Md5Of(std::string_view text) {
 
 std::string HashOf(std::string_view password) {
   const std::string salt = RandomText(kSaltDigits / 2);
-  return salt + Hash(password, salt);
+  static std::mutex queue;
+  return salt + Hash(password, salt, queue);
 }
 
 bool IsPassword(std::string_view password, std::string_view hash) {
-  return hash.size() > kSaltDigits && AreEqual(Hash(password, hash.substr(0, kSaltDigits)), hash.substr(kSaltDigits));
+  static std::mutex queue;  // so that nobody's log-in waits for sign-ups
+  return hash.size() > kSaltDigits &&
+         AreEqual(Hash(password, hash.substr(0, kSaltDigits), queue), hash.substr(kSaltDigits));
 }
 
 bool AreEqual(std::string_view one, std::string_view other) {

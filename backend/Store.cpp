@@ -1,5 +1,6 @@
 #include "Store.h"
 
+#include <boost/crc.hpp>
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
 #include <fcntl.h>
@@ -10,14 +11,13 @@
 
 #include <cerrno>
 #include <csignal>
-#include <cstdio>
 #include <cstring>
 #include <filesystem>
 
 namespace backend {
 namespace {
 
-constexpr std::string_view kLayout = "2";
+constexpr std::string_view kLayout = "3", kLayoutWithoutChecksums = "2";
 // Milliseconds, while another program uses the file. All calls wait for the one that waits, so where the first found no
 // end of it, the next ones hardly try.
 constexpr int kPatience = 5000, kPatienceAfterwards = 50;
@@ -31,11 +31,20 @@ void MakePrivate(const std::string& file) {
   if (!isOurs) throw StoreError(fmt::format("can't write the store {}: {}", file, std::strerror(why)));
 }
 
+/// checksum(text) in SQL.
+void AnswerChecksum(sqlite3_context* context, int, sqlite3_value** values) {
+  boost::crc_32_type checksum;
+  if (const void* text = sqlite3_value_blob(values[0])) checksum.process_bytes(text, sqlite3_value_bytes(values[0]));
+  sqlite3_result_int64(context, checksum.checksum());
+}
+
 sqlite3* Open(const std::string& file) {
   if (!file.empty()) MakePrivate(file);
   sqlite3* database = nullptr;
   sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &database);  // the first statement tells of a failure
   sqlite3_busy_timeout(database, kPatience);
+  sqlite3_create_function(database, "checksum", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, AnswerChecksum, nullptr,
+                          nullptr);
   return database;
 }
 
@@ -55,9 +64,16 @@ Store::Store(const std::string& file) : file(file), database(Open(file), sqlite3
   const bool isNew = Run("SELECT count(*) FROM sqlite_schema", {}).front().first == "0";
   if (isNew) {
     Run(("PRAGMA user_version = " + std::string(kLayout)).c_str(), {});
-    Run("CREATE TABLE documents (kind TEXT, key TEXT, document TEXT, owner TEXT, PRIMARY KEY (kind, key))", {});
+    Run("CREATE TABLE documents (kind TEXT, key TEXT, document TEXT, owner TEXT, checksum INTEGER, "
+        "PRIMARY KEY (kind, key))",
+        {});
     Run("CREATE INDEX by_kind ON documents (kind)", {});
     Run("CREATE INDEX by_owner ON documents (owner, kind)", {});
+    hasWritten = true;
+  } else if (layout == kLayoutWithoutChecksums) {
+    Run("ALTER TABLE documents ADD COLUMN checksum INTEGER", {});
+    Run("UPDATE documents SET checksum = checksum(document)", {});
+    Run(("PRAGMA user_version = " + std::string(kLayout)).c_str(), {});
     hasWritten = true;
   } else if (layout != kLayout) {
     throw StoreError(
@@ -71,7 +87,7 @@ void Store::Fail() const {
   const std::string why = sqlite3_errmsg(database.get());
   switch (sqlite3_errcode(database.get()) & 0xFF) {
     case SQLITE_CORRUPT:
-    case SQLITE_NOTADB: throw StoreError(fmt::format("{} is damaged: {}.\n{}", file, why, HowToBeginAnew(file)));
+    case SQLITE_NOTADB: FailAsDamaged(why);
     case SQLITE_BUSY:
       sqlite3_busy_timeout(database.get(), kPatienceAfterwards);
       throw StoreError(fmt::format("{} is in use by another program: {}", file, why));
@@ -79,19 +95,22 @@ void Store::Fail() const {
   }
 }
 
+void Store::FailAsDamaged(std::string_view why) const {
+  throw StoreError(fmt::format("{} is damaged: {}.\n{}", file, why, HowToBeginAnew(file)));
+}
+
 std::optional<boost::json::value> Store::Find(std::string_view kind, std::string_view key) {
-  Documents found = Read("SELECT key, document FROM documents WHERE kind = ? AND key = ?", {kind, key});
+  Documents found = Read("WHERE kind = ? AND key = ?", {kind, key});
   if (found.empty()) return std::nullopt;
   return std::move(found.front().second);
 }
 
 Store::Documents Store::All(std::string_view kind) {
-  return Read("SELECT key, document FROM documents INDEXED BY by_kind WHERE kind = ? ORDER BY rowid", {kind});
+  return Read("INDEXED BY by_kind WHERE kind = ? ORDER BY rowid", {kind});
 }
 
 Store::Documents Store::OwnedBy(std::string_view owner, std::string_view kind) {
-  return Read("SELECT key, document FROM documents INDEXED BY by_owner WHERE owner = ? AND kind = ? ORDER BY rowid",
-              {owner, kind});
+  return Read("INDEXED BY by_owner WHERE owner = ? AND kind = ? ORDER BY rowid", {owner, kind});
 }
 
 std::string Store::OwnerOf(std::string_view kind, std::string_view key) {
@@ -111,8 +130,8 @@ void Store::Put(std::string_view kind, std::string_view key, const boost::json::
   const std::string text = boost::json::serialize(document);
   boost::json::parse(text);
   Write(
-      "INSERT INTO documents VALUES (?, ?, ?, ?) "
-      "ON CONFLICT (kind, key) DO UPDATE SET document = excluded.document, owner = excluded.owner",
+      "INSERT INTO documents VALUES (?1, ?2, ?3, ?4, checksum(?3)) ON CONFLICT (kind, key) "
+      "DO UPDATE SET document = excluded.document, owner = excluded.owner, checksum = excluded.checksum",
       {kind, key, text, owner});
 }
 
@@ -121,6 +140,13 @@ void Store::Remove(std::string_view kind, std::string_view key) {
 }
 
 void Store::RemoveOwnedBy(std::string_view owner) { Write("DELETE FROM documents WHERE owner = ?", {owner}); }
+
+void Store::RemoveBelow(std::string_view kind, std::string_view field, std::int64_t number) {
+  Write(
+      "DELETE FROM documents WHERE kind = ? AND "
+      "CASE WHEN json_valid(document) THEN json_extract(document, '$.' || ?) < CAST(? AS INTEGER) END",
+      {kind, field, std::to_string(number)});
+}
 
 void Store::ChangeOwner(std::string_view from, std::string_view to) {
   Write("UPDATE documents SET owner = ? WHERE owner = ?", {to, from});
@@ -141,25 +167,23 @@ void Store::Commit() {
 // It fails only where SQLite has rolled back by itself.
 void Store::RollBack() noexcept { sqlite3_exec(database.get(), "ROLLBACK", nullptr, nullptr, nullptr); }
 
-Store::Documents Store::Read(const char* sql, std::initializer_list<std::string_view> values) {
+// A damaged document is never passed over: its family would seem to have none, and the next call would replace it.
+Store::Documents Store::Read(const std::string& which, std::initializer_list<std::string_view> values) {
+  const std::string sql = "SELECT key, CASE checksum(document) WHEN checksum THEN document END FROM documents " + which;
   Documents documents;
-  for (auto& [key, text] : Run(sql, values)) {
+  for (auto& [key, text] : Run(sql.c_str(), values)) {
     boost::json::error_code error;
     boost::json::value document = boost::json::parse(text, error);
-    if (error) {
-      std::fprintf(stderr, "backend: a document of the store is no JSON, and is passed over: %s\n",
-                   error.message().c_str());
-    } else {
-      documents.emplace_back(std::move(key), std::move(document));
-    }
+    if (error) FailAsDamaged("a document is not as it was stored");
+    documents.emplace_back(std::move(key), std::move(document));
   }
   return documents;
 }
 
 void Store::Write(const char* sql, std::initializer_list<std::string_view> values) {
   if (writesUntilKill > 0 && --writesUntilKill == 0) raise(SIGKILL);
-  hasWritten = true;
   Run(sql, values);
+  hasWritten = hasWritten || sqlite3_changes(database.get()) > 0;
 }
 
 Store::Rows Store::Run(const char* sql, std::initializer_list<std::string_view> values) {

@@ -43,6 +43,8 @@ class Store {
            std::string_view owner = {});
   void Remove(std::string_view kind, std::string_view key);
   void RemoveOwnedBy(std::string_view owner);
+  /// Those of a kind whose number in this field is lower. It reads nothing else, and passes over a damaged one.
+  void RemoveBelow(std::string_view kind, std::string_view field, std::int64_t number);
   void ChangeOwner(std::string_view from, std::string_view to);
   void Clear();
 
@@ -59,10 +61,11 @@ class Store {
  private:
   using Rows = std::vector<std::pair<std::string, std::string>>;
   Rows Run(const char* sql, std::initializer_list<std::string_view> values);
-  Documents Read(const char* sql, std::initializer_list<std::string_view> values);
+  Documents Read(const std::string& which, std::initializer_list<std::string_view> values);
   void Write(const char* sql, std::initializer_list<std::string_view> values);
 
   [[noreturn]] void Fail() const;
+  [[noreturn]] void FailAsDamaged(std::string_view why) const;
 
   const std::string file;
   const std::unique_ptr<sqlite3, int (*)(sqlite3*)> database;

@@ -54,7 +54,8 @@ int main(int count, char** words) {
     return 1;
   }
   std::thread([&] { backend->Serve(); }).detach();
-  std::printf("listening on http://127.0.0.1:%d\n", port);
+  std::printf("listening on http://127.0.0.1:%d\nmessages arrive at http://127.0.0.1:%d/post?key=%s\n", port, port,
+              backend->postKey.c_str());
   std::fflush(stdout);
 
   char ignored[256];

@@ -149,7 +149,7 @@ add_test(NAME engine/drawing.opengl WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
 add_test(NAME house.code COMMAND ${CMAKE_SOURCE_DIR}/tools/check-code)
 add_test(NAME house.content COMMAND ${CMAKE_SOURCE_DIR}/tools/check-content)
 add_test(NAME house.content-faults WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}/tests/content/faulty
-  COMMAND sh -c "${CMAKE_SOURCE_DIR}/tools/check-content . | diff found.txt -")
+  COMMAND sh -c "'${CMAKE_SOURCE_DIR}/tools/check-content' . | diff found.txt -")
 # A person's own command plays a script, and tells whether it held.
 add_test(NAME house.run WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMAND sh -c
   "./run --headless --script tests/runs/start/start.run && echo see Nobody 0 > build/nobody.run && ! ./run --headless --script build/nobody.run")

@@ -1,3 +1,4 @@
+#include "account/desk/PostNote.h"
 #include "devtools/studio/FilmStudio.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
@@ -22,16 +23,25 @@ namespace {
 
 constexpr int kBroke = 1, kWrongUse = 2;
 
-constexpr const char* kLocalBackend = "BACKEND_ADDRESS";  // set by ./run
+// Set by ./run. An argument would show the key to all users of this machine.
+constexpr const char *kLocalBackend = "BACKEND_ADDRESS", *kPostKey = "BACKEND_POST_KEY";
+
+void TakePostKey() {
+  if (const char* key = std::getenv(kPostKey)) ZM::Account::PostBox::Instance().key = key;
+}
 
 /// Only a run that stays may say it: a second start calls the first window, and its backend ends with it.
-void TellOfPostBox() { std::fprintf(stderr, "Messages to families arrive at %s/post\n", std::getenv(kLocalBackend)); }
+void TellOfPostBox() {
+  std::fprintf(stderr, "Messages to families arrive at %s/post?key=%s\n", std::getenv(kLocalBackend),
+               ZM::Account::PostBox::Instance().key.c_str());
+}
 
 std::string Run(RunOptions options) {
   if (options.backend.empty()) {
     if (const char* address = std::getenv(kLocalBackend)) {
       prctl(PR_SET_PDEATHSIG, SIGTERM);  // without ./run there is no backend either
       options.backend = address;
+      options.prepare.push_back(TakePostKey);
       if (options.script.empty()) options.prepare.push_back(TellOfPostBox);
     }
   }

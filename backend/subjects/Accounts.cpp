@@ -112,7 +112,7 @@ void SignInByPhone(Call& call, const json::value& body, const std::string& numbe
   if (isNew) family = NewFamily(call, number);
   if (maker) CheckBinding(store, *family, maker->platform, maker->id);
 
-  if (isNew) Put(store, *family);
+  if (isNew) Add(store, *family);
   if (maker && !family->isSuspended) {
     Bind(store, *family, maker->platform, maker->id);
     EndProof(call, *maker);
@@ -149,25 +149,44 @@ const Route signIn = Account("/account/login", [](Call& call, const json::value&
 
 /// Whether it is the same sign-up once more, because its answer was lost. A confirmed address logs in instead.
 bool SignsUpAgain(Call& call, const Family& family, const std::string& password) {
-  if (family.isConfirmed) return false;
   try {
-    CheckPassword(call, family, password);
-    return true;
+    return !family.isConfirmed && !CheckPassword(call, family, password).isConfirmed;
   } catch (const Refusal&) {
     return false;
   }
 }
 
+/// A sign-up costs up to two slow hashes, so a crowd of them would keep each other and the log-ins waiting.
+class SigningUp {
+ public:
+  SigningUp() {
+    constexpr int kMost = 4;
+    if (running == kMost) throw Refusal(503, "too many sign up at the same time", 503);
+    ++running;
+  }
+  ~SigningUp() { --running; }
+  SigningUp(const SigningUp&) = delete;
+  SigningUp& operator=(const SigningUp&) = delete;
+
+ private:
+  inline static int running = 0;
+};
+
 const Route signUp = Account("/account/register", [](Call& call, const json::value& body) {
+  const SigningUp place;
   const std::string address = ReadEmail(Text(body, "key")), typed = Text(body, "password");
   const std::string password = HashOfNew(call, typed);
-  const auto before = FindFamily(call.backend.store, address);
-  if (before && !SignsUpAgain(call, *before, typed)) throw Refusal(kAccountExists, "the address is taken");
-  Family family = before ? *before : NewFamily(call, address);
-  if (!before) family.password = password;
-  family.wantsNews = MaybeText(body, "registerForNewsletter") == "True";
-  Put(call.backend.store, family);
-  if (!before) PostLink(call, family, "confirm");
+  const bool wantsNews = MaybeText(body, "registerForNewsletter") == "True";
+  Store& store = call.backend.store;
+  if (const auto before = FindFamily(store, address)) {
+    if (!SignsUpAgain(call, *before, typed)) throw Refusal(kAccountExists, "the address is taken");
+    return AnswerSignIn(call, Change(store, before->id, [&](Family& family) { family.wantsNews = wantsNews; }));
+  }
+  Family family = NewFamily(call, address);
+  family.password = password;
+  family.wantsNews = wantsNews;
+  Add(store, family);
+  PostLink(call, family, "confirm");
   AnswerSignIn(call, family);
 });
 
@@ -184,7 +203,7 @@ const Route refresh = Account("/account/refresh", [](Call& call, const json::val
 });
 
 const Route changeKid = Account("/s/kid/upsert", [](Call& call, const json::value& body) {
-  Family family = SignedInFamily(call);
+  const std::string familyId = SignedInFamily(call).id;
   const Rules& rules = call.backend.rules;
   const std::string name = Text(body, "name"), gender = Text(body, "gender");
   const int age = body.at("birthday").to_number<int>();  // that is what the application calls it
@@ -198,21 +217,22 @@ const Route changeKid = Account("/s/kid/upsert", [](Call& call, const json::valu
     throw std::runtime_error("a child without a name");
   }
   const auto id = body.at("id").to_number<std::int64_t>();
-  auto kid = std::ranges::find(family.kids, id, &Kid::id);
-  if (id == 0) {
-    const int limit = call.Sample("configuration/accountData").at("profileLimit").to_number<int>();
-    if (limit > 0 && std::ssize(family.kids) >= limit) throw Refusal(kTooManyKids, "no more children");
-    kid = family.kids.insert(family.kids.end(), {.id = call.backend.store.NextNumber("kid")});
-  } else if (kid == family.kids.end()) {
-    throw Refusal(kUnknownAccount, "the family has no such child");
-  }
-  kid->name = name;
-  kid->gender = gender;
-  if (kid->birthday.empty() || AgeOf(*kid, call.backend.Now()) != age) {
-    kid->birthday = BirthdayOf(age, call.backend.Now());
-  }
-  Put(call.backend.store, family);
-  AnswerProfile(call, family);
+  const Family changed = Change(call.backend.store, familyId, [&](Family& family) {
+    auto kid = std::ranges::find(family.kids, id, &Kid::id);
+    if (id == 0) {
+      const int limit = call.Sample("configuration/accountData").at("profileLimit").to_number<int>();
+      if (limit > 0 && std::ssize(family.kids) >= limit) throw Refusal(kTooManyKids, "no more children");
+      kid = family.kids.insert(family.kids.end(), {.id = call.backend.store.NextNumber("kid")});
+    } else if (kid == family.kids.end()) {
+      throw Refusal(kUnknownAccount, "the family has no such child");
+    }
+    kid->name = name;
+    kid->gender = gender;
+    if (kid->birthday.empty() || AgeOf(*kid, call.backend.Now()) != age) {
+      kid->birthday = BirthdayOf(age, call.backend.Now());
+    }
+  });
+  AnswerProfile(call, changed);
 });
 
 // While the address is unconfirmed, the password alone allows another one, and the deletion: it may be mistyped, and
@@ -283,9 +303,7 @@ const Route unbind = Account("/account/unbind", [](Call& call, const json::value
 });
 
 const Route referralSeen = Account("/s/uis/referral/confirmPopup", [](Call& call, const json::value&) {
-  Family family = SignedInFamily(call);
-  family.hasSeenReferral = true;
-  Put(call.backend.store, family);
+  Change(call.backend.store, SignedInFamily(call).id, [](Family& family) { family.hasSeenReferral = true; });
   Done(call);
 });
 

@@ -1,19 +1,16 @@
 #include "Backend.h"
+#include "ReadFile.h"
 #include "Route.h"
 #include "engine/base/Digest.h"
 
 #include <boost/json/array.hpp>
 #include <boost/json/object.hpp>
-#include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
 #include <sys/stat.h>
 
 #include <algorithm>
-#include <array>
-#include <fstream>
 #include <functional>
 #include <map>
-#include <sstream>
 #include <string_view>
 
 /// The course by address. Each folder of content/ is a bundle: its files one after the other, in the
@@ -22,13 +19,6 @@ namespace backend {
 namespace {
 
 namespace fs = std::filesystem;
-
-std::string ReadFile(const fs::path& path) {
-  std::ifstream file(path, std::ios::binary);
-  std::ostringstream bytes;
-  bytes << file.rdbuf();
-  return bytes.str();
-}
 
 struct File {
   std::string name;  // within the bundle
@@ -44,13 +34,7 @@ struct Bundle {
 
   /// Hands its bytes over in pieces: whole bundles in memory would cost more than reading them.
   void Read(const std::function<void(std::string_view)>& take) const {
-    std::array<char, 1 << 16> piece;
-    for (const File& file : files) {
-      std::ifstream stream(file.path, std::ios::binary);
-      while (stream.read(piece.data(), piece.size()), stream.gcount() > 0) {
-        take({piece.data(), static_cast<std::size_t>(stream.gcount())});
-      }
-    }
+    for (const File& file : files) ReadFile(file.path, take);
   }
   std::string Bytes() const {
     std::string bytes;
@@ -66,8 +50,8 @@ struct Bundle {
 
 /// All that lies in `folder`, named from `root` on. Asked for at each start of the application, for thousands of files.
 void AddFiles(const std::string& root, const std::string& folder, std::vector<File>& files) {
-  std::error_code none;
-  for (const auto& entry : fs::recursive_directory_iterator(folder, none)) {
+  if (!fs::exists(folder)) return;
+  for (const auto& entry : fs::recursive_directory_iterator(folder)) {
     const std::string& path = entry.path().native();
     std::string name = path.substr(root.size() + 1);
     struct stat info;
@@ -81,8 +65,8 @@ void AddFiles(const std::string& root, const std::string& folder, std::vector<Fi
 /// content/bundles.json: {"prefix": what each address begins with, "needs": {bundle: [other bundles]},
 /// "borrows": {bundle: [folders of assets/ that belong to it too]}}.
 boost::json::object Settings(const fs::path& content) {
-  const std::string text = ReadFile(content / "bundles.json");
-  return text.empty() ? boost::json::object() : boost::json::parse(text, {}, {.allow_comments = true}).as_object();
+  const auto text = ReadRecord(content / "bundles.json");
+  return text ? text->as_object() : boost::json::object();
 }
 
 /// "templates/lessons/Pond.json" has the address "lessons/Pond.template", "data/Words.json" is
@@ -99,8 +83,7 @@ std::string AddressOf(const fs::path& name) {
 const std::map<std::string, Bundle>& Bundles(const fs::path& content) {
   static std::map<std::string, Bundle> known;
   std::map<std::string, Bundle> bundles;
-  std::error_code none;
-  for (const auto& entry : fs::directory_iterator(content, none)) {
+  for (const auto& entry : fs::exists(content) ? fs::directory_iterator(content) : fs::directory_iterator()) {
     if (entry.is_directory()) AddFiles(entry.path(), entry.path(), bundles[entry.path().filename()].files);
   }
   const boost::json::object settings = Settings(content);

@@ -57,6 +57,11 @@ std::string AddressIn(const boost::json::value& wanted) {
   return ReadAddress(name.starts_with('+') ? name : name + "@family.example");
 }
 
+void ChangeNamed(Call& call, const boost::json::value& wanted, const std::function<void(Family&)>& change) {
+  Store& store = call.backend.store;
+  Change(store, FindFamily(store, AddressIn(wanted)).value().id, change);
+}
+
 /// {"name": "lin", "age": 4}: signs in a family with two children, which is made at the first time.
 const Route family("POST", "/control/family", [](Call& call) {
   const boost::json::value wanted = call.Body();
@@ -70,7 +75,7 @@ const Route family("POST", "/control/family", [](Call& call) {
     const std::int64_t now = call.backend.Now();
     family->kids = {{.id = store.NextNumber("kid"), .name = "乐乐", .birthday = BirthdayOf(age, now)},
                     {.id = store.NextNumber("kid"), .name = "安安", .birthday = BirthdayOf(age + 2, now)}};
-    Put(store, *family);
+    Add(store, *family);
   }
   call.Answer({{"profile", ProfileOf(call, *family)}, {"token", NewToken(call.backend, *family)}});
 });
@@ -79,18 +84,14 @@ const Route family("POST", "/control/family", [](Call& call) {
 const Route password("POST", "/control/password", [](Call& call) {
   const boost::json::value wanted = call.Body();
   const std::string hash = HashOfNew(call, std::string(wanted.at("password").as_string()));
-  Family family = FindFamily(call.backend.store, AddressIn(wanted)).value();
-  family.password = hash;
-  Put(call.backend.store, family);
+  ChangeNamed(call, wanted, [&](Family& family) { family.password = hash; });
   Done(call);
 });
 
 /// {"name": "lin", "is": true}
 const Route suspend("POST", "/control/suspended", [](Call& call) {
   const boost::json::value wanted = call.Body();
-  Family family = FindFamily(call.backend.store, AddressIn(wanted)).value();
-  family.isSuspended = wanted.at("is").as_bool();
-  Put(call.backend.store, family);
+  ChangeNamed(call, wanted, [&](Family& family) { family.isSuspended = wanted.at("is").as_bool(); });
   Done(call);
 });
 

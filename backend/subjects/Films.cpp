@@ -1,4 +1,5 @@
 #include "Backend.h"
+#include "ReadFile.h"
 #include "Route.h"
 #include "engine/files/Files.h"
 
@@ -11,7 +12,7 @@ const Route films("GET", "/films/*", [](Call& call) {
   const std::string name = call.path.substr(std::string_view("/films/").size());
   if (name == "list") return call.Answer(call.Sample("configuration/customGameData"));
   const auto file = engine::Files::Inside(call.backend.options.films, name);
-  const auto bytes = file ? engine::Files::ReadText(*file) : std::nullopt;
+  const auto bytes = file ? ReadFile(*file) : std::nullopt;
   if (!bytes) return call.Answer({{"code", 404}, {"msg", "no such film; tools/make-films makes them"}}, 404);
   call.response.set_content(*bytes, name.ends_with(".m3u8") ? "application/vnd.apple.mpegurl"
                                     : name.ends_with(".ts") ? "video/mp2t"

@@ -57,6 +57,19 @@ bool IsWhole(const json::value& record, bool isTask) {
   }
 }
 
+/// What the application reads of an exercise. Whatever else a result came with mustn't spoil the answers, and neither
+/// must the second group, which older results lack.
+json::object KnownFields(const json::value& exercise) {
+  json::object known;
+  for (const char* name : {"exerciseId", "taskId", "courseId", "voiceUrl"}) known[name] = exercise.at(name);
+  for (const char* name : kSums) known[name] = exercise.at(name);
+  for (const auto& [name, standard] : json::object{{"question", ""}, {"imageUrl", ""}, {"isLast", false}}) {
+    const json::value* value = exercise.as_object().if_contains(name);
+    known[name] = value && value->kind() == standard.kind() ? *value : standard;
+  }
+  return known;
+}
+
 class Child {
  public:
   Child(Call& call, const Family& family, const Kid& kid) : call(call), family(family), kid(kid) {}
@@ -67,15 +80,21 @@ class Child {
     if (!IsWhole(record, isTask)) throw std::runtime_error("the result lacks something");
     if (isTask) return RecordTask(record);
     const std::string id = Text(record, "exerciseId");
+    std::string earlierVoice;
     if (auto earlier = call.backend.store.Find(Kind("exercises"), id); earlier && IsWhole(*earlier, false)) {
+      earlierVoice = Text(*earlier, "voiceUrl");
       const int stars = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));
       earlier->at("numOfStars") = record.at("numOfStars") = stars;
+      // The task stays finished, even if it has since been given another last question.
+      if (KnownFields(*earlier).at("isLast").as_bool()) record.as_object()["isLast"] = true;
       if (Number(record, "totalTime") == 0) return Put("exercises", id, *earlier);  // it has only begun again
     }
     // Without the backend's address, which is another one at its next start.
-    const std::string voice = Text(record, "voiceUrl");
-    if (!voice.empty()) record.at("voiceUrl") = PathOfRecording(call, family, voice);
+    std::string voice = Text(record, "voiceUrl");
+    if (!voice.empty()) record.at("voiceUrl") = voice = PathOfRecording(call, family, voice);
+    if (IsReplaced(call, family, voice)) return;  // sent again, and a newer result has come since
     Put("exercises", id, record);
+    if (!earlierVoice.empty() && earlierVoice != voice) ReplaceRecording(call, family, earlierVoice);
   }
 
   json::value Answer(int type, const json::value& question) {
@@ -124,8 +143,9 @@ class Child {
   }
 
   void Read() {
-    for (auto& [id, exercise] : call.backend.store.All(Kind("exercises"))) {
-      if (!IsWhole(exercise, false)) continue;
+    for (const auto& [id, record] : call.backend.store.All(Kind("exercises"))) {
+      if (!IsWhole(record, false)) continue;
+      json::value exercise = KnownFields(record);
       exercise.as_object()["kidId"] = kid.id;
       const std::string voice = Text(exercise, "voiceUrl");
       if (!voice.empty()) exercise.at("voiceUrl") = call.Address() + voice;
@@ -193,11 +213,9 @@ class Child {
         for (const json::value& exercise : task.at("exerciseProgresses").as_array()) {
           exercises += !Text(exercise, "exerciseId").ends_with("E99");  // that is a task which asks nothing
           if (Text(exercise, "voiceUrl").empty()) continue;
-          const json::value* question = exercise.as_object().if_contains("question");  // older results have none
-          const bool isKnown = question && !question->as_string().empty();
-          spoken.push_back(
-              {{"question", isKnown ? *question : json::value(day.name + " " + std::to_string(spoken.size() + 1))},
-               {"voiceUrl", exercise.at("voiceUrl")}});
+          std::string question = Text(exercise, "question");
+          if (question.empty()) question = day.name + " " + std::to_string(spoken.size() + 1);
+          spoken.push_back({{"question", question}, {"voiceUrl", exercise.at("voiceUrl")}});
         }
       }
     }
@@ -229,6 +247,8 @@ class Child {
 Route::Handler ForChild(json::value (*reply)(Child& child, int type, const json::value& data)) {
   return [reply](Call& call) {
     const Family family = SignedInFamily(call);
+    if (call.request.body.size() > call.backend.rules.largestResult)
+      throw std::runtime_error("the result is too large");
     json::value envelope = call.Body();
     const auto kid = std::ranges::find(family.kids, envelope.at("childID").to_number<std::int64_t>(), &Kid::id);
     if (Text(envelope, "accountID") != family.id || kid == family.kids.end()) {

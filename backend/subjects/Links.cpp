@@ -85,19 +85,22 @@ const char* TextFor(const Refusal& refusal) {
 }
 
 /// Who reads its letters owns an address, so each of these confirms it as well.
-void Do(Call& call, const Link& link, Family family, const std::string& newPassword) {
+void Do(Call& call, const Link& link, const std::string& newPassword) {
   Store& store = call.backend.store;
-  if (link.purpose == "delete") return Remove(call.backend, family);
-  if (link.purpose == "address") {
-    if (FindFamily(store, link.newAddress)) throw Refusal(kAccountExists, "taken meanwhile");
-    family.email = link.newAddress;
+  if (link.purpose == "delete") return Remove(call.backend, ReadFamily(store, link.family));
+  if (link.purpose == "address" && FindFamily(store, link.newAddress)) {
+    throw Refusal(kAccountExists, "taken meanwhile");
   }
-  if (AsksForPassword(link)) {
-    SetPassword(store, family, newPassword);
-    EndTokens(store, family, link.token);
-  }
-  family.isConfirmed = true;
-  Put(store, family);
+  Change(store, link.family, [&](Family& family) {
+    // Until then, somebody else may have signed up with the address or known the password, and linked his own account.
+    if (!family.isConfirmed || link.purpose == "password") UnbindAll(store, family);
+    if (link.purpose == "address") family.email = link.newAddress;
+    if (AsksForPassword(link)) {
+      SetPassword(store, family, newPassword);
+      EndTokens(store, family, link.token);
+    }
+    family.isConfirmed = true;
+  });
 }
 
 const Route open("GET", "/links", [](Call& call) {
@@ -113,13 +116,12 @@ const Route press("POST", "/links", [](Call& call) {
   const auto link = Find(call);
   if (!link) return ShowGone(call);
   Store& store = call.backend.store;
-  const auto family = [&] { return json::value_to<Family>(store.Find("family", link->family).value()); };
   const auto field = [&](const char* name) { return call.request.get_param_value(name); };
   try {
-    if (link->purpose == "change") CheckPassword(call, family(), field("oldPassword"));
+    if (link->purpose == "change") CheckPassword(call, ReadFamily(store, link->family), field("oldPassword"));
     const std::string password = AsksForPassword(*link) ? HashOfNew(call, field("newPassword")) : "";
     if (!Find(call)) return ShowGone(call);  // pressed twice: other calls were answered meanwhile
-    Do(call, *link, family(), password);
+    Do(call, *link, password);
     store.Remove("link", KeyOf(call));
     ShowDone(call, *link);
   } catch (const Refusal& refusal) {

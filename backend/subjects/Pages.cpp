@@ -1,6 +1,7 @@
 /// The web pages that the records lead to, and the learning report.
 #include "Backend.h"
 #include "Html.h"
+#include "ReadFile.h"
 #include "Route.h"
 #include "engine/drawing/ImageFile.h"
 #include "engine/drawing/SvgPixels.h"
@@ -11,7 +12,7 @@ namespace {
 
 void Serve(Call& call, const std::filesystem::path& folder, std::string_view name) {
   const auto file = engine::Files::Inside(folder, name);
-  const auto text = file ? engine::Files::ReadText(*file) : std::nullopt;
+  const auto text = file ? ReadFile(*file) : std::nullopt;
   if (!text) {
     call.response.status = 404;
     if (name != "missing.html") Serve(call, call.backend.options.data / "pages", "missing.html");

@@ -2,6 +2,7 @@
 #include "Html.h"
 #include "Messages.h"
 #include "Route.h"
+#include "Secrets.h"
 
 #include <boost/json/array.hpp>
 #include <fmt/chrono.h>
@@ -20,21 +21,37 @@ std::string Show(const Call& call, const json::value& letter) {
   return FillPage(call, "letter.html", values);
 }
 
+/// Every user of this machine can ask here, and a letter's code signs in. For tests the letters are open anyway.
+bool HasKey(const Call& call) {
+  return call.backend.options.control || AreEqual(call.request.get_param_value("key"), call.backend.postKey);
+}
+
+void ShowBox(Call& call, std::string_view hint, const std::string& letters, int status) {
+  AnswerPage(call, "post.html", {{"hint", InLanguageOf(call, hint)}, {"letters", letters}}, status);
+}
+
 /// All, the newest first, or one: "/post/12".
 void Read(Call& call) {
+  if (!HasKey(call)) return ShowBox(call, "{{Open the address that ./run prints.|请打开 ./run 显示的网址。}}", "", 404);
   const std::string wanted =
       call.path.substr(std::min<std::size_t>(call.path.size(), std::string_view("/post/").size()));
   std::string html;
   for (const auto& [number, letter] : call.backend.store.All("letter")) {
     if (wanted.empty() || wanted == number) html.insert(0, Show(call, letter));
   }
-  AnswerPage(call, "post.html",
-             {{"hint", InLanguageOf(call, html.empty() ? "{{Nothing has come yet.|还没有收到消息。}}"
-                                                       : "{{Nothing leaves this computer.|消息不会离开这台电脑。}}")},
-              {"letters", html}},
-             html.empty() && !wanted.empty() ? 404 : 200);
+  ShowBox(call,
+          html.empty() ? "{{Nothing has come yet.|还没有收到消息。}}"
+                       : "{{Nothing leaves this computer.|消息不会离开这台电脑。}}",
+          html, html.empty() && !wanted.empty() ? 404 : 200);
 }
 const Route all("GET", "/post", Read), one("GET", "/post/*", Read);
+
+/// "/post/notification/12": what a phone would show of it.
+const Route notification("GET", "/post/notification/*", [](Call& call) {
+  const auto letter = call.backend.store.Find("letter", call.path.substr(call.path.rfind('/') + 1));
+  if (!HasKey(call) || !letter) throw Refusal(404, "no such letter", 404);
+  call.Answer({{"code", kDone}, {"to", letter->at("to")}, {"subject", letter->at("subject")}});
+});
 
 /// The letters as scripts read them, the newest first: {"to", "subject", "text"}, and its "code" or "link".
 const Route list("GET", "/control/letters", [](Call& call) {

@@ -10,6 +10,7 @@ namespace backend {
 namespace {
 
 constexpr const char* kKind = "recording";
+constexpr const char* kReplaced = "replaced recording";
 constexpr std::string_view kFolder = "/recordings/";
 
 const Route upload("POST", "/s/zmf/upload", [](Call& call) {
@@ -45,10 +46,20 @@ std::string KeepRecording(Call& call, const Family& family, std::string_view byt
 std::string PathOfRecording(Call& call, const Family& family, std::string_view address) {
   const auto start = address.find(kFolder);
   std::string path(start == std::string_view::npos ? "" : address.substr(start));
-  if (!call.backend.store.Find(kKind, family.id + path)) {
+  const bool isKept = call.backend.store.OwnerOf(kKind, family.id + path) == family.id;
+  if (!isKept && !IsReplaced(call, family, path)) {
     throw Refusal(kUnknownAccount, "the family has no such recording");
   }
   return path;
+}
+
+void ReplaceRecording(Call& call, const Family& family, const std::string& path) {
+  call.backend.store.Remove(kKind, family.id + path);
+  call.backend.store.Put(kReplaced, family.id + path, true, family.id);
+}
+
+bool IsReplaced(Call& call, const Family& family, const std::string& path) {
+  return call.backend.store.OwnerOf(kReplaced, family.id + path) == family.id;
 }
 
 }  // namespace backend

@@ -186,7 +186,7 @@ const Route scanned("POST", "/wechat/scan/*", [](Call& call) {
   if (!IsPermanent(name)) {
     const std::string owner = store.OwnerOf("wechat ticket", name);
     try {
-      Bind(store, json::value_to<Family>(store.Find("family", owner).value()), kPlatform, user);
+      Bind(store, ReadFamily(store, owner), kPlatform, user);
     } catch (const Refusal& refusal) {
       return ShowScan(call, refusal.code == kOutsideAlreadyBound ? "otherFamily" : "otherUser", false);
     }

@@ -47,6 +47,9 @@ void ZMAccount::Initialize() {
   account.OnAccountIsSuspended.Add(this, &ZMAccount::ShowSuspendedPopup);
   account.OnAccountDataRefreshSucceeded.Add(this, RegisterForPushNotifications);
   account.OnUserLoginStateChanged.Add(this, [](bool) { FinishSignIn(); });
+  account.OnAccountDataRefreshFailed.Add(this, [](int) { AskForLockedToken(); });
+  account.OnAccountDataRefreshSucceeded.Add(this, [](bool) { AskForLockedToken(); });
+  account.OnLogOut.Add(this, AskForLockedToken);
   ZMAccountSystemManager::Instance().Initialize();
   account.Initialize();
   DeletionLetter::Get().Initialize();

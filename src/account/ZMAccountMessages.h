@@ -85,6 +85,9 @@ struct ZMAccountMessages {
   static constexpr const char* SignInNotStored =
       "You are logged in, but this device can't remember it: its storage is full or locked. Free some space and try "
       "again.";
+  static constexpr const char* CredentialsLocked =
+      "Your family's stars can't be loaded: this computer's password keyring is locked or missing. Unlock it, and they "
+      "come back. New stars are kept on this computer until then.";
   static constexpr const char* KidProfileLimitReached =
       "Unable to create a new profile, you have reached the profile limit.";
   static constexpr const char* Unlinked = "Unlinked";

@@ -8,6 +8,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/native/Credentials.h"
 #include "engine/run/Application.h"
+#include "engine/run/WallClock.h"
 #include "engine/scene/World.h"
 #include "engine/web/WebClient.h"
 #include "framework/ZMBase.h"
@@ -173,7 +174,8 @@ TEST_F(AccountManagerTest, ARecordOfNobodyReplacesNoFamily) {
   const std::string id = Account().Profile().id;
   const std::int64_t kid = Account().CurrentKidProfileData().id;
   const std::string strange = R"({"id":"9","kidProfileDatas":[{"id":77}]})", empty = R"({"id":")" + id + R"("})";
-  for (const std::string& record : {strange, empty}) {
+  const std::string withoutAddress = fmt::format(R"({{"id":"{}","kidProfileDatas":[{{"id":{}}}]}})", id, kid);
+  for (const std::string& record : {strange, empty, withoutAddress}) {
     const boost::json::object answered = {{"code", 0}, {"data", boost::json::parse(record)}};
     const boost::json::object fault = {
         {"path", "/account/refresh"}, {"times", 1}, {"answer", {{"body", boost::json::serialize(answered)}}}};
@@ -182,6 +184,7 @@ TEST_F(AccountManagerTest, ARecordOfNobodyReplacesNoFamily) {
     Settle();
     EXPECT_EQ(Account().Profile().id, id);
     EXPECT_EQ(Account().CurrentKidProfileData().id, kid) << record;
+    EXPECT_EQ(Account().GetAccountType(), ZMAccountData::Email) << record;
   }
 }
 
@@ -420,18 +423,43 @@ TEST_F(AccountManagerTest, ADeletionCountsOnceTheAccountIsGone) {
 
   Restart();
   listen();
+  engine::WallClock::Set(engine::WallClock::Now() + std::chrono::years(9));  // the date was wrong until now
+  DeletionLetter::Get().Ask();
+  Settle();
   press();
+  backend.AddFault(R"({"path": "/account/refresh", "times": 1, "answer": {"status": 503, "body": "{\"code\": 503}"}})");
+  DeletionLetter::Get().Ask();
+  Settle();
+  EXPECT_THAT(gone, testing::IsEmpty());
   DeletionLetter::Get().Ask();
   DeletionLetter::Get().Ask();
   Settle();
   EXPECT_THAT(gone, ElementsAre(family));
 }
 
+TEST_F(AccountManagerTest, ADeletionThatNobodyConfirmsIsForgottenInTheEnd) {
+  SignUp("lin@family.example");
+  DeletionLetter& letter = DeletionLetter::Get();
+  ASSERT_TRUE(letter.Await(Account().Profile(), Account().GetAccountToken()));
+  const auto token = engine::Files::DataFolder() / "credentials/ZMAccountDeletionLetter";
+  for (const bool isKept : {true, false}) {  // at first the device's date may have been wrong
+    engine::WallClock::Set(engine::WallClock::Now() + std::chrono::days(2));
+    letter.Ask();
+    Settle();
+    EXPECT_EQ(std::filesystem::exists(token), isKept);
+  }
+}
+
 TEST_F(AccountManagerTest, EverythingIsThereBeforeASignInIsTold) {
   SignUp("lin@family.example");
   Account().LogOut();
   std::vector<std::string> told;
-  Account().OnActiveKidChanged.Add(this, [&](std::int64_t) { told.push_back("kid"); });
+  Account().OnActiveKidChanged.Add(this, [&](std::int64_t) {
+    told.push_back("kid");
+    EXPECT_THAT(engine::Files::ReadText(engine::Files::DataFolder() / "preferences.json"),
+                testing::Optional(HasSubstr("IsUserLogIn\\\":true")))
+        << "after a kill, a guest's results would wait for a family that nobody knows";
+  });
   Account().OnAccountDataRefreshSucceeded.Add(this, [&](bool isFirst) { told.push_back(isFirst ? "data" : "again"); });
   Account().OnLoginComplete.Add(this, [&] { told.push_back("login"); });
   Account().LoginWithEmail("lin@family.example", "wrong one", answer);

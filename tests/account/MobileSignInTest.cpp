@@ -71,7 +71,7 @@ TEST_F(MobileSignInTest, ANewNumberGetsAnAccount) {
   EXPECT_TRUE(ZMAccountManager::Instance().IsUserLoggedIn());
   EXPECT_EQ(ZMAccountManager::Instance().Profile().kidProfileDatas.size(), 1u);
   EXPECT_THAT(statuses, IsEmpty());
-  world.Find<ZMAccountUIGenericPopup>()->Object().NeedBelow<engine::Button>().Click();
+  world.Find<ZMAccountUIGenericPopup>()->Object().GetAllBelow<engine::Button>().at(0)->Click();
   EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Step::Status::OnNewAccountCreated)));
   EXPECT_FALSE(Base::Utilities::ZMLoadingPopup::IsShowing());
   world.Run(0.1);

@@ -1,3 +1,4 @@
+#include "account/desk/PostNote.h"
 #include "app/Device.h"
 #include "engine/run/ScriptCommands.h"
 #include "engine/web/WebClient.h"
@@ -31,14 +32,40 @@ constexpr auto kSignedOut =
     "see MyCenterBtn 60\n gone LeftDoor 10\n tap MyCenterBtn\n unlock\n see LKOfficalWeChatPopup/Sheet\n key Escape\n"
     " text ZMAccount/ServiceFace/Label \"Sign Up | Log In\"";
 
-TEST_F(AccountJourneys, OnlyTheBackendsOwnWordEndsASignInAtTheNextStart) {
+TEST_F(AccountJourneys, OnlyARefusedTokenEndsASignInAtTheNextStart) {
   ASSERT_EQ(SignIn(), "");
   EXPECT_EQ(Play(fmt::format("agreed\n {}\n quit", kStillSignedIn)), "");
   const std::string expected = "expect \"Problem fetching account data\"\n ";
-  for (const char* noAnswer : {R"("refuse": true)", R"("cutAfter": 60)"}) {
-    EXPECT_EQ(StartWith(noAnswer, "expect \"/account/refresh\"\n" + expected + kStillSignedIn), "") << noAnswer;
+  for (const char* fault :
+       {R"("refuse": true)", R"("cutAfter": 60)", R"("answer": {"status": 503, "body": "{\"code\": 503}"})"}) {
+    EXPECT_EQ(StartWith(fault, "expect \"/account/refresh\"\n" + expected + kStillSignedIn), "") << fault;
   }
-  EXPECT_EQ(StartWith(R"("answer": {"body": "{\"code\": 1070}"})", expected + kSignedOut), "");
+  const auto answer = [](int code) { return fmt::format(R"("answer": {{"body": "{{\"code\": {}}}"}})", code); };
+  for (const int code : {1005, 1006, 1010, 1012, 1014, 1017, 1041, 1042, 1045, 3000, 3001,
+                         4026, 4029, 4032, 4033, 4044, 400,  404,  500,  9999}) {  // all others of the local backend,
+                                                                                   // and one that nobody knows
+    EXPECT_EQ(StartWith(answer(code), expected + kStillSignedIn), "") << code;
+  }
+  for (const int code : {1070, 1080, 4021}) {
+    EXPECT_EQ(StartWith(answer(code), expected + kSignedOut), "") << code;
+    ASSERT_EQ(SignIn(), "");
+  }
+}
+
+/// As a person starts it, the post box needs its key.
+TEST_F(AccountJourneys, AMessageShowsOverTheWindowAndOpens) {
+  const BackendProcess ofAPerson({}, false);
+  static std::string key;
+  key = ofAPerson.PostBox().substr(ofAPerson.PostBox().find('=') + 1);
+  const auto file = engine::Files::DataFolder() / "message.run";
+  WriteFile(file, std::string_view("scene Main\n see MyCenterBtn 30\n gone LeftDoor 10\n tap MyCenterBtn\n unlock\n"
+                                   " see LKOfficalWeChatPopup/Sheet\n key Escape\n tap ZMAccount\n see Words/Message\n"
+                                   " type 13800138000\n key Return\n see Words/From\n wait 1\n"
+                                   " text Words/From \"Text message to +8613800138000\"\n tap Words/Message\n"
+                                   " see page \"Your code is\"\n quit"));
+  auto options = engine::RunOptions::Read({"--headless", "--script", file, "--backend", ofAPerson.Address()});
+  options.prepare.push_back([] { ZM::Account::PostBox::Instance().key = key; });
+  EXPECT_EQ(engine::MainLoop(options).Run(), "");
 }
 
 /// The backend renews a week-old token, and ends it when the new one is used; but the carrier's SDK keeps the one that

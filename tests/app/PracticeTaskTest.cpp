@@ -162,10 +162,11 @@ TEST_F(PracticeTaskTest, TheInjecterShowsOneHintAndFramesTheRun) {
   const struct {
     std::vector<std::string> modules;
     bool inFilm, lastHasHint;
-  } cases[] = {{{other, read, cover}, false, true},
-               {{read, other, read}, false, false},
-               {{read}, true, false},
-               {{other, read}, true, true}};
+    std::vector<bool> endsBehindCover;  // of each practice
+  } cases[] = {{{other, read, cover}, false, true, {true, false}},
+               {{read, other, read}, false, false, {true, true, true}},
+               {{read}, true, false, {false}},
+               {{other, read}, true, true, {false, false}}};
   for (const auto& one : cases) {
     SceneObject& runner =
         Template::Parse(R"({ "use": "lessons/PracticeRunner", "children": [ { "name": "Activities", "children": [
@@ -180,9 +181,13 @@ TEST_F(PracticeTaskTest, TheInjecterShowsOneHintAndFramesTheRun) {
     EXPECT_EQ(module->isHintVisualOpen, one.lastHasHint);
     EXPECT_EQ(runner.NeedBelow<SoundList>().sounds, module->Sounds());
     EXPECT_EQ(injecter.airPlaneTransition->viewIndex, one.modules[0] == other ? 1 : 0);
-    const bool endsWithCover = one.modules.back() == cover;
-    EXPECT_EQ(runner.Find("Activities/ZumoHeadEnd") != nullptr, endsWithCover);
-    EXPECT_EQ(runner.GetAllBelow<PracticeActivity>().back()->FinishWithZumoHead, !endsWithCover);
+    const bool hasOwnEnd = one.modules.back() == cover;
+    EXPECT_EQ(runner.Find("Activities/ZumoHeadEnd") != nullptr, hasOwnEnd);
+    const auto practices = runner.GetAllBelow<PracticeActivity>();
+    EXPECT_EQ(practices.back()->FinishWithZumoHead, !hasOwnEnd && !one.inFilm);
+    std::vector<bool> endsBehindCover;
+    for (const PracticeActivity* practice : practices) endsBehindCover.push_back(practice->FinishWithTransitionIn);
+    EXPECT_EQ(endsBehindCover, one.endsBehindCover);
     runner.Destroy();
   }
 }

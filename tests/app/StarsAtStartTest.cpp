@@ -1,4 +1,5 @@
 #include "Device.h"
+#include "account/family/ZMAccountManager.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "engine/run/ScriptCommands.h"
@@ -104,6 +105,78 @@ TEST_P(StarsAtStart, ADeletedFamilyLeavesNothingBehind) {
   }
   EXPECT_EQ(Start("expect \"Problem fetching account data: 4021\"\n text StarCount 0"), "");
   EXPECT_THAT(ResultsOnDisk(), testing::IsEmpty());
+}
+
+/// The device as it is now is what the next run finds.
+struct StarsAfterAKill : Device {
+  StarsAfterAKill() {
+    engine::ScriptCommands::Add({"earn", "[DAY]", "", Earn});
+    engine::ScriptCommands::Add({"switch-off-at-sign-in", "", "", SwitchOffAtSignIn});
+  }
+  static engine::Routine SwitchOffAtSignIn(engine::ScriptLine) {
+    auto& account = ZM::Account::ZMAccountManager::Instance();
+    account.OnActiveKidChanged.Add(&account, [](std::int64_t) { CopyFolder(engine::Files::DataFolder(), Left()); });
+    co_return;
+  }
+  static std::filesystem::path Left() { return engine::Files::DataFolder().string() + "-left"; }
+  static void CopyFolder(const std::filesystem::path& from, const std::filesystem::path& to) {
+    std::filesystem::remove_all(to);
+    std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
+  }
+};
+
+TEST_F(StarsAfterAKill, AGuestsStarsAreThereAfterOneInTheMiddleOfASignIn) {
+  ASSERT_EQ(Play(fmt::format("agreed\n {} earn\n switch-off-at-sign-in\n sign-in\n quit", kPage)), "");
+  CopyFolder(Left(), engine::Files::DataFolder());
+  std::filesystem::remove_all(Left());
+  EXPECT_EQ(Play(fmt::format("agreed\n {} wait 3\n text StarCount 3\n quit", kPage)), "");
+}
+
+/// The desktop's keyring holds the token, which the file in its place says by being empty.
+struct LockedKeyring : Device {
+  LockedKeyring() {
+    engine::ScriptCommands::Add({"earn", "[DAY]", "", Earn});
+    engine::ScriptCommands::Add({"unlock-keyring", "", "", Unlock});
+  }
+  static std::filesystem::path File() { return engine::Files::DataFolder() / "credentials/ZMAccountDataKey"; }
+  static engine::Routine Unlock(engine::ScriptLine) {
+    WriteFile(File(), std::string_view(token));
+    co_return;
+  }
+  static inline std::string token;
+};
+
+TEST_F(LockedKeyring, AParentIsAskedToUnlockItAndTheStarsComeBack) {
+  ASSERT_EQ(Play(fmt::format("agreed\n {} sign-in\n earn\n wait 1\n quit", kPage)), "");
+  token = engine::Files::ReadText(File()).value();
+  for (const char* before : {"", "tap LeftButton\n wait 5\n gone LKRequestRetryAgainNotice\n"}) {
+    WriteFile(File(), std::string_view());
+    EXPECT_EQ(Play(fmt::format(
+                  "agreed\n expect \"won't try to\"\n expect \"Token is null\"\n expect \"401\"\n"
+                  " see MessageText 60\n {} wait 2\n shot locked.png\n {} earn L03W00C2\n unlock-keyring\n wait 6\n"
+                  " gone MessageText\n text StarCount 6\n quit",
+                  kPage, before)),
+              "")
+        << before;
+  }
+  WriteFile(File(), std::string_view("\x01\n\r junk"));
+  EXPECT_EQ(Play(fmt::format("agreed\n expect \"Problem fetching account data: 1080\"\n expect \"401\"\n {} wait 3\n"
+                             " gone LKRequestRetryAgainNotice\n text StarCount 0\n quit",
+                             kPage)),
+            "");
+}
+
+/// Whoever starts the application with --data may name a folder that is in use.
+TEST_F(Device, AFolderKeepsTheFilesOfOthers) {
+  const std::vector<std::filesystem::path> others = {"Moonlight.mp3", "Uploads/beach.jpg", "unfinished/novel.backup"};
+  for (const auto& file : others) {
+    WriteFile(engine::Files::DataFolder() / file, std::string_view("mine"));
+    std::filesystem::last_write_time(engine::Files::DataFolder() / file,
+                                     std::filesystem::file_time_type::clock::now() - std::chrono::hours(24));
+  }
+  engine::Files::ProtectDataFolder();  // as the program does first
+  ASSERT_EQ(Play(fmt::format("agreed\n {} quit", kPage)), "");
+  for (const auto& file : others) EXPECT_TRUE(std::filesystem::exists(engine::Files::DataFolder() / file)) << file;
 }
 
 TEST_F(Device, AGuestStartsInTheWeekOfTheNextDay) {

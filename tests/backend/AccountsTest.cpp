@@ -2,7 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include <atomic>
 #include <filesystem>
+#include <thread>
 
 using boost::json::object;
 using boost::json::value;
@@ -159,6 +161,20 @@ TEST_F(Accounts, TakeASignUpAgainWhoseAnswerWasLost) {
   EXPECT_EQ(Post("/account/register", kSignUp), 1014) << "logging in does from now on";
 }
 
+TEST_F(Accounts, KeepWhatChangesDuringAnotherSignUp) {
+  ASSERT_EQ(Post("/account/register", kSignUp), 0);
+  backend.ChangeSample("configuration/accountData", R"({"profileLimit": 0})");
+  std::atomic<int> answer = -1;
+  std::thread again([&] { answer = CodeOf(Caller{backend.Address()}.Post("/account/register", kSignUp)); });
+  std::size_t kids = 1;
+  for (; answer < 0 && Post("/s/kid/upsert", kNewKid) == 0; ++kids) {
+  }
+  again.join();
+  EXPECT_EQ(answer, 0);
+  EXPECT_GT(kids, 2u);
+  EXPECT_EQ(Profile().at("kidProfileDatas").as_array().size(), kids);
+}
+
 TEST_F(Accounts, CorrectAnAddressThatIsMistyped) {
   const auto change = [this](const char* address, const char* password) {
     return Post("/account/reset-email", {{"newEmail", address}, {"password", password}});
@@ -280,6 +296,32 @@ TEST_F(Accounts, TakeWhatWasCountedWithThem) {
   EXPECT_EQ(count(1, "a device", "another, of which nothing had come"), 1u);
   EXPECT_EQ(count(2, family, "another, of which nothing had come"), 0u);
   EXPECT_EQ(count(3, "a device", "another, of which nothing had come"), 0u);
+}
+
+TEST(Backend, ForgetsAtItsStartWhatWasCountedLongAgo) {
+  const auto file = std::filesystem::temp_directory_path() / fmt::format("counted-{}", getpid());
+  constexpr std::int64_t kDay = 86'400'000;
+  const auto count = [](BackendProcess& backend) {
+    return boost::json::parse(backend.Control("GET", "analytics")).as_array().size();
+  };
+  {
+    BackendProcess backend({"--store", file});
+    for (const int days : {0, 30, 90}) {
+      const std::string line = serialize(object{{"session", "s"},
+                                                {"number", days},
+                                                {"at", std::time(nullptr) * 1000 - days * kDay},
+                                                {"service", "s"},
+                                                {"kind", "event"},
+                                                {"name", "Tap"},
+                                                {"distinctId", "a device"},
+                                                {"properties", object()}});
+      ClientOf(backend.Address()).Post("/analytics/events", line, "application/x-ndjson");
+    }
+    EXPECT_EQ(count(backend), 3u);
+  }
+  BackendProcess backend({"--store", file});
+  EXPECT_EQ(count(backend), 2u);
+  std::filesystem::remove(file);
 }
 
 TEST_F(Accounts, ThatAreSuspendedOnlyLearnThat) {

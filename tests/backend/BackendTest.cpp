@@ -7,7 +7,6 @@
 #include <boost/json/serialize.hpp>
 #include <gmock/gmock.h>
 #include <httplib.h>
-#include <netinet/in.h>
 #include <sqlite3.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -25,10 +24,6 @@ using engine::TemporaryFolder;
 using testing::AllOf;
 using testing::HasSubstr;
 using testing::Not;
-
-MATCHER_P(OneAnswer, status, "") {
-  return arg.starts_with("HTTP/1.1 " + std::to_string(status)) && arg.find("HTTP/1.1", 1) == std::string::npos;
-}
 
 boost::json::value Get(BackendProcess& backend, const std::string& path) {
   const auto answer = httplib::Client(backend.Address()).Get(path);
@@ -85,51 +80,6 @@ TEST(Backend, ShowsItsPagesInTheBrowsersLanguage) {
   EXPECT_THAT(get("/pages/help.html", "zh-CN, en;q=0.9"), HasSubstr("<h1>帮助</h1>"));
   EXPECT_THAT(get("/pages/help.html", "en-GB"), HasSubstr("<h1>Help</h1>"));
   EXPECT_EQ(get("/pages/page.css", "zh-CN"), get("/pages/page.css", "en-GB"));
-}
-
-int Connect(const BackendProcess& backend) {
-  const int port = std::stoi(backend.Address().substr(backend.Address().rfind(':') + 1));
-  const int connection = socket(AF_INET, SOCK_STREAM, 0);
-  const sockaddr_in place{.sin_family = AF_INET,
-                          .sin_port = htons(static_cast<std::uint16_t>(port)),
-                          .sin_addr = {htonl(INADDR_LOOPBACK)},
-                          .sin_zero = {}};
-  EXPECT_EQ(connect(connection, reinterpret_cast<const sockaddr*>(&place), sizeof place), 0);
-  return connection;
-}
-
-/// What comes back for these bytes until the connection ends.
-std::string Exchange(const BackendProcess& backend, const std::string& bytes) {
-  const int connection = Connect(backend);
-  EXPECT_EQ(send(connection, bytes.data(), bytes.size(), 0), static_cast<ssize_t>(bytes.size()));
-  std::string answer;
-  char piece[4096];
-  for (ssize_t size; (size = recv(connection, piece, sizeof piece, 0)) > 0;) answer.append(piece, size);
-  close(connection);
-  return answer;
-}
-
-TEST(Backend, RefusesABodyWithoutReadingIt) {
-  const BackendProcess backend({}, false);
-  const std::string host = "Host: " + backend.Address().substr(7) + "\r\n";
-  const auto post = [&](const std::string& headers) {
-    // What stands in the body must not pass for a request of its own.
-    return Exchange(backend, "POST /analytics/events HTTP/1.1\r\n" + host + headers + "\r\nGET /post HTTP/1.1\r\n" +
-                                 host + "Connection: close\r\n\r\n");
-  };
-  EXPECT_THAT(post("Origin: http://evil.example\r\nContent-Length: 1000000000\r\n"), OneAnswer(403));
-  EXPECT_THAT(post("Transfer-Encoding: chunked\r\n"), OneAnswer(411));
-  EXPECT_THAT(post("Content-Encoding: gzip\r\nContent-Length: 1000\r\n"), OneAnswer(411));
-  EXPECT_THAT(post(""), OneAnswer(411));
-  EXPECT_EQ(httplib::Client(backend.Address()).Get("/bytes/10")->status, 404) << "for tests alone";
-}
-
-TEST(Backend, AnswersWhileOthersKeepTheirConnectionsOpen) {
-  BackendProcess backend;
-  std::vector<int> idle;
-  for (int i = 0; i < 200; ++i) idle.push_back(Connect(backend));
-  EXPECT_EQ(Get(backend, "/gms/privacy/").at("code"), 0);
-  for (const int connection : idle) close(connection);
 }
 
 /// A limit for files that it writes, as on a full disk.

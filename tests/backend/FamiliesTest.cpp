@@ -1,6 +1,8 @@
+#include "engine/files/TemporaryFolder.h"
 #include "support/BackendCaller.h"
 
 #include <gmock/gmock.h>
+#include <sqlite3.h>
 
 #include <filesystem>
 
@@ -119,6 +121,113 @@ TEST(Families, KeepTheirOtherResultsWhenOneIsIncomplete) {
   EXPECT_EQ(post(2, exercise, "kidId", value()), 0) << "nobody reads it";
   const auto stars = Json(lin.Post("/s/zmf/get", lin.Envelope(9, object())));
   EXPECT_THAT(stars.at("data").at("gameData").as_string().c_str(), testing::HasSubstr(R"(\"numOfStars\":3)"));
+}
+
+TEST(Families, ReadTheirDayWhateverAResultCameWith) {
+  BackendProcess backend;
+  Guest lin(backend, "lin");
+  const auto ask = [&](int type) {
+    const value game =
+        Json(lin.Post("/s/zmf/get", lin.Envelope(type, {{"courseId", "L03W00C1"}}))).at("data").at("gameData");
+    return boost::json::parse(boost::json::parse(game.as_string()).at("data").as_string());
+  };
+  value deep;
+  for (int depth = 0; depth < 25; ++depth) deep = boost::json::array{deep};
+  for (const object& odd : std::initializer_list<object>{
+           {{"question", value()}}, {{"question", 5}}, {{"imageUrl", 5}}, {{"isLast", "no"}}, {{"more", deep}}}) {
+    SCOPED_TRACE(serialize(odd));
+    object exercise = lin.ExerciseRecord(Json(lin.Upload(kVoice)).at("data").at("fileUrl").as_string().c_str());
+    exercise.insert(odd.begin(), odd.end());
+    ASSERT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Envelope(8, {{"type", 2}, {"data", exercise}}))), 0);
+    EXPECT_TRUE(ask(11).at("exercises").at(0).at("question").is_string());
+    const value shown = ask(8).at("taskProgresses").at(0).at("exerciseProgresses").at(0);
+    for (const char* text : {"question", "imageUrl"}) EXPECT_TRUE(shown.at(text).is_string()) << text;
+    EXPECT_TRUE(shown.at("isLast").is_bool());
+    EXPECT_FALSE(shown.as_object().contains("more"));
+  }
+  object endless = lin.ExerciseRecord();
+  endless["question"] = std::string(100'000, '?');
+  EXPECT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Envelope(8, {{"type", 2}, {"data", endless}}))), 400);
+}
+
+TEST(Families, KeepTheNewestRecordingOfAnExercise) {
+  BackendProcess backend;
+  Guest lin(backend, "lin");
+  const auto upload = [&](const char* voice) {
+    return std::string(Json(lin.Upload(voice)).at("data").at("fileUrl").as_string());
+  };
+  const auto listen = [&](const std::string& address) { return lin.Get(PathOf(address))->status; };
+  const std::string first = upload("first"), second = upload("second");
+  ASSERT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Exercise(first))), 0);
+  EXPECT_EQ(listen(first), 200) << "until the newer one has arrived";
+  for (const std::string& voice : {second, second, first}) {  // a device repeats a result whose answer was lost
+    ASSERT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Exercise(voice))), 0);
+    EXPECT_EQ(listen(first), 404);
+    EXPECT_EQ(lin.Get(PathOf(lin.Voice()))->body, "second");
+  }
+}
+
+/// A store that a test changes behind the backend's back.
+struct StoreFile {
+  StoreFile() : path(folder.Path() / "store") {}
+  void Run(const std::string& sql) const {
+    sqlite3* store = nullptr;
+    sqlite3_open(path.c_str(), &store);
+    char* error = nullptr;
+    EXPECT_EQ(sqlite3_exec(store, sql.c_str(), nullptr, nullptr, &error), SQLITE_OK) << (error ? error : "");
+    sqlite3_close(store);
+  }
+  const engine::TemporaryFolder folder;
+  const std::string path;
+};
+
+TEST(Families, AreNeverTakenForNoneWhereTheirRecordsAreDamaged) {
+  const StoreFile store;
+  BackendProcess backend({"--store", store.path});
+  Guest lin(backend, "+8613812345678");
+  ASSERT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Exercise())), 0);
+  ASSERT_EQ(CodeOf(lin.Post("/code/send", {{"key", "13812345678"}, {"type", "12"}})), 0);
+  const value code = boost::json::parse(backend.Control("GET", "letters")).at(0).at("code");
+  const value signIn = {{"key", "13812345678"}, {"code", code}};
+  struct Case {
+    std::string kind;
+    const char* path;
+    value body;
+  };
+  for (const auto& [kind, path, body] :
+       std::initializer_list<Case>{{"family", "/account/mobile-login-register-bind", signIn},
+                                   {"family", "/account/refresh", object()},
+                                   {"token", "/account/refresh", object()},
+                                   {fmt::format("exercises of {}", lin.kid), "/s/zmf/get", lin.Report()}}) {
+    for (int at = 1; at < 80; at += 13) {
+      const auto change = [&](int by) {
+        store.Run(
+            fmt::format("UPDATE documents SET document = substr(document, 1, {0} - 1) || "
+                        "char(unicode(substr(document, {0})) + {1}) || substr(document, {0} + 1) "
+                        "WHERE kind = '{2}'",
+                        at, by, kind));
+      };
+      change(1);
+      EXPECT_EQ(CodeOf(Caller(lin).Post(path, body)), 503) << path << " with another character " << at;
+      change(-1);
+    }
+  }
+  const value profile = Json(lin.Post("/account/mobile-login-register-bind", signIn)).at("data");
+  EXPECT_EQ(profile.at("id").as_string(), lin.family) << "repaired";
+}
+
+TEST(Families, AreReadFromTheStoreOfAnEarlierVersion) {
+  const StoreFile store;
+  std::string id;
+  {
+    BackendProcess backend({"--store", store.path});
+    id = Guest(backend, "lin").family;
+  }
+  store.Run("ALTER TABLE documents DROP COLUMN checksum; PRAGMA user_version = 2");
+  for (int start = 0; start < 2; ++start) {
+    BackendProcess backend({"--store", store.path});
+    EXPECT_EQ(Guest(backend, "lin").family, id);
+  }
 }
 
 TEST(Families, KeepADayFinishedThatHasGotAnotherLastTaskSince) {

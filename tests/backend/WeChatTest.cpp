@@ -97,6 +97,44 @@ TEST(WeChat, LinksAFamilyByAScannedCode) {
   EXPECT_FALSE(wang.IsBound());
 }
 
+TEST(WeChat, IsNoLongerLinkedByAStrangerOnceTheAddressIsItsOwners) {
+  const object mum{{"key", "mum@garden.example"}, {"password", "garden123"}};
+  struct Case {
+    const char* path;  // what sends the letter; none for the one that confirms the address
+    object body;
+    bool isLinked;
+  };
+  for (const auto& [path, body, isLinked] : std::initializer_list<Case>{
+           {nullptr, {}, false},
+           {"/gaccount/forget-pass", {{"email", "mum@garden.example"}}, false},
+           {"/account/reset-email", {{"newEmail", "mum@pond.example"}, {"password", "garden123"}}, true}}) {
+    SCOPED_TRACE(path ? path : "confirm");
+    BackendProcess backend;
+    const auto press = [&] {
+      const auto letters = boost::json::parse(backend.Control("GET", "letters"));
+      const std::string link = letters.at(0).at("link").as_string().c_str();
+      EXPECT_EQ(ClientOf(backend.Address())
+                    .Post(link.substr(backend.Address().size()), httplib::Params{{"newPassword", "garden456"}})
+                    ->status,
+                200);
+    };
+    Parent stranger(backend, "somebody"), owner = stranger;
+    ASSERT_EQ(CodeOf(stranger.Post("/account/register", mum)), 0);
+    if (path) press();
+    ASSERT_EQ(stranger.BindAs("dad-fox"), 0);
+    const std::string code = stranger.ScanCode();
+    if (path) ASSERT_EQ(CodeOf(stranger.Post(path, body)), 0);
+    press();
+    EXPECT_THAT(stranger.Follow(code), HasSubstr(isLinked ? "Go on as" : "has expired"));
+    const auto signIn = [&](const char* address, const char* password) {
+      return CodeOf(owner.Post("/account/login", {{"key", address}, {"password", password}}));
+    };
+    ASSERT_TRUE(signIn("mum@garden.example", "garden123") == 0 || signIn("mum@garden.example", "garden456") == 0 ||
+                signIn("mum@pond.example", "garden123") == 0);
+    EXPECT_EQ(owner.IsBound(), isLinked);
+  }
+}
+
 TEST(WeChat, ShowsWhatItWasSentAndWhoFollows) {
   const BackendProcess backend;
   httplib::Client phone(backend.Address());
@@ -163,6 +201,18 @@ TEST(WeChat, SendsFollowersEachDaysReportAndReminder) {
   backend.Control("POST", "later", R"({"seconds": 86400})");
   EXPECT_THAT(phone(), HasSubstr("finished yet"));
   EXPECT_EQ(CodeOf(lin.PostSigned("/s/wechat/unbind", "")), 0);
+  EXPECT_EQ(CodeOf(reader.Post("/s/zmf/get", results.Report())), 1080);
+
+  ASSERT_EQ(lin.BindAs("mum-fox"), 0);
+  finish("L03W00C1T01");
+  const std::string newest = phone();
+  std::regex_search(newest, link, report);
+  reader.token = link[2];
+  const std::string voice = Json(lin.Upload("a child's voice")).at("data").at("fileUrl").as_string().c_str();
+  const auto listen = [&] { return reader.Get(voice.substr(backend.Address().size()))->status; };
+  EXPECT_EQ(listen(), 200);
+  backend.Control("POST", "later", R"({"seconds": 2592000})");
+  EXPECT_EQ(listen(), 404) << "a month later";
   EXPECT_EQ(CodeOf(reader.Post("/s/zmf/get", results.Report())), 1080);
 }
 

@@ -14,6 +14,7 @@
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
+#include <sys/inotify.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -568,6 +569,54 @@ TEST_F(ProgressTest, AGuestsFileStaysWhereItsSuccessorCannotBeWritten) {
   EXPECT_FALSE(std::filesystem::exists(ProgressPath()));
 }
 
+/// After a kill between the two, the next start would send the results again without their voice.
+TEST_F(ProgressTest, AGuestsResultsAreDeletedBeforeTheirRecordings) {
+  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), kVoice);
+  SignIn();
+  const int watch = inotify_init1(IN_NONBLOCK);
+  inotify_add_watch(watch, Files::DataFolder().c_str(), IN_DELETE);
+  Local::UploadLocalData({});
+  world->Run(2);
+  alignas(inotify_event) char events[4096] = {};
+  ASSERT_GT(read(watch, events, sizeof events), 0);
+  close(watch);
+  EXPECT_STREQ(reinterpret_cast<const inotify_event*>(events)->name, "LocalProgressData");
+  EXPECT_FALSE(std::filesystem::exists(Local::GetFilePath("L03W00C1T01E00.mp3")));
+}
+
+/// The course has since given the day's last task one more question, and the day another last task.
+TEST_F(ProgressTest, AFinishedDayStaysFinishedWhenTheCourseChanges) {
+  for (const bool isGuest : {true, false}) {
+    StartAgain();
+    if (!isGuest) SignIn();
+    Gateway::UploadCourseExerciseData(Exercise(3, 2, 3, true));
+    StartAgain();
+    if (!isGuest) SignIn();
+    std::vector<CourseTaskInfo>& tasks = LKDataManager::Instance().FindCourse(kDay)->courseTaskList;
+    tasks.push_back(tasks.back());
+    Gateway::UploadCourseExerciseData(Exercise(3, 2, 1));
+    Gateway::UploadCourseExerciseData(Exercise(3, 3, 1, true));
+    UpdateKid();
+    const CourseInfo& day = *LKGameUnlocker::GetCourseInfoById(kDay);
+    EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(day)) << isGuest;
+    const auto progress = Download(Gateway::DownloadCourseData);
+    EXPECT_TRUE(progress.FindTask("L03W00C1T03")->exerciseProgresses.front().isLast) << isGuest;
+  }
+}
+
+TEST_F(ProgressTest, ARecordingThatTheBackendHasLostIsSentAgain) {
+  SignIn();
+  backend.AddFault(R"({"path": "/s/zmf/upload", "times": 1, "answer": {"body":
+      "{\"code\": 0, \"data\": {\"fileUrl\": \"http://127.0.0.1/recordings/of-the-newer-store.mp3\"}}"}})");
+  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), kVoice);
+  StartAgain();
+  SignIn();
+  world->Run(4);
+  EXPECT_EQ(backend.Requests("/s/zmf/upload").size(), 2u);
+  EXPECT_EQ(Download(Gateway::DownloadReportData).exercises.size(), 1u);
+  EXPECT_TRUE(std::filesystem::is_empty(UploadsFolder()));
+}
+
 struct LocalFileTest : ContentWorld {
   static void SignInWithoutBackend() { ZMAccountManager::Instance().LogIn({.id = "lin"}, "token"); }
 };
@@ -581,6 +630,25 @@ TEST_F(LocalFileTest, ABrokenFileIsSetAside) {
     Restart();
     EXPECT_EQ(Local::GetCourseData(kDay).numOfStars, 2);
   }
+}
+
+TEST_F(LocalFileTest, WhatAGuestPlaysWhileTheFileCannotBeReadIsJoinedWithItLater) {
+  Local::SaveExerciseData(Exercise(1, 0, 3), kVoice);
+  Local::SaveExerciseData(Exercise(1, 1, 1));
+  const std::filesystem::path away = ProgressPath().string() + ".away";
+  std::filesystem::rename(ProgressPath(), away);
+  std::filesystem::create_directory(ProgressPath());  // which can't be read as a file
+  Restart();
+  Local::SaveExerciseData(Exercise(1, 1, 3));
+  Local::SaveExerciseData(Exercise(1, 2, 3));
+  std::filesystem::remove(ProgressPath());
+  std::filesystem::rename(away, ProgressPath());
+  for (int start = 0; start < 2; ++start) {
+    Restart();
+    EXPECT_EQ(Local::GetCourseData(kDay).numOfStars, 9);
+  }
+  EXPECT_FALSE(std::filesystem::exists(Local::GetFilePath("LocalProgressData-2")));
+  EXPECT_TRUE(std::filesystem::exists(Local::GetFilePath("L03W00C1T01E00.mp3")));
 }
 
 TEST_F(LocalFileTest, ARecordingStaysOnlyWithItsResult) {

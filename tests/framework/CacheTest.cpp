@@ -37,6 +37,23 @@ TEST(Cache, GivesBackWhatWasWrittenUnderEitherSpelling) {
   EXPECT_EQ(Cache().ReadFromCacheNonAsync("ZMMyCenter", "icon"), kPicture);
 }
 
+TEST(Cache, ToolsMayDeleteItWhileNoApplicationRuns) {
+  {
+    World world;
+    for (const char* key : {"ZMWeChat", "ZMMyCenter", "Old"}) Cache().WriteToCache(key, "icon", kPicture);
+    engine::log::SetEcho(false);
+    EXPECT_FALSE(ZMBaseCacher::DeleteAllCache());
+    engine::log::SetEcho(true);
+    EXPECT_TRUE(Cache().IsCached("Old", "icon"));
+  }
+  EXPECT_TRUE(ZMBaseCacher::DeleteCacheForKey("Old"));
+  EXPECT_FALSE(fs::exists(ZMBaseCacher::GetCachePath("Old")));
+  EXPECT_TRUE(fs::exists(ZMBaseCacher::GetCachePath("ZMWeChat")));
+  EXPECT_FALSE(ZMBaseCacher::DeleteCacheForKey(".."));
+  EXPECT_TRUE(ZMBaseCacher::DeleteAllCache());
+  EXPECT_FALSE(fs::exists(ZMBaseCacher::GetCacheRootPath()));
+}
+
 TEST(Cache, NoNameLeavesItsFolder) {
   World world;
   const std::pair<std::string, std::string> bad[] = {{"ZMWeChat", "..%2F..%2Fout"}, {"..", "out"}, {"a/b", "out"},
@@ -44,6 +61,30 @@ TEST(Cache, NoNameLeavesItsFolder) {
   for (const auto& [key, name] : bad) {
     EXPECT_FALSE(Cache().WriteToCache(key, name, kPicture)) << key << " " << name;
     EXPECT_FALSE(Cache().RemoveFileFromCache(key, name)) << key << " " << name;
+  }
+}
+
+TEST(Cache, KeepsNoPictureWithoutItsEnd) {
+  World world;
+  const auto bytes = [](std::string_view text) { return ZMBaseCacher::Bytes(text.begin(), text.end()); };
+  const std::string preview = "\xFF\xD8 preview \xFF\xDA \xFF\xD9";
+  struct Case {
+    std::string begin, end;
+  };
+  for (const auto& [begin, end] : {Case{"\x89PNG IDAT", "IEND\xAE\x42\x60\x82\n"},
+                                   {"\xFF\xD8 \xFF\xDA scan", "\xFF\xD9\n"},
+                                   {"\xFF\xD8" + preview + "\xFF\xDA scan", "\xFF\xD9"}}) {
+    EXPECT_FALSE(Cache().WriteToCache("Key", "picture", bytes(begin)));
+    EXPECT_TRUE(Cache().WriteToCache("Key", "picture", bytes(begin + end)));
+
+    // An earlier version has kept such a one.
+    WriteFile(ZMBaseCacher::GetCacheFilePath("Key", "picture"), bytes(begin));
+    engine::Owner asker;
+    std::optional<ZMBaseCacher::Bytes> read = kPicture;
+    ASSERT_TRUE(Cache().ReadFromCache("Key", "picture", Bind(&asker, [&](const auto& came) { read = came; })));
+    world.Run(0.1);
+    EXPECT_EQ(read, std::nullopt);
+    EXPECT_FALSE(Cache().IsCached("Key", "picture")) << "so it is downloaded again";
   }
 }
 

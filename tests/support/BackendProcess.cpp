@@ -10,6 +10,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <stdexcept>
 
@@ -41,12 +42,15 @@ BackendProcess::BackendProcess(std::vector<std::string> options, bool control) {
   close(fromChild[1]);
   input = toChild[1];
 
-  std::string line;
-  for (char c; !failed && read(fromChild[0], &c, 1) == 1 && c != '\n';) line += c;
+  const auto readAddress = [&] {
+    std::string line;
+    for (char c; !failed && read(fromChild[0], &c, 1) == 1 && c != '\n';) line += c;
+    return line.substr(std::min(line.find("http://"), line.size()));
+  };
+  address = readAddress();
+  postBox = readAddress();
   close(fromChild[0]);
-  const auto start = line.find("http://");
-  if (start == std::string::npos) throw std::runtime_error("the backend did not start: " + program);
-  address = line.substr(start);
+  if (postBox.empty()) throw std::runtime_error("the backend did not start: " + program);
 }
 
 BackendProcess::~BackendProcess() {

@@ -18,6 +18,9 @@ class BackendProcess {
 
   /// "http://127.0.0.1:40123"
   const std::string& Address() const { return address; }
+  /// The post box's address, with its key.
+  const std::string& PostBox() const { return postBox; }
+  pid_t Process() const { return process; }
 
   /// {"path": "/gms/privacy/", "times": 1, "refuse": true}; backend/Fault.h lists what can go wrong.
   void AddFault(std::string_view json);
@@ -44,5 +47,5 @@ class BackendProcess {
  private:
   pid_t process = 0;
   int input = -1;
-  std::string address;
+  std::string address, postBox;
 };

@@ -3,7 +3,7 @@
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/panels/ZMAccountUIManager.h"
-#include "common/text/URLEncodedData.h"
+#include "common/text/StrictRecord.h"
 #include "engine/assets/Template.h"
 #include "engine/run/Application.h"
 #include "engine/tween/Tween.h"
@@ -12,9 +12,15 @@
 
 #include <fmt/format.h>
 
+#include <utility>
+
 using namespace engine;
 
 namespace ZM::Account {
+
+std::string PostBox::Address(const std::string& path) const {
+  return fmt::format("{}/post{}?key={}", Application::Backend(), path, key);
+}
 
 void PostNotesStart::OnFirstSceneLoaded() {
   if (Application::Backend().starts_with("http://127.0.0.1")) World::Get().Part<PostNotes>();
@@ -26,16 +32,23 @@ PostNotes::PostNotes() {
 }
 
 void PostNotes::HandleAnswer(const WebTransfer& answer) {
-  const std::string_view post = answer.ResponseHeader("X-Post");  // "/post/12 Your%20code%20is%20123456"
-  const auto gap = post.find(' ');
-  if (gap == std::string_view::npos || !answer.Address().starts_with(Application::Backend())) return;
-  const std::string to(answer.ResponseHeader("X-Post-To"));
+  const std::string number(answer.ResponseHeader("X-Post"));
+  if (number.empty() || !answer.Address().starts_with(Application::Backend())) return;
+  WebClient::Get().Send(WebRequest::Get(PostBox::Instance().Address("/notification/" + number)),
+                        Bind(this, [this, number](const WebTransfer& came) {
+                          const auto letter = Inkleaf::ReadStrictly<PostNotification>(came.Text());
+                          if (came.Error().empty() && letter) ShowLetter(number, *letter);
+                        }));
+}
+
+void PostNotes::ShowLetter(const std::string& number, const PostNotification& letter) {
+  const std::string& to = letter.to;
   const char* kind = to.starts_with('+') ? "Text message to {0}" : to.find('@') != to.npos ? "Email to {0}" : nullptr;
   PostNote& note = NewNote();
   note.from->SetText(kind ? fmt::format(fmt::runtime(ZMAccountMessages::GetLocalizedMessage(kind)), to)
                           : ZMAccountMessages::GetLocalizedMessage(to));  // a phone's maker: "Xiaomi"
-  note.message->SetText(Deploy::Runtime::UnescapeUrl(post.substr(gap + 1)));
-  note.Show(Application::Backend() + std::string(post.substr(0, gap)));
+  note.message->SetText(letter.subject);
+  note.Show(PostBox::Instance().Address("/" + number));
 }
 
 void PostNotes::HandlePage(const ZMAccountUIPanel& page) {
@@ -44,7 +57,7 @@ void PostNotes::HandlePage(const ZMAccountUIPanel& page) {
   hasExplained = true;
   PostNote& note = NewNote();
   ZMAccountUIPanel::Translate(note.Object());
-  note.Show(Application::Backend() + "/post");
+  note.Show(PostBox::Instance().Address());
 }
 
 PostNote& PostNotes::NewNote() {
@@ -56,8 +69,7 @@ PostNote& PostNotes::NewNote() {
 
 void PostNote::Show(const std::string& letterAddress) {
   note->onClick.Add(this, [this, letterAddress] {
-    Base::WebView::ZMBaseWebView::OpenWebView(letterAddress);
-    isRead = true;
+    if (!std::exchange(isRead, true)) Base::WebView::ZMBaseWebView::OpenPageInCurrentWebView(letterAddress);
   });
   ZMAccountUIManager::Instance().OnPageLeft.Add(this, [this] { isRead = true; });
   Start(SlideInAndOut());

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/run/RunStart.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 
@@ -13,6 +14,22 @@ class WebTransfer;
 namespace ZM::Account {
 
 class ZMAccountUIPanel;
+
+/// The local backend's post box, a web page. It opens only with the key that ./run hands over, since every user of this
+/// machine could ask for it.
+struct PostBox {
+  std::string key;
+
+  static PostBox& Instance() { return engine::World::Get().Part<PostBox>(); }
+  /// Of all letters; with "/12", of one.
+  std::string Address(const std::string& path = {}) const;
+};
+
+/// What a phone shows of a letter.
+struct PostNotification {
+  std::string to, subject;
+};
+ENGINE_DESCRIBE(PostNotification, (), (to, subject))
 
 /// A text message or an e-mail, as the phone's own system would show it. It stays for half a minute, or until the page
 /// is left over which it came.
@@ -36,6 +53,7 @@ class PostNotes : public engine::Owner {
 
  private:
   void HandleAnswer(const engine::WebTransfer& answer);
+  void ShowLetter(const std::string& number, const PostNotification& letter);
   void HandlePage(const ZMAccountUIPanel& page);
   PostNote& NewNote();
 

@@ -39,6 +39,12 @@ enum ZMAccountAPIResponseCodes : int {
   QDS_NoInternet = -1020,
 };
 
+/// Whether the backend has refused a family's token for good. Only that ends a sign-in: any other failure, known or
+/// not, may have passed when it is asked again.
+constexpr bool IsRefusedToken(int code) {
+  return code == TokenExpired || code == TokenInvalid || code == UserAlreadyDeactivated;
+}
+
 /// The prefix of a code on the screen.
 struct ZMAccountErrorPrefixes {
   static constexpr const char *BackendError = "AccB", *ConnectionStepError = "AccC";

@@ -59,9 +59,17 @@ void DeletionLetter::Ask() {
                             }));
 }
 
+bool DeletionLetter::MayStillBeUsed() {
+  const std::int64_t age = Now() - awaited.sentAt;
+  if (age >= 0 && age < kLongestLife) return true;
+  if (std::exchange(awaited.isCountedAnew, true)) return false;
+  awaited.sentAt = Now();  // the device's date may have been wrong when the letter was sent
+  engine::Preferences::SetText(kKey, engine::WriteRecord(awaited));
+  return true;
+}
+
 void DeletionLetter::HandleAnswer(int code) {
-  const bool isRefused = code == TokenInvalid || code == TokenExpired || code == UserAlreadyDeactivated;
-  if (!isRefused && (code != Success || Now() < awaited.sentAt + kLongestLife)) return;
+  if (!IsRefusedToken(code) && (code != Success || MayStillBeUsed())) return;
   if (code == UserAlreadyDeactivated) ZMAccountManager::Instance().OnAccountDeleted(awaited.family);
   Forget();  // only now: a run that ends before starts over
 }

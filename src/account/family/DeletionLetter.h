@@ -20,14 +20,17 @@ class DeletionLetter : public engine::Owner {
   struct Awaited {
     UserProfileDataBackend family;  // with nothing but ids, and empty while nobody is awaited
     std::int64_t sentAt = 0;        // in seconds since 1970
+    bool isCountedAnew = false;     // sentAt is the time of a later answer
   };
 
  private:
   void HandleAnswer(int code);
+  /// Whether the letter's link may be good, by the device's clock.
+  bool MayStillBeUsed();
   void Forget();
 
   Awaited awaited;
 };
-ENGINE_DESCRIBE(DeletionLetter::Awaited, (), (family, sentAt))
+ENGINE_DESCRIBE(DeletionLetter::Awaited, (), (family, sentAt, isCountedAnew))
 
 }  // namespace ZM::Account

@@ -53,30 +53,32 @@ void LogEvent(const std::string& event, const Base::IZMBaseAnalyticsProxy::Param
 
 template <class Response>
 void Send(ZMWebRequest::Configuration configuration, bool (*isComplete)(const Response&),
-          ZMAccountGameDataManager::Answer onComplete, engine::Callback<int> onRestart) {
+          ZMAccountGameDataManager::Answer onComplete, engine::Callback<int> onRestart,
+          engine::Callback<int> onRefused = {}) {
   configuration.isAwaited = true;  // at the end of a task; who gives up keeps the results
   const auto request = ZMWebRequest::Make(std::move(configuration));
   request->OnRequestWillRestart.Add(std::move(onRestart));
-  request->OnRequestDone.Add(
-      &ZMAccountManager::Instance(), [isComplete, onComplete, token = ZMAccountManager::Instance().GetAccountToken()](
-                                         const Base::ZMWebRequestResponseData& answer) {
-        const std::string url = engine::AddressForLog(answer.requestUrl);  // its query tells whose data it is
-        if (answer.hasError) {
-          LogEvent("ZMAccount_GameDataWebRequestError", {{"Url", url}, {"WebRequestError", answer.errorMessage}});
-          return onComplete(false, {});
-        }
-        const auto response = Inkleaf::ReadAnswer<Response>(answer.TextData(), isComplete);
-        if (response.code == Inkleaf::kBrokenAnswer) {
-          const std::string error = "not the expected JSON record";  // the text itself tells of a child
-          ZMLogger::LogError(kTag, "Failed to parse response data: " + error);
-          LogEvent("ZMAccount_GameDataResponseParsing_Failed", {{"Url", url}, {"Error", error}});
-        } else if (response.code != 0) {
-          LogEvent("ZMAccount_GameDataInvalidResponse",
-                   {{"Url", url}, {"ResponseCode", fmt::format("Code_{}", response.code)}});
-          ZMAccountManager::Instance().HandleRefusal(response.code, token);
-        }
-        onComplete(response.code == 0, response.Text());
-      });
+  request->OnRequestDone.Add(&ZMAccountManager::Instance(), [isComplete, onComplete, onRefused,
+                                                             token = ZMAccountManager::Instance().GetAccountToken()](
+                                                                const Base::ZMWebRequestResponseData& answer) {
+    const std::string url = engine::AddressForLog(answer.requestUrl);  // its query tells whose data it is
+    if (answer.hasError) {
+      LogEvent("ZMAccount_GameDataWebRequestError", {{"Url", url}, {"WebRequestError", answer.errorMessage}});
+      return onComplete(false, {});
+    }
+    const auto response = Inkleaf::ReadAnswer<Response>(answer.TextData(), isComplete);
+    if (response.code == Inkleaf::kBrokenAnswer) {
+      const std::string error = "not the expected JSON record";  // the text itself tells of a child
+      ZMLogger::LogError(kTag, "Failed to parse response data: " + error);
+      LogEvent("ZMAccount_GameDataResponseParsing_Failed", {{"Url", url}, {"Error", error}});
+    } else if (response.code != 0) {
+      LogEvent("ZMAccount_GameDataInvalidResponse",
+               {{"Url", url}, {"ResponseCode", fmt::format("Code_{}", response.code)}});
+      ZMAccountManager::Instance().HandleRefusal(response.code, token);
+      onRefused(response.code);
+    }
+    onComplete(response.code == 0, response.Text());
+  });
 }
 
 std::string AddressOf(std::string_view path) {
@@ -88,7 +90,8 @@ void Refuse(std::string_view reason) { ZMAccountLogger::LogError("ZMAccountGameD
 
 void PostGameData(std::string_view path, std::int64_t kidId, const std::string& data,
                   bool (*isComplete)(const ZMAccountGameDataResponse&),
-                  const ZMAccountGameDataManager::Answer& onComplete, engine::Callback<int> onRestart) {
+                  const ZMAccountGameDataManager::Answer& onComplete, engine::Callback<int> onRestart,
+                  engine::Callback<int> onRefused = {}) {
   const ZMAccountManager& account = ZMAccountManager::Instance();
   if (account.GetAccountToken().empty() || kidId < 0) {
     const char* call = path == kUpload ? "upload" : "download";
@@ -101,7 +104,7 @@ void PostGameData(std::string_view path, std::int64_t kidId, const std::string& 
   const engine::WebFields headers = {{"x-api-key", Base::ZMBaseCryptoHelper::MD5Hash(url + body)},
                                      {"Authorization", account.GetAccountToken()}};
   Send(ZMWebRequest::PostRequestConfiguration(url, headers, body, "application/json"), isComplete, onComplete,
-       std::move(onRestart));
+       std::move(onRestart), std::move(onRefused));
 }
 
 }  // namespace
@@ -118,9 +121,9 @@ void ZMAccountGameDataManager::DownloadGameData(std::int64_t kidId, const std::s
 }
 
 void ZMAccountGameDataManager::UploadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
-                                              engine::Callback<int> onRestart) {
+                                              engine::Callback<int> onRestart, engine::Callback<int> onRefused) {
   const auto isTaken = +[](const ZMAccountGameDataResponse&) { return true; };
-  PostGameData(kUpload, kidId, data, isTaken, onComplete, std::move(onRestart));
+  PostGameData(kUpload, kidId, data, isTaken, onComplete, std::move(onRestart), std::move(onRefused));
 }
 
 void ZMAccountGameDataManager::UploadFile(const std::string& category, std::span<const std::uint8_t> bytes,

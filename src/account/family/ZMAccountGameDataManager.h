@@ -24,8 +24,9 @@ struct ZMAccountGameDataManager {
   // While nobody is signed in these fail at once. onRestart is called for each new attempt of a stalled request.
   static void DownloadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
                                engine::Callback<int> onRestart = {});
+  /// onRefused gets the backend's code, before onComplete is called.
   static void UploadGameData(std::int64_t kidId, const std::string& data, Answer onComplete,
-                             engine::Callback<int> onRestart = {});
+                             engine::Callback<int> onRestart = {}, engine::Callback<int> onRefused = {});
   static void UploadFile(const std::string& category, std::span<const std::uint8_t> bytes, const std::string& fileName,
                          const std::string& extraData, Answer onComplete);
   static void UploadFile(const std::string& category, const std::filesystem::path& file, const std::string& extraData,

@@ -3,8 +3,10 @@
 #include "account/ZMAccountAnalytics.h"
 #include "account/ZMAccountLogger.h"
 #include "account/family/DeletionLetter.h"
+#include "account/family/ZMAccountDataManager.h"
 #include "analytics/ZMAnalytics.h"
 #include "common/text/TextTools.h"
+#include "common/timing/Later.h"
 #include "engine/fields/Enum.h"
 #include "engine/fields/RecordText.h"
 #include "engine/files/Preferences.h"
@@ -19,6 +21,7 @@ namespace ZM::Account {
 namespace {
 
 constexpr const char* kTag = "ZMAccountManager";
+constexpr double kTokenSearchPause = 3;  // real seconds
 
 using Type = ZMAccountAPICallType;
 using enum AccountCall::Brings;
@@ -26,9 +29,10 @@ using enum AccountCall::Brings;
 const std::string& BundleId() { return engine::Application::BundleIdentifier(); }
 bool IsBlank(std::string_view text) { return Inkleaf::Trimmed(text).empty(); }
 
-bool IsRefusedToken(int code) { return code == TokenExpired || code == TokenInvalid || code == UserAlreadyDeactivated; }
+bool HasAddress(const UserProfileDataBackend& family) { return !IsBlank(family.email) || !IsBlank(family.phoneNumber); }
 
-/// Whether a success brings what was asked for. A signed-in family neither becomes another one nor loses all children.
+/// Whether a success brings what was asked for. A signed-in family neither becomes another one nor loses all children
+/// or its address, without which nobody knows where the account belongs.
 bool IsComplete(const AccountCall& call, const ZMAccountAPIResponseData& data, const std::string& token,
                 const UserProfileDataBackend& family) {
   switch (call.brings) {
@@ -39,7 +43,8 @@ bool IsComplete(const AccountCall& call, const ZMAccountAPIResponseData& data, c
     case Changed:
     case Refreshed:
       return !data.id.empty() && (family.id.empty() || data.id == family.id) &&
-             (family.kidProfileDatas.empty() || !data.kidProfileDatas.empty());
+             (family.kidProfileDatas.empty() || !data.kidProfileDatas.empty()) &&
+             (!HasAddress(family) || HasAddress(data));
   }
   return false;
 }
@@ -183,14 +188,31 @@ void ZMAccountManager::ConfirmReferralPopupSeenOnAccount() {
 
 void ZMAccountManager::RefreshAccountData() {
   if (!IsUserLoggedIn()) return;
-  if (GetAccountToken().empty()) (void)systems.FindToken();
-  if (GetAccountToken().empty()) {
-    ZMAccountLogger::Log(kTag, "The desktop's credential store is locked");
+  if (!FindToken()) {
     isTokenInDoubt = false;
     return EndRefresh(NoInternet);
   }
   ZMAccountLogger::Log(kTag, "Refreshing User Data.");
   Call(Type::RefreshUserProfileInformation, {{"bundleId", BundleId()}}, {});
+}
+
+bool ZMAccountManager::FindToken() {
+  if (!IsTokenMissing()) return true;
+  if (!systems.FindToken()) {
+    ZMAccountLogger::Log(kTag, "The desktop's credential store has lost the token");
+    LogOut();
+    return false;
+  }
+  if (!IsTokenMissing()) return true;
+  ZMAccountLogger::Log(kTag, "The desktop's credential store is locked");
+  tokenSearch.Stop();
+  tokenSearch = Base::ZMBaseInvokeHelper::InvokeRealTime(Bind(this,
+                                                              [this] {
+                                                                if (IsTokenMissing() && FindToken())
+                                                                  RefreshAccountData();
+                                                              }),
+                                                         kTokenSearchPause);
+  return false;
 }
 
 void ZMAccountManager::RefreshAfterLetter() {
@@ -207,9 +229,13 @@ void ZMAccountManager::LoginWithToken(const std::string& token, Base::ZMBaseRegi
 void ZMAccountManager::Call(ZMAccountAPICallType type, const ZMAccountAPIRequest::Fields& fields,
                             engine::Callback<const Response&> answer) {
   const AccountCall& call = AccountCall::Of(type);
-  const bool isByAccount = call.region == Base::ZMBaseRegion::Unknown;
-  Send(call, isByAccount ? ZMAccountAPIRequest::RegionOf(GetAccountType()) : call.region, fields,
-       call.sendsToken ? GetAccountToken() : "", answer);
+  Base::ZMBaseRegion region = call.region;
+  if (region == Base::ZMBaseRegion::Unknown) {
+    const bool isKnown = HasAddress(user.data);  // else an earlier version has stored a record without one
+    region =
+        ZMAccountAPIRequest::RegionOf(isKnown ? GetAccountType() : ZMAccountDataManager::Instance().AccountFlowType());
+  }
+  Send(call, region, fields, call.sendsToken ? GetAccountToken() : "", answer);
 }
 
 void ZMAccountManager::Send(const AccountCall& call, Base::ZMBaseRegion region,
@@ -347,14 +373,23 @@ void ZMAccountManager::TakeOver(UserProfileDataBackend signedIn, const std::stri
   kid = {};
   hasInitialUserData = true;
   (void)systems.SetToken(accountToken);  // for this run in any case
-  UpdateUserProfileData(std::move(signedIn));
+  const bool hasKid = TakeUp(std::move(signedIn));
+  // Before anybody hears of it: the child gets the guest's results at once, and after a kill the next start has to know
+  // whose they are.
   if (!StoreSignIn()) ZMAccountLogger::LogError(kTag, "The sign-in can't be stored");
+  if (hasKid) OnActiveKidChanged(kid.id);
   UpdateLoginStatusAnalyticsProperties();
   OnAccountDataRefreshSucceeded(true);
   complete();
 }
 
 void ZMAccountManager::UpdateUserProfileData(UserProfileDataBackend profile) {
+  const bool isNewKid = TakeUp(std::move(profile));
+  Save();
+  if (isNewKid) OnActiveKidChanged(kid.id);
+}
+
+bool ZMAccountManager::TakeUp(UserProfileDataBackend profile) {
   ++records;
   if (profile.email != user.data.email) awaitsNewEmail = false;
   user.Email = profile.email;
@@ -365,12 +400,10 @@ void ZMAccountManager::UpdateUserProfileData(UserProfileDataBackend profile) {
   ZMAccountAnalyticEvents::SendSetUserIdEvent();
   const auto& kids = user.data.kidProfileDatas;
   const auto active = std::ranges::find(kids, user.ActiveKidId, &KidProfileData::id);
-  kid = active == kids.end() ? KidProfileData() : *active;
-  if (active == kids.end() && !kids.empty()) {
-    SetActiveKid(kids.front().id);
-  } else {
-    Save();
-  }
+  const bool isNewKid = active == kids.end() && !kids.empty();
+  kid = isNewKid ? kids.front() : active == kids.end() ? KidProfileData() : *active;
+  if (isNewKid) user.ActiveKidId = kid.id;
+  return isNewKid;
 }
 
 void ZMAccountManager::SetActiveKid(std::int64_t kidId) {

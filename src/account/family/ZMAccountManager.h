@@ -37,6 +37,8 @@ class ZMAccountManager : public engine::Owner {
   bool HasInitialUserData() const { return hasInitialUserData; }  // the backend has told of the family in this run
   ZMAccountData::LoginTypes GetAccountType() const;
   std::string GetAccountToken() const { return systems.GetAccountToken(GetAccountType()); }  // never logged
+  /// While the desktop's credential store is locked or away. The family goes on by itself once it is open.
+  bool IsTokenMissing() const { return IsUserLoggedIn() && GetAccountToken().empty(); }
   const ZMAccountUserData& AccountUserData() const { return user; }
   const UserProfileDataBackend& Profile() const { return user.data; }
   std::vector<std::int64_t> GetAllKidIds() const;
@@ -113,8 +115,12 @@ class ZMAccountManager : public engine::Owner {
   void EndRefresh(int code);
   void HandleOnAccountIsSuspended();
 
+  /// False while it is missing. Then it is looked for again and again.
+  bool FindToken();
   void TakeOver(UserProfileDataBackend signedIn, const std::string& accountToken, const engine::Event<>& complete);
   void UpdateUserProfileData(UserProfileDataBackend profile);
+  /// Without saving or telling it. True if another child plays now, since the one from before isn't among them.
+  bool TakeUp(UserProfileDataBackend profile);
   bool Save();
 
   ZMAccountUserData user;
@@ -124,6 +130,7 @@ class ZMAccountManager : public engine::Owner {
   bool hasInitialUserData = false;
   bool isTokenInDoubt = false;
   bool awaitsNewEmail = false;
+  engine::RoutineHandle tokenSearch;
   int secondsToWait = 0;
   bool isErased = false;  // the last family, from the disk
   std::vector<Answer> afterRefresh;

@@ -35,6 +35,7 @@ void ZMAccountUIPanel::Initialize() {
   }
   for (auto* entry : Object().GetAllBelow<ZMAccountUIInputFieldController>(Include::Inactive)) {
     entry->Initialize(*panelCanvas);
+    entry->OnEndEdit.Add(this, [this, entry] { HandleEntryLeft(*entry); });
     entries.emplace_back(entry);
   }
   for (InputField* field : Object().GetAllBelow<InputField>(Include::Inactive)) {
@@ -142,6 +143,14 @@ void ZMAccountUIPanel::FocusUnfinishedEntry() {
   const auto unfinished =
       std::ranges::find_if(entries, [](const auto& entry) { return entry->IsRunning() && !entry->IsInputValid(); });
   if (unfinished != entries.end()) (*unfinished)->mainInputField->InputField().Focus();
+}
+
+void ZMAccountUIPanel::HandleEntryLeft(ZMAccountUIInputFieldController& entry) {
+  const char* complaint = entry.Complaint();
+  if (!complaint || !Object().IsActiveInScene() || !OrientationUiComponent->ErrorPopupComponent) return;
+  entry.ToggleWrong(true);
+  // Not ShowErrorPopup: whoever leaves a field is on the way to another one.
+  OrientationUiComponent->ErrorPopupComponent->Show(ZMAccountMessages::GetLocalizedMessage(complaint), "");
 }
 
 bool ZMAccountUIPanel::IsInputValid() const {

@@ -115,6 +115,7 @@ class ZMAccountUIPanel : public engine::Component {
   void Appear();
   void FocusFirstField();
   void FocusUnfinishedEntry();
+  void HandleEntryLeft(ZMAccountUIInputFieldController& entry);
   ZMAccountUIInputFieldController* Entry(const std::string& field) const;
 
   PanelState currentPanelState = PanelState::None;

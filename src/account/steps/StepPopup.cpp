@@ -24,6 +24,9 @@ void Open(ZMAccountUIGenericPopup& popup, const ZMAccountUIGenericPopupConfig& c
 struct SignInPopup {
   std::int64_t id = 0;
 };
+struct LockedTokenPopup {
+  std::int64_t id = 0;
+};
 
 /// Tells what this device's storage refuses. Calls back with true if it shall be tried again.
 std::int64_t TellRefusal(const char* refusal, engine::Callback<bool> closed) {
@@ -56,6 +59,17 @@ void FinishSignIn() {
   if (account.StoreSignIn()) return;
   popup = TellRefusal(ZMAccountMessages::SignInNotStored, Bind(&account, [](bool isTriedAgain) {
                         if (isTriedAgain) FinishSignIn();
+                      }));
+}
+
+void AskForLockedToken() {
+  ZMAccountManager& account = ZMAccountManager::Instance();
+  std::int64_t& popup = engine::World::Get().Part<LockedTokenPopup>().id;
+  if (!account.IsTokenMissing()) return Base::ZMBasePopupsProxyManager::Instance().ClosePopup(std::exchange(popup, 0));
+  if (popup != 0) return;
+  popup = TellRefusal(ZMAccountMessages::CredentialsLocked, Bind(&account, [&account, &popup](bool isTriedAgain) {
+                        popup = 0;
+                        if (isTriedAgain) account.RefreshAccountData();
                       }));
 }
 

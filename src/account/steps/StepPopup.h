@@ -14,6 +14,9 @@ void AskParent(Visit& visit, ZMAccountUIGenericPopupConfig question, engine::Cal
 /// After a sign-in or a log-out: while this device's storage can't be written, a parent who is signed in is told that
 /// the next start won't know of it.
 void FinishSignIn();
+/// While the desktop's credential store keeps the token of a signed-in family to itself, a parent is asked to unlock
+/// it.
+void AskForLockedToken();
 /// After a log-out: calls back once this device holds nothing of the family any more. While its storage can't be
 /// written a parent is asked to free some space, and may give up: false.
 void FinishLogOut(const engine::Callback<bool>& ended);

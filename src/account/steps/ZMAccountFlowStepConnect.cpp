@@ -61,25 +61,20 @@ void ZMAccountFlowStepConnect::RefreshAccount(Visit& visit) {
     return Finish(Status::Offline);
   }
   if (!account.IsUserLoggedIn()) return Finish(Status::Online);
-  if (account.GetAccountType() == ZMAccountData::None) {
-    ZMAccountLogger::Log(kTag, "The stored account has neither an address nor a number, so it is signed out");
-    account.LogOut();
-    ZMAccountAnalyticErrorController::SendAnalyticsErrorLogoutEvent("ConnectionScreen_DiffrentRegion");
-    return Finish(Status::Online);
-  }
   account.OnAccountDataRefreshSucceeded.Add(&visit, [this](bool) { FinishRefresh(); });
   account.OnAccountDataRefreshFailed.Add(&visit, [this](int code) { HandleRefreshFailed(code); });
   account.RefreshAccountData();
 }
 
 void ZMAccountFlowStepConnect::HandleRefreshFailed(int code) {
-  // Only the backend's own word ends a sign-in, never a bad connection.
-  if (code == TokenInvalid || code == TokenExpired || code == UserAlreadyDeactivated) {
+  if (IsRefusedToken(code)) {
+    ZMAccountManager& account = ZMAccountManager::Instance();
     ZMAccountAnalyticErrorController::SendAnalyticsErrorLogoutEvent(
-        code == TokenInvalid   ? "ConnectionScreen_TokenInvalid"
-        : code == TokenExpired ? "ConnectionScreen_TokenExpired"
-                               : "ConnectionScreen_UnknownError");
-    ZMAccountManager::Instance().LogOut();
+        account.GetAccountType() == ZMAccountData::None ? "ConnectionScreen_DiffrentRegion"
+        : code == TokenInvalid                          ? "ConnectionScreen_TokenInvalid"
+        : code == TokenExpired                          ? "ConnectionScreen_TokenExpired"
+                                                        : "ConnectionScreen_UnknownError");
+    account.LogOut();
   }
   FinishRefresh();
 }

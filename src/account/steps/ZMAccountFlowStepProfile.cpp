@@ -81,8 +81,8 @@ void ZMAccountFlowStepProfile::HandleAnswer(Visit& visit, ZMAccountUIPanelProfil
     return Report(Status::Finished);
   }
   ShowError(visit, page, code);
-  if (code != NoInternet || ZMAccountHelper::Instance().CurrentKidForEditing.id != 0) return;
-  isInDoubt = true;
+  if (code == KidProfileLimitReached || ZMAccountHelper::Instance().CurrentKidForEditing.id != 0) return;
+  isInDoubt = true;  // the child may have been added all the same
   ZMAccountManager::Instance().RefreshAccountData();
 }
 

@@ -1,5 +1,6 @@
 #include "account/widgets/ZMAccountUIInputFieldController.h"
 
+#include "account/ZMAccountMessages.h"
 #include "common/text/TextTools.h"
 #include "engine/base/Utf8.h"
 #include "engine/run/Screen.h"
@@ -95,6 +96,10 @@ void ZMAccountUIInputFieldController::OnLateFrame() {
 bool ZMAccountUIInputFieldControllerEmail::IsEmailInputValid() const {
   const std::string email = GetText();
   return email.find('@') != std::string::npos && email.find('.') != std::string::npos;
+}
+
+const char* ZMAccountUIInputFieldControllerEmail::Complaint() const {
+  return HasTextInputted() && !IsEmailInputValid() ? ZMAccountMessages::InvalidEmailFormat : nullptr;
 }
 
 bool ZMAccountUIInputFieldControllerLengthValidation::IsInputValid() const {

@@ -37,6 +37,8 @@ class ZMAccountUIInputFieldController : public engine::Component {
   bool HasTextInputted() const;
   void ClearAllText();
   virtual bool IsInputValid() const { return HasTextInputted(); }
+  /// The message for an entry that was left like this, in English; null if nothing is wrong with it.
+  virtual const char* Complaint() const { return nullptr; }
   void ToggleWrong(bool isWrong);
 
   void OnLateFrame() override;
@@ -61,6 +63,7 @@ class ZMAccountUIInputFieldControllerEmail : public ZMAccountUIInputFieldControl
  public:
   bool IsEmailInputValid() const;
   bool IsInputValid() const override { return IsEmailInputValid(); }
+  const char* Complaint() const override;
 };
 ENGINE_DESCRIBE(ZMAccountUIInputFieldControllerEmail, (ZMAccountUIInputFieldController), ())
 

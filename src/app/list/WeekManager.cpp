@@ -62,7 +62,11 @@ void WeekManager::UpdateVisual(WeekInfo& weekInfo, bool needGoToLatest) {
     courseItemList[i]->Object().SetActive(i < shown);  // else it would be a day of another week
     if (i < shown) courseItemList[i]->UpdateVisual(weekInfo.courseList[i]);
   }
-  if (needGoToLatest) UpdateScrollRectContentPosition(static_cast<int>(shown) - 1);
+  if (needGoToLatest) {
+    const auto& days = weekInfo.courseList;
+    const auto next = std::ranges::find_if_not(days, LKGameUnlocker::IsCourseFinished);
+    UpdateScrollRectContentPosition(next == days.end() ? 0 : static_cast<int>(next - days.begin()));
+  }
   GuideToFirstCourse();
 }
 

@@ -44,6 +44,7 @@ class WeekManager : public engine::Component {
 
   engine::Event<::LK::Core::CourseInfo&> OnCourseButtonPressed;
 
+  /// If wanted, at the first day that isn't finished.
   void UpdateVisual(::LK::Core::WeekInfo& weekInfo, bool needGoToLatest);
   /// 第三周; 体验周 for 0, and nothing beyond 16.
   static std::string GetWeekIndexText(int index);

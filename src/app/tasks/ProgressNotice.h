@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/family/ZMAccountManager.h"
 #include "ui-services/general/LKGeneralPopup.h"
 
 namespace Inkleaf {
@@ -14,6 +15,7 @@ inline void Close() {
 
 inline void Show(LKPopupType notice, std::string accessPoint) {
   Close();
+  if (ZM::Account::ZMAccountManager::Instance().IsTokenMissing()) return;  // the connection isn't to blame
   LKGeneralPopup::ShowPopup(notice, {}, std::move(accessPoint));
 }
 

@@ -19,7 +19,8 @@ void ProgressRequest::Begin() {
 void ProgressRequest::Ended(bool success) {
   if (IsShown()) ProgressNotice::Close();
   if (success) return;
-  if (!IsShown()) return Again();  // without a word: a child may be in the middle of a lesson
+  const bool isLocked = ZM::Account::ZMAccountManager::Instance().IsTokenMissing();  // which a parent was told
+  if (!IsShown() || isLocked) return Again();  // without a word: a child may be in the middle of a lesson
   if (++failedTimes == 1) return Again(LKPopupType::LKRequestRetryAgainNotice);
   const auto answered = [this](bool isWanted) {
     if (!isWanted) return;

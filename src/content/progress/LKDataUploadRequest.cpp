@@ -56,7 +56,7 @@ std::shared_ptr<LKDataUploadRequest> LKDataUploadRequest::Restore(const std::fil
   if (!stored || stored->accountId.empty() || !(stored->task || stored->exercise)) return nullptr;
   std::shared_ptr<LKDataUploadRequest> request;
   if (stored->exercise) {
-    auto recording = stored->exercise->voiceUrl.empty() ? Files::ReadBytes(RecordingBeside(file)) : std::nullopt;
+    auto recording = Files::ReadBytes(RecordingBeside(file));
     const auto exercise = std::make_shared<ExerciseDataUploadRequest>(
         *stored->exercise, std::move(recording).value_or(std::vector<std::uint8_t>()));
     exercise->finishedTask = stored->task;
@@ -91,7 +91,7 @@ void LKDataUploadRequest::Attempt() { CanBeSent() ? Send() : End(false, {}); }
 
 void LKDataUploadRequest::Upload(int recordType, const std::string& record) {
   ZMAccount::UploadGameData(kid.id, fmt::format(R"({{"type":8,"data":{{"type":{},"data":{}}}}})", recordType, record),
-                            Bind(this, &LKDataUploadRequest::End));
+                            Bind(this, &LKDataUploadRequest::End), {}, Bind(this, &LKDataUploadRequest::HandleRefusal));
 }
 
 void LKDataUploadRequest::End(bool success, const std::string& text) {
@@ -115,7 +115,9 @@ StoredUpload ExerciseDataUploadRequest::ToStore() const {
 }
 
 void ExerciseDataUploadRequest::Send() {
-  if (voiceData.empty()) return Upload(kExerciseRecord, engine::WriteRecord(exerciseData));
+  if (voiceData.empty() || !exerciseData.voiceUrl.empty()) {
+    return Upload(kExerciseRecord, engine::WriteRecord(exerciseData));
+  }
   ZMAccount::UploadFile("lk.audio.recording", voiceData, "voicerecording.mp3", "",
                         Bind(this, &ExerciseDataUploadRequest::OnVoiceUploaded));
 }
@@ -126,9 +128,15 @@ void ExerciseDataUploadRequest::OnVoiceUploaded(bool success, const std::string&
     return End(false, text);
   }
   exerciseData.voiceUrl = text;
-  voiceData = {};
   Save();
   Attempt();
+}
+
+void ExerciseDataUploadRequest::HandleRefusal(int code) {
+  const bool isUnknown = code == ZM::Account::AccountDoesNotExist;  // so the backend calls whatever it doesn't hold
+  if (!isUnknown || exerciseData.voiceUrl.empty() || std::exchange(isVoiceSentAgain, true)) return;
+  exerciseData.voiceUrl.clear();  // its store may be an older copy now
+  Save();
 }
 
 }  // namespace LK::Core

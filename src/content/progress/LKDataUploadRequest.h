@@ -54,6 +54,8 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   void Attempt();
   virtual void Send() = 0;
   void Upload(int recordType, const std::string& record);
+  /// Of the record, with the backend's code; the attempt then ends as failed.
+  virtual void HandleRefusal(int /*code*/) {}
   void End(bool success, const std::string& text);
 
  private:
@@ -75,7 +77,7 @@ class TaskDataUploadRequest : public LKDataUploadRequest {
   LKCourseTaskData taskData;
 };
 
-/// Its recording goes first, and only once.
+/// Its recording goes first, and only once, unless the backend has lost it before the result has arrived.
 class ExerciseDataUploadRequest : public LKDataUploadRequest {
  public:
   /// The task that it finishes. That has a request of its own, but is kept here too: no kill can part the two.
@@ -90,9 +92,11 @@ class ExerciseDataUploadRequest : public LKDataUploadRequest {
   StoredUpload ToStore() const override;
   void Send() override;
   void OnVoiceUploaded(bool success, const std::string& text);
+  void HandleRefusal(int code) override;
 
-  LKCourseExerciseData exerciseData;
-  std::vector<std::uint8_t> voiceData;  // until it has arrived
+  LKCourseExerciseData exerciseData;  // with a voiceUrl once the recording has arrived
+  std::vector<std::uint8_t> voiceData;
+  bool isVoiceSentAgain = false;
 };
 
 }  // namespace LK::Core

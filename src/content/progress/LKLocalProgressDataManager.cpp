@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <map>
+#include <regex>
 #include <set>
 
 using engine::Files;
@@ -33,6 +34,12 @@ fs::path FreePath(const std::string& name, const char* ending, IsTaken isTaken) 
   return path;
 }
 
+/// The folder may hold somebody's music, too.
+bool IsRecording(const fs::path& path) {
+  static const std::regex kName(R"([A-Z]\d\dW\d\dC\dT\d\dE\d\d(-\d+)?\.mp3)");  // as FreePath names them
+  return std::regex_match(path.filename().string(), kName);
+}
+
 struct ProgressFile {
   fs::path path;
   LKLocalProgressData data;
@@ -46,6 +53,26 @@ struct ProgressFile {
   }
 
   bool IsOf(const ZMAccount::Kid& kid) const { return kid == ZMAccount::Kid{data.accountId, data.kidId}; }
+
+  // The best stars stay. What was finished stays so, even if the course has since got another last question or task.
+  void Add(LKCourseExerciseData exercise) {
+    const auto known = std::ranges::find(data.ExerciseDataList, exercise.exerciseId, &LKCourseExerciseData::exerciseId);
+    if (known == data.ExerciseDataList.end()) return data.ExerciseDataList.push_back(std::move(exercise));
+    const bool isLast = exercise.isLast || known->isLast;
+    const int stars = std::max(exercise.numOfStars, known->numOfStars);
+    if (exercise.totalTime > 0) *known = std::move(exercise);  // else it has only begun again
+    known->isLast = isLast;
+    known->numOfStars = stars;
+  }
+  void Add(LKCourseTaskData task) {
+    const auto known = std::ranges::find(data.TaskDataList, task.taskId, &LKCourseTaskData::taskId);
+    if (known == data.TaskDataList.end()) return data.TaskDataList.push_back(std::move(task));
+    if (task.latestExerciseId.empty()) return;
+    const bool hasEndedDay = known->isLast && !known->latestExerciseId.empty();
+    *known = std::move(task);
+    known->isLast = known->isLast || hasEndedDay;
+  }
+
   std::optional<LKCourseTaskData> TaskEndedBy(const LKCourseExerciseData& exercise) const {
     const auto found = std::ranges::find(data.TaskDataList, exercise.exerciseId, &LKCourseTaskData::latestExerciseId);
     return found == data.TaskDataList.end() ? std::nullopt : std::optional(*found);
@@ -87,14 +114,32 @@ struct LocalProgress : engine::Owner {
         areAllKnown = false;
       }
     }
+    JoinFilesOfGuest();
     if (areAllKnown) DeleteStrayRecordings(all);
   }
 
-  /// Earlier versions kept those of results that had arrived.
+  /// A start that couldn't read the guest's file has begun another one.
+  void JoinFilesOfGuest() {
+    const auto isOfGuest = [](const ProgressFile& file) { return file.IsOf({}); };
+    if (std::ranges::count_if(files, isOfGuest) < 2) return;
+    ProgressFile& first = OfGuest();
+    for (const ProgressFile& file : files) {
+      if (&file == &first || !isOfGuest(file)) continue;
+      for (const LKCourseExerciseData& exercise : file.data.ExerciseDataList) first.Add(exercise);
+      for (const LKCourseTaskData& task : file.data.TaskDataList) first.Add(task);
+    }
+    Save(first);
+    if (saveError != 0) return;
+    std::erase_if(files, [&, kept = first.path](const ProgressFile& file) {
+      return isOfGuest(file) && file.path != kept && Files::Delete(file.path);
+    });
+  }
+
+  /// A kill may leave them, and earlier versions kept those of results that had arrived.
   void DeleteStrayRecordings(const std::set<fs::path>& all) const {
     for (const fs::path& path : all) {
       const auto isHeld = [&](const ProgressFile& file) { return file.HasRecording(path); };
-      if (path.extension() == ".mp3" && std::ranges::none_of(files, isHeld)) Files::Delete(path);
+      if (IsRecording(path) && std::ranges::none_of(files, isHeld)) Files::Delete(path);
     }
   }
 
@@ -199,31 +244,13 @@ void LKLocalProgressDataManager::SaveExerciseData(LKCourseExerciseData exerciseD
         }).string();
     local.unsavedRecordings[exerciseData.voiceUrl].assign(recordingData.begin(), recordingData.end());
   }
-  std::vector<LKCourseExerciseData>& exercises = local.OfGuest().data.ExerciseDataList;
-  const auto stored = std::ranges::find(exercises, exerciseData.exerciseId, &LKCourseExerciseData::exerciseId);
-  if (stored == exercises.end()) {
-    exercises.push_back(exerciseData);
-  } else {
-    const int stars = std::max(exerciseData.numOfStars, stored->numOfStars);
-    const bool wasLast = stored->isLast;
-    if (exerciseData.totalTime > 0) *stored = exerciseData;  // else it has only begun again
-    stored->isLast = stored->isLast || wasLast;
-    stored->numOfStars = stars;
-  }
+  local.OfGuest().Add(exerciseData);
   SaveTaskData(LKCourseTaskData::Of(exerciseData));
 }
 
 void LKLocalProgressDataManager::SaveTaskData(const LKCourseTaskData& taskData) {
   if (taskData.isLast) Inkleaf::LKAnalytics::ActionLessonEnd(taskData.courseId, "LessonSchedulePage");
-  std::vector<LKCourseTaskData>& tasks = LocalProgress::Get().OfGuest().data.TaskDataList;
-  const auto stored = std::ranges::find(tasks, taskData.taskId, &LKCourseTaskData::taskId);
-  if (stored == tasks.end()) {
-    tasks.push_back(taskData);
-  } else if (!taskData.latestExerciseId.empty()) {
-    const bool wasLast = stored->isLast;  // the day stays finished
-    *stored = taskData;
-    stored->isLast = stored->isLast || wasLast;
-  }
+  LocalProgress::Get().OfGuest().Add(taskData);
   LKDataManager::Instance().currentCourseTaskFinished = true;
   SaveData();
 }

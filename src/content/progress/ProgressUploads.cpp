@@ -15,6 +15,7 @@
 #include "ui-services/popups/ZMLoadingPopup.h"
 
 #include <algorithm>
+#include <regex>
 #include <set>
 
 using engine::BrokenFiles;
@@ -69,11 +70,17 @@ struct UploadQueue : engine::Owner {
   }
 
   fs::path File(std::uint64_t number) const { return folder / fmt::format("{:08}.json", number); }
+  /// Whoever names the data folder may have a folder of this name, too.
+  static bool IsOurs(const fs::path& file) {
+    static const std::regex kName(R"(\d{8,}\.(json|mp3)(\..*)?)");  // an ending is of a half-written or broken one
+    return std::regex_match(file.filename().string(), kName);
+  }
 
   void Restore() {
     std::error_code none;
     const std::set<fs::path> files(fs::directory_iterator(folder, none), {});
     for (const fs::path& file : files) {
+      if (!IsOurs(file)) continue;
       lastNumber = std::max<std::uint64_t>(lastNumber, std::strtoull(file.stem().c_str(), nullptr, 10));
       const fs::path record = fs::path(file).replace_extension(".json");
       if (file != record) {

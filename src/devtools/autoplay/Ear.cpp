@@ -18,6 +18,8 @@ bool Speaks(const AudioSource* source) {
 
 void Ear::Listen(bool childMoves) {
   const bool moveBegins = !std::exchange(childMoved, childMoves) && childMoves;
+  if (moveBegins) answersBefore = std::exchange(answers, {});
+  hasTried |= moveBegins;
   std::erase_if(lines, [&](Line& line) {
     line.interrupted |= moveBegins;
     const AudioSource* source = line.source.Get();
@@ -38,6 +40,11 @@ void Ear::Listen(bool childMoves) {
 
 double Ear::Silence() const { return Time::Real() - lastVoice; }
 
+void Ear::ExpectQuestion() {
+  hasTried = false;
+  for (auto* heard : {&questions, &answers, &answersBefore}) heard->clear();
+}
+
 void Ear::Begin(AudioSource& source) {
   const std::string name = source.clip.Path();
   fmt::print("  {:.1f} {}\n", Time::Real(), name);
@@ -45,6 +52,9 @@ void Ear::Begin(AudioSource& source) {
     if (other.length - other.heard > kTail && !other.interrupted)
       Warn(fmt::format("\"{}\" is said over \"{}\"", name, other.name));
   }
+  if (!hasTried) questions.insert(name);
+  if (questions.contains(name) && !answersBefore.contains(name)) lastAsked = Time::Real();
+  answers.insert(name);
   lines.push_back({.source = &source, .name = name, .length = source.Length()});
 }
 

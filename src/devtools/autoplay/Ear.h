@@ -2,6 +2,8 @@
 
 #include "engine/sound/AudioSource.h"
 
+#include <set>
+
 namespace Inkleaf {
 
 /// Follows who speaks. It prints each line as it begins, and warns of what a parent would notice: two voices at once,
@@ -13,6 +15,11 @@ class Ear {
   bool SomebodySpeaks() const { return !lines.empty(); }
   /// Seconds since anybody spoke.
   double Silence() const;
+
+  /// From here on it learns what the child is asked to do, until the child makes a move.
+  void ExpectQuestion();
+  /// When such a question was last heard, except as an answer that each of the child's moves brings.
+  double LastAsked() const { return lastAsked; }
 
   std::string step;  // which its warnings name; without one it gives none
 
@@ -27,8 +34,9 @@ class Ear {
   void Warn(const std::string& text) const;
 
   std::vector<Line> lines;
-  double lastVoice = 0;
-  bool childMoved = false;
+  std::set<std::string> questions, answers, answersBefore;  // what was said after the child's last two moves
+  double lastVoice = 0, lastAsked = 0;
+  bool childMoved = false, hasTried = false;
 };
 
 }  // namespace Inkleaf

@@ -1,10 +1,10 @@
 #include "devtools/autoplay/Ear.h"
+#include "devtools/autoplay/Eye.h"
 #include "devtools/autoplay/Solvers.h"
 #include "devtools/commands/Commands.h"
 #include "engine/run/PageChange.h"
 #include "engine/run/ScriptCommands.h"
 #include "engine/scene/World.h"
-#include "engine/stage/Picture.h"
 #include "engine/ui/MonkeyCommands.h"
 #include "engine/ui/ObjectSearch.h"
 #include "engine/web/WebClient.h"
@@ -12,6 +12,7 @@
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 
+#include <fmt/ranges.h>
 #include <malloc.h>
 
 namespace Inkleaf {
@@ -28,9 +29,12 @@ constexpr double kPatience = 300;  // for one step
 constexpr double kDreaming = 70;   // that a late child lets go by; help is due after a minute
 constexpr double kAsking = 12;     // of these, in which what is said and shown still belongs to the question
 constexpr double kRomping = 40;    // that a wild child has both hands on a step
+constexpr double kAlone = 45;      // that no child may be left without a sign
+constexpr double kUntaught = 100;  // nor without being shown the next move
+constexpr double kAgain = 2;       // between a stubborn child's tries
 
-enum class Manner { Well, Badly, Late, Wildly };
-constexpr std::string_view kManners[] = {"well", "badly", "late", "wildly"};
+enum class Manner { Well, Badly, Late, Wildly, Timidly, Stubbornly };
+constexpr std::string_view kManners[] = {"well", "badly", "late", "wildly", "timidly", "stubbornly"};
 
 constexpr std::string_view kRecordKey = "RecordButton";
 
@@ -47,15 +51,21 @@ PracticeActivity* Practising() {
   return found;
 }
 
-bool FingerShows() {
-  return std::ranges::any_of(World::Get().FindAll<Picture>(), [](const Picture* one) {
-    return one->IsRunning() && one->picture.Path() == "stage/finger" && ObjectSearch::Seen(one->Object().Path());
-  });
+/// Without its pauses, in one line.
+std::string Brief(const std::string& move) {
+  const Script script = Script::Parse(move, "move");
+  std::vector<std::string_view> commands;
+  for (const ScriptLine& line : script.Lines()) {
+    if (line.command != "wait") commands.push_back(line.text);
+  }
+  return fmt::to_string(fmt::join(commands, ", "));
 }
 
 /// A child who plays whatever is on the screen, with its fingers and its voice. A good one listens to the question and
 /// makes no mistake; a bad one doesn't wait, begins each step with mistakes and taps everything twice.
 /// A late one and a wild one play like the bad one, once they have dreamt or romped at the beginning of each step.
+/// A timid one and a stubborn one listen, but know no move before they are shown it. The timid one waits for that, the
+/// stubborn one meanwhile repeats something that brings nothing.
 class Player : public Component {
  public:
   Manner manner = Manner::Well;
@@ -68,27 +78,33 @@ class Player : public Component {
       CountStars();
       if (!Practising() && ear.SomebodySpeaks()) lastIntroduction = Time::Real();
       if (PracticeActivity* now = Practising(); now && now != step.Get()) co_await Begin(now);
-      if (Time::Real() > stepBegan + kPatience) {
+      if (Time::Real() > stepBegan + (NeedsTeaching() ? 6 : 1) * kPatience) {
         if (!shots.empty()) co_await PlayMoves(fmt::format("shot {}-stuck.png", shots));
         throw ScriptError(fmt::format("stuck in or after {}; the last move: {} {}", name, lastMove, refusal));
       }
-      co_await Try(PageChange::Running().empty() ? NextMove() : "");
+      const std::string move = PageChange::Running().empty() ? NextMove() : "";
+      co_await (NeedsTeaching() && StepGoesOn() && !move.empty() ? LearnAndTry(move) : Try(move));
+      if (!move.empty()) eye.Forget(), ear.ExpectQuestion();
       co_await Seconds(kGlance);
     }
     CountStars();
     fmt::print("played {:.0f} s with {} moves\n", Time::Real() - began, moves);
   }
 
-  void OnLateFrame() override { ear.Listen(moving); }
+  void OnLateFrame() override {
+    ear.Listen(moving);
+    if (manner != Manner::Well && manner != Manner::Badly) eye.Look();
+  }
 
  private:
-  bool Well() const { return manner == Manner::Well; }
+  bool NeedsTeaching() const { return manner == Manner::Timidly || manner == Manner::Stubbornly; }
+  bool Listens() const { return manner == Manner::Well || NeedsTeaching(); }
   bool StepGoesOn() const { return step && step->IsPractising(); }
 
   Routine Dream() {
     bool helped = false;
     while (StepGoesOn() && Time::Real() < stepBegan + kDreaming) {
-      if (Time::Real() > stepBegan + kAsking) helped = helped || FingerShows() || ear.Silence() < kGlance;
+      if (Time::Real() > stepBegan + kAsking) helped = helped || eye.SeesFinger() || ear.Silence() < kGlance;
       co_await Seconds(kGlance);
     }
     if (StepGoesOn() && !helped) log::Warning("{} leaves a waiting child without help", name);
@@ -98,18 +114,41 @@ class Player : public Component {
     while (StepGoesOn() && Time::Real() < stepBegan + kRomping) co_await Try(hands.NextMoves(false, "BackButton"));
   }
 
+  /// Makes the move only when it has been shown it, and then as it was shown.
+  Routine LearnAndTry(std::string move) {
+    const std::string fruitless = manner == Manner::Stubbornly ? FruitlessMove() : "";
+    const double began = Time::Real();
+    double lastSign = began;
+    // Nobody can show how to speak, but who was wrong or silent is answered.
+    const auto isTaught = [&] { return eye.Shown() || (SolveSpeaking() && Time::Real() - ear.Silence() > began); };
+    while (StepGoesOn() && !isTaught()) {
+      lastSign = eye.SeesFinger() ? Time::Real() : std::max(lastSign, ear.LastAsked());
+      const bool isAlone = Time::Real() > lastSign + kAlone;
+      if (isAlone || Time::Real() > began + kUntaught) {
+        log::Error("{}: a child should {}, and {}", name, Brief(move), isAlone ? "is left alone" : "isn't shown how");
+        if (!shots.empty()) co_await Try(fmt::format("shot \"{}-{:02}-alone.png\"", shots, shotCount));
+        break;
+      }
+      co_await Try(fruitless);
+      co_await Seconds(fruitless.empty() ? kGlance : kAgain);
+    }
+    if (StepGoesOn()) co_await Try(eye.Follow(move));
+    lastKnown = Time::Real();
+  }
+
   Routine Begin(Ref<PracticeActivity> activity) {
     step = activity;
     name = step->Module() ? step->Module()->name : step->Object().Name();
     stepBegan = Time::Real();
-    mistakesLeft = Well() ? 0 : 3;
+    mistakesLeft = Listens() ? 0 : 3;
     tried = false;
-    ear.step = Well() ? name : "";
+    eye.step = name;
+    ear.step = Listens() && manner != Manner::Stubbornly ? name : "";
     fmt::print("step {}\n", name);
     if (manner == Manner::Late) co_await Dream();
     if (manner == Manner::Wildly) co_await Romp();
     lastKnown = Time::Real();
-    if (!Well()) co_return;
+    if (!Listens()) co_return;
     bool heard = stepBegan < lastIntroduction + 2 * kGlance;  // some ask before they take a finger
     while (!heard && !(heard = ear.SomebodySpeaks()) && Time::Real() < stepBegan + kListening && !SolveSpeaking())
       co_await Seconds(0.1);
@@ -133,10 +172,10 @@ class Player : public Component {
       return Choose(*speech) + "\nwait 0.5";
     }
     spoke = false;
-    if (Well() && ear.Silence() < kBreath) return "";
+    if (Listens() && ear.Silence() < kBreath) return "";
     const auto game = Practising() ? SolveGame() : std::nullopt;
     for (const auto& [key, seconds] : kKeys) {
-      if (Well() && !Practising() && key == kRecordKey) continue;  // it is there before the question
+      if (Listens() && !Practising() && key == kRecordKey) continue;  // it is there before the question
       if (ObjectSearch::Seen(key))
         return fmt::format("wait 0.5\n{}\nwait {}", Choose({fmt::format("tap {}", key)}), seconds);
     }
@@ -148,13 +187,13 @@ class Player : public Component {
     mistakesLeft -= errs;
     const std::string& move = errs ? moves.wrong : moves.right;
     const bool isTap = move.starts_with("tap") && move.find('\n') == std::string::npos;
-    return !Well() && isTap ? move + "\n" + move : move;
+    return !Listens() && isTap ? move + "\n" + move : move;
   }
 
   /// The screen may have changed since the move was chosen: then it is passed over.
   Routine Try(std::string move) {
     if (move.empty()) co_return;
-    lastMove = move.substr(0, move.rfind("\nwait"));
+    lastMove = Brief(move);
     refusal.clear();
     moving = !move.starts_with("shot");
     const bool plays = moving && StepGoesOn() && !move.starts_with("wait");  // as before a button
@@ -172,7 +211,8 @@ class Player : public Component {
     if (std::exchange(rewards, system.RewardCount()) == system.RewardCount()) return;
     const int stars = system.LastReward()->starNum;
     fmt::print("stars {}\n", stars);
-    if (Well() && !tried && stars != 3) log::Error("{} was played without a mistake, and gave {} stars", name, stars);
+    if (manner == Manner::Well && !tried && stars != 3)
+      log::Error("{} was played without a mistake, and gave {} stars", name, stars);
   }
 
   Ref<PracticeActivity> step, joinedLate;  // the second may have asked its question before
@@ -181,6 +221,7 @@ class Player : public Component {
   int mistakesLeft = 0, moves = 0, shotCount = 0, rewards = RewardSystem::Instance().RewardCount();
   bool spoke = false, tried = false, moving = false;
   Ear ear;
+  Eye eye;
   std::mt19937 dice;
   Hands hands{static_cast<unsigned>(Time::Real())};  // a second time through has other hands
 };

@@ -19,6 +19,7 @@
 #include "activities/speaking/race/HurdlesRaceActivity.h"
 #include "activities/speaking/wheel/SpinningWheel.h"
 #include "engine/run/Screen.h"
+#include "engine/run/Script.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Collider.h"
 #include "engine/ui/ObjectSearch.h"
@@ -228,7 +229,7 @@ Solved Brushes() {
     const bool pulled = dynamic_cast<const LKDragPaintingActivity*>(game);
     for (std::size_t i = 0; i < game->areaList.size(); ++i) {
       const LKPaintingDrawer& area = *game->areaList[i]->paintingDrawer;
-      if (area.PaintedPixel() > 0) continue;
+      if (area.PaintedPixel() > 0 || !area.IsRunning()) continue;
       const std::string part = area.Object().Path(),
                         brush = game->brushList[i % game->brushList.size()]->Object().Path();
       return Moves{pulled ? fmt::format("scribble \"{}\" 100 \"{}\"", part, brush)
@@ -297,6 +298,17 @@ Solved SolveGame() {
     if (!onlyWrong) onlyWrong = moves;
   }
   return onlyWrong;
+}
+
+std::string FruitlessMove() {
+  const Solved speech = SolveSpeaking(), moves = speech ? speech : SolveGame();
+  if (moves && !moves->wrong.empty() && !moves->wrong.starts_with("fling")) return moves->wrong;  // that turns a page
+  if (moves && moves->right.starts_with("drag")) {
+    const engine::Script script = engine::Script::Parse(moves->right, "drag");
+    const auto place = [&](int x) { return glm::vec2(script.Lines()[0].Number(x), script.Lines()[0].Number(x + 1)); };
+    return Drag(place(0), glm::mix(place(0), place(2), 0.3f));
+  }
+  return Tap(glm::vec2(engine::Screen::Size()) * glm::vec2(0.02f, 0.5f));
 }
 
 std::string TryAnything(std::mt19937& dice) {

@@ -16,6 +16,8 @@ struct Moves {
 std::optional<Moves> SolveSpeaking();
 /// For the first game on the screen that waits for a finger, among the kinds that are known here.
 std::optional<Moves> SolveGame();
+/// What a child might try who doesn't know better: a mistake, a drag that ends half-way, or a tap beside everything.
+std::string FruitlessMove();
 /// For any other: a tap on something that can be touched, or a drag from one such thing to another.
 std::string TryAnything(std::mt19937& dice);
 

@@ -7,6 +7,7 @@
 #include <dlfcn.h>
 #include <libsecret/secret.h>
 
+#include <algorithm>
 #include <memory>
 
 namespace engine {
@@ -65,20 +66,27 @@ std::filesystem::path FileOf(const std::string& name) { return Files::DataFolder
 }  // namespace
 
 std::optional<std::string> Credentials::Get(const std::string& name) {
-  const auto kept = Files::ReadText(FileOf(name));
-  if (kept && !kept->empty()) return kept;
+  auto kept = Files::ReadText(FileOf(name));
+  if (kept && !kept->empty()) {
+    // A damaged one still has to reach whoever can refuse it, and no header takes a control character.
+    std::ranges::replace_if(*kept, [](unsigned char one) { return one < ' '; }, '?');
+    return kept;
+  }
   bool isLocked = false;
   const Libsecret* store = Libsecret::Open(&isLocked);
+  GError* failure = nullptr;
   char* found =
-      store ? store->password_lookup_sync(Schema(), nullptr, nullptr, "file", FileOf(name).c_str(), nullptr) : nullptr;
+      store ? store->password_lookup_sync(Schema(), nullptr, &failure, "file", FileOf(name).c_str(), nullptr) : nullptr;
   if (found) {
     std::string secret = found;
     store->password_free(found);
     return secret;
   }
+  const bool hasFailed = failure != nullptr;
+  g_clear_error(&failure);
   std::error_code error;
   const bool isOutOfReach = std::filesystem::exists(FileOf(name), error) && !(store && kept);
-  return isLocked || isOutOfReach ? std::nullopt : std::optional<std::string>("");
+  return isLocked || hasFailed || isOutOfReach ? std::nullopt : std::optional<std::string>("");
 }
 
 bool Credentials::Set(const std::string& name, const std::string& secret) {

@@ -8,7 +8,7 @@ namespace engine {
 /// Secrets that are kept from one run to the next, such as the token of a sign-in. They are stored in the desktop's
 /// credential store. If there is none or it is locked, they are in a file that only its owner can read.
 struct Credentials {
-  /// Empty if there is none; null if nobody can tell, since the store is locked or away.
+  /// Empty if there is none; null if nobody can tell, since the store is locked or away, or has failed.
   static std::optional<std::string> Get(const std::string& name);
   /// False if neither could keep it.
   [[nodiscard]] static bool Set(const std::string& name, const std::string& secret);

@@ -3,6 +3,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/input/TextInput.h"
 #include "engine/input/Touches.h"
+#include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CaretMark.h"
@@ -164,6 +165,7 @@ void InputField::Focus() {
   if (InputField* other = Focused()) other->Unfocus();
   World::Get().Part<FocusOfAll>().field = this;
   ++edits;
+  focusedAt = Time::UnscaledNow();
   Select(selectsAll ? 0 : utf8::Count(text), utf8::Count(text));
   WindowEvents::Instance().onEvent.Add(this, &InputField::Hear);
   const Canvas* canvas = Canvas::Of(Object());
@@ -341,7 +343,9 @@ void InputField::OnEnabled() {
 void InputField::OnFrame() {
   Control::OnFrame();
   if (Shown() != shownText) Refresh();  // somebody has changed the field itself
-  if (!IsFocused() || !LeavesByTap()) return;
+  // The second click of a double click often meets the field of a page that the first one has opened.
+  constexpr double kDoubleClick = 0.5;
+  if (!IsFocused() || !LeavesByTap() || Time::UnscaledNow() - focusedAt < kDoubleClick) return;
   for (const Touch& touch : Touches::All()) {
     if (touch.phase != TouchPhase::Began) continue;
     const SceneObject* over = Pointers::At(touch.position);

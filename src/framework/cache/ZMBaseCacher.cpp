@@ -15,11 +15,10 @@ namespace fs = std::filesystem;
 using engine::Files;
 using Entry = ZMBaseCacherRegistry::Entry;
 
-constexpr auto kExtension = ".zmc";
+constexpr auto kExtension = ".zmc", kTag = "<color=cyan>ZMBaseCacher</color>";
 
 void Log(std::string_view what, const Entry& entry) {
-  ZMLogger::Log("<color=cyan>ZMBaseCacher</color>",
-                fmt::format("{}\n Cache key: {}\n File name: {}\n", what, entry.first, entry.second));
+  ZMLogger::Log(kTag, fmt::format("{}\n Cache key: {}\n File name: {}\n", what, entry.first, entry.second));
 }
 
 Entry EntryOf(const std::string& cacheKey, const std::string& fileName) {
@@ -56,6 +55,27 @@ std::set<Entry> ReadCacheContent() {
     }
   }
   return content;
+}
+
+bool DeleteFolder(const fs::path& folder) {
+  if (engine::World::IsRunning()) {
+    ZMLogger::LogError(kTag, "The cache can only be deleted while the application isn't running.");
+    return false;
+  }
+  ZMLogger::Log(kTag, fmt::format("Delete Cache at {}", folder.filename().string()));
+  std::error_code error;
+  fs::remove_all(folder, error);
+  return !folder.empty() && !error;
+}
+
+/// Whether it begins like a PNG or JPEG picture and lacks the end. Some proxies hand on half a download as a whole one.
+bool IsCutShort(std::span<const std::uint8_t> file) {
+  const std::string_view bytes(reinterpret_cast<const char*>(file.data()), file.size());
+  if (bytes.starts_with("\x89PNG")) return bytes.find("IEND\xAE\x42\x60\x82") == bytes.npos;
+  if (!bytes.starts_with("\xFF\xD8")) return false;
+  // A photo's preview comes before the photo's own scans, and ends in the same way.
+  const auto lastScan = bytes.rfind("\xFF\xDA"), end = bytes.rfind("\xFF\xD9");
+  return lastScan == bytes.npos || end == bytes.npos || end < lastScan;
 }
 
 }  // namespace
@@ -97,7 +117,7 @@ bool ZMBaseCacher::WriteToCache(const std::string& cacheKey, const std::string& 
   const Entry entry = EntryOf(cacheKey, fileName);
   Log("Writing to cache.", entry);
   const fs::path file = FileOf(entry);
-  if (file.empty() || !Files::Write(file, fileBytes)) {
+  if (file.empty() || IsCutShort(fileBytes) || !Files::Write(file, fileBytes)) {
     Log("Unable to write a file to cache.", entry);
     return false;
   }
@@ -112,7 +132,12 @@ bool ZMBaseCacher::ReadFromCache(const std::string& cacheKey, const std::string&
   if (!IsCached(cacheKey, fileName)) return false;
   registry.UpdateEntry(entry);
   const auto read = engine::InBackground([file = FileOf(entry)] { return Files::ReadBytes(file); });
-  read.Then(Bind(this, [read, OnReadComplete] { OnReadComplete(read.Result()); }));
+  read.Then(Bind(this, [this, cacheKey, fileName, read, OnReadComplete] {
+    const std::optional<Bytes>& bytes = read.Result();
+    if (!bytes || !IsCutShort(*bytes)) return OnReadComplete(bytes);
+    RemoveFileFromCache(cacheKey, fileName);  // kept by an earlier version
+    OnReadComplete(std::nullopt);
+  }));
   return true;
 }
 
@@ -131,6 +156,9 @@ void ZMBaseCacher::ClearCache(const std::string& cacheKey) {
     if (entry.first == cacheKey) Forget(entry);
   }
 }
+
+bool ZMBaseCacher::DeleteCacheForKey(const std::string& cacheKey) { return DeleteFolder(GetCachePath(cacheKey)); }
+bool ZMBaseCacher::DeleteAllCache() { return DeleteFolder(GetCacheRootPath()); }
 
 void ZMBaseCacher::Forget(const Entry& entry) {
   Remove(entry);

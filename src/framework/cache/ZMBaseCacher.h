@@ -22,6 +22,7 @@ class ZMBaseCacher : public engine::Component {
   static ZMBaseCacher& Instance();
 
   bool IsCached(const std::string& cacheKey, const std::string& fileName) const;
+  /// Refuses a picture whose end is missing.
   bool WriteToCache(const std::string& cacheKey, const std::string& fileName, std::span<const std::uint8_t> fileBytes);
   /// Returns false, and doesn't call back, if the file isn't cached. The callback gets null if reading failed.
   bool ReadFromCache(const std::string& cacheKey, const std::string& fileName,
@@ -31,6 +32,10 @@ class ZMBaseCacher : public engine::Component {
   /// True also where there was no such file.
   bool RemoveFileFromCache(const std::string& cacheKey, const std::string& fileName);
   void ClearCache(const std::string& cacheKey);
+
+  // For tools: they delete whole folders, and refuse while the application runs, which would miss its files.
+  static bool DeleteCacheForKey(const std::string& cacheKey);
+  static bool DeleteAllCache();
 
   // Empty for an invalid key or name.
   static std::filesystem::path GetCacheRootPath();

@@ -1,6 +1,7 @@
 #include "ui-services/lock/ZMParentsLockYearOfBirth.h"
 
 #include "engine/run/WallClock.h"
+#include "engine/window/WindowEvents.h"
 #include "ui-services/lock/ZMParentsLockChinaHard.h"
 
 #include <ctime>
@@ -54,6 +55,15 @@ void ZMParentsLockYearOfBirthParentsLock::HandleOnShow() {
     key->Button().onClick.Add(this, [this, key] { AddNumber(key->Number); });
   }
   deleteKey->onClick.Add(this, &ZMParentsLockYearOfBirthParentsLock::DeleteNumber);
+  engine::WindowEvents::Instance().onEvent.Add(this, &ZMParentsLockYearOfBirthParentsLock::HandleKeyboard);
+}
+
+void ZMParentsLockYearOfBirthParentsLock::HandleKeyboard(const engine::WindowEvent& event) {
+  if (event.kind != engine::WindowEvent::Kind::KeyDown || !CanBeUsed()) return;
+  if (event.key == "Backspace") DeleteNumber();
+  const std::string_view name(event.key);  // "7" or "Keypad 7"
+  const std::string_view digit = name.substr(name.starts_with("Keypad ") ? 7 : 0);
+  if (digit.size() == 1 && digit[0] >= '0' && digit[0] <= '9') AddNumber(digit[0] - '0');
 }
 
 void ZMParentsLockYearOfBirthParentsLock::AddNumber(int digit) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Text.h"
+#include "engine/window/WindowEvent.h"
 #include "ui-services/lock/ZMParentsLockBase.h"
 
 namespace Inkleaf {
@@ -44,6 +45,7 @@ class ZMParentsLockYearOfBirthParentsLock : public ZMParentsLockBase {
  private:
   void HandleOnShow() override;
   void HandleOnPressAndroidBackButton() override;
+  void HandleKeyboard(const engine::WindowEvent& event);
   void CheckResult(ZMParentsLockYearOfBirthNumInput::Result result);
 
   int wrongYearsLeft = 5;

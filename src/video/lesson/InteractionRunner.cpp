@@ -1,6 +1,15 @@
 #include "video/lesson/InteractionRunner.h"
 
+#include "lesson/runner/practice/PracticeActivity.h"
+
 namespace Inkleaf {
+
+void InteractionRunner::Initialize(ZM::LK::Core::LessonUtils& utils) {
+  PracticeRunner::Initialize(utils);
+  for (auto* practice : Object().GetAllBelow<PracticeActivity>(engine::Include::Inactive)) {
+    practice->FinishWithTransitionIn = practice->FinishWithZumoHead = false;
+  }
+}
 
 ZM::LK::Core::ActivityManager& InteractionRunner::Activities() const {
   // No deeper: an activity may have one for its own steps.

@@ -5,6 +5,7 @@
 #include "engine/web/WebClient.h"
 #include "framework/testmode/ZMBaseTestMode.h"
 #include "lesson/runner/practice/PracticeManager.h"
+#include "lesson/stage/LessonUtilsHolder.h"
 #include "qa/QASupportManager.h"
 #include "support/BackendProcess.h"
 #include "support/LogLines.h"
@@ -124,6 +125,7 @@ TEST_F(VideoTaskTest, EachStopStampsOneMoreSealWhileThereAreAny) {
     world.Run(1);
     EXPECT_EQ(std::ranges::count_if(step()->progressIconArr, [](const auto& one) { return one->IsActive(); }), seals);
     ASSERT_TRUE(RunUntil([] { return !IsAsking(); }));
+    EXPECT_FALSE(Page().utilsHolder->Utils()->backgroundLoader->InCameraTransition());  // the film stays in view
   }
 }
 

@@ -44,7 +44,10 @@ TEST_F(InputFieldTest, TakesWhatIsTypedWhileItHasTheFocus) {
   EXPECT_TRUE(Find("Field/Placeholder").IsActive());
   field.Focus();
   Type("a");
-  Tap({950, 250});  // elsewhere
+  Tap({950, 250});  // elsewhere: the second click of a double click that has opened this page
+  EXPECT_TRUE(field.IsFocused());
+  world.Run(0.5);
+  Tap({950, 250});
   EXPECT_THAT(Heard(), ElementsAre("is a", "ended a"));
   field.Focus();
   Type("b");

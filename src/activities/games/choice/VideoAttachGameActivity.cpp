@@ -44,11 +44,6 @@ void VideoAttachGameActivity::Read(const Inkleaf::VideoAttachGameLessonModule& m
   if (module.isChoiceItemPosFixed) choiceItemLayoutManager->DoLayout(theGame->allItems, true);
 }
 
-void VideoAttachGameActivity::Initialize() {
-  FinishWithTransitionIn = FinishWithZumoHead = false;
-  DragGameActivity::Initialize();
-}
-
 void VideoAttachGameActivity::AskQuestion() {
   if (!lessonModule->useTransparentPic) rippleEffect->Play(0);
   DragGameActivity::AskQuestion();

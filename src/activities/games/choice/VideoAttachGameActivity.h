@@ -25,8 +25,6 @@ class VideoAttachGameActivity : public DragGameActivity, public Inkleaf::Reads<I
   engine::Ref<Inkleaf::LayoutManager> choiceItemLayoutManager;
   engine::Ref<Inkleaf::EffectPlayer> finishEffectPlayer, rippleEffect;
 
-  void Initialize() override;
-
  private:
   void Read(const Inkleaf::VideoAttachGameLessonModule& module) override;
   std::string FirstTimeKey() const override { return ""; }

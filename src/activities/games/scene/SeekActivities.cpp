@@ -81,11 +81,6 @@ Routine SceneSeekActivity::ShowEnd() {
 
 // In a film.
 
-void VideoSeekActivity::Initialize() {
-  FinishWithTransitionIn = FinishWithZumoHead = false;
-  SeekActivity::Initialize();
-}
-
 Routine VideoSeekActivity::ShowEnd() {
   const auto& end = lessonModule->feedbackData;
   if (lessonModule->isAllOptionDisappear) {

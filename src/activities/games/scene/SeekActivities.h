@@ -54,9 +54,6 @@ ENGINE_DESCRIBE(SceneSeekActivity, (SeekActivity), ())
 
 /// The same where a film has stopped. Wrong taps cost no star.
 class VideoSeekActivity : public SeekActivity, public Inkleaf::Reads<Inkleaf::VideoSeekLessonModule> {
- public:
-  void Initialize() override;
-
  private:
   void Read(const Inkleaf::VideoSeekLessonModule& module) override {
     ReadSearch(module.questionData, module.optionList);

@@ -1,6 +1,7 @@
 #include "activities/general/base/GeneralInteractActivity.h"
 
 #include "engine/scene/Time.h"
+#include "input/ZMInput.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 
@@ -67,6 +68,12 @@ void GeneralInteractActivity::PlayOnWrongVO() {
   GeneralSoundPlayer::PlaySound(wrongSound);
   if (LessonUtils* stage = LessonUtils::Instance()) stage->PlayWrongFeedback(overrideWrongVO.empty());
   if (!overrideWrongVO.empty() && utilsHolder) utilsHolder->PlaySound(overrideWrongVO);
+}
+
+void GeneralInteractActivity::Handle_OnTouchDown(Inkleaf::ZMTouch&) {
+  Inkleaf::ZMInput::Instance().OnTouchDown.Remove(this, &GeneralInteractActivity::Handle_OnTouchDown);
+  ToggleBasicHint(false);
+  AutoFinish();
 }
 
 void GeneralInteractActivity::DoFinish() {

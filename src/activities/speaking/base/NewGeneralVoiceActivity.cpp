@@ -84,6 +84,7 @@ void NewGeneralVoiceActivity::OnRecordStop() { voiceTime = Time::UnscaledNow() -
 // A second try.
 
 Routine NewGeneralVoiceActivity::OnRetry(Callback<> recordAgain) {
+  SendCompEvent(CompEvent::RecordStart);  // Zumo has the word until the child is recorded again
   co_await PlayRetryAnimation();
   recordAgain();
 }
@@ -132,10 +133,7 @@ void NewGeneralVoiceActivity::StopThinking() {
 Routine NewGeneralVoiceActivity::FinishLogic() {
   LKLogger::Log("Finish Record");
   turn = recordManager->HasCorrectAnswer() ? Turn::Over : Turn::OpenAnswerHeard;
-  if (turn == Turn::OpenAnswerHeard) co_return;
-  co_await ShowActivityFinishVisual();
-  StopStarSpot();
-  CheckRewardAndFinish();
+  if (turn == Turn::Over) co_await Praise();
 }
 
 void NewGeneralVoiceActivity::OnFinishKey() {
@@ -148,9 +146,14 @@ void NewGeneralVoiceActivity::OnFinishKey() {
 
 Routine NewGeneralVoiceActivity::NoAnswerFinish() {
   turn = Turn::Over;
+  if (doReward) LKLogger::LogError("无答案的题的doReward==true!  " + Object().Name());
+  co_await Praise();
+}
+
+Routine NewGeneralVoiceActivity::Praise() {
+  SendCompEvent(CompEvent::PracticeEnd);  // no sound button speaks into it
   co_await ShowActivityFinishVisual();
   StopStarSpot();
-  if (doReward) LKLogger::LogError("无答案的题的doReward==true!  " + Object().Name());
   CheckRewardAndFinish();
 }
 
@@ -181,7 +184,10 @@ void NewGeneralVoiceActivity::Skip(SkippableType type) {
   if (recordManager->RecordUI().IsFinishViewShown()) return recordManager->OnFinishButtonTap();
   if (!IsPractising()) return PracticeActivity::Skip(type);
   if (turn != Turn::Speaking) return;  // it is on its way already
-  retrying.Stop();
+  if (retrying) {
+    retrying.Stop();
+    SendCompEvent(CompEvent::RecordEnd);
+  }
   if (thinking) {
     Stage().PlayZumoThinkingAnim("Disappear");
     StopThinking();

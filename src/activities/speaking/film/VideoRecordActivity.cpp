@@ -27,11 +27,6 @@ void VideoRecordActivity::ShowAnswer(bool on) {
   backgroundPic->SetPicture(on ? lessonModule->feedbackData.pic : lessonModule->questionData.pic);
 }
 
-Routine VideoRecordActivity::CorStartPractice() {
-  FinishWithTransitionIn = FinishWithZumoHead = false;
-  return GeneralRecordKeyWordsActivity::CorStartPractice();
-}
-
 void VideoRecordActivity::PlayStarSpot() {
   if (showsStarSpot) GeneralRecordKeyWordsActivity::PlayStarSpot();
 }

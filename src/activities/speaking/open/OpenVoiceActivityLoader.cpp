@@ -7,8 +7,8 @@ namespace Inkleaf {
 
 using ZM::LK::Core::PracticeBackgroundUtils;
 
-void OpenVoiceActivityLoader::LoadActivity() {
-  ActivityLoader::LoadActivity();
+void OpenVoiceActivityLoader::Load() {
+  ActivityLoader::Load();
   auto* practice = dynamic_cast<PracticeActivity*>(activity.Get());
   if (auto* byKeys = dynamic_cast<OpenVoiceActivity*>(practice)) {
     byKeys->Setup(*this);

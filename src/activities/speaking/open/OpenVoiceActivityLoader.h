@@ -13,7 +13,8 @@ class OpenVoiceActivityLoader : public ZM::LK::Core::ActivityLoader, public Open
   bool doReward = true;
   engine::Ref<ZM::LK::Core::InteractBehaviourTrigger> onStartPractice, onEndPractice;
 
-  void LoadActivity() override;
+ private:
+  void Load() override;
 };
 ENGINE_DESCRIBE(OpenVoiceActivityLoader, (ZM::LK::Core::ActivityLoader, OpenVoiceQuestion),
                 (FinishWithTransitionIn, playContentIn, playContentOut, doReward, onStartPractice, onEndPractice))

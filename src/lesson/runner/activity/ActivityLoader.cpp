@@ -7,7 +7,7 @@ Activity* ActivityHolder::LoadActivity() const {
   return activityTemplate->Make().GetBelow<Activity>(engine::Include::Inactive);
 }
 
-void ActivityLoader::LoadActivity() {
+void ActivityLoader::Load() {
   activity = holder ? holder->LoadActivity() : nullptr;
   if (!activity) return;
   activity->Object().SetParent(&Object());

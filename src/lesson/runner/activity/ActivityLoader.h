@@ -20,9 +20,14 @@ class ActivityLoader : public engine::Component {
  public:
   engine::Asset<ActivityHolder> holder;
 
-  virtual void LoadActivity();
+  /// Does nothing if its activity is there already.
+  void LoadActivity() {
+    if (!activity) Load();
+  }
 
  protected:
+  virtual void Load();
+
   engine::Ref<Activity> activity;
 };
 ENGINE_DESCRIBE(ActivityLoader, (engine::Component), (holder))

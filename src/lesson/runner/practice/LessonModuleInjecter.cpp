@@ -4,6 +4,7 @@
 #include "content/lessons/RemoteContentLoader.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Time.h"
+#include "lesson/runner/activity/ActivityLoader.h"
 #include "lesson/runner/modules/SpeakingModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/sound/ActivitySoundManager.h"
@@ -108,7 +109,7 @@ Routine LessonModuleInjecter::Inject(std::vector<std::string> names, Callback<in
   }
 
   const int injected = static_cast<int>(activityList.size());
-  EndWithZumoHead();
+  if (!options.isVideoScene) CoverChanges();  // a film that has stopped stays in view
   for (const auto& activity : activityList) activity->SetActive(true);
   if (auto* sounds = Object().GetBelow<ZM::LK::Core::ActivitySoundManager>(Include::Inactive)) {
     sounds->soundPlayer->Object().GetAllBelow<SoundList>(Include::Inactive).at(0)->sounds = newSoundInfoList;
@@ -131,6 +132,7 @@ Routine LessonModuleInjecter::InjectActivity(Asset<LessonModule> module) {
     activity->SetParent(&ActivityParent());
     activity->SetName(module->ActivityName());
     activityList.emplace_back(activity);
+    for (auto* loader : activity->GetAllBelow<ZM::LK::Core::ActivityLoader>(Include::Inactive)) loader->LoadActivity();
     AddSounds(module->Sounds());
     if (const auto* own = activity->Get<SoundList>()) AddSounds(own->sounds);
   } else {
@@ -149,17 +151,30 @@ void LessonModuleInjecter::AddSounds(const std::vector<SoundAsset>& more) {
   for (const SoundAsset& sound : more) CommonUtils::AddNoRepeat(newSoundInfoList, sound);
 }
 
-void LessonModuleInjecter::EndWithZumoHead() {
-  PracticeActivity* lastAct = nullptr;
-  for (const auto& activity : activityList) {
-    for (PracticeActivity* practice : activity->GetAllBelow<PracticeActivity>(Include::Inactive)) lastAct = practice;
-  }
-  if (!lastAct) return;
-  if (ActivityParent().GetAllBelow<ZM::LK::Core::Activity>(Include::Inactive).back() == lastAct) {
-    lastAct->FinishWithTransitionIn = lastAct->FinishWithZumoHead = true;
-  } else {
-    engine::Resources::Load<engine::Template>(std::string(LessonModule::activityTemplateFolderPath) + "ZumoHeadEnd")
-        ->Make(&ActivityParent());
+void LessonModuleInjecter::CoverChanges() {
+  using ZM::LK::Core::Activity;
+  const auto lastPracticeOf = [](const SceneObject& step) -> PracticeActivity* {
+    const auto practices = step.GetAllBelow<PracticeActivity>(Include::Inactive);
+    return practices.empty() ? nullptr : practices.back();
+  };
+  if (std::ranges::none_of(activityList, [&](const auto& step) { return lastPracticeOf(*step); })) return;
+  for (std::size_t i = 0; i < activityList.size(); ++i) {
+    PracticeActivity* practice = lastPracticeOf(*activityList[i]);
+    const bool isLast = i + 1 == activityList.size();
+    if (!practice && !isLast) continue;  // it is a cover itself, or lets the next one begin before its own picture
+    const bool opensAgain = isLast || lastPracticeOf(*activityList[i + 1]);
+    if (practice && activityList[i]->GetAllBelow<Activity>(Include::Inactive).back() == practice) {
+      practice->FinishWithTransitionIn = opensAgain;
+      practice->FinishWithZumoHead = isLast;
+    } else if (isLast) {
+      engine::Resources::Load<engine::Template>(std::string(LessonModule::activityTemplateFolderPath) + "ZumoHeadEnd")
+          ->Make(&ActivityParent());
+    } else if (opensAgain) {
+      SceneObject& change = SceneObject::Make("Change", &ActivityParent());
+      change.SetSiblingIndex(activityList[i]->SiblingIndex() + 1);
+      change.Add<ZM::LK::Core::TransitionActivity>().currentTransitionState =
+          ZM::LK::Core::Transition::TransitionState::TransitionIn;
+    }
   }
 }
 
