@@ -61,7 +61,7 @@ void LKDragPaintingActivity::StartPractice() {
 void LKDragPaintingActivity::DemonstrateSoon() {
   if (!teachHintBehavior) return;
   teachHintBehavior->StopTeachHint();
-  if (isFinish || areaList.empty() || PaintedPixel() > 0) return;
+  if (isFinish || areaList.empty() || brushList.empty() || PaintedPixel() > 0) return;
   // The palette may still be on its way, so the brush is looked for when the wait is over.
   teachHintBehavior->SetHintConfig({.endPos = areaList.front()->paintingDrawer->painting->GetTransform().Position()},
                                    engine::Bind(this, [this](bool) {

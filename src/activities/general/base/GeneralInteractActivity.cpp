@@ -2,6 +2,7 @@
 
 #include "activities/general/hints/Reminder.h"
 #include "engine/scene/Time.h"
+#include "input/ZMInput.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 
@@ -77,6 +78,12 @@ void GeneralInteractActivity::PlayOnWrongVO() {
   GeneralSoundPlayer::PlaySound(wrongSound);
   if (LessonUtils* stage = LessonUtils::Instance()) stage->PlayWrongFeedback(overrideWrongVO.empty());
   if (!overrideWrongVO.empty() && utilsHolder) utilsHolder->PlaySound(overrideWrongVO);
+}
+
+void GeneralInteractActivity::Handle_OnTouchDown(Inkleaf::ZMTouch&) {
+  Inkleaf::ZMInput::Instance().OnTouchDown.Remove(this, &GeneralInteractActivity::Handle_OnTouchDown);
+  ToggleBasicHint(false);
+  AutoFinish();
 }
 
 void GeneralInteractActivity::DoFinish() {

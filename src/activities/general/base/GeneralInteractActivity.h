@@ -37,6 +37,8 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
 
   /// Plays the game to its end automatically, without result or reward.
   virtual void AutoFinish() { FinishWithTransition(); }
+  /// The same at the next touch, for who adds it to ZMInput's OnTouchDown.
+  void Handle_OnTouchDown(Inkleaf::ZMTouch& touch);
 
   /// Also calls EnableHintAtDoStart, unless the activity is skipped.
   void DoStart() override;

@@ -102,6 +102,7 @@ void NewGeneralVoiceActivity::ScheduleTeachHint() {
 // A second try.
 
 Routine NewGeneralVoiceActivity::OnRetry(Callback<> recordAgain) {
+  SendCompEvent(CompEvent::RecordStart);  // Zumo has the word until the child is recorded again
   co_await PlayRetryAnimation();
   if (IsFirstTimeDoActivity()) ScheduleTeachHint();
   recordAgain();
@@ -151,10 +152,7 @@ void NewGeneralVoiceActivity::StopThinking() {
 Routine NewGeneralVoiceActivity::FinishLogic() {
   LKLogger::Log("Finish Record");
   turn = recordManager->HasCorrectAnswer() ? Turn::Over : Turn::OpenAnswerHeard;
-  if (turn == Turn::OpenAnswerHeard) co_return;
-  co_await ShowActivityFinishVisual();
-  StopStarSpot();
-  CheckRewardAndFinish();
+  if (turn == Turn::Over) co_await Praise();
 }
 
 void NewGeneralVoiceActivity::OnFinishKey() {
@@ -167,9 +165,14 @@ void NewGeneralVoiceActivity::OnFinishKey() {
 
 Routine NewGeneralVoiceActivity::NoAnswerFinish() {
   turn = Turn::Over;
+  if (doReward) LKLogger::LogError("无答案的题的doReward==true!  " + Object().Name());
+  co_await Praise();
+}
+
+Routine NewGeneralVoiceActivity::Praise() {
+  SendCompEvent(CompEvent::PracticeEnd);  // no sound button speaks into it
   co_await ShowActivityFinishVisual();
   StopStarSpot();
-  if (doReward) LKLogger::LogError("无答案的题的doReward==true!  " + Object().Name());
   CheckRewardAndFinish();
 }
 
@@ -200,7 +203,10 @@ void NewGeneralVoiceActivity::Skip(SkippableType type) {
   if (recordManager->RecordUI().IsFinishViewShown()) return recordManager->OnFinishButtonTap();
   if (!IsPractising()) return PracticeActivity::Skip(type);
   if (turn != Turn::Speaking) return;  // it is on its way already
-  retrying.Stop();
+  if (retrying) {
+    retrying.Stop();
+    SendCompEvent(CompEvent::RecordEnd);
+  }
   if (thinking) {
     Stage().PlayZumoThinkingAnim("Disappear");
     StopThinking();

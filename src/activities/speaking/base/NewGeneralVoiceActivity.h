@@ -90,6 +90,7 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   /// The current effect of the record view's buttons and of a skip.
   enum class Turn { Speaking, OpenAnswerHeard, Over };
 
+  engine::Routine Praise();
   void OnFinishKey();
   void OnRestartKey();
   engine::Routine Think();

@@ -1,5 +1,7 @@
 #include "activities/speaking/follow/NewFollowReadString.h"
 
+#include "lesson/chains/PlayChain.h"
+
 namespace Inkleaf {
 
 using engine::Routine;
@@ -28,6 +30,11 @@ Routine NewFollowReadString::Practise() {
   co_await Reading().ReadAllLines(questionSound, [this] { return Listen(); });
   if (recordManager->HasCorrectAnswer()) co_return co_await FinishLogic();
   StopStarSpot();  // there was nothing to say
+  CheckRewardAndFinish();
+}
+
+Routine NewFollowReadString::FinishNow() {
+  co_await ZM::LK::Core::PlayChain(Reading().OnFinishCallback);
   CheckRewardAndFinish();
 }
 
