@@ -4,6 +4,7 @@
 #include "engine/files/Files.h"
 #include "engine/stage/Picture.h"
 #include "engine/ui/Text.h"
+#include "input/ZMInput.h"
 
 namespace ZM::LK::Lesson {
 namespace {
@@ -59,6 +60,18 @@ TEST_F(TapTest, EndsWhenEnoughAreFoundAndAllHaveAnswered) {
     EXPECT_EQ(activity.GetStarNum(), c.stars);
     activity.Object().DestroyNow();
   }
+}
+
+TEST_F(TapTest, TheNextTouchEndsItForWhoWantsThat) {
+  GeneralTapActivity& activity = Make("");
+  ZMCommon::ZMInput& input = ZMCommon::ZMInput::Instance();
+  const std::size_t others = input.OnTouchDown.Count();
+  input.OnTouchDown.Add(&activity, &GeneralInteractActivity::Handle_OnTouchDown);
+  ZMCommon::ZMTouch touch;
+  input.OnTouchDown(touch);
+  EXPECT_EQ(input.OnTouchDown.Count(), others) << "once is enough";
+  world.Run(5);
+  EXPECT_FALSE(activity.IsPractising());
 }
 
 TEST_F(TapTest, ThingsHopEveryFiveSecondsButNotRightAfterATap) {

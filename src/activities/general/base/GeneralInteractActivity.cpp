@@ -81,7 +81,7 @@ void GeneralInteractActivity::PlayOnWrongVO() {
 }
 
 void GeneralInteractActivity::Handle_OnTouchDown(Inkleaf::ZMTouch&) {
-  Inkleaf::ZMInput::Instance().OnTouchDown.Remove(this, &GeneralInteractActivity::Handle_OnTouchDown);
+  Inkleaf::ZMInput::Instance().OnTouchDown.RemoveAllOf(this);
   ToggleBasicHint(false);
   AutoFinish();
 }
