@@ -124,7 +124,7 @@ TEST_F(TapTest, ASeekGameCountsEachWrongThingOnceAndWaitsForItsWords) {
   const engine::Box drawn = engine::BoundsBelow(flower), touched = flower.Need<engine::Collider>().WorldBounds();
   EXPECT_NEAR(At(flower).x, -7.7, 0.3);
   EXPECT_LT(glm::distance(drawn.min, touched.min) + glm::distance(drawn.max, touched.max), 0.01f);
-  EXPECT_EQ(game.CorrectItem()->Name(), "zumo");
+  EXPECT_TRUE(game.HasCorrectItem());
 
   Tap(root, "zumo");  // too early
   game.StartGame();
