@@ -409,6 +409,15 @@ TEST_F(ProgressTest, WithoutAnAccountTheFileAnswersAlsoInTheNextRun) {
   UpdateKid();
   EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(day));
   EXPECT_FALSE(LKGameUnlocker::IsWeekFinished(*day.parentWeekInfo));
+  EXPECT_TRUE(LKGameUnlocker::IsLatestWeeksCourseFinished(0));
+  EXPECT_FALSE(LKGameUnlocker::IsLatestWeeksCourseFinished(6)) << "that is the fifth day";
+  const auto& lastDay = LKGameUnlocker::GetCourseInfoById("L03W03C5")->courseTaskList;
+  const std::string task = lastDay.at(lastDay.size() - 2).id;
+  Gateway::UploadCourseExerciseData(
+      {.exerciseId = task + "E00", .taskId = task, .courseId = "L03W03C5", .isLast = true, .totalTime = 1});
+  EXPECT_FALSE(LKGameUnlocker::IsSemesterFinished());
+  UpdateKid();
+  EXPECT_TRUE(LKGameUnlocker::IsSemesterFinished());
   EXPECT_THAT(*Files::ReadText(ProgressPath()), HasSubstr(R"("latestExerciseId":"L03W00C1T03E01")"));
   EXPECT_THAT(backend.Requests("/s/*"), testing::IsEmpty());
 }
