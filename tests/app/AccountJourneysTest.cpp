@@ -46,10 +46,29 @@ TEST_F(AccountJourneys, OnlyARefusedTokenEndsASignInAtTheNextStart) {
                                                                                    // and one that nobody knows
     EXPECT_EQ(StartWith(answer(code), expected + kStillSignedIn), "") << code;
   }
-  for (const int code : {1070, 1080, 4021}) {
-    EXPECT_EQ(StartWith(answer(code), expected + kSignedOut), "") << code;
+  const char* logInAgain =
+      "This device has been logged out of your account. Log in again, and your children's stars come back.";
+  const char* gone = "Your account has been deleted, so this device is logged out.";
+  for (const auto& [code, news] : {std::pair(1070, logInAgain), {1080, logInAgain}, {4021, gone}}) {
+    const auto told = fmt::format("gone Starter 60\n text MessageText \"{}\"\n tap RightButton\n ", news);
+    EXPECT_EQ(StartWith(answer(code), expected + told + kSignedOut), "") << code;
     ASSERT_EQ(SignIn(), "");
   }
+}
+
+TEST_F(AccountJourneys, AFamilyWhoseRecordHasLostItsAddressIsAskedForIt) {
+  ASSERT_EQ(SignIn(), "");
+  const auto file = engine::Files::DataFolder() / "preferences.json";
+  std::string settings = engine::Files::ReadText(file).value();
+  const std::string address = "lin@family.example";
+  for (std::size_t at = 0; (at = settings.find(address)) != std::string::npos;) settings.erase(at, address.size());
+  WriteFile(file, std::string_view(settings));
+  // WeChat's module doesn't know yet whom to ask.
+  EXPECT_EQ(Play(fmt::format("agreed\n expect \"No region data\"\n expect \"Not a web address\"\n"
+                             " expect \"HTTP Error: 0\"\n {}\n quit",
+                             kStillSignedIn)),
+            "");
+  EXPECT_THAT(engine::Files::ReadText(file), testing::Optional(HasSubstr(address)));
 }
 
 /// As a person starts it, the post box needs its key.

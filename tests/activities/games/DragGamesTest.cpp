@@ -123,7 +123,7 @@ TEST_F(DragGamesTest, AnAnswerInWordsAloneUnrollsTheScrollToo) {
   PracticeActivity& activity = Make("DragChoice", module);
   Begin(activity);
   world.Run(2);
-  Drag(Named(activity.Object(), "grandpa"), At(*activity.Object().Need<DragGameActivity>().areaCenter));
+  Drag(Named(activity.Object(), "grandpa"), At(Named(activity.Object(), "Area")));
   world.Run(8);
   EXPECT_EQ(Named(activity.Object(), "FeedbackVisual").transform.LocalScale().x, 1);
 }

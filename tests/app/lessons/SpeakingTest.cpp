@@ -1,4 +1,5 @@
 #include "activities/general/parts/VoiceKey.h"
+#include "activities/speaking/follow/NewFollowReadString.h"
 #include "app/Device.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioClip.h"
@@ -95,6 +96,18 @@ TEST_F(Speaking, NoSoundButtonSpeaksWhileZumoThinksAlong) {
     hear "teacher: 你要吃什么，喝什么？[nǐ yào chī shén me hē shén me]" 10
     voice-keys on
     quit)"),
+            "");
+}
+
+engine::Routine FinishReading(engine::ScriptLine) {
+  engine::World::Get().Find<Inkleaf::NewFollowReadString>()->Finish();
+  co_return;
+}
+
+TEST_F(Speaking, AReadingCanBeEndedBeforeItsLastLine) {
+  engine::ScriptCommands::Add({"finish-reading", "", "", FinishReading});
+  EXPECT_EQ(Play("practice L03W01C2/SayEggs\n say 一个鸡蛋\n microphone on\n finish-reading\n stars 2\n "
+                 "until Finished \"tap FinishView/FinishButton\"\n quit"),
             "");
 }
 

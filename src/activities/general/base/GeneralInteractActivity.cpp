@@ -1,6 +1,5 @@
 #include "activities/general/base/GeneralInteractActivity.h"
 
-#include "activities/general/hints/Reminder.h"
 #include "engine/scene/Time.h"
 #include "input/ZMInput.h"
 #include "lesson/sound/ActivitySoundManager.h"
@@ -32,15 +31,15 @@ void GeneralInteractActivity::PlayHintVO() {
   }
 }
 
+float GeneralInteractActivity::AskAgain() {
+  const float question = PracticeActivity::AskAgain();
+  if (question == 0) PlayHintVO();
+  return question;
+}
+
 void GeneralInteractActivity::ToggleInteractHint(bool on) {
   hintCountRoutine.Stop();
   if (on) hintCountRoutine = Start(HintCounter());
-  ToggleReminder(on);
-}
-
-void GeneralInteractActivity::SendActivityFinish() {
-  isActivityFinish = true;
-  ToggleReminder(false);
 }
 
 engine::Routine GeneralInteractActivity::HintCounter() {
@@ -51,15 +50,6 @@ engine::Routine GeneralInteractActivity::HintCounter() {
       co_await engine::NextFrame();
     }
   }
-}
-
-void GeneralInteractActivity::ToggleReminder(bool on) {
-  if (!reminder) {
-    if (!on) return;
-    reminder = &engine::SceneObject::Make("Reminder", &Object()).Add<Inkleaf::Reminder>();
-    reminder->askWithoutKey = Bind(this, &GeneralInteractActivity::PlayHintVO);
-  }
-  reminder->Object().SetActive(on && !isActivityFinish);
 }
 
 void GeneralInteractActivity::DoCorrectInteract() {
@@ -81,7 +71,7 @@ void GeneralInteractActivity::PlayOnWrongVO() {
 }
 
 void GeneralInteractActivity::Handle_OnTouchDown(Inkleaf::ZMTouch&) {
-  Inkleaf::ZMInput::Instance().OnTouchDown.Remove(this, &GeneralInteractActivity::Handle_OnTouchDown);
+  Inkleaf::ZMInput::Instance().OnTouchDown.RemoveAllOf(this);
   ToggleBasicHint(false);
   AutoFinish();
 }

@@ -44,6 +44,7 @@ void NewGeneralVoiceActivity::StartPractice() {
   turn = Turn::Speaking;
   voiceTime = 0;
   PracticeActivity::StartPractice();
+  TeachAfter(30);  // a child may think before it speaks
 }
 
 void NewGeneralVoiceActivity::PlayStarSpot() { Stage().ToggleStarSpot(true); }
@@ -78,33 +79,13 @@ RecordManagerConfig NewGeneralVoiceActivity::RecordConfig(RecordType type) {
 
 void NewGeneralVoiceActivity::OnRecordStart() { voiceStartTime = Time::UnscaledNow(); }
 
-void NewGeneralVoiceActivity::OnRecordStop() {
-  voiceTime = Time::UnscaledNow() - voiceStartTime;
-  if (teachHintBehavior) teachHintBehavior->StopTeachHint();
-}
-
-void NewGeneralVoiceActivity::SetTeachHintConfig() {
-  if (!teachHintBehavior) return;
-  teachHintBehavior->SetHintConfig({.teachState = TeachState::RecordScale,
-                                    .originPos = {0.13f, -3.82f, 0},
-                                    .originScale = glm::vec3(0.7f),
-                                    .duration = 0.5f,
-                                    .loopTimes = 3,
-                                    .interval = 2},
-                                   Bind(this, &PracticeActivity::CanShowTeachHint));
-}
-
-void NewGeneralVoiceActivity::ScheduleTeachHint() {
-  SetTeachHintConfig();
-  if (teachHintBehavior) teachHintBehavior->ShowActivityTeachHint(30);
-}
+void NewGeneralVoiceActivity::OnRecordStop() { voiceTime = Time::UnscaledNow() - voiceStartTime; }
 
 // A second try.
 
 Routine NewGeneralVoiceActivity::OnRetry(Callback<> recordAgain) {
   SendCompEvent(CompEvent::RecordStart);  // Zumo has the word until the child is recorded again
   co_await PlayRetryAnimation();
-  if (IsFirstTimeDoActivity()) ScheduleTeachHint();
   recordAgain();
 }
 

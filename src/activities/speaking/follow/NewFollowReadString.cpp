@@ -15,7 +15,7 @@ void NewFollowReadString::Initialize() {
 
 void NewFollowReadString::StartPractice() {
   GeneralRecordStringActivity::StartPractice();
-  Start(Practise());
+  practising = Start(Practise());
 }
 
 void NewFollowReadString::PlayStarSpot() {
@@ -34,6 +34,8 @@ Routine NewFollowReadString::Practise() {
 }
 
 Routine NewFollowReadString::FinishNow() {
+  practising.Stop();
+  recordManager->RecordEnd();
   co_await ZM::LK::Core::PlayChain(Reading().OnFinishCallback);
   CheckRewardAndFinish();
 }

@@ -30,6 +30,7 @@ class NewFollowReadString : public GeneralRecordStringActivity {
   engine::Routine FinishNow();
   engine::Routine Listen();
 
+  engine::RoutineHandle practising;
   bool listening = false;
 };
 ENGINE_DESCRIBE(NewFollowReadString, (GeneralRecordStringActivity), (Finish))
