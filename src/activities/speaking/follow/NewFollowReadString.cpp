@@ -7,7 +7,6 @@ using engine::Routine;
 void NewFollowReadString::Initialize() {
   GeneralRecordStringActivity::Initialize();
   Recorder().multiRecord = Reading().Rules().playsAllLines;
-  restartsInTheDark = !Reading().Rules().starSpot;
   Reading().InitializeLines();
 }
 
