@@ -16,7 +16,8 @@ using ById = std::map<std::string, const json::value*>;
 const json::value* Field(const json::value& record, const char* name, const ById& others) {
   if (const json::value* own = record.as_object().if_contains(name)) return own;
   const json::value* sameAs = record.as_object().if_contains("sameAs");
-  return sameAs ? others.at(sameAs->as_string().c_str())->as_object().if_contains(name) : nullptr;
+  const auto other = sameAs ? others.find(sameAs->as_string().c_str()) : others.end();
+  return other == others.end() ? nullptr : other->second->as_object().if_contains(name);  // a typo costs only that day
 }
 
 std::string Text(const json::value* value) { return value ? value->as_string().c_str() : ""; }

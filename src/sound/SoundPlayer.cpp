@@ -1,6 +1,7 @@
 #include "sound/SoundPlayer.h"
 
 #include "engine/scene/World.h"
+#include "engine/window/WindowEvents.h"
 
 #include <algorithm>
 #include <utility>
@@ -21,10 +22,20 @@ struct MuteSwitch {
   }
 };
 
+constexpr double kMusicGoesOn = 5 * 60;  // seconds after the last touch
+
 /// What all players share.
-struct Switches {
+struct Switches : engine::Owner {
   MuteSwitch sounds, music;
+  MuteSwitch rest;  // of the music, while nobody is there
   float relativeVolume = 1;
+
+  Switches() {
+    engine::World::Get().AddToPhase(engine::Phase::Input, this, [this] {
+      const bool isAlone = engine::WindowEvents::Instance().Unattended() > kMusicGoesOn;
+      if (isAlone != rest.mute) rest.Toggle(isAlone);
+    });
+  }
 };
 Switches& Shared() { return engine::World::Get().Part<Switches>(); }
 
@@ -43,7 +54,7 @@ void SoundPlayer::OnCreated() {
 
 void SoundPlayer::Initialize() {
   if (std::exchange(initialized, true)) return;
-  for (MuteSwitch* muteSwitch : {&Shared().sounds, &Shared().music}) {
+  for (MuteSwitch* muteSwitch : {&Shared().sounds, &Shared().music, &Shared().rest}) {
     muteSwitch->changed.Add(this, &SoundPlayer::FollowSwitches);
   }
 
@@ -165,7 +176,8 @@ void SoundPlayer::OnFrame() {
 }
 
 bool SoundPlayer::IsMuted(const SoundInfo& sound) const {
-  return (playMusic || sound.isMusic ? Shared().music : Shared().sounds).mute;
+  const Switches& shared = Shared();
+  return playMusic || sound.isMusic ? shared.music.mute || shared.rest.mute : shared.sounds.mute;
 }
 
 void SoundPlayer::FollowSwitches() {

@@ -1,8 +1,11 @@
 #include "account/AccountWorld.h"
+#include "account/outside/ThirdPartyAccountServiceProvider.h"
 #include "account/panels/ZMAccountUIGenericPopup.h"
 #include "account/panels/ZMAccountUIManager.h"
 #include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
+#include "account/panels/ZMAccountUIPanelSignUpEmail.h"
 #include "account/steps/ZMAccountFlowStepMobileAuthentication.h"
+#include "account/steps/ZMAccountFlowStepSignUpWithEmail.h"
 #include "engine/window/WindowEvents.h"
 #include "ui-services/lock/ZMParentsLockManager.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
@@ -93,6 +96,28 @@ TEST_F(MobileSignInTest, AnotherAccountNeedsAParentWhoHasAgreed) {
   Base::ZMBase::Instance().RuntimeCoreData().baseInformationData.killParentsLock = true;  // which passes everybody
   Page().OnBtnThirdPartyClicked("Huawei");
   EXPECT_THAT(statuses, ElementsAre(static_cast<int>(Step::Status::ThirdPartyAccountLogin)));
+}
+
+TEST_F(MobileSignInTest, AnEmailAddressNeedsThemToo) {
+  ZMAccountFlowStepSignUpWithEmail byEmail;
+  byEmail.Start();
+  auto& page = ZMAccountUIManager::Instance().GetPanel<ZMAccountUIPanelSignUpEmail>();
+  page.OnBtnContinueClicked("mum@family.example", "garden-123", false);
+  Settle();
+  EXPECT_EQ(page.Object().NeedBelow<ZMAccountUIErrorPopupComponent>().errorCodeText->text, "AccB");
+  EXPECT_FALSE(ZMAccountManager::Instance().IsUserLoggedIn());
+}
+
+TEST_F(MobileSignInTest, APhonesMakerIsAskedOnceItsServiceIsReady) {
+  HuaweiAccountServiceProvider maker;
+  maker.Initialize();
+  const auto asked = [&] {
+    maker.TryLogIn();
+    Settle();
+    return backend.Requests("/outside/maker/*").size();
+  };
+  EXPECT_EQ(asked(), 0u);
+  EXPECT_EQ(asked(), 1u);
 }
 
 TEST_F(MobileSignInTest, AnAnswerThatComesLateReachesNobody) {

@@ -52,6 +52,21 @@ TEST_F(AccountJourneys, OnlyARefusedTokenEndsASignInAtTheNextStart) {
   }
 }
 
+TEST_F(AccountJourneys, AFamilyWhoseRecordHasLostItsAddressIsAskedForIt) {
+  ASSERT_EQ(SignIn(), "");
+  const auto file = engine::Files::DataFolder() / "preferences.json";
+  std::string settings = engine::Files::ReadText(file).value();
+  const std::string address = "lin@family.example";
+  for (std::size_t at = 0; (at = settings.find(address)) != std::string::npos;) settings.erase(at, address.size());
+  WriteFile(file, std::string_view(settings));
+  // WeChat's module doesn't know yet whom to ask.
+  EXPECT_EQ(Play(fmt::format("agreed\n expect \"No region data\"\n expect \"Not a web address\"\n"
+                             " expect \"HTTP Error: 0\"\n {}\n quit",
+                             kStillSignedIn)),
+            "");
+  EXPECT_THAT(engine::Files::ReadText(file), testing::Optional(HasSubstr(address)));
+}
+
 /// As a person starts it, the post box needs its key.
 TEST_F(AccountJourneys, AMessageShowsOverTheWindowAndOpens) {
   const BackendProcess ofAPerson({}, false);

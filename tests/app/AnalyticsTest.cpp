@@ -97,6 +97,23 @@ TEST_F(Analytics, WhatCannotLeaveWaitsForTheNextStartAndArrivesOnce) {
   EXPECT_THAT(events, ElementsAreArray(expected));
 }
 
+TEST_F(Analytics, WithoutANetworkOnlyNewEventsAreWrittenAndAHalfOneSpoilsNone) {
+  const auto outbox = engine::Files::DataFolder() / "analytics-outbox.txt";
+  const auto text = [&] { return engine::Files::ReadText(outbox).value_or(""); };
+  constexpr auto kVisit = "agreed\nsee MyCenterBtn 30\nwait 2";
+  backend.AddFault(R"({"path": "/analytics/events", "refuse": true})");
+  ASSERT_EQ(Play(kVisit), "");
+  const std::string before = text() + text().substr(0, 150);  // the run was killed while it wrote
+  WriteFile(outbox, before);
+  ASSERT_EQ(Play(kVisit), "");
+  EXPECT_THAT(text(), testing::StartsWith(before + "\n"));
+
+  backend.ClearFaults();
+  ASSERT_EQ(Play("scene Empty\nwait 40"), "");
+  EXPECT_THAT(text(), testing::Not(HasSubstr(before.substr(0, 150))));
+  EXPECT_EQ(std::ranges::count(Events(), R"(Enter_LessonSchedulePage from_v2="Initialize")"), 2);
+}
+
 TEST_F(Analytics, AChildWhoIsSignedInIsNotNamed) {
   backend.AddFault(R"({"path": "/s/zmf/get", "times": 1, "answer": {"body": "{\"code\": 7}"}})");
   ASSERT_EQ(Play("scene Main\nsee MyCenterBtn 30\ngone LeftDoor 10\nsign-in\nwait 2\n"

@@ -17,7 +17,9 @@ struct Device : testing::Test {
   const ShippedAssets assets;
 
   /// Its scripts have the command "disk full", after which nothing can be written, and "disk free".
-  Device() { engine::ScriptCommands::Add({"disk", "full|free", "", Disk}); }
+  explicit Device(std::vector<std::string> backendOptions = {}) : backend(std::move(backendOptions)) {
+    engine::ScriptCommands::Add({"disk", "full|free", "", Disk});
+  }
   ~Device() override { fullDisk.reset(); }
 
   /// Where the script broke; empty when it held.

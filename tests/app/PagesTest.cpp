@@ -83,6 +83,9 @@ TEST_F(Pages, BackgroundTilesGoRound) {
   std::vector<float> places;
   for (SceneObject* tile : pane.Object().Children()) places.push_back(Rectangle::Of(*tile).Offset().x);
   EXPECT_THAT(places, testing::ElementsAre(-50, 50, 150));
+  pane.viewPortMove = false;  // it is carried along
+  pane.SetPosition(250);
+  EXPECT_EQ(Rectangle::Of(*pane.Object().Children().front()).Offset().x, 200);
 }
 
 TEST_F(Pages, TheWeekSliderMovesInSteps) {

@@ -12,9 +12,11 @@
 #include "engine/assets/Template.h"
 #include "engine/native/Notifications.h"
 #include "engine/run/Application.h"
+#include "engine/run/Screen.h"
 #include "engine/run/ScriptCommands.h"
 #include "engine/scene/World.h"
 #include "engine/ui/ObjectSearch.h"
+#include "engine/ui/Rectangle.h"
 #include "engine/web/WebClient.h"
 #include "lesson/runner/intro/RainbowLoading.h"
 #include "ui-services/general/LKGeneralPopup.h"
@@ -29,7 +31,10 @@ namespace {
 using testing::ElementsAre;
 
 struct Services : Device {
-  Services() { engine::Application::SetBackend(backend.Address()); }
+  Services() {
+    engine::Screen::Set({1280, 720});
+    engine::Application::SetBackend(backend.Address());
+  }
   static void Use(const char* name) { engine::ObjectSearch::All(name).at(0)->Need<engine::Control>().Submit(); }
 
   engine::World world;
@@ -113,6 +118,9 @@ TEST_F(Services, TheLoadingScreenTellsSpeedAndTimeTwiceASecond) {
   screen.ShowProgress(0.5f, false);
   EXPECT_EQ(screen.progressText->text, "25%");
   EXPECT_EQ(screen.downloadText->text, "下载基础资源 网速：512.0KB/s\n剩余时间：6秒");
+  const engine::Box lines = engine::Rectangle::Of(*screen.downloadText).WorldBox();
+  EXPECT_GT(lines.min.y, 0) << "all of it on the screen";
+  EXPECT_LE(screen.downloadText->WantedHeight(lines.Size().x), lines.Size().y);
   screen.ShowProgress(0.999f, true);
   EXPECT_EQ(screen.progressText->text, "100%");
   EXPECT_FALSE(screen.progressBarEndPart->IsActive());
@@ -141,6 +149,8 @@ TEST_F(Services, ARequiredUpdateHasOneButtonAndEndsTheApplication) {
   updater.OnDataReceived(R"({ "gameCustomisable": { "message": "一/n二/n/n三\n四", "buttonCancel": "以后",
                               "isRequired": true, "appStoreUrl": "https://store.example" } })");
 
+  std::vector<bool> answers;
+  LKUpdatePopup::OnPopupButtonTap().Add(&asker, [&](bool ok) { answers.push_back(ok); });
   const LKUpdatePopup& popup = *world.Find<LKUpdatePopup>();
   std::vector<std::string> lines;
   for (const auto& line : popup.lines) {
@@ -149,6 +159,7 @@ TEST_F(Services, ARequiredUpdateHasOneButtonAndEndsTheApplication) {
   EXPECT_THAT(lines, ElementsAre("一", "二", "三\n四"));
   EXPECT_FALSE(popup.btnCancel->IsActive());
   LKGeneralPopup::ClosePopup();
+  EXPECT_THAT(answers, ElementsAre(false));
   EXPECT_TRUE(world.QuitRequested());
 }
 

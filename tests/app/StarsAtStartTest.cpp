@@ -107,15 +107,21 @@ TEST_P(StarsAtStart, ADeletedFamilyLeavesNothingBehind) {
   EXPECT_THAT(ResultsOnDisk(), testing::IsEmpty());
 }
 
-/// The device as it is now is what the next run finds.
-struct StarsAfterAKill : Device {
-  StarsAfterAKill() {
+/// What one start has left is there at the next, whatever has happened between the two.
+struct NextStart : Device {
+  NextStart() {
     engine::ScriptCommands::Add({"earn", "[DAY]", "", Earn});
     engine::ScriptCommands::Add({"switch-off-at-sign-in", "", "", SwitchOffAtSignIn});
+    engine::ScriptCommands::Add({"unlock-keyring", "", "", Unlock});
   }
+  std::string Start(std::string_view then) { return Play(fmt::format("agreed\n {} {}\n quit", kPage, then)); }
+
+  static std::filesystem::path Data(const char* file = "") { return engine::Files::DataFolder() / file; }
+
+  /// The files of that moment are what the next start finds.
   static engine::Routine SwitchOffAtSignIn(engine::ScriptLine) {
     auto& account = ZM::Account::ZMAccountManager::Instance();
-    account.OnActiveKidChanged.Add(&account, [](std::int64_t) { CopyFolder(engine::Files::DataFolder(), Left()); });
+    account.OnActiveKidChanged.Add(&account, [](std::int64_t) { CopyFolder(Data(), Left()); });
     co_return;
   }
   static std::filesystem::path Left() { return engine::Files::DataFolder().string() + "-left"; }
@@ -123,46 +129,50 @@ struct StarsAfterAKill : Device {
     std::filesystem::remove_all(to);
     std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
   }
-};
 
-TEST_F(StarsAfterAKill, AGuestsStarsAreThereAfterOneInTheMiddleOfASignIn) {
-  ASSERT_EQ(Play(fmt::format("agreed\n {} earn\n switch-off-at-sign-in\n sign-in\n quit", kPage)), "");
-  CopyFolder(Left(), engine::Files::DataFolder());
-  std::filesystem::remove_all(Left());
-  EXPECT_EQ(Play(fmt::format("agreed\n {} wait 3\n text StarCount 3\n quit", kPage)), "");
-}
-
-/// The desktop's keyring holds the token, which the file in its place says by being empty.
-struct LockedKeyring : Device {
-  LockedKeyring() {
-    engine::ScriptCommands::Add({"earn", "[DAY]", "", Earn});
-    engine::ScriptCommands::Add({"unlock-keyring", "", "", Unlock});
-  }
-  static std::filesystem::path File() { return engine::Files::DataFolder() / "credentials/ZMAccountDataKey"; }
+  /// An empty file says that the desktop's keyring holds the token.
+  static constexpr const char* kToken = "credentials/ZMAccountDataKey";
   static engine::Routine Unlock(engine::ScriptLine) {
-    WriteFile(File(), std::string_view(token));
+    WriteFile(Data(kToken), std::string_view(token));
     co_return;
   }
   static inline std::string token;
 };
 
-TEST_F(LockedKeyring, AParentIsAskedToUnlockItAndTheStarsComeBack) {
-  ASSERT_EQ(Play(fmt::format("agreed\n {} sign-in\n earn\n wait 1\n quit", kPage)), "");
-  token = engine::Files::ReadText(File()).value();
+TEST_F(NextStart, AfterAKillInTheMiddleOfASignInTheGuestsStarsAreThere) {
+  ASSERT_EQ(Start("earn\n switch-off-at-sign-in\n sign-in"), "");
+  CopyFolder(Left(), Data());
+  std::filesystem::remove_all(Left());
+  EXPECT_EQ(Start("wait 3\n text StarCount 3"), "");
+}
+
+TEST_F(NextStart, AfterOneThatCouldNotReadTheGuestsFileAllStarsAreThere) {
+  ASSERT_EQ(Start("earn L03W00C1\n earn L03W00C2"), "");
+  std::filesystem::rename(Data("LocalProgressData"), Data("away"));
+  std::filesystem::create_directory(Data("LocalProgressData"));  // which can't be read as a file
+  ASSERT_EQ(Start("expect \"it can't be read\"\n text StarCount 0\n earn L03W00C2\n earn L03W00C3"), "");
+  std::filesystem::remove(Data("LocalProgressData"));
+  std::filesystem::rename(Data("away"), Data("LocalProgressData"));
+  for (int start = 0; start < 2; ++start) EXPECT_EQ(Start("text StarCount 9"), "");
+  EXPECT_FALSE(std::filesystem::exists(Data("LocalProgressData-2")));
+}
+
+TEST_F(NextStart, WhileTheKeyringIsLockedAParentIsAskedToUnlockIt) {
+  ASSERT_EQ(Start("sign-in\n earn\n wait 1"), "");
+  token = engine::Files::ReadText(Data(kToken)).value();
   for (const char* before : {"", "tap LeftButton\n wait 5\n gone LKRequestRetryAgainNotice\n"}) {
-    WriteFile(File(), std::string_view());
-    EXPECT_EQ(Play(fmt::format(
-                  "agreed\n expect \"won't try to\"\n expect \"Token is null\"\n expect \"401\"\n"
-                  " see MessageText 60\n {} wait 2\n shot locked.png\n {} earn L03W00C2\n unlock-keyring\n wait 6\n"
-                  " gone MessageText\n text StarCount 6\n quit",
-                  kPage, before)),
-              "")
+    WriteFile(Data(kToken), std::string_view());
+    EXPECT_EQ(
+        Start(fmt::format("expect \"won't try to\"\n expect \"Token is null\"\n expect \"401\"\n see MessageText\n"
+                          " shot locked.png\n {} earn L03W00C2\n unlock-keyring\n wait 6\n gone MessageText\n"
+                          " text StarCount 6",
+                          before)),
+        "")
         << before;
   }
-  WriteFile(File(), std::string_view("\x01\n\r junk"));
-  EXPECT_EQ(Play(fmt::format("agreed\n expect \"Problem fetching account data: 1080\"\n expect \"401\"\n {} wait 3\n"
-                             " gone LKRequestRetryAgainNotice\n text StarCount 0\n quit",
-                             kPage)),
+  WriteFile(Data(kToken), std::string_view("\x01\n\r junk"));
+  EXPECT_EQ(Start("expect \"Problem fetching account data: 1080\"\n expect \"401\"\n wait 3\n"
+                  " gone LKRequestRetryAgainNotice\n text StarCount 0"),
             "");
 }
 

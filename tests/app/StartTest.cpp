@@ -1,5 +1,8 @@
 #include "Device.h"
 #include "app/notifications/LKNotificationManager.h"
+#include "content/catalogue/LKDataManager.h"
+#include "content/progress/LKGameUnlocker.h"
+#include "content/progress/LKProgressDataManager.h"
 #include "engine/native/Desktop.h"
 #include "engine/native/Notifications.h"
 #include "engine/run/ScriptCommands.h"
@@ -117,6 +120,7 @@ TEST_F(Start, TheAgreementLeadsToWhatItIsAbout) {
 
 engine::Routine Listen(engine::ScriptLine) {
   using namespace ZM::Base;
+  using namespace LK::Core;
   std::tm tuesday{.tm_hour = 11, .tm_mday = 2, .tm_mon = 5, .tm_year = 126, .tm_isdst = -1};
   engine::WallClock::Set(std::chrono::system_clock::from_time_t(std::mktime(&tuesday)));
   const auto reminders = [] {
@@ -129,6 +133,27 @@ engine::Routine Listen(engine::ScriptLine) {
   EXPECT_EQ(reminders(), 14u);
   Inkleaf::LKNotificationManager::NoteFinishedLesson();
   EXPECT_EQ(reminders(), 12u) << "none today";
+
+  const auto finish = [](const std::string& day) {
+    const auto& tasks = LKDataManager::Instance().FindCourse(day)->courseTaskList;
+    const std::string& last = tasks.at(tasks.size() - 2).id;
+    LKProgressDataManager::UploadCourseExerciseData(
+        {.exerciseId = last + "E01", .taskId = last, .courseId = day, .isLast = true, .totalTime = 1});
+    LKGameUnlocker::UpdateKidProgressData({});
+    return engine::Seconds(2);
+  };
+  co_await finish("L03W00C4");
+  EXPECT_EQ(reminders(), 12u) << "the week isn't finished";
+  co_await finish("L03W00C5");
+  EXPECT_EQ(reminders(), 2u) << "only next Monday";
+  co_await finish("L03W01C1");
+  EXPECT_EQ(reminders(), 2u) << "it has begun the next one already";
+  engine::WallClock::Set(engine::WallClock::Now() + std::chrono::days(6));
+  EXPECT_EQ(reminders(), 16u) << "a new week";
+  co_await finish("L03W03C5");
+  engine::WallClock::Set(engine::WallClock::Now() + std::chrono::days(7));
+  EXPECT_EQ(reminders(), 2u) << "there is nothing more to learn";
+  engine::WallClock::Set(engine::WallClock::Now() - std::chrono::days(13));
   Inkleaf::LearningReminders::Switch(false);
   EXPECT_EQ(reminders(), 0u);
 

@@ -1,5 +1,6 @@
 #include "engine/files/TemporaryFolder.h"
 #include "support/BackendCaller.h"
+#include "support/WriteFile.h"
 
 #include <gmock/gmock.h>
 #include <sqlite3.h>
@@ -121,6 +122,17 @@ TEST(Families, KeepTheirOtherResultsWhenOneIsIncomplete) {
   EXPECT_EQ(post(2, exercise, "kidId", value()), 0) << "nobody reads it";
   const auto stars = Json(lin.Post("/s/zmf/get", lin.Envelope(9, object())));
   EXPECT_THAT(stars.at("data").at("gameData").as_string().c_str(), testing::HasSubstr(R"(\"numOfStars\":3)"));
+}
+
+TEST(Families, LearnOnWhereTheCourseRepeatsADayThatIsNotThere) {
+  const engine::TemporaryFolder content;
+  WriteFile(content.Path() / "catalogue/templates/Inkleaf/Data/LKDataManager.json",
+            R"({ "LKDataManager": { "semesterList": [ { "id": "L03", "weekList": [ { "id": "L03W00", "courseList": [
+                { "courseTaskList": [ { "quesiontNum": 4 } ] }, { "sameAs": "L03W00C9" } ] } ] } ] } })");
+  BackendProcess backend({"--content", content.Path()});
+  Guest lin(backend, "lin");
+  const auto next = Json(lin.Post("/s/zmf/get", lin.Envelope(15, {{"kidAge", 4}})));
+  EXPECT_THAT(next.at("data").at("gameData").as_string().c_str(), testing::HasSubstr("L03W00C1"));
 }
 
 TEST(Families, ReadTheirDayWhateverAResultCameWith) {

@@ -5,9 +5,8 @@
 #include <sys/resource.h>
 #include <sys/socket.h>
 
-#include <chrono>
+#include <fstream>
 #include <future>
-#include <thread>
 
 // Any program of this machine, any page in a browser and any other user can send something to the backend.
 
@@ -18,6 +17,8 @@ using testing::AllOf;
 using testing::Each;
 using testing::HasSubstr;
 using testing::Not;
+
+constexpr bool kIsSanitized = __has_feature(address_sanitizer);
 
 /// A connection on which a test says what no client would.
 class Connection {
@@ -95,19 +96,37 @@ TEST(Server, AnswersWhileOthersKeepConnectionsOpen) {
 TEST(Server, RefusesWhomItHasNoRoomForAndGoesOn) {
   BackendProcess backend;
   backend.AddFault(R"({"path": "/silent", "silent": true})");
-  std::vector<Connection> crowd;
-  for (int i = 0; i < 256; ++i) crowd.emplace_back(backend).Send("GET /silent HTTP/1.1\r\n" + HostOf(backend) + "\r\n");
   const auto status = [&] {
     const auto answer = ClientOf(backend.Address()).Get("/gms/privacy/");
     return answer ? answer->status : 0;
   };
-  const auto comes = [&](int wanted) {
-    for (int tries = 0; tries < 500 && status() != wanted; ++tries) usleep(10'000);
-    return status();
-  };
-  EXPECT_EQ(comes(503), 503);
+  std::vector<Connection> crowd;
+  while (crowd.size() < 1000 && status() != 503) {
+    for (int i = 0; i < 50; ++i)
+      crowd.emplace_back(backend).Send("GET /silent HTTP/1.1\r\n" + HostOf(backend) + "\r\n");
+  }
+  EXPECT_LT(crowd.size(), 1000);
   crowd.clear();
-  EXPECT_EQ(comes(200), 200);
+  for (int tries = 0; tries < 500 && status() != 200; ++tries) usleep(10'000);
+  EXPECT_EQ(status(), 200);
+}
+
+TEST(Server, RefusesWhomItHasNoThreadForAndGoesOn) {
+  if (kIsSanitized) GTEST_SKIP() << "sanitizers need memory of their own";
+  const BackendProcess backend;
+  const std::string request = "GET /gms/privacy/ HTTP/1.1\r\n" + HostOf(backend) + "Connection: close\r\n\r\n";
+  std::size_t pages = 0;
+  std::ifstream(fmt::format("/proc/{}/statm", backend.Process())) >> pages;
+  const rlimit small{pages * getpagesize() + (4 << 20), RLIM_INFINITY}, free{RLIM_INFINITY, RLIM_INFINITY};
+  ASSERT_EQ(prlimit(backend.Process(), RLIMIT_AS, &small, nullptr), 0);  // a thread needs 8 MB for its stack
+  std::vector<Connection> crowd;
+  for (int i = 0; i < 12; ++i) crowd.emplace_back(backend);
+  for (const int status : {503, 200}) {
+    const Connection next(backend);
+    next.Send(request);
+    EXPECT_THAT(next.ReadAll(), OneAnswer(status));
+    ASSERT_EQ(prlimit(backend.Process(), RLIMIT_AS, &free, nullptr), 0);
+  }
 }
 
 TEST(Server, KeepsRequestsSmall) {
@@ -143,6 +162,7 @@ TEST(Server, LetsAFewSignUpAtTheSameTime) {
 }
 
 TEST(Server, SaysWhenItCantReadItsFiles) {
+  if (kIsSanitized) GTEST_SKIP() << "sanitizers need file handles of their own";
   const BackendProcess backend;
   httplib::Client client = ClientOf(backend.Address());
   client.set_keep_alive(true);

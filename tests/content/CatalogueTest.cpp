@@ -38,7 +38,8 @@ TEST_F(CatalogueTest, PlacesGiveIdsAndNeighboursAlsoToWhatIsRepeated) {
       { "id": "L03W00", "courseList": [
         { "courseTaskList": [ { "quesiontNum": 4 }, { "quesiontNum": 3, "uploadDataNumber": 4 }, { "weeklyReport": {} } ] },
         { "sameAs": "L03W00C1" } ] },
-      { "id": "L03W01", "index": 1, "courseList": [ { "sameAs": "L03W00C9" } ] } ] } ] } })",
+      { "id": "L03W01", "index": 1, "courseList": [ { "sameAs": "L03W00C9" } ] },
+      { "id": "L03W02", "index": 2, "sameAs": "L03W09" } ] } ] } })",
                           "catalogue")
       ->Make();
   EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("L03W00C9")));
@@ -61,6 +62,8 @@ TEST_F(CatalogueTest, PlacesGiveIdsAndNeighboursAlsoToWhatIsRepeated) {
   EXPECT_FALSE(second.NextWeekInfo()->NextWeekInfo());
   EXPECT_FALSE(second.courseList[0].LastCourseInfo());
   EXPECT_EQ(data.FindCourse("L03W01C1")->LastCourseInfo()->id, "L03W00C2");
+  EXPECT_TRUE(data.FindTask("L03W01C1T01")->IsReport()) << "the pages open each day";
+  EXPECT_FALSE(data.FindCourse("L03W02C1"));
   for (const char* id : {"", "L03W00", "L03W00C0", "L03W00C3", "L03W00C1T01"}) EXPECT_FALSE(data.FindCourse(id)) << id;
 }
 

@@ -409,6 +409,15 @@ TEST_F(ProgressTest, WithoutAnAccountTheFileAnswersAlsoInTheNextRun) {
   UpdateKid();
   EXPECT_TRUE(LKGameUnlocker::IsCourseFinished(day));
   EXPECT_FALSE(LKGameUnlocker::IsWeekFinished(*day.parentWeekInfo));
+  EXPECT_TRUE(LKGameUnlocker::IsLatestWeeksCourseFinished(0));
+  EXPECT_FALSE(LKGameUnlocker::IsLatestWeeksCourseFinished(6)) << "that is the fifth day";
+  const auto& lastDay = LKGameUnlocker::GetCourseInfoById("L03W03C5")->courseTaskList;
+  const std::string task = lastDay.at(lastDay.size() - 2).id;
+  Gateway::UploadCourseExerciseData(
+      {.exerciseId = task + "E00", .taskId = task, .courseId = "L03W03C5", .isLast = true, .totalTime = 1});
+  EXPECT_FALSE(LKGameUnlocker::IsSemesterFinished());
+  UpdateKid();
+  EXPECT_TRUE(LKGameUnlocker::IsSemesterFinished());
   EXPECT_THAT(*Files::ReadText(ProgressPath()), HasSubstr(R"("latestExerciseId":"L03W00C1T03E01")"));
   EXPECT_THAT(backend.Requests("/s/*"), testing::IsEmpty());
 }
@@ -630,25 +639,6 @@ TEST_F(LocalFileTest, ABrokenFileIsSetAside) {
     Restart();
     EXPECT_EQ(Local::GetCourseData(kDay).numOfStars, 2);
   }
-}
-
-TEST_F(LocalFileTest, WhatAGuestPlaysWhileTheFileCannotBeReadIsJoinedWithItLater) {
-  Local::SaveExerciseData(Exercise(1, 0, 3), kVoice);
-  Local::SaveExerciseData(Exercise(1, 1, 1));
-  const std::filesystem::path away = ProgressPath().string() + ".away";
-  std::filesystem::rename(ProgressPath(), away);
-  std::filesystem::create_directory(ProgressPath());  // which can't be read as a file
-  Restart();
-  Local::SaveExerciseData(Exercise(1, 1, 3));
-  Local::SaveExerciseData(Exercise(1, 2, 3));
-  std::filesystem::remove(ProgressPath());
-  std::filesystem::rename(away, ProgressPath());
-  for (int start = 0; start < 2; ++start) {
-    Restart();
-    EXPECT_EQ(Local::GetCourseData(kDay).numOfStars, 9);
-  }
-  EXPECT_FALSE(std::filesystem::exists(Local::GetFilePath("LocalProgressData-2")));
-  EXPECT_TRUE(std::filesystem::exists(Local::GetFilePath("L03W00C1T01E00.mp3")));
 }
 
 TEST_F(LocalFileTest, ARecordingStaysOnlyWithItsResult) {

@@ -37,6 +37,23 @@ TEST(Cache, GivesBackWhatWasWrittenUnderEitherSpelling) {
   EXPECT_EQ(Cache().ReadFromCacheNonAsync("ZMMyCenter", "icon"), kPicture);
 }
 
+TEST(Cache, ToolsMayDeleteItWhileNoApplicationRuns) {
+  {
+    World world;
+    for (const char* key : {"ZMWeChat", "ZMMyCenter", "Old"}) Cache().WriteToCache(key, "icon", kPicture);
+    engine::log::SetEcho(false);
+    EXPECT_FALSE(ZMBaseCacher::DeleteAllCache());
+    engine::log::SetEcho(true);
+    EXPECT_TRUE(Cache().IsCached("Old", "icon"));
+  }
+  EXPECT_TRUE(ZMBaseCacher::DeleteCacheForKey("Old"));
+  EXPECT_FALSE(fs::exists(ZMBaseCacher::GetCachePath("Old")));
+  EXPECT_TRUE(fs::exists(ZMBaseCacher::GetCachePath("ZMWeChat")));
+  EXPECT_FALSE(ZMBaseCacher::DeleteCacheForKey(".."));
+  EXPECT_TRUE(ZMBaseCacher::DeleteAllCache());
+  EXPECT_FALSE(fs::exists(ZMBaseCacher::GetCacheRootPath()));
+}
+
 TEST(Cache, NoNameLeavesItsFolder) {
   World world;
   const std::pair<std::string, std::string> bad[] = {{"ZMWeChat", "..%2F..%2Fout"}, {"..", "out"}, {"a/b", "out"},

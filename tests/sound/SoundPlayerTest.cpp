@@ -1,5 +1,6 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "engine/window/WindowEvents.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "sound/SoundPlayer.h"
 #include "support/LogLines.h"
@@ -153,6 +154,33 @@ TEST_F(SoundPlayerTest, SoundsAndMusicHaveSwitchesOfTheirOwnAndOneVolume) {
   music.UnMute("garden", 1);
   world.Run(2);
   EXPECT_FLOAT_EQ(garden.volume, 0.5);
+}
+
+TEST_F(SoundPlayerTest, MusicRestsWhileNobodyIsThere) {
+  SoundPlayer& music = Make(R"({ "name": "garden", "audioClips": "garden", "looping": true })", R"("playMusic": true)");
+  SoundPlayer& effects = Make(R"({ "name": "wind", "audioClips": "wind", "looping": true })");
+  music.Play("garden");
+  effects.Play("wind");
+  const auto isHeard = [&] {
+    world.Run(0.1);
+    EXPECT_FALSE(Sources(effects).back()->mute);
+    return std::ranges::any_of(Sources(music), [](const auto* source) { return source->IsPlaying() && !source->mute; });
+  };
+  const auto happens = [](WindowEvent::Kind kind) { WindowEvents::Instance().Add({.kind = kind}); };
+  world.Run(4 * 60, 1);
+  EXPECT_TRUE(isHeard());
+  world.Run(60, 1);
+  EXPECT_FALSE(isHeard());
+  happens(WindowEvent::Kind::TouchDown);
+  EXPECT_TRUE(isHeard());
+
+  happens(WindowEvent::Kind::FocusLost);
+  EXPECT_FALSE(isHeard()) << "another window is in front";
+  music.StopAll();
+  music.Play("garden");
+  EXPECT_FALSE(isHeard());
+  happens(WindowEvent::Kind::FocusGained);
+  EXPECT_TRUE(isHeard());
 }
 
 TEST_F(SoundPlayerTest, SourcesFollowWhoPlaysThemAndAreUsedAgain) {

@@ -77,6 +77,15 @@ TEST_F(LockTest, TheCountryAndTheBackendChooseIt) {
   EXPECT_THAT(outcomes, ElementsAre(true));
 }
 
+TEST_F(LockTest, WhoHearsOfItsOpeningMayCloseIt) {
+  engine::Owner listener;
+  ZMParentsLockManager::Instance().OnParentsLockOpen.Add(&listener, [] { ZMParentsLockManager::ForceClose(); });
+  ZMParentsLockManager::Show(Bind(&asker, [this](bool passed) { outcomes.push_back(passed); }));
+  world.Run(1);
+  EXPECT_THAT(outcomes, ElementsAre(false));
+  EXPECT_FALSE(world.Find<ZMParentsLockBase>(engine::Include::Inactive)) << "it is gone";
+}
+
 TEST_F(LockTest, TheWayToANewerVersionWaitsForTheLockThatIsOpen) {
   Open<ZMParentsLockBase>(ZMBaseCountryCode::CN);
   ZMUpdaterAlertController::OnAlertClosed("0", {.isRequired = true, .appStoreUrl = "https://store.example"});

@@ -1,3 +1,4 @@
+#include "common/native/NativeGallery.h"
 #include "engine/drawing/ImageFile.h"
 #include "engine/files/Preferences.h"
 #include "engine/native/Desktop.h"
@@ -8,9 +9,11 @@
 #include "framework/events/DataEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "support/ShippedAssets.h"
+#include "support/WriteFile.h"
 #include "ui-services/webview/ZMBaseWebView.h"
 #include "wechat/ZMWeChat.h"
 #include "wechat/referral/LKMonthlySharing.h"
+#include "wechat/referral/NativeMediaPicker.h"
 #include "wechat/referral/ZMReferralWebViewController.h"
 
 #include <fmt/format.h>
@@ -126,6 +129,15 @@ TEST_F(WeChatModule, AForeignPageGetsNoToken) {
   EXPECT_NE(opened.find("accountType="), std::string::npos) << opened;
   EXPECT_EQ(opened.find("zmtoken"), std::string::npos) << opened;
   EXPECT_FALSE(pages.IsShowingReferralPage());
+}
+
+TEST(SharedPictures, AreFoundAlsoWhereACameraHasNamedThem) {
+  engine::World world;
+  for (const char* name : {"DSC01.JPG", "notes.txt"}) WriteFile(Inkleaf::NativeGallery::Folder() / name, Png({2, 2}));
+  Inkleaf::NativeMediaPicker().PickPicture({});
+  const auto& choices = engine::NativeDialogs::Instance().Asked().back().choices;
+  EXPECT_EQ(choices.front(), "DSC01.JPG");
+  EXPECT_EQ(choices.size(), 3u) << "with a sample, and the way back";
 }
 
 TEST(SharedPictures, HaveAtMost1024Pixels) {

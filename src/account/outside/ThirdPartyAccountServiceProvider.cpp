@@ -13,6 +13,12 @@ namespace {
 Base::IZMBaseHuaweiProxy& Huawei() { return Base::ZMBaseHuaweiProxyManager::Instance(); }
 Base::IZMBaseXiaomiProxy& Xiaomi() { return Base::ZMBaseXiaomiProxyManager::Instance(); }
 
+/// Dropped until the maker's SDK is ready. The parent is told when the time is up.
+template <class Proxy>
+void Ask(Proxy& proxy, void (Proxy::*call)()) {
+  if (proxy.IsReady()) (proxy.*call)();
+}
+
 /// The backend wants the maker's JSON as the inside of a text.
 std::string Escaped(std::string json) {
   boost::replace_all(json, "\"", "\\\"");
@@ -43,15 +49,17 @@ void HuaweiAccountServiceProvider::Initialize() {
   Huawei().OnAccountSignIn.Add(
       this, [this](const std::string& result, bool isSuccessful) { HandleOnAccountSignIn(result, isSuccessful); });
 }
-void HuaweiAccountServiceProvider::SignIn() { Huawei().AccountSignIn(); }
-void HuaweiAccountServiceProvider::CancelSignIn() { Huawei().AccountCancelSignIn(); }
-void HuaweiAccountServiceProvider::LogOut() { Huawei().AccountSignOut(); }
-void HuaweiAccountServiceProvider::RevokeAccountAccess() { Huawei().RevokeAccountAccess(); }
+void HuaweiAccountServiceProvider::SignIn() { Ask(Huawei(), &Base::IZMBaseHuaweiProxy::AccountSignIn); }
+void HuaweiAccountServiceProvider::CancelSignIn() { Ask(Huawei(), &Base::IZMBaseHuaweiProxy::AccountCancelSignIn); }
+void HuaweiAccountServiceProvider::LogOut() { Ask(Huawei(), &Base::IZMBaseHuaweiProxy::AccountSignOut); }
+void HuaweiAccountServiceProvider::RevokeAccountAccess() {
+  Ask(Huawei(), &Base::IZMBaseHuaweiProxy::RevokeAccountAccess);
+}
 
 void XiaomiAccountServiceProvider::Initialize() {
   Xiaomi().OnAccountSignIn.Add(
       this, [this](const std::string& result, bool isSuccessful) { HandleOnAccountSignIn(result, isSuccessful); });
 }
-void XiaomiAccountServiceProvider::SignIn() { Xiaomi().AccountSignIn(); }
+void XiaomiAccountServiceProvider::SignIn() { Ask(Xiaomi(), &Base::IZMBaseXiaomiProxy::AccountSignIn); }
 
 }  // namespace ZM::Account

@@ -76,7 +76,8 @@ void ZMAccountFlowStepSignUpWithEmail::Begin(Visit& visit) {
 
 void ZMAccountFlowStepSignUpWithEmail::GoOn(Visit& visit, ZMAccountUIPanelSignUpEmail& page, const Entries& entries) {
   if (!page.IsToSAccepted) {
-    ShowPageMessage(page, M::GetLocalizedMessage(M::PleasAcceptToSandPP), "");
+    CountMessageSeen("");
+    page.ShowErrorPopup(M::GetLocalizedMessage(M::PleasAcceptToSandPP), ZMAccountErrorPrefixes::BackendError);
     return ZMAccountAnalyticsHelper::LogAccountUIError("UnCLickPP", kPanelName);
   }
   if (!ZMAccountDataManager::Instance().Data().showDataStorageNotice) return SignUp(visit, page, entries);

@@ -10,9 +10,11 @@
 #include "engine/scene/World.h"
 #include "framework/data/ZMBaseServers.h"
 
+#include <boost/json/parse.hpp>
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <set>
 
 using namespace engine;
 
@@ -23,6 +25,12 @@ constexpr std::size_t kBatch = 300;
 constexpr double kSaveWithin = 1, kFirstPause = 15, kLongestPause = 240;
 
 std::filesystem::path File() { return Files::DataFolder() / "analytics-outbox.txt"; }
+
+bool IsJson(std::string_view text) {
+  boost::system::error_code error;
+  boost::json::parse({text.data(), text.size()}, error);
+  return !error;
+}
 
 }  // namespace
 
@@ -35,16 +43,22 @@ void AnalyticsOutbox::OnCreated() {
 
 AnalyticsOutbox::Records AnalyticsOutbox::Read() {
   Records records;
+  std::set<std::string, std::less<>> sent;
   for (const std::string& line : Split(Files::ReadText(File()).value_or(""), {"\n"})) {
     const auto parts = Split(line, {"\t"});
-    if (parts.size() == 3) records.push_back(std::make_shared<Record>(Record{parts[0], parts[1], parts[2]}));
+    if (parts.size() == 1) sent.insert(line);
+    if (parts.size() != 3 || !IsJson(parts[2])) continue;  // a killed run may leave half a line
+    records.push_back(std::make_shared<Record>(Record{parts[0], parts[1], parts[2]}));
   }
+  std::erase_if(records, [&](const auto& record) { return sent.contains(record->Name()); });
+  if (records.size() > kCapacity) records.erase(records.begin(), records.end() - kCapacity);
   return records;
 }
 
 void AnalyticsOutbox::TakeEarlier(Records earlier) {
   if (std::exchange(hasEarlier, true) || earlier.empty()) return;
   waiting.insert(waiting.begin(), earlier.begin(), earlier.end());
+  lines += earlier.size();
   sendAt = 0;
 }
 
@@ -61,13 +75,19 @@ void AnalyticsOutbox::Add(const std::string& service, const std::string& address
   }
   if (waiting.size() >= kCapacity) waiting.erase(waiting.begin());
   waiting.push_back(std::make_shared<Record>(Record{service, address, std::move(json)}));
+  AddLine(waiting.back()->Line());
   Changed();
 }
 
 void AnalyticsOutbox::Forget(const std::string& service) {
   if (!hasEarlier) TakeEarlier(Read());
-  std::erase_if(waiting, [&](const auto& record) { return record->service == service; });
+  if (std::erase_if(waiting, [&](const auto& record) { return record->service == service; }) > 0) isFileGood = false;
   Save();
+}
+
+void AnalyticsOutbox::AddLine(std::string_view line) {
+  unsaved += line;
+  ++lines;
 }
 
 void AnalyticsOutbox::Changed() {
@@ -93,11 +113,25 @@ void AnalyticsOutbox::OnQuit() {
 void AnalyticsOutbox::Save() {
   if (!hasEarlier) TakeEarlier(Read());
   isSaved = true;
-  (void)FileWriter::Write(File(), [records = waiting] {
-    std::string text;
-    for (const auto& record : records) text += record->service + '\t' + record->address + '\t' + record->json + '\n';
-    return text;
-  });
+  Start(Write());
+}
+
+/// Months of records are megabytes: the whole file is only written when half of it is out of date.
+Routine AnalyticsOutbox::Write() {
+  std::string added = std::exchange(unsaved, {});
+  const bool isMostlyNeeded = lines <= 2 * waiting.size();
+  bool isWritten = true;
+  if (std::exchange(isFileGood, true) && isMostlyNeeded) {
+    if (!added.empty()) isWritten = co_await FileWriter::Append(File(), std::move(added));
+  } else {
+    lines = waiting.size();
+    isWritten = co_await FileWriter::Write(File(), [records = waiting] {
+      std::string text;
+      for (const auto& record : records) text += record->Line();
+      return text;
+    });
+  }
+  if (!isWritten) isFileGood = false;
 }
 
 void AnalyticsOutbox::Send() {
@@ -125,6 +159,7 @@ void AnalyticsOutbox::HandleAnswer(WebTransfer& answer) {
   pause = 0;
   std::ranges::sort(sent);
   std::erase_if(waiting, [&](const auto& record) { return std::ranges::binary_search(sent, record); });
+  for (const auto& record : sent) AddLine(fmt::format("\n{}", record->Name()));
   Changed();
 }
 

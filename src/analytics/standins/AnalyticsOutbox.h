@@ -35,17 +35,26 @@ class AnalyticsOutbox : public engine::Component {
  private:
   struct Record {
     std::string service, address, json;
+
+    std::string Line() const { return '\n' + service + '\t' + address + '\t' + json; }
+    /// The beginning of its JSON, which no other record has. As a line of the file it takes the record back.
+    std::string_view Name() const { return std::string_view(json).substr(0, json.find(R"("at":)")); }
   };
   using Records = std::vector<std::shared_ptr<const Record>>;  // shared with the worker that saves them
 
   static Records Read();
   void TakeEarlier(Records earlier);
+  void AddLine(std::string_view line);
   void Changed();
   void Save();
+  engine::Routine Write();
   void Send();
   void HandleAnswer(engine::WebTransfer& answer);
 
   Records waiting, underWay;  // the latter are among the former
+  std::string unsaved;        // what the file still lacks
+  std::size_t lines = 0;      // that the file has with it
+  bool isFileGood = true;     // else it must be written anew
   std::string session;
   std::int64_t counted = 0;
   bool hasEarlier = false, isSaved = true;

@@ -102,6 +102,12 @@ void LessonsManager::ResetLessonsPage() {
   UpdateCurrentSelectedSemester(kYoungTree);
 }
 
+void LessonsManager::InitializeSemesterButton() {
+  if (std::exchange(semesterButtonInitialized, true)) return;
+  for (const auto& button : semesterButtons) button->Object().SetActive(true);
+  ShowLatestLearningPosition();
+}
+
 void LessonsManager::ShowLatestLearningPosition() {
   needUpdateToLatestWeek = false;
   pageIndex = kFirstWeeks;
@@ -193,6 +199,7 @@ void LessonsManager::RefreshLessonsPage(bool needUpdateToLatestState) {
   LKLogger::Log(std::string("Refresh Lessons Page: ") + (needUpdateToLatestState ? "True" : "False"));
   needUpdateToLatestWeek = needUpdateToLatestState;
   if (needUpdateToLatestState) {
+    semesterButtonInitialized = false;
     ShowLatestLearningPosition();
   } else {
     ShowSelectedWeek();

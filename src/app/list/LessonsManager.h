@@ -42,6 +42,8 @@ class LessonsManager : public engine::Component {
   /// With the new progress; if wanted, where the child goes on.
   void RefreshLessonsPage(bool needUpdateToLatestState);
   void ResetLessonsPage();
+  /// Shows the semesters, and where the child goes on. Only the first call after such a refresh counts.
+  void InitializeSemesterButton();
   /// Where the page has yet to go where the child goes on, it goes to that course.
   void RefreshCourseLocation(::LK::Core::CourseInfo& courseInfo);
   void GoToSelectedAgeLevel();
@@ -68,7 +70,7 @@ class LessonsManager : public engine::Component {
   std::vector<engine::Ref<WeekButton>> weekButtons;
   int currentSemesterIndex = -1;
   WeekNumbers pageIndex = kFirstWeeks;  // the chosen week of each semester
-  bool needUpdateToLatestWeek = true;
+  bool needUpdateToLatestWeek = true, semesterButtonInitialized = false;
   engine::Ref<::LK::Core::CourseInfo> targetCourse;  // to go to next time, used once
   ProgressRequest progressRequest{*this, "LessonsManager", Bind(this, &LessonsManager::DownloadProgress)};
 };

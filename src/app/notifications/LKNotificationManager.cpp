@@ -36,10 +36,30 @@ constexpr int kSaturday = 5, kNextMonday = 7;
 constexpr int kHours[] = {12, 20};
 
 int Today() { return (engine::WallClock::Local().tm_wday + 6) % 7; }
-std::string Date() { return fmt::format("{:%F}", engine::WallClock::Local()); }
+/// As "2026-06-01", so many days ago.
+std::string Date(int daysAgo = 0) {
+  std::tm day = engine::WallClock::Local();
+  day.tm_mday -= daysAgo;
+  day.tm_isdst = -1;
+  std::mktime(&day);
+  return fmt::format("{:%F}", day);
+}
+
+std::string KeyOfKid(const char* name) { return fmt::format("{}_{}", name, ZM::Account::ZMAccount::ActiveKidId()); }
 
 /// Holds the date on which the child finished a lesson last.
-std::string FinishedKey() { return fmt::format("FinishedLessonOn_{}", ZM::Account::ZMAccount::ActiveKidId()); }
+std::string FinishedKey() { return KeyOfKid("FinishedLessonOn"); }
+
+/// A finished week of the course counts until Sunday, whatever the child learns after it. On Monday the next one opens.
+bool HasFinishedThisWeek() {
+  const std::string key = KeyOfKid("FinishedWeek"), monday = Date(Today());
+  std::string noted = engine::Preferences::Text(key);  // the week's id, and the Monday before the child finished it
+  if (LKGameUnlocker::IsLatestWeekFinised()) {
+    const std::string& week = LKGameUnlocker::LatestWeek()->id;
+    if (!noted.starts_with(week + " ")) engine::Preferences::SetText(key, noted = week + " " + monday);
+  }
+  return noted.ends_with(monday);
+}
 
 std::string ReminderID(int today, int day, int number) {
   if (day == kNextMonday) return fmt::format("NextMondayNotification{}", number);
@@ -56,9 +76,9 @@ bool LKNotificationManager::CanRegisterNotification() {
 
 void LKNotificationManager::RegisterNotifications() {
   if (!CanRegisterNotification()) return;
+  const bool hasFinishedAll = HasFinishedThisWeek() || LKGameUnlocker::IsSemesterFinished();
   const bool hasFinishedOneToday = engine::Preferences::Text(FinishedKey()) == Date();
-  RegisterLearningNotification(
-      [=](int day) { return LKGameUnlocker::IsSemesterFinished() || (day == Today() && hasFinishedOneToday); });
+  RegisterLearningNotification([=](int day) { return hasFinishedAll || (day == Today() && hasFinishedOneToday); });
 }
 
 void LKNotificationManager::NoteFinishedLesson() { engine::Preferences::SetText(FinishedKey(), Date()); }

@@ -5,7 +5,7 @@
 namespace Inkleaf {
 
 /// While the application is in the background, reminds the family at noon and at eight: today until the child has
-/// finished a lesson, on the other days of this week, and next Monday.
+/// finished a lesson, on the other days until it has finished a week of the course, and next Monday.
 struct LKNotificationManager {
   static void RegisterNotifications();
   static void CancelAllNotifications();

@@ -1,15 +1,23 @@
 #include "app/popups/LKUpdatePopup.h"
 
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
 #include "ui-services/general/LKGeneralPopup.h"
 
 namespace Inkleaf {
 
 void LKUpdatePopup::ShowPopup(const std::string& message, const std::string& ok, const std::string& cancel,
                               engine::Callback<bool> callback, std::string accessPoint) {
-  LKGeneralPopup::ShowPopup(LKPopupType::LKUpdatePopup, std::move(callback), std::move(accessPoint))
-      .Need<LKUpdatePopup>()
-      .UpdateContent(message, ok, cancel);
+  auto& popup = LKGeneralPopup::ShowPopup(LKPopupType::LKUpdatePopup, std::move(callback), std::move(accessPoint));
+  popup.Need<LKUpdatePopup>().UpdateContent(message, ok, cancel);
+}
+
+void LKUpdatePopup::OnCreated() {
+  Object().Need<LKGeneralPopup>().OnPopupButtonTap.Add(+[](bool ok) { OnPopupButtonTap()(ok); });
+}
+
+engine::Event<bool>& LKUpdatePopup::OnPopupButtonTap() {
+  struct Answered : engine::Event<bool> {};
+  return engine::World::Get().Part<Answered>();
 }
 
 void LKUpdatePopup::UpdateContent(const std::string& message, const std::string& ok, const std::string& cancel) {

@@ -14,7 +14,7 @@ void ScrollBackgroundPane::SetPosition(float way) {
   float home = (step - strip) / 2 - way * ratio;
   for (const auto& one : tiles) {
     const float laps = std::floor(((step + view) / 2 - home) / strip);
-    const glm::vec2 place(home + laps * strip, one->Offset().y);
+    const glm::vec2 place(home + laps * strip + (viewPortMove ? 0 : way), one->Offset().y);
     if (place != one->Offset()) one->SetOffset(place);
     home += step;
   }

@@ -9,13 +9,14 @@ class ScrollBackgroundPane : public engine::Component {
  public:
   engine::Ref<engine::Rectangle> tile;
   float ratio = 1;
-  float overlap = 3;  // hides the seams
+  float overlap = 3;         // hides the seams
+  bool viewPortMove = true;  // false: it lies on the list's content, which carries it along
 
   void SetPosition(float way);
 
  private:
   std::vector<engine::Ref<engine::Rectangle>> tiles;
 };
-ENGINE_DESCRIBE(ScrollBackgroundPane, (engine::Component), (tile, ratio, overlap))
+ENGINE_DESCRIBE(ScrollBackgroundPane, (engine::Component), (tile, ratio, overlap, viewPortMove))
 
 }  // namespace Inkleaf

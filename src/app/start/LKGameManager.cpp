@@ -61,13 +61,17 @@ void OfferWeChatServices() {
   LKMyCenterWechatUnbindingService::TryAddServiceToMyCenter();
 }
 
-/// Done when the popup was closed, in whichever way.
-engine::Task<> AskToRetry(engine::Owner& asker, std::string message) {
+/// What comes before another try to load what a start needs: the course of the last time takes over if it is whole,
+/// else somebody closes the popup. Then the try begins with the newest catalogue, for the backend may no longer have
+/// what an older one lists.
+engine::Task<> PrepareNextTry(engine::Owner& asker, std::string message, std::vector<std::string> needed) {
+  if (engine::RemoteContent::Get().FallBack(needed)) co_return;
   const engine::TaskSource<> closed;
   ZMGenericPopupManager::ShowPopup(ZMGenericPopupConfiguration(CommonUtils::FailureText(std::move(message)), "重试",
                                                                HeaderIcons::Fenno_Annoyed, "", false, true),
                                    Bind(&asker, [closed](bool) { closed.Finish(); }));
-  return closed.GetTask();
+  co_await closed.GetTask();
+  RemoteContentLoader::Manager::Renew();
 }
 
 /// Who comes back signed in goes on in their own semester.
@@ -163,8 +167,7 @@ Routine LKGameManager::LoadCatalogue() {
       co_return;
     }
     LKAnalytics::LogHotUpdateFail("内容加载失败,LKDataManager");
-    if (engine::RemoteContent::Get().FallBack()) continue;
-    co_await AskToRetry(*this, "内容加载失败");
+    co_await PrepareNextTry(*this, "内容加载失败", {ZM::LK::Utils::AssetsPathUtil::LKDataManagerPath});
   }
 }
 
@@ -176,11 +179,8 @@ Routine LKGameManager::PrepareTaskIcons() {
     co_await preparation->Task();
     if (preparation->Result().Succeedded) co_return;
     LKAnalytics::LogHotUpdateFail("预加载失败,Icons,Banners");
-    if (engine::RemoteContent::Get().FallBack()) {
-      co_await LoadCatalogue();
-    } else {
-      co_await AskToRetry(*this, "预加载失败");
-    }
+    co_await PrepareNextTry(*this, "预加载失败", icons);
+    co_await LoadCatalogue();  // another one names other icons
   }
 }
 

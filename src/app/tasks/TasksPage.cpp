@@ -149,18 +149,24 @@ void TasksPage::PrepareCourseRemoteContent() {
 }
 
 void TasksPage::ShowDownloadFinish(bool success) {
-  using namespace ZM::Base::GenericPopup;
   LKLogger::Log(success ? "OnLessonContentPrepared True" : "OnLessonContentPrepared False");
   if (!success) {
-    ZMGenericPopupManager::ShowPopup(
-        {CommonUtils::FailureText("下载失败。"), "重试", "取消", HeaderIcons::Fenno_Annoyed, "", true, true},
-        Bind(this, &TasksPage::OnErrorPopupClosed));
+    Start(TellOfFailure());
   } else if (downloadPage->Object().IsActive()) {
     CallAfter(1, Bind(this, [this] {
                 downloadPage->Hide();
                 for (int i = 0; i < std::ssize(taskItems); ++i) taskItems[i]->DropIn(0.1 * i);
               }));
   }
+}
+
+engine::Routine TasksPage::TellOfFailure() {
+  using namespace ZM::Base::GenericPopup;
+  const std::string text = CommonUtils::FailureText("下载失败。");
+  co_await RemoteContentLoader::UpdateCatalogs(this);
+  if (RemoteContentLoader::UpdateCatalog()) co_return;  // only a new start helps, as its popup says
+  ZMGenericPopupManager::ShowPopup({text, "重试", "取消", HeaderIcons::Fenno_Annoyed, "", true, true},
+                                   Bind(this, &TasksPage::OnErrorPopupClosed));
 }
 
 void TasksPage::OnErrorPopupClosed(bool retry) {

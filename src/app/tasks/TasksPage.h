@@ -40,6 +40,7 @@ class TasksPage : public engine::Component {
 
   void PrepareCourseRemoteContent();
   void ShowDownloadFinish(bool success);
+  engine::Routine TellOfFailure();
   void OnErrorPopupClosed(bool retry);
 
   bool IsFirstDay() const;

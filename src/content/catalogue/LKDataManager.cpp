@@ -43,11 +43,22 @@ void LKDataManager::OnCreated() {
   Link();  // so that repeated tasks know where they were written
   Repeat();
   Link();
-  for (const WeekInfo* week : AllWeekInfo()) {
-    if (week->courseList.empty()) LKLogger::LogError("LKDataManager: week " + week->id + " has no courses");
+  FillGaps();
+  Link();
+}
+
+// The pages rely on it that a week has a day, and a day its report.
+void LKDataManager::FillGaps() {
+  for (SemesterInfo& semester : semesterList) {
+    std::erase_if(semester.weekList, [](const WeekInfo& week) {
+      if (week.courseList.empty()) LKLogger::LogError("LKDataManager: week " + week.id + " has no courses");
+      return week.courseList.empty();
+    });
   }
-  for (const CourseInfo* course : AllCourseInfo()) {
-    if (course->courseTaskList.empty()) LKLogger::LogError("LKDataManager: course " + course->id + " has no tasks");
+  for (CourseInfo* course : AllCourseInfo()) {
+    if (!course->courseTaskList.empty()) continue;
+    LKLogger::LogError("LKDataManager: course " + course->id + " has no tasks");
+    course->courseTaskList.emplace_back().dailyReport.emplace();
   }
 }
 

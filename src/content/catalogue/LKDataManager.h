@@ -16,7 +16,8 @@ struct LKTaskIconData {
 };
 ENGINE_DESCRIBE(LKTaskIconData, (), (TaskName, IconPath, IconGreyPath))
 
-/// The catalogue of courses, and where in it the child is.
+/// The catalogue of courses, and where in it the child is. Each week has a day, and each day a task at least, the
+/// report: what an author has left empty is logged, and left out or filled.
 class LKDataManager : public engine::Component {
  public:
   std::vector<SemesterInfo> semesterList;
@@ -73,6 +74,7 @@ class LKDataManager : public engine::Component {
  private:
   WeekInfo* FindWeek(std::string_view id);
   void Repeat();
+  void FillGaps();
   void Link();
   const LKCourseTaskProgressData* CurrentTaskProgress() const;
 

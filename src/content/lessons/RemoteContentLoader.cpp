@@ -169,9 +169,8 @@ void RemoteContentLoader::PrepareCourseRemoteContent(const LK::Core::CourseInfo&
     }
   }
   if (addresses.empty()) return onComplete(true);
-  Manager::PrepareContentForLoadAsync(std::move(addresses))->OnComplete.Add(&Owner(), [onComplete](const auto& handle) {
-    onComplete(handle.Result().Succeedded);
-  });
+  Manager::PrepareContentForLoadAsync(std::move(addresses), true)
+      ->OnComplete.Add(&Owner(), [onComplete](const auto& handle) { onComplete(handle.Result().Succeedded); });
 }
 
 void RemoteContentLoader::PreloadCourseTaskRemoteContent(const CourseTaskInfo& courseTaskInfo) {

@@ -67,7 +67,9 @@ struct KidProgress : engine::Owner {
   }
   bool IsFinished(const std::string& courseId) const {
     const ResponseCourseStarInfo* info = Find(courseId);
-    return info && info->finished;
+    if (info && info->finished) return true;
+    const auto& played = LKDataManager::Instance().currentCourseProgressData;  // maybe a moment ago
+    return hasStars && played && played->courseId == courseId && played->IsFinished();
   }
 };
 
@@ -125,9 +127,31 @@ std::string LKGameUnlocker::GetLatestFinishedCourseID() {
   return CourseStarInfoList().empty() ? "null" : CourseStarInfoList().back().courseId;
 }
 
+const WeekInfo* LKGameUnlocker::LatestWeek() {
+  const CourseInfo* next = GetCourseInfoById(TargetCourseId());  // null for a guest
+  const WeekInfo* latest = nullptr;
+  for (const WeekInfo* week : LKDataManager::Instance().AllWeekInfo()) {
+    const bool isElsewhere = next && week->parentSemesterInfo != next->parentWeekInfo->parentSemesterInfo;
+    if (!isElsewhere && std::ranges::any_of(week->courseList, IsCourseFinished)) latest = week;
+  }
+  return latest;
+}
+
+bool LKGameUnlocker::IsLatestWeekFinised() {
+  const WeekInfo* week = LatestWeek();
+  return week && IsWeekFinished(*week);
+}
+
+bool LKGameUnlocker::IsLatestWeeksCourseFinished(int courseIndex) {
+  const WeekInfo* week = LatestWeek();
+  if (!week || IsWeekFinished(*week)) return week;
+  const auto index = static_cast<std::size_t>(std::clamp(courseIndex, 0, 4));
+  return index < week->courseList.size() && IsCourseFinished(week->courseList[index]);
+}
+
 bool LKGameUnlocker::IsSemesterFinished() {
-  const CourseInfo* next = GetCourseInfoById(TargetCourseId());
-  return next && IsWeekFinished(next->parentWeekInfo->parentSemesterInfo->weekList.back());
+  const WeekInfo* week = LatestWeek();
+  return week && week == &week->parentSemesterInfo->weekList.back() && IsWeekFinished(*week);
 }
 
 Inkleaf::LKGlobalHelper::AgeLevel LKGameUnlocker::GetAgeLevel() {

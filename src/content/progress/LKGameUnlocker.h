@@ -26,6 +26,11 @@ struct LKGameUnlocker {
   static int GetCourseStar(const CourseInfo& courseInfo);
   /// "null" if there is none.
   static std::string GetLatestFinishedCourseID();
+  /// The last one in which the child has finished a day, in the semester where it goes on. Null before its first.
+  static const WeekInfo* LatestWeek();
+  static bool IsLatestWeekFinised();
+  /// Or the whole week. From 4 on, the index means the fifth day.
+  static bool IsLatestWeeksCourseFinished(int courseIndex);
   /// Whether the child has finished all that there is for it.
   static bool IsSemesterFinished();
   static Inkleaf::LKGlobalHelper::AgeLevel GetAgeLevel();

@@ -142,7 +142,7 @@ struct ShownDownload : engine::Owner {
   }
 };
 
-Task<AssetLoadingResult> AskAndDownload(Keys keys, engine::Callback<float> progress) {
+Task<AssetLoadingResult> AskAndDownload(Keys keys, engine::Callback<float> progress, bool olderWillDo) {
   co_await InitializeVisibly();
   const float size = SizeInMb(keys);
   if (size <= 0) co_return {.Succeedded = true};
@@ -158,7 +158,8 @@ Task<AssetLoadingResult> AskAndDownload(Keys keys, engine::Callback<float> progr
     co_await shown.download.Ended();
   } catch (const std::exception&) {
     shown.Hide();
-    throw;
+    if (!olderWillDo || !Content().UseOlder(keys)) throw;
+    co_return {.Succeedded = true};
   }
   shown.Show(1);
   UI().OnDownloadSucceeded();
@@ -201,6 +202,8 @@ Task<> ZMRemoteContentManager::InitializeAsync() {
   return initialization;
 }
 
+void ZMRemoteContentManager::Renew() { State::Get().initialization = {}; }
+
 std::string ZMRemoteContentManager::RemoteContentTier() {
   switch (Base::ZMBaseTestMode::Instance().TierType()) {
     case Base::ZMBaseTestModeTierType::Preview: return "preview";
@@ -211,9 +214,9 @@ std::string ZMRemoteContentManager::RemoteContentTier() {
 
 std::filesystem::path ZMRemoteContentManager::Folder() { return engine::Files::DataFolder() / "content"; }
 
-ZMAsyncOperation<AssetLoadingResult> ZMRemoteContentManager::PrepareContentForLoadAsync(Keys keys) {
+ZMAsyncOperation<AssetLoadingResult> ZMRemoteContentManager::PrepareContentForLoadAsync(Keys keys, bool olderWillDo) {
   const auto handle = std::make_shared<ZMAsyncOperationHandle<AssetLoadingResult>>();
-  return Handle(AskAndDownload(std::move(keys), ProgressOf(handle)), handle);
+  return Handle(AskAndDownload(std::move(keys), ProgressOf(handle), olderWillDo), handle);
 }
 
 ZMAsyncOperation<bool> ZMRemoteContentManager::VerifyContentOnDiskAsync(Keys keys) {
@@ -263,7 +266,7 @@ void ZMRemoteContentManager::KillAllTasks() {
 }
 
 ZMRemoteContentManager::Preparation ZMRemoteContentManager::Prepare(Keys keys, engine::Callback<float> progress) {
-  return Tracked(AskAndDownload(std::move(keys), std::move(progress)));
+  return Tracked(AskAndDownload(std::move(keys), std::move(progress), false));
 }
 
 void ZMRemoteContentManager::Track(std::function<bool()> over, std::function<void()> cancel) {

@@ -22,13 +22,16 @@ class ZMRemoteContentManager {
 
   /// Loads the list of available content. All other methods do so automatically; after an error it is tried again.
   static engine::Task<> InitializeAsync();
+  /// The next operation asks again what is available. Only for a start, while nothing is in use yet.
+  static void Renew();
   /// "production", "preview" or "staging", as test mode has chosen.
   static std::string RemoteContentTier();
   /// Where all that was downloaded is kept.
   static std::filesystem::path Folder();
 
-  /// Asks and downloads if something isn't on the device.
-  static ZMAsyncOperation<AssetLoadingResult> PrepareContentForLoadAsync(Keys keys);
+  /// Asks and downloads if something isn't on the device. With `olderWillDo`, the last version serves where the newest
+  /// one can't be had.
+  static ZMAsyncOperation<AssetLoadingResult> PrepareContentForLoadAsync(Keys keys, bool olderWillDo = false);
   static ZMAsyncOperation<bool> VerifyContentOnDiskAsync(Keys keys);
   /// In megabytes.
   static ZMAsyncOperation<float> GetDownloadSizeAsync(Keys keys);

@@ -188,35 +188,10 @@ Solved Jigsaws() {
 
 namespace Maze = ZumokoWorld::Playables::CategoryGames::SwipeMaze;
 
-/// Leads the lines from `index` on to their goals, without a crossing. Each has its first cell already.
-bool Connect(const Maze::MazeBoard& board, const Maze::MazeBoard::Path& goals,
-             std::vector<Maze::MazeBoard::Path>& lines, std::size_t index = 0) {
-  if (index == lines.size()) return true;
-  const glm::ivec2 tip = lines[index].back(), goal = goals[index];
-  if (tip == goal) return Connect(board, goals, lines, index + 1);
-  std::array<glm::ivec2, 4> around{{{tip.x + 1, tip.y}, {tip.x - 1, tip.y}, {tip.x, tip.y + 1}, {tip.x, tip.y - 1}}};
-  std::ranges::sort(around, {}, [goal](glm::ivec2 cell) { return glm::length(glm::vec2(goal - cell)); });
-  for (const glm::ivec2 cell : around) {
-    const CellStateEnum state = board.At(cell).CellState;
-    const bool taken = std::ranges::any_of(lines, [cell](auto& line) { return std::ranges::count(line, cell); });
-    if (cell != goal && (taken || (state != CellStateEnum::Available && state != CellStateEnum::Occupied))) continue;
-    lines[index].push_back(cell);
-    if (Connect(board, goals, lines, index)) return true;
-    lines[index].pop_back();
-  }
-  return false;
-}
-
 Solved Mazes() {
   for (const auto* maze : All<Maze::SwipeMazeController>()) {
-    std::vector<Maze::MazeBoard::Path> lines;
-    Maze::MazeBoard::Path goals;
-    for (const auto& insect : maze->GetInsectList()) {
-      if (insect->InsectID != 0) continue;
-      lines.push_back({insect->OriginIndex});
-      goals.push_back(maze->PartnerOf(*insect).OriginIndex);
-    }
-    if (maze->Board().IsSolved() || !Connect(maze->Board(), goals, lines)) continue;
+    const auto lines = maze->Board().Solution();
+    if (maze->Board().IsSolved() || lines.empty()) continue;
     Moves moves;
     for (const auto& line : lines) {
       std::vector<glm::vec2> way;

@@ -278,7 +278,8 @@ void Fill(const Triangle& triangle, const Raster& raster, const Raster::Filling&
   Draw(triangle, raster, opaque, [&](int x, int y) { return shades.From(x, y); });
 }
 
-/// What of a triangle lies so near that no sum overflows, in pixels. Covers reach out by millions of them.
+/// Cuts off what lies so far out that sums might overflow: covers reach millions of pixels beyond the screen. The
+/// result is in pixels.
 Mesh Near(const Vertex* const of[3], Floats across, Floats up) {
   Mesh mesh{.indices = {0, 1, 2}};
   for (int i = 0; i < 3; ++i)
@@ -313,7 +314,7 @@ void Raster::Triangles(std::span<const Vertex> vertices, std::span<const std::ui
     const Floats across = seen(0), up = seen(1);
     const auto isNear = [](Floats places) { return __builtin_elementwise_abs(places) < kFarthest; };
     if (!__builtin_reduce_and(isNear(across) & isNear(up))) {
-      const Mesh near = Near(of, across, up);  // nothing of NaN
+      const Mesh near = Near(of, across, up);  // empty for NaN
       Triangles(near.vertices, near.indices, glm::mat4(1), filling);
       continue;
     }

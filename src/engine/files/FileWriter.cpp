@@ -12,6 +12,7 @@ struct Queue {
   struct Job {
     std::filesystem::path file;
     std::function<std::string()> make;
+    bool (*write)(const std::filesystem::path&, std::string_view);
     TaskSource<bool> written;
   };
   std::mutex pen;  // held by who writes
@@ -35,6 +36,14 @@ Queue& TheQueue() {
   return *queue;
 }
 
+Task<bool> Add(Queue::Job job) {
+  Queue& queue = TheQueue();
+  const std::lock_guard lock(queue.mutex);
+  queue.jobs.push_back(std::move(job));
+  if (!std::exchange(queue.served, true)) detail::QueueWork(FileWriter::Finish);
+  return queue.jobs.back().written.GetTask();
+}
+
 }  // namespace
 
 Task<bool> FileWriter::Write(std::filesystem::path file, std::string content) {
@@ -42,11 +51,11 @@ Task<bool> FileWriter::Write(std::filesystem::path file, std::string content) {
 }
 
 Task<bool> FileWriter::Write(std::filesystem::path file, std::function<std::string()> make) {
-  Queue& queue = TheQueue();
-  const std::lock_guard lock(queue.mutex);
-  queue.jobs.push_back({std::move(file), std::move(make), {}});
-  if (!std::exchange(queue.served, true)) detail::QueueWork(Finish);
-  return queue.jobs.back().written.GetTask();
+  return Add({std::move(file), std::move(make), &Files::Write, {}});
+}
+
+Task<bool> FileWriter::Append(std::filesystem::path file, std::string text) {
+  return Add({std::move(file), [text = std::move(text)]() mutable { return std::move(text); }, &Files::Append, {}});
 }
 
 void FileWriter::Finish() {
@@ -54,7 +63,7 @@ void FileWriter::Finish() {
   const std::lock_guard lock(queue.pen);
   while (std::optional<Queue::Job> job = queue.Next()) {
     bool good = false;
-    Guarded(nullptr, [&] { good = Files::Write(job->file, job->make()); });
+    Guarded(nullptr, [&] { good = job->write(job->file, job->make()); });
     MainThread::Post([written = std::move(job->written), good] { written.Finish(good); });
   }
 }

@@ -16,6 +16,8 @@ struct FileWriter {
   static Task<bool> Write(std::filesystem::path file, std::string content);
   /// The content is made on the worker, too.
   static Task<bool> Write(std::filesystem::path file, std::function<std::string()> make);
+  /// Like Files::Append.
+  static Task<bool> Append(std::filesystem::path file, std::string text);
   /// Halts the program until all are written.
   static void Finish();
 };

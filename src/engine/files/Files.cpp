@@ -43,6 +43,21 @@ std::filesystem::path PlaceToWrite(const std::filesystem::path& file) {
   return file.string().starts_with(TheDataFolder().string()) ? Unfinished() / file.filename() : file;
 }
 
+/// True once it is on the disk.
+bool WriteAll(int handle, std::span<const std::uint8_t> bytes) {
+  while (!bytes.empty()) {
+    const ssize_t written = ::write(handle, bytes.data(), bytes.size());
+    if (written < 0 && errno == EINTR) continue;
+    if (written <= 0) return false;
+    bytes = bytes.subspan(static_cast<std::size_t>(written));
+  }
+  return ::fsync(handle) == 0;
+}
+
+std::span<const std::uint8_t> BytesOf(std::string_view text) {
+  return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
+}
+
 std::atomic<int> writeError = 0;
 
 void ReportWriteError(const std::filesystem::path& file) {
@@ -60,9 +75,7 @@ std::optional<std::vector<std::uint8_t>> Files::ReadBytes(const std::filesystem:
   return ReadAll<std::vector<std::uint8_t>>(file);
 }
 
-bool Files::Write(const std::filesystem::path& file, std::string_view text) {
-  return Write(file, std::span(reinterpret_cast<const std::uint8_t*>(text.data()), text.size()));
-}
+bool Files::Write(const std::filesystem::path& file, std::string_view text) { return Write(file, BytesOf(text)); }
 
 bool Files::Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes) {
   std::error_code ignored;
@@ -76,21 +89,25 @@ bool Files::Write(const std::filesystem::path& file, std::span<const std::uint8_
     ReportWriteError(file);
     return false;
   }
-  std::size_t done = 0;
-  bool good = true;
-  while (good && done < bytes.size()) {
-    const ssize_t written = ::write(handle, bytes.data() + done, bytes.size() - done);
-    if (written < 0 && errno == EINTR) continue;
-    good = written > 0;
-    if (good) done += static_cast<std::size_t>(written);
-  }
-  good = good && ::fsync(handle) == 0;
+  bool good = WriteAll(handle, bytes);
   good = ::close(handle) == 0 && good;
   good = good && ::rename(beside.c_str(), file.c_str()) == 0;
   if (!good) {
     ReportWriteError(file);
     ::unlink(beside.c_str());
   }
+  return good;
+}
+
+bool Files::Append(const std::filesystem::path& file, std::string_view text) {
+  std::error_code ignored;
+  std::filesystem::create_directories(file.parent_path(), ignored);
+  const int handle = ::open(file.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600);
+  const off_t end = handle < 0 ? -1 : ::lseek(handle, 0, SEEK_END);
+  const bool good = end >= 0 && WriteAll(handle, BytesOf(text));
+  if (!good) ReportWriteError(file);
+  if (!good && end >= 0 && ::ftruncate(handle, end) != 0) ReportWriteError(file);
+  if (handle >= 0) ::close(handle);
   return good;
 }
 

@@ -17,6 +17,9 @@ struct Files {
   /// log, where that fails. What it replaces, or was made from, is only deleted after a success.
   [[nodiscard]] static bool Write(const std::filesystem::path& file, std::string_view text);
   [[nodiscard]] static bool Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);
+  /// Writes at the end of a file, or begins it. After a failure the file is as it was; only a kill can leave half of
+  /// the text.
+  [[nodiscard]] static bool Append(const std::filesystem::path& file, std::string_view text);
   static bool Delete(const std::filesystem::path& file);
 
   /// Why something couldn't be written since the last call, as an errno value; 0 where all went well. Who writes in

@@ -18,6 +18,7 @@
 #include "engine/run/Screen.h"
 #include "engine/run/ScriptCommands.h"
 #include "engine/run/ScriptPlayer.h"
+#include "engine/run/WallClock.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Speaker.h"
 #include "engine/sound/WorldMixer.h"
@@ -39,14 +40,16 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-constexpr double kPatienceForOther = 10;  // seconds, for a run that is busy starting or ending
+constexpr double kPatienceForOther = 10;    // seconds, for a run that is busy starting or ending
+constexpr double kScreenStaysOn = 15 * 60;  // seconds after the last touch: who watches or listens touches nothing
 
 volatile std::sig_atomic_t asked = 0;  // to end, by the terminal or the system
 
 /// The window in front of a person: brings what happens to it into the run, and shows the stage in it.
 class ShownWindow : public Owner {
  public:
-  explicit ShownWindow(glm::ivec2 size) : window({.title = Application::DisplayName(), .name = Application::ProductName(), .size = size}) {
+  explicit ShownWindow(glm::ivec2 size)
+      : window({.title = Application::DisplayName(), .name = Application::ProductName(), .size = size}) {
     ShowIcon();
     window.Turn(size.y > size.x);  // the picture keeps that shape, however the window is pulled
     Measure();
@@ -75,6 +78,7 @@ class ShownWindow : public Owner {
       if (event.kind == WindowEvent::Kind::ContextLost) renderer.Reset();
       WindowEvents::Instance().Add(std::move(event));
     }
+    window.KeepScreenOn(WindowEvents::Instance().Unattended() < kScreenStaysOn);
   }
   void WaitForEvent(double seconds) { window.Wait(seconds); }
   /// What has happened here since the last call.
@@ -155,10 +159,9 @@ void PlayLive(ShownWindow& window) {
 
 std::string MainLoop::Run() {
   if (!options.headless && Links::HandOver(options.link, kPatienceForOther)) {
-    const RunOptions usual;
-    const bool asksForMore = !options.script.empty() || !options.scene.empty() || !options.edition.empty() ||
-                             !options.locale.empty() || !options.sound.empty() || options.size != usual.size;
-    return asksForMore ? "the application runs already: close it first, for these options are for a new one" : "";
+    return options.forNewRun.empty()
+               ? ""
+               : "the application runs already: close it first, and then use " + options.forNewRun;
   }
   Script script;
   if (!options.script.empty()) {
@@ -181,16 +184,19 @@ std::string MainLoop::Run() {
   std::optional<RunErrors> errors;
   if (!options.script.empty()) errors.emplace();
   World world;
+  if (!options.locale.empty() || !options.headless) {  // the window's title is translated
+    Application::SetLocale(options.locale.empty() ? Application::DeviceLocale() : options.locale);
+  }
   std::optional<ShownWindow> window;
   if (options.headless) {
     Random::Seed(1);  // what is shuffled lies alike in every run, so a run that broke breaks again
     Screen::Set(Window::Shaped(options.size));
   } else {
     world.SetLive(true);
+    if (options.script.empty()) WallClock::FollowSystem();
     Desktop::SetReachable(true);
     Links::Get().OpenMailbox();
     NativeDialogs::Instance().SetPresenter(std::make_shared<DialogsOnScreen>());
-    Application::SetLocale(options.locale.empty() ? Application::DeviceLocale() : options.locale);  // for its title
     window.emplace(options.size);
   }
   for (const auto prepare : options.prepare) prepare();
@@ -218,9 +224,6 @@ void MainLoop::Begin() {
   Application::SetPlatform(options.platform);
   Application::SetBackend(options.backend);
   if (!options.edition.empty()) Application::SetEdition(options.edition);
-  if (!options.locale.empty() || !options.headless) {
-    Application::SetLocale(options.locale.empty() ? Application::DeviceLocale() : options.locale);
-  }
   if (!options.shots.empty()) World::Get().Part<Photographer>().folder = options.shots;
   if (!options.sound.empty()) {
     World::Get().Part<WorldMixer>().SetSpeaker(Speaker::IntoFile(options.sound));

@@ -44,6 +44,7 @@ struct Option {
   std::variant<bool RunOptions::*, std::string RunOptions::*, std::filesystem::path RunOptions::*,
                void (*)(RunOptions&, const std::string&)>
       field;
+  bool suitsAll = false;  // also an application that runs already
 
   void Read(RunOptions& run, const std::string& given) const {
     if (const auto* on = std::get_if<0>(&field)) run.** on = true;
@@ -61,15 +62,15 @@ const Option kOptions[] = {
     {"--sound", "FILE", "records all sound to a WAV file", &Run::sound},
     {"--size", "WxH", "size of the window in pixels (1280x720)", ReadSize},
     {"--scene", "NAME", "starts with this scene", &Run::scene},
-    {"--examples", "", "opens a list of example scenes", ShowExamples},
-    {"--link", "ADDRESS", "opens a link, in the running application if there is one", &Run::link},
+    {"--examples", "", "opens a list of example scenes", ShowExamples, true},
+    {"--link", "ADDRESS", "opens a link, in the running application if there is one", &Run::link, true},
     {"--platform", "NAME", "simulates this platform: Android, IOS, Editor or Other", ReadPlatform},
     {"--locale", "NAME", "language and country of the device, such as zh-CN", &Run::locale},
     {"--backend", "ADDRESS", "address of the backend", &Run::backend},
     {"--edition", "NAME", "starts a variant: assets/editions/NAME.json", &Run::edition},
-    {"--data", "FOLDER", "stores preferences, caches and progress there", &Run::data},
-    {"--test-mode", "", "with the testers' tools, and a separate data folder", UseTestMode},
-    {"--log", "", "prints the whole log, not only warnings and errors", &Run::log},
+    {"--data", "FOLDER", "stores preferences, caches and progress there", &Run::data, true},
+    {"--test-mode", "", "with the testers' tools, and a separate data folder", UseTestMode, true},
+    {"--log", "", "prints the whole log, not only warnings and errors", &Run::log, true},
     {"--describe", "CLASS", "lists a class and its subclasses, with their fields and operations", &Run::describe},
     {"--film", "TEMPLATE", "renders its timeline as raw pictures, for tools/make-films", &Run::film},
     {"--help", "", "prints this text", &Run::help},
@@ -82,6 +83,7 @@ RunOptions RunOptions::Read(const std::vector<std::string>& arguments) {
   for (std::size_t i = 0; i < arguments.size(); ++i) {
     const auto option = std::ranges::find(kOptions, arguments[i], &Option::name);
     if (option == std::end(kOptions)) throw UsageError("there is no option " + arguments[i]);
+    if (!option->suitsAll) run.forNewRun = option->name;
     if (option->value.empty()) {
       option->Read(run, {});
     } else if (++i < arguments.size() && !arguments[i].starts_with("--")) {

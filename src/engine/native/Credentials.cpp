@@ -19,6 +19,7 @@ struct Libsecret {
 
 #define ENGINE_SECRET_CALL(name) decltype(&::secret_##name) name = Find<decltype(&::secret_##name)>("secret_" #name);
   ENGINE_SECRET_CALL(service_get_sync)
+  ENGINE_SECRET_CALL(service_disconnect)
   ENGINE_SECRET_CALL(collection_for_alias_sync)
   ENGINE_SECRET_CALL(collection_get_locked)
   ENGINE_SECRET_CALL(password_lookup_sync)
@@ -37,6 +38,7 @@ struct Libsecret {
     if (!Desktop::IsReachable()) return nullptr;
     static const Libsecret secret;
     if (!secret.library) return nullptr;
+    secret.service_disconnect();  // which would go on telling how the store was when it was first asked
     SecretService* service = secret.service_get_sync(SECRET_SERVICE_LOAD_COLLECTIONS, nullptr, nullptr);
     if (!service) return nullptr;
     SecretCollection* store =

@@ -96,4 +96,9 @@ RemoteBundles RemoteCatalogue::AllBundles() const {
   return all;
 }
 
+std::shared_ptr<const RemoteBundle> RemoteCatalogue::Bundle(const std::string& name) const {
+  const auto found = bundles.find(name);
+  return found == bundles.end() ? nullptr : found->second;
+}
+
 }  // namespace engine

@@ -46,6 +46,8 @@ class RemoteCatalogue {
   /// The bundles needed for these addresses, each once. Throws if an address isn't in any bundle.
   RemoteBundles BundlesOf(std::span<const std::string> addresses) const;
   RemoteBundles AllBundles() const;
+  /// Null if there is none of that name.
+  std::shared_ptr<const RemoteBundle> Bundle(const std::string& name) const;
 
  private:
   std::map<std::string, std::shared_ptr<const RemoteBundle>> bundles;

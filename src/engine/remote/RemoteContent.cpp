@@ -109,16 +109,41 @@ Task<> RemoteContent::Keep() {
     log::Warning("Without a connection, the catalogue of the last time goes on: {}", error.what());
     co_return;
   }
-  if (!co_await Store(next)) co_return;
+  if (!co_await Store(next) || !standIns.empty()) co_return;  // older versions are in use
   co_await InBackground([cache = cache, catalogue = next.catalogue] { cache.RemoveOlder(catalogue->AllBundles()); });
 }
 
-bool RemoteContent::FallBack() {
+bool RemoteContent::FallBack(const std::vector<std::string>& needed) {
   if (!kept.catalogue || kept.catalogue == current.catalogue) return false;
+  std::vector<std::string> known = needed;
+  std::erase_if(known, [this](const std::string& address) { return !kept.catalogue->Knows(address); });
+  const auto isHere = [this](const auto& bundle) { return cache.Holds(*bundle); };
+  if (!std::ranges::all_of(kept.catalogue->BundlesOf(known), isHere)) return false;  // no start has succeeded with it
   log::Warning("Going on with the catalogue of the last time");
   passedOver = std::move(current.text);
   current = kept;
   return true;
+}
+
+bool RemoteContent::UseOlder(const std::vector<std::string>& addresses) {
+  if (!kept.catalogue) return false;
+  std::map<std::string, std::shared_ptr<const RemoteBundle>> found;
+  for (const auto& bundle : Missing(addresses)) {
+    const auto older = kept.catalogue->Bundle(bundle->name);
+    if (!older || !Serves(*older, addresses)) return false;
+    found[bundle->name] = older;
+  }
+  for (const auto& [name, older] : found) log::Warning("{} stays as it was the last time", name);
+  standIns.merge(found);
+  return true;
+}
+
+bool RemoteContent::Serves(const RemoteBundle& older, const std::vector<std::string>& addresses) const {
+  return cache.Holds(older) && std::ranges::all_of(addresses, [&](const std::string& address) {
+           const RemoteCatalogue::Place& place = Catalogue().Find(address);
+           return place.bundle->name != older.name ||
+                  std::ranges::find(older.files, place.file, &RemoteBundle::File::path) != older.files.end();
+         });
 }
 
 const RemoteCatalogue& RemoteContent::Catalogue() const {
@@ -126,13 +151,23 @@ const RemoteCatalogue& RemoteContent::Catalogue() const {
   return *current.catalogue;
 }
 
-RemoteBundles RemoteContent::Missing(const std::vector<std::string>& addresses) const {
+/// An older version serves until something is wanted that only the newest one has.
+RemoteBundles RemoteContent::BundlesOf(const std::vector<std::string>& addresses) {
+  std::erase_if(standIns, [&](const auto& standIn) { return !Serves(*standIn.second, addresses); });
   RemoteBundles bundles = Catalogue().BundlesOf(addresses);
+  for (auto& bundle : bundles) {
+    if (const auto older = standIns.find(bundle->name); older != standIns.end()) bundle = older->second;
+  }
+  return bundles;
+}
+
+RemoteBundles RemoteContent::Missing(const std::vector<std::string>& addresses) {
+  RemoteBundles bundles = BundlesOf(addresses);
   std::erase_if(bundles, [this](const auto& bundle) { return cache.Holds(*bundle); });
   return bundles;
 }
 
-std::uint64_t RemoteContent::DownloadSize(const std::vector<std::string>& addresses) const {
+std::uint64_t RemoteContent::DownloadSize(const std::vector<std::string>& addresses) {
   std::uint64_t size = 0;
   for (const auto& bundle : Missing(addresses)) size += bundle->size;
   return size;
@@ -157,7 +192,10 @@ Task<> RemoteContent::Run(std::shared_ptr<RemoteDownload::State> state, RemoteBu
       state->current = fetch;
       if (fetch->transfer) {
         co_await fetch->transfer->Ended();
-        if (!fetch->transfer->Error().empty()) Fail("{}: {}", bundle->name, fetch->transfer->Error());
+        if (!fetch->transfer->Error().empty()) {
+          passedOver.clear();  // what is in use lacks something, so a newer catalogue is worth another start
+          Fail("{}: {}", bundle->name, fetch->transfer->Error());
+        }
       }
       if (!fetch->unpacked) fetch->unpacked = InBackground([cache = cache, bundle] { cache.Unpack(*bundle); });
       co_await fetch->unpacked;
@@ -188,8 +226,7 @@ std::shared_ptr<RemoteDownload::Fetch> RemoteContent::FetchOf(const std::shared_
 }
 
 Task<> RemoteContent::Prepare(std::vector<std::string> addresses) {
-  const RemoteBundles bundles = Catalogue().BundlesOf(addresses);
-  for (const auto& bundle : bundles) {
+  for (const auto& bundle : BundlesOf(addresses)) {
     if (!cache.Holds(*bundle) || whole.contains(bundle->digest)) continue;
     try {
       co_await InBackground([cache = cache, bundle] { cache.Check(*bundle); });
@@ -199,7 +236,7 @@ Task<> RemoteContent::Prepare(std::vector<std::string> addresses) {
     }
   }
   co_await Download(addresses).Ended();
-  for (const auto& bundle : bundles) Mount(*bundle);
+  for (const auto& bundle : BundlesOf(addresses)) Mount(*bundle);
 }
 
 void RemoteContent::Mount(const RemoteBundle& bundle) {

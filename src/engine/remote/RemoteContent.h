@@ -31,8 +31,12 @@ class RemoteContent : public Owner {
   /// All that a start needs of this catalogue is on the device. Now the other bundles come of which there is an older
   /// version. Then it is the kept one, and those versions are deleted.
   Task<> Keep();
-  /// Where something of the newest catalogue can't be had: returns to the kept one. False when that is in use already.
-  bool FallBack();
+  /// Where something of the newest catalogue can't be had: returns to the kept one. False when that is in use already,
+  /// or lacks some of these addresses on the device.
+  bool FallBack(const std::vector<std::string>& needed);
+  /// Where only these addresses can't be had: uses their version of the last time until the next start. False unless
+  /// all of it is on the device.
+  bool UseOlder(const std::vector<std::string>& addresses);
   /// Whether there is a newer catalogue than the one in use, for which it is worth to start again.
   Task<bool> HasUpdate();
 
@@ -41,7 +45,7 @@ class RemoteContent : public Owner {
   /// at the address.
   bool LiesIn(std::string_view address, std::string_view folder) const;
   /// Bytes to download before these addresses can be used. Throws when there is nothing at one of them.
-  std::uint64_t DownloadSize(const std::vector<std::string>& addresses) const;
+  std::uint64_t DownloadSize(const std::vector<std::string>& addresses);
   RemoteDownload Download(const std::vector<std::string>& addresses);
   /// Whether anything is on its way.
   bool IsDownloading() const;
@@ -85,7 +89,10 @@ class RemoteContent : public Owner {
   Task<bool> Store(Edition edition);
 
   const RemoteCatalogue& Catalogue() const;
-  RemoteBundles Missing(const std::vector<std::string>& addresses) const;
+  RemoteBundles BundlesOf(const std::vector<std::string>& addresses);
+  RemoteBundles Missing(const std::vector<std::string>& addresses);
+  /// Whether an older version of a bundle can serve these addresses.
+  bool Serves(const RemoteBundle& older, const std::vector<std::string>& addresses) const;
   Task<> Run(std::shared_ptr<RemoteDownload::State> state, RemoteBundles missing);
   std::shared_ptr<Fetch> FetchOf(const std::shared_ptr<const RemoteBundle>& bundle);
   void Mount(const RemoteBundle& bundle);
@@ -100,6 +107,7 @@ class RemoteContent : public Owner {
   BundleCache cache{{}};
   Edition current, kept;
   std::string passedOver;  // by FallBack: to start again for this one would lead nowhere
+  std::map<std::string, std::shared_ptr<const RemoteBundle>> standIns;  // older versions that serve, by name
 
   std::map<std::string, std::weak_ptr<Fetch>> fetches;   // by digest
   std::set<std::string> whole;                           // digests of the files that were verified in this run

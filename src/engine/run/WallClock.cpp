@@ -13,17 +13,20 @@ System::duration RunTime() {
 
 struct Start {
   WallClock::Moment moment = System::now() - RunTime();
+  bool followsSystem = false;
 };
+Start& TheStart() { return World::Get().Part<Start>(); }
 
 }  // namespace
 
-WallClock::Moment WallClock::Now() { return World::Get().Part<Start>().moment + RunTime(); }
+WallClock::Moment WallClock::Now() { return TheStart().followsSystem ? System::now() : TheStart().moment + RunTime(); }
 std::tm WallClock::Local() {
   const std::time_t now = System::to_time_t(Now());
   std::tm local{};
   localtime_r(&now, &local);
   return local;
 }
-void WallClock::Set(Moment now) { World::Get().Part<Start>().moment = now - RunTime(); }
+void WallClock::Set(Moment now) { TheStart() = {.moment = now - RunTime()}; }
+void WallClock::FollowSystem() { TheStart().followsSystem = true; }
 
 }  // namespace engine

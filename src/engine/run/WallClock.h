@@ -5,13 +5,16 @@
 
 namespace engine {
 
-/// The date and the time of day. In a hand-driven run they go on with its own time from where they were set.
+/// The date and the time of day. They go on with the run's own time from where they were set, unless they follow the
+/// system's clock.
 struct WallClock {
   using Moment = std::chrono::system_clock::time_point;
   static Moment Now();
   /// The same as people here read it: fmt::format("{:%H:%M}", WallClock::Local()), with <fmt/chrono.h>.
   static std::tm Local();
   static void Set(Moment now);
+  /// For a person's run: its own time stands still while the computer sleeps.
+  static void FollowSystem();
 };
 
 }  // namespace engine

@@ -59,7 +59,7 @@ void Canvas::Place() const {
   Transform& transform = GetTransform();
   const glm::vec2 screen(Screen::Size());
   if (!camera) {
-    transform.SetLocalPosition({screen * 0.5f, 0});
+    transform.SetPosition({screen * 0.5f, 0});
     transform.SetLocalScale(glm::vec3(Scale()));
     return;
   }

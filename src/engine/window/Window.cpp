@@ -41,8 +41,6 @@ bool IsImitated() {
   return name && std::string_view(name).starts_with("llvmpipe");
 }
 
-constexpr Uint64 kPatience = 15 * 60'000;  // milliseconds without a touch, until the screen may go dark
-
 /// Numbers the fingers that are on the screen, always with the lowest free number.
 class Fingers {
  public:
@@ -206,22 +204,11 @@ struct Window::Platform {
     if (mouseDown) AddTouch(Kind::TouchMove, WindowEvent::kMouse, true, Mouse());
   }
 
-  /// Who watches or listens touches nothing for minutes; after more of them nobody is there.
-  void KeepAwake() {
-    const Uint64 now = SDL_GetTicks64();
-    if (!events.empty()) touched = now;
-    const bool attended = SDL_GetKeyboardFocus() && now - touched < kPatience;
-    attended ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();  // SDL passes on only what changes
-  }
-  Uint64 touched = 0;
-
   void OnWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
       case SDL_WINDOWEVENT_SIZE_CHANGED: Resized(); break;
       case SDL_WINDOWEVENT_EXPOSED: Add(Kind::Exposed); break;
-      case SDL_WINDOWEVENT_FOCUS_GAINED:
-        Add(Kind::FocusGained);
-        break;
+      case SDL_WINDOWEVENT_FOCUS_GAINED: Add(Kind::FocusGained); break;
       case SDL_WINDOWEVENT_FOCUS_LOST:
         CancelTouches();
         Add(Kind::FocusLost);
@@ -335,13 +322,14 @@ glm::ivec2 Window::Shaped(glm::ivec2 window) { return Shaped(window, IsUpright(w
 std::vector<WindowEvent> Window::Poll() {
   SDL_Event event;
   while (SDL_PollEvent(&event)) platform->On(event);
-  platform->KeepAwake();
   return std::exchange(platform->events, {});
 }
 
 bool Window::Wait(double seconds) {
   return !platform->events.empty() || SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(seconds * 1000)));
 }
+
+void Window::KeepScreenOn(bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
 bool Window::HasCard() const { return platform->context != nullptr; }
 

@@ -39,6 +39,8 @@ class Window {
 
   /// What has happened since the last call, in order.
   std::vector<WindowEvent> Poll();
+  /// Whether the system leaves the screen on while nobody touches anything.
+  void KeepScreenOn(bool on);
   /// Sleeps until something happens, at most for this long. True when something did.
   bool Wait(double seconds);
   /// Whether it is drawn into with OpenGL. If not, Fill and Put set its pixels.

@@ -2,6 +2,8 @@
 
 #include "engine/scene/World.h"
 
+#include <limits>
+
 namespace engine {
 
 WindowEvents::WindowEvents() {
@@ -22,8 +24,13 @@ void WindowEvents::HandOn() {
   spare = std::move(events);
 }
 
+double WindowEvents::Unattended() const {
+  return inFront ? Time::Real() - lastEvent : std::numeric_limits<double>::infinity();
+}
+
 void WindowEvents::Take(const WindowEvent& event) {
   World& world = World::Get();
+  lastEvent = Time::Real();
   switch (event.kind) {
     case WindowEvent::Kind::KeyDown:
       if (!event.repeat) keys[event.key] = {.wentDown = Time::Frame(), .held = true};
@@ -34,8 +41,11 @@ void WindowEvents::Take(const WindowEvent& event) {
       break;
     case WindowEvent::Kind::Paused: world.RaisePause(true); break;
     case WindowEvent::Kind::Resumed: world.RaisePause(false); break;
-    case WindowEvent::Kind::FocusGained: world.RaiseFocus(true); break;
-    case WindowEvent::Kind::FocusLost: world.RaiseFocus(false); break;
+    case WindowEvent::Kind::FocusGained:
+    case WindowEvent::Kind::FocusLost:
+      inFront = event.kind == WindowEvent::Kind::FocusGained;
+      world.RaiseFocus(inFront);
+      break;
     case WindowEvent::Kind::Quit: world.RequestQuit(); break;
     default: break;
   }

@@ -25,6 +25,9 @@ class WindowEvents : public Owner {
   /// What has come so far. Each frame does it, and the main loop while a paused application gets none.
   void HandOn();
 
+  /// Seconds since somebody last touched or typed anything; without end while another window is in front.
+  double Unattended() const;
+
   /// In which frames a key last moved, and whether it is down. See Keys.
   struct Key {
     std::int64_t wentDown = -1, wentUp = -1;
@@ -36,6 +39,8 @@ class WindowEvents : public Owner {
   void Take(const WindowEvent& event);
 
   std::vector<WindowEvent> waiting, spare;
+  double lastEvent = 0;
+  bool inFront = true;
   std::map<std::string, Key, std::less<>> keys;
 };
 

@@ -15,11 +15,10 @@ namespace fs = std::filesystem;
 using engine::Files;
 using Entry = ZMBaseCacherRegistry::Entry;
 
-constexpr auto kExtension = ".zmc";
+constexpr auto kExtension = ".zmc", kTag = "<color=cyan>ZMBaseCacher</color>";
 
 void Log(std::string_view what, const Entry& entry) {
-  ZMLogger::Log("<color=cyan>ZMBaseCacher</color>",
-                fmt::format("{}\n Cache key: {}\n File name: {}\n", what, entry.first, entry.second));
+  ZMLogger::Log(kTag, fmt::format("{}\n Cache key: {}\n File name: {}\n", what, entry.first, entry.second));
 }
 
 Entry EntryOf(const std::string& cacheKey, const std::string& fileName) {
@@ -56,6 +55,17 @@ std::set<Entry> ReadCacheContent() {
     }
   }
   return content;
+}
+
+bool DeleteFolder(const fs::path& folder) {
+  if (engine::World::IsRunning()) {
+    ZMLogger::LogError(kTag, "The cache can only be deleted while the application isn't running.");
+    return false;
+  }
+  ZMLogger::Log(kTag, fmt::format("Delete Cache at {}", folder.filename().string()));
+  std::error_code error;
+  fs::remove_all(folder, error);
+  return !folder.empty() && !error;
 }
 
 /// Whether it begins like a PNG or JPEG picture and lacks the end. Some proxies hand on half a download as a whole one.
@@ -146,6 +156,9 @@ void ZMBaseCacher::ClearCache(const std::string& cacheKey) {
     if (entry.first == cacheKey) Forget(entry);
   }
 }
+
+bool ZMBaseCacher::DeleteCacheForKey(const std::string& cacheKey) { return DeleteFolder(GetCachePath(cacheKey)); }
+bool ZMBaseCacher::DeleteAllCache() { return DeleteFolder(GetCacheRootPath()); }
 
 void ZMBaseCacher::Forget(const Entry& entry) {
   Remove(entry);

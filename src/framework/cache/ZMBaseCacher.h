@@ -33,6 +33,10 @@ class ZMBaseCacher : public engine::Component {
   bool RemoveFileFromCache(const std::string& cacheKey, const std::string& fileName);
   void ClearCache(const std::string& cacheKey);
 
+  // For tools: they delete whole folders, and refuse while the application runs, which would miss its files.
+  static bool DeleteCacheForKey(const std::string& cacheKey);
+  static bool DeleteAllCache();
+
   // Empty for an invalid key or name.
   static std::filesystem::path GetCacheRootPath();
   static std::filesystem::path GetCachePath(const std::string& cacheKey);

@@ -11,11 +11,20 @@ class IZMBaseHuaweiProxy : public engine::Owner {
   engine::Event<const std::string&, bool> OnAccountSignIn;  // result and success
   engine::Event<const std::string&, bool> OnAccountSignOut;
 
+  IZMBaseHuaweiProxy() {
+    OnInitialized.Add(this, [this](bool isSuccess) { isReady = isSuccess; });
+  }
+  /// The maker's SDK has started, and may be called.
+  bool IsReady() const { return isReady; }
+
   virtual void Initialize() {}
   virtual void AccountSignIn() {}
   virtual void AccountSignOut() {}
   virtual void AccountCancelSignIn() {}
   virtual void RevokeAccountAccess() {}
+
+ private:
+  bool isReady = false;
 };
 ENGINE_DESCRIBE(IZMBaseHuaweiProxy, (engine::Owner), ())
 

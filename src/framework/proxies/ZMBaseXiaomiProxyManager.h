@@ -11,8 +11,17 @@ class IZMBaseXiaomiProxy : public engine::Owner {
   engine::Event<bool, const std::string&> OnSDKInitialized;  // success and result
   engine::Event<const std::string&, bool> OnAccountSignIn;   // result and success
 
+  IZMBaseXiaomiProxy() {
+    OnSDKInitialized.Add(this, [this](bool isSuccess, const std::string&) { isReady = isSuccess; });
+  }
+  /// The maker's SDK has started, and may be called.
+  bool IsReady() const { return isReady; }
+
   virtual void Initialize() {}
   virtual void AccountSignIn() {}
+
+ private:
+  bool isReady = false;
 };
 ENGINE_DESCRIBE(IZMBaseXiaomiProxy, (engine::Owner), ())
 

@@ -3,6 +3,8 @@
 #include "common/log/LKLogger.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/sound/SpokenLine.h"
 
 namespace ZM::LK::Core {
 
@@ -145,6 +147,12 @@ bool ActivitySoundManager::IsSoundPlaying(const std::string& sound) {
     manager->ForBothPlayers([&](const SoundPlayer& player) { playing = playing || player.IsSoundPlaying(sound); });
   }
   return playing;
+}
+bool ActivitySoundManager::SomebodySpeaks() {
+  return std::ranges::any_of(engine::World::Get().FindAll<engine::AudioSource>(), [](const auto* source) {
+    if (!source->clip || !source->IsPlaying() || source->mute) return false;
+    return source->clip.Path().starts_with("voices/") || engine::SpokenLine::Read(source->clip.Path());
+  });
 }
 engine::Asset<engine::AudioClip> ActivitySoundManager::GetCurrentAudioClip(const std::string& sound) {
   const ActivitySoundManager* manager = Instance();

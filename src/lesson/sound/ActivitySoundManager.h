@@ -48,6 +48,8 @@ class ActivitySoundManager : public engine::Component {
   static void StopSound(const std::string& sound);
   static void MuteSound(const std::string& sound);
   static bool IsSoundPlaying(const std::string& sound);
+  /// Whether any spoken line can be heard, from a lesson's list or not.
+  static bool SomebodySpeaks();
   /// Null if there is no sound of this name.
   static engine::Asset<engine::AudioClip> GetCurrentAudioClip(const std::string& sound);
 

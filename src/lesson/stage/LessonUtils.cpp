@@ -154,27 +154,46 @@ Routine LessonUtils::PlayClockAnim() {
   if (darkMask) darkMask->Hide();
 }
 
-int LessonUtils::ShowHintFinger(glm::vec3 at) {
+std::optional<PointedAt> PointedAt::Now() {
+  const LessonUtils* stage = LessonUtils::Instance();
+  return stage ? stage->FingerPointsAt() : std::nullopt;
+}
+
+int LessonUtils::ShowHintFinger(const TeachHintConfig& config) {
   HideHintFinger();
-  hintFinger->transform.SetPosition(at);
+  hintFinger->transform.SetPosition(config.originPos);
   hintFinger->SetActive(true);
+  pointedAt = {config.teachState, {glm::vec2(config.originPos)}};
+  if (IsTap(config.teachState)) return fingerShow;
+  for (const glm::vec3 corner : config.via) pointedAt->way.emplace_back(corner);
+  pointedAt->way.emplace_back(config.endPos);
   return fingerShow;
 }
 
 Routine LessonUtils::CorHintFingerMove(TeachHintConfig config) {
+  std::vector<glm::vec3> corners = config.via;
+  corners.push_back(config.endPos);
+  float length = 0;
+  for (glm::vec3 from = config.originPos; const glm::vec3 corner : corners)
+    length += glm::distance(std::exchange(from, corner), corner);
+
   for (int pass = 0; config.loopTimes == -1 || pass < std::abs(config.loopTimes); ++pass) {
-    const int show = ShowHintFinger(config.originPos);
-    Tween::Move(*hintFinger, config.endPos, config.duration).Ease(Ease::Linear);
-    co_await Seconds(config.duration);
-    if (show != fingerShow) co_return;
+    const int show = ShowHintFinger(config);
+    for (glm::vec3 from = config.originPos; const glm::vec3 corner : corners) {
+      const float part = length > 0 ? glm::distance(std::exchange(from, corner), corner) / length : 1;
+      Tween::Move(*hintFinger, corner, config.duration * part).Ease(Ease::Linear);
+      co_await Seconds(config.duration * part);
+      if (show != fingerShow) co_return;
+    }
     hintFinger->SetActive(false);
     co_await Seconds(config.interval);
     if (show != fingerShow) co_return;
   }
+  pointedAt.reset();
 }
 
 Routine LessonUtils::CorHintFingerClick(TeachHintConfig config) {
-  const int show = ShowHintFinger(config.originPos);
+  const int show = ShowHintFinger(config);
   const int swings = config.loopTimes < 0 ? Tween::Endless : config.loopTimes * 2;
   while (show == fingerShow) {
     co_await Tween::Scale(*hintFinger, config.originScale, config.duration)
@@ -186,6 +205,7 @@ Routine LessonUtils::CorHintFingerClick(TeachHintConfig config) {
 
 void LessonUtils::HideHintFinger() {
   ++fingerShow;
+  pointedAt.reset();
   if (!hintFinger) return;
   Tween::KillAll(*hintFinger);
   hintFinger->transform.SetLocalScale(glm::vec3(1));

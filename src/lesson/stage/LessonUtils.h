@@ -2,7 +2,7 @@
 
 #include "engine/tween/Tween.h"
 #include "lesson/stage/background/LessonBackgroundLoader.h"
-#include "lesson/stage/hints/TeachHintConfig.h"
+#include "lesson/stage/hints/PointedAt.h"
 #include "lesson/stage/hosts/ZumoHolder.h"
 #include "lesson/touch/TapChecker.h"
 
@@ -91,6 +91,7 @@ class LessonUtils : public engine::Component {
   engine::Routine CorHintFingerMove(TeachHintConfig config);
   engine::Routine CorHintFingerClick(TeachHintConfig config);
   void HideHintFinger();
+  const std::optional<PointedAt>& FingerPointsAt() const { return pointedAt; }
 
   // The buttons at the end of an activity.
   void ShowFinishUI();
@@ -102,7 +103,7 @@ class LessonUtils : public engine::Component {
 
  private:
   void React(const std::string& zumoAnimation, const std::string& fennoAnimation, AnimalToneType tone, bool aloud);
-  int ShowHintFinger(glm::vec3 at);
+  int ShowHintFinger(const TeachHintConfig& config);
   void ShowButtons(bool withRestart);
   engine::Tween SlideButtons(const engine::SceneObject& to);
   void CalmFinishButton();
@@ -111,6 +112,7 @@ class LessonUtils : public engine::Component {
   engine::DelayedCall thinkingEnd;
   glm::vec3 finishButtonPlace{0};  // beside the other one
   int fingerShow = 0;              // counts each time that it is hidden
+  std::optional<PointedAt> pointedAt;
 };
 ENGINE_DESCRIBE(LessonUtils, (engine::Component),
                 (backgroundLoader, zumoHolder, fennoHolder, lessonReward, soundPlayer, darkMask, mainCamera,

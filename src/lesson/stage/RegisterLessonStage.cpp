@@ -8,11 +8,12 @@
 #include "lesson/stage/effects/LessonReward.h"
 #include "lesson/stage/effects/LessonShutterEffect.h"
 #include "lesson/stage/hints/HintBehavior.h"
-#include "lesson/stage/hints/IdlePointer.h"
+#include "lesson/stage/hints/NextMove.h"
+#include "lesson/stage/hints/OverCanvases.h"
 #include "sound/SoundPlayer.h"
 
 void RegisterLessonStage() {
   using namespace ZM::LK::Core;
   engine::RegisterClasses<LessonUtils, LessonUtilsHolder, LessonTeachingBoard, LessonTeachingBoardAssets, HintBehavior,
-                          IdlePointer, LessonUtilsHolderBehaviour, MoveCameraBehaviour>();
+                          LeadsOn, OverCanvases, LessonUtilsHolderBehaviour, MoveCameraBehaviour>();
 }

@@ -33,7 +33,7 @@ engine::SceneObject& LKGeneralPopup::ShowPopup(LKPopupType popupType, engine::Ca
   auto& popup = engine::Make<LKGeneralPopup>(name);
   popup.Object().SetName(name);
   popup.popupType = popupType;
-  popup.OnPopupButtonTap = std::move(callback);
+  popup.OnPopupButtonTap.Add(std::move(callback));
   popup.accessPoint = std::move(accessPoint);
   engine::World::Get().scenes.Keep(popup.Object());
   Showing().emplace_back(&popup);

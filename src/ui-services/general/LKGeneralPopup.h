@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Callback.h"
+#include "engine/base/Event.h"
 #include "engine/fields/Describe.h"
 #include "engine/scene/Component.h"
 
@@ -33,10 +33,11 @@ class LKGeneralPopup : public engine::Component {
   static void ClosePopup();
   static void ClosePopup(LKPopupType popupType);
 
+  engine::Event<bool> OnPopupButtonTap;  // the answer, for others than who showed it
+
   void OnPopupTapped(bool isOKButtonTapped);
 
  private:
-  engine::Callback<bool> OnPopupButtonTap;
   LKPopupType popupType{};
   std::string accessPoint;
 };

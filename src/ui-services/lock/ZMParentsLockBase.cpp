@@ -32,11 +32,12 @@ int& CurrentSoundID() { return engine::World::Get().Part<Guidance>().CurrentSoun
 
 void ZMParentsLockBase::Show(engine::Callback<const ZMParentsLockStatus&> outcome, engine::Callback<> close,
                              ZMParentsLockDataManager::ShowData data) {
-  Object().SetActive(true);
-  OnParentsLockOpen();
   OnOutcomeCallback = std::move(outcome);
   OnClose = std::move(close);
   ShowData = std::move(data);
+  Object().SetActive(true);
+  OnParentsLockOpen();
+  if (hasAnswered) return;  // a listener has closed it
   closeButton->onClick.Add(this, &ZMParentsLockBase::OnCloseButtonPressed);
   Object().Need<engine::BackKey>().onPressed.Add(this, [this] { HandleOnPressAndroidBackButton(); });
   PlayGuidanceRequiredSFX();

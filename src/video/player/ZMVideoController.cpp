@@ -40,6 +40,7 @@ void ZMVideoController::Initialize() {
     return ZMVideoPlayerLogger::Log("ZMVideoPlayerController on " + Object().Name() + " is already initialized!");
   }
   SetAspectRatio(videoAspectRatio);
+  if (numberOfAudioTracks < 1) Player().mute = true;
   Start(Prepare());
 }
 

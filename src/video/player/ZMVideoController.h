@@ -20,6 +20,7 @@ class ZMVideoController : public engine::Component, public IZMVideoController {
   engine::ImageFit videoAspectRatio = engine::ImageFit::Cover;
   float forwardRewindTime = 10;  // seconds
   bool initializeOnAwake = false, playOnReady = false;
+  int numberOfAudioTracks = 1;  // none is silent; of several, the film's main one is heard
 
   engine::Event<const std::string&> OnVideoPlaybackFinished, OnVideoPlaybackCancelled;
 
@@ -77,9 +78,9 @@ class ZMVideoController : public engine::Component, public IZMVideoController {
   bool hasUIController = false;
 };
 ENGINE_DESCRIBE(ZMVideoController, (engine::Component),
-                (url, videoPlayType, videoAspectRatio, forwardRewindTime, initializeOnAwake, playOnReady, Initialize,
-                 PlayVideo, PauseVideo, RewindVideo, FastForwardVideo, CancelVideo, ResetVideo,
-                 SetAspectRatioToFitInside, SetAspectRatioToFitOutside, SetAspectRatioToStretch,
+                (url, videoPlayType, videoAspectRatio, forwardRewindTime, initializeOnAwake, playOnReady,
+                 numberOfAudioTracks, Initialize, PlayVideo, PauseVideo, RewindVideo, FastForwardVideo, CancelVideo,
+                 ResetVideo, SetAspectRatioToFitInside, SetAspectRatioToFitOutside, SetAspectRatioToStretch,
                  SetAspectRatioToNoScaling, SetAspectRatioToFitVertically, SetAspectRatioToFitHorizontally))
 
 }  // namespace Inkleaf

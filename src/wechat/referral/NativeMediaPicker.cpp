@@ -7,6 +7,8 @@
 #include "engine/scene/World.h"
 #include "engine/stage/Photographer.h"
 
+#include <boost/algorithm/string/case_conv.hpp>
+
 #include <algorithm>
 
 namespace Inkleaf {
@@ -21,7 +23,7 @@ std::vector<fs::path> NewestPictures() {
   std::vector<std::pair<fs::file_time_type, fs::path>> found;
   std::error_code error;
   for (const auto& entry : fs::directory_iterator(NativeGallery::Folder(), error)) {
-    const std::string ending = entry.path().extension();
+    const std::string ending = boost::to_lower_copy(entry.path().extension().string());  // cameras write ".JPG"
     if (ending == ".png" || ending == ".jpg" || ending == ".jpeg") {
       found.emplace_back(entry.last_write_time(error), entry.path());
     }

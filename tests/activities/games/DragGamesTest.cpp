@@ -123,7 +123,7 @@ TEST_F(DragGamesTest, AnAnswerInWordsAloneUnrollsTheScrollToo) {
   PracticeActivity& activity = Make("DragChoice", module);
   Begin(activity);
   world.Run(2);
-  Drag(Named(activity.Object(), "grandpa"), At(*activity.Object().Need<DragGameActivity>().areaCenter));
+  Drag(Named(activity.Object(), "grandpa"), At(Named(activity.Object(), "Area")));
   world.Run(8);
   EXPECT_EQ(Named(activity.Object(), "FeedbackVisual").transform.LocalScale().x, 1);
 }
@@ -165,6 +165,8 @@ TEST_F(DragGamesTest, AFingerThatWaitsComesWithItsPromptAndLeavesAtTheRightTap) 
   EXPECT_FALSE(finger.IsActive());
   EXPECT_EQ(Heard(0.4), "gate ");
   EXPECT_TRUE(finger.IsActive());
+  const auto& card = Named(activity.Object(), "fish").Need<engine::BoxCollider>();
+  EXPECT_TRUE(card.Contains(finger.transform.Position())) << "and not below the screen";
   Tap(activity.Object(), "fish");
   world.Run(0.1);
   EXPECT_FALSE(finger.IsActive() || Core::ActivitySoundManager::IsSoundPlaying("gate"));

@@ -2,6 +2,7 @@
 #include "engine/fields/Classes.h"
 #include "engine/run/Screen.h"
 #include "lesson/runner/modules/LessonModule.h"
+#include "lesson/stage/hints/PointedAt.h"
 
 #include <unistd.h>
 
@@ -132,10 +133,7 @@ class EveryGameTest : public FingerTest, public testing::WithParamInterface<Game
   int Won(int right, int wrong, bool mistake) {
     SCOPED_TRACE(fmt::format("{} right, {} wrong", right, wrong));
     const Game& game = GetParam();
-    auto& activity = Made(Written(game, right, wrong));
-    activity.doReward = false;
-    Begin(activity);
-    world.Run(2, 0.05);
+    auto& activity = Begun(right, wrong);
 
     const auto boxOf = [&](const char* path, int index) {
       return Named(activity.Object(), Filled(path, index)).Need<Collider>().WorldBounds();
@@ -162,6 +160,18 @@ class EveryGameTest : public FingerTest, public testing::WithParamInterface<Game
     };
     if (mistake) play(right + wrong - 1, 0);
     for (int i = 0; i < right; ++i) play(i, i);
+    return StarsOf(activity);
+  }
+
+  Inkleaf::PracticeActivity& Begun(int right, int wrong) {
+    auto& activity = Made(Written(GetParam(), right, wrong));
+    activity.doReward = false;
+    Begin(activity);
+    world.Run(2, 0.05);
+    return activity;
+  }
+
+  int StarsOf(Inkleaf::PracticeActivity& activity) {
     world.Run(12, 0.05);
     EXPECT_THAT(Told(0), testing::StartsWith("finished"));
     const int stars = activity.GetStarNum();
@@ -188,6 +198,23 @@ TEST_P(EveryGameTest, IsWonWithOnePieceAndWithTheMostAtOnceOrAfterAMistake) {
   EXPECT_EQ(Won(1, 0, false), 3);
   EXPECT_EQ(Won(game.mostRight, game.mostWrong, false), 3);
   EXPECT_EQ(Won(game.mostRight, game.mostWrong, true), game.starsAfterAMistake);
+}
+
+TEST_P(EveryGameTest, IsWonByAChildWhoOnlyFollowsTheFinger) {
+  const Game& game = GetParam();
+  auto& activity = Begun(game.mostRight, game.mostWrong);
+  for (int move = 0; move < game.mostRight; ++move) {
+    for (int seconds = 0; !Core::PointedAt::Now(); ++seconds) {
+      ASSERT_LT(seconds, 70) << "nobody shows move " << move;
+      world.Run(1, 0.05);
+    }
+    const std::vector<glm::vec2> way = Core::PointedAt::Now()->way;
+    Press(way.front());
+    if (way.size() > 1) Move(way.back());
+    Lift();
+    world.Run(4, 0.05);
+  }
+  EXPECT_EQ(StarsOf(activity), 3);
 }
 INSTANTIATE_TEST_SUITE_P(, EveryGameTest, testing::ValuesIn(kGames), testing::PrintToStringParamName());
 

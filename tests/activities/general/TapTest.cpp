@@ -4,6 +4,7 @@
 #include "engine/files/Files.h"
 #include "engine/stage/Picture.h"
 #include "engine/ui/Text.h"
+#include "input/ZMInput.h"
 
 namespace ZM::LK::Lesson {
 namespace {
@@ -61,6 +62,18 @@ TEST_F(TapTest, EndsWhenEnoughAreFoundAndAllHaveAnswered) {
   }
 }
 
+TEST_F(TapTest, TheNextTouchEndsItForWhoWantsThat) {
+  GeneralTapActivity& activity = Make("");
+  ZMCommon::ZMInput& input = ZMCommon::ZMInput::Instance();
+  const std::size_t others = input.OnTouchDown.Count();
+  input.OnTouchDown.Add(&activity, &GeneralInteractActivity::Handle_OnTouchDown);
+  ZMCommon::ZMTouch touch;
+  input.OnTouchDown(touch);
+  EXPECT_EQ(input.OnTouchDown.Count(), others) << "once is enough";
+  world.Run(5);
+  EXPECT_FALSE(activity.IsPractising());
+}
+
 TEST_F(TapTest, ThingsHopEveryFiveSecondsButNotRightAfterATap) {
   GeneralTapActivity& activity = Make("");
   const SceneObject& picture = Named(activity.Object(), "A/Visual");
@@ -111,7 +124,7 @@ TEST_F(TapTest, ASeekGameCountsEachWrongThingOnceAndWaitsForItsWords) {
   const engine::Box drawn = engine::BoundsBelow(flower), touched = flower.Need<engine::Collider>().WorldBounds();
   EXPECT_NEAR(At(flower).x, -7.7, 0.3);
   EXPECT_LT(glm::distance(drawn.min, touched.min) + glm::distance(drawn.max, touched.max), 0.01f);
-  EXPECT_EQ(game.CorrectItem()->Name(), "zumo");
+  EXPECT_TRUE(game.HasCorrectItem());
 
   Tap(root, "zumo");  // too early
   game.StartGame();

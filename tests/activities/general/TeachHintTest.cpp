@@ -1,5 +1,5 @@
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "engine/window/WindowEvents.h"
+#include "lesson/runner/practice/TeachHintBehavior.h"
 #include "lesson/stage/StageTest.h"
 
 using namespace engine;

@@ -1,6 +1,7 @@
 #include "activities/characters/steps/TileActivity.h"
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "devtools/rehearsal/Rehearsal.h"
+#include "engine/files/Preferences.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "support/BackendProcess.h"
@@ -42,6 +43,10 @@ TEST_P(CharacterLessonTest, PlaysItsStepsAndHandsInOneResultWithoutStars) {
     step->Skip(SkippableType::Sub);
   }
   EXPECT_EQ(steps, GetParam().steps);
+  const std::string first = steps.substr(0, steps.find(' '));
+  if (first.starts_with("Scene")) {
+    EXPECT_EQ(engine::Preferences::Integer("FirstTimeDoActivity" + first), 1) << "another one than outside a lesson";
+  }
 
   const auto task = ::LK::Core::LKLocalProgressDataManager::GetCourseData("R00W00C1").taskProgresses.at(0);
   const auto& records = task.exerciseProgresses;

@@ -1,4 +1,7 @@
+#include "activities/general/parts/VoiceKey.h"
+#include "activities/speaking/follow/NewFollowReadString.h"
 #include "app/Device.h"
+#include "engine/scene/World.h"
 #include "engine/sound/AudioClip.h"
 
 #include <fmt/format.h>
@@ -68,6 +71,44 @@ TEST_F(Speaking, WithoutAMicrophoneTheResultGoesAlone) {
 TEST_F(Speaking, AStepThatATesterSkipsMissesNoRecording) {
   EXPECT_EQ(Play("practice L03W00C1/SayFlower\n sign-in\n until Finished skip\n wait 2\n quit"), "");
   EXPECT_THAT(Exercise(), HasSubstr(R"("voiceUrl":"")"));
+}
+
+engine::Routine VoiceKeys(engine::ScriptLine line) {
+  for (const auto* key : engine::World::Get().FindAll<Inkleaf::VoiceKey>()) {
+    EXPECT_EQ(key->FinalEnable(), line.Text(0) == "on") << key->Object().Path();
+  }
+  co_return;
+}
+
+TEST_F(Speaking, NoSoundButtonSpeaksWhileZumoThinksAlong) {
+  engine::ScriptCommands::Add({"voice-keys", "on|off", "", VoiceKeys});
+  EXPECT_EQ(Play(R"(practice samples/SayFood
+    hear "teacher: 你要吃什么，喝什么？[nǐ yào chī shén me hē shén me]" 5
+    voice-keys on
+    say 苹果
+    tap StopButton
+    hear 你确定吗？再想一想吧_Zumoko 2
+    voice-keys off
+    skip
+    see RetryButton 20
+    wait 0.5
+    tap RetryButton
+    hear "teacher: 你要吃什么，喝什么？[nǐ yào chī shén me hē shén me]" 10
+    voice-keys on
+    quit)"),
+            "");
+}
+
+engine::Routine FinishReading(engine::ScriptLine) {
+  engine::World::Get().Find<Inkleaf::NewFollowReadString>()->Finish();
+  co_return;
+}
+
+TEST_F(Speaking, AReadingCanBeEndedBeforeItsLastLine) {
+  engine::ScriptCommands::Add({"finish-reading", "", "", FinishReading});
+  EXPECT_EQ(Play("practice L03W01C2/SayEggs\n say 一个鸡蛋\n microphone on\n finish-reading\n stars 2\n "
+                 "until Finished \"tap FinishView/FinishButton\"\n quit"),
+            "");
 }
 
 struct WithoutMicrophone : Device, testing::WithParamInterface<std::string> {};

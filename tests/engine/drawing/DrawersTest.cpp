@@ -44,6 +44,9 @@ TEST(DrawersTest, TheProcessorDrawsWhatAGraphicsCardDoes) {
   list.BeginMasked();
   list.Draw({.mesh = card, .matrix = place(270, 180, 1.5f), .tint = {1, 0, 0}});
   list.EndMask();
+  // A cover whose lower edge crosses the picture, and whose corners lie more than a million pixels away.
+  const glm::mat4 cover = glm::translate(glm::scale(place(160, 20, 1), {40'000, 40'000, 1}), {0, 24, 0});
+  list.Draw({.mesh = card, .matrix = cover, .tint = {0, 1, 0, 0.2f}});
 
   const auto draw = [&](bool openGl) {
     Window window({.size = kSize, .headless = true, .openGl = openGl});

@@ -170,7 +170,7 @@ TEST_F(RemoteContentTest, TakesUpANewerCatalogue) {
     if (offline) backend.AddFault(R"({"path": "/content/*", "refuse": true})");
     Restart();
     EXPECT_EQ(Download().empty(), offline);
-    EXPECT_EQ(Remote().FallBack(), !offline);
+    EXPECT_EQ(Remote().FallBack(kPond), !offline);
     if (!offline) EXPECT_FALSE(Remote().HasUpdate().Wait()) << "a popup would ask to start again, for ever";
     ExpectAllIsWell();
   }
@@ -179,8 +179,25 @@ TEST_F(RemoteContentTest, TakesUpANewerCatalogue) {
   Restart();
   EXPECT_TRUE(Remote().Instantiate(kPond[0]).Wait()->Find("Duck"));
   Remote().Keep().Wait();
-  EXPECT_FALSE(Remote().FallBack());
+  EXPECT_FALSE(Remote().FallBack(kPond));
   EXPECT_EQ(std::distance(fs::directory_iterator(Remote().CacheFolder() / "pond"), {}), 1);
+}
+
+TEST_F(RemoteContentTest, AnOlderVersionServesUntilSomethingIsWantedThatOnlyTheNewestHas) {
+  ExpectAllIsWell();
+  WriteFile(content / "pond/templates/lessons/Pond.json", R"({"children": [{"name": "Duck"}]})");
+  WriteFile(content / "pond/templates/lessons/Lake.json", "{}");
+  backend.AddFault(R"({"path": "/content/bundles/pond/*", "refuse": true})");
+  Restart();
+  EXPECT_NE(Download(), "");
+  EXPECT_TRUE(Remote().UseOlder(kPond));
+  ExpectAllIsWell();
+
+  const std::vector<std::string> lake = {"Course/lessons/Lake.template"};
+  EXPECT_FALSE(Remote().UseOlder(lake));
+  backend.ClearFaults();
+  EXPECT_TRUE(Remote().Instantiate(lake[0]).Wait());
+  EXPECT_TRUE(Remote().Instantiate(kPond[0]).Wait()->Find("Duck"));
 }
 
 TEST(BundleCache, UnpacksABundleWhileACancelledDownloadStillDoes) {

@@ -58,6 +58,18 @@ TEST_F(InputFieldTest, TakesWhatIsTypedWhileItHasTheFocus) {
   EXPECT_THAT(Heard(), ElementsAre("is ab", "ended ab"));  // the page stays, and so does what was typed
 }
 
+TEST_F(InputFieldTest, TabLeavesAFieldThatWasJustSwitchedOff) {
+  InputField& field = MakeField();
+  field.Focus();
+  field.SetInteractable(false);
+  Press("Tab");  // to nowhere
+  InputField& other = Duplicate(field);
+  other.SetInteractable(true);
+  field.Focus();
+  Press("Tab");
+  EXPECT_TRUE(other.IsFocused());
+}
+
 TEST_F(InputFieldTest, SelectsCopiesAndPutsIn) {
   InputField& field = MakeField(R"({ "text": "春夏秋冬" })");
   field.Focus();

@@ -3,10 +3,18 @@
 namespace ZM::LK::LessonModulize::GameModules {
 namespace {
 
+/// Without a type, so that its first time here is another one than that of the same game by itself.
+template <class Game>
+std::shared_ptr<Game> PartOfLesson() {
+  auto game = std::make_shared<Game>();
+  game->activityType.clear();
+  return game;
+}
+
 /// What multi-select and match have in common.
 template <class Game>
 std::shared_ptr<Game> SceneGame(const SceneLesson& lesson) {
-  auto game = std::make_shared<Game>();
+  auto game = PartOfLesson<Game>();
   game->questionSound = lesson.s1Base_questionSound;
   game->questionText = lesson.s1Base_questionText;
   game->questionSvg = lesson.s1Base_questionSvg;
@@ -20,7 +28,7 @@ std::shared_ptr<Game> SceneGame(const SceneLesson& lesson) {
 }  // namespace
 
 Module SceneSelect(const SceneLesson& lesson) {
-  auto game = std::make_shared<Inkleaf::SceneSelectLessonModule>();
+  auto game = PartOfLesson<Inkleaf::SceneSelectLessonModule>();
   game->activityName = lesson.ActivityName() + "_选择题";
   game->questionText = lesson.s1QuestionSoundText;
   game->questionSound = lesson.s1QuestionSound;
@@ -48,7 +56,7 @@ Module SceneMultiSelect(const SceneLesson& lesson) {
 }
 
 Module SceneSeek(const SceneLesson& lesson) {
-  auto game = std::make_shared<Inkleaf::SceneSeekLessonModule>();
+  auto game = PartOfLesson<Inkleaf::SceneSeekLessonModule>();
   game->questionData = lesson.s1Cjzz_questionData;
   game->backgroundPic = lesson.s1Cjzz_backgroundPic;
   game->optionList = lesson.s1Cjzz_optionList;

@@ -197,6 +197,14 @@ void TapBalloonActivity::OnObjectTap(GeneralTapObject& tapObject) {
   }));
 }
 
+std::optional<Core::NextMove> TapBalloonActivity::FindNextMove() const {
+  for (const auto& balloon : allBalloonList) {
+    if (!flying || balloon->HasBurst() || !balloon->Config().isCorrect) continue;
+    if (auto move = Core::NextMove::Tap(*balloon, -remainingCorrectTapCount)) return move;
+  }
+  return {};
+}
+
 void TapBalloonActivity::StopBalloons() {
   flying = false;
   for (const auto& balloon : allBalloonList) {

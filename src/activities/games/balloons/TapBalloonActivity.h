@@ -5,6 +5,7 @@
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "lesson/runner/modules/GameModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/stage/hints/NextMove.h"
 
 namespace ZM::LK::Lesson {
 class GeneralTapObject;
@@ -13,7 +14,9 @@ class GeneralTapObject;
 namespace ZM::LK::LessonModulize {
 
 /// A board shows a word, and balloons keep rising until those with its parts are popped. Then the next word follows.
-class TapBalloonActivity : public Inkleaf::PracticeActivity, public Inkleaf::Reads<Inkleaf::TapBalloonLessonModule> {
+class TapBalloonActivity : public Inkleaf::PracticeActivity,
+                           public Inkleaf::Reads<Inkleaf::TapBalloonLessonModule>,
+                           public Core::KnowsNextMove {
  public:
   engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;
   engine::Ref<engine::Text> boardText;  // its parent turns away between the words
@@ -35,6 +38,7 @@ class TapBalloonActivity : public Inkleaf::PracticeActivity, public Inkleaf::Rea
   void Initialize() override;
   int GetStarNum() override;
   void CheckRewardAndFinish() override;
+  std::optional<Core::NextMove> FindNextMove() const override;
 
  protected:
   void Read(const Inkleaf::TapBalloonLessonModule& module) override;

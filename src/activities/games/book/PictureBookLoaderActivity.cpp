@@ -184,6 +184,11 @@ void PictureBookLoaderActivity::TryStartTurnPage(bool isNext) {
   ShowPages();
 }
 
+std::optional<Core::NextMove> PictureBookLoaderActivity::FindNextMove() const {
+  if (!isTapItemEnable || isPlayingTurning || curPageIndex >= PageCount()) return {};
+  return Core::NextMove::Tap(*pages[curPageIndex]->pictureBookTextPanel->bookCorner, curPageIndex);
+}
+
 void PictureBookLoaderActivity::OnTapCorner() {
   if (!isPageTurnEnable || isPlayingTurning || !IsPractising()) return;
   TryStartTurnPage(true);

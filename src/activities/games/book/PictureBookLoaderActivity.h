@@ -7,6 +7,7 @@
 #include "engine/stage/Picture.h"
 #include "engine/ui/Text.h"
 #include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/stage/hints/NextMove.h"
 
 #include <deque>
 
@@ -15,7 +16,8 @@ namespace ZM::LK::LessonModulize {
 /// A book opens and reads itself page by page. A finger turns a page once that has been
 /// heard, today or ever: it pulls it over, or taps the corner that lifts itself.
 class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
-                                  public Inkleaf::Reads<Inkleaf::PictureBookLessonModule> {
+                                  public Inkleaf::Reads<Inkleaf::PictureBookLessonModule>,
+                                  public Core::KnowsNextMove {
  public:
   engine::Ref<engine::Picture> bookCover, bookViewBG, bookViewMask;
   engine::Ref<engine::Animator> bookViewAnimator;  // the book on the desk, with the states OpenOld and CloseOld
@@ -31,6 +33,8 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
   void Initialize() override;
   /// From its beginning.
   void PlayPage();
+  /// A tap on the corner of a page that has been heard.
+  std::optional<Core::NextMove> FindNextMove() const override;
 
  protected:
   void Read(const Inkleaf::PictureBookLessonModule& module) override;

@@ -15,6 +15,8 @@ using ZM::LK::Core::CompEvent;
 
 namespace {
 
+constexpr glm::vec3 kFingerWay{0.44f, -0.4f, 0};  // from where it slides to its card
+
 /// Its cards have keys for their words, so it keeps quiet until all right ones are found.
 class QuietCards : public MCQInjecter {
  public:
@@ -45,17 +47,20 @@ void VideoMCQActivity::Initialize() {
 void VideoMCQActivity::StartPractice() {
   GeneralMCQActivity::StartPractice();
   if (!mcqData.showFinger || IsFinished()) return;
-  finger = tapObjects.front()->Object().Find("Visual/Finger");
+  if (!finger) {
+    finger = tapObjects.front()->Object().Find("Visual/Finger");
+    if (finger) fingerPlace = finger->transform.LocalPosition();
+  }
   if (finger) showFingerCor = Start(ShowFingerAndPlayPromptSound());
 }
 
 Routine VideoMCQActivity::ShowFingerAndPlayPromptSound() {
   while (mcqUi.voiceButton && mcqUi.voiceButton->IsPlaying()) co_await engine::NextFrame();
   if (mcqData.isWait) co_await Seconds(5);
-  finger->transform.SetLocalPosition(mcqData.isWait ? glm::vec3(-0.53, -1.71, 0) : glm::vec3(1.37, -1.19, 0));
+  finger->transform.SetLocalScale(glm::vec3(1));
+  finger->transform.SetLocalPosition(fingerPlace + (mcqData.isWait ? glm::vec3(0) : kFingerWay));
   finger->SetActive(true);
-  const Tween motion =
-      mcqData.isWait ? Tween::Scale(*finger, 0.8f, 0.3) : Tween::MoveLocal(*finger, {0.934, -0.444, 0}, 0.5);
+  const Tween motion = mcqData.isWait ? Tween::Scale(*finger, 0.8f, 0.3) : Tween::MoveLocal(*finger, fingerPlace, 0.5);
   motion.Ease(engine::Ease::Linear).Loops(mcqData.isWait ? Tween::Endless : 10, engine::Loop::BackAndForth);
   co_await Seconds(mcqData.promptSound ? ActivitySoundManager::Play(mcqData.promptSound) : 3);
   HideFinger();

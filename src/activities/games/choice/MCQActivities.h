@@ -57,6 +57,7 @@ class VideoMCQActivity : public GeneralMCQActivity {
 
   engine::Ref<VideoMCQInjecter> cards;
   engine::Ref<engine::SceneObject> finger;
+  glm::vec3 fingerPlace{0};  // as the template has it, on the screen wherever the cards lie
   engine::RoutineHandle showFingerCor;
 };
 ENGINE_DESCRIBE(VideoMCQActivity, (GeneralMCQActivity), (mcqData))

@@ -3,13 +3,13 @@
 #include "activities/games/choice/MCQActivities.h"
 #include "activities/games/choice/VideoAttachGameActivity.h"
 #include "activities/games/choice/VideoChoiceActivity.h"
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/CheckPoint.h"
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "activities/general/parts/QuestionTargetView.h"
 #include "common/effects/EffectPlayer.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/ui/Text.h"
+#include "lesson/runner/practice/TeachHintBehavior.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 
 void RegisterChoice() {

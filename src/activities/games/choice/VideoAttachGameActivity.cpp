@@ -11,16 +11,11 @@
 namespace ZM::LK::LessonModulize {
 
 using Core::ActivitySoundManager;
-using Core::SoundNameConst::DragMoveHintSound;
 using engine::Ref;
 using engine::Routine;
 using engine::SceneObject;
 using engine::Seconds;
 using Inkleaf::TextOrWords;
-
-namespace {
-constexpr float kHintPause = 4;
-}
 
 void VideoAttachGameActivity::Read(const Inkleaf::VideoAttachGameLessonModule& module) {
   questionText->SetText(TextOrWords(module.questionText, module.questionSound));
@@ -49,37 +44,15 @@ void VideoAttachGameActivity::Read(const Inkleaf::VideoAttachGameLessonModule& m
   if (module.isChoiceItemPosFixed) choiceItemLayoutManager->DoLayout(theGame->allItems, true);
 }
 
-float VideoAttachGameActivity::AskQuestion() {
+void VideoAttachGameActivity::AskQuestion() {
   if (!lessonModule->useTransparentPic) rippleEffect->Play(0);
-  const float length = DragGameActivity::AskQuestion();
-  if (IsFirstTimeDoActivity()) StartHintSound(length);
-  return length;
-}
-
-// The voice that tells how.
-
-void VideoAttachGameActivity::StartHintSound(float wait) {
-  StopHintSound();
-  corPlayHintSound = Start(PlayHintSound(wait));
-}
-
-void VideoAttachGameActivity::StopHintSound() {
-  corPlayHintSound.Stop();
-  ActivitySoundManager::StopSound(DragMoveHintSound);
-}
-
-Routine VideoAttachGameActivity::PlayHintSound(float wait) {
-  co_await Seconds(wait);
-  while (IsPractising() && !IsSolved()) {
-    co_await Seconds(ActivitySoundManager::PlaySound(DragMoveHintSound) + kHintPause);
-  }
+  DragGameActivity::AskQuestion();
 }
 
 // A move.
 
 void VideoAttachGameActivity::OnDragStart(AttachItem& card) {
   questionTargetView->ToggleHint(true);
-  if (!card.isJameItem) StopHintSound();
   Scenery::ToggleLabel(card.Object(), !lessonModule->isOptionTextBelow);
   card.GetTransform().SetLocalScale(glm::vec3(1.2f));
   ActivitySoundManager::Play(lessonModule->gameOptionList.at(IndexOf(card)).dragSound);
@@ -89,7 +62,6 @@ void VideoAttachGameActivity::OnPutBack(AttachItem& card) {
   questionTargetView->ToggleHint(false);
   Scenery::ToggleLabel(card.Object(), lessonModule->isOptionTextBelow);
   card.GetTransform().SetLocalScale(glm::vec3(1));
-  if (!card.isJameItem) StartHintSound(kHintPause);
 }
 
 void VideoAttachGameActivity::OnFailed(AttachItem& card) {
@@ -99,7 +71,6 @@ void VideoAttachGameActivity::OnFailed(AttachItem& card) {
 
 Routine VideoAttachGameActivity::OnSuccess(Ref<AttachArea>, Ref<AttachItem> card) {
   const auto& option = lessonModule->gameOptionList.at(IndexOf(*card));
-  StopHintSound();
   questionTargetView->ToggleHint(false);
   Scenery::ToggleLabel(card->Object(), false);
   if (option.disappearAfterDrop) ShrinkAway(*card);

@@ -28,18 +28,12 @@ class VideoAttachGameActivity : public DragGameActivity, public Inkleaf::Reads<I
  private:
   void Read(const Inkleaf::VideoAttachGameLessonModule& module) override;
   std::string FirstTimeKey() const override { return ""; }
-  float AskQuestion() override;
+  void AskQuestion() override;
   void OnDragStart(AttachItem& card) override;
   void OnPutBack(AttachItem& card) override;
   void OnFailed(AttachItem& card) override;
   engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> card) override;
   engine::Routine OnGameEnd() override;
-
-  void StartHintSound(float wait);
-  void StopHintSound();
-  engine::Routine PlayHintSound(float wait);
-
-  engine::RoutineHandle corPlayHintSound;
 };
 ENGINE_DESCRIBE(VideoAttachGameActivity, (DragGameActivity),
                 (questionGeneral, questionText, feedbackText, itemsBg, choiceItem_TextBelow, choiceItem_TextUp,

@@ -19,7 +19,9 @@ class VideoChoiceActivity : public GateChoiceActivity, public Inkleaf::Reads<Ink
   void Read(const Inkleaf::VideoChoiceModule& module) override { ReadQuestion(module); }
   std::string FirstTimeKey() const override { return lessonModule->activityType + "SceneSelectActivity"; }
   engine::Routine PlayContentIn() override;
-  float AskQuestion() override { return lessonModule->isQuestionSoundAutoPlay ? DragGameActivity::AskQuestion() : 0; }
+  void AskQuestion() override {
+    if (lessonModule->isQuestionSoundAutoPlay) DragGameActivity::AskQuestion();
+  }
   engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> card) override;
   engine::Routine OnGameEnd() override;
 

@@ -1,6 +1,7 @@
 #include "activities/games/colouring/AreaDrawer.h"
 
 #include "engine/stage/Camera.h"
+#include "engine/stage/Collider.h"
 
 namespace Inkleaf {
 namespace {
@@ -17,13 +18,41 @@ void AreaDrawer::Adopt() {
   ToggleEnable(true);
 }
 
-bool AreaDrawer::IsDrawingOn(glm::vec2 pixel) const {
-  return std::ranges::any_of(GetinvolvedPaintingsDictionary(Eye().GetTransform(), Eye().ToWorld(pixel)),
-                             [&](const Involved& hit) {
-                               const glm::vec2 last = painting->TextureDimensions() - 1.f;
-                               const glm::ivec2 texel = glm::clamp(hit.texelPoint, glm::vec2(0), last);
-                               return hit.painting == painting && painting->GetCurrentTexture()->At(texel).a > 0;
-                             });
+std::optional<engine::Color> AreaDrawer::ColorAt(glm::vec2 pixel) const {
+  for (const Involved& hit : GetinvolvedPaintingsDictionary(Eye().GetTransform(), Eye().ToWorld(pixel))) {
+    if (hit.painting != painting) continue;
+    const glm::ivec2 texel = glm::clamp(hit.texelPoint, glm::vec2(0), painting->TextureDimensions() - 1.f);
+    const engine::Color color = painting->GetCurrentTexture()->At(texel);
+    if (color.a > 0) return color;
+  }
+  return {};
+}
+
+bool AreaDrawer::IsWhiteAt(glm::vec2 pixel) const {
+  const auto color = ColorAt(pixel);
+  return color && std::min({color->r, color->g, color->b}) > 0.98f;
+}
+
+std::optional<ZM::LK::Core::NextMove> NextRub(const AreaDrawer& part, int done,
+                                              const std::function<bool(glm::vec2)>& isOn) {
+  constexpr int kSteps = 12;
+  constexpr float kAcross = 0.6f;
+  const engine::Box page = part.painting->Object().Need<engine::Collider>().WorldBounds();
+  std::vector<glm::vec2> white;
+  glm::vec2 middle{0};
+  for (int i = 0; i < kSteps * kSteps; ++i) {
+    const glm::vec2 place = page.min + page.Size() * (glm::vec2(i % kSteps, i / kSteps) + 0.5f) / float{kSteps};
+    const glm::vec2 pixel = Eye().ToScreen({place, 0});
+    if (!part.IsWhiteAt(pixel) || !isOn(pixel)) continue;
+    white.push_back(place);
+    middle += place;
+  }
+  if (white.empty()) return {};
+  middle /= static_cast<float>(white.size());
+  const glm::vec2 spot =
+      *std::ranges::min_element(white, {}, [&](glm::vec2 one) { return glm::distance(one, middle); });
+  const glm::vec3 left(spot - glm::vec2(kAcross, 0), 0), right(spot + glm::vec2(kAcross, 0), 0);
+  return ZM::LK::Core::NextMove{ZM::LK::Core::TeachState::PaintingMove, {left, right, left, right}, done};
 }
 
 void AreaDrawer::BeginStroke(int fingerId, glm::vec2 pixel) {

@@ -3,7 +3,9 @@
 #include "input/ZMTouch.h"
 #include "lesson/painting/Painting.h"
 #include "lesson/painting/PaintingDrawer.h"
+#include "lesson/stage/hints/NextMove.h"
 
+#include <functional>
 #include <ranges>
 
 namespace Inkleaf {
@@ -15,9 +17,12 @@ class AreaDrawer : public ZM::Painting::PaintingDrawer {
   int totalPixel = 0;  // how many there are to colour
 
   /// Whether its part is seen at a pixel of the screen. What is clear doesn't count.
-  bool IsDrawingOn(glm::vec2 pixel) const;
+  bool IsDrawingOn(glm::vec2 pixel) const { return ColorAt(pixel).has_value(); }
+  bool IsWhiteAt(glm::vec2 pixel) const;
 
  protected:
+  /// The color at a pixel of the screen, if its part is there.
+  std::optional<engine::Color> ColorAt(glm::vec2 pixel) const;
   /// Takes the painting as its own.
   void Adopt();
   // A finger's stroke, at pixels of the screen.
@@ -27,6 +32,11 @@ class AreaDrawer : public ZM::Painting::PaintingDrawer {
   bool EndStroke(int fingerId, glm::vec2 pixel);
 };
 ENGINE_DESCRIBE(AreaDrawer, (ZM::Painting::PaintingDrawer), (painting, totalPixel))
+
+/// A finger that rubs across the middle of what is still white; null if nothing is. `isOn` tells whether a pixel of the
+/// screen belongs to the part, and to none above it.
+std::optional<ZM::LK::Core::NextMove> NextRub(const AreaDrawer& part, int done,
+                                              const std::function<bool(glm::vec2)>& isOn);
 
 /// The last of them that is seen at a pixel, or none.
 template <class Area>

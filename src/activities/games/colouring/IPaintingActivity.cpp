@@ -80,6 +80,25 @@ int IPaintingActivity::PaintedPixel() const {
   return sum;
 }
 
+std::optional<ZM::LK::Core::NextMove> IPaintingActivity::FindNextMove() const {
+  if (isFinish || areaList.empty()) return {};
+  const auto share = [](const auto& area) {
+    const LKPaintingDrawer& part = *area->paintingDrawer;
+    return 10 * part.PaintedPixel() / std::max(part.totalPixel, 1);
+  };
+  const auto least = std::ranges::min_element(areaList, {}, share);
+  int done = 0;
+  for (const auto& area : areaList) done += share(area);
+  if (share(*least) > 0) {
+    if (auto finish = ZM::LK::Core::NextMove::Tap(*finishBtn, done)) return finish;
+  }
+  return NextStroke(*least, done);
+}
+
+std::optional<ZM::LK::Core::NextMove> IPaintingActivity::NextStroke(const Ref<LKPaintingArea>& white, int done) const {
+  return NextRub(*white->paintingDrawer, done, [&](glm::vec2 pixel) { return AreaAt(areaList, pixel) == white; });
+}
+
 void IPaintingActivity::BringFinishButton() {
   Tween::Move(finishBtn->Object(), finishBtnShowPos->transform.Position(), 0.3).OnDone(Bind(this, [this] {
     finishBtn->OnTap.Add(Bind(this, [this](const ZM::LK::Core::TapInfo&) { OnFinishButtonClick(); }));

@@ -9,7 +9,7 @@ namespace Inkleaf::Activity::PaintingActivity {
 
 /// The base of colouring: a picture is coloured as the child likes, until the finish button is tapped or all paint is
 /// used up. The subclasses differ in how a brush is held, and in when that button appears.
-class IPaintingActivity : public PracticeActivity {
+class IPaintingActivity : public PracticeActivity, public ZM::LK::Core::KnowsNextMove {
  public:
   std::vector<engine::Ref<LKPaintingArea>> areaList;  // later ones are above earlier ones
   std::vector<engine::Ref<LKPaintingBrush>> brushList;
@@ -37,6 +37,8 @@ class IPaintingActivity : public PracticeActivity {
   void Initialize() override;
   void CheckRewardAndFinish() override;
   int GetStarNum() override { return 3; }
+  /// What is still white, or else the finish button.
+  std::optional<ZM::LK::Core::NextMove> FindNextMove() const override;
 
  protected:
   void StartPractice() override;
@@ -45,6 +47,8 @@ class IPaintingActivity : public PracticeActivity {
   /// A frame of painting on an area, or beside all. The tip is so many pixels away from the finger.
   void Paint(const engine::Ref<LKPaintingArea>& area, const ZMTouch& touch, glm::vec2 toTip);
   void BringFinishButton();
+  /// Across a part that isn't done. The brush may have to be fetched first.
+  virtual std::optional<ZM::LK::Core::NextMove> NextStroke(const engine::Ref<LKPaintingArea>& white, int done) const;
   /// Takes brushes and touches from the child.
   virtual void EndPainting();
 

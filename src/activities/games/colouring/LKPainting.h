@@ -23,6 +23,7 @@ class LKPainting : public AreaDrawer {
 
   /// Wipes. The stroke that is under way paints no further.
   void WrongColorAction();
+  int TenthsDone() const { return 10 * statistics->DrawnRightPixelsCount() / std::max(totalPixel, 1); }
   void PaintingFinish();
 
  private:

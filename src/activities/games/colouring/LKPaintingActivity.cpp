@@ -55,25 +55,20 @@ void LKPaintingActivity::EndPainting() {
 void LKDragPaintingActivity::StartPractice() {
   IPaintingActivity::StartPractice();
   BringFinishButton();
-  DemonstrateSoon();
+  TeachAfter(kHesitation);
 }
 
-void LKDragPaintingActivity::DemonstrateSoon() {
-  if (!teachHintBehavior) return;
-  teachHintBehavior->StopTeachHint();
-  if (isFinish || areaList.empty() || PaintedPixel() > 0) return;
-  // The palette may still be on its way, so the brush is looked for when the wait is over.
-  teachHintBehavior->SetHintConfig({.endPos = areaList.front()->paintingDrawer->painting->GetTransform().Position()},
-                                   engine::Bind(this, [this](bool) {
-                                     teachHintBehavior->SetOriginPos(engine::Camera::Main()->ToWorld(
-                                         brushList.front()->drawIndicator->transform.Position()));
-                                   }));
-  teachHintBehavior->ShowActivityTeachHint(kHesitation);
+std::optional<ZM::LK::Core::NextMove> LKDragPaintingActivity::NextStroke(const engine::Ref<LKPaintingArea>& white,
+                                                                         int done) const {
+  auto stroke = IPaintingActivity::NextStroke(white, done);
+  const auto jar = std::ranges::find_if(brushList, [](const auto& brush) { return !brush->IsInkUseUp(); });
+  if (!stroke || jar == brushList.end()) return stroke;
+  if (const auto brush = ZM::LK::Core::NextMove::PlaceOn(**jar)) stroke->way.insert(stroke->way.begin(), *brush);
+  return stroke;
 }
 
 void LKDragPaintingActivity::OnTouching(ZMTouch& touch) {
   if (!curBrush) return;
-  if (teachHintBehavior) teachHintBehavior->StopTeachHint();
   const float across = touch.touchPosition.x / engine::Screen::Size().x;
   tilted = tilted ? across >= biasBorderArr[1] : across > biasBorderArr[0];
   curBrush->SetIndicatorPos(touch.touchPosition, tilted ? kTiltDegrees : 0);
@@ -83,7 +78,6 @@ void LKDragPaintingActivity::OnTouching(ZMTouch& touch) {
 
 void LKDragPaintingActivity::OnTouchUp(ZMTouch& touch) {
   IPaintingActivity::OnTouchUp(touch);
-  if (curBrush || touch.raycastReceiver) DemonstrateSoon();  // a bare finger on the sheet needs it all the more
   SetCurBrush(nullptr);
   tilted = false;
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "activities/games/colouring/IPaintingActivity.h"
-#include "activities/general/hints/TeachHintBehavior.h"
 
 namespace Inkleaf::Activity::PaintingActivity {
 
@@ -33,19 +32,18 @@ class LKDragPaintingActivity : public IPaintingActivity {
  public:
   glm::vec2 drawDeltaPos{10, 10};        // pixels from the tip to where the area is looked for
   glm::vec2 biasBorderArr{0.85f, 0.7f};  // parts of the screen's width: it leans beyond the first, until the second
-  engine::Ref<TeachHintBehavior> teachHintBehavior;  // demonstrates the gesture while the sheet is empty; may be null
 
   void OnTouching(ZMTouch& touch) override;
   void OnTouchUp(ZMTouch& touch) override;
 
  protected:
   void StartPractice() override;
+  /// With the brush from its jar.
+  std::optional<ZM::LK::Core::NextMove> NextStroke(const engine::Ref<LKPaintingArea>& white, int done) const override;
 
  private:
-  void DemonstrateSoon();
-
   bool tilted = false;
 };
-ENGINE_DESCRIBE(LKDragPaintingActivity, (IPaintingActivity), (drawDeltaPos, biasBorderArr, teachHintBehavior))
+ENGINE_DESCRIBE(LKDragPaintingActivity, (IPaintingActivity), (drawDeltaPos, biasBorderArr))
 
 }  // namespace Inkleaf::Activity::PaintingActivity

@@ -82,6 +82,17 @@ void LKPaintingManager::OnWrongColor(LKPainting& picture) {
   sheet.transform.SetLocalPosition(glm::vec3(0));
   engine::Tween::ShakePosition(sheet, {1, 1, 0}, 1, {.vibrato = 10, .randomness = 0});
   StopDrawingEffect();
+  if (!ActivitySoundManager::SomebodySpeaks()) AskAgain();
+}
+
+std::optional<ZM::LK::Core::NextMove> LKPaintingManager::FindNextMove() const {
+  if (objectsToColor.empty()) return {};
+  const LKPainting& part = *objectsToColor.back();
+  const int partsDone = -100 * static_cast<int>(objectsToColor.size());
+  if (paintProperties.at(selected) != part.originalColorProperties)
+    return ZM::LK::Core::NextMove::Tap(*part.originalColorProperties, partsDone - 1);
+  const auto isOn = [&](glm::vec2 pixel) { return AreaAt(objectsToColor, pixel) == &part; };
+  return NextRub(part, partsDone + part.TenthsDone(), isOn);
 }
 
 void LKPaintingManager::PaintingFinished(LKPainting& picture) {

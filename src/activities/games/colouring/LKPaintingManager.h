@@ -2,12 +2,13 @@
 
 #include "activities/games/colouring/LKPainting.h"
 #include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/stage/hints/NextMove.h"
 #include "sound/SoundInfo.h"
 
 namespace Inkleaf {
 
 /// Each part of a picture is coloured with its right crayon: activities/Crayons.
-class LKPaintingManager : public PracticeActivity {
+class LKPaintingManager : public PracticeActivity, public ZM::LK::Core::KnowsNextMove {
  public:
   engine::Ref<engine::SceneObject> visuals;
   // One of each for a crayon, of which there are three at least. A crayon has a child "DrawIndicator".
@@ -27,6 +28,7 @@ class LKPaintingManager : public PracticeActivity {
   void Initialize() override;
   void DoToggleEnable(bool enable) override;
   void CheckRewardAndFinish() override;
+  std::optional<ZM::LK::Core::NextMove> FindNextMove() const override;
 
  protected:
   void StartPractice() override;

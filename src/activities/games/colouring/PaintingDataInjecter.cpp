@@ -1,10 +1,9 @@
 #include "activities/games/colouring/PaintingDataInjecter.h"
 
 #include "activities/games/colouring/IPaintingActivity.h"
-#include "activities/general/hints/Reminder.h"
 #include "common/objects/CommonLayout.h"
 #include "engine/stage/Picture.h"
-#include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/runner/practice/SpokenTask.h"
 
 namespace ZM::LK::LessonModulize {
 namespace {
@@ -33,8 +32,8 @@ void LayOver(SceneObject& area, const char* path, const Inkleaf::PictureAsset& p
 }  // namespace
 
 void PaintingDataInjecter::Read(const PaintingLessonModule& module) {
-  if (auto* reminder = Object().GetBelow<Inkleaf::Reminder>(engine::Include::Inactive))
-    reminder->sound = module.questionSound;
+  if (auto* task = Object().GetBelow<Inkleaf::SpokenTask>(engine::Include::Inactive))
+    task->sound = module.questionSound;
   backGroundPic->SetActive(false);
   for (const auto& picture : module.backGroundPics)
     CopyBeside(*backGroundPic).Need<engine::Picture>().picture = picture;

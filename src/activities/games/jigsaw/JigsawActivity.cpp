@@ -16,8 +16,6 @@ using Inkleaf::Activity::Jigsaw::JigsawBoard;
 
 namespace {
 
-constexpr float kPatience = 60;  // seconds before the finger helps a child who knows the game
-
 Inkleaf::FirstTimeFlag FlagOf(const Inkleaf::LessonModule& module) { return {module.activityType, "LKJigsawActivity"}; }
 Picture& IconOf(const Component& piece) { return piece.Object().NeedChild("Icon").Need<Picture>(); }
 
@@ -53,50 +51,21 @@ void JigsawActivity::Read(const Inkleaf::JigsawGameModule& module) {
 void JigsawActivity::StartPractice() {
   JigsawBoardActivity::StartPractice();
   Core::LessonUtils::Instance()->ToggleStarSpot(true, jigsawArea->transform.Position());
-  const float verse = VerseVoiceButton->PlaySound();
-  SetTeachHintConfig();
-  showTeachHint = isFirstTimeDoActivity = IsFirstTimeDoActivity();
-  teachHintBehavior->ShowActivityTeachHint(isFirstTimeDoActivity ? verse : kPatience);
+  VerseVoiceButton->PlaySound();
+  if (IsFirstTimeDoActivity()) TeachAfter(0);
 
   std::vector<Ref<SceneObject>> hintItems;
   for (const auto& piece : Pieces()) hintItems.emplace_back(&piece->Object());
   hintBehavior->StartHint(hintItems);
 }
 
-void JigsawActivity::SetTeachHintConfig() {
-  teachHintBehavior->SetHintConfig(
-      {.originPos = items[taught]->GetTransform().Position(), .endPos = areas[taught]->GetTransform().Position()},
-      Bind(this, &JigsawActivity::CanShowTeachHint));
-}
-
 void JigsawActivity::OnItemDragStart(LKJigsawItem& item) {
   hintBehavior->SetItemState(&item.Object(), HintItemState::Idle);
-  if (showTeachHint && NumberOf(item) < std::ssize(items)) teachHintBehavior->StopTeachHint();
-}
-
-void JigsawActivity::OnItemDragEnd(LKJigsawItem& item) {
-  if (showTeachHint) teachHintBehavior->ShowActivityTeachHint(5);
-  JigsawBoardActivity::OnItemDragEnd(item);
-}
-
-void JigsawActivity::OnItemLeaves(LKJigsawItem& item) {
-  if (board.AreaOf(NumberOf(item)) != NumberOf(item)) return;
-  const std::optional<int> next = isFirstTimeDoActivity ? std::nullopt : board.NextOpenArea();
-  showTeachHint = false;
-  teachHintBehavior->StopTeachHint(next.has_value());
-  if (!next) return;
-  taught = *next;
-  SetTeachHintConfig();
-  teachHintBehavior->ShowActivityTeachHint(kPatience);
 }
 
 void JigsawActivity::OnItemArrived(LKJigsawItem& item) {
   if (board.AreaOf(NumberOf(item)) == JigsawBoard::Tray)
     hintBehavior->SetItemState(&item.Object(), HintItemState::Hint);
-  if (NumberOf(item) == taught) {
-    teachHintBehavior->SetOriginPos(item.GetTransform().Position());
-    if (showTeachHint) teachHintBehavior->ShowActivityTeachHint(4);
-  }
   JigsawBoardActivity::OnItemArrived(item);
 }
 

@@ -1,14 +1,13 @@
 #pragma once
 
 #include "activities/games/jigsaw/JigsawBoardActivity.h"
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "engine/ui/Text.h"
 #include "lesson/stage/hints/HintBehavior.h"
 
 namespace ZM::LK::LessonModulize {
 
-/// A jigsaw of four or six that is built from its module. A finger shows the way, and at the end the line is read.
+/// A jigsaw of four or six that is built from its module. At the end the line is read.
 class JigsawActivity : public Inkleaf::Activity::Jigsaw::JigsawBoardActivity {
  public:
   using LKJigsawItem = Inkleaf::Activity::Jigsaw::LKJigsawItem;
@@ -20,7 +19,6 @@ class JigsawActivity : public Inkleaf::Activity::Jigsaw::JigsawBoardActivity {
   engine::Ref<Inkleaf::PlayVoiceButton> VerseVoiceButton;
   engine::Ref<engine::SceneObject> poemAndPic;
   engine::Ref<Core::HintBehavior> hintBehavior;
-  engine::Ref<Inkleaf::TeachHintBehavior> teachHintBehavior;
 
   bool IsFirstTimeDoActivity() override;
   void SetAlreadyDoActivity() override;
@@ -28,18 +26,12 @@ class JigsawActivity : public Inkleaf::Activity::Jigsaw::JigsawBoardActivity {
  protected:
   void Read(const Inkleaf::JigsawGameModule& module) override;
   void StartPractice() override;
-  void SetTeachHintConfig() override;
   void OnItemDragStart(LKJigsawItem& item) override;
-  void OnItemDragEnd(LKJigsawItem& item) override;
-  void OnItemLeaves(LKJigsawItem& item) override;
   void OnItemArrived(LKJigsawItem& item) override;
   engine::Routine PlayFeedback() override;
-
- private:
-  int taught = 0;  // the finger leads this piece to its area
 };
 ENGINE_DESCRIBE(JigsawActivity, (Inkleaf::Activity::Jigsaw::JigsawBoardActivity),
                 (areaTemplate, itemTemplate, cardBG_2X2, cardBG_3X2, areaLayOut_2X2, areaLayOut_3X2, poemText,
-                 VerseVoiceButton, poemAndPic, hintBehavior, teachHintBehavior))
+                 VerseVoiceButton, poemAndPic, hintBehavior))
 
 }  // namespace ZM::LK::LessonModulize

@@ -35,4 +35,10 @@ std::optional<int> JigsawBoard::NextOpenArea() const {
   return {};
 }
 
+int JigsawBoard::RightPieces() const {
+  int right = 0;
+  for (int area = 0; area < std::ssize(pieces); ++area) right += pieces[area] == area;
+  return right;
+}
+
 }  // namespace Inkleaf::Activity::Jigsaw

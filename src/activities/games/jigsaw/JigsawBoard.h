@@ -22,6 +22,7 @@ class JigsawBoard {
   bool IsFull() const;
   /// The first area without its own piece; empty when the picture is complete.
   std::optional<int> NextOpenArea() const;
+  int RightPieces() const;
 
  private:
   std::vector<std::optional<int>> pieces;  // by area

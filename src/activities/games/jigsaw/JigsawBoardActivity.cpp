@@ -71,7 +71,12 @@ void JigsawBoardActivity::Send(LKJigsawItem& item) {
   } else {
     areas[area]->AttachItem(item);
   }
-  OnItemLeaves(item);
+}
+
+std::optional<ZM::LK::Core::NextMove> JigsawBoardActivity::FindNextMove() const {
+  const std::optional<int> open = board.NextOpenArea();
+  if (!open || judging.IsRunning()) return {};
+  return ZM::LK::Core::NextMove::Drag(*items[*open], areas[*open]->GetTransform().Position(), board.RightPieces());
 }
 
 void JigsawBoardActivity::CheckIsFinished() {

@@ -6,12 +6,15 @@
 #include "engine/stage/Picture.h"
 #include "lesson/runner/modules/GameModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/stage/hints/NextMove.h"
 
 namespace Inkleaf::Activity::Jigsaw {
 
 /// What both jigsaws share. Any piece may lie in any area. A full board trembles; then the wrong pieces jump home, or
 /// the picture is whole.
-class JigsawBoardActivity : public PracticeActivity, public Reads<JigsawGameModule> {
+class JigsawBoardActivity : public PracticeActivity,
+                            public Reads<JigsawGameModule>,
+                            public ZM::LK::Core::KnowsNextMove {
  public:
   std::vector<engine::Ref<LKJigsawArea>> areas;
   std::vector<engine::Ref<LKJigsawItem>> items;                 // one for each area, in their order
@@ -24,6 +27,7 @@ class JigsawBoardActivity : public PracticeActivity, public Reads<JigsawGameModu
 
   void Initialize() override;
   void DoToggleEnable(bool enable) override;
+  std::optional<ZM::LK::Core::NextMove> FindNextMove() const override;
 
  protected:
   /// The right ones, then the others: as the board counts them.
@@ -34,9 +38,6 @@ class JigsawBoardActivity : public PracticeActivity, public Reads<JigsawGameModu
 
   void StartPractice() override;
   virtual void OnItemDragStart(LKJigsawItem&) {}
-  virtual void OnItemDragEnd(LKJigsawItem& item);
-  /// The board has it at its new place already.
-  virtual void OnItemLeaves(LKJigsawItem&) {}
   virtual void OnItemArrived(LKJigsawItem&) { CheckIsFinished(); }
   /// The picture is whole, under fireworks. The reward follows.
   virtual engine::Routine PlayFeedback() = 0;
@@ -44,6 +45,7 @@ class JigsawBoardActivity : public PracticeActivity, public Reads<JigsawGameModu
   JigsawBoard board;
 
  private:
+  void OnItemDragEnd(LKJigsawItem& item);
   void Send(LKJigsawItem& item);
   void CheckIsFinished();
   engine::Routine Judge();

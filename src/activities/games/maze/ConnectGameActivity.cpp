@@ -25,20 +25,27 @@ void ConnectGameActivity::StartPractice() {
   PracticeActivity::StartPractice();
   SwipeMazeController& maze = *swipeMazeController;
   maze.OnGameFinished.Add(this, &ConnectGameActivity::OnGameFinished);
-  maze.OnConnected.Add(this, &ConnectGameActivity::ClearHints);
   maze.Open();
   ActivitySoundManager::Play(startingVO);
   ActivitySoundManager::Play(BGM_VO, &Object());
-  if (!hint.hintDragVisual) return;
-
-  const auto& insects = maze.GetInsectList();
-  const Insect& from = *insects.at(Random::Int(0, static_cast<int>(insects.size())));
-  hintSystem = &Lesson::HintSystemHelper::InstantiateHint(Object(), hint);
-  hintSystem->AddHintDrag(maze.PartnerOf(from).Object(), maze.CellAt(from.OriginIndex).Object().Need<Collider>());
+  solution = maze.Board().Solution();
 }
 
-void ConnectGameActivity::ClearHints() {
-  if (hintSystem) hintSystem->ClearHints();
+std::optional<Core::NextMove> ConnectGameActivity::FindNextMove() const {
+  const SwipeMazeController& maze = *swipeMazeController;
+  int connected = 0;
+  std::optional<Core::NextMove> move;
+  for (int pair = 0; pair < std::ssize(solution); ++pair) {
+    if (maze.Board().IsConnected(pair)) {
+      ++connected;
+    } else if (!move) {
+      move.emplace();
+      move->gesture = Core::TeachState::DragMove;
+      for (const glm::ivec2 index : solution[pair]) move->way.push_back(maze.CellAt(index).GetTransform().Position());
+    }
+  }
+  if (move) move->done = connected;
+  return move;
 }
 
 Routine ConnectGameActivity::WaitAndFinish() {
@@ -57,7 +64,6 @@ Routine ConnectGameActivity::WaitAndFinish() {
 
 void ConnectGameActivity::CheckRewardAndFinish() {
   if (BGM_VO) ActivitySoundManager::StopSound(BGM_VO->name);
-  ClearHints();
   PracticeActivity::CheckRewardAndFinish();
 }
 

@@ -1,21 +1,24 @@
 #pragma once
 
 #include "activities/games/maze/SwipeMazeController.h"
-#include "activities/general/hints/HintSystem.h"
 #include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/stage/hints/NextMove.h"
 
 namespace ZM::LK::LessonModulize {
 
 /// Ladybirds carry words and pictures, and the child lets a vine grow between each two that belong together.
-class ConnectGameActivity : public Inkleaf::PracticeActivity, public Inkleaf::Reads<Inkleaf::ConnectGameLessonModule> {
+class ConnectGameActivity : public Inkleaf::PracticeActivity,
+                            public Inkleaf::Reads<Inkleaf::ConnectGameLessonModule>,
+                            public Core::KnowsNextMove {
  public:
   engine::Ref<ZumokoWorld::Playables::CategoryGames::SwipeMaze::SwipeMazeController> swipeMazeController;
   Inkleaf::SoundAsset BGM_VO, startingVO;
   bool playEffect = true;
   engine::Ref<Inkleaf::EffectPlayer> finishEffect;
-  Lesson::HintSystem::Hint hint;  // until the first pair is connected
 
   void CheckRewardAndFinish() override;
+  /// Along the way of the first pair that isn't connected.
+  std::optional<Core::NextMove> FindNextMove() const override;
 
  protected:
   void Read(const Inkleaf::ConnectGameLessonModule& module) override;
@@ -24,11 +27,10 @@ class ConnectGameActivity : public Inkleaf::PracticeActivity, public Inkleaf::Re
  private:
   void OnGameFinished() { Start(WaitAndFinish()); }
   engine::Routine WaitAndFinish();
-  void ClearHints();
 
-  engine::Ref<Lesson::HintSystem> hintSystem;
+  std::vector<ZumokoWorld::Playables::CategoryGames::SwipeMaze::MazeBoard::Path> solution;  // by pair
 };
 ENGINE_DESCRIBE(ConnectGameActivity, (Inkleaf::PracticeActivity),
-                (swipeMazeController, BGM_VO, startingVO, playEffect, finishEffect, hint))
+                (swipeMazeController, BGM_VO, startingVO, playEffect, finishEffect))
 
 }  // namespace ZM::LK::LessonModulize

@@ -4,6 +4,7 @@
 #include <glm/geometric.hpp>
 
 #include <algorithm>
+#include <array>
 #include <utility>
 
 namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze {
@@ -96,6 +97,40 @@ bool MazeBoard::IsSolved() const {
       return cell.CellState != State::Insect || IsConnected(cell.ClueId);
     });
   });
+}
+
+std::vector<MazeBoard::Path> MazeBoard::Solution() const {
+  std::vector<Path> ways(lines.size());
+  Path goals(lines.size());
+  for (const auto& column : cells) {
+    for (const CellBasicProperty& cell : column) {
+      if (cell.CellState != State::Insect) continue;
+      if (cell.InsectId == 0) {
+        ways.at(cell.ClueId) = {cell.CellIndex};
+      } else {
+        goals.at(cell.ClueId) = cell.CellIndex;
+      }
+    }
+  }
+  if (std::ranges::any_of(ways, &Path::empty) || !Connect(ways, goals, 0)) return {};
+  return ways;
+}
+
+/// Leads this pair's way and all later ones on to their goals.
+bool MazeBoard::Connect(std::vector<Path>& ways, const Path& goals, std::size_t pair) const {
+  if (pair == ways.size()) return true;
+  const glm::ivec2 tip = ways[pair].back(), goal = goals[pair];
+  if (tip == goal) return Connect(ways, goals, pair + 1);
+  std::array<glm::ivec2, 4> around{{{tip.x + 1, tip.y}, {tip.x - 1, tip.y}, {tip.x, tip.y + 1}, {tip.x, tip.y - 1}}};
+  std::ranges::sort(around, {}, [goal](glm::ivec2 cell) { return glm::length(glm::vec2(goal - cell)); });
+  for (const glm::ivec2 cell : around) {
+    const bool taken = std::ranges::any_of(ways, [cell](const Path& way) { return std::ranges::count(way, cell) > 0; });
+    if (cell != goal && (taken || !IsSoil(cell))) continue;
+    ways[pair].push_back(cell);
+    if (Connect(ways, goals, pair)) return true;
+    ways[pair].pop_back();
+  }
+  return false;
 }
 
 }  // namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze

@@ -36,12 +36,15 @@ class MazeBoard {
   const Path& Line(int clueId) const { return lines.at(clueId); }
   bool IsConnected(int clueId) const;
   bool IsSolved() const;
+  /// A way for each pair, none of which crosses another; empty if there is no such solution.
+  std::vector<Path> Solution() const;
   /// The pair whose line is being drawn, and where the finger holds its tip.
   std::optional<int> Drawing() const { return drawing; }
   glm::vec2 Tip() const { return tip; }
 
  private:
   bool IsSoil(glm::ivec2 index) const;
+  bool Connect(std::vector<Path>& ways, const Path& goals, std::size_t pair) const;
   void Extend(glm::ivec2 index);
   /// To so many cells.
   void CutBack(int clueId, std::size_t length);

@@ -1,6 +1,5 @@
 #include "activities/games/scene/DragGameActivity.h"
 
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Log.h"
@@ -22,8 +21,7 @@ using Lesson::AttachResult;
 
 namespace {
 
-constexpr float kPatience = 60;  // seconds, for a child who knows the game
-constexpr float kAfterMiss = 4;
+constexpr float kAfterMiss = 4;  // seconds
 constexpr float kBelowScreen = 4;
 
 template <class T>
@@ -80,47 +78,27 @@ void DragGameActivity::Initialize() {
 void DragGameActivity::StartPractice() {
   PracticeActivity::StartPractice();
   if (!Module()) return;
-  if (!NextMove().first) {
+  if (!theGame->HasMove()) {
     engine::log::Error("{} has nothing that belongs anywhere", Object().Path());
     return CheckRewardAndFinish();
   }
-  const float question = AskQuestion();
-  showTeachHint = isFirstTimeDoActivity = IsFirstTimeDoActivity();
+  AskQuestion();
   theGame->StartGame();
-  DemonstrateAfter(isFirstTimeDoActivity ? question : kPatience);
+  if (IsFirstTimeDoActivity()) TeachAfter(0);
   if (hintBehavior) StartIdleHint();
 }
 
-float DragGameActivity::AskQuestion() { return voiceButton ? voiceButton->PlaySound() : 0; }
+void DragGameActivity::AskQuestion() {
+  if (voiceButton) voiceButton->PlaySound();
+}
 
 void DragGameActivity::StartIdleHint() {
   hintBehavior->StartHint(AttachGame::GetOrderHintItemList(theGame->allItems), hintMode);
 }
 
-// The finger.
-
-std::pair<AttachItem*, AttachArea*> DragGameActivity::NextMove() const {
-  for (const auto& item : theGame->allItems) {
-    if (IsPlaced(*item)) continue;
-    for (const auto& area : theGame->areas) {
-      if (area->CanAttach(*item)) return {item.Get(), area.Get()};
-    }
-  }
-  return {};
-}
-
-void DragGameActivity::SetTeachHintConfig() {
-  const auto [item, area] = NextMove();
-  // From its home, for the child may be holding it just now.
-  const glm::vec3 from = item->dragItemViewHelper->originTransformInfo->position;
-  const glm::vec3 to = (areaCenter ? *areaCenter : area->AttachParent()).transform.Position();
-  teachHintBehavior->SetHintConfig({.originPos = from, .endPos = to}, Bind(this, &DragGameActivity::CanShowTeachHint));
-}
-
-void DragGameActivity::DemonstrateAfter(float seconds) {
-  if (!teachHintBehavior || !NextMove().first) return;
-  SetTeachHintConfig();
-  teachHintBehavior->ShowActivityTeachHint(seconds);
+int DragGameActivity::AsksBeforeShowing() const {
+  return theGame->puffJamItem &&
+         std::ranges::any_of(theGame->allItems, &AttachItem::isJameItem, &Ref<AttachItem>::operator*);
 }
 
 std::string DragGameActivity::FirstTimeKey() const { return Module()->activityType + std::string(Class().ShortName()); }
@@ -140,12 +118,8 @@ void DragGameActivity::HandleResult(AttachResult result, AttachArea* area, Attac
     Start(Succeed(area, &item, std::move(done)));
     return;
   }
-  const bool demonstrates = showTeachHint && !item.isJameItem && teachHintBehavior && IsPractising();
-  if (result == AttachResult::DragStart) {
-    if (demonstrates) teachHintBehavior->StopTeachHint();
-    return OnDragStart(item);
-  }
-  if (demonstrates) DemonstrateAfter(kAfterMiss);
+  if (result == AttachResult::DragStart) return OnDragStart(item);
+  if (!item.isJameItem && !item.drag->WasOnlyTapped()) TeachAfter(kAfterMiss);
   OnPutBack(item);
   if (result == AttachResult::NoOverlap) OnNoOverlap(item);
   if (result == AttachResult::Failed) OnFailed(item);
@@ -153,9 +127,6 @@ void DragGameActivity::HandleResult(AttachResult result, AttachArea* area, Attac
 
 Routine DragGameActivity::Succeed(Ref<AttachArea> area, Ref<AttachItem> item, Callback<> done) {
   placedItems.push_back(item);
-  showTeachHint = false;
-  if (teachHintBehavior) teachHintBehavior->StopTeachHint();
-  if (!isFirstTimeDoActivity) DemonstrateAfter(kPatience);
   co_await OnSuccess(area, item);
   done();
 }

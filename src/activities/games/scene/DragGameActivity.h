@@ -6,7 +6,6 @@
 
 namespace Inkleaf {
 class PlayVoiceButton;
-class TeachHintBehavior;
 }  // namespace Inkleaf
 
 namespace ZM::LK::LessonModulize {
@@ -17,18 +16,14 @@ using Lesson::AttachGameNS::AttachArea;
 using Lesson::AttachGameNS::AttachGame;
 using Lesson::AttachGameNS::AttachItem;
 
-/// What all games share that are read from a module and played on an AttachGame: the question, the finger that shows
-/// the next right move, and the stars. A game fills the areas and items, and overrides its answers.
-///
-/// The hint finger appears after the question on a child's first run, otherwise after a minute without a right drop.
+/// What all games share that are read from a module and played on an AttachGame: the question and the stars. A game
+/// fills the areas and items, and overrides its answers. On a child's first run the finger comes after the question.
 class DragGameActivity : public Inkleaf::PracticeActivity {
  public:
   engine::Ref<AttachGame> theGame;  // left out: that of its object
   // Each of these may be missing.
   engine::Ref<Core::HintBehavior> hintBehavior;
-  engine::Ref<Inkleaf::TeachHintBehavior> teachHintBehavior;
   engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;
-  engine::Ref<engine::SceneObject> areaCenter;  // where the finger goes, in place of the area itself
 
   bool waitsForSuccess = true;  // the game ends only when each OnSuccess has
 
@@ -38,12 +33,12 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   int GetStarNum() override;
   bool IsFirstTimeDoActivity() override;
   void SetAlreadyDoActivity() override;
+  int AsksBeforeShowing() const override;
 
  protected:
   /// The key under which the device remembers the first run of this game.
   virtual std::string FirstTimeKey() const;
-  /// Returns when a child who is new to the game gets the hint finger.
-  virtual float AskQuestion();
+  virtual void AskQuestion();
   virtual void StartIdleHint();
 
   virtual void OnDragStart(AttachItem&) {}
@@ -58,7 +53,6 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   virtual engine::Routine OnGameEnd() = 0;
 
   void StartPractice() override;
-  void SetTeachHintConfig() override;
 
   AttachGame& Game();
   /// A visible copy that takes part in the game, named after its picture, so that scripts and logs can identify it.
@@ -87,13 +81,9 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   void HandleResult(Lesson::AttachResult result, AttachArea* area, AttachItem& item, engine::Callback<> done);
   engine::Routine Succeed(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item, engine::Callback<> done);
   engine::Routine End();
-  /// A right item that isn't placed yet, and a target with room for it; null if there is no such move.
-  std::pair<AttachItem*, AttachArea*> NextMove() const;
-  void DemonstrateAfter(float seconds);
 
   std::vector<engine::Ref<AttachItem>> placedItems;
 };
-ENGINE_DESCRIBE(DragGameActivity, (Inkleaf::PracticeActivity),
-                (theGame, hintBehavior, teachHintBehavior, voiceButton, areaCenter, waitsForSuccess))
+ENGINE_DESCRIBE(DragGameActivity, (Inkleaf::PracticeActivity), (theGame, hintBehavior, voiceButton, waitsForSuccess))
 
 }  // namespace ZM::LK::LessonModulize

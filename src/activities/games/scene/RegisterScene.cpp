@@ -1,10 +1,10 @@
 #include "activities/games/scene/SceneActivities.h"
 #include "activities/games/scene/SeekActivities.h"
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/LayoutManager.h"
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/ui/Text.h"
+#include "lesson/runner/practice/TeachHintBehavior.h"
 
 void RegisterScene() {
   using namespace Inkleaf;

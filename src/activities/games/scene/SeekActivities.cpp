@@ -1,7 +1,6 @@
 #include "activities/games/scene/SeekActivities.h"
 
 #include "activities/games/scene/Scenery.h"
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/QuestionCard.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Text.h"
@@ -32,7 +31,7 @@ void SeekActivity::Initialize() {
 void SeekActivity::StartPractice() {
   PracticeActivity::StartPractice();
   if (!Module()) return;
-  if (!seekGame->CorrectItem()) {
+  if (!seekGame->HasCorrectItem()) {
     engine::log::Error("{} has no right thing to find", Object().Path());
     return CheckRewardAndFinish();
   }
@@ -59,14 +58,7 @@ void SceneSeekActivity::Read(const Inkleaf::SceneSeekLessonModule& module) {
 
 void SceneSeekActivity::StartPractice() {
   SeekActivity::StartPractice();
-  if (!seekGame->CorrectItem()) return;
-  seekGame->StopShowTeachHint = Bind(this, [this](bool) { teachHintBehavior->StopTeachHint(); });
-  SetTeachHintConfig();
-  teachHintBehavior->ShowActivityTeachHint(IsFirstTimeDoActivity() ? 25 : 60);
-}
-
-void SceneSeekActivity::SetTeachHintConfig() {
-  teachHintBehavior->SetHintConfig(Lesson::Finding::FingerOn(*seekGame->CorrectItem()));
+  if (IsFirstTimeDoActivity()) TeachAfter(25);
 }
 
 Routine SceneSeekActivity::ShowEnd() {

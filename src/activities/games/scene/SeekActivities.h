@@ -9,7 +9,6 @@ class Text;
 }  // namespace engine
 namespace Inkleaf {
 class PlayVoiceButton;
-class TeachHintBehavior;
 }  // namespace Inkleaf
 
 namespace ZM::LK::LessonModulize {
@@ -40,25 +39,21 @@ class SeekActivity : public Inkleaf::PracticeActivity {
 ENGINE_DESCRIBE(SeekActivity, (Inkleaf::PracticeActivity),
                 (seekGame, questionGeneral, questionText, feedbackText, voiceButton, backgroundPic))
 
-/// All right things must be found in a picture. A finger shows the first one if the child finds none.
+/// All right things must be found in a picture.
 class SceneSeekActivity : public SeekActivity, public Inkleaf::Reads<Inkleaf::SceneSeekLessonModule> {
  public:
-  engine::Ref<Inkleaf::TeachHintBehavior> teachHintBehavior;
-
   SceneSeekActivity() { keepsFirstTimeFlag = true; }
   int GetStarNum() override { return std::max(3 - seekGame->WrongCount(), 1); }
 
  private:
   void Read(const Inkleaf::SceneSeekLessonModule& module) override;
   void StartPractice() override;
-  void SetTeachHintConfig() override;
   engine::Routine ShowEnd() override;
 };
-ENGINE_DESCRIBE(SceneSeekActivity, (SeekActivity), (teachHintBehavior))
+ENGINE_DESCRIBE(SceneSeekActivity, (SeekActivity), ())
 
-/// The same where a film has stopped. There is no finger, and wrong taps cost no star.
+/// The same where a film has stopped. Wrong taps cost no star.
 class VideoSeekActivity : public SeekActivity, public Inkleaf::Reads<Inkleaf::VideoSeekLessonModule> {
- public:
  private:
   void Read(const Inkleaf::VideoSeekLessonModule& module) override {
     ReadSearch(module.questionData, module.optionList);

@@ -165,9 +165,9 @@ void AreaItemAttachActivity::SetAlreadyDoActivity() {
   if (kind) DragGameActivity::SetAlreadyDoActivity();
 }
 
-float AreaItemAttachActivity::AskQuestion() {
+void AreaItemAttachActivity::AskQuestion() {
   ToggleStarSpot(showsStarSpot);
-  return DragGameActivity::AskQuestion() + 1;
+  DragGameActivity::AskQuestion();
 }
 
 void AreaItemAttachActivity::StartIdleHint() {

@@ -38,7 +38,7 @@ class AreaItemAttachActivity : public DragGameActivity, public Inkleaf::Reads<In
   void AddPots(const SortModule& module);
 
   std::string FirstTimeKey() const override;
-  float AskQuestion() override;
+  void AskQuestion() override;
   void StartIdleHint() override;
   void OnDragStart(AttachItem& item) override;
   void OnPutBack(AttachItem& item) override { ToggleLabel(item, true); }

@@ -50,6 +50,10 @@ std::optional<StampMarkActivity::Way> StampMarkActivity::OpenWay() const {
   return {};
 }
 
+int StampMarkActivity::MovesDone() const {
+  return static_cast<int>(std::ranges::count_if(areaList, [](const auto& area) { return area->isFinish; }));
+}
+
 void StampMarkActivity::OnItemDragEnd(StampDragItem& stamp) {
   const auto target = std::ranges::find_if(
       areaList, [&](const auto& area) { return area->IsOverlap(stamp.GetTransform().Position()); });

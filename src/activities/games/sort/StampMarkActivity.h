@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/games/sort/StampDragItem.h"
-#include "activities/general/hints/WayHint.h"
+#include "activities/general/hints/KnowsWay.h"
 #include "activities/general/parts/QuestionCard.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 
@@ -38,6 +38,7 @@ class StampMarkActivity : public PracticeActivity, public ZM::LK::Lesson::KnowsW
   void Initialize() override;
   void DoToggleEnable(bool enable) override;
   std::optional<Way> OpenWay() const override;
+  int MovesDone() const override;
 
  private:
   void StartPractice() override;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/general/attach/AttachArea.h"
-#include "activities/general/hints/WayHint.h"
+#include "activities/general/hints/KnowsWay.h"
 #include "common/objects/AnyObject.h"
 #include "lesson/stage/hints/HintBehavior.h"
 
@@ -42,6 +42,7 @@ class AttachGame : public engine::Component, public KnowsWay {
   /// Lets its items hop from left to right while the child does nothing.
   void StartHint();
   std::optional<Way> OpenWay() const override;
+  int MovesDone() const override { return -itemsToAttachCount; }
 
   void HandleItemDragEvent(AttachItem& item, bool startDrag);
   bool Belongs(const AttachItem& item, const AttachArea& area) const { return area.ContainItem(item); }

@@ -3,7 +3,7 @@
 #include "activities/general/attach/AttachResult.h"
 #include "activities/general/attach/LessonAttachArea.h"
 #include "activities/general/base/GeneralInteractActivity.h"
-#include "activities/general/hints/WayHint.h"
+#include "activities/general/hints/KnowsWay.h"
 
 #include <map>
 
@@ -34,6 +34,7 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
 
   void HandleItemDragEvent(LessonDragItem& item, bool startDrag) override;
   std::optional<Way> OpenWay() const override;
+  int MovesDone() const override { return -static_cast<int>(itemsToAttach.size()); }
   void AutoFinish() override;
 
   void Initialize() override;

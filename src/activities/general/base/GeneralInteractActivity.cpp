@@ -1,7 +1,7 @@
 #include "activities/general/base/GeneralInteractActivity.h"
 
-#include "activities/general/hints/Reminder.h"
 #include "engine/scene/Time.h"
+#include "input/ZMInput.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 
@@ -31,15 +31,15 @@ void GeneralInteractActivity::PlayHintVO() {
   }
 }
 
+float GeneralInteractActivity::AskAgain() {
+  const float question = PracticeActivity::AskAgain();
+  if (question == 0) PlayHintVO();
+  return question;
+}
+
 void GeneralInteractActivity::ToggleInteractHint(bool on) {
   hintCountRoutine.Stop();
   if (on) hintCountRoutine = Start(HintCounter());
-  ToggleReminder(on);
-}
-
-void GeneralInteractActivity::SendActivityFinish() {
-  isActivityFinish = true;
-  ToggleReminder(false);
 }
 
 engine::Routine GeneralInteractActivity::HintCounter() {
@@ -50,15 +50,6 @@ engine::Routine GeneralInteractActivity::HintCounter() {
       co_await engine::NextFrame();
     }
   }
-}
-
-void GeneralInteractActivity::ToggleReminder(bool on) {
-  if (!reminder) {
-    if (!on) return;
-    reminder = &engine::SceneObject::Make("Reminder", &Object()).Add<Inkleaf::Reminder>();
-    reminder->askWithoutKey = Bind(this, &GeneralInteractActivity::PlayHintVO);
-  }
-  reminder->Object().SetActive(on && !isActivityFinish);
 }
 
 void GeneralInteractActivity::DoCorrectInteract() {
@@ -77,6 +68,12 @@ void GeneralInteractActivity::PlayOnWrongVO() {
   GeneralSoundPlayer::PlaySound(wrongSound);
   if (LessonUtils* stage = LessonUtils::Instance()) stage->PlayWrongFeedback(overrideWrongVO.empty());
   if (!overrideWrongVO.empty() && utilsHolder) utilsHolder->PlaySound(overrideWrongVO);
+}
+
+void GeneralInteractActivity::Handle_OnTouchDown(Inkleaf::ZMTouch&) {
+  Inkleaf::ZMInput::Instance().OnTouchDown.RemoveAllOf(this);
+  ToggleBasicHint(false);
+  AutoFinish();
 }
 
 void GeneralInteractActivity::DoFinish() {

@@ -5,15 +5,10 @@
 #include "lesson/sound/SoundNameConst.h"
 #include "sound/SoundInfo.h"
 
-namespace Inkleaf {
-class Reminder;
-}
-
 namespace ZM::LK::Lesson {
 
 /// The base of the exercises in which a child taps, drags or turns things. It answers right and wrong moves, and
-/// reminds a child who does nothing: a second after the start, then every five. One who keeps still for long hears
-/// the question again, twice at most.
+/// reminds a child who does nothing: a second after the start, then every five.
 class GeneralInteractActivity : public Inkleaf::PracticeActivity {
  public:
   enum class State { InActice, Hint };  // Hint: from its start to its finish
@@ -31,12 +26,15 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
   /// When switched on, the reminders restart.
   void ToggleInteractHint(bool on);
   /// The child has solved it: no more reminders.
-  void SendActivityFinish();
+  void SendActivityFinish() { isActivityFinish = true; }
   void PlayHintVO();
+  float AskAgain() override;
   void PlayOnWrongVO();
 
   /// Plays the game to its end automatically, without result or reward.
   virtual void AutoFinish() { FinishWithTransition(); }
+  /// The same at the next touch, for who adds it to ZMInput's OnTouchDown.
+  void Handle_OnTouchDown(Inkleaf::ZMTouch& touch);
 
   /// Also calls EnableHintAtDoStart, unless the activity is skipped.
   void DoStart() override;
@@ -61,11 +59,9 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
 
  private:
   engine::Routine HintCounter();
-  void ToggleReminder(bool on);
 
   engine::RoutineHandle hintCountRoutine;
   float accumulateTimer = 0;  // seconds until the next reminder
-  engine::Ref<Inkleaf::Reminder> reminder;
 };
 ENGINE_DESCRIBE(GeneralInteractActivity, (Inkleaf::PracticeActivity),
                 (playHintVoOnStart, hintSoundInfo, hintVO, playWrongVO, overrideWrongVO, correctSound, wrongSound,

@@ -80,6 +80,10 @@ std::optional<KnowsWay::Way> HoverActivity::OpenWay() const {
   return {};
 }
 
+int HoverActivity::MovesDone() const {
+  return static_cast<int>(std::ranges::count_if(areas, [](const auto& area) { return area->IsFull(); }));
+}
+
 void HoverActivity::ShowInteractHint() {
   for (std::size_t i = 0; i < allItems.size(); ++i) allItems[i]->ShowInteractHint(0.1 * static_cast<double>(i));
 }

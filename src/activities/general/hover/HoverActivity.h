@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/general/base/GeneralInteractActivity.h"
-#include "activities/general/hints/WayHint.h"
+#include "activities/general/hints/KnowsWay.h"
 #include "activities/general/hover/HoverArea.h"
 
 namespace ZM::LK::Lesson {
@@ -14,6 +14,7 @@ class HoverActivity : public GeneralInteractActivity, public KnowsWay {
   bool showUIHint = false;                    // ripples on the items
 
   std::optional<Way> OpenWay() const override;
+  int MovesDone() const override;
   void AutoFinish() override {}
   void Initialize() override;
   void DoToggleEnable(bool enable) override;

@@ -17,6 +17,7 @@ class PlayVoiceButton : public VoiceKey {
 
   /// When the voice ends or is stopped, all parts of the activity get QuestionVoiceFinish.
   float PlaySound() override;
+  float AskAgain() override { return finalEnable && !IsPlaying() ? PlaySound() : 0; }
 
  protected:
   void OnTapped() override;

@@ -34,6 +34,14 @@ void GeneralRotateActivity::ToggleBasicHint(bool on) {
   }
 }
 
+std::optional<Core::NextMove> GeneralRotateActivity::FindNextMove() const {
+  for (const auto& object : rotateObjects) {
+    if (object->isCorrect && !object->IsFinished())
+      return object->NextTurn(-static_cast<int>(remainingActiveRotateObjectCount));
+  }
+  return {};
+}
+
 void GeneralRotateActivity::HandleOnRotateObjectFinish(GeneralRotateObject& object) {
   if (object.isCorrect && --remainingActiveRotateObjectCount == 0) FinishWithTransition();
 }

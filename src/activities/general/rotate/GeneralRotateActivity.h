@@ -6,7 +6,7 @@
 namespace ZM::LK::Lesson {
 
 /// The child turns things until each correct one has reached its limit. It gives no stars.
-class GeneralRotateActivity : public GeneralInteractActivity {
+class GeneralRotateActivity : public GeneralInteractActivity, public Core::KnowsNextMove {
  public:
   std::vector<engine::Ref<GeneralRotateObject>> rotateObjects;
   bool showUIHint = false;  // ripples on the things
@@ -15,6 +15,7 @@ class GeneralRotateActivity : public GeneralInteractActivity {
   void Initialize() override;
   void DoStart() override;
   void DoToggleEnable(bool enable) override;
+  std::optional<Core::NextMove> FindNextMove() const override;
 
  protected:
   void ToggleBasicHint(bool on) override;

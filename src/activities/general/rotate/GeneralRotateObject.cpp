@@ -88,6 +88,21 @@ bool GeneralRotateObject::IsFinished() const {
          (anticlockwiseTriggerFinish && currentDegree < Drag::CHECK_FINISH_RANGE - drag.anticlockwiseDegree);
 }
 
+std::optional<Core::NextMove> GeneralRotateObject::NextTurn(int done) const {
+  constexpr int kSteps = 6;
+  constexpr float kStep = 0.4f, kLeastArm = 1;  // radians; units
+  auto turn = drag.rotateTransform ? Core::NextMove::Tap(*this, done) : std::nullopt;
+  if (!turn) return turn;
+  turn->gesture = Core::TeachState::TurntableMove;
+  const glm::vec3 middle = drag.rotateTransform->transform.Position(), arm = turn->way.front() - middle;
+  const float length = std::max(glm::length(glm::vec2(arm)), kLeastArm), from = std::atan2(arm.y, arm.x);
+  for (int i = 1; i <= kSteps; ++i) {
+    const float angle = from + kStep * static_cast<float>(clockwiseTriggerFinish ? -i : i);
+    turn->way.push_back(middle + length * glm::vec3(std::cos(angle), std::sin(angle), 0));
+  }
+  return turn;
+}
+
 void GeneralRotateObject::DoFinishLogic() {
   SetWorking(false);
   Inkleaf::CommonUtils::PlaySteps({finishTrigger}, engine::Bind(this, [this] { OnRotateFinish(*this); }));

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "input/ZMRaycastHit.h"
 #include "lesson/chains/FinishListener.h"
+#include "lesson/stage/hints/NextMove.h"
 
 #include <optional>
 
@@ -35,6 +36,8 @@ class GeneralRotateObject : public engine::Component {
   void ToggleFunction(bool on) { enableFunction = on; }
   float CurrentDegree() const { return currentDegree; }
   bool IsFinished() const;
+  /// A part of a turn towards its goal. Null if it can't be touched.
+  std::optional<Core::NextMove> NextTurn(int done) const;
   void DoFinishLogic();
 
   // Both rest while a finger holds it.

@@ -1,6 +1,5 @@
 #include "activities/general/seek/FindThemOutDataInjecter.h"
 
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/CheckPoint.h"
 #include "common/effects/EffectPlayer.h"
 #include "engine/stage/Picture.h"
@@ -29,10 +28,7 @@ void FindThemOutDataInjecter::LayoutItems() {
 
 void FindThemOutDataInjecter::OnStartPractice() {
   MCQInjecter::OnStartPractice();
-  const auto last = std::find_if(cards.rbegin(), cards.rend(), [](const auto& thing) { return thing->correct; });
-  if (foundOne || last == cards.rend()) return;
-  teachHintBehavior->SetHintConfig(Finding::FingerOn((*last)->Object()));
-  teachHintBehavior->ShowActivityTeachHint(FirstTime().IsFirstTime() ? firstHintWait : 60);
+  if (FirstTime().IsFirstTime()) tapActivity->TeachAfter(firstHintWait);
 }
 
 float FindThemOutDataInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) {
@@ -43,8 +39,6 @@ float FindThemOutDataInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) 
 }
 
 Routine FindThemOutDataInjecter::CorOnCorrectTap(engine::Ref<GeneralTapObject> tapObject, bool) {
-  foundOne = true;
-  teachHintBehavior->StopTeachHint(false);
   Finding::MarkAsFound(*tapObject, OptionOf(*tapObject), *markTemplate);
   checkPoint->PlayNext();
   KeepAnswering(*tapObject);

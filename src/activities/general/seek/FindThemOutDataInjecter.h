@@ -9,7 +9,6 @@ class Picture;
 }
 namespace Inkleaf {
 class FirstTimeFlag;
-class TeachHintBehavior;
 }  // namespace Inkleaf
 
 namespace Inkleaf::LessonModulize {
@@ -21,7 +20,6 @@ class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInject
  public:
   using GeneralTapObject = ZM::LK::Lesson::GeneralTapObject;
 
-  engine::Ref<TeachHintBehavior> teachHintBehavior;
   engine::Ref<engine::Picture> backgroundPic;
   engine::Ref<engine::SceneObject> markTemplate;
   engine::Ref<CheckPoint> checkPoint;
@@ -48,11 +46,10 @@ class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInject
   engine::Routine CorFinishLogic(engine::Callback<> callback);
   FirstTimeFlag FirstTime() const;
 
-  bool foundOne = false;
   engine::Ref<GeneralTapObject> speaker;  // while it says its word
   engine::DelayedCall wordEnd;
 };
 ENGINE_DESCRIBE(FindThemOutDataInjecter, (ZM::LK::Lesson::DataInjecterNS::MCQInjecter),
-                (teachHintBehavior, backgroundPic, markTemplate, checkPoint, nameTag, finishEffect, firstHintWait))
+                (backgroundPic, markTemplate, checkPoint, nameTag, finishEffect, firstHintWait))
 
 }  // namespace Inkleaf::LessonModulize

@@ -35,15 +35,6 @@ void SetupCheckPoints(Inkleaf::CheckPoint& row, const Things& things) {
   row.Setup(static_cast<int>(count));
 }
 
-Core::TeachHintConfig FingerOn(const SceneObject& thing) {
-  return {.teachState = Core::TeachState::TapScale,
-          .originPos = thing.transform.Position(),
-          .originScale = glm::vec3(0.7f),
-          .duration = 0.5f,
-          .loopTimes = 3,
-          .interval = 2};
-}
-
 SceneObject& MarkAsFound(GeneralTapObject& thing, const Inkleaf::SeekOption& option, const SceneObject& markTemplate) {
   if (option.feedbackIcon) {
     thing.SetPicture(option.feedbackIcon);

@@ -2,7 +2,6 @@
 
 #include "activities/general/tap/GeneralTapActivity.h"
 #include "lesson/runner/modules/SceneModules.h"
-#include "lesson/stage/hints/TeachHintConfig.h"
 
 namespace Inkleaf {
 class CheckPoint;
@@ -18,8 +17,6 @@ using Things = std::vector<engine::Ref<GeneralTapObject>>;
 void PlaceByPictures(const Things& things);
 /// A point for each right thing. For one alone the row stays hidden.
 void SetupCheckPoints(Inkleaf::CheckPoint& row, const Things& things);
-/// The hint finger.
-Core::TeachHintConfig FingerOn(const engine::SceneObject& thing);
 /// The thing shakes and shows the option's other picture. Returns the copy of the mark, which is fitted around it.
 engine::SceneObject& MarkAsFound(GeneralTapObject& thing, const Inkleaf::SeekOption& option,
                                  const engine::SceneObject& markTemplate);

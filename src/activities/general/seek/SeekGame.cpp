@@ -54,7 +54,6 @@ void SeekGame::OnCorrectObjectTapped(GeneralTapObject& tapObject, const ChoiceDa
   LKAnalytics::ActivityMarkRight();
   ActivitySoundManager::PlaySound(Core::SoundNameConst::MultipleChoiceCorrect);
   --remainingCorrectTapCount;
-  StopShowTeachHint(false);
 
   markList.emplace_back(&Finding::MarkAsFound(tapObject, choice, *markTemplate));
   checkPoint->PlayNext();
@@ -77,9 +76,8 @@ engine::Routine SeekGame::Finish() {
   OnGameEnd();
 }
 
-engine::SceneObject* SeekGame::CorrectItem() const {
-  const auto first = std::ranges::find_if(tapObjects, [](const auto& thing) { return thing->correct; });
-  return first == tapObjects.end() ? nullptr : &(*first)->Object();
+bool SeekGame::HasCorrectItem() const {
+  return std::ranges::any_of(tapObjects, [](const auto& thing) { return thing->correct; });
 }
 
 void SeekGame::ToggleMark(bool showMark) {

@@ -8,7 +8,7 @@ namespace ZM::LK::Lesson::TapGame {
 
 /// Finding things in a scene, as a part of a larger activity; it stands on parts/Seek. The activity sets `choices`,
 /// calls Init when it is initialised and StartGame when the practice starts, and hears of the end.
-class SeekGame : public engine::Component {
+class SeekGame : public engine::Component, public Core::KnowsNextMove {
  public:
   using ChoiceData = Inkleaf::SeekOption;
 
@@ -22,7 +22,6 @@ class SeekGame : public engine::Component {
   bool wrongOptionsDisappear = false;   // when they are tapped, and at the end
 
   engine::Callback<> OnGameEnd;
-  engine::Callback<bool> StopShowTeachHint;  // with false, at each find
 
   void Init();
   void StartGame();
@@ -33,8 +32,8 @@ class SeekGame : public engine::Component {
   /// Every wrong tap counts here, also on the same thing.
   int WrongCount() const { return wrongCount; }
   const Finding::Things& TapObjects() const { return tapObjects; }
-  /// The first right thing, for the teaching finger; null if there is none.
-  engine::SceneObject* CorrectItem() const;
+  bool HasCorrectItem() const;
+  std::optional<Core::NextMove> FindNextMove() const override { return GeneralTapObject::NextOf(tapObjects); }
 
   /// The check points go with the marks, for good.
   void ToggleMark(bool showMark);

@@ -169,6 +169,10 @@ int GeneralTapActivity::GetStarNum() {
 
 // Hints.
 
+std::optional<Core::NextMove> GeneralTapActivity::FindNextMove() const {
+  return IsFinished() ? std::nullopt : GeneralTapObject::NextOf(tapObjects);
+}
+
 void GeneralTapActivity::ToggleAllowInteract(bool allow) {
   allowTap = allow;
   ToggleBasicHint(allow);

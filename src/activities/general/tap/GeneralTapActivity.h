@@ -29,7 +29,7 @@ struct AnswersTaps {
 
 /// The child taps things until all right ones are found. They are listed in the template or created by a data
 /// injecter.
-class GeneralTapActivity : public GeneralInteractActivity {
+class GeneralTapActivity : public GeneralInteractActivity, public Core::KnowsNextMove {
  public:
   std::vector<engine::Ref<GeneralTapObject>> tapObjects;
   int overrideCorrectTapCount = -1;                               // above 0: this many right ones are enough
@@ -45,6 +45,8 @@ class GeneralTapActivity : public GeneralInteractActivity {
   std::size_t IndexOf(const GeneralTapObject& tapObject) const;
   void ToggleAllowInteract(bool allow);
   void PlayPuffObject(GeneralTapObject& tapObject);
+  std::optional<Core::NextMove> FindNextMove() const override;
+  int AsksBeforeShowing() const override { return puffWrongObject; }
 
   void Initialize() override;
   void DoStart() override;

@@ -24,6 +24,16 @@ GeneralTapObject& GeneralTapObject::CopyTo(engine::SceneObject& parent,
   return thing;
 }
 
+std::optional<Core::NextMove> GeneralTapObject::NextOf(const std::vector<engine::Ref<GeneralTapObject>>& things) {
+  int taps = 0;
+  for (const auto& thing : things) taps += thing->correct ? std::min(thing->currentCount, thing->tapCount) : 0;
+  for (const auto& thing : things) {
+    if (!thing->correct || thing->ReachTapCount()) continue;
+    if (auto move = Core::NextMove::Tap(*thing, taps)) return move;
+  }
+  return {};
+}
+
 void GeneralTapObject::SetPicture(const engine::Asset<engine::VectorPicture>& picture) {
   const engine::SceneObject* icon = Object().Find("Visual/Icon");
   if (auto* shown = icon ? icon->Get<engine::Picture>() : nullptr) shown->SetPicture(picture);

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Resources.h"
 #include "lesson/chains/FinishListener.h"
+#include "lesson/stage/hints/NextMove.h"
 #include "lesson/touch/TapChecker.h"
 
 #include <optional>
@@ -36,6 +37,8 @@ class GeneralTapObject : public Core::InteractBehaviourTrigger {
   void ToggleEnable(bool enable);
   bool IsTriggered() const { return triggered; }
   bool ReachTapCount() const { return currentCount >= tapCount; }
+  /// A tap on the first right one that can be touched and isn't found yet.
+  static std::optional<Core::NextMove> NextOf(const std::vector<engine::Ref<GeneralTapObject>>& things);
   /// Resets it to the state before its first tap.
   void ResetDefaults();
 

@@ -1,5 +1,4 @@
 #include "activities/general/base/QuestionDataInjecter.h"
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "activities/general/parts/CheckPoint.h"
 #include "activities/general/seek/FindThemOutDataInjecter.h"
 #include "activities/general/seek/NameTag.h"
@@ -8,6 +7,7 @@
 #include "common/effects/EffectPlayer.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/stage/Picture.h"
+#include "lesson/runner/practice/TeachHintBehavior.h"
 
 void RegisterTap() {
   using namespace Inkleaf;

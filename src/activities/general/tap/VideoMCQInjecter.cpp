@@ -2,7 +2,6 @@
 
 #include "activities/general/parts/AutoResizeChoiceItem.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Lesson::DataInjecterNS {
 
@@ -15,20 +14,18 @@ void VideoMCQInjecter::Inject(Inkleaf::PracticeActivity& activity) {
     if (auto* view = card.Object().Get<AutoResizeChoiceItem>()) view->SetExtralUI(choice.extraUI.Get());
   }
   LayoutItems();
-  if (mcqData.wrongSound) tapActivity->overrideWrongVO = mcqData.wrongSound->name;
+  if (mcqData.wrongSound) tapActivity->playWrongVO = false;
 }
 
 void VideoMCQInjecter::OnStartPractice() {
   Inkleaf::RewardSystem::Instance().ShowRewardBar();
-  if (auto* sounds = Core::ActivitySoundManager::Instance(); sounds && mcqData.wrongSound) {
-    sounds->AddSound(mcqData.wrongSound);
-  }
   ChoiceInjecter::OnStartPractice();
 }
 
 float VideoMCQInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) {
+  if (mcqData.wrongSound) return Say(mcqData.wrongSound);
   const auto index = IndexOf(tapObject);
-  return index && !mcqData.wrongSound ? Say(mcqData.choices[*index].soundInfo) : 0;
+  return index ? Say(mcqData.choices[*index].soundInfo) : 0;
 }
 
 void VideoMCQInjecter::OnCorrectObjectTapped(GeneralTapObject& tapObject, bool, engine::Callback<> callback) {

@@ -53,7 +53,6 @@ void GeneralRecordKeyWordsActivity::ChangeQuestion(const std::string& text, cons
 void GeneralRecordKeyWordsActivity::StartRecord() {
   RecordManagerConfig config = RecordConfig(RecordType::KeyWords);
   config.retryTime = CheckRetryTime();
-  ShowTeachHint();
   recordManager->StartRead(GetAllKeywordArr(), Bind(this, &GeneralRecordKeyWordsActivity::OnScoreCallback),
                            std::move(config));
 }
@@ -62,10 +61,6 @@ std::vector<std::string> GeneralRecordKeyWordsActivity::GetAllKeywordArr() const
   std::vector<std::string> all;
   for (const auto& group : keywordGroupArr) all.insert(all.end(), group.begin(), group.end());
   return all;
-}
-
-void GeneralRecordKeyWordsActivity::ShowTeachHint() {
-  if (IsFirstTimeDoActivity() && !promptSound) ScheduleTeachHint();
 }
 
 float GeneralRecordKeyWordsActivity::PlayPromptSound() { return ActivitySoundManager::Play(promptSound); }

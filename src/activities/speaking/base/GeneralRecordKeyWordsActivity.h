@@ -42,7 +42,6 @@ class GeneralRecordKeyWordsActivity : public NewGeneralVoiceActivity {
   void ChangeQuestion(const std::string& text, const engine::Asset<SoundInfo>& sound);
   virtual void StartRecord();
   virtual std::vector<std::string> GetAllKeywordArr() const;
-  virtual void ShowTeachHint();
   int CheckRetryTime() const { return promptSound ? 1 : 0; }
   float PlayPromptSound() override;
 

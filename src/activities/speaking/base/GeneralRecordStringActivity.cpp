@@ -17,7 +17,6 @@ engine::Routine GeneralRecordStringActivity::PlayQuestionSound() {
 
 void GeneralRecordStringActivity::StartReadString(const std::string& text) {
   readingText = GetReadTextDict(text);
-  ScheduleTeachHint();
   recordManager->StartReadString(readingText.readText, Bind(this, &GeneralRecordStringActivity::ScoreCallback),
                                  Bind(this, &GeneralRecordStringActivity::PoemCharacterHitCallback),
                                  RecordConfig(GetRecordType()));

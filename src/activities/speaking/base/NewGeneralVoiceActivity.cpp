@@ -44,6 +44,7 @@ void NewGeneralVoiceActivity::StartPractice() {
   turn = Turn::Speaking;
   voiceTime = 0;
   PracticeActivity::StartPractice();
+  TeachAfter(30);  // a child may think before it speaks
 }
 
 void NewGeneralVoiceActivity::PlayStarSpot() { Stage().ToggleStarSpot(true); }
@@ -78,32 +79,13 @@ RecordManagerConfig NewGeneralVoiceActivity::RecordConfig(RecordType type) {
 
 void NewGeneralVoiceActivity::OnRecordStart() { voiceStartTime = Time::UnscaledNow(); }
 
-void NewGeneralVoiceActivity::OnRecordStop() {
-  voiceTime = Time::UnscaledNow() - voiceStartTime;
-  if (teachHintBehavior) teachHintBehavior->StopTeachHint();
-}
-
-void NewGeneralVoiceActivity::SetTeachHintConfig() {
-  if (!teachHintBehavior) return;
-  teachHintBehavior->SetHintConfig({.teachState = TeachState::RecordScale,
-                                    .originPos = {0.13f, -3.82f, 0},
-                                    .originScale = glm::vec3(0.7f),
-                                    .duration = 0.5f,
-                                    .loopTimes = 3,
-                                    .interval = 2},
-                                   Bind(this, &PracticeActivity::CanShowTeachHint));
-}
-
-void NewGeneralVoiceActivity::ScheduleTeachHint() {
-  SetTeachHintConfig();
-  if (teachHintBehavior) teachHintBehavior->ShowActivityTeachHint(30);
-}
+void NewGeneralVoiceActivity::OnRecordStop() { voiceTime = Time::UnscaledNow() - voiceStartTime; }
 
 // A second try.
 
 Routine NewGeneralVoiceActivity::OnRetry(Callback<> recordAgain) {
+  SendCompEvent(CompEvent::RecordStart);  // Zumo has the word until the child is recorded again
   co_await PlayRetryAnimation();
-  if (IsFirstTimeDoActivity()) ScheduleTeachHint();
   recordAgain();
 }
 
@@ -151,10 +133,7 @@ void NewGeneralVoiceActivity::StopThinking() {
 Routine NewGeneralVoiceActivity::FinishLogic() {
   LKLogger::Log("Finish Record");
   turn = recordManager->HasCorrectAnswer() ? Turn::Over : Turn::OpenAnswerHeard;
-  if (turn == Turn::OpenAnswerHeard) co_return;
-  co_await ShowActivityFinishVisual();
-  StopStarSpot();
-  CheckRewardAndFinish();
+  if (turn == Turn::Over) co_await Praise();
 }
 
 void NewGeneralVoiceActivity::OnFinishKey() {
@@ -167,9 +146,14 @@ void NewGeneralVoiceActivity::OnFinishKey() {
 
 Routine NewGeneralVoiceActivity::NoAnswerFinish() {
   turn = Turn::Over;
+  if (doReward) LKLogger::LogError("无答案的题的doReward==true!  " + Object().Name());
+  co_await Praise();
+}
+
+Routine NewGeneralVoiceActivity::Praise() {
+  SendCompEvent(CompEvent::PracticeEnd);  // no sound button speaks into it
   co_await ShowActivityFinishVisual();
   StopStarSpot();
-  if (doReward) LKLogger::LogError("无答案的题的doReward==true!  " + Object().Name());
   CheckRewardAndFinish();
 }
 
@@ -200,7 +184,10 @@ void NewGeneralVoiceActivity::Skip(SkippableType type) {
   if (recordManager->RecordUI().IsFinishViewShown()) return recordManager->OnFinishButtonTap();
   if (!IsPractising()) return PracticeActivity::Skip(type);
   if (turn != Turn::Speaking) return;  // it is on its way already
-  retrying.Stop();
+  if (retrying) {
+    retrying.Stop();
+    SendCompEvent(CompEvent::RecordEnd);
+  }
   if (thinking) {
     Stage().PlayZumoThinkingAnim("Disappear");
     StopThinking();

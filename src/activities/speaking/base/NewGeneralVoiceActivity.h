@@ -1,6 +1,5 @@
 #pragma once
 
-#include "activities/general/hints/TeachHintBehavior.h"
 #include "engine/ui/Text.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "sound/SoundInfo.h"
@@ -16,7 +15,6 @@ namespace Inkleaf {
 ///                                                                  → an open answer waits for a button
 class NewGeneralVoiceActivity : public PracticeActivity {
  public:
-  engine::Ref<TeachHintBehavior> teachHintBehavior;
   std::string questionStr;  // default: the text of the sound
   engine::Ref<engine::SceneObject> questionSceneObject;
   engine::Ref<engine::Text> questionText;  // default: that of the QuestionCard below
@@ -53,9 +51,6 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   virtual void OnRecordStop();
   virtual bool CheckCanPassCallback() { return false; }
   virtual void OnRecordLogicEnd() { Start(FinishLogic()); }
-  void SetTeachHintConfig() override;
-  /// After half a minute the hint finger points at the button, if there is a teaching hint.
-  void ScheduleTeachHint();
 
   // A second try.
   virtual engine::Routine OnRetry(engine::Callback<> recordAgain);
@@ -87,6 +82,7 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   /// The current effect of the record view's buttons and of a skip.
   enum class Turn { Speaking, OpenAnswerHeard, Over };
 
+  engine::Routine Praise();
   void OnFinishKey();
   void OnRestartKey();
   engine::Routine Think();
@@ -97,7 +93,7 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   engine::RoutineHandle retrying, thinking;
 };
 ENGINE_DESCRIBE(NewGeneralVoiceActivity, (PracticeActivity),
-                (teachHintBehavior, questionStr, questionSceneObject, questionText, questionSound, recordManager,
-                 originVisual, feedbackVisual, finalFeedbackSound, playRetrySound, maxRecordTime))
+                (questionStr, questionSceneObject, questionText, questionSound, recordManager, originVisual,
+                 feedbackVisual, finalFeedbackSound, playRetrySound, maxRecordTime))
 
 }  // namespace Inkleaf

@@ -52,12 +52,6 @@ Routine VideoExpressionActivity::CorStartPractice() {
   StartRecord();
 }
 
-void VideoExpressionActivity::SetTeachHintConfig() {
-  GeneralRecordKeyWordsActivity::SetTeachHintConfig();
-  if (teachHintBehavior)
-    teachHintBehavior->SetOriginPos(recordManager->RecordUI().recordViewMoveIn->transform.Position());
-}
-
 // The hint.
 
 Routine VideoExpressionActivity::PlayRetryAnimation() {

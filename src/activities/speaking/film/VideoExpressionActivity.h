@@ -24,7 +24,6 @@ class VideoExpressionActivity : public GeneralRecordKeyWordsActivity, public Rea
 
   void Read(const VideoExpressionLessonModule& module) override;
   engine::Routine CorStartPractice() override;
-  void SetTeachHintConfig() override;
   engine::Routine PlayRetryAnimation() override;
   void HideHintVisual();
   engine::Routine FinishLogic() override;

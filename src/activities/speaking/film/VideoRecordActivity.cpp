@@ -31,12 +31,6 @@ void VideoRecordActivity::PlayStarSpot() {
   if (showsStarSpot) GeneralRecordKeyWordsActivity::PlayStarSpot();
 }
 
-void VideoRecordActivity::OnRecordStart() {
-  GeneralRecordKeyWordsActivity::OnRecordStart();
-  ActivitySoundManager::StopSound(SoundNameConst::RecordHintSound);
-  Ref(LessonUtils::Instance())->HideHintFinger();
-}
-
 Routine VideoRecordActivity::ChangeVisualForFeedback() {
   ShowAnswer(true);
   co_await Seconds(0.5);

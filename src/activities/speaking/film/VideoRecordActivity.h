@@ -14,7 +14,6 @@ class VideoRecordActivity : public GeneralRecordKeyWordsActivity, public Reads<V
 
  private:
   void Read(const VideoRecordLessonModule& module) override;
-  void OnRecordStart() override;
   void PlayStarSpot() override;
   engine::Routine ChangeVisualForFeedback() override;
   void ResetVisualForRestartGame() override { ShowAnswer(false); }

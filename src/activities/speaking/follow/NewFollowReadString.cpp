@@ -1,5 +1,7 @@
 #include "activities/speaking/follow/NewFollowReadString.h"
 
+#include "lesson/chains/PlayChain.h"
+
 namespace Inkleaf {
 
 using engine::Routine;
@@ -12,7 +14,7 @@ void NewFollowReadString::Initialize() {
 
 void NewFollowReadString::StartPractice() {
   GeneralRecordStringActivity::StartPractice();
-  Start(Practise());
+  practising = Start(Practise());
 }
 
 void NewFollowReadString::PlayStarSpot() {
@@ -27,6 +29,13 @@ Routine NewFollowReadString::Practise() {
   co_await Reading().ReadAllLines(questionSound, [this] { return Listen(); });
   if (recordManager->HasCorrectAnswer()) co_return co_await FinishLogic();
   StopStarSpot();  // there was nothing to say
+  CheckRewardAndFinish();
+}
+
+Routine NewFollowReadString::FinishNow() {
+  practising.Stop();
+  recordManager->RecordEnd();
+  co_await ZM::LK::Core::PlayChain(Reading().OnFinishCallback);
   CheckRewardAndFinish();
 }
 

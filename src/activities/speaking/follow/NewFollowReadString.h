@@ -10,6 +10,8 @@ class NewFollowReadString : public GeneralRecordStringActivity {
  public:
   void Initialize() override;
   int GetStarNum() override { return Reading().StarsOfLines(); }
+  /// For who ends it in another way than with the last line: its finish chain, then the stars.
+  void Finish() { Start(FinishNow()); }
 
  protected:
   void StartPractice() override;
@@ -25,10 +27,12 @@ class NewFollowReadString : public GeneralRecordStringActivity {
  private:
   LineReading& Reading() { return dynamic_cast<LineReading&>(*this); }
   engine::Routine Practise();
+  engine::Routine FinishNow();
   engine::Routine Listen();
 
+  engine::RoutineHandle practising;
   bool listening = false;
 };
-ENGINE_DESCRIBE(NewFollowReadString, (GeneralRecordStringActivity), ())
+ENGINE_DESCRIBE(NewFollowReadString, (GeneralRecordStringActivity), (Finish))
 
 }  // namespace Inkleaf

@@ -18,7 +18,6 @@ void SeekAndTalkActivity::Read(const SeekAndTalkLessonModule& module) {
 void SeekAndTalkActivity::Initialize() {
   SceneTalkActivity::Initialize();
   seekGame->theActivity = this;
-  seekGame->StopShowTeachHint = Bind(this, &SeekAndTalkActivity::StopShowTeachHint);
   seekGame->Init();
 }
 
@@ -30,19 +29,12 @@ Routine SeekAndTalkActivity::CorStartPractice() {
 
 Routine SeekAndTalkActivity::Seek() {
   voiceButton->PlaySound();
-  if (const engine::SceneObject* thing = seekGame->CorrectItem(); thing && teachHintBehavior) {
-    teachHintBehavior->SetHintConfig(ZM::LK::Lesson::Finding::FingerOn(*thing));
-    teachHintBehavior->ShowActivityTeachHint(IsFirstTimeDoActivity() ? 25 : 60);
-  }
+  if (IsFirstTimeDoActivity()) TeachAfter(25);
   seekGame->StartGame();
   if (seekGame->IsFinished()) co_return;  // there is nothing to find
   co_await WaitForCallback([this](engine::Callback<> allFound) { seekGame->OnGameEnd = allFound; });
   seekGame->checkPoint->HideCheckPoints();  // they stand where the scroll comes
   seekGame->finishEffect->Stop();
-}
-
-void SeekAndTalkActivity::StopShowTeachHint(bool) {
-  if (teachHintBehavior) teachHintBehavior->StopTeachHint();
 }
 
 void SeekAndTalkActivity::ChangeToFeedbackVisual(bool showPic) {

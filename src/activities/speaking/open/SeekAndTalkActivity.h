@@ -17,7 +17,6 @@ class SeekAndTalkActivity : public SceneTalkActivity, public Reads<SeekAndTalkLe
   void Read(const SeekAndTalkLessonModule& module) override;
   engine::Routine CorStartPractice() override;
   engine::Routine Seek();
-  void StopShowTeachHint(bool show);
   void ChangeToFeedbackVisual(bool showPic) override;
   void ResetVisualForRestartGame() override;
 

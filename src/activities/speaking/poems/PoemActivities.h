@@ -27,6 +27,7 @@ ENGINE_DESCRIBE(NewFollowReadActivity, (NewFollowReadString, PaleLine), ())
 
 struct FollowReadActivity : MicrophoneReadActivity, PaleLine {
   FollowReadActivity();
+  bool CheckCanPass() { return GetStarNum() > 1; }
 };
 ENGINE_DESCRIBE(FollowReadActivity, (MicrophoneReadActivity, PaleLine), ())
 

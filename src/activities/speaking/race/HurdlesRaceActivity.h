@@ -6,6 +6,7 @@
 #include "lesson/props/views/NineGrid.h"
 #include "lesson/props/views/ScrollBackground.h"
 #include "lesson/stage/hints/HintBehavior.h"
+#include "lesson/stage/hints/NextMove.h"
 #include "lesson/strokes/SVGCharacterCreator.h"
 #include "lesson/touch/TapChecker.h"
 
@@ -26,7 +27,9 @@ ENGINE_DESCRIBE(SelectRole, (engine::Component), (outline, textOutline, text, ge
 
 /// "跨栏游戏": the child chooses a runner, and makes it jump by saying what the card shows. One recording lasts the
 /// whole race; its place on the podium gives the stars.
-class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity, public Reads<HurdlesRaceLessonMoudle> {
+class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity,
+                            public Reads<HurdlesRaceLessonMoudle>,
+                            public ZM::LK::Core::KnowsNextMove {
  public:
   using Thing = engine::Ref<engine::SceneObject>;
 
@@ -63,6 +66,10 @@ class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity, public Reads<H
 
   void Initialize() override;
   int GetStarNum() override { return 3 - Place(); }
+  /// Anybody may run; what comes then are buttons and words.
+  std::optional<ZM::LK::Core::NextMove> FindNextMove() const override {
+    return selectedRole < 0 ? ZM::LK::Core::NextMove::Tap(*selectRoleList.front()) : std::nullopt;
+  }
   void Skip(SkippableType type) override;
 
  private:

@@ -84,7 +84,8 @@ void TurnTableActivity::Initialize() {
 
 void TurnTableActivity::StartPractice() {
   BaseStartPractice();
-  correctCount = 0;
+  TeachAfter(IsFirstTimeDoActivity() ? 0 : 15);
+  correctCount = spins = 0;
   playing = Start(PlayGames());
 }
 
@@ -94,10 +95,10 @@ Routine TurnTableActivity::PlayGames() {
     RefreshTurnTableGame(games[index]);
     if (index == 0) co_await PlayTiyoAnimation(tiYoSounds[Hello]);
     if (introducesPinyin) co_await IntroducePinyin(index);
-    if (index > 0) successRotateTurnTable = false;
     Sounds::Play(bgmSounds[Spinning]);
     turnTable->Prepare();
-    inviting = Start(Invite(index == 0 ? 0 : Sounds::Play(tiYoSounds[NextGame])));
+    if (index > 0) Sounds::Play(tiYoSounds[NextGame]);
+    inviting = Start(Invite());
     co_await Until([this] { return turnTable->State() == TurnTableState::Disable; });
 
     Sounds::Play(turnTableSounds[Stops]);
@@ -131,13 +132,8 @@ Routine TurnTableActivity::IntroducePinyin(std::size_t game) {
 
 // The wheel waits.
 
-/// The petals twinkle, and the finger shows how: at once to a child who is new here.
-Routine TurnTableActivity::Invite(float lineLength) {
-  SetTeachHintConfig();
-  showTeachHint = IsFirstTimeDoActivity();
-  if (showTeachHint || !successRotateTurnTable) {
-    teachHintBehavior->ShowActivityTeachHint(lineLength + (showTeachHint ? 0 : 15));
-  }
+/// The petals twinkle.
+Routine TurnTableActivity::Invite() {
   for (const int i : MathTools::Shuffle(static_cast<int>(items.size()))) {
     Part(*items[i], "OrangeIcon").SetActive(true);
     co_await Seconds(0.2);
@@ -145,21 +141,19 @@ Routine TurnTableActivity::Invite(float lineLength) {
   }
 }
 
-void TurnTableActivity::SetTeachHintConfig() {
-  teachHintBehavior->SetHintConfig({.teachState = TeachState::TurntableMove,
-                                    .originPos = hintStart->transform.Position(),
-                                    .endPos = hintEnd->transform.Position()},
-                                   Bind(this, &PracticeActivity::CanShowTeachHint));
+std::optional<ZM::LK::Core::NextMove> TurnTableActivity::FindNextMove() const {
+  using enum TurnTableState;
+  if (turnTable->State() == Disable || turnTable->State() == SuccessTurning) return {};
+  return ZM::LK::Core::NextMove{
+      ZM::LK::Core::TeachState::TurntableMove, {hintStart->transform.Position(), hintEnd->transform.Position()}, spins};
 }
 
 void TurnTableActivity::OnWheelState(TurnTableState state) {
   using enum TurnTableState;
   corShowSmallDot.Stop();
   if (state == Prepare) corShowSmallDot = Start(ShowSmallDotLight());
-  if (state == Touching || state == Disable) teachHintBehavior->StopTeachHint();
-  if (state == Revert) teachHintBehavior->ShowActivityTeachHint(showTeachHint ? 4 : 15);
   if (state == SuccessTurning) {
-    successRotateTurnTable = true;
+    ++spins;
     Sounds::Play(turnTableSounds[Runs]);
   }
   if (state == Disable) StopSound(turnTableSounds[Runs]);

@@ -14,7 +14,9 @@ namespace Inkleaf {
 
 /// "转盘游戏": the child spins a wheel and reads the petal that stops under the pointer; a smile is a free win. Each
 /// game has its light, and when all are awake a balloon bursts.
-class TurnTableActivity : public GeneralRecordKeyWordsActivity, public Reads<TurnTableLessonModule> {
+class TurnTableActivity : public GeneralRecordKeyWordsActivity,
+                          public Reads<TurnTableLessonModule>,
+                          public ZM::LK::Core::KnowsNextMove {
  public:
   using Thing = engine::Ref<engine::SceneObject>;
 
@@ -42,6 +44,7 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity, public Reads<Tur
   void Skip(SkippableType type) override;
   void DoFinish() override;
   void OnLateFrame() override;
+  std::optional<ZM::LK::Core::NextMove> FindNextMove() const override;
 
  private:
   void Read(const TurnTableLessonModule& module) override;
@@ -50,7 +53,7 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity, public Reads<Tur
   void StartPractice() override;
   engine::Routine PlayGames();
   engine::Routine IntroducePinyin(std::size_t game);
-  engine::Routine Invite(float lineLength);
+  engine::Routine Invite();
   void OnWheelState(TurnTableState state);
   engine::Routine ShowSmallDotLight();
   engine::Routine SmileFaceJump(Thing item, Thing light);
@@ -59,15 +62,13 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity, public Reads<Tur
   engine::Routine Celebrate();
   engine::Routine PlayTiyoAnimation(SoundAsset line);
 
-  void SetTeachHintConfig() override;
-  void ShowTeachHint() override {}
   void OnRecordLogicEnd() override { reading = false; }
   void ShowRetryUI() override { PracticeActivity::ShowRetryUI(); }
   void ResetVisualForRestartGame() override;
 
   std::vector<Thing> items;  // the petals of this game, clockwise
-  int correctCount = 0;
-  bool successRotateTurnTable = false, reading = false;
+  int correctCount = 0, spins = 0;
+  bool reading = false;
   std::set<std::string> introduced;  // keywords
   engine::RoutineHandle playing, inviting, corShowSmallDot;
 };

@@ -19,6 +19,8 @@ class ActivityChildComponent : public engine::Component {
   virtual void HandleCompEvent(CompEvent compEvent);
   /// Called when touches are switched on or off for the whole activity.
   void ToggleEnable(bool enable);
+  /// Says again what the child has to do. Returns for how many seconds; 0 for a part that has nothing to ask.
+  virtual float AskAgain() { return 0; }
   bool FinalEnable() const { return finalEnable; }
 
  protected:

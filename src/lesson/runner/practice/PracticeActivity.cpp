@@ -14,6 +14,7 @@
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/runner/practice/ExerciseRecord.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
+#include "lesson/runner/practice/HelpingHand.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/stage/LessonUtilsHolder.h"
 #include "lesson/stage/background/PracticeBackgroundUtils.h"
@@ -61,6 +62,7 @@ void PracticeActivity::Initialize() {
   dataInjecter = Object().Get<DataInjecter>();
   if (dataInjecter) dataInjecter->Inject(*this);
   CreateExtraSceneObject();
+  help = &HelpingHand::For(*this);
   AddExtralChildCompnent(Object());
   if (onStartPractice) onStartPractice->DoInitialize();
   if (onEndPractice) onEndPractice->DoInitialize();
@@ -175,6 +177,8 @@ void PracticeActivity::StartPractice() {
   LKLogger::Log(fmt::format("practice start time: {}", *practiceStartTime));
   RefreshLessonModuleName();
   SkipStack::Instance().Register(*this);
+  if (help) help->Begin();
+  if (teachesAfter >= 0) TeachAfter(teachesAfter);
   SendCompEvent(CompEvent::PracticeStart);
   if (dataInjecter) dataInjecter->OnStartPractice();
 }
@@ -186,6 +190,19 @@ void PracticeActivity::RefreshLessonModuleName() const {
   if (!Module() || !data.currentCourseTaskInfo) return;
   label = fmt::format("Day{}_{}-{}", data.currentCourseInfo ? std::to_string(data.currentCourseInfo->index + 1) : "",
                       data.currentCourseTaskInfo->taskName, Module()->ActivityName());
+}
+
+// It doesn't get on.
+
+float PracticeActivity::AskAgain() {
+  for (const auto& child : std::vector(childComponentList)) {
+    if (const float length = child && child->IsRunning() ? child->AskAgain() : 0; length > 0) return length;
+  }
+  return 0;
+}
+
+void PracticeActivity::TeachAfter(float seconds) {
+  if (help) help->TeachAfter(seconds);
 }
 
 // The child is done.

@@ -18,6 +18,7 @@ struct LKCourseExerciseData;
 namespace Inkleaf {
 
 class FirstTimeFlag;
+class HelpingHand;
 class LessonModule;
 
 /// The rules for the scores that give three and two stars.
@@ -64,6 +65,8 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   bool rewardShowZumo = true;
   int version = 0;  // of the praise: 0 for any result, 1 only for a streak, others never
   RetryOffer retryOffer = RetryOffer::Finish;
+  float teachesAfter =
+      -1;  // seconds until a finger shows the first move to a child who hesitates; else HelpingHand::kFirst
 
   PracticeActivity();
   ~PracticeActivity() override;
@@ -86,10 +89,20 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   const LessonModule* Module() const;
   /// From StartPractice until the child has finished.
   bool IsPractising() const { return step == Step::Practice; }
+  /// In its practice, or while the choices are shown.
+  bool AwaitsChild() const { return step == Step::Practice || step == Step::Offer; }
+
+  /// A finger shows the next move after so many seconds, once nobody speaks: for a child who is new to the game, or
+  /// doesn't know where to put what it has picked up. Valid from StartPractice on.
+  void TeachAfter(float seconds);
+  // For the HelpingHand.
+  /// Returns for how many seconds it speaks.
+  virtual float AskAgain();
+  /// How often a child is only asked again before a finger shows it the next move.
+  virtual int AsksBeforeShowing() const { return 0; }
 
   virtual bool IsFirstTimeDoActivity();
   virtual void SetAlreadyDoActivity();
-  virtual void CanShowTeachHint(bool canShowTeachHint) { showTeachHint = canShowTeachHint; }
 
   void Skip(SkippableType type) override;
   SkippableType SkipType() const override { return SkippableType::Sub; }
@@ -103,8 +116,6 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
  protected:
   /// Called by Initialize before the child components are collected.
   virtual void CreateExtraSceneObject() {}
-  virtual void SetTeachHintConfig() {}
-
   /// The child's turn begins: after the start, and after each restart.
   virtual void StartPractice();
   virtual float GetScore() { return 1; }
@@ -135,8 +146,6 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   engine::Ref<DataInjecter> dataInjecter;
   /// Makes IsFirstTimeDoActivity true until one of the same class and type was finished.
   bool keepsFirstTimeFlag = false;
-  bool isFirstTimeDoActivity = false;
-  bool showTeachHint = false;
   double voiceStartTime = 0;  // in real seconds, set by activities that record
   double voiceTime = 0;
 
@@ -165,14 +174,15 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   int flowsBegun = 0;
   int firstQuestionIndex = 0;  // in its task
   std::vector<engine::Ref<ActivityChildComponent>> childComponentList;
+  engine::Ref<HelpingHand> help;
   std::optional<double> practiceStartTime;
   std::unique_ptr<MultiTouchHold> multiTouch;
 };
 ENGINE_DESCRIBE(PracticeActivity, (ZM::LK::Core::UtilsHolderActivity),
                 (visual, allowMultiTouch, skipActivity, contentInOut, playContentIn, playContentOut, onStartPractice,
                  onEndPractice, FinishWithTransitionIn, FinishWithZumoHead, doReward, uploadData, rewardJudgeType,
-                 scoreJudgeValueA, scoreJudgeValueB, rewardShowZumo, version, retryOffer, CheckRewardAndFinish,
-                 ChooseFinish, ChooseRestart))
+                 scoreJudgeValueA, scoreJudgeValueB, rewardShowZumo, version, retryOffer, teachesAfter,
+                 CheckRewardAndFinish, ChooseFinish, ChooseRestart))
 
 /// A step that only plays its start interaction.
 class TriggerPracticeActivity : public PracticeActivity {

@@ -1,4 +1,4 @@
-#include "activities/general/hints/TeachHintBehavior.h"
+#include "lesson/runner/practice/TeachHintBehavior.h"
 
 #include "engine/input/Touches.h"
 #include "engine/scene/World.h"
@@ -68,8 +68,13 @@ void TeachHintBehavior::Speak() {
 }
 
 engine::Routine TeachHintBehavior::RepeatHintSound() {
-  constexpr float kPause = 4;
-  while (true) co_await engine::Seconds(ActivitySoundManager::PlaySound(SoundName()) + kPause);
+  constexpr float kPause = 4, kBreath = 0.5f;
+  while (true) {
+    while (ActivitySoundManager::SomebodySpeaks()) co_await engine::Seconds(kBreath);
+    const float length = ActivitySoundManager::PlaySound(SoundName());
+    if (hintConfig.teachState == TeachState::RecordScale) co_return;  // the microphone may listen by now
+    co_await engine::Seconds(length + kPause);
+  }
 }
 
 const char* TeachHintBehavior::SoundName() const {

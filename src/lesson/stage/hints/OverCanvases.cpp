@@ -1,0 +1,20 @@
+#include "lesson/stage/hints/OverCanvases.h"
+
+#include "engine/run/Screen.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+
+namespace ZM::LK::Core {
+
+void OverCanvases::OnLateFrame() {
+  const engine::Camera* eye = engine::Camera::Main();
+  const engine::Canvas* canvas = engine::Canvas::Of(Object());
+  if (!eye || !canvas) return;
+  const glm::vec3 place = canvas->Object().Parent()->transform.Position();
+  const glm::vec2 pixel = eye->ToScreen(place), oneAside = eye->ToScreen(place + glm::vec3(1, 0, 0));
+  const glm::vec2 fromMiddle = pixel - glm::vec2(engine::Screen::Size()) * 0.5f;
+  GetTransform().SetLocalPosition({fromMiddle / canvas->Scale(), 0});
+  GetTransform().SetLocalScale(glm::vec3((oneAside.x - pixel.x) / canvas->Scale()));
+}
+
+}  // namespace ZM::LK::Core

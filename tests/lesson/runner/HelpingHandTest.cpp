@@ -1,0 +1,93 @@
+#include "engine/window/WindowEvents.h"
+#include "lesson/runner/practice/HelpingHand.h"
+#include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/stage/StageTest.h"
+
+namespace ZM::LK::Core {
+namespace {
+
+using namespace engine;
+
+struct Game : Inkleaf::PracticeActivity, KnowsNextMove {
+  std::optional<NextMove> next = NextMove{.way = {glm::vec3(1)}};
+  bool hasCards = false;
+  Callback<> asks;
+
+  std::optional<NextMove> FindNextMove() const override { return next; }
+  int AsksBeforeShowing() const override { return hasCards; }
+  float AskAgain() override { return asks(), 0; }
+};
+
+class HelpingHandTest : public StageTest {
+ protected:
+  Game& Begun(bool hasCards = false) {
+    Game& game = SceneObject::Make("Game").Add<Game>();
+    game.hasCards = hasCards;
+    game.asks = Note("asked");
+    game.doReward = false;
+    game.SetUtils(holder.Get());
+    game.InitializeActivity();
+    game.StartActivity({});
+    return game;
+  }
+  static void Touch(WindowEvent::Kind kind) { WindowEvents::Instance().Add({.kind = kind, .position = {10, 10}}); }
+  void Tap() {
+    Touch(WindowEvent::Kind::TouchDown);
+    world.Run(0.1);
+    Touch(WindowEvent::Kind::TouchUp);
+  }
+  /// After how many seconds the finger comes, for a child that does this every two seconds.
+  int SecondsToFinger(const std::function<void()>& child = [] {}) {
+    for (int seconds = 0; seconds < 100; seconds += 2) {
+      if (PointedAt::Now()) return seconds;
+      child();
+      world.Run(2);
+    }
+    return 100;
+  }
+};
+
+TEST_F(HelpingHandTest, EachMoveThatAChildDoesNotFindIsShownToIt) {
+  Game& game = Begun();
+  EXPECT_NEAR(SecondsToFinger(), 16, 2);
+  EXPECT_THAT(told, testing::StartsWith("asked"));
+  EXPECT_EQ(PointedAt::Now()->way, std::vector{glm::vec2(1)});
+  told.clear();
+  world.Run(28);
+  EXPECT_EQ(told, "");
+  EXPECT_TRUE(PointedAt::Now());
+  world.Run(5);
+  EXPECT_THAT(told, testing::StartsWith("asked")) << "and so on every half minute";
+
+  for (int done = 1; done < 3; ++done) {
+    game.next = {.way = {glm::vec3(2)}, .done = done};
+    world.Run(0.5);
+    EXPECT_FALSE(PointedAt::Now());
+    EXPECT_NEAR(SecondsToFinger([this] { Tap(); }), 30, 4) << "taps that bring nothing don't put it off";
+  }
+  game.next.reset();
+  world.Run(0.5);
+  EXPECT_FALSE(PointedAt::Now()) << "the child has to wait";
+}
+
+TEST_F(HelpingHandTest, WhereWrongCardsVanishTheAnswerIsNotToldTooSoon) {
+  Begun(true);
+  world.Run(35);
+  EXPECT_THAT(told, testing::StartsWith("asked"));
+  EXPECT_NEAR(SecondsToFinger(), 25, 4);
+}
+
+TEST_F(HelpingHandTest, AFingerIsNotInTheWayOfAHandThatMovesSomething) {
+  Game& game = Begun();
+  game.next->gesture = TeachState::DragMove;
+  game.next->way.emplace_back(3);
+  SecondsToFinger();
+  Touch(WindowEvent::Kind::TouchDown);
+  world.Run(1);
+  EXPECT_FALSE(PointedAt::Now());
+  Touch(WindowEvent::Kind::TouchUp);
+  EXPECT_NEAR(SecondsToFinger([this] { Tap(); }), 4, 2) << "it returns, whatever the child tries";
+}
+
+}  // namespace
+}  // namespace ZM::LK::Core
