@@ -145,7 +145,8 @@ void ZMAccountUIPanel::FocusUnfinishedEntry() {
   if (unfinished != entries.end()) (*unfinished)->mainInputField->InputField().Focus();
 }
 
-/// Whenever an entry is left: a wrong one further up keeps the main button pale, and its first message may be forgotten.
+/// Whenever an entry is left: a wrong one further up keeps the main button pale, and its first message may be
+/// forgotten.
 void ZMAccountUIPanel::TellWrongEntry() {
   if (!Object().IsActiveInScene() || !OrientationUiComponent->ErrorPopupComponent) return;
   const auto wrong =
