@@ -1,15 +1,15 @@
 # Every target comes from a folder: a new, moved or removed file needs no edit here.
 
-# src/ has a static library for each folder, linked to those below it. The last one is the whole house.
+# src/ has a static library for each folder, linked to those below it. The last one holds all others.
 # Beside each stands classes-LIBRARY with RegisterAllClasses(): it calls the function RegisterFOLDER() of each file of that
 # name, up to this library. Programs link it.
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS src/layers.txt)
 file(STRINGS src/layers.txt layers REGEX "^[^#]")
 list(TRANSFORM layers REPLACE " .*" "")
-set(floors ${layers})
-list(TRANSFORM layers REPLACE "^engine/.*" engine)  # its floors are one library
+set(folders_of_layers ${layers})
+list(TRANSFORM layers REPLACE "^engine/.*" engine)  # they are one library
 list(REMOVE_DUPLICATES layers)
-set(house libraries)
+set(uppermost libraries)
 set(busy_layers engine lesson/painting)  # they work on every vertex or pixel: optimised even where the rest is not
 foreach(layer ${layers})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/${layer}/*.cpp)
@@ -18,18 +18,18 @@ foreach(layer ${layers})
     string(REPLACE / - library ${layer})
     add_library(${library} STATIC ${sources})
     target_include_directories(${library} PUBLIC src)
-    target_link_libraries(${library} PUBLIC ${house})
+    target_link_libraries(${library} PUBLIC ${uppermost})
     if(layer IN_LIST busy_layers)
       target_compile_options(${library} PRIVATE ${BUSY_FLAGS})
       target_precompile_headers(${library} REUSE_FROM library-headers)
     else()
       target_precompile_headers(${library} REUSE_FROM engine-headers)
     endif()
-    set(house ${library})
-    set(own_floors ${floors})
-    list(FILTER own_floors INCLUDE REGEX "^${layer}(/|$)")
-    foreach(floor ${own_floors})
-      file(GLOB_RECURSE sources RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS src/${floor}/Register*.cpp)
+    set(uppermost ${library})
+    set(own_folders ${folders_of_layers})
+    list(FILTER own_folders INCLUDE REGEX "^${layer}(/|$)")
+    foreach(folder ${own_folders})
+      file(GLOB_RECURSE sources RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS src/${folder}/Register*.cpp)
       foreach(source ${sources})
         cmake_path(GET source STEM name)
         string(APPEND declarations "void ${name}();\n")
@@ -40,11 +40,11 @@ foreach(layer ${layers})
     add_library(classes-${library} STATIC ${CMAKE_BINARY_DIR}/classes/${library}.cpp)
     target_link_libraries(classes-${library} PUBLIC ${library})
   endif()
-  set(library_of_${layer} ${house})
+  set(library_of_${layer} ${uppermost})
 endforeach()
 # Their tests also play whole runs, and sign in families as scripts do.
-set(library_of_app ${house})
-set(library_of_content ${house})
+set(library_of_app ${uppermost})
+set(library_of_content ${uppermost})
 
 # Without a graphics card these touch every pixel, and need the compiler to do several at once.
 if(BUSY_FLAGS)
@@ -69,7 +69,7 @@ function(add_program name)
   endif()
 endfunction()
 
-add_program(application ${house} SOURCES src/main.cpp)
+add_program(application ${uppermost} SOURCES src/main.cpp)
 # WebKit is linked with this program alone, which the engine starts for a web page.
 add_executable(page-host src/engine/page/host/PageHost.cpp src/engine/page/PageWire.cpp)
 target_include_directories(page-host PRIVATE src)
@@ -88,7 +88,7 @@ foreach(main ${mains})
   cmake_path(GET main PARENT_PATH folder)
   cmake_path(GET folder FILENAME name)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
-  add_program(${name} ${house} SOURCES ${sources})
+  add_program(${name} ${uppermost} SOURCES ${sources})
 endforeach()
 
 # What tests share, their main function among it.
@@ -113,7 +113,7 @@ function(add_programs_for root)
   set(programs "")
   foreach(folder ${folders})
     string(REGEX MATCH "^[^/]+" outer ${folder})
-    set(library ${house})
+    set(library ${uppermost})
     foreach(layer ${outer} ${folder})
       if(DEFINED library_of_${layer})
         set(library ${library_of_${layer}})

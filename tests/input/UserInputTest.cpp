@@ -1,7 +1,7 @@
 #include "input/TouchWorld.h"
-#include "input/legacy/SwipeDetector.h"
-#include "input/legacy/TouchValidators.h"
-#include "input/legacy/UserInput.h"
+#include "input/single/SwipeDetector.h"
+#include "input/single/TouchValidators.h"
+#include "input/single/UserInput.h"
 
 namespace Education {
 namespace {

@@ -27,9 +27,10 @@ class Callback {
   Callback(std::nullptr_t) {}
 
   template <class O, class C, class R, class... P>
-  Callback(O* owner, R (C::*called)(P...)) : Callback(owner, called, 0) {}
+  Callback(O* owner, R (C::*called)(P...)) : Callback(owner, static_cast<C*>(owner), called) {}
   template <class O, class C, class R, class... P>
-  Callback(const O* owner, R (C::*called)(P...) const) : Callback(const_cast<O*>(owner), called, 0) {}
+  Callback(const O* owner, R (C::*called)(P...) const)
+      : Callback(const_cast<O*>(owner), static_cast<C*>(const_cast<O*>(owner)), called) {}
 
   template <class O, class F>
     requires std::is_invocable_v<F&, Pass<Args>...>
@@ -74,19 +75,20 @@ class Callback {
   template <class... Other>
   friend class Event;
 
-  template <class O, class M>
-  Callback(O* owner, M called, int) {
+  /// The class of the method counts, not that of the pointer with which it was named: only so are two callbacks equal.
+  template <class O, class C, class M>
+  Callback(O* owner, C* self, M called) {
     static_assert(sizeof(M) <= sizeof method);
     SetOwner(owner);
-    object = owner;
+    object = self;
     std::memcpy(method.data(), &called, sizeof called);
     invoke = [](const Callback& self, Pass<Args>... args) {
       M what;
       std::memcpy(&what, self.method.data(), sizeof what);
-      if constexpr (std::is_invocable_v<M, O*, Pass<Args>...>) {
-        (static_cast<O*>(self.object)->*what)(args...);
+      if constexpr (std::is_invocable_v<M, C*, Pass<Args>...>) {
+        (static_cast<C*>(self.object)->*what)(args...);
       } else {
-        (static_cast<O*>(self.object)->*what)();  // for a handler that takes no arguments
+        (static_cast<C*>(self.object)->*what)();  // for a handler that takes no arguments
       }
     };
   }

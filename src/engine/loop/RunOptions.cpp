@@ -47,10 +47,17 @@ struct Option {
   bool suitsAll = false;  // also an application that runs already
 
   void Read(RunOptions& run, const std::string& given) const {
-    if (const auto* on = std::get_if<0>(&field)) run.** on = true;
-    if (const auto* text = std::get_if<1>(&field)) run.** text = given;
-    if (const auto* path = std::get_if<2>(&field)) run.** path = given;
-    if (const auto* read = std::get_if<3>(&field)) (*read)(run, given);
+    std::visit(
+        [&](auto member) {
+          if constexpr (std::is_same_v<decltype(member), bool RunOptions::*>) {
+            run.*member = true;
+          } else if constexpr (std::is_member_pointer_v<decltype(member)>) {
+            run.*member = given;
+          } else {
+            member(run, given);
+          }
+        },
+        field);
   }
 };
 

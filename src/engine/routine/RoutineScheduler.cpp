@@ -229,11 +229,7 @@ void RoutineScheduler::ResumeDue(std::vector<Timer>& heap, double now) {
 void RoutineScheduler::ResumeList(std::vector<Promise*>& list) {
   constexpr std::size_t ahead = 6;
   for (std::size_t i = 0; i < list.size(); ++i) {
-    if (i + ahead < list.size() && list[i + ahead]) {
-      const auto* coming = reinterpret_cast<const char*>(list[i + ahead]);
-      __builtin_prefetch(coming - 2 * sizeof(void*));  // where its code is kept
-      __builtin_prefetch(coming + 48);
-    }
+    if (i + ahead < list.size()) __builtin_prefetch(list[i + ahead]);  // routines lie all over the memory
     Promise* root = list[i];
     if (!root) continue;
     root->queue = RoutineQueue::None;

@@ -105,7 +105,8 @@ class SceneObject final : public Owner {
     }
     return nullptr;
   }
-  /// The first on this object or below it, also on inactive ones. Throws an error that names the class if there is none.
+  /// The first on this object or below it, also on inactive ones. Throws an error that names the class if there is
+  /// none.
   template <class T>
   T& NeedBelow() const {
     if (T* found = GetBelow<T>(Include::Inactive)) return *found;

@@ -220,7 +220,11 @@ std::size_t WebTransfer::Wire::OnBody(char* bytes, std::size_t, std::size_t size
     return CURL_WRITEFUNC_PAUSE;  // the same bytes come again afterwards
   };
   if (wire.stall > 0 && transfer.bytesReceived + size > wire.stallAt) return holdUp(wire.stall);
-  if (wire.drip > 0 && wire.dripped < size) return ++wire.dripped, ++transfer.bytesReceived, holdUp(wire.drip);
+  if (wire.drip > 0 && wire.dripped < size) {
+    ++wire.dripped;
+    ++transfer.bytesReceived;
+    return holdUp(wire.drip);
+  }
   transfer.bytesReceived -= std::exchange(wire.dripped, 0);
   const bool isContent = transfer.code == 200 || transfer.code == 206;
   const bool toMemory = wire.request.file.empty() || !isContent;

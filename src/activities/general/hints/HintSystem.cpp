@@ -2,7 +2,7 @@
 
 #include "engine/assets/Template.h"
 #include "engine/scene/World.h"
-#include "input/legacy/TouchValidators.h"
+#include "input/single/TouchValidators.h"
 
 namespace ZM::LK::Lesson {
 

@@ -2,7 +2,7 @@
 
 #include "activities/general/hints/HintEntry.h"
 #include "common/invokables/Invokable.h"
-#include "input/legacy/UserInput.h"
+#include "input/single/UserInput.h"
 
 namespace ZM::LK::Lesson {
 

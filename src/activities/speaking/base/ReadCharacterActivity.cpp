@@ -8,7 +8,7 @@ namespace Inkleaf {
 ReadCharacterActivity::ReadCharacterActivity() { doReward = false; }
 
 void ReadCharacterActivity::Initialize() {
-  const bool uploads = uploadData;  // the owner's wish; other speaking activities always do
+  const bool uploads = uploadData;  // as the template has it; other speaking activities always upload
   GeneralRecordStringActivity::Initialize();
   uploadData = uploads;
   if (characterCard) characterCard->SetData(character).Forget();

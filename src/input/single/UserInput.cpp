@@ -1,4 +1,4 @@
-#include "input/legacy/UserInput.h"
+#include "input/single/UserInput.h"
 
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/legacy/UserInputInterfaces.h"
+#include "input/single/UserInputInterfaces.h"
 
 namespace Education {
 

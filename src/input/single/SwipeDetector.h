@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/math/DataStatistics.h"
-#include "input/legacy/UserInputInterfaces.h"
+#include "input/single/UserInputInterfaces.h"
 
 #include <optional>
 

@@ -1,4 +1,4 @@
-#include "input/legacy/TouchValidators.h"
+#include "input/single/TouchValidators.h"
 
 #include "common/math/MathTools.h"
 #include "input/ZMRaycaster.h"

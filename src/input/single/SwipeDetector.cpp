@@ -1,4 +1,4 @@
-#include "input/legacy/SwipeDetector.h"
+#include "input/single/SwipeDetector.h"
 
 #include "common/math/MathTools.h"
 
