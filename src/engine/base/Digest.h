@@ -13,7 +13,7 @@ class Digest {
  public:
   Digest();
   void Add(std::string_view bytes);
-  /// 64 hexadecimal digits. Ends it.
+  /// Returns 64 hexadecimal digits. Nothing can be added afterwards.
   std::string Text();
 
   static std::string Of(std::string_view bytes);

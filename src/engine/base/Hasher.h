@@ -12,7 +12,7 @@ namespace engine {
 /// One number for many values, to tell quickly whether they are still the same. Not for files or secrets.
 class Hasher {
  public:
-  /// Numbers, and records of them that have no gaps.
+  /// Accepts numbers, strings, optionals, and structs without padding.
   template <class... T>
   Hasher& Add(const T&... values) {
     (AddOne(values), ...);

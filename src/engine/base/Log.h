@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// How loud a line of the log is. The numbers are the order in which consoles list them.
+/// The kind of a log entry. Consoles list the kinds in the order of these numbers.
 enum class Severity { Error = 0, Assert = 1, Warning = 2, Message = 3, Exception = 4 };
 
 struct LogEntry {
@@ -17,8 +17,8 @@ struct LogEntry {
   std::string trace;  // where it came from: the path of an object, or empty
 };
 
-/// The one sink for everything that the program says. Any thread may write;
-/// listeners hear each line on the main thread, in order.
+/// Writes a line to the program's log. May be called from any thread; listeners get the lines on the main thread, in
+/// order.
 namespace log {
 
 void Write(Severity severity, std::string text, std::string trace = {});
@@ -46,7 +46,7 @@ void Deliver();
 
 /// Whether lines also go to the terminal (standard error).
 void SetEcho(bool on);
-/// Whether plain messages do, beside what goes wrong.
+/// Whether plain messages go to the terminal too, and not only warnings and errors.
 void SetEchoMessages(bool on);
 bool EchoesMessages();
 

@@ -4,9 +4,9 @@
 
 namespace engine {
 
-/// The one source of chance in the program. A test seeds it and gets the same draws again.
+/// The program's random numbers. A test that sets the seed gets the same numbers each time.
 struct Random {
-  /// From `min` to `max`, which is left out; `min` where nothing lies between.
+  /// From `min` to `max` - 1; `min` if `max` isn't greater.
   static int Int(int min, int max);
   /// From `min` to `max`, both included.
   static float Float(float min = 0, float max = 1);

@@ -6,10 +6,10 @@
 
 namespace engine {
 
-/// How many letters must change to make one name of another, upper and lower case alike.
+/// The number of letters to change, insert or remove to turn one name into the other. Case doesn't matter.
 int NameDistance(std::string_view a, std::string_view b);
 
-/// The end of a message about a name that is unknown: `; did you mean "Open"?`. Empty where none is near.
+/// Returns the end of a message about an unknown name: `; did you mean "Open"?`. Empty if no known name is similar.
 std::string DidYouMean(std::string_view written, std::span<const std::string_view> known);
 
 }  // namespace engine

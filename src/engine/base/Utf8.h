@@ -21,23 +21,24 @@ int Count(std::string_view text);
 std::size_t ByteAt(std::string_view text, int character);
 /// The character that a byte belongs to.
 int CharacterAt(std::string_view text, std::size_t byte);
-/// A part of a text. What lies outside is left out.
+/// Returns `count` characters from `first` on. Positions outside the text are ignored.
 std::string_view Part(std::string_view text, int first, int count = std::numeric_limits<int>::max());
 
-/// With small letters from a to z; all others stay.
+/// Returns the text with A to Z in lower case; other characters are unchanged.
 std::string Lowered(std::string_view text);
 
-/// Of any script, Chinese included.
+/// Includes letters of all scripts, also Chinese characters.
 bool IsLetterOrDigit(char32_t character);
-/// An accent or a vowel sign of the letter before it.
+/// Whether the character is an accent or vowel sign that belongs to the letter before it.
 bool IsMark(char32_t character);
-/// Also a blank without a width, and one as wide as a Chinese character.
+/// Includes zero-width spaces and the full-width space.
 bool IsBlank(char32_t character);
-/// A letter, digit, sign or blank as wide as a Chinese character ("Ａ", "５", "＠") as the plain one. All others stay.
+/// Converts a full-width letter, digit, sign or space ("Ａ", "５", "＠") to the plain one. Other characters are
+/// unchanged.
 char32_t Narrowed(char32_t character);
 
 bool IsValid(std::string_view text);
-/// With U+FFFD in place of each broken byte, so that the count stays the same.
+/// Returns the text with U+FFFD in place of each invalid byte, so that the number of characters stays the same.
 std::string Mended(std::string_view text);
 
 /// for (char32_t c : utf8::Characters(text)) …

@@ -27,10 +27,10 @@ class TouchReader : public Owner {
   };
   void Hear(const WindowEvent& event);
   void BeginFrame();
-  /// False when the finger has had its change in this frame.
+  /// Returns false if the finger has already changed in this frame.
   bool Take(const Waiting& event);
 
-  /// Of a screen that was turned or resized: what is under a finger now isn't what it was put on.
+  /// Called when the screen was turned or resized, because other things are under the fingers now.
   void CancelAll();
 
   std::vector<Waiting> waiting;

@@ -14,11 +14,11 @@ class FramePace {
     bool byProcessor = false;  // there is no graphics card
     bool sounds = false;
     bool unattended = false;
-    bool waits = false;  // for a request or a worker, whose answers come with the frames
+    bool waits = false;  // for a request or a worker, whose results arrive between frames
   };
   static constexpr int kCalmRate = 30, kRestingRate = 15;
 
-  /// The rate for the next one.
+  /// Returns the frame rate to use after this frame.
   int After(const Frame& frame, int wanted);
 
  private:

@@ -9,7 +9,7 @@ class MainLoop {
  public:
   explicit MainLoop(RunOptions options) : options(std::move(options)) {}
 
-  /// Returns where a script broke; empty when the run held, or nobody played a script.
+  /// Returns where and why the script failed; empty if it succeeded or there was none.
   std::string Run();
 
  private:

@@ -28,7 +28,7 @@ struct RunOptions {
   glm::ivec2 size{1280, 720};
   std::string backend, edition, locale, scene, link;
   RunPlatform platform = RunPlatform::Android;
-  std::string forNewRun;            // an option that an application which runs already can't follow any more
+  std::string forNewRun;            // an option that can't be passed on to an application that already runs
   std::vector<void (*)()> prepare;  // called before the first scene; they set up the simulated device
 
   /// Throws a UsageError for unknown options.

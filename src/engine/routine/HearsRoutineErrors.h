@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// A component that wants to know when a routine on it has ended with an error. That is in the log by then.
+/// For components that need to know when one of their routines has ended with an error. The error is already logged.
 struct HearsRoutineErrors {
   virtual ~HearsRoutineErrors() = default;
   virtual void OnRoutineFailed() = 0;

@@ -120,18 +120,18 @@ class Routine::promise_type final : public Owner {
 
   void Init(Component* methodOf);
 
-  // What each step needs comes first: thousands may step in a frame.
-  promise_type* root = this;  // the routine that was started; the rest concerns it alone, but for the author
-  promise_type* leaf = this;  // the innermost, which waits
+  // The fields that every step needs come first, because thousands of routines may step in a frame.
+  promise_type* root = this;  // the outermost routine: the one that was started
+  promise_type* leaf = this;  // the innermost awaited routine, which is waiting now
   std::uint32_t slot = 0;     // its place in the queue
   detail::RoutineQueue queue = detail::RoutineQueue::None;
   bool stepping = false;
   bool over = false;               // reached its end
   bool cut = false;                // ends as soon as its running step waits
-  bool anyCut = false;             // one of those that it awaits, or itself
-  bool steered = false;            // one of those that it awaits has a steering
-  promise_type* parent = nullptr;  // who awaits this one
-  Routine* holder = nullptr;       // until it is started, or in the parent's frame
+  bool anyCut = false;             // this routine or one that it awaits is cut
+  bool steered = false;            // this routine or one that it awaits has a Steering
+  promise_type* parent = nullptr;  // the routine that awaits this one
+  Routine* holder = nullptr;       // the object that owns it: until it is started, or in the parent's frame
   Component* host = nullptr;
   detail::PolledWait* polled = nullptr;
   Steering* steering = nullptr;

@@ -17,7 +17,7 @@ class RoutineScheduler {
 
   RoutineHandle Start(Routine routine, Component& host);
   void Stop(Routine::promise_type& started);
-  /// All that run on a component; with `authored`, also those that are methods of it.
+  /// Stops all routines that run on a component; with `authored`, also its methods that run on other components.
   void StopAllOf(Component& component, bool authored);
 
   void Wait(Routine::promise_type& routine, detail::RoutineQueue queue, double until);
@@ -28,13 +28,13 @@ class RoutineScheduler {
   void CancelCallsOf(const Component& host);
   bool IsWaiting(std::uint64_t call) const;
 
-  /// That of the running World.
+  /// The scheduler of the running World.
   static RoutineScheduler& Current();
   void WaitForFrame(Routine::promise_type& routine);
 
-  /// A frame begins: from here on the next one is another.
+  /// Called at the start of a frame: from now on "the next frame" is the one after it.
   void BeginFrame() { odd = !odd; }
-  /// The pass of a frame: waits for time and frames, polled ones, delayed calls.
+  /// Resumes routines whose wait for time, frames or a condition is over, then makes the delayed calls that are due.
   void RunFrame();
   void RunEndOfFrame();
   bool IsIdle() const;
@@ -64,7 +64,7 @@ class RoutineScheduler {
 
   void LeaveQueue(Routine::promise_type& root);
   void Resume(Routine::promise_type& root);
-  bool MayGoOn(Routine::promise_type& root);  // asks those who steer it
+  bool MayGoOn(Routine::promise_type& root);  // false while a Steering holds the routine back
   void Cut(Routine::promise_type& part);
   void CutNow(Routine::promise_type& part);
   void Finish(Routine::promise_type& root);
@@ -72,7 +72,7 @@ class RoutineScheduler {
   void ResumeDue(std::vector<Timer>& heap, double now);
   void MakeCalls();
 
-  std::array<std::vector<Routine::promise_type*>, 2> next;  // asked for in even and in odd frames
+  std::array<std::vector<Routine::promise_type*>, 2> next;  // routines that began to wait in even and in odd frames
   bool odd = false;
   std::vector<Routine::promise_type*> endOfFrame, polled;
   std::array<std::vector<Timer>, 3> timers;  // game time, real time, frames

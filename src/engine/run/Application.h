@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// Which kind of device the application believes to run on. The desktop says Android, so that what was
-/// made for the shipped application runs here too.
+/// The platform that the application reports. The desktop reports Android, so that content made for the shipped
+/// application works here too.
 enum class RunPlatform { Android, IOS, Editor, Other };
 ENGINE_DESCRIBE_ENUM(RunPlatform, Android, IOS, Editor, Other)
 
@@ -17,7 +17,7 @@ struct Application {
   static void SetPlatform(RunPlatform platform);
 
   static const std::string& ProductName();
-  /// The same as people call it, in the device's language.
+  /// The product's name as users see it, in the device's language.
   static const std::string& DisplayName();
   static const std::string& BundleIdentifier();
   static const std::string& Version();
@@ -25,7 +25,7 @@ struct Application {
   static const std::string& DeviceModel();
   static int MemoryInMegabytes();
   static const std::string& OperatingSystem();  // "Debian GNU/Linux 12 (bookworm)"
-  /// "zh-CN". That of the device in front of a person; elsewhere "en-US", unless it was set.
+  /// Such as "zh-CN": the device's locale in a run with a window, otherwise "en-US", unless it was set.
   static const std::string& Locale();
   static void SetLocale(std::string locale);
   static std::string DeviceLocale();

@@ -11,9 +11,9 @@ namespace engine {
 enum class BackLayer { Page, Overlay, Settings, Module, ModulePopup, WebPageOrLock, LoadingPopup, Popup, Intro };
 ENGINE_DESCRIBE_ENUM(BackLayer, Page, Overlay, Settings, Module, ModulePopup, WebPageOrLock, LoadingPopup, Popup, Intro)
 
-/// Asks for the back key (Escape, when it is let go) as long as it is shown. Each press goes to one
-/// owner: that of the highest layer and, in it, the one shown last. Who wants to ignore a press for a while
-/// keeps its BackKey and does nothing.
+/// Handles the back key (Escape, when it is released) while its object is shown. Each press goes to only one BackKey:
+/// the one on the highest layer or, within a layer, the one shown last. To block the key for a while, keep the BackKey
+/// and do nothing in onPressed.
 class BackKey : public Component {
  public:
   BackLayer layer = BackLayer::Page;

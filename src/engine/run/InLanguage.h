@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// One of the two, by the device's language. For what its own system and other programs say: the application's pages
-/// have language files.
+/// Returns one of the two texts, by the device's language. For system dialogs and notifications; the application's
+/// pages have language files.
 inline std::string InLanguage(std::string_view english, std::string_view chinese) {
   return std::string(Application::Language() == "zh" ? chinese : english);
 }

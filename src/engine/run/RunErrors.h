@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// The errors logged while it exists. A scripted run fails on all but those of its `expect` lines.
+/// Collects the errors logged while it exists. A scripted run fails on all errors that its `expect` lines don't name.
 class RunErrors {
  public:
   RunErrors();

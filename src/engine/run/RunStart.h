@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Where the folders above the engine begin their work: each registers a class for it.
+/// Base class for code that runs when the application starts. The folders above the engine register subclasses of it.
 class RunStart : public Owner {
  public:
   /// Once in a run, right after its first scene has loaded.

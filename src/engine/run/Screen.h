@@ -15,13 +15,13 @@ struct Screen {
   static Box SafeArea();
   /// Pixels per inch; 0 if unknown.
   static float Density();
-  /// Heard in the frame after the screen has changed its size or safe area.
+  /// Raised in the frame after the screen has changed its size or safe area.
   static Event<>& OnChanged();
 
   /// Requests another size, which the desktop may refuse. OnChanged is raised when it has changed.
   static void Resize(glm::ivec2 size);
-  /// Makes it upright or wide within the next frames, on every desktop. Of several calls in a frame the last one
-  /// counts.
+  /// Turns the screen to portrait or landscape within the next frames, on every desktop. Of several calls in a frame
+  /// the last one counts.
   static void Turn(bool upright);
   /// The function that resizes the window. Without one, only the screen's size changes.
   static Event<glm::ivec2>& OnResizeAsked();

@@ -27,7 +27,7 @@ struct ScriptLine {
   double Number(std::size_t index, double otherwise) const { return Has(index) ? Number(index) : otherwise; }
 };
 
-/// A child's moves as text, a line each:
+/// A child's actions as text, one command per line:
 ///
 ///     tap "Garden/Gate"      # texts with spaces need quotes
 ///     see Snail 10

@@ -13,11 +13,12 @@ class ScriptPlayer : public Component {
   void Play(Script script);
   /// All lines were played, or one of them broke.
   bool IsOver() const { return !playing.IsRunning(); }
-  /// Where and why it broke. Empty while the run holds.
+  /// Where and why the script failed; empty if it hasn't.
   const std::string& Failure() const { return failure; }
-  /// For what goes wrong from outside: it broke at the line that is being played.
+  /// Makes the script fail at the current line, for errors from outside.
   void Fail(const std::string& why);
-  /// Before the script has. That breaks the run, unless the line that is being played, or the next, is "ended".
+  /// Called when the application ends before the script. The script then fails, unless its current or next line is
+  /// "ended".
   void ApplicationHasEnded();
 
  private:

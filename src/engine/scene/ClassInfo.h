@@ -15,7 +15,7 @@ namespace engine {
 
 class Component;
 
-/// Which of the engine's calls a component class answers, so that nobody else is asked each frame.
+/// The On… methods that a component class overrides. The engine calls only these.
 enum class Calls : std::uint16_t {
   None = 0,
   Started = 1,
@@ -28,8 +28,8 @@ enum class Calls : std::uint16_t {
 constexpr Calls operator|(Calls a, Calls b) { return static_cast<Calls>(static_cast<int>(a) | static_cast<int>(b)); }
 constexpr bool Has(Calls all, Calls one) { return (static_cast<int>(all) & static_cast<int>(one)) != 0; }
 
-/// What a component means to the stage when it walks through a scene. A class says so with
-/// `static constexpr StageRole stageRole`; most mean nothing.
+/// How the stage treats a component when it walks through a scene. A class declares its role with `static constexpr
+/// StageRole stageRole`; most have none.
 enum class StageRole : std::uint8_t { None, Graphic, Group, Canvas, Collider };
 
 /// What the engine knows of a class: how to make one and, once the class is registered, its bases,
@@ -43,8 +43,8 @@ struct ClassInfo {
   Owner* (*make)() = nullptr;
 
   std::vector<std::type_index> bases;  // direct and indirect, interfaces too
-  std::vector<FieldInfo> fields;       // those of the bases first
-  std::size_t mainField = 0;           // which of them a single value sets: the first of its own
+  std::vector<FieldInfo> fields;       // including those of the bases, which come first
+  std::size_t mainField = 0;           // index of the field that a single value sets: the first that isn't inherited
   std::vector<OperationInfo> operations;
   bool registered = false;
 
@@ -56,7 +56,7 @@ struct ClassInfo {
 
 namespace detail {
 
-// True where T or a class between it and Component has a version of its own.
+// True if T, or a class between it and Base, overrides the method.
 #define ENGINE_ANSWERS(method)                                               \
   []<class C>(C*) {                                                          \
     if constexpr (requires { &C::method; }) {                                \

@@ -19,13 +19,13 @@ struct FieldInfo {
   /// Reads the field from a template or data file. Errors go to the reader.
   void (*read)(Owner& object, const boost::json::value& from, FieldReader& reader);
   void (*copy)(Owner& to, const Owner& from);
-  /// Points references to copied objects at their copies. None where the type holds no references.
+  /// Points references to copied objects at their copies. Null if the type holds no references.
   void (*reaim)(Owner& object);
   /// For a reference that an author left out: looks for an object named like the field.
   void (*findByName)(Owner& object, FieldReader& reader, std::string_view called);
 };
 
-/// What a wired event hands over: nothing, a switch, a number or a text.
+/// The value that a wired event passes to a method: nothing, a boolean, a number or a text.
 using WiredValue = std::variant<std::monostate, bool, double, std::string>;
 
 /// A method that authors wire to events by name.

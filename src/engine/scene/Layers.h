@@ -11,7 +11,7 @@ namespace engine {
 struct Layers {
   static int Number(std::string_view name);
   static unsigned Mask(std::string_view name) { return 1u << Number(name); }
-  /// Of several, as authors list them; none means all.
+  /// The mask for several layer names. An empty list means all layers.
   static unsigned Mask(std::span<const std::string> names);
   static constexpr unsigned All = ~0u;
 };

@@ -95,7 +95,7 @@ class SceneObject final : public Owner {
     Collect(all);
     return all;
   }
-  /// All on this object and below it, depth first in the order of the children.
+  /// The first T on this object or below it, depth first in the order of the children; null if there is none.
   template <class T>
   T* GetBelow(Include which = Include::ActiveOnly) const {
     if (which == Include::ActiveOnly && !activeInScene) return nullptr;

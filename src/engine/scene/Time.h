@@ -10,14 +10,14 @@ struct Time {
 
   static double Now();          // game time: scaled, and the same all through a frame
   static float Delta();         // game time since the last frame
-  static double UnscaledNow();  // like game time, but for the scale
+  static double UnscaledNow();  // like game time, but not scaled
   static float UnscaledDelta();
   static double Real();         // since the start of the run, moving on within a frame
   static float SmoothDelta();   // Delta, evened out over some frames
   static std::int64_t Frame();  // number of the frame, from 1
   static float StepPart();      // how much of the next fixed step has gone by, from 0 to 1
 
-  /// The machine's own clock, which goes on in a hand-driven run too: for measuring, never for play.
+  /// The machine's own clock, which also runs in headless runs and tests. For measurements only, never for the game.
   static double Steady();
 
   static float Scale();

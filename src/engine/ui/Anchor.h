@@ -13,8 +13,8 @@ namespace engine {
 
 class FieldReader;
 
-/// Where a rectangle hangs in its parent: at a point, or between two along which it stretches. 0 is the
-/// parent's left or lower edge, 1 the right or upper one.
+/// Where a rectangle is attached to its parent: at one point, or at two between which it stretches. 0 is the parent's
+/// left or lower edge, 1 the right or upper one.
 struct Anchor {
   glm::vec2 min{0.5f}, max{0.5f};
 
@@ -29,8 +29,9 @@ struct Anchor {
 /// A name, [x, y], or [left, bottom, right, top].
 void ReadField(Anchor& to, const boost::json::value& from, FieldReader& reader);
 
-/// How large an author wants a rectangle. A direction without a number is as large as the content, or as
-/// the parent's span where the anchor stretches. Along such a span a number is added to it.
+/// How large an author wants a rectangle. Without a number, a direction has the size of the content or, if the anchor
+/// stretches there, of the span between the anchor's points. With a stretching anchor, the number is added to that
+/// span.
 struct Extent {
   std::optional<float> width, height;
 

@@ -11,16 +11,16 @@ class Arranger : public Component, public Measured {
  public:
   /// Calls Take for each child that it looks after.
   virtual void Arrange(const Rectangle& own) const = 0;
-  /// Of which children there are. An arranger adds its settings.
+  /// Changes with the set of children. Subclasses add their settings.
   std::uint64_t Fingerprint() const override;
 
  protected:
-  /// Of the children. Most rows and columns need no memory for it.
+  /// A list with one entry per child. For most rows and columns it allocates no memory.
   template <class T>
   using List = boost::container::small_vector<T, 32>;
   using Children = List<Rectangle*>;
 
-  /// Those that are active and not loose, in their order.
+  /// The children that are active and not loose, in order.
   Children Arranged() const;
 };
 ENGINE_DESCRIBE(Arranger, (Component), ())

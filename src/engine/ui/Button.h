@@ -10,7 +10,7 @@ class Button : public Control {
  public:
   WiredEvent<> onClick;
 
-  /// As if a finger had done it: nothing happens while the button can't be used.
+  /// Clicks the button as a finger would. Does nothing while the button isn't interactable.
   void Click();
   void Submit() override { Click(); }
   void OnClicked(const Pointer&) override { Click(); }

@@ -17,11 +17,11 @@ class Canvas final : public Component, public StagePass {
  public:
   static constexpr StageRole stageRole = StageRole::Canvas;
 
-  glm::vec2 reference{0};  // the screen for which it was made; without one its unit is a pixel
-  bool turns = false;      // the reference is for a screen that is wider than high, and turned for others
+  glm::vec2 reference{0};  // the screen size that it was designed for; if 0, a unit is a pixel
+  bool turns = false;      // the reference is a landscape size; portrait screens swap its sides
   // 0 keeps the reference's width, 1 its height; by default the whole reference size stays visible.
   std::optional<float> match;
-  int order = 0;          // among canvases of the same camera, or among those over everything
+  int order = 0;          // drawing order among canvases of the same camera, or without one
   Ref<Camera> camera;     // draws the canvas after the camera's world; without one it is drawn over everything
   bool touchable = true;  // false: touches reach what is behind it
   float distance = 100;   // from the camera
@@ -48,7 +48,8 @@ class Canvas final : public Component, public StagePass {
   friend class Rectangle;
   void Place() const;
   void BeginFade(DrawList& list, float alpha) const;
-  /// With the tint of all around it, and how controls around it move it. `window` is what clips it.
+  /// Draws an object and everything below it. `tint` and `motion` come from the controls and groups around it; `window`
+  /// clips it.
   void Draw(DrawList& list, const SceneObject& object, Color tint, const glm::mat4* motion,
             const Rectangle* window) const;
 };

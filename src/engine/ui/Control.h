@@ -16,7 +16,7 @@ struct StateColors {
 };
 ENGINE_DESCRIBE(StateColors, (), (normal, highlighted, pressed, selected, disabled, strength, fade))
 
-/// The base of all controls: it knows its state, shows it by a colour, and gives way when it is pressed.
+/// The base of all controls: it shows its state by a colour, and shrinks a little while it is pressed.
 class Control : public StageGroup, public TakesPresses, public TakesHovers {
  public:
   enum class State { Normal, Highlighted, Pressed, Selected, Disabled };
@@ -35,7 +35,7 @@ class Control : public StageGroup, public TakesPresses, public TakesHovers {
   /// How far it is pressed down, from 0 to 1; a spring carries it a little beyond.
   float Depth() const { return depth; }
   Color Shade() const { return shade; }
-  /// How it moves its graphics in the world, and the objects on its face.
+  /// While it is pressed: how its graphics are transformed in the world, and how far the objects on it move.
   glm::mat4 Motion() const;
   glm::vec2 FaceOffset() const;
 

@@ -9,7 +9,8 @@
 
 namespace engine {
 
-/// How a picture fills a rectangle of another shape. With its OwnSize it isn't scaled, and cut off where it is larger.
+/// How a picture fills a rectangle of another shape. With OwnSize it isn't scaled, and is cut off where it is larger
+/// than the rectangle.
 enum class ImageFit { Inside, Cover, Stretch, OwnSize };
 ENGINE_DESCRIBE_ENUM(ImageFit, Inside, Cover, Stretch, OwnSize)
 ENGINE_DESCRIBE_ENUM(FillAmount::Way, Right, Left, Up, Down, Clockwise, CounterClockwise)
@@ -19,7 +20,7 @@ ENGINE_DESCRIBE_ENUM(FillAmount::Way, Right, Left, Up, Down, Clockwise, CounterC
 class Image : public Surface, public Measured, public ShowsPicture {
  public:
   Asset<VectorPicture> picture;
-  Asset<Texture> texture;  // in place of a drawing
+  Asset<Texture> texture;  // shown instead of `picture` if it is set
   ImageFit fit = ImageFit::Inside;
 
   /// The left, lower, right and upper border of the picture, in its own units. They keep their size times
@@ -27,9 +28,9 @@ class Image : public Surface, public Measured, public ShowsPicture {
   std::optional<glm::vec4> slice;
   float sliceScale = 1;
 
-  float fill = 1;  // how much of it is there, from 0 to 1
+  float fill = 1;  // how much of the picture is shown, from 0 to 1
   FillAmount::Way fillWay = FillAmount::Way::Right;
-  float fillStart = 90;  // where a round one begins, in degrees: 90 is up
+  float fillStart = 90;  // where a clockwise or counter-clockwise fill begins, in degrees: 90 is up
 
   Asset<VectorPicture> ShownPicture() const override { return picture; }
   void SetPicture(Asset<VectorPicture> value) override;
@@ -41,7 +42,7 @@ class Image : public Surface, public Measured, public ShowsPicture {
   void Draw(DrawList& list, const Place& place) const override;
 
  private:
-  /// Of the picture, in units of the interface.
+  /// The picture's own size, in units of the interface.
   glm::vec2 OwnSize() const;
   Box FittedBox() const;
 

@@ -81,7 +81,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   void Type(std::string_view typed);
   void Erase(int from, int to);
   void MoveCaret(int to, bool selecting);
-  /// Where the word ends that begins or goes on at a place, to the right or, with -1, to the left.
+  /// The end of the word at a position: to the right with a `step` of 1, to the left with -1.
   int WordEnd(int from, int step) const;
   char32_t Plain(char32_t typed) const;
   bool Allows(char32_t character, int at) const;

@@ -10,7 +10,7 @@ namespace engine {
 class Rectangle;
 class SceneObject;
 
-/// Keeps all rectangles of the interface in their places: with each frame, after late updates.
+/// Calculates the layout of all rectangles in the interface, in each frame after the late updates.
 class Layouts : public Owner {
  public:
   Layouts();
@@ -39,7 +39,7 @@ class Layouts : public Owner {
   std::uint64_t settled = 0;
   std::vector<Rectangle*> running;
   std::vector<const Rectangle*> watched;  // those that were drawn or read since the last layout
-  std::size_t patrol = 0;                 // the others are looked at in turn
+  std::size_t patrol = 0;                 // index of the next one of the others to check for changes
   bool settling = false;
 };
 

@@ -9,7 +9,8 @@ class Line : public Arranger {
  public:
   float spacing = 0;
   glm::vec4 padding{0};  // to the left, bottom, right and top
-  /// Where the children stand when there is room: "left", "top", …; with "stretch" they fill the line's breadth.
+  /// Where the children stand when there is room: "left", "top", …; with "stretch" they are as high as the row or as
+  /// wide as the column.
   Anchor align;
 
   float WantedWidth() const override;

@@ -10,9 +10,9 @@ namespace engine {
 
 /// Finds objects the way scripts name them: "Gate" or "Garden/Gate", the end of a path.
 struct ObjectSearch {
-  /// All in the loaded scenes, in the order of the tree, hidden ones too.
+  /// All matching objects in the loaded scenes, in the order of the tree, hidden ones too.
   static std::vector<SceneObject*> All(std::string_view pathEnd);
-  /// "Garden/Gates", "Garden/Crate": paths with a name near to the last one of the given, best first.
+  /// Paths of objects with a similar name, such as "Garden/Gates" for "Garden/Gate"; the most similar first.
   static std::vector<std::string> Similar(std::string_view pathEnd, std::size_t most = 5);
   /// The first matching object on the screen, or null.
   static SceneObject* Seen(std::string_view pathEnd);

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// How a panel looks. Tiles have a side: it makes them something that can be pressed.
+/// How a panel looks. A panel with a `side` looks like a raised tile that can be pressed.
 struct PanelLook {
   Color color;  // of its face
   Color line{0, 0, 0, 0};
@@ -19,10 +19,10 @@ struct PanelLook {
   friend bool operator==(const PanelLook&, const PanelLook&) = default;
 };
 
-/// A soft box with an even line around it: cards, buttons, bars.
+/// A box with round corners and a border, for cards, buttons and bars.
 class Panel : public Surface, public PanelLook {
  public:
-  /// How far a tile is pressed into its ground, from 0 to 1.
+  /// How far a raised tile is pressed down, from 0 to 1.
   float Pressed() const { return pressed; }
   void SetPressed(float amount) { pressed = amount; }
 

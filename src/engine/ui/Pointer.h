@@ -10,7 +10,8 @@ class Canvas;
 class Rectangle;
 class SceneObject;
 
-/// A finger on the interface, as components are told of it. The mouse has a place even when it isn't pressed.
+/// A finger or the mouse on the interface, as passed to components. The mouse has a position even when it isn't
+/// pressed.
 struct Pointer {
   static constexpr int kMouse = -1;  // the mouse while nothing is pressed
 
@@ -22,9 +23,9 @@ struct Pointer {
   Ref<SceneObject> pressed;  // the object on which it was pressed
   Ref<Canvas> canvas;        // on which it came down
 
-  /// The same in a rectangle's own space.
+  /// The position in a rectangle's own space.
   glm::vec2 In(const Rectangle& rectangle) const;
-  /// How far along it on an axis, from 0 at its left or lower end to 1.
+  /// The position along one axis of a rectangle, from 0 at its left or lower end to 1.
   float PartOf(const Rectangle& rectangle, int axis) const;
 };
 
@@ -33,19 +34,19 @@ struct TakesPresses {
   virtual ~TakesPresses() = default;
   virtual bool WantsPresses() const { return true; }
   virtual void OnPressed(const Pointer&) {}
-  /// Also when the finger has slipped off, or somebody drags it now.
+  /// The finger was lifted anywhere, or now drags another object.
   virtual void OnReleased(const Pointer&) {}
-  /// It was let go over the same object.
+  /// The finger was lifted over the same object.
   virtual void OnClicked(const Pointer&) {}
 };
 
-/// Told of fingers that move after coming down there.
+/// Notified when a finger that was pressed on its object moves.
 struct TakesDrags {
   virtual ~TakesDrags() = default;
   virtual bool WantsDrags() const { return true; }
   /// How far a finger must go before it drags, in pixels of a screen 720 high.
   virtual float DragThreshold() const { return 12; }
-  /// It is pressed and may still become a drag.
+  /// A finger was pressed, and may start to drag.
   virtual void OnDragExpected(const Pointer&) {}
   virtual void OnDragBegun(const Pointer&) {}
   virtual void OnDragged(const Pointer&) {}
@@ -59,7 +60,7 @@ struct TakesHovers {
   virtual void OnLeft(const Pointer&) {}
 };
 
-/// Told when the mouse wheel turns over its object, by lines to the right and up.
+/// Notified when the mouse wheel turns over its object. `lines` counts to the right and up.
 struct TakesWheel {
   virtual ~TakesWheel() = default;
   virtual void OnWheel(const Pointer&, glm::vec2 lines) = 0;

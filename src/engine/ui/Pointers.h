@@ -10,27 +10,27 @@ namespace engine {
 
 struct Touch;
 
-/// Carries touches to the interface: each goes to what lies in front under it, and from there upwards to the
-/// first object with a component that takes it.
+/// Passes touches to the interface. Each goes to the front object under it, or to its nearest parent with a component
+/// that handles it.
 class Pointers : public Owner {
  public:
   Pointers();
   static Pointers& Instance();
 
-  /// Whether something of the interface is under a touch: then it is none for the world behind. Known before
-  /// the frame's first component hears of the touch.
+  /// Whether a touch is on the interface, so that the world behind must ignore it. Already known when the frame's first
+  /// component is notified of the touch.
   static bool IsOverInterface(int touch);
   /// The interface objects under a pixel, the front one first. The list is reused for the next call.
   static void AllAt(glm::vec2 pixel, std::vector<SceneObject*>& found);
   static SceneObject* At(glm::vec2 pixel);
-  /// Whether what takes presses there has only just come into the place of what was clicked, like the back key of
-  /// the page before. The second half of a double tap isn't meant for it, and presses nothing.
+  /// Whether the object that handles presses there has just replaced the one that was clicked, as when a new page shows
+  /// its back button in the same place. The second tap of a double tap must not press it.
   static bool HasJustTakenOver(glm::vec2 pixel);
 
  private:
   struct Finger {
     Pointer pointer;
-    Ref<SceneObject> presses, drags;  // who takes it
+    Ref<SceneObject> presses, drags;  // the objects that handle the press and the drag
     std::vector<Ref<SceneObject>> entered;
     bool down = false, dragging = false;
   };

@@ -30,21 +30,21 @@ struct Measured {
 ///
 ///     { "name": "Title", "anchor": "top", "offset": [0, -20], "size": [400, 80], … }
 ///
-/// What is asked here is always right, on hidden objects too and before any callback. A field that code
-/// changes takes effect in the frame's layout, a Set… at once.
+/// The getters always return current values, also on hidden objects and before any callback. A field that code changes
+/// takes effect in the frame's layout, a Set… method at once.
 class Rectangle final : public Component {
  public:
   Anchor anchor;
-  std::optional<glm::vec2> pivot;  // its own point that hangs at the anchor, turns and scales; left out, the like one
+  std::optional<glm::vec2> pivot;  // its own point that is put at the anchor; default: the matching one
   Extent size;
   glm::vec2 offset{0};              // from the anchor to the pivot
   std::optional<glm::vec4> margin;  // in place of an offset: distance to the left, bottom, right and top
-  glm::vec2 least{0};               // it is never smaller
+  glm::vec2 least{0};               // the smallest size
   float aspect = 0;                 // width by height, kept within the size; 0: any
   float grow = 0;                   // its share of the room that is left in a row or column
   bool loose = false;               // rows, columns and grids leave it alone
-  /// Not for authors: where the last layout put it, or the one that it is a copy of. Who moves the object away from
-  /// there moves its offset.
+  /// Not for authors: the position from the last layout; a copy takes it over. Moving the object's transform away from
+  /// it changes the offset.
   mutable glm::vec2 placed{0};
 
   /// The rectangle of an object. Every object on a canvas has one; it is created if it is missing.
@@ -72,7 +72,7 @@ class Rectangle final : public Component {
   /// Distances to the left, bottom, right and top of its parent; meant for an anchor that stretches.
   void SetMargin(glm::vec4 value);
 
-  /// How large it would be if there were room.
+  /// The size that it would have with enough space.
   float WantedWidth() const;
   float WantedHeight(float width) const;
 
@@ -80,7 +80,7 @@ class Rectangle final : public Component {
   void Take(const Box& box) const;
   /// The space given to it in the last layout; null if nothing arranges it.
   const Box* Cell() const { return arranged ? &taken : nullptr; }
-  /// Finds its place, after that of its parent, unless that was done since the last change.
+  /// Calculates its position and size, the parent's first. Does nothing if that was done since the last change.
   void Settle() const;
 
   void OnEnabled() override;
@@ -91,7 +91,7 @@ class Rectangle final : public Component {
 
   glm::vec2 AnchorPoint(const Box& outer) const;
   void FindPlace(const Box& around, bool isTaken) const;
-  /// Of all that its own object has to say in its layout, but for the offset.
+  /// Changes with everything on its own object that influences the layout, except the offset.
   std::uint64_t Fingerprint() const;
   void NoticeChanges() const;
   void FoldMove() const;
@@ -99,7 +99,7 @@ class Rectangle final : public Component {
   void KeepAspect() const;
 
   mutable std::uint64_t settledIn = 0;  // the round of Layouts
-  mutable std::uint64_t laidIn = 0;     // the last one in which there was something to do
+  mutable std::uint64_t laidIn = 0;     // the last round in which its layout was calculated
   mutable bool stale = true;
   Layouts* keeper = nullptr;  // while it is running
   mutable bool watched = false;
@@ -107,15 +107,15 @@ class Rectangle final : public Component {
   mutable std::uint64_t fingerprint = 0;
   mutable glm::vec2 laidOffset{0};
   mutable Box laidAround;
-  mutable std::uint64_t takenIn = 0;  // the laidIn of what arranges it
+  mutable std::uint64_t takenIn = 0;  // the laidIn of the rectangle that arranges it
   mutable const Rectangle* takenBy = nullptr;
-  mutable Box taken;  // by what arranges it
+  mutable Box taken;  // the space given to it by the rectangle that arranges it
   mutable bool arranged = false;
   mutable bool held = false;  // it keeps the size that it was given before
   mutable glm::vec2 actual{0};
   mutable const SceneObject* placedIn = nullptr;
   mutable bool everPlaced = false;
-  glm::vec2 told{-1};  // the size of which the object's components have heard
+  glm::vec2 told{-1};  // the size that the object's components were last notified of
 };
 ENGINE_DESCRIBE(Rectangle, (Component), (anchor, pivot, size, offset, margin, least, aspect, grow, loose, placed))
 

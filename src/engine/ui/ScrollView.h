@@ -15,18 +15,18 @@ enum class ScrollLimit {
 };
 ENGINE_DESCRIBE_ENUM(ScrollLimit, None, Elastic, Clamped)
 
-/// A window onto something larger, which a finger pulls about. A drag along which it doesn't scroll goes to
+/// Shows a part of larger content, which a finger can scroll. A drag in a direction in which it doesn't scroll goes to
 /// the scroll view around it.
 class ScrollView : public Component, public TakesDrags, public TakesWheel {
  public:
   Ref<Rectangle> content;
-  Ref<Rectangle> viewport;  // left out, its own object's
+  Ref<Rectangle> viewport;  // default: the rectangle of its own object
   bool horizontal = true, vertical = true;
   ScrollLimit limit = ScrollLimit::Elastic;
   float elasticity = 0.1f;  // about how many seconds it takes to move back
   bool inertia = true;      // keeps moving after the finger is lifted
   float slowing = 0.135f;   // the share of its speed that is left after a second
-  float wheelStep = 60;     // units a line
+  float wheelStep = 60;     // in units per line of the mouse wheel
   Ref<ScrollBar> horizontalBar, verticalBar;
   WiredEvent<glm::vec2> onChanged;  // gets the position when it has changed
 
@@ -39,7 +39,7 @@ class ScrollView : public Component, public TakesDrags, public TakesWheel {
   void Stop() { velocity = glm::vec2(0); }
   bool IsDragged() const { return dragged; }
 
-  // Others may hand their drags on to it.
+  // Other components may pass their drags on to these methods.
   void OnDragExpected(const Pointer& pointer) override;
   void OnDragBegun(const Pointer& pointer) override;
   void OnDragged(const Pointer& pointer) override;
@@ -52,9 +52,9 @@ class ScrollView : public Component, public TakesDrags, public TakesWheel {
 
  private:
   Rectangle& View() const { return viewport ? *viewport : Rectangle::Of(*this); }
-  /// Of the content in the viewport's space, at least as large as that.
+  /// The content's box in the viewport's space, at least as large as the viewport.
   Box ContentBox() const;
-  /// The way back to where the content may be, after a further move.
+  /// The movement that brings the content back within its limits after a further `move`.
   glm::vec2 Overshoot(glm::vec2 move = {0, 0}) const;
   void MoveContent(glm::vec2 by);
   void ShowBars(glm::vec2 position);
@@ -62,7 +62,7 @@ class ScrollView : public Component, public TakesDrags, public TakesWheel {
   void OnVerticalBar(float part);
 
   bool dragged = false;
-  Ref<ScrollView> outer;                // that gets the present drag
+  Ref<ScrollView> outer;                // the scroll view around it, if it gets the current drag
   glm::vec2 fingerAt{0}, contentAt{0};  // when the drag began
   glm::vec2 velocity{0};
   glm::vec2 lastOffset{0}, told{-1};

@@ -56,12 +56,12 @@ class Text : public Graphic, public TextStyle, public Measured, public ShownText
   virtual std::shared_ptr<const Mesh> Letters(float pixelsPerUnit) const { return Layout().Triangles(pixelsPerUnit); }
 
  private:
-  /// Units of its object's space for one of the style.
+  /// How many units of the object's space one unit of the style is.
   float Scale() const;
   void Sync() const;
 
   mutable TextLayout layout;
-  mutable std::string spritesOf;  // the text to which these belong
+  mutable std::string spritesOf;  // the text that `sprites` belong to
   mutable std::vector<Asset<VectorPicture>> sprites;
 };
 ENGINE_DESCRIBE(Text, (Graphic, TextStyle, ShownText), (text, area, onLink, SetText))

@@ -15,7 +15,7 @@ class Toggle : public Control {
   bool on = false;
   Ref<SceneObject> mark;
   Ref<Rectangle> knob;
-  Ref<ToggleGroup> group;      // left out, the nearest one above
+  Ref<ToggleGroup> group;      // default: the nearest one above
   WiredEvent<bool> onChanged;  // only when it really changes
 
   bool IsOn() const { return on; }
