@@ -12,7 +12,8 @@ namespace engine {
 /// saved.
 class Links : public Owner {
  public:
-  engine::Event<> onCalled;  // by a later start, with a link or without one: the person wants to see this window
+  engine::Event<>
+      onCalled;  // a later start has contacted this run, with or without a link: bring the window to the front
 
   static Links& Get();
   ~Links() override;

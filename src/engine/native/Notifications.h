@@ -24,7 +24,7 @@ struct Notifications {
   static void AddChannel(Channel channel);
   static bool HasChannel(const std::string& id);
 
-  /// Returns the number for Cancel. On a channel that nobody has added nothing is scheduled: 0.
+  /// Returns the number for Cancel. If the channel wasn't added, schedules nothing and returns 0.
   static int Schedule(const std::string& channel, Notification notification);
   static void Cancel(int id);
   static void CancelAll();
