@@ -26,10 +26,10 @@ struct SvgStyle {
     Kind kind = Kind::None;
     Color color;
     std::string_view link;
-    bool hasFallback = false;  // `color` stands in for a link that leads nowhere
+    bool hasFallback = false;  // `color` is used if the link's target doesn't exist
   };
 
-  // Handed down to children.
+  // These properties are inherited by children.
   Fill fill{Fill::Kind::Plain, {0, 0, 0}, {}, false};
   Fill stroke;
   float fillOpacity = 1, strokeOpacity = 1;
@@ -39,7 +39,7 @@ struct SvgStyle {
   bool visible = true;
   std::string_view marker;
 
-  // Of the element alone.
+  // These properties apply to the element alone.
   float opacity = 1;
   bool displayed = true, clipped = true;
   std::string_view clipPath, mask, filter;

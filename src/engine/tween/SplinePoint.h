@@ -17,7 +17,7 @@ enum class SplineKind {
 ENGINE_DESCRIBE_ENUM(SplineKind, Hermite, BSpline, Bezier, Linear)
 
 struct SplinePoint {
-  enum class Type { SmoothMirrored, Broken, SmoothFree };  // how the author's editor keeps the two tangents aligned
+  enum class Type { SmoothMirrored, Broken, SmoothFree };  // how the author keeps the two tangents aligned
 
   glm::vec3 position{0};
   float size = 1;  // the relative width of a Tube at this point
