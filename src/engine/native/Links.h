@@ -12,8 +12,7 @@ namespace engine {
 /// saved.
 class Links : public Owner {
  public:
-  engine::Event<>
-      onCalled;  // a later start has contacted this run, with or without a link: bring the window to the front
+  engine::Event<> onCalled;  // a later start has contacted this run: bring the window to the front
 
   static Links& Get();
   ~Links() override;
