@@ -41,7 +41,7 @@ struct Pose {
   friend bool operator==(const Pose&, const Pose&) = default;
 };
 
-/// What a clip does to one part.
+/// How a clip moves one part.
 struct PartMotion {
   std::vector<Key<glm::vec3>> move;
   std::vector<Key<float>> turn;

@@ -20,14 +20,14 @@ class FlipBook : public Animated {
   bool playOnStart = true;
   WiredEvent<> onDone;  // raised when a book that doesn't loop has shown its last page
 
-  /// From the first page; backwards, from the last.
+  /// Plays from the first page, or from the last one if `backwards` is set.
   void Play();
   void Resume();
   void Stop();
   bool IsPlaying() const { return playing; }
 
   float Length() const;  // seconds of one round
-  /// From 0 to 1 in each round.
+  /// The position in the current round, from 0 to 1.
   float Progress() const;
 
   void OnEnabled() override;

@@ -17,7 +17,7 @@ class Spline : public Component {
   std::vector<SplinePoint> points;  // in its object's space
   SplineKind kind = SplineKind::Hermite;
 
-  // In the world.
+  // Positions and lengths in the world.
   glm::vec3 At(float part) const;
   float Length(float from = 0, float to = 1) const;
   /// The position on the spline that is nearest to a point, between `from` and `to`.

@@ -26,7 +26,7 @@ class Template {
 
   /// Makes an instance under a parent, at the template's own local position, or at the top of the active scene.
   SceneObject& Make(SceneObject* parent = nullptr) const;
-  /// At a position in the world.
+  /// Makes an instance at a position in the world.
   SceneObject& MakeAt(glm::vec3 position, SceneObject* parent = nullptr) const;
 
  private:

@@ -54,8 +54,8 @@ class SvgStyleSheet {
  public:
   void Add(std::string_view css);
 
-  /// The style of an element: its attributes, then the rules that fit, then its own `style`.
-  /// Throws std::runtime_error when a document has so many of both that it would take minutes.
+  /// The style of an element: its attributes, then the rules that fit, then its own `style`. Throws std::runtime_error
+  /// if a document has so many elements and rules that this would take minutes.
   SvgStyle StyleOf(const pugi::xml_node& element, const SvgStyle& parent, double percentOf) const;
 
  private:

@@ -70,7 +70,7 @@ class Texture {
   /// Writes a rectangle. `from` is its lowest row, the next one up lies `stride` bytes further: 0 when there are
   /// no gaps, negative when the source has its top row first. What lies outside the texture is left out.
   void Write(glm::ivec2 corner, glm::ivec2 extent, const std::uint8_t* from, std::ptrdiff_t stride = 0);
-  /// All of a film's picture, from three planes that have their top row first.
+  /// Writes a film's whole picture, from three planes that start with the top row.
   void WritePlanes(const std::uint8_t* const* planes, const int* strides);
   void Fill(Color color);
   /// The colour of one pixel, as it was written. Clear outside.

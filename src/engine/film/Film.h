@@ -31,8 +31,8 @@ class Film {
   Status Look() const;
 
   void Seek(double seconds);
-  /// Moves the clock. Where another picture is due it is written into the texture, which is made anew if need be.
-  /// Returns how many were due; if more than one, the earlier ones are never shown.
+  /// Moves the clock. If another picture is due, writes it to the texture, which is created if it is null or has
+  /// another size. Returns how many were due; if more than one, the earlier ones are never shown.
   int Show(double seconds, std::shared_ptr<Texture>& texture);
 
  private:

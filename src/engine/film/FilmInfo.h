@@ -14,7 +14,7 @@ struct FilmSource {
   bool withSound = true;
 };
 
-/// What is known of a film once it is open.
+/// The facts about a film that are known once it is open.
 struct FilmInfo {
   double duration = 0;  // seconds
   double frameRate = 0;

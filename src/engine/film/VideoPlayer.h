@@ -82,7 +82,7 @@ class VideoPlayer : public Component {
   /// The reason for the last Error event.
   const std::string& ErrorText() const { return error; }
 
-  // All 0 without meta data.
+  // These values are 0 until the film's metadata is loaded.
   double PlaybackTime() const { return time; }  // seconds
   double Duration() const { return info ? info->duration : 0; }
   double FrameRate() const { return info ? info->frameRate : 0; }

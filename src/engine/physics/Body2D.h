@@ -16,8 +16,8 @@ enum class BodyKind {
 };
 ENGINE_DESCRIBE_ENUM(BodyKind, Dynamic, Kinematic, Static)
 
-/// Puts its object under the laws of physics. It has the shape that the enabled colliders on the object have at each
-/// step, and meets only other bodies: a floor needs one too. Switched off, it stays where it is and meets nobody.
+/// Moves its object by the laws of physics. It has the shape that the enabled colliders on the object have at each
+/// step, and meets only other bodies: a floor needs one too. A disabled body stays where it is and has no contacts.
 class Body2D : public Component {
  public:
   BodyKind kind = BodyKind::Dynamic;

@@ -17,7 +17,7 @@ class RemoteDownload {
 
   /// The number of bytes that were missing when it started.
   std::uint64_t Size() const { return state->size; }
-  /// From 0 to 1.
+  /// How much has been downloaded, from 0 to 1.
   float Progress() const;
 
  private:

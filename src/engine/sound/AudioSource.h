@@ -20,7 +20,7 @@ class AudioSource : public Component {
   bool playOnStart = false;  // also each time that it is enabled again
   float reach = 0;           // the distance up to which it can be heard; 0: equally loud everywhere
 
-  /// From the start, or from where SetPlaybackTime put it. Does nothing while the object is inactive.
+  /// Plays from the start, or from the position set by SetPlaybackTime. Does nothing while the object is inactive.
   void Play();
   void Stop();
   void Pause();
@@ -30,7 +30,7 @@ class AudioSource : public Component {
 
   double PlaybackTime() const { return voice ? voice->Time() : 0; }
   void SetPlaybackTime(double seconds);
-  /// Of the clip, in seconds; 0 without one.
+  /// The clip's length in seconds; 0 without a clip.
   double Length() const { return clip ? clip->Length() : 0; }
 
   void OnEnabled() override;

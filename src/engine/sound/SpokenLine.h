@@ -13,7 +13,8 @@ struct SpokenLine {
 
   /// No value if the name is that of an ordinary sound.
   static std::optional<SpokenLine> Read(std::string_view name);
-  /// Where a sound lies below sounds/, without its ending: a line is named after its digest, any other sound as it is.
+  /// Returns the path of a sound's file below sounds/, without its extension. The file of a spoken line is named after
+  /// the line's digest.
   static std::string FileOf(const std::string& name);
 };
 

@@ -23,7 +23,7 @@ class Stage {
  public:
   void Add(StagePass& pass);
   void Remove(StagePass& pass);
-  /// In drawing order.
+  /// All passes, in drawing order.
   std::span<StagePass* const> Passes();
 
   /// The picture of this moment. Valid until the next call.

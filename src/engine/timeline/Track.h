@@ -58,7 +58,8 @@ class Track : public TimelineTrack {
  protected:
   virtual float LengthOf(const Clip& clip) const { return clip.length; }
   virtual void Enter(Clip&) {}
-  /// In each frame of the clip, with its own seconds and its progress. One that is played through ends with exactly 1.
+  /// Called in each frame of the clip, with the seconds since its start and its progress. If the clip is played to its
+  /// end, the last progress is exactly 1.
   virtual void Process(Clip&, float /*time*/, float /*progress*/) {}
   /// Called at the end of a clip, also when the timeline is stopped or jumps elsewhere.
   virtual void Leave(Clip&) {}

@@ -11,7 +11,7 @@ namespace engine {
 class Component;
 class SceneObject;
 
-/// What happens when a tween with several rounds has come to the end of one.
+/// What a tween with several rounds does at the end of each round.
 enum class Loop {
   Restart,       // it begins again
   BackAndForth,  // it goes back the way it came

@@ -42,7 +42,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
 
   /// The field with the keyboard focus; null if there is none.
   static InputField* Focused();
-  /// All usable fields, line by line from the left.
+  /// All usable fields below an object, line by line from the left.
   static std::vector<InputField*> InReadingOrder(const SceneObject& below);
   /// The usable field after this one, or before it. Null at the end, or if this one can't be used any more.
   InputField* NextField(const SceneObject& below, bool back = false) const;

@@ -59,7 +59,7 @@ void Layouts::Settle() {
     }
   }
   settling = false;
-  ++round;  // so that later reads are recognised
+  ++round;  // so that the next read of each rectangle marks it as watched
 }
 
 void Layouts::Add(Rectangle& rectangle) {

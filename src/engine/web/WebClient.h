@@ -45,7 +45,7 @@ class WebClient : public Owner {
 
   void* multi;                                          // libcurl's handle for all of them
   std::vector<std::shared_ptr<WebTransfer>> transfers;  // unfinished ones, in the order in which they were sent
-  std::deque<std::shared_ptr<WebTransfer>> answered;    // those of them whose answer hasn't been delivered yet
+  std::deque<std::shared_ptr<WebTransfer>> answered;    // finished ones whose answer hasn't been delivered yet
   std::vector<TestFault> faults;
   std::string trustedCertificates;
 };

@@ -39,7 +39,7 @@ class Window {
 
   /// What has happened since the last call, in order.
   std::vector<WindowEvent> Poll();
-  /// Whether the system leaves the screen on while nobody touches anything.
+  /// Sets whether the system keeps the screen on while there is no input.
   void KeepScreenOn(bool on);
   /// Sleeps until something happens, at most for this long. True when something did.
   bool Wait(double seconds);
