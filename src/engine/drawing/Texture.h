@@ -104,7 +104,7 @@ class Texture {
   mutable Source source;
   Revision identity;
   Revision content;
-  std::vector<std::uint64_t> bands, strips;  // of rows, and of as many columns
+  std::vector<std::uint64_t> bands, strips;  // the last change of each band of rows and strip of columns
 };
 
 }  // namespace engine

@@ -55,7 +55,7 @@ class FilmFile {
   FilmInfo info;
   double origin = 0;             // the first picture's time stamp
   double lastPicture = 0;        // its time
-  std::int64_t soundFrame = -1;  // where the sound goes on; unknown after a seek
+  std::int64_t soundFrame = -1;  // the position of the next sound; -1, unknown, after a seek
 };
 
 }  // namespace engine

@@ -13,7 +13,7 @@ struct Notification {
   WallClock::Moment when;
   int badge = 0;
   std::string smallIcon{}, largeIcon{};
-  std::string data{};  // for the application, when it is opened with this notification
+  std::string data{};  // passed to the application when the user opens the notification
 };
 
 /// The device's own schedule of reminders. The desktop shows them as long as the application runs.

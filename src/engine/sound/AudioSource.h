@@ -40,7 +40,7 @@ class AudioSource : public Component {
  private:
   Voice& UpdatedVoice();
 
-  std::optional<Voice> voice;  // from its first use on
+  std::optional<Voice> voice;  // created at its first use
 };
 ENGINE_DESCRIBE(AudioSource, (Component),
                 (clip, volume, pitch, loop, mute, playOnStart, reach, Play, Stop, Pause, Resume))

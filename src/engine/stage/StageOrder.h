@@ -42,7 +42,7 @@ class StageOrder {
 
   std::vector<List> lists;
   int used = 0;
-  std::vector<const Graphic*> masks;  // by their material
+  std::vector<const Graphic*> masks;  // the graphics with Material::Mask
 };
 
 }  // namespace engine

@@ -40,7 +40,7 @@ struct TextSprite {
   int character = 0;
   float size = 0;   // height; 0: known by its name, see NameTextSprite
   float scale = 1;  // of the text's size, where `size` is 0
-  float width = 1;  // in heights
+  float width = 1;  // relative to its height
 
   friend bool operator==(const TextSprite&, const TextSprite&) = default;
 };

@@ -20,7 +20,7 @@ namespace engine {
 class TextLayout {
  public:
   struct Line {
-    int first = 0, count = 0;  // with the line break that ends it
+    int first = 0, count = 0;  // including the line break at its end
     Box box;
     float baseline = 0;
   };

@@ -96,7 +96,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   int composingCaret = 0;
   int edits = 0;  // how often it got the focus
   double pressedAt = -1, focusedAt = 0;
-  Ref<BackKey> backKey;  // since the first change
+  Ref<BackKey> backKey;  // created at the first change
   double blinkSince = 0;
   std::string shownText;
 };

@@ -101,7 +101,7 @@ class Rectangle final : public Component {
   mutable std::uint64_t settledIn = 0;  // the round of Layouts
   mutable std::uint64_t laidIn = 0;     // the last round in which its layout was calculated
   mutable bool stale = true;
-  Layouts* keeper = nullptr;  // while it is running
+  Layouts* keeper = nullptr;  // null while this component is disabled
   mutable bool watched = false;
   // The values from which the last layout was calculated.
   mutable std::uint64_t fingerprint = 0;
