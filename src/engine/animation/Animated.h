@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// A component that moves in the frame's own place for animations, after routines and tweens.
+/// A component that is updated in the frame's animation phase, after routines and tweens.
 class Animated : public Component {
  public:
   void OnCreated() override;

@@ -24,7 +24,7 @@ template <class T>
 struct Key {
   float time = 0;
   T value{};
-  Ease ease = Ease::InOutSine;  // on the way to it
+  Ease ease = Ease::InOutSine;  // the ease from the previous key to this one
   BOOST_DESCRIBE_CLASS(Key, (), (time, value, ease), (), ())
 };
 
@@ -41,7 +41,7 @@ struct Pose {
   friend bool operator==(const Pose&, const Pose&) = default;
 };
 
-/// What a clip does to one part.
+/// How a clip moves one part.
 struct PartMotion {
   std::vector<Key<glm::vec3>> move;
   std::vector<Key<float>> turn;

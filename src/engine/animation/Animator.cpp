@@ -132,9 +132,9 @@ void Animator::Animate(float seconds) {
 
 void Animator::MakeCalls(int on) {
   Layer& layer = layers[on];
-  const Asset<AnimationClip> clip = layer.clip;  // a call may begin another
+  const Asset<AnimationClip> clip = layer.clip;  // a call may start another clip
   if (!clip || clip->calls.empty()) return;
-  const double to = layer.time + 1e-6;  // frames add up to a moment, but for their rounding
+  const double to = layer.time + 1e-6;  // tolerance for rounding errors of added frame times
   const double from = std::exchange(layer.called, to);
   const int begun = layer.begun;
   const double round = clip->loop && layer.length > 0 ? layer.length : std::numeric_limits<double>::infinity();
@@ -159,7 +159,7 @@ bool Animator::Follow(int layer, const std::vector<Transition>& transitions) {
     if (target != states.end() && target->layer != layer) continue;
     std::size_t used = 0;
     for (const std::string& condition : one.when) used += triggers.erase(condition);
-    // What holds from any state would begin again and again.
+    // A condition in fromAny that stays true must not restart its own state in every frame.
     if (&transitions == &fromAny && used == 0 && Current(layer) == one.to) continue;
     return Play(one.to, one.fade);
   }
@@ -195,7 +195,7 @@ void Animator::ShowPose() {
 }
 
 void Animator::Show(Part& part) {
-  // What hasn't changed is left to others, to tweens for instance.
+  // Parts whose pose hasn't changed aren't written, so that tweens, for instance, can move them.
   const Pose before = std::exchange(part.shown, part.pose);
   if (!part.object || before == part.pose) return;
   Transform& transform = part.object->transform;

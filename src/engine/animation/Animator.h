@@ -21,7 +21,7 @@ struct Tinted;
 struct Transition {
   std::string to;
   std::vector<std::string> when;  // "Waiting", "!Waiting", "Speed > 0.5", "Speed < 2"
-  bool atEnd = false;             // not before the clip's end; always so without a condition
+  bool atEnd = false;             // waits for the end of the clip; always true if there is no condition
   float fade = 0.1f;
 };
 ENGINE_DESCRIBE(Transition, (), (to, when, atEnd, fade))
@@ -29,7 +29,7 @@ ENGINE_DESCRIBE(Transition, (), (to, when, atEnd, fade))
 /// A clip under a name. Authors may write just the clip's path.
 struct AnimationState {
   Asset<AnimationClip> clip;  // without one, the layer releases its parts
-  std::string name;           // left out, that of the clip
+  std::string name;           // default: the name of the clip
   int layer = 0;              // 1 overrides 0, but only for the parts that its clip mentions
   float speed = 1;
   std::vector<Transition> next;
@@ -46,8 +46,8 @@ class Animator : public Animated {
   std::vector<Transition> fromAny;  // from whatever state it is in
   float speed = 1;                  // 0 holds the pose
 
-  /// From its beginning, fading over from the present pose in a part of the new clip's length; a fade
-  /// of 0 jumps. False, with a line in the log, where there is no such state.
+  /// Plays a state from its beginning. `fade` is the part of the new clip's length in which the current pose fades over
+  /// to it; 0 jumps. Logs an error and returns false if there is no such state.
   bool Play(std::string_view state, float fade = 0.1f);
   bool Has(std::string_view state) const;
 
@@ -58,11 +58,12 @@ class Animator : public Animated {
 
   /// The state that was started last, also while it fades in. Empty if there is none.
   const std::string& Current(int layer = 0) const;
-  /// In lengths of the clip: 1 is its end, and a looping one runs on beyond.
+  /// The position relative to the clip's length: 1 is its end, and a looping clip continues beyond 1.
   float NormalizedTime(int layer = 0) const;
-  /// Shows that moment at once.
+  /// Jumps to a position and shows it at once.
   void SetNormalizedTime(float time, int layer = 0);
-  /// Leaves the present state for a moment of any clip, and stays there until the next call or state. For timelines.
+  /// For timelines: leaves the current state, shows one moment of any clip, and stays there until the next call or
+  /// state.
   void Hold(const Asset<AnimationClip>& clip, float seconds);
 
   // For authors to wire.
@@ -74,7 +75,7 @@ class Animator : public Animated {
     Ref<SceneObject> object;
     Ref<Tinted> tinted;
     Ref<ShowsPicture> shows;
-    // As its template has it.
+    // The state from its template.
     glm::vec3 place{0}, scale{1};
     glm::quat rotation{1, 0, 0, 0};
     Color tint;
@@ -92,9 +93,9 @@ class Animator : public Animated {
     Asset<AnimationClip> clip;
     std::vector<std::pair<std::size_t, const PartMotion*>> moves;  // the clip's, by the number of the part
     double time = 0;
-    double called = -1;  // up to where the clip's calls were made
+    double called = -1;  // the clip's calls were made up to this time
     float length = 0;
-    float fade = 1, fadeSeconds = 0;  // how much of the state is in
+    float fade = 1, fadeSeconds = 0;  // how far the state has faded in, from 0 to 1
     int begun = 0;                    // counts the states
   };
 

@@ -10,7 +10,8 @@ float Slope(const CurveKey& a, const CurveKey& b) {
   return b.time > a.time ? (b.value - a.value) / (b.time - a.time) : 0;
 }
 
-// Flat where the curve turns round, else between the slopes on both sides and nearer to the gentler one.
+// The slope is 0 where the curve changes direction; otherwise it is between the slopes on both sides, closer to the
+// smaller one.
 float SmoothSlope(const std::vector<CurveKey>& keys, std::size_t i) {
   if (i == 0) return Slope(keys[0], keys[1]);
   const float before = Slope(keys[i - 1], keys[i]);

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// What follows after the last key.
+/// How a curve continues after its last key.
 enum class Wrap { Clamp, Loop, PingPong };
 ENGINE_DESCRIBE_ENUM(Wrap, Clamp, Loop, PingPong)
 

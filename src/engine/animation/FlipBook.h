@@ -14,20 +14,20 @@ namespace engine {
 class FlipBook : public Animated {
  public:
   std::vector<FlipPage> pages;
-  float rate = 12;  // beats a second
+  float rate = 12;  // in beats per second
   Wrap wrap = Wrap::Loop;
   bool backwards = false;
   bool playOnStart = true;
-  WiredEvent<> onDone;  // a book that doesn't loop has shown its last page
+  WiredEvent<> onDone;  // raised when a book that doesn't loop has shown its last page
 
-  /// From the first page; backwards, from the last.
+  /// Plays from the first page, or from the last one if `backwards` is set.
   void Play();
   void Resume();
   void Stop();
   bool IsPlaying() const { return playing; }
 
   float Length() const;  // seconds of one round
-  /// From 0 to 1 in each round.
+  /// The position in the current round, from 0 to 1.
   float Progress() const;
 
   void OnEnabled() override;
@@ -39,7 +39,7 @@ class FlipBook : public Animated {
   float time = 0;
   int page = -1;  // the one that is shown
   bool playing = false, begun = false;
-  bool returning = false;  // on the way back of a PingPong
+  bool returning = false;  // in the backward half of a PingPong
 };
 ENGINE_DESCRIBE(FlipBook, (Animated), (pages, rate, wrap, backwards, playOnStart, onDone, Play, Resume, Stop))
 

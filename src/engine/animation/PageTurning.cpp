@@ -8,7 +8,7 @@
 
 namespace engine::PageTurning {
 namespace {
-constexpr float kRounding = 1e-5f;  // of the whole: three steps of a third arrive
+constexpr float kRounding = 1e-5f;  // relative to the length: three steps of a third must reach the end
 }
 
 bool Advance(float& place, bool& forward, float step, float length, Wrap wrap) {

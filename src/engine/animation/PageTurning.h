@@ -23,15 +23,15 @@ ENGINE_DESCRIBE(FlipPage, (), (picture, beats, call))
 
 namespace PageTurning {
 
-/// Moves a place between 0 and `length` on by a step. True where that ends a round: then it stays at that end,
-/// goes on from the other one, or turns round.
+/// Moves a position between 0 and `length` by one step. Returns true if that ends a round; the position then stays at
+/// that end, continues from the other end, or changes direction, depending on `wrap`.
 bool Advance(float& place, bool& forward, float step, float length, Wrap wrap);
 float Beats(std::span<const FlipPage> pages);
 /// The page at a position from 0 to 1; -1 if there are no pages.
 int PageAt(std::span<const FlipPage> pages, float part);
 /// The same for pages of equal length.
 int PageAt(std::size_t count, float part);
-/// On whatever shows a picture on the object, if anything does.
+/// Shows a picture on the object's ShowsPicture component, if it has one.
 void Show(SceneObject& object, const Asset<VectorPicture>& picture);
 
 }  // namespace PageTurning

@@ -10,20 +10,20 @@
 
 namespace engine {
 
-/// A curve led by points, or without any by the places of its object's children. Its parts, from 0 to 1, are parts
-/// of its length. It follows every change of its points at once.
+/// A curve along points or, if there are none, along the positions of its object's children. Positions on it are parts
+/// of its length, from 0 to 1. Changes of the points take effect at once.
 class Spline : public Component {
  public:
   std::vector<SplinePoint> points;  // in its object's space
   SplineKind kind = SplineKind::Hermite;
 
-  // In the world.
+  // Positions and lengths in the world.
   glm::vec3 At(float part) const;
   float Length(float from = 0, float to = 1) const;
-  /// The part that is nearest to a point, among those from one to another.
+  /// The position on the spline that is nearest to a point, between `from` and `to`.
   float Project(glm::vec2 point, float from = 0, float to = 1) const;
 
-  /// In its object's space. Another one after each change.
+  /// The line in its object's space. Each change of the points creates a new one.
   const std::shared_ptr<const SmoothLine>& Line() const;
 
  private:
@@ -39,12 +39,12 @@ class SplineFollower : public Component {
   Ref<Spline> spline;
   float speed = 1;  // units of the world a second
   bool follow = true;
-  float clipFrom = 0, clipTo = 1;  // it keeps between these parts
+  float clipFrom = 0, clipTo = 1;  // it only moves between these positions on the spline
 
   Event<> OnEndReached;
 
   float Part() const { return part; }
-  /// Puts it there.
+  /// Moves the object to a position on the spline.
   void SetPart(float value);
 
   void OnFrame() override;

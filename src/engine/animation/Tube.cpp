@@ -11,10 +11,10 @@ namespace {
 using Sample = SmoothLine::Sample;
 
 constexpr int kDiscCorners = 32;
-constexpr float kGentleTurn = 0.97f;  // its cosine. A sharper one is rounded by a disc
+constexpr float kGentleTurn = 0.97f;  // cosine of the angle; a sharper turn is rounded with a disc
 constexpr float kRimPixels = 0.75f;
 
-/// A point of the edge and the clear one beside it that makes it smooth.
+/// Adds a point of the edge, and a transparent one beside it that smooths the edge.
 void AddEdge(Mesh& mesh, const Sample& at, glm::vec2 outwards, float width) {
   const glm::vec3 place = at.position + glm::vec3(outwards * (at.size * width / 2), 0);
   mesh.vertices.push_back({place, {}, at.color.Packed()});
@@ -36,7 +36,7 @@ void AddDisc(Mesh& mesh, const Sample& at, float width) {
   }
 }
 
-/// Both edges across the band, `joined` to the two before them.
+/// Adds both edge points at one position of the band; `joined` connects them to the previous two.
 void AddRung(Mesh& mesh, const Sample& at, glm::vec2 ahead, float width, bool joined) {
   const auto left = static_cast<std::uint32_t>(mesh.vertices.size()), right = left + 2;
   AddEdge(mesh, at, {-ahead.y, ahead.x}, width);
@@ -82,7 +82,7 @@ const std::shared_ptr<const Mesh>& Tube::Band() const {
   return made;
 }
 
-// The band lies in the spline's space, wherever the tube's own object stands.
+// The band is in the spline's space, independent of the position of the tube's own object.
 Box Tube::LocalBounds() const {
   const Box& bounds = Band()->bounds;
   Box box;

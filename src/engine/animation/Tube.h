@@ -13,9 +13,9 @@ struct Mesh;
 /// Only for opaque colours, because it overlaps itself in sharp turns.
 class Tube : public Graphic {
  public:
-  float width = 1;                 // where a point has size 1
-  float clipFrom = 0, clipTo = 1;  // the parts between which it is there
-  Ref<Spline> spline;              // left out: that of its object, or the nearest above
+  float width = 1;                 // the width at points of size 1
+  float clipFrom = 0, clipTo = 1;  // it is only drawn between these positions on the spline
+  Ref<Spline> spline;              // default: the spline on its object, or the nearest one above
 
   Spline& Path() const;
 

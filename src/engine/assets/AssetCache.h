@@ -12,7 +12,7 @@ class value;
 
 namespace engine {
 
-/// What Resources has loaded in this run, and what Prefetch has laid ready for it.
+/// The assets that Resources has loaded in this run, and the data files that Prefetch has parsed for it.
 struct AssetCache {
   using Key = std::pair<std::type_index, std::string>;
   std::map<Key, std::shared_ptr<void>> loaded;

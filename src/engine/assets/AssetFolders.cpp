@@ -7,7 +7,7 @@
 namespace engine {
 
 AssetFolders& AssetFolders::Get() {
-  static auto* folders = new AssetFolders;  // a worker may end after the program's last line
+  static auto* folders = new AssetFolders;  // never destroyed, because a worker may still use it at the program's end
   return *folders;
 }
 

@@ -15,9 +15,9 @@ class AssetFolders {
  public:
   static AssetFolders& Get();
 
-  /// One in which the disk is asked for each file.
+  /// Adds a folder that is searched on the disk for each file.
   void Add(std::filesystem::path folder);
-  /// One whose files are known: a thousand of these make no search slower.
+  /// Adds a folder whose files are known. Even a thousand of these don't slow down a search.
   void AddListed(const std::filesystem::path& folder, std::vector<std::string> files);
   void Remove(const std::filesystem::path& folder);
 

@@ -16,7 +16,8 @@ namespace engine {
 std::shared_ptr<const boost::json::value> ParseJson(std::string_view text, const std::string& name);
 std::shared_ptr<const boost::json::value> ParseJsonFile(const std::filesystem::path& file, const std::string& name);
 
-/// Without a byte-order mark, and with U+FFFD for each invalid character, also for half of a surrogate pair.
+/// Returns the text without a byte-order mark, and with U+FFFD for each invalid character, also for half of a surrogate
+/// pair.
 std::string MendedJson(std::string_view text);
 
 }  // namespace engine

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// Gives the application's colours their names, which stand in assets/colors.json.
+/// Reads the names of the application's colours from assets/colors.json.
 void ReadPalette();
 
 }  // namespace engine

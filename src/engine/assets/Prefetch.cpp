@@ -21,7 +21,8 @@ constexpr std::string_view kDocumentEndings[] = {".json"};
 
 }  // namespace
 
-/// What an asset names, and what that names in turn. One thread at a time, but for Read.
+/// Finds the assets that an asset refers to, directly or indirectly. Only Read may run on several threads at the same
+/// time.
 class Prefetch::Search {
  public:
   struct Document {
@@ -47,7 +48,7 @@ class Prefetch::Search {
     }
   }
 
-  /// Several workers share what is wanted.
+  /// Called by several workers, which share the files to read.
   void Read() {
     for (std::size_t i = next++; i < wanted.size(); i = next++) {
       Guarded(nullptr, [&one = wanted[i]] { one.asset = one.kind->read(one.file, one.path); });
@@ -97,7 +98,7 @@ class Prefetch::Search {
 };
 
 std::vector<Prefetch::Kind>& Prefetch::Kinds() {
-  static auto* kinds = new std::vector<Kind>;  // a worker may end after the program's last line
+  static auto* kinds = new std::vector<Kind>;  // never destroyed: workers may outlast the main function
   return *kinds;
 }
 
@@ -119,7 +120,7 @@ Task<Prefetch::Fetched> Prefetch::Fetch(std::type_index type, std::string_view f
   co_await InBackground([=] { search->Begin(type, folder, path); });
   std::erase_if(search->wanted, [&](const Search::Wanted& one) { return holdIfLoaded({one.kind->type, one.path}); });
 
-  // Half of the machine is left to what moves on the screen meanwhile.
+  // Half of the processor's cores are left for drawing the current page.
   const std::size_t workers = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 4u);
   std::vector<Task<>> reading(std::min(workers, search->wanted.size()));
   for (Task<>& one : reading) one = InBackground([search] { search->Read(); });

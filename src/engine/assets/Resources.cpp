@@ -37,7 +37,7 @@ std::optional<std::string> Resources::Text(const std::string& path) {
 
 std::optional<std::filesystem::path> Resources::Find(std::string_view folder, Endings endings,
                                                      const std::string& path) {
-  const std::string_view file = std::string_view(path).substr(0, path.find('#'));  // what follows names a part of it
+  const std::string_view file = std::string_view(path).substr(0, path.find('#'));  // '#' starts the name of a part
   for (const std::string_view ending : endings) {
     std::string whole(folder);
     whole.append("/").append(file).append(ending);
@@ -61,7 +61,7 @@ std::shared_ptr<void> Resources::LoadShared(std::type_index type, std::string_vi
 void Resources::UnloadUnused() {
   auto& [loaded, parsed] = World::Get().Part<AssetCache>();
   parsed.clear();
-  // One that goes may hold the last share of another.
+  // An unloaded asset may have held the last reference to another one.
   for (std::size_t before = loaded.size() + 1; loaded.size() < before;) {
     before = loaded.size();
     std::erase_if(loaded, [](const auto& entry) { return entry.second.use_count() == 1; });

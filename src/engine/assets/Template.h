@@ -24,9 +24,9 @@ class Template {
   /// The original that is copied. It is never active; change it only if every later copy should have the change.
   SceneObject& Prototype() const { return *prototype; }
 
-  /// Under a parent with its own local position, or at the top of the active scene.
+  /// Makes an instance under a parent, at the template's own local position, or at the top of the active scene.
   SceneObject& Make(SceneObject* parent = nullptr) const;
-  /// At a position in the world.
+  /// Makes an instance at a position in the world.
   SceneObject& MakeAt(glm::vec3 position, SceneObject* parent = nullptr) const;
 
  private:
@@ -46,7 +46,7 @@ struct AssetKind<Template> {
 
 /// Makes an instance of the template with that path. Throws an error that names the path if there is none.
 SceneObject& Make(const std::string& path, SceneObject* parent = nullptr);
-/// The same, and returns its T.
+/// The same, but returns the instance's component T.
 template <class T>
 T& Make(const std::string& path, SceneObject* parent = nullptr) {
   return Make(path, parent).Need<T>();

@@ -23,8 +23,8 @@ struct Layer {
 
 struct ComponentNode {
   const ClassInfo* info;
-  int scope;                  // of the template in which it was written first
-  std::vector<Layer> layers;  // later ones change what earlier ones say
+  int scope;                  // the scope of the template that mentions it first
+  std::vector<Layer> layers;  // later layers override earlier ones
 };
 
 struct Documents {
@@ -58,7 +58,7 @@ struct TemplateReader::Node {
   std::vector<std::unique_ptr<Node>> children;
   SceneObject* object = nullptr;
 
-  /// The nearest one below it whose path ends so.
+  /// Returns the nearest node below this one whose path ends with `pathEnd`.
   Node* Below(const std::string& pathEnd) const {
     std::vector<std::pair<const Node*, std::string>> open{{this, ""}};
     for (std::size_t i = 0; i < open.size(); ++i) {
@@ -160,7 +160,7 @@ void TemplateReader::Merge(Node& node, const Value& from, int scope) {
 
 void TemplateReader::MergeChildren(Node& node, const Value& from, int scope) {
   if (!from.is_array()) return reader.Expected("a list of objects", from);
-  // Those that stand here already came with a template in use, and are changed by children of their name.
+  // Existing children come from a used template. A new child with the same name changes them.
   std::vector<Node*> inherited;
   for (const auto& child : node.children) inherited.push_back(child.get());
   for (const Value& entry : from.get_array()) {
@@ -294,7 +294,7 @@ SceneObject* TemplateReader::BuildObject(Node& node, SceneObject* parent) {
     } else if (key == "rotation") {
       glm::vec3 angles(0);
       if (value.is_number()) {
-        ReadField(angles.z, value, reader);  // on the plane there is one way to turn
+        ReadField(angles.z, value, reader);  // a single number is an angle in the plane
       } else {
         ReadField(angles, value, reader);
       }
@@ -333,7 +333,7 @@ void TemplateReader::BuildComponents(const Node& node) {
       }
       ReadFields(component, given);
     }
-    // A reference that nobody mentioned takes the object named like it, within the same template.
+    // A reference that no template sets takes the object with the field's name, within the same template.
     reader.Begin(name, &component, scopes[static_cast<std::size_t>(one.scope)].top);
     for (const FieldInfo& field : one.info->fields) {
       if (field.findByName && std::ranges::find(given, &field, &Given::field) == given.end()) {
@@ -346,7 +346,7 @@ void TemplateReader::BuildComponents(const Node& node) {
 
 void TemplateReader::ReadFields(Component& component, const std::vector<Given>& all) {
   for (auto one = all.begin(); one != all.end(); ++one) {
-    // Only records are changed in parts. All else is replaced whole: what it referred to is looked for no more.
+    // Only records are merged. Any other value replaces the earlier one, whose references are then not resolved.
     const bool replaced = std::any_of(one + 1, all.end(), [one](const Given& later) {
       return later.field == one->field && !(one->value->is_object() && later.value->is_object());
     });

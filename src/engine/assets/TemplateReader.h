@@ -19,7 +19,7 @@ class TemplateReader {
 
   std::shared_ptr<Template> Read(std::string_view json);
   std::shared_ptr<Template> ReadFile(const std::filesystem::path& file);
-  /// Hands in a file that was parsed on another thread, so that it isn't read again.
+  /// Provides a file that was parsed on another thread, so that it isn't read again.
   static void Provide(const std::filesystem::path& file, std::shared_ptr<const boost::json::value> document);
 
   /// Lets authors write a field of a component as a property of the object: { "size": [200, 80] } for
@@ -34,7 +34,7 @@ class TemplateReader {
     SceneObject* top = nullptr;
   };
   using Value = boost::json::value;
-  /// What one layer says about a field.
+  /// The value that one template layer gives to a field.
   struct Given {
     const FieldInfo* field;
     const Value* value;

@@ -14,7 +14,7 @@ struct Pair {
   Component* to;
 };
 
-/// While a tree is copied, whatever somebody may point to knows its counterpart.
+/// While a tree is copied, each object and component that references may point to knows its copy.
 class Counterparts {
  public:
   void Add(const Owner& from, Owner& to) {

@@ -10,7 +10,7 @@ class TreeBuilder {
  public:
   static SceneObject* MakeObject(std::string name, SceneObject* parent);
   static Component& Attach(SceneObject& object, const ClassInfo& info) { return object.Attach(info); }
-  /// Before the components run, this is just their first state.
+  /// Only sets the initial state: the components don't run yet.
   static void SetEnabled(Component& component, bool on);
   static void SetActive(SceneObject& object, bool on) { object.active = on; }
   static void Delete(SceneObject* object);
@@ -20,7 +20,7 @@ class TreeBuilder {
   static SceneObject* Copy(const SceneObject& source);
   /// Puts a tree in its place in the world; its components are created and enabled before this returns.
   static SceneObject& Enter(SceneObject& object, SceneObject* parent);
-  /// The same for the tops of a scene: all stand in it before the first component is called.
+  /// The same for the top objects of a scene: all of them are in it before the first component is called.
   static void EnterAll(const std::vector<SceneObject*>& tops);
 };
 

@@ -18,7 +18,7 @@ std::string FromBase64(std::string_view text) {
                       reinterpret_cast<const unsigned char*>(text.data()), static_cast<int>(text.size()));
   const auto padding = static_cast<int>(text.size() - (text.find_last_not_of('=') + 1));
   if (length < padding) return {};
-  bytes.resize(length - padding);  // what fills the last group is no part of the bytes
+  bytes.resize(length - padding);  // the padding of the last group isn't part of the bytes
   return bytes;
 }
 

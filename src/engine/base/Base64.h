@@ -5,9 +5,9 @@
 
 namespace engine {
 
-/// Bytes as text that JSON and addresses can hold, and back.
+/// Converts bytes to text that JSON and web addresses can contain, and back.
 std::string ToBase64(std::string_view bytes);
-/// Empty where the text isn't Base64.
+/// Returns an empty string if the text isn't Base64.
 std::string FromBase64(std::string_view text);
 
 }  // namespace engine

@@ -38,7 +38,7 @@ const char* Mark(Severity severity) {
   return "";
 }
 
-/// The name of a person's home folder tells who it is, and parents and testers hand the log on.
+/// Removes the path of the home folder, because it contains the user's name, and users send the log to others.
 std::string WithoutHome(std::string text) {
   static const std::string home = [] {
     const char* folder = std::getenv("HOME");
@@ -49,7 +49,7 @@ std::string WithoutHome(std::string text) {
   return text;
 }
 
-/// Lines may be written in colour: "<color=orange>ZMBase</color>: …". A terminal shows it with its own colours.
+/// Lines may contain colour tags: "<color=orange>ZMBase</color>: …". A terminal shows it with its own colours.
 std::string Painted(std::string text) {
   static const bool isTerminal = isatty(STDERR_FILENO);
   if (!isTerminal || text.find("<color=") == std::string::npos) return text;

@@ -20,7 +20,7 @@ struct Queue {
   std::thread::id main;
 };
 
-// Never destroyed: a worker may end after the program's last line.
+// Never destroyed, because a worker may still use it at the program's end.
 Queue& TheQueue() {
   static auto* queue = new Queue;
   return *queue;
@@ -49,7 +49,7 @@ void MainThread::Run() {
     std::ranges::move(queue.waiting, std::back_inserter(queue.running));
     queue.waiting.clear();
   }
-  // A piece may halt the program until another is done, which calls this again.
+  // A function may block until another one has run; then this function is called recursively.
   while (!queue.running.empty()) {
     const std::function<void()> work = std::move(queue.running.front());
     queue.running.pop_front();

@@ -29,7 +29,7 @@ void ReportError(const Owner* where) noexcept {
       log::Write(Severity::Exception, "an error without a text", label);
     }
   } catch (...) {
-    // Nothing is left to tell it to.
+    // Logging has failed itself, so there is nowhere to report it.
   }
 }
 

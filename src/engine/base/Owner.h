@@ -58,7 +58,7 @@ class Owner {
   }
 
  protected:
-  /// From now on every Ref to it is null and its callbacks do nothing.
+  /// Makes every Ref to it null; its callbacks then do nothing.
   void EndLife() {
     ended = true;
     if (life) life.Get()->owner = nullptr;

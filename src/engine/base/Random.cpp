@@ -17,7 +17,7 @@ int Random::Int(int min, int max) {
 }
 
 float Random::Float(float min, float max) {
-  // Whole steps, so that both ends can come up.
+  // Uses integer steps, so that both limits are possible results.
   constexpr std::uint32_t steps = 1u << 24;
   const std::uint32_t step = std::uniform_int_distribution<std::uint32_t>(0, steps)(Generator());
   return min + (max - min) * (static_cast<float>(step) / static_cast<float>(steps));

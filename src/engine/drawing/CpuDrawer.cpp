@@ -31,7 +31,7 @@ void CpuDrawer::Draw(const FramePlan& plan, std::span<const std::shared_ptr<cons
 
   for (const FramePlan::Sheet& sheet : plan.Sheets()) {
     const bool page = sheet.page >= 0;
-    if (page && !pages[sheet.page]) continue;  // its masks show nothing
+    if (page && !pages[sheet.page]) continue;  // nothing in its masks is visible
     const std::shared_ptr<const RenderTarget>& into = page ? pages[sheet.page] : sheet.target;
     Pixmap& target = into ? textures.Upload(into).front() : picture;
     if (page) Raster{target, target.Whole().Cut({{0, 0}, plan.PageSize(sheet.page)})}.Clear(0);
@@ -67,7 +67,7 @@ void CpuDrawer::Draw(const FramePlan& plan, std::span<const std::shared_ptr<cons
 
 std::vector<std::uint8_t> CpuDrawer::Read(const Screen&) {
   std::vector<std::uint8_t> bytes = BytesOf(picture);
-  for (std::size_t alpha = 3; alpha < bytes.size(); alpha += 4) bytes[alpha] = 255;  // nobody sees through a window
+  for (std::size_t alpha = 3; alpha < bytes.size(); alpha += 4) bytes[alpha] = 255;  // a window is opaque
   return bytes;
 }
 

@@ -10,7 +10,7 @@ namespace {
 constexpr int kCostOfABox = 64 * 64;  // in pixels that could be drawn instead
 constexpr std::size_t kMostBoxes = 12;
 
-/// Joins it with those that it overlaps, and where that is cheaper than drawing each.
+/// Adds a box. Merges it with boxes that it overlaps, and with others if that is cheaper than drawing each.
 void Join(std::vector<PixelBox>& boxes, PixelBox box) {
   if (box.Empty()) return;
   const auto waste = [&box](PixelBox other) {
@@ -42,7 +42,8 @@ std::vector<PixelBox> Damage(const Footprints& before, const Footprints& now, gl
   const PixelBox all{{0, 0}, screen};
   if (before.frame != now.frame) return {all};
 
-  // Items that both have in the same order leave the same pixels. All others count, where they were and are.
+  // Items that are in both lists in the same order draw the same pixels. All others have changed their old and their
+  // new area.
   std::vector<std::pair<std::uint64_t, std::size_t>> places;
   for (std::size_t i = 0; i < before.items.size(); ++i) places.emplace_back(before.items[i].look, i);
   std::ranges::sort(places);

@@ -7,14 +7,14 @@
 
 namespace engine {
 
-/// What a list draws and where, to find out what has changed in the next one.
+/// What a DrawList draws and where, to find the changes in the next one.
 struct Footprints {
   struct Item {
-    std::uint64_t look;  // a hash of all that decides how the item looks
+    std::uint64_t look;  // a hash of everything that influences how the item looks
     PixelBox reach;
   };
   std::vector<Item> items;  // in drawing order
-  // A hash of the passes and the nesting of masks: when these change, everything is drawn anew.
+  // A hash of the passes and the nesting of masks. If it changes, everything is redrawn.
   std::uint64_t frame = 0;
   int maskSteps = 0;
 

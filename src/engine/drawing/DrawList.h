@@ -17,31 +17,31 @@ namespace engine {
 
 enum class Blend : std::uint8_t { Normal, Add, Multiply };
 
-/// A mesh at its place. Many items may share one mesh; one that is filled with several textures
-/// (a picture and the painting on it) is an item for each of them.
+/// A mesh to draw, with its position. Many items may share one mesh. To fill a mesh with several textures (a picture
+/// and the painting on it), add an item for each.
 struct DrawItem {
   std::shared_ptr<const Mesh> mesh{};
   glm::mat4 matrix{1};
   Color tint{};
-  std::shared_ptr<const Texture> texture{};  // none: the plain colours of the mesh
+  std::shared_ptr<const Texture> texture{};  // null: the mesh's own colours
   Blend blend = Blend::Normal;
 
   std::uint64_t Hash() const;
 };
 
-/// What one camera sees, and where it is shown.
+/// The view of one camera, and the area that it is drawn to.
 struct DrawPass {
   glm::mat4 viewProjection{1};
-  std::shared_ptr<const RenderTarget> target{};  // none: the screen
+  std::shared_ptr<const RenderTarget> target{};  // null: the screen
   Box viewport{};                                // in pixels, y up; empty: all of the target
-  std::optional<Color> clear{};                  // none: draws over what is there
+  std::optional<Color> clear{};                  // empty: draws over the existing picture
 
-  /// Of its viewport.
+  /// The size of its viewport.
   glm::vec2 Size(glm::ivec2 screen) const;
   std::uint64_t Hash() const;
 };
 
-/// All that is drawn in a frame, in order.
+/// Everything that is drawn in a frame, in order.
 ///
 ///     list.BeginPass({.viewProjection = camera, .clear = paper});
 ///     list.Draw({.mesh = leaf, .matrix = place});
@@ -58,7 +58,7 @@ class DrawList {
   void BeginPass(DrawPass pass);
   void Draw(DrawItem item);
 
-  /// Masks inside masks intersect. What is half transparent in a shape lets half through.
+  /// Nested masks intersect. Half-transparent parts of the shape show the masked items half-transparent.
   void BeginMask(Visible visible = Visible::Inside);
   void BeginMasked();
   void EndMask();
@@ -67,7 +67,7 @@ class DrawList {
   void PushClip(const Box& box, const glm::mat4& matrix = glm::mat4(1));
   void PopClip();
 
-  /// The same for lists that look the same. Meshes and textures count by their revision.
+  /// Lists that look the same have the same hash. Meshes and textures are compared by their revision.
   std::uint64_t Hash() const;
 
   struct Clip {
@@ -84,7 +84,7 @@ class DrawList {
   const std::vector<DrawItem>& Items() const { return items; }
   std::vector<DrawItem>& Items() { return items; }
   const std::vector<Clip>& Clips() const { return clips; }
-  /// With its number, and the pass that it is in.
+  /// Calls back with each item's index and its pass.
   template <class Call>
   void ForEachItem(Call call) const {
     const DrawPass* pass = nullptr;

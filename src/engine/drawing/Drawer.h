@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// Draws what a Renderer has planned, and keeps the pixels of textures for it. There is one for OpenGL (GpuDrawer) and
+/// Draws the FramePlan of a Renderer, and stores the pixels of textures for it. There is one for OpenGL (GpuDrawer) and
 /// one that needs no graphics card (CpuDrawer).
 class Drawer {
  public:
@@ -20,7 +20,7 @@ class Drawer {
 
   virtual ~Drawer() = default;
 
-  /// Draws `parts` of the screen anew, beginning with black. `pages` are the two on which the plan draws masks.
+  /// Redraws `parts` of the screen, starting with black. `pages` are the two textures on which the plan draws masks.
   virtual void Draw(const FramePlan& plan, std::span<const std::shared_ptr<const RenderTarget>, 2> pages,
                     const Screen& screen, std::span<const PixelBox> parts) = 0;
   /// Copies new pixels of a texture to where it is drawn from. Draw does this by itself.

@@ -14,16 +14,17 @@
 namespace engine {
 namespace {
 
-constexpr int kRim = 4;  // soft rims stand out at most so far, at a sharp corner
+constexpr int kRim = 4;  // the largest extent of a soft rim, at a sharp corner
 
-/// A camera that looks straight at the plane shows everything, however near or far.
+/// For a camera that looks straight at the plane: removes the depth, so that nothing is cut off for being too near or
+/// far.
 glm::mat4 WithoutDepth(glm::mat4 m) {
   const bool flat = m[0][3] == 0 && m[1][3] == 0 && m[2][3] == 0 && m[3][3] == 1;
   if (flat) m[0][2] = m[1][2] = m[2][2] = m[3][2] = 0;
   return m;
 }
 
-/// Whether a point's depth has no say in where it is seen.
+/// Whether a point's depth doesn't change its position on the screen.
 bool IsFlat(const glm::mat4& m) { return m[0][3] == 0 && m[1][3] == 0 && m[2][3] == 0 && m[2][0] == 0 && m[2][1] == 0; }
 
 /// Whether boxes stay boxes: quarter turns are allowed.
@@ -156,7 +157,7 @@ void FramePlan::EndTarget() {
 }
 
 PixelBox FramePlan::Pixels(glm::vec2 least, glm::vec2 most) const {
-  // Whole numbers know neither places far outside nor those that are no number at all.
+  // Limits the values before the conversion to integers, which can represent neither very large values nor NaN.
   const PixelBox& area = views.back().area;
   const auto pixels = [&](glm::vec2 p) {
     return glm::vec2(area.min) + glm::fclamp(p * 0.5f + 0.5f, -2.f, 3.f) * glm::vec2(area.Size());
@@ -180,7 +181,7 @@ void FramePlan::AddItem(const DrawItem& item) {
   const PixelBox reach = Reach(item.mesh->bounds, item.matrix);
   if (reach.Empty()) return;
   if (survey) {
-    // An item that goes over to another pass or mask is another item.
+    // An item that moves to another pass or mask counts as changed.
     const std::uint64_t look = Hasher().Add(item.Hash(), clip, views.size(), survey->maskSteps).Value();
     survey->items.push_back({look, reach});
     return Reached(reach);
@@ -188,7 +189,7 @@ void FramePlan::AddItem(const DrawItem& item) {
   const bool photo = item.texture && item.texture->PixelFormat() != Texture::Format::Coverage;
   const std::size_t first = triangles.Indices().size();
   if (item.blend == Blend::Add && !masks.empty() && masks.back().shaping) {
-    // Light has no alpha, but a shape is made of it.
+    // Blend::Add has no alpha, but a mask's shape consists of alpha.
     DrawItem solid = item;
     solid.blend = Blend::Normal;
     return AddItem(solid);
@@ -259,7 +260,7 @@ void FramePlan::EndMask() {
   layer.box = layer.outside ? mask.content : mask.content.Cut(mask.shape);
   if (survey) {
     survey->AddMaskStep('e');
-    // A shape changes nothing where it has nothing to show: that of a fade is as large as the screen.
+    // A mask's shape has no effect outside its content. (The shape of a fade is as large as the screen.)
     for (std::size_t i = mask.firstPrint; i < mask.endPrint; ++i) {
       survey->items[i].reach = survey->items[i].reach.Cut(mask.content);
     }

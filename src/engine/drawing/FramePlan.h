@@ -15,10 +15,10 @@
 
 namespace engine {
 
-/// Turns a DrawList into few calls for the graphics card.
+/// Converts a DrawList to a small number of calls for the graphics card.
 ///
-/// What is inside a mask is drawn apart from the rest, on a page, and so is the mask's shape. Then the one is laid
-/// over the picture as far as the other covers it. So the edges of masks are as smooth as those of everything else.
+/// The content of a mask and its shape are first drawn to a separate texture, called a page. Then the content is drawn
+/// over the picture where the shape covers it. This makes the edges of masks as smooth as all others.
 class FramePlan {
  public:
   struct View {
@@ -29,7 +29,7 @@ class FramePlan {
   /// A mask with what it masks.
   struct Layer {
     PixelBox box;                     // the pixels of the target that it covers
-    glm::ivec2 content{0}, shape{0};  // the corners of both on the page
+    glm::ivec2 content{0}, shape{0};  // the positions of both on the page
     int page = 0;
     bool outside = false;
   };
@@ -37,13 +37,13 @@ class FramePlan {
 
   struct Call {
     enum class Kind : std::uint8_t { Triangles, Masked, Clear };
-    /// What has to be the same for triangles to be drawn by one call.
+    /// Triangles can share one call only if all of this is the same.
     struct Look {
       Kind kind = Kind::Triangles;
       bool multiply = false;
       bool shape = false;               // goes to the layer's shape, not to its content
-      std::uint32_t layer = kNoLayer;   // into which it is drawn
-      std::uint32_t masked = kNoLayer;  // which is laid over the picture
+      std::uint32_t layer = kNoLayer;   // the layer that it is drawn to
+      std::uint32_t masked = kNoLayer;  // for Masked: the layer that is drawn over the picture
       std::uint32_t view = 0;
       PixelBox clip;  // in pixels of the target
       std::shared_ptr<const Texture> texture;
@@ -54,17 +54,17 @@ class FramePlan {
     std::size_t first = 0, count = 0;  // indices
   };
 
-  /// Calls for one target, in order. Masks inside masks take the two pages in turn.
+  /// The calls for one target, in order. Nested masks use the two pages alternately.
   struct Sheet {
-    std::shared_ptr<const RenderTarget> target;  // none: the screen, or a page
+    std::shared_ptr<const RenderTarget> target;  // null: the screen, or a page
     int page = -1;
     std::vector<Call> calls;
   };
 
   void Build(const DrawList& list, glm::ivec2 screen);
-  /// Only for these parts of the screen.
+  /// The same, but only for these parts of the screen.
   void Build(const DrawList& list, glm::ivec2 screen, std::span<const PixelBox> parts);
-  /// Where each item of a list would be drawn. Nothing is planned.
+  /// Returns where each item of a list would be drawn, without making a plan.
   Footprints Survey(const DrawList& list, glm::ivec2 screen);
 
   const std::vector<Sheet>& Sheets() const { return sheets; }
@@ -73,24 +73,24 @@ class FramePlan {
   const TriangleStream& Triangles() const { return triangles; }
   /// Zero when no mask needs the page.
   glm::ivec2 PageSize(int page) const { return pageSizes[page]; }
-  /// How far the pixels of a call are moved to lie on its page, and those that it may touch there.
+  /// The offset from a call's pixels to their position on its page, and the pixels that it may draw to there.
   glm::ivec2 Shift(const Call::Look& look) const;
   PixelBox Clip(const Call::Look& look) const;
-  /// Whether it begins by clearing this part of the screen.
+  /// Whether the plan starts by clearing this part of the screen.
   bool Clears(const PixelBox& box) const;
 
  private:
   struct Mask {
     std::uint32_t layer;
     bool shaping = true;
-    PixelBox shape, content;                   // what they reach
-    std::size_t firstPrint = 0, endPrint = 0;  // of its shape
+    PixelBox shape, content;                   // the pixels that they cover
+    std::size_t firstPrint = 0, endPrint = 0;  // the footprints of its shape
   };
   struct OpenClip {
     PixelBox outer;
     bool masked;
   };
-  /// Where the next boxes go on a page: in rows.
+  /// The free space on a page, which is filled in rows.
   struct Shelf {
     glm::ivec2 next{0};
     int height = 0;
@@ -111,7 +111,7 @@ class FramePlan {
   /// The pixels that a mesh may touch.
   PixelBox Reach(const Box& bounds, const glm::mat4& matrix) const;
   PixelBox Pixels(glm::vec2 least, glm::vec2 most) const;
-  /// What of a mesh may reach into the clip.
+  /// The part of a mesh that may be visible inside the clip.
   const Mesh& Needed(const DrawItem& item);
   void Reached(const PixelBox& reach);
   void AddCall(Call::Look look, const PixelBox& reach, std::size_t firstIndex);
@@ -121,20 +121,20 @@ class FramePlan {
 
   std::vector<Sheet> sheets;
   std::vector<Layer> layers;
-  std::vector<View> views;  // that of the current pass is the last one
+  std::vector<View> views;  // the current pass uses the last one
   TriangleStream triangles;
   std::array<glm::ivec2, 2> pageSizes{};
-  std::optional<PixelBox> part;      // that is being planned; none: everything
-  std::optional<Footprints> survey;  // while one is made
+  std::optional<PixelBox> part;      // the part of the screen that is being planned; empty: everything
+  std::optional<Footprints> survey;  // set while Survey runs
   MeshCutter cutter;
 
-  // Of the target that is being planned.
+  // The state of the target that is being planned.
   glm::ivec2 size{0};
   std::shared_ptr<const RenderTarget> target;
-  std::uint32_t pixelView = 0;            // in which a unit is a pixel
-  std::vector<std::vector<Call>> depths;  // by how many masks are around them
+  std::uint32_t pixelView = 0;            // the view in which one unit is one pixel
+  std::vector<std::vector<Call>> depths;  // the calls by the number of masks around them
   std::vector<Shelf> shelves;             // the same
-  float pixel = 1;                        // its width in the world
+  float pixel = 1;                        // the width of a pixel in the world
   PixelBox clip;
   std::vector<OpenClip> clips;
   std::vector<Mask> masks;

@@ -78,14 +78,14 @@ void GpuDrawer::Draw(const FramePlan& plan, std::span<const std::shared_ptr<cons
 
   for (const FramePlan::Sheet& sheet : plan.Sheets()) {
     const std::shared_ptr<const RenderTarget>& target = sheet.page >= 0 ? pages[sheet.page] : sheet.target;
-    if (sheet.page >= 0 && !target) continue;  // its masks show nothing
+    if (sheet.page >= 0 && !target) continue;  // nothing in its masks is visible
     corner = target ? glm::ivec2(0) : inset;
     Begin(target, sheet.page >= 0);
     for (const FramePlan::Call& call : sheet.calls) {
       Apply(plan, call.look);
       if (call.look.kind == Kind::Clear) {
         Clear(call.color);
-        current.reset();  // only its clip was told
+        current.reset();  // only its clip was sent to the graphics card
         continue;
       }
       if (call.look.kind == Kind::Masked) textures.Upload(pages[plan.Layers()[call.look.masked].page]);
@@ -93,7 +93,7 @@ void GpuDrawer::Draw(const FramePlan& plan, std::span<const std::shared_ptr<cons
                      reinterpret_cast<const void*>(call.first * sizeof(std::uint32_t)));
     }
   }
-  glFlush();  // a window that nobody sees would gather work, and all the memory that it needs
+  glFlush();  // otherwise an invisible window would queue work and use more and more memory
 }
 
 void GpuDrawer::Begin(const std::shared_ptr<const RenderTarget>& target, bool page) {

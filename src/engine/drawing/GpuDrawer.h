@@ -30,10 +30,10 @@ class GpuDrawer : public Drawer {
   std::array<std::optional<GpuProgram>, 4> programs;
   unsigned vertexBuffer = 0, indexBuffer = 0, vertexArray = 0;
 
-  // What the graphics card was told last.
+  // The state last sent to the graphics card.
   std::optional<FramePlan::Call::Look> current;
   const GpuProgram* program = nullptr;
-  glm::ivec2 corner{0};  // of the sheet, in what it is drawn into
+  glm::ivec2 corner{0};  // the sheet's corner in its target
 };
 
 }  // namespace engine

@@ -34,7 +34,7 @@ out vec4 color;
 uniform vec4 chroma;
 uniform highp vec2 pixel;
 vec4 Film() {
-  // No sample may reach into the plane beside its own.
+  // Interpolation must not read pixels of the neighbouring plane.
   highp vec2 fine = vec2(spot.x, min(spot.y, 1.0 - 0.5 * pixel.y) / 1.5);
   highp vec2 coarse = clamp(spot, pixel, 1.0 - pixel) * vec2(0.5, 1.0 / 3.0) + vec2(0.0, 2.0 / 3.0);
   float y = (texture(picture, fine).r - 16.0 / 255.0) * (255.0 / 219.0);

@@ -13,7 +13,7 @@ class GpuProgram {
   enum class Kind : std::uint8_t {
     Plain,     // with the colours of the vertices
     Textured,  // with a texture
-    Masked,    // with pixels of a page, as far as others beside them cover these
+    Masked,    // with the content of a mask from a page, where the mask's shape covers it
     Film,      // with a texture of luma and chroma
   };
 
@@ -23,15 +23,15 @@ class GpuProgram {
   GpuProgram& operator=(const GpuProgram&) = delete;
 
   void Use() const;
-  // Of the program in use.
+  // These functions set values of the program that is in use.
   void SetView(const glm::mat4& matrix) const;
-  /// The way from a masked pixel to that of its mask, then how much is seen where the mask is clear, and how much
-  /// more where it is not.
+  /// x, y: the offset from a content pixel to its pixel in the mask's shape. z: the opacity where the shape is
+  /// transparent. w: how much is added to it where the shape is opaque.
   void SetMask(const glm::vec4& mask) const;
   /// For a film: Texture::ChromaWeights, and its size in pixels.
   void SetFilm(const glm::vec4& weights, glm::vec2 size) const;
 
-  // Where the parts of a vertex arrive.
+  // The attribute numbers of a vertex's parts.
   static constexpr unsigned kPosition = 0, kUv = 1, kColor = 2;
 
  private:

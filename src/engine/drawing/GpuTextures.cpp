@@ -64,7 +64,7 @@ void GpuTextures::UploadRows(const Texture& texture, int firstRow, int endRow, s
   const std::uint8_t* bytes = rows.data();
   int left = 0, width = texture.Size().x;
   if (texture.PixelFormat() == Texture::Format::Rgba && texture.AlphaKind() == Texture::Alpha::Straight) {
-    left = columns.first, width = columns.second - left;  // they are copied anyway, so only those that changed
+    left = columns.first, width = columns.second - left;  // copies only the changed columns
     premultiplied.resize(std::size_t(width) * 4 * (endRow - firstRow));
     for (std::size_t row = 0; row * rowBytes < rows.size(); ++row) {
       Premultiply(rows.subspan(row * rowBytes + left * 4, width * 4), premultiplied.data() + row * width * 4);

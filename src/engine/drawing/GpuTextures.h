@@ -11,8 +11,8 @@
 
 namespace engine {
 
-/// Keeps what the graphics card holds of textures and render targets: uploads what is new,
-/// and lets go of what no longer exists.
+/// Manages the graphics card's copies of textures and render targets: uploads changes, and frees copies of textures
+/// that no longer exist.
 class GpuTextures {
  public:
   GpuTextures() = default;
@@ -20,14 +20,14 @@ class GpuTextures {
   GpuTextures(const GpuTextures&) = delete;
   GpuTextures& operator=(const GpuTextures&) = delete;
 
-  /// The texture's number, with all that was written into it. Leaves it bound.
+  /// Uploads the texture's changes and returns its OpenGL name. The texture stays bound.
   unsigned Upload(const std::shared_ptr<const Texture>& texture);
-  /// The framebuffer that draws into a target.
+  /// Returns the framebuffer that draws to a target.
   unsigned Framebuffer(const std::shared_ptr<const RenderTarget>& target);
 
   void ReleaseDead();
 
-  /// On any thread: one that looks the same, and is quicker to upload.
+  /// Returns a texture that looks the same and can be uploaded faster. May be called on any thread.
   static Texture Prepared(Texture texture);
 
  private:

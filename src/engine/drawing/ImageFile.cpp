@@ -29,7 +29,7 @@ void CheckSize(std::int64_t width, std::int64_t height) {
   }
 }
 
-/// Each pixel is the mean of a square of them, by their alpha.
+/// Each new pixel is the mean of a square of pixels, weighted by their alpha.
 Texture Shrunk(glm::ivec2 size, const std::vector<std::uint8_t>& rows, int shrink) {
   if (shrink == 1) return FromRows(size.x, size.y, rows);
   const glm::ivec2 small = (size + shrink - 1) / shrink;
@@ -52,7 +52,7 @@ Texture Shrunk(glm::ivec2 size, const std::vector<std::uint8_t>& rows, int shrin
   return FromRows(small.x, small.y, means);
 }
 
-constexpr int kSizeOnly = 0;  // in place of a shrink: the texture gets no pixels
+constexpr int kSizeOnly = 0;  // a value for `shrink`: only reads the size, and the texture gets no pixels
 
 Texture DecodePng(std::span<const std::uint8_t> file, int shrink) {
   png_image image{};
@@ -80,7 +80,7 @@ Texture DecodePng(std::span<const std::uint8_t> file, int shrink) {
   }
 }
 
-// A progressive file is held whole while it is read, and each of its scans takes time.
+// A progressive JPEG is completely in memory while it is decoded, and each of its scans takes time.
 constexpr std::int64_t kMostProgressivePixels = 32 << 20;
 constexpr int kMostScans = 200;
 
@@ -90,7 +90,7 @@ struct JpegErrors {
   char message[JMSG_LENGTH_MAX];
 };
 
-/// Without objects of its own, as an error leaves it by a jump.
+/// Must not have local objects with destructors, because errors leave it by longjmp.
 bool ReadJpeg(std::span<const std::uint8_t> file, jpeg_decompress_struct& jpeg, JpegErrors& errors,
               jpeg_progress_mgr& progress, int shrink, std::vector<std::uint8_t>& rows) {
   if (setjmp(errors.exit)) return false;
@@ -171,7 +171,7 @@ std::shared_ptr<Texture> ImageFile::Load(const std::string& path) { return std::
 
 std::shared_ptr<Texture> ImageFile::Open(const std::string& path) {
   Texture head = Read(path, kSizeOnly);
-  if (!head.Bytes().empty()) return std::make_shared<Texture>(std::move(head));  // the card that stands in
+  if (!head.Bytes().empty()) return std::make_shared<Texture>(std::move(head));  // the placeholder for a broken file
   return std::make_shared<Texture>(head.Size(), [path](int shrink) { return Read(path, shrink); });
 }
 
@@ -225,7 +225,7 @@ std::vector<std::uint8_t> ImageFile::EncodePng(const Texture& texture) {
   image.format = PNG_FORMAT_RGBA;
   image.flags = PNG_IMAGE_FLAG_FAST;
   const png_int_32 stride = -size.x * 4;                    // the top row is the last one
-  png_alloc_size_t length = PNG_IMAGE_PNG_SIZE_MAX(image);  // to ask for the exact one would pack it twice
+  png_alloc_size_t length = PNG_IMAGE_PNG_SIZE_MAX(image);  // the exact size would need a second compression
   std::vector<std::uint8_t> file(length);
   if (!png_image_write_to_memory(&image, file.data(), &length, 0, rows.data(), stride, nullptr)) {
     throw std::runtime_error(fmt::format("PNG: {}", image.message));

@@ -18,15 +18,17 @@ struct ImageFile {
   /// Never throws: a file that can't be read is logged, and a card with a question mark stands in for it.
   static std::shared_ptr<Texture> Load(const std::string& path);
 
-  /// The same for a photo that is only shown: it is decoded when it is needed, and as small as it is shown.
+  /// The same for a photo that is only displayed: it is decoded when it is first needed, in a size that fits its size
+  /// on the screen.
   static std::shared_ptr<Texture> Open(const std::string& path);
-  /// One that was downloaded. Throws as Decode does where not even its size can be read.
+  /// The same for the content of a downloaded file. Throws like Decode if the picture's size can't be read.
   static std::shared_ptr<Texture> Open(std::vector<std::uint8_t> file);
 
-  /// Whether it begins like a picture whose size can be read.
+  /// Whether the data starts like a picture whose size can be read.
   static bool IsPicture(std::span<const std::uint8_t> file);
 
-  /// With sides 1, 2, 4 or 8 times shorter. Throws std::runtime_error, which says what was expected.
+  /// Decodes a picture, with its sides divided by `shrink`: 1, 2, 4 or 8. Throws std::runtime_error, which says what
+  /// was expected.
   static Texture Decode(std::span<const std::uint8_t> file, int shrink = 1);
 
   static std::vector<std::uint8_t> EncodePng(const Texture& texture);

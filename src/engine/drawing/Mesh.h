@@ -22,14 +22,14 @@ struct Vertex {
 
 struct Mesh {
   std::vector<Vertex> vertices;
-  std::vector<std::uint32_t> indices;  // three a triangle
+  std::vector<std::uint32_t> indices;  // three per triangle
   Box bounds;
   /// Thin lines keep their width when the inner side of their rim moves, too: vertices that aren't clear do so,
   /// but by no more than this part of a unit.
   float inset = 0;
   Revision revision;
 
-  /// To be called after each change of the vertices, so that the new ones are drawn.
+  /// Call this after each change of the vertices; otherwise the old ones are drawn.
   void UpdateBounds();
 };
 

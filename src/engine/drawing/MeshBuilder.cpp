@@ -37,7 +37,7 @@ glm::vec3 LeftOf(glm::vec2 center, float degrees) {
   return {normal, -(normal.x * center.x + normal.y * center.y)};
 }
 
-/// What lies between two angles, the second of which is at most half a turn further to the left.
+/// The part of a mesh between two angles. The second is at most 180 degrees further counter-clockwise.
 Mesh Wedge(const Mesh& mesh, glm::vec2 center, float from, float to) {
   return Cut(Cut(mesh, LeftOf(center, from)), -LeftOf(center, to));
 }
@@ -54,7 +54,7 @@ float Along(float place, const std::array<float, 4>& from, const std::array<floa
   return width > 0 ? glm::mix(to[part], to[part + 1], (place - from[part]) / width) : to[part] + place - from[part];
 }
 
-/// Curves may stray from their ideal by this much of their radius.
+/// The largest distance between a polygon and its ideal curve, relative to the radius.
 constexpr double kTolerance = 0.001;
 
 Mesh Filled(Outlines outlines, const Color& color, double lineWidth = 0) {
@@ -73,7 +73,8 @@ Mesh RoundedBox(const Box& box, float radius, const Color& color) {
 }
 
 Mesh Frame(const Box& box, float radius, float width, const Color& color) {
-  // A band of pairs, one across from the other: a line that is seen through must not cover any spot twice.
+  // The line consists of pairs of opposite points, so that no part is covered twice: that would show in a translucent
+  // line.
   constexpr int kSteps = 18;  // a quarter turn: strays by a thousandth of the radius
   const int steps = radius > 0 ? kSteps : 0;
   const float innerRadius = std::max(radius - width, 0.f);
@@ -190,7 +191,7 @@ Mesh Cut(const Mesh& mesh, glm::vec3 line) {
     }
   }
 
-  // What is no longer used must not count for the bounds.
+  // Removes unused vertices, which would make the bounds too large.
   std::vector<std::uint32_t> newIndex(kept.vertices.size(), ~0u);
   std::vector<Vertex> used;
   for (std::uint32_t& index : kept.indices) {

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Reads numbers that stand in a row, with spaces or commas between them or nothing at all ("1-2.5.5").
+/// Reads a list of numbers, separated by spaces, commas or nothing at all ("1-2.5.5").
 class NumberScanner {
  public:
   explicit NumberScanner(std::string_view text) : at(text.data()), end(text.data() + text.size()) {}

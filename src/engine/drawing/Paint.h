@@ -9,10 +9,10 @@
 
 namespace engine {
 
-/// What an outline is filled with: one colour, or several that run into each other.
+/// The filling of an outline: one colour or a gradient.
 struct Paint {
   enum class Kind { Plain, Linear, Radial };
-  enum class Spread { Pad, Reflect, Repeat };  // how a gradient goes on beyond its ends
+  enum class Spread { Pad, Reflect, Repeat };  // how a gradient continues beyond its ends
   struct Stop {
     double offset = 0;
     Color color;
@@ -21,9 +21,10 @@ struct Paint {
   Kind kind = Kind::Plain;
   Color color;
 
-  std::vector<Stop> stops;  // by rising offset from 0 to 1
+  std::vector<Stop> stops;  // in ascending order of their offsets, from 0 to 1
   Spread spread = Spread::Pad;
-  /// Where the gradient lies. In its own space it runs from x = 0 to x = 1, or from `focus` to the unit circle.
+  /// Transforms the gradient to its position. In its own space it runs from x = 0 to x = 1, or from `focus` to the unit
+  /// circle.
   glm::dmat3 place{1};
   glm::dvec2 focus{0};
 

@@ -13,7 +13,7 @@ namespace {
 
 using glm::dvec2;
 
-constexpr std::size_t kMostShapes = 100;  // beyond that, nobody sees the difference in the crowd
+constexpr std::size_t kMostShapes = 100;  // with more shapes the difference isn't visible
 
 Box BoundsOf(const Outlines& outlines) {
   Box box;
@@ -23,7 +23,7 @@ Box BoundsOf(const Outlines& outlines) {
   return box;
 }
 
-/// Leaves out what is too small to see. Drawn over each other, many such edges would add up to dark spots.
+/// Removes invisibly small outlines. The edges of many overlapping ones would add up to dark spots.
 void Clean(Outlines& outlines, double finest) {
   std::erase_if(outlines, [finest](Outline& outline) {
     std::vector<dvec2>& points = outline.points;

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// Where particles fly once they are born.
+/// What particles move with after they were emitted.
 enum class ParticleSpace : std::uint8_t {
   Local,   // they move along with their source
   World,   // they stay behind: smoke, a trail of sparks
@@ -19,7 +19,7 @@ enum class ParticleSpace : std::uint8_t {
 };
 ENGINE_DESCRIBE_ENUM(ParticleSpace, Local, World, Custom)
 
-/// Many particles at once, at a time of each round.
+/// Many particles at once, at one time in each round.
 struct ParticleBurst {
   int count = 10;
   float time = 0;
@@ -29,25 +29,25 @@ ENGINE_DESCRIBE(ParticleBurst, (), (count, time))
 /// How a particle effect looks and moves. Pairs are the least and the most: each particle takes a value between them.
 /// Lengths are in units of the particles' space, angles in degrees: 0 is right, 90 is up.
 struct ParticleSettings {
-  // When they come.
+  // When particles are emitted.
   float duration = 1;  // of a round, in seconds
   bool loop = false;
   float delay = 0;  // before the first round
-  float rate = 0;   // a second
+  float rate = 0;   // particles per second
   std::vector<ParticleBurst> bursts;
-  int most = 200;  // at the same time
-  int seed = 0;    // the same one gives the same effect again; 0 is always another
+  int most = 200;  // the largest number of particles at the same time
+  int seed = 0;    // the same seed gives the same effect again; 0: different each time
 
-  // Where they start, and which way they fly.
+  // Where particles start, and in which direction they move.
   ParticleSpace space = ParticleSpace::Local;
   float radius = 0;  // of the circle in which they start
   float direction = 90;
   float spread = 360;  // the angle of the cone around the direction
   glm::vec2 speed{1, 1};
   glm::vec2 gravity{0, 0};
-  float drag = 0;  // the part of its speed that a particle loses in a second
+  float drag = 0;  // the part of its speed that a particle loses per second
 
-  // How they look.
+  // How particles look.
   glm::vec2 life{1, 1};
   glm::vec2 size{0.2f, 0.2f};
   glm::vec2 angle{0, 0};

@@ -17,28 +17,29 @@ class ParticleSystem {
  public:
   ParticleSettings settings;
 
-  /// What each particle shows, one unit wide: soft dots when nothing is set. A texture fills the mesh.
+  /// Sets the mesh of each particle, one unit wide, and the texture that fills it. Default: soft dots.
   void SetPicture(std::shared_ptr<const Mesh> shape, std::shared_ptr<const Texture> texture = {});
 
-  /// Begins a new round. Particles that are still there live on.
+  /// Starts a new round. Existing particles continue.
   void Play();
-  /// No more are born; those that are there live on.
+  /// Stops emitting particles. Existing ones continue.
   void Stop();
   void Clear();
   /// True from Play on, during the delay too, until the last particle is gone.
   bool IsPlaying() const { return emitting || !particles.empty(); }
 
-  /// `source` is where they are born, seen from the space in which they fly.
+  /// `source` is the transform of the emitter in the space in which the particles move.
   void Step(float seconds, const glm::mat4& source = glm::mat4(1));
-  /// Some more at once, at a place in the particles' space: what another system's particles leave behind.
+  /// Emits some particles at once, at a position in the particles' space: for effects that start where another effect's
+  /// particles begin or end.
   void Emit(int count, glm::vec2 at);
 
-  /// Where particles began and ended in the last step, for those that follow them.
+  /// The positions at which particles began and ended in the last step.
   const std::vector<glm::vec2>& Born() const { return born; }
   const std::vector<glm::vec2>& Died() const { return died; }
 
   int Count() const { return static_cast<int>(particles.size()); }
-  /// All particles in one, to be drawn with the matrix of the space in which they fly.
+  /// Returns all particles as one item. `space` is the matrix of the space in which they move.
   DrawItem Item(const glm::mat4& space = glm::mat4(1), const Color& tint = {}) const;
 
  private:
@@ -63,7 +64,7 @@ class ParticleSystem {
   std::minstd_rand random;
   bool emitting = false;
   float time = 0;  // since the round began; below zero during the delay
-  float owed = 0;  // the part of the next particle that the rate has already brought
+  float owed = 0;  // the fraction of the next particle that is already due by the rate
 };
 
 }  // namespace engine

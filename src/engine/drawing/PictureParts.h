@@ -8,8 +8,8 @@
 
 namespace engine {
 
-/// The groups of an SVG file that have an id, each as a picture of its own: the movable parts of a character.
-/// Its author sets the place around which a group turns by `transform-origin`; otherwise it is the middle.
+/// The groups of an SVG file that have an id, each as a picture of its own: the movable parts of a character. A group
+/// turns around its `transform-origin` or, without one, around its centre.
 struct PictureParts {
   struct Part {
     std::string id;         // empty for shapes that lie over an inner part of theirs

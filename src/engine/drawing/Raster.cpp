@@ -63,7 +63,7 @@ template <class Next>
 /// The first pixel whose centre isn't before this place, which counts subpixels.
 int PixelFrom(int place) { return (place + kSubpixels / 2 - 1) >> 8; }
 
-/// Its vertices are sorted from the bottom up.
+/// A triangle with its vertices sorted from the bottom up.
 struct Triangle {
   glm::ivec2 at[3];  // in subpixels
   const Vertex* of[3];

@@ -28,7 +28,7 @@ struct Raster {
   bool multiply = false;
 
   void Clear(std::uint32_t color) const;
-  /// `view` takes the vertices to pixels. Perspective isn't supported.
+  /// `view` converts the vertices to pixels. Perspective isn't supported.
   void Triangles(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices, const glm::mat4& view,
                  const Filling& filling) const;
   /// Draws masked content over the clip. The page holds the content and the mask's shape: a target's pixel finds them

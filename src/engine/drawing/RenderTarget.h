@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// A texture that is drawn into by passes of a DrawList. Its pixels live in the Drawer:
-/// Renderer::Read fetches them.
+/// A texture that is drawn into by passes of a DrawList. Its pixels are stored in the Drawer; Renderer::Read returns
+/// them.
 class RenderTarget : public Texture {
  public:
   explicit RenderTarget(glm::ivec2 size) : Texture(WithoutBytes{}, size) {}

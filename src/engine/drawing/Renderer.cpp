@@ -38,7 +38,7 @@ struct Renderer::State {
   explicit State(Window& window) : drawer(DrawerFor(window)), keepsPicture(!window.HasCard()) {}
 
   std::unique_ptr<Drawer> drawer;
-  const bool keepsPicture;  // a graphics card swaps its pictures, and draws all of one in no time
+  const bool keepsPicture;  // false for a graphics card, which is fast enough to redraw everything
   FramePlan plan;
   ShownPhotos photos;
   Creep creep;
@@ -59,7 +59,7 @@ struct Renderer::State {
 std::vector<PixelBox> Renderer::State::Plan(const DrawList& list) {
   const std::vector<PixelBox> all{{{0, 0}, screen.size}};
   std::vector<PixelBox> parts = all;
-  // What is drawn into a target may be seen anywhere.
+  // The content of a render target may be visible anywhere on the screen.
   const bool intoTargets = std::ranges::any_of(list.Passes(), [](const DrawPass& pass) { return !!pass.target; });
   const Footprints before =
       std::exchange(onScreen, keepsPicture && !intoTargets ? plan.Survey(list, screen.size) : Footprints());
@@ -80,7 +80,7 @@ void Renderer::State::PreparePages() {
     if (!needed.x) continue;
     const glm::ivec2 had = pages[i] ? pages[i]->Size() : glm::ivec2(0);
     if (had.x >= needed.x && had.y >= needed.y) continue;
-    // Some room to grow, as what is masked often moves.
+    // Slightly larger than needed, because masked content often moves.
     const glm::ivec2 wanted = (glm::max(had, needed) + 255) / 256 * 256;
     pages[i] = std::make_shared<RenderTarget>(glm::min(wanted, Texture::kLargestSide));
   }
@@ -127,7 +127,7 @@ bool Renderer::AwaitsPhotos() const { return state->photos.IsBusy(); }
 void Renderer::Invalidate() { state->drawn.reset(); }
 
 void Renderer::Reset() {
-  // The old numbers mean nothing in the new context, so that letting go of them first does no harm.
+  // The old OpenGL names are invalid in the new context, so they can be deleted first without harm.
   state.reset();
   state = std::make_unique<State>(window);
 }

@@ -24,26 +24,28 @@ class Renderer {
 
   enum class Manner {
     Exact,
-    Live,  // one frame of many: photos are shown once they are decoded, and what creeps is moved in steps
+    Live,  // one frame of many: photos appear once they are decoded, very slow movements are drawn in steps
   };
 
-  /// False when the list looks like the one before: nothing was drawn, and nothing has to be presented.
-  /// Without a graphics card, only the parts of the screen that have changed are drawn.
+  /// Returns false if the list looks like the previous one: then nothing was drawn, and the window needn't be
+  /// presented. Without a graphics card, only the parts of the screen that have changed are drawn.
   bool Draw(const DrawList& list, glm::ivec2 screen, Manner manner = Manner::Exact);
-  /// Where the screen's lower left corner lies in a window that is larger than it. What is around it is dark.
+  /// Sets the position of the screen's lower left corner in a larger window. The area around the screen is dark.
   void SetInset(std::optional<glm::ivec2> corner);
-  /// Whether the last list will look better when it is drawn again.
+  /// Whether photos of the last list are still being decoded, so that it should be drawn again.
   bool AwaitsPhotos() const;
-  /// The next list is drawn even when it looks like the one before: the window has lost its picture.
+  /// Call this when the window has lost its picture: the next list is then drawn even if it looks like the previous
+  /// one.
   void Invalidate();
-  /// The graphics card has lost everything (WindowEvent::Kind::ContextLost): the next list is uploaded anew.
+  /// Call this when the graphics card has lost its data (WindowEvent::Kind::ContextLost): everything is then uploaded
+  /// again.
   void Reset();
 
-  /// What the last Draw left on the screen, before it is presented, or in a target.
+  /// Returns the pixels of the last Draw: of the screen, before it is presented, or of a target.
   Texture ReadScreen() const;
   Texture Read(const std::shared_ptr<const RenderTarget>& target) const;
 
-  /// What the last drawn list cost.
+  /// The amount of work for the last drawn list.
   struct Costs {
     int calls = 0;
     int triangles = 0;

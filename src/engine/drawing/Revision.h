@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// Tells whether content is still what was seen before: a number that no other content ever had.
-/// A copy is content of its own.
+/// A number that identifies a state of some content, to see whether it has changed. Every change and every copy gets a
+/// new, unique number.
 class Revision {
  public:
   Revision() : number(Next()) {}

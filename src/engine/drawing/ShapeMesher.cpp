@@ -22,7 +22,7 @@ constexpr int kMostParts = 200'000;  // of all gradients
 double Cross(dvec2 a, dvec2 b) { return a.x * b.y - a.y * b.x; }
 double Along(dvec3 line, dvec2 place) { return line.x * place.x + line.y * place.y + line.z; }
 
-/// The way out of the filled side, across an edge.
+/// The direction across an edge, away from the filled side.
 dvec2 Across(dvec2 from, dvec2 to) {
   const dvec2 way = to - from;
   const double length = glm::length(way);
@@ -46,7 +46,7 @@ struct ShapeMesher::Point {
   bool rim;             // whether the edge to the next point belongs to the rim of the whole shape
 };
 
-/// Colours that run evenly from one line to another.
+/// A colour gradient that changes linearly from one line to another.
 struct ShapeMesher::Ramp {
   Color start, end;
   dvec3 position{0};
@@ -100,14 +100,14 @@ void ShapeMesher::Add(const PaintedShape& shape) {
   }
 }
 
-/// Keeps the part of a shape where `line` is positive. What comes out neither crosses nor overlaps itself.
+/// Keeps the part of a shape where `line` is positive. The outlines of the result neither cross nor overlap.
 ShapeMesher::Part ShapeMesher::Cut(const Part& shape, dvec3 line) {
   const auto inside = [&](const Point& point) { return Along(line, point.place) >= 0; };
   const auto onLine = [&](const Point& a, const Point& b, bool rim) {
     const double from = Along(line, a.place), to = Along(line, b.place);
     return Point{glm::mix(a.place, b.place, from / (from - to)), a.after, a.after, rim};
   };
-  Part kept, pieces;  // a piece comes in over the line and goes out again
+  Part kept, pieces;  // each piece enters over the line and leaves again
   for (const std::vector<Point>& outline : shape) {
     const std::size_t count = outline.size();
     std::size_t start = 0;
@@ -127,7 +127,7 @@ ShapeMesher::Part ShapeMesher::Cut(const Part& shape, dvec3 line) {
     }
   }
 
-  // Along the line, ways out and ways in take turns: each way out goes on to the next way in.
+  // Along the line, exits and entries alternate: each exit is connected to the next entry.
   const dvec2 along(line.y, -line.x);
   std::vector<std::size_t> out(pieces.size()), in(pieces.size()), next(pieces.size());
   std::iota(out.begin(), out.end(), 0);

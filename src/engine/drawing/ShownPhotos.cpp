@@ -16,7 +16,7 @@ constexpr int kMostShrink = 8;
 bool ShowsPhoto(const DrawItem& item) { return item.mesh && item.texture && item.texture->Undeveloped(); }
 int Pixels(const Texture& texture) { return texture.Size().x * texture.Size().y; }
 
-/// How many times shorter the photo's sides may be, so that it still has a pixel for each of the screen.
+/// Returns the largest divisor for the photo's sides at which it still has one pixel for each pixel of the screen.
 int Shrink(const DrawItem& item, const DrawPass& pass, glm::ivec2 screen) {
   const glm::vec2 view = pass.Size(screen);
   const glm::mat2 shown(pass.viewProjection * item.matrix);
@@ -48,7 +48,7 @@ const DrawList& ShownPhotos::Develop(const DrawList& list, glm::ivec2 screen, Dr
   });
   if (uploaded > 0) {
     DropOld();
-    drawer.ReleaseDead();  // the next one gets their memory
+    drawer.ReleaseDead();  // frees memory before the next photo is added
   }
   return developed;
 }
@@ -81,7 +81,7 @@ std::shared_ptr<Texture> ShownPhotos::Show(const Texture& original, int shrink, 
 }
 
 void ShownPhotos::DropOld() {
-  std::vector<std::pair<std::uint64_t, std::uint64_t>> unseen;  // since when, and which
+  std::vector<std::pair<std::uint64_t, std::uint64_t>> unseen;  // the frame in which it was last shown, and its key
   for (const auto& [identity, photo] : photos) {
     if (photo.lastShown != frame) unseen.emplace_back(photo.lastShown, identity);
   }

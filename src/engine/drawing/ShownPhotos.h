@@ -9,20 +9,20 @@ namespace engine {
 
 class Drawer;
 
-/// Has photos decoded on workers, as small as they are shown, and leaves their pixels to the drawer: those that
-/// are shown, and some that were.
+/// Decodes photos on worker threads, in a size that fits their size on the screen, and uploads them to the drawer.
+/// Keeps the shown photos and some recent ones.
 class ShownPhotos {
  public:
-  /// The list with these in place of its photos. One that isn't ready is left out, or waited for.
+  /// Returns the list with decoded photos. A photo that isn't ready is left out or, with `wait`, waited for.
   const DrawList& Develop(const DrawList& list, glm::ivec2 screen, Drawer& drawer, bool wait);
-  /// Whether the last list lacks a photo, or has it less sharp than it will be.
+  /// Whether a photo of the last list is still missing, or not yet as sharp as it will be.
   bool IsBusy() const { return busy; }
 
  private:
   struct Photo {
     std::shared_ptr<Texture> shown;
     std::future<std::shared_ptr<Texture>> coming;
-    int shrink = 0;  // of the finest that was asked for
+    int shrink = 0;  // the divisor of the largest size requested so far
     std::uint64_t lastShown = 0;
   };
   std::shared_ptr<Texture> Show(const Texture& original, int shrink, Drawer& drawer, bool wait);

@@ -11,7 +11,7 @@ using glm::dvec2;
 
 constexpr std::size_t kMostPoints = 256;  // the work grows with their square
 
-/// Positive where c lies to the left of the way from a to b.
+/// Positive if c is to the left of the line from a to b.
 double Side(const dvec2& a, const dvec2& b, const dvec2& c) {
   return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
 }
@@ -39,10 +39,10 @@ int FillSimpleOutline(std::span<const dvec2> points, std::vector<std::uint32_t>&
   double area = 0;
   for (std::size_t i = 2; i < points.size(); ++i) area += Side(points[0], points[i - 1], points[i]);
 
-  std::vector<std::uint32_t> ring(points.size());  // the corners that are left, counterclockwise
+  std::vector<std::uint32_t> ring(points.size());  // the remaining corners, counterclockwise
   std::iota(ring.begin(), ring.end(), 0);
   if (area < 0) std::ranges::reverse(ring);
-  // Only a corner that points inwards can spoil an ear, and cutting ears off makes no new ones.
+  // Only corners that point inwards can lie inside a triangle that is cut off, and cutting creates no new ones.
   std::vector<std::uint32_t> dents;
   dents.reserve(ring.size());
   for (std::size_t i = 0, last = ring.size() - 1; i < ring.size(); last = i++) {

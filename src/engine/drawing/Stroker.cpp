@@ -79,7 +79,7 @@ class Pen {
       if (along > -0.999 && glm::distance(meeting, a) < room / 2) {
         edge.push_back(at + meeting);
       } else {
-        // By way of the corner itself, so that no part of the edge runs backwards and cuts a hole.
+        // The edge passes through the corner itself, so that no part of it runs backwards and cuts a hole.
         edge.insert(edge.end(), {at + a, at, at + b});
       }
     } else if (std::acos(std::clamp(along, -1.0, 1.0)) <= step) {
@@ -116,7 +116,7 @@ class Pen {
     }
   }
 
-  // What a line without length leaves.
+  // Adds the dot that a line without length leaves.
   void Dot(dvec2 at, Outlines& out) const {
     if (style.cap == StrokeStyle::Cap::Butt) return;
     Points edge;

@@ -14,11 +14,11 @@ struct StrokeStyle {
   Join join = Join::Miter;
   Cap cap = Cap::Butt;
   double miterLimit = 4;
-  std::vector<double> dashes;  // lengths of lines and gaps in turn; none: one whole line
+  std::vector<double> dashes;  // alternating lengths of lines and gaps; empty: a solid line
   double dashOffset = 0;
 };
 
-/// The edges of a pen's trace along some lines. To be filled by FillRule::NonZero.
+/// Returns the outlines of lines drawn with a pen. Fill them with FillRule::NonZero.
 Outlines Stroke(const Outlines& lines, const StrokeStyle& style, double tolerance);
 
 }  // namespace engine

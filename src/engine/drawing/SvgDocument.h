@@ -12,7 +12,7 @@ namespace engine {
 /// An SVG file as a tree of elements that can be found by their id, each with its style.
 class SvgDocument {
  public:
-  /// Throws std::runtime_error for what isn't one, or is too large.
+  /// Throws std::runtime_error if the text isn't an SVG document, or is too large.
   explicit SvgDocument(std::string_view text);
 
   static constexpr int kDeepest = 100;  // levels of elements inside each other
@@ -20,7 +20,7 @@ class SvgDocument {
   pugi::xml_node Root() const { return root; }
   /// An empty node when there is none.
   pugi::xml_node Find(std::string_view id) const;
-  /// The one that `href` names.
+  /// The element that this one's `href` refers to.
   pugi::xml_node Linked(const pugi::xml_node& element) const;
   SvgStyle StyleOf(const pugi::xml_node& element, const SvgStyle& parent, double percentOf) const {
     return sheet.StyleOf(element, parent, percentOf);

@@ -16,16 +16,16 @@ struct SvgBox {
   glm::dvec2 corner{0}, size{0};
 
   static SvgBox Around(const Outlines& outlines);
-  double Diagonal() const;  // what percentages of other lengths than widths and heights are parts of
+  double Diagonal() const;  // the reference for percentages of lengths that are neither widths nor heights
 };
 
-/// Places and sizes as SVG writes them.
+/// Transforms and sizes of SVG elements.
 namespace SvgGeometry {
 
 glm::dmat3 Moved(glm::dvec2 by);
 glm::dmat3 Scaled(glm::dvec2 by);
 double LargestScale(const glm::dmat3& transform);
-/// False for one that leaves no area, or isn't made of numbers.
+/// False if the transform leaves no area, or contains values that aren't finite numbers.
 bool Usable(const glm::dmat3& transform);
 
 /// "translate(10 20) rotate(45)"
@@ -37,7 +37,7 @@ glm::dmat3 FitView(const SvgBox& view, const SvgBox& window, std::string_view as
 double Length(const pugi::xml_node& element, const char* attribute, double whole, double otherwise = 0);
 
 bool IsShape(std::string_view element);
-/// What a shape draws: <path>, <rect>, <circle> and so on.
+/// The path of a shape element: <path>, <rect>, <circle> and so on.
 VectorPath PathOf(const pugi::xml_node& shape, glm::dvec2 viewport);
 
 }  // namespace SvgGeometry

@@ -30,7 +30,7 @@ std::vector<Paint::Stop> ReadStops(const SvgDocument& document, const xml_node& 
 
 bool ReadSvgGradient(const SvgDocument& document, const xml_node& gradient, const SvgStyle& style, dvec2 viewport,
                      const SvgBox& box, const dmat3& transform, Paint& paint) {
-  // What a gradient leaves open comes from the one that it links to.
+  // Attributes that a gradient doesn't set come from the gradient that it links to.
   std::vector<xml_node> chain{gradient};
   while (chain.size() < 16) {
     const xml_node next = document.Linked(chain.back());
@@ -77,7 +77,7 @@ bool ReadSvgGradient(const SvgDocument& document, const xml_node& gradient, cons
     const dvec2 focus(length("fx", size.x, center.x), length("fy", size.y, center.y));
     paint.place *= SvgGeometry::Moved(center) * SvgGeometry::Scaled(dvec2(radius));
     paint.focus = (focus - center) / radius;
-    // From a focus on the rim itself, colours would have no way to go.
+    // The focus must be inside the circle, so that there is a distance for the colours to change.
     if (const double away = glm::length(paint.focus); away > 0.99) paint.focus *= 0.99 / away;
   }
   if (!SvgGeometry::Usable(paint.place)) {

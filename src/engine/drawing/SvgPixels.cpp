@@ -27,7 +27,7 @@ SvgPixels DrawSvgPixels(std::string_view text, const SvgPage& page, const std::s
     g_clear_error(&error);
     return std::runtime_error(reason);
   };
-  // Without a place of its own, the document can't load other files.
+  // The document gets no base address, so that it can't load other files.
   const std::unique_ptr<RsvgHandle, Deleter<RsvgHandle, FreeHandle>> handle(
       rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error));
   if (!handle) throw failed();

@@ -13,7 +13,7 @@ namespace engine {
 
 /// An SVG document drawn pixel by pixel, which can show what triangles can't.
 struct SvgPixels {
-  std::shared_ptr<Texture> texture;  // just as large as what is drawn
+  std::shared_ptr<Texture> texture;  // only as large as the visible content
   Box area;                          // its place on the page, from (0, 0) in the lower left corner to (1, 1)
 };
 

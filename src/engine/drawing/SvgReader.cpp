@@ -37,7 +37,7 @@ constexpr double kFinestShare = 1.0 / 5000;
 
 constexpr double kScale = 1 / VectorPicture::kUnitsPerWorldUnit;
 
-/// What is painted only inside some outlines.
+/// Limits drawing to the inside of some outlines.
 struct Clip {
   Outlines outlines;
   SvgBox bounds;
@@ -114,7 +114,7 @@ class Reader {
     return static_cast<int>(out.parts.size()) - 1;
   }
 
-  /// Where the author sets no page, it is just as large as the drawing.
+  /// If the file sets no page size, the page is as large as the drawing.
   void FitPage(dvec2 assumed) {
     mesh.UpdateBounds();
     if (mesh.bounds.Empty()) return;
@@ -212,7 +212,7 @@ class Reader {
     }
   }
 
-  /// Gives the place around which the element turns, where its author has set it.
+  /// Applies the element's transform. Returns its `transform-origin`, if the author has set one.
   static std::optional<dvec2> ApplyTransform(const xml_node& node, State& state) {
     const dmat3 own = ParseTransform(node.attribute("transform").value());
     dvec2 origin;
@@ -429,7 +429,7 @@ class Reader {
   int target = kNone;          // the one that the next shape belongs to
   xml_node only;               // the only element to draw, if there is one,
   std::vector<xml_node> way;   // and those that lead there, the next one last
-  std::vector<xml_node> used;  // what is being drawn through a link: it can't show itself
+  std::vector<xml_node> used;  // elements that are being drawn through a link: they must not contain themselves
 
   Mesh& mesh;
   ShapeMesher mesher;
@@ -444,7 +444,7 @@ class Reader {
 
 SvgDrawing ReadSvg(std::string_view text, SvgParts parts, std::string_view id) {
   const SvgDocument document(text);
-  // Kept for the next drawing, as memory that is new to the program takes longer to fill than to compute.
+  // Kept for the next drawing, because filling newly allocated memory takes longer than the computation.
   thread_local Mesh mesh;
   mesh.vertices.clear(), mesh.indices.clear(), mesh.inset = 0;
   SvgDrawing drawing;

@@ -11,8 +11,8 @@
 
 namespace engine {
 
-/// What an SVG document shows, as triangles. 100 of its units are one unit of the world;
-/// places are counted from the page's centre, with y up.
+/// The content of an SVG document as triangles. 100 of its units are one unit of the world; places are counted from the
+/// page's centre, with y up.
 struct SvgDrawing {
   struct Part {
     std::string id;   // of the group; empty for shapes that lie over an inner part of theirs
@@ -25,7 +25,7 @@ struct SvgDrawing {
   glm::vec2 size{0};        // of the page
   glm::vec2 corner{0};      // its upper left one, in units of the document
   std::vector<Part> parts;  // in drawing order
-  std::string beyondMesh;   // what triangles can't show ("filter", "text"); empty when they show it all
+  std::string beyondMesh;   // the feature that triangles can't show ("filter", "text"); empty if they show everything
 };
 
 enum class SvgParts { One, Groups };  // the whole drawing, or a part for each group with an id

@@ -26,10 +26,10 @@ struct SvgStyle {
     Kind kind = Kind::None;
     Color color;
     std::string_view link;
-    bool hasFallback = false;  // `color` stands in for a link that leads nowhere
+    bool hasFallback = false;  // `color` is used if the link's target doesn't exist
   };
 
-  // Handed down to children.
+  // These properties are inherited by children.
   Fill fill{Fill::Kind::Plain, {0, 0, 0}, {}, false};
   Fill stroke;
   float fillOpacity = 1, strokeOpacity = 1;
@@ -39,7 +39,7 @@ struct SvgStyle {
   bool visible = true;
   std::string_view marker;
 
-  // Of the element alone.
+  // These properties apply to the element alone.
   float opacity = 1;
   bool displayed = true, clipped = true;
   std::string_view clipPath, mask, filter;
@@ -54,8 +54,8 @@ class SvgStyleSheet {
  public:
   void Add(std::string_view css);
 
-  /// The style of an element: its attributes, then the rules that fit, then its own `style`.
-  /// Throws std::runtime_error when a document has so many of both that it would take minutes.
+  /// The style of an element: its attributes, then the rules that fit, then its own `style`. Throws std::runtime_error
+  /// if a document has so many elements and rules that this would take minutes.
   SvgStyle StyleOf(const pugi::xml_node& element, const SvgStyle& parent, double percentOf) const;
 
  private:

@@ -63,7 +63,7 @@ void CheckCrossings(const Outlines& outlines) {
   };
   int crossings = 0;
   std::int64_t comparisons = 0;
-  std::vector<Edge> open;  // those that reach up to where we are
+  std::vector<Edge> open;  // edges that reach the current position
   for (const Edge& edge : edges) {
     std::size_t kept = 0;
     const double left = std::min(edge.low.x, edge.high.x), right = std::max(edge.low.x, edge.high.x);

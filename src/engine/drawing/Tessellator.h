@@ -14,7 +14,7 @@ class Tessellator {
   enum class Rule {
     NonZero,
     EvenOdd,
-    Overlap,   // where at least two outlines lie on each other
+    Overlap,   // where at least two outlines overlap
     Positive,  // where more outlines turn left than right, with y up
   };
 
@@ -27,7 +27,8 @@ class Tessellator {
   Tessellator();
   ~Tessellator();
 
-  /// The result lives until the next call. Throws std::runtime_error for a tangle that would take too long.
+  /// The result lives until the next call. Throws std::runtime_error if the outlines are so complex that it would take
+  /// too long.
   const Result& Fill(const Outlines& outlines, Rule rule);
   const Result& Last() const;
 

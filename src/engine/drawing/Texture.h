@@ -13,9 +13,9 @@
 
 namespace engine {
 
-/// A picture made of pixels that triangles can be filled with. Works as data alone, without a window:
-/// the renderer fetches what has changed when it draws.
-/// Row 0 is the bottom row, as y goes up everywhere; (0, 0) of a vertex's `uv` is its first pixel's corner.
+/// A picture made of pixels, for filling triangles. It is plain data and needs no window: the renderer uploads the
+/// changes when it draws. Row 0 is the bottom row, as y goes up everywhere; (0, 0) of a vertex's `uv` is its first
+/// pixel's corner.
 class Texture {
  public:
   enum class Format : std::uint8_t {
@@ -32,9 +32,10 @@ class Texture {
 
   /// Starts out clear. Throws std::invalid_argument for a size that no graphics card takes.
   explicit Texture(glm::ivec2 size, Format format = Format::Rgba, Alpha alpha = Alpha::Straight);
-  /// Makes a photo's pixels, on any thread, with sides so many times shorter: 1, 2, 4 or 8.
+  /// Decodes a photo, on any thread, with its sides divided by `shrink`: 1, 2, 4 or 8.
   using Source = std::function<Texture(int shrink)>;
-  /// A photo. It has no bytes until somebody reads or writes them: the renderer gets its own, as small as it is shown.
+  /// Creates a photo. It has no bytes until other code reads or writes them: the renderer decodes its own copy, in a
+  /// size that fits the screen.
   Texture(glm::ivec2 size, Source source);
   Texture(const Texture&) = default;
   Texture(Texture&&) = default;
@@ -51,12 +52,12 @@ class Texture {
   Alpha AlphaKind() const { return alpha; }
   int BytesPerPixel() const { return format == Format::Rgba ? 4 : 1; }
   bool IsYuv() const { return format == Format::Yuv601 || format == Format::Yuv709; }
-  /// How much V is in red, U and V in green, and U in blue.
+  /// The factors of V for red, of U and V for green, and of U for blue.
   static glm::vec4 ChromaWeights(Format yuv) {
     return yuv == Format::Yuv709 ? glm::vec4(1.5748f, -0.1873f, -0.4681f, 1.8556f)
                                  : glm::vec4(1.402f, -0.3441f, -0.7141f, 1.772f);
   }
-  /// Of bytes.
+  /// The number of rows of bytes; a film's picture has more than its height.
   int Rows() const { return IsYuv() ? size.y * 3 / 2 : size.y; }
 
   /// All bytes from row 0 on, without gaps.
@@ -69,23 +70,23 @@ class Texture {
   /// Writes a rectangle. `from` is its lowest row, the next one up lies `stride` bytes further: 0 when there are
   /// no gaps, negative when the source has its top row first. What lies outside the texture is left out.
   void Write(glm::ivec2 corner, glm::ivec2 extent, const std::uint8_t* from, std::ptrdiff_t stride = 0);
-  /// All of a film's picture, from three planes that have their top row first.
+  /// Writes a film's whole picture, from three planes that start with the top row.
   void WritePlanes(const std::uint8_t* const* planes, const int* strides);
   void Fill(Color color);
   /// The colour of one pixel, as it was written. Clear outside.
   Color At(glm::ivec2 pixel) const;
   Texture AsRgba() const;
 
-  // For the renderer: which texture this is, what it holds, and which bands of rows were written since.
+  // For the renderer: identify the texture, its current content, and the bands of rows that have changed.
   static constexpr int kBandRows = 32;
   std::uint64_t Identity() const { return identity.Number(); }
   std::uint64_t Content() const { return content.Number(); }
-  /// Of a photo that nobody has read or written; else none.
+  /// The source of a photo whose bytes weren't read or written yet; otherwise empty.
   const Source& Undeveloped() const { return source; }
-  /// From now on its pixels are on the graphics card only.
+  /// Frees the bytes; the pixels are then only on the graphics card.
   void DropBytes() { bytes = std::vector<std::uint8_t>(); }
   bool BandChangedSince(int band, std::uint64_t seen) const { return bands[band] > seen; }
-  /// The first column and the end of those between which all that lies.
+  /// The first changed column, and the one after the last.
   std::pair<int, int> ColumnsChangedSince(std::uint64_t seen) const;
 
  protected:
@@ -103,7 +104,7 @@ class Texture {
   mutable Source source;
   Revision identity;
   Revision content;
-  std::vector<std::uint64_t> bands, strips;  // of rows, and of as many columns
+  std::vector<std::uint64_t> bands, strips;  // the last change of each band of rows and strip of columns
 };
 
 }  // namespace engine

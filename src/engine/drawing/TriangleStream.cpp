@@ -15,7 +15,7 @@ std::uint32_t Tinted(std::uint32_t color, const Color& tint, Blend blend) {
       .Packed();
 }
 
-/// The way of an axis on the screen, as long as a pixel.
+/// Returns the direction of an axis on the screen, with the length of one pixel.
 glm::vec3 PixelAlong(const glm::vec3& axis, float pixel) {
   const float length = glm::length(glm::vec2(axis));
   return length > 0 ? glm::vec3(glm::vec2(axis) * (pixel / length), 0) : glm::vec3(0);

@@ -154,7 +154,7 @@ void VectorPath::ArcTo(dvec2 radii, double turn, bool large, bool sweep, dvec2 t
   const dvec2 from = toCircle(end), target = toCircle(to), half = (target - from) * 0.5;
   const double distance = glm::length(half);
   if (!(distance > 0) || !std::isfinite(distance)) return LineTo(to);
-  const double grow = std::max(1.0, distance);  // radii that are too small grow until they reach
+  const double grow = std::max(1.0, distance);  // enlarges radii that are too small to reach both ends
   const double height = std::sqrt(std::max(0.0, grow * grow - distance * distance)) / distance;
   const dvec2 center = from + half + dvec2(-half.y, half.x) * (large == sweep ? -height : height);
   const double first = std::atan2(from.y - center.y, from.x - center.x);
@@ -213,7 +213,7 @@ Outlines VectorPath::Flatten(double tolerance, double penWidth) const {
   Outlines outlines;
   const dvec2* next = points.data();
   dvec2 at(0);
-  // Points that only rounding keeps apart would give their edge a direction of its own.
+  // Points that only differ by rounding are skipped: the edge between them would have a random direction.
   const auto apart = [nearest = tolerance * 0.01](dvec2 a, dvec2 b) { return glm::distance(a, b) > nearest; };
   auto add = [&](dvec2 p) {
     std::vector<dvec2>& line = outlines.back().points;

@@ -26,8 +26,8 @@ class VectorPath {
   bool Empty() const { return steps.empty(); }
   glm::dvec2 End() const { return end; }
 
-  /// Turns curves into lines that stray from them by at most `tolerance`.
-  /// `penWidth` says how wide a line will be drawn along them, as its edge has to look smooth, too.
+  /// Turns curves into lines that stray from them by at most `tolerance`. `penWidth` is the width of the line that will
+  /// be drawn along them, because its edge has to look smooth too.
   Outlines Flatten(double tolerance, double penWidth = 0) const;
 
  private:

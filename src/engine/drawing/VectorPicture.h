@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// A drawing made of shapes, from an SVG file. It becomes triangles once, good for every size.
+/// A drawing made of shapes, from an SVG file. It is converted to triangles once, which are used at every size.
 class VectorPicture {
  public:
   /// 100 units of an SVG file are one unit of the world.

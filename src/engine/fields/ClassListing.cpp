@@ -16,7 +16,7 @@ namespace {
 
 using Members = std::vector<std::string>;
 
-/// Bases that nobody can make are not registered, and known by their types alone.
+/// Abstract base classes aren't registered; only their type is known.
 bool IsCalled(std::type_index type, std::string_view name) {
   int status = 0;
   const std::unique_ptr<char, void (*)(void*)> full(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status),

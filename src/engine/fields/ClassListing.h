@@ -5,8 +5,9 @@
 
 namespace engine {
 
-/// For authors: a line for the registered class of this name and for each that derives from it, with the fields and
-/// operations that templates may name. What all of them have comes first, once. Throws where there is none.
+/// For authors: returns one line for the registered class of this name and one for each class derived from it, with the
+/// fields and operations that templates may name. Members that all of them share are listed once, at the start. Throws
+/// if there is no such class.
 std::string ClassListing(std::string_view name);
 
 }  // namespace engine

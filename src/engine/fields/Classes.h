@@ -32,7 +32,7 @@ struct Classes {
     if (!as) delete made;
     return std::unique_ptr<I>(as);
   }
-  /// One instance of each.
+  /// Creates one instance of each class with that base or interface.
   template <class I>
   static std::vector<std::unique_ptr<I>> MakeAll() {
     std::vector<std::unique_ptr<I>> all;

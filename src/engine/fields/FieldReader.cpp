@@ -34,7 +34,7 @@ std::string FieldReader::Where() const {
 
 namespace {
 
-// A template is read again with each one that uses it; its faults are told once.
+// A template is read again for each template that uses it, but its faults are logged only once.
 struct ToldFaults {
   std::set<std::string> lines;
 };
@@ -89,7 +89,8 @@ bool FieldReader::Look(const Waiting& one) {
     }
     return false;
   };
-  // Level by level, so that a namesake deep inside a used template doesn't hide a child of one's own.
+  // Searches level by level, so that an object with the same name deep inside a used template doesn't hide a direct
+  // child.
   const auto below = [&](SceneObject& top, const SceneObject* seen) {
     std::vector<SceneObject*> queue{&top};
     for (std::size_t next = 0; next < queue.size(); ++next) {

@@ -12,11 +12,11 @@ namespace engine {
 class Component;
 class SceneObject;
 
-/// Where a value is being read: it knows the file and the path, collects faults, and resolves
-/// references once the whole tree stands.
+/// The context in which a value is read: it knows the file and the position in it, counts and logs faults, and resolves
+/// references once the whole tree is built.
 class FieldReader {
  public:
-  /// Data from outside may hold more than we know, and nothing in place of what it leaves out.
+  /// Data from outside (a server, a stored file) may contain unknown fields, and null for missing ones.
   enum class Source { Authors, Outside };
   explicit FieldReader(std::string file, Source source = Source::Authors) : file(std::move(file)), source(source) {}
   bool IsFromOutside() const { return source == Source::Outside; }
@@ -26,7 +26,7 @@ class FieldReader {
   void Fault(std::string_view text);
   int Faults() const { return faults; }
 
-  /// Names the part that is read while this stands.
+  /// Adds a part to the position in the file, as long as this object exists.
   class Part {
    public:
     Part(FieldReader& in, std::string name) : reader(in) { reader.parts.push_back(std::move(name)); }
@@ -36,13 +36,13 @@ class FieldReader {
     FieldReader& reader;
   };
 
-  /// Accepts an object for a reference and fills the field, or says no. Where the author named a
-  /// component of the object, only that one will do.
+  /// Fills a reference field with an object, or returns false if the object doesn't fit. If the author named a
+  /// component of the object, `exactly` is that component and no other is accepted.
   using Accept = std::function<bool(SceneObject& object, Component* exactly)>;
   /// "Door", "Visual/Icon", "Door:PlaySound", "Door:PlaySound#2": looked for from the component that is
   /// being read outwards, once the tree is complete.
   void Resolve(std::string text, Accept accept, std::string_view wanted);
-  /// The same for a field that was left out: no fault where there is nothing.
+  /// The same for a field that was left out. It is no fault if there is no such object.
   void ResolveByName(std::string_view field, Accept accept);
 
   // For TemplateReader.
@@ -63,7 +63,7 @@ class FieldReader {
   };
   std::string Where() const;
   static bool Look(const Waiting& one);
-  /// What may have been meant by a reference that leads nowhere.
+  /// Returns a suggestion for a reference that wasn't found.
   static std::string Hint(const Waiting& one);
 
   std::string file;

@@ -15,7 +15,7 @@ class JsonWriter {
   void Bool(bool value) { Plain(value ? "true" : "false"); }
   void Integer(std::int64_t value) { Plain(std::to_string(value)); }
   void Integer(std::uint64_t value) { Plain(std::to_string(value)); }
-  void Number(float value);  // as short as it can be without losing anything
+  void Number(float value);  // with as few digits as possible without losing precision
   void Number(double value);
   void Text(std::string_view value);
   void Value(const boost::json::value& value);
@@ -33,7 +33,7 @@ class JsonWriter {
   std::string text;
   JsonLayout layout;
   int depth = 0;
-  bool first = true;  // nothing stands in this bracket yet
+  bool first = true;  // nothing has been written inside this bracket yet
   bool afterKey = false;
 };
 

@@ -84,7 +84,7 @@ void ReadVector(V& to, const json::value& from, FieldReader& reader) {
     if (ReadNumber(number, -most, most, false, from, reader)) to = V(static_cast<float>(number));
     return;
   }
-  // A place on the plane may leave out its depth.
+  // A position in the plane may omit its depth.
   if (!from.is_array() || from.get_array().size() > N || from.get_array().size() < 2) {
     reader.Expected(fmt::format("a list of {} numbers", N), from);
     return;

@@ -17,13 +17,13 @@
 #include <optional>
 #include <vector>
 
-// How a value of JSON becomes a field. Included where classes are registered, nowhere else.
+// Converts JSON values to fields. Included only where classes are registered.
 
 namespace engine {
 
 namespace json = boost::json;
 
-// Views of a JSON value that need no JSON header.
+// Functions that read a JSON value without including the JSON library's headers.
 bool IsList(const json::value& value);
 bool IsRecord(const json::value& value);
 bool IsNull(const json::value& value);
@@ -271,7 +271,7 @@ void ReadField(T& to, const json::value& from, FieldReader& reader) {
   });
 }
 
-// Whether and how a field holds references to the tree in which it stands.
+// Reaim points references in a field to the copies of their targets after a tree was copied.
 template <class T>
 void Reaim(T&) {}
 template <class T>
@@ -321,7 +321,7 @@ void Reaim(T& record) {
   ForEachField<T>([&](std::string_view, auto pointer) { Reaim(record.*pointer); });
 }
 
-/// Whether a type can hold references, known while compiling: most fields need no second look.
+/// Whether a type can hold references. Known at compile time, so that most fields are skipped when a tree is copied.
 template <class T>
 struct HoldsRefs : std::bool_constant<Record<T>> {};
 template <class T>

@@ -5,7 +5,7 @@
 #include "engine/fields/JsonWriter.h"
 #include "engine/fields/ReadField.h"
 
-// How the functions of Records.h are made for a described record. Included by the .cpp files that say ENGINE_RECORD.
+// Implements the functions of Records.h for described records. Included only by .cpp files that use ENGINE_RECORD.
 
 namespace engine {
 
@@ -57,7 +57,7 @@ void WriteField(const T& record, JsonWriter& writer) {
   writer.End('}');
 }
 
-/// By its path; data that was written in place is so again.
+/// Writes the asset's path. A data asset that was written in place of a path is written in place again.
 template <class T>
 void WriteField(const Asset<T>& asset, JsonWriter& writer) {
   if constexpr (Record<T>) {
@@ -118,7 +118,7 @@ std::string WriteRecord(const T& record, JsonLayout layout) {
 
 }  // namespace engine
 
-/// Outside of all namespaces.
+/// Use it outside of all namespaces.
 #define ENGINE_RECORD(Class)                                                  \
   template bool engine::ReadRecord<Class>(Class&, std::string_view);          \
   template bool engine::ReadRecord<Class>(Class&, const boost::json::value&); \

@@ -23,7 +23,8 @@ bool ReadRecord(T& record, std::string_view json);
 template <class T>
 bool ReadRecord(T& record, const boost::json::value& json);
 
-/// All fields in the order of their description, those of the bases first. Enumerations are written as numbers.
+/// Converts a record to JSON text, with all fields in the order of their description, those of the bases first.
+/// Enumerations are written as numbers.
 template <class T>
 std::string WriteRecord(const T& record, JsonLayout layout = JsonLayout::Compact);
 

@@ -3,7 +3,7 @@
 #include "engine/fields/Classes.h"
 #include "engine/fields/ReadField.h"
 
-// How a class enters the registry, with its fields and operations. Included by the Register….cpp files only.
+// Registers classes with their fields and operations. Included only by the Register….cpp files.
 
 namespace engine {
 namespace detail {

@@ -15,10 +15,10 @@ struct Queue {
     bool (*write)(const std::filesystem::path&, std::string_view);
     TaskSource<bool> written;
   };
-  std::mutex pen;  // held by who writes
+  std::mutex pen;  // locked while a file is written
   std::mutex mutex;
   std::deque<Job> jobs;
-  bool served = false;  // a worker will come for them
+  bool served = false;  // a worker has been started for the jobs
 
   std::optional<Job> Next() {
     const std::lock_guard lock(mutex);
@@ -30,7 +30,7 @@ struct Queue {
   }
 };
 
-// Never destroyed: a worker may end after the program's last line.
+// Never destroyed, because a worker may still use it at the program's end.
 Queue& TheQueue() {
   static auto* queue = new Queue;
   return *queue;

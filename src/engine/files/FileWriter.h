@@ -12,13 +12,13 @@ namespace engine {
 ///
 ///     if (!co_await FileWriter::Write(file, std::move(text))) …
 struct FileWriter {
-  /// True once it is on the disk. Cancelling the task doesn't keep it from there.
+  /// The result is true once the file is on the disk. Cancelling the task doesn't stop the writing.
   static Task<bool> Write(std::filesystem::path file, std::string content);
-  /// The content is made on the worker, too.
+  /// The same, but the worker thread also creates the content.
   static Task<bool> Write(std::filesystem::path file, std::function<std::string()> make);
   /// Like Files::Append.
   static Task<bool> Append(std::filesystem::path file, std::string text);
-  /// Halts the program until all are written.
+  /// Blocks the program until all files are written.
   static void Finish();
 };
 

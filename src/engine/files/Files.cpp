@@ -37,7 +37,7 @@ std::filesystem::path& TheDataFolder() {
   return folder;
 }
 
-/// Half-written files of the data folder lie in one place, since a killed run leaves them, with whatever they hold.
+/// Unfinished files of the data folder are all in one folder, so that those of a killed run can be found and deleted.
 std::filesystem::path Unfinished() { return TheDataFolder() / ".inkleaf-unfinished"; }
 std::filesystem::path PlaceToWrite(const std::filesystem::path& file) {
   return file.string().starts_with(TheDataFolder().string()) ? Unfinished() / file.filename() : file;
@@ -130,8 +130,8 @@ const std::filesystem::path& Files::DataFolder() { return TheDataFolder(); }
 void Files::SetDataFolder(std::filesystem::path folder) { TheDataFolder() = std::move(folder); }
 
 void Files::ProtectDataFolder() {
-  std::error_code ignored;  // one that can't be written is told of when something is to be kept
-  if (std::filesystem::create_directories(TheDataFolder(), ignored)) {  // one that was there has its owner's
+  std::error_code ignored;  // if the folder can't be created, the first write reports it
+  if (std::filesystem::create_directories(TheDataFolder(), ignored)) {  // an existing one keeps its permissions
     std::filesystem::permissions(TheDataFolder(), std::filesystem::perms::owner_all, ignored);
   }
   constexpr auto kLongestWrite = std::chrono::minutes(1);  // of a run that has not ended

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// A file that lies in memory, not on the disk, for what is read through a path but must not stay on the device. The
-/// path is this process's own, and good for as long as the object lives.
+/// A file in memory, for content that is read through a path but must not stay on the disk. The path is only valid in
+/// this process, and as long as this object exists.
 class MemoryFile {
  public:
   MemoryFile();

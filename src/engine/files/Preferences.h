@@ -7,7 +7,7 @@ namespace engine {
 
 /// Small values by key, kept from one run to the next. Changes are written to disk within a second.
 struct Preferences {
-  /// False if there are some that this user may not read. Nothing can be saved then.
+  /// False if there are preferences that this user may not read. Nothing can be saved then.
   static bool AreReadable();
   static bool Has(std::string_view key);
   /// The value, or the given default if there is none of that kind.

@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 
 constexpr double kGathering = 0.25;  // seconds in which changes are gathered for one writing
 
-/// Null where there are values that can't be read, as after a start by another user.
+/// Returns no value if the file exists but can't be read, for instance because another user has created it.
 std::optional<json::object> Read(const fs::path& file) {
   std::error_code error;
   if (!fs::exists(file, error)) return json::object();
@@ -29,7 +29,7 @@ std::optional<json::object> Read(const fs::path& file) {
     return std::nullopt;
   }
   json::parse_options options;
-  options.allow_invalid_utf8 = true;  // whatever was put in comes out again
+  options.allow_invalid_utf8 = true;  // any stored text can be read again
   json::value read = json::parse(*text, error, {}, options);
   if (!error && read.is_object()) return std::move(read.get_object());
   BrokenFiles::SetAside(file);
@@ -40,7 +40,7 @@ std::optional<json::object> Read(const fs::path& file) {
 
 struct SettingsFile::Values {
   json::object byKey;
-  Task<bool> writing{};  // the last one that a worker was given
+  Task<bool> writing{};  // the latest write on a worker thread
 };
 
 SettingsFile::SettingsFile(const std::string& name) : file(Files::DataFolder() / name), values(new Values) {

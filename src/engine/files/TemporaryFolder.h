@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// An empty folder that is removed, with all that it holds by then, when this object ends.
+/// A new, empty folder that is deleted with all its content when this object is destroyed.
 class TemporaryFolder {
  public:
   TemporaryFolder();

@@ -7,7 +7,7 @@ namespace engine {
 namespace {
 
 constexpr double kReadAhead = 15;     // seconds
-constexpr double kSoundBehind = 1;    // a speaker begins with a whole piece
+constexpr double kSoundBehind = 1;    // the speaker starts with a whole piece of sound
 constexpr std::size_t kPictures = 6;  // decoded ahead
 
 void Write(const AVFrame& frame, std::shared_ptr<Texture>& texture) {
@@ -53,7 +53,7 @@ void Film::Seek(double seconds) {
 }
 
 bool Film::IsDue(const FilmPicture& picture) const {
-  constexpr double slack = 0.001;  // stamps are rounded
+  constexpr double slack = 0.001;  // time stamps are rounded
   return picture.time <= clock + slack;
 }
 
@@ -111,7 +111,7 @@ void Film::ReadPackets() {
     std::string error;
     try {
       if (seek) {
-        sound->DropBefore(info.duration + 1);  // a speaker may hold on to it for long
+        sound->DropBefore(info.duration + 1);  // frees its memory, because the speaker may keep it for a long time
         sound = std::make_shared<SoundStream>(info.duration);
         picturesTo = soundTo = 0;
         from = now;
@@ -121,7 +121,7 @@ void Film::ReadPackets() {
     } catch (const std::exception& thrown) {
       error = thrown.what();
     }
-    // A piece of a stream that doesn't come, or not whole, is passed over without a word.
+    // libav skips a missing or damaged piece of a stream without an error.
     if (packet && file->IsStream() && file->IsPicture(*packet) &&
         file->Reach(*packet) > std::max(picturesTo, from) + std::max(0.5, 3 / info.frameRate)) {
       packet.reset();
@@ -138,7 +138,7 @@ void Film::ReadPackets() {
     lock.lock();
     if (sought != seeks) continue;
     if (info.hasSound) status.sound = sound;
-    // Picture and sound lie near each other in a file, unless one of them has ended.
+    // Picture and sound of the same time are close to each other in a file, unless one of them has ended.
     status.readTo = !packet || !info.hasSound ? further : std::max(std::min(picturesTo, soundTo), further - 5);
     if (!packet) status.readAll = true, status.error = error;
     if (packet && file->IsPicture(*packet)) packets.push_back(std::move(packet));
@@ -172,7 +172,7 @@ void Film::Decode() {
     lock.lock();
     if (sought != seeks) continue;
     for (FilmPicture& picture : decoded) status.decodedTo = picture.time, pictures.push_back(std::move(picture));
-    // Of those that are due only the last is seen: so a seek arrives at its very picture.
+    // Only the last picture that is due is shown. So a seek ends at its exact picture.
     for (; pictures.size() > 1 && IsDue(pictures[1]); skipped += shownSinceSeek) pictures.pop_front();
     decodedAll = !packet || !error.empty();
     if (decodedAll && error.empty() && status.error.empty() && status.decodedTo < 0) error = "no picture is whole";

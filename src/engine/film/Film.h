@@ -21,9 +21,9 @@ class Film {
 
   struct Status {
     std::optional<FilmInfo> info;        // once it is open
-    std::string error;                   // why nothing comes after `readTo`
+    std::string error;                   // why reading stopped at `readTo`
     double readTo = 0;                   // in seconds of the film
-    bool readAll = false;                // or as much as there is
+    bool readAll = false;                // the whole film, or all that could be read, has been read
     double decodedTo = -1;               // the last picture's time
     bool decodedEnough = false;          // the decoder rests until pictures are taken
     std::shared_ptr<SoundStream> sound;  // another one after each seek
@@ -31,8 +31,8 @@ class Film {
   Status Look() const;
 
   void Seek(double seconds);
-  /// Moves the clock. Where another picture is due it is written into the texture, which is made anew if need be.
-  /// Answers how many were due: more than one means that the others are never seen.
+  /// Moves the clock. If another picture is due, writes it to the texture, which is created if it is null or has
+  /// another size. Returns how many were due; if more than one, the earlier ones are never shown.
   int Show(double seconds, std::shared_ptr<Texture>& texture);
 
  private:

@@ -9,7 +9,8 @@
 namespace engine {
 namespace {
 
-/// Every connection checks its peer. A stream's pieces would not inherit that from its playlist.
+/// Every connection verifies the server's certificate. The pieces of a stream don't inherit this setting from its
+/// playlist.
 int OpenChecked(AVFormatContext* format, AVIOContext** io, const char* address, int flags, AVDictionary** options) {
   const Libav& av = Libav::Get();
   static const auto open = Av<AVFormatContext>(av.avformat_alloc_context())->io_open;
@@ -26,7 +27,7 @@ FilmFile::FilmFile(const FilmSource& source, const std::atomic<bool>& cancelled)
   opened->interrupt_callback = {[](void* flag) -> int { return *static_cast<const std::atomic<bool>*>(flag); },
                                 const_cast<std::atomic<bool>*>(&cancelled)};
   AVDictionary* options = nullptr;
-  // A playlist from outside names further addresses: none of them may be a file of this device.
+  // A remote playlist contains further addresses. None of them may refer to a file on this device.
   av.av_dict_set(&options, "protocol_whitelist", remote ? "http,https,tcp,tls,crypto" : "file,crypto", 0);
   av.av_dict_set(&options, "format_whitelist", "mov,matroska,hls,mpegts,aac", 0);
   av.av_dict_set(&options, "rw_timeout", "20000000", 0);  // microseconds
@@ -67,7 +68,7 @@ void FilmFile::ChooseStreams(const FilmSource& source) {
   const int sound = av.av_find_best_stream(format.get(), AVMEDIA_TYPE_AUDIO, -1, video->index, nullptr, 0);
   if (source.withSound && sound >= 0) audio = streams[sound];
   for (AVStream* stream : streams) {
-    if (stream != video && stream != audio) stream->discard = AVDISCARD_ALL;  // and isn't fetched
+    if (stream != video && stream != audio) stream->discard = AVDISCARD_ALL;  // so it isn't downloaded
   }
 }
 
@@ -112,7 +113,7 @@ void FilmFile::Seek(double seconds) {
 }
 
 void FilmFile::DecodeSound(const AVPacket& packet, SoundStream& into) {
-  av.avcodec_send_packet(audioDecoder.get(), &packet);  // a damaged one is a gap
+  av.avcodec_send_packet(audioDecoder.get(), &packet);  // a damaged packet leaves a gap
   const Av<AVFrame> frame(av.av_frame_alloc());
   while (av.avcodec_receive_frame(audioDecoder.get(), frame.get()) >= 0) {
     const Av<AVFrame> plain(av.av_frame_alloc());
@@ -126,7 +127,7 @@ void FilmFile::DecodeSound(const AVPacket& packet, SoundStream& into) {
       continue;
     }
     if (frame->best_effort_timestamp != AV_NOPTS_VALUE) {
-      // Stamps are rounded, and following each would click.
+      // Time stamps are rounded; correcting the position for each of them would cause clicks.
       const std::int64_t said = std::llround(Seconds(frame->best_effort_timestamp, *audio) * SoundStream::kRate);
       if (soundFrame < 0 || std::abs(said - soundFrame) > SoundStream::kRate / 20) soundFrame = said;
     }
@@ -137,7 +138,7 @@ void FilmFile::DecodeSound(const AVPacket& packet, SoundStream& into) {
 }
 
 std::vector<FilmPicture> FilmFile::DecodePictures(const AVPacket* packet) {
-  av.avcodec_send_packet(videoDecoder.get(), packet);  // after a damaged one the film goes on as well as it can
+  av.avcodec_send_packet(videoDecoder.get(), packet);  // after a damaged packet the film continues as well as possible
   std::vector<FilmPicture> pictures;
   for (;;) {
     Av<AVFrame> frame(av.av_frame_alloc());

@@ -26,18 +26,18 @@ class FilmFile {
   const FilmInfo& Info() const { return info; }
   bool IsStream() const { return std::string_view(format->iformat->name) == "hls"; }
 
-  /// The next packet of picture or sound; none at the end.
+  /// Returns the next packet of picture or sound; null at the end.
   Av<AVPacket> Read();
   bool IsPicture(const AVPacket& packet) const { return packet.stream_index == video->index; }
-  /// Up to which second the packet brings the film; negative where it doesn't say.
+  /// The time in the film at which the packet ends, in seconds; negative if unknown.
   double Reach(const AVPacket& packet) const;
-  /// To the last picture before that moment from which decoding can begin.
+  /// Seeks to the last picture before that time at which decoding can start.
   void Seek(double seconds);
   void DecodeSound(const AVPacket& packet, SoundStream& into);
 
-  /// No packet gives the pictures that were held back, at the end.
+  /// Call it with null at the end of the film, to get the pictures that the decoder still holds.
   std::vector<FilmPicture> DecodePictures(const AVPacket* packet);
-  /// After a seek.
+  /// Call this after a seek.
   void ForgetPictures();
 
  private:
@@ -55,7 +55,7 @@ class FilmFile {
   FilmInfo info;
   double origin = 0;             // the first picture's time stamp
   double lastPicture = 0;        // its time
-  std::int64_t soundFrame = -1;  // where the sound goes on; unknown after a seek
+  std::int64_t soundFrame = -1;  // the position of the next sound; -1, unknown, after a seek
 };
 
 }  // namespace engine

@@ -6,15 +6,15 @@
 
 namespace engine {
 
-/// Where a film lies.
+/// The location of a film, and how to read it.
 struct FilmSource {
   std::string address;  // http, https, or the whole path of a file
-  bool hls = false;     // whatever the address looks like
+  bool hls = false;     // treat it as an HLS stream, whatever the address looks like
   int quality = 0;      // among those of an adaptive stream: 0 is the best
   bool withSound = true;
 };
 
-/// What is known of a film once it is open.
+/// The facts about a film that are known once it is open.
 struct FilmInfo {
   double duration = 0;  // seconds
   double frameRate = 0;

@@ -26,7 +26,7 @@ Libav Load() {
 #define ENGINE_FIND(name) av.name = reinterpret_cast<decltype(av.name)>(find(#name));
   ENGINE_LIBAV_CALLS(ENGINE_FIND)
 #undef ENGINE_FIND
-  av.av_log_set_level(AV_LOG_QUIET);  // it would print whole addresses, keys included
+  av.av_log_set_level(AV_LOG_QUIET);  // it would log complete addresses, including secret keys
   return av;
 }
 

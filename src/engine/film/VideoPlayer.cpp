@@ -28,7 +28,7 @@ bool CanGoOn(const Film::Status& status, double from) {
                         : status.readTo >= from + kEnoughAhead && IsDecoded(status, from);
 }
 
-/// Its threads may wait for the network, and nobody shall wait for them.
+/// Destroys a film on a worker thread, because the destructor may have to wait for the network.
 void Discard(std::shared_ptr<Film> film) {
   if (!film || !World::IsRunning()) return;
   RunInBackground([film = std::move(film)]() mutable { return film.reset(), true; }, [](bool) {});
@@ -146,12 +146,12 @@ void VideoPlayer::TakeStill(double seconds, Callback<std::shared_ptr<Texture>> t
 void VideoPlayer::Listen() {
   if (film && untilRetry <= 0) Follow();
   if (std::exchange(newPicture, false)) onPicture(*this);
-  while (!news.empty()) {  // who hears one may open another film, and the rest is void
+  while (!news.empty()) {  // a handler may open another film, which discards the remaining events
     const VideoEvent event = news.front();
     news.erase(news.begin());
     onEvent(*this, event);
   }
-  // A hand-driven run waits until the next frame's picture is there, so it is the same on every machine.
+  // Headless runs and tests wait until the next frame's picture is ready, so that they are the same on every machine.
   const Film::Status status = film ? film->Look() : Film::Status();
   const bool ready = arrived && IsRead(status, time + kEnoughAhead) && IsDecoded(status, time + 0.1 * speed);
   if (!film || untilRetry > 0 || (ready && (!better || CanGoOn(better->Look(), betterFrom)))) {
@@ -168,7 +168,7 @@ void VideoPlayer::Follow() {
   if (!std::exchange(info, status.info)) {
     news.push_back(VideoEvent::MetaDataReady);
     if (time > info->duration) Seek(time);
-    return;  // a seek in answer to it comes before the first picture
+    return;  // a handler may seek before the first picture is shown
   }
   if (!IsRead(status, time + kEnoughAhead)) return;
   if (!arrived) {
@@ -201,7 +201,7 @@ void VideoPlayer::Stall() {
   waited = 0;
   stalled = true;
   news.push_back(VideoEvent::Stalled);
-  if (!arrived || quality + 1 >= info->qualities) return;  // a seek takes its time in any quality
+  if (!arrived || quality + 1 >= info->qualities) return;  // a seek takes time in any quality
   ++quality, ++setbacks;
   Reopen();
 }
@@ -230,7 +230,7 @@ void VideoPlayer::TryBetterQuality(double played) {
     better = std::make_shared<Film>(Source(quality - 1), betterFrom);
   }
   if (time < betterFrom) return;
-  // It has had as much time as it has to be ahead now: then the network carries it.
+  // The better quality was loading for as long as it must be ahead now. If it is, the network is fast enough.
   const Film::Status status = better->Look();
   if (status.error.empty() && CanGoOn(status, betterFrom) && IsCarried(status)) {
     std::swap(film, better);
@@ -259,7 +259,7 @@ void VideoPlayer::Advance(double seconds) {
 }
 
 int VideoPlayer::ShowPicture() {
-  // Another film gets a texture of its own: it may be of another shape, and somebody may keep the last as a still.
+  // Each film gets a new texture: it may have another size, and other code may have kept the last one as a still.
   std::shared_ptr<Texture> target = prepared ? texture : nullptr;
   const int due = film->Show(time, target);
   if (due == 0) return 0;

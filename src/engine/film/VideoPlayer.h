@@ -20,7 +20,7 @@ class Texture;
 enum class VideoEvent {
   MetaDataReady,    // length, size and frame rate are known
   ReadyToPlay,      // the first picture is shown
-  Started,          // the first time that it moves, and when it is played again after its end
+  Started,          // playback begins for the first time, or again after the end
   FinishedPlaying,  // never while it loops
   Looped,
   FinishedSeeking,
@@ -31,8 +31,8 @@ enum class VideoEvent {
   Error,
 };
 
-/// Plays a film by the game's clock, on the Image or Picture beside it, with its sound in the mixer. What that showed
-/// before stays until the first picture is there.
+/// Plays a film by the game's clock, on the Image or Picture of the same object, with its sound in the mixer. The
+/// previous picture stays until the film's first one is ready.
 ///
 ///     { "Image": {}, "VideoPlayer": { "path": "films/intro.mp4", "playOnStart": true } }
 class VideoPlayer : public Component {
@@ -49,44 +49,45 @@ class VideoPlayer : public Component {
   float speed = 1;  // the sound's pitch goes with it
   float volume = 1;
   bool mute = false;
-  Ref<ShowsPicture> display;  // left out, the one on its own object
+  Ref<ShowsPicture> display;  // default: the one on its own object
 
   Event<VideoPlayer&, VideoEvent> onEvent;
-  Event<VideoPlayer&> onPicture;  // another one is shown
+  Event<VideoPlayer&> onPicture;  // a new picture is shown
 
   ~VideoPlayer() override;
 
   /// Loads the decoders on a worker. Otherwise the first film of a run waits a quarter of a second for them.
   static void WarmUp();
 
-  /// An adaptive stream begins in its best quality, and goes on in the next lower one each time it stalls. After
-  /// a calm while it steps up again, unnoticed. A film from the network that breaks off is asked for again for a while.
+  /// An adaptive stream begins in its best quality, and goes on in the next lower one each time it stalls. After some
+  /// time without stalls it changes back to the next higher one, without a visible break. If the connection to a film
+  /// breaks, it retries for a while.
   void Open(std::string pathToOpen, bool autoPlay, Format format = Format::Automatic);
   /// Opens `path`, unless it is open.
   void Prepare();
   void Close();
 
-  /// As soon as it can. After its end, from the beginning.
+  /// Plays as soon as the film is ready. After its end it starts from the beginning.
   void Play();
   void Pause();
   /// Pauses at the beginning.
   void Stop();
-  /// To the very picture, kept within the film. Also before it is prepared.
+  /// Seeks to the exact picture; times outside the film are limited to it. May be called before the film is prepared.
   void Seek(double seconds);
   void Rewind() { Seek(0); }
 
-  /// Also while it seeks or stalls.
+  /// True also while it seeks or stalls.
   bool IsPlaying() const { return prepared && wantsToPlay; }
   bool IsFinished() const { return finished; }
-  /// Why the last Error came.
+  /// The reason for the last Error event.
   const std::string& ErrorText() const { return error; }
 
-  // All 0 without meta data.
+  // These values are 0 until the film's metadata is loaded.
   double PlaybackTime() const { return time; }  // seconds
   double Duration() const { return info ? info->duration : 0; }
   double FrameRate() const { return info ? info->frameRate : 0; }
   glm::ivec2 Size() const { return info ? info->size : glm::ivec2(0); }
-  /// Up to where it is read, from 0 to 1.
+  /// How much of the film has been read, from 0 to 1.
   float BufferingProgress() const;
 
   /// The current picture; null before the first one. The film overwrites it, so copy it to keep it.
@@ -121,7 +122,7 @@ class VideoPlayer : public Component {
   double time = 0, waited = 0;
   std::shared_ptr<Film> better;  // the next higher quality, read ahead from `betterFrom` on
   double betterFrom = 0, calm = 0;
-  int setbacks = 0;  // of the quality: each makes it wait longer
+  int setbacks = 0;  // how often a quality was too high: each time it waits longer before it tries a higher one
   double brokeAt = -1, untilRetry = 0;
   int retries = 0;  // at that place
   bool wantsToPlay = false, prepared = false, started = false, finished = false, stalled = false;

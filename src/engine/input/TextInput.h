@@ -7,8 +7,8 @@ namespace engine {
 
 /// The keyboard as a source of text. The window listens here and turns the system's text input on.
 struct TextInput {
-  /// From now on keys arrive as text too (WindowEvent::TextTyped). An input method puts its suggestions beside
-  /// the field, given in pixels.
+  /// Starts text input: keys then also arrive as text (WindowEvent::TextTyped). An input method puts its suggestions
+  /// beside the field, given in pixels.
   static void Begin(const Box& field);
   static void End();
   static Event<const Box&>& OnBegun();

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t kFingers = 32;  // more need memory
+constexpr std::size_t kFingers = 32;  // more would allocate memory
 
 }  // namespace
 
@@ -70,7 +70,7 @@ void TouchReader::CancelAll() {
 bool TouchReader::Take(const Waiting& event) {
   const auto finger = std::find(fingers.begin(), fingers.end(), event.finger);
   if (event.kind == WindowEvent::Kind::TouchDown) {
-    if (finger != fingers.end()) return false;  // its last touch ends in this frame
+    if (finger != fingers.end()) return false;  // its previous touch ends in this frame
     if (!multiTouch && !touches.empty()) return true;
     int id = 0;
     while (std::ranges::find(touches, id, &Touch::id) != touches.end()) ++id;
@@ -78,7 +78,7 @@ bool TouchReader::Take(const Waiting& event) {
     fingers.push_back(event.finger);
     return true;
   }
-  if (finger == fingers.end()) return true;  // one that never counted
+  if (finger == fingers.end()) return true;  // a touch that was ignored from its start
   Touch& touch = touches[static_cast<std::size_t>(finger - fingers.begin())];
   if (touch.phase == TouchPhase::Began || touch.IsOver()) return false;
   touch.delta += event.position - touch.position;

@@ -32,7 +32,7 @@ struct Touches {
   static bool IsMultiTouch();
   static void SetMultiTouch(bool on);
 
-  /// Where the first finger is, or the mouse; once nothing touches the screen, where that was last.
+  /// The position of the first finger or of the mouse. If nothing touches the screen, the last position.
   static glm::vec2 LastPosition();
 };
 

@@ -7,7 +7,7 @@ namespace {
 
 constexpr double kLively = 1;       // seconds after a touch or a change
 constexpr double kFollowUp = 0.25;  // one request often leads to the next
-// Shares of a core that the wanted rate would take. Between these the pace stays as it is.
+// The part of a processor core that the wanted rate would use. Between these two limits the frame rate doesn't change.
 constexpr double kEasy = 0.15, kHard = 0.25;
 
 }  // namespace

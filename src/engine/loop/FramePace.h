@@ -7,7 +7,7 @@ namespace engine {
 class FramePace {
  public:
   struct Frame {
-    double seconds = 0;    // since the one before
+    double seconds = 0;    // since the previous frame
     double work = 0;       // processor time of the whole program in these
     bool touched = false;  // or typed on, or resized
     bool drawn = false;

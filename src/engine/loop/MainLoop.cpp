@@ -41,11 +41,11 @@ namespace {
 using Clock = std::chrono::steady_clock;
 
 constexpr double kPatienceForOther = 10;    // seconds, for a run that is busy starting or ending
-constexpr double kScreenStaysOn = 15 * 60;  // seconds after the last touch: who watches or listens touches nothing
+constexpr double kScreenStaysOn = 15 * 60;  // seconds after the last touch, for children who only watch or listen
 
-volatile std::sig_atomic_t asked = 0;  // to end, by the terminal or the system
+volatile std::sig_atomic_t asked = 0;  // whether the terminal or the system has requested the end
 
-/// The window in front of a person: brings what happens to it into the run, and shows the stage in it.
+/// The visible window of an interactive run: passes its events to the run, and shows the stage.
 class ShownWindow : public Owner {
  public:
   explicit ShownWindow(glm::ivec2 size)
@@ -58,10 +58,10 @@ class ShownWindow : public Owner {
     World::Get().AddToPhase(Phase::Draw, this, [this] { Draw(); });
     World::Get().Part<Photographer>().fromWindow = [this](const std::shared_ptr<const RenderTarget>& target) {
       renderer.SetInset(window.Inset());
-      renderer.Invalidate();  // what was presented can't be read any more
+      renderer.Invalidate();  // a presented picture can't be read, so it is drawn again
       renderer.Draw(World::Get().Part<Stage>().Build(), window.Size());
       Texture picture = target ? renderer.Read(target) : renderer.ReadScreen();
-      renderer.Invalidate();  // nor was this presented
+      renderer.Invalidate();  // this picture wasn't presented
       return picture;
     };
     TextInput::OnBegun().Add(this, [this](const Box& field) { window.StartTextInput(field); });
@@ -81,11 +81,11 @@ class ShownWindow : public Owner {
     window.KeepScreenOn(WindowEvents::Instance().Unattended() < kScreenStaysOn);
   }
   void WaitForEvent(double seconds) { window.Wait(seconds); }
-  /// What has happened here since the last call.
+  /// Returns what has happened in the window since the last call.
   FramePace::Frame TakeFrame() { return std::exchange(frame, {}); }
 
  private:
-  /// Textures begin with the lowest row, icons with the highest.
+  /// The first row of a texture is the lowest one, that of an icon the highest.
   void ShowIcon() {
     const auto icon = Resources::Load<Texture>("ui/application");
     if (!icon) return;
@@ -138,7 +138,7 @@ void PlayLive(ShownWindow& window) {
     }
     const auto now = Clock::now();
     const double seconds = std::chrono::duration<double>(now - std::exchange(last, now)).count();
-    world.Frame(std::min(seconds, 0.25));  // after a long halt the game goes on where it stood
+    world.Frame(std::min(seconds, 0.25));  // after a long pause the game continues where it was
 
     FramePace::Frame frame = window.TakeFrame();
     frame.seconds = seconds;
@@ -178,7 +178,7 @@ std::string MainLoop::Run() {
   for (const int signal : {SIGINT, SIGTERM, SIGHUP}) {  // the last when the terminal is closed
     const auto before = std::signal(signal, [](int again) {
       asked = 1;
-      std::signal(again, SIG_DFL);  // who asks twice doesn't want to wait
+      std::signal(again, SIG_DFL);  // a second signal ends the program at once
     });
     if (signal == SIGHUP && before == SIG_IGN) std::signal(signal, SIG_IGN);  // started with nohup
   }
@@ -190,7 +190,7 @@ std::string MainLoop::Run() {
   }
   std::optional<ShownWindow> window;
   if (options.headless) {
-    Random::Seed(1);  // what is shuffled lies alike in every run, so a run that broke breaks again
+    Random::Seed(1);  // shuffled things have the same order in every run, so that failures can be repeated
     Screen::Set(Window::Shaped(options.size));
   } else {
     world.SetLive(true);

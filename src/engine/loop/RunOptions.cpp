@@ -31,7 +31,7 @@ void ShowExamples(RunOptions& run, const std::string&) {
   run.ownFolder = "examples";
 }
 
-/// Test mode is remembered, and no child shall meet it.
+/// Test mode is saved in the data folder, so it gets its own folder and never reaches a child.
 void UseTestMode(RunOptions& run, const std::string&) {
   run.testMode = true;
   run.ownFolder = "testers";
@@ -44,7 +44,7 @@ struct Option {
   std::variant<bool RunOptions::*, std::string RunOptions::*, std::filesystem::path RunOptions::*,
                void (*)(RunOptions&, const std::string&)>
       field;
-  bool suitsAll = false;  // also an application that runs already
+  bool suitsAll = false;  // also has an effect on an application that already runs
 
   void Read(RunOptions& run, const std::string& given) const {
     std::visit(

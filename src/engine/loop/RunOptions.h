@@ -24,7 +24,7 @@ struct RunOptions {
   bool log = false;
   bool testMode = false;
   std::filesystem::path script, shots, sound, data;
-  std::filesystem::path ownFolder;  // in the usual data folder, for runs that must not change a child's next start
+  std::filesystem::path ownFolder;  // a subfolder of the data folder, for runs that must not change a child's data
   glm::ivec2 size{1280, 720};
   std::string backend, edition, locale, scene, link;
   RunPlatform platform = RunPlatform::Android;

@@ -21,7 +21,7 @@ namespace {
 
 constexpr auto kPatience = 1s;
 
-/// The desktop's credential store. Its library is loaded when somebody is signed in, not at every start.
+/// The desktop's credential store. Its library is loaded when a user is signed in, not at every start.
 struct Libsecret {
   void* library = dlopen("libsecret-1.so.0", RTLD_NOW);
 
@@ -41,7 +41,8 @@ struct Libsecret {
     return library ? reinterpret_cast<Call>(dlsym(library, name)) : nullptr;
   }
 
-  /// Null where there is no store, or a locked one: nobody is asked for its password while a child waits.
+  /// Returns null if there is no store or it is locked. It never asks for the store's password, because a child may be
+  /// waiting.
   static const Libsecret* Open(bool* isLocked = nullptr) {
     static const Libsecret secret;
     if (!secret.library) return nullptr;
@@ -68,8 +69,8 @@ const SecretSchema* Schema() {
   return &schema;
 }
 
-// Files::Write makes files that only their owner can read. An empty one stands for a secret in the store, where each
-// data folder has its own, too.
+// Files::Write makes files that only their owner can read. An empty file means that the secret is in the store, where
+// each data folder has its own secrets, too.
 std::filesystem::path FileOf(const std::string& name) { return Files::DataFolder() / "credentials" / name; }
 
 struct Found {
@@ -105,8 +106,8 @@ bool Clear(const std::string& file) {
 
 std::atomic<bool> isStoreBusy = false;
 
-/// Calls the store on a thread of its own, since one that hangs takes 25 seconds for each call, and the screen would
-/// stand still. While it still owes an answer, it isn't asked again, and the result is invalid.
+/// Calls the store on its own thread, because a store that hangs blocks each call for 25 seconds. While an earlier call
+/// is still running, the store isn't called again, and the returned future is invalid.
 template <class Call, class Answer = std::invoke_result_t<Call>>
 std::future<Answer> AskStore(Call call) {
   const bool isReachable = Desktop::IsReachable();
@@ -130,7 +131,7 @@ bool IsThere(const std::future<Answer>& answer, std::chrono::milliseconds patien
   return answer.valid() && answer.wait_for(patience) == std::future_status::ready;
 }
 
-/// What the store was asked for and hasn't answered yet, by file.
+/// Unfinished requests to the store, by file.
 std::map<std::string, std::future<Found>>& TheSearches() {
   static std::map<std::string, std::future<Found>> searches;
   return searches;
@@ -142,7 +143,7 @@ std::optional<std::string> Credentials::Get(const std::string& name) {
   const std::string file = FileOf(name);
   auto kept = Files::ReadText(file);
   if (kept && !kept->empty()) {
-    // A damaged one still has to reach whoever can refuse it, and no header takes a control character.
+    // A damaged secret must still reach the server, which rejects it. But headers can't contain control characters.
     std::ranges::replace_if(*kept, [](unsigned char one) { return one < ' '; }, '?');
     return kept;
   }

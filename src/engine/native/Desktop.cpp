@@ -25,7 +25,7 @@ struct State {
 };
 State& TheState() { return World::Get().Part<State>(); }
 
-/// Starts a program with these very arguments: no shell ever reads them.
+/// Starts a program with exactly these arguments, without a shell.
 void Start(std::vector<std::string> words) {
   State& state = TheState();
   state.asked.push_back(words);

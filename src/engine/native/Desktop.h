@@ -14,7 +14,7 @@ struct Desktop {
   /// Shows a small notification beside the application.
   static void ShowNote(const std::string& title, const std::string& text);
 
-  /// Each call as the program and its arguments, the latest last.
+  /// All recorded calls, each as the program and its arguments, the latest last.
   static const std::vector<std::vector<std::string>>& Asked();
   static bool IsReachable();
   static void SetReachable(bool on);

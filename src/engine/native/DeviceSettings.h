@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// What the device remembers for the application apart from its own preferences: permissions, for instance,
-/// stay when the preferences are deleted.
+/// Values that the device stores for the application, separate from its preferences: permissions, for instance, remain
+/// when the preferences are deleted.
 struct DeviceSettings : SettingsFile {
   DeviceSettings() : SettingsFile("device.json") {}
   static DeviceSettings& Instance();

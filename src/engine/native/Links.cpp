@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-/// A named pipe that only its owner can use. A link is a line, short enough to be written in one piece.
+/// A named pipe that only its owner can use. Each link is one line, short enough to be written atomically.
 std::filesystem::path Mailbox() { return Files::DataFolder() / "links"; }
 
 }  // namespace
@@ -61,13 +61,13 @@ bool Links::HandOver(const std::string& link, double patience) {
   const std::string line = link + "\n";
   std::error_code ignored;
   if (line.size() > PIPE_BUF || !std::filesystem::is_fifo(Mailbox(), ignored)) return false;
-  const int pipe = open(Mailbox().c_str(), O_WRONLY | O_NONBLOCK | O_CLOEXEC);  // fails while nobody reads
+  const int pipe = open(Mailbox().c_str(), O_WRONLY | O_NONBLOCK | O_CLOEXEC);  // fails if no other run reads it
   if (pipe < 0) return false;
   bool heard = write(pipe, line.data(), line.size()) > 0;
   const double end = Time::Steady() + patience;
   for (int unread = 0; heard && Time::Steady() < end && ioctl(pipe, FIONREAD, &unread) == 0 && unread > 0;) {
     pollfd reader{pipe, 0, 0};
-    heard = poll(&reader, 1, 20) == 0;  // else it is gone
+    heard = poll(&reader, 1, 20) == 0;  // otherwise the other run has ended
   }
   close(pipe);
   return heard;

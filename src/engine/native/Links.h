@@ -12,7 +12,7 @@ namespace engine {
 /// saved.
 class Links : public Owner {
  public:
-  engine::Event<> onCalled;  // by a later start, with a link or without one: the person wants to see this window
+  engine::Event<> onCalled;  // a later start has contacted this run: bring the window to the front
 
   static Links& Get();
   ~Links() override;
@@ -21,7 +21,7 @@ class Links : public Owner {
   void Listen(Callback<const std::string&> listener);
   void Arrive(std::string link);
 
-  /// From now on this run receives the links of other starts with the same data folder.
+  /// Starts receiving the links that later starts with the same data folder pass on.
   void OpenMailbox();
   /// Contacts the run that uses this data folder and passes on the link, if there is one. Returns false if there is
   /// no such run, or if it ends within so many seconds without answering.

@@ -26,7 +26,7 @@ void NativeDialogView::Show(const NativeDialog& dialog, Callback<int> onChosen) 
       onChosen(static_cast<int>(i));
     });
   }
-  if (!dialog.sheet) choice->Object().SetAsLastSibling();  // in a row the yes is on the right, as everywhere
+  if (!dialog.sheet) choice->Object().SetAsLastSibling();  // in a row the first choice is on the right
 }
 
 void DialogsOnScreen::Show(const NativeDialog& dialog, Callback<int> onChosen) {

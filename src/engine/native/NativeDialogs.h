@@ -9,12 +9,12 @@
 
 namespace engine {
 
-/// A question in the look of the device's own system, of whose choices one is taken.
+/// A dialog in the style of the device's system, with choices of which the user taps one.
 struct NativeDialog {
   std::string title, message;
   std::vector<std::string> choices;
   bool sheet = false;  // a list of choices in place of buttons in a row
-  int unasked = 0;     // the choice that is taken where nobody can see the dialog
+  int unasked = 0;     // the choice that is taken automatically if there is no presenter
 };
 
 /// Shows dialogs to people.

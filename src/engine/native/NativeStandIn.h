@@ -12,15 +12,15 @@
 
 namespace engine {
 
-/// Plays a class of the device's own system. Its methods are called by name; what takes its time answers
-/// in a later frame, never inside the call.
+/// Simulates a class of the device's system on the desktop. Its methods are called by name. Slow ones call back in a
+/// later frame, never inside the call.
 ///
 ///     PhotoSaver::PhotoSaver() { Offer("SaveImage", &PhotoSaver::SaveImage); }
 class NativeStandIn : public Owner {
  public:
   using Arguments = std::vector<NativeValue>;
 
-  /// Throws where there is no such method, or where it takes something else.
+  /// Throws if there is no such method, or if the arguments don't match it.
   NativeValue Call(std::string_view method, const Arguments& arguments);
 
  protected:

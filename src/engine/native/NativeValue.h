@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// Gets one text, in a later frame.
+/// A callback that receives one text, in a later frame.
 using NativeAnswer = Callback<std::string>;
 
 /// A parameter or result of a native call.
@@ -29,7 +29,7 @@ NativeValue ToNative(const T& value) {
   }
 }
 
-/// Throws where it is something else.
+/// Throws if the value has another type.
 template <class T>
 T FromNative(const NativeValue& value) {
   constexpr bool kNumber = std::is_arithmetic_v<T> && !std::is_same_v<T, bool>;

@@ -31,7 +31,7 @@ class Plan : public Owner {
 };
 Plan& ThePlan() { return World::Get().Part<Plan>(); }
 
-/// The application keeps numbers from one run to the next, so none may come twice.
+/// The application stores the numbers of notifications, so they must be unique over all runs.
 int NextId() {
   DeviceSettings& device = DeviceSettings::Instance();
   const int id = device.Integer("lastNotification") + 1;

@@ -13,7 +13,7 @@ struct Notification {
   WallClock::Moment when;
   int badge = 0;
   std::string smallIcon{}, largeIcon{};
-  std::string data{};  // for the application, when it is opened with this notification
+  std::string data{};  // passed to the application when the user opens the notification
 };
 
 /// The device's own schedule of reminders. The desktop shows them as long as the application runs.
@@ -24,7 +24,7 @@ struct Notifications {
   static void AddChannel(Channel channel);
   static bool HasChannel(const std::string& id);
 
-  /// Returns the number for Cancel. On a channel that nobody has added nothing is scheduled: 0.
+  /// Returns the number for Cancel. If the channel wasn't added, schedules nothing and returns 0.
   static int Schedule(const std::string& channel, Notification notification);
   static void Cancel(int id);
   static void CancelAll();

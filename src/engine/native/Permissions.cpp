@@ -38,7 +38,7 @@ std::string Deed(const std::string& permission) {
   return permission;
 }
 
-/// A desktop asks nobody before a program uses files.
+/// A desktop doesn't ask for permission before a program uses files.
 int Answered(const std::string& permission) {
   return DeviceSettings::Instance().Integer(permission, permission.ends_with("_EXTERNAL_STORAGE") ? 1 : -1);
 }
@@ -87,7 +87,8 @@ void Permissions::ShowSettings() {
                                     Set(permission, !Has(permission));
                                     return ShowSettings();
                                   }
-                                  // The page belongs to another program: the application was away, and comes back.
+                                  // The settings page belongs to another program, so the application is paused and
+                                  // resumed.
                                   World::Get().RaisePause(true);
                                   World::Get().RaisePause(false);
                                 }));

@@ -12,7 +12,7 @@ class Permissions : public NativeStandIn {
 
   // Names as the system has them: "android.permission.CAMERA".
   bool Has(const std::string& permission) const;
-  /// Nobody has answered yet. Afterwards only the settings can change it.
+  /// True until the user has answered a request. Afterwards only the device's settings can change the permission.
   bool CanRequest(const std::string& permission) const;
   /// Returns "Authorized" or "Denied".
   void Request(const std::string& permission, NativeAnswer answer);

@@ -10,8 +10,8 @@ namespace engine {
 
 class WebTransfer;
 
-/// Settings that the maker changes from afar, such as switches for new features. The last ones that came
-/// are kept for a day without a connection.
+/// Settings that the application's publisher changes on a server, such as switches for new features. Without a
+/// connection the last ones stay valid for a day.
 class RemoteSettings : public Owner {
  public:
   /// Names with their values as text, in order.
@@ -20,9 +20,10 @@ class RemoteSettings : public Owner {
 
   static RemoteSettings& Instance();
 
-  /// Which of the maker's environments answers; production has none.
+  /// Selects the server's environment; empty for production.
   void SetEnvironment(std::string id) { environment = std::move(id); }
-  /// Says who asks, so that the maker can choose. The answer comes in a later frame through onFetched.
+  /// Requests the settings. The server may choose them by the given facts about the user and the application. The
+  /// result arrives in a later frame through onFetched.
   void Fetch(const Fields& user, const Fields& application);
 
   Event<Origin> onFetched;

@@ -16,10 +16,11 @@
 namespace engine {
 namespace {
 
-constexpr double kPatience = 90;  // seconds by the clock on the wall, by which pages live
+constexpr double kPatience = 90;  // in real seconds, because pages don't follow game time
 
-/// Answers where a text stands, in parts of the view from its lower left corner, or "nowhere". It answers only when
-/// the page has its images and has lain still for some pictures, so that a tap or a shot finds it there.
+/// Returns the position of a text, relative to the view's size and from its lower left corner, or "nowhere". Returns an
+/// empty text until the page has loaded its images and hasn't moved for some frames, so that a tap or a shot finds the
+/// text there.
 constexpr const char* kLook = R"((text => {
   if (![...document.images].every(image => image.complete)) return '';
   let place = 'nowhere';
@@ -45,7 +46,7 @@ WebPage& ShownPage() {
   return *page;
 }
 
-/// Lets frames go by slowly, also in a hand-driven run, until something holds that the page brings about.
+/// Runs frames slowly, also in headless runs, until a condition is true that depends on the page.
 template <class Condition>
 Routine Await(std::string what, Condition holds) {
   const auto holdsOrRests = [&holds] {
@@ -61,7 +62,7 @@ Routine Await(std::string what, Condition holds) {
     throw ScriptError(fmt::format("expected {} within {} s", what, kPatience));
 }
 
-/// Asks the page one at a time, and keeps its last answer.
+/// Evaluates one script at a time in the page, and keeps the last result.
 struct Question : Owner {
   std::string answer;
   bool asked = false;
@@ -90,8 +91,8 @@ Play tapObject, seeObject, goneObject;  // the commands as they were
 
 bool MeansPage(const ScriptLine& line) { return line.arguments.size() == 2 && line.Text(0) == "page"; }
 
-/// Ends when the page has had the click. WebKit makes it of a touch in several steps, and what is typed before the last
-/// of them reaches no field.
+/// Ends when the page has received the click. WebKit converts a touch to a click in several steps; text typed before
+/// the last step is lost.
 Routine TapText(ScriptLine line) {
   const auto place = std::make_shared<Question>(), click = std::make_shared<Question>();
   co_await Look(line.Text(1), true, place);
@@ -104,7 +105,7 @@ Routine TapText(ScriptLine line) {
   co_await tapObject(line);
   co_await Await("the page to have the click", [&] {
     WebPage* page = World::Get().Find<WebPage>();
-    if (!page || page->IsLoading() || click->answer == "true") return true;  // it may have led elsewhere
+    if (!page || page->IsLoading() || click->answer == "true") return true;  // the click may have opened another page
     click->Ask(*page, "window.clicked !== false");
     return false;
   });

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// Gives scripts `tap page`, `see page`, `gone page`, `page` and `browser`.
+/// Adds the script commands for web pages: `tap page`, `see page`, `gone page`, `page` and `browser`.
 void AddPageCommands();
 
 }  // namespace engine

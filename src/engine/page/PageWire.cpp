@@ -13,7 +13,7 @@ namespace engine {
 
 PageWire::~PageWire() { close(socket); }
 
-// On the line a message is its length, and then each text with a zero behind it.
+// A message is sent as its length, followed by each text with a terminating zero.
 void PageWire::Send(const Message& message) {
   std::string body;
   for (const std::string& text : message) {

@@ -8,25 +8,25 @@
 
 namespace engine {
 
-/// The line between a WebPage and its host, the program that runs WebKit for it. A message is a list of texts, of
-/// which the first says what it is about; host/PageHost.cpp answers them. Neither side ever waits for the other.
+/// The connection between a WebPage and its host, the program that runs WebKit for it. A message is a list of texts;
+/// the first is its type. host/PageHost.cpp handles them. Neither side ever waits for the other.
 class PageWire {
  public:
   using Message = std::vector<std::string>;
 
-  // The host finds its end of the line, and the memory into which it draws, as these files.
+  // The host gets its end of the connection, and the memory that it draws to, as these file descriptors.
   static constexpr int kHostSocket = 3, kHostPixels = 4;
   static constexpr int kLargestSide = 8192;
-  static constexpr std::size_t kPixelBytes = std::size_t(kLargestSide) * kLargestSide * 4;  // mostly never touched
+  static constexpr std::size_t kPixelBytes = std::size_t(kLargestSide) * kLargestSide * 4;  // most of it is never used
 
   explicit PageWire(int socket) : socket(socket) {}
   ~PageWire();
   PageWire(const PageWire&) = delete;
 
   void Send(const Message& message);
-  /// The next one that has come in whole. It also sends on what the line had no room for.
+  /// Returns the next message that has arrived completely. Also continues sending messages that had to wait.
   std::optional<Message> Receive();
-  /// The other side is gone.
+  /// Whether the other side has closed the connection.
   bool IsClosed() const { return closed; }
   bool HasUnsent() const { return !out.empty(); }
   void Flush();

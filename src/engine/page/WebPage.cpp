@@ -31,7 +31,8 @@ namespace {
 
 constexpr float kWheelLine = 60;  // in units of the interface
 constexpr int kHostFailed = -1;
-// Seconds for WebKit to begin with a page, which needs no network. Tests run side by side, and starve one another.
+// How many seconds WebKit has to start loading a page, which needs no network. Tests get more, because many of them run
+// at the same time.
 double Patience() { return Desktop::IsReachable() ? 10 : 60; }
 
 std::filesystem::path HostProgram() {
@@ -39,7 +40,7 @@ std::filesystem::path HostProgram() {
   return std::filesystem::read_symlink("/proc/self/exe", ignored).replace_filename("page-host");
 }
 
-/// 0 where it can't be started. What it prints goes nowhere, as addresses may hold tokens.
+/// Starts the host program. Returns 0 if that fails. Its output is discarded, because addresses may contain tokens.
 pid_t Spawn(std::vector<std::string> words, std::string variable, int socket, int pixels) {
   std::vector<char*> arguments, variables;
   for (std::string& word : words) arguments.push_back(word.data());
@@ -50,7 +51,7 @@ pid_t Spawn(std::vector<std::string> words, std::string variable, int socket, in
 
   posix_spawn_file_actions_t files;
   posix_spawn_file_actions_init(&files);
-  const int aside = std::max({socket, pixels, PageWire::kHostPixels}) + 1;  // they may have each other's numbers
+  const int aside = std::max({socket, pixels, PageWire::kHostPixels}) + 1;  // a number that neither file needs
   posix_spawn_file_actions_adddup2(&files, pixels, aside);
   posix_spawn_file_actions_adddup2(&files, socket, PageWire::kHostSocket);
   posix_spawn_file_actions_adddup2(&files, aside, PageWire::kHostPixels);
@@ -95,7 +96,7 @@ void WebPage::StartHost() {
   }
   close(memory);
   close(ends[1]);
-  // Whatever went wrong so far shows as a line that is closed.
+  // If anything has failed so far, the connection is reported as closed.
   wire = std::make_unique<PageWire>(ends[0]);
   starting.emplace("the start of WebKit");
   fitted = glm::ivec3(0);
@@ -171,7 +172,7 @@ void WebPage::Listen() {
       onCrashed();
     }
   }
-  if (!wire) LosePage();  // for the scripts that have come since
+  if (!wire) LosePage();  // fails the scripts that were requested since then
 }
 
 void WebPage::Hear(const PageWire::Message& message) {
@@ -233,7 +234,7 @@ void WebPage::LosePage() {
   for (const auto& [number, call] : std::exchange(calls, {})) call.answer({number, false, "the page is gone"});
 }
 
-/// A pixel of the page is one of the screen, and what its style sheets call a pixel is a unit of the interface.
+/// One pixel of the page is one pixel of the screen, and a CSS pixel is one unit of the interface.
 void WebPage::Fit() {
   const Canvas* canvas = Canvas::Of(Object());
   const float scale = canvas ? canvas->Scale() : 1;
@@ -265,7 +266,7 @@ void WebPage::OnWheel(const Pointer& pointer, glm::vec2 lines) {
 
 void WebPage::HearKeys(const WindowEvent& event) {
   if (event.kind != WindowEvent::Kind::TextTyped && event.kind != WindowEvent::Kind::KeyDown) return;
-  // Keys are for what lies in front.
+  // The page only gets keys while nothing is in front of it.
   if (InputField::Focused() || Pointers::At(Rectangle::Of(*this).WorldBox().Center()) != &Object()) return;
   if (event.kind == WindowEvent::Kind::TextTyped) return Send({"text", event.text});
   if (event.control && event.key == "V") return Send({"text", Clipboard::Text()});

@@ -15,19 +15,20 @@ struct WindowEvent;
 ///
 ///     { "Image": { "fit": "Stretch" }, "WebPage": { "messageScheme": "garden" } }
 ///
-/// WebKit is large and gets no more mends, so it lives in a program of its own, which begins and ends with this
-/// component. Events come between frames. A hand-driven run waits for that program and for scripts, but not for a page.
+/// WebKit is large and gets no more security updates, so it runs in a separate program, which starts and ends with this
+/// component. Events are raised between frames. Headless runs and tests wait for that program and for scripts, but not
+/// for a page to load.
 class WebPage : public Component, public TakesPresses, public TakesDrags, public TakesWheel {
  public:
   struct ScriptResult {
-    int number = 0;  // of the call
+    int number = 0;  // the number of the call
     bool ran = false;
-    std::string data;  // text as it is, anything else as JSON; for failures the reason
+    std::string data;  // a text result unchanged, other results as JSON; if it failed, the reason
   };
   /// A part of the world.
   struct Settings {
     bool available = true;  // false plays a device without web pages
-    std::string inspector;  // "127.0.0.1:9222": where a browser can look into the pages that are opened from now on
+    std::string inspector;  // "127.0.0.1:9222": the address at which a browser can inspect pages opened from now on
   };
 
   std::string messageScheme;  // opening an address with this scheme raises onMessage instead
@@ -54,10 +55,10 @@ class WebPage : public Component, public TakesPresses, public TakesDrags, public
   bool CanGoBack() const { return canGoBack; }
   bool CanGoForward() const { return canGoForward; }
   bool IsLoading() const { return loading; }
-  /// Always calls back, unless the component is destroyed before.
+  /// Runs a script in the page. Always calls back, unless the component is destroyed first.
   void Evaluate(const std::string& script, Callback<const ScriptResult&> answer = {});
 
-  /// WebKit's own; empty until it has started.
+  /// WebKit's default user agent; empty until WebKit has started.
   const std::string& OwnUserAgent() const { return ownUserAgent; }
   void SetUserAgent(std::string value);
   void ClearCookies() { Send({"cookies"}); }
@@ -101,7 +102,7 @@ class WebPage : public Component, public TakesPresses, public TakesDrags, public
   pid_t host = 0;
   std::shared_ptr<const std::uint8_t> pixels;
   std::optional<World::Pending> starting;
-  std::optional<double> unheard;  // since when WebKit owes a sign that it loads a page
+  std::optional<double> unheard;  // when Load was called, until WebKit confirms that it loads the page
   std::shared_ptr<Texture> texture;
   glm::ivec3 fitted{0};  // the width, height and zoom last sent to the host program
   std::string address, ownUserAgent, userAgent;

@@ -6,7 +6,7 @@
 namespace engine {
 
 void Body2D::OnEnabled() {
-  force = {0, 0};  // of the time when it was off
+  force = {0, 0};  // forces added while it was disabled don't count
   World::Get().Part<Physics>().Add(*this);
 }
 

@@ -11,28 +11,28 @@ namespace engine {
 
 enum class BodyKind {
   Dynamic,    // falls, flies and is pushed
-  Kinematic,  // goes its way, whatever it meets
+  Kinematic,  // moves with its velocity, and isn't pushed by others
   Static,     // stays where it is
 };
 ENGINE_DESCRIBE_ENUM(BodyKind, Dynamic, Kinematic, Static)
 
-/// Puts its object under the laws of physics. It has the shape that the enabled colliders on the object have at each
-/// step, and meets only other bodies: a floor needs one too. Switched off, it stays where it is and meets nobody.
+/// Moves its object by the laws of physics. It has the shape that the enabled colliders on the object have at each
+/// step, and meets only other bodies: a floor needs one too. A disabled body stays where it is and has no contacts.
 class Body2D : public Component {
  public:
   BodyKind kind = BodyKind::Dynamic;
   glm::vec2 velocity{0};      // in units a second
   float angularVelocity = 0;  // in degrees a second, counter-clockwise
-  float mass = 1;             // whatever its size
+  float mass = 1;             // independent of its size
   float gravityScale = 1;
-  float damping = 0.05f;     // the part of its speed that it loses in a second
+  float damping = 0.05f;     // the part of its speed that it loses per second
   float bounce = 0;          // 1 bounces back at full speed
   bool letsThrough = false;  // reports contacts, but doesn't stop other bodies
   bool interpolate = false;  // moves in each frame, not only in fixed steps
 
   Event<const Contact&> onContact;  // after each fixed step
 
-  /// Pushes it during the next fixed step: who pushes on calls it in each.
+  /// Pushes the body during the next fixed step. For a lasting force, call it in each step.
   void AddForce(glm::vec2 push) { force += push; }
 
   void OnEnabled() override;

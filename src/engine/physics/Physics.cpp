@@ -66,7 +66,7 @@ void Physics::Step() {
   TellContacts();
 }
 
-/// What the component says, and where somebody else has put the object.
+/// Copies the component's settings to Box2D, and the object's position if other code has changed it.
 void Physics::Take(Entry& entry) {
   Body2D& body = *entry.body;
   b2Body& solid = *entry.solid;
@@ -105,13 +105,13 @@ void Physics::Give(Entry& entry) {
 }
 
 bool Physics::Outline::IsLike(const Outline& other) const {
-  constexpr float kNoise = 1e-4f;  // of turning there and back
+  constexpr float kNoise = 1e-4f;  // rounding errors of rotating there and back
   return round == other.round && glm::distance(middle, other.middle) + glm::distance(half, other.half) < kNoise;
 }
 
-/// Anew where colliders, scale or mass have changed.
+/// Creates the body's shape again if colliders, scale or mass have changed.
 void Physics::Shape(Entry& entry) {
-  constexpr float kLeast = 0.01f;  // Box2D makes nothing smaller
+  constexpr float kLeast = 0.01f;  // Box2D can't create smaller shapes
   const glm::vec2 scale = glm::abs(glm::vec2(entry.body->GetTransform().WorldScale()));
   const float mass = std::max(entry.body->mass, 1e-4f);
   float area = 0;
@@ -145,7 +145,7 @@ void Physics::Shape(Entry& entry) {
   }
   const b2MassData point{mass, b2Vec2_zero, 0};
   if (outlines.empty()) entry.solid->SetMassData(&point);
-  for (const Entry& other : entries) other.solid->SetAwake(true);  // whoever rests on it, or now inside it
+  for (const Entry& other : entries) other.solid->SetAwake(true);  // bodies may rest on it, or now be inside it
 }
 
 void Physics::Place(Entry& entry, const Pose& pose) {
@@ -155,7 +155,7 @@ void Physics::Place(Entry& entry, const Pose& pose) {
   entry.version = transform.Version();
 }
 
-/// Frames don't come with the steps. So what is drawn lags a step behind, and is even.
+/// Frames and fixed steps have different times. So bodies are drawn up to one step late, and move smoothly.
 void Physics::ShowBetweenSteps() {
   const float part = Time::StepPart();
   for (Entry& entry : entries) {
@@ -165,7 +165,7 @@ void Physics::ShowBetweenSteps() {
   }
 }
 
-/// Whoever asks during steps and frames finds bodies where they really are.
+/// Restores the positions of the last step, so that other code gets the real ones.
 void Physics::ShowLastStep() {
   for (Entry& entry : entries) {
     if (entry.IsInterpolated()) Place(entry, {FromSolid(entry.solid->GetPosition()), entry.solid->GetAngle()});
@@ -183,7 +183,7 @@ void Physics::TellContacts() {
     if (!contact->IsTouching()) continue;
     const std::pair<Body2D*, Body2D*> pair =
         std::minmax({BodyOf(contact->GetFixtureA()), BodyOf(contact->GetFixtureB())});
-    if (std::ranges::find(touching, pair) != touching.end()) continue;  // with another of their shapes
+    if (std::ranges::find(touching, pair) != touching.end()) continue;  // other shapes of the same bodies touch, too
     touching.push_back(pair);
     b2WorldManifold manifold{};
     contact->GetWorldManifold(&manifold);

@@ -29,21 +29,21 @@ class Physics : public Owner {
     glm::vec2 position{0};
     float angle = 0;  // in radians
   };
-  /// A collider in units of the world, around its body.
+  /// A collider's shape in units of the world, relative to its body.
   struct Outline {
     glm::vec2 middle, half;
     bool round;
 
     bool IsLike(const Outline& other) const;
   };
-  /// A body and what stands for it in Box2D.
+  /// A body and its counterpart in Box2D.
   struct Entry {
     Body2D* body;
     b2Body* solid;
-    Pose before;                    // the last step
-    std::vector<Outline> outlines;  // from which its shape was made
-    float mass = 0;                 // and with which
-    std::uint32_t version = 0;      // of its place, as it was last put there
+    Pose before;                    // the pose before the last step
+    std::vector<Outline> outlines;  // the colliders from which its shape was made
+    float mass = 0;                 // the mass with which its shape was made
+    std::uint32_t version = 0;      // the transform's version when it was last updated
 
     bool IsInterpolated() const;
   };
@@ -59,8 +59,8 @@ class Physics : public Owner {
 
   std::unique_ptr<b2World> solids;
   std::vector<Entry> entries;
-  std::vector<Outline> outlines;                      // of the body at hand
-  std::vector<std::pair<Body2D*, Body2D*>> touching;  // in the last step
+  std::vector<Outline> outlines;                      // of the body that is being processed
+  std::vector<std::pair<Body2D*, Body2D*>> touching;  // pairs that touched in the last step
   std::vector<std::pair<Ref<Body2D>, Contact>> news;
 };
 

@@ -56,13 +56,13 @@ bool BundleCache::HoldsOlder(const RemoteBundle& bundle) const {
 }
 
 fs::path BundleCache::PartOf(const RemoteBundle& bundle) const {
-  std::error_code none;  // what can't be made is reported when the download writes
+  std::error_code none;  // if the folder can't be created, the download reports it when it writes
   fs::create_directories(folder / bundle.name, none);
   return FilesOf(bundle) += ".part";
 }
 
 void BundleCache::Unpack(const RemoteBundle& bundle) const {
-  static std::mutex mutex;  // work goes on when its download is cancelled, and the next download may be here already
+  static std::mutex mutex;  // a cancelled download still finishes unpacking, while the next one may have started
   const std::lock_guard lock(mutex);
   if (Holds(bundle)) return;
   const fs::path part = PartOf(bundle);

@@ -17,15 +17,15 @@ class BundleCache {
   bool Holds(const RemoteBundle& bundle) const;
   bool HoldsOlder(const RemoteBundle& bundle) const;
   std::filesystem::path FilesOf(const RemoteBundle& bundle) const { return folder / bundle.name / bundle.digest; }
-  /// Where a download goes on; its folder is there afterwards.
+  /// The file of an unfinished download, which can be continued. Creates its folder.
   std::filesystem::path PartOf(const RemoteBundle& bundle) const;
 
-  // These take their time and may run on any thread. They throw, with a reason, where they fail.
+  // These functions are slow and may run on any thread. They throw an error with the reason if they fail.
 
-  /// Unpacks a finished download beside older versions. With a wrong byte in it, it is forgotten;
-  /// with no room left on the disk it stays for the next try.
+  /// Unpacks a finished download beside older versions. A damaged download is deleted; if the disk is full, it is kept
+  /// for the next attempt.
   void Unpack(const RemoteBundle& bundle) const;
-  /// Makes sure that all files are as the catalogue says. If not, they are forgotten.
+  /// Makes sure that all files are as the catalogue says. If not, deletes them.
   void Check(const RemoteBundle& bundle) const;
 
   void Remove(const RemoteBundle& bundle) const;

@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-/// Names become folders and files, and must not lead out of the cache.
+/// Names are used as folders and files, and must not lead out of the cache.
 bool StaysInside(const std::filesystem::path& path) {
   return !path.empty() && path.is_relative() && path.native().find('\0') == std::string::npos &&
          std::ranges::none_of(path, [](const auto& part) { return part.empty() || part.native().starts_with('.'); });
@@ -59,7 +59,7 @@ RemoteCatalogue::RemoteCatalogue(std::string_view json) {
     for (std::size_t i = 0; i < bundle->files.size(); ++i) {
       const std::string address = Text(entry.at("files").at(i), "address");
       const auto [place, isNew] = places.emplace(address, Place{bundle, bundle->files[i].path});
-      // A spoken line is named after its words, and comes with each bundle that says it.
+      // A spoken line is named after its words, and is contained in each bundle that uses it.
       if (isNew || bundle->files[i].path.starts_with("sounds/said/")) continue;
       log::Error("Two bundles hold \"{}\": {} and {}", address, place->second.bundle->name, bundle->name);
     }

@@ -26,10 +26,10 @@ template <class... Args>
 
 }  // namespace
 
-/// A bundle on its way. Downloads that need the same one share it; it ends with the last of them.
+/// The download of one bundle. All downloads that need this bundle share it; it is cancelled with the last of them.
 struct RemoteDownload::Fetch {
-  std::uint64_t before = 0;               // what an earlier try has left
-  std::shared_ptr<WebTransfer> transfer;  // none when nothing is missing
+  std::uint64_t before = 0;               // bytes from an earlier attempt
+  std::shared_ptr<WebTransfer> transfer;  // null if nothing is missing
   Task<> unpacked;
 
   std::uint64_t Received() const { return before + (transfer ? transfer->BytesReceived() : 0); }
@@ -68,7 +68,7 @@ Task<> RemoteContent::Begin() {
     if (!current.catalogue) throw;
     log::Warning("Going on with the catalogue of the last time: {}", error.what());
   }
-  if (!kept.catalogue) (void)co_await Store(current);  // better than none
+  if (!kept.catalogue) (void)co_await Store(current);  // better than no catalogue at the next start
 }
 
 Task<RemoteContent::Edition> RemoteContent::Read(std::string text) {
@@ -151,7 +151,7 @@ const RemoteCatalogue& RemoteContent::Catalogue() const {
   return *current.catalogue;
 }
 
-/// An older version serves until something is wanted that only the newest one has.
+/// An older version is used until content is requested that only the newest one has.
 RemoteBundles RemoteContent::BundlesOf(const std::vector<std::string>& addresses) {
   std::erase_if(standIns, [&](const auto& standIn) { return !Serves(*standIn.second, addresses); });
   RemoteBundles bundles = Catalogue().BundlesOf(addresses);
@@ -187,13 +187,13 @@ bool RemoteContent::IsDownloading() const {
 
 Task<> RemoteContent::Run(std::shared_ptr<RemoteDownload::State> state, RemoteBundles missing) {
   for (const auto& bundle : missing) {
-    if (!cache.Holds(*bundle)) {  // another download may have brought it meanwhile
+    if (!cache.Holds(*bundle)) {  // another download may have loaded it in the meantime
       const std::shared_ptr<Fetch> fetch = FetchOf(bundle);
       state->current = fetch;
       if (fetch->transfer) {
         co_await fetch->transfer->Ended();
         if (!fetch->transfer->Error().empty()) {
-          passedOver.clear();  // what is in use lacks something, so a newer catalogue is worth another start
+          passedOver.clear();  // the current content is incomplete, so a newer catalogue is worth a restart
           Fail("{}: {}", bundle->name, fetch->transfer->Error());
         }
       }

@@ -23,21 +23,21 @@ class RemoteContent : public Owner {
   static RemoteContent& Get();
   ~RemoteContent() override;
 
-  /// Where it comes from ("https://…/content") and the folder in which it is kept.
+  /// Sets the content's address ("https://…/content") and the folder in which it is stored.
   void SetSource(std::string address, std::filesystem::path folder);
 
-  /// Gets the newest catalogue, or without a connection the kept one. Fails when there is neither.
+  /// Loads the newest catalogue, or the stored one if there is no connection. Fails if there is neither.
   Task<> Begin();
-  /// All that a start needs of this catalogue is on the device. Now the other bundles come of which there is an older
-  /// version. Then it is the kept one, and those versions are deleted.
+  /// Call this once everything that a start needs from the current catalogue is on the device. Downloads new versions
+  /// of the other bundles that the device has, then stores the catalogue and deletes the old versions.
   Task<> Keep();
-  /// Where something of the newest catalogue can't be had: returns to the kept one. False when that is in use already,
-  /// or lacks some of these addresses on the device.
+  /// If something from the newest catalogue can't be loaded: returns to the stored catalogue. Returns false if that is
+  /// already in use, or if some of its content for these addresses isn't on the device.
   bool FallBack(const std::vector<std::string>& needed);
-  /// Where only these addresses can't be had: uses their version of the last time until the next start. False unless
-  /// all of it is on the device.
+  /// If only these addresses can't be loaded: uses their previous version until the next start. Returns false if that
+  /// isn't completely on the device.
   bool UseOlder(const std::vector<std::string>& addresses);
-  /// Whether there is a newer catalogue than the one in use, for which it is worth to start again.
+  /// Whether there is a newer catalogue than the one in use, so that a restart would bring new content.
   Task<bool> HasUpdate();
 
   bool Knows(std::string_view address) const { return current.catalogue && current.catalogue->Knows(address); }
@@ -47,7 +47,7 @@ class RemoteContent : public Owner {
   /// Bytes to download before these addresses can be used. Throws when there is nothing at one of them.
   std::uint64_t DownloadSize(const std::vector<std::string>& addresses);
   RemoteDownload Download(const std::vector<std::string>& addresses);
-  /// Whether anything is on its way.
+  /// Whether a download is running.
   bool IsDownloading() const;
 
   /// Downloads missing bundles, verifies them, and adds them to Resources.
@@ -70,7 +70,7 @@ class RemoteContent : public Owner {
 
   /// Deletes the downloads for these addresses.
   void Forget(const std::vector<std::string>& addresses);
-  /// A folder for each bundle that is on this device.
+  /// The folder with a subfolder for each bundle on this device.
   const std::filesystem::path& CacheFolder() const { return cache.Folder(); }
 
  private:
@@ -82,10 +82,10 @@ class RemoteContent : public Owner {
     std::shared_ptr<const RemoteCatalogue> catalogue;
   };
   static Task<Edition> Read(std::string text);
-  /// An empty one when the newest is in use.
+  /// Returns an empty edition if the newest one is already in use.
   Task<Edition> FetchNewest();
 
-  /// Makes it the kept one. False if it can't be written.
+  /// Stores an edition for the next start. False if it can't be written.
   Task<bool> Store(Edition edition);
 
   const RemoteCatalogue& Catalogue() const;
@@ -106,8 +106,8 @@ class RemoteContent : public Owner {
   std::filesystem::path catalogueFile;
   BundleCache cache{{}};
   Edition current, kept;
-  std::string passedOver;  // by FallBack: to start again for this one would lead nowhere
-  std::map<std::string, std::shared_ptr<const RemoteBundle>> standIns;  // older versions that serve, by name
+  std::string passedOver;  // the text of the catalogue that FallBack left; HasUpdate ignores it
+  std::map<std::string, std::shared_ptr<const RemoteBundle>> standIns;  // older versions in use by UseOlder, by name
 
   std::map<std::string, std::weak_ptr<Fetch>> fetches;   // by digest
   std::set<std::string> whole;                           // digests of the files that were verified in this run

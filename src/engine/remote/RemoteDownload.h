@@ -7,17 +7,17 @@
 
 namespace engine {
 
-/// Some bundles on their way. RemoteContent::Download makes it. It goes on without anybody holding it.
+/// A download of some bundles, started by RemoteContent::Download. It continues even if nobody keeps this object.
 class RemoteDownload {
  public:
-  /// `co_await download.Ended()`: throws when it failed. What has come until then is kept, and the next
-  /// download of the same goes on from there.
+  /// `co_await download.Ended()`: throws if it failed. The part that has arrived is kept, and the next download of the
+  /// same bundles continues from there.
   const Task<>& Ended() const { return task; }
   void Cancel() const { task.Cancel(); }
 
-  /// Bytes that were missing at its start.
+  /// The number of bytes that were missing when it started.
   std::uint64_t Size() const { return state->size; }
-  /// From 0 to 1.
+  /// How much has been downloaded, from 0 to 1.
   float Progress() const;
 
  private:
@@ -25,7 +25,7 @@ class RemoteDownload {
   struct Fetch;
   struct State {
     std::uint64_t size = 0;
-    std::uint64_t done = 0;  // without the bundle that is on its way
+    std::uint64_t done = 0;  // without the bundle that is being downloaded
     std::weak_ptr<Fetch> current;
   };
 

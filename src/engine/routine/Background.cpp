@@ -23,7 +23,7 @@ struct Pool {
   std::deque<Job> waiting;
   unsigned threads = 0, busy = 0;
 
-  /// Another thread where none is free, up to eight.
+  /// Starts another thread if none is free, up to eight.
   void Grow() {
     if (threads == 8 || waiting.size() <= threads - busy) return;
     ++threads;
@@ -47,7 +47,7 @@ struct Pool {
 };
 
 Pool& ThePool() {
-  // Never destroyed: its threads end with the program.
+  // Never destroyed, because its threads run until the program ends.
   static auto* pool = new Pool;
   return *pool;
 }
@@ -65,7 +65,7 @@ void QueueWork(std::function<void()> work) {
 }
 
 void FinishWork() {
-  constexpr std::chrono::seconds kPatience(5);  // an end that hangs is worse
+  constexpr std::chrono::seconds kPatience(5);  // don't hang when the application closes
   Pool& pool = ThePool();
   std::unique_lock lock(pool.mutex);
   pool.idle.wait_for(lock, kPatience, [&pool] { return pool.waiting.empty() && pool.busy == 0; });

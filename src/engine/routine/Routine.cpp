@@ -69,7 +69,7 @@ std::coroutine_handle<> Routine::Awaiter::await_suspend(Handle parent) {
 }
 
 void Routine::Awaiter::await_resume() {
-  // Without a handle it was cut off together with the component whose method it was.
+  // It has no handle if it was stopped because the component that it belongs to was destroyed or deactivated.
   if (child.handle && child.handle.promise().error) std::rethrow_exception(child.handle.promise().error);
 }
 

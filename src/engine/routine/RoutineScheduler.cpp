@@ -105,19 +105,19 @@ void RoutineScheduler::CutNow(Promise& part) {
   LeaveQueue(root);
   if (part.steering) part.steering->cutOff = true;
   if (&part == &root) {
-    if (root.holder) root.holder->handle = nullptr;  // it was built, and never started
+    if (root.holder) root.holder->handle = nullptr;  // it was created but never started
     Routine::Handle::from_promise(root).destroy();
     return;
   }
-  // Its component is gone; whoever waited for it goes on in the next frame.
+  // Its component is destroyed. The routine that awaits it continues in the next frame.
   root.leaf = part.parent;
-  root.anyCut = false;  // the outermost that was cut took the others with it
+  root.anyCut = false;  // the outermost cut routine has ended all routines inside it
   std::exchange(part.holder->handle, nullptr).destroy();
   Wait(*root.leaf, RoutineQueue::NextEven, 0);
 }
 
 void RoutineScheduler::StopAllOf(Component& component, bool authored) {
-  // What is stepping just now leaves the list only after its step, so walk by what comes next.
+  // Cutting routines changes the list, so they are collected first.
   const auto cutAll = [this](detail::RoutineLinks*& list) {
     std::vector<Ref<Promise>> all;
     for (detail::RoutineLinks* at = list; at; at = at->next) all.emplace_back(at->routine);
@@ -179,7 +179,7 @@ void RoutineScheduler::LeaveQueue(Promise& root) {
   }
 }
 
-// A heap whose members know their place, so that a stopped routine leaves at once.
+// A heap in which each routine knows its index, so that a stopped one can be removed at once.
 void RoutineScheduler::Place(std::vector<Timer>& heap, std::size_t at, Timer timer) {
   heap[at] = timer;
   timer.routine->slot = static_cast<std::uint32_t>(at);
@@ -242,7 +242,7 @@ void RoutineScheduler::RunFrame() {
   ResumeDue(timers[0], Time::Now());
   ResumeDue(timers[1], Time::Real());
   ResumeDue(timers[2], static_cast<double>(Time::Frame()));
-  ResumeList(next[!odd]);  // those of the last frame; new ones join the other list
+  ResumeList(next[!odd]);  // routines that began to wait in the last frame; new ones go to the other list
 
   const std::size_t asked = polled.size();
   for (std::size_t i = 0; i < asked; ++i) {
@@ -252,7 +252,7 @@ void RoutineScheduler::RunFrame() {
     try {
       over = root->polled->Over();
     } catch (...) {
-      ReportError(root->host);  // it could never end otherwise
+      ReportError(root->host);  // the wait ends, or it would fail in every frame
     }
     if (!over || polled[i] != root) continue;
     polled[i] = nullptr;
@@ -273,7 +273,7 @@ void RoutineScheduler::RunEndOfFrame() {
     root->queue = RoutineQueue::None;
     Resume(*root);
   }
-  // Who waits for the end of the frame from inside it has meant the next one.
+  // Routines that start waiting during this phase continue in the next frame.
   endOfFrame.erase(endOfFrame.begin(), endOfFrame.begin() + static_cast<std::ptrdiff_t>(count));
   for (std::size_t i = 0; i < endOfFrame.size(); ++i) {
     if (endOfFrame[i]) endOfFrame[i]->slot = static_cast<std::uint32_t>(i);
@@ -308,7 +308,8 @@ bool RoutineScheduler::IsWaiting(std::uint64_t id) const {
 
 void RoutineScheduler::MakeCalls() {
   const double now = Time::Now();
-  // What was asked for in this frame comes in the next, even after 0 s; nothing due stands behind it.
+  // A call scheduled in this frame is made in the next frame at the earliest, even after 0 s. No call behind it in the
+  // heap is due.
   while (!calls.empty() && calls.front().due <= now && calls.front().askedIn < Time::Frame()) {
     std::pop_heap(calls.begin(), calls.end(), Call::Later);
     const Call call = std::move(calls.back());

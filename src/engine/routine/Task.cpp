@@ -13,7 +13,7 @@ namespace engine {
 namespace detail {
 namespace {
 
-/// The frames of tasks that are under way. Those that are left at the end of the run end with it.
+/// The coroutine frames of running tasks. The remaining ones are destroyed at the end of the run.
 struct TaskFrames {
   std::map<std::uint64_t, std::coroutine_handle<>> frames;
   std::uint64_t last = 0;
@@ -47,12 +47,12 @@ struct Pauses {
 
 }  // namespace
 
-/// The tasks that somebody waits for. A call may hold the very task that it waits for, so the calls that are left at
-/// the end of the run are dropped here.
+/// The tasks with waiting callbacks. A callback may keep the task alive that it waits for, so the remaining callbacks
+/// are destroyed here at the end of the run.
 struct WaitingTasks {
   std::unordered_set<TaskState*> states;
   ~WaitingTasks() {
-    std::vector<std::vector<std::function<void()>>> left;  // until no state is used any more
+    std::vector<std::vector<std::function<void()>>> left;  // destroyed after all states are cleared
     for (TaskState* state : states) left.push_back(std::exchange(state->doneCalls, {}));
   }
 };

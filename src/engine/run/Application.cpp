@@ -112,7 +112,7 @@ const std::string& Application::OperatingSystem() {
 const std::string& Application::Locale() { return TheSettings().locale; }
 void Application::SetLocale(std::string locale) { TheSettings().locale = std::move(locale); }
 
-/// "zh_CN.UTF-8" becomes "zh-CN", and no language at all English.
+/// "zh_CN.UTF-8" becomes "zh-CN". Without a language it is English.
 std::string Application::DeviceLocale() {
   for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
     const char* value = std::getenv(variable);
@@ -120,7 +120,7 @@ std::string Application::DeviceLocale() {
     std::string locale = value;
     locale.resize(std::min(locale.size(), locale.find_first_of(".@")));
     if (locale == "C" || locale == "POSIX") break;
-    // Where language and country are chosen apart, as in KDE, this one has the languages.
+    // If the desktop has separate settings for language and country, as KDE does, this variable contains the languages.
     if (const char* wanted = std::getenv("LANGUAGE"); wanted && *wanted) {
       locale = wanted;
       locale.resize(std::min(locale.size(), locale.find_first_of(":.@")));

@@ -8,11 +8,11 @@
 namespace engine {
 namespace {
 
-/// Hands each press of the back key to the one who owns it.
+/// Passes each press of the back key to the BackKey that handles it.
 class BackKeys : public Owner {
  public:
   BackKeys() { WindowEvents::Instance().onEvent.Add(this, &BackKeys::OnEvent); }
-  std::vector<Ref<BackKey>> shown;  // the last one shown last
+  std::vector<Ref<BackKey>> shown;  // in the order in which they were shown
 
  private:
   void OnEvent(const WindowEvent& event) {

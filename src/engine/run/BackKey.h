@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// From the page at the bottom to the popup at the top, as they are drawn. A web page may open over the parents' lock,
-/// and the lock over a web page, so these share a layer.
+/// The layers that can handle the back key, in drawing order: from the page at the bottom to the popup at the top. A
+/// web page may open over the parents' lock, and the lock over a web page, so these share a layer.
 enum class BackLayer { Page, Overlay, Settings, Module, ModulePopup, WebPageOrLock, LoadingPopup, Popup, Intro };
 ENGINE_DESCRIBE_ENUM(BackLayer, Page, Overlay, Settings, Module, ModulePopup, WebPageOrLock, LoadingPopup, Popup, Intro)
 

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-/// The next part of a line; none at its end or at a comment.
+/// Returns the next part of a line; no value at its end or at a comment.
 std::optional<std::string> NextPart(std::string_view line, std::size_t& at) {
   at = std::min(line.find_first_not_of(" \t\r", at), line.size());
   if (at == line.size() || line[at] == '#') return std::nullopt;

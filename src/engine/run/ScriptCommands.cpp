@@ -46,7 +46,7 @@ Routine Turn(ScriptLine line) {
 }
 
 Routine GoToScene(ScriptLine line) {
-  // The application may be on its way to a scene of its own, which would come over this one.
+  // The application may be changing to another scene, which would replace this one.
   co_await While([] { return !PageChange::Running().empty(); });
   if (!World::Get().scenes.Load(line.Text(0))) throw ScriptError("there is no such scene");
   co_await NextFrame();
@@ -88,7 +88,7 @@ std::vector<ScriptCommand>& Commands() {
   return commands;
 }
 
-/// Whether "OBJECT [SECONDS]" allows so many arguments. The last may come again: "NAME…".
+/// Whether a command with the arguments "OBJECT [SECONDS]" accepts this number of them. "NAME…" may be repeated.
 bool Allows(const std::string& form, std::size_t count) {
   std::istringstream parts(form);
   std::size_t least = 0, most = 0;

@@ -15,9 +15,9 @@ struct ScriptCommand {
   std::string name;
   std::string arguments;  // "OBJECT [SECONDS]"; with other forms: "OBJECT or X Y"
   std::string help;
-  /// Ends when the move is made, or throws ScriptError where the run isn't as it should be.
+  /// Ends when the command is done. Throws ScriptError if it fails, or if the run isn't in the expected state.
   Routine (*play)(ScriptLine line);
-  /// Called before the first scene where the command stands in the script: it makes the device what the run expects.
+  /// Called before the first scene if the script contains the command, to set up the simulated device.
   void (*prepare)(const ScriptLine& line) = nullptr;
 };
 

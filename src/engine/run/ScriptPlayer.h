@@ -11,7 +11,7 @@ class ScriptPlayer : public Component {
   static ScriptPlayer& Instance();
 
   void Play(Script script);
-  /// All lines were played, or one of them broke.
+  /// True if all lines were played or one has failed.
   bool IsOver() const { return !playing.IsRunning(); }
   /// Where and why the script failed; empty if it hasn't.
   const std::string& Failure() const { return failure; }

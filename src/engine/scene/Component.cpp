@@ -23,7 +23,7 @@ void Component::SetEnabled(bool on) {
 }
 
 void Component::Wake() {
-  // Each call may switch off or destroy anything, so it looks again before the next.
+  // Each callback may disable or destroy any object, so the state is checked again before the next one.
   const auto inScene = [this] { return !destroyed && object->IsActiveInScene(); };
   if (inScene() && !std::exchange(created, true)) {
     World::Get().Joined(*this);

@@ -48,13 +48,14 @@ bool Scenes::Load(const std::string& name, SceneMode mode) {
   while (mode == SceneMode::Single && scenes.size() > 1) {
     const std::unique_ptr<Scene> old = std::move(scenes.front());
     scenes.erase(scenes.begin());
-    // They end at once, but keep their memory through the frame: a button of theirs may be who asked.
+    // The old objects end at once, but their memory is kept until the end of the frame: one of their buttons may have
+    // called this function.
     const std::vector<SceneObject*> leaving = old->objects;
     Clear(*old);
     for (SceneObject* object : leaving | std::views::reverse) object->DestroyNow();
     if (!old->Name().empty()) onUnloaded(old->Name());
   }
-  // All objects stand in the scene before the first of them is called.
+  // All objects are in the scene before the first callback.
   const std::unique_ptr<SceneObject, void (*)(SceneObject*)> copy(TreeBuilder::Copy(content->Prototype()),
                                                                   &TreeBuilder::Delete);
   std::vector<SceneObject*> tops(copy->Children().begin(), copy->Children().end());
@@ -78,7 +79,7 @@ std::shared_ptr<const SceneOperation> Scenes::UnloadAsync(const std::string& nam
 }
 
 void Scenes::Step() {
-  // One at a time, in the order in which they were asked for: a later single load leaves an earlier scene.
+  // One at a time, in the order of the calls, because a later load in Single mode must replace an earlier scene.
   while (!loading.empty() && (loading.front()->unload || loading.front()->fetched.IsDone())) {
     const std::shared_ptr<Loading> entry = loading.front();
     loading.erase(loading.begin());

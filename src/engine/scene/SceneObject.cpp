@@ -117,7 +117,7 @@ void SceneObject::UpdateActive(bool parentActive) {
   const bool now = active && parentActive;
   if (now == activeInScene) return;
   if (now) {
-    // The whole tree knows that it is active before the first component hears of it.
+    // The whole tree is marked as active before the first callback.
     MarkActive();
     WakeAndEnable();
     return;
@@ -134,7 +134,7 @@ void SceneObject::UpdateActive(bool parentActive) {
   for (SceneObject* object : left) {
     for (std::size_t i = 0; i < object->components.size(); ++i) {
       Component& component = *object->components[i];
-      if (object->activeInScene) break;  // a callback has switched it on again
+      if (object->activeInScene) break;  // a callback has activated it again
       World::Get().routines.StopAllOf(component, false);
       component.Rest();
     }
@@ -149,8 +149,8 @@ void SceneObject::MarkActive() {
 }
 
 void SceneObject::WakeAndEnable() {
-  // A callback may switch off, move or destroy any part of the tree: memory stays until the end of the
-  // frame, so looking again before each call is enough.
+  // A callback may deactivate, move or destroy any part of the tree. Memory is kept until the end of the frame, so it
+  // is enough to check the state again before each call.
   boost::container::small_vector<Component*, 128> all;
   const auto collect = [&all](auto& self, SceneObject& object) -> void {
     if (!object.activeInScene) return;

@@ -2,7 +2,8 @@
 
 namespace engine {
 
-/// Lets so many seconds of Time::Real go by at once and without a frame, as they do in the background.
+/// Advances Time::Real by this many seconds at once, without a frame, as happens while the application is in the
+/// background.
 void Sleep(double seconds);
 
 }  // namespace engine

@@ -33,7 +33,7 @@ glm::vec3 AnglesFromRotation(glm::quat q) {
   glm::vec3 degrees = glm::degrees(radians);
   for (int i = 0; i < 3; ++i) {
     if (degrees[i] < 0) degrees[i] += 360;
-    // What a turn of -0.00001 degrees leaves must not read as a full circle.
+    // An angle of -0.00001 degrees must not be returned as 360.
     if (degrees[i] > 359.9999f) degrees[i] = 0;
   }
   return degrees;
@@ -107,7 +107,7 @@ glm::vec3 Transform::ToWorld(glm::vec3 localPoint) const { return glm::vec3(Matr
 glm::vec3 Transform::ToLocal(glm::vec3 worldPoint) const {
   const glm::mat4& m = Matrix();
   if (std::abs(glm::determinant(glm::mat3(m))) > 1e-12f) return glm::vec3(glm::inverse(m) * glm::vec4(worldPoint, 1));
-  // Squashed flat (a scale of 0): undo what can be undone, and stay finite.
+  // If a scale is 0, the matrix has no inverse: convert the other axes, and return finite values.
   const glm::vec3 offset = glm::inverse(Rotation()) * (worldPoint - Position());
   const glm::vec3 size = WorldScale();
   auto part = [](float value, float by) { return std::abs(by) > 1e-6f ? value / by : 0.f; };

@@ -38,10 +38,10 @@ World::World() {
 
 World::~World() {
   if (!quitting) Quit();
-  ClearScenes();  // of what a goodbye has made
+  ClearScenes();  // objects that were created while quitting
   detail::FinishWork();
   while (!partOrder.empty()) {
-    // A part may still use those that were made before it.
+    // A part may still use parts that were created before it.
     std::shared_ptr<void> last = std::move(partOrder.back());
     partOrder.pop_back();
     std::erase_if(slots, [&last](const auto& slot) { return slot.second == last; });
@@ -96,7 +96,7 @@ void World::Frame(double seconds) {
   scenes.Step();
   StartNew();
 
-  // After a long halt the steps that were missed are left out, or they would make the next halt.
+  // After a long pause the missed steps are skipped; otherwise they would cause the next pause.
   clock.stepRest = std::min(clock.stepRest + clock.delta, 0.34);
   while (clock.stepRest >= Time::FixedDelta) {
     clock.stepRest -= Time::FixedDelta;
@@ -136,7 +136,7 @@ void World::Settle(double patience) {
   const double start = Time::Steady();
   for (;;) {
     DeliverAnswers();
-    // In this order: who ends its work on another thread has handed in the answer before.
+    // The order matters: work on another thread posts its result before it stops being pending.
     const std::vector<std::string> pending = PendingWork();
     if (pending.empty() && !MainThread::HasWork()) return;
     if (Time::Steady() - start > patience) {
@@ -164,7 +164,7 @@ void World::NeedsStart(Component& component) {
 }
 
 void World::StartNew() {
-  // Starting one may make others, which start in the same frame.
+  // Starting a component may create others, which start in the same frame.
   for (std::size_t i = 0; i < toStart.size(); ++i) {
     Component& component = *toStart[i];
     if (component.started || !component.running || component.destroyed) continue;
@@ -178,7 +178,7 @@ void World::CallAll(std::vector<Component*>& list, Method method) {
   const std::size_t count = list.size();
   std::size_t at = 0;
   while (at < count) {
-    // One try for the whole road; an error costs only its own component the rest of its step.
+    // One try block for the whole loop. After an error it continues with the next component.
     try {
       for (; at < count; ++at) {
         Component& component = *list[at];
@@ -261,7 +261,7 @@ void World::End(SceneObject& object) {
 }
 
 void World::Reap() {
-  // What is destroyed by a goodbye goes in the same sweep.
+  // Objects that are destroyed by these callbacks are removed in the same pass.
   while (!dyingObjects.empty() || !dyingComponents.empty()) {
     for (Component* component : std::exchange(dyingComponents, {})) {
       component->End();

@@ -24,7 +24,7 @@ class AudioClip {
   /// Fills `samples` (channel by channel, -1 to 1) from a frame on; past the end there is silence.
   void ReadSamples(std::int64_t frame, std::span<float> samples) const;
 
-  /// A reader of its own, for another thread.
+  /// Returns a separate reader, for another thread.
   std::unique_ptr<SoundReader> Open() const { return std::make_unique<SoundReader>(data); }
 
  private:

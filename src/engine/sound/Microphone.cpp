@@ -57,7 +57,7 @@ void Microphone::Close() {
   alcCaptureCloseDevice(static_cast<ALCdevice*>(std::exchange(device, nullptr)));
 }
 
-/// It is gone when it is unplugged or the sound server ends.
+/// The device disappears when it is unplugged or the sound server ends.
 void Microphone::KeepConnected(double seconds) {
   constexpr double pause = 1;
   ALCint connected = ALC_TRUE;
@@ -86,7 +86,7 @@ int Microphone::Level() const {
   if (recent.empty()) return 0;
   const float power =
       std::inner_product(recent.begin(), recent.end(), recent.begin(), 0.f) / static_cast<float>(recent.size());
-  // Ears hear in decibels; 60 of them lie between a quiet room and the loudest sound.
+  // Loudness is perceived in decibels; there are 60 between a quiet room and the loudest sound.
   return std::clamp(static_cast<int>(100 + 100 * 10 * std::log10(power + 1e-9f) / 60), 0, 100);
 }
 
@@ -110,7 +110,7 @@ void Microphone::HearStandIn(double seconds) {
   due -= static_cast<double>(count);
   if (!standIn) return samples.resize(samples.size() + count);
 
-  // Each of our samples is the mean of those that the clip has for the same stretch of time.
+  // Each sample is the mean of the clip's samples in the same period.
   const double ratio = static_cast<double>(standIn->Rate()) / kRate;
   const auto first = static_cast<std::int64_t>(static_cast<double>(samples.size() - standInStart) * ratio);
   const auto channels = static_cast<std::size_t>(standIn->Channels());

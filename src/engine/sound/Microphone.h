@@ -9,15 +9,16 @@ class Microphone {
  public:
   static constexpr int kRate = 16000;
 
-  /// Without the real one, or where there is none, it hears its stand-in. One that goes away during a recording is
-  /// looked for again.
+  /// If `real` is false or there is no device, it records the stand-in. A device that is unplugged during a recording
+  /// is searched for again.
   explicit Microphone(bool real);
   ~Microphone();
 
-  /// What it hears in place of the room, from now or the next start on; none: the real one, or silence.
+  /// Sets a sound that is recorded instead of the device, from now on or from the next start on. Null: the real device,
+  /// or silence.
   void SetStandIn(std::shared_ptr<const AudioClip> clip) { standIn = std::move(clip), standInStart = samples.size(); }
 
-  /// The last start has found no device.
+  /// Whether the last start found no device.
   bool IsMissing() const { return missing; }
 
   /// Starts a new recording, which stops by itself after `longest` seconds.
@@ -26,7 +27,7 @@ class Microphone {
   bool IsRecording() const { return recording; }
   /// While it is paused the device is closed. The recording continues afterwards.
   void SetPaused(bool on);
-  /// Time passes. Once in a frame.
+  /// Called once per frame with the time that has passed.
   void Step(double seconds);
 
   /// How loud it is right now: 0 silence, 100 as loud as can be.
@@ -35,7 +36,7 @@ class Microphone {
   /// The samples of the last recording so far, from -1 to 1.
   std::span<const float> Samples() const { return samples; }
   std::span<float> Samples() { return samples; }
-  /// Hands them over once it has stopped, without a copy.
+  /// Moves the samples out of a stopped recording, without a copy.
   std::vector<float> TakeSamples() { return std::move(samples); }
   /// As a WAV file. Throws std::runtime_error when it can't be written.
   void Save(const std::filesystem::path& path) const;
@@ -54,7 +55,7 @@ class Microphone {
   bool recording = false, paused = false, missing = false;
   double searching = 0;  // seconds since it was last looked for
   std::size_t most = 0;
-  double due = 0;  // samples that the stand-in still owes
+  double due = 0;  // samples of the stand-in that are still to be added
   std::vector<float> samples;
 };
 

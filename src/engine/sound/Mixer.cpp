@@ -12,7 +12,7 @@ Mixer::Mixer() = default;
 Mixer::~Mixer() = default;
 
 void Mixer::SetSpeaker(std::unique_ptr<Speaker> output) {
-  speaker.reset();  // there is one at a time
+  speaker.reset();  // the old speaker must be closed before the new one opens
   speaker = std::move(output);
 }
 
@@ -45,7 +45,7 @@ void Mixer::Present(double late) {
     if (sounding.volume > 0) voices.push_back(std::move(sounding));
   }
   if (voices.size() > Speaker::kSources) {
-    // The quietest go unheard, and among equals the oldest.
+    // The quietest voices are left out; among equally loud ones, the oldest.
     std::ranges::nth_element(voices, voices.begin() + Speaker::kSources, std::greater(),
                              [](const Sounding& s) { return std::pair(s.volume, s.take); });
     voices.resize(Speaker::kSources);

@@ -6,24 +6,24 @@ namespace engine {
 
 class Speaker;
 
-/// The clock that all voices play by, and the way from them to the loudspeaker.
+/// Keeps the clock for all voices, and passes the audible ones to the speaker.
 class Mixer {
  public:
   Mixer();
   ~Mixer();
-  /// Without a speaker, as at first, everything but the sound is the same.
+  /// Without a speaker, which is the default, everything works the same but is silent.
   void SetSpeaker(std::unique_ptr<Speaker> speaker);
 
-  /// Time passes. First in a frame.
+  /// Advances the clock. Called at the start of a frame.
   void Step(double seconds);
-  /// What this frame has started, stopped and changed is heard. Last in a frame, which took so many seconds
-  /// since its Step: they have passed for what was sounding already, and not for what begins now.
+  /// Called at the end of a frame: passes everything that it has started, stopped and changed to the speaker. `late` is
+  /// the time since Step; sounds that were already playing have advanced by it, new ones haven't.
   void Present(double late = 0);
   /// Holds the sound while the application is paused and no frames run.
   void SetSuspended(bool suspended);
 
   double Now() const { return now; }
-  /// Nothing can be heard.
+  /// Whether nothing can be heard.
   bool IsQuiet() const { return audible.empty(); }
   /// Where voices with a reach are heard from: the middle of the screen.
   void SetListener(glm::vec2 place) { listener = place; }

@@ -10,7 +10,7 @@ std::int64_t CountMp3Frames(std::span<const std::byte> file) {
 
   std::int64_t samples = 0;
   std::size_t at = 0;
-  // Pictures and texts may stand before the sound, with anything in them.
+  // There may be tags with pictures and texts before the sound, which may contain any bytes.
   if (file.size() > 10 && byte(0) == 'I' && byte(1) == 'D' && byte(2) == '3')
     at = 10 + (byte(6) << 21 | byte(7) << 14 | byte(8) << 7 | byte(9));
 

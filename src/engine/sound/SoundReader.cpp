@@ -14,7 +14,7 @@
 namespace engine {
 namespace {
 
-constexpr std::int64_t kLongest = 4 * 3600;  // seconds; whoever claims more is damaged
+constexpr std::int64_t kLongest = 4 * 3600;  // in seconds; a file with a greater length is damaged
 
 /// Lets libsndfile read from memory.
 struct Memory {
@@ -69,7 +69,7 @@ SoundReader::SoundReader(std::shared_ptr<const SoundData> source) : data(std::mo
   if (!file->handle) fail(fmt::format("expected WAV, Ogg or MP3 ({})", sf_strerror(nullptr)));
   frames = info.frames, rate = info.samplerate, channels = info.channels;
 
-  // An MP3 only guesses its length, or claims what it had before it was cut off.
+  // The length in an MP3 file is only an estimate, or that of the file before it was cut off.
   if ((info.format & SF_FORMAT_TYPEMASK) == SF_FORMAT_MPEG) frames = std::min(frames, FramesOfMp3(*data));
 
   if (channels > 2) fail(fmt::format("has {} channels, expected one or two", channels));

@@ -12,7 +12,7 @@ namespace engine {
 
 class SoundStream;
 
-/// Where the sound of a clip lies: in a file, in bytes or in a stream.
+/// The source of a clip's sound: a file, bytes in memory or a stream.
 struct SoundData {
   std::string name;  // for messages
   std::filesystem::path path;
@@ -32,7 +32,7 @@ class SoundReader {
   int Rate() const { return rate; }
   int Channels() const { return channels; }
 
-  /// Where the next Read begins.
+  /// The frame at which the next Read starts.
   std::int64_t Frame() const { return at; }
   void Seek(std::int64_t frame);
   /// Fills `samples` (channel by channel within a frame, -1 to 1) and returns how many frames it got.

@@ -8,8 +8,8 @@
 
 namespace engine {
 
-/// A sound that one thread writes while another plays it, as a film's. It holds only the stretch around what is
-/// heard; the writer keeps two seconds ahead of the voice.
+/// A sound that one thread writes while another plays it, such as that of a film. It only keeps the part around the
+/// current position; the writer stays two seconds ahead of it.
 class SoundStream {
  public:
   static constexpr int kRate = 48000, kChannels = 2;
@@ -19,12 +19,12 @@ class SoundStream {
 
   void Write(std::int64_t frame, std::span<const float> samples);
   void DropBefore(double seconds);
-  /// What isn't there is silence.
+  /// Missing parts are read as silence.
   void Read(std::int64_t frame, std::span<float> samples) const;
 
  private:
   mutable std::mutex mutex;
-  std::map<std::int64_t, std::vector<float>> chunks;  // by the sample behind their last
+  std::map<std::int64_t, std::vector<float>> chunks;  // by the index after their last sample
 };
 
 }  // namespace engine

@@ -26,13 +26,13 @@ constexpr int kRate = 44100;
 
 void SayNothing(const char*, int, const char*, int, const char*, ...) {}
 
-/// Tells the desktop who plays, and lets a person send the sound to another output.
+/// Tells the desktop the application's name, and lets the user move its sound to another output.
 void Introduce() {
   const std::string properties =
       fmt::format("application.name='{0}' application.icon_name='{0}'", Application::ProductName());
   setenv("PULSE_PROP_OVERRIDE", properties.c_str(), false);
-  setenv("ALSOFT_LOGLEVEL", "0", false);  // it would complain at each search for a sound card
-  // So would ALSA, which has no setting for it.
+  setenv("ALSOFT_LOGLEVEL", "0", false);  // otherwise it would log an error at each search for a sound card
+  // ALSA would do the same, and has no setting for it.
   using Complain = void (*)(const char*, int, const char*, int, const char*, ...);
   if (void* alsa = dlopen("libasound.so.2", RTLD_NOW)) {
     const auto set = reinterpret_cast<int (*)(Complain)>(dlsym(alsa, "snd_lib_error_set_handler"));
@@ -57,7 +57,7 @@ struct Speaker::Output {
   ALCdevice* device;
   ALCcontext* context;
   std::unique_ptr<WavWriter> file;
-  double due = 0;  // frames that the file still lacks
+  double due = 0;  // sound frames that are still to be written
   std::vector<Heard> heard;
   std::unique_ptr<SpeakerWorker> worker;
 
@@ -88,10 +88,10 @@ struct Speaker::Output {
   }
 };
 
-/// Asks the system for a sound card, on another thread since that may take a while, and again ever later.
+/// Searches for a sound card, on another thread because that may take long, and at increasing intervals.
 class Speaker::Search {
  public:
-  /// None so far.
+  /// Returns null until a sound card is found.
   std::unique_ptr<Output> TryOpen() {
     if (!asked.valid()) {
       if (Time::Steady() < next) return nullptr;
@@ -109,7 +109,7 @@ class Speaker::Search {
   }
 
  private:
-  static constexpr double kFirstPause = 1, kLongestPause = 8;  // nobody waits long for new headphones
+  static constexpr double kFirstPause = 1, kLongestPause = 8;  // short enough for new headphones to work soon
   std::future<ALCdevice*> asked;
   double next = 0, pause = kFirstPause;
 };
@@ -152,9 +152,9 @@ std::unique_ptr<Speaker> Speaker::IntoFile(const std::filesystem::path& wav) {
 
 void Speaker::Play(std::span<const Sounding> voices) {
   KeepConnected();
-  if (!output) return;  // what still plays when one comes is heard from there on
+  if (!output) return;  // sounds that still play when one is found continue from there
   auto& heard = output->heard;
-  // A stopped source was silenced in the last frame; cut off any sooner it would click.
+  // A stopped source was silenced in the last frame. Destroying it earlier would cause a click.
   std::erase_if(heard, [](const Output::Heard& h) {
     return h.state == h.Stopped || (h.state == h.RunningOut && h.source->HasRunOut());
   });
@@ -189,7 +189,7 @@ void Speaker::LetRunOut(std::uint64_t take) {
 }
 
 void Speaker::Step(double seconds) {
-  if (!output || !output->file) return;  // the sound card keeps its own time
+  if (!output || !output->file) return;  // a sound card has its own clock
   std::array<float, 2 * kRate / 20> samples;
   for (output->due += seconds * kRate; output->due >= 1;) {
     const auto frames = std::min<std::size_t>(static_cast<std::size_t>(output->due), samples.size() / 2);

@@ -4,9 +4,9 @@
 
 namespace engine {
 
-/// How one audible voice is to sound now.
+/// The current state of one audible voice.
 struct Sounding {
-  std::uint64_t take;  // the same number is the same sound, playing on
+  std::uint64_t take;  // as long as this number stays the same, the sound continues without a jump
   std::shared_ptr<const AudioClip> clip;
   double time;
   float pitch, volume;
@@ -20,14 +20,14 @@ class Speaker {
   /// More voices than these can't be heard at once.
   static constexpr std::size_t kSources = 64;
 
-  /// The sound card. Where there is none, or it goes away, the next one that comes is taken.
+  /// Plays through the sound card. If there is none or it is unplugged, uses the next one that is connected.
   static std::unique_ptr<Speaker> Open();
   static std::unique_ptr<Speaker> IntoFile(const std::filesystem::path& wav);
   ~Speaker();
 
-  /// From now on these sound, and nothing else.
+  /// Plays exactly these voices from now on; all others stop.
   void Play(std::span<const Sounding> voices);
-  /// The clock says that this one has ended; its last samples may still be on their way.
+  /// Called when a sound has ended by the mixer's clock: its last samples are still played.
   void LetRunOut(std::uint64_t take);
   void Step(double seconds);
   void SetPaused(bool pause);
@@ -38,8 +38,8 @@ class Speaker {
   explicit Speaker(std::unique_ptr<Output> output);
   void KeepConnected();
 
-  std::unique_ptr<Output> output;  // none while there is no sound card
-  std::unique_ptr<Search> search;  // for one; a file needs none
+  std::unique_ptr<Output> output;  // null while there is no sound card
+  std::unique_ptr<Search> search;  // searches for a sound card; null for a file
   bool paused = false;
 };
 

@@ -20,7 +20,7 @@ SpeakerSource::SpeakerSource(const Sounding& voice)
   offset = next % SoundPieces::FramesEach(*clip);
   next /= SoundPieces::FramesEach(*clip);
   alGenSources(1, &source);
-  ranOut = !source;  // OpenAL has no more of them: this one goes unheard
+  ranOut = !source;  // OpenAL has no more sources: this sound is silent
   alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
   alSourcef(source, AL_ROLLOFF_FACTOR, 0);
   Update(voice);

@@ -8,8 +8,8 @@
 
 namespace engine {
 
-/// One voice on its way to the sound card: a queue of pieces that OpenAL plays. The main thread says how it sounds,
-/// the worker keeps it fed; whoever lets go last ends it.
+/// One voice on its way to the sound card: a queue of pieces that OpenAL plays. The main thread controls it, the worker
+/// thread fills its queue; it ends when both have released it.
 class SpeakerSource {
  public:
   explicit SpeakerSource(const Sounding& voice);
@@ -20,11 +20,11 @@ class SpeakerSource {
 
   void Update(const Sounding& voice);
   void Silence();
-  /// Plays what is left, then HasRunOut.
+  /// Plays the rest of the sound; HasRunOut is true afterwards.
   void RunOut();
   bool HasRunOut() const { return ranOut; }
 
-  /// The worker's part.
+  /// Called by the worker thread: refills the queue.
   void Feed(SoundPieces& pieces);
 
  private:
@@ -32,7 +32,7 @@ class SpeakerSource {
 
   const std::shared_ptr<const AudioClip> clip;
   unsigned source = 0;
-  float volume = -1, pitch = -1, pan = -2;  // as OpenAL knows them
+  float volume = -1, pitch = -1, pan = -2;  // the values last sent to OpenAL
   std::atomic<bool> loop, ranOut = false;
   bool looped = false;
 

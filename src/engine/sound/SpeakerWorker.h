@@ -8,14 +8,14 @@
 
 namespace engine {
 
-/// Decodes for the sources, on a thread of its own or, for a sound that keeps step with the clock, whenever asked.
+/// Decodes the sounds of the sources, on its own thread or, when the sound is written to a file, in each call of Round.
 class SpeakerWorker {
  public:
   explicit SpeakerWorker(bool ownThread);
   ~SpeakerWorker();
 
   void Add(std::shared_ptr<SpeakerSource> source);
-  /// Feeds all sources that somebody still holds. Only for a worker without a thread.
+  /// Feeds all sources that are still in use. Only for a worker without a thread.
   void Round();
 
  private:

@@ -6,14 +6,15 @@
 
 namespace engine {
 
-/// A text that stands where a sound is named, and that the build has spoken (tools/speak): the voice, a colon, the
-/// words, and their reading in square brackets.
+/// A text written in place of a sound's name, for which the build creates the speech (tools/speak): the voice, a colon,
+/// the words, and their pronunciation in square brackets.
 struct SpokenLine {
   std::string voice, text, reading;
 
-  /// None for the name of any other sound.
+  /// No value if the name is that of an ordinary sound.
   static std::optional<SpokenLine> Read(std::string_view name);
-  /// Where a sound lies below sounds/, without its ending: a line is named after its digest, any other sound as it is.
+  /// Returns the path of a sound's file below sounds/, without its extension. The file of a spoken line is named after
+  /// the line's digest.
   static std::string FileOf(const std::string& name);
 };
 

@@ -45,7 +45,7 @@ class Voice {
   friend class Mixer;
 
   double Elapsed() const;  // like Time, but runs on past the end
-  void Settle();           // before a change of what time depends on: keeps the present place
+  void Settle();           // before a change of what time depends on: keeps the current position
   void Begin(double time);
   void UpdateAudible();
 

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-/// Writes 16-bit sound to a WAV file. On the disk it takes its place only when it is finished.
-/// All of it throws std::runtime_error, which names the file, when writing fails.
+/// Writes 16-bit sound to a WAV file. A file on the disk gets its final name only when it is finished. All functions
+/// throw std::runtime_error, which names the file, if writing fails.
 class WavWriter {
  public:
   WavWriter(std::filesystem::path path, int rate, int channels);

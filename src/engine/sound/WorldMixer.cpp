@@ -6,7 +6,7 @@ namespace engine {
 
 WorldMixer::WorldMixer() : seen(Time::Real()) {
   World& world = World::Get();
-  // Sounds go on by real time, whatever the scale of game time, and through a frame that the game cuts short.
+  // Sounds follow real time, independent of the game's time scale and of the limit for long frames.
   world.AddToPhase(Phase::Input, this, [this] { Step(Passed()); });
   world.AddToPhase(Phase::Draw, this, [this] { Present(Passed()); });
   world.onPause.Add(this, [this](bool paused) {

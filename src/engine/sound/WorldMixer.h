@@ -11,7 +11,7 @@ class WorldMixer : public Mixer, public Owner {
   WorldMixer();
 
  private:
-  double Passed();  // since it was last asked
+  double Passed();  // seconds since the last call
 
   double seen;
 };

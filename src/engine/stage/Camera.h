@@ -17,11 +17,11 @@ namespace engine {
 class Camera : public Component, public StagePass {
  public:
   float size = 3.6f;
-  float leastWidth = 0;  // it shows so much from side to side on narrow screens too, and then more above and below
-  float depth = 0;       // greater ones are drawn over others
-  std::vector<std::string> layers;  // of the objects that it shows; none means all
-  std::optional<Color> background;  // without one it draws over what is there
-  glm::vec2 viewportCorner{0};      // of the screen, from 0 to 1
+  float leastWidth = 0;             // the visible width on narrow screens; they then show more above and below
+  float depth = 0;                  // cameras with a greater depth are drawn over others
+  std::vector<std::string> layers;  // the layers that it shows; empty: all
+  std::optional<Color> background;  // if empty, it draws over the existing picture
+  glm::vec2 viewportCorner{0};      // lower left corner, as a part of the screen from 0 to 1
   glm::vec2 viewportSize{1};
   bool main = false;
   std::shared_ptr<const RenderTarget> target;  // instead of the screen
@@ -29,14 +29,14 @@ class Camera : public Component, public StagePass {
   /// The camera that shows the lesson: the first one marked `main`, else the one that draws first.
   static Camera* Main();
 
-  /// Between pixels of the screen (y up) and the world's plane at a depth.
+  /// Converts between screen pixels (y up) and points of the world; `z` is the depth of the wanted point.
   glm::vec2 ToScreen(glm::vec3 world) const;
   glm::vec3 ToWorld(glm::vec2 pixel, float z = 0) const;
-  /// What it sees of the world.
+  /// The visible part of the world.
   Box View() const;
-  /// From its middle to the right and up, in units.
+  /// Half of the visible width and height, in units.
   glm::vec2 HalfView() const;
-  /// Where it is shown, in pixels.
+  /// The part of the screen that it draws to, in pixels.
   Box Viewport() const;
   unsigned LayerMask() const;
   glm::mat4 ViewProjection() const;

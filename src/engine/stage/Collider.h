@@ -17,13 +17,13 @@ class Collider : public Component {
   static constexpr StageRole stageRole = StageRole::Collider;
 
   virtual bool Contains(glm::vec2 worldPoint) const = 0;
-  /// What it covers, in its own object's space and in the world.
+  /// The box around it, in its own object's space and in the world.
   virtual Box LocalBounds() const = 0;
   virtual Box WorldBounds() const;
 
-  /// The one in front under a point, as the eye sees it; none where there is none.
+  /// The front collider at a point, in drawing order; null if there is none.
   static Collider* At(glm::vec2 worldPoint, unsigned layers = Layers::All);
-  /// All of them, the one in front first. The list is reused by the caller.
+  /// Finds all colliders at a point, the front one first. `found` is cleared first, so that callers can reuse it.
   static void AllAt(glm::vec2 worldPoint, std::vector<Collider*>& found, unsigned layers = Layers::All);
 
   void OnEnabled() override;
@@ -38,7 +38,7 @@ class BoxCollider : public Collider {
 
   bool Contains(glm::vec2 worldPoint) const override;
   Box LocalBounds() const override;
-  /// Takes the size of what is shown now, but at least so much.
+  /// Sets the size to that of the currently shown graphics, but at least `least`.
   void Fit(glm::vec2 least = {0, 0});
 };
 ENGINE_DESCRIBE(BoxCollider, (Component), (size, offset))
@@ -53,7 +53,7 @@ class CircleCollider : public Collider {
 };
 ENGINE_DESCRIBE(CircleCollider, (Component), (radius, offset))
 
-/// Exactly the drawn shape of the pictures on its object and below.
+/// Has exactly the drawn shape of the pictures on its object and below it.
 class ShapeCollider : public Collider {
  public:
   bool Contains(glm::vec2 worldPoint) const override;

@@ -15,8 +15,8 @@ namespace engine {
 
 class DrawList;
 
-/// Whatever shows itself, in the world or in the interface. Derive from it, say how large it is and put
-/// triangles into the list.
+/// Base class of everything visible, in the world or in the interface. A subclass returns its size and adds its
+/// triangles to the list.
 class Graphic : public Component, public Tinted {
  public:
   static constexpr StageRole stageRole = StageRole::Graphic;
@@ -29,18 +29,18 @@ class Graphic : public Component, public Tinted {
   Color Tint() const override { return tint; }
   void SetTint(Color value) override { tint = value; }
 
-  /// What it covers, in its own object's space and in the world. Right as soon as the content is set.
+  /// The box around it, in its own object's space and in the world. Correct as soon as the content is set.
   virtual Box LocalBounds() const = 0;
   Box WorldBounds() const;
 
-  /// Where it stands while it is drawn, with the tint of what it is part of.
+  /// The position at which it is drawn, and the combined tint of the groups around it.
   struct Place {
     glm::mat4 matrix;
     Color tint;
   };
   virtual void Draw(DrawList& list, const Place& place) const = 0;
 
-  /// Whether it stops a finger at a point in its own space. In the interface; the world has colliders.
+  /// Whether it can be touched at a point in its own space. Only used in the interface; the world has colliders.
   virtual bool TakesTouch(glm::vec2) const { return false; }
 };
 ENGINE_DESCRIBE(Graphic, (Component, Tinted), (tint, sortingLayer, order, material))

@@ -5,7 +5,7 @@
 namespace engine {
 
 Groups Groups::On(const SceneObject& object) {
-  // By the role of a class: a frame and a touch ask hundreds of objects, and casts would cost them most.
+  // Checks the role of each class instead of casting, because each frame and touch does this for hundreds of objects.
   Groups groups;
   for (const Component* component : object.Components()) {
     const StageRole role = component->Class().stageRole;

@@ -12,16 +12,17 @@ class Control;
 class Mask;
 class SortingGroup;
 
-/// What the groups on one object mean for all that is below it. Whoever walks a tree, to draw or to touch, asks here.
+/// The combined effect of the groups on one object on everything below it. Used by all code that walks the tree, to
+/// draw or to find what was touched.
 struct Groups {
   static Groups On(const SceneObject& object);
 
-  const Component* canvas = nullptr;  // it draws what is below it by itself
+  const Component* canvas = nullptr;  // a canvas, which draws everything below it itself
   float alpha = 1;
   bool interactable = true;
   bool touchable = true;
   bool clipped = false;
-  const SortingGroup* sorting = nullptr;  // the mask, where there is no other
+  const SortingGroup* sorting = nullptr;  // the mask if the object has no other sorting group
   const Mask* mask = nullptr;
   const Control* control = nullptr;
 };
@@ -33,7 +34,7 @@ class StageGroup : public Component {
   virtual void AddTo(Groups& groups) const = 0;
 };
 
-/// Fades all that is below its object together, and can keep fingers away from it.
+/// Fades everything below its object together, and can make it ignore touches.
 class Fade : public StageGroup, public Tinted {
  public:
   float alpha = 1;
@@ -62,13 +63,12 @@ class SortingGroup : public StageGroup {
 };
 ENGINE_DESCRIBE(SortingGroup, (Component), (order, sortingLayer))
 
-/// A graphic is a hole through which one sees what is on the mask's object and below it. Masks inside masks
-/// intersect.
+/// Shows its object and everything below it only inside the shape of a graphic. Masks inside masks intersect.
 class Mask : public SortingGroup {
  public:
-  bool inverted = false;   // one sees what lies outside the shape
+  bool inverted = false;   // shows what lies outside the shape instead
   bool showShape = false;  // the shape itself is drawn too, behind the rest
-  /// Anywhere in the tree, where it is drawn or hidden as ever. Left out: the first graphic on the mask's object.
+  /// May be anywhere in the tree, where it is drawn as usual. Default: the first graphic on the mask's object.
   Ref<Graphic> shape;
   void AddTo(Groups& groups) const override;
 };

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-/// The drawing, one unit wide or high, around its middle.
+/// Returns the picture's mesh, centred and one unit wide or high.
 std::shared_ptr<const Mesh> OneUnit(const VectorPicture& picture) {
   auto mesh = std::make_shared<Mesh>(*picture.mesh);
   const glm::vec2 size = picture.Bounds().Size(), middle = picture.Bounds().Center();
@@ -103,7 +103,7 @@ Box Particles::FlownBounds() const {
 
 void Particles::Draw(DrawList& list, const Place& place) const {
   if (system.Count() == 0) return;
-  // Where it is drawn may differ from where it stands: a pressed button moves what lies on it.
+  // It may be drawn at another position than its object's: a pressed button moves everything on it.
   list.Draw(system.Item(space == ParticleSpace::Local
                             ? place.matrix
                             : place.matrix * glm::inverse(GetTransform().Matrix()) * FlightSpace(),

@@ -14,13 +14,13 @@ namespace engine {
 class Particles : public Graphic, public ParticleSettings {
  public:
   Asset<VectorPicture> picture;  // the picture of each particle, `size` wide or high; without one, soft dots
-  bool playOnStart = false;      // a loop also each time that it is shown again
-  Ref<SceneObject> followed;     // with which the particles move in the space Custom
+  bool playOnStart = false;      // a looping effect also restarts each time that it is shown again
+  Ref<SceneObject> followed;     // the object with which particles move if the space is Custom
 
   // These emit their bursts where one of this effect's particles begins or ends, and not by themselves.
   std::vector<Ref<Particles>> atBirth, atDeath;
 
-  /// Begins a new round. Particles that are still there live on.
+  /// Starts a new round. Existing particles continue.
   void Play();
   /// Stops emitting; existing particles continue.
   void Stop() { system.Stop(); }
@@ -28,10 +28,10 @@ class Particles : public Graphic, public ParticleSettings {
   /// True from Play on, including the delay, until the last particle has disappeared.
   bool IsPlaying() const { return system.IsPlaying(); }
   int Count() const { return system.Count(); }
-  /// Those at birth and then those at death, as far as they exist.
+  /// The effects in atBirth and then those in atDeath, without destroyed ones.
   std::vector<Particles*> SubEmitters() const;
 
-  /// Where particles are now, in the world.
+  /// The box around all current particles, in the world.
   Box FlownBounds() const;
   /// Empty: an effect changes neither the size of its object nor the area that can be touched.
   Box LocalBounds() const override { return {}; }
@@ -52,7 +52,7 @@ class Particles : public Graphic, public ParticleSettings {
   Asset<VectorPicture> shaped;  // the picture that the system has
   glm::mat4 lastFollowed{1};
   bool begun = false;
-  bool led = false;  // by the particles of another one
+  bool led = false;  // emits where another effect's particles begin or end
 };
 ENGINE_DESCRIBE(Particles, (Graphic, ParticleSettings),
                 (picture, playOnStart, followed, atBirth, atDeath, Play, Stop, Clear))

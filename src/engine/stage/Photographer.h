@@ -15,14 +15,15 @@ class Camera;
 class Photographer {
  public:
   std::filesystem::path folder = "build/shots";
-  /// Set while there is a window: the picture in it, or in a target. Else it is drawn where nobody sees it.
+  /// Set while there is a window: reads the picture in it, or in a target. Otherwise the picture is drawn in an
+  /// invisible window.
   std::function<Texture(const std::shared_ptr<const RenderTarget>& target)> fromWindow;
 
   /// The screen's current content, in the screen's size.
   Texture Take() { return Draw(nullptr); }
   /// The view of one camera.
   Texture Take(Camera& camera, glm::ivec2 size);
-  /// As a PNG file, in its folder unless the whole path is given. Throws where it can't be written.
+  /// Saves the screen as a PNG file, in `folder` unless the path is absolute. Throws if it can't be written.
   void TakeInto(const std::filesystem::path& file);
 
  private:

@@ -9,7 +9,7 @@ namespace engine {
 class Picture : public Graphic, public ShowsPicture {
  public:
   Asset<VectorPicture> picture;
-  bool flipped = false;  // looks the other way
+  bool flipped = false;  // mirrored, so that a figure looks the other way
 
   Asset<VectorPicture> ShownPicture() const override { return picture; }
   void SetPicture(Asset<VectorPicture> value) override { picture = std::move(value); }

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// The named layers in which things are drawn, the first ones behind. Their order stands in
-/// assets/layers.json; "Default" is 0, and a name that is not listed comes in front of all others.
+/// The named layers in which things are drawn, the first ones behind. Their order is defined in assets/layers.json.
+/// "Default" is 0; layers that aren't listed are drawn in front of all others.
 struct SortingLayers {
   static int Number(std::string_view name);
   static std::string Name(int number);

@@ -11,7 +11,7 @@ namespace engine {
 class Sprite : public Graphic {
  public:
   Asset<Texture> texture;
-  std::optional<glm::vec2> size;  // left out: a unit for 100 pixels
+  std::optional<glm::vec2> size;  // default: one unit per 100 pixels
 
   Box LocalBounds() const override;
   void Draw(DrawList& list, const Place& place) const override;

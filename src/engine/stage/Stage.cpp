@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-/// Listed when they change, so that a frame needs no memory for it.
+/// The list is updated when scenes change, so that a frame allocates no memory for it.
 struct ShownScenes : Owner {
   ShownScenes() {
     World::Get().scenes.onLoaded.Add(this, &ShownScenes::List);

@@ -8,12 +8,12 @@
 
 namespace engine {
 
-/// Something that draws a whole layer of the screen: a camera with the world, a canvas with its
-/// interface. Register it with the Stage while it is shown.
+/// Draws a whole layer of the screen: a camera draws the world, a canvas its interface. It is registered with the Stage
+/// while it is shown.
 struct StagePass {
   virtual ~StagePass() = default;
-  virtual float PassDepth() const = 0;         // greater ones are drawn later, over the others
-  virtual int PassOrder() const { return 0; }  // among equal depths
+  virtual float PassDepth() const = 0;         // passes with a greater depth are drawn later, over the others
+  virtual int PassOrder() const { return 0; }  // the order among passes of equal depth
   virtual void DrawPass(DrawList& list, const StageOrder& world) const = 0;
 };
 
@@ -23,7 +23,7 @@ class Stage {
  public:
   void Add(StagePass& pass);
   void Remove(StagePass& pass);
-  /// In drawing order.
+  /// All passes, in drawing order.
   std::span<StagePass* const> Passes();
 
   /// The picture of this moment. Valid until the next call.

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-/// Greater depths are further away, so they come first.
+/// Entries with a greater depth are further away, so they are drawn first.
 template <class T>
 bool Behind(const T& a, const T& b) {
   return std::tuple(a.layer, a.order, -a.depth) < std::tuple(b.layer, b.order, -b.depth);
@@ -28,7 +28,8 @@ Key KeyOf(const Sorted& sorted, float depth) {
   return {SortingLayers::Number(sorted.sortingLayer), sorted.order, depth};
 }
 
-/// That of the first picture on the object or below it. One inside a group counts as the group does.
+/// Returns the sort key of the first graphic on the object or below it. A graphic inside a sorting group has the
+/// group's key.
 std::optional<Key> KeyOfShown(const SceneObject& object, float depth) {
   for (const Component* component : object.Components()) {
     if (component->Class().stageRole == StageRole::Graphic)
@@ -135,7 +136,7 @@ void StageOrder::DrawEntries(DrawList& list, const List& from, unsigned layers) 
 
 bool StageOrder::IsBehind(const SceneObject& a, const SceneObject& b) {
   if (&a == &b) return false;
-  // The entries under which each stands, from the outermost list inwards; at the end the object itself.
+  // Collects the sorting groups around each object, the outermost first, and then the object itself.
   const auto follow = [](const SceneObject& object, std::vector<const SceneObject*>& road) {
     road.assign(1, &object);
     for (const SceneObject* at = &object; at; at = at->Parent()) {
@@ -143,7 +144,7 @@ bool StageOrder::IsBehind(const SceneObject& a, const SceneObject& b) {
     }
     std::reverse(road.begin(), road.end());
   };
-  static std::vector<const SceneObject*> roadA, roadB;  // kept, so that a touch needs no memory
+  static std::vector<const SceneObject*> roadA, roadB;  // kept, so that a touch allocates no memory
   follow(a, roadA);
   follow(b, roadB);
   std::size_t level = 0;
@@ -152,7 +153,7 @@ bool StageOrder::IsBehind(const SceneObject& a, const SceneObject& b) {
   const auto keyOf = [](const SceneObject& object, bool asGroup) {
     const float depth = object.transform.Position().z;
     if (const SortingGroup* group = asGroup ? Groups::On(object).sorting : nullptr) return KeyOf(*group, depth);
-    // What can be touched stands where its picture does, which may lie below it.
+    // A touchable object has the drawing order of its picture, which may be on an object below it.
     return KeyOfShown(object, depth).value_or(Key{0, 0, depth});
   };
   const Key keyA = keyOf(*roadA[level], level + 1 < roadA.size());

@@ -25,10 +25,10 @@ class StageOrder {
     int layer = 0;
     int order = 0;
     float depth = 0;
-    unsigned onLayer = 0;  // a bit
+    unsigned onLayer = 0;  // the bit of the object's layer
     const Graphic* graphic = nullptr;
     const Mask* mask = nullptr;
-    int inner = -1;  // the list of a group
+    int inner = -1;  // the list of a sorting group's own entries; -1 for a graphic
     Color tint;
   };
   struct List {
@@ -42,7 +42,7 @@ class StageOrder {
 
   std::vector<List> lists;
   int used = 0;
-  std::vector<const Graphic*> masks;  // by their material
+  std::vector<const Graphic*> masks;  // the graphics with Material::Mask
 };
 
 }  // namespace engine

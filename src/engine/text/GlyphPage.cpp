@@ -17,7 +17,7 @@ std::shared_ptr<GlyphPage>& TheCurrent() {
   return page;
 }
 
-/// A font at another size than it was opened at.
+/// A font at another size than that at which it was opened.
 class ScaledFont {
  public:
   ScaledFont(PangoFont* font, double zoom) {
@@ -42,7 +42,7 @@ class ScaledFont {
   ScaledFont(const ScaledFont&) = delete;
   ScaledFont& operator=(const ScaledFont&) = delete;
 
-  /// None for a blank. Good until the next one is drawn.
+  /// Returns null for a blank. The result is valid until the next call.
   FT_GlyphSlot Draw(std::uint32_t id) const {
     if (!face || FT_Load_Glyph(face, id, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return nullptr;
     if (bold) FT_GlyphSlot_Embolden(face->glyph);
@@ -91,12 +91,12 @@ const GlyphPage::Glyph* GlyphPage::Find(PangoFont* font, std::uint32_t id, int s
   const auto known = glyphs.find({font, id, size});
   if (known != glyphs.end()) return &known->second;
 
-  // Straight from FreeType: Cairo would keep copies of its own, at several times the cost.
+  // Uses FreeType directly, because Cairo would keep its own copies and take several times as long.
   const ScaledFont scaled(font, double(size) / ShapedText::kFontPixels);
   Glyph glyph;
   if (const FT_GlyphSlot drawn = scaled.Draw(id)) {
     const FT_Bitmap& bitmap = drawn->bitmap;
-    // A clear rim of one pixel lets the letter's edge fade out and keeps its neighbours away.
+    // A transparent border of one pixel smooths the letter's edge and separates it from its neighbours.
     const glm::ivec2 ink(bitmap.width, bitmap.rows), extent = ink + 2;
     const glm::ivec2 corner = Place(extent);
     if (corner.x < 0) return nullptr;

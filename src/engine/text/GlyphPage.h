@@ -26,11 +26,11 @@ class GlyphPage {
     Box place;  // around the glyph's origin, in sizes of the text; empty for a blank
     Box uv;
   };
-  /// Draws the glyph if it isn't there yet. None when the page is full.
-  /// `pixels` is the height of a text of this font at its own size.
+  /// Returns a glyph, and draws it first if it isn't on the page yet. Null if the page is full. `pixels` is the height
+  /// of a text of this font at its own size.
   const Glyph* Find(PangoFont* font, std::uint32_t id, int pixels);
 
-  /// A spot that is filled, for lines among the letters.
+  /// The texture coordinate of an opaque spot, for drawing underlines.
   glm::vec2 Solid() const { return solid; }
   std::shared_ptr<const Texture> Pixels() const { return texture; }
 

@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 enum class Kind { Bold, Italic, Underline, Color, Size, Material, Anchor, Link, Alpha, Break, Sprite, Quad };
-constexpr int kPairedKinds = 8;  // the first ones; the others stand alone
+constexpr int kPairedKinds = 8;  // the first kinds have a closing tag; the others have none
 
 struct Tag {
   Kind kind;
@@ -45,7 +45,7 @@ std::optional<float> Number(std::string_view text) {
   return number;
 }
 
-/// Points ("40") or a share ("150%").
+/// Reads a size: points ("40") or a percentage ("150%").
 bool ReadSize(std::string_view text, float& size, float& scale) {
   const bool percent = text.ends_with('%');
   if (percent) text.remove_suffix(1);
@@ -59,7 +59,7 @@ bool ReadSize(std::string_view text, float& size, float& scale) {
   return true;
 }
 
-/// The value behind " name=" in a tag, without quotation marks; empty where it has none.
+/// Returns the value after " name=" in a tag, without quotation marks; empty if there is none.
 std::string_view Attribute(std::string_view tag, std::string_view name) {
   for (std::size_t at = tag.find(name); at != tag.npos; at = tag.find(name, at + 1)) {
     if (at == 0 || tag[at - 1] != ' ' || !tag.substr(at + name.size()).starts_with('=')) continue;
@@ -153,7 +153,7 @@ TextSprite ReadSprite(const Tag& tag) {
   return sprite;
 }
 
-/// Puts the shown text together, from the source's parts between the tags.
+/// Builds the shown text from the parts of the source between the tags.
 class Builder {
  public:
   explicit Builder(std::string_view source) : source(source) {

@@ -9,14 +9,14 @@
 
 namespace engine {
 
-/// How a run of characters looks, as far as its tags say so.
+/// The style that tags give to a run of characters.
 struct TextSpan {
   int first = 0;  // the span lasts until the next one
   std::size_t byte = 0;
   std::optional<Color> color;
   float alpha = 1;
   float size = 0;   // 0: the text's own
-  float scale = 1;  // of that size
+  float scale = 1;  // factor for that size
   bool bold = false;
   bool italic = false;
   bool underline = false;
@@ -33,14 +33,14 @@ struct TextLink {
   int count = 0;
 };
 
-/// A place in a text that is kept free for a picture. It counts as one character.
+/// A space in a text that is reserved for a picture. It counts as one character.
 struct TextSprite {
   std::string name;
   int index = 0;
   int character = 0;
   float size = 0;   // height; 0: known by its name, see NameTextSprite
   float scale = 1;  // of the text's size, where `size` is 0
-  float width = 1;  // in heights
+  float width = 1;  // relative to its height
 
   friend bool operator==(const TextSprite&, const TextSprite&) = default;
 };
@@ -60,12 +60,13 @@ struct Markup {
   std::vector<TextSprite> sprites;
 
   static Markup Read(std::string_view source);
-  /// The same form for a text in which nothing is a tag.
+  /// Returns a text without reading tags in it.
   static Markup Plain(std::string_view text);
 
-  /// Where a character of the source is in the shown text. One inside a tag stands for what follows the tag.
+  /// Converts the position of a character in the source to its position in the shown text. A position inside a tag
+  /// gives that of the text after the tag.
   int ShownIndex(int sourceIndex) const;
-  /// The first span behind one that changes more than colours.
+  /// The next span after `span` that changes more than colours.
   std::size_t NextForm(std::size_t span) const;
   /// Whether two texts differ in colours and link ids at most.
   bool SameForm(const Markup& other) const;
@@ -73,7 +74,7 @@ struct Markup {
   struct Jump {
     int source, shown;
   };
-  std::vector<Jump> jumps;  // where the text goes on after each tag
+  std::vector<Jump> jumps;  // where the text continues after each tag
 };
 
 }  // namespace engine

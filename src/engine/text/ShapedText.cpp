@@ -16,7 +16,7 @@ namespace {
 
 // Texts are shaped at one size and scaled afterwards: fonts are opened once, and a text keeps its lines at any scale.
 constexpr double kEm = ShapedText::kFontPixels * PANGO_SCALE;
-constexpr float kBelowBaseline = 0.12f;  // how far Chinese characters, and pictures among them, reach below
+constexpr float kBelowBaseline = 0.12f;  // how far Chinese characters and inline pictures reach below the baseline
 
 int Units(float ems) { return static_cast<int>(std::lround(std::clamp(ems * kEm, -0x1p29, 0x1p29))); }
 
@@ -45,7 +45,7 @@ Shaper MakeShaper(const std::string& families) {
   Shaper shaper{pango_layout_new(context), 0.9f, 0.25f};
   pango_layout_set_font_description(shaper.layout, description);
   if (PangoFont* first = pango_context_load_font(context, description)) {
-    // Pango's own metrics would measure a whole sample of letters.
+    // Pango's own function for metrics is slow, because it measures a long sample text.
     cairo_font_extents_t extents;
     cairo_scaled_font_extents(pango_cairo_font_get_scaled_font(PANGO_CAIRO_FONT(first)), &extents);
     shaper.ascent = static_cast<float>(extents.ascent / ShapedText::kFontPixels);
@@ -63,7 +63,7 @@ const Shaper& ShaperFor(const std::string& font) {
   return found != shapers.end() ? found->second : shapers.emplace(families, MakeShaper(families)).first->second;
 }
 
-/// Shaped texts name their fonts for as long as the program runs; there are few.
+/// Keeps a font alive until the program ends, because shaped texts refer to fonts. There are only a few.
 void Keep(PangoFont* font) {
   static std::unordered_set<PangoFont*> kept;
   if (kept.insert(font).second) g_object_ref(font);
@@ -87,7 +87,8 @@ PangoAttrList* Attributes(const Markup& markup, const ShapedText::Form& form, st
     pango_attr_list_insert(list, attribute);
   };
   if (form.width > 0) add(pango_attr_insert_hyphens_new(FALSE), 0, markup.text.size());
-  // Pango goes through the whole rest of an endless word for each of its lines, but not past the end of an attribute.
+  // For each line of a very long word, Pango processes the whole rest of the word, but only up to the end of an
+  // attribute. So long texts get attributes in pieces.
   constexpr std::size_t kPiece = 200;
   const bool spaced = form.letterSpacing != 0 || markup.text.size() > 5 * kPiece;
   for (std::size_t begin = 0, end = 0; spaced && begin < markup.text.size(); begin = end) {
@@ -96,7 +97,7 @@ PangoAttrList* Attributes(const Markup& markup, const ShapedText::Form& form, st
     add(pango_attr_letter_spacing_new(Units(form.letterSpacing)), begin, end);
   }
 
-  // Colours are no business of Pango's: a run that only changes colour stays whole.
+  // Pango doesn't need the colours, so a run isn't split where only the colour changes.
   for (std::size_t i = 0, next = 0; i < markup.spans.size(); i = next) {
     const TextSpan& span = markup.spans[i];
     next = markup.NextForm(i);
@@ -119,7 +120,7 @@ PangoAttrList* Attributes(const Markup& markup, const ShapedText::Form& form, st
   return list;
 }
 
-/// Takes Pango's lines apart into letters and cells.
+/// Converts Pango's lines to glyphs and character cells.
 class LineReader {
  public:
   LineReader(const Markup& markup, const ShapedText::Form& form, const Shaper& shaper) : markup(markup), form(form) {
@@ -155,7 +156,7 @@ class LineReader {
       float& scale = shaped.lines[cell.line].scale;
       scale = std::max({scale, cell.top / shaped.ascent, -cell.bottom / shaped.descent});
     }
-    // Runs stand in the order in which they are seen, which differs where scripts of both directions meet.
+    // Pango returns runs in visual order, which differs from the text's order if it mixes both writing directions.
     if (!std::ranges::is_sorted(shaped.glyphs, {}, &ShapedText::Glyph::character)) {
       std::ranges::sort(shaped.glyphs, {}, &ShapedText::Glyph::character);
     }
@@ -182,7 +183,7 @@ class LineReader {
       for (int i = begin; i < end; ++i) {
         const PangoGlyphInfo& glyph = run.glyphs->glyphs[i];
         const glm::vec2 offset(glyph.geometry.x_offset / kEm, -glyph.geometry.y_offset / kEm);
-        // A character that no font has shows the font's own sign for that.
+        // A character that is missing in all fonts is shown as the font's sign for missing characters.
         const std::uint32_t id = glyph.glyph & PANGO_GLYPH_UNKNOWN_FLAG ? 0 : glyph.glyph;
         if (font && glyph.glyph != PANGO_GLYPH_EMPTY) {
           shaped.glyphs.push_back({font, id, first + cluster.start_char, glm::vec2(x, 0) + offset});
@@ -196,7 +197,7 @@ class LineReader {
     line.width += static_cast<float>(width);
   }
 
-  /// Letters drawn as one share its width; marks share the cell of what they stand on.
+  /// Letters that are drawn as one glyph divide its width; marks have the same cell as their letter.
   void ShareCells(int first, int end, double from, double to, float scale) {
     int cells = 1, cell = 0;
     for (int i = first + 1; i < end; ++i) cells += breaks[i].is_cursor_position;
@@ -218,7 +219,7 @@ class LineReader {
     return width / kEm;
   }
 
-  /// Both count on from what they were last asked for.
+  /// Both functions continue counting from the position of the last call.
   int CharacterAt(int byte) {
     if (byte < knownByte) knownByte = knownCharacter = 0;
     knownCharacter += utf8::Count(std::string_view(markup.text).substr(knownByte, byte - knownByte));
@@ -250,7 +251,7 @@ ShapedText ShapedText::Shape(const Markup& markup, const Form& form) {
   pango_layout_set_attributes(shaper.layout, attributes);
   pango_attr_list_unref(attributes);
   pango_layout_set_wrap(shaper.layout, form.breakWords ? PANGO_WRAP_WORD_CHAR : PANGO_WRAP_WORD);
-  // A text stays whole in an area of exactly its own width, whatever rounding did to that.
+  // A little more width, so that rounding errors don't break a text in an area of exactly its own width.
   pango_layout_set_width(shaper.layout, form.width > 0 ? Units(form.width + 0.002f) : -1);
   pango_layout_set_text(shaper.layout, markup.text.data(), static_cast<int>(markup.text.size()));
 

@@ -30,7 +30,7 @@ struct ShapedText {
     int line = 0;
   };
   struct Line {
-    int first = 0, count = 0;  // with the line break that ends it
+    int first = 0, count = 0;  // including the line break at its end
     float width = 0;
     float scale = 1;  // of its largest letters
   };

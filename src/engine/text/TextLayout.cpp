@@ -23,7 +23,7 @@ float HeightOf(const ShapedText& shaped, float lineSpacing) {
   return height;
 }
 
-/// How many lines have room, at least one.
+/// Returns how many lines fit, at least one.
 std::size_t LinesWithin(const ShapedText& shaped, float lineSpacing, float room) {
   std::size_t count = 0;
   for (const ShapedText::Line& line : shaped.lines) {
@@ -34,7 +34,7 @@ std::size_t LinesWithin(const ShapedText& shaped, float lineSpacing, float room)
   return std::max<std::size_t>(count, 1);
 }
 
-/// Ends a line with "…" inside a width, in place of what follows up to a character.
+/// Ends a line with "…" within a width. The dots replace the rest of the text up to the character `end`.
 void EndEarly(ShapedText& shaped, const ShapedText& dots, int lineIndex, int end, float width) {
   ShapedText::Line& line = shaped.lines[lineIndex];
   int cut = line.first + line.count;
@@ -65,8 +65,7 @@ int LetterPixels(float pixels) {
   return static_cast<int>(std::lround(kFinest * std::pow(kStep, steps)));
 }
 
-/// What was worked out for a short text without tags, for whoever shows it next: the rows of a list take turns with the
-/// same few texts.
+/// A cache of layouts for short texts without tags, because the rows of a list often show the same few texts.
 struct Label {
   struct Shape {
     ShapedText::Form form;
@@ -83,7 +82,7 @@ struct Label {
   std::vector<Shape> shapes;
   Cut cut;
 
-  /// None for other texts. It holds until the next call.
+  /// Returns null for other texts. The result is valid until the next call.
   static Label* Of(std::string_view text) {
     static std::map<std::string, Label, std::less<>> labels;
     if (text.size() > kLongest || text.find('<') != text.npos) return nullptr;
@@ -93,7 +92,7 @@ struct Label {
   }
 
   std::shared_ptr<const ShapedText> In(const ShapedText::Form& form) {
-    const auto looks = [](const ShapedText::Form& of) {  // the rest concerns tags
+    const auto looks = [](const ShapedText::Form& of) {  // the other fields only matter for tags
       return std::tie(of.font, of.width, of.breakWords, of.letterSpacing, of.bold);
     };
     for (const Shape& shape : shapes) {
@@ -175,7 +174,7 @@ float TextLayout::PreferredHeight(float width) const {
 float TextLayout::FittingSize() const {
   if (style.largest <= 0) return style.size;
   const float smallest = std::min(style.smallest, style.largest);
-  // How many times larger than its area a text of this size is.
+  // How many times larger than the area the text is at this size.
   auto excess = [&](const ShapedText& shaped, float size) {
     const float x = area.x > 0 ? WidthOf(shaped) * size / area.x : 0;
     const float y = area.y > 0 ? HeightOf(shaped, style.lineSpacing) * size / area.y : 0;
@@ -314,7 +313,7 @@ void TextLayout::Recolor() {
     Color color = style.color;
     if (span.color || (span.link >= 0 && style.linkColor)) {
       color = span.color ? *span.color : *style.linkColor;
-      color.a *= style.color.a;  // a text that fades takes its coloured parts along
+      color.a *= style.color.a;  // coloured parts fade together with the text
     }
     color.a *= span.alpha;
     std::fill(colors.begin() + span.first, colors.begin() + end, color.Packed());

@@ -20,7 +20,7 @@ namespace engine {
 class TextLayout {
  public:
   struct Line {
-    int first = 0, count = 0;  // with the line break that ends it
+    int first = 0, count = 0;  // including the line break at its end
     Box box;
     float baseline = 0;
   };
@@ -65,10 +65,10 @@ class TextLayout {
   void SetColors(int first, int count, Color color);
   void SetAlpha(int first, int count, float alpha);
 
-  /// What is drawn, sharp for a text that is shown at so many pixels a unit. To be asked for in each frame that
-  /// draws it, and before Letters(). It is sharpest when 0, 0 falls on a whole pixel.
+  /// Returns the triangles to draw, with letters that are sharp at this many pixels per unit. Call it in each frame
+  /// that draws the text, and before Letters(). The text is sharpest if 0, 0 is on a whole pixel.
   std::shared_ptr<const Mesh> Triangles(float pixelsPerUnit);
-  /// The character of each four of their vertices, ascending.
+  /// The character that each group of four vertices belongs to, in ascending order.
   const std::vector<int>& Quads() const { return quads; }
   /// The texture for those triangles.
   std::shared_ptr<const Texture> Letters() const { return page ? page->Pixels() : nullptr; }
@@ -84,7 +84,7 @@ class TextLayout {
   std::shared_ptr<const ShapedText> Shaped(float fontSize, float width, bool breakWords = true) const;
   std::shared_ptr<const ShapedText> WithEllipsis(std::shared_ptr<const ShapedText> whole, float size) const;
   float FittingSize() const;
-  /// The first of these characters that exist, and the one behind the last.
+  /// Limits a range of characters to existing ones: returns the first, and the one after the last.
   std::pair<int, int> Range(int first, int count) const;
   Box CellOf(const ShapedText::Character& character) const;
   void Forget();
@@ -99,7 +99,7 @@ class TextLayout {
   std::vector<std::uint32_t> colors;  // of each character
 
   mutable std::optional<Arrangement> arrangement;
-  // Layouts ask for sizes before they settle on one.
+  // Kept because layouts request several sizes before they choose one.
   mutable std::shared_ptr<const ShapedText> unbroken, broken;
   mutable float brokenWidth = 0;
 

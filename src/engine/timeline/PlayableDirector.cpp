@@ -84,7 +84,7 @@ void PlayableDirector::Step(float seconds) {
   const bool over = reached >= duration - 1e-5;
   const double to = time = over ? duration : reached;
   if (!TellTracks([=](TimelineTrack& track) { track.Pass(from, to); })) return;
-  if (!over || time != to || speed == 0) return;  // a last clip may send it elsewhere, or have it wait
+  if (!over || time != to || speed == 0) return;  // the last clip may have changed the time, or paused the timeline
   if (ending == Ending::Stop) return Stop();
   if (ending != Ending::Loop || duration <= 0) return;
   const double rest = time = std::fmod(std::max(reached - duration, 0.0), duration);

@@ -20,16 +20,16 @@ class PlayableDirector : public Component {
   enum class Ending { Stop, Hold, Loop };
 
   bool playOnStart = false;
-  float length = 0;  // left out, up to the end of the last clip
+  float length = 0;  // default: up to the end of the last clip
   Ending ending = Ending::Stop;
-  /// At its end, and when it is stopped or switched off while it plays.
+  /// Raised at its end, and when it is stopped or disabled while it plays.
   WiredEvent<PlayableDirector&> stopped;
 
   /// Plays at speed 1 from the current position, which is the beginning unless it was changed.
   void Play();
-  /// And goes back to the beginning.
+  /// Stops and goes back to the beginning.
   void Stop();
-  /// From Play until it has stopped, at speed 0 too.
+  /// True from Play until it has stopped, also at speed 0.
   bool IsPlaying() const { return playing; }
 
   float Speed() const { return speed; }
@@ -47,7 +47,7 @@ class PlayableDirector : public Component {
  private:
   friend class Timelines;
   void Step(float seconds);
-  /// False where a track has stopped this play.
+  /// Calls all tracks. Returns false if one of them has stopped or restarted the timeline.
   template <class F>
   bool TellTracks(F call);
 

@@ -19,7 +19,7 @@ ENGINE_DESCRIBE(TimelineClip, (), (start, length, hold))
 /// The interface between a PlayableDirector and the tracks on its object. Derive from Track instead.
 class TimelineTrack : public Component {
  public:
-  /// Where its last clip ends.
+  /// The time at which its last clip ends.
   virtual float Duration() const = 0;
 
  protected:
@@ -58,11 +58,12 @@ class Track : public TimelineTrack {
  protected:
   virtual float LengthOf(const Clip& clip) const { return clip.length; }
   virtual void Enter(Clip&) {}
-  /// In each frame of the clip, with its own seconds and its progress. One that is played through ends with exactly 1.
+  /// Called in each frame of the clip, with the seconds since its start and its progress. If the clip is played to its
+  /// end, the last progress is exactly 1.
   virtual void Process(Clip&, float /*time*/, float /*progress*/) {}
-  /// Also when the timeline is stopped, or jumps elsewhere.
+  /// Called at the end of a clip, also when the timeline is stopped or jumps elsewhere.
   virtual void Leave(Clip&) {}
-  /// In each frame of the play, after the clips.
+  /// Called in each frame while the timeline plays, after the clips.
   virtual void OnPassed() {}
   bool IsInsideClip() const { return playing && std::ranges::any_of(*playing, &Playing::inside); }
 
@@ -112,7 +113,7 @@ class Track : public TimelineTrack {
     }
   }
 
-  static constexpr double slack = 1e-5;  // frames add up to a moment, but for their rounding
+  static constexpr double slack = 1e-5;  // tolerance for rounding errors of added frame times
   std::shared_ptr<std::vector<Playing>> playing;
   double lastTo = 0;
 

@@ -39,7 +39,7 @@ void AudioTrack::Enter(AudioTrackClip& clip) {
 }
 
 void AudioTrack::Process(AudioTrackClip& clip, float time, float) {
-  constexpr double jump = 0.25;  // further apart than frames drift
+  constexpr double jump = 0.25;  // greater than the usual deviation between frames and sound
   if (source->clip != clip.clip || !source->IsPlaying()) return;
   if (std::abs(source->PlaybackTime() - time) > jump) source->SetPlaybackTime(time);
 }

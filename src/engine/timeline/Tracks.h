@@ -8,7 +8,8 @@
 
 namespace engine {
 
-/// Its object is active during the clips and at no other time of the play. One that is held stays afterwards too.
+/// Activates an object during the clips and deactivates it at all other times of the timeline. After a clip with `hold`
+/// it stays active.
 class ActivationTrack : public Track<TimelineClip> {
  public:
   Ref<SceneObject> binding;
@@ -27,7 +28,7 @@ ENGINE_DESCRIBE(AnimationTrackClip, (TimelineClip), (clip))
 /// go back to.
 class AnimationTrack : public Track<AnimationTrackClip> {
  public:
-  Ref<SceneObject> binding;  // left out, the track's own
+  Ref<SceneObject> binding;  // default: the track's own object
 
  private:
   float LengthOf(const AnimationTrackClip& clip) const override;

@@ -23,8 +23,8 @@ float OutBounce(float t) {
   return steep * (t - middle) * (t - middle) + ground;
 }
 
-// The slow start of a family; `half` where it is one half of an InOut, which swings a little differently, and
-// `mirrored` where it is turned into a slow end.
+// The In curve of a family. `half`: it is used for one half of an InOut curve, which swings a little differently.
+// `mirrored`: it will be mirrored to an Out curve.
 float In(int family, float t, const EaseShape& shape, bool half, bool mirrored) {
   switch (family) {
     case Sine: return 1 - std::cos(t * kPi / 2);

@@ -4,11 +4,12 @@
 
 namespace engine {
 
-/// How far the eases swing that swing: `tween.Ease([](float t) { return Eased(Ease::OutBack, t, {.overshoot = 3}); })`.
+/// How far the Back and Elastic eases swing: `tween.Ease([](float t) { return Eased(Ease::OutBack, t, {.overshoot =
+/// 3}); })`.
 struct EaseShape {
-  float overshoot = 1.70158f;  // of Back: this one goes a tenth too far
-  float amplitude = 1;         // of Elastic, in whole ways; no less than one counts
-  float period = 0;            // of Elastic, in parts of the time; 0: the usual one
+  float overshoot = 1.70158f;  // of Back; the default goes a tenth too far
+  float amplitude = 1;         // of Elastic, relative to the whole change; values below 1 count as 1
+  float period = 0;            // of Elastic, as a part of the duration; 0: the default
 };
 
 float Eased(Ease ease, float time, const EaseShape& shape);

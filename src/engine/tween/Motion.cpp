@@ -30,7 +30,7 @@ Motion::Motion(Owner* of, double seconds) : duration(std::max(seconds, 0.0)), ow
 
 void Motion::GoTo(double moment) {
   const double length = Length();
-  // A wait of the same length, begun in the same frame, must not be over before it.
+  // Because of rounding errors, a wait of the same length that started in the same frame could end before the tween.
   constexpr double rounding = 1e-9;
   at = moment > length - rounding ? length : std::max(moment, 0.0);
   if (!begun && at < delay) return;

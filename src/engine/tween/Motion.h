@@ -11,37 +11,37 @@ namespace engine {
 class Component;
 class SceneObject;
 
-/// What happens when a tween with several rounds has come to the end of one.
+/// What a tween with several rounds does at the end of each round.
 enum class Loop {
   Restart,       // it begins again
   BackAndForth,  // it goes back the way it came
-  Onward,        // it goes on from there, as far again
+  Onward,        // it continues from there, by the same distance again
 };
 ENGINE_DESCRIBE_ENUM(Loop, Restart, BackAndForth, Onward)
 
-/// The engine's side of a tween: what it changes, and where in its run it stands. Everybody else holds
-/// a Tween.
+/// The engine's side of a tween: what it changes, and how far it has run. Other code uses Tween.
 class Motion : public Owner {
  public:
-  /// It ends with its owner. None is for sequences, which end with what they move.
+  /// It ends when its owner is destroyed. Null is for sequences, which end when the objects that they move are
+  /// destroyed.
   Motion(Owner* owner, double seconds);
 
-  /// Delay and all rounds; infinite where it is endless.
+  /// The duration of the delay and all rounds; infinite for an endless tween.
   double Length() const { return rounds < 0 ? std::numeric_limits<double>::infinity() : delay + duration * rounds; }
   void GoTo(double moment);
   void Rewind();
   void Complete();
   void Kill();
-  /// No call comes from it any more, and every Tween that held it is none.
+  /// It makes no more calls, and every Tween that refers to it becomes null.
   void End();
 
   virtual bool IsAlive() const { return owner.IsAlive() && boundTo.IsAlive(); }
   virtual bool Moves(const Owner& target) const { return owner.Is(target) || boundTo.Is(target); }
-  /// Ends what it does to a target: all of it, but for a sequence that moves others as well.
+  /// Ends its effect on a target. A sequence continues with the other objects that it moves.
   virtual void Release(const Owner& target, bool complete);
   bool IsAsleep() const { return onlyWhileActive && !(owner.IsActive() && boundTo.IsActive()); }
 
-  /// Somebody whose end is also the tween's.
+  /// An owner; the tween ends when it is destroyed.
   struct Bond {
     LifeHold life;
     const SceneObject* object = nullptr;
@@ -63,10 +63,10 @@ class Motion : public Owner {
   Loop loop = Loop::Restart;
   Ease ease = Ease::OutQuad;
   bool unscaled = false, onlyWhileActive = false, kept = false, paused = false;
-  bool nested = false;  // in a sequence, which leads it
+  bool nested = false;  // part of a sequence, which drives it
   bool begun = false, done = false, ended = false;
   Bond owner, boundTo;
-  std::function<float(float)> shape;  // in place of the ease
+  std::function<float(float)> shape;  // a custom curve, used instead of the ease
   Callback<> onStart, onUpdate, onDone, onKill;
 
  protected:

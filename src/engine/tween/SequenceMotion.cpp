@@ -37,7 +37,8 @@ void SequenceMotion::Add(Part part) {
 
 bool SequenceMotion::IsAlive() const {
   if (!Motion::IsAlive()) return false;
-  // Somebody may wait for its end. One that has none before it would stay for ever.
+  // A finite sequence runs to its end even without its objects, because other code may wait for that. An endless one
+  // would never be removed.
   if (rounds >= 0 && !done && !(kept && paused)) return true;
   bool any = false;
   for (const Part& part : parts) {
@@ -67,9 +68,9 @@ void SequenceMotion::Release(const Owner& target, bool complete) {
 }
 
 void SequenceMotion::Show(double part) {
-  if (loop == Loop::Onward) part -= round;  // several objects have no way that goes on
+  if (loop == Loop::Onward) part -= round;  // a sequence can't continue from its end, so it restarts
   if (round != shownRound) {
-    // Whole rounds that a long halt has swallowed are left out.
+    // Complete rounds that were missed in a long pause are skipped.
     const bool wentBack = loop == Loop::BackAndForth && shownRound % 2;
     RunTo(wentBack ? 0 : duration);
     if (ended) return;
@@ -92,7 +93,7 @@ void SequenceMotion::RunTo(double moment) {
   const double before = std::exchange(now, moment);
   const bool first = std::exchange(fresh, false);
   const bool forward = moment >= before;
-  // By number, since a call may add to the sequence.
+  // Uses an index, because a callback may add parts to the sequence.
   for (std::size_t i = 0; i < parts.size() && !ended; ++i) {
     const Part& part = parts[forward ? i : parts.size() - 1 - i];
     if (part.begin > std::max(moment, before)) continue;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// Leads the parts of a sequence.
+/// Runs the parts of a sequence.
 class SequenceMotion final : public Motion {
  public:
   SequenceMotion();
@@ -15,7 +15,7 @@ class SequenceMotion final : public Motion {
   void Insert(double seconds, std::unique_ptr<Motion> part);
   void Insert(double seconds, Callback<> call);
 
-  double lastBegin = 0;  // of what was appended last
+  double lastBegin = 0;  // the start time of the part that was appended last
 
   bool IsAlive() const override;
   bool Moves(const Owner& target) const override;
@@ -25,7 +25,7 @@ class SequenceMotion final : public Motion {
   struct Part {
     double begin;
     std::unique_ptr<Motion> motion;
-    Callback<> call;  // where there is no motion
+    Callback<> call;  // set if there is no motion
   };
   void Add(Part part);
   void Show(double part) override;
@@ -35,7 +35,7 @@ class SequenceMotion final : public Motion {
   std::vector<Part> parts;  // in the order of their beginnings
   double now = 0;
   int shownRound = 0;
-  bool fresh = true;  // its very beginning is still to come
+  bool fresh = true;  // it hasn't shown its first moment yet
 };
 
 }  // namespace engine

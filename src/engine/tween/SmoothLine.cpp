@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-constexpr int kSteps = 20;  // from one point of a curve to the next
+constexpr int kSteps = 20;  // samples between two points of a curve
 
 std::vector<SplinePoint> AsPoints(const std::vector<glm::vec3>& positions) {
   std::vector<SplinePoint> points;
@@ -18,7 +18,8 @@ std::vector<SplinePoint> AsPoints(const std::vector<glm::vec3>& positions) {
   return points;
 }
 
-/// The piece behind a point as a Bézier curve, which every kind can be written as. The line is drawn on at its ends.
+/// Returns the part of the line after a point as a Bézier curve; every kind can be converted to one. At its ends the
+/// line is extended.
 std::array<glm::vec3, 4> Piece(std::span<const SplinePoint> points, std::size_t i, SplineKind kind) {
   const glm::vec3 a = points[i].position, b = points[i + 1].position;
   const glm::vec3 before = i > 0 ? points[i - 1].position : 2.f * a - b;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// How a curve is led by its points.
+/// How a curve follows its points.
 enum class SplineKind {
   Hermite,  // smoothly through them
   BSpline,  // more smoothly, past all but the first and the last
@@ -17,12 +17,12 @@ enum class SplineKind {
 ENGINE_DESCRIBE_ENUM(SplineKind, Hermite, BSpline, Bezier, Linear)
 
 struct SplinePoint {
-  enum class Type { SmoothMirrored, Broken, SmoothFree };  // how the author keeps its tangents in line
+  enum class Type { SmoothMirrored, Broken, SmoothFree };  // how the author keeps the two tangents aligned
 
   glm::vec3 position{0};
-  float size = 1;  // of a tube here
+  float size = 1;  // the relative width of a Tube at this point
   Color color{};
-  glm::vec3 tangent{0}, tangent2{0};  // of a Bézier curve: the places that pull it before and behind the point
+  glm::vec3 tangent{0}, tangent2{0};  // for Bezier: the control points before and after this point
   glm::vec3 normal{0, 0, -1};
   Type type = Type::SmoothMirrored;
 };

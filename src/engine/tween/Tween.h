@@ -50,9 +50,9 @@ class Tween {
   static Tween Move(SceneObject& object, Axis axis, float to, double seconds);
   static Tween MoveLocal(SceneObject& object, glm::vec3 to, double seconds);
   static Tween MoveLocal(SceneObject& object, Axis axis, float to, double seconds);
-  /// In arcs above the straight line.
+  /// Moves in arcs above the straight line.
   static Tween Jump(SceneObject& object, glm::vec3 to, float height, int jumps, double seconds);
-  /// From the current position through the points, at a constant speed.
+  /// Moves from the current position through the points, at a constant speed.
   static Tween Path(SceneObject& object, std::vector<glm::vec3> points, double seconds, PathStyle style = {});
 
   // The Rectangle of an object on a canvas.

@@ -36,7 +36,7 @@ Tween Tween::Path(SceneObject& object, std::vector<glm::vec3> points, double sec
         Place(of, style.local, here);
         if (style.lookAhead <= 0) return;
         const glm::vec3 ahead = line.At(part + style.lookAhead) - here;
-        if (glm::length(ahead) < 1e-4f) return;  // at the end it keeps its direction
+        if (glm::length(ahead) < 1e-4f) return;  // at the end of the path the object keeps its direction
         const glm::quat turn = RotationFromAngles({0, 0, glm::degrees(std::atan2(ahead.y, ahead.x))});
         if (style.local) {
           of.transform.SetLocalRotation(turn);

@@ -14,7 +14,7 @@ using Points = std::vector<glm::vec3>;
 
 int Count(int vibrato, double seconds) { return std::clamp(static_cast<int>(vibrato * seconds), 2, 1000); }
 
-// Where each swing turns round. It ends at rest.
+// Returns the turning points of a shake. The last one is the resting position.
 Points ShakePoints(glm::vec3 strength, double seconds, const Swing& swing) {
   auto& random = Tweens::Get().random;
   std::uniform_real_distribution<float> stray(0, glm::radians(swing.randomness) / 2);
@@ -25,7 +25,7 @@ Points ShakePoints(glm::vec3 strength, double seconds, const Swing& swing) {
     glm::vec3 point = strength * (i % 2 ? -fade : fade);
     if (swing.randomness > 0) {
       for (int axis = 0; axis < 3; ++axis) point[axis] *= std::cos(stray(random));
-      if (strength.x != 0 && random() % 2) point.y = -point.y;  // else it would keep to one diagonal
+      if (strength.x != 0 && random() % 2) point.y = -point.y;  // otherwise it would always move along one diagonal
     }
     points.push_back(point);
   }

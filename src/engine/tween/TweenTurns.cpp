@@ -4,7 +4,7 @@
 namespace engine {
 namespace {
 
-// A turn about one axis, so that eases may swing too far and onward loops go round and round.
+// A rotation about one axis, so that eases can overshoot and Onward loops can continue turning.
 struct Way {
   glm::quat from{1, 0, 0, 0};
   glm::vec3 axis{0, 0, 1};

@@ -25,7 +25,7 @@ std::unique_ptr<Motion> Tweens::Take(const Motion& motion) {
 }
 
 void Tweens::Release(const Owner& target, bool complete) {
-  // What their callbacks begin is not meant.
+  // Doesn't include tweens that are started by callbacks in this loop.
   for (std::size_t i = 0, count = running.size(); i < count; ++i) {
     Motion* motion = running[i].get();
     if (motion && !motion->ended && motion->Moves(target)) motion->Release(target, complete);
@@ -58,7 +58,7 @@ void Tweens::Step() {
 }
 
 void Tweens::Sweep() {
-  // What a callback holds may end more tweens as it goes, so it goes last.
+  // Destroying a callback may end further tweens, so finished tweens are destroyed last.
   std::vector<std::unique_ptr<Motion>> over;
   std::size_t kept = 0;
   for (std::unique_ptr<Motion>& motion : running) {

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// The tweens that run, in the order in which they were made. One belongs to each World.
+/// The running tweens, in the order in which they were created. Each World has one Tweens.
 class Tweens : public Owner {
  public:
   Tweens();
@@ -17,7 +17,7 @@ class Tweens : public Owner {
   static double Clock(bool unscaled);
 
   void Add(std::unique_ptr<Motion> motion);
-  /// Hands it over to a sequence.
+  /// Removes a motion from the list and returns it, for a sequence.
   std::unique_ptr<Motion> Take(const Motion& motion);
 
   void Release(const Owner& target, bool complete);

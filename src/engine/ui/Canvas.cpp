@@ -17,10 +17,10 @@ namespace engine {
 namespace {
 
 constexpr float kOverCameras = 1e6f;
-constexpr int kAfterWorld = 1 << 20;  // a camera shows the world first, then its canvases
+constexpr int kAfterWorld = 1 << 20;  // a camera draws the world first, then its canvases
 
-/// For a long list: the window with as much again on each side, in the list's space. What hangs out of a row is
-/// drawn with it, and photos are decoded before they come into sight.
+/// For a long list: returns the visible area, extended by its own size on each side, in the list's space. So content
+/// that sticks out of its row is drawn too, and photos are decoded before they become visible.
 std::optional<Box> NearWindow(const SceneObject& list, const Rectangle& window) {
   constexpr std::size_t kLong = 16;
   if (list.Children().size() < kLong) return std::nullopt;
@@ -76,7 +76,7 @@ glm::vec3 Canvas::ToWorld(glm::vec2 pixel) const {
 
 void Canvas::OnEnabled() {
   Rectangle::Of(Object());
-  Pointers::Instance();  // from now on there is something to touch
+  Pointers::Instance();  // creates the part that handles touches on the interface
   World::Get().Part<Stage>().Add(*this);
 }
 void Canvas::OnDisabled() { World::Get().Part<Stage>().Remove(*this); }
@@ -97,7 +97,7 @@ void Canvas::DrawPass(DrawList& list, const StageOrder&) const {
 
 void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const glm::mat4* motion,
                   const Rectangle* window) const {
-  const Groups groups = Groups::On(object);  // here the tree alone decides the order
+  const Groups groups = Groups::On(object);  // sorting groups are ignored here: the tree determines the order
   if (groups.canvas && groups.canvas != this) return;
   const Mask* mask = groups.mask;
   const Control* control = groups.control;
@@ -145,7 +145,7 @@ void Canvas::Draw(DrawList& list, const SceneObject& object, Color tint, const g
 }
 
 void Canvas::BeginFade(DrawList& list, float alpha) const {
-  // What lies on each other fades as one picture, seen through a mask that is as pale everywhere.
+  // Overlapping objects must fade as one picture, so they are drawn through a mask with this alpha everywhere.
   static const auto square = std::make_shared<const Mesh>(MeshBuilder::RoundedBox({{-0.5f, -0.5f}, {0.5f, 0.5f}}, 0));
   list.BeginMask();
   list.Draw({.mesh = square,

@@ -27,7 +27,7 @@ void CaretMark::Draw(DrawList& list, const Place& place) const {
   for (const Box& box : layout.Boxes(first, last - first))
     DrawBox(list, place.matrix, box, place.tint * field->selectionColor);
 
-  // The input method's letters are underlined until they are chosen.
+  // Unfinished input of an input method is underlined.
   if (const int count = utf8::Count(field->composing); count > 0) {
     for (Box box : layout.Boxes(field->caret, count)) {
       box.max.y = box.min.y + 2;

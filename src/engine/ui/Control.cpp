@@ -52,7 +52,7 @@ void Control::OnFrame() {
   }
   const float aim = springy && pressed && IsInteractable() ? 1 : 0;
   if (depth == aim && speed == 0) return;
-  constexpr float kStep = 1 / 240.f;  // keeps the spring calm at every frame rate
+  constexpr float kStep = 1 / 240.f;  // short steps keep the spring stable at every frame rate
   for (float left = std::min(time, 0.1f); left > 0; left -= kStep) {
     const float step = std::min(left, kStep);
     speed += (kStiffness * (aim - depth) - kDamping * speed) * step;
@@ -71,7 +71,7 @@ void Control::OnDisabled() {
 
 glm::mat4 Control::Motion() const {
   if (depth == 0) return glm::mat4(1);
-  // Around the middle, wherever the pivot is.
+  // Scales around the centre, independent of the pivot.
   const glm::vec3 middle = GetTransform().ToWorld({Rectangle::Of(*this).LocalBox().Center(), 0});
   const float size = 1 - kSqueeze * depth;
   return glm::translate(glm::scale(glm::translate(glm::mat4(1), middle), {size, size, 1}), -middle);

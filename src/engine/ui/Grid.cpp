@@ -77,7 +77,7 @@ void Grid::Arrange(const Rectangle& own) const {
   used[main] = std::clamp(perLine, 1, count);
   used[other] = std::clamp(counts[other], 1, LinesFor(count, perLine));
 
-  // Places are counted from the upper left corner, down.
+  // Positions are relative to the upper left corner, with y down.
   const glm::vec2 share(align.min.x, 1 - align.min.y);
   const auto startOf = [&](glm::vec2 block) { return glm::vec2(padding.x, padding.w) + (room - block) * share; };
   const glm::vec2 whole = BlockSize(used, size), start = startOf(whole);

@@ -63,7 +63,7 @@ void InputField::SetType(InputType value) {
   Refresh();
 }
 
-/// An input method for Chinese types letters and digits as wide as its characters, and its own full stop for a dot.
+/// A Chinese input method may type full-width letters and digits, and a Chinese full stop instead of a dot.
 char32_t InputField::Plain(char32_t typed) const {
   const char32_t plain = utf8::Narrowed(typed);
   switch (type) {
@@ -116,7 +116,7 @@ void InputField::Type(std::string_view typed) {
   const bool isRefused = std::ranges::any_of(utf8::Characters(typed), [&](char32_t character) {
     return utf8::IsLetterOrDigit(character) && !Allows(Plain(character), from);
   });
-  text.insert(first, kept.empty() ? selected : kept);  // what can't stand here replaces nothing
+  text.insert(first, kept.empty() ? selected : kept);  // if no character is allowed, the selection stays
   if (!kept.empty()) {
     caret = anchor = from + utf8::Count(kept);
     TakeBackKey();
@@ -198,13 +198,13 @@ void InputField::Hear(const WindowEvent& event) {
       Refresh();
       break;
     case WindowEvent::Kind::TextComposing:
-      if (caret != anchor && !event.text.empty()) Erase(caret, anchor);  // Tab alone ends a composition, too
+      if (caret != anchor && !event.text.empty()) Erase(caret, anchor);  // Tab ends an unfinished input, too
       composing = event.text;
       composingCaret = event.caret;
       Refresh();
       break;
     case WindowEvent::Kind::KeyDown:
-      if (composing.empty()) HearKey(event);  // else the input method takes the keys
+      if (composing.empty()) HearKey(event);  // otherwise the input method handles the keys
       break;
     default: break;
   }
@@ -228,7 +228,7 @@ void InputField::FocusNext(bool back) const {
   const Canvas* canvas = Canvas::Of(Object());
   if (!canvas) return;
   InputField* to = NextField(canvas->Object(), back);
-  if (!to) {  // around to the other end
+  if (!to) {  // continue at the other end
     const std::vector<InputField*> fields = InReadingOrder(canvas->Object());
     if (fields.empty()) return;
     to = back ? fields.back() : fields.front();
@@ -276,7 +276,7 @@ void InputField::HearKey(const WindowEvent& event) {
   } else if (key == "Return" || key == "Keypad Enter") {
     const int edit = edits;
     onSubmitted(text);
-    if (edit == edits) Unfocus();  // else whoever heard it wants the edit to go on
+    if (edit == edits) Unfocus();  // otherwise a handler has focused the field again
   }
 }
 
@@ -297,7 +297,7 @@ void InputField::OnPressed(const Pointer& pointer) {
   Control::OnPressed(pointer);
   const double before = std::exchange(pressedAt, Time::UnscaledNow());
   if (!IsFocused()) return;
-  // A proposal that had the focus before anybody came stays selected, for typing shall replace it.
+  // If a suggested text is completely selected from the start, a tap keeps the selection, so that typing replaces it.
   if (selectsAll && before < 0 && std::abs(caret - anchor) == utf8::Count(text)) return;
   SetCaret(CaretAt(pointer));
   if (before >= 0 && pressedAt - before < kDoubleClick) Select(WordEnd(caret, -1), WordEnd(caret, 1));
@@ -322,7 +322,7 @@ void InputField::Refresh() {
   label->tags = label->wrap = false;
   label->SetText(shownText);
 
-  // A long text moves so that the caret stays in view.
+  // A long text scrolls so that the caret stays visible.
   Rectangle& line = Rectangle::Of(*label);
   const Rectangle* view = line.Outer();
   if (!view) return;
@@ -344,7 +344,7 @@ void InputField::OnEnabled() {
 
 void InputField::OnFrame() {
   Control::OnFrame();
-  if (Shown() != shownText) Refresh();  // somebody has changed the field itself
+  if (Shown() != shownText) Refresh();  // code has changed the text directly
   // The second click of a double click often meets the field of a page that the first one has opened.
   if (!IsFocused() || !LeavesByTap() || Time::UnscaledNow() - focusedAt < kDoubleClick) return;
   for (const Touch& touch : Touches::All()) {

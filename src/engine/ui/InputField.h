@@ -42,7 +42,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
 
   /// The field with the keyboard focus; null if there is none.
   static InputField* Focused();
-  /// All usable fields, line by line from the left.
+  /// All usable fields below an object, line by line from the left.
   static std::vector<InputField*> InReadingOrder(const SceneObject& below);
   /// The usable field after this one, or before it. Null at the end, or if this one can't be used any more.
   InputField* NextField(const SceneObject& below, bool back = false) const;
@@ -96,7 +96,7 @@ class InputField : public Control, public TakesDrags, public ShownText {
   int composingCaret = 0;
   int edits = 0;  // how often it got the focus
   double pressedAt = -1, focusedAt = 0;
-  Ref<BackKey> backKey;  // since the first change
+  Ref<BackKey> backKey;  // created at the first change
   double blinkSince = 0;
   std::string shownText;
 };

@@ -7,7 +7,7 @@
 namespace engine {
 
 Layouts::Layouts() {
-  // What was made between frames has its place before it starts.
+  // Objects that were created between frames get their layout before their first callback in the frame.
   World::Get().AddToPhase(Phase::Input, this, [this] {
     if (settled != changedIn) Settle();
   });
@@ -18,7 +18,7 @@ Layouts& Layouts::Instance() { return World::Get().Part<Layouts>(); }
 
 void Layouts::Changed(const SceneObject& object) {
   changedIn = ++round;
-  // What lies around it may take its size from it.
+  // The sizes of its parents may depend on it.
   for (const SceneObject* at = &object; at; at = at->Parent()) {
     if (const Rectangle* rectangle = at->Get<Rectangle>()) rectangle->stale = true;
   }
@@ -37,7 +37,7 @@ void Layouts::FindUnmentionedChanges() {
 }
 
 void Layouts::Settle() {
-  constexpr int kPatience = 4;  // for those who change sizes because a size has changed
+  constexpr int kPatience = 4;  // repetitions, for callbacks that change sizes when a size has changed
   settling = true;
   ++round;
   FindUnmentionedChanges();
@@ -59,7 +59,7 @@ void Layouts::Settle() {
     }
   }
   settling = false;
-  ++round;  // so that it shows who is asked about from here on
+  ++round;  // so that the next read of each rectangle marks it as watched
 }
 
 void Layouts::Add(Rectangle& rectangle) {

@@ -56,12 +56,12 @@ Routine Monkey(ScriptLine line) {
   Hands hands(static_cast<unsigned>(line.Number(1, 1)));
   const double start = Time::UnscaledNow(), seconds = line.Number(0);
   const std::string spared = line.Has(2) ? line.Text(2) : "";
-  // Leaving a page and coming back would mend what the hands have broken there, so the back key only comes early.
+  // Leaving a page and coming back would hide what the touches have broken, so the back key is only used at the start.
   while (Time::UnscaledNow() < start + seconds)
     co_await PlayMoves(hands.NextMoves(Time::UnscaledNow() < start + seconds / 4, spared));
 }
 
-/// Passes over a move that can't be made now, and says why in `refused`.
+/// Plays a command. If that is impossible now, adds the reason to `refused`.
 Routine Try(std::string move, std::shared_ptr<std::string> refused) {
   try {
     co_await PlayMoves(move);
@@ -73,7 +73,7 @@ Routine Try(std::string move, std::shared_ptr<std::string> refused) {
 Routine RepeatUntil(ScriptLine line) {
   constexpr double patience = 120;
   const std::span moves = std::span(line.arguments).subspan(1);
-  for (const std::string& move : moves) Script::Parse(move, "until");  // a misspelt one must not be passed over
+  for (const std::string& move : moves) Script::Parse(move, "until");  // a misspelt command must fail at once
 
   const double end = Time::UnscaledNow() + patience;
   while (!ObjectSearch::Seen(line.Text(0))) {

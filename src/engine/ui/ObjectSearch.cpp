@@ -22,7 +22,7 @@ void ForEachObject(const std::function<void(SceneObject&)>& call) {
   }
 }
 
-/// What shows nothing at all, such as a place for others, counts as seen while it is active.
+/// An object without anything visible, such as an empty container, counts as visible while it is active.
 bool IsOnScreen(const SceneObject& object) {
   if (!object.IsActiveInScene()) return false;
   if (const auto* particles = object.Get<Particles>(); particles && particles->IsPlaying()) return true;

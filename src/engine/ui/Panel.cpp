@@ -18,7 +18,8 @@ void AddBox(Mesh& to, const Box& box, float radius, const Color& color) {
     MeshBuilder::Append(to, MeshBuilder::RoundedBox(box, std::clamp(radius, 0.f, most), color));
 }
 
-/// What is seen of a tile's side below its face, and nothing under the face: a pale tile must not be seen through.
+/// Adds the visible part of a tile's side below its face. There is nothing behind the face, because it would show
+/// through a translucent tile.
 void AddSide(Mesh& to, const Box& box, float radius, float height, const Color& color) {
   constexpr int kSteps = 18;
   const auto first = static_cast<std::uint32_t>(to.vertices.size());
@@ -45,9 +46,9 @@ void Panel::Draw(DrawList& list, const Place& place) const {
     madeFor = box, madeLike = look, madePressed = pressed;
     Mesh made;
     Box outside = box;
-    outside.max.y -= side * pressed;  // the ground stays, the face comes down
+    outside.max.y -= side * pressed;  // the lower edge stays, the face moves down
     const float roundness = std::min(radius, std::min(box.Size().x, box.Size().y - side) / 2);
-    // The line lies over the edges of what it encloses.
+    // The border covers the edges of the areas inside it.
     const Box enclosed = Inset(outside, lineWidth / 2);
     const float corner = std::max(roundness - lineWidth / 2, 0.f), height = (side + lineWidth / 2) * (1 - pressed);
     Box face = enclosed;

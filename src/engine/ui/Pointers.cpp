@@ -15,9 +15,9 @@ namespace engine {
 namespace {
 
 constexpr std::size_t kFingers = 32;
-constexpr double kDoubleTap = 0.5;  // seconds between its halves, with a child's finger
+constexpr double kDoubleTap = 0.5;  // the longest time between the two taps of a child's double tap, in seconds
 
-/// Looks for what is drawn last at a point, so from the end of the tree.
+/// Finds objects at a point, the one drawn last first: so it walks the tree from its end.
 void Collect(const Canvas& canvas, SceneObject& object, glm::vec2 point, bool onlyFirst,
              std::vector<SceneObject*>& found) {
   const Groups groups = Groups::On(object);
@@ -72,7 +72,7 @@ T* TakerOn(const Component& component) {
   return taker && Wants(*taker) ? taker : nullptr;
 }
 
-/// The object itself or the nearest one above it that takes such events.
+/// Returns the object itself, or its nearest parent, that handles such events.
 template <class T>
 SceneObject* FindTaker(SceneObject* from) {
   for (SceneObject* at = from; at; at = at->Parent()) {
@@ -98,7 +98,7 @@ void Tell(const Ref<SceneObject>& whom, void (T::*call)(const Pointer&, Args...)
 
 Pointers::Pointers() {
   fingers.reserve(kFingers);
-  Touches::All();  // they are there before this looks at them
+  Touches::All();  // creates the TouchReader first, so that it is updated before this class
   WindowEvents::Instance().onEvent.Add(this, &Pointers::Hear);
   World::Get().AddToPhase(Phase::Input, this, [this] { Step(); });
 }
@@ -183,7 +183,7 @@ void Pointers::Move(Finger& finger) {
     finger.dragging = true;
     Tell(finger.drags, &TakesDrags::OnDragBegun, finger.pointer);
     if (finger.presses != finger.drags) {
-      // Who pulls a list by one of its buttons doesn't want to press that.
+      // Dragging a list by one of its buttons must not click the button.
       Tell(finger.presses, &TakesPresses::OnReleased, finger.pointer);
       finger.presses = nullptr;
     }

@@ -29,7 +29,7 @@ std::uint64_t Measured::Fingerprint() const {
 Rectangle& Rectangle::Of(SceneObject& object) {
   if (Rectangle* there = object.Get<Rectangle>()) return *there;
   return object.Add<Rectangle>([&object](Rectangle& made) {
-    // What has no size of its own is there to hold others.
+    // An object without its own size is a container, so it fills its parent.
     if (!object.Get<Measured>()) made.anchor = Anchor::Stretch();
     made.offset = made.placed = glm::vec2(object.transform.LocalPosition());
   });
@@ -74,7 +74,7 @@ void Rectangle::Settle() const {
                      : outer ? Box::At(-outer->Pivot() * outer->actual, outer->actual)
                              : Box{{0, 0}, {0, 0}};
   const bool isTaken = outer && takenBy == outer && takenIn == outer->laidIn;
-  // Nobody looks for changes in what is hidden.
+  // Changes in hidden objects aren't detected, so these are always laid out again.
   if (keeper && !stale && laidIn >= Layouts::allChangedIn && around == laidAround && isTaken == arranged &&
       placedIn == object.Parent()) {
     return;
@@ -119,7 +119,7 @@ void Rectangle::NoticeChanges() const {
 }
 
 void Rectangle::FoldMove() const {
-  // A move changes no size, so nothing else has to be laid out.
+  // Moving an object changes no sizes, so nothing else needs a new layout.
   if (arranged || !everPlaced || placedIn != Object().Parent()) return;
   const glm::vec2 now(GetTransform().LocalPosition()), way = now - std::exchange(placed, now);
   const_cast<Rectangle&>(*this).offset += way;
@@ -139,7 +139,7 @@ void Rectangle::FindPlace(const Box& around, bool isTaken) const {
   if (isTaken) {
     actual = taken.max - taken.min;
     const glm::vec2 place = taken.min + Pivot() * actual;
-    // A child that shakes in its row may do so until the row changes.
+    // Code may move a child of a row, to shake it for instance, until the row's layout changes.
     if (!sameParent || place != placed) put(place);
     arranged = true;
     held = false;
@@ -147,7 +147,7 @@ void Rectangle::FindPlace(const Box& around, bool isTaken) const {
     auto& self = const_cast<Rectangle&>(*this);
     FoldMargin();
     if (arranged) {
-      // Nobody arranges it any more: it stays as it is.
+      // It isn't arranged by a parent any more, so it keeps its current position.
       self.offset = glm::vec2(now) - AnchorPoint(around);
       arranged = false;
       held = true;

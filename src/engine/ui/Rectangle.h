@@ -52,7 +52,7 @@ class Rectangle final : public Component {
   static Rectangle& Of(const Component& component) { return Of(component.Object()); }
 
   glm::vec2 Size() const;
-  /// In its own space, where 0, 0 is the pivot.
+  /// The rectangle in its own space, where 0, 0 is the pivot.
   Box LocalBox() const;
   /// The upright box around it in the world. On a canvas over everything a unit of the world is a pixel.
   Box WorldBox() const;
@@ -101,9 +101,9 @@ class Rectangle final : public Component {
   mutable std::uint64_t settledIn = 0;  // the round of Layouts
   mutable std::uint64_t laidIn = 0;     // the last round in which its layout was calculated
   mutable bool stale = true;
-  Layouts* keeper = nullptr;  // while it is running
+  Layouts* keeper = nullptr;  // null while this component is disabled
   mutable bool watched = false;
-  // What it was laid out from.
+  // The values from which the last layout was calculated.
   mutable std::uint64_t fingerprint = 0;
   mutable glm::vec2 laidOffset{0};
   mutable Box laidAround;

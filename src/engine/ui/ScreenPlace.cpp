@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-/// The lesson's camera, or the last one that sees the object's layer.
+/// Returns the main camera if it shows the object's layer, otherwise the first camera that does.
 const Camera* CameraOf(const SceneObject& object) {
   const auto sees = [&object](const Camera* camera) {
     return camera && (camera->LayerMask() & 1u << (object.layer & 31));

@@ -10,7 +10,7 @@ namespace engine {
 
 class SceneObject;
 
-/// Where things of the world and of the interface are on the screen, in pixels with y up.
+/// Calculates where objects of the world and of the interface are on the screen, in pixels with y up.
 struct ScreenPlace {
   /// The position of a point in an object's world. Null if no camera shows the object.
   static std::optional<glm::vec2> Of(const SceneObject& object, glm::vec3 point);

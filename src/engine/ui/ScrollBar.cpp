@@ -17,7 +17,8 @@ void ScrollBar::OnPressed(const Pointer& pointer) {
   if (!IsInteractable()) return;
   Control::OnPressed(pointer);
   onBegun();
-  // The handle's lower end, counted from the finger; a finger beside the handle takes it in its middle.
+  // `grip` is the distance from the finger to the handle's lower end. A finger beside the handle takes it at its
+  // centre.
   const float room = 1 - size, at = PartAt(pointer), low = value * room;
   grip = at >= low && at <= low + size ? low - at : -size / 2;
   if (room > 0) SetValue((at + grip) / room);

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-/// Less and less of the way that a finger pulls content beyond its end.
+/// Returns how far content moves beyond its end when a finger pulls it by `beyond`: less and less.
 float Rubber(float beyond, float view) {
   if (view <= 0) return 0;
   constexpr float kSoftness = 0.55f;
@@ -117,7 +117,7 @@ void ScrollView::OnDragEnded(const Pointer& pointer) {
 void ScrollView::OnWheel(const Pointer&, glm::vec2 lines) {
   if (!content) return;
   velocity = glm::vec2(0);
-  // Down and to the right lead on, also where there is only one way to go.
+  // Turning the wheel down or to the right scrolls forward, also if the view only scrolls in one direction.
   glm::vec2 move = vertical ? glm::vec2(-lines.x, -lines.y) : glm::vec2(lines.y - lines.x, 0);
   move *= wheelStep;
   if (!horizontal) move.x = 0;
@@ -160,7 +160,7 @@ void ScrollView::OnLateFrame() {
   }
   const glm::vec2 offset = content->Offset();
   if (dragged && inertia && known && time > 0) {
-    constexpr float kQuickness = 10;  // a finger that rests before it leaves throws nothing
+    constexpr float kQuickness = 10;  // if the finger rests before it is lifted, the content doesn't continue moving
     velocity = glm::mix(velocity, (offset - lastOffset) / time, std::min(time * kQuickness, 1.f));
   }
   lastOffset = offset;
@@ -180,7 +180,7 @@ void ScrollView::ShowBars(glm::vec2 at) {
   for (int axis = 0; axis < 2; ++axis) {
     if (!bars[axis]) continue;
     bars[axis]->size = std::clamp(share[axis], 0.05f, 1.f);
-    bars[axis]->value = std::clamp(at[axis], 0.f, 1.f);  // quietly: this is no wish of the bar's
+    bars[axis]->value = std::clamp(at[axis], 0.f, 1.f);  // doesn't raise onChanged: the user hasn't moved the bar
   }
 }
 

@@ -21,7 +21,7 @@ void Slider::SetValueQuietly(float number) {
 }
 
 float Slider::PartAt(const Pointer& pointer) const {
-  // The way of the handle's middle: what holds the handle may be narrower than the slider.
+  // The range of the handle's centre. The handle's parent may be narrower than the slider.
   const SceneObject* parent = handle ? handle->Object().Parent() : nullptr;
   const Rectangle* track = parent ? parent->Get<Rectangle>() : nullptr;
   return pointer.PartOf(track ? *track : Rectangle::Of(*this), upright ? 1 : 0);
@@ -32,7 +32,7 @@ void Slider::OnPressed(const Pointer& pointer) {
   Control::OnPressed(pointer);
   held = true;
   onBegun();
-  // Who takes the handle at its rim doesn't want it to jump.
+  // The handle must not jump when a finger takes it at its edge.
   const bool onHandle = handle && handle->LocalBox().Contains(pointer.In(*handle));
   grip = onHandle ? Part() - PartAt(pointer) : 0;
   SetPart(PartAt(pointer) + grip);

@@ -20,7 +20,7 @@ class Slider : public Control, public TakesDrags {
   float Value() const { return value; }
   void SetValue(float number);
   void SetValueQuietly(float number);
-  /// From 0 to 1 between its ends.
+  /// The position of the value between `from` and `to`, from 0 to 1.
   float Part() const;
   void SetPart(float part) { SetValue(from + (to - from) * part); }
 

@@ -104,7 +104,7 @@ void Text::Draw(DrawList& list, const Place& place) const {
   }
   for (std::size_t i = 0; i < sprites.size(); ++i) {
     const Asset<VectorPicture>& picture = sprites[i];
-    if (!picture) continue;  // its place is kept free for somebody else
+    if (!picture) continue;  // its space stays empty
     const Box box = now.CharacterBox(now.Sprites()[i].character);
     const glm::vec2 room = box.Size() / picture->size;
     list.Draw({.mesh = picture->mesh,

@@ -13,10 +13,10 @@
 
 namespace engine {
 
-/// Shows a text: { "Text": "你好" }, or with a named style { "Text": { "text": "你好", "style": "title" } }.
-/// In the interface it fills its rectangle, and without a size it is as large as its lines. In the world it
-/// stands around its object, and a hundred units of its style are one of the world, as with pictures.
-/// Characters are counted as they are shown: tags don't count.
+/// Shows a text: { "Text": "你好" }, or with a named style { "Text": { "text": "你好", "style": "title" } }. In the
+/// interface it fills its rectangle, and without a size it is as large as its lines. In the world it is centred on its
+/// object, and 100 units of its style are one unit of the world, as with pictures. Characters are counted as they are
+/// shown: tags don't count.
 class Text : public Graphic, public TextStyle, public Measured, public ShownText, public TakesPresses {
  public:
   Text();
@@ -32,7 +32,7 @@ class Text : public Graphic, public TextStyle, public Measured, public ShownText
   void SetColors(int first, int count, Color color) { Layout().SetColors(first, count, color); }
   void SetAlpha(int first, int count, float alpha) { Layout().SetAlpha(first, count, alpha); }
 
-  /// In the object's own space.
+  /// The box around a character, in the object's own space.
   Box CharacterBox(int character) const;
   std::vector<Box> Boxes(int first, int count) const;
   const TextLink* LinkAt(glm::vec2 localPoint) const;

@@ -20,14 +20,14 @@
 namespace engine {
 namespace {
 
-/// The middle of what a child would aim at, in the world.
+/// Returns the centre of the part of an object that a child would touch, in the world.
 glm::vec2 MiddleOf(const SceneObject& object) {
   if (const Collider* collider = object.GetBelow<Collider>()) return collider->WorldBounds().Center();
   const Box shown = BoundsBelow(object);
   return shown.Empty() ? glm::vec2(object.transform.Position()) : shown.Center();
 }
 
-/// Where a finger has to go for an object. Throws where it couldn't touch it.
+/// Returns the pixel at which a finger touches an object. Throws if it can't be touched.
 glm::vec2 PixelOf(const std::string& name) {
   SceneObject& object = ObjectSearch::NeedSeen(name);
   const Canvas* canvas = Canvas::Of(object);
@@ -54,9 +54,9 @@ void Touch(WindowEvent::Kind kind, glm::vec2 pixel, int finger = 0) {
 }
 using Kind = WindowEvent::Kind;
 
-constexpr double kTap = 0.08, kRest = 0.1, kWay = 0.4, kThrow = 0.15;  // seconds of a child's finger
+constexpr double kTap = 0.08, kRest = 0.1, kWay = 0.4, kThrow = 0.15;  // durations of a child's touches, in seconds
 
-/// Where the fingers are that a script has left on the screen.
+/// The positions of the fingers that a script has left on the screen.
 struct Fingers {
   std::map<int, glm::vec2> down;
 };
@@ -95,7 +95,7 @@ Routine PressAt(glm::vec2 pixel, double seconds) {
 }
 
 Routine Tap(ScriptLine line) {
-  // Who names an object means it, and makes no double tap.
+  // A tap on a named object must reach it, so it waits until it can't be taken for a double tap.
   while (NamesObjects(line, 2) && Pointers::HasJustTakenOver(PixelOf(line.Text(0)))) co_await NextFrame();
   co_await PressAt(NamesObjects(line, 2) ? PixelOf(line.Text(0)) : PixelAt(line, 0), kTap);
 }
@@ -124,10 +124,10 @@ Routine Drag(ScriptLine line) {
   co_await Seconds(kRest);
   glm::vec2 to;
   try {
-    // What waits for the drag may stand under something that gives way now.
+    // The target may have been covered until now by something that moves away when a drag begins.
     to = named ? PixelOf(line.Text(1)) : PixelAt(line, 2);
   } catch (const ScriptError&) {
-    Touch(Kind::TouchUp, Down().extract(0).mapped());  // the run may go on with other moves
+    Touch(Kind::TouchUp, Down().extract(0).mapped());  // the run may continue with other commands
     throw;
   }
   co_await Glide(0, to);
@@ -205,7 +205,7 @@ Routine Shot(ScriptLine line) {
   World::Get().Part<Photographer>().TakeInto(line.Text(0));
 }
 
-/// Takes numbered pictures while the script goes on.
+/// Takes numbered pictures while the script continues.
 class Strip : public Component {
  public:
   Routine Take(std::string name, double seconds) {

@@ -14,7 +14,8 @@ WebClient::WebClient() {
   static const CURLcode once = curl_global_init(CURL_GLOBAL_DEFAULT);
   (void)once;
   multi = curl_multi_init();
-  // More wait inside libcurl: each costs a file descriptor here and a thread or more over there.
+  // Further requests wait inside libcurl. Each connection needs a file descriptor here and a thread or more on the
+  // server.
   curl_multi_setopt(multi, CURLMOPT_MAX_TOTAL_CONNECTIONS, 64L);
   World::Get().AddToPhase(Phase::Answers, this, [this] { Poll(); });
 }
@@ -75,11 +76,11 @@ void WebClient::Poll() {
     transfer->Close(message->data.result);
     answered.push_back(*std::ranges::find(transfers, transfer, &std::shared_ptr<WebTransfer>::get));
   }
-  // Who hears an answer may halt the program until another has come, which calls this again.
+  // A callback may block until another answer has arrived; then this function is called recursively.
   while (!answered.empty()) {
     const std::shared_ptr<WebTransfer> transfer = std::move(answered.front());
     answered.pop_front();
-    if (transfer->done) continue;  // aborted by who heard an earlier one
+    if (transfer->done) continue;  // aborted by the callback of an earlier one
     transfer->done = true;
     if (!transfer->error.empty()) log::Warning("Web: {}: {}", AddressForLog(transfer->address), transfer->error);
     onAnswered(*transfer);

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// Loads from and sends to web addresses, all at once and without holding up a frame.
+/// Sends web requests, many at the same time and without blocking a frame.
 ///
 ///     WebClient::Get().Send(WebRequest::Get(address), Bind(this, &Page::OnLoaded));
 class WebClient : public Owner {
@@ -28,7 +28,7 @@ class WebClient : public Owner {
 
   /// Faults for tests, in game time.
   struct TestFault {
-    std::string address;      // goes for the addresses that hold this text
+    std::string address;      // applies to addresses that contain this text
     double delay = 0;         // seconds before the request leaves
     double stall = 0;         // seconds in which nothing moves…
     std::size_t stallAt = 0;  // …after so many bytes of the answer
@@ -45,7 +45,7 @@ class WebClient : public Owner {
 
   void* multi;                                          // libcurl's handle for all of them
   std::vector<std::shared_ptr<WebTransfer>> transfers;  // unfinished ones, in the order in which they were sent
-  std::deque<std::shared_ptr<WebTransfer>> answered;    // those of them whose answer hasn't been delivered yet
+  std::deque<std::shared_ptr<WebTransfer>> answered;    // finished ones whose answer hasn't been delivered yet
   std::vector<TestFault> faults;
   std::string trustedCertificates;
 };

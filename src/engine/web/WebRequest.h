@@ -24,22 +24,22 @@ struct WebSection {
 struct WebRequest {
   static WebRequest Get(std::string address);
   static WebRequest Post(std::string address, std::string body, std::string contentType);
-  /// The fields as an HTML form sends them. Without any it is the empty form.
+  /// Sends the fields like an HTML form.
   static WebRequest PostForm(std::string address, const WebFields& fields = {});
   static WebRequest PostSections(std::string address, std::vector<WebSection> sections);
 
   std::string address;
   bool post = false;
-  WebFields headers;  // a repeated one replaces the earlier
+  WebFields headers;  // a header replaces an earlier one of the same name
   std::string body;
   std::vector<WebSection> sections;
 
-  /// Real seconds in which nothing moves until it gives up; 0: it never does.
+  /// The request fails after this many real seconds without any progress; 0: never.
   int patience = 0;
 
   /// A file that receives the answer instead of memory. Bytes that it already has aren't requested again.
   std::filesystem::path file;
-  std::uint64_t largestFile = 1 << 30;  // in bytes: an answer that goes beyond is broken off
+  std::uint64_t largestFile = 1 << 30;  // in bytes; the transfer of a larger answer is aborted
 };
 
 /// An address as the log may show it: without its query, fragment and password.

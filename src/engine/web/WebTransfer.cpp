@@ -18,14 +18,14 @@
 namespace engine {
 namespace {
 
-// More than any answer has.
+// Larger than any normal answer.
 constexpr std::size_t kLargestHead = 256 << 10, kLargestInMemory = 64 << 20;
 
 bool SameName(std::string_view a, std::string_view b) {
   return a.size() == b.size() && strncasecmp(a.data(), b.data(), a.size()) == 0;
 }
 
-/// A line break would smuggle in a header of its own, or a whole request.
+/// A line break could inject another header, or a whole request.
 bool IsHeaderName(std::string_view name) {
   return !name.empty() && std::ranges::all_of(name, [](unsigned char c) {
     return c > ' ' && c < 127 && !std::strchr("()<>@,;:\\\"/[]?={}", c);
@@ -35,7 +35,7 @@ bool IsHeaderValue(std::string_view value) {
   return value.find_first_of(std::string_view("\r\n\0", 3)) == std::string_view::npos;
 }
 
-/// Moves with every byte and never arrives: for answers that don't tell their length.
+/// Increases with every byte but never reaches 1: for answers of unknown length.
 float ProgressWithoutEnd(std::uint64_t bytes) { return static_cast<float>(std::log2(1 + bytes / 1024.0) / 64); }
 
 }  // namespace
@@ -167,7 +167,7 @@ bool WebTransfer::Wire::AddHeaders() {
     headers.reset(curl_slist_append(headers.release(), line.c_str()));
   };
   for (const auto& [name, value] : fields) add(value.empty() ? name + ";" : name + ": " + value);
-  add("Expect:");  // large bodies go out at once, without asking for leave first
+  add("Expect:");  // sends large bodies at once, without waiting for the server's permission
   return true;
 }
 
@@ -217,7 +217,7 @@ std::size_t WebTransfer::Wire::OnBody(char* bytes, std::size_t, std::size_t size
     wire.stalled = true;
     wire.stalledUntil = Time::Now() + seconds;
     wire.pending.reset();
-    return CURL_WRITEFUNC_PAUSE;  // the same bytes come again afterwards
+    return CURL_WRITEFUNC_PAUSE;  // libcurl passes the same bytes again later
   };
   if (wire.stall > 0 && transfer.bytesReceived + size > wire.stallAt) return holdUp(wire.stall);
   if (wire.drip > 0 && wire.dripped < size) {
@@ -233,11 +233,11 @@ std::size_t WebTransfer::Wire::OnBody(char* bytes, std::size_t, std::size_t size
   const std::uint64_t length = std::max<std::uint64_t>(transfer.bytesReceived + size, std::max<curl_off_t>(told, 0));
   const std::uint64_t before = toMemory || transfer.code == 200 ? 0 : wire.held;
   if (before + length > (toMemory ? kLargestInMemory : wire.request.largestFile)) {
-    if (!toMemory) Files::Delete(wire.request.file);  // it holds the beginning of something else
+    if (!toMemory) Files::Delete(wire.request.file);  // the file contains the start of another content
     return wire.BreakOff("The answer is too large");
   }
   if (toMemory) {
-    // Growing step by step would hold up a frame when much has come.
+    // Reserved at once, because repeated growing could delay a frame for large answers.
     if (transfer.body.empty()) transfer.body.reserve(length);
     transfer.body.append(bytes, size);
   } else if (!wire.WriteFile(bytes, size, transfer.code == 206)) {
@@ -273,7 +273,8 @@ void WebTransfer::Close(int result) {
   } else if (code >= 400) {
     httpError = true;
     error = w.statusLine;
-    // Nothing follows what the file has, so it is no beginning of this answer. The next try gets all of it.
+    // The server has no bytes after those in the file, so the file isn't the start of this answer. It is deleted, and
+    // the next attempt loads everything.
     if (code == 416 && w.held > 0) Files::Delete(w.request.file);
   }
   if (whole) uploadProgress = downloadProgress = 1;

@@ -22,7 +22,8 @@ class WebTransfer {
 
   /// Ends it without an answer. Does nothing if it has finished.
   void Abort();
-  /// A hold on it that aborts it with the last copy: for tasks, which may end while they wait.
+  /// Returns a pointer that aborts the transfer when its last copy is destroyed: for tasks, which may be cancelled
+  /// while they wait.
   static std::shared_ptr<WebTransfer> Lease(std::shared_ptr<WebTransfer> transfer);
 
   bool IsDone() const { return done; }
@@ -36,7 +37,7 @@ class WebTransfer {
   /// The reason, for both kinds of errors; empty if there was none.
   const std::string& Error() const { return error; }
 
-  /// From 0 to 1. They move with every byte, also when nobody has told how many there will be.
+  /// From 0 to 1. They increase with every byte, even if the total size is unknown.
   float UploadProgress() const { return uploadProgress; }
   float DownloadProgress() const { return downloadProgress; }
   std::uint64_t BytesReceived() const { return bytesReceived; }

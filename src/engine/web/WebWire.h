@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// What a transfer needs while it is on its way. Only for the files beside this one.
+/// The libcurl side of a running transfer. Only for the files in this folder.
 struct WebTransfer::Wire {
   template <auto free>
   struct Free {
@@ -27,18 +27,18 @@ struct WebTransfer::Wire {
   std::unique_ptr<CURL, Free<curl_easy_cleanup>> easy;
   std::unique_ptr<curl_slist, Free<curl_slist_free_all>> headers;
   std::unique_ptr<curl_mime, Free<curl_mime_free>> form;
-  void* multi = nullptr;  // while it is among the running ones
+  void* multi = nullptr;  // libcurl's handle for all transfers, while this one is added to it
   char message[CURL_ERROR_SIZE] = "";
   std::string statusLine;
   bool headersEnded = false;
   std::size_t headBytes = 0;
   int file = -1;
-  std::uint64_t held = 0;  // what the file has from an earlier try
-  std::string brokenOff;   // why this side didn't want the rest
+  std::uint64_t held = 0;  // bytes that the file already has from an earlier attempt
+  std::string brokenOff;   // why we aborted the transfer
 
-  std::optional<World::Pending> pending;  // none while it is held up on purpose
+  std::optional<World::Pending> pending;  // empty while a test delays the transfer on purpose
 
-  // What a test asked for, in game time.
+  // The faults that a test has set, in game time.
   double leavesAt = 0;
   double stall = 0;
   std::size_t stallAt = 0;
@@ -47,14 +47,14 @@ struct WebTransfer::Wire {
   double stalledUntil = 0;
   bool stalled = false;
 
-  /// Sets the headers to send. False when one of them could smuggle in something else.
+  /// Sets the headers to send. Returns false if a header contains characters that could inject another one.
   bool AddHeaders();
   void AddBody();
   bool WriteFile(const char* bytes, std::size_t size, bool append);
   /// Returns 0, which ends the transfer.
   std::size_t BreakOff(std::string why);
 
-  // What libcurl calls meanwhile.
+  // Callbacks for libcurl.
   static std::size_t OnHeader(char* bytes, std::size_t, std::size_t size, void* self);
   static std::size_t OnBody(char* bytes, std::size_t, std::size_t size, void* self);
   static int OnProgress(void* self, curl_off_t toCome, curl_off_t, curl_off_t toSend, curl_off_t sent);

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-/// Without a window nobody else can see what was copied.
+/// The clipboard of runs without a window; other programs can't read it.
 struct OwnClipboard {
   std::string text;
 };

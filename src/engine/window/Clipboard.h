@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// What was copied, here or in another program.
+/// The desktop's clipboard.
 struct Clipboard {
   static std::string Text();
   static void SetText(const std::string& text);

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// The keyboard during this frame, by the names that WindowEvent tells: "Escape", "Return", "A".
+/// The keyboard in this frame. Keys have the names of WindowEvent::key: "Escape", "Return", "A".
 struct Keys {
   static bool WentDown(std::string_view key);
   static bool IsHeld(std::string_view key);

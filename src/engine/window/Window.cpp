@@ -25,7 +25,7 @@ std::string KeyName(SDL_Keycode code) { return code == SDLK_AC_BACK ? "Escape" :
 
 bool IsDriver(std::string_view name) { return SDL_GetCurrentVideoDriver() == name; }
 
-/// Asking OpenGL costs much time and memory on a machine that has none.
+/// Whether there may be a graphics card. Trying OpenGL takes much time and memory on a machine without one.
 bool MayHaveCard() {
   const auto exists = [](const char* device) {
     std::error_code ignored;
@@ -35,13 +35,13 @@ bool MayHaveCard() {
   return !desktop || std::ranges::any_of(std::array{"/dev/dri", "/dev/nvidiactl", "/dev/dxg"}, exists);
 }
 
-/// Of the current context: whether the system only acts as if there were a graphics card.
+/// Whether the current OpenGL context is emulated by the processor.
 bool IsImitated() {
   const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   return name && std::string_view(name).starts_with("llvmpipe");
 }
 
-/// Numbers the fingers that are on the screen, always with the lowest free number.
+/// Gives each finger on the screen the lowest free number.
 class Fingers {
  public:
   struct Finger {
@@ -59,7 +59,7 @@ class Fingers {
     return static_cast<int>(free - fingers.begin());
   }
 
-  /// -1 for one that isn't down.
+  /// Returns -1 if the finger isn't on the screen.
   int Find(SDL_FingerID id) const {
     auto found = std::ranges::find_if(fingers, [id](const Finger& f) { return f.down && f.system == id; });
     return found == fingers.end() ? -1 : static_cast<int>(found - fingers.begin());
@@ -76,14 +76,14 @@ struct Window::Platform {
   Uint32 flags = 0;
   std::string title;
   bool headless = false;
-  std::vector<SDL_Rect> fresh;  // where it has got pixels that aren't shown yet
+  std::vector<SDL_Rect> fresh;  // areas with new pixels that aren't shown yet
 
   std::vector<WindowEvent> events;
   Fingers touch;
   bool mouseDown = false;
   glm::vec2 pointed{0};                               // where the mouse is, as the system counts
-  std::optional<bool> upright;                        // the shape that was asked for
-  std::array<std::optional<glm::ivec2>, 2> sizeWhen;  // the window was last wide, and upright
+  std::optional<bool> upright;                        // the shape requested by Turn
+  std::array<std::optional<glm::ivec2>, 2> sizeWhen;  // the last sizes of the window in landscape and in portrait
 
   ~Platform() {
     Close();
@@ -100,7 +100,7 @@ struct Window::Platform {
     if (!window) throw std::runtime_error(fmt::format("Window: the system gives none: {}", SDL_GetError()));
   }
 
-  /// False, and no window, where the system has no OpenGL ES 3.
+  /// Returns false, and leaves no window, if the system has no OpenGL ES 3.
   bool OpenWithContext(glm::ivec2 size) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -113,7 +113,7 @@ struct Window::Platform {
     return context != nullptr;
   }
 
-  /// None where nobody would see them.
+  /// Returns the window's pixels; null if the window is invisible.
   SDL_Surface* Surface() const { return headless ? nullptr : SDL_GetWindowSurface(window); }
 
   glm::ivec2 Whole() const {
@@ -137,7 +137,7 @@ struct Window::Platform {
     SDL_DestroyWindow(old);
   }
 
-  /// On dense screens the system counts in points that are several pixels wide.
+  /// On high-density screens the system's unit is a point, which is several pixels wide.
   float PixelsPerPoint() const {
     int width = 0;
     SDL_GetWindowSize(window, &width, nullptr);
@@ -200,7 +200,7 @@ struct Window::Platform {
 
   void Resized() {
     Add(Kind::Resized).size = Size();
-    // Pixels count from the lower edge, which has moved under a mouse that stands still.
+    // Pixels are counted from the lower edge. It has moved, so the mouse has a new position although it stands still.
     if (mouseDown) AddTouch(Kind::TouchMove, WindowEvent::kMouse, true, Mouse());
   }
 
@@ -272,8 +272,8 @@ Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platf
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // else the click that brings it to the front is lost
-  // What the desktop calls the program; else it would be the name of its file.
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // otherwise the click that raises the window is lost
+  // The program's name on the desktop; otherwise it would be that of its file.
   SDL_SetHint(SDL_HINT_APP_NAME, settings.title.c_str());
   for (const char* name : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"}) {
     setenv(name, settings.name.c_str(), false);
@@ -283,7 +283,7 @@ Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platf
     throw std::runtime_error(fmt::format("Window: no screen to open one on: {}", SDL_GetError()));
   }
   if (!settings.headless && IsDriver("offscreen") && !std::getenv("SDL_VIDEODRIVER")) {
-    throw std::runtime_error("Window: there is no screen to open one on");  // SDL's last resort shows it to nobody
+    throw std::runtime_error("Window: there is no screen to open one on");  // SDL's fallback driver shows no window
   }
 
   platform->title = settings.title;
@@ -300,11 +300,11 @@ Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platf
     platform->Close();
     // SDL_GetWindowSurface has a pixel for each point. On a dense screen the desktop enlarges it.
     platform->flags &= ~SDL_WINDOW_ALLOW_HIGHDPI;
-    // Else SDL would show the pixels with OpenGL. On Wayland it knows no other way.
+    // Otherwise SDL would present the pixels with OpenGL. On Wayland it has no other way.
     if (!IsDriver("wayland")) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     platform->Open(settings.size);
   }
-  SDL_StopTextInput();  // on a desktop it is on from the start
+  SDL_StopTextInput();  // on a desktop it is on by default
 }
 
 Window::~Window() = default;
@@ -344,13 +344,13 @@ void Window::Fill(Color color) {
 void Window::Put(const std::uint32_t* pixels, int stride, glm::ivec2 corner, glm::ivec2 size) {
   SDL_Surface* surface = platform->Surface();
   if (!surface) return;
-  size = glm::min(size, glm::ivec2(surface->w, surface->h) - corner);  // it may have shrunk a moment ago
+  size = glm::min(size, glm::ivec2(surface->w, surface->h) - corner);  // the window may just have become smaller
   if (size.x < 1 || size.y < 1) return;
   const SDL_Rect box{corner.x, surface->h - corner.y - size.y, size.x, size.y};
   const SDL_PixelFormat& format = *surface->format;
   for (int row = box.y + box.h - 1; row >= box.y; --row, pixels += stride) {
     void* to = static_cast<char*>(surface->pixels) + row * surface->pitch + box.x * format.BytesPerPixel;
-    if (format.format == SDL_PIXELFORMAT_XRGB8888) {  // nearly always, and SDL is slow at it
+    if (format.format == SDL_PIXELFORMAT_XRGB8888) {  // the usual format, for which SDL's own conversion is slow
       std::transform(pixels, pixels + box.w, static_cast<std::uint32_t*>(to), [](std::uint32_t pixel) {
         return (pixel & 0xFF) << 16 | (pixel & 0xFF00) | (pixel >> 16 & 0xFF);
       });
@@ -391,7 +391,7 @@ void Window::Turn(bool upright) {
   const glm::ivec2 now = platform->Whole();
   platform->upright = upright;
   platform->sizeWhen[IsUpright(now)] = now;
-  // Also where it has that shape: the turn before may still be on its way.
+  // Requests the size even if the window has that shape already, because an earlier turn may not be finished.
   platform->AskFor(platform->sizeWhen[upright].value_or(Shaped({now.y, now.x}, upright)));
   platform->Resized();
 }

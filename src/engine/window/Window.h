@@ -16,11 +16,11 @@ namespace engine {
 
 struct WindowSettings {
   std::string title;
-  std::string name = title;  // for the desktop's records: the same in every language
+  std::string name = title;  // identifies the application to the desktop: the same in every language
   glm::ivec2 size{1280, 720};
   bool fullScreen = false;
-  bool headless = false;  // works without a screen; nobody sees the window
-  bool openGl = false;    // also without a graphics card; so does OPENGL=1 in the environment
+  bool headless = false;  // works without a screen; the window is invisible
+  bool openGl = false;    // uses OpenGL even without a graphics card, like OPENGL=1 in the environment
 };
 
 /// The program's one window, with a drawing context where there is a graphics card.
@@ -32,18 +32,18 @@ class Window {
   Window(const Window&) = delete;
   Window& operator=(const Window&) = delete;
 
-  /// The largest picture that is upright, or wide, in a window of this size. A wide one has a shape between a tablet's
-  /// 4 to 3 and a phone's 20 to 9: nothing is drawn for others.
+  /// The size of the largest portrait or landscape picture in a window of this size. A wide one has a shape between a
+  /// tablet's 4 to 3 and a phone's 20 to 9: nothing is drawn for others.
   static glm::ivec2 Shaped(glm::ivec2 window, bool upright);
   static glm::ivec2 Shaped(glm::ivec2 window);
 
   /// What has happened since the last call, in order.
   std::vector<WindowEvent> Poll();
-  /// Whether the system leaves the screen on while nobody touches anything.
+  /// Sets whether the system keeps the screen on while there is no input.
   void KeepScreenOn(bool on);
   /// Sleeps until something happens, at most for this long. True when something did.
   bool Wait(double seconds);
-  /// Whether it is drawn into with OpenGL. If not, Fill and Put set its pixels.
+  /// Whether the window is drawn with OpenGL. If not, Fill and Put set its pixels.
   bool HasCard() const;
   void Fill(Color color);
   /// Packed colours in rows from the bottom, `stride` pixels apart. The corner counts from the window's own.
@@ -51,21 +51,21 @@ class Window {
   /// Shows what was drawn.
   void Present();
 
-  /// For the desktop's lists of windows: rows of packed colours from the top, without their alpha multiplied.
+  /// Sets the icon for the desktop's window lists: rows of packed colours from the top, not premultiplied.
   void SetIcon(const std::uint8_t* pixels, glm::ivec2 size);
 
-  /// Of the picture, in pixels. All places here count from its lower left corner.
+  /// The picture's size in pixels. All positions here are relative to its lower left corner.
   glm::ivec2 Size() const;
-  /// Where that corner lies in the window; none while the picture fills it.
+  /// The position of that corner in the window; empty while the picture fills the window.
   std::optional<glm::ivec2> Inset() const;
-  /// A Resized event tells when it is done. The picture fills the window again.
+  /// Requests a window size. A Resized event follows when it has changed. The picture fills the window again.
   void Resize(glm::ivec2 size);
-  /// From now on the picture is upright, or wide. The window takes that shape where the desktop lets it; until then,
-  /// and elsewhere, the picture stands in its middle.
+  /// Makes the picture portrait or landscape. The window takes that shape where the desktop lets it; until then, and
+  /// elsewhere, the picture stands in its middle.
   void Turn(bool upright);
-  /// False while the window is minimised or covered by the system: drawing is in vain.
+  /// False while the window is minimised or covered by the system, so that drawing is useless.
   bool Visible() const;
-  /// To the front, also from the task bar.
+  /// Brings the window to the front, also if it is minimised.
   void Raise();
   float DotsPerInch() const;
   /// The part that no notch or rounded corner hides.

@@ -18,7 +18,7 @@ struct WindowEvent {
     Wheel,        // `wheel` lines to the right and up
     KeyDown,
     KeyUp,
-    TextTyped,      // `text` is to be put in
+    TextTyped,      // insert `text`
     TextComposing,  // `text` is shown at the caret while an input method is at work; empty when it is done
     Resized,
     Exposed,      // the system forgot what the window showed: draw it again
@@ -32,7 +32,7 @@ struct WindowEvent {
   static constexpr int kMouse = -1;  // the mouse's left button is a finger with this number
 
   Kind kind;
-  int finger = 0;        // 0 for the first finger on the screen, then 1, …; numbers are used again
+  int finger = 0;        // 0 for the first finger on the screen, then 1, …; numbers are reused
   bool primary = false;  // the mouse, or the finger that came down while no other one was there
   glm::vec2 position{0};
   glm::vec2 wheel{0};

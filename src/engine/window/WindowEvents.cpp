@@ -13,7 +13,8 @@ WindowEvents::WindowEvents() {
 WindowEvents& WindowEvents::Instance() { return World::Get().Part<WindowEvents>(); }
 
 void WindowEvents::HandOn() {
-  // Both lists keep their memory. One that comes meanwhile waits for the next frame.
+  // The two lists are swapped, so that both keep their memory. Events that are added by handlers wait for the next
+  // frame.
   std::vector<WindowEvent> events = std::move(spare);
   events.swap(waiting);
   for (const WindowEvent& event : events) {

@@ -10,8 +10,8 @@
 
 namespace engine {
 
-/// What happens to the window, whoever makes it happen: a person, a script or a test. It is handed on at
-/// the start of the next frame, in order.
+/// Passes on window events, whether they come from a person, a script or a test. They are raised at the start of the
+/// next frame, in order.
 ///
 ///     WindowEvents::Instance().onEvent.Add(this, &Touches::OnWindowEvent);
 class WindowEvents : public Owner {
@@ -22,15 +22,17 @@ class WindowEvents : public Owner {
   void Add(WindowEvent event) { waiting.push_back(std::move(event)); }
   Event<const WindowEvent&> onEvent;
 
-  /// What has come so far. Each frame does it, and the main loop while a paused application gets none.
+  /// Raises all waiting events. Called in each frame, and by the main loop while the application is paused and has no
+  /// frames.
   void HandOn();
 
-  /// Seconds since somebody last touched or typed anything; without end while another window is in front.
+  /// Seconds since the last touch or key press; infinite while another window is in front.
   double Unattended() const;
-  /// For some minutes now: what only keeps somebody company may rest.
+  /// True after some minutes without a touch or key press, and while another window is in front. The music then stops,
+  /// and the frame rate drops.
   bool MayRest() const { return Unattended() > 5 * 60; }
 
-  /// In which frames a key last moved, and whether it is down. See Keys.
+  /// The frames in which a key was last pressed and released, and whether it is held. See Keys.
   struct Key {
     std::int64_t wentDown = -1, wentUp = -1;
     bool held = false;

@@ -9,8 +9,8 @@
 namespace engine::WindowManager {
 namespace {
 
-/// SDL takes a size that it has asked for as given, and X11 doesn't say no: pictures and the mouse would be cut off
-/// from then on. Asked directly, SDL hears only of what really happens.
+/// If SDL requests a size, it assumes that it gets it. X11 may ignore the request without an error; pictures and mouse
+/// positions would then be cut off. So X11 is called directly, and SDL only learns the real size.
 bool AskX11([[maybe_unused]] SDL_Window* window, [[maybe_unused]] glm::ivec2 size) {
 #ifdef SDL_VIDEO_DRIVER_X11
   SDL_SysWMinfo info;
@@ -32,7 +32,7 @@ void AskForSize(SDL_Window* window, glm::ivec2 size) {
   if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN)) return;
   SDL_Rect screen;
   if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &screen) == 0) {
-    glm::ivec2 before{0}, after{0}, place{0};  // the frame to the left and above, to the right and below
+    glm::ivec2 before{0}, after{0}, place{0};  // sizes of the window's frame: left and top, right and bottom
     SDL_GetWindowBordersSize(window, &before.y, &before.x, &after.y, &after.x);
     const glm::ivec2 room = glm::max(glm::ivec2(screen.w, screen.h) - before - after, 1);
     const glm::vec2 share = glm::vec2(room) / glm::vec2(size);

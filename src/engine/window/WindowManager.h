@@ -6,8 +6,8 @@ struct SDL_Window;
 
 namespace engine::WindowManager {
 
-/// Asks the desktop for a size in points, made smaller where the screen has no room for it. It may refuse, or give
-/// another one: only the window's events tell.
+/// Requests a window size in points, reduced if it doesn't fit on the screen. The desktop may refuse or choose another
+/// size: the window's events report the result.
 void AskForSize(SDL_Window* window, glm::ivec2 size);
 
 }  // namespace engine::WindowManager

@@ -1,4 +1,4 @@
-/// The program that runs WebKit for one WebPage, and ends when that closes the line.
+/// The program that runs WebKit for one WebPage. It ends when that closes the connection.
 ///
 ///     page-host SERVER MESSAGE-SCHEME DATA-FOLDER LANGUAGE
 #include "engine/page/PageWire.h"
@@ -28,8 +28,8 @@ using Message = PageWire::Message;
 using std::stoi;
 using std::to_string;
 
-constexpr int kPictureMilliseconds = 15;  // the least from one to the next
-constexpr double kTremble = 12;           // units of the interface by which a finger that taps may slip
+constexpr int kPictureMilliseconds = 15;  // the shortest time between two pictures
+constexpr double kTremble = 12;           // how far a tapping finger may slip, in units of the interface
 
 PageWire wire(PageWire::kHostSocket);
 std::string server, messageScheme;
@@ -38,9 +38,9 @@ wpe_view_backend_exportable_fdo* exportable;
 wpe_view_backend* backend;
 WebKitWebView* view;
 bool loadFailed = false, hasCaret = false;
-bool isShown = false;     // the page that was asked for has come, so frames and scripts of it may act
-bool wasTouched = false;  // since the last time that an address led outside
-int clearings = 0;        // under way
+bool isShown = false;     // the requested page has arrived, so its frames and scripts may run
+bool wasTouched = false;  // since the last time that an external address was opened
+int clearings = 0;        // the number of running clean-ups
 
 struct Finger {
   wpe_input_touch_event_raw point;
@@ -51,7 +51,7 @@ std::map<int, Finger> fingers;
 
 std::uint32_t Milliseconds() { return static_cast<std::uint32_t>(g_get_monotonic_time() / 1000); }
 
-/// A text that GLib has handed over.
+/// Takes ownership of a text returned by GLib.
 std::string Take(char* text) {
   const std::unique_ptr<char, decltype(&g_free)> owned(text, g_free);
   return text ? text : "";
@@ -74,7 +74,7 @@ void Tell(const Message& message) {
 
 // What the page does
 
-/// WebKit draws blue first and the top row first; textures want it the other way round.
+/// WebKit's pictures start with the top row and have blue first; textures start with the bottom row and have red first.
 void OnPicture(void*, wpe_fdo_shm_exported_buffer* exported) {
   wl_shm_buffer* buffer = wpe_fdo_shm_exported_buffer_get_shm_buffer(exported);
   wl_shm_buffer_begin_access(buffer);
@@ -113,10 +113,10 @@ gboolean OnLoadFailed(WebKitWebView*, WebKitLoadEvent, char*, GError* error) {
   const bool givenUp = g_error_matches(error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
                        error->domain == WEBKIT_POLICY_ERROR;
   Tell(givenUp ? Message{"stopped"} : Message{"failed", to_string(error->code), error->message});
-  return TRUE;  // no page of WebKit's own about it
+  return TRUE;  // don't show WebKit's own error page
 }
 
-/// A page leads outside where a person has tapped, once for each tap, or where our server itself sends on.
+/// A page may open an external address once after each tap, or if our server redirects to it.
 bool MayLeadOutside(WebKitNavigationAction* action) {
   if (!isShown && webkit_navigation_action_is_redirect(action)) return true;
   return webkit_navigation_action_is_user_gesture(action) && std::exchange(wasTouched, false);
@@ -131,7 +131,7 @@ gboolean OnPolicy(WebKitWebView*, WebKitPolicyDecision* decision, WebKitPolicyDe
   if (ours && type == WEBKIT_POLICY_DECISION_TYPE_NAVIGATION_ACTION) return FALSE;
   webkit_policy_decision_ignore(decision);
   if (ours) {
-    webkit_web_view_load_uri(view, address.c_str());  // there is no second window
+    webkit_web_view_load_uri(view, address.c_str());  // opens in the same page, because there is no second window
   } else if (address.starts_with(messageScheme + ":")) {
     Tell({"message", address});
   } else if (MayLeadOutside(action)) {
@@ -140,7 +140,7 @@ gboolean OnPolicy(WebKitWebView*, WebKitPolicyDecision* decision, WebKitPolicyDe
   return TRUE;
 }
 
-// An input method that only tells when a field has the caret.
+// An input method that only reports whether a text field has the focus.
 struct Typing {
   WebKitInputMethodContext parent;
 };
@@ -173,13 +173,13 @@ void Run(const Message& m) {
   webkit_web_view_run_javascript(view, m.at(2).c_str(), nullptr, done, GINT_TO_POINTER(stoi(m.at(1))));
 }
 
-/// WebKit takes a finger that lies for a while for the wish of a menu, and neither taps nor scrolls. There are no menus
-/// and children press long, so a finger's clock stands still until it moves.
+/// WebKit treats a long press as a request for a context menu, and then neither taps nor scrolls. There are no menus
+/// here and children press long, so a finger's time stamp stays the same until it moves.
 void Touch(const Message& m, wpe_input_touch_event_type type) {
   const int id = stoi(m.at(1)), x = stoi(m.at(2)), y = stoi(m.at(3));
   const auto now = static_cast<std::uint32_t>(std::stoll(m.at(4)));
   if (type == wpe_input_touch_event_type_down) fingers[id] = {{type, now, id, x, y}};
-  if (!fingers.contains(id)) return;  // it came down on an earlier host
+  if (!fingers.contains(id)) return;  // it was pressed while an earlier host was running
   wasTouched = true;
   Finger& finger = fingers[id];
   if (!finger.moves) finger.rested = now - finger.point.time;
@@ -208,7 +208,7 @@ void Wheel(const Message& m) {
 
 void Key(const Message& m) {
   wasTouched = true;
-  // This port of WebKit doesn't scroll by keys. The ways are in heights of the view.
+  // This port of WebKit doesn't scroll by keys. The distances are relative to the view's height.
   static const std::map<std::string, std::string> kWays = {{"Up", "-.1"},      {"Down", ".1"},   {"PageUp", "-.9"},
                                                            {"PageDown", ".9"}, {"Home", "-999"}, {"End", "999"}};
   if (const auto way = kWays.find(m.at(1)); way != kWays.end() && !hasCaret) {
@@ -231,7 +231,7 @@ void Key(const Message& m) {
 }
 
 void EndWhenDone() {
-  if (wire.IsClosed() && clearings == 0) _exit(0);  // WebKit's own processes follow
+  if (wire.IsClosed() && clearings == 0) _exit(0);  // WebKit's own processes then end too
 }
 
 void Clear(int what) {
@@ -244,7 +244,7 @@ void Clear(int what) {
                                     nullptr, done, nullptr);
 }
 
-/// WebKit draws the next one only when it is told so: a page is never faster than the application.
+/// WebKit only draws the next picture on request, so a page never draws more often than the application.
 void AskForPicture(const Message&) {
   static std::uint32_t last = 0;
   const auto ask = [](gpointer) -> gboolean {
@@ -291,7 +291,7 @@ gboolean Listen(int, GIOCondition, gpointer) {
   return !wire.IsClosed();
 }
 
-/// Ends all of WebKit when it doesn't end by itself after the application has closed the line or is gone.
+/// Kills all WebKit processes if they don't end by themselves after the application has closed the connection or ended.
 void WatchLine() {
   pollfd line{PageWire::kHostSocket, 0, 0};
   while (poll(&line, 1, -1) < 1) continue;
@@ -299,7 +299,7 @@ void WatchLine() {
   kill(0, SIGKILL);
 }
 
-/// Pages get nothing from other servers. `then` is called when that is arranged.
+/// Blocks all requests to other servers. `then` is called when the filter is active.
 void KeepToOurServer(WebKitUserContentManager* content, const std::string& folder, void (*then)()) {
   const std::string escaped = Take(g_regex_escape_string(server.c_str(), -1));
   std::string pattern;  // inside a JSON text
@@ -319,7 +319,7 @@ void KeepToOurServer(WebKitUserContentManager* content, const std::string& folde
     GError* error = nullptr;
     WebKitUserContentFilter* filter =
         webkit_user_content_filter_store_save_finish(WEBKIT_USER_CONTENT_FILTER_STORE(store), result, &error);
-    if (!filter) _exit(1);  // better no page than one that calls others
+    if (!filter) _exit(1);  // better no page than one that contacts other servers
     webkit_user_content_manager_add_filter(saving->content, filter);
     saving->then();
   };
@@ -337,7 +337,7 @@ WebKitWebContext* MakeContext(const std::string& folder, const char* language) {
   WebKitWebContext* context = webkit_web_context_new_with_website_data_manager(data);
   const char* languages[] = {language, nullptr};
   webkit_web_context_set_preferred_languages(context, languages);
-  // Root is met in containers, which allow no sandbox: with it no page would ever load.
+  // The user is root mainly in containers, which allow no sandbox: no page would load with it.
   webkit_web_context_set_sandbox_enabled(context, geteuid() != 0);
   return context;
 }
@@ -380,11 +380,11 @@ int main(int count, char** words) {
   void* shared = mmap(nullptr, PageWire::kPixelBytes, PROT_READ | PROT_WRITE, MAP_SHARED, PageWire::kHostPixels, 0);
   if (shared == MAP_FAILED) return 1;
   pixels = static_cast<std::uint32_t*>(shared);
-  // WebKit's own processes get neither: the application must see the line close when this one is gone.
+  // WebKit's own processes must not inherit these files: the application must notice when this process has ended.
   close(PageWire::kHostPixels);
   fcntl(PageWire::kHostSocket, F_SETFD, FD_CLOEXEC);
 
-  wpe_loader_init("libWPEBackend-fdo-1.0.so.1");  // Debian names no default
+  wpe_loader_init("libWPEBackend-fdo-1.0.so.1");  // Debian doesn't define a default
   if (!wpe_fdo_initialize_shm()) return 1;
   setpgid(0, 0);
   std::thread(WatchLine).detach();
