@@ -61,14 +61,14 @@ void LessonSelectPanel::Show(const WeekInfo& current) {
   engine::Tween::Scale(*card, fit, 0.25).Ease(engine::Ease::OutBack);
   auto& look = Object().GetOrAdd<engine::Fade>();
   look.alpha = 0;
-  look.interactable = true;
+  look.touchable = true;
   engine::Tween::KillAll(Object());
   engine::Tween::Fade(look, 1, kFade);
 }
 
 void LessonSelectPanel::Hide() {
   auto& look = Object().GetOrAdd<engine::Fade>();
-  look.interactable = false;
+  look.touchable = false;
   engine::Tween::KillAll(Object());
   engine::Tween::Fade(look, 0, kFade).OnDone(Bind(this, [this] { Object().SetActive(false); }));
 }

@@ -87,7 +87,7 @@ void ZMLoadingPopupController::TogglePopupUI(bool isEnable) {
   if (isEnable && !_popupCircle.front()->IsActive() && !_popupCircle.back()->IsActive()) {
     for (const auto& canvas : {landscapeCanvas, portraitCanvas}) {
       auto& look = canvas->GetOrAdd<engine::Fade>();
-      look.alpha = 0;
+      look.alpha = 0.01f;  // not 0, for scripts wait until it has gone
       engine::Tween::Fade(look, 1, 0.15).Delay(0.25).Unscaled();
     }
   }
