@@ -21,7 +21,8 @@ namespace {
 constexpr int kSeed = 3, kYoungTree = 0;  // the semesters in which a child begins, by age
 constexpr const char* kOpenToAll[] = {"S01W20C1", "L03W00C1"};
 
-/// In the first week of either course a family hasn't met its teacher yet.
+/// Returns whether to show the teacher's WeChat code: the child is in the first week of a semester in which children
+/// begin.
 bool ShouldShowWechatForCurrentLessonLocation() {
   const CourseInfo* course = LKGameUnlocker::GetCourseInfoById(LKGameUnlocker::TargetCourseId());
   if (!course || course->parentWeekInfo->indexInSemester() != 0) return false;
@@ -88,7 +89,7 @@ void LessonsManager::ListenToAccount() {
   account.OnAccountDataRefreshSucceeded.Add(this, [beginAnew](bool) { beginAnew(); });
 }
 
-// Where it is.
+// The selected semester and week.
 
 WeekInfo* LessonsManager::FindWeek(int number) const {
   auto& weeks = LKDataManager::Instance().GetSemesterInfo(currentSemesterIndex).weekList;
@@ -147,7 +148,7 @@ void LessonsManager::UpdateCurrentSelectedSemester(int index) {
 void LessonsManager::UpdateWeekButtons() {
   for (const auto& button : weekButtons) button->Object().SetActive(FindWeek(button->weekIndex) != nullptr);
 
-  // The chosen one stands third, as far as the strip's ends allow.
+  // Scrolls so that the selected week is the third visible button, if there are enough buttons before and after it.
   const float width = engine::Rectangle::Of(*weekButtons.at(0)).Size().x;
   const int before = pageIndex[currentSemesterIndex] - kFirstWeeks[currentSemesterIndex] - 2;
   const float end = engine::Rectangle::Of(*weekButtonsScrollRect).Size().x - weekButtonsScrollRect->content->Size().x;
