@@ -1,13 +1,10 @@
 #include "app/list/LessonsManager.h"
 
-#include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/tasks/TaskRoad.h"
-#include "app/tasks/TasksPage.h"
 #include "common/log/LKLogger.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKGameUnlocker.h"
-#include "content/progress/LKLocalProgressDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "wechat/LKWeChatServices.h"
@@ -57,36 +54,14 @@ void LessonsManager::Initialize() {
         this, [this, index = button->weekIndex] { OnWeekButtonClick(index); });
   }
   coursePage->OnCourseButtonPressed.Add(this, &LessonsManager::OnCourseButtonClick);
-  ListenToAccount();
+  FollowChild(*this);
+  ProgressEvents::Get().onLateResultsArrived.Add(this, &LessonsManager::DownloadProgress);
   RefreshLessonsPage(true);
 }
 
-void LessonsManager::ListenToAccount() {
-  const auto beginAnew = [this] {
-    ResetLessonsPage();
-    RefreshLessonsPage(true);
-  };
-  const auto forgetChild = [] {
-    LKGameUnlocker::ClearCachedProgressData();
-    TasksPage::ForgetProgress();
-  };
-  auto& account = ZM::Account::ZMAccountManager::Instance();
-  account.OnActiveKidChanged.Add(this, [this, beginAnew, forgetChild](std::int64_t) {
-    forgetChild();
-    LKLocalProgressDataManager::UploadLocalData(Bind(this, [beginAnew](bool success) {
-      if (success) beginAnew();
-    }));
-  });
-  ProgressEvents::Get().onLateResultsArrived.Add(this, &LessonsManager::DownloadProgress);
-  account.OnUserLoginStateChanged.Add(this, [beginAnew, forgetChild](bool logined) {
-    if (logined) {
-      LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl();
-    } else {
-      forgetChild();
-    }
-    beginAnew();
-  });
-  account.OnAccountDataRefreshSucceeded.Add(this, [beginAnew](bool) { beginAnew(); });
+void LessonsManager::RefreshChild() {
+  ResetLessonsPage();
+  RefreshLessonsPage(true);
 }
 
 // The selected semester and week.

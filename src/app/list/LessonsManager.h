@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/list/WeekManager.h"
+#include "app/tasks/FollowsChild.h"
 #include "app/tasks/ProgressRequest.h"
 
 #include <array>
@@ -31,7 +32,7 @@ class WeekButton : public engine::Component {
 ENGINE_DESCRIBE(WeekButton, (engine::Component), (weekIndex, text, normalText, selectedText))
 
 /// The list of a semester's weeks and a week's days. Downloads the child's progress and shows it.
-class LessonsManager : public engine::Component {
+class LessonsManager : public engine::Component, private FollowsChild {
  public:
   engine::Ref<engine::ScrollView> weekButtonsScrollRect;
   engine::Ref<WeekManager> coursePage;
@@ -59,7 +60,7 @@ class LessonsManager : public engine::Component {
   using WeekNumbers = std::array<int, 5>;
   static constexpr WeekNumbers kFirstWeeks{0, 1, 1, 0, 1};
 
-  void ListenToAccount();
+  void RefreshChild() override;
   void Show(const ::LK::Core::WeekInfo& week);
   void ShowLatestLearningPosition();
   void UpdateCurrentSelectedSemester(int index);

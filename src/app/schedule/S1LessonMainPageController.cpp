@@ -11,12 +11,10 @@
 #include "common/timing/Later.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKGameUnlocker.h"
-#include "content/progress/LKLocalProgressDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "engine/scene/World.h"
 #include "lesson/loading/PageOverlay.h"
 #include "parents/centre/ZMMyCenter.h"
-#include "wechat/LKWeChatServices.h"
 
 #include <fmt/format.h>
 
@@ -72,11 +70,8 @@ void S1LessonMainPageController::Setup() {
   ProgressEvents::Get().onLocalDataUploaded.Add(TasksPage::ForgetProgress);
   ProgressEvents::Get().onLocalDataUploaded.Add(UpdateUserProgress);
   ProgressEvents::Get().onLateResultsArrived.Add(this, &Self::DownloadProgress);
-  ZMAccountManager& account = ZMAccountManager::Instance();
-  account.OnActiveKidChanged.Add(this, &Self::OnActiveKidChanged);
-  account.OnKidProfileDataChanged.Add(UpdateUserProgress);
-  account.OnUserLoginStateChanged.Add(this, &Self::OnUserLoginStateChanged);
-  account.OnAccountDataRefreshSucceeded.Add(this, [](bool) { UpdateUserProgress(); });
+  ZMAccountManager::Instance().OnKidProfileDataChanged.Add(UpdateUserProgress);
+  FollowChild(*this);
   ZMMyCenter::OnFullScreenOverlayToggled().Add(this, [this](bool isOn) {
     if (isOn && !std::exchange(hasEnterMyCenter, true)) ShowWechatPopup("MyCenterBtn");
   });
@@ -147,30 +142,11 @@ void S1LessonMainPageController::CheckServerLessonLocation() {
   if (!std::exchange(hasBegun, true) && !location && !isOfFamily) View().ShowToday();
 }
 
-// The account.
-
 void S1LessonMainPageController::ForgetChild() {
   // A guest who signs in keeps the day that was set from WeChat or by a tester.
   if (std::exchange(isOfFamily, ZMAccountManager::Instance().IsUserLoggedIn())) pinnedCourseId.clear();
-  LKGameUnlocker::ClearCachedProgressData();
-  TasksPage::ForgetProgress();
+  FollowsChild::ForgetChild();
   View().RefreshViewOnDataChange(nullptr);
-}
-
-void S1LessonMainPageController::OnActiveKidChanged() {
-  ForgetChild();
-  LKLocalProgressDataManager::UploadLocalData(+[](bool success) {
-    if (success) UpdateUserProgress();
-  });
-}
-
-void S1LessonMainPageController::OnUserLoginStateChanged(bool logined) {
-  if (logined) {
-    LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl();
-  } else {
-    ForgetChild();
-  }
-  UpdateUserProgress();
 }
 
 }  // namespace Inkleaf

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/navigation/LKMainPageController.h"
+#include "app/tasks/FollowsChild.h"
 #include "app/tasks/TaskRoad.h"
 #include "engine/routine/Routine.h"
 
@@ -10,7 +11,7 @@ class S1LessonMainPageView;
 
 /// The start page: shows the child's progress on the lanterns, and scrolls to the day with which the child continues.
 /// TaskRoad handles taps on lanterns. The static functions do nothing before the page is set up.
-class S1LessonMainPageController : public LKMainPageController, public TaskRoad {
+class S1LessonMainPageController : public LKMainPageController, public TaskRoad, private FollowsChild {
  public:
   std::string MainPageViewType() const override { return "S1LessonMainPageView"; }
 
@@ -36,9 +37,8 @@ class S1LessonMainPageController : public LKMainPageController, public TaskRoad 
   void OnKidProgressDataArrived(bool successed);
   void CheckServerLessonLocation();
 
-  void ForgetChild();
-  void OnActiveKidChanged();
-  void OnUserLoginStateChanged(bool logined);
+  void ForgetChild() override;
+  void RefreshChild() override { UpdateUserProgress(); }
 
   bool isShown = false;
   bool isOfFamily = false;  // false for a guest

@@ -42,7 +42,6 @@ class FIRFilters {
   void SetTransitionBand(float value) { fft.TransitionBand = value; }
   void SetAlpha(float value) { fft.Alpha = value; }
   void SetOrder(int value) { fft.SetOrder(value); }
-  const FFT& Design() const { return fft; }
   FFT::Algorithm CurrentAlgorithm() const { return currentAlgorithm; }
   FFT::FilterType CurrentFilter() const { return currentFilter; }
 

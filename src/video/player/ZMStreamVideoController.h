@@ -25,7 +25,6 @@ class ZMStreamVideoController : public engine::Component, public IZMVideoControl
   float GetCurrentVideoFrameRate() const;
   float GetCurrentVideoAspect() const override;
   float GetBufferingProgress() const override { return MediaPlayer().BufferingProgress(); }
-  const std::optional<HLSData>& HlsData() const { return hlsData; }
   const std::string& HLSError() const { return hlsError; }
   bool IsPlayingSubLoop() const { return subLoop.has_value(); }
 
