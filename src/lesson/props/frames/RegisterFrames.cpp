@@ -1,5 +1,6 @@
 #include "engine/fields/RegisterClass.h"
 #include "lesson/props/frames/LKSVGFrameAnimationPlayer.h"
+#include "lesson/props/frames/SVGAnimatorBase.h"
 #include "lesson/props/frames/SVGTween.h"
 
 void RegisterFrames() {
