@@ -22,7 +22,7 @@ namespace {
 
 constexpr std::size_t kRequestsRemembered = 20'000;
 
-/// "/staging/gms/privacy/" is "/gms/privacy/" of the tier "staging". An edition stands before the tier.
+/// Splits "/staging/gms/privacy/" into the tier "staging" and "/gms/privacy/". An edition before the tier is dropped.
 std::pair<std::string, std::string> SplitTier(std::string path) {
   path.erase(0, Call::EditionPart(path).size());
   for (const char* tier : {"production", "preview", "staging"}) {
@@ -32,7 +32,7 @@ std::pair<std::string, std::string> SplitTier(std::string path) {
   return {"production", path};
 }
 
-/// What a call has sent may stand in an error, and a terminal obeys control characters.
+/// Replaces control characters: an error message may quote the request, and a terminal would obey them.
 std::string ForTerminal(std::string text) {
   char before = 0;
   for (char& c : text) {
@@ -43,7 +43,7 @@ std::string ForTerminal(std::string text) {
   return text;
 }
 
-/// Some addresses are only there for tests and scripted runs.
+/// These addresses exist only for tests and scripted runs.
 bool IsForTests(std::string_view path) { return path.starts_with("/control/") || path.starts_with("/bytes/"); }
 
 }  // namespace
@@ -98,7 +98,7 @@ void Backend::Answer(const httplib::Request& request, httplib::Response& respons
   if (fault) fault->Spoil(request, response);
 }
 
-/// What a call writes is kept as a whole, or not at all. An answer leaves only after that.
+/// One transaction a call. The answer is sent only after the commit.
 void Backend::Handle(Call& call) {
   const Route* route = Route::Find(call.request.method, call.path);
   if (!route || (!options.control && IsForTests(call.path))) {
@@ -106,16 +106,16 @@ void Backend::Handle(Call& call) {
   }
   const auto fail = [&](int status, const char* why, const std::string& error) {
     store.RollBack();
-    // Not the path itself: that of a link is a secret.
+    // The route's path, not the request's: that of a link contains a secret.
     std::fprintf(stderr, "backend: %s %s: %s\n", route->method.c_str(), route->path.c_str(), error.c_str());
-    call.response = {};  // it may hold a token that is gone again
+    call.response = {};  // it may hold a token that was rolled back
     call.Answer({{"code", status}, {"msg", why}, {"message", why}}, status);
   };
   try {
     store.Begin();
     try {
       route->handler(call);
-    } catch (const Refusal& refusal) {  // a wrong guess counts, so this is kept, too
+    } catch (const Refusal& refusal) {  // committed as well, so that a wrong guess counts
       call.Answer({{"code", refusal.code}, {"message", refusal.what()}, {"data", refusal.data}}, refusal.status);
     }
     store.Commit();

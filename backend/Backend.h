@@ -27,31 +27,31 @@ struct Options {
   std::filesystem::path pictures = "assets/pictures";  // for web pages
   std::filesystem::path films = "build/films";
   std::filesystem::path editions = "assets/editions";
-  bool control = false;  // tests and scripted runs may ask for anything below /control/
+  bool control = false;  // serves /control/ and /bytes/, for tests and scripted runs
 };
 
-/// The local stand-in for the product's backend. It answers with the routes of subjects/. Tests can make it fail, and
-/// read what it was sent.
+/// The local stand-in for the product's backend. Its routes are in subjects/. Tests can make requests fail, and read
+/// the requests that it received.
 class Backend {
  public:
   explicit Backend(Options options);
   ~Backend();
 
-  /// Opens the port and tells which one it is.
+  /// Opens the port and returns its number, or -1.
   int Open();
   void Serve();
 
   /// Seconds since 1970. With `control` the clock stands still, and only /control/later advances it.
   std::int64_t Now() const;
 
-  /// Answers other calls while something slow runs. What the current call has written by then is kept.
+  /// Runs slow work while other calls are answered. Commits first what the current call has written so far.
   void Aside(const std::function<void()>& work);
 
   const Options options;
   const Rules rules;
   Store store;
   const std::int64_t startedAt;
-  const std::string postKey;  // opens the post box
+  const std::string postKey;  // the secret in the address of the post box: see subjects/Post.cpp
   std::int64_t secondsAhead = 0;
   std::vector<Fault> faults;
   std::deque<boost::json::object> requests;  // as "/control/requests" shows them, oldest first; only with `control`

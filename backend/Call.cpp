@@ -18,7 +18,7 @@ void ReplaceAll(std::string& text, std::string_view from, std::string_view to) {
   }
 }
 
-/// The fields of `changes` replace those of the same name; null removes one.
+/// Fields of `changes` replace those of the same name; a null removes the field.
 void Merge(boost::json::value& value, const boost::json::value& changes) {
   if (!changes.is_object()) {
     value = changes;

@@ -14,14 +14,13 @@ namespace backend {
 
 class Backend;
 
-/// Thrown where a call is to be answered with a code of the table below. What was written before is kept, so check
-/// first.
+/// Answers the call with a code of the table below. Doesn't roll back what the call has written, so check first.
 struct Refusal : std::runtime_error {
   Refusal(int code, const std::string& message, int status = 200)
       : std::runtime_error(message), code(code), status(status) {}
   int code;
   int status;
-  boost::json::object data = {};  // what the caller has to know: {"wait": 50}, in seconds, with kLimitReached
+  boost::json::object data = {};  // details for the caller: with kLimitReached {"wait": 50}, in seconds
 };
 
 enum ResultCode {
@@ -41,38 +40,38 @@ enum ResultCode {
   kTokenInvalid = 1080,
   kAccountGone = 4021,  // this token's family was deleted
   kNotConfirmed = 4026,
-  kOutsideUnbound = 4029,       // no family has linked this outside account
-  kFamilyAlreadyBound = 4032,   // to another account of that platform
-  kOutsideAlreadyBound = 4033,  // to another family
+  kOutsideUnbound = 4029,       // no family has linked this account of another platform
+  kFamilyAlreadyBound = 4032,   // the family has linked another account of that platform
+  kOutsideAlreadyBound = 4033,  // another family has linked that account
   kTooManyKids = 4044,
 };
 
-/// A JSON file, comments allowed; null when there is none.
+/// Reads a JSON file, which may contain comments. Returns null if there is no such file.
 std::optional<boost::json::value> ReadRecord(const std::filesystem::path& path);
-/// A field of a call's body. Throws when it is none or no text, which answers the call with 400.
+/// Returns a text field of a call's body. Throws if it is missing or isn't a text, which answers the call with 400.
 std::string Text(const boost::json::value& record, std::string_view field);
 
-/// One request with its answer. Calls are answered one at a time, so that a route may read and write
-/// the store without a thought of the others.
+/// One request with its answer. Calls are answered one at a time, so a route needs no locks to read and write the
+/// store.
 struct Call {
   const httplib::Request& request;
   httplib::Response& response;
   Backend& backend;
-  std::string path;  // without the tier
+  std::string path;  // without the edition and the tier
   std::string tier;  // "production", "preview" or "staging"
 
-  /// "/edition/update" of a path that begins so. That edition then changes the samples, and Address() has it too.
+  /// Returns the "/edition/NAME" with which a path begins, or an empty text. Sample() applies that edition, and
+  /// Address() contains it.
   static std::string_view EditionPart(std::string_view path);
 
-  /// What the client calls this backend: "http://127.0.0.1:8080".
+  /// The backend's address as the client knows it: "http://127.0.0.1:8080".
   std::string Address() const;
 
-  /// NAME.json of backend/data/, changed by NAME.VARIANT.json if there is one, then by the edition and by what a test
-  /// set.
-  /// "{backend}" in its texts becomes Address(). Null when there is none.
+  /// Returns backend/data/NAME.json, or null if there is none. NAME.VARIANT.json, the edition and tests can change its
+  /// fields, in this order. "{backend}" in its texts is replaced with Address().
   boost::json::value Sample(const std::string& name, const std::string& variant = {}) const;
 
-  /// The body as JSON. Throws when it is none, which answers the call with 400.
+  /// Returns the body as JSON. Throws if it isn't JSON, which answers the call with 400.
   boost::json::value Body() const;
 
   void Answer(const boost::json::value& value, int status = 200) const;

@@ -12,12 +12,13 @@ namespace {
 namespace json = boost::json;
 using ById = std::map<std::string, const json::value*>;
 
-/// The record's own field, or else that of the one which it repeats.
+/// Returns the record's own field, or else the field of the record that its "sameAs" names.
 const json::value* Field(const json::value& record, const char* name, const ById& others) {
   if (const json::value* own = record.as_object().if_contains(name)) return own;
   const json::value* sameAs = record.as_object().if_contains("sameAs");
   const auto other = sameAs ? others.find(sameAs->as_string().c_str()) : others.end();
-  return other == others.end() ? nullptr : other->second->as_object().if_contains(name);  // a typo costs only that day
+  // a mistyped "sameAs" affects only that day
+  return other == others.end() ? nullptr : other->second->as_object().if_contains(name);
 }
 
 std::string Text(const json::value* value) { return value ? value->as_string().c_str() : ""; }

@@ -8,16 +8,16 @@
 
 namespace backend {
 
-/// What the backend must know of a day of the course.
+/// A day of the course, as far as the backend needs it.
 struct Course {
   std::string id, semester, week, name;
   int questions = 0;
-  bool endsWeek = false;  // its report is the week's
+  bool endsWeek = false;  // its report covers the whole week
   std::vector<std::string> learnt;
 
-  /// All days, in the order of the catalogue in that folder of content. None where it has no catalogue.
+  /// Returns all days in the order of the catalogue in this content folder; nothing if there is no catalogue.
   static std::vector<Course> All(const std::filesystem::path& content);
-  /// The catalogue's rows of Chinese, English and reading.
+  /// Returns the catalogue's glossary: rows of Chinese, English and reading.
   static boost::json::array Glossary(const std::filesystem::path& content);
 };
 

@@ -26,11 +26,11 @@ namespace {
 
 constexpr std::int64_t kHour = 3600;
 
-/// The new one of a pair names the old one.
+/// After a renewal a device has two tokens, and the new one names the old one.
 struct Token {
   std::string family;
   std::int64_t used = 0, renewed = 0;
-  std::string replaces;  // the key of the one that ends when this is first used
+  std::string replaces;  // the key of the old token, which is removed when this one is first used
 };
 BOOST_DESCRIBE_STRUCT(Token, (), (family, used, renewed, replaces))
 
@@ -40,7 +40,7 @@ std::string KeepToken(Backend& backend, const Token& token) {
   return text;
 }
 
-/// How many digits of an international number tell the country.
+/// Returns how many digits of an international number are the dial code.
 std::size_t DialCodeLength(std::string_view digits) {
   if (digits.starts_with('1') || digits.starts_with('7')) return 1;
   constexpr std::array three = {"21", "22", "23", "24", "25", "26", "29", "35", "37", "38", "42", "50",
@@ -48,7 +48,7 @@ std::size_t DialCodeLength(std::string_view digits) {
   return std::ranges::find(three, digits.substr(0, 2)) == three.end() ? 2 : 3;
 }
 
-/// What is left of "+8613812345678" without "+86".
+/// Returns "13812345678" for "+8613812345678".
 std::string WithoutDialCode(std::string_view number) {
   number.remove_prefix(1);
   return std::string(number.substr(DialCodeLength(number)));
@@ -69,7 +69,7 @@ bool IsEmail(std::string_view text) {
          host.find("..") == std::string_view::npos && std::ranges::all_of(text, isPlain);
 }
 
-/// What counts of a typed password: fields and pages treat blanks and wide characters differently.
+/// Removes blanks and narrows wide characters, because input fields and web pages treat them differently.
 std::string PlainPassword(std::string_view typed) {
   std::string plain;
   for (const char32_t character : engine::utf8::Characters(typed)) {
@@ -84,7 +84,7 @@ void Put(Store& store, const Family& family) {
   }
   store.Put("family", family.id, json::value_from(family), family.id);
   store.Put("address", family.Address(), true, family.id);
-  store.ChangeOwner(family.Address(), family.id);  // what was sent there before there was a family
+  store.ChangeOwner(family.Address(), family.id);  // letters that the address got before it had a family
   if (IsNumber(family.Address())) {
     store.Put("number " + WithoutDialCode(family.Address()), family.Address(), true, family.id);
   }
@@ -100,7 +100,7 @@ std::chrono::year_month_day DateOf(std::int64_t now) {
 
 std::string KeyOfToken(const Call& call) {
   std::string token = call.request.get_header_value("Authorization");
-  constexpr std::string_view carriers = "Ruvo ";  // as the carrier's SDK hands it out
+  constexpr std::string_view carriers = "Ruvo ";  // the carrier's SDK puts this before the token
   if (token.starts_with(carriers)) token.erase(0, carriers.size());
   return engine::Digest::Of(token);
 }
@@ -174,7 +174,8 @@ std::string HashOfNew(Call& call, const std::string& typed) {
   const std::string password = PlainPassword(typed);
   const int characters = engine::utf8::Count(password);
   if (characters < rules.shortestPassword || characters > rules.longestPassword) {
-    throw Refusal(kPasswordUnfit, "a password has 8 to 20 characters");
+    throw Refusal(kPasswordUnfit,
+                  fmt::format("a password has {} to {} characters", rules.shortestPassword, rules.longestPassword));
   }
   std::string hash;
   call.backend.Aside([&] { hash = HashOf(password); });
@@ -189,7 +190,7 @@ void SetPassword(Store& store, Family& family, const std::string& hash) {
 Family CheckPassword(Call& call, const Family& family, const std::string& typed) {
   Backend& backend = call.backend;
   const std::string guesses = KeyOfGuesses(family);
-  // It counts before it is looked at: many may be under way at once.
+  // Counts the guess before checking it, because many guesses may be checked at the same time.
   Count(backend, {backend.rules.wrongPasswords}, guesses, family.id);
   bool isRight = false;
   backend.Aside([&] { isRight = IsPassword(PlainPassword(typed), family.password); });
@@ -249,17 +250,17 @@ Family Change(Store& store, const std::string& id, const std::function<void(Fami
 
 void Remove(Backend& backend, const Family& family) {
   Store& store = backend.store;
-  // The device may still send what it has counted.
+  // The device may still send analytics events of these sessions.
   for (const auto& [session, is] : store.OwnedBy(family.id, "session")) store.Put("forgotten session", session, true);
   store.Put("forgotten family", family.id, true);
-  // Its devices learn that the account is gone, and clear away what they hold of it. Some lie in a drawer for years.
+  // The family's devices learn from this that the account was deleted, and delete their own data, even years later.
   for (const auto& [key, token] : store.OwnedBy(family.id, "token")) store.Put("ended token", key, true);
   store.RemoveOwnedBy(family.id);
 }
 
 std::string BirthdayOf(int age, std::int64_t now) {
   auto day = DateOf(now) - std::chrono::years(age);
-  if (!day.ok()) day = day.year() / day.month() / std::chrono::last;  // the 29th of February
+  if (!day.ok()) day = day.year() / day.month() / std::chrono::last;  // born on the 29th of February
   return fmt::format("{:04}-{:02}-{:02}", static_cast<int>(day.year()), static_cast<unsigned>(day.month()),
                      static_cast<unsigned>(day.day()));
 }
@@ -290,7 +291,7 @@ void Bind(Store& store, const Family& family, const std::string& platform, const
     facts.emplace(fact, false);
   }
   store.Put("binding", platform + "/" + account, facts, family.id);
-  store.ChangeOwner(platform + "/" + account, family.id);  // what was sent there before
+  store.ChangeOwner(platform + "/" + account, family.id);  // messages that the account got before it was linked
 }
 
 void Unbind(Store& store, const Family& family, const std::string& platform) {
@@ -301,7 +302,8 @@ void Unbind(Store& store, const Family& family, const std::string& platform) {
 }
 
 void UnbindAll(Store& store, const Family& family) {
-  for (const char* kind : {"binding", "report key", "wechat ticket"}) {  // a ticket could still be scanned
+  // a ticket whose code is still shown could be scanned
+  for (const char* kind : {"binding", "report key", "wechat ticket"}) {
     for (const auto& [key, document] : store.OwnedBy(family.id, kind)) store.Remove(kind, key);
   }
 }

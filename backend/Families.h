@@ -14,19 +14,19 @@
 namespace backend {
 
 struct Kid {
-  std::int64_t id = 0;  // never given twice
+  std::int64_t id = 0;  // never reused
   std::string name;
   std::string birthday;      // "2021-04-30"
   std::string gender = "N";  // or "M", "F"
 };
 BOOST_DESCRIBE_STRUCT(Kid, (), (id, name, birthday, gender))
 
-/// An account. What else belongs to it is put into the store with its id as the owner: Store::Put.
+/// An account. Its other documents are stored with the family's id as their owner: see Store::Put.
 struct Family {
   std::string id;
-  std::string email, phoneNumber;  // it signs in with one of them; the other is empty
-  std::string password;            // as HashOf makes it; empty with a number
-  bool isConfirmed = false;        // the e-mail address has opened the link that was sent to it
+  std::string email, phoneNumber;  // one of them is the address for signing in; the other is empty
+  std::string password;            // the result of HashOf; empty for accounts with a phone number
+  bool isConfirmed = false;        // the link in the e-mail to this address was opened
   bool isSuspended = false;
   bool wantsNews = false;
   bool hasSeenReferral = false;
@@ -37,70 +37,74 @@ struct Family {
 BOOST_DESCRIBE_STRUCT(Family, (),
                       (id, email, phoneNumber, password, isConfirmed, isSuspended, wantsNews, hasSeenReferral, kids))
 
-/// The family whose token the call carries. Without a valid one the call is refused.
+/// Returns the family whose token the call carries. Refuses the call without a valid token.
 ///
 ///     const Family family = SignedInFamily(call);
 ///     call.backend.store.Put("sticker", family.id + "/frog", {{"at", call.backend.Now()}}, family.id);
 Family SignedInFamily(Call& call);
-/// Like SignedInFamily, but returns a suspended family, too. It may only learn that it is suspended.
+/// Like SignedInFamily, but also returns a suspended family. Use it only to tell the family that it is suspended.
 Family HolderOfToken(Call& call);
 
-/// An e-mail address in lower case, or "+8613812345678", also for a Chinese number without its dial code. Refuses what
-/// is neither.
+/// Returns an e-mail address in lower case, or a phone number like "+8613812345678"; the dial code may be missing for
+/// Chinese numbers. Refuses anything else.
 std::string ReadAddress(std::string_view text);
 bool IsNumber(std::string_view address);
 
 std::optional<Family> FindFamily(Store& store, const std::string& address);
-/// The family whose id stands in another record. It is there, or the store is damaged.
+/// Returns the family with this id. Throws StoreError if it is missing: ids come from other records, so the store is
+/// damaged.
 Family ReadFamily(Store& store, const std::string& id);
-/// With one child, whose name follows the language of the call. Not in the store yet.
+/// Makes a family with one child, whose name is in the language of the call. Doesn't store it: see Add.
 Family NewFamily(Call& call, const std::string& address);
 void Add(Store& store, const Family& family);
-/// The one way to change what is stored: it changes the family as it is now, whatever the call has read before it
-/// waited. Returns the result. If the address or password has changed, the links that the family was sent end, because
-/// whoever reads the old address may have them.
+/// Changes the stored family and returns the result. Always use this: a copy that was read before Backend::Aside may be
+/// out of date. A new address or password invalidates the links that were sent to the family, because a stranger may
+/// read the old address.
 Family Change(Store& store, const std::string& id, const std::function<void(Family&)>& change);
-/// With all that it owns.
+/// Removes the family and all documents that it owns.
 void Remove(Backend& backend, const Family& family);
 
 std::string BirthdayOf(int age, std::int64_t now);
 int AgeOf(const Kid& kid, std::int64_t now);
 
-/// Refuses an account of another platform ("wechat", "huawei") that belongs to another family, and a second one of that
-/// platform.
+/// Refuses to link an account of another platform ("wechat", "huawei") if another family has linked it, or if this
+/// family has linked another account of that platform.
 void CheckBinding(Store& store, const Family& family, const std::string& platform, const std::string& account);
-/// Links it with the family, after that check. The facts are what the application reads of it, such as
+/// Links the account with the family, after CheckBinding. The application gets the facts in the profile, such as
 /// isFollowingOfficialAccount.
 void Bind(Store& store, const Family& family, const std::string& platform, const std::string& account,
           boost::json::object facts = {});
 void Unbind(Store& store, const Family& family, const std::string& platform);
-/// Of every platform.
+/// Unlinks the accounts of all platforms.
 void UnbindAll(Store& store, const Family& family);
 std::optional<Family> FindBound(Store& store, const std::string& platform, const std::string& account);
 
-/// The account as the application knows it.
+/// Returns the family's account in the application's format.
 boost::json::object ProfileOf(Call& call, const Family& family);
 void AnswerProfile(Call& call, const Family& family, int code = kDone);
-/// With a new token, unless the family is suspended.
+/// Answers with the profile and a new token; without a token if the family is suspended.
 void AnswerSignIn(Call& call, const Family& family, int code = kDone);
 
-/// Refuses a call whose x-api-key is not the digest of its address and body, as the application makes it.
+/// Refuses a call whose x-api-key isn't the MD5 digest of its address and body.
 void CheckSignature(const Call& call);
-/// Family::password for a new password. Refuses one that is too short or too long. Blanks don't count.
+/// Returns the Family::password for a new password. Refuses a password that is too short or too long; blanks don't
+/// count.
 std::string HashOfNew(Call& call, const std::string& typed);
-/// Wrong guesses of the old one no longer count.
+/// Also resets the count of wrong guesses.
 void SetPassword(Store& store, Family& family, const std::string& hash);
-/// Returns the family as it is now if the password is right. Refuses a wrong one, and any after too many of those.
+/// Returns the family as it is stored now if the password is right. Refuses a wrong password, and after too many wrong
+/// ones any password.
 Family CheckPassword(Call& call, const Family& family, const std::string& typed);
 
 std::string NewToken(Backend& backend, const Family& family);
-/// Opens the reports of a family's children for somebody who isn't signed in, and nothing else. It ends when the family
-/// unlinks an outside account.
+/// Returns a key that opens only the reports of the family's children, without signing in. It becomes invalid when the
+/// family unlinks an account of another platform.
 std::string NewReportKey(Backend& backend, const Family& family);
 void EndTokens(Store& store, const Family& family, const std::string& exceptKey = {});
-/// The store's key for the token that the call carries.
+/// Returns the store's key for the token that the call carries.
 std::string KeyOfToken(const Call& call);
-/// A new token in place of the one that the call carries, once that is old. Both hold until the new one is used.
+/// Returns a new token if the call's token is due for renewal, else null. Both tokens are valid until the new one is
+/// used.
 std::optional<std::string> RenewedToken(Call& call);
 
 }  // namespace backend

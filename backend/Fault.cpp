@@ -12,7 +12,7 @@
 namespace backend {
 namespace {
 
-/// The library keeps its sockets to itself, but the peer's port tells which one is ours.
+/// The HTTP library hides its sockets, so this searches for the one that is connected to the request's port.
 int SocketOf(const httplib::Request& request) {
   for (int candidate = 3; candidate < 4096; ++candidate) {
     sockaddr_in peer{}, own{};
@@ -66,8 +66,8 @@ void Fault::Spoil(const httplib::Request& request, httplib::Response& response) 
     return;
   }
   if (refuse) {
-    // A client may quietly ask again when a connection that it used before ends without a word;
-    // the broken head of an answer tells it that this request was taken.
+    // A client may repeat the request by itself if a reused connection closes without any bytes. An incomplete header
+    // prevents that.
     const int socket = SocketOf(request);
     constexpr std::string_view broken = "HTTP/1.1 200 OK\r\nContent-";
     (void)!send(socket, broken.data(), broken.size(), MSG_NOSIGNAL);

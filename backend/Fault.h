@@ -13,17 +13,17 @@ struct Response;
 
 namespace backend {
 
-/// What goes wrong with the next answers of a path. Set over "/control/faults".
+/// A fault that a test has planned for the next requests to a path, with "/control/faults".
 struct Fault {
   std::string path;                          // "/gms/privacy/" or "/content/*", without the tier
   std::optional<int> times;                  // none: always
   std::optional<boost::json::value> answer;  // {"status", "headers", "body"} in place of the real one
-  std::optional<std::size_t> cutAfter;       // the connection ends after so many bytes of the body
-  bool unsized = false;                      // the answer does not tell its length
-  bool refuse = false;                       // the connection ends before there is an answer
-  bool silent = false;                       // no answer comes for as long as the client waits
+  std::optional<std::size_t> cutAfter;       // the connection closes after this many bytes of the body
+  bool unsized = false;                      // the answer has no Content-Length
+  bool refuse = false;                       // the connection closes without an answer
+  bool silent = false;                       // no answer comes until the client gives up
 
-  int killAtWrite = 0;  // the backend is killed at this write to its store
+  int killAtWrite = 0;  // the number of the write to the store at which the backend is killed
 
   static Fault From(const boost::json::value& json);
 

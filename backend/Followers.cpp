@@ -14,10 +14,10 @@ namespace json = boost::json;
 
 namespace {
 
-constexpr const char* kLastMessage = "wechat last message";  // by family: when it was sent
+constexpr const char* kLastMessage = "wechat last message";  // by family id: when the last message was sent
 constexpr std::int64_t kDay = 86'400;
 
-/// Their names in WeChat.
+/// Returns the WeChat names of the family's followers.
 std::vector<std::string> FollowersOf(Store& store, const Family& family) {
   constexpr std::string_view kPlatform = "wechat/";
   std::vector<std::string> users;
@@ -62,7 +62,7 @@ void SendReminders(Call& call) {
 
 void SendMessage(Call& call, const std::string& user, const char* name, const json::object& values,
                  const std::string& url, std::string_view owner) {
-  json::object message = values;  // it is put together for whoever reads it, in their language
+  json::object message = values;  // filled in only when it is read, in the reader's language
   message["to"] = user;
   message["text"] = call.Sample("wechat").at("messages").at(name);
   message["url"] = url;

@@ -7,20 +7,20 @@
 #include <string>
 #include <string_view>
 
-/// Messages in the WeChat that is simulated. The official account writes to parents who follow it and have
-/// linked their family.
+/// Messages in the simulated WeChat. The official account sends them to parents who follow it and have linked their
+/// family.
 namespace backend {
 
 void SendWelcome(Call& call, const Family& family);
-/// After a child's day: the link to its report.
+/// Sends the link to a child's report of a finished day.
 void SendReport(Call& call, const Family& family, const Kid& kid, const std::string& courseId);
-/// To families that have finished no day since yesterday. The phone collects them when somebody looks at it.
+/// Reminds families that have got no message for a day. Called when somebody opens the simulated phone.
 void SendReminders(Call& call);
 
-/// A text of backend/data/wechat.json, with these values. It goes with its owner.
+/// Sends a text of backend/data/wechat.json, filled with these values. The message is deleted together with its owner.
 void SendMessage(Call& call, const std::string& user, const char* name, const boost::json::object& values = {},
                  const std::string& url = {}, std::string_view owner = {});
-/// Keeps the newest few of what the phone shows.
+/// Adds an entry to a list of the simulated phone, and deletes the oldest ones.
 void KeepNewest(Call& call, const char* kind, const boost::json::value& entry, std::string_view owner = {});
 
 }  // namespace backend

@@ -15,7 +15,7 @@ std::string Text(const boost::json::value& value) {
   return value.is_string() ? std::string(value.get_string()) : boost::json::serialize(value);
 }
 
-/// In one go, so that a value with braces of its own stays as it is.
+/// Replaces all names in one pass, so that braces within a value aren't replaced.
 template <class Value>
 std::string Replace(std::string_view text, const boost::json::object& values, Value value) {
   std::string filled;

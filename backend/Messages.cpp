@@ -27,14 +27,14 @@ BOOST_DESCRIBE_STRUCT(Code, (), (digits, until, triesLeft))
 
 std::string KeyOfCode(const std::string& address, int type) { return std::to_string(type) + " " + address; }
 
-/// One that still holds.
+/// Returns the code if it is still valid.
 std::optional<Code> FindCode(Backend& backend, const std::string& key) {
   const auto found = backend.store.Find("code", key);
   const Code code = found ? json::value_to<Code>(*found) : Code();
   return code.triesLeft > 0 && backend.Now() < code.until ? std::optional(code) : std::nullopt;
 }
 
-/// For how many seconds more it may not happen again.
+/// Returns how many seconds the limit still forbids another attempt; 0 if it allows one.
 std::int64_t WaitFor(const std::vector<std::int64_t>& times, const Limit& limit, std::int64_t now) {
   if (times.size() < static_cast<std::size_t>(limit.times)) return 0;
   const std::int64_t first = *(times.end() - limit.times), last = times.back();

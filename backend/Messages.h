@@ -9,14 +9,16 @@
 
 namespace backend {
 
-// Codes and letters for numbers and e-mail addresses. Nothing leaves this machine: they arrive in the post box, /post.
+// Codes and letters to phone numbers and e-mail addresses. Nothing leaves this machine: they arrive in the post box,
+// /post.
 
-/// Counts an attempt, or refuses it if it exceeds one of the limits. The owner is a family's id, or an address without
-/// a family.
+/// Counts an attempt, or refuses it if it exceeds one of the limits. The owner is a family's id, or the address if it
+/// has no family.
 void Count(Backend& backend, std::initializer_list<Limit> limits, const std::string& what, const std::string& owner);
 std::string OwnerOf(Store& store, const std::string& address);
 
-/// The purpose of a code. The application sends these numbers, except the last one, which is the carrier's.
+/// The purpose of a code. The application sends these numbers, except kForCarrier, which only subjects/Outside.cpp
+/// uses.
 enum CodeType {
   kForRegistration,
   kForPassword,
@@ -27,11 +29,12 @@ enum CodeType {
   kForCarrier = 100
 };
 
-/// Sends a code, which replaces the previous one. Refuses a request that comes too soon.
+/// Sends a new code, which replaces the previous one. Refuses a request that comes too soon after the last.
 void PostCode(Call& call, const std::string& address, int type);
 /// Whether the last code is still valid.
 bool HasCode(Call& call, const std::string& address, int type);
-/// Refuses a wrong, old or used code. It stays valid until EndCode, so that a parent can correct something else.
+/// Refuses a wrong or expired code. A right one stays valid until EndCode, so that a parent can correct the other
+/// fields of the form.
 void CheckCode(Call& call, const std::string& address, int type, std::string_view code);
 void EndCode(Call& call, const std::string& address, int type);
 
@@ -41,29 +44,31 @@ struct Link {
   std::string family;
   std::string language;    // "en" or "zh"
   std::string newAddress;  // with "address"
-  std::string token;       // with "change": the key of the one that goes on
+  std::string token;       // with "change": the key of the token that stays valid
   std::int64_t until = 0;
 };
 BOOST_DESCRIBE_STRUCT(Link, (), (purpose, family, language, newAddress, token, until))
 
-/// Its address.
+/// Stores a link and returns its address.
 std::string NewLink(Call& call, const Family& family, const std::string& purpose, Link link = {});
-/// Sends a link. One to a new address ends earlier ones to other addresses, which may have been mistyped.
+/// Sends a link to the family's address, or to the new one. The latter invalidates earlier links to new addresses,
+/// which may have been mistyped.
 void PostLink(Call& call, const Family& family, const std::string& purpose, const std::string& newAddress = {});
 /// Whether the family has an unused link of that purpose that is still valid.
 bool HasLink(Call& call, const Family& family, const std::string& purpose);
 /// Ends all of the family's links, or those of one purpose.
 void EndLinks(Store& store, const Family& family, const std::string& purpose = {});
 
-/// A letter of backend/data/letters.json, with these values in its texts. A header of the answer has its number, and no
-/// more: whoever asks for a code isn't always the one whom it is for.
+/// Sends a letter of backend/data/letters.json, with these values in its texts. The answer's header X-Post gets only
+/// the letter's number, because the caller may be a stranger.
 void PostLetter(Call& call, const std::string& to, const std::string& owner, const std::string& name,
                 const boost::json::object& values);
 
-/// At the start: codes, links and proofs whose time is over, and letters and counted events of the month before last.
+/// Called at the start: removes expired codes, links and proofs, and letters and analytics events that are older than
+/// two months.
 void RemoveOutdated(Backend& backend);
 
-/// "zh" or "en": the application's, or the browser's.
+/// Returns "zh" or "en", the language of the application or browser.
 std::string LanguageOf(const Call& call);
 
 }  // namespace backend

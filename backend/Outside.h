@@ -7,19 +7,20 @@
 
 namespace backend {
 
-// The simulated carrier and phone makers: subjects/Outside.cpp.
+// The simulated phone carrier and phone makers: subjects/Outside.cpp.
 
-/// A phone maker's account, as a sign-in of the phone has proved it.
+/// An account at a phone maker, such as Huawei, in which the phone has signed in.
 struct Maker {
-  std::string platform;  // "huawei", as the profile names it
+  std::string platform;  // "huawei": the name in the family's profile
   std::string id;
   std::string proof;
 };
-/// Null without a name and data. Refuses data without a valid proof.
+/// Returns null if the name or the data is empty. Refuses data without a valid proof.
 std::optional<Maker> ReadMaker(Call& call, const std::string& platformName, const std::string& bindingData);
 void EndProof(Call& call, const Maker& maker);
 
-/// The number that the carrier has seen. Refuses an old or used login code, and one of another client.
+/// Returns the phone number for which the carrier has given this login code. Refuses an expired or used code, and a
+/// code of another client.
 std::string NumberOfLoginCode(Call& call, const std::string& code, const std::string& clientId);
 void EndLoginCode(Call& call, const std::string& code);
 

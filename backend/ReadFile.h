@@ -8,10 +8,10 @@
 
 namespace backend {
 
-/// A whole file. Returns null only if there is none: one that can't be read now, as when the backend has no file handle
-/// left, throws std::system_error, which answers the call with 503.
+/// Returns the whole file, or null if there is no such file. If it can't be read now, for instance without free file
+/// handles, this throws std::system_error, which answers the call with 503.
 std::optional<std::string> ReadFile(const std::filesystem::path& path);
-/// The same in pieces, for large files. Returns whether there is one.
+/// Reads a large file in pieces. Returns whether there is such a file.
 bool ReadFile(const std::filesystem::path& path, const std::function<void(std::string_view)>& take);
 
 }  // namespace backend

@@ -7,15 +7,14 @@
 
 namespace backend {
 
-/// Keeps a child's voice, and answers its path: "/recordings/NAME.mp3". Only its own family gets it back.
+/// Stores a recording of a child and returns its path: "/recordings/NAME.mp3". Only the child's family can download it.
 std::string KeepRecording(Call& call, const Family& family, std::string_view bytes);
 
-/// The path in an address that an upload has answered, also at an earlier start of this backend. Refuses what isn't one
-/// of the family's recordings.
+/// Returns the path in a recording's address; the address may be from an earlier start of this backend, with another
+/// port. Refuses an address that isn't a recording of the family.
 std::string PathOfRecording(Call& call, const Family& family, std::string_view address);
 
-/// Removes the recording of a result that has got a newer one. The path stays known, since a device may still repeat
-/// the old result.
+/// Removes a recording whose result was replaced. Its path stays known, because a device may send the old result again.
 void ReplaceRecording(Call& call, const Family& family, const std::string& path);
 bool IsReplaced(Call& call, const Family& family, const std::string& path);
 

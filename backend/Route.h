@@ -8,13 +8,13 @@
 
 namespace backend {
 
-/// Who answers an address. A file in subjects/ keeps its routes as static objects, and the backend finds them.
+/// The handler for an address. Each file in subjects/ defines its routes as static objects, which register themselves.
 ///
 ///     const Route feed("GET", "/store/feed", [](Call& call) { call.Answer(call.Sample("feed")); });
 struct Route {
   using Handler = std::function<void(Call&)>;
 
-  /// A path that ends in "*" stands for all that begin like it.
+  /// A path that ends in "*" matches all paths with this beginning.
   Route(std::string method, std::string path, Handler handler);
   Route(const Route&) = delete;
   Route& operator=(const Route&) = delete;
@@ -23,11 +23,11 @@ struct Route {
   std::string path;
   Handler handler;
 
-  /// The route with the longest fitting path, or none.
+  /// Returns the route with the longest matching path, or null.
   static const Route* Find(std::string_view method, std::string_view path);
 };
 
-/// Whether a path is the pattern, or begins like a pattern that ends in "*".
+/// Returns whether the pattern, which may end in "*", matches the path.
 bool Fits(std::string_view pattern, std::string_view path);
 
 }  // namespace backend

@@ -29,8 +29,8 @@ struct Rules {
   std::int64_t linkLife = 0;
   Limit messagesInARow, messagesADay;  // for each address, and each kind of code or link
   Limit existChecks;
-  std::int64_t tokenRest = 0;     // unused for so long, it lapses
-  std::int64_t tokenRenewal = 0;  // a refresh renews one that is so old
+  std::int64_t tokenRest = 0;     // a token that was unused for this time expires
+  std::int64_t tokenRenewal = 0;  // a refresh replaces a token of this age
   std::int64_t loginCodeLife = 0, proofLife = 0;
   std::string simCard;  // the number of the simulated phone
   int firstAge = 0, oldestAge = 0;

@@ -21,7 +21,7 @@ std::string Hex(const unsigned char* bytes, std::size_t count) {
   return text;
 }
 
-/// One at a time in each queue: each takes 16 MB, and the other calls want a processor too.
+/// Computes one hash at a time in each queue, because a hash takes 16 MB and a whole processor.
 std::string Hash(std::string_view password, std::string_view salt, std::mutex& queue) {
   const std::lock_guard lock(queue);
   unsigned char hash[32];
@@ -57,7 +57,7 @@ std::string HashOf(std::string_view password) {
 }
 
 bool IsPassword(std::string_view password, std::string_view hash) {
-  static std::mutex queue;  // so that nobody's log-in waits for sign-ups
+  static std::mutex queue;  // separate from the queue of new passwords, so that signing in doesn't wait for sign-ups
   return hash.size() > kSaltDigits &&
          AreEqual(Hash(password, hash.substr(0, kSaltDigits), queue), hash.substr(kSaltDigits));
 }

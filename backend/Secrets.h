@@ -6,18 +6,19 @@
 
 namespace backend {
 
-/// Hexadecimal digits that nobody can guess, two for each byte.
+/// Returns secure random bytes as hexadecimal digits.
 std::string RandomText(std::size_t bytes);
-/// "000000" to "999999".
+/// Returns a random code from "000000" to "999999".
 std::string RandomCode();
 
 std::string Md5Of(std::string_view text);
 
-/// The salted hash that is stored for a password. Takes a tenth of a second on purpose: call it in Aside.
+/// Returns the salted hash under which a password is stored. Takes a tenth of a second on purpose, so call it in
+/// Backend::Aside.
 std::string HashOf(std::string_view password);
 bool IsPassword(std::string_view password, std::string_view hash);
 
-/// Compares in the same time, wherever the texts differ.
+/// Compares in constant time, so that the duration gives no hint where the texts differ.
 bool AreEqual(std::string_view one, std::string_view other);
 
 }  // namespace backend

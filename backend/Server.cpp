@@ -26,23 +26,24 @@ using Clock = std::chrono::steady_clock;
 constexpr std::size_t kMostConnections = 256;
 constexpr std::size_t kLargestHead = 64 << 10;  // the first line of a request, and its headers
 constexpr std::size_t kLargestBody = 8 << 20;   // more than any route takes
-// In milliseconds. A client that opens its window may be busy between connecting and asking.
+// In milliseconds. A client may be busy between connecting and its first request, for instance while its window opens.
 constexpr int kUntilRequest = 10'000, kUntilNextBytes = 5'000;
 
-/// Whether the request is meant for us, and comes from no page but ours. A browser lets any page call this machine,
-/// also under a name of the page's own.
+/// Returns whether the request comes from the application or from our own pages. A browser lets any web page call this
+/// machine, even under the page's own host name.
 bool IsOurs(const httplib::Request& request) {
   const auto names = {fmt::format("127.0.0.1:{}", request.local_port), fmt::format("localhost:{}", request.local_port)};
   const auto isOurs = [&](const std::string& host) { return std::ranges::find(names, host) != names.end(); };
   const std::string origin = request.get_header_value("Origin");
-  // For a picture or a script in a foreign page a browser sends no Origin, but this. It is "none" for an address that a
-  // person opens.
+  // For a picture or script in a foreign page, browsers send this header instead of Origin. It is "none" if the user
+  // has opened the address.
   const std::string site = request.get_header_value("Sec-Fetch-Site");
   return isOurs(request.get_header_value("Host")) && (site.empty() || site == "same-origin" || site == "none") &&
          (!request.has_header("Origin") || (origin.starts_with("http://") && isOurs(origin.substr(7))));
 }
 
-/// The library holds every body in memory, and minds the limit only where the length is told and nothing is packed.
+/// Returns null if the size is unknown. The library keeps the whole body in memory, and only applies its limit to
+/// uncompressed bodies with a Content-Length.
 std::optional<std::size_t> SizeOfBody(const httplib::Request& request) {
   if (request.has_header("Transfer-Encoding") || request.has_header("Content-Encoding")) return std::nullopt;
   if (request.has_header("Content-Length")) return request.get_header_value<std::uint64_t>("Content-Length");
@@ -63,7 +64,7 @@ httplib::Server::HandlerResponse Refuse(httplib::Response& response, int status,
 
 class Server::Connection : public httplib::Stream {
  public:
-  /// The one of this thread.
+  /// The connection of the current thread.
   static thread_local Connection* current;
 
   explicit Connection(int socket) : handle(socket) {}
@@ -79,10 +80,11 @@ class Server::Connection : public httplib::Stream {
   }
   void AwaitBody(std::optional<std::size_t> size) { unread = size.value_or(std::string::npos); }
   void Handle() { isHandled = true; }
-  /// Whether another request may follow. Bytes that nobody has read would pass for one: a foreign page can choose them.
+  /// Returns whether the connection can take another request. Unread bytes of a body would be taken for the next
+  /// request, and a foreign page can choose them.
   bool GoesOn() const { return isHandled && unread == 0; }
 
-  /// Since when it has let us wait, unless its request is being answered, or it was ended.
+  /// Returns since when the server waits for the client; null while a request is handled and after End.
   std::optional<Clock::time_point> WaitsSince() const {
     return isWaiting && !isEnded ? std::optional(waitsSince.load()) : std::nullopt;
   }
@@ -133,10 +135,10 @@ class Server::Connection : public httplib::Stream {
 
   const int handle;
   char buffer[4096];
-  std::size_t begin = 0, end = 0;  // what the buffer holds
-  std::size_t unread = 0;          // so much may still come for this request
+  std::size_t begin = 0, end = 0;  // the unread part of the buffer
+  std::size_t unread = 0;          // how many bytes the current request may still have
   bool isHandled = false;
-  bool isEnded = false;  // only the server's list looks at it
+  bool isEnded = false;  // guarded by Server::mutex
   mutable std::atomic<bool> isWaiting = false;
   std::atomic<Clock::time_point> waitsSince = Clock::now();
 };
@@ -150,9 +152,9 @@ Server::Server(Handler handler) {
   };
   Get(".*", handle).Post(".*", handle).Put(".*", handle).Delete(".*", handle);
   set_payload_max_length(kLargestBody);
-  set_keep_alive_timeout(kUntilRequest / 1000);  // clients are told
+  set_keep_alive_timeout(kUntilRequest / 1000);  // only announced to clients: AwaitRequest applies it
   set_keep_alive_max_count(1'000'000);
-  // Over a foreign page's picture of something else, a parent would tap our buttons.
+  // Prevents clickjacking: a foreign page could show ours invisibly, so that a parent taps our buttons.
   set_default_headers({{"Content-Security-Policy", "frame-ancestors 'none'"}});
   set_pre_routing_handler([](const httplib::Request& request, httplib::Response& response) {
     if (!IsOurs(request)) return Refuse(response, 403, "only our own pages may ask this");
@@ -176,7 +178,8 @@ int Server::Open(int port) {
   } else if (!bind_to_port("127.0.0.1", port)) {
     return -1;
   }
-  // The library lets five wait, and the application opens dozens at once: each of the others would lose a second.
+  // The library's queue holds five connections, but the application opens dozens at once, and each that doesn't fit is
+  // delayed by a second.
   ::listen(svr_sock_, SOMAXCONN);
   return port;
 }
@@ -208,7 +211,7 @@ void Server::Accept(int socket) {
       connections.erase(connection);
       hasLeft.notify_one();
     }).detach();
-  } catch (const std::system_error&) {  // or there is no thread left
+  } catch (const std::system_error&) {  // also thrown if no thread can be started
     const std::string body = Refusal(503, "too many ask at the same time");
     connection->httplib::Stream::write_format(
         "HTTP/1.1 503 Service Unavailable\r\nContent-Type: application/json\r\nContent-Length: %zu\r\n"
@@ -222,7 +225,7 @@ void Server::Answer(Connection& connection) {
   Connection::current = &connection;
   const auto onHead = [&](httplib::Request& request) {
     connection.AwaitBody(SizeOfBody(request));
-    // Each range would cost as much memory as the whole. A player asks for one.
+    // Each range would take as much memory as the whole file, and players only request one.
     if (request.ranges.size() > 1) request.ranges.clear();
   };
   bool isLast = false;
@@ -240,7 +243,7 @@ bool Server::MakeRoom(std::unique_lock<std::mutex>& lock) {
   }
   if (!longest) return false;
   longest->End();
-  // It leaves soon, and is only waited for where many are late.
+  // The closed connection's thread ends soon. Wait for it only if many such threads are still there.
   return hasLeft.wait_for(lock, std::chrono::seconds(1), [&] { return connections.size() < 2 * kMostConnections; });
 }
 

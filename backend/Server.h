@@ -8,15 +8,15 @@
 
 namespace backend {
 
-/// The HTTP library reads requests and writes answers; the connections are ours. Every program of this machine can
-/// connect, and so can any web page in a browser: none of them may keep the others out, or end the backend.
+/// Uses the HTTP library for requests and answers, but manages the connections itself. Every program on this machine
+/// and every web page in a browser can connect, and none of them may block the others or crash the backend.
 class Server : public httplib::Server {
  public:
   /// The handler gets all requests, except those of foreign pages.
   explicit Server(Handler handler);
   ~Server() override;
 
-  /// Opens a port of this machine, any free one for 0. Returns which one it is, or -1.
+  /// Opens a port on this machine; 0 means any free one. Returns its number, or -1.
   int Open(int port);
   /// Never returns.
   void Serve();
@@ -26,12 +26,11 @@ class Server : public httplib::Server {
 
   void Accept(int socket);
   void Answer(Connection& connection);
-  /// Ends the connection that has let us wait for the longest time. Returns false if all requests have come, and are
-  /// being answered.
+  /// Closes the connection on which the server has waited longest for the client. Returns false if it waits for none.
   bool MakeRoom(std::unique_lock<std::mutex>& lock);
 
   std::mutex mutex;
-  std::list<Connection> connections;  // each has a thread of its own
+  std::list<Connection> connections;  // each with its own thread
   std::condition_variable hasLeft;
 };
 

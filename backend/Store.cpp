@@ -18,11 +18,11 @@ namespace backend {
 namespace {
 
 constexpr std::string_view kLayout = "3", kLayoutWithoutChecksums = "2";
-// Milliseconds, while another program uses the file. All calls wait for the one that waits, so where the first found no
-// end of it, the next ones hardly try.
+// How many milliseconds to wait for another program that uses the file. All calls wait meanwhile, so after the first
+// time-out the next calls give up early.
 constexpr int kPatience = 5000, kPatienceAfterwards = 50;
 
-/// SQLite gives its journal the rights of the store's own file.
+/// Makes the file readable for its owner only. SQLite's journal gets the same permissions.
 void MakePrivate(const std::string& file) {
   const int opened = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
   const bool isOurs = opened >= 0 && fchmod(opened, 0600) == 0;
@@ -31,7 +31,7 @@ void MakePrivate(const std::string& file) {
   if (!isOurs) throw StoreError(fmt::format("can't write the store {}: {}", file, std::strerror(why)));
 }
 
-/// checksum(text) in SQL.
+/// The SQL function checksum(text).
 void AnswerChecksum(sqlite3_context* context, int, sqlite3_value** values) {
   boost::crc_32_type checksum;
   if (const void* text = sqlite3_value_blob(values[0])) checksum.process_bytes(text, sqlite3_value_bytes(values[0]));
@@ -41,7 +41,7 @@ void AnswerChecksum(sqlite3_context* context, int, sqlite3_value** values) {
 sqlite3* Open(const std::string& file) {
   if (!file.empty()) MakePrivate(file);
   sqlite3* database = nullptr;
-  sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &database);  // the first statement tells of a failure
+  sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &database);  // if it fails, the first statement throws
   sqlite3_busy_timeout(database, kPatience);
   sqlite3_create_function(database, "checksum", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, AnswerChecksum, nullptr,
                           nullptr);
@@ -59,7 +59,7 @@ std::string HowToBeginAnew(const std::string& file) {
 
 Store::Store(const std::string& file) : file(file), database(Open(file), sqlite3_close) {
   Run("PRAGMA secure_delete = ON", {});
-  Begin();  // nobody else lays it out meanwhile
+  Begin();  // no other backend may create the tables at the same time
   const std::string layout = Run("PRAGMA user_version", {}).front().first;
   const bool isNew = Run("SELECT count(*) FROM sqlite_schema", {}).front().first == "0";
   if (isNew) {
@@ -154,20 +154,20 @@ void Store::ChangeOwner(std::string_view from, std::string_view to) {
 
 void Store::Clear() { Write("DELETE FROM documents", {}); }
 
-// Two backends that both read before they write would wait for each other.
+// IMMEDIATE takes the write lock at once. Two backends that read first and write later would deadlock.
 void Store::Begin() {
   hasWritten = false;
   Run("BEGIN IMMEDIATE", {});
 }
-// A commit waits for those who read the file, even with nothing to write.
+// A call that has written nothing ends with ROLLBACK, because COMMIT waits for other programs that read the file.
 void Store::Commit() {
   Run(hasWritten ? "COMMIT" : "ROLLBACK", {});
   if (hasWritten) sqlite3_busy_timeout(database.get(), kPatience);
 }
-// It fails only where SQLite has rolled back by itself.
+// The result is ignored: this fails only if SQLite has already rolled back.
 void Store::RollBack() noexcept { sqlite3_exec(database.get(), "ROLLBACK", nullptr, nullptr, nullptr); }
 
-// A damaged document is never passed over: its family would seem to have none, and the next call would replace it.
+// Throws for a damaged document. If it were skipped, the next call would replace it with a new one.
 Store::Documents Store::Read(const std::string& which, std::initializer_list<std::string_view> values) {
   const std::string sql = "SELECT key, CASE checksum(document) WHEN checksum THEN document END FROM documents " + which;
   Documents documents;

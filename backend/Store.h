@@ -15,14 +15,14 @@ struct sqlite3;
 
 namespace backend {
 
-/// The store's file can't be read or written now: it is in use, damaged, or the disk is full. The message names the
-/// file and says what to do.
+/// The store's file can't be read or written: it is in use or damaged, or the disk is full. The message names the file,
+/// and says what to do if it is damaged.
 struct StoreError : std::runtime_error {
   using runtime_error::runtime_error;
 };
 
-/// What outlives a request: JSON documents, found by their kind ("family") and a key of their own. Whatever belongs to
-/// a family is put with the family's id as its owner, and goes when the family goes.
+/// Stores JSON documents, identified by their kind ("family") and a key. Documents that belong to a family have the
+/// family's id as their owner, and are removed together with it.
 class Store {
  public:
   using Documents = std::vector<std::pair<std::string, boost::json::value>>;  // with their keys
@@ -31,28 +31,27 @@ class Store {
   explicit Store(const std::string& file);
 
   std::optional<boost::json::value> Find(std::string_view kind, std::string_view key);
-  /// All of a kind, in the order in which their keys first came.
+  /// Returns all documents of a kind, in the order in which their keys were first stored.
   Documents All(std::string_view kind);
   Documents OwnedBy(std::string_view owner, std::string_view kind);
-  /// Empty for what has none, and for what isn't there.
+  /// Returns an empty text if the document has no owner or doesn't exist.
   std::string OwnerOf(std::string_view kind, std::string_view key);
-  /// 1, 2, 3…: never the same again, whatever is removed.
+  /// Returns 1, 2, 3… for each kind. Numbers are never reused, even if documents are removed.
   std::int64_t NextNumber(std::string_view kind);
-  /// Throws for a text that isn't UTF-8: JSON can't be read back with it.
+  /// Throws if a text in the document isn't UTF-8, because it couldn't be read again.
   void Put(std::string_view kind, std::string_view key, const boost::json::value& document,
            std::string_view owner = {});
   void Remove(std::string_view kind, std::string_view key);
   void RemoveOwnedBy(std::string_view owner);
-  /// Those of a kind whose number in this field is lower. It reads nothing else, and passes over a damaged one.
+  /// Removes the documents of a kind in which this field is lower than the number. Skips damaged documents.
   void RemoveBelow(std::string_view kind, std::string_view field, std::int64_t number);
   void ChangeOwner(std::string_view from, std::string_view to);
   void Clear();
 
-  /// What is written from here on is kept as a whole by Commit, or not at all. Where one of these throws, RollBack has
-  /// to follow.
+  /// Begin starts a transaction. If Begin, Commit or anything between them throws, call RollBack.
   void Begin();
   void Commit();
-  /// Does nothing when nothing has begun.
+  /// Does nothing without a transaction.
   void RollBack() noexcept;
 
   /// Set by tests: the process is killed at this write.

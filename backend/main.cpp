@@ -13,7 +13,7 @@
 #include <string_view>
 #include <thread>
 
-/// Ends when its standard input closes or its parent is gone, so that nothing is left running.
+/// The backend ends when its standard input closes or its parent process ends, so that no process is left behind.
 int main(int count, char** words) {
   backend::Options options;
   for (int i = 1; i < count; ++i) {
@@ -37,7 +37,7 @@ int main(int count, char** words) {
     }
   }
   prctl(PR_SET_PDEATHSIG, SIGTERM);
-  // A password's hash takes 16 MB. Left to itself the C library would keep them for each thread that has made one.
+  // A password's hash takes 16 MB, which the C library would otherwise keep for each thread that has computed one.
   mallopt(M_ARENA_MAX, 1);
   mallopt(M_MMAP_THRESHOLD, 1 << 20);
 
@@ -61,6 +61,7 @@ int main(int count, char** words) {
   char ignored[256];
   while (read(STDIN_FILENO, ignored, sizeof ignored) > 0) {
   }
-  // Open connections would hold up an orderly end for seconds, and the store is whole after each answer.
+  // Exits without cleaning up: open connections would delay that for seconds, and the store is consistent after each
+  // answer.
   std::_Exit(0);
 }

@@ -14,13 +14,13 @@ namespace {
 
 namespace json = boost::json;
 
-/// Empty where it was left out.
+/// Returns a text field of the body, or an empty text if it is missing.
 std::string MaybeText(const json::value& body, const char* name) {
   const auto* text = body.as_object().if_contains(name);
   return text && text->is_string() ? text->as_string().c_str() : "";
 }
 
-/// A signed call of our own application.
+/// Makes a route for a call that the application signs.
 Route Account(const char* path, void (*answer)(Call& call, const json::value& body)) {
   return Route("POST", path, [answer](Call& call) {
     CheckSignature(call);
@@ -61,13 +61,13 @@ Family SignedInByEmail(Call& call) {
   return family;
 }
 
-/// Refuses an address whose link was never opened, and sends that link again.
+/// Refuses a family whose e-mail address isn't confirmed, and sends the confirmation link again.
 void NeedConfirmed(Call& call, const Family& family) {
   if (family.isConfirmed) return;
   try {
     PostLink(call, family, "confirm");
   } catch (const Refusal&) {
-    if (!HasLink(call, family, "confirm")) throw;  // there is nothing in the post box to wait for
+    if (!HasLink(call, family, "confirm")) throw;  // refused for sending too often, and no earlier link is valid
   }
   throw Refusal(kNotConfirmed, "the address is not confirmed");
 }
@@ -95,7 +95,7 @@ const Route exists("GET", "/account/exist-qds", [](Call& call) {
   Done(call, {{"exist", exist}});
 });
 
-/// With a number, with a phone maker's account, or with both, which links them. An empty number is none.
+/// Signs in with a phone number, with a phone maker's account, or with both, which links them. The number may be empty.
 void SignInByPhone(Call& call, const json::value& body, const std::string& number) {
   Store& store = call.backend.store;
   const auto maker = ReadMaker(call, MaybeText(body, "platformName"), MaybeText(body, "bindingData"));
@@ -147,7 +147,7 @@ const Route signIn = Account("/account/login", [](Call& call, const json::value&
   AnswerSignIn(call, family);
 });
 
-/// Whether it is the same sign-up once more, because its answer was lost. A confirmed address logs in instead.
+/// Returns whether this repeats a sign-up whose answer was lost. Once its address is confirmed, a family has to log in.
 bool SignsUpAgain(Call& call, const Family& family, const std::string& password) {
   try {
     return !family.isConfirmed && !CheckPassword(call, family, password).isConfirmed;
@@ -156,7 +156,8 @@ bool SignsUpAgain(Call& call, const Family& family, const std::string& password)
   }
 }
 
-/// A sign-up costs up to two slow hashes, so a crowd of them would keep each other and the log-ins waiting.
+/// Limits how many sign-ups run at the same time: each computes up to two slow hashes, and too many would delay
+/// log-ins.
 class SigningUp {
  public:
   SigningUp() {
@@ -206,7 +207,7 @@ const Route changeKid = Account("/s/kid/upsert", [](Call& call, const json::valu
   const std::string familyId = SignedInFamily(call).id;
   const Rules& rules = call.backend.rules;
   const std::string name = Text(body, "name"), gender = Text(body, "gender");
-  const int age = body.at("birthday").to_number<int>();  // that is what the application calls it
+  const int age = body.at("birthday").to_number<int>();  // the application sends the age under this name
   const auto letters = std::ranges::count_if(name, [](char c) { return (c & 0xC0) != 0x80; });
   if (letters > rules.longestName || age < 0 || age > rules.oldestAge ||
       (gender != "N" && gender != "M" && gender != "F")) {
@@ -235,8 +236,8 @@ const Route changeKid = Account("/s/kid/upsert", [](Call& call, const json::valu
   AnswerProfile(call, changed);
 });
 
-// While the address is unconfirmed, the password alone allows another one, and the deletion: it may be mistyped, and
-// then no letter ever arrives.
+// Changing the address and deleting the account need only the password while the address is unconfirmed: if it is
+// mistyped, no letter ever arrives.
 const Route changeAddress = Account("/account/reset-email", [](Call& call, const json::value& body) {
   const Family family = CheckPassword(call, SignedInByEmail(call), Text(body, "password"));
   const std::string address = ReadEmail(Text(body, "newEmail"));
@@ -268,7 +269,7 @@ const Route deleteByCode = Account("/s/account/delete", [](Call& call, const jso
   Done(call);
 });
 
-/// The family of the token, whose address the call names once more.
+/// Returns the family of the token. Refuses the call if the address in its body is another family's.
 Family NamedFamily(Call& call, const json::value& body) {
   Family family = SignedInFamily(call);
   if (ReadAddress(Text(body, "key")) != family.Address()) throw Refusal(kTokenInvalid, "the token of another family");

@@ -8,7 +8,7 @@
 #include <map>
 #include <sstream>
 
-/// Plays the outside services that count what happens, and shows a person what they were told.
+/// Stands in for the outside analytics services, and shows the events that they received on a page.
 namespace backend {
 namespace {
 
@@ -35,7 +35,8 @@ void Page(Call& call, std::string_view title, std::string_view body, std::string
                             "text/html; charset=utf-8");
 }
 
-/// A family's id stands for all that the service has counted in its sessions, also before it signed in.
+/// Deletes the service's events of a device or family. A family's id covers all of its sessions, also the time before
+/// it signed in.
 void Forget(Call& call, const json::value& distinctId, std::string_view service) {
   const std::string id = Text(distinctId);
   if (id.empty()) return;
@@ -49,7 +50,7 @@ void Forget(Call& call, const json::value& distinctId, std::string_view service)
   }
 }
 
-/// Whether the page can show it.
+/// Returns whether the record has everything that the page shows.
 bool IsWhole(const json::value& value) {
   constexpr std::int64_t kLatest = 9'999'999'999'999;  // milliseconds
   const json::object* record = value.if_object();
@@ -60,8 +61,8 @@ bool IsWhole(const json::value& value) {
   return at && *at >= 0 && *at <= kLatest && record->at("properties").is_object();
 }
 
-/// Some services know only the device, so all of a session belongs to the family that has signed in during it; until
-/// then to the session itself.
+/// Returns the owner of a session's events. Some services only know the device, so all events of a session belong to
+/// the family that signs in during it; before that, to the session itself.
 std::string FamilyOf(Store& store, const std::string& session, const std::string& distinctId) {
   const std::string family = store.OwnerOf("session", session);
   if (family == distinctId || !store.Find("family", distinctId)) return family.empty() ? "session " + session : family;
@@ -70,7 +71,7 @@ std::string FamilyOf(Store& store, const std::string& session, const std::string
   return distinctId;
 }
 
-/// A record a line. One that comes again replaces itself, and one that is broken doesn't hold up the others.
+/// The body has one record on each line. A repeated record replaces the earlier one, and a broken record is skipped.
 const Route receive("POST", "/analytics/events", [](Call& call) {
   Store& store = call.backend.store;
   std::istringstream lines(call.request.body);
@@ -90,14 +91,14 @@ const Route receive("POST", "/analytics/events", [](Call& call) {
   call.Answer({{"code", 0}});
 });
 
-/// All that has come, in order.
+/// Returns all records in the order of their arrival.
 const Route list("GET", "/control/analytics", [](Call& call) {
   json::array records;
   for (auto& [key, record] : call.backend.store.All(kRecord)) records.push_back(std::move(record));
   call.Answer(records);
 });
 
-/// The sessions, the newest first; with ?session=… what was counted in one.
+/// Lists the sessions, the newest first; with ?session=… the events of one session.
 const Route read("GET", "/analytics", [](Call& call) {
   const std::string session = call.request.get_param_value("session");
   const auto records = call.backend.store.All(kRecord);
@@ -113,7 +114,7 @@ const Route read("GET", "/analytics", [](Call& call) {
     }
     return Page(call, "What was counted", html.empty() ? "<p>Nothing yet." : html);
   }
-  // The same event for several services is one row.
+  // An event that was sent to several services is shown in one row.
   std::string before, services;
   for (const auto& [key, record] : records) {
     if (Text(record.at("session")) != session) continue;
@@ -145,7 +146,7 @@ const Route optOut("POST", "/ns/gdpr-optout", [](Call& call) {
   call.Answer({{"code", 0}});
 });
 
-// The engine's service has a page of its own for that.
+// The engine's analytics service has its own web page for opting out.
 
 bool HasOptedOut(Call& call) {
   return call.backend.store.Find(kOptedOut, call.request.get_param_value("id")).has_value();

@@ -2,12 +2,12 @@
 
 #include <boost/json/object.hpp>
 
-/// The first thing that the application asks for: who it is for, and a record for each of its modules.
+/// The application's configuration, which it requests first: its market, and a record for each module.
 namespace backend {
 namespace {
 
 struct Module {
-  const char* query;  // "account-api-version=1" asks for the record
+  const char* query;  // "account-api-version=1": a request with this parameter gets the record
   const char* record;
 };
 
@@ -42,7 +42,7 @@ void Configuration(Call& call) {
   call.Answer(answer);
 }
 
-// Both addresses know where the asker is, so it doesn't matter which one is faster.
+// The application asks both addresses and takes the faster answer, so both answer alike.
 const Route china("GET", "/cn/", Configuration);
 const Route global("GET", "/us/", Configuration);
 

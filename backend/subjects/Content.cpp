@@ -13,8 +13,8 @@
 #include <map>
 #include <string_view>
 
-/// The course by address. Each folder of content/ is a bundle: its files one after the other, in the
-/// order in which the catalogue lists them. A bundle's web address ends in its digest, so it never changes.
+/// Downloads of the course. Each folder of content/ is a bundle: its files joined in the order in which the catalogue
+/// lists them. A bundle's web address ends in its digest, so it never changes.
 namespace backend {
 namespace {
 
@@ -32,7 +32,7 @@ struct Bundle {
   std::vector<File> files;
   std::string digest;
 
-  /// Hands its bytes over in pieces: whole bundles in memory would cost more than reading them.
+  /// Passes on the bytes in pieces, because a whole bundle would take too much memory.
   void Read(const std::function<void(std::string_view)>& take) const {
     for (const File& file : files) ReadFile(file.path, take);
   }
@@ -48,7 +48,8 @@ struct Bundle {
   }
 };
 
-/// All that lies in `folder`, named from `root` on. Asked for at each start of the application, for thousands of files.
+/// Adds all files in `folder`, with names relative to `root`. Keep it fast: it lists thousands of files at each start
+/// of the application.
 void AddFiles(const std::string& root, const std::string& folder, std::vector<File>& files) {
   if (!fs::exists(folder)) return;
   for (const auto& entry : fs::recursive_directory_iterator(folder)) {
@@ -79,7 +80,7 @@ std::string AddressOf(const fs::path& name) {
   return address.generic_string();
 }
 
-/// What is on the disk now. Only folders in which something changed are read again.
+/// Returns the bundles as they are on the disk now. Reads only folders in which a file has changed.
 const std::map<std::string, Bundle>& Bundles(const fs::path& content) {
   static std::map<std::string, Bundle> known;
   std::map<std::string, Bundle> bundles;
@@ -104,7 +105,7 @@ const std::map<std::string, Bundle>& Bundles(const fs::path& content) {
   return known = std::move(bundles);
 }
 
-/// Answers with the bytes, or only says that the client has them already.
+/// Answers with the bytes, or with 304 if the client already has them.
 void AnswerTagged(Call& call, std::string bytes, const std::string& digest, const char* type) {
   const std::string tag = '"' + digest + '"';
   call.response.set_header("ETag", tag);

@@ -6,7 +6,7 @@
 
 #include <random>
 
-/// What tests and scripted runs ask of the backend itself. Without --control nothing answers here.
+/// Routes with which tests and scripted runs control the backend. They exist only with --control.
 namespace backend {
 namespace {
 
@@ -22,7 +22,7 @@ const Route clearFaults("POST", "/control/recover", [](Call& call) {
   Done(call);
 });
 
-/// Everything that came in, or with ?path=… only what came for it.
+/// Returns all requests that were received; with ?path=… only those to this path.
 const Route requests("GET", "/control/requests", [](Call& call) {
   const std::string path = call.request.get_param_value("path");
   boost::json::array found;
@@ -42,7 +42,7 @@ const Route changeSample("POST", "/control/samples/*", [](Call& call) {
   Done(call);
 });
 
-/// As if just started with an empty store.
+/// Resets the backend to the state of a new start with an empty store.
 const Route reset("POST", "/control/reset", [](Call& call) {
   call.backend.faults.clear();
   call.backend.requests.clear();
@@ -51,7 +51,7 @@ const Route reset("POST", "/control/reset", [](Call& call) {
   Done(call);
 });
 
-/// A name is an e-mail address at family.example, or a phone number.
+/// Returns the address for a test family's name: "lin" is lin@family.example, and a phone number stays as it is.
 std::string AddressIn(const boost::json::value& wanted) {
   const std::string name(wanted.at("name").as_string());
   return ReadAddress(name.starts_with('+') ? name : name + "@family.example");
@@ -62,7 +62,7 @@ void ChangeNamed(Call& call, const boost::json::value& wanted, const std::functi
   Change(store, FindFamily(store, AddressIn(wanted)).value().id, change);
 }
 
-/// {"name": "lin", "age": 4}: signs in a family with two children, which is made at the first time.
+/// {"name": "lin", "age": 4}: signs in a family with two children, and creates it the first time.
 const Route family("POST", "/control/family", [](Call& call) {
   const boost::json::value wanted = call.Body();
   const std::string address = AddressIn(wanted);
@@ -80,7 +80,7 @@ const Route family("POST", "/control/family", [](Call& call) {
   call.Answer({{"profile", ProfileOf(call, *family)}, {"token", NewToken(call.backend, *family)}});
 });
 
-/// {"name": "lin", "password": "garden123"}: a family made here has none before.
+/// {"name": "lin", "password": "garden123"}: sets the password of a test family, which has none at first.
 const Route password("POST", "/control/password", [](Call& call) {
   const boost::json::value wanted = call.Body();
   const std::string hash = HashOfNew(call, std::string(wanted.at("password").as_string()));
@@ -88,23 +88,23 @@ const Route password("POST", "/control/password", [](Call& call) {
   Done(call);
 });
 
-/// {"name": "lin", "is": true}
+/// {"name": "lin", "is": true}: suspends a family, or ends that.
 const Route suspend("POST", "/control/suspended", [](Call& call) {
   const boost::json::value wanted = call.Body();
   ChangeNamed(call, wanted, [&](Family& family) { family.isSuspended = wanted.at("is").as_bool(); });
   Done(call);
 });
 
-/// {"seconds": 60}: the backend's clock goes forward.
+/// {"seconds": 60}: moves the backend's clock forward.
 const Route later("POST", "/control/later", [](Call& call) {
   call.backend.secondsAhead += call.Body().at("seconds").to_number<std::int64_t>();
   Done(call);
 });
 
-/// So many bytes, the same each time: something large to load.
+/// "/bytes/1000" answers with 1000 bytes, always the same, for tests of large downloads.
 const Route bytes("GET", "/bytes/*", [](Call& call) {
   const std::size_t size = std::stoul(call.path.substr(std::string_view("/bytes/").size()));
-  std::string piece(100'003, '\0'), body;  // a prime: a piece that arrives twice or not at all is noticed
+  std::string piece(100'003, '\0'), body;  // a prime, so that a repeated or lost block changes the content
   std::minstd_rand random;
   for (char& byte : piece) byte = static_cast<char>(random() >> 8);
   while (body.size() < size) body += piece;

@@ -3,7 +3,7 @@
 #include "Route.h"
 #include "engine/files/Files.h"
 
-/// The course's films, as tools/make-films has made them.
+/// The course's films, which tools/make-films creates.
 namespace backend {
 namespace {
 

@@ -13,8 +13,8 @@
 #include <limits>
 #include <map>
 
-/// A child's results, and what follows from them: progress, stars, reports and the course to go on with. A result is
-/// kept by its id, so one that is sent twice counts once.
+/// A child's results, and what is computed from them: progress, stars, reports and the next day of the course. Results
+/// are stored by their id, so a result that is sent twice counts once.
 namespace backend {
 namespace {
 
@@ -40,7 +40,8 @@ void AddUp(json::object& sums, const json::value& part) {
   }
 }
 
-/// Whether a record has all that is read of it later: one that lacks something would hide the child's others.
+/// Returns whether a record has all required fields. An incomplete record would make every later request for the
+/// child's results fail.
 bool IsWhole(const json::value& record, bool isTask) {
   try {
     for (const char* name : {"courseId", "taskId", isTask ? "latestExerciseId" : "exerciseId"}) Text(record, name);
@@ -57,8 +58,8 @@ bool IsWhole(const json::value& record, bool isTask) {
   }
 }
 
-/// What the application reads of an exercise. Whatever else a result came with mustn't spoil the answers, and neither
-/// must the second group, which older results lack.
+/// Returns the fields of an exercise that the application reads. The last group is missing in older results, and gets
+/// defaults.
 json::object KnownFields(const json::value& exercise) {
   json::object known;
   for (const char* name : {"exerciseId", "taskId", "courseId", "voiceUrl"}) known[name] = exercise.at(name);
@@ -87,12 +88,13 @@ class Child {
       earlier->at("numOfStars") = record.at("numOfStars") = stars;
       // The task stays finished, even if it has since been given another last question.
       if (KnownFields(*earlier).at("isLast").as_bool()) record.as_object()["isLast"] = true;
-      if (Number(record, "totalTime") == 0) return Put("exercises", id, *earlier);  // it has only begun again
+      // the exercise was only started again
+      if (Number(record, "totalTime") == 0) return Put("exercises", id, *earlier);
     }
-    // Without the backend's address, which is another one at its next start.
+    // Stored without the backend's address, whose port changes with each start.
     std::string voice = Text(record, "voiceUrl");
     if (!voice.empty()) record.at("voiceUrl") = voice = PathOfRecording(call, family, voice);
-    if (IsReplaced(call, family, voice)) return;  // sent again, and a newer result has come since
+    if (IsReplaced(call, family, voice)) return;  // an old result that was sent again after a newer one
     Put("exercises", id, record);
     if (!earlierVoice.empty() && earlierVoice != voice) ReplaceRecording(call, family, earlierVoice);
   }
@@ -120,7 +122,7 @@ class Child {
   }
 
   struct Results {
-    std::map<std::string, json::object> tasks;  // with their sums and exercises
+    std::map<std::string, json::object> tasks;  // by task id, with their sums and exercises
     json::object sums = NoSums();
     bool finished = false;
   };
@@ -180,7 +182,8 @@ class Child {
     return {{"courseStarInfoList", list}};
   }
 
-  /// The first unfinished day from the one that was begun last; for a newcomer, the first for that age.
+  /// Returns the first unfinished day, starting from the latest one that the child has played; for a new child, the
+  /// first day for its age.
   std::string NextCourse(int age) {
     const std::vector<Course> courses = Course::All(call.backend.options.content);
     auto at = std::ranges::find(courses, latestCourse, &Course::id);
@@ -211,7 +214,7 @@ class Child {
       days.push_back({{"key", day.name}, {"value", std::to_string(stars) + "/" + std::to_string(most)}});
       for (const auto& [id, task] : done.tasks) {
         for (const json::value& exercise : task.at("exerciseProgresses").as_array()) {
-          exercises += !Text(exercise, "exerciseId").ends_with("E99");  // that is a task which asks nothing
+          exercises += !Text(exercise, "exerciseId").ends_with("E99");  // E99 stands for a task without questions
           if (Text(exercise, "voiceUrl").empty()) continue;
           std::string question = Text(exercise, "question");
           if (question.empty()) question = day.name + " " + std::to_string(spoken.size() + 1);
@@ -243,7 +246,7 @@ class Child {
   std::string latestCourse;
 };
 
-/// Opens the envelope, finds the child among those of the family, and sends the reply back in the same envelope.
+/// Makes a handler that unpacks the message, finds the family's child, and answers in the same format.
 Route::Handler ForChild(json::value (*reply)(Child& child, int type, const json::value& data)) {
   return [reply](Call& call) {
     const Family family = SignedInFamily(call);

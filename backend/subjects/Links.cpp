@@ -6,14 +6,14 @@
 
 #include <boost/json/value_to.hpp>
 
-/// The pages behind the links in letters. Opening one only shows a button, since mail programs open links by
-/// themselves; pressing it acts.
+/// The pages behind the links in letters. Opening a link only shows a button, because mail programs open links by
+/// themselves. The button carries out the action.
 namespace backend {
 namespace {
 
 namespace json = boost::json;
 
-/// It stands in the query, which no log keeps.
+/// The secret is in the query, because queries are never logged.
 std::string KeyOf(const Call& call) { return engine::Digest::Of(call.request.get_param_value("key")); }
 
 std::optional<Link> Find(const Call& call) {
@@ -84,7 +84,7 @@ const char* TextFor(const Refusal& refusal) {
   }
 }
 
-/// Who reads its letters owns an address, so each of these confirms it as well.
+/// Carries out the link's action. This also confirms the e-mail address: whoever has the link can read its letters.
 void Do(Call& call, const Link& link, const std::string& newPassword) {
   Store& store = call.backend.store;
   if (link.purpose == "delete") return Remove(call.backend, ReadFamily(store, link.family));
@@ -92,7 +92,7 @@ void Do(Call& call, const Link& link, const std::string& newPassword) {
     throw Refusal(kAccountExists, "taken meanwhile");
   }
   Change(store, link.family, [&](Family& family) {
-    // Until then, somebody else may have signed up with the address or known the password, and linked his own account.
+    // Before this, a stranger may have signed up with the address, or known the password, and linked his own account.
     if (!family.isConfirmed || link.purpose == "password") UnbindAll(store, family);
     if (link.purpose == "address") family.email = link.newAddress;
     if (AsksForPassword(link)) {
@@ -120,7 +120,7 @@ const Route press("POST", "/links", [](Call& call) {
   try {
     if (link->purpose == "change") CheckPassword(call, ReadFamily(store, link->family), field("oldPassword"));
     const std::string password = AsksForPassword(*link) ? HashOfNew(call, field("newPassword")) : "";
-    if (!Find(call)) return ShowGone(call);  // pressed twice: other calls were answered meanwhile
+    if (!Find(call)) return ShowGone(call);  // the button was pressed twice: hashing the password lets other calls run
     Do(call, *link, password);
     store.Remove("link", KeyOf(call));
     ShowDone(call, *link);

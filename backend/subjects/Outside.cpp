@@ -10,7 +10,7 @@
 #include <boost/algorithm/string/replace.hpp>
 #include <boost/json/parse.hpp>
 
-/// What a phone's carrier and maker answer to their own software. On a desktop, stand-ins of that software call these.
+/// The servers of a phone's carrier and maker. On a desktop, the stand-ins for their SDKs call these routes.
 namespace backend {
 namespace {
 
@@ -36,7 +36,7 @@ const Route sendCode("POST", "/outside/carrier/code", [](Call& call) {
   call.Answer({{"code", kDone}});
 });
 
-/// With the code of a text message.
+/// Signs in with the code of a text message.
 const Route login("POST", "/outside/carrier/login", [](Call& call) {
   const json::value body = call.Body();
   const std::string number = Number(body);
@@ -45,7 +45,7 @@ const Route login("POST", "/outside/carrier/login", [](Call& call) {
   AnswerLoginCode(call, number, Text(body, "clientId"));
 });
 
-/// Whose SIM card is in the phone, as its software shows it.
+/// Returns the number of the phone's SIM card, for the carrier's sign-in page.
 const Route simCard("GET", "/outside/carrier/sim", [](Call& call) {
   call.Answer({{"code", kDone},
                {"Number", call.backend.rules.simCard.substr(3)},
@@ -59,7 +59,8 @@ const Route oneClick("POST", "/outside/carrier/one-click", [](Call& call) {
   AnswerLoginCode(call, call.backend.rules.simCard, Text(call.Body(), "clientId"));
 });
 
-/// {"user": "me"}, which may be left out: signs in at the maker. The answer is what its software hands on.
+/// {"user": "me"}, which may be left out: signs in at the phone's maker. Answers with the proof that its SDK passes on
+/// to the application.
 const Route maker("POST", "/outside/maker/*", [](Call& call) {
   Store& store = call.backend.store;
   const std::string platform = call.path.substr(std::string_view("/outside/maker/").size());
@@ -83,7 +84,7 @@ std::string LowerCase(std::string text) { return boost::algorithm::to_lower_copy
 
 std::optional<Maker> ReadMaker(Call& call, const std::string& platformName, const std::string& bindingData) {
   if (platformName.empty() || bindingData.empty()) return std::nullopt;
-  // The application has put a backslash before each quotation mark.
+  // The application escapes each quotation mark with a backslash.
   const json::value data = json::parse(boost::algorithm::replace_all_copy(bindingData, "\\\"", "\""));
   Maker maker{LowerCase(platformName), Text(data, "id"), Text(data, "proof")};
   const auto proof = call.backend.store.Find("proof", engine::Digest::Of(maker.proof));

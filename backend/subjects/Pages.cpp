@@ -1,4 +1,4 @@
-/// The web pages that the records lead to, and the learning report.
+/// The web pages to which the configuration links, and the learning report.
 #include "Backend.h"
 #include "Html.h"
 #include "ReadFile.h"
@@ -28,7 +28,7 @@ const Route pages("GET", "/pages/*", [](Call& call) {
   Serve(call, call.backend.options.data / "pages", call.path.substr(std::string_view("/pages/").size()));
 });
 
-/// "parents/news.png" is the drawing "parents/news.svg" in pixels, for what can't show drawings.
+/// "parents/news.png" is rendered from "parents/news.svg", for clients that can't show SVG.
 const Route pictures("GET", "/pictures/*", [](Call& call) {
   std::string name = call.path.substr(std::string_view("/pictures/").size());
   const bool inPixels = name.ends_with(".png");
@@ -41,7 +41,7 @@ const Route pictures("GET", "/pictures/*", [](Call& call) {
   call.response.set_content(reinterpret_cast<const char*>(png.data()), png.size(), "image/png");
 });
 
-/// The page asks for the child's results by itself, with the token in its address.
+/// The page fetches the child's results itself, with the token in its address.
 const Route report("GET", "/h5pages/*", [](Call& call) {
   call.response.set_header("Cache-Control", "no-store");
   Serve(call, call.backend.options.data / "pages", call.path.ends_with("/lk/lessonReport/") ? "report.html" : "");

@@ -21,7 +21,8 @@ std::string Show(const Call& call, const json::value& letter) {
   return FillPage(call, "letter.html", values);
 }
 
-/// Every user of this machine can ask here, and a letter's code signs in. For tests the letters are open anyway.
+/// Returns whether the caller may read letters. They contain codes for signing in, and every user of this machine can
+/// call this backend. Tests need no key.
 bool HasKey(const Call& call) {
   return call.backend.options.control || AreEqual(call.request.get_param_value("key"), call.backend.postKey);
 }
@@ -30,7 +31,7 @@ void ShowBox(Call& call, std::string_view hint, const std::string& letters, int 
   AnswerPage(call, "post.html", {{"hint", InLanguageOf(call, hint)}, {"letters", letters}}, status);
 }
 
-/// All, the newest first, or one: "/post/12".
+/// Shows all letters, the newest first, or one: "/post/12".
 void Read(Call& call) {
   if (!HasKey(call)) return ShowBox(call, "{{Open the address that ./run prints.|请打开 ./run 显示的网址。}}", "", 404);
   const std::string wanted =
@@ -46,14 +47,14 @@ void Read(Call& call) {
 }
 const Route all("GET", "/post", Read), one("GET", "/post/*", Read);
 
-/// "/post/notification/12": what a phone would show of it.
+/// "/post/notification/12": returns what a phone's notification would show of the letter.
 const Route notification("GET", "/post/notification/*", [](Call& call) {
   const auto letter = call.backend.store.Find("letter", call.path.substr(call.path.rfind('/') + 1));
   if (!HasKey(call) || !letter) throw Refusal(404, "no such letter", 404);
   call.Answer({{"code", kDone}, {"to", letter->at("to")}, {"subject", letter->at("subject")}});
 });
 
-/// The letters as scripts read them, the newest first: {"to", "subject", "text"}, and its "code" or "link".
+/// Returns the letters for scripts, the newest first: {"to", "subject", "text"}, and "code" or "link".
 const Route list("GET", "/control/letters", [](Call& call) {
   json::array letters;
   for (auto& [number, letter] : call.backend.store.All("letter")) {

@@ -1,6 +1,6 @@
 #include "Route.h"
 
-/// Which privacy policy holds, and where to read it.
+/// The version of the current privacy policy, and its address.
 namespace backend {
 namespace {
 

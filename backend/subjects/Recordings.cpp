@@ -22,7 +22,7 @@ const Route upload("POST", "/s/zmf/upload", [](Call& call) {
   call.Answer({{"code", kDone}, {"message", ""}, {"data", {{"fileUrl", call.Address() + path}}}});
 });
 
-/// Nobody else learns whether there is one.
+/// Other callers get 404 whether the recording exists or not.
 const Route recording("GET", "/recordings/*", [](Call& call) {
   std::optional<boost::json::value> bytes;
   try {

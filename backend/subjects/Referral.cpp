@@ -2,7 +2,7 @@
 #include "Html.h"
 #include "Route.h"
 
-/// Inviting friends: the pages that the application opens for it, and the teacher's.
+/// The pages for inviting friends, and the page of the family's teacher.
 namespace backend {
 namespace {
 
@@ -12,7 +12,7 @@ const Route teacher("POST", "/s/uis/distribution/pullQrCode", [](Call& call) {
   call.Answer({{"code", kDone}, {"message", ""}, {"data", {{"url", call.Address() + "/pages/teacher.html"}}}});
 });
 
-/// A page for one family, which its address names by the token.
+/// Shows a page to a signed-in family, whose token is in the page's address.
 void ShowOwnPage(Call& call, const std::string& page) {
   httplib::Request request = call.request;
   request.headers.erase("Authorization");

@@ -1,6 +1,6 @@
 #include "Route.h"
 
-/// Switches for features, as the maker sets them from afar.
+/// Feature switches, which the application fetches at its start.
 namespace backend {
 namespace {
 

@@ -5,7 +5,7 @@
 
 #include <algorithm>
 
-/// The reports that parents send from the diagnostics mode, and a page on which those who help them read the last ones.
+/// The reports that parents send from the diagnostics mode, and a page with the latest ones for customer service.
 namespace backend {
 namespace {
 
@@ -34,14 +34,14 @@ const Route receive("POST", "/reports", [](Call& call) {
                            {"dimensions", Part(call.request, "dimensions")},
                            {"fields", Part(call.request, "fields")},
                            {"files", std::move(files)}};
-  call.backend.store.Remove(kKind, id);  // one that comes again is the newest
+  call.backend.store.Remove(kKind, id);  // so that a repeated report becomes the newest
   call.backend.store.Put(kKind, id, report);
   const auto all = call.backend.store.All(kKind);
   for (std::size_t i = 0; i + kKept < all.size(); ++i) call.backend.store.Remove(kKind, all[i].first);
   call.Answer({{"code", kDone}, {"id", id}});
 });
 
-/// As plain text, so nothing that was sent can act in a browser. The newest comes first.
+/// Shows the reports as plain text, so that no script in them can run. The newest comes first.
 const Route read("GET", "/reports", [](Call& call) {
   std::string text;
   auto all = call.backend.store.All(kKind);

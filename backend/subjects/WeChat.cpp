@@ -12,8 +12,7 @@
 
 #include <chrono>
 
-/// WeChat: how a family is linked with it, who follows the official account, and the application of that name itself,
-/// which is simulated.
+/// WeChat: linking a family with it, followers of the official account, and a simulation of the WeChat application.
 namespace backend {
 namespace {
 
@@ -24,7 +23,8 @@ constexpr const char* kPlatform = "wechat";
 
 bool IsUser(const json::value& rules, std::string_view user) { return rules.at("users").as_object().contains(user); }
 
-/// Without the server's address in front of it, these calls are signed with their path alone.
+/// Returns the signed-in family, and checks the signature. Unlike in CheckSignature, only the path is signed, not the
+/// whole address.
 Family SignedFamily(Call& call) {
   if (!AreEqual(call.request.get_header_value("x-api-key"), Md5Of(call.path + call.request.body))) {
     throw Refusal(401, "x-api-key is not the digest of this call", 401);
@@ -57,14 +57,15 @@ void Follow(Call& call, const std::string& user) {
 
 bool IsPermanent(std::string_view name) { return name == "follow" || name == "teacher"; }
 
-/// Who has a family's ticket can link an account with it, so it stands in the query, which no log keeps.
+/// Anybody with a family's ticket can link an account with the family. So the ticket is in the query, because queries
+/// are never logged.
 std::string AddressOf(const Call& call, std::string_view folder, const std::string& name) {
   const std::string_view ending = folder == kCodes ? kPng : "";
   if (IsPermanent(name)) return fmt::format("{}{}{}{}", call.Address(), folder, name, ending);
   return fmt::format("{}{}ticket{}?key={}", call.Address(), folder, ending, name);
 }
 
-/// "follow", "teacher" or a ticket.
+/// Returns "follow", "teacher" or a ticket.
 std::string NameIn(const Call& call, std::string_view folder) {
   std::string name = call.path.substr(folder.size());
   if (name.ends_with(kPng)) name.resize(name.size() - kPng.size());
@@ -100,7 +101,7 @@ const Route status("GET", "/s/wechat/bind/status", [](Call& call) {
   call.Answer({{"data", isBound}, {"code", kDone}, {"message", ""}});
 });
 
-/// A new code ends the family's old one.
+/// A new code invalidates the family's previous one.
 const Route tempQrCode("GET", "/s/wechat/tempQRCode", [](Call& call) {
   Store& store = call.backend.store;
   const Family family = SignedFamily(call);
@@ -141,7 +142,7 @@ const Route codes("GET", "/wechat/codes/*", [](Call& call) {
   call.response.set_content(reinterpret_cast<const char*>(png.data()), png.size(), "image/png");
 });
 
-/// One of the texts of "scan", with a button for each user where something can be done.
+/// Shows a text of "scan" in wechat.json; if it asks a question, with a button for each user.
 void ShowScan(Call& call, const char* text, bool asks, bool isDone = false) {
   const json::value rules = call.Sample("wechat"), texts = rules.at("scan").at(text);
   std::string buttons;
@@ -159,7 +160,7 @@ void ShowScan(Call& call, const char* text, bool asks, bool isDone = false) {
               {"buttons", buttons}});
 }
 
-/// Why a ticket is of no use, or null.
+/// Returns the text that tells why a ticket is invalid, or null if it is valid.
 const char* Fault(Call& call, const std::string& name) {
   if (IsPermanent(name)) return nullptr;
   const auto ticket = call.backend.store.Find("wechat ticket", name);
@@ -171,7 +172,7 @@ const char* TextOf(const std::string& name) {
   return name == "follow" ? "follow" : name == "teacher" ? "teacher" : "ticket";
 }
 
-/// The browser may open an address by itself, so this only asks.
+/// Only asks for confirmation, because browsers may open addresses by themselves.
 const Route scan("GET", "/wechat/scan/*", [](Call& call) {
   const std::string name = NameIn(call, kScan);
   const char* fault = Fault(call, name);
@@ -202,14 +203,14 @@ const Route scanned("POST", "/wechat/scan/*", [](Call& call) {
   ShowScan(call, TextOf(name), false, true);
 });
 
-/// The code that was shown last, as if a phone were held over the screen.
+/// Scans the code that was shown last, as if a phone were held over the screen.
 const Route scanLast("GET", "/wechat/scan", [](Call& call) {
   const auto shown = call.backend.store.Find("wechat shown", "code");
   if (!shown) return ShowScan(call, "none", false);
   call.response.set_redirect(AddressOf(call, kScan, shown->as_string().c_str()));
 });
 
-// --- The application WeChat. Its stand-in on the desktop calls these.
+// --- The WeChat application. Its stand-in on the desktop calls these routes.
 
 std::string KnownUser(Call& call, const json::value& body) {
   std::string user = Text(body, "user");
@@ -217,7 +218,7 @@ std::string KnownUser(Call& call, const json::value& body) {
   return user;
 }
 
-/// Gives a code that is good for one binding.
+/// Returns a code with which one account can be linked.
 const Route authorize("POST", "/wechat/app/authorize", [](Call& call) {
   const std::string user = KnownUser(call, call.Body()), code = RandomText(16);
   call.backend.store.Put(

@@ -16,7 +16,8 @@ Answer Read(const engine::WebTransfer& transfer) {
   if (!transfer.Error().empty()) return {.msg = transfer.Error()};
   boost::json::error_code error;
   boost::json::parse(transfer.Text(), error);
-  if (error) return {.msg = "unreadable answer: " + error.message()};  // as a hotel's network sends it every time
+  // for instance from the login page of a hotel's network
+  if (error) return {.msg = "unreadable answer: " + error.message()};
   return ReadAnswer<Answer>(transfer.Text());
 }
 

@@ -3,17 +3,17 @@
 #include "common/text/BackendAnswer.h"
 #include "engine/web/WebClient.h"
 
-/// How analytics talks to servers: beside the framework's requests, so that it takes none of their six places and a
-/// server that is away is no error of the application.
+/// Web requests for analytics. They bypass the framework's queue, so that they take none of its six slots, and an
+/// unreachable server isn't logged as an error.
 namespace Inkleaf::AnalyticsRequests {
 
 struct Answer {
   struct Data {
     std::string channel;
-    std::string url;  // of a service's privacy page
+    std::string url;  // the service's privacy page
     bool optedOut = false;
   };
-  int code = kBrokenAnswer;  // 0: all is well
+  int code = kBrokenAnswer;  // 0: success
   std::string msg;
   Data data;
 };

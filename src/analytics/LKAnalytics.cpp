@@ -27,7 +27,7 @@ struct State {
   SwipeDirection swipeDirection = SwipeDirection::L;
   std::string accountAccessPoint;
   int activityRight = 0, activityWrong = 0, activityId = 0;
-  // When each began, in game time. The events named Action_… have clocks of their own.
+  // When each began, in game time. Events named Action_… use separate start times.
   double lesson = 0, task = 0, taskEnd = 0, activity = 0;
   double actionLesson = 0, actionTask = 0, actionExercise = 0;
   double videoBuffer = 0, hotUpdate = 0;
@@ -43,7 +43,7 @@ std::int64_t SecondsSince(double start) { return static_cast<std::int64_t>(std::
 Parameter SecondsSpent(double start) { return {"TimeSpent", std::to_string(SecondsSince(start))}; }
 
 Parameter SpanSpent(double start) {
-  // The last labels don't fit their bounds, and the analysts' reports are built on both.
+  // The last labels don't match their bounds, but existing reports rely on both.
   static constexpr std::pair<double, const char*> spans[] = {{10, "0-10 seconds"},  {30, "11-30 seconds"},
                                                              {60, "31-60 seconds"}, {120, "1-2 minutes"},
                                                              {600, "2-5 minutes"},  {1200, "5-10 minutes"}};
@@ -65,7 +65,7 @@ std::string LessonType(const std::string& courseId) {
   return day >= '1' && day <= '5' ? types[day - '1'] : "";
 }
 
-/// These two send nothing, and say so, while the child is in no lesson or no task.
+/// These two return false and send nothing if the child isn't in a lesson, or in a task.
 bool LogInLesson(const std::string& name, Parameters more = {}) {
   const auto course = LearningPosition::Instance().CourseId();
   if (!course) return false;
@@ -80,7 +80,7 @@ bool LogInTask(const std::string& name, Parameters more = {}) {
   return LogInLesson(name, std::move(more));
 }
 
-/// Remembers the lesson, and tells whether it was new to this device.
+/// Stores that the lesson has ended. Returns whether it was the first time on this device.
 bool MarkEnded(const std::string& lessonId) {
   const std::string ended = Preferences::Text("lesson_started");
   if (std::ranges::count(Split(ended, {","}), lessonId)) return false;

@@ -106,7 +106,7 @@ void LogDlcDownloadState(bool successed, const std::string& weekID, float megaby
 
 }  // namespace Inkleaf::LKAnalytics
 
-/// Whether a task was begun today.
+/// The key of the preference that stores whether a task was started today.
 namespace Inkleaf::LKAnalyticsHelper {
 
 std::string GetExerciseTokenKeyWord();

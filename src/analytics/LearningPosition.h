@@ -15,7 +15,7 @@ class ILearningPosition : public engine::Owner {
   virtual std::optional<std::string> TaskId() const { return std::nullopt; }
   virtual bool IsReportTask() const { return false; }
   virtual int QuestionIndex() const { return 0; }
-  /// Of the semester's first week. False where the catalogue has no such course.
+  /// Returns whether the semester's first course is finished; false if the catalogue doesn't have it.
   virtual bool IsFirstCourseFinished(int /*semesterIndex*/) const { return false; }
 };
 ENGINE_DESCRIBE(ILearningPosition, (engine::Owner), ())

@@ -1,6 +1,5 @@
 #include "analytics/LKAnalyticsAppStartTracker.h"
 #include "analytics/ZMAnalytics.h"
-#include "analytics/ZMAnalyticsExample.h"
 #include "analytics/privacy/ZMAnalyticsPrivacyOverlay.h"
 #include "analytics/standins/AnalyticsPlugins.h"
 #include "engine/fields/RegisterClass.h"
@@ -23,5 +22,5 @@ void RegisterAnalytics() {
   AnalyticsPlugins::Register();
   engine::RegisterClasses<ZMBaseAnalyticsProxy, LKAnalyticsAppStartTracker, AppsFlyerSDKHandler,
                           ZMAnalyticsPrivacyOverlay, ZMAnalyticsLoadingCircle, ZMAnalyticsLanguageTextSnippet,
-                          ZMAnalyticsExample, ZMAnalyticsModuleVersionInformation>();
+                          ZMAnalyticsModuleVersionInformation>();
 }

@@ -15,7 +15,7 @@ namespace Inkleaf {
 /// Sends events to the analytics services that the caller chooses. See docs/application/analytics.md.
 class ZMAnalytics : public ZM::Base::IZMBaseModuleProxy {
  public:
-  /// Until the framework has initialised the module, one whose adapters never start.
+  /// Before the framework has initialised the module, this returns an instance whose adapters never start.
   static ZMAnalytics& Instance();
 
   SensorsDataManager SensorsData;
@@ -36,7 +36,7 @@ class ZMAnalytics : public ZM::Base::IZMBaseModuleProxy {
 };
 ENGINE_DESCRIBE(ZMAnalytics, (ZM::Base::IZMBaseModuleProxy), ())
 
-/// The framework's interface to it, because the framework is in a lower layer.
+/// Lets the framework, which is in a lower layer, send events.
 class ZMBaseAnalyticsProxy : public ZM::Base::IZMBaseAnalyticsProxy {
  public:
   void LogEvent(Service service, const std::string& name, const Parameters& parameters) override;

@@ -5,12 +5,12 @@
 #include <deque>
 #include <optional>
 
-/// Events for SensorsData that came before its start. They stay in memory: without a parent's agreement it never
-/// starts, and they end with the run.
+/// Events for SensorsData that were logged before it has started. They are only kept in memory, because it never starts
+/// without a parent's consent.
 namespace Inkleaf::ZMAnalyticsEventsCacher {
 
 constexpr double SendingEventInterval = 0.1;
-constexpr std::size_t kCapacity = 1000;  // the newest stay
+constexpr std::size_t kCapacity = 1000;  // if there are more, the oldest are dropped
 
 struct CachedEvent {
   std::string EventName;

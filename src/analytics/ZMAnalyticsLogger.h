@@ -9,7 +9,7 @@ namespace Inkleaf {
 
 using AnalyticsTexts = std::vector<std::pair<std::string, std::string>>;
 
-/// The lines of analytics in the framework's log.
+/// Writes the lines of the analytics module into the framework's log.
 struct ZMAnalyticsLogger {
   static void Log(std::string_view tag, std::string_view message);
   static void LogWarning(std::string_view tag, std::string_view message);

@@ -9,7 +9,7 @@
 
 namespace Inkleaf {
 
-/// JSON text as one parameter: it is sent unchanged.
+/// A parameter whose value is already JSON text. It is sent unchanged.
 struct ZMAnalyticsJsonStringObject {
   std::string StringValue;
 };
@@ -17,7 +17,7 @@ struct ZMAnalyticsJsonStringObject {
 struct AnalyticsValue;
 using AnalyticsList = std::vector<AnalyticsValue>;
 
-/// The parameters of an event. Without any, it is null.
+/// The value of one event parameter; null by default.
 struct AnalyticsValue : std::variant<std::monostate, std::string, std::int64_t, double, bool, engine::WallClock::Moment,
                                      engine::Color, AnalyticsList, ZMAnalyticsJsonStringObject> {
   using variant::variant;
@@ -38,7 +38,7 @@ namespace ZMAnalyticsRuntimeUtils {
 std::string DictionaryToJSONString(const AnalyticsParameters& parameters);
 /// Every element becomes a text.
 std::string ConvertCollectionToJSONArrayString(const AnalyticsList& collection);
-/// The part that may be logged: without children's names and birthdays.
+/// Returns the parameters that may be logged, without children's names and birthdays.
 AnalyticsParameters ForLog(AnalyticsParameters parameters);
 std::string DictionaryToString(const AnalyticsParameters& source);
 /// If both have a key, the destination's value is kept.

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// Counts the application's start, its pauses, and how long a child played without one.
+/// Sends events for the application's start and pauses, and for how long a child played between them.
 class ZMAnalyticsSessionTracker : public engine::Component {
  public:
   /// A session after a pause counts only from this length on; the first one always.

@@ -9,8 +9,8 @@
 #include "wechat/ZMWeChat.h"
 #include "wechat/referral/ZMReferral2.h"
 
-// The framework's modules stand in one list, since their order counts: it is that in which they initialise and launch,
-// but for the parents' centre and analytics, which come first.
+// All modules of the framework are in one list, because they are initialised and launched in this order. Only the
+// parents' centre and analytics always come first.
 void RegisterApp() {
   using namespace Inkleaf;
   engine::RegisterClasses<ZM::WeChat::ZMWeChat, ZMUpdaterProxy, ZMReferral2, ZMPermissionHandler, ZMMyCenter,

@@ -23,5 +23,5 @@ void RegisterDevtools() {
   AddTestModeCommands();
   AddTraceCommand();
   AddWeChatCommands();
-  AddStartCommands();  // last: it wraps some of the others
+  AddStartCommands();  // last, because it wraps some of the commands above
 }

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// The testers' column of buttons, with the name of the current exercise. It is shown in test mode.
+/// A column of buttons for testers, with the name of the current exercise. It is shown in test mode.
 class LKQAPanel : public engine::Component {
  public:
   void OnCreated() override;
@@ -13,7 +13,7 @@ class LKQAPanel : public engine::Component {
  private:
   void Show(bool isTestMode);
   void Open(bool open);
-  /// Answers every question of the running task with so many stars, and ends it.
+  /// Records this number of stars for every question of the running task, and ends the task.
   static void FinishTask(int stars);
 
   engine::Ref<engine::SceneObject> view;

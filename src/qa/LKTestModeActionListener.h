@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// Lets a tester choose the format in which films come, for the rest of the run.
+/// Lets a tester choose the format of films until the application ends.
 class LKTestModeActionListener : public ZM::Base::IZMTestModeActionListener {
  public:
   std::vector<std::string> Actions() const override;

@@ -40,7 +40,7 @@ void QASupportManager::Initialize() {
   ZMBaseTestMode::Instance().OnTestModeToggled.Add(this, &QASupportManager::LeaveWithTestMode);
 }
 
-// It hangs in the upper right corner.
+// The panel is anchored to the upper right corner, so its offset is never positive.
 void QASupportManager::Move(glm::vec2 by) {
   const glm::vec2 room = glm::max(engine::Rectangle::Of(*this).Size() - interfaceContainer->Size(), glm::vec2(0));
   interfaceContainer->SetOffset(glm::clamp(interfaceContainer->Offset() + by, -room, glm::vec2(0)));

@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// A handle by which the testers' panel is moved.
+/// A handle for dragging the testers' panel.
 class QASupportDraggableInterface : public engine::Component, public engine::TakesDrags {
  public:
   engine::Event<glm::vec2> OnInterfaceDrag;  // in pixels
@@ -16,8 +16,8 @@ class QASupportDraggableInterface : public engine::Component, public engine::Tak
 };
 ENGINE_DESCRIBE(QASupportDraggableInterface, (engine::Component), ())
 
-/// The testers' panel over every scene, while test mode is on: it ends the task or the step that stands on the
-/// SkipStack, and lets time run faster.
+/// A panel for testers over every scene, shown in test mode. Its buttons skip the current task or step (see SkipStack),
+/// and its slider speeds up the game.
 class QASupportManager : public engine::Component {
  public:
   engine::Ref<engine::Slider> slider;

@@ -24,8 +24,8 @@ namespace {
 
 RuvoVoiceManager& Service() { return RuvoVoiceManager::Instance(); }
 
-/// Otherwise it asks for what is missing, and the tester begins again. Only the device's own dialogs lie over the
-/// panel.
+/// Returns whether all permissions are granted. Otherwise requests the next missing one, and the tester has to start
+/// again. Uses no popup of the application, because the panel would cover it.
 bool MayListen() {
   if (Service().HasPermissions()) return true;
   ZMPermissionHandler& permissions = *ZMPermissionHandler::Instance();
@@ -122,7 +122,7 @@ void SpeechTestPanel::AddButton(const engine::Ref<engine::SceneObject>& column, 
   button.onClick.Add(std::move(action));
 }
 
-// What is asked of the service.
+// Requests to the service.
 
 void SpeechTestPanel::EvaluateKeywords() {
   AddInfo(fmt::format("关键词评测:{}", fmt::join(keywords, ",")));
@@ -159,7 +159,7 @@ void SpeechTestPanel::Choose(const std::array<int, 4>& preset) {
 
 void SpeechTestPanel::ApplySettings() {
   for (std::size_t i = 0; i < values.size(); ++i)
-    settings[i]->SetText(std::to_string(values[i]));  // one may be no number
+    settings[i]->SetText(std::to_string(values[i]));  // shows the valid value if a field has no number
   Service().SetVeeManagerConfig(values[0], values[1], values[2], values[3]);
 }
 
@@ -182,7 +182,7 @@ void SpeechTestPanel::ShowKeywords() {
   }
 }
 
-// What it answers.
+// Results of the service.
 
 void SpeechTestPanel::OnVolume(int volume) {
   volumes.push_back(volume);
@@ -194,7 +194,7 @@ void SpeechTestPanel::OnSentenceResult(const EvaluationResult& result) {
   if (writesResults) AddInfo(ScoreText(result));
 }
 
-/// Not the whole path: it holds the name of whoever owns this computer, and a chosen entry is logged.
+/// Shows only the file name. Selected entries are logged, and the whole path contains the user's name.
 void SpeechTestPanel::OnRecordingPath(const std::string& path) {
   AddInfo("Received recording path: " + std::filesystem::path(path).filename().string());
 }

@@ -8,25 +8,25 @@
 
 namespace Inkleaf {
 
-/// Tries the speech service by hand: says what to listen for and when a speaker counts as done, and lists all that the
-/// service answers. It exists only in test mode. Closed, it is hidden, and keeps all that was typed and answered.
+/// A panel for testing the speech service by hand, in test mode only. Testers set the expected keywords and the
+/// time-outs, and see all results of the service. Closing only hides the panel, so that it keeps its contents.
 class SpeechTestPanel : public engine::Component {
  public:
   std::vector<std::string> keywords;
-  bool writesResults = true;   // of sentences, and the end of keywords
-  bool blocksTouches = false;  // lessons behind it hear no finger until it is closed
+  bool writesResults = true;   // lists the results of sentences, and the end of keyword evaluations
+  bool blocksTouches = false;  // lessons behind the panel get no touches until it is closed
 
   engine::Ref<engine::SceneObject> actions, presets;        // columns of buttons
   std::array<engine::Ref<engine::InputField>, 4> settings;  // autoCut, frontTime, backTime, speechTimeout
-  engine::Ref<engine::InputField> keywordCount, keyword;    // the latter is copied for each
+  engine::Ref<engine::InputField> keywordCount, keyword;    // the second is copied for each keyword
   engine::Ref<engine::Text> selected;
-  engine::Ref<engine::SceneObject> entry;  // copied for each
+  engine::Ref<engine::SceneObject> entry;  // copied for each line of the list
 
   void Close();
   void AddInfo(std::string text);
   void OnVolume(int volume);
   void SetKeywordCount(int count);
-  /// "overall:…" and the score of each character.
+  /// Returns "overall:…" and the score of each character.
   static std::string ScoreText(const ZM::RuvoVoice::EvaluationResult& result);
 
   void OnCreated() override;
@@ -45,8 +45,8 @@ class SpeechTestPanel : public engine::Component {
   void OnSentenceResult(const ZM::RuvoVoice::EvaluationResult& result);
   void OnRecordingPath(const std::string& path);
 
-  std::array<int, 4> values{};    // of the settings
-  std::vector<std::string> info;  // the oldest first
+  std::array<int, 4> values{};    // the values of the settings
+  std::vector<std::string> info;  // all entries of the list, the oldest first
   std::size_t curInfoIndex = 0;
   std::deque<int> volumes;
   std::vector<engine::Ref<engine::SceneObject>> keywordFields;
@@ -55,11 +55,11 @@ ENGINE_DESCRIBE(SpeechTestPanel, (engine::Component),
                 (keywords, writesResults, blocksTouches, actions, presets, settings, keywordCount, keyword, selected,
                  entry))
 
-/// In a scene of its own.
+/// The panel in a separate scene.
 class RuvoVoiceDemo : public SpeechTestPanel {};
 ENGINE_DESCRIBE(RuvoVoiceDemo, (SpeechTestPanel), ())
 
-/// Over the lessons, from the testers' buttons.
+/// The panel over a lesson, opened from LKQAPanel.
 class RuvoTest : public SpeechTestPanel {};
 ENGINE_DESCRIBE(RuvoTest, (SpeechTestPanel), ())
 

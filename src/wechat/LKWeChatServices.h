@@ -1,5 +1,5 @@
 #pragma once
 
-// What the application offers of WeChat.
+// Includes all of the application's services for WeChat.
 #include "wechat/services/LKMyCenterWeChatBindingService.h"
 #include "wechat/services/LKWeChatTeacherUtils.h"

@@ -134,7 +134,7 @@ void ZMWeChat::SetIsModuleOnScreen(bool on) {
   ZMBaseEventAggregator::GetEvent<OnModuleOnScreenEvent>().Publish(kKey, on);
 }
 
-// What others ask for.
+// The module's interface.
 
 void ZMWeChat::AuthLoginWeChat(engine::Callback<const std::string&> callback) {
   if (isInitialized) sdkManager.TryAuthLogin(std::move(callback));
@@ -186,8 +186,8 @@ std::string ZMWeChat::GetCacheWeChatLaunchAppData() const {
   return IsWeChatAppInstalled() ? sdkManager.GetWeChatLaunchAppData() : "";
 }
 
-// The invitation to follow the official account: the popup, the parents' lock, WeChat's own question, and a look at
-// WeChat.
+// The invitation to follow the official account. Its steps are the popup, the parents' lock, WeChat's own question, and
+// opening WeChat.
 
 bool ZMWeChat::TryAnimateInPopup() {
   if (ZMBase::IsOnScreen() || !dataManager.HasRequirementsForPopup() || !popupManager.TryAnimateInPopup()) return false;
@@ -235,7 +235,7 @@ void ZMWeChat::HandleParentsLock(bool passed) {
 
 void ZMWeChat::ShowPopupAfterAuthorization() {
   const ZMWeChatCMSData& record = *dataManager.CMSData();
-  SetIsModuleOnScreen(true);  // coming back from WeChat has cleared it
+  SetIsModuleOnScreen(true);  // was cleared when the user returned from WeChat
   ZMWeChatCustomPopup::ShowTwoButton(
       {record.openWeChatPopupInfoText, record.openWeChatPopupOKText, record.openWeChatPopupCloseText},
       Bind(this, [this](bool isOKButtonTapped) {

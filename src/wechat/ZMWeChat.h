@@ -19,12 +19,12 @@ class ZMWeChat : public Base::IZMBaseModuleProxy {
   static ZMWeChat& Instance();
 
   static engine::Event<>& OnWeChatPopupShown();
-  // For rewards: whether the user follows the official account, and the backend's parameters.
+  // Raised for rewards, with whether the user follows the official account, and the backend's parameters.
   static engine::Event<bool, const std::string&>& OnUserAndGameDataUpdated();
   static engine::Event<bool, const std::string&>& OnUserDataUpdatedWithNoGameRewards();
 
   bool IsWeChatAppInstalled() const { return isInitialized && sdkManager.IsWeChatAppInstalled(); }
-  /// The callback gets a code that proves who has signed in.
+  /// The callback gets a code with which the backend identifies the WeChat user.
   void AuthLoginWeChat(engine::Callback<const std::string&> callback);
   void OpenWeChat();
 
@@ -49,7 +49,8 @@ class ZMWeChat : public Base::IZMBaseModuleProxy {
   std::string GetCacheWeChatLaunchAppData() const;
   bool HasNewWeChatLaunchAppData() const { return isInitialized && sdkManager.HasNewWeChatLaunchAppData(); }
 
-  /// Invites parents to follow the official account, as soon as that can be shown. Returns whether it is shown now.
+  /// Shows the invitation to follow the official account, at once or as soon as possible. Returns whether it is shown
+  /// now.
   bool AnimateInWeChatPopup();
   void AnimateOutWeChatPopup();
   void AnimateInGameRewardsUnlockedPopup();
@@ -76,7 +77,8 @@ class ZMWeChat : public Base::IZMBaseModuleProxy {
   ZMWeChatSDKManager sdkManager;
   ZMWeChatPopupManager popupManager;
   ZMWeChatDataManager dataManager;
-  std::unique_ptr<ZMWeChatAccountBindingManager> accountBindingManager;  // once all of the backend's data is there
+  // null until all of the backend's data has arrived
+  std::unique_ptr<ZMWeChatAccountBindingManager> accountBindingManager;
   bool isOnScreen = false, isInitialized = false, isWeChatSessionActive = false;
 };
 ENGINE_DESCRIBE(ZMWeChat, (Base::IZMBaseModuleProxy), ())

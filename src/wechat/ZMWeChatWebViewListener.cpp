@@ -18,7 +18,7 @@ using Base::WebView::ZMBaseWebViewJavaScriptPayload;
 
 constexpr auto kTag = "ZMWeChatWebViewCallbackListener";
 
-/// All that follows the first "=", as it stands: an address with a query, or a picture.
+/// Returns the unchanged text after the first "=", which may be an address with a query, or a picture.
 std::string RawValue(const std::string& rawMessage) { return rawMessage.substr(rawMessage.find('=') + 1); }
 
 void ShareImageUrl(const std::string& rawMessage, void (ZMWeChat::*share)(const std::string&)) {
@@ -78,7 +78,7 @@ void ZMWeChatWebViewListener::SendWeChatShareStatusToWebView(const std::string& 
   ZMBaseWebView::AddJavaScript(
       "function notify2H5(msg) {const event = new CustomEvent('AppNotify', {detail: msg,});"
       "window.dispatchEvent(event);}");
-  // They run in this order.
+  // Scripts run in the order of these calls.
   ZMBaseWebView::EvaluateJavaScript(
       "notify2H5('wechat_sharing=" + shareType + "')", +[](const ZMBaseWebViewJavaScriptPayload& result) {
         ZMWeChatLogger::Log(

@@ -4,8 +4,8 @@
 
 namespace ZM::WeChat {
 
-/// What a web page may ask of WeChat: to share something, or to open a mini program. WeChat asks the parent first, and
-/// the page is told when something was shared.
+/// Handles requests from web pages to share something with WeChat, or to open a mini program. WeChat asks the parent
+/// first, and the page is notified when something was shared.
 struct ZMWeChatWebViewListener {
   static void Initialize();
   static void SendWeChatShareStatusToWebView(const std::string& shareType);

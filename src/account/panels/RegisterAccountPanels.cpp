@@ -63,6 +63,5 @@ void RegisterAccountPanels() {
                           ZMAccountUIPanelWelcomeEmailButtonGroup, ZMAccountUIPanelWelcomeMobileButtonGroup,
                           ZMAccountWelcomePageCustomSkipButton, ZMAccountWelcomePageCustomLoginButton,
                           ZMAccountWelcomePageCustomSignUpButton, ZMAccountWelcomePageCustomLoginSignUpButton,
-                          ZMAccountWelcomePageCustomHuaweiButton, ZMAccountWelcomePageCustomXiaomiButton,
-                          ZMAccountWelcomeUIDummyFullCustomExample>();
+                          ZMAccountWelcomePageCustomHuaweiButton, ZMAccountWelcomePageCustomXiaomiButton>();
 }

@@ -57,12 +57,4 @@ void ZMAccountWelcomePageCustomButton::Initialize() {
   button->onClick.Add(this, [this] { OnCustomButtonLogicTriggered(); });
 }
 
-void ZMAccountWelcomeUIDummyFullCustomExample::OnEnabled() {
-  const auto buttons = Object().GetAllBelow<ZMAccountWelcomePageCustomButton>(Include::Inactive);
-  if (buttons.empty()) ZMAccountLogger::LogError(Class().ShortName(), "No Custom Buttons was Found!");
-  for (auto* button : buttons) {
-    if (!button->ShouldBeVisible) button->Object().SetActive(false);
-  }
-}
-
 }  // namespace ZM::Account

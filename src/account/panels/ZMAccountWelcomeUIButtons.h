@@ -76,11 +76,4 @@ ENGINE_DESCRIBE(ZMAccountWelcomePageCustomHuaweiButton, (ZMAccountWelcomePageCus
 class ZMAccountWelcomePageCustomXiaomiButton : public ZMAccountWelcomePageCustomButton {};
 ENGINE_DESCRIBE(ZMAccountWelcomePageCustomXiaomiButton, (ZMAccountWelcomePageCustomButton), ())
 
-/// Hides the buttons below it that the page didn't pick.
-class ZMAccountWelcomeUIDummyFullCustomExample : public engine::Component {
- public:
-  void OnEnabled() override;
-};
-ENGINE_DESCRIBE(ZMAccountWelcomeUIDummyFullCustomExample, (engine::Component), ())
-
 }  // namespace ZM::Account

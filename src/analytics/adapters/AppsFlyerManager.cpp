@@ -23,7 +23,7 @@ bool AppsFlyerManager::Start(const ZM::Base::AnalyticsInformationData& settings)
     Log("_appID or _apiKey is empty.");
     return false;
   }
-  sdk.debugging = true;  // until a tester first switches
+  sdk.debugging = true;  // until test mode is toggled for the first time
   ZM::Base::ZMBaseTestMode::Instance().OnTestModeToggled.Add(this, [this](bool on) {
     Log("Toggling logging to: " + AnalyticsValue(on).Text());
     sdk.debugging = on;

@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// Gets the source of an installation. The service calls it by the name of its object.
+/// Receives the source of an installation. The service finds it by the name of its object.
 class AppsFlyerSDKHandler : public engine::Component {
  public:
   void onConversionDataSuccess(const std::string& text) { Log("onConversionDataSuccess: " + text); }

@@ -16,7 +16,7 @@ EngineAnalyticsManager::EngineAnalyticsManager()
 
 bool EngineAnalyticsManager::Start(const AnalyticsInformationData&) {
   if (sdk.HasOptedOut()) {
-    (void)StoreOptOut();  // the service itself remembers it, too
+    (void)StoreOptOut();  // the service has stored the opt-out itself
     return false;
   }
   sdk.debugging = ZMBaseTestMode::Instance().IsEnabled();
@@ -79,7 +79,7 @@ void EngineAnalyticsManager::OpenPrivacyPage(WebTransfer& transfer) {
     ZMAnalyticsLogger::LogError(Label(), "Failed to open the privacy page");
     return OnOptOutFailed(*this);
   }
-  // A phone pauses the application meanwhile, a desktop only takes the focus.
+  // While the browser is open, a phone pauses the application, but on a desktop it only loses the focus.
   World::Get().onFocus.Add(this, &EngineAnalyticsManager::HandleForeground);
   World::Get().onPause.Add(this, [this](bool paused) { HandleForeground(!paused); });
 }

@@ -6,7 +6,7 @@
 namespace Inkleaf {
 namespace {
 
-/// Tenths of a microsecond since the year 1.
+/// Returns the time in units of 100 ns since the beginning of the year 1.
 std::int64_t Ticks(engine::WallClock::Moment moment) {
   using namespace std::chrono;
   using Tick = duration<std::int64_t, std::ratio<1, 10'000'000>>;

@@ -4,7 +4,8 @@
 
 namespace Inkleaf {
 
-/// No platform's bridge does anything: it logs, and keeps the books of its start and its opting out.
+/// This service has no implementation on any platform: the class only logs, and stores whether the service was started
+/// or opted out.
 class FirebaseAnalyticsManager : public ILocalOptOutable {
  public:
   FirebaseAnalyticsManager();

@@ -9,8 +9,8 @@ struct AnalyticsInformationData;
 
 namespace Inkleaf {
 
-/// The base of the adapters to outside services. One is unstarted, started, or opted out for good, and counts only
-/// while it is started.
+/// The base class of the adapters for outside services. An adapter sends events only while it is started. Opting out is
+/// permanent.
 class IOptOutable : public engine::Owner {
  public:
   /// Starts it, unless it has opted out or its settings are missing.
@@ -22,9 +22,10 @@ class IOptOutable : public engine::Owner {
  protected:
   IOptOutable(const char* tag, const char* optOutKey) : tag(tag), optOutKey(optOutKey) {}
 
-  /// Returns whether that was possible.
+  /// Returns false if the service can't be started, for instance without its settings.
   virtual bool Start(const ZM::Base::AnalyticsInformationData& settings) = 0;
-  /// From now on nothing is counted. False if the next start won't know: then it hasn't opted out yet.
+  /// Stops the adapter and stores the opt-out. Returns false if it couldn't be stored: then the service isn't opted
+  /// out, because the next start would start it again.
   [[nodiscard]] bool StoreOptOut();
   void Log(std::string_view message) const { ZMAnalyticsLogger::Log(tag, message); }
   static bool IsEditorRun();
@@ -34,7 +35,7 @@ class IOptOutable : public engine::Owner {
   bool isStarted = false, isOptedOut = false;
 };
 
-/// A service that opts out by itself, and reports the result.
+/// A service that can be opted out on the device. It reports the result.
 class ILocalOptOutable : public IOptOutable {
  public:
   engine::Event<IOptOutable&> OnOptOutSucceed, OnOptOutFailed;
@@ -44,7 +45,7 @@ class ILocalOptOutable : public IOptOutable {
   using IOptOutable::IOptOutable;
 };
 
-/// The data with which the backend lets the remote services forget a device.
+/// The data that the backend needs for opting a device out of the remote services.
 struct OptOutRequestData {
   struct AppsFlyerOptOutData {
     std::string identityValue, propertyId, apiToken;
@@ -59,12 +60,12 @@ struct OptOutRequestData {
   } sensorsdata;
 };
 
-/// One for which the backend opts out, in one request for all of its kind.
+/// A service that the backend opts out. One request covers all such services.
 class IRemoteOptOutable : public IOptOutable {
  public:
-  /// Fills its part of the request.
+  /// Adds this service's data to the request.
   virtual void OptOut(OptOutRequestData& request) = 0;
-  /// Whether it has opted out for good.
+  /// Handles the backend's result. Returns whether the service is now opted out.
   [[nodiscard]] bool CompleteOptingOut(bool success);
 
  protected:

@@ -12,7 +12,8 @@ using namespace ZM::Base;
 namespace Inkleaf {
 namespace {
 
-/// Unlike the others, this service keeps numbers in lists, the time of day, and null as an empty text.
+/// Unlike the other services, this one gets numbers in lists as numbers, dates with their time, and null as an empty
+/// text.
 void Write(engine::JsonWriter& writer, const AnalyticsValue& value) {
   if (const auto* integer = value.As<std::int64_t>()) return writer.Integer(*integer);
   if (const auto* number = value.As<double>()) return writer.Number(*number);

@@ -24,7 +24,7 @@ std::string With(std::string_view words, const SensorsDataManager::MaybeParamete
              : "";
 }
 
-/// Through which channel the build was handed out, as its manifest says.
+/// Returns the distribution channel of this build from its manifest.
 std::string ChannelId(std::string platform, const char* ending) {
   std::ranges::transform(platform, platform.begin(), [](unsigned char c) { return std::toupper(c); });
   return NativeObject::Class(AnalyticsPlugins::kUtils).Call<std::string>("GetMetaData", platform + ending);
@@ -64,7 +64,8 @@ void SensorsDataManager::Call(const std::string& method, const std::string& argu
   plugin->Call(method + "WithProperties", argument, DictionaryToJSONString(*parameters));
 }
 
-// Also behind those that are still being replayed, so that all keep their order.
+// Returns whether a new event must be cached. This includes the time while cached events are being sent, so that all
+// keep their order.
 bool SensorsDataManager::MustWait() const { return !IsStarted() || !ZMAnalyticsEventsCacher::CachedEvents().empty(); }
 
 void SensorsDataManager::LogEvent(const std::string& eventName, const MaybeParameters& parameters) {

@@ -8,8 +8,8 @@
 
 namespace Inkleaf {
 
-/// The service that hears everything. Events that come before its start wait in ZMAnalyticsEventsCacher; all else is
-/// dropped until then. Only Android has its plug-in: elsewhere it counts as started and only logs.
+/// The service that gets all events. Before its start, events are cached in ZMAnalyticsEventsCacher, and other calls
+/// are dropped. Its plug-in exists only on Android; on other platforms this class only logs.
 class SensorsDataManager : public IRemoteOptOutable {
  public:
   using MaybeParameters = std::optional<AnalyticsParameters>;
@@ -19,7 +19,7 @@ class SensorsDataManager : public IRemoteOptOutable {
   SensorsDataBackendDataChannel BackendData;
 
   void LogEvent(const std::string& eventName, const MaybeParameters& parameters = {});
-  /// The cache's way in.
+  /// Sends an event at once. Only for ZMAnalyticsEventsCacher.
   void LogCachedEvent(const std::string& eventName, const MaybeParameters& parameters);
   void StartTimedEvent(const std::string& eventName);
   void StopTimedEvent(const std::string& eventName, const MaybeParameters& parameters = {});
@@ -41,7 +41,7 @@ class SensorsDataManager : public IRemoteOptOutable {
   bool MustWait() const;
   void Call(const std::string& method, const std::string& argument, const MaybeParameters& parameters = {}) const;
 
-  std::optional<engine::NativeObject> plugin;  // from the start until it opts out
+  std::optional<engine::NativeObject> plugin;  // set while the service is started on Android
 };
 
 }  // namespace Inkleaf

@@ -5,12 +5,12 @@
 
 namespace Inkleaf {
 
-/// Shows the web pages that opting out leads to. The web view registers a class for it.
+/// Shows the web pages for opting out. The web view, which is in a higher layer, registers its implementation.
 class IPrivacyPages : public engine::Owner {
  public:
   enum class Place { Nowhere, WebView, Browser };
 
-  /// There is no notification when the user's browser is closed.
+  /// Opens the user's browser. Then onClosed is never called.
   virtual Place Open(const std::string& url, engine::Callback<> /*onClosed*/) {
     return engine::Desktop::OpenAddress(url) ? Place::Browser : Place::Nowhere;
   }

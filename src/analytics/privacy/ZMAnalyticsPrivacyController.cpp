@@ -107,9 +107,10 @@ void Controller::HandleOverlayClosed() {
 
 void Controller::StartOptingOut() {
   if (awaited) return;
-  Files::TakeWriteError();  // an earlier one doesn't explain a failure of this
+  Files::TakeWriteError();  // clears earlier errors, so that only an error of this attempt is reported
   if (overlay) overlay->ShowOptOutProcessingScreen();
-  awaited = local.size() + remote.size() + 1;  // one more until all are asked: some answer at once
+  // one more than there are services, until all have been called: some report their result at once
+  awaited = local.size() + remote.size() + 1;
   for (ILocalOptOutable* adapter : std::vector(local)) adapter->OptOut();
   if (!remote.empty()) OptOutRemotely();
   CountDown();

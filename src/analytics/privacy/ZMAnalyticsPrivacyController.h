@@ -11,14 +11,16 @@ namespace Inkleaf {
 
 class ZMAnalyticsPrivacyOverlay;
 
-/// Lets parents switch all counting off, for good: an entry of the parents' centre, its overlay, and the attempts.
+/// Lets parents opt out of all analytics services permanently. Manages the button in the parents' centre, its page, and
+/// the requests.
 class ZMAnalyticsPrivacyController : public engine::Owner {
  public:
   static constexpr auto ServiceName = "ZMAnalyticsPrivacy";
   static constexpr int ServiceOrder = 60;
 
   void Initialize(std::vector<ILocalOptOutable*> localOptOutSDKs, std::vector<IRemoteOptOutable*> remoteOptOutSDKs);
-  /// Where opting out is offered. An earlier no now reaches the services that were enabled since.
+  /// Called if the backend says that opting out must be offered. Shows the button. If a parent has opted out before,
+  /// this also opts out of services that were enabled since.
   void DoOnBackendDataReceived();
   /// Opts out of all services that are still active. Each success is final, even if others fail.
   void StartOptingOut();
@@ -38,13 +40,13 @@ class ZMAnalyticsPrivacyController : public engine::Owner {
   void CountDown();
   void ShowFailure();
 
-  std::vector<ILocalOptOutable*> local;  // the module's own, which outlive this
+  std::vector<ILocalOptOutable*> local;  // owned by ZMAnalytics, which outlives this controller
   std::vector<IRemoteOptOutable*> remote;
-  std::size_t awaited = 0;  // results of the attempt that runs
+  std::size_t awaited = 0;  // how many results of the running attempt are missing
   bool analyticsEnabled = true;
   bool canLoadService = false, hasCountryRequirements = false, serviceLoaded = false;
   engine::Ref<ZMAnalyticsPrivacyOverlay> overlay;
-  bool multiTouchEnabled = true;  // before the overlay
+  bool multiTouchEnabled = true;  // the setting before the overlay was opened
 };
 
 }  // namespace Inkleaf

@@ -28,10 +28,10 @@ class ZMAnalyticsPrivacyOverlay : public engine::Component {
 ENGINE_DESCRIBE(ZMAnalyticsPrivacyOverlay, (engine::Component),
                 (optOutButton, closeButton, optOutScreen, optOutSuccessfulScreen, processingOverlay, HandleBackKey))
 
-/// A ring of dots, its children, which hand their paleness on.
+/// A loading ring. Its children are dots, and each step passes the alpha value of every dot on to the next.
 class ZMAnalyticsLoadingCircle : public engine::Component {
  public:
-  float Framerate = 0.1f;  // seconds a step
+  float Framerate = 0.1f;  // seconds for each step
   engine::Color Color;
 
   void OnEnabled() override { Start(Turn()); }

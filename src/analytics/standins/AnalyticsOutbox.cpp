@@ -47,7 +47,8 @@ AnalyticsOutbox::Records AnalyticsOutbox::Read() {
   for (const std::string& line : Split(Files::ReadText(File()).value_or(""), {"\n"})) {
     const auto parts = Split(line, {"\t"});
     if (parts.size() == 1) sent.insert(line);
-    if (parts.size() != 3 || !IsJson(parts[2])) continue;  // a killed run may leave half a line
+    // if the application was killed, the last line may be incomplete
+    if (parts.size() != 3 || !IsJson(parts[2])) continue;
     records.push_back(std::make_shared<Record>(Record{parts[0], parts[1], parts[2]}));
   }
   std::erase_if(records, [&](const auto& record) { return sent.contains(record->Name()); });
@@ -67,7 +68,8 @@ void AnalyticsOutbox::Add(const std::string& service, const std::string& address
   const auto now = std::chrono::duration_cast<std::chrono::milliseconds>(WallClock::Now().time_since_epoch());
   std::string json = fmt::format(R"({{"session":"{}","number":{},"at":{},"service":"{}",{}}})", session, ++counted,
                                  now.count(), service, members);
-  std::ranges::replace_if(json, [](char c) { return c == '\n' || c == '\t'; }, ' ');  // of ready JSON
+  // line breaks and tabs separate the file's records, and are only white space in JSON
+  std::ranges::replace_if(json, [](char c) { return c == '\n' || c == '\t'; }, ' ');
   if (waiting.empty()) {
     sendAt = Time::Real() + within;
   } else if (pause == 0) {
@@ -91,7 +93,7 @@ void AnalyticsOutbox::AddLine(std::string_view line) {
 }
 
 void AnalyticsOutbox::Changed() {
-  if (World::Get().IsPaused()) return Save();  // no frame may follow
+  if (World::Get().IsPaused()) return Save();  // the application may be ended before the next frame
   if (std::exchange(isSaved, false)) saveAt = Time::Real() + kSaveWithin;
 }
 
@@ -116,7 +118,8 @@ void AnalyticsOutbox::Save() {
   Start(Write());
 }
 
-/// Months of records are megabytes: the whole file is only written when half of it is out of date.
+/// Appends the new lines. The file can have several megabytes, so it is only rewritten when half of its lines are
+/// outdated.
 Routine AnalyticsOutbox::Write() {
   std::string added = std::exchange(unsaved, {});
   const bool isMostlyNeeded = lines <= 2 * waiting.size();
@@ -150,7 +153,7 @@ void AnalyticsOutbox::Send() {
 
 void AnalyticsOutbox::HandleAnswer(WebTransfer& answer) {
   Records sent = std::exchange(underWay, {});
-  // A hotel's network answers everything with a friendly page.
+  // A hotel's network may answer every request with its login page, so the answer must be valid.
   if (AnalyticsRequests::Read(answer).code != 0) {
     pause = std::clamp(pause * 2, kFirstPause, kLongestPause);
     sendAt = Time::Real() + pause;

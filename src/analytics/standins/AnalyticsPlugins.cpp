@@ -59,7 +59,7 @@ struct TestModeHelper : engine::NativeStandIn {
   void Save(bool enabled) { engine::Preferences::SetInteger("SensorsData.TestMode", enabled); }
 };
 
-/// A desktop build has no manifest, and so no meta-data.
+/// Returns no meta-data, because a desktop build has no manifest.
 struct Utils : engine::NativeStandIn {
   Utils() { Offer("GetMetaData", &Utils::GetMetaData); }
   std::string GetMetaData(Text /*key*/) const { return {}; }

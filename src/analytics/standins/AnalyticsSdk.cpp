@@ -15,7 +15,7 @@ namespace Inkleaf {
 
 void AnalyticsSdk::Start(std::string to) {
   address = std::move(to);
-  AnalyticsOutbox::Instance();  // what the last run left goes out
+  AnalyticsOutbox::Instance();  // creates the outbox, which sends the events of the last run
 }
 
 void AnalyticsSdk::Stop() {
@@ -64,7 +64,7 @@ std::string AnalyticsSdk::AnonymousId() const {
 }
 
 std::string AnalyticsSdk::NewId() {
-  std::random_device chance;  // not the game's, which tests seed
+  std::random_device chance;  // not the game's random generator, because tests seed that
   return fmt::format("{:08x}{:08x}{:08x}", chance(), chance(), chance());
 }
 

@@ -19,7 +19,7 @@ class AnalyticsSdk {
   /// Nothing is recorded before Start or after Stop, which also deletes unsent events.
   void Start(std::string address = kAddress);
   void Stop();
-  /// The service's own memory of a parent's no.
+  /// Stops the service and stores the opt-out, as the service's own library does.
   void OptOutTracking();
   bool HasOptedOut() const;
 
@@ -28,9 +28,9 @@ class AnalyticsSdk {
   void StartTimer(const std::string& name);
   void ClearTimer(const std::string& name) { timers.erase(name); }
   void ClearTimers() { timers.clear(); }
-  /// Records that aren't events: "profile", "login" and so on.
+  /// Sends a record that isn't an event, such as "profile" or "login".
   void Tell(std::string_view kind, std::string_view properties = {});
-  /// Goes with every later event; each group is an object of properties, and a new one replaces its namesake.
+  /// Properties that are added to every later event: JSON objects by their name.
   std::map<std::string, std::string> superProperties;
 
   /// A random id, different for each service, which contains nothing about the device or family.

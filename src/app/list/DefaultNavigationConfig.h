@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// The list of lessons in place of the path of lanterns, with a menu of its pages.
+/// The pages of an application that starts with the lessons as a list instead of the path of lanterns.
 class DefaultNavigationConfig : public LKNavigationConfig {
  public:
   void SetupConfig() override { SetPages<LessonsMainPageController, MyCenterMainPageController>(); }

@@ -28,7 +28,7 @@ void LessonsMainPageController::Setup() {
 }
 
 void LessonsMainPageController::HandleOnStart() {
-  if (!std::exchange(hasMenu, true)) BuildMenu();  // all pages are there by now
+  if (!std::exchange(hasMenu, true)) BuildMenu();  // not in Setup, which runs before all pages are created
   menu.UpdateStateStandaloneButtons(*this);
 }
 

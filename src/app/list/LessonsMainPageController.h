@@ -7,7 +7,8 @@ namespace Inkleaf {
 
 class LessonsMainPageView;
 
-/// The lessons as a list: semesters, weeks and days. A day's tasks are those of the start page, by the same TaskRoad.
+/// The lessons as a list: semesters, weeks and days. A tap on a day opens its tasks with TaskRoad, like on the start
+/// page.
 class LessonsMainPageController : public LKMainPageController {
  public:
   std::string MainPageViewType() const override { return "LessonsMainPageView"; }

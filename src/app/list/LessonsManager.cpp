@@ -1,13 +1,10 @@
 #include "app/list/LessonsManager.h"
 
-#include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/tasks/TaskRoad.h"
-#include "app/tasks/TasksPage.h"
 #include "common/log/LKLogger.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKGameUnlocker.h"
-#include "content/progress/LKLocalProgressDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "sound/GeneralUISoundPlayer.h"
 #include "wechat/LKWeChatServices.h"
@@ -21,7 +18,8 @@ namespace {
 constexpr int kSeed = 3, kYoungTree = 0;  // the semesters in which a child begins, by age
 constexpr const char* kOpenToAll[] = {"S01W20C1", "L03W00C1"};
 
-/// In the first week of either course a family hasn't met its teacher yet.
+/// Returns whether to show the teacher's WeChat code: the child is in the first week of a semester in which children
+/// begin.
 bool ShouldShowWechatForCurrentLessonLocation() {
   const CourseInfo* course = LKGameUnlocker::GetCourseInfoById(LKGameUnlocker::TargetCourseId());
   if (!course || course->parentWeekInfo->indexInSemester() != 0) return false;
@@ -56,39 +54,17 @@ void LessonsManager::Initialize() {
         this, [this, index = button->weekIndex] { OnWeekButtonClick(index); });
   }
   coursePage->OnCourseButtonPressed.Add(this, &LessonsManager::OnCourseButtonClick);
-  ListenToAccount();
+  FollowChild(*this);
+  ProgressEvents::Get().onLateResultsArrived.Add(this, &LessonsManager::DownloadProgress);
   RefreshLessonsPage(true);
 }
 
-void LessonsManager::ListenToAccount() {
-  const auto beginAnew = [this] {
-    ResetLessonsPage();
-    RefreshLessonsPage(true);
-  };
-  const auto forgetChild = [] {
-    LKGameUnlocker::ClearCachedProgressData();
-    TasksPage::ForgetProgress();
-  };
-  auto& account = ZM::Account::ZMAccountManager::Instance();
-  account.OnActiveKidChanged.Add(this, [this, beginAnew, forgetChild](std::int64_t) {
-    forgetChild();
-    LKLocalProgressDataManager::UploadLocalData(Bind(this, [beginAnew](bool success) {
-      if (success) beginAnew();
-    }));
-  });
-  ProgressEvents::Get().onLateResultsArrived.Add(this, &LessonsManager::DownloadProgress);
-  account.OnUserLoginStateChanged.Add(this, [beginAnew, forgetChild](bool logined) {
-    if (logined) {
-      LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl();
-    } else {
-      forgetChild();
-    }
-    beginAnew();
-  });
-  account.OnAccountDataRefreshSucceeded.Add(this, [beginAnew](bool) { beginAnew(); });
+void LessonsManager::RefreshChild() {
+  ResetLessonsPage();
+  RefreshLessonsPage(true);
 }
 
-// Where it is.
+// The selected semester and week.
 
 WeekInfo* LessonsManager::FindWeek(int number) const {
   auto& weeks = LKDataManager::Instance().GetSemesterInfo(currentSemesterIndex).weekList;
@@ -147,7 +123,7 @@ void LessonsManager::UpdateCurrentSelectedSemester(int index) {
 void LessonsManager::UpdateWeekButtons() {
   for (const auto& button : weekButtons) button->Object().SetActive(FindWeek(button->weekIndex) != nullptr);
 
-  // The chosen one stands third, as far as the strip's ends allow.
+  // Scrolls so that the selected week is the third visible button, if there are enough buttons before and after it.
   const float width = engine::Rectangle::Of(*weekButtons.at(0)).Size().x;
   const int before = pageIndex[currentSemesterIndex] - kFirstWeeks[currentSemesterIndex] - 2;
   const float end = engine::Rectangle::Of(*weekButtonsScrollRect).Size().x - weekButtonsScrollRect->content->Size().x;

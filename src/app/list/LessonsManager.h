@@ -1,13 +1,14 @@
 #pragma once
 
 #include "app/list/WeekManager.h"
+#include "app/tasks/FollowsChild.h"
 #include "app/tasks/ProgressRequest.h"
 
 #include <array>
 
 namespace Inkleaf {
 
-/// One of the five steps from a seed to a forest.
+/// Selects one of the five semesters.
 class SemesterButton : public engine::Component {
  public:
   int semesterIndex = 0;  // in the catalogue
@@ -30,8 +31,8 @@ class WeekButton : public engine::Component {
 };
 ENGINE_DESCRIBE(WeekButton, (engine::Component), (weekIndex, text, normalText, selectedText))
 
-/// Leads from a semester to a week and to its days, and keeps what they show of the child's progress up to date.
-class LessonsManager : public engine::Component {
+/// The list of a semester's weeks and a week's days. Downloads the child's progress and shows it.
+class LessonsManager : public engine::Component, private FollowsChild {
  public:
   engine::Ref<engine::ScrollView> weekButtonsScrollRect;
   engine::Ref<WeekManager> coursePage;
@@ -39,25 +40,27 @@ class LessonsManager : public engine::Component {
   engine::Event<::LK::Core::CourseInfo&> OnLessonButtonPressed;
 
   void Initialize();
-  /// With the new progress; if wanted, where the child goes on.
+  /// Downloads the progress and shows it. With needUpdateToLatestState, first goes to the week in which the child
+  /// continues.
   void RefreshLessonsPage(bool needUpdateToLatestState);
   void ResetLessonsPage();
-  /// Shows the semesters, and where the child goes on. Only the first call after such a refresh counts.
+  /// Shows the semester buttons and the week in which the child continues. Only the first call after
+  /// RefreshLessonsPage(true) has an effect.
   void InitializeSemesterButton();
-  /// Where the page has yet to go where the child goes on, it goes to that course.
+  /// Goes to the week of this course, at once or with the next move to the child's latest week.
   void RefreshCourseLocation(::LK::Core::CourseInfo& courseInfo);
   void GoToSelectedAgeLevel();
   void OnSemesterButtonClick(int index, bool playSound);
   void OnWeekButtonClick(int index);
   void OnCourseButtonClick(::LK::Core::CourseInfo& courseInfo);
-  /// Opens the day. Today its content comes task by task, so there is nothing to prepare first.
+  /// Opens the day. Always called with success: content is downloaded for each task, so nothing is prepared before.
   void OnLessonContentPrepared(bool success, ::LK::Core::CourseInfo& courseInfo);
 
  private:
   using WeekNumbers = std::array<int, 5>;
   static constexpr WeekNumbers kFirstWeeks{0, 1, 1, 0, 1};
 
-  void ListenToAccount();
+  void RefreshChild() override;
   void Show(const ::LK::Core::WeekInfo& week);
   void ShowLatestLearningPosition();
   void UpdateCurrentSelectedSemester(int index);
@@ -71,7 +74,7 @@ class LessonsManager : public engine::Component {
   int currentSemesterIndex = -1;
   WeekNumbers pageIndex = kFirstWeeks;  // the chosen week of each semester
   bool needUpdateToLatestWeek = true, semesterButtonInitialized = false;
-  engine::Ref<::LK::Core::CourseInfo> targetCourse;  // to go to next time, used once
+  engine::Ref<::LK::Core::CourseInfo> targetCourse;  // the next ShowLatestLearningPosition goes to this course
   ProgressRequest progressRequest{*this, "LessonsManager", Bind(this, &LessonsManager::DownloadProgress)};
 };
 ENGINE_DESCRIBE(LessonsManager, (engine::Component), (weekButtonsScrollRect, coursePage))

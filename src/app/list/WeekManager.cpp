@@ -13,7 +13,7 @@ using CommonUtils::DayNames;
 
 namespace {
 
-// In the units of the list, of which three are one of the page.
+// In units of the list, which is scaled to a third.
 constexpr float kDayHeight = 765, kListHeight = 7000, kNoticeHeight = 220;
 
 }  // namespace
@@ -59,7 +59,7 @@ void WeekManager::UpdateVisual(WeekInfo& weekInfo, bool needGoToLatest) {
   weekName->SetText(weekInfo.weekName);
   const std::size_t shown = std::min(courseItemList.size(), weekInfo.courseList.size());
   for (std::size_t i = 0; i < courseItemList.size(); ++i) {
-    courseItemList[i]->Object().SetActive(i < shown);  // else it would be a day of another week
+    courseItemList[i]->Object().SetActive(i < shown);  // hides the rest, which would still show another week's days
     if (i < shown) courseItemList[i]->UpdateVisual(weekInfo.courseList[i]);
   }
   if (needGoToLatest) {
@@ -96,7 +96,7 @@ void WeekManager::GuideToFirstCourse() {
                      !LKGameUnlocker::IsCourseFinished(currentWeekInfo->courseList.at(0));
   mask->SetActive(isNew);
   courseItemList.at(0)->ToggleHandPointing(isNew);
-  if (isNew) UpdateScrollRectContentPosition(0);  // the hand has to be seen
+  if (isNew) UpdateScrollRectContentPosition(0);  // so that the pointing hand is visible
 }
 
 void WeekManager::OnWeekButtonClick() { LKAnalytics::LogLessonTapButton("WeekItem-" + currentWeekInfo->weekName); }

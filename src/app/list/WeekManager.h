@@ -14,7 +14,8 @@ class CourseItem : public engine::Component {
   engine::Ref<engine::Text> courseIndex, courseName;
   engine::Ref<RemoteIcon> courseIcon;
   engine::Ref<engine::SceneObject> courseMedal, learnedSign, handPointing;
-  std::vector<engine::Asset<engine::VectorPicture>> courseDefaultIconList;  // by day, for weeks that keep theirs secret
+  // one for each day, shown in weeks that aren't unlocked yet
+  std::vector<engine::Asset<engine::VectorPicture>> courseDefaultIconList;
 
   engine::Event<::LK::Core::CourseInfo&> OnCourseButtonPressed;
 
@@ -31,24 +32,24 @@ class CourseItem : public engine::Component {
 ENGINE_DESCRIBE(CourseItem, (engine::Component),
                 (courseIndex, courseName, courseIcon, courseMedal, learnedSign, handPointing, courseDefaultIconList))
 
-/// The days of a week, one below the other.
+/// The days of a week as a vertical list.
 class WeekManager : public engine::Component {
  public:
   engine::Ref<engine::Text> weekIndex, weekName;
   std::vector<engine::Ref<CourseItem>> courseItemList;
   engine::Ref<engine::ScrollView> scrollRect;
-  engine::Ref<engine::SceneObject> mask;  // over all days but the first, as long as that waits for a new child
+  engine::Ref<engine::SceneObject> mask;  // covers all days but the first, until a new child has finished that one
   engine::Ref<engine::SceneObject> ageNotice;
   engine::Ref<engine::Text> ageNoticeText;
   engine::Ref<engine::Rectangle> coursePage;  // below the notice
 
   engine::Event<::LK::Core::CourseInfo&> OnCourseButtonPressed;
 
-  /// If wanted, at the first day that isn't finished.
+  /// Shows the week. With needGoToLatest, scrolls to the first unfinished day.
   void UpdateVisual(::LK::Core::WeekInfo& weekInfo, bool needGoToLatest);
-  /// 第三周; 体验周 for 0, and nothing beyond 16.
+  /// Returns 第三周 for 3 and 体验周 for 0, and an empty text for more than 16.
   static std::string GetWeekIndexText(int index);
-  /// Shows that day and those before it.
+  /// Scrolls so that this day is the last visible one.
   void UpdateScrollRectContentPosition(int courseItemIndex);
   void OnWeekButtonClick();
 

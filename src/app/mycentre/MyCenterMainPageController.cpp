@@ -20,7 +20,8 @@ void MyCenterMainPageController::HandleOnStop() {
 
 void MyCenterMainPageController::OnModuleOnScreen(const std::string& moduleName, bool onScreen) {
   const auto navigation = LKNavigationController::Instance();
-  // The centre also leaves the screen because this page is being left, or for a service's page that leads back to it.
+  // Ignores the event if the centre is hidden because another main page was opened, or for a service's page that
+  // returns to it.
   if (moduleName == "ZMMyCenter" && !onScreen && !ZMMyCenter::IsMakingRoom() &&
       navigation->CurrentMainPageController() == this) {
     navigation->ChangeToPreviousMainPage();

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// The page that stands for the parents' centre. When that leaves the screen, the page before it is back.
+/// The main page for the parents' centre. When the centre is closed, the previous page is shown again.
 class MyCenterMainPageController : public LKMainPageController {
  public:
   std::string MainPageViewType() const override { return "MyCenterMainPageView"; }

@@ -8,7 +8,8 @@
 namespace Inkleaf {
 
 void MyCenterMainPageView::Initialize() {
-  // What the centre hides needn't be drawn, nor move. Another page that starts shows them again.
+  // The centre covers the main pages, so they needn't be drawn or updated. The next page that starts activates them
+  // again.
   ZMMyCenter::OnFullScreenOverlayToggled().Add(this, [this](bool isOn) {
     if (!isOn || !Object().IsActive()) return;
     const auto navigation = LKNavigationController::Instance();
@@ -23,7 +24,8 @@ void MyCenterMainPageView::Open() {
 }
 
 void MyCenterMainPageView::OpenMyCenter() {
-  // The page may have been left meanwhile. Where the centre refuses to open there is nothing to see here.
+  // The page may have been closed while memory was cleaned. If the centre doesn't open, go back, because this page is
+  // empty.
   if (Object().IsActive() && !ZMMyCenter::TryOpenMyCenter()) {
     LKNavigationController::Instance()->ChangeToPreviousMainPage();
   }

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// Shows nothing itself: it has the parents' centre open and close.
+/// Has no graphics itself: it opens and closes the parents' centre.
 class MyCenterMainPageView : public LKNavigableMainPageView {
  public:
   void Initialize() override;

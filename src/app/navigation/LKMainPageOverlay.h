@@ -6,9 +6,9 @@
 
 namespace Inkleaf {
 
-/// Covers the page for one step of a task: the root of the template "MainPageOverlays/" + the name of its class. It
-/// is created when it opens and destroyed when it closes. It handles the back key with a BackKey of the layer
-/// Overlay.
+/// Covers the main page, for instance while a task is played. It is the root of the template "MainPageOverlays/" + its
+/// class name. It is created when it opens and destroyed when it closes. It handles the back key with a BackKey of the
+/// layer Overlay.
 class LKMainPageOverlay : public engine::Component {
  public:
   virtual ZM::Base::ScreenOrientation OrientationType() const { return ZM::Base::ScreenOrientation::LandscapeLeft; }

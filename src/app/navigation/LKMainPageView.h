@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// The graphics of a main page: the root of the template "MainPageViews/" + the name of its class.
+/// The graphics of a main page: the root of the template "MainPageViews/" + its class name.
 class LKMainPageView : public engine::Component {
  public:
   virtual void Initialize() {}

@@ -29,7 +29,7 @@ void Turn(ScreenOrientation from, ScreenOrientation to, engine::Callback<> then)
   ZM::Base::ZMBaseOrientationController::Instance().ChangeOrientation(to, std::move(then));
 }
 
-/// One after the other, for each is put together on the main thread.
+/// Loads one template at a time, because each takes time on the main thread.
 engine::Task<std::vector<engine::Asset<engine::Template>>> ReadAll(std::vector<std::string> templates) {
   std::vector<engine::Asset<engine::Template>> all;
   for (const std::string& path : templates) all.push_back(co_await engine::Prefetch::Load<engine::Template>(path));
@@ -78,13 +78,13 @@ void LKNavigationController::OpenAccountModule(const std::string& moduleName) {
 void LKNavigationController::OnUserLogOut() {
   if (ZMAccountManager::Instance().IsUserLoggedIn()) return;
   LKAnalytics::EnterLessonSchedulePage("UserLogOut");
-  if (HasLoadedOverlay()) CloseCurrentOverlay();  // a task that went on would give its results to the next family
+  if (HasLoadedOverlay()) CloseCurrentOverlay();  // if the task continued, its results would go to the next family
   ChangeMainPage(StartPage());
 }
 
 void LKNavigationController::OpenOverlay(const std::string& overlayType) {
   if (!IsInitialized() || (currentOverlay && overlayType == currentOverlayType)) return;
-  // Looked at before anything is taken away, so that a mistake leaves nobody before an empty screen.
+  // Checked before the current overlay is removed, so that a wrong name doesn't leave an empty screen.
   const auto source = engine::Resources::Load<engine::Template>("MainPageOverlays/" + overlayType);
   if (!source || !source->Prototype().Get<LKMainPageOverlay>()) {
     return LKLogger::LogError("Expected an overlay at the top of the template MainPageOverlays/" + overlayType);
@@ -103,7 +103,7 @@ void LKNavigationController::OpenOverlay(const std::string& overlayType) {
   currentOverlay = &overlay;
   currentOverlayType = overlayType;
   overlay.OnOpen();
-  if (overlay.IsDestroyed()) return;  // it has handed over already
+  if (overlay.IsDestroyed()) return;  // OnOpen has already opened another overlay
   Turn(before, overlay.OrientationType(), Bind(&overlay, [&overlay, overlayType] {
          engine::Time::SetTargetRate(overlay.FrameRate());
          LKLogger::Log("Opened overlay: " + overlayType);
@@ -137,7 +137,7 @@ void LKNavigationController::UnloadOverlay() {
   const engine::Ref<LKMainPageOverlay> overlay = std::exchange(currentOverlay, nullptr);
   if (!overlay) return;
   const engine::Callback<> close = Bind(&*overlay, &LKMainPageOverlay::OnClose);
-  close();  // it goes even when that fails
+  close();  // called as a Callback, so that an exception in OnClose doesn't keep the overlay open
   overlay->Object().Destroy();
   LKGlobalHelper::CleanMemory();
 }

@@ -18,7 +18,7 @@ class LKNavigationController : public engine::Component {
 
   bool hasShowedLoginPage = false;
 
-  /// Null before one is initialised; using it then throws.
+  /// Returns a null reference before Initialize; dereferencing that throws.
   static engine::Ref<LKNavigationController> Instance();
 
   /// Creates all pages and shows the first one.
@@ -56,7 +56,7 @@ class LKNavigationController : public engine::Component {
   void CreateMainPageViews();
   bool SendToLoginPage();
   void OnUserLogOut();
-  /// What the pages need is back, and no overlay is left.
+  /// Activates the main pages again and destroys the overlay.
   void ShowPages();
   void UnloadOverlay();
 

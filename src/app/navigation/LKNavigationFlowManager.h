@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// Moves between the pages of a configuration, and turns the screen first if necessary. It remembers one previous
+/// Changes between the pages of a configuration, and rotates the screen first if necessary. It remembers one previous
 /// page.
 class LKNavigationFlowManager : public engine::Owner {
  public:

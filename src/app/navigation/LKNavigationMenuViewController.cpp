@@ -50,7 +50,8 @@ void LKNavigationMenuViewController::Initialize(const LKNavigationConfig& naviga
 void LKNavigationMenuViewController::AddStandaloneButton(const std::string& type) {
   if (std::ranges::any_of(standaloneButtons, [&](const auto& one) { return one->Class().ShortName() == type; })) return;
   const auto source = engine::Resources::Load<engine::Template>("NavigationMenuStandaloneButtons/" + type);
-  if (!source || !source->Prototype().Get<LKNavigationUIStandaloneButton>()) return;  // its module isn't there
+  // the button's module isn't part of this application
+  if (!source || !source->Prototype().Get<LKNavigationUIStandaloneButton>()) return;
   engine::SceneObject& button = source->Make(view->navigationStantaloneButtonsParent.Get());
   button.SetName(type);
   standaloneButtons.emplace_back(&button.Need<LKNavigationUIStandaloneButton>());

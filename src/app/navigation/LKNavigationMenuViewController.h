@@ -11,7 +11,7 @@ class LKNavigationMenuView : public engine::Component {
   engine::Ref<engine::SceneObject> navigationMenuButtonsParent, navigationStantaloneButtonsParent;
   engine::Ref<LKNavigationUIMenuButton> navigationUIMenuButtonTemplate;
 
-  engine::Event<const std::string&> menuButtonPressed;  // with its id
+  engine::Event<const std::string&> menuButtonPressed;  // passes the button's id
 
   void CreateNavigationMenuButton(const std::string& menuButtonID, const LKNavigationUIMenuButtonConfig& config);
   void UpdateSelectedNavigationMenuButton(const std::string& selectedMenuButtonID);
@@ -27,7 +27,7 @@ ENGINE_DESCRIBE(LKNavigationMenuView, (engine::Component),
 /// Fills a menu with a button for each main page, and with the buttons that the pages request by name.
 class LKNavigationMenuViewController : public engine::Owner {
  public:
-  engine::Event<const std::string&> OnMenuButtonPressed;  // with the class name of the page
+  engine::Event<const std::string&> OnMenuButtonPressed;  // passes the page's class name
 
   static std::string IdOf(const LKMainPageController& page);
   template <class T>

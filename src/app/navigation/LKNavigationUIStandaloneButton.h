@@ -6,7 +6,7 @@
 namespace Inkleaf {
 
 /// A button with an action of its own, on any page or in the menu. It needs a Button on the same object, and is the
-/// root of the template "NavigationMenuStandaloneButtons/" + the name of its class.
+/// root of the template "NavigationMenuStandaloneButtons/" + its class name.
 class LKNavigationUIStandaloneButton : public engine::Component {
  public:
   // Shakes a few times and pauses, repeatedly, as long as it is allowed to.
@@ -18,7 +18,7 @@ class LKNavigationUIStandaloneButton : public engine::Component {
   /// Whether the menu shows it on pages that request it.
   virtual bool CanShowCondition() const = 0;
   virtual bool CanShakeCondition() const { return false; }
-  /// By default it only counts the press, with the button's label.
+  /// By default it only sends an analytics event with the button's label.
   virtual void OnButtonPressed();
 
   void DoShake();

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// Opens the page with the teacher's code, behind the parents' lock. It shakes until it is pressed for the first
+/// Opens the page with the teacher's WeChat code, behind the parents' lock. It shakes until it is pressed for the first
 /// time.
 class LKWeChatStandaloneButton : public LKNavigationUIStandaloneButton {
  public:

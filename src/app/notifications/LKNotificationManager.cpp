@@ -36,7 +36,7 @@ constexpr int kSaturday = 5, kNextMonday = 7;
 constexpr int kHours[] = {12, 20};
 
 int Today() { return (engine::WallClock::Local().tm_wday + 6) % 7; }
-/// As "2026-06-01", so many days ago.
+/// Returns today's date as "2026-06-01", or the date some days ago.
 std::string Date(int daysAgo = 0) {
   std::tm day = engine::WallClock::Local();
   day.tm_mday -= daysAgo;
@@ -47,13 +47,15 @@ std::string Date(int daysAgo = 0) {
 
 std::string KeyOfKid(const char* name) { return fmt::format("{}_{}", name, ZM::Account::ZMAccount::ActiveKidId()); }
 
-/// Holds the date on which the child finished a lesson last.
+/// The key of the preference with the date on which the child last finished a lesson.
 std::string FinishedKey() { return KeyOfKid("FinishedLessonOn"); }
 
-/// A finished week of the course counts until Sunday, whatever the child learns after it. On Monday the next one opens.
+/// Returns whether the child has finished a week of the course since Monday. This stays true until Sunday, even if the
+/// child starts another week.
 bool HasFinishedThisWeek() {
   const std::string key = KeyOfKid("FinishedWeek"), monday = Date(Today());
-  std::string noted = engine::Preferences::Text(key);  // the week's id, and the Monday before the child finished it
+  // the id of the finished week, and the Monday of the week in which that was noticed
+  std::string noted = engine::Preferences::Text(key);
   if (LKGameUnlocker::IsLatestWeekFinised()) {
     const std::string& week = LKGameUnlocker::LatestWeek()->id;
     if (!noted.starts_with(week + " ")) engine::Preferences::SetText(key, noted = week + " " + monday);
@@ -101,7 +103,7 @@ void LKNotificationManager::RegisterLearningNotification(const std::function<boo
       std::tm then = now;
       then.tm_mday += day - today;
       then.tm_hour = hour, then.tm_min = 0, then.tm_sec = 1;
-      then.tm_isdst = -1;  // the clocks may be changed meanwhile
+      then.tm_isdst = -1;  // daylight saving time may begin or end before that day
       const auto when = system_clock::from_time_t(std::mktime(&then));
       LKLogger::Log(fmt::format("Reminder {} at {:%F %T}: {} {}", id, then, title, content));
       device.RegisterLocalNotification(id, {title, content, when, 1, "small_icon", "large_icon"});

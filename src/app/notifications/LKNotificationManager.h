@@ -4,17 +4,19 @@
 
 namespace Inkleaf {
 
-/// While the application is in the background, reminds the family at noon and at eight: today until the child has
-/// finished a lesson, on the other days until it has finished a week of the course, and next Monday.
+/// Reminds the family to learn while the application is in the background, at 12:00 and 20:00. There is no reminder
+/// today if the child has finished a lesson today, and none this week if it has finished a week of the course. Next
+/// Monday's reminders are always scheduled.
 struct LKNotificationManager {
   static void RegisterNotifications();
   static void CancelAllNotifications();
 
-  /// Once the progress is known, and not for families who have switched them off or whom WeChat reminds.
+  /// Returns false while the child's progress is unknown, if the family has switched reminders off, and if it gets them
+  /// by WeChat.
   static bool CanRegisterNotification();
-  /// The child who plays has finished one.
+  /// Called when the current child has finished a lesson.
   static void NoteFinishedLesson();
-  /// Days count from Monday, which is 0.
+  /// Schedules the reminders. Monday is day 0.
   static void RegisterLearningNotification(const std::function<bool(int day)>& isLessonDone);
 };
 

@@ -6,15 +6,16 @@
 
 namespace Inkleaf {
 
-/// Hands reminders to the device under names, so that they can be replaced and cancelled, in a later run too.
+/// Schedules notifications on the device. Each has an id, with which it can be replaced or cancelled, also after a
+/// restart.
 class LocalNotificationManager {
  public:
   static LocalNotificationManager& Instance();
   LocalNotificationManager();
 
-  /// Collects it for ScheduleLocalNotification.
+  /// Adds a notification, which ScheduleLocalNotification passes to the device.
   void RegisterLocalNotification(std::string notificationID, engine::Notification notification);
-  /// Their badges add up in the order of their times.
+  /// Each badge shows the sum of its own number and those of earlier notifications.
   void ScheduleLocalNotification();
   void CancelNotification(const std::string& notificationID);
   void CancelAllNotification();

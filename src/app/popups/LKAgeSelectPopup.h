@@ -5,16 +5,16 @@
 
 namespace Inkleaf {
 
-/// Asks how old the child is, and leads to the schedule of lessons.
+/// Asks for the child's age, and then opens the start page.
 struct LKAgeSelectPopup {
   static void ShowPopup(std::string accessPoint);
   static engine::Event<bool>& OnPopupButtonTap();
 };
 
-/// One of its choices, beside a Toggle.
+/// An age to choose, on the same object as a Toggle.
 class LKToggleAgeSelectButton : public engine::Component {
  public:
-  std::string ageLevel;  // by name
+  std::string ageLevel;  // the name of an AgeLevel
   engine::Ref<engine::SceneObject> selected;
   engine::Ref<engine::Text> text;
   engine::Color selectedTextColor, unselectedTextColor;

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// The product's own sign of waiting, over the whole screen. It goes when it is closed and nobody else holds it.
+/// A loading screen in the product's own design. ClosePopup only removes it if no access point is left.
 struct LKLoadingOverlay {
   static void ShowPopup();
   static void ClosePopup();

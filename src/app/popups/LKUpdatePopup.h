@@ -4,16 +4,16 @@
 
 namespace Inkleaf {
 
-/// Says that there is a newer version.
+/// Tells the user that there is a newer version.
 class LKUpdatePopup : public engine::Component {
  public:
   std::vector<engine::Ref<engine::Text>> lines;
-  engine::Ref<engine::SceneObject> btnOK, btnCancel;  // in a row, which centres the one that is left
+  engine::Ref<engine::SceneObject> btnOK, btnCancel;  // in a row, so that a single button is centred
 
-  /// Lines are parted by "/n". Without a text for cancel there is one button.
+  /// The message's lines are separated by "/n". If the text for cancel is empty, there is only one button.
   static void ShowPopup(const std::string& message, const std::string& ok, const std::string& cancel,
                         engine::Callback<bool> callback, std::string accessPoint);
-  /// Each answer, whoever asked.
+  /// Raised for the answer to any of these popups.
   static engine::Event<bool>& OnPopupButtonTap();
   void UpdateContent(const std::string& message, const std::string& ok, const std::string& cancel);
 

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-// For a report that is a scene of its own. None is shipped: the report is an overlay.
+// For products that show the report as a separate scene. This application shows it as an overlay.
 
 class LearningReportManager : public engine::Component {};
 ENGINE_DESCRIBE(LearningReportManager, (engine::Component), ())

@@ -28,7 +28,7 @@ LKReportData MakeLocalReport(const CourseInfo& course, LKReportData sample, cons
       .ability = sample.ability, .isWeekReport = last.asWeeklyReport() != nullptr, .title = course.courseName};
   report.todayLearnt = WordsOf(course);
 
-  std::map<std::string, std::string> recordings;  // by exercise
+  std::map<std::string, std::string> recordings;  // by exercise id
   for (const CourseInfo& day : course.parentWeekInfo->courseList) {
     if (!report.isWeekReport && &day != &course) continue;
     const LKCourseProgressData progress = LKLocalProgressDataManager::GetCourseData(day.id);
@@ -37,7 +37,7 @@ LKReportData MakeLocalReport(const CourseInfo& course, LKReportData sample, cons
     }
     report.progress.push_back({day.courseName, fmt::format("{}/{}", progress.numOfStars, day.TotalStarNum())});
     for (const LKCourseTaskProgressData& task : progress.taskProgresses) {
-      if (task.taskId == day.courseTaskList.back().id) continue;  // reading a report is no exercise
+      if (task.taskId == day.courseTaskList.back().id) continue;  // the last task is the report, which doesn't count
       report.totalTime += task.totalTime;
       report.voiceTime += task.voiceTime;
       for (const LKCourseExerciseProgressData& exercise : task.exerciseProgresses) {

@@ -5,9 +5,9 @@
 
 namespace Inkleaf {
 
-/// The report of a day, or of the week that it ends, from what the device has kept while nobody was signed in.
-/// `sample` gives what the catalogue doesn't know: the ability, and for the day to which `voiceIds` belong the
-/// questions that were answered aloud in these exercises.
+/// Makes a guest's report from the results that are stored on the device: for a day, or for the whole week if the day
+/// is the week's last. `sample` has the texts that the catalogue lacks: the ability, and for the day of the exercises
+/// `voiceIds` the questions that were answered aloud.
 ::LK::Core::LKReportData MakeLocalReport(const ::LK::Core::CourseInfo& course, ::LK::Core::LKReportData sample,
                                          const std::vector<std::string>& voiceIds);
 

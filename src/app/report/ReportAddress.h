@@ -7,7 +7,8 @@
 
 namespace Inkleaf {
 
-/// Where the backend shows a day's report as a web page. It holds the token: log it only by engine::AddressForLog.
+/// The address of a day's report on the backend. It contains the account's token, so log it only with
+/// engine::AddressForLog.
 struct ReportAddress {
   std::string host;
   ZM::Base::ZMBaseTestModeTierType tier{};
@@ -18,7 +19,7 @@ struct ReportAddress {
   bool isWeChatInstalled = false;
   std::string userId;
 
-  /// For the child who is playing.
+  /// Returns the address for the current child.
   static ReportAddress Of(std::string courseId, bool isGlobal);
   std::string Text() const;
 };

@@ -17,7 +17,7 @@ class ReportPageMedalItem : public engine::Component {
 };
 ENGINE_DESCRIBE(ReportPageMedalItem, (engine::Component), (number, unit))
 
-/// How far an ability has grown. Its value reads like "3/4".
+/// The progress of an ability, with a value like "3/4".
 class ReportPageImprovementSliderItem : public engine::Component {
  public:
   engine::Ref<engine::Text> title, progress;
@@ -35,7 +35,7 @@ class ReportPageImprovementTextItem : public engine::Component {
 };
 ENGINE_DESCRIBE(ReportPageImprovementTextItem, (engine::Component), (title, content))
 
-/// Something that was learnt today. What stands in brackets is orange.
+/// A word that was learnt. Text in brackets is shown in orange.
 class DailyGotItem : public engine::Component {
  public:
   engine::Ref<engine::Text> text;

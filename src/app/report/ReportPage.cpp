@@ -15,7 +15,7 @@ using ZM::Account::ZMAccountManager;
 
 namespace {
 
-/// Shows an item for each entry, as far as there are items.
+/// Fills the panel's items with the entries. Hides unused items, and ignores further entries.
 template <class Item, class Entry>
 void Fill(const engine::SceneObject& panel, const std::vector<Entry>& entries) {
   const std::vector<Item*> items = panel.GetAllBelow<Item>(engine::Include::Inactive);

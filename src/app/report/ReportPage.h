@@ -6,20 +6,20 @@
 
 namespace Inkleaf {
 
-/// What the child has learnt on the current day, or in the week that it ends.
+/// The report of the current day, or of the whole week if the day is the week's last.
 class ReportPage : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> content, loading;  // one or the other is shown
+  engine::Ref<engine::SceneObject> content, loading;  // only one of them is active
   engine::Ref<engine::Text> kidTitle, courseTitle, improvementTitle;
   engine::Ref<ReportPageMedalItem> learningTime, exercises, speakingTime;
-  // As many items as they hold are shown at most.
+  // Each has a fixed number of items, and further entries aren't shown.
   engine::Ref<engine::SceneObject> voiceItemParent, dailyGotPanel, weeklyGotPanel, improvementSliders;
-  engine::Ref<engine::SceneObject> weeklyWords;  // gets a card for each
+  engine::Ref<engine::SceneObject> weeklyWords;  // gets a card for each word
   engine::Ref<ReportPageImprovementTextItem> improvementTextItem;
   std::vector<engine::Ref<engine::Image>> frameList;
   engine::Asset<engine::VectorPicture> dailyFrame, weeklyFrame;
 
-  // For a child who isn't signed in: see MakeLocalReport.
+  // For guests: see MakeLocalReport.
   ::LK::Core::LKReportData trailCourseConfig;
   std::vector<std::string> voiceIdList{"S01W20C1T03E00", "S01W20C1T03E01", "S01W20C1T03E02", "S01W20C1T04E00",
                                        "S01W20C1T04E01"};

@@ -53,7 +53,7 @@ engine::Routine ReportPageVoiceItem::LoadVoice() {
 }
 
 engine::Routine ReportPageVoiceItem::Download() {
-  // Only a report that was made here may name a file of the device.
+  // Only the local report of a guest may refer to a file on the device.
   if (!IsSignedIn() && url.starts_with(kOnDevice)) {
     const auto bytes =
         co_await engine::InBackground([file = url.substr(kOnDevice.size())] { return engine::Files::ReadBytes(file); });
@@ -61,7 +61,7 @@ engine::Routine ReportPageVoiceItem::Download() {
     co_return;
   }
   auto request = engine::WebRequest::Get(url);
-  // The family's backend plays a recording to nobody else, and nobody else is shown the token.
+  // The family's backend requires the token for a recording. Never send it to another server.
   const auto backend = ZM::Base::ZMBaseUIS::GetUrlBasedOnAccountType();
   if (IsSignedIn() && backend && !backend->empty() && url.starts_with(*backend + "/")) {
     request.headers = {{"Authorization", ZM::Account::ZMAccountManager::Instance().GetAccountToken()}};

@@ -8,7 +8,7 @@
 
 namespace Inkleaf {
 
-/// Something that the child has said. It fetches the recording, each second anew until it has one that can be played.
+/// A recording of the child. Retries the download each second until it has a sound that can be played.
 class ReportPageVoiceItem : public engine::Component {
  public:
   engine::Ref<engine::Text> question, voiceText;
@@ -16,14 +16,14 @@ class ReportPageVoiceItem : public engine::Component {
   engine::Callback<std::shared_ptr<engine::AudioClip>> OnVoiceMessagePressed;
 
   void UpdateVisual(const ::LK::Core::LKReportExerciseData& exercise);
-  /// In the cache: "42_123" for ".../123.mp3" of the child 42.
+  /// Returns the recording's name in the cache: "42_123" for ".../123.mp3" of the child 42.
   std::string GetVoiceName() const;
   void OnVoiceTouch();
 
  private:
   engine::Routine LoadVoice();
   engine::Routine Download();
-  /// False where the bytes are no sound.
+  /// Returns false if the bytes aren't a sound file.
   bool Take(std::span<const std::uint8_t> bytes);
 
   std::string url;

@@ -4,10 +4,10 @@
 
 namespace Inkleaf {
 
-/// A day's report as the backend shows it, in the web view.
+/// Shows the backend's page with a day's report in the web view.
 class ReportWebPage : public engine::Owner {
  public:
-  /// False for a guest, of whom the backend knows nothing, and where no web view opens.
+  /// Returns false if no web view can be opened, and for guests, whose results the backend doesn't have.
   static bool Open(const std::string& courseId, engine::Callback<> closed);
 
  private:

@@ -6,7 +6,8 @@
 
 namespace Inkleaf {
 
-/// The grass below the path: it rises with the week's name while the snail is pulled, and sinks a second later.
+/// The grass at the bottom of the start page. It rises and shows the week's name while the slider is moved, and sinks a
+/// second later.
 class BottomScroller : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> textGroup;

@@ -18,13 +18,14 @@ using namespace ::LK::Core;
 namespace {
 
 constexpr glm::vec3 kSelectedScale{1.125f, 1.125f, 1};
-constexpr double kSwingDegrees = 1.5, kSwingSeconds = 1.2;  // to each side; from one to the other
+// the angle to each side, and the time from one side to the other
+constexpr double kSwingDegrees = 1.5, kSwingSeconds = 1.2;
 
 bool IsAfter(const CourseInfo& day, const CourseInfo& other) {
   return std::pair(day.parentWeekInfo->index, day.index) > std::pair(other.parentWeekInfo->index, other.index);
 }
 
-/// The very first day of a guest.
+/// Returns whether a hand points at this day: it is the first day of a guest.
 bool IsPointedAt(const CourseInfo& day) {
   const int semester = day.parentWeekInfo->parentSemesterInfo->index;
   return day.index == 0 && day.parentWeekInfo->index == 0 && (semester == 0 || semester == 3) &&
@@ -69,7 +70,8 @@ engine::Routine LessonItem::WakeUp() {
 
 void LessonItem::OnFrame() {
   if (!courseInfo) return;
-  const double phase = engine::Time::Now() / kSwingSeconds * std::numbers::pi - courseInfo->index;  // a breeze passes
+  // a shifted phase for each day, as if a breeze passed
+  const double phase = engine::Time::Now() / kSwingSeconds * std::numbers::pi - courseInfo->index;
   hanging->transform.SetLocalAngles({0, 0, kSwingDegrees * std::sin(phase)});
 }
 

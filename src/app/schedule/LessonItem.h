@@ -9,20 +9,22 @@
 
 namespace Inkleaf {
 
-/// A day's lantern. Today's is larger and calls; those after it sleep until they are tapped.
+/// A day of the course, shown as a lantern. The current day is larger and highlighted. Later days are pale until they
+/// are tapped.
 class LessonItem : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> hanging;  // what swings
+  engine::Ref<engine::SceneObject> hanging;  // the part that swings
   engine::Ref<RemoteIcon> lessonIcon;
   engine::Ref<engine::Text> dayText, lessonNameText;
   engine::Ref<Medal> medalIcon;
   engine::Ref<engine::SceneObject> newTag, handIcon, calling, lantern;
   engine::Ref<engine::Fade> asleep;
   engine::Ref<engine::Rectangle> fenno;
-  glm::vec2 fennoBelow{0}, fennoBeside{0};  // every second lantern hangs too low to sit under
+  // Fenno's places; under every second lantern there is no room, so he sits beside it
+  glm::vec2 fennoBelow{0}, fennoBeside{0};
 
   void SetStaticData(::LK::Core::CourseInfo& course);
-  /// `today` is of the same semester, or none.
+  /// `today` is the current day of this semester, or null.
   void RefreshDynamicData(const ::LK::Core::CourseInfo* today, bool celebrate);
   void OnButtonClick();
 

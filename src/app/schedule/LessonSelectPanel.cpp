@@ -74,7 +74,7 @@ void LessonSelectPanel::Hide() {
 }
 
 void LessonSelectPanel::RefreshView(const WeekInfo& selected) {
-  // The trial week has the first row to itself.
+  // The trial week is alone in the first row.
   std::vector<WeekInfo>& weeks = selected.parentSemesterInfo->weekList;
   const int columns = static_cast<int>(weekRow->Children().size());
   const int skipped = weeks.front().index == 0 ? columns - 1 : 0;

@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// A semester in the picker, beside its Toggle.
+/// A semester in the panel, on the same object as its Toggle.
 class SemesterToggleBtn : public engine::Component {
  public:
   engine::Ref<engine::Text> text;
@@ -17,7 +17,7 @@ class SemesterToggleBtn : public engine::Component {
 };
 ENGINE_DESCRIBE(SemesterToggleBtn, (engine::Component), (text, picture))
 
-/// A week in the picker, beside its Button and Image.
+/// A week in the panel, on the same object as its Button and Image.
 class WeekSelectBtn : public engine::Component {
  public:
   engine::Ref<engine::Text> text;
@@ -27,13 +27,13 @@ class WeekSelectBtn : public engine::Component {
 };
 ENGINE_DESCRIBE(WeekSelectBtn, (engine::Component), (text, bgOn, bgOff))
 
-/// The picker: which semester, which week.
+/// The panel in which a semester and a week are selected.
 class LessonSelectPanel : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> card;
-  engine::Ref<engine::SceneObject> weekRow;  // of WeekSelectBtns; copied as often as needed
+  engine::Ref<engine::SceneObject> weekRow;  // a row of WeekSelectBtns, copied for each row of weeks
 
-  /// The semesters stand in the order of its toggles.
+  /// The toggles get the semesters in this order.
   void InitView(const std::vector<engine::Ref<::LK::Core::SemesterInfo>>& semesters, bool onlyWithTrialWeek,
                 engine::Callback<::LK::Core::WeekInfo&> onWeekBtnClick);
   void Show(const ::LK::Core::WeekInfo& current);

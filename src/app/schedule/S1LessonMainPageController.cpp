@@ -11,12 +11,10 @@
 #include "common/timing/Later.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKGameUnlocker.h"
-#include "content/progress/LKLocalProgressDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "engine/scene/World.h"
 #include "lesson/loading/PageOverlay.h"
 #include "parents/centre/ZMMyCenter.h"
-#include "wechat/LKWeChatServices.h"
 
 #include <fmt/format.h>
 
@@ -38,14 +36,15 @@ engine::Ref<S1LessonMainPageController>& Page() { return engine::World::Get().Pa
 
 void ShowUserLogin() {
   const auto navigation = LKNavigationController::Instance();
-  if (CommonUtils::IsAnyPageOverlay()) {  // not beneath the parents' centre, but after it
+  if (CommonUtils::IsAnyPageOverlay()) {  // wait until the parents' centre is closed
     Invoke(Bind(navigation.Get(), ShowUserLogin), 3);
     return;
   }
   if (!navigation->hasShowedLoginPage && TaskRoad::MustSignIn()) navigation->OpenAccountModule("Lessons Page");
 }
 
-/// The backend goes on naming the trial day when that is finished; then the second one calls.
+/// Returns the day to highlight. After the trial day the backend still returns that day, so this moves on to the
+/// second.
 CourseInfo* DayThatCalls(CourseInfo* location) {
   if (!location || location->index != 0 || !LKGameUnlocker::IsCourseFinished(*location)) return location;
   WeekInfo& week = *location->parentWeekInfo;
@@ -71,11 +70,8 @@ void S1LessonMainPageController::Setup() {
   ProgressEvents::Get().onLocalDataUploaded.Add(TasksPage::ForgetProgress);
   ProgressEvents::Get().onLocalDataUploaded.Add(UpdateUserProgress);
   ProgressEvents::Get().onLateResultsArrived.Add(this, &Self::DownloadProgress);
-  ZMAccountManager& account = ZMAccountManager::Instance();
-  account.OnActiveKidChanged.Add(this, &Self::OnActiveKidChanged);
-  account.OnKidProfileDataChanged.Add(UpdateUserProgress);
-  account.OnUserLoginStateChanged.Add(this, &Self::OnUserLoginStateChanged);
-  account.OnAccountDataRefreshSucceeded.Add(this, [](bool) { UpdateUserProgress(); });
+  ZMAccountManager::Instance().OnKidProfileDataChanged.Add(UpdateUserProgress);
+  FollowChild(*this);
   ZMMyCenter::OnFullScreenOverlayToggled().Add(this, [this](bool isOn) {
     if (isOn && !std::exchange(hasEnterMyCenter, true)) ShowWechatPopup("MyCenterBtn");
   });
@@ -91,7 +87,7 @@ void S1LessonMainPageController::HandleOnStop() {
   ProgressNotice::Close();
 }
 
-// The child's progress. While the page is covered it comes without a notice.
+// The child's progress. Notices about its download are only shown while the page is visible.
 
 bool S1LessonMainPageController::IsSeen() const { return isShown && !CommonUtils::IsAnyPageOverlay(); }
 
@@ -131,7 +127,7 @@ void S1LessonMainPageController::CheckServerLessonLocation() {
   if (!location) location = LKGameUnlocker::GetCourseInfoById(LKGameUnlocker::TargetCourseId());
   const bool changed = std::exchange(lastLessonLocation, location) != location;
   if (location && changed) {
-    if (isShown) {  // else they are those of the day that is being played
+    if (isShown) {  // otherwise a day is being played, and these belong to it
       LKDataManager::Instance().currentWeekInfo = location->parentWeekInfo;
       LKDataManager::Instance().currentSemesterInfo = location->parentWeekInfo->parentSemesterInfo;
     }
@@ -141,34 +137,16 @@ void S1LessonMainPageController::CheckServerLessonLocation() {
                               location != nullptr, changed));
   }
   View().RefreshViewOnDataChange(DayThatCalls(location));
-  // Nobody names a guest's next day. Later on the child may have scrolled elsewhere.
+  // The backend returns no current day for guests. Only the first time, because later the child may have scrolled
+  // elsewhere.
   if (!std::exchange(hasBegun, true) && !location && !isOfFamily) View().ShowToday();
 }
 
-// The account.
-
 void S1LessonMainPageController::ForgetChild() {
-  // A guest who signs in goes on with the day that was opened from outside.
+  // A guest who signs in keeps the day that was set from WeChat or by a tester.
   if (std::exchange(isOfFamily, ZMAccountManager::Instance().IsUserLoggedIn())) pinnedCourseId.clear();
-  LKGameUnlocker::ClearCachedProgressData();
-  TasksPage::ForgetProgress();
+  FollowsChild::ForgetChild();
   View().RefreshViewOnDataChange(nullptr);
-}
-
-void S1LessonMainPageController::OnActiveKidChanged() {
-  ForgetChild();
-  LKLocalProgressDataManager::UploadLocalData(+[](bool success) {
-    if (success) UpdateUserProgress();
-  });
-}
-
-void S1LessonMainPageController::OnUserLoginStateChanged(bool logined) {
-  if (logined) {
-    LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl();
-  } else {
-    ForgetChild();
-  }
-  UpdateUserProgress();
 }
 
 }  // namespace Inkleaf

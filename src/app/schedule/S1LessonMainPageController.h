@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/navigation/LKMainPageController.h"
+#include "app/tasks/FollowsChild.h"
 #include "app/tasks/TaskRoad.h"
 #include "engine/routine/Routine.h"
 
@@ -8,16 +9,16 @@ namespace Inkleaf {
 
 class S1LessonMainPageView;
 
-/// The start page: keeps its lanterns up to date with the child's progress, and leads it to the day to go on with.
-/// What a tap on a lantern sets off is the TaskRoad. All that is static does nothing before the page is set up.
-class S1LessonMainPageController : public LKMainPageController, public TaskRoad {
+/// The start page: shows the child's progress on the lanterns, and scrolls to the day with which the child continues.
+/// TaskRoad handles taps on lanterns. The static functions do nothing before the page is set up.
+class S1LessonMainPageController : public LKMainPageController, public TaskRoad, private FollowsChild {
  public:
   std::string MainPageViewType() const override { return "S1LessonMainPageView"; }
 
-  /// Fetches the stars and the day to go on with, each second anew until they come.
+  /// Downloads the stars and the child's current day. Retries each second until that succeeds.
   static void UpdateUserProgress();
   static void OnServerDataArrived(const std::string& eventType);
-  /// From now on this day is the one to go on with, whatever the backend says, until another child plays.
+  /// Makes this the current day, and ignores the backend's until another child plays.
   static void RefreshCourseLocationByWechatLaunchAppData(const std::string& courseId) {
     PinLocation(courseId, "WeChatCourseLocation");
   }
@@ -36,13 +37,12 @@ class S1LessonMainPageController : public LKMainPageController, public TaskRoad 
   void OnKidProgressDataArrived(bool successed);
   void CheckServerLessonLocation();
 
-  void ForgetChild();
-  void OnActiveKidChanged();
-  void OnUserLoginStateChanged(bool logined);
+  void ForgetChild() override;
+  void RefreshChild() override { UpdateUserProgress(); }
 
   bool isShown = false;
-  bool isOfFamily = false;  // the child, and not a guest
-  bool hasBegun = false;    // with a child's progress
+  bool isOfFamily = false;  // false for a guest
+  bool hasBegun = false;    // the first progress was shown
   bool hasEnterMyCenter = false;
   engine::RoutineHandle retry;
   std::string pinnedCourseId;

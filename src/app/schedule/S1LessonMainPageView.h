@@ -8,7 +8,7 @@
 
 namespace Inkleaf {
 
-/// The garden path through the weeks of a semester, with the signs and keys around it.
+/// The graphics of the start page: the path through a semester's weeks, and the buttons around it.
 class S1LessonMainPageView : public LKNavigableMainPageView {
  public:
   engine::Ref<WeekList> weekList;
@@ -27,11 +27,11 @@ class S1LessonMainPageView : public LKNavigableMainPageView {
   void Open() override;
   void Close() override;
 
-  /// Shows that day's week at once.
+  /// Shows the week of this day, without scrolling.
   void RefreshLessonLocation(const ::LK::Core::CourseInfo& courseInfo) { ShowWeek(*courseInfo.parentWeekInfo); }
-  /// Shows the week in which the child goes on, by what it has finished.
+  /// Shows the week of the first day that isn't finished.
   void ShowToday();
-  /// Stars and medals as they stand now. The day that the backend names, if any, is drawn larger.
+  /// Shows the current stars and medals. Highlights this day; null if the backend has returned none.
   void RefreshViewOnDataChange(::LK::Core::CourseInfo* scaleUpCourseInfo);
 
   void OnSemesterNaviBtnClick(bool isNext);
@@ -44,11 +44,11 @@ class S1LessonMainPageView : public LKNavigableMainPageView {
   void ShowWeek(::LK::Core::WeekInfo& week);
   void RefreshByWeekChange();
   void GoToWeek(::LK::Core::WeekInfo& week);
-  /// So many places on in the order in which semesters are shown; none beyond its ends.
+  /// Returns the semester that is shown this number of places after the current one, or null.
   ::LK::Core::SemesterInfo* Neighbour(int step) const;
 
   std::vector<engine::Ref<::LK::Core::SemesterInfo>> semesterShowOrder;
-  std::vector<std::string> weekNames;  // of the semester that is shown, so that scrolling has nothing to spell
+  std::vector<std::string> weekNames;  // of the current semester, precomputed to keep scrolling fast
 };
 ENGINE_DESCRIBE(S1LessonMainPageView, (LKNavigableMainPageView),
                 (weekList, bottomScroller, curtainList, lessonSelectPanel, clickBlocker, semesterPicture,

@@ -4,13 +4,13 @@
 
 namespace Inkleaf {
 
-/// Fills its rectangle with copies of a tile, endlessly, and follows a list with a share of its way.
+/// An endless background of copies of a tile. It scrolls with a list, at a fraction of the list's speed.
 class ScrollBackgroundPane : public engine::Component {
  public:
   engine::Ref<engine::Rectangle> tile;
   float ratio = 1;
-  float overlap = 3;         // hides the seams
-  bool viewPortMove = true;  // false: it lies on the list's content, which carries it along
+  float overlap = 3;         // by which tiles overlap, to hide the seams
+  bool viewPortMove = true;  // false if it is a child of the list's content, which already moves it
 
   void SetPosition(float way);
 

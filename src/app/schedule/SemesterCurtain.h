@@ -8,10 +8,11 @@
 
 namespace Inkleaf {
 
-/// Leaves that close over the page from its corners, and open again. Each child is a piece that moves by its own size.
+/// The transition between semesters: leaves cover the page from its corners, and open again. Each child object is a
+/// piece that moves by its own size.
 class SemesterCurtain : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> scrollBackgroundParent;  // comes nearer meanwhile
+  engine::Ref<engine::SceneObject> scrollBackgroundParent;  // scaled up while the curtain closes
 
   void PlayCurtainInOut(engine::Callback<> onCover, engine::Callback<> onDone);
 

@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// The board that names a week and what it teaches.
+/// The board with a week's name and contents.
 class WeekKnowledge : public engine::Component {
  public:
   engine::Ref<engine::Text> weekNameText, weekKnowledgeText;
@@ -14,14 +14,14 @@ class WeekKnowledge : public engine::Component {
 };
 ENGINE_DESCRIBE(WeekKnowledge, (engine::Component), (weekNameText, weekKnowledgeText))
 
-/// One week of the path. It borrows its board and its lanterns from the pool for as long as it is on the screen.
+/// One week of the path. It takes its board and lanterns from the object pool while it is on the screen.
 class WeekItem : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> scenery, scrollerBookContainer;
-  std::vector<engine::Ref<engine::SceneObject>> lessonItemContainer;  // a place for each day
+  std::vector<engine::Ref<engine::SceneObject>> lessonItemContainer;  // the parent of each day's lantern
   engine::Asset<engine::Template> scrollBookItemTemplate, lessonItemTemplate;
 
-  /// While it has no children.
+  /// Call this only before CheckCreateAllChild or after ReleaseAllChild.
   void SetData(::LK::Core::WeekInfo& week);
   void CheckCreateAllChild(const ::LK::Core::CourseInfo* today);
   void RefreshDynamicData(const ::LK::Core::CourseInfo* today);

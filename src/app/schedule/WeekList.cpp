@@ -15,8 +15,8 @@ namespace {
 
 constexpr float kWaitBeforeEnterDockMode = 1;
 constexpr float kDockOffsetPermissibleError = 1;
-constexpr float kResting = 30;   // units a second
-constexpr float kOverhang = 40;  // light and grass reach so far beyond their week
+constexpr float kResting = 30;   // units a second; a slower list counts as stopped
+constexpr float kOverhang = 40;  // how far a week's graphics extend beyond its own width
 
 }  // namespace
 
@@ -36,7 +36,7 @@ void WeekList::JumpToWeek(WeekInfo& week) {
   docking.Kill();
   if (week.parentSemesterInfo != semester) Build(*week.parentSemesterInfo);
   SetWay(Reachable(weekWidth * static_cast<float>(week.indexInSemester())));
-  curWeekIndex = -1;  // so that the change is told
+  curWeekIndex = -1;  // so that onWeekChanged is raised
   Follow();
 }
 
@@ -95,7 +95,7 @@ void WeekList::Follow() {
     return std::clamp(static_cast<int>(place / weekWidth), 0, static_cast<int>(weekItemList.size()) - 1);
   };
   const int first = weekAt(way - kOverhang), last = weekAt(way + width + kOverhang), middle = weekAt(way + width / 2);
-  // Those that leave go first: the others take their lanterns.
+  // First release the weeks that have left the screen, so that the new ones can reuse their lanterns.
   for (int i = 0; i < std::ssize(weekItemList); ++i) {
     if (i < first || i > last) weekItemList[i]->ReleaseAllChild();
   }

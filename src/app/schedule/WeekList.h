@@ -7,8 +7,9 @@
 
 namespace Inkleaf {
 
-/// The weeks of one semester side by side, in the ScrollView beside it. The current week is the one in the middle.
-/// When the list has come to rest and nobody has touched it for a second, that week docks at the nearer edge.
+/// The weeks of one semester side by side, in the ScrollView on the same object. The current week is the one in the
+/// middle of the view. When the list has stopped and wasn't touched for a second, it scrolls until an edge of that week
+/// is at the edge of the view.
 class WeekList : public engine::Component {
  public:
   engine::Asset<engine::Template> weekItemTemplate;
@@ -17,13 +18,14 @@ class WeekList : public engine::Component {
   engine::Event<> onWeekChanged;
 
   ::LK::Core::WeekInfo& CurrentWeek() const { return semester->weekList.at(curWeekIndex); }
-  /// Of any semester.
+  /// Shows this week, which may belong to another semester, without scrolling.
   void JumpToWeek(::LK::Core::WeekInfo& week);
-  /// Of the semester that is shown.
+  /// Scrolls to this week, which must belong to the current semester.
   void PlayScrollToWeek(const ::LK::Core::WeekInfo& week, engine::Callback<> onDone);
-  /// In a semester other than that of the named day, the day after the last finished one is today's.
+  /// Updates all lanterns. The current day is `namedDay` if it belongs to this semester, else the day after the last
+  /// finished one.
   void ShowProgress(::LK::Core::CourseInfo* namedDay);
-  /// None when all days are finished.
+  /// Returns the semester's current day; null if all days are finished.
   ::LK::Core::CourseInfo* Today() const { return today.Get(); }
 
   void OnLateFrame() override;
@@ -31,7 +33,7 @@ class WeekList : public engine::Component {
  private:
   engine::ScrollView& View() const { return Object().Need<engine::ScrollView>(); }
   float ViewWidth() const;
-  /// How much of the path lies beyond the left edge.
+  /// How far the list is scrolled from its left end.
   float Way() const { return -View().content->Offset().x; }
   void SetWay(float way);
   float Reachable(float way) const;

@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// A marker that is pulled along its parent from week to week, and shows the week's name meanwhile.
+/// A handle that is dragged along its parent to select a week. It shows the week's name meanwhile.
 class WeekSlider : public engine::Component, public engine::TakesDrags {
  public:
   engine::Ref<engine::SceneObject> textGroup;
@@ -24,7 +24,7 @@ class WeekSlider : public engine::Component, public engine::TakesDrags {
   engine::Ref<::LK::Core::SemesterInfo> semesterInfo;
   engine::Callback<int> onChange;
   float weekWidth = 0;  // 0 for a single week
-  float grip = 0;       // from the finger to the marker
+  float grip = 0;       // the distance from the finger to the handle
   int weekIndex = 0;
 };
 ENGINE_DESCRIBE(WeekSlider, (engine::Component), (textGroup, text))

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// Launches the framework's modules and tells when the application may begin its own work.
+/// Launches the framework's modules, and raises OnFrameworkReady when the application can start its own work.
 class FrameworkHandler : public engine::Owner {
  public:
   engine::Event<> OnFrameworkReady;

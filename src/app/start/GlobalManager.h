@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// A scene that carries it has the general music from then on, until a page brings its own.
+/// Starts the general background music, which plays until a page starts its own.
 class GlobalManager : public engine::Component {
  public:
   static constexpr auto generalBGM = "Ink Garden - Indoor Lesson2 full loop-mp3";
@@ -14,7 +14,7 @@ class GlobalManager : public engine::Component {
   void OnStarted() override {
     auto& kept = engine::World::Get().Part<engine::Ref<GlobalManager>>();
     if (kept) {
-      Object().Destroy();  // the scene was opened before
+      Object().Destroy();  // another scene has already created one
     } else {
       kept = this;
       engine::World::Get().scenes.Keep(Object());

@@ -61,9 +61,9 @@ void OfferWeChatServices() {
   LKMyCenterWechatUnbindingService::TryAddServiceToMyCenter();
 }
 
-/// What comes before another try to load what a start needs: the course of the last time takes over if it is whole,
-/// else somebody closes the popup. Then the try begins with the newest catalogue, for the backend may no longer have
-/// what an older one lists.
+/// Prepares a retry after required content couldn't be loaded. Falls back to the content of the last run if that is
+/// complete. Otherwise waits until the user closes a popup, and renews the catalogue, because the backend may have
+/// removed files that the old one lists.
 engine::Task<> PrepareNextTry(engine::Owner& asker, std::string message, std::vector<std::string> needed) {
   if (engine::RemoteContent::Get().FallBack(needed)) co_return;
   const engine::TaskSource<> closed;
@@ -74,7 +74,7 @@ engine::Task<> PrepareNextTry(engine::Owner& asker, std::string message, std::ve
   RemoteContentLoader::Manager::Renew();
 }
 
-/// Who comes back signed in goes on in their own semester.
+/// Selects the semester in which a signed-in family was learning last.
 void FlowControl() {
   const bool isReview = ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode;
   if (!isReview && LKGlobalHelper::CheckFirstTimeEnterAppAndMark()) return;
@@ -124,21 +124,23 @@ void LKGameManager::ListenToAccount() {
   account.OnLoginComplete.Add(LKAnalytics::ActionLogin);
   account.OnLogOut.Add(this, [this] {
     if (!isInitialized) return;
-    if (navigationController->HasLoadedOverlay()) TaskRoad::StopTask();  // the overlay itself closes, too
+    // LKNavigationController closes the overlay itself
+    if (navigationController->HasLoadedOverlay()) TaskRoad::StopTask();
     LKGameUnlocker::SetTargetCourseId({});
     S1LessonMainPageController::OnServerDataArrived("OnUserLogout");
   });
   ZMMyCenter::OnFullScreenOverlayToggled().Add(this, [](bool isOn) {
-    if (isOn) ZM::Account::ZMAccountFlowManager::Instance().TryToConnect();  // after a start without a connection
+    // connects the account if the application was started offline
+    if (isOn) ZM::Account::ZMAccountFlowManager::Instance().TryToConnect();
   });
-  account.OnAccountDataRefreshSucceeded.Add(this, [](bool) { OfferWeChatServices(); });  // so it does at a sign-in
+  account.OnAccountDataRefreshSucceeded.Add(this, [](bool) { OfferWeChatServices(); });  // also raised after signing in
   account.OnLogOut.Add(OfferWeChatServices);
 }
 
 void LKGameManager::ZMFrameworkOnFrameworkReady() {
   if (ZMAccountManager::Instance().IsUserLoggedIn()) LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl();
   ZMDiagnostics::Initialize();
-  LKRemoteConfigManager::Instance();  // fetches what the first film already asks for
+  LKRemoteConfigManager::Instance();  // creates the instance, which downloads settings that the first film needs
   updaterController.Initialize();
   Start(PreLoadContent());
 }
@@ -155,7 +157,7 @@ Routine LKGameManager::PreLoadContent() {
   hotUpdateController->ShowProgress(1, true);
   LKAnalytics::LogHotUpdateSuccess(hotUpdateController->NeedtoDownload());
   hotUpdateController->FadeOut(Bind(this, &LKGameManager::OnDoorOpened));
-  InitMainView();  // it is seen through the opening door
+  InitMainView();  // visible behind the opening door
 }
 
 Routine LKGameManager::LoadCatalogue() {
@@ -182,7 +184,7 @@ Routine LKGameManager::PrepareTaskIcons() {
     if (preparation->Result().Succeedded) co_return;
     LKAnalytics::LogHotUpdateFail("预加载失败,Icons,Banners");
     co_await PrepareNextTry(*this, "预加载失败", icons);
-    co_await LoadCatalogue();  // another one names other icons
+    co_await LoadCatalogue();  // after a retry the catalogue may list other icons
   }
 }
 
@@ -221,7 +223,7 @@ void LKGameManager::TryUpdateCourseLocation() {
   S1LessonMainPageController::RefreshCourseLocationByWechatLaunchAppData(place.courseId);
 }
 
-// Popups, web views, the settings and overlays have back keys of their own, in higher layers.
+// Popups, web views, the settings and overlays handle the back key themselves, in higher layers.
 void LKGameManager::OnBackKey() {
   if (!isInitialized || !navigationController || CommonUtils::IsAnyPageOverlay()) return;
   if (isWebViewOn || navigationController->HasLoadedOverlay()) return;

@@ -12,15 +12,15 @@ class LKHotUpdateController;
 class LKNavigationController;
 
 /// Starts the application's own work once the framework is ready: loads the catalogue behind the loading screen and
-/// opens the first page. It stays for the whole run, and takes the back key where nobody above the pages does.
+/// opens the first page. It exists until the application ends, and handles the back key if no popup or overlay does.
 class LKGameManager : public engine::Component {
  public:
   engine::Ref<LKNavigationController> navigationController;
   engine::Ref<engine::SceneObject> removeBlueLightMask;
 
-  engine::Event<> OnRecivedAllData;  // the first page is there
+  engine::Event<> OnRecivedAllData;  // raised when the first page is shown
 
-  /// None before the main scene.
+  /// Returns a null reference before the main scene is loaded.
   static engine::Ref<LKGameManager> Instance();
   bool IsInitialized() const { return isInitialized; }
 

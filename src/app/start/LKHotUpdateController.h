@@ -12,18 +12,18 @@ namespace Inkleaf {
 class LKHotUpdateController : public engine::Component, public IHotUpdateScreen {
  public:
   engine::Ref<engine::SceneObject> view;
-  engine::Ref<engine::Animator> openDoorDirector;  // with the state "DoorOpen"
+  engine::Ref<engine::Animator> openDoorDirector;  // needs the state "DoorOpen"
   engine::Ref<engine::Slider> progress;
-  engine::Ref<engine::SceneObject> progressBarEndPart;  // seen when all is there
+  engine::Ref<engine::SceneObject> progressBarEndPart;  // shown at 100 %
   engine::Ref<engine::Text> progressText, downloadText;
-  std::vector<engine::Ref<engine::SceneObject>> hideObjects;  // when the door opens
+  std::vector<engine::Ref<engine::SceneObject>> hideObjects;  // hidden when the door opens
   float refreshCooldownTime = 0.5f;
 
-  /// From now on it shows all downloads.
+  /// Registers this as the screen that shows downloads.
   void Initialize();
-  /// Nobody is asked: it learns the size, and the download starts.
+  /// Accepts the download without asking the user, and stores its size.
   void DisplayDownloadRequest(float sizeInMb, engine::Callback<bool> callback) override;
-  /// The speed and the time that is left count from here.
+  /// The speed and the remaining time are calculated from this moment.
   void OnDownloadStart() { startTime = engine::Time::Now(); }
   bool NeedtoDownload() const { return sizeInMb > 0; }
   void ShowProgress(float percent, bool ignoreRefreshRate) override;

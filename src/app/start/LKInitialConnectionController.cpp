@@ -7,7 +7,7 @@
 namespace Inkleaf {
 
 void LKInitialConnectionController::StopConnectionView() {
-  if (!connectionView) return;  // it has gone already
+  if (!connectionView) return;  // already destroyed
   engine::Tween::Fade(*connectionViewImage, 0, 1);
   engine::Tween::Fade(*connectionViewImageBG, 0, 0.8).OnDone(Bind(&*connectionView, &engine::SceneObject::Destroy));
 }
@@ -20,7 +20,7 @@ void LKInitialConnectionController::ShowConnectionTimeoutPopup() {
 }
 
 void LKInitialConnectionController::TryReFetchBackendData() {
-  // Also after a fetch that failed: that is what the popup is about.
+  // Retries after a failed fetch too, because the popup is shown for that.
   using ZM::Base::ZMBaseDataFetcherState;
   auto& fetcher = ZM::Base::ZMBaseDataFetcher::Instance();
   if (fetcher.IsCompleted() || fetcher.State() == ZMBaseDataFetcherState::Failed) fetcher.FetchData(false);

@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// A view that stands while the first connection is made.
+/// A screen that is shown until the first connection to the backend succeeds.
 class LKInitialConnectionController : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> connectionView, connectionViewImage, connectionViewImageBG;

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// Puts the backend's news of a newer version before the user, now and whenever there is more.
+/// Shows the backend's messages about newer versions, at the start and when new ones arrive.
 class LKUpdaterController : public engine::Owner {
  public:
   void Initialize();

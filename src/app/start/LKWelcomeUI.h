@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// The product's own welcome, which wants the screen wide.
+/// The product's own welcome screen. It switches to landscape.
 class LKWelcomeUI : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> skipButton;
@@ -16,7 +16,7 @@ class LKWelcomeUI : public engine::Component {
 };
 ENGINE_DESCRIBE(LKWelcomeUI, (engine::Component), (skipButton))
 
-/// Lets a view slide in from below, whichever way the screen is turned.
+/// Slides a view in from below, in portrait and landscape.
 class LKCustomUIBehavior : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> portraitGroup, landscapeGroup;

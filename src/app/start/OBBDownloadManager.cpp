@@ -77,7 +77,7 @@ Routine GoogleOBBHandler::AllowStorage() {
     if (response == UserResponse::NO) {
       Log("QUIT application is called in the Android Device");
       engine::Application::Quit();
-      co_await engine::Until([] { return false; });  // the application's end is this routine's
+      co_await engine::Until([] { return false; });  // wait until the application ends
     }
     if (permissions->CanRequestPermission(storage)) continue;
     hasReturned = false;

@@ -8,14 +8,14 @@
 
 namespace Inkleaf {
 
-/// Sees to it that the store's expansion file is there. The device has to allow the use of its storage first; who
-/// refuses is told why it is needed, and a second no ends the application.
+/// Downloads the expansion file from the Android store if it is missing. Asks for the storage permission first. If the
+/// user refuses, a dialog explains why it is needed; refusing again ends the application.
 class GoogleOBBHandler : public engine::Component {
  public:
   engine::Event<> OnDownloadComplete;
 
   void Initialize(const std::string& publicKey, const std::string& packageName, int bundleVersionNumber);
-  /// An address inside the expansion file, which is an archive.
+  /// Returns the address of a file inside the expansion file, which is an archive.
   static std::string GetFilePathInOBB(const std::string& name);
 
   void OnPause(bool paused) override { hasReturned |= !paused; }
@@ -25,17 +25,17 @@ class GoogleOBBHandler : public engine::Component {
   engine::Routine AllowStorage();
   engine::Routine ComeBack();
 
-  bool hasReturned = false;  // from another program
+  bool hasReturned = false;  // to this application from another one
 };
 ENGINE_DESCRIBE(GoogleOBBHandler, (engine::Component), ())
 
-/// The scene before the first one, in builds whose pictures and sounds come as an expansion file.
+/// Runs in a scene before the first one, in builds whose pictures and sounds are in an expansion file.
 class OBBDownloadManager : public engine::Component {
  public:
-  std::string publicKey;  // of the store's download service: never logged
+  std::string publicKey;  // for the store's download service; never log it
   std::string packageName;
   int bundleVersionNumber = 1;
-  std::string nextScene;  // left out, the one after this in the build's list
+  std::string nextScene;  // if empty, the scene after this one in the build's list
 
   void OnStarted() override;
 

@@ -20,7 +20,7 @@ class ZMAndroidNativePopUpLocalisation : public engine::DataAsset {
  public:
   std::map<std::string, PopUpText> texts;
 
-  /// In the device's language; in English where there are none.
+  /// Returns the texts in the device's language, or in English if there are none.
   static PopUpText GetPopUpLocalisation();
 };
 ENGINE_DESCRIBE(ZMAndroidNativePopUpLocalisation, (engine::DataAsset), (texts))
@@ -28,11 +28,11 @@ ENGINE_DESCRIBE(ZMAndroidNativePopUpLocalisation, (engine::DataAsset), (texts))
 enum class UserResponse { YES, NO };
 ENGINE_DESCRIBE_ENUM(UserResponse, YES, NO)
 
-/// A dialog of the device's own, for a time when the application has no pictures yet.
+/// A dialog of the operating system, for use before the application's own pictures are available.
 class ZMAndroidNativePopUp : public engine::Component {
  public:
   static void CreateAndroidNativePopUp(const PopUpText& text, engine::Callback<UserResponse> onPopupComplete);
-  /// What the device sends: the number of the button.
+  /// Called by the device with the index of the tapped button.
   void OnDialogPopUpCallBack(std::string buttonIndex);
 
  private:

@@ -52,7 +52,7 @@ engine::Routine ZMStarter::PlayIntro() {
   const std::string next = names.at(std::ranges::find(names, kScene) - names.begin() + 1);
   const auto loading = scenes.LoadAsync(next, engine::SceneMode::Additive);
   co_await engine::Until([loading] { return loading->IsDone(); });
-  scenes.SetActive(next);  // what is made from now on shall not go with this scene
+  scenes.SetActive(next);  // new objects must not be destroyed with the starter's scene
   Log("Loading completed. Waiting to be released.");
 }
 

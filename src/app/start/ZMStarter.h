@@ -5,19 +5,19 @@
 
 namespace Inkleaf {
 
-/// The first scene: once the modules are initialised it plays the intro, adds the next scene, and covers that until it
-/// is released. Others hear of it through ZMBaseStarterProxyManager.
+/// The first scene: plays the intro once the modules are initialised, loads the next scene, and covers it until Release
+/// is called. ZMBaseStarterProxyManager raises its events for lower layers.
 class ZMStarter : public engine::Component {
  public:
   engine::Ref<ZMStarterPlayer> player;
   engine::Ref<ZMStarterFader> backgroundFader;
-  engine::Ref<engine::SceneObject> waiting;  // a ring
+  engine::Ref<engine::SceneObject> waiting;  // a loading ring
 
   static engine::Ref<ZMStarter> Instance();
   static bool IsPresent() { return static_cast<bool>(Instance()); }
 
   bool IsReleasePending() const { return isReleasePending; }
-  /// Fades away, and unloads its scene.
+  /// Fades out and unloads this scene.
   void Release();
 
   void OnStarted() override;
@@ -32,7 +32,7 @@ ENGINE_DESCRIBE(ZMStarter, (engine::Component), (player, backgroundFader, waitin
 
 class ZMStarterProxy : public ZM::Base::IStarterProxy {
  public:
-  engine::Event<> OnReleaseComplete;  // the starter's scene is gone
+  engine::Event<> OnReleaseComplete;  // raised when the starter's scene is unloaded
 
   static ZMStarterProxy& Instance();
   bool IsAllModulesInitialized() const { return isAllModulesInitialized; }

@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// Lets its object, with all below it, come and go.
+/// Fades its object and all children in and out.
 class ZMStarterFader : public engine::Component {
  public:
   engine::Ease ease = engine::Ease::Linear;

@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// The application's sign, in the device's language: it comes, stays and goes.
+/// The application's logo in the device's language. It fades in, stays, and fades out.
 class ZMStarterLogo : public engine::Component {
  public:
   static constexpr float FadeDuration = 1.6f, StayDuration = 2;
@@ -17,7 +17,7 @@ ENGINE_DESCRIBE(ZMStarterLogo, (engine::Component), (faderChinese, faderEnglish)
 
 class ZMStarterVideo;
 
-/// Plays the intro: the film where the build has one, and the logo where there is none or it breaks off.
+/// Plays the intro: the film if the build has one. Without a film, or if it is interrupted, shows the logo.
 class ZMStarterPlayer : public engine::Component {
  public:
   engine::Ref<ZMStarterLogo> logo;

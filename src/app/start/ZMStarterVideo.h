@@ -4,15 +4,15 @@
 
 namespace Inkleaf {
 
-/// The intro as a film. Its object is hidden before and after.
+/// Plays the intro as a film. The object is only active meanwhile.
 class ZMStarterVideo : public engine::Component {
  public:
-  static constexpr double VideoSkipTargetTime = 7;  // where the film's own sign begins
+  static constexpr double VideoSkipTargetTime = 7;  // seconds; the film's own logo begins here
 
   engine::Ref<engine::VideoPlayer> videoPlayer;
   std::string videoClipEnglish, videoClipChinese;  // paths below assets/
 
-  /// Ends with the film, or when that fails or the application is paused.
+  /// Returns when the film ends or fails, or when the application is paused.
   engine::Routine Play(bool inChinese);
   bool WasInterrupted() const { return wasInterrupted; }
   void Skip();

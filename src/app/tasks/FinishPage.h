@@ -7,7 +7,8 @@
 
 namespace Inkleaf {
 
-/// Between two tasks: Fenno walks from one to the next, which begins by itself unless the child wants the last again.
+/// The page between two tasks: Fenno walks from one to the next. The next task starts by itself, unless the child
+/// chooses to repeat the last one.
 class FinishPage : public ZM::LK::Core::BaseScene {
  public:
   static constexpr auto kArrivalSound = "诶_环节切换FENNO语音";
@@ -18,7 +19,7 @@ class FinishPage : public ZM::LK::Core::BaseScene {
   engine::Ref<TaskConfigure> previousTask, nextTask;
   engine::Ref<engine::Button> retryButton, nextButton;
 
-  // One of them is raised, once.
+  // Only one of them is raised, once.
   engine::Event<> OnGoToNextPressed, OnRetryPressed;
 
   void InitTasksStatus(::LK::Core::CourseTaskInfo& previousTaskInfo, ::LK::Core::CourseTaskInfo& nextTaskInfo);

@@ -2,16 +2,17 @@
 
 namespace Inkleaf {
 
-/// What the device has to allow before a task can start: the microphone and, on Android, the storage.
+/// The permissions that a task needs: the microphone and, on Android, the storage.
 struct LKPermissionHelper {
   enum class PermissionType { Microphone, Storage };
 
   static bool HasNeededPermission();
-  /// Says why, and then asks for the first that is missing; the next call asks for the next.
+  /// Explains and requests the first missing permission. The next call requests the next one.
   static void RequestNeededPermission();
-  /// Asks for all that are missing, without a word.
+  /// Requests all missing permissions without an explanation.
   static void CheckAndRequestNeededPermission();
-  /// Who has been told why isn't told again, and is led to the device's settings where that asks no more.
+  /// With wasExplained, skips the explanation, and opens the device's settings if the device no longer shows the
+  /// request.
   static void RequestPermission(PermissionType permissionType, bool wasExplained);
 };
 

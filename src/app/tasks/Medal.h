@@ -5,12 +5,13 @@
 
 namespace Inkleaf {
 
-/// The medal on a lantern, beside its Image: none without a star, the middle one from seven tenths, the best for all.
+/// The medal on a lantern, on the same object as its Image. There are three: from the first star, from 70 % of the
+/// stars, and for all of them.
 class Medal : public engine::Component {
  public:
   std::vector<engine::Asset<engine::VectorPicture>> medalAssets;  // low, middle, full
 
-  /// With `celebrate`, one that is new or better springs out.
+  /// With `celebrate`, a new or better medal is animated.
   void Show(int stars, int most, bool celebrate);
 
  private:

@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// The note at the top of a page while a child's progress is on its way: one at a time.
+/// The notice at the top of a page while a child's progress is downloaded. There is only one at a time.
 namespace ProgressNotice {
 
 inline void Close() {
@@ -15,7 +15,8 @@ inline void Close() {
 
 inline void Show(LKPopupType notice, std::string accessPoint) {
   Close();
-  if (ZM::Account::ZMAccountManager::Instance().IsTokenMissing()) return;  // the connection isn't to blame
+  // the family must sign in again, so the connection isn't the problem
+  if (ZM::Account::ZMAccountManager::Instance().IsTokenMissing()) return;
   LKGeneralPopup::ShowPopup(notice, {}, std::move(accessPoint));
 }
 

@@ -19,8 +19,9 @@ void ProgressRequest::Begin() {
 void ProgressRequest::Ended(bool success) {
   if (IsShown()) ProgressNotice::Close();
   if (success) return;
-  const bool isLocked = ZM::Account::ZMAccountManager::Instance().IsTokenMissing();  // which a parent was told
-  if (!IsShown() || isLocked) return Again();  // without a word: a child may be in the middle of a lesson
+  // a popup has already told the parent to sign in again
+  const bool isLocked = ZM::Account::ZMAccountManager::Instance().IsTokenMissing();
+  if (!IsShown() || isLocked) return Again();  // without a notice, because the child may be in a lesson
   if (++failedTimes == 1) return Again(LKPopupType::LKRequestRetryAgainNotice);
   const auto answered = [this](bool isWanted) {
     if (!isWanted) return;

@@ -6,9 +6,9 @@
 
 namespace Inkleaf {
 
-/// Asks for something of the child's until it comes: after the first failure by itself, then only when a parent wants
-/// to. A page owns it, and says with Ended what has come of its download. While the page is hidden it goes on in
-/// silence.
+/// Repeats a page's download of the child's progress until it succeeds. The first retry is automatic, for further ones
+/// a popup asks the parent. The page calls Ended after each download. While the page is hidden, all retries are
+/// automatic.
 class ProgressRequest {
  public:
   ProgressRequest(engine::Component& page, std::string accessPoint, engine::Callback<> download);

@@ -10,14 +10,14 @@ namespace Inkleaf {
 
 namespace {
 
-/// Small drawings that pages show again and again.
+/// The cache of icons, which pages show often.
 struct Icons : engine::Owner {
   std::map<std::string, engine::Asset<engine::VectorPicture>> byPath;
 };
 
 auto& Loaded() { return engine::World::Get().Part<Icons>().byPath; }
 
-/// Remembers what has been loaded. Null if it couldn't be.
+/// Adds a loaded icon to the cache. Returns null if loading has failed.
 engine::Asset<engine::VectorPicture> Keep(const engine::Task<engine::Asset<engine::VectorPicture>>& load,
                                           const std::string& path) {
   if (load.Error() || !load.Result()) return {};

@@ -5,15 +5,15 @@
 
 namespace Inkleaf {
 
-/// Fills the Image beside it with an icon of the course. One that was shown before is there at once.
+/// Shows a downloaded icon of the course in the Image on the same object. Icons are cached until the application ends.
 class RemoteIcon : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> loadingIcon;  // stands in meanwhile
+  engine::Ref<engine::SceneObject> loadingIcon;  // shown until the icon is loaded
 
-  /// What was asked for before and hasn't come yet is dropped.
+  /// An earlier icon that isn't loaded yet won't be shown any more.
   void Show(const std::string& path, bool checkOnDisk);
   void ShowTask(const std::string& taskName);
-  /// So that it is there at once when it is first shown, too.
+  /// Loads an icon into the cache.
   static void ReadAhead(const std::string& path);
 
  private:

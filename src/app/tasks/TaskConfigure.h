@@ -14,7 +14,8 @@ class TaskConfigure : public engine::Component {
   engine::Ref<engine::Text> task;
   engine::Ref<RemoteIcon> taskIcon;
   engine::Ref<engine::Slider> progressBar;
-  engine::Ref<engine::SceneObject> underBar;  // keeps a pale one from being seen through
+  // behind the bar, so that nothing shines through while the bar is transparent
+  engine::Ref<engine::SceneObject> underBar;
 
   void Initialize(::LK::Core::CourseTaskInfo& courseTaskInfo);
   void UpdateLearningProgress(const ::LK::Core::LKCourseProgressData& course);

@@ -11,7 +11,7 @@ namespace Inkleaf {
 /// A task's lantern in the list of a day.
 class TaskItem : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> itemMask;  // all that is seen of it
+  engine::Ref<engine::SceneObject> itemMask;  // the parent of all graphics
   engine::Ref<engine::Text> name;
   engine::Ref<RemoteIcon> icon;
   engine::Ref<engine::SceneObject> calling, handPointing;
@@ -22,7 +22,8 @@ class TaskItem : public engine::Component {
   engine::Ref<engine::Text> progressPercentage;
 
   void SetupUI(::LK::Core::CourseTaskInfo& taskInfo, engine::Callback<::LK::Core::CourseTaskInfo&> onTaskClick);
-  /// By the progress of the current course. The next task glows, and a beginner is pointed to it.
+  /// Shows the stars from the current course's progress. The next task is highlighted, and on the first day a hand
+  /// points at it.
   void ShowProgress(bool isNext, bool isFirstDay);
   void DropIn(double delay);
   void OnClick() { onClick(*currentTaskInfo); }

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-// The stops of the TaskRoad. Each holds a component that does the work, and tells the road when that has ended.
+// The overlays that TaskRoad opens. Each connects the component that does the work with TaskRoad.
 
 class FinishPage;
 class OpeningManager;

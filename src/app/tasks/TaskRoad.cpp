@@ -33,7 +33,7 @@ LKNavigationController& Navigation() { return *LKNavigationController::Instance(
 
 void Click(const char* sound) { GeneralUISoundPlayer::Instance().PlayUISound(sound, true); }
 
-/// A task that asks nothing is done by opening it.
+/// Records a task without questions as finished. Called when it is opened.
 void RecordAsDone(const CourseTaskInfo& task) {
   constexpr int kOnlyExercise = 99;
   const std::string exerciseId = task.ExerciseId(kOnlyExercise);
@@ -58,7 +58,7 @@ bool TaskRoad::MustSignIn() {
 }
 
 void TaskRoad::OnCourseInfoClick(CourseInfo& courseInfo) {
-  // A lantern takes a moment to wake up, and the parents' page may have opened meanwhile.
+  // The animation of a tapped lantern takes a moment, and the parents' centre may have been opened meanwhile.
   if (!LKNavigationController::Instance() || !Navigation().IsOnStartPage()) return;
   LKAnalytics::LogLessonTapButton("LessonItem-" + courseInfo.courseName);
   ProgressNotice::Close();  // without a connection it would stand for good
@@ -83,14 +83,14 @@ void TaskRoad::OpenPageForCourseTaskInfo(CourseTaskInfo& taskInfo, bool fromTap)
   Click("LK_SFX_Click01");
   LKAnalytics::LogLessonTapButton("TaskButton");
   if (!LKPermissionHelper::HasNeededPermission()) {
-    Navigation().OpenOverlay<TasksMainPageOverlay>();  // the finish page takes no second tap
+    Navigation().OpenOverlay<TasksMainPageOverlay>();  // back from the finish page, whose buttons work only once
     return LKPermissionHelper::RequestNeededPermission();
   }
   LKAnalytics::ActionTaskStart(taskInfo.id, "LessonSchedulePage");
   ZM::RuvoVoice::RuvoVoiceManager::Instance().Initialize();
   LKAnalytics::UpdateUserState(LKAnalytics::UserState::LessonTaken);
   LKDataManager::Instance().MoveTo(taskInfo);
-  ZMInput::Instance().DisableInput();  // ends the touch that is there
+  ZMInput::Instance().DisableInput();  // cancels the current touch
   ZMInput::Instance().EnableInput();
   LKLogger::Log(fmt::format("Open learning task: {} {}", taskInfo.taskName, taskInfo.id));
 
@@ -128,7 +128,7 @@ void TaskRoad::OnOpeningPageFinished() {
 void TaskRoad::CourseTaskFinished() {
   const auto& task = LKDataManager::Instance().currentCourseTaskInfo;
   if (task && task->IsLastTask()) LKNotificationManager::NoteFinishedLesson();
-  // A day that was written without a report has nothing to go on to.
+  // A day without a report has no next task after the last one.
   if (!LKDataManager::Instance().FindNextCourseTaskInfo()) return CourseTaskCancel();
   Navigation().OpenOverlay<FinishMainPageOverlay>();
 }

@@ -5,14 +5,15 @@
 
 namespace Inkleaf {
 
-/// What opens next, from a day's lantern to its report. Each step is an overlay that comes back here when it ends:
+/// Decides what is opened next, from a day's lantern to its report. Each step is an overlay that calls a function here
+/// when it ends:
 ///
 ///     lantern → tasks → opening → practice → finish → the opening of the same or the next task … → report
 struct TaskRoad {
-  /// A lantern was tapped. Who has to sign in first is asked to.
+  /// Called when a lantern is tapped. Asks the parent to sign in if necessary.
   static void OnCourseInfoClick(::LK::Core::CourseInfo& courseInfo);
   static void EnterTaskPageForCourse(::LK::Core::CourseInfo& courseInfo);
-  /// Without the microphone it only asks for that.
+  /// Opens a task. If a permission is missing, only requests that.
   static void OpenPageForCourseTaskInfo(::LK::Core::CourseTaskInfo& taskInfo, bool fromTap = false);
   static void OnOpeningPageFinished();
   static void CourseTaskFinished();
@@ -22,15 +23,15 @@ struct TaskRoad {
   // The way back: to the tasks, and from there to the lanterns.
   static void CourseTaskCancel();
   static void CloseTaskPage();
-  /// Ends what a task does beside its overlay: listening, loading ahead, showing rewards.
+  /// Stops what a task runs outside its overlay: speech recognition, preloading and the reward bar.
   static void StopTask();
 
-  /// The child is back at the lanterns, perhaps with new stars.
+  /// Raised when the child returns to the lanterns, perhaps with new stars.
   static engine::Event<>& OnTaskPageClosed();
-  /// A day's report was tapped on the page of tasks. Raised with the id of its course.
+  /// Raised when a day's report is tapped on the tasks page. Passes the id of the course.
   static engine::Event<const std::string&>& OnReportTapped();
 
-  /// Nobody is signed in, and the backend doesn't let guests play.
+  /// Returns whether nobody is signed in and the backend doesn't let guests play.
   static bool MustSignIn();
   /// Opens the account's pages, once it is connected.
   static void AskToSignIn();

@@ -26,14 +26,14 @@ using CommonUtils::DayNames;
 
 namespace {
 
-/// The last that came of each course, for the child who is playing.
+/// The latest downloaded progress of each course, for the current child.
 struct ProgressCache {
   std::map<std::string, std::shared_ptr<LKCourseProgressData>> byCourse;
 };
 
 auto& Cache() { return engine::World::Get().Part<ProgressCache>().byCourse; }
 
-/// Stars are counted in it until the true record comes, also when that never does.
+/// Returns a progress record without results. New stars are added to it until the real record arrives.
 std::shared_ptr<LKCourseProgressData> EmptyRecord(const std::string& courseId) {
   auto record = std::make_shared<LKCourseProgressData>();
   record->courseId = courseId;
@@ -75,7 +75,7 @@ void TasksPage::Close() {
 void TasksPage::ForgetProgress() {
   Cache().clear();
   auto& current = LKDataManager::Instance().currentCourseProgressData;
-  if (current) current = EmptyRecord(current->courseId);  // a day may be open
+  if (current) current = EmptyRecord(current->courseId);  // a day may be open, which needs a record
   LKDataManager::Instance().ClearCourseExerciseStarCache();
 }
 
@@ -144,7 +144,7 @@ void TasksPage::ScrollTo(const TaskItem& item) {
 // The day's content.
 
 void TasksPage::PrepareCourseRemoteContent() {
-  engine::Files::TakeWriteError();  // an earlier one doesn't explain a failed download
+  engine::Files::TakeWriteError();  // clears earlier errors, so that only an error of this download is reported
   RemoteContentLoader::PrepareCourseRemoteContent(*currentCourseInfo, Bind(this, &TasksPage::ShowDownloadFinish));
 }
 
@@ -164,13 +164,15 @@ engine::Routine TasksPage::TellOfFailure() {
   using namespace ZM::Base::GenericPopup;
   const std::string text = CommonUtils::FailureText("下载失败。");
   co_await RemoteContentLoader::UpdateCatalogs(this);
-  if (RemoteContentLoader::UpdateCatalog()) co_return;  // only a new start helps, as its popup says
+  // the application must be restarted, which a popup has already said
+  if (RemoteContentLoader::UpdateCatalog()) co_return;
   ZMGenericPopupManager::ShowPopup({text, "重试", "取消", HeaderIcons::Fenno_Annoyed, "", true, true},
                                    Bind(this, &TasksPage::OnErrorPopupClosed));
 }
 
 void TasksPage::OnErrorPopupClosed(bool retry) {
-  // Not at once: the first day comes without a question, and offline its popup would come back for ever.
+  // After "cancel", wait until the user requests the download again. An immediate retry would show the popup endlessly
+  // while the device is offline.
   downloadPage->ConfirmRequests(retry);
   if (!retry) return downloadPage->DisplayDownloadRequest(Bind(this, &TasksPage::OnErrorPopupClosed));
   PrepareCourseRemoteContent();

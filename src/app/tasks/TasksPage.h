@@ -9,13 +9,13 @@
 
 namespace Inkleaf {
 
-/// The tasks of the current day with their stars. It fetches the child's progress, and the day's content.
+/// The tasks of the current day with their stars. Downloads the child's progress and the day's content.
 class TasksPage : public engine::Component {
  public:
   engine::Ref<engine::Text> courseIndex, courseName;
   engine::Ref<engine::Slider> starProgressSlider;
   engine::Ref<engine::Text> starProgressText;
-  engine::Ref<engine::SceneObject> reportButton;  // shown once the progress is there
+  engine::Ref<engine::SceneObject> reportButton;  // shown when the progress has arrived
   engine::Ref<engine::ScrollView> rectScrollView;
   engine::Asset<engine::Template> taskItemTemplate;
   engine::Ref<DLCDownloadPageVisual> downloadPage;
@@ -26,7 +26,7 @@ class TasksPage : public engine::Component {
   void Close();
   void OnReportButtonClick() { OnTaskItemClick(currentCourseInfo->courseTaskList.back()); }
 
-  /// What was downloaded so far is another child's, or out of date.
+  /// Clears the cached progress, because another child plays or the results have changed.
   static void ForgetProgress();
 
  private:

@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// A video task on the road through a day.
+/// The overlay for a video task.
 class VideoMainPageOverlay : public LKMainPageOverlay {
  public:
   engine::Ref<VideoManager> videoManager;

@@ -23,10 +23,10 @@ using namespace ::LK::Core;
 
 namespace {
 
-/// A second on the clock, however fast the lessons are made to go.
+/// Waits for real seconds, even if the game's speed is changed.
 auto Step(int count = 1) { return engine::Seconds(count * Time::Scale()); }
 
-/// How long something may take, in seconds of game time: at five times the speed it is over five times as soon.
+/// A time-out in seconds of game time, so at fivefold speed it ends five times earlier.
 struct Budget {
   double left;
   bool IsUsedUp() { return (left -= Time::Scale()) <= 0; }
@@ -119,8 +119,8 @@ Routine QACourseRunner::RunCourse(std::string id) {
   report.SetState("Loading first task");
   co_await WaitForPopups();
 
-  // The road leads from one task to the next by itself. It comes back early from one that can't be played; then the run
-  // goes on behind that.
+  // TaskRoad opens the next task by itself. If a task can't be played, the tasks page is shown again, and the run
+  // continues with the task after that.
   for (CourseTaskInfo* task = course->courseTaskList.empty() ? nullptr : &course->courseTaskList.front();
        task && !task->IsReport();) {
     const auto items = engine::World::Get().FindAll<TaskItem>();
@@ -136,7 +136,7 @@ Routine QACourseRunner::RunCourse(std::string id) {
     const CourseTaskInfo* reached = LKDataManager::Instance().currentCourseTaskInfo.Get();
     const bool movedOn = reached && reached->parentCourseInfo == course && reached->index > task->index;
     task = movedOn ? reached->NextTask() : task->NextTask();
-    if (task && !task->IsReport()) co_await Step(2);  // for the page of tasks
+    if (task && !task->IsReport()) co_await Step(2);  // until the tasks page is open
   }
 
   report.AddLog("AutoRunner: No more tasks found, closing task page overlay.");
@@ -144,7 +144,8 @@ Routine QACourseRunner::RunCourse(std::string id) {
   co_await CloseTaskPage();
 }
 
-/// The first time the microphone is asked for instead: then a tester answers, and the task is tapped again.
+/// The first time, a request for the microphone appears instead of the task. A tester has to answer it, and then the
+/// task is tapped again.
 Routine QACourseRunner::OpenTask(engine::Ref<TaskItem> item) {
   using ZM::Base::GenericPopup::ZMGenericPopupManager;
   for (Budget budget{50}; CurrentOverlay<TasksMainPageOverlay>(); co_await Step()) {

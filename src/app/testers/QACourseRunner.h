@@ -9,8 +9,8 @@ namespace Inkleaf {
 
 class TaskItem;
 
-/// The testers' buttons that open a day by its id, or run through it: each step is skipped, and a report tells what was
-/// logged meanwhile. It knows no activity, and goes the same way as a child, along the TaskRoad.
+/// The testers' buttons that open a day by its id, or run through all of its tasks. A run opens the tasks with TaskRoad
+/// like a child, skips each step, and writes a report of what was logged.
 class QACourseRunner : public engine::Component {
  public:
   engine::Ref<engine::InputField> lessonIdField;

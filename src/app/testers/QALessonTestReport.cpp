@@ -16,7 +16,8 @@ namespace Inkleaf {
 
 namespace {
 
-/// A tester may type anything as the id. Letters and digits stay in the folder, and the list of reports can read them.
+/// Testers can type any text as the id. Only letters and digits are kept, so that the name is a valid file name for
+/// QALogData.
 std::string NameInFile(std::string id) {
   constexpr std::size_t kMost = 40;
   std::erase_if(id, [](unsigned char c) { return !std::isalnum(c); });
@@ -55,7 +56,7 @@ double QALessonTestReport::Elapsed() const { return engine::Time::Real() - start
 
 void QALessonTestReport::StopTestReport() {
   if (!IsRunning()) return;
-  engine::log::Deliver();  // what was logged just now belongs to it
+  engine::log::Deliver();  // so that the latest lines are included
   testDuration = static_cast<float>(Elapsed());
   StopListening();
   const std::string text = ToString();

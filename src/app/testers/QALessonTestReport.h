@@ -9,7 +9,7 @@
 
 namespace Inkleaf {
 
-/// What happened while a day was run through: the phases with their notes, and every warning and error that was logged.
+/// The report of a test run through a day: its phases with notes, and all warnings and errors that were logged.
 class QALessonTestReport {
  public:
   QALessonTestReport() = default;
@@ -22,7 +22,7 @@ class QALessonTestReport {
   bool IsRunning() const { return listener != 0; }
 
   void ReportBundleLoadResult(bool success);
-  /// The phase to which new lines belong.
+  /// Sets the phase to which new lines are added.
   void SetState(std::string state) { currentState = std::move(state); }
   void AddLog(std::string line);
   std::string ToString() const;
@@ -36,7 +36,8 @@ class QALessonTestReport {
   std::string lessonId, currentState;
   bool assetBundleLoaded = false;
   float assetBundleLoadTime = 0, testDuration = 0;
-  std::vector<std::pair<std::string, std::vector<std::string>>> runtimeErrors;  // lines by phase, as they first came
+  // lines by phase, in the order of their first line
+  std::vector<std::pair<std::string, std::vector<std::string>>> runtimeErrors;
   double startedAt = 0;
   int listener = 0;
 };

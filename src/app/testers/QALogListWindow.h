@@ -15,10 +15,10 @@ namespace Inkleaf {
 struct QALogData {
   std::filesystem::path filePath;
   std::string fileName, lessonID, date;
-  std::string dateTime;  // as in the name, so that it sorts by time
+  std::string dateTime;  // as in the file name, which sorts by time
   bool isSelected = false;
 
-  /// None, with a line in the log, where the name isn't that of a report.
+  /// Returns null and logs an error if the file name isn't that of a report.
   static std::optional<QALogData> TryCreate(const std::filesystem::path& file);
   std::string GetText() const;
 };
@@ -26,7 +26,7 @@ struct QALogData {
 /// A row of the list.
 class QALogItem : public engine::Component {
  public:
-  engine::Ref<engine::Panel> lessonBackground, dateBackground;  // of one colour for one lesson, and for one day
+  engine::Ref<engine::Panel> lessonBackground, dateBackground;  // their colour depends on the lesson and on the date
   engine::Ref<engine::Text> fileNameText, indexText;
   engine::Ref<engine::Toggle> selectToggle;
 
@@ -50,7 +50,7 @@ class QALogListWindow : public engine::Component {
   void ShowNext() { ShowInfo(current + 1); }
   void ShowPrevious() { ShowInfo(current - 1); }
 
-  /// Ten lines each.
+  /// Splits a report into pages of ten lines.
   static std::vector<std::string> Pages(const std::string& text);
 
  private:

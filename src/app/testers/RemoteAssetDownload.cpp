@@ -16,7 +16,8 @@ using Manager = ZM::Common::RemoteContent::ZMRemoteContentManager;
 
 namespace {
 
-/// None where it can't be read; throws where it can't be had. What is loaded is let go of again.
+/// Loads an asset for a check and releases it again. Returns null if it can't be read, and throws if it can't be
+/// downloaded.
 template <class T>
 Task<engine::Asset<T>> Load(std::string address) {
   const engine::Asset<T> asset = co_await RemoteContent::Get().Load<T>(address);
@@ -24,7 +25,7 @@ Task<engine::Asset<T>> Load(std::string address) {
   co_return asset;
 }
 
-/// Whether it is whole.
+/// Returns whether the asset has no faults.
 Task<bool> Check(std::string address) {
   if (address.ends_with(".template")) {
     const auto asset = co_await Load<engine::Template>(address);
@@ -84,7 +85,7 @@ engine::Routine RemoteWindows::DownloadAsset(std::string week) {
       ZM::Common::RemoteContent::ZMRemoteContentLogger::Log("Loaded " + address);
     }
   }
-  co_await engine::NextFrame();  // for the last lines of the log
+  co_await engine::NextFrame();  // so that the last lines of the log are included
   report.ReportBundleLoadResult(failCount == 0);
   report.AddLog(fmt::format(" fail count = {}, all count = {}", failCount, all.size()));
   Close();

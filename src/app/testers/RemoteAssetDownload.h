@@ -7,15 +7,15 @@
 
 namespace Inkleaf {
 
-/// The window in which a tester checks what the backend really delivers: all content of a week is loaded, and a report
-/// tells what is broken.
+/// The window in which a tester checks the backend's content: it loads everything of a week, and writes a report with
+/// all faults.
 class RemoteWindows : public engine::Component {
  public:
   engine::Ref<engine::Image> progress;
   engine::Ref<engine::Text> assetName;
   engine::Ref<engine::InputField> weekId;
 
-  /// Closes by itself when it is done.
+  /// Checks the week, and then closes the window.
   void Run();
   void Close() { Object().Destroy(); }
 
@@ -32,11 +32,11 @@ class RemoteWindows : public engine::Component {
 ENGINE_DESCRIBE(RemoteWindows, (engine::Component), (progress, assetName, weekId, Run, Close))
 
 struct RemoteAssetDownload {
-  /// There is one at a time.
+  /// Opens the window, unless it is already open.
   static void OpenRemoteWindows();
 };
 
-/// Tells what an address would cost to download, each time the return key is released.
+/// Logs the download size of an address each time the return key is released.
 class DownloadSizeTest : public engine::Component {
  public:
   std::string address;

@@ -15,7 +15,7 @@ using namespace ::LK::Core;
 
 namespace {
 
-/// Keeps the order in which they come, which is that of the course.
+/// Collects addresses without repetition, in the order of the course.
 class AddressList {
  public:
   std::vector<std::string> all;
@@ -62,7 +62,8 @@ std::vector<std::string> RemoteCheckUtils::GetAssetPath(const std::string& weekI
 }
 
 bool RemoteCheckUtils::CheckTemplate(const engine::Template& checked) {
-  // Its reader has told of each fault with its place: components that nobody knows, pictures that aren't there.
+  // The template's reader has already logged each fault with its place, such as unknown components and missing
+  // pictures.
   if (checked.Faults() > 0) engine::log::Error("{} has {} faults", checked.Name(), checked.Faults());
   return checked.Faults() == 0;
 }

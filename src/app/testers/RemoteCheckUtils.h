@@ -11,12 +11,12 @@ namespace Inkleaf {
 
 class LessonModule;
 
-/// Which content the catalogue names, and what may be wrong with some of it.
+/// Lists the catalogue's content, and checks it for faults.
 struct RemoteCheckUtils {
-  /// The addresses of a week; of all weeks for an empty id. Each once.
+  /// Returns the addresses that a week uses, each once; for an empty id, those of all weeks.
   static std::vector<std::string> GetAssetPath(const std::string& weekId);
 
-  // Each fault is logged. False where there is one.
+  // These log each fault, and return false if there is one.
   static bool CheckTemplate(const engine::Template& checked);
   static bool CheckLessonModule(const LessonModule& checked, const std::string& path);
 };

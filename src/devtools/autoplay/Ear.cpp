@@ -7,7 +7,8 @@ namespace {
 
 using namespace engine;
 
-constexpr double kTail = 0.3;  // seconds at the end of a line in which its last syllable only dies away
+// seconds at the end of a line that may be cut off, because only the last syllable fades there
+constexpr double kTail = 0.3;
 
 bool Speaks(const AudioSource* source) {
   if (!source || !source->clip || !source->IsPlaying() || source->mute) return false;

@@ -6,22 +6,22 @@
 
 namespace Inkleaf {
 
-/// Follows who speaks. It prints each line as it begins, and warns of what a parent would notice: two voices at once,
-/// and a line that is cut off although the child kept still.
+/// Monitors the spoken lines for the self-player. It prints each line when it begins, and warns if two lines are spoken
+/// at once, or if a line is cut off although the child did nothing.
 class Ear {
  public:
-  /// Once a frame. What is being said when the child moves, it may well interrupt.
+  /// Call this once in each frame. A line that is being spoken when the child makes a move may be cut off.
   void Listen(bool childMoves);
   bool SomebodySpeaks() const { return !lines.empty(); }
-  /// Seconds since anybody spoke.
+  /// Returns how many seconds ago somebody spoke last.
   double Silence() const;
 
-  /// From here on it learns what the child is asked to do, until the child makes a move.
+  /// Call this before a question. All lines until the child's next move count as the question.
   void ExpectQuestion();
-  /// When such a question was last heard, except as an answer that each of the child's moves brings.
+  /// Returns when a line of the question was heard last. Repetitions that only answer a move of the child don't count.
   double LastAsked() const { return lastAsked; }
 
-  std::string step;  // which its warnings name; without one it gives none
+  std::string step;  // the name for its warnings; if empty, there are no warnings
 
  private:
   struct Line {
@@ -34,7 +34,8 @@ class Ear {
   void Warn(const std::string& text) const;
 
   std::vector<Line> lines;
-  std::set<std::string> questions, answers, answersBefore;  // what was said after the child's last two moves
+  // the question, and the lines after the child's last two moves
+  std::set<std::string> questions, answers, answersBefore;
   double lastVoice = 0, lastAsked = 0;
   bool childMoved = false, hasTried = false;
 };

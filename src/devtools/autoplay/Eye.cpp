@@ -11,11 +11,11 @@ namespace {
 
 using namespace engine;
 
-constexpr glm::vec3 kTip{-0.62f, 0.95f, 0};  // in the picture of the finger
-constexpr float kKnock = 70;                 // pixels that a finger may move while it shows a tap
-constexpr float kLeap = 100;                 // pixels in one frame: it begins anew
-constexpr int kMostAlike = 4;                // times in a row that the same may be shown
-constexpr double kTap = 1.5;                 // seconds in one place, after which it is understood as a tap
+constexpr glm::vec3 kTip{-0.62f, 0.95f, 0};  // the fingertip in the finger's picture
+constexpr float kKnock = 70;                 // pixels that the finger may move during a tap
+constexpr float kLeap = 100;                 // a longer jump in one frame starts a new gesture
+constexpr int kMostAlike = 4;                // how often the same gesture may be followed in a row
+constexpr double kTap = 1.5;                 // seconds in one place that count as a tap
 
 std::optional<glm::vec2> FingerTip() {
   for (const Picture* one : World::Get().FindAll<Picture>()) {

@@ -7,23 +7,23 @@
 
 namespace Inkleaf {
 
-/// Watches the fingers that show a child what to do, and learns the move from them.
+/// Watches the animated finger that shows a child what to do, and recognises the gesture.
 class Eye {
  public:
-  /// Once a frame.
+  /// Call this once in each frame.
   void Look();
   bool SeesFinger() const { return pass.has_value(); }
-  /// Whether a gesture was shown from its beginning to its end since Forget.
+  /// Returns whether a whole gesture was shown since the last call of Forget.
   bool Shown() const { return shown.has_value(); }
   void Forget() { pass.reset(), shown.reset(); }
-  /// The same move, but where the finger has shown it: one that points beside the thing leads nowhere. After some vain
-  /// attempts it is an error, and the move is made as it is.
+  /// Returns the move with the positions that the finger has shown, to test that they are right. If the same gesture
+  /// was followed several times without effect, logs an error and returns the move unchanged.
   std::string Follow(const std::string& move);
 
-  std::string step;  // which its errors name
+  std::string step;  // the name for its errors
 
  private:
-  /// In pixels. A tap has both ends at the same place.
+  /// A gesture in pixels. For a tap, both ends are equal.
   struct Gesture {
     glm::vec2 from, to;
     bool IsTap() const { return from == to; }
@@ -31,7 +31,8 @@ class Eye {
   };
   void EndPass();
 
-  std::optional<Gesture> pass, shown, followed;  // the first is going on
+  // the gesture that is being shown, the last complete one, and the last one that was followed
+  std::optional<Gesture> pass, shown, followed;
   double passBegan = 0;
   int timesFollowed = 0;
 };

@@ -22,27 +22,28 @@ using namespace engine;
 
 // Seconds.
 constexpr double kGlance = 0.3;    // between two looks at the screen
-constexpr double kListening = 6;   // that a good child waits for the question to begin
-constexpr double kBreath = 0.7;    // of silence, after which it takes a question to be over
-constexpr double kPerplexed = 45;  // without a known move, before anything is tried
-constexpr double kPatience = 300;  // for one step
-constexpr double kDreaming = 70;   // that a late child lets go by; help is due after a minute
-constexpr double kAsking = 12;     // of these, in which what is said and shown still belongs to the question
-constexpr double kRomping = 40;    // that a wild child has both hands on a step
-constexpr double kAlone = 45;      // that no child may be left without a sign
-constexpr double kUntaught = 100;  // nor without being shown the next move
-constexpr double kAgain = 2;       // between a stubborn child's tries
+constexpr double kListening = 6;   // that a good child waits for a question to begin
+constexpr double kBreath = 0.7;    // of silence, after which the question counts as finished
+constexpr double kPerplexed = 45;  // without a known move, before random moves are tried
+constexpr double kPatience = 300;  // the time-out of a step
+constexpr double kDreaming = 70;   // that a late child does nothing; the lesson should help after a minute
+// at the beginning of that time, in which speech and fingers belong to the question and aren't help
+constexpr double kAsking = 12;
+constexpr double kRomping = 40;    // that a wild child taps and drags at random
+constexpr double kAlone = 45;      // the longest time without any help
+constexpr double kUntaught = 100;  // the longest time until the next move is shown
+constexpr double kAgain = 2;       // between a stubborn child's attempts
 
 enum class Manner { Well, Badly, Late, Wildly, Timidly, Stubbornly };
 constexpr std::string_view kManners[] = {"well", "badly", "late", "wildly", "timidly", "stubbornly"};
 
 constexpr std::string_view kRecordKey = "RecordButton";
 
-/// What is tapped wherever it is seen, the first one first, and how long the child watches what comes of it.
+/// Buttons that are tapped whenever they are visible, in this order, with the seconds to wait afterwards.
 constexpr std::pair<const char*, double> kKeys[] = {{"RightButton", 1},      {"FinishButton", 1}, {"EndGameButton", 1},
                                                     {"PlayRecordButton", 8}, {"RecordButton", 1}, {"NextButton", 1}};
 
-/// The innermost activity in which it is the child's turn.
+/// Returns the innermost activity that waits for the child, or null.
 PracticeActivity* Practising() {
   PracticeActivity* found = nullptr;
   for (PracticeActivity* activity : World::Get().FindAll<PracticeActivity>()) {
@@ -51,7 +52,7 @@ PracticeActivity* Practising() {
   return found;
 }
 
-/// Without its pauses, in one line.
+/// Returns the move's commands in one line, without pauses.
 std::string Brief(const std::string& move) {
   const Script script = Script::Parse(move, "move");
   std::vector<std::string_view> commands;
@@ -61,15 +62,15 @@ std::string Brief(const std::string& move) {
   return fmt::to_string(fmt::join(commands, ", "));
 }
 
-/// A child who plays whatever is on the screen, with its fingers and its voice. A good one listens to the question and
-/// makes no mistake; a bad one doesn't wait, begins each step with mistakes and taps everything twice.
-/// A late one and a wild one play like the bad one, once they have dreamt or romped at the beginning of each step.
-/// A timid one and a stubborn one listen, but know no move before they are shown it. The timid one waits for that, the
-/// stubborn one meanwhile repeats something that brings nothing.
+/// Simulates a child who plays the activities on the screen with touches and speech. A good child listens to the
+/// question and makes no mistakes. A bad one doesn't wait, starts each step with mistakes and taps everything twice. A
+/// late one and a wild one play like the bad one, but first do nothing, or tap and drag at random. A timid one and a
+/// stubborn one listen, but only make a move after it was shown. Until then the timid one waits, and the stubborn one
+/// repeats a move that has no effect.
 class Player : public Component {
  public:
   Manner manner = Manner::Well;
-  std::string shots;  // what the names of its pictures begin with; empty, it takes none
+  std::string shots;  // the prefix for the names of screenshots; if empty, it takes none
 
   Routine PlayUntil(std::string goal) {
     const double began = Time::Real();
@@ -114,12 +115,12 @@ class Player : public Component {
     while (StepGoesOn() && Time::Real() < stepBegan + kRomping) co_await Try(hands.NextMoves(false, "BackButton"));
   }
 
-  /// Makes the move only when it has been shown it, and then as it was shown.
+  /// Waits until the move is shown, and then makes it as shown.
   Routine LearnAndTry(std::string move) {
     const std::string fruitless = manner == Manner::Stubbornly ? FruitlessMove() : "";
     const double began = Time::Real();
     double lastSign = began;
-    // Nobody can show how to speak, but who was wrong or silent is answered.
+    // No finger shows how to speak. There, a spoken reaction to a wrong or missing answer counts.
     const auto isTaught = [&] { return eye.Shown() || (SolveSpeaking() && Time::Real() - ear.Silence() > began); };
     while (StepGoesOn() && !isTaught()) {
       lastSign = eye.SeesFinger() ? Time::Real() : std::max(lastSign, ear.LastAsked());
@@ -149,7 +150,8 @@ class Player : public Component {
     if (manner == Manner::Wildly) co_await Romp();
     lastKnown = Time::Real();
     if (!Listens()) co_return;
-    bool heard = stepBegan < lastIntroduction + 2 * kGlance;  // some ask before they take a finger
+    // some activities ask their question before they accept input
+    bool heard = stepBegan < lastIntroduction + 2 * kGlance;
     while (!heard && !(heard = ear.SomebodySpeaks()) && Time::Real() < stepBegan + kListening && !SolveSpeaking())
       co_await Seconds(0.1);
     if (!heard && step != joinedLate) log::Warning("{} is silent: nobody says what to do", name);
@@ -167,7 +169,7 @@ class Player : public Component {
 
   std::string KnownMove() {
     if (const auto speech = SolveSpeaking()) {
-      // Where the microphone is still on after an answer, that has to be ended by hand.
+      // If the microphone is still on after an answer, the stop button must be tapped.
       if (std::exchange(spoke, !spoke) && ObjectSearch::Seen("StopButton")) return "tap StopButton";
       return Choose(*speech) + "\nwait 0.5";
     }
@@ -175,7 +177,8 @@ class Player : public Component {
     if (Listens() && ear.Silence() < kBreath) return "";
     const auto game = Practising() ? SolveGame() : std::nullopt;
     for (const auto& [key, seconds] : kKeys) {
-      if (Listens() && !Practising() && key == kRecordKey) continue;  // it is there before the question
+      // this button is visible before the question is asked
+      if (Listens() && !Practising() && key == kRecordKey) continue;
       if (ObjectSearch::Seen(key))
         return fmt::format("wait 0.5\n{}\nwait {}", Choose({fmt::format("tap {}", key)}), seconds);
     }
@@ -190,13 +193,14 @@ class Player : public Component {
     return !Listens() && isTap ? move + "\n" + move : move;
   }
 
-  /// The screen may have changed since the move was chosen: then it is passed over.
+  /// Makes a move. Ignores errors, because the screen may have changed since the move was chosen.
   Routine Try(std::string move) {
     if (move.empty()) co_return;
     lastMove = Brief(move);
     refusal.clear();
     moving = !move.starts_with("shot");
-    const bool plays = moving && StepGoesOn() && !move.starts_with("wait");  // as before a button
+    // some moves begin with a pause and a button, which don't count
+    const bool plays = moving && StepGoesOn() && !move.starts_with("wait");
     try {
       co_await PlayMoves(move);
       moves += plays;
@@ -215,7 +219,7 @@ class Player : public Component {
       log::Error("{} was played without a mistake, and gave {} stars", name, stars);
   }
 
-  Ref<PracticeActivity> step, joinedLate;  // the second may have asked its question before
+  Ref<PracticeActivity> step, joinedLate;  // joinedLate was already running at the start, so its question may be over
   std::string name = "the start", lastMove, refusal;
   double stepBegan = Time::Real(), lastKnown = 0, lastIntroduction = 0;
   int mistakesLeft = 0, moves = 0, shotCount = 0, rewards = RewardSystem::Instance().RewardCount();
@@ -223,7 +227,7 @@ class Player : public Component {
   Ear ear;
   Eye eye;
   std::mt19937 dice;
-  Hands hands{static_cast<unsigned>(Time::Real())};  // a second time through has other hands
+  Hands hands{static_cast<unsigned>(Time::Real())};  // another seed for each run
 };
 
 Routine Solve(ScriptLine line) {
@@ -238,7 +242,7 @@ Routine Solve(ScriptLine line) {
 
 Routine Census(ScriptLine) {
   Resources::UnloadUnused();
-  std::map<std::string, int> objects;  // by their paths
+  std::map<std::string, int> objects;  // how many objects there are, by path
   for (const Scene* scene : World::Get().scenes.All()) {
     for (SceneObject* top : scene->Objects()) top->ForEach([&](SceneObject& object) { ++objects[object.Path()]; });
   }

@@ -43,7 +43,8 @@ std::vector<T*> All() {
   return engine::World::Get().FindAll<T>();
 }
 
-/// The pixel nearest to a collider's middle that is on it, and at which `good` holds for the world's point.
+/// Returns a pixel on the collider, near its centre, for which `good` returns true; null if there is none. `good` gets
+/// the point in the world and the pixel.
 Pixel PixelOn(const Collider& collider, auto good) {
   if (!collider.IsRunning()) return {};
   const engine::Box box = collider.WorldBounds(), screen{{0, 0}, engine::Screen::Size()};
@@ -62,7 +63,7 @@ Pixel Into(const Collider& area) {
   return PixelOn(area, [](glm::vec2, glm::vec2) { return true; });
 }
 
-/// Where a finger gets this thing and no other; none while it can't be touched.
+/// Returns a pixel at which a touch hits this object and no other; null if there is none.
 Pixel Grip(const engine::Component& thing) {
   const Collider* collider = thing.Object().GetBelow<Collider>();
   if (!collider) return {};
@@ -77,7 +78,7 @@ std::string Tap(Pixel pixel) { return pixel ? "tap " + At(*pixel) : ""; }
 std::string Drag(Pixel from, Pixel to) { return from && to ? fmt::format("drag {} {}", At(*from), At(*to)) : ""; }
 Solved IfAny(Moves moves) { return moves.right.empty() ? Solved() : moves; }
 
-/// One finger along all of them.
+/// Returns the commands for moving a finger along these pixels.
 std::string Stroke(const std::vector<glm::vec2>& pixels) {
   std::string lines;
   for (const glm::vec2 pixel : pixels) lines += (lines.empty() ? "press " : "move ") + At(pixel) + "\n";
@@ -108,7 +109,7 @@ Solved Balloons() {
   return IfAny(moves);
 }
 
-/// A drag of something that doesn't belong into the area, where the game is of this kind.
+/// Returns a wrong move for games of this class: drags an item that doesn't belong there into the area.
 template <class Game, class Item>
 std::string Misplaced(const KnowsWay& any, const engine::Ref<Collider>& into) {
   const auto* game = dynamic_cast<const Game*>(&any);
@@ -120,7 +121,7 @@ std::string Misplaced(const KnowsWay& any, const engine::Ref<Collider>& into) {
   return "";
 }
 
-/// The right move is the one that the game's own hint would show.
+/// The right move is the one that the game's own hint shows.
 Solved Drags() {
   for (const KnowsWay* game : All<KnowsWay>()) {
     const auto way = game->OpenWay();
@@ -199,7 +200,7 @@ Solved Mazes() {
         const SceneObject& cell = maze->CellAt(index).Object();
         way.push_back(engine::ScreenPlace::Of(cell, cell.transform.Position()).value());
       }
-      moves.right += Stroke(way) + "wait 2\n";  // each pair says its word
+      moves.right += Stroke(way) + "wait 2\n";  // until the word of this pair was spoken
       way.pop_back();
       moves.wrong = Stroke(way);
     }
@@ -225,7 +226,8 @@ Solved Crayons() {
 Solved Brushes() {
   using namespace Activity::PaintingActivity;
   for (const IPaintingActivity* game : All<IPaintingActivity>()) {
-    const std::string finish = Tap(Grip(*game->finishBtn));  // it may be there before the picture is done
+    // this button may be visible before the picture is finished
+    const std::string finish = Tap(Grip(*game->finishBtn));
     const bool pulled = dynamic_cast<const LKDragPaintingActivity*>(game);
     for (std::size_t i = 0; i < game->areaList.size(); ++i) {
       const LKPaintingDrawer& area = *game->areaList[i]->paintingDrawer;
@@ -256,7 +258,7 @@ Solved Runners() {
   return {};
 }
 
-/// It has keys to begin and to end, but no microphone listens.
+/// Voice activities that are only started and stopped with a button, without a microphone.
 Solved Unheard() {
   for (const VoiceActivity* activity : All<VoiceActivity>()) {
     if (const Pixel key = Grip(*activity->stopButton)) return Moves{Tap(key)};
@@ -302,7 +304,8 @@ Solved SolveGame() {
 
 std::string FruitlessMove() {
   const Solved speech = SolveSpeaking(), moves = speech ? speech : SolveGame();
-  if (moves && !moves->wrong.empty() && !moves->wrong.starts_with("fling")) return moves->wrong;  // that turns a page
+  // a fling isn't without effect, because it turns a page
+  if (moves && !moves->wrong.empty() && !moves->wrong.starts_with("fling")) return moves->wrong;
   if (moves && moves->right.starts_with("drag")) {
     const engine::Script script = engine::Script::Parse(moves->right, "drag");
     const auto place = [&](int x) { return glm::vec2(script.Lines()[0].Number(x), script.Lines()[0].Number(x + 1)); };
@@ -315,7 +318,8 @@ std::string TryAnything(std::mt19937& dice) {
   std::vector<glm::vec2> places;
   for (const Collider* collider : All<Collider>()) {
     const Pixel pixel = Into(*collider);
-    if (pixel && !engine::Pointers::At(*pixel)) places.push_back(*pixel);  // never the back key
+    // excludes places that a button covers, such as the back button
+    if (pixel && !engine::Pointers::At(*pixel)) places.push_back(*pixel);
   }
   if (places.empty()) return "";
   const glm::vec2 from = places[dice() % places.size()], to = places[dice() % places.size()];

@@ -6,19 +6,19 @@
 
 namespace Inkleaf {
 
-/// What a child can do next, as lines of a script. Nothing here changes the game: only the moves do.
+/// The next moves that a child can make, as script commands. The solvers only read the game's state.
 struct Moves {
-  std::string right;  // empty while the child has to wait for it
-  std::string wrong;  // empty where nothing is wrong
+  std::string right;  // empty while the child has to wait
+  std::string wrong;  // empty if no move is wrong
 };
 
-/// While a microphone listens.
+/// Returns what to say if the microphone is listening, else null.
 std::optional<Moves> SolveSpeaking();
-/// For the first game on the screen that waits for a finger, among the kinds that are known here.
+/// Returns the moves for the first game on the screen that waits for a touch; null if its kind has no solver.
 std::optional<Moves> SolveGame();
-/// What a child might try who doesn't know better: a mistake, a drag that ends half-way, or a tap beside everything.
+/// Returns a move without effect, as a child might try it: a mistake, a drag that ends half-way, or a tap on nothing.
 std::string FruitlessMove();
-/// For any other: a tap on something that can be touched, or a drag from one such thing to another.
+/// Returns a random move for unknown games: a tap on an object with a collider, or a drag between two of them.
 std::string TryAnything(std::mt19937& dice);
 
 }  // namespace Inkleaf

@@ -18,13 +18,13 @@ using engine::ScriptError;
 using Kind = engine::WindowEvent::Kind;
 using namespace ZM::Painting;
 
-constexpr float kStep = 18;  // pixels between two rows, and of a frame's way
+constexpr float kStep = 18;  // pixels between two rows, and pixels that the finger moves in a frame
 
 void Touch(Kind kind, glm::vec2 pixel) {
   engine::WindowEvents::Instance().Add({.kind = kind, .primary = true, .position = pixel});
 }
 
-/// To and fro over what is seen of it, from the top.
+/// Returns a zigzag path over the visible part of the area, starting at the top.
 std::vector<glm::vec2> Zigzag(const AreaDrawer& area) {
   const engine::Box box = ScreenPlace::Around(area.painting->Object());
   std::vector<glm::vec2> way;

@@ -2,7 +2,7 @@
 
 namespace Inkleaf {
 
-// Each adds the script commands of one subject. RegisterDevtools() calls them all.
+// Each function adds the script commands of one subject. RegisterDevtools() calls them all.
 void AddAccountCommands();
 void AddAccountPageCommand();
 void AddColouringCommands();

@@ -20,7 +20,7 @@ std::string Middle(const Component& of) {
   return fmt::format("{:.0f} {:.0f}", middle.x, middle.y);
 }
 
-/// The move that passes a lock, or gets it wrong once.
+/// Returns the move that passes the lock, or one wrong answer.
 std::string Move(const ZMParentsLockBase& lock, bool rightly) {
   const auto key = [&lock](auto isWanted) -> std::string {
     for (const auto* one : lock.Object().GetAllBelow<ZMParentsLockChinaHardKeyPad>()) {
@@ -55,7 +55,7 @@ Routine Unlock(ScriptLine line) {
     throw ScriptError("no parents' lock waits for an answer");
   co_await PlayMoves(Move(*lock(), !line.Has(0)));
   co_await Until([lock] { return lock() || !ZMParentsLockManager::IsActiveAndVisible(); },
-                 kPatience);  // it shakes, or goes
+                 kPatience);  // the panel shakes or closes
 }
 
 }  // namespace

@@ -16,7 +16,7 @@ using engine::Time;
 namespace Inkleaf {
 namespace {
 
-/// By the name that a player knows it by, or by the path or name of its clip.
+/// Returns whether a sound is playing. Accepts a SoundPlayer's name for it, or the path or name of its clip.
 bool IsHeard(const std::string& sound) {
   engine::World& world = engine::World::Get();
   const auto knows = [&](const SoundPlayer* player) { return player->IsSoundPlaying(sound); };

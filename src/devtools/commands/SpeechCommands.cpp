@@ -8,7 +8,7 @@
 
 #include <cmath>
 
-// The commands with which a script speaks.
+// Script commands that simulate speech.
 
 namespace Inkleaf {
 
@@ -37,7 +37,7 @@ Routine Speak(ScriptLine line) {
     sdk.Hum(line.Number(0), static_cast<float>(line.Number(1, usualLoudness)));
   }
   co_await Until([] { return IsOff() || !RuvoVoiceEditor::Listening()->IsSpeaking(); });
-  co_await NextFrame();  // its last result arrives
+  co_await NextFrame();  // until the last result has arrived
 }
 
 Routine PlaySound(ScriptLine line) {

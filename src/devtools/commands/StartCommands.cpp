@@ -18,7 +18,7 @@ using engine::ScriptCommands;
 using engine::ScriptLine;
 
 constexpr const char* kJumpingCommands[] = {"scene", "practice", "task"};
-std::map<std::string, Routine (*)(ScriptLine)> ownPlays;  // of those commands
+std::map<std::string, Routine (*)(ScriptLine)> ownPlays;  // the original functions of the wrapped commands
 
 void Agree(const ScriptLine&) {
   ZMPrivacyPolicyDataHelper::CacheHasAgreedPrivacyPolicyData(true);
@@ -29,16 +29,19 @@ void UseEdition(const ScriptLine& line) { engine::Application::SetEdition(line.T
 
 Routine Nothing(ScriptLine) { co_return; }
 
-/// Who jumps past the start finds the framework running, and nothing of the start lying over the scene.
+/// Runs a command that opens a scene directly. Launches the framework first if the normal start was skipped, and
+/// removes what the start has created.
 Routine Jump(ScriptLine line) {
   if (ZMStarter::IsPresent() && !LKGameManager::Instance()) {
     const auto isConnected = [] {
       return ZMBaseConnectionManager::Instance().ConnectionState() != ZMBaseConnectionState::Pending;
     };
-    co_await engine::Until(isConnected, 1, &engine::Time::Real);  // a run without a backend gets its popup instead
-    if (line.Text(0) != "Main") ZMBase::Instance().LaunchUtilitiesAndModules();  // there the game manager does
+    // without a backend, continue after a second, and a popup appears
+    co_await engine::Until(isConnected, 1, &engine::Time::Real);
+    // in the scene "Main", LKGameManager launches them
+    if (line.Text(0) != "Main") ZMBase::Instance().LaunchUtilitiesAndModules();
   }
-  // It outlives its scene, and the next one may bring another catalogue.
+  // LKGameManager is kept across scene loads, but the next scene may load another catalogue.
   if (const auto manager = LKGameManager::Instance()) manager->Object().Destroy();
   co_await ownPlays.at(line.command)(line);
 }

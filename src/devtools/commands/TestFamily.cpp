@@ -27,7 +27,7 @@ struct Family {
 };
 ENGINE_DESCRIBE(Family, (), (name, age, profile, token))
 
-/// Asks the backend for something that only it can do, and returns its answer.
+/// Sends a request to the backend's routes for tests, and returns the answer.
 engine::Task<std::string> Control(std::string path, std::string body = {}) {
   const std::string address = engine::Application::Backend() + "/control/" + path;
   const auto answer = engine::WebTransfer::Lease(engine::WebClient::Get().Send(
@@ -74,7 +74,7 @@ struct Letters {
 };
 ENGINE_DESCRIBE(Letters, (), (newestFirst))
 
-/// The newest letter that has one of these.
+/// Returns this field of the newest letter that has it, such as the code.
 engine::Task<std::string> Newest(std::string Letter::* what) {
   const std::string list = co_await Control("letters");
   const Letters letters = Inkleaf::ReadStrictly<Letters>(R"({"newestFirst":)" + list + "}").value();

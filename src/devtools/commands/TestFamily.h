@@ -6,8 +6,8 @@
 
 namespace ZM::Account {
 
-/// Signs in a family that the local backend makes up: the same one for the same name. Its first child has that age,
-/// its second is two years older. Throws where the backend doesn't play along.
+/// Signs in a test family of the local backend, which is always the same for the same name. Its first child has this
+/// age, and the second is two years older. Throws if the backend refuses.
 engine::Task<> SignInTestFamily(std::string name, int age);
 
 }  // namespace ZM::Account

@@ -19,7 +19,7 @@ using engine::Time;
 using Kind = engine::WindowEvent::Kind;
 
 constexpr float kSpeed = 4, kLeastSeconds = 0.5f;  // world units a second, and for a whole stroke
-constexpr float kShake = 0.05f, kAstray = 0.7f;    // of the camera's size
+constexpr float kShake = 0.05f, kAstray = 0.7f;    // as fractions of the camera's size
 constexpr double kPatience = 30;                   // seconds that a script waits for a stroke
 
 void Touch(Kind kind, glm::vec3 world) {
@@ -76,7 +76,7 @@ Routine Trace(Ref<TracedStroke> stroke, Hand hand) {
     co_await engine::NextFrame();
     Touch(Kind::TouchMove, at += glm::vec3(-ahead.y, ahead.x, 0) * kAstray * size);
     co_await engine::NextFrame();
-    Touch(Kind::TouchMove, at = way.At(1));  // coming back without lifting it doesn't help
+    Touch(Kind::TouchMove, at = way.At(1));  // returning to the stroke without lifting the finger must not count
   }
   co_await engine::Seconds(kLeastSeconds / 2);
   Touch(Kind::TouchUp, at);

@@ -14,7 +14,7 @@ enum class Hand {
   Backwards,  // from its end to its middle
 };
 
-/// Plays a finger on the screen that goes along a stroke from where its ink ends, corner by corner.
+/// Simulates a finger that traces a stroke, starting at the end of its ink.
 engine::Routine Trace(engine::Ref<TracedStroke> stroke, Hand hand);
 
 }  // namespace ZM::LK::SVGCharacter

@@ -16,7 +16,7 @@ engine::Routine WeChat(engine::ScriptLine line) {
   co_return;
 }
 
-/// Scripts can't hold quotation marks in an argument, so the data has plain ones.
+/// The JSON data is written with single quotation marks, because arguments in scripts can't contain double ones.
 engine::Routine Push(engine::ScriptLine line) {
   std::string data = line.Has(1) ? line.Text(1) : "";
   boost::algorithm::replace_all(data, "'", "\"");

@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// Buttons for messages of the device's own system, for sharing, and for a switch that the device keeps.
+/// Buttons that test the device's message dialogs, sharing, and a native setting.
 class DeviceExample : public engine::Component {
  public:
   engine::Ref<engine::Text> answer;

@@ -4,7 +4,7 @@
 
 namespace ZMCommon {
 
-/// Loads scenes by name: in place of the open ones or beside them, at once or over some frames.
+/// Loads scenes by name. They replace the open scenes or are added to them, at once or asynchronously.
 struct EngineLoader {
   using Operation = std::shared_ptr<const engine::SceneOperation>;
 

@@ -8,14 +8,14 @@
 
 namespace Inkleaf {
 
-/// A picture that comes later.
+/// Loads a picture asynchronously.
 struct EnginePromiseSample {
   static engine::Task<engine::Asset<engine::VectorPicture>> LoadSprite(std::string path) {
     co_return co_await engine::Prefetch::Load<engine::VectorPicture>(path);
   }
 };
 
-/// Waits for a picture, shows it, and says how it went.
+/// Waits for a picture, shows it, and logs the result.
 class EnginePromiseUsageSample : public engine::Component {
  public:
   void UsePromise(std::string path) { Start(Show(std::move(path))); }

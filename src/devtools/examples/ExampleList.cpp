@@ -22,8 +22,8 @@ void ExampleList::OnCreated() {
   }
 }
 
-/// Some examples need the framework's modules, which begin by themselves in the product's own scenes only. One example
-/// takes the parents' centre down; this brings it back.
+/// Launches the framework's modules for examples that need them, because only the product's own scenes do that. Also
+/// restores the parents' centre after the example that unloads it.
 void ExampleList::OnStarted() { ZM::Base::ZMBase::Instance().LaunchUtilitiesAndModules(); }
 
 }  // namespace Inkleaf

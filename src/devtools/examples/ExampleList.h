@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// A scene to try something in. Authors write ["Garden", "Everything answers a tap"].
+/// An example scene, written in templates as ["Garden", "Everything answers a tap"].
 struct Example {
   std::string scene;
   std::string about;

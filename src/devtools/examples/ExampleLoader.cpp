@@ -3,7 +3,7 @@
 namespace ZMCommon {
 namespace {
 
-/// No method of the ExampleLoader, which is gone with its scene by then.
+/// A free function, because the ExampleLoader has been destroyed with its scene when this is called.
 void AddBackButton(Loader&) {
   if (Loader::GetLoadingScene() == ExampleLoader::kList) return;
   Loader::All().OnLoadAdditionalScenes.Remove(AddBackButton);

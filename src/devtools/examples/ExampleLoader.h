@@ -4,7 +4,7 @@
 
 namespace ZMCommon {
 
-/// Opens scenes of the list of examples, each with a button that leads back to it.
+/// Opens example scenes, and adds a button that returns to the list.
 class ExampleLoader : public engine::Component {
  public:
   static constexpr auto kList = "allexamples";
@@ -13,7 +13,7 @@ class ExampleLoader : public engine::Component {
 
   void OnStarted() override;
 
-  // For authors to wire.
+  // For events in templates.
   void Open(std::string scene) { LoadScene(scene); }
   void GoBack() { LoadScene(kList); }
 };

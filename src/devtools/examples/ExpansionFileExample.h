@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// Takes the expansion file away, and the permission to fetch it, so that both have to be asked for.
+/// Deletes the expansion file and revokes the storage permission, so that both are requested again.
 class ExpansionFileExample : public engine::Component {
  public:
   void OnCreated() override {

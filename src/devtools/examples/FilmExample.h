@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// Opens a film of the backend's on the player beside it.
+/// Opens a film of the backend in the player on the same object.
 class FilmExample : public engine::Component {
  public:
   std::string film;  // "/films/cart/film.mp4"

@@ -5,12 +5,12 @@
 
 namespace Inkleaf {
 
-/// Begins the hub camera of its scene, and looks at something closely or lets go of it.
+/// Starts the scene's hub camera, and zooms in on an object and out again.
 class HubExample : public engine::Component {
  public:
   engine::Ref<MainHubCamera> hubCamera;
   engine::Ref<engine::SceneObject> closeUp;
-  engine::Ref<ZMDrag> card;  // while it is dragged, the garden stands still
+  engine::Ref<ZMDrag> card;  // the camera doesn't move while this card is dragged
 
   void OnStarted() override {
     hubCamera->Initialize();

@@ -11,7 +11,7 @@
 namespace Inkleaf {
 
 engine::Routine LessonsListExample::Open() {
-  LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage = true;  // downloads come without a question
+  LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage = true;  // downloads start without asking
   if (::LK::Core::LKDataManager::Instance().semesterList.empty()) {
     const auto catalogue = co_await RemoteContentLoader::LoadContents<engine::Template>(
         ZM::LK::Utils::AssetsPathUtil::LKDataManagerPath, true);

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// Opens the pages of the DefaultNavigationConfig on the navigation of its scene.
+/// Opens the pages of DefaultNavigationConfig in the scene's LKNavigationController.
 class LessonsListExample : public engine::Component {
  public:
   void OnStarted() override { Start(Open()); }

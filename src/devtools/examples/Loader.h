@@ -11,20 +11,20 @@ class Animator;
 
 namespace ZMCommon {
 
-/// Changes between the scenes of the examples, one at a time, behind the screen of the scene "loader": that closes,
-/// calls OnAnimatedIn, waits, opens and calls OnAnimatedOut. (The product changes its scenes with
+/// Changes between example scenes behind the loading screen of the scene "loader". The screen closes and calls
+/// OnAnimatedIn; after loading, it opens and calls OnAnimatedOut. (The product changes its scenes with
 /// ZM::LK::Core::Loader.)
 class Loader : public engine::Component {
  public:
   enum class State { AnimatingIn, LoadingEmpty, LoadingScene, LoadingAtlases, LoadingAdditional, AnimatingOut };
   static constexpr auto loadingSceneName = "loader";
 
-  /// What all loads share. They last for the run, so who listens takes itself off.
+  /// The state that all loads share. It exists until the application ends, so listeners have to remove themselves.
   struct Shared {
     bool useASync = true;
     engine::Event<Loader&> OnStartLoadSequence;
     engine::Event<Loader&> OnLoadAnimationInComplete;
-    engine::Event<Loader&> OnLoadAdditionalScenes;  // the time to add some of one's own
+    engine::Event<Loader&> OnLoadAdditionalScenes;  // listeners can load additional scenes here
     engine::Event<Loader&> OnLoadSequenceComplete;
     engine::Event<Loader&> OnLoadAnimationOutComplete;
 
@@ -45,7 +45,7 @@ class Loader : public engine::Component {
   void OnStarted() override;
   void OnFrame() override;
 
-  // For the screen's clip.
+  // Called by the loading screen's animation.
   void OnAnimatedIn();
   void OnAnimatedOut();
 

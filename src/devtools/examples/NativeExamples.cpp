@@ -59,7 +59,7 @@ void ZMNativeUtilityDemo::ShowPopup() {
 void ZMNativeUtilityDemo::ShowImagePicker() {
   const engine::NativeAnswer picked = Bind(this, [this](const std::string& path) {
     if (path.empty()) return;
-    // Without its folders, which bear the person's name.
+    // Only the file name, because the path contains the user's name.
     const std::string selected = "Selected image : " + std::filesystem::path(path).filename().string();
     LKLogger::Log(selected);
     userResponseField->SetText(selected);
@@ -82,10 +82,10 @@ void WebViewOrientationExample::OpenWebViewFollowApp() { OpenTerms(WebViewOrient
 void WebViewOrientationExample::OpenWebViewLandscape() { OpenTerms(WebViewOrientation::Landscape); }
 void WebViewOrientationExample::OpenWebViewPortrait() { OpenTerms(WebViewOrientation::Portrait); }
 
-// Links from outside.
+// Deep links.
 
 void ZMDeepLinkerTestAccessPoint::OnAccessPointTriggered() {
-  // Without the query: whoever made the link may have put a secret into it.
+  // Without the query, which may contain a secret.
   LKLogger::Log("OnAccessPointTriggered: TestAccessPoint " +
                 engine::AddressForLog(engine::Preferences::Text(ZM::Base::ZMDeepLinker::AccessPointURLKey)));
 }

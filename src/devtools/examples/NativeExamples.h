@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// Tries the dialogs of the device's own system.
+/// Tests the operating system's dialogs.
 class ZMNativeUtilityDemo : public engine::Component {
  public:
   engine::Ref<engine::InputField> amountField, titleField, messageField;
@@ -26,7 +26,7 @@ ENGINE_DESCRIBE(ZMNativeUtilityDemo, (engine::Component),
                 (amountField, titleField, messageField, cancelToggle, userResponseField, cellularDataStateField,
                  ShowActionSheet, ShowPopup, ShowImagePicker))
 
-/// Opens a page in each of the ways in which the screen may be turned for it.
+/// Opens web pages with each orientation setting.
 class WebViewOrientationExample : public engine::Component {
  public:
   void OpenWebViewFollowApp();
@@ -36,7 +36,7 @@ class WebViewOrientationExample : public engine::Component {
 ENGINE_DESCRIBE(WebViewOrientationExample, (engine::Component),
                 (OpenWebViewFollowApp, OpenWebViewLandscape, OpenWebViewPortrait))
 
-/// Tells of a link that leads to it: ./run --link inkleaf://TestAccessPoint --log
+/// Logs when a deep link opens it: ./run --link inkleaf://TestAccessPoint --log
 class ZMDeepLinkerTestAccessPoint : public ZM::Base::IZMDeepLinker {
  public:
   std::string AccessPoint() const override { return "TestAccessPoint"; }

@@ -7,8 +7,11 @@
 #include "devtools/examples/HubExample.h"
 #include "devtools/examples/LessonsListExample.h"
 #include "devtools/examples/NativeExamples.h"
+#include "devtools/examples/SVGAnimatorTester.h"
 #include "devtools/examples/SceneUtilities.h"
 #include "devtools/examples/SoundManagerExample.h"
+#include "devtools/examples/ZMAccountWelcomeUIDummyFullCustomExample.h"
+#include "devtools/examples/ZMAnalyticsExample.h"
 #include "devtools/examples/ZMGesturesExample.h"
 #include "devtools/examples/ZMMyCenterExample.h"
 #include "devtools/examples/ZMTweenTransformTesting.h"
@@ -24,10 +27,11 @@ void RegisterExamples() {
                           ZMCommon::SoundExample::SoundManagerExample, ZM::Base::ZMTweenTransformTesting,
                           ZM::Base::ZMTweenRectTransformTesting, Inkleaf::ZMWeChatExample>();
   using namespace Inkleaf;
-  engine::RegisterClasses<ExampleServiceOverlay, ExampleMarketingPopup, ZMMyCenterExample, ZMGesturesExample,
-                          ZMNativeUtilityDemo, WebViewOrientationExample, ZMSortingProxyExample, HideObjectByName,
-                          EnemyListenListEvent, GeneralAttachCompnent, GeneralInteractComponent>();
+  engine::RegisterClasses<ExampleServiceOverlay, ExampleMarketingPopup, ZMMyCenterExample, ZMAnalyticsExample,
+                          ZMGesturesExample, ZMNativeUtilityDemo, WebViewOrientationExample, ZMSortingProxyExample,
+                          HideObjectByName, EnemyListenListEvent, GeneralAttachCompnent, GeneralInteractComponent>();
   engine::RegisterClasses<ZMDeepLinkerTestAccessPoint, FennoFeeding::CharacterCardAsset>();
+  engine::RegisterClasses<ZM::LK::Core::SVGAnimatorTester, ZM::Account::ZMAccountWelcomeUIDummyFullCustomExample>();
   using namespace ZM::Painting::Examples;
   engine::RegisterClasses<ParentScene, BasicDemo, PaintingDemo, FramesPerSecond, Menu>();
 }

@@ -11,7 +11,7 @@ class VectorPicture;
 
 namespace Inkleaf {
 
-/// Lets a receiver lie in the order of a picture that stands elsewhere.
+/// Gives a raycast receiver the sorting order of a picture on another object.
 class ZMSortingProxyExample : public engine::Component, public IZMRaycastReceiverSortingProxy {
  public:
   engine::Ref<engine::Graphic> spriteRenderer;
@@ -21,7 +21,7 @@ class ZMSortingProxyExample : public engine::Component, public IZMRaycastReceive
 };
 ENGINE_DESCRIBE(ZMSortingProxyExample, (engine::Component), (spriteRenderer))
 
-/// Switches off all that bears one of these names, itself included, when its scene starts.
+/// When the scene starts, hides its object and all children that have one of these names.
 class HideObjectByName : public engine::Component {
  public:
   std::vector<std::string> objectNames;
@@ -30,7 +30,7 @@ class HideObjectByName : public engine::Component {
 };
 ENGINE_DESCRIBE(HideObjectByName, (engine::Component), (objectNames))
 
-// These carry data or mark an object, and do nothing.
+// These only hold data or mark an object.
 
 struct EnemyListenListEvent : engine::Component {
   std::vector<engine::Ref<engine::SceneObject>> listOfTarget;

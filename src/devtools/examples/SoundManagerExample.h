@@ -5,7 +5,7 @@
 
 namespace ZMCommon::SoundExample {
 
-/// Buttons for all that a SoundPlayer can do with a sound.
+/// Buttons for the functions of a SoundPlayer.
 class SoundManagerExample : public engine::Component {
  public:
   engine::Ref<SoundPlayer> soundPlayer;

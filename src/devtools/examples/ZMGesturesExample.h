@@ -9,7 +9,7 @@
 
 namespace Inkleaf {
 
-/// Two fingers turn and stretch an object; what else fingers do is told in the log.
+/// Two fingers rotate and scale an object. Other gestures are logged.
 class ZMGesturesExample : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> transformToModify;

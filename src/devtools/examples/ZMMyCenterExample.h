@@ -21,7 +21,7 @@ class ExampleServiceOverlay : public engine::Component {
 };
 ENGINE_DESCRIBE(ExampleServiceOverlay, (engine::Component), (serviceNameText, Close))
 
-/// An offer on that card. It has something to show only in the scene below, and where the edition allows offers:
+/// An offer that is shown on that card, only in this example's scene, and only if the edition enables marketing popups:
 /// ./run --edition launched --scene MyCenterExample
 class ExampleMarketingPopup : public ZMMyCenterMarketingPopup {
  public:
@@ -35,8 +35,8 @@ class ExampleMarketingPopup : public ZMMyCenterMarketingPopup {
 };
 ENGINE_DESCRIBE(ExampleMarketingPopup, (ZMMyCenterMarketingPopup), ())
 
-/// For developers: the parents' centre in a scene of its own, with services that come and go, all kinds of settings,
-/// and the news. ./run --scene MyCenterExample
+/// Tests the parents' centre in a separate scene, with services that can be added and removed, all kinds of settings,
+/// and the news: ./run --scene MyCenterExample
 class ZMMyCenterExample : public engine::Component {
  public:
   engine::Ref<ExampleServiceOverlay> serviceOverlay;
@@ -51,7 +51,7 @@ class ZMMyCenterExample : public engine::Component {
 
   void GoToSceneScene(const std::string& sceneName);
 
-  // What the device can do for a service.
+  // The native helpers for services.
   void SavePhoto();
   void LaunchApp();
 

@@ -8,7 +8,7 @@ namespace ZM::Base {
 ENGINE_DESCRIBE_ENUM(ZMTweenMotionType, NONE, MOVE, SCALE, ROTATE, SHAKE)
 ENGINE_DESCRIBE_ENUM(ZMTweenMotionSpace, NONE, LOCAL, GLOBAL)
 
-/// Runs one motion of its object, as an author sets it.
+/// Runs a motion of its object with the values that are set here.
 class ZMTweenTransformTesting : public engine::Component {
  public:
   ZMTweenMotionType motionType = ZMTweenMotionType::MOVE;
@@ -34,7 +34,7 @@ class ZMTweenTransformTesting : public engine::Component {
 ENGINE_DESCRIBE(ZMTweenTransformTesting, (engine::Component),
                 (motionType, motionSpace, targetVector, duration, easeType, magnitude, Run))
 
-/// The same for something in the interface, whose offset and size it changes.
+/// The same for interface objects: changes their offset and size.
 class ZMTweenRectTransformTesting : public ZMTweenTransformTesting {
  public:
   ZMTweenRectTransformTesting() { magnitude = 10; }

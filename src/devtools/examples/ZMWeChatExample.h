@@ -5,10 +5,10 @@
 
 namespace Inkleaf {
 
-/// A button for each thing that has to do with WeChat.
+/// Buttons for all functions that use WeChat.
 class ZMWeChatExample : public engine::Component {
  public:
-  std::string picture = "/pictures/parents/invitation.png";  // of the backend
+  std::string picture = "/pictures/parents/invitation.png";  // a path on the backend
 
   void OnBtnWeChatPopUpClick();
   void OnBtnWeChatAuthLogin();

@@ -22,7 +22,7 @@ namespace Inkleaf {
 namespace {
 
 constexpr float kNotch = 30;   // degrees from petal to petal
-constexpr float kSeed = 0.3f;  // how large a shoot is before it grows
+constexpr float kSeed = 0.3f;  // the size of a shoot before it grows
 
 void Play(const char* sound) { GeneralUISoundPlayer::Instance().PlayUISound(sound, true); }
 
@@ -33,7 +33,7 @@ bool IsOn(const SceneObject& toy, glm::vec2 pixel) {
   return front && front->Object().IsUnder(toy);
 }
 
-/// Whether the finger that makes a gesture has come down on a toy.
+/// Returns whether the current touch began on this toy.
 bool BeganOn(const SceneObject& toy) {
   const auto touches = ZMInput::Touches();
   return !touches.empty() && IsOn(toy, touches[0]->startPosition);
@@ -107,7 +107,7 @@ void TouchPlayground::Look() {
   }
 }
 
-/// ZMInput knows only one finger.
+/// Tracks two fingers for the pinch, because ZMInput only has one.
 void TouchPlayground::FollowTwoFingers() {
   for (const engine::Touch& touch : engine::Touches::All()) {
     if (touch.id >= static_cast<int>(fingers.size())) continue;
@@ -136,7 +136,7 @@ void TouchPlayground::SwimAway(const ZMSwipeResult& result) {
   if (!BeganOn(*pond) || Tween::IsPlayingOn(*fish)) return;
   Play("whoosh");
   const glm::vec2 way = glm::normalize(result.endPoint - result.startPoint);
-  const bool right = way.x > 0;  // it is drawn looking left
+  const bool right = way.x > 0;  // the fish is drawn looking left
   fish->Need<engine::Picture>().flipped = right;
   fish->transform.SetLocalAngles({0, 0, glm::degrees(std::atan2(right ? way.y : -way.y, std::abs(way.x)))});
   constexpr float kOutside = 2.4f;

@@ -11,13 +11,14 @@
 
 namespace Inkleaf {
 
-/// Eight things to touch, each in its own way: ./run --scene Touch. References take the objects of their names.
+/// Eight things to touch, each in its own way: ./run --scene Touch. The references are set to the objects of the same
+/// name.
 class TouchPlayground : public engine::Component {
  public:
   TouchPlayground();
 
   engine::Ref<ZMDrag2D> ladybird, ball, sunflower, pinwheel, owl;
-  std::vector<engine::Ref<engine::SceneObject>> pupils;  // of the owl
+  std::vector<engine::Ref<engine::SceneObject>> pupils;  // the owl's pupils
   engine::Ref<engine::SceneObject> bloom, pond, fish, pot, shoot;
 
   void OnStarted() override;
@@ -42,8 +43,8 @@ class TouchPlayground : public engine::Component {
   ZMSwipe swipe;
   ZMHold hold;
   std::array<ZMTouch, 2> fingers;  // for the pinch
-  glm::vec3 home{0};               // of the ladybird
-  float notch = 0;                 // at which the sunflower clicked last
+  glm::vec3 home{0};               // the ladybird's place
+  float notch = 0;                 // the angle at which the sunflower has clicked last
 };
 ENGINE_DESCRIBE(TouchPlayground, (engine::Component),
                 (ladybird, ball, sunflower, pinwheel, owl, pupils, bloom, pond, fish, pot, shoot))

@@ -4,12 +4,12 @@
 
 namespace Inkleaf {
 
-/// A character writes itself, and then it is the child's turn, again and again: ./run --scene Writing
+/// A character is written automatically, then by the child, in turns: ./run --scene Writing
 class WritingPlayground : public engine::Component {
  public:
   ZM::LK::SVGCharacter::CharacterWritingConfig config;
   engine::Ref<engine::SceneObject> place;
-  engine::Ref<engine::SceneObject> yourTurn, seal;  // shown while the child writes, and after it
+  engine::Ref<engine::SceneObject> yourTurn, seal;  // shown while the child writes, and afterwards
 
   void OnStarted() override { Start(Play()); }
 

@@ -27,14 +27,14 @@ using ::LK::Core::LKDataManager;
 namespace {
 
 bool IsTaskId(const std::string& name) { return std::regex_match(name, std::regex(R"([A-Z]\d\dW\d\dC\dT\d\d)")); }
-/// "L03W00C1" for that day's tasks and steps, else empty.
+/// Returns the day in the name of a task or step, such as "L03W00C1", or an empty text.
 std::string DayOf(const std::string& name) {
   std::smatch day;
   return std::regex_search(name, day, std::regex(R"(^[A-Z]\d\dW\d\dC\d)")) ? day.str() : "";
 }
 bool IsShipped(const std::string& name) { return Resources::Exists<Template>(name); }
 
-/// The usual runner, with the shipped templates around the place for modules.
+/// Adds the usual runner, with the shipped templates before and after the place for modules.
 void AddRunner(SceneObject& manager, const std::vector<std::string>& names) {
   SceneObject& activities = *Make("lessons/PracticeRunner", &manager).Find("Activities");
   for (const std::string& name : names) {
@@ -55,7 +55,7 @@ Rehearsal& Rehearsal::Instance() {
 }
 
 void Rehearsal::Play(std::vector<std::string> names, bool withOpening) {
-  LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage = true;  // so downloads come without a question
+  LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage = true;  // downloads start without asking
   End(nullptr);
   played = names;
   Start(Run(std::move(names), withOpening));
@@ -73,7 +73,7 @@ Routine Rehearsal::Run(std::vector<std::string> names, bool withOpening) {
   const std::string place = course ? course->place : "";
   CourseTaskInfo* task = ofCatalogue ? LKDataManager::Instance().FindTask(names[0]) : &MakeUpTask(names);
   if (!task || task->asDailyReport()) throw std::runtime_error(names[0] + " is no task that can be played");
-  task->parentCourseInfo->place = place;  // a step that is tried alone stands where its day does
+  task->parentCourseInfo->place = place;  // a single step gets the place of its day
   co_await FetchFilmList();
 
   LKDataManager& data = LKDataManager::Instance();
@@ -91,7 +91,7 @@ Routine Rehearsal::Run(std::vector<std::string> names, bool withOpening) {
     });
   }
   if (task->asVideo()) {
-    for (std::size_t i = 1; ofCatalogue && i < names.size(); ++i) {  // templates to try at its stops
+    for (std::size_t i = 1; ofCatalogue && i < names.size(); ++i) {  // further names are templates for the film's stops
       auto& stop = task->video->interactions.at(i - 1);
       stop.Template = names[i];
       stop.lessonModuleNameList.clear();
@@ -105,7 +105,7 @@ Routine Rehearsal::Run(std::vector<std::string> names, bool withOpening) {
   if (std::ranges::any_of(names, IsShipped)) AddRunner(manager.Object(), names);
 }
 
-/// It comes with the configuration, which a rehearsal has jumped past.
+/// Fetches the list of films. It is part of the configuration, which isn't loaded here.
 Routine Rehearsal::FetchFilmList() {
   using ZM::Base::ZMWebRequest;
   const auto request =
@@ -119,12 +119,12 @@ Routine Rehearsal::FetchFilmList() {
   });
 }
 
-/// A catalogue of one day with this task and its report. Each step counts as a question, but for the ending.
+/// Makes a catalogue of one day with this task and its report. Each step but the ending counts as a question.
 CourseTaskInfo& Rehearsal::MakeUpTask(const std::vector<std::string>& names) {
   CourseTaskInfo task, report;
   task.taskName = "小耳朵";
   task.quesiontNum = static_cast<int>(names.size() - std::ranges::count(names, "activities/Ending"));
-  std::smatch stop;  // "cart@10" is that film, and the modules stand at its tenth second
+  std::smatch stop;  // "cart@10" is the film "cart" with the modules at its tenth second
   if (std::regex_match(names[0], stop, std::regex(R"((.+)@(karaoke|[\d.]+))"))) {
     const bool sung = stop[2] == "karaoke";
     if (sung) task.taskName = "卡拉OK";
@@ -145,7 +145,7 @@ CourseTaskInfo& Rehearsal::MakeUpTask(const std::vector<std::string>& names) {
     week.courseList.emplace_back().courseTaskList = {task, report};
   });
   CourseTaskInfo& made = *LKDataManager::Instance().FindTask("R00W00C1T01");
-  if (!stop.empty()) made.id = stop[1];  // a task finds its film by its id
+  if (!stop.empty()) made.id = stop[1];  // the task's id selects the film
   return made;
 }
 
@@ -168,7 +168,7 @@ void Rehearsal::End(const Ref<SceneObject>& outcome) {
 namespace {
 
 Routine Practice(ScriptLine line) {
-  // The main pages ask for it before they open a task.
+  // The main pages request this permission before they open a task.
   constexpr auto kMicrophone = "android.permission.RECORD_AUDIO";
   if (Permissions device; device.CanRequest(kMicrophone)) device.Set(kMicrophone, true);
   Rehearsal::Instance().Play(line.arguments, line.command == "task");

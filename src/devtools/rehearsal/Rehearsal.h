@@ -12,21 +12,22 @@ struct CourseTaskInfo;
 
 namespace Inkleaf {
 
-/// Plays a task, or some steps as if they were one, without the main pages, for developers of activities and authors
-/// of lessons. Scripts reach it with the command `practice`.
+/// For developers of activities and authors of lessons: plays a task or single steps without the main pages. The script
+/// commands `task` and `practice` use it.
 class Rehearsal : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> opening, practice, video;  // copied for each task
   engine::Ref<engine::SceneObject> finished, canceled;        // one is shown afterwards
 
-  /// The one in the scene "Rehearsal", which is loaded for it where it isn't yet.
+  /// Returns the instance in the scene "Rehearsal", and loads the scene if necessary.
   static Rehearsal& Instance();
 
-  /// The id of one task of the catalogue; or names of modules, and of shipped templates before or after those.
+  /// `names` is the id of a task in the catalogue, or a list of lesson modules, with shipped templates before or after
+  /// them.
   void Play(std::vector<std::string> names, bool withOpening);
-  /// The same as last time.
+  /// Repeats the last task.
   void PlayAgain() { Play(played, false); }
-  /// As the back key does.
+  /// Ends the task like the back key.
   void Leave() { End(canceled); }
 
  private:

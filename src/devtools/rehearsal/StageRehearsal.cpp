@@ -20,7 +20,8 @@ void StageRehearsal::OnStart(const std::string&, const std::string&) {
   engine::SceneObject& right = *answers.at(0);
   right.Need<TapChecker>().OnTap.Add(this, &StageRehearsal::OnAnswered);
   Object().Need<HintBehavior>().StartHint(answers);
-  const glm::vec3 corner = right.transform.Position() + glm::vec3(0.9f, -1, 0);  // where it hides nothing
+  // a place where the finger covers nothing
+  const glm::vec3 corner = right.transform.Position() + glm::vec3(0.9f, -1, 0);
   Start(stage->CorHintFingerClick({.originPos = corner, .originScale = glm::vec3(0.85f), .duration = 0.5f}));
   Object().Need<engine::PlayableDirector>().SetSpeed(0);
 }

@@ -27,7 +27,7 @@ void FilmStudio::Shoot(const RunOptions& options) {
   if (film->Faults() > 0) throw std::runtime_error(options.film + " has mistakes");
 
   Window window({.title = "Studio", .size = options.size, .headless = true});
-  Renderer renderer(window);  // draws only what has changed since the picture before
+  Renderer renderer(window);  // created once, because it only draws what has changed since the last frame
   director.Play();
   const auto pass = [&world](double seconds) {
     world.Settle();

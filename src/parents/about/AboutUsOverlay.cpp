@@ -46,7 +46,7 @@ void AboutUsOverlay::TakeOver(AboutUsOverlay& before) {
   };
   take(ChinaPrivacyPolicySettingOverlay, before.ChinaPrivacyPolicySettingOverlay);
   take(popup, before.popup);
-  if (popup->Object().IsActive()) popup->Show();  // its lines are broken to fit the screen
+  if (popup->Object().IsActive()) popup->Show();  // its line breaks depend on the screen's orientation
 }
 
 void AboutUsOverlay::Hide() {
@@ -54,7 +54,7 @@ void AboutUsOverlay::Hide() {
   OnOverlayHidden();
 }
 
-// In China the button leads to settings, elsewhere to the policy.
+// The button opens the privacy settings in China, and the privacy policy elsewhere.
 void AboutUsOverlay::SetUpPrivacyLabel() {
   if (ZMBaseLanguageManager::Instance().language != ZMBaseLanguage::ChineseSimplified) return;
   const bool isGlobal = ZMBase::Instance().RuntimeCoreData().gameInformationData.region == ZMBaseRegion::Global;

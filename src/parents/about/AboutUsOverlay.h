@@ -7,11 +7,11 @@
 
 namespace Inkleaf {
 
-/// The versions of the application and its modules, for whoever helps a parent.
+/// Lists the versions of the application and its modules, for customer service.
 class AboutUsVersionInfoPopup : public engine::Component {
  public:
   engine::Ref<engine::Text> title, content;
-  engine::Ref<engine::Image> paw;  // takes its colour once the backend has answered
+  engine::Ref<engine::Image> paw;  // coloured when the backend's data has arrived
   engine::Color backendDataReceivedColor;
 
   void Show();
@@ -19,7 +19,7 @@ class AboutUsVersionInfoPopup : public engine::Component {
   void SetPawToBackendDataReceivedColor() { paw->SetTint(backendDataReceivedColor); }
 
   void OnCreated() override;
-  /// "MC" for "ZMMyCenter".
+  /// Returns a module's abbreviation: "MC" for "ZMMyCenter".
   static std::string Identifier(std::string_view moduleKey);
 
  private:
@@ -27,7 +27,7 @@ class AboutUsVersionInfoPopup : public engine::Component {
 };
 ENGINE_DESCRIBE(AboutUsVersionInfoPopup, (engine::Component), (title, content, paw, backendDataReceivedColor))
 
-/// The page about us: a button for each of its pages, and the version.
+/// The page "About us": buttons that open its subpages, and the application's version.
 class AboutUsOverlay : public engine::Component {
  public:
   engine::Ref<engine::Button> closeButton, brandIntroductionButton, writeReviewButton, privacyPolicyButton,
@@ -44,9 +44,10 @@ class AboutUsOverlay : public engine::Component {
   void SetAppIconImage(const std::string& pathInResources);
   void SetBackendDataIndicatorStateToReceived() { popup->SetPawToBackendDataReceivedColor(); }
 
-  /// The cards that lie over another one of these pages, as they are. Before Initialize.
+  /// Takes over the open cards of the previous overlay, which was made for the other screen orientation. Call it before
+  /// Initialize.
   void TakeOver(AboutUsOverlay& before);
-  /// Hidden, and kept for the run.
+  /// Hides the page, and keeps it across scene loads.
   void Initialize();
 
  private:

@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// A card about withdrawing one's consent. Its text has a link to the policy, which opens in the person's browser.
+/// A card about withdrawing consent. Its text has a link to the privacy policy, which opens in the user's browser.
 class ChinaPrivacyPolicyPanel : public engine::Component {
  public:
   engine::Ref<ZM::Base::UIClickableText> privacyClickableText;
@@ -19,14 +19,14 @@ class ChinaPrivacyPolicyPanel : public engine::Component {
 };
 ENGINE_DESCRIBE(ChinaPrivacyPolicyPanel, (engine::Component), (privacyClickableText, btnClose))
 
-/// The first of them: its button leads to the second, which tells how.
+/// The first card. Its button opens the second one, which explains how to withdraw consent.
 class ChinaPrivacyPolicyOptOutPanel : public ChinaPrivacyPolicyPanel {
  public:
   engine::Ref<engine::Button> btnOptOut;
 };
 ENGINE_DESCRIBE(ChinaPrivacyPolicyOptOutPanel, (ChinaPrivacyPolicyPanel), (btnOptOut))
 
-/// The privacy settings in China.
+/// The page with the privacy settings, shown in China.
 class ChinaPrivacyPolicySettingsOverlay : public engine::Component {
  public:
   engine::Ref<ChinaPrivacyPolicyPanel> privacyPolicyCancelPanel;

@@ -2,11 +2,11 @@
 
 namespace Inkleaf {
 
-/// Whether the family wants to be reminded to learn. They are on until a parent switches them off.
+/// The setting for notifications that remind the family to learn. They are on by default.
 struct LearningReminders {
   static bool AreOn();
   static void Switch(bool on);
-  /// China's privacy settings have a switch for them. Elsewhere this adds one to the settings.
+  /// Adds a switch to the settings page, except in China, where the privacy settings have one.
   static void OfferSwitch();
 };
 

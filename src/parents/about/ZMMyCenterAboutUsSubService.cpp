@@ -21,7 +21,7 @@ using namespace ZM::Base;
 
 namespace {
 
-constexpr auto kName = "ZMMyCenterAboutUsSubService";  // the preference and the tag
+constexpr auto kName = "ZMMyCenterAboutUsSubService";  // the key of the preference, and the log's tag
 
 const ZMBaseServers& Servers() { return ZMBaseServers::Get(); }
 
@@ -38,7 +38,7 @@ void ZMMyCenterAboutUsSubService::Launch() {
   if (face) ZMMyCenterLanguageTextSnippet::AddBelow<ZMMyCenterLanguageTextSnippet>(*face);
 }
 
-/// Anew when the screen was turned.
+/// Makes the overlay for the current screen orientation, and replaces an earlier one.
 void ZMMyCenterAboutUsSubService::MakeOverlay() {
   const std::string fitting = ZMBaseOrientationController::Instance().TemplateOf("AboutUsOverlay");
   if (overlay && overlayTemplate == fitting) return;

@@ -7,7 +7,8 @@
 
 namespace Inkleaf {
 
-/// Who made this, and the legal pages. The backend names their addresses, and the device remembers them.
+/// The parents' centre's service "About us", with the legal pages. The backend provides their addresses, which are
+/// stored on the device.
 class ZMMyCenterAboutUsSubService : public engine::Owner,
                                     public ZM::Base::IServiceImplementer,
                                     public ZM::Base::IZMMyCenterSubService {
@@ -34,7 +35,8 @@ class ZMMyCenterAboutUsSubService : public engine::Owner,
 };
 
 struct AboutUsAppReviewHelper {
-  /// In the device's own store, or by the address. Whether there was something to open.
+  /// Opens the application's page in the device's store, or else the address. Returns whether one of them could be
+  /// opened.
   static bool TryOpenAppPageInStore(const std::string& appReviewURL, const std::string& platformAppStorePackageName);
 };
 

@@ -33,7 +33,7 @@ void PoppingEntry::ScaleTo(bool shown, bool instantly) {
 void PoppingEntry::ToggleInteractable(bool on) {
   for (auto* button : Object().GetAllBelow<engine::Button>(engine::Include::Inactive)) {
     button->interactable = on;
-    button->colors.disabled = button->colors.normal;  // it only waits
+    button->colors.disabled = button->colors.normal;  // disabled only for a moment, so it shouldn't look disabled
   }
 }
 

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// Pops in and out over a second. The buttons on it can be used only while it stands still.
+/// Scales its object in and out within a second. Its buttons are disabled meanwhile.
 class PoppingEntry : public engine::Component {
  public:
   void Show(bool instantly);

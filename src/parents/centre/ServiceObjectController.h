@@ -7,13 +7,14 @@
 
 namespace Inkleaf {
 
-/// A group of services in the parents' centre, by their order; of equals the earlier one comes first.
+/// A group of service buttons in the parents' centre, sorted by their order. With the same order, the button that was
+/// added first comes first.
 class ServiceObjectController : public engine::Component {
  public:
   void AddNewServiceObject(const std::string& id, int order, engine::SceneObject& button);
   bool Has(const std::string& id) const;
   void Remove(const std::string& id);
-  /// All that another one has.
+  /// Moves all buttons of another group to this one.
   void TakeOver(ServiceObjectController& other);
 
  private:
@@ -26,7 +27,7 @@ class ServiceObjectController : public engine::Component {
 };
 ENGINE_DESCRIBE(ServiceObjectController, (engine::Component), ())
 
-/// The small buttons. A module provides only the face, which is put on a button of the common kind.
+/// The group of small buttons. A module only provides the content, which is placed on a standard button.
 class SecondaryServiceObjectController : public ServiceObjectController {
  public:
   static constexpr auto DefaultSecondaryServiceButtonName = "MyCenterSecondaryServiceButton";

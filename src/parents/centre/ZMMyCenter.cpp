@@ -22,7 +22,7 @@ constexpr auto kKey = "ZMMyCenter";
 constexpr auto kAPIVersion = "2";
 
 struct Running {
-  engine::Ref<ZMMyCenter> module;  // from its initialisation on
+  engine::Ref<ZMMyCenter> module;  // null before Initialize
 };
 engine::Ref<ZMMyCenter>& Module() { return engine::World::Get().Part<Running>().module; }
 
@@ -71,7 +71,8 @@ void ZMMyCenter::LoadMyCenter() {
   EventOf<OnAllServicesCanEnable>().Publish();
 }
 
-/// Anew when the screen was turned, with what the services have brought. While the lock is open it has to wait.
+/// Makes the page for the current screen orientation, and takes over the services' buttons from the previous one. Waits
+/// while the parents' lock is open.
 void ZMMyCenter::MakeUI() {
   const std::string fitting = ZMBaseOrientationController::Instance().TemplateOf("ZMMyCenterUI");
   if (ui && (ui->IsWaitingForLock() || uiTemplate == fitting)) return;
@@ -147,7 +148,8 @@ void ZMMyCenter::HandleOverlayToggled(bool shown) {
 
 void ZMMyCenter::HandleServiceTriggered(const std::string& serviceID, bool serviceEnabled) {
   ZMLogger::Log(kKey, serviceID + (serviceEnabled ? " is on screen." : " is off screen."));
-  // A page that was opened from elsewhere mustn't open the centre when it closes: no grown-up was asked for.
+  // If a service's page was opened from elsewhere, the centre must not open when it is closed, because nobody has
+  // passed the parents' lock.
   if (serviceEnabled && ui && ui->IsShowing()) {
     if (!ui->IsWaitingForLock()) madeRoomFor = serviceID;
     TryToggleFullScreenOverlay(false);
@@ -171,9 +173,9 @@ bool ZMMyCenter::IsModuleOnScreen() const {
 
 bool ZMMyCenter::TryMoveModuleToBackground() {
   if (isInBackground || !ui || !ui->IsShowing()) return false;
-  // What comes back asks for no grown-up, so a lock that is still open is closed for good.
+  // The page returns without the parents' lock. So if the lock is still open, close the centre for good.
   if (ui->IsWaitingForLock()) return TryToggleFullScreenOverlay(false);
-  isInBackground = true;  // before it leaves the screen, which would else look as if it were closed
+  isInBackground = true;  // set first, so that listeners don't take the hidden page for a closed one
   TryToggleFullScreenOverlay(false);
   ui->SendToBackground();
   newsPage.SendToBackground();
@@ -200,7 +202,7 @@ void ZMMyCenter::OnBackendDataReceived(const std::string& data) {
   Information().cmsDataVersion = received.cmsDataVersion;
 }
 
-// What the application asks of it.
+// The static interface.
 
 bool ZMMyCenter::TryOpenMyCenter() {
   const auto module = Module();

@@ -12,24 +12,24 @@
 
 namespace Inkleaf {
 
-/// The parents' centre: a page behind the parents' lock, to which modules bring their services. See
+/// The parents' centre: a page behind the parents' lock, to which modules add buttons for their services. See
 /// framework/modules/IServiceImplementer.h.
 class ZMMyCenter : public ZM::Base::IZMBaseModuleProxy {
  public:
   // These do nothing while the module isn't launched.
-  /// False where it refuses to open: it is open already, or another module is on the screen.
+  /// Returns false if the centre is already open, or if another module is on the screen.
   static bool TryOpenMyCenter();
   static void CloseMyCenter();
   static void UnloadMyCenter();
-  /// Its page was shown or hidden, also when it only makes room for a service's page.
+  /// Raised when the page is shown or hidden, also when it is only hidden for a service's page.
   static engine::Event<bool>& OnFullScreenOverlayToggled() {
     struct Toggled : engine::Event<bool> {};
     return engine::World::Get().Part<Toggled>();
   }
-  /// It was closed for a service or another module, and opens again when that is closed.
+  /// Returns whether the page is hidden for a service or another module. It is shown again when that is closed.
   static bool IsMakingRoom();
 
-  // The button that opens it and the news, in scenes that have no button of their own.
+  // These show and hide the centre's button and the news, for scenes that have no button of their own.
   static void ShowMyCenter() { ToggleEntry(true, false); }
   static void HideMyCenter() { ToggleEntry(false, false); }
   static void ShowMyCenterInstantly() { ToggleEntry(true, true); }
@@ -59,14 +59,14 @@ class ZMMyCenter : public ZM::Base::IZMBaseModuleProxy {
   void OnBackendDataReceived(const std::string& data);
   void SendOnScreenEvent();
 
-  engine::Ref<ZMMyCenterUI> ui;  // while it is loaded
+  engine::Ref<ZMMyCenterUI> ui;  // null while the module is unloaded
   std::string uiTemplate;
   ZMMyCenterNewsPage newsPage;
   ZMMyCenterAboutUsSubService aboutUs;
   ZMMyCenterSupportSubService support;
   std::unique_ptr<ZMMyCenterMarketingPopup> marketingPopup;
   bool isInBackground = false;
-  std::string madeRoomFor;  // the service for which its page is hidden
+  std::string madeRoomFor;  // the service for which the centre's page is hidden
 };
 ENGINE_DESCRIBE(ZMMyCenter, (ZM::Base::IZMBaseModuleProxy), ())
 

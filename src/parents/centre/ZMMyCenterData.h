@@ -12,10 +12,10 @@
 
 namespace Inkleaf {
 
-/// The pages about us. A record that names none leaves those of assets/servers.json.
+/// The pages of "About us". For an empty address, the one in assets/servers.json is used.
 struct ZMMyCenterAboutData {
   std::string brandIntroductionURL;
-  std::string platformAppStorePackageName;  // of the device's store; empty: the review opens by its address
+  std::string platformAppStorePackageName;  // for the device's store; if empty, appReviewURL is opened
   std::string appReviewURL;
   std::string privacyURL;
   std::string newsletterURL;
@@ -34,7 +34,7 @@ ENGINE_DESCRIBE(ZMMyCenterSupportData, (), (supportURL))
 struct ZMMyCenterNewsPageSingleData {
   std::string websiteUrl, iconUrl;
   bool parentsLockOnEnter = true;
-  bool hideAfterVisit = false;  // for the rest of the run
+  bool hideAfterVisit = false;  // until the application is restarted
   std::vector<std::string> excludeBasedOnInstalledApps;
   std::string stickerTitle, stickerImageUrl;
   bool stickerEnable = false;
@@ -49,7 +49,7 @@ struct ZMMyCenterNewsPageData {
 };
 ENGINE_DESCRIBE(ZMMyCenterNewsPageData, (), (newsPageList))
 
-/// What the backend says of the parents' centre.
+/// The backend's data for the parents' centre.
 struct ZMMyCenterData {
   std::string cmsDataVersion;
   ZMMyCenterAboutData aboutData;
@@ -58,7 +58,7 @@ struct ZMMyCenterData {
 };
 ENGINE_DESCRIBE(ZMMyCenterData, (), (cmsDataVersion, aboutData, supportData, newsPageData))
 
-/// The order of the small buttons, as an author wants it: assets/data/MyCenter/ServicesOrder/ServicesOrderData.json.
+/// Overrides the order of the small buttons: assets/data/MyCenter/ServicesOrder/ServicesOrderData.json.
 struct ZMMyCenterServicesOrderData : engine::DataAsset {
   struct ServiceOrderEntry {
     std::string Name;  // the service's id
@@ -77,7 +77,7 @@ struct ZMMyCenterLogger : ZM::ColoredLogger<ZMMyCenterLogger> {
 
 struct ZMMyCenterAnalytics {
   using Parameters = ZM::Base::IZMBaseAnalyticsProxy::Parameters;
-  /// To both services that hear of the parents' pages.
+  /// Sends the event to SensorsData and EngineAnalytics.
   static void Log(const std::string& name, const Parameters& parameters = {});
 };
 

@@ -5,8 +5,8 @@
 
 namespace Inkleaf {
 
-/// An offer that lies over the parents' centre each time it opens. The first registered class that derives from it is
-/// shown, where the runtime data allows it.
+/// An offer that is shown over the parents' centre each time it opens. The first registered derived class is used, if
+/// the runtime data enables marketing popups.
 class ZMMyCenterMarketingPopup : public engine::Owner {
  public:
   engine::Event<> OnPopupHidden;
@@ -24,7 +24,7 @@ class ZMMyCenterMarketingPopup : public engine::Owner {
 
  protected:
   virtual void HandleInitialize() {}
-  /// Whether it had something to show.
+  /// Returns false if there is nothing to show.
   virtual bool TryOpenPopup() { return false; }
 
  private:

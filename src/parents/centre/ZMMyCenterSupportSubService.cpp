@@ -18,7 +18,7 @@ void ZMMyCenterSupportSubService::OpenPage() {
   const ZM::Base::ZMBaseServers& servers = ZM::Base::ZMBaseServers::Get();
   webView = ZMBaseWebView::OpenWebView(supportData.supportURL.empty() ? servers.Address(servers.helpPage)
                                                                       : supportData.supportURL);
-  if (!IsShowing()) return;  // it went to the person's browser
+  if (!IsShowing()) return;  // the page was opened in the user's browser
   ZMBaseWebView::OnWebViewClosed().Add(this, &ZMMyCenterSupportSubService::HandleWebViewClosed);
   ReportOpened();
 }

@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// The help page.
+/// The parents' centre's service that opens the help page.
 class ZMMyCenterSupportSubService : public engine::Owner,
                                     public ZM::Base::IServiceImplementer,
                                     public ZM::Base::IZMMyCenterSubService {
@@ -23,7 +23,7 @@ class ZMMyCenterSupportSubService : public engine::Owner,
   void HandleWebViewClosed(int id);
 
   ZMMyCenterSupportData supportData;
-  int webView = -1;  // in which the page is open
+  int webView = -1;  // the id of the web view with the page, or -1
 };
 
 }  // namespace Inkleaf

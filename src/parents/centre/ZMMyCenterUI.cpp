@@ -55,7 +55,7 @@ bool ZMMyCenterUI::OnOpenCenterButtonPressed() {
 }
 
 void ZMMyCenterUI::HandleLock(bool passed) {
-  if (!std::exchange(isWaitingForLock, false)) return;  // it was closed meanwhile
+  if (!std::exchange(isWaitingForLock, false)) return;  // the page was closed while the lock was open
   if (passed) {
     ZMMyCenterAnalytics::Log("MyCenter_Enter");
     return ShowFullScreenOverlay();

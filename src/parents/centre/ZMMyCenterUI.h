@@ -18,13 +18,13 @@ class ZMMyCenterUI : public engine::Component {
   engine::Ref<OpenCenterButton> openCenterButton;
 
   engine::Event<> OnAndroidBackButtonPressed;
-  engine::Event<> OnParentsLockToggled;  // the lock opens, or closes without being passed
+  engine::Event<> OnParentsLockToggled;  // raised when the lock is opened, or closed without being passed
   engine::Event<> OnShowFullScreenOverlay, OnHideFullScreenOverlay;
 
-  /// The page is shown, or the parents' lock before it.
+  /// Returns whether the page or the parents' lock before it is shown.
   bool IsShowing() const { return isShowing; }
 
-  // Of two services with one id the first stays.
+  // These ignore a service whose id already exists.
   void AddPrimaryService(const std::string& id, int order, engine::SceneObject& button);
   void AddSecondaryServiceButton(const std::string& id, int order, engine::SceneObject& face,
                                  const engine::Callback<>& onClick);
@@ -32,15 +32,15 @@ class ZMMyCenterUI : public engine::Component {
   void RemoveServiceObject(const std::string& id);
 
   void ToggleSettingsButton(bool show, bool instantly);
-  /// Shows the lock, and then the page. False if another module is on the screen.
+  /// Shows the parents' lock, and then the page. Returns false if another module is on the screen.
   bool OnOpenCenterButtonPressed();
   void ShowFullScreenOverlay();
   void HideFullScreenOverlay();
 
-  /// Goes on where another one stops, which was made for the screen before it was turned.
+  /// Takes over the state of the previous UI, which was made for the other screen orientation.
   void TakeOver(ZMMyCenterUI& other);
 
-  // The button that opens it makes room for another module's page.
+  // These hide and show the centre's button while another module's page is open.
   void SendToBackground();
   void ReturnToForeground();
 
@@ -61,7 +61,8 @@ ENGINE_DESCRIBE(ZMMyCenterUI, (engine::Component),
                  scrollRect, openCenterButton))
 
 struct ZMMyCenterCoreUtils {
-  /// Lets a rectangle reach further down than its safe area: `anchorMin` is the part of its parent below it.
+  /// Extends a rectangle beyond the bottom of the safe area. `anchorMin` is its lower edge as a fraction of the
+  /// parent's height.
   static void IgnoreSafeAreaHeightForRect(engine::Rectangle& target, float anchorMin) {
     engine::Anchor anchor = target.anchor;
     anchor.min.y = anchorMin;

@@ -7,11 +7,11 @@
 
 namespace Inkleaf {
 
-/// Lets the news pop in and out.
+/// Animates the news button.
 class NewsPageAnimationManager : public PoppingEntry {};
 ENGINE_DESCRIBE(NewsPageAnimationManager, (PoppingEntry), ())
 
-/// The news beside the entry of the parents' centre: a picture to tap, with a sticker and a speech bubble.
+/// The news button beside the parents' centre's button: a picture with a sticker and a speech bubble.
 class NewsPageUI : public engine::Component {
  public:
   engine::Ref<NewsPageAnimationManager> animationManager;
@@ -22,14 +22,14 @@ class NewsPageUI : public engine::Component {
 
   engine::Event<> OnNewsPageEnter;
 
-  /// Without the icon it is shown as soon as that is there.
+  /// If the icon isn't loaded yet, the button is shown when it is.
   void TryShowNewsPageUI(bool instantly);
   void TryHideNewsPageUI(bool instantly);
   void SendToBackground();
   void ReturnToForeground();
 
   void SetNewsPageButtonIcon(std::shared_ptr<engine::Texture> icon);
-  /// A null picture hides it.
+  /// Hides the sticker if the picture is null.
   void SetUpSticker(std::shared_ptr<engine::Texture> picture, const std::string& title);
   void SetUpSpeechBubble(const std::string& text);
 

@@ -42,7 +42,8 @@ void NewsPicture::HandleAnswer(const ZMWebRequestResponseData& answer) {
   const auto* first = reinterpret_cast<const std::uint8_t*>(body.data());
   Bytes bytes(first, first + body.size());
   Take(bytes);
-  ZMBaseCacher::Instance().WriteToCache(kCacheKey, fileName, bytes);  // not what is no picture
+  // after Take, which throws if the bytes aren't a picture
+  ZMBaseCacher::Instance().WriteToCache(kCacheKey, fileName, bytes);
 }
 
 void NewsPicture::Take(Bytes bytes) {

@@ -17,14 +17,14 @@ struct ZMWebRequestResponseData;
 
 namespace Inkleaf {
 
-/// A picture that the backend names. It is downloaded once, and found on the device from then on.
+/// A picture from an address of the backend. It is downloaded once and then cached on the device.
 class NewsPicture : public engine::Owner {
  public:
   engine::Event<> OnLoaded;
 
-  /// In place of the one before.
+  /// Replaces the current picture.
   void Load(const std::string& url);
-  /// Null until it is there.
+  /// Returns null until the picture is loaded.
   const std::shared_ptr<engine::Texture>& Texture() const { return texture; }
 
  private:

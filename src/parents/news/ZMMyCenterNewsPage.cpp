@@ -37,7 +37,7 @@ void ZMMyCenterNewsPage::Dispose() {
   ZMBaseWebView::OnWebViewClosed().RemoveAllOf(this);
   ZMBaseWebView::OnWebViewMessageReceived().RemoveAllOf(this);
   if (ui) ui->Object().DestroyNow();
-  isOnScreen = false;  // nobody would hear that its page is closed
+  isOnScreen = false;  // HandleWebViewClosed won't be called any more
 }
 
 const ZMMyCenterNewsPageSingleData* ZMMyCenterNewsPage::Current() const {
@@ -45,7 +45,7 @@ const ZMMyCenterNewsPageSingleData* ZMMyCenterNewsPage::Current() const {
                                                                : nullptr;
 }
 
-// Nobody tells which applications are installed, so none of the pages is left out for them.
+// Ignores excludeBasedOnInstalledApps, because the installed applications are unknown.
 void ZMMyCenterNewsPage::ApplyBackendData(const ZMMyCenterNewsPageData& data) {
   newsPageData = data;
   newsPageOrderIndex = static_cast<std::size_t>(engine::Preferences::Integer(kOrderIndexKey));
@@ -101,7 +101,7 @@ void ZMMyCenterNewsPage::OpenPage() {
     ui->TryHideNewsPageUI(true);
   }
   currentWebViewId = ZMBaseWebView::OpenWebView(page->websiteUrl);
-  if (currentWebViewId < 0) SetOnScreen(false);  // it went to the person's browser
+  if (currentWebViewId < 0) SetOnScreen(false);  // the page was opened in the user's browser
 }
 
 void ZMMyCenterNewsPage::SetOnScreen(bool on) {
@@ -120,7 +120,7 @@ void ZMMyCenterNewsPage::HandlePageMessage(const std::string& rawMessage, const 
   if (path == "NewsPageVideoTap") {
     ZMMyCenterAnalytics::Log("NewsPage_VideoTap", parameters);
   } else if (path == "NewsPageLinkTap") {
-    // The link is all that follows, with its own arguments.
+    // The link is the whole rest of the message, including the link's own query.
     constexpr std::string_view kUrl = "Url=";
     if (const std::size_t at = rawMessage.find(kUrl); at != std::string::npos) {
       const std::string link = rawMessage.substr(at + kUrl.size());

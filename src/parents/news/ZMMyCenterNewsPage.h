@@ -10,11 +10,11 @@ struct MessageArguments;
 
 namespace Inkleaf {
 
-/// The news that stand beside the entry of the parents' centre, in scenes that show it. Of several the backend's list
-/// has, each start of the application brings the next.
+/// The news beside the parents' centre's button, in scenes that show it. Each start of the application shows the next
+/// page of the backend's list.
 class ZMMyCenterNewsPage : public engine::Owner {
  public:
-  engine::Event<> OnUIToggled;  // its page, or the lock before it, came or went
+  engine::Event<> OnUIToggled;  // raised when the web page or the parents' lock before it is opened or closed
 
   ZMMyCenterNewsPage();
 
@@ -23,14 +23,14 @@ class ZMMyCenterNewsPage : public engine::Owner {
   void ApplyBackendData(const ZMMyCenterNewsPageData& data);
   bool IsOnScreen() const { return isOnScreen; }
 
-  // These do nothing before it is launched.
+  // These do nothing before Launch.
   void AnimateIn(bool instantly);
   void AnimateOut(bool instantly);
   void SendToBackground();
   void ReturnToForeground();
 
  private:
-  /// Null while there is none.
+  /// Returns null if there is no news page.
   const ZMMyCenterNewsPageSingleData* Current() const;
   void ShowPictures();
   void Enter();

@@ -6,12 +6,12 @@
 
 namespace Inkleaf {
 
-/// The entry of the parents' centre that leads to LKSettingOverlay.
+/// The parents' centre's service that opens LKSettingOverlay.
 class LKMyCenterSettingService : public engine::Owner,
                                  public ZM::Base::IServiceImplementer,
                                  public ZM::Base::IZMMyCenterSubService {
  public:
-  /// Only the first call adds it.
+  /// Adds the service's button. Only the first call has an effect.
   static void TryAddServiceToMyCenter();
 
   std::string ServiceName() const override { return "LKMyCenterSettingService"; }

@@ -7,14 +7,15 @@
 
 namespace Inkleaf {
 
-/// The settings that are the product's own: the filter for blue light.
+/// The page with the product's own setting: the filter for blue light.
 class LKSettingOverlay : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> removeBlueLightButtonOn, removeBlueLightButtonOff;  // the switch, as it stands
+  // the switch's two states, of which one is shown
+  engine::Ref<engine::SceneObject> removeBlueLightButtonOn, removeBlueLightButtonOff;
 
   engine::Event<> OnOverlayHidden;
 
-  /// Hidden, and kept for the run.
+  /// Hides the page, and keeps it across scene loads.
   void Initialize();
   void Show() { Object().SetActive(true); }
   void Hide();

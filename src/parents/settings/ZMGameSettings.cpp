@@ -26,7 +26,8 @@ namespace {
 
 constexpr auto kKey = "ZMGameSettings";
 
-/// How the core settings stand now, which may differ from what a parent chose.
+/// The current state of the core settings. It can differ from the stored one, because modules can disable sounds
+/// temporarily.
 struct CoreSettings {
   std::map<ZMCoreGameSettingType, bool> on;
 
@@ -89,7 +90,7 @@ void ZMGameSettings::Announce(ZMCoreGameSettingType setting, bool enabled) {
   ZMGameSettingsProxyManager::Instance().OnSettingChanged(setting, enabled);
 }
 
-// Its page, and the button in the parents' centre.
+// The settings page, and its button in the parents' centre.
 
 void ZMGameSettings::TryLoadGameSettingsService() {
   if (overlay) return;
@@ -104,7 +105,7 @@ void ZMGameSettings::TryLoadGameSettingsService() {
   if (face) ZMGameSettingsLanguageTextSnippet::AddBelow<ZMGameSettingsLanguageTextSnippet>(*face);
 }
 
-/// Anew when the screen was turned, with what the game has added.
+/// Makes the page for the current screen orientation, and takes over the game's custom settings from the previous one.
 void ZMGameSettings::MakeOverlay() {
   const std::string fitting = ZMBaseOrientationController::Instance().TemplateOf("ZMGameSettingsOverlay");
   if (overlay && overlayTemplate == fitting) return;

@@ -11,7 +11,7 @@ namespace Inkleaf {
 class ZMGameSettingsOverlay;
 using ZMCoreGameSettingType = ZM::Base::ZMGameSettingsProxySetting;
 
-/// A row of options of which one is chosen.
+/// A setting with several options, of which one is selected.
 struct ZMGameSettingsMutiOptionConfig {
   std::string Id;  // unique among all custom settings
   std::string Title;
@@ -20,13 +20,14 @@ struct ZMGameSettingsMutiOptionConfig {
   int DefaultSelectedSettingIndex = 0;
 };
 
-/// Sounds and music, and what the game adds: its own settings' values are kept by the game.
+/// The settings for sounds and music, and custom settings that the game adds. The game has to store the values of
+/// custom settings itself.
 class ZMGameSettings : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::IServiceImplementer {
  public:
-  /// Until the framework has initialised the module, one that has no page.
+  /// Before the framework has initialised the module, this returns an instance without a page.
   static ZMGameSettings& Instance();
 
-  // A parent has changed something. They carry the setting's id.
+  // Raised when a parent changes a setting, with the setting's id.
   engine::Event<ZMCoreGameSettingType, bool> OnCoreSettingToggled;
   engine::Event<const std::string&, bool> OnCustomSettingToggled;
   engine::Event<const std::string&, int> OnCustomMultiOptionToggleToggled;
@@ -34,10 +35,10 @@ class ZMGameSettings : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::ISe
 
   bool SFXEnabled() const;
   bool MusicEnabled() const;
-  /// A parent's choice: it is remembered.
+  /// Changes a setting and stores it.
   void ToggleCoreSetting(ZMCoreGameSettingType setting, bool enabled);
 
-  // They do nothing while the page isn't loaded.
+  // These do nothing while the page isn't loaded.
   void AddCustomSettingButton(const std::string& id, const std::string& title, const std::string& pathInResources);
   void AddCustomToggleableSettingButton(const std::string& id, const std::string& title, bool toggleState,
                                         const std::string& pathInResources);
@@ -72,7 +73,7 @@ class ZMGameSettings : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::ISe
 };
 ENGINE_DESCRIBE(ZMGameSettings, (ZM::Base::IZMBaseModuleProxy), ())
 
-/// The way to sounds and music for the framework, which stands below.
+/// Lets the framework, which is in a lower layer, read the settings for sounds and music.
 class ZMGameSettingsProxy : public ZM::Base::IZMGameSettingsProxy {
  public:
   bool GetSettingState(ZMCoreGameSettingType setting) const override;

@@ -7,18 +7,18 @@
 
 namespace Inkleaf {
 
-/// A setting that only does something.
+/// A setting that is a button with an action.
 class ZMGameSettingsButton : public engine::Component {
  public:
   engine::Ref<engine::Text> titleText;
-  engine::Ref<engine::Image> iconImage;  // hidden together with what it lies on
+  engine::Ref<engine::Image> iconImage;  // hidden together with its parent if there is no icon
 
   void SetVisuals(const std::string& title, const std::string& pathInResources);
   virtual void AddOnClickListener(const engine::Callback<>& action);
 };
 ENGINE_DESCRIBE(ZMGameSettingsButton, (engine::Component), (titleText, iconImage))
 
-/// How a choice looks.
+/// The colours of selected and unselected options.
 struct ZMGameSettingToggleButtonColorHelper {
   engine::Color ToggledBackgroundColor{0.77f, 0.92f, 1};
   engine::Color ToggledTextColor{0, 0.51f, 0.8f};
@@ -30,7 +30,7 @@ struct ZMGameSettingToggleButtonColorHelper {
 ENGINE_DESCRIBE(ZMGameSettingToggleButtonColorHelper, (),
                 (ToggledBackgroundColor, ToggledTextColor, UntoggledBackgroundColor, UntoggledTextColor))
 
-/// On or off.
+/// A setting that is on or off.
 class ZMGameSettingsToggleButton : public ZMGameSettingsButton {
  public:
   engine::Ref<engine::Image> onBg, offBg;
@@ -39,7 +39,7 @@ class ZMGameSettingsToggleButton : public ZMGameSettingsButton {
 
   bool IsToggledOn() const { return isToggledOn; }
   void SetToggledState(bool isOn);
-  /// It has turned over when they are called.
+  /// The listener is called after the state has changed.
   void AddOnClickListener(const engine::Callback<>& action) override;
 
  private:
@@ -47,7 +47,7 @@ class ZMGameSettingsToggleButton : public ZMGameSettingsButton {
 };
 ENGINE_DESCRIBE(ZMGameSettingsToggleButton, (ZMGameSettingsButton), (onBg, offBg, onText, offText, colors))
 
-/// An option of the next one.
+/// An option of a ZMGameSettingsMultiOptionButton.
 class ZMGameSettingsMultiOptionSetting : public engine::Component {
  public:
   engine::Ref<engine::Text> buttonText;
@@ -57,7 +57,7 @@ class ZMGameSettingsMultiOptionSetting : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMGameSettingsMultiOptionSetting, (engine::Component), (buttonText, colors))
 
-/// One of several.
+/// A setting with several options.
 class ZMGameSettingsMultiOptionButton : public ZMGameSettingsButton {
  public:
   engine::Asset<engine::Template> multiOptionSettingTemplate;
@@ -65,10 +65,10 @@ class ZMGameSettingsMultiOptionButton : public ZMGameSettingsButton {
 
   void SetToggleData(const std::vector<std::string>& settings, int currentButtonIndex);
   void SetState(int buttonIndex);
-  /// The label and the number of the chosen option.
+  /// Returns the label of the selected option.
   const std::string& CurrentSetting() const;
   int CurrentButtonIndex() const { return current; }
-  /// It is chosen when they are called.
+  /// The listener is called after the option was selected.
   void AddOnClickListener(const engine::Callback<>& action) override;
 
  private:

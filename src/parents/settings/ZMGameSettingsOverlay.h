@@ -10,8 +10,8 @@
 
 namespace Inkleaf {
 
-/// The settings' page. Sounds and music belong to its template; the game adds its own below them. Taps are told by the
-/// events of ZMGameSettings.
+/// The settings page. Its template has the buttons for sounds and music, and the game adds custom ones below them. Taps
+/// raise the events of ZMGameSettings.
 class ZMGameSettingsOverlay : public engine::Component {
  public:
   static constexpr auto NormalButtonTemplateName = "ZMGameSettingsButton";
@@ -25,15 +25,15 @@ class ZMGameSettingsOverlay : public engine::Component {
 
   engine::Event<> OnCloseButtonTapped;
 
-  /// Hidden, and kept for the run.
+  /// Hides the page, and keeps it across scene loads.
   void Initialize();
   void Show() { Object().SetActive(true); }
   void Hide();
-  /// Goes on where another one stops, with the buttons that the game has added.
+  /// Takes over the game's custom buttons from the previous page, which was made for the other screen orientation.
   void TakeOver(ZMGameSettingsOverlay& other);
   bool IsShowing() const { return Object().IsActive(); }
 
-  // No event tells of what is set here.
+  // These change the page without raising events.
   void SetSFXAndMusicButtonState(bool sfxEnabled, bool musicEnabled);
   void AddCustomButton(const std::string& id, const std::string& title, const std::string& pathInResources);
   void AddCustomToggleButton(const std::string& id, const std::string& title, const std::string& pathInResources,

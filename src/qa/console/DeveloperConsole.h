@@ -5,8 +5,8 @@
 
 namespace ZM::Base {
 
-/// The testers' console: the window of the log, at the top of the screen, with a button for each command that a module
-/// brings.
+/// The testers' console: a window with the log at the top of the screen, and a button for each console command of the
+/// modules.
 class DeveloperConsole : public IZMDeveloperConsole {
  public:
   void Load() override;

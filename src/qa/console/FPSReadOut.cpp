@@ -25,12 +25,13 @@ void FPSReadOut::OnStarted() {
 
 void FPSReadOut::OnFrame() {
   const double delta = engine::Time::Delta();
-  if (delta <= 0) return;  // the game stands still
+  if (delta <= 0) return;  // the game is paused
   accum += engine::Time::Scale() / delta;
   ++frames;
   timeleft -= delta;
   if (timeleft > 0) return;
-  const double rate = std::round(accum / frames * 100) / 100;  // as it is read
+  // rounded as it is displayed, so that the colour fits the text
+  const double rate = std::round(accum / frames * 100) / 100;
   auto& text = Object().Need<engine::Text>();
   if (updateColor) text.color = ColorOf(rate);
   text.SetText(fmt::format("{:.{}f}", rate, decimals));

@@ -12,7 +12,7 @@ class FPSReadOut : public engine::Component {
   int decimals = 2;
   bool updateColor = true;
 
-  /// One is enough: another removes itself. The first is kept across scene loads.
+  /// The first instance is kept across scene loads. Further ones destroy themselves.
   void OnStarted() override;
   void OnFrame() override;
 

@@ -9,7 +9,7 @@
 
 namespace ZMCommon {
 
-/// Which kinds of lines are meant. Asserts and exceptions are errors too.
+/// A filter for kinds of log lines. Asserts and exceptions count as errors.
 struct LogMask {
   bool message = true, warning = true, error = true;
 
@@ -23,11 +23,11 @@ class LogHistory {
   static constexpr std::size_t maxEntries = 1000;
 
   struct Entry {
-    std::uint64_t number;  // each line has its own
-    std::size_t key;       // that of all lines which say the same from the same place
+    std::uint64_t number;  // unique for each line
+    std::size_t key;       // the same for lines with the same text from the same place
     engine::Severity type;
     std::string log, stacktrace;
-    float details = 0;  // how high they are in a list; 0: they are folded up
+    float details = 0;  // the height of the details in the console's list; 0 if they are hidden
   };
   struct Counts {
     int messages = 0, warnings = 0, errors = 0;
@@ -40,7 +40,7 @@ class LogHistory {
   const std::deque<Entry>& Entries() const { return entries; }
   const Counts& Totals() const { return totals; }
 
-  /// The first of each key.
+  /// Returns the first entry of each key.
   std::vector<Entry*> Collapsed();
   std::vector<Entry*> All();
 

@@ -4,11 +4,11 @@
 
 namespace ZM::Base {
 
-/// Texts that testers hand to other applications.
+/// Shares texts with other applications, for testers.
 struct ZMBaseDebuggingUtilities {
-  /// All that the console has kept of the log.
+  /// Shares the lines of the log that the console has stored.
   static void ShareConsoleLogs();
-  /// The latest answer of the backend, and where it came from.
+  /// Shares the backend's latest configuration, with its address.
   static void ShareCmsBackendData();
 
   static std::string ConsoleLogs();

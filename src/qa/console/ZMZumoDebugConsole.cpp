@@ -15,7 +15,7 @@ using engine::Severity;
 namespace {
 
 constexpr float kLine = 24;    // the height of a row without its details
-constexpr float kIndent = 20;  // of the details
+constexpr float kIndent = 20;  // by which the details are indented
 
 struct Current {
   engine::Ref<ZMZumoDebugConsole> console;
@@ -30,7 +30,7 @@ engine::Color ColorOf(Severity type) {
   }
 }
 
-/// The whole line, where only its beginning fits on the row, and where it came from.
+/// Returns the complete text of an entry, of which the row only shows the first line, and its stack trace.
 std::string Details(const LogHistory::Entry& entry) {
   return entry.stacktrace.empty() ? entry.log : entry.log + "\n\t" + entry.stacktrace;
 }
@@ -168,7 +168,7 @@ void ZMZumoDebugConsole::PlaceRows() {
   const auto end = std::min<std::ptrdiff_t>(std::ranges::lower_bound(tops, bottom) - tops.begin(), std::ssize(shown));
   const std::span seen(shown.begin() + std::min(first, end), shown.begin() + end);
 
-  // A row that still shows one of them keeps it: a text that changes costs far more than one that moves.
+  // Rows whose entry is still visible are only moved, because changing a text is much slower.
   rows.reserve(rows.size() + seen.size());
   std::vector<Row*> spare;
   for (Row& one : rows) {
@@ -209,7 +209,7 @@ void ZMZumoDebugConsole::Fill(Row& in, const LogHistory::Entry& entry) {
 }
 
 void ZMZumoDebugConsole::ToggleDetails(std::uint64_t ofEntry) {
-  if (std::exchange(changed, false)) Refresh();  // lines that came since the last frame may have pushed out others
+  if (std::exchange(changed, false)) Refresh();  // new lines may have removed old entries since the last frame
   const auto entry = std::ranges::find(shown, ofEntry, &LogHistory::Entry::number);
   if (entry == shown.end()) return;
   auto& measure = row->NeedChild("Details").Need<engine::Text>();
@@ -218,7 +218,7 @@ void ZMZumoDebugConsole::ToggleDetails(std::uint64_t ofEntry) {
   changed = true;
 }
 
-// The switch.
+// ZMZumoDebug.
 
 void ZMZumoDebug::EnableDebugging() {
   if (!IsDebugEnabled()) engine::Make("ZMZumoDebugConsole").SetName("PellowickDebugConsole");

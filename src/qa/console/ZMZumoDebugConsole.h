@@ -7,8 +7,8 @@
 
 namespace ZMCommon {
 
-/// The window that lists the log. It counts, filters and collapses the lines, and opens by itself when something goes
-/// wrong. Only visible rows have objects.
+/// A window that lists the log. It counts, filters and collapses the lines, and opens by itself for the kinds in
+/// autoShowOnLogMask. Only visible rows have objects.
 class ZMZumoDebugConsole : public engine::Component {
  public:
   /// The position of the window.
@@ -17,10 +17,10 @@ class ZMZumoDebugConsole : public engine::Component {
   LogMask captureLogMask, filterLogMask, autoShowOnLogMask{.message = false, .warning = false};
   bool collapse = false, autoScroll = true;
   engine::Ref<engine::Rectangle> window;
-  engine::Ref<engine::Button> showButton;  // in place of the window while that is hidden
+  engine::Ref<engine::Button> showButton;  // shown while the window is hidden
   engine::Ref<engine::ScrollView> list;
   engine::Ref<engine::SceneObject> bar;  // the buttons
-  engine::Ref<engine::SceneObject> row;  // copied for each line that is seen
+  engine::Ref<engine::SceneObject> row;  // copied for each visible line
   engine::Ref<engine::SceneObject> commands;
 
   engine::Event<bool> OnVisibilityChanged;
@@ -46,7 +46,7 @@ class ZMZumoDebugConsole : public engine::Component {
   struct Row {
     engine::Ref<engine::SceneObject> object;
     engine::Ref<engine::Text> line, details;
-    std::uint64_t shows = 0;  // the number of its entry
+    std::uint64_t shows = 0;  // the number of the shown entry
   };
 
   void SetVisible(bool on);
@@ -64,16 +64,16 @@ class ZMZumoDebugConsole : public engine::Component {
   int listener = 0;
   Dock dock = Dock::Bottom;
   bool changed = true;
-  std::vector<LogHistory::Entry*> shown;  // what passes the filters
-  std::vector<float> tops;                // of their rows, and the end of the last one
-  std::uint64_t newest = 0;               // the last of them
+  std::vector<LogHistory::Entry*> shown;  // the entries that pass the filters
+  std::vector<float> tops;                // the upper edge of each entry's row, and the lower edge of the last one
+  std::uint64_t newest = 0;               // the number of the last shown entry
   std::vector<Row> rows;
 };
 ENGINE_DESCRIBE(ZMZumoDebugConsole, (engine::Component),
                 (captureLogMask, filterLogMask, autoShowOnLogMask, collapse, autoScroll, window, showButton, list, bar,
                  row, commands, ShowDebug, HideDebug, Clear, ScrollToBottom))
 
-/// Switches the console on and off where there is no test mode, for whoever looks for a fault.
+/// Switches the console on and off without test mode, for debugging.
 struct ZMZumoDebug {
   static bool IsDebugEnabled() { return static_cast<bool>(ZMZumoDebugConsole::Instance()); }
   static void EnableDebugging();

@@ -28,8 +28,8 @@ const char* NameOf(Severity type) {
   return "Log";
 }
 
-/// Texts of the account's record that help and tell nothing of a person. Whatever the record may hold one day, a name
-/// or a token among it, is emptied.
+/// The texts of the account's record that are kept. Everything else is emptied, so that fields that are added later
+/// don't reveal a name or token.
 constexpr std::string_view kHarmless[] = {"id", "platformName", "gender", "region", "countryCode", "type"};
 
 void Empty(json::value& value, std::string_view name) {
@@ -40,7 +40,7 @@ void Empty(json::value& value, std::string_view name) {
   } else if (value.is_string() && std::ranges::find(kHarmless, name) == std::end(kHarmless)) {
     value = "";
   } else if (value.is_number() && name == "id") {
-    value = 0;  // a child's; that of the family is a text
+    value = 0;  // a child's id; the family's id is a text
   }
 }
 

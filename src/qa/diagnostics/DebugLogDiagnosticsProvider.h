@@ -8,7 +8,7 @@
 
 namespace Inkleaf {
 
-/// Keeps the newest lines of the log. Of a line that is repeated on and on it keeps six.
+/// Stores the newest lines of the log. Stores at most six of a line that is repeated without interruption.
 class ZMDiagnosticsLogCacher {
  public:
   explicit ZMDiagnosticsLogCacher(std::size_t capacity);
@@ -22,11 +22,11 @@ class ZMDiagnosticsLogCacher {
 
   std::size_t capacity;
   std::deque<std::string> entries;
-  int repeats = 0;  // of the last one
+  int repeats = 0;  // how often the last line was repeated
   int listener;
 };
 
-/// The recent log, with a few lines on the application and the family's account.
+/// Provides the recent log, with some information about the application and the family's account.
 class DebugLogDiagnosticsProvider : public IProvideDiagnostics {
  public:
   static constexpr std::size_t LogCapacity = 750;
@@ -35,9 +35,9 @@ class DebugLogDiagnosticsProvider : public IProvideDiagnostics {
   std::optional<ZMDiagnosticsAttachment> ProvideDiagnostics() override;
   void Dispose() override { logCacher.reset(); }
 
-  /// Application, date, identifier and version.
+  /// Returns the application's name, identifier and version, and the date.
   static std::string Header();
-  /// The account's record, with all texts emptied that may tell who somebody is, or open the account.
+  /// Returns the account's record without personal data and secrets: all texts but a few harmless ones are emptied.
   static std::string WithoutPersons(const std::string& profile);
 
  private:

@@ -5,19 +5,19 @@
 
 namespace Inkleaf {
 
-/// A file of a report.
+/// A file that is attached to a report.
 struct ZMDiagnosticsAttachment {
   std::string Name, Data, DataType;  // "logs.txt", its bytes, "text/plain"
 };
 
-/// A source of what a report tells.
+/// Collects data for a diagnostics report.
 class IProvideDiagnostics {
  public:
   virtual ~IProvideDiagnostics() = default;
   virtual void StartDiagnose() = 0;
-  /// May be asked again, when a report didn't arrive: it answers with all that it has collected.
+  /// Returns everything that was collected. Called again if sending the report has failed.
   virtual std::optional<ZMDiagnosticsAttachment> ProvideDiagnostics() = 0;
-  /// Stops, and drops what it has collected.
+  /// Stops collecting, and deletes the data.
   virtual void Dispose() = 0;
 };
 

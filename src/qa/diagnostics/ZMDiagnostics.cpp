@@ -70,7 +70,7 @@ void ZMDiagnosticService::ShowWarning(std::size_t number) {
       Bind(this, [this, number](bool goesOn) { goesOn ? ShowWarning(number + 1) : Leave(); }));
 }
 
-// The mode.
+// The diagnostics mode.
 
 ZMDiagnostics& ZMDiagnostics::Instance() { return engine::World::Get().Part<ZMDiagnostics>(); }
 

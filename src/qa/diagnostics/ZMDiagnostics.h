@@ -23,15 +23,16 @@ class ZMDiagnosticService : public engine::Owner, public ZM::Base::IServiceImple
  private:
   void Publish();
   void AskToEnable();
-  /// The warnings come one after the other. Only who goes on through all of them switches the mode on.
+  /// Shows one warning after another. The mode is switched on when the parent has accepted all of them.
   void ShowWarning(std::size_t number);
   void Leave();
 
-  engine::Ref<engine::SceneObject> page;  // behind the warnings
+  engine::Ref<engine::SceneObject> page;  // the background of the warnings
 };
 
-/// The diagnostics mode: a parent in trouble switches it on, the next start keeps its log, and a report of that goes to
-/// customer service. It lasts over restarts, until the report has arrived or the parent gives up.
+/// The diagnostics mode, for parents who have a problem. After it is switched on, the next start records its log, which
+/// the parent sends to customer service as a report. The mode stays on across restarts until the report has arrived or
+/// the parent cancels.
 class ZMDiagnostics : public engine::Owner {
  public:
   static constexpr const char* DiagnosticsAtStartupKey = "ZMDiagnosticsEnabledStartup";
@@ -40,12 +41,12 @@ class ZMDiagnostics : public engine::Owner {
   static ZMDiagnostics& Instance();
   static bool IsEnabled() { return Instance().isEnabled; }
 
-  /// Brings its button to the parents' centre. Only the first call counts.
+  /// Adds the button to the parents' centre. Only the first call has an effect.
   static void Initialize();
 
   static bool IsRestartedInDiagnostics();
   static bool WriteDiagnosticsEnabledFile(bool enabled);
-  /// With each start of the application.
+  /// Called at each start of the application. Starts recording if the mode is on.
   void Launch();
   void StartDiagnose();
 
@@ -54,7 +55,7 @@ class ZMDiagnostics : public engine::Owner {
   void SendReport(bool send);
   void DisableDiagnosticMode();
 
-  // These count once the mode was set up.
+  // These only have an effect while the mode is on.
   void AddDiagnosticsProvider(std::shared_ptr<IProvideDiagnostics> provider);
   void RemoveDiagnosticsProvider(const IProvideDiagnostics& provider);
 

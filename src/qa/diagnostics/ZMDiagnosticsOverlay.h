@@ -4,8 +4,8 @@
 
 namespace Inkleaf {
 
-/// The strip at the top of every page while the log is being kept, with a button that sends it and one that ends all
-/// this.
+/// A bar at the top of every page while the log is recorded, with buttons for sending the report and for cancelling the
+/// mode.
 class ZMDiagnosticsOverlay : public engine::Component {
  public:
   engine::Ref<engine::Text> headerText, cancelText, submitText;

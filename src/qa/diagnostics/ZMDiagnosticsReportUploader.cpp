@@ -49,7 +49,8 @@ engine::Routine ZMDiagnosticsReportUploader::Upload(engine::WebRequest request, 
                                                     Completion completion) {
   const auto transfer = engine::WebTransfer::Lease(engine::WebClient::Get().Send(std::move(request)));
   for (double shown = 0; !transfer->IsDone(); co_await engine::NextFrame()) {
-    shown = std::min(shown + 10 * engine::Time::Delta(), 100.0);  // it moves, also while the network tells nothing
+    // grows by itself, so that something moves even without progress from the network
+    shown = std::min(shown + 10 * engine::Time::Delta(), 100.0);
     const double sent = 50 * (transfer->UploadProgress() + transfer->DownloadProgress());
     progressText->SetText(fmt::format("{:.0f}%", std::min(shown + sent, 100.0)));
   }

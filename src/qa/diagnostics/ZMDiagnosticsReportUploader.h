@@ -6,16 +6,16 @@
 
 namespace Inkleaf {
 
-/// Sends one report, and shows how far that is.
+/// Sends one report and shows the progress.
 class ZMDiagnosticsReportUploader : public engine::Component {
  public:
-  using Completion = engine::Callback<bool, const std::string&>;  // success, and the report's id
+  using Completion = engine::Callback<bool, const std::string&>;  // whether the upload succeeded, and the report's id
 
   engine::Ref<engine::Text> progressText;
 
   void SendUserReport(const std::string& summary, const std::vector<ZMDiagnosticsAttachment>& attachments,
                       Completion completion);
-  /// The date, the time and three digits at random: 15 in all.
+  /// Returns 15 digits: the date, the time and a random number.
   static std::string MakeReportId();
 
   void OnCreated() override;

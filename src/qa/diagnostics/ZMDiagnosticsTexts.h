@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// What the diagnostics mode says to parents: the English text is the key of its translation.
+/// The texts of the diagnostics mode. The English text is the key of its translation.
 struct ZMDiagnosticsLocalization {
   static constexpr const char* IconName = "Diagnose";
   static constexpr const char* WarningMessage1 =
@@ -36,7 +36,7 @@ struct ZMDiagnosticsLocalization {
   }
 };
 
-/// Translates the word on the button in the parents' centre.
+/// Translates the label of the button in the parents' centre.
 class ZMDiagnosticsMyCenterLocalization : public ZM::Base::ZMBaseLanguageTextSnippet {
  public:
   std::string GetModuleKey() const override { return ZMDiagnosticsLocalization::Module; }

@@ -28,7 +28,7 @@ float Bessel(float x) {
                               y * (-0.02057706f + y * (0.02635537f + y * (-0.01647633f + y * 0.00392377f))))))));
 }
 
-/// Of M coefficients to the side.
+/// Returns the window's factor for the coefficient k of M on each side of the middle.
 float Window(FFT::Algorithm algorithm, int k, int M, float alpha) {
   const float part = static_cast<float>(k) / static_cast<float>(M);
   switch (algorithm) {
@@ -41,7 +41,7 @@ float Window(FFT::Algorithm algorithm, int k, int M, float alpha) {
   return 0;
 }
 
-/// The damping that a window reaches, and how steep it is.
+/// The stop band attenuation of a window, and the steepness of its transition.
 struct Reach {
   float attenuation, steepness;
 };
@@ -58,7 +58,7 @@ std::vector<float> FFT::GenerateCoefficients(FilterType filterType, Algorithm al
   const float highest = rate / 2;
   if (order == 0) {
     order = static_cast<int>(((StopBandAttenuation - 7.95f) / (TransitionBand * 14.36f / highest) + 1) * 2) - 1;
-    order += order % 2;  // both sides are alike
+    order += order % 2;  // even, because the coefficients are symmetrical
   }
   if (alg != Algorithm::Kaiser) {
     const Reach& reach = kReach[static_cast<int>(alg)];
@@ -66,7 +66,7 @@ std::vector<float> FFT::GenerateCoefficients(FilterType filterType, Algorithm al
     TransitionBand = highest * reach.steepness / static_cast<float>(order);
   }
 
-  // The middle of the band and half its breadth, as angles.
+  // The middle of the frequency band and half of its width, as angles.
   float middle = 0, half = 0;
   switch (filterType) {
     case FilterType::HighPass:
@@ -106,7 +106,8 @@ void FIRFilters::CalculateCoefficients(FFT::Algorithm algorithm, FFT::FilterType
 void FIRFilters::Filter(std::vector<float>& series, float from, float to) {
   SetBand(from, to);
   const int taps = std::min(Taps, static_cast<int>(coefficients.size()));
-  for (int i = static_cast<int>(series.size()) - 1; i >= 0; --i) {  // from the end: the samples before are needed yet
+  // backwards, because each result needs the unfiltered samples before it
+  for (int i = static_cast<int>(series.size()) - 1; i >= 0; --i) {
     float out = 0;
     for (int k = 0; k < taps && k <= i; ++k) out += series[i - k] * coefficients[k];
     series[i] = out;

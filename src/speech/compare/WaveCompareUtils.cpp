@@ -36,8 +36,8 @@ float WaveCompareUtils::CompareClip(const AudioClip& clip1, const AudioClip& cli
 }
 
 void WaveCompareUtils::clampClip(const AudioClip& clip, int& startFrame, int& endFrame, int step) {
-  // A position counts by all that is heard from there on. So the first one always does, and the last is found with one
-  // sum that grows from the end.
+  // A frame is audible if the sum of all samples from there to the end is. So the first frame always is, and the last
+  // one is found by adding up the samples from the end.
   startFrame = 0;
   endFrame = static_cast<int>(clip.Frames()) - 1;
   std::vector<float> samples(clip.Frames() * clip.Channels());

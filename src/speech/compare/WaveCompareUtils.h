@@ -5,15 +5,15 @@
 
 namespace Inkleaf {
 
-/// Tells how alike two sounds are, by the pitches of 50 moments of each.
+/// Compares two sounds by the spectra of 50 moments of each.
 struct WaveCompareUtils {
-  /// From 0 to 1: the share of the moments that are alike.
+  /// Returns the fraction of moments that are similar, from 0 to 1.
   static float CompareClip(const engine::AudioClip& clip1, const engine::AudioClip& clip2);
-  /// Between which samples something is heard, looking at every so-manieth.
+  /// Finds the first and last audible frame. Looks only at every `step`-th frame.
   static void clampClip(const engine::AudioClip& clip, int& startFrame, int& endFrame, int step);
-  /// From 0 to 1: the share of the pitches that are as strong in both.
+  /// Returns the fraction of frequencies that are equally strong in both, from 0 to 1.
   static float checkFrame(const engine::AudioClip& clipA, const engine::AudioClip& clipB, int frameA, int frameB);
-  /// Leaves what lies between 500 and 4000 Hz, where speech is.
+  /// Removes everything but 500 to 4000 Hz, the range of speech.
   static void filterCalculation(std::vector<float>& input, SoundComparer::DigitalFilter::FFT::FilterType filter);
 };
 

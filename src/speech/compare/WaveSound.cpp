@@ -14,7 +14,7 @@ namespace SoundComparer::WaveUtils {
 namespace {
 
 constexpr int kOverview = 4096;
-constexpr int kStride = 5;  // samples of the file for one that is looked at
+constexpr int kStride = 5;  // uses one of this many samples
 constexpr std::int16_t kFrameEnd = -9999;
 
 std::int16_t Truncated(float value) {
@@ -23,7 +23,7 @@ std::int16_t Truncated(float value) {
 
 int DivideUp(int a, int b) { return a / b + (a % b > 0); }
 
-/// The last of the values that are told while frames are read: growing to 450, whenever it changes.
+/// Reports the progress of reading frames, from 0 to 450, whenever the value changes.
 class Progress {
  public:
   Progress(int frames, const std::function<void(int)>& tell) : frames(frames), tell(tell) {
@@ -43,7 +43,7 @@ class Progress {
 
 }  // namespace
 
-/// Little-endian numbers from a file; 0 behind its end.
+/// Reads little-endian numbers from a file. Returns 0 after its end.
 class WaveSound::Reader {
  public:
   explicit Reader(const std::filesystem::path& file) {
@@ -132,19 +132,20 @@ std::optional<std::vector<std::vector<float>>> WaveSound::Load(DebugLine debugLi
     engine::log::Warning("The sound has {} bits per sample. Please choose a sound with 8 or 16 bits per sample.", bits);
     return std::nullopt;
   }
-  const int dataSize = std::clamp(file.Read<std::int32_t>(), 0, file.Left());  // never more than there is
+  // the header may state more than the file has
+  const int dataSize = std::clamp(file.Read<std::int32_t>(), 0, file.Left());
 
-  // Leading silence, in groups of five bytes.
+  // Skips leading silence in groups of five bytes.
   int consumed = 1;
   for (auto value = file.Read<std::uint8_t>(); value >= 121 && value <= 139 && file.Left() > 0;) {
     file.Skip(4);
     value = file.Read<std::uint8_t>();
     consumed += 5;
   }
-  if (bits == 16 && consumed % 2 != 0) file.Skip(1);  // to where a sample begins
+  if (bits == 16 && consumed % 2 != 0) file.Skip(1);  // to the beginning of the next sample
   const int total = dataSize / (bits / 8) - consumed;
 
-  // Of each frame, so many samples at this distance go into the overview.
+  // The overview gets one of this many samples of each frame.
   const int group = std::max(1, total / (kOverview * kStride));
   int distance = total % (kOverview * kStride * group) == 0 ? group : group + 1;
   while (framelen / distance == 0) distance -= framelen;

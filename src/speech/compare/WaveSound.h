@@ -12,7 +12,7 @@
 
 namespace SoundComparer::WaveUtils {
 
-/// How the samples of a WAV file are to be read, as it stands there.
+/// The format header of a WAV file.
 struct WaveFormat {
   std::int16_t FormatTag = 1, Channels = 0;
   std::int32_t SamplesPerSec = 0, AvgBytesPerSec = 0;
@@ -22,24 +22,24 @@ struct WaveFormat {
   WaveFormat(int rate, int bits, int channels);
 };
 
-/// A WAV file that can be compared with another by their spectra: it is read in frames, of every fifth sample or so,
-/// and the spectrum of each goes into a file beside it, "NAME.fft.dat".
+/// A WAV file that can be compared with another one by their spectra. It is read in frames, using about every fifth
+/// sample, and the spectrum of each frame is written to "NAME.fft.dat" in the same folder.
 class WaveSound {
  public:
-  /// Of the samples of a frame that are looked at together.
+  /// The number of samples for each Fourier transform.
   static int& FFTPoint();
 
   explicit WaveSound(std::filesystem::path filename);
 
-  /// What LoadWav returns of each frame.
+  /// Selects which data LoadWav returns for each frame.
   enum class DebugLine { None, Raw, Filtered, Spectrum };
-  /// Throws std::runtime_error where it is no WAV file. None for samples of other than 8 or 16 bits.
+  /// Throws std::runtime_error if the file isn't a WAV file. Returns null unless its samples have 8 or 16 bits.
   std::optional<std::vector<std::vector<float>>> LoadWav(DebugLine debugLineType = DebugLine::None);
-  /// The same on a worker. Nobody may use the sound meanwhile.
+  /// Calls LoadWav on a worker thread. Don't use this object until `done` is called.
   void ReadWavFile(std::function<void()> done = {});
 
-  /// How many frames in a hundred are alike. Both must have been loaded. All values go into a text file beside the
-  /// other sound, "NAME.fft.txt".
+  /// Returns the percentage of similar frames. Both sounds must be loaded. Writes all values to "NAME.fft.txt" beside
+  /// the other sound.
   float Compare(const WaveSound& other);
 
   const std::filesystem::path& Filename() const { return filename; }
@@ -48,7 +48,7 @@ class WaveSound {
   std::span<const float> Amplitude() const { return amplitude; }        // the last spectrum
   int NbFrame() const { return nbframe; }
   void SetFrame(int length) { framelen = length; }
-  /// Of the last comparison: how many frames differ, and which, as "3;17;".
+  /// How many frames differed in the last comparison, and which, as "3;17;".
   int ComparedFrame() const { return comparedFrame; }
   const std::string& MissData() const { return missData; }
 

@@ -15,11 +15,11 @@ namespace {
 constexpr int kBands = 40, kWidth = 192;
 constexpr float kPi = 3.14159265f;
 
-/// The power of 25 ms in mel bands from 80 to 7600 Hz.
+/// Returns the power of 25 ms of samples in mel bands from 80 to 7600 Hz.
 std::array<float, kBands> Bands(std::span<const float> samples) {
   std::array<std::complex<float>, 512> x{};
   for (int i = 0; i < 400; ++i) x[i] = samples[i] * (0.5f - 0.5f * std::cos(kPi * i / 200));
-  for (int half = 256; half > 0; half /= 2) {  // a Fourier transform that leaves the bins in bit-reversed order
+  for (int half = 256; half > 0; half /= 2) {  // a Fourier transform whose result is in bit-reversed order
     for (int k = 0; k < half; ++k) {
       const auto turn = std::polar(1.f, -kPi * k / half);
       for (int i = k; i < 512; i += 2 * half) {
@@ -39,7 +39,8 @@ std::array<float, kBands> Bands(std::span<const float> samples) {
   return row;
 }
 
-/// The bands of each 10 ms, compared with the loudest frame within 0.4 s, so that loudness itself doesn't count.
+/// Returns the mel bands of each 10 ms, relative to the loudest frame within 0.4 s, so that the volume has no
+/// influence.
 Frames Spectra(std::span<const float> samples) {
   Frames out{kBands, {}};
   std::vector<float> loudness;
@@ -75,7 +76,7 @@ Frames SoundNet::Layer::operator()(const Frames& x, float least) const {
       }
       for (int output = 0; output < outputs; ++output) {
         const float* row = &weights[output * patch.size()];
-        float sums[8]{};  // side by side, for the compiler to vectorise
+        float sums[8]{};  // eight sums, so that the compiler can vectorise the loop
         for (std::size_t i = 0; i < patch.size(); i += 8) {
           for (int k = 0; k < 8; ++k) sums[k] += row[i + k] * patch[i + k];
         }

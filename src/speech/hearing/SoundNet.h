@@ -8,26 +8,26 @@
 
 namespace ZM::RuvoVoice {
 
-/// A table of numbers with a row for each stretch of a recording.
+/// A table of numbers with one row for each time frame of a recording.
 struct Frames {
-  int size = 0;  // of a row
+  int size = 0;  // the length of a row
   std::vector<float> values;
 
   int Count() const { return size ? static_cast<int>(values.size()) / size : 0; }
   const float* operator[](int frame) const { return &values[static_cast<std::size_t>(frame) * size]; }
 };
 
-/// A small neural network that tells which of 33 coarse speech sounds a voice makes. It hears no tones. tools/train-ear
-/// has made its weights, assets/data/ear.weights, and lists the recordings behind them.
+/// A small neural network that recognises 33 coarse speech sounds. It doesn't distinguish the tones of Chinese.
+/// tools/train-ear has made its weights, assets/data/ear.weights, and lists the recordings behind them.
 class SoundNet {
  public:
-  static constexpr std::string_view sounds = "_bpdtgkmnNfhlrsSxzcZCjqaeiouy@IRvT";  // the first is "nothing new"
+  static constexpr std::string_view sounds = "_bpdtgkmnNfhlrsSxzcZCjqaeiouy@IRvT";  // the first means "no new sound"
   static constexpr int samplesPerFrame = 320;                                       // 20 ms at 16 kHz
 
-  /// None where the file is missing or damaged.
+  /// Returns null if the file is missing or damaged.
   static std::optional<SoundNet> Read(const std::filesystem::path& file);
 
-  /// For each frame and sound: how much less likely it is than the likeliest, as a natural logarithm.
+  /// Returns for each frame and sound how much less likely it is than the most likely one, as a natural logarithm.
   Frames Doubts(std::span<const float> samples) const;
 
  private:

@@ -7,13 +7,13 @@
 namespace ZM::RuvoVoice {
 namespace {
 
-// Set so that about 95 of 100 right answers pass. Recordings of children would be needed to be stricter.
-constexpr float kLimit = 2.7f;    // the doubt for each sound that still passes: higher is kinder
-constexpr float kOnward = 2.4f;   // the same for getting on in a line
-constexpr float kMissing = 7;     // a sound that isn't there
-constexpr float kSlip = 1;        // one that is alike, as children and accents have them
-constexpr float kStray = 1.5f;    // a frame with another sound in between
-constexpr float kLinger = 0.02f;  // a frame within a syllable
+// Tuned so that about 95 % of right answers pass. Stricter limits would need recordings of children.
+constexpr float kLimit = 2.7f;    // the highest average cost of a sound with which an answer passes
+constexpr float kOnward = 2.4f;   // the same for the next syllable of a longer text
+constexpr float kMissing = 7;     // the cost of a missing sound
+constexpr float kSlip = 1;        // the extra cost of a similar sound, as in children's speech and accents
+constexpr float kStray = 1.5f;    // the cost of a frame with another sound in between
+constexpr float kLinger = 0.02f;  // the cost of each further frame within a syllable
 constexpr std::string_view kAlike =
     "zZ zj Zj cC cq Cq sS sx Sx nN bp dt gk zc ZC jq lr ln iy I@ @R @o @e ou fh uv lT aR";
 
@@ -57,7 +57,7 @@ int SpeechMatcher::Score(Cost cost) {
 
 std::vector<SpeechMatcher::Cost> SpeechMatcher::Costs(const std::vector<std::string>& syllables) const {
   std::vector<Cost> upTo{{0, 0}};
-  std::vector<float> path(heard.Count() + 1);  // what it costs to have said so much before each frame
+  std::vector<float> path(heard.Count() + 1);  // the lowest cost of having said the sounds so far before each frame
   for (const std::string& syllable : syllables) {
     for (const char& letter : syllable) {
       const std::size_t sound = std::min(SoundNet::sounds.find(letter), SoundNet::sounds.size() - 1);

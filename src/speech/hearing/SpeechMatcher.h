@@ -6,18 +6,20 @@
 
 namespace ZM::RuvoVoice {
 
-/// Compares one recording with what it should say. Scores are 0 to 100, and above 50 is "said".
+/// Compares a recording with the expected words. Scores are 0 to 100; above 50, the words count as said.
 class SpeechMatcher {
  public:
-  static constexpr std::size_t step = 3200;  // samples: it is worth asking again after so many
-  static constexpr std::size_t tail = 4800;  // samples that wait for what follows them; silence ends a recording
+  static constexpr std::size_t step = 3200;  // samples; scoring again makes sense after this many new ones
+  // samples at the end that aren't judged until more follow; append silence at the end of a recording
+  static constexpr std::size_t tail = 4800;
 
-  /// The recording so far. Slow: for a worker.
+  /// Analyses the recording so far. Slow: call it on a worker thread.
   void Hear(const SoundNet& net, std::span<const float> samples);
 
-  /// A keyword, anywhere in what was said.
+  /// Returns the score of a keyword, which may be anywhere in the recording.
   int Find(const std::vector<std::string>& syllables) const;
-  /// Each syllable of a text, as far as it was read. One that is mumbled is carried by the others.
+  /// Returns the score of each syllable of a text, as far as it was read. The other syllables raise the score of an
+  /// unclear one.
   std::vector<int> Follow(const std::vector<std::string>& syllables) const;
 
  private:
@@ -26,7 +28,8 @@ class SpeechMatcher {
     int sounds;
   };
   static int Score(Cost cost);
-  /// Of the first 0, 1, 2 … syllables, each time at the place in the recording where they fit best.
+  /// Returns the cost of matching the first 0, 1, 2 … syllables, each at the place in the recording where they fit
+  /// best.
   std::vector<Cost> Costs(const std::vector<std::string>& syllables) const;
 
   Frames heard{static_cast<int>(SoundNet::sounds.size()), {}};

@@ -11,7 +11,7 @@
 namespace ZM::RuvoVoice {
 namespace {
 
-/// Written by tools/speak: a character and its syllable a line.
+/// Reads the file that tools/speak writes: a character and its syllable on each line.
 const std::map<char32_t, std::string>& Readings() {
   static const std::map<char32_t, std::string> readings = [] {
     std::map<char32_t, std::string> all;

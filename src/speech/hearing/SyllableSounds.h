@@ -7,12 +7,12 @@
 
 namespace ZM::RuvoVoice {
 
-/// The sounds of SoundNet in pinyin syllables that are written apart: "xiǎo niǎo" is {"xiau", "niau"}. Tones are
-/// dropped.
+/// Converts pinyin syllables, separated by blanks, to the sounds of SoundNet: "xiǎo niǎo" is {"xiau", "niau"}. Tones
+/// are dropped.
 std::vector<std::string> SoundsOfPinyin(std::string pinyin);
 
-/// The sounds of each character of a Chinese text, or of each syllable of one in pinyin; empty for punctuation. The
-/// readings are those of the course's spoken lines: null where a character isn't among them.
+/// Returns the sounds of each character of a Chinese text, or of each syllable of a pinyin text; an empty text for
+/// punctuation. Returns null if a character isn't among the readings, which come from the course's spoken lines.
 std::optional<std::vector<std::string>> SoundsOfText(std::string_view text);
 
 }  // namespace ZM::RuvoVoice

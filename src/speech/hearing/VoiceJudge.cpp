@@ -10,9 +10,9 @@ namespace ZM::RuvoVoice {
 namespace {
 
 constexpr int kSaid = 50;
-constexpr double kPause = 0.4;                                       // seconds of quiet that end a word,
-constexpr double kEnd = 1.5, kHesitation = 3;                        // and a text: once its end was reached, or before
-constexpr std::size_t kSettled = 16000, kLongestPhrase = 8 * 16000;  // samples, in a room that is never quiet
+constexpr double kPause = 0.4;                                       // seconds of silence that end a word,
+constexpr double kEnd = 1.5, kHesitation = 3;                        // and a text: after its end was reached, or before
+constexpr std::size_t kSettled = 16000, kLongestPhrase = 8 * 16000;  // samples; for rooms that are never silent
 
 bool IsSaid(int score) { return score > kSaid; }
 
@@ -52,7 +52,7 @@ std::unique_ptr<VoiceJudge> VoiceJudge::For(std::shared_ptr<const SoundNet> net,
 }
 
 void VoiceJudge::BeginPhrase(std::size_t now) {
-  // The first sound begins before it is loud.
+  // Starts a little earlier, because the first sound begins quietly.
   const std::size_t start = std::max(phraseStart, now - std::min(now, SpeechMatcher::tail));
   if (!rest.empty()) rest.erase(rest.begin(), rest.begin() + static_cast<std::ptrdiff_t>(start - phraseStart));
   matcher = {};
@@ -67,7 +67,7 @@ void VoiceJudge::Listen(std::span<const float> samples, bool isVoice, double sec
   isPauseJudged &= !isVoice;
   if (!hasSpoken || (keywords && isPauseJudged && quiet > kEnd)) return isBusy ? void() : BeginPhrase(samples.size());
   if (keywords && !isBusy && !fitsSince && samples.size() > phraseStart + kLongestPhrase) {
-    BeginPhrase(samples.size() - kSettled);  // a word may be under way
+    BeginPhrase(samples.size() - kSettled);  // keeps the last second, which may contain the beginning of a word
     hasSpoken = true;
   }
   const bool isPause = quiet >= kPause;
@@ -93,7 +93,7 @@ void VoiceJudge::Finish(std::span<const float> samples, engine::Callback<> done)
   if (!isBusy) Ask(std::exchange(rest, {}), true);
 }
 
-/// False while the piece before is still under way.
+/// Analyses samples on another thread. Returns false if the previous analysis is still running.
 bool VoiceJudge::Ask(std::vector<float> samples, bool isPause) {
   if (std::exchange(isBusy, true)) return false;
   engine::RunInBackground(
@@ -121,11 +121,11 @@ void VoiceJudge::Take(const Heard& heard, bool isPause) {
   }
   if (!finished) return;
   if (!rest.empty()) return void(Ask(std::exchange(rest, {}), true));
-  std::exchange(finished, {})();  // last: it may end this judge
+  std::exchange(finished, {})();  // last, because the callback may destroy this object
 }
 
-/// A word can fit before it is finished, and counting it then would cut the child off. So it waits for a pause or, in a
-/// room that is never quiet, until it has fitted for a second.
+/// A word can be recognised before the child has finished it, and ending the recording then would cut it off. So this
+/// waits for a pause or, in a room that is never silent, until the word has been recognised for a second.
 bool VoiceJudge::IsFinished(bool isPause) {
   if (!fitsSince) fitsSince = asked;
   return isPause || asked >= *fitsSince + kSettled;
@@ -143,9 +143,9 @@ void VoiceJudge::TakeKeywords(const std::vector<int>& scores, bool isPause) {
 void VoiceJudge::TakeText(const std::vector<int>& scores, bool isPause) {
   const bool isEndRead = isPause || (!scores.empty() && IsSaid(scores.back()) && IsFinished(isPause));
   for (std::size_t i = 0; i < scores.size(); ++i) {
-    if (i + 1 == scores.size() && !isEndRead) continue;  // it ends the recording
+    if (i + 1 == scores.size() && !isEndRead) continue;  // the last character ends the recording
     const std::size_t until = i + 1 < characters.size() ? characters[i + 1] : best.size();
-    for (std::size_t at = characters[i]; at < until; ++at) {  // with the punctuation behind it
+    for (std::size_t at = characters[i]; at < until; ++at) {  // includes the punctuation after the character
       if (scores[i] > std::exchange(best[at], std::max(best[at], scores[i]))) onScore(at, scores[i]);
     }
   }

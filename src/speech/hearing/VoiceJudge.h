@@ -8,23 +8,24 @@
 
 namespace ZM::RuvoVoice {
 
-/// Compares a voice with what should be said while it speaks. The work is done on another thread, a piece at a time.
+/// Scores a voice against the expected words while the child speaks. The analysis runs on another thread, in pieces.
 class VoiceJudge : public engine::Owner {
  public:
-  /// In characters. Longer ones are listened for so that nothing is heard, as in an open answer.
+  /// In characters. Longer keywords are placeholders for "no keyword", as in open answers, and are never recognised.
   static constexpr int longestKeyword = 16;
 
-  /// Null where a character has no known reading, and where there is nothing to hear.
+  /// Returns null if the reading of a character is unknown, or if nothing is expected.
   static std::unique_ptr<VoiceJudge> For(std::shared_ptr<const SoundNet> net, const std::vector<std::string>& expected,
                                          bool keywords);
 
-  std::function<void(std::size_t, int)> onScore;  // the index of a keyword or character that was said, and its score
+  // called with the index of a keyword or character that was said, and its score
+  std::function<void(std::size_t, int)> onScore;
 
-  /// Once in a frame, with all of the recording so far, and whether somebody speaks right now.
+  /// Call this in each frame with the whole recording so far, and with whether somebody is speaking now.
   void Listen(std::span<const float> samples, bool isVoice, double seconds);
-  /// Most of the text is read, and nobody has spoken for a while.
+  /// Returns whether most of the text was read and nobody has spoken for a while.
   bool HasHeardEnough() const;
-  /// The recording has ended. `done` is called when its last words are judged.
+  /// Ends the recording. `done` is called when the last words are scored.
   void Finish(std::span<const float> samples, engine::Callback<> done);
 
  private:
@@ -43,16 +44,16 @@ class VoiceJudge : public engine::Owner {
 
   std::shared_ptr<const SoundNet> net;
   bool keywords = false;
-  std::vector<Syllables> expected;      // each keyword, or all that is to be read
-  std::vector<std::size_t> characters;  // of the text, which the syllables belong to
-  std::vector<int> best;                // for each character of the text
+  std::vector<Syllables> expected;      // the syllables of each keyword, or one entry with the whole text
+  std::vector<std::size_t> characters;  // for each syllable of the text, the index of its character
+  std::vector<int> best;                // the best score of each character of the text
 
   SpeechMatcher matcher;
   std::size_t phraseStart = 0, asked = 0;  // samples
-  std::optional<std::size_t> fitsSince;    // a keyword, or the end of the text
+  std::optional<std::size_t> fitsSince;    // since when a keyword, or the end of the text, has been recognised
   bool isBusy = false, hasSpoken = false, isPauseJudged = false;
   double quiet = 0;
-  std::vector<float> rest;  // from the phrase's start, what is still to be judged when the recording has ended
+  std::vector<float> rest;  // after the end of the recording: the samples that must still be analysed
   engine::Callback<> finished;
 };
 

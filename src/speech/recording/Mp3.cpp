@@ -9,7 +9,7 @@
 namespace Inkleaf {
 
 std::vector<std::uint8_t> EncodeMp3(const std::filesystem::path& file) {
-  static std::mutex sharedTables;  // LAME's
+  static std::mutex sharedTables;  // LAME fills them without locking
   const std::scoped_lock lock(sharedTables);
 
   const auto reader = engine::AudioClip::FromFile(file)->Open();
@@ -20,7 +20,7 @@ std::vector<std::uint8_t> EncodeMp3(const std::filesystem::path& file) {
   };
   checked(lame_set_num_channels(lame.get(), reader->Channels()));
   lame_set_in_samplerate(lame.get(), reader->Rate());
-  lame_set_VBR(lame.get(), vbr_off);  // so that players know its length
+  lame_set_VBR(lame.get(), vbr_off);  // a constant rate, so that players know the length
   lame_set_brate(lame.get(), 64);
   lame_set_bWriteVbrTag(lame.get(), 0);
   checked(lame_init_params(lame.get()));

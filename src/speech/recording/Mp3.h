@@ -6,7 +6,8 @@
 
 namespace Inkleaf {
 
-/// A sound file as MP3 of 64 kbit/s on average. Slow: for a worker. Throws where it can't be read or encoded.
+/// Returns a sound file as MP3 with 64 kbit/s. Slow: call it on a worker thread. Throws if the file can't be read or
+/// encoded.
 std::vector<std::uint8_t> EncodeMp3(const std::filesystem::path& file);
 
 }  // namespace Inkleaf

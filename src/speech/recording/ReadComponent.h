@@ -8,8 +8,8 @@
 
 namespace Inkleaf {
 
-/// Listens to a text for ten seconds, with the small microphone. poemHitArr has a flag for each character that was
-/// read.
+/// Listens for ten seconds while the child reads a text, and shows a small microphone. Afterwards poemHitArr tells
+/// which characters were read.
 class ReadComponent : public VoiceRecorder {
  public:
   engine::Ref<MicrophoneController> microphone;
@@ -21,7 +21,7 @@ class ReadComponent : public VoiceRecorder {
   void StartReadPoem(std::string readString, engine::Callback<> onFinish,
                      engine::Callback<int, int> poemCharacterHitCallback, int retryTime,
                      engine::Asset<SoundInfo> repeatPoemSound = {}, engine::Callback<> onRetry = {});
-  /// Ends the current try.
+  /// Ends the current attempt.
   void OnRecordEnd();
   /// Ends everything without calling back.
   void Cancel();

@@ -41,7 +41,7 @@ engine::Routine RecordComponent::Judge() {
   --reading.retryTime;
   DiscardRecording();
   due = true;
-  // Not while Fenno speaks, or his words would be taken for the child's.
+  // Record only after Fenno has spoken, because the microphone hears him too.
   const float length = ZM::LK::Core::ActivitySoundManager::PlaySound("Fenno_Nagetive");
   upcoming = CallAfter(length, Bind(this, &RecordComponent::Record));
 }

@@ -7,14 +7,15 @@
 
 namespace Inkleaf {
 
-/// Listens for keywords, with the small microphone or without graphics. Rules for stars use its keywordHitDict and
+/// Listens for keywords. Shows a small microphone if there is one. The rules for stars use its keywordHitDict and
 /// readingTime.
 class RecordComponent : public VoiceRecorder {
  public:
   struct Reading {
     std::vector<std::string> keywords;
     engine::Callback<> onFinish;
-    /// Without a microphone, whose clock would end the try. It calls EndRead; left out, the try ends as usual.
+    /// Called after the time-out if there is no `microphone`, and has to call EndRead. If it is empty, the attempt ends
+    /// as usual.
     engine::Callback<> onTimeOut;
     engine::Callback<const KeywordHits&, float> scoreCallback;  // after each keyword
     std::function<bool()> checkCanPassCallback;
@@ -24,9 +25,9 @@ class RecordComponent : public VoiceRecorder {
 
   engine::Ref<MicrophoneModule> microphone;
 
-  /// Does nothing while it records.
+  /// Does nothing during a recording.
   void StartRead(Reading next);
-  /// Ends it without a retry and without onFinish.
+  /// Ends the recording without a retry and without calling onFinish.
   void EndRead();
 
  private:
@@ -35,8 +36,8 @@ class RecordComponent : public VoiceRecorder {
   engine::Routine Judge();
 
   Reading reading;
-  bool due = false;              // a try waits for the permission, or for Fenno's words
-  engine::DelayedCall upcoming;  // the time-out, or the retry
+  bool due = false;              // an attempt waits for the permission, or until Fenno has spoken
+  engine::DelayedCall upcoming;  // the time-out or the next attempt
   engine::RoutineHandle judging;
 };
 ENGINE_DESCRIBE(RecordComponent, (VoiceRecorder), (microphone))

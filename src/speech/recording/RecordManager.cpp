@@ -15,7 +15,7 @@ using engine::Routine;
 using engine::Time;
 
 namespace {
-constexpr double pauseAtEnd = 1.2;  // after so much silence an open answer may be over
+constexpr double pauseAtEnd = 1.2;  // seconds of silence after which an open answer may be finished
 }  // namespace
 
 RecordingComponent& RecordManager::RecordingComp() const { return Object().Need<RecordingComponent>(); }
@@ -30,7 +30,7 @@ void RecordManager::Initialize() {
   view.onRetry = Bind(this, &RecordManager::OnRestartGameButtonTap);
 }
 
-// It begins.
+// Starting.
 
 void RecordManager::StartRead(std::vector<std::string> words, Callback<const KeywordHits&, float> scoreCallback,
                               RecordManagerConfig next) {
@@ -80,7 +80,7 @@ void RecordManager::Record() {
   watching = Start(Watch());
 }
 
-/// Until the time is up, or the child has been silent for too long.
+/// Ends the recording when the time is up, or when the child has been silent for too long.
 Routine RecordManager::Watch() {
   const RecordingComponent& ear = RecordingComp();
   bool beforePrompt = !hasCorrectAnswer;
@@ -101,7 +101,7 @@ Routine RecordManager::Watch() {
   }
 }
 
-/// The wave rises with the voice at once, and holds for a moment before it sinks.
+/// Animates the sound wave. It follows a louder voice at once, and a quieter one after half a second.
 Routine RecordManager::PaintVoice() {
   using enum SoundWaveState;
   const RecordingComponent& ear = RecordingComp();
@@ -118,7 +118,7 @@ Routine RecordManager::PaintVoice() {
   }
 }
 
-// It ends.
+// Ending.
 
 void RecordManager::OnStopButtonTap() {
   if (!IsRecording() || (config.canStopByButton && !config.canStopByButton())) return;

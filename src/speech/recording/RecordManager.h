@@ -31,8 +31,8 @@ struct RecordManagerConfig {
 /// RecordView on the same object: speaking/Record.
 class RecordManager : public engine::Component {
  public:
-  /// During this time, including the count-down, the button doesn't end a recording without a voice, because children
-  /// take the microphone for a start button.
+  /// During this time, including the count-down, the button doesn't end a recording in which nobody has spoken, because
+  /// children take the microphone for a start button.
   float secondsToBegin = 0;
 
   engine::Callback<> onTapRestartGame, onTapFinishButton;  // the buttons after the recording
@@ -42,17 +42,17 @@ class RecordManager : public engine::Component {
   RecordingComponent& RecordingComp() const;
   RecordView& RecordUI() const;
   bool IsRecording() const { return RecordingComp().IsRecording(); }
-  /// Whether there are keywords or a text to reach.
+  /// Returns whether there are keywords or a text against which the answer is checked.
   bool HasCorrectAnswer() const { return hasCorrectAnswer; }
 
-  // Both do nothing while it records. RecordingComp() has the results.
+  // Both do nothing during a recording. RecordingComp() has the results.
   void StartRead(std::vector<std::string> keywords, engine::Callback<const KeywordHits&, float> scoreCallback,
                  RecordManagerConfig config);
   void StartReadString(std::string readString, engine::Callback<const EvaluationResult&> scoreCallback,
                        engine::Callback<int, int> poemCharacterHitCallback, RecordManagerConfig config);
   /// Does nothing if nothing is being recorded.
   void RecordEnd();
-  /// Ends it without a retry, also before it has started, and activates the finish button.
+  /// Ends the recording without a retry, even before it has started, and triggers the finish button.
   void SkipRecord();
   void HideRecordView() { RecordUI().HideRecordVisual(); }
   void PlayRecording();

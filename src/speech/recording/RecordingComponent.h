@@ -4,11 +4,11 @@
 
 namespace Inkleaf {
 
-/// The ear of a RecordManager.
+/// The recorder of a RecordManager.
 class RecordingComponent : public VoiceRecorder {
  public:
-  float maxSilentTime = 10;        // seconds of silence that end a recording,
-  float maxSilentPromptTime = 10;  // and before those, in an open answer, that bring the prompt
+  float maxSilentTime = 10;        // seconds of silence that end a recording
+  float maxSilentPromptTime = 10;  // seconds of silence after which an open answer is interrupted by a hint
 
   engine::Callback<> onHeardAll;
 

@@ -36,7 +36,7 @@ void VoiceRecorder::WithPermission(Callback<> then) {
   service.RequestNeededPermissions();
 }
 
-// It listens.
+// Listening.
 
 void VoiceRecorder::ListenForKeywords(std::vector<std::string> keywords, bool untilPause) {
   for (const std::string& keyword : keywords) keywordHitDict.try_emplace(keyword, 0);
@@ -82,7 +82,7 @@ void VoiceRecorder::StopListening() {
 }
 
 engine::Routine VoiceRecorder::WaitForLastWords() {
-  constexpr double patience = 3;  // a busy machine may take long, and a broken service never answers
+  constexpr double patience = 3;  // seconds; enough for a busy machine, and ends the wait for a broken service
   co_await engine::Until([this] { return !owesResult; }, patience);
 }
 
@@ -108,7 +108,7 @@ void VoiceRecorder::ResetSilentTime() {
   if (std::exchange(isSilent, false)) silentStopCallback();
 }
 
-// What it hears.
+// Results.
 
 void VoiceRecorder::OnKeyword(const std::string& word, int score) {
   if (!IsJudging() || !VoiceActivityStaticVariables::Get().countDownFinished) return;
@@ -138,7 +138,7 @@ void VoiceRecorder::OnFinalResult() {
   if (isRecording) OnHeardAll();
 }
 
-/// A text is read from its beginning, and no two characters in a row are left out.
+/// Marks characters as read. A character only counts if one of the two before it was read.
 void VoiceRecorder::ScoreCharacters(const EvaluationResult& result) {
   if (!IsJudging() || !result.Details) return;
   onTextResult(result);
@@ -151,7 +151,7 @@ void VoiceRecorder::ScoreCharacters(const EvaluationResult& result) {
   }
 }
 
-// The recording.
+// The recording's files.
 
 void VoiceRecorder::OnRecordingFile(const std::string& path) {
   if (!storing) return;
@@ -186,7 +186,7 @@ engine::Routine VoiceRecorder::WaitUntilStored(Callback<> then) {
   then();
 }
 
-// The child hears itself.
+// Playing the recording.
 
 void VoiceRecorder::PlayRecording(Callback<> onEnd) {
   StopPlayRecording();
@@ -195,7 +195,7 @@ void VoiceRecorder::PlayRecording(Callback<> onEnd) {
 
 engine::Routine VoiceRecorder::Play(Callback<> onEnd) {
   co_await WaitUntilStored();
-  sendEventHandle(CompEvent::RecordStart);  // nothing else speaks meanwhile
+  sendEventHandle(CompEvent::RecordStart);  // silences other sounds, as during a recording
   const std::vector<std::string> files = multiRecord ? recordings : std::vector{VoiceRecordingPath()};
   for (const std::string& file : files) {
     if (file.empty()) {

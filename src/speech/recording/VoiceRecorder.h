@@ -14,11 +14,11 @@ namespace Inkleaf {
 
 using ZM::RuvoVoice::EvaluationResult;
 
-/// The base of everything that listens to a child: it knows which keywords or characters were said, the volume, the
-/// speaking time, and the recording. It stops listening when it is hidden or destroyed.
+/// The base class of all components that listen to a child. It knows which keywords or characters were said, the
+/// volume, the speaking time and the recording. It stops listening when it is hidden or destroyed.
 class VoiceRecorder : public ActivityChildComponent {
  public:
-  /// Used if there are no keywords: nobody says it.
+  /// Used if there are no keywords. Nobody says this by chance.
   static constexpr const char* placeholderKeyword = "这是非常难的关键词为了避免没有填写关键词的情况";
 
   int silentVolumeThreshold = 5;    // louder than this counts as speaking
@@ -27,8 +27,8 @@ class VoiceRecorder : public ActivityChildComponent {
   bool multiRecord = false;         // all recordings of the practice are played back, not only the last
   engine::Callback<> silentStartCallback, silentStopCallback;
 
-  // The results of the last recording.
-  KeywordHits keywordHitDict;    // including its earlier tries
+  // Results of the last recording.
+  KeywordHits keywordHitDict;    // includes earlier attempts
   std::vector<bool> poemHitArr;  // for each character of the text
   float readingTime = 0;         // seconds of voice
 
@@ -38,10 +38,11 @@ class VoiceRecorder : public ActivityChildComponent {
   bool WasSaid(const std::string& keyword) const;
   void ResetSilentTime();
 
-  /// The last recording as a WAV file, and as an MP3 for the upload. Both are written a moment after its end.
+  /// The last recording as a WAV file, and as an MP3 for the upload. Both are written shortly after the recording has
+  /// ended.
   std::string VoiceRecordingPath() const { return recordings.empty() ? "" : recordings.back(); }
   const std::vector<std::uint8_t>& VoiceRecordingData() const { return voiceRecordingData; }
-  /// Calls back when they are written, or have failed.
+  /// Calls back when both files are written or have failed.
   void WhenStored(engine::Callback<> then);
 
   /// Plays it with the AudioSource on the same object.
@@ -49,7 +50,7 @@ class VoiceRecorder : public ActivityChildComponent {
   void StopPlayRecording();
   bool PlayingVoiceFile() const { return playback.IsRunning(); }
 
-  /// Asks once for the permission to use the microphone, if necessary, and continues whatever the answer. Without the
+  /// Requests the permission for the microphone once, if necessary, and continues whatever the answer is. Without the
   /// permission, the child gets the same help as a silent one.
   void WithPermission(engine::Callback<> then);
 
@@ -63,13 +64,13 @@ class VoiceRecorder : public ActivityChildComponent {
   void ListenForKeywords(std::vector<std::string> keywords, bool untilPause = false);
   void ListenToText(const std::string& text);
   void StopListening();
-  /// The last recording is neither played nor handed in.
+  /// Discards the last recording, which is neither played nor uploaded.
   void DiscardRecording();
-  /// After StopListening: what was said just before the end arrives a moment after it.
+  /// Call this after StopListening: the results of the last words arrive a moment later.
   engine::Routine WaitForLastWords();
   engine::Routine WaitUntilStored(engine::Callback<> then = {});
 
-  /// The SDK has ended, or all of the text is read.
+  /// Called when the SDK has ended the recording, or when the whole text was read.
   virtual void OnHeardAll() = 0;
 
   engine::Callback<const std::string&> onKeyWordHit;
@@ -95,7 +96,7 @@ class VoiceRecorder : public ActivityChildComponent {
   int volume = 0;
   float silentTime = 0;
   int take = 0;          // counts the recordings
-  bool storing = false;  // the last one's MP3 is still to come
+  bool storing = false;  // the last recording's MP3 isn't ready yet
   std::vector<std::uint8_t> voiceRecordingData;
   engine::RoutineHandle playback;
 };

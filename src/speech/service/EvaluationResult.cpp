@@ -12,7 +12,7 @@ namespace {
 using engine::Application;
 using engine::RunPlatform;
 
-/// The SDK is there for phones, and is played in the editor.
+/// The SDK only exists for phones, and is simulated on desktops.
 bool IsReadable() { return Application::Platform() != RunPlatform::Other; }
 
 int Whole(float score) { return static_cast<int>(std::clamp(score, 0.f, 100.f)); }
@@ -34,7 +34,8 @@ EvaluationResult EvaluationResultParser::GetSentenceResult(std::string_view json
   RuvoVoiceAndroidResultsContainer answer;
   if (!IsReadable() || !engine::ReadRecord(answer, json)) return result;
   result.Details.emplace();
-  const bool hasBlanks = Application::Platform() == RunPlatform::Android;  // it parts the syllables of a keyword
+  // on Android the SDK puts blanks between the syllables of a keyword
+  const bool hasBlanks = Application::Platform() == RunPlatform::Android;
   for (const auto& heard : answer.data.multirec) {
     result.Details->push_back({heard.rec, heard.total_score, heard.rec});
     if (hasBlanks) std::erase(result.Details->back().ChineseCharacter, ' ');

@@ -7,25 +7,25 @@
 
 namespace ZM::RuvoVoice {
 
-/// How well one character of a text, or one keyword, was said.
+/// The score of one character of a text, or of one keyword.
 struct EvaluationDetail {
-  std::string ChineseCharacter;  // a keyword without its blanks
+  std::string ChineseCharacter;  // for keywords without blanks
   int Score = 0;                 // 0 to 100
-  std::string Character;         // as it came
+  std::string Character;         // as the SDK sent it
 };
 
 struct EvaluationResult {
   int OveralResult = 0;
   int KeyWordIndex = -1;
   std::string VoiceRecordingPath;
-  std::optional<std::vector<EvaluationDetail>> Details;  // none where the answer can't be read
+  std::optional<std::vector<EvaluationDetail>> Details;  // null if the SDK's answer can't be read
 };
 
-/// Reads the SDK's answers. The names are crossed, as they are at the vendor's.
+/// Parses the SDK's answers. The names are swapped, as in the vendor's own interface.
 struct EvaluationResultParser {
-  /// Of a text: a detail for each character.
+  /// Parses the result of a text, with a detail for each character.
   static EvaluationResult GetKeywordResult(std::string_view json);
-  /// Of keywords: a detail for each that was heard.
+  /// Parses the result of keywords, with a detail for each one that was heard.
   static EvaluationResult GetSentenceResult(std::string_view json);
 };
 

@@ -13,7 +13,8 @@ void RuvoVoiceAndroid::InitSDK() {
   const auto settings = engine::Resources::Load<RuvoVoiceSettingsRuntime>("RuvoVoiceSettingsRuntime");
   plugIn = engine::NativeObject::New(plugInClass);
   unanswered = 0;
-  // No JSON: the plug-in wants its values bare. The line holds our keys, so it is never logged.
+  // Not valid JSON, because the plug-in expects values without quotation marks. Never log this text: it contains our
+  // keys.
   Call("initSDK",
        fmt::format(R"({{"appId":{},"appKey":{},"accessId":{},"accessKey":{},"engineObject":{},)"
                    R"("onSDKInitialized":OnSDKInitialized,)"

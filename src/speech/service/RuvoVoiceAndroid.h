@@ -10,13 +10,13 @@ namespace ZM::RuvoVoice {
 
 struct RuvoVoiceAndroidInput;
 
-/// What the vendor has issued to us: assets/data/RuvoVoiceSettingsRuntime.json.
+/// Our keys for the vendor's SDK: assets/data/RuvoVoiceSettingsRuntime.json.
 struct RuvoVoiceSettingsRuntime : engine::DataAsset {
   std::string appId, appKey, accessId, accessKey;
 };
 ENGINE_DESCRIBE(RuvoVoiceSettingsRuntime, (engine::DataAsset), (appId, appKey, accessId, accessKey))
 
-/// Calls the SDK through its Android plug-in, which knows nothing of pinyin or polyphones.
+/// Calls the SDK through its Android plug-in, which ignores the arguments for pinyin and polyphones.
 class RuvoVoiceAndroid : public RuvoVoiceSDK {
  public:
   static constexpr const char* plugInClass = "com.zumoko.ruvovoice.RuvoVoiceSDK";

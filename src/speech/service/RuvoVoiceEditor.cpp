@@ -25,12 +25,12 @@ using engine::World;
 namespace {
 
 constexpr double longestRecording = 600;
-constexpr std::size_t keptRecordings = 32;  // more than a poem has lines
+constexpr std::size_t keptRecordings = 32;  // more than the lines of a poem
 
 struct Current {
   engine::Ref<RuvoVoiceEditor> editor;
   bool unplugged = false;
-  std::shared_ptr<const SoundNet> net;  // once a real voice may come
+  std::shared_ptr<const SoundNet> net;  // loaded when the real microphone is used
   bool isNetAsked = false;
 };
 
@@ -41,7 +41,7 @@ std::shared_ptr<const SoundNet> ReadNet() {
   return nullptr;
 }
 
-/// Null the first time: it is read in the background.
+/// Returns null until the network is loaded. The first call starts that in the background.
 std::shared_ptr<const SoundNet> Net() {
   Current& current = World::Get().Part<Current>();
   if (!std::exchange(current.isNetAsked, true)) {
@@ -52,9 +52,9 @@ std::shared_ptr<const SoundNet> Net() {
   return current.net;
 }
 
-constexpr double quietest = 20;  // a room; below it lies only the microphone's own noise
+constexpr double quietest = 20;  // the lowest background noise; lower levels are noise of the microphone itself
 
-/// A person at play must not silence the service with a stray key.
+/// Only testers may use the keys, so that a child can't disable speech recognition by accident.
 bool MayUseKeys() { return !engine::Desktop::IsReachable() || Base::ZMBaseTestMode::Instance().IsEnabled(); }
 
 }  // namespace
@@ -89,7 +89,7 @@ void RuvoVoiceEditor::InitSDK(const std::string& settings) {
   const std::string rest = settings.substr(settings.find(key)).substr(key.size());
   engineObject = rest.substr(0, rest.find(','));
   World::Get().Part<Current>().editor = this;
-  if (engine::Desktop::IsReachable()) Net();  // it is there when the child speaks
+  if (engine::Desktop::IsReachable()) Net();  // loads the network before the child speaks
   Tell("OnSDKInitialized", "True");
 }
 
@@ -140,7 +140,7 @@ void RuvoVoiceEditor::JudgeWith(std::shared_ptr<const SoundNet> net) {
   if (judge) judge->onScore = [this](std::size_t index, int score) { ear->HearExpected(index, score); };
 }
 
-/// The last result waits until the voice's last words are judged.
+/// Completes the final result when the last words are scored.
 void RuvoVoiceEditor::EndWith(Message& result) {
   Ending& ending = endings.emplace_back(std::move(*ear), std::exchange(judge, nullptr));
   ear.reset();
@@ -167,7 +167,7 @@ void RuvoVoiceEditor::Flush() {
   }
 }
 
-// Each frame of a recording.
+// Called in each frame.
 
 void RuvoVoiceEditor::Listen() {
   if (MayUseKeys()) ReadKeys();
@@ -195,13 +195,14 @@ void RuvoVoiceEditor::Listen() {
     StopEvaluation();
 }
 
-/// Falls with a pause between two words, and rises so slowly that no sentence counts as the room.
+/// Measures the background noise. The value falls quickly in pauses between words, and rises so slowly that a voice
+/// doesn't count as noise.
 void RuvoVoiceEditor::MeasureRoom(double seconds) {
   const double level = std::max<double>(microphone.Level(), quietest);
   room = level < room ? std::max(level, room - 40 * seconds) : std::min(level, room + 0.5 * seconds);
 }
 
-/// The SDK's scale, on which a quiet room is 0 and a voice at arm's length above 30.
+/// Returns the volume on the SDK's scale: 0 for a silent room, and more than 30 for a voice at arm's length.
 int RuvoVoiceEditor::Volume() const { return std::clamp(static_cast<int>(2 * (microphone.Level() - room)), 0, 100); }
 
 bool RuvoVoiceEditor::IsCutOff() const {
@@ -211,9 +212,9 @@ bool RuvoVoiceEditor::IsCutOff() const {
   return over(speechTimeout, 0) || (lastVoice ? over(backTime, *lastVoice) : over(frontTime, 0));
 }
 
-/// Also between two recordings, so that a tester can get ready.
+/// Handles the testers' keys, also between recordings.
 void RuvoVoiceEditor::ReadKeys() {
-  if (engine::InputField::Focused()) return;  // somebody types
+  if (engine::InputField::Focused()) return;  // the tester is typing into a field
   if (Keys::WentDown("Backspace")) {
     testMode = !testMode;
     RuvoVoiceLogger::Log(testMode ? "RuvoVoiceEditor.Log.语音评测开始测试模式开启！"
@@ -230,7 +231,7 @@ void RuvoVoiceEditor::ReadKeys() {
     if (testMode && ear) ear->StartOver();
     RuvoVoiceLogger::Log(fmt::format("RuvoVoiceEditor.Log.重读 score={}", testScore));
   }
-  if (Keys::WentDown("4")) RuvoVoiceLogger::Log("RuvoVoiceEditor.Log.立刻结束");  // Listen sees to it
+  if (Keys::WentDown("4")) RuvoVoiceLogger::Log("RuvoVoiceEditor.Log.立刻结束");  // Listen handles this key
 }
 
 void RuvoVoiceEditor::ScoreNext(int score, const char* what) {
@@ -243,7 +244,7 @@ void RuvoVoiceEditor::ScoreNext(int score, const char* what) {
                                      : fmt::format("RuvoVoiceEditor 测试读字：{}-{}", scored, score));
 }
 
-// A script's voice.
+// Simulated voices for scripts.
 
 double RuvoVoiceEditor::PlayIntoMicrophone(std::shared_ptr<const engine::AudioClip> clip) {
   Current& current = World::Get().Part<Current>();
@@ -263,7 +264,7 @@ void RuvoVoiceEditor::Say(std::string_view words, int score, float loudness) {
 
 void RuvoVoiceEditor::Hum(double seconds, float loudness) { voice = {.loudness = loudness, .length = seconds}; }
 
-/// A tone that swells with each syllable. One that is too soft for the ear loses its words.
+/// Adds a tone to the samples that swells with each syllable. If it is too quiet, its words aren't recognised.
 void RuvoVoiceEditor::LendVoice(std::span<float> samples) {
   using std::numbers::pi;
   const double height = 0.5 * std::pow(voice.loudness, 3);

@@ -11,29 +11,30 @@
 
 namespace ZM::RuvoVoice {
 
-/// The speech SDK of the desktop, behind the name of the Android plug-in. It records for real, and a VoiceJudge scores
-/// what it hears, or a SimulatedEar where that can't. For testers, Backspace hands them to the keyboard:
-/// docs/authoring/speaking.md.
+/// Stands in for the Android plug-in of the speech SDK on a desktop. It records from the real microphone. A VoiceJudge
+/// scores the recording or, if that isn't possible, a SimulatedEar. Testers can enter scores by keyboard after pressing
+/// Backspace: see docs/authoring/speaking.md.
 class RuvoVoiceEditor : public engine::NativeStandIn {
  public:
-  static constexpr double syllableTime = 0.4;  // of a script's voice
+  static constexpr double syllableTime = 0.4;  // seconds for each syllable of a script's voice
 
   RuvoVoiceEditor();
 
-  /// The one that records right now, or none.
+  /// Returns the instance that is recording now, or null.
   static RuvoVoiceEditor* Listening();
-  /// It records, but the machine has no microphone.
+  /// Returns whether it is recording although there is no microphone.
   static bool IsDeaf();
-  /// For scripts: from now on it has none.
+  /// For scripts: simulates a missing microphone from now on.
   static void Unplug();
 
-  // A voice that a script lends it, until the recording ends. The loudness is 0 to 1.
+  // These simulate a voice for scripts, until the recording ends. The loudness is 0 to 1.
   void Say(std::string_view words, int score, float loudness);
-  /// Without words, so that it is judged as a real one is.
+  /// Simulates a voice without words, which is scored like a real one.
   void Hum(double seconds, float loudness);
-  /// While it listens: hears this sound in the microphone's place, and judges it like a real voice. Returns its length.
+  /// Call this during a recording. Uses this sound instead of the microphone, and scores it like a real voice. Returns
+  /// its length.
   double PlayIntoMicrophone(std::shared_ptr<const engine::AudioClip> clip);
-  /// While it listens: what it hopes to hear.
+  /// Call this during a recording. Returns the expected keywords or characters.
   const std::vector<std::string>& Expected() const { return ear.value().Expected(); }
   bool IsSpeaking() const { return voice.time < voice.length; }
 
@@ -47,9 +48,9 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   };
   struct Message {
     std::string method, text;
-    bool isPending = false;  // its text is still to come, and all behind it waits
+    bool isPending = false;  // the text isn't known yet, so later messages wait
   };
-  /// A recording that has ended, and whose last words are still being judged.
+  /// A recording that has ended, while its last words are still being scored.
   struct Ending {
     SimulatedEar ear;
     std::unique_ptr<VoiceJudge> judge;
@@ -58,7 +59,7 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   void InitSDK(const std::string& settings);
   void StartEvaluation(const std::string& input);
   void StopEvaluation();
-  void SetMode() {}  // it is always offline
+  void SetMode() {}  // the simulation has no online mode
   void SetParams(int autoCut, int frontTime, int backTime, int speechTimeout);
 
   void Listen();
@@ -74,17 +75,19 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   void Flush();
 
   std::string engineObject;
-  std::deque<Message> outbox;  // what is said after a recording waits for its file, and keeps its turn
+  // messages to the application, which are sent in order: those after a recording wait for its file
+  std::deque<Message> outbox;
   engine::Microphone microphone;
-  std::optional<SimulatedEar> ear;    // while it listens
-  std::unique_ptr<VoiceJudge> judge;  // of what a real voice says; null where only its length and loudness count
+  std::optional<SimulatedEar> ear;    // set during a recording
+  std::unique_ptr<VoiceJudge> judge;  // scores a real voice; null if only its length and loudness count
   std::list<Ending> endings;
   bool isForKeywords = false;
-  std::deque<std::shared_ptr<engine::MemoryFile>> recordings;  // the last ones: a child's voice never lies on the disk
+  // the latest ones, in memory: children's voices aren't stored on the disk
+  std::deque<std::shared_ptr<engine::MemoryFile>> recordings;
   Voice voice;
-  double room = 30;                 // how loud it is while nobody speaks, on the microphone's scale
-  double volumeTold = 0;            // seconds of the recording,
-  std::optional<double> lastVoice;  // as here
+  double room = 30;                 // the background noise on the microphone's scale
+  double volumeTold = 0;            // the recording's length in seconds when the volume was sent last
+  std::optional<double> lastVoice;  // the recording's length when somebody spoke last
   int frontTime = -1, backTime = -1, speechTimeout = -1;
 
   bool testMode = false;

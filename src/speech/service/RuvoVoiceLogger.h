@@ -4,7 +4,7 @@
 
 namespace ZM::RuvoVoice {
 
-/// The speech service's lines in the log. What a child has said is never among them.
+/// Logs for the speech service. Never log what a child has said.
 struct RuvoVoiceLogger : ZM::ColoredLogger<RuvoVoiceLogger> {
   static constexpr std::string_view color = "yellow", name = "RuvoVoice";
 };

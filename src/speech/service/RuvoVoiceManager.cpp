@@ -21,7 +21,7 @@ using Inkleaf::ZMPermissionType;
 
 RuvoVoiceManager& RuvoVoiceManager::Instance() { return World::Get().Part<RuvoVoiceManager>(); }
 
-// The SDK starts.
+// Starting the SDK.
 
 void RuvoVoiceManager::Initialize() {
   if (initializationAttempts > 0) return;
@@ -60,7 +60,7 @@ void RuvoVoiceManager::OnInternalSDKInitialized(bool success) {
 }
 
 void RuvoVoiceManager::BecomeReady() {
-  if (status != State::Evaluating) status = State::Ready;  // one that began early keeps its results
+  if (status != State::Evaluating) status = State::Ready;  // an evaluation may have started before the SDK was ready
 }
 
 void RuvoVoiceManager::SetVeeManagerConfig(int autoCut, int frontTime, int backTime, int speechTimeout) {
@@ -79,7 +79,7 @@ void RuvoVoiceManager::SetSDKMode(bool online) {
 
 const char* RuvoVoiceManager::MissingPermission() const {
   ZMPermissionHandler* handler = ZMPermissionHandler::Instance();
-  if (!handler) return nullptr;  // a scene without the framework has nobody to ask
+  if (!handler) return nullptr;  // in scenes without the framework, no permission is needed
   if (!handler->HasPermission({ZMPermissionType::Microphone})) return ZMPermissionType::Microphone;
   const char* storage = ZMPermissionType::AndroidWriteExternalStorage;
   const bool needsStorage = engine::Application::Platform() == engine::RunPlatform::Android;
@@ -116,7 +116,7 @@ void RuvoVoiceManager::OnSettingsOffered(bool accepted) {
   }
 }
 
-/// Back from the settings. What the device still asks for by itself is asked now.
+/// Called when the user returns from the device's settings. Requests the remaining permissions if the device allows it.
 void RuvoVoiceManager::OnAppPaused(bool paused) {
   if (paused) return;
   World::Get().onPause.RemoveAllOf(this);
@@ -208,7 +208,7 @@ void RuvoVoiceManager::OnEvalAsrPartialResults(const std::string& json) {
     Inkleaf::LKLogger::Log(fmt::format("TOTAL SECONDS: {:.2f}", seconds));
     Inkleaf::LKAnalytics::LogRuvoVoiceSDKEvaluationInitDuration(std::to_string(std::lrint(seconds)));
   }
-  const Evaluation evaluation = current;  // a callback may start the next
+  const Evaluation evaluation = current;  // a copy, because a callback may start the next evaluation
   const EvaluationResult result = evaluation.read(json);
   evaluation.onPartial(result);
   if (!result.Details) return;
@@ -219,7 +219,7 @@ void RuvoVoiceManager::OnEvalAsrFinalResults(const std::string& json) {
   if (status != State::Evaluating) return;
   const Evaluation evaluation = current;
   EvaluationResult result = evaluation.read(json);
-  if (!result.Details) return;  // who records has a time-out of its own
+  if (!result.Details) return;  // recorders have their own time-out
   result.VoiceRecordingPath = RuvoVoiceSDK::Instance().RecordPath();
   status = State::Ready;
   evaluation.onPath(result.VoiceRecordingPath);

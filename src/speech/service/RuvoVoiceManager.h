@@ -5,8 +5,8 @@
 
 namespace ZM::RuvoVoice {
 
-/// Judges what a child says: one evaluation at a time, and the latest start wins. Activities use it through a
-/// VoiceRecorder (docs/authoring/speaking.md).
+/// Evaluates what a child says. There is one evaluation at a time, and a new one replaces it. Activities use it through
+/// a VoiceRecorder (docs/authoring/speaking.md).
 class RuvoVoiceManager : public engine::Owner {
  public:
   enum class State { None, RequestingPermission, Initializing, Failed, Ready, Evaluating };
@@ -19,40 +19,40 @@ class RuvoVoiceManager : public engine::Owner {
   static constexpr int MaxInitializationAttempts = 3;
 
   engine::Event<> OnSDKInitialized;
-  engine::Event<bool> OnSDKPermissionsUpdated;  // the end of RequestNeededPermissions
+  engine::Event<bool> OnSDKPermissionsUpdated;  // raised when RequestNeededPermissions has finished
 
   static RuvoVoiceManager& Instance();
   State Status() const { return status; }
-  /// Only the first call counts.
+  /// Starts the SDK. Only the first call has an effect.
   void Initialize();
 
   bool HasPermissions() const { return !MissingPermission(); }
-  /// Known while an evaluation runs.
+  /// Only valid during an evaluation.
   bool HasMicrophone() const;
-  /// Asks for each that is missing, or offers the device's settings where it asks no more.
+  /// Requests each missing permission. If the device no longer shows the request, offers to open its settings.
   void RequestNeededPermissions();
 
   // Without the permissions nothing is recorded, and no callback comes. The volume is 0 to 100; the path of the
   // recording comes right before the final result.
   void StartEvaluation(const std::string& text, ResultCallback partialCallback, ResultCallback finalCallback,
                        engine::Callback<int> volumeCallback, PathCallback voicePathCallback = {});
-  /// The partial callback hears each keyword with its score, also those of the final result.
+  /// partialCallback gets each keyword with its score, including those of the final result.
   void StartKeywordsEvaluation(const std::vector<std::string>& keywords,
                                engine::Callback<const std::string&, int> partialCallback,
                                engine::Callback<> finalCallback, engine::Callback<int> volumeCallback,
                                PathCallback voicePathCallback = {});
-  /// The final result follows.
+  /// Ends the evaluation. The final result is still reported.
   void StopEvaluation();
-  /// No result follows.
+  /// Ends the evaluation without a result.
   void CancelEvaluation();
 
   /// With autoCut the SDK ends an evaluation by itself: after frontTime without a word, after backTime of silence
-  /// behind one, or after speechTimeout. Tenths of a second; -1 leaves a setting off.
+  /// behind one, or after speechTimeout. All times are in tenths of a second; -1 disables a limit.
   void SetVeeManagerConfig(int autoCut, int frontTime, int backTime, int speechTimeout);
   void SetDefaultVeeManagerConfig() { SetVeeManagerConfig(-1, -1, -1, -1); }
   void SetSDKMode(bool online);
 
-  /// The first keyword that has brackets, Latin letters or tone marks decides.
+  /// Returns how the keywords are written. The first one with brackets, Latin letters or tone marks decides.
   static Spelling DetectKeywords(const std::vector<std::string>& keywords);
 
  private:
@@ -83,7 +83,7 @@ class RuvoVoiceManager : public engine::Owner {
   int initializationAttempts = 0;
   bool requestingPermissions = false;
   Evaluation current;
-  std::optional<double> startTime;  // until the first result has come
+  std::optional<double> startTime;  // null after the first result
 };
 
 }  // namespace ZM::RuvoVoice

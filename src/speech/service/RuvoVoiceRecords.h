@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// What goes to the speech SDK and what comes back, as far as we read it. The keys are the vendor's.
+// The speech SDK's input and the results that we use. The field names are the vendor's.
 
 namespace ZM::RuvoVoice {
 
@@ -36,8 +36,8 @@ struct RuvoVoiceAndroidResults {
     int total_score = 0;
   };
 
-  Fluency fluency;                 // of a text,
-  std::vector<SingleWord> words;   // and each of its characters
+  Fluency fluency;                 // the score of a text,
+  std::vector<SingleWord> words;   // and of each of its characters
   std::vector<MultiRec> multirec;  // the keywords that were heard
 };
 ENGINE_DESCRIBE(RuvoVoiceAndroidResults::Fluency, (), (overall))

@@ -9,8 +9,8 @@
 
 namespace ZM::RuvoVoice {
 
-/// Our side of the border to the speech SDK: it makes events of the messages that the SDK sends to its object.
-/// Every start is answered by one final result; what still comes for an earlier start than the last is dropped here.
+/// The interface to the speech SDK. It converts the messages that the SDK sends to this object to events. The SDK
+/// answers each start with one final result, and results for earlier starts are dropped.
 class RuvoVoiceSDK : public engine::Component {
  public:
   engine::Event<bool> OnInitialized;
@@ -21,10 +21,10 @@ class RuvoVoiceSDK : public engine::Component {
   engine::Event<> OnRecogAsrInitialLocalEngine;
 
   static RuvoVoiceSDK& Instance();
-  /// Makes the SDK let go of its last text.
+  /// Starts and stops an evaluation, so that the SDK releases its previous text.
   static void FakeUnload();
 
-  /// Until this was called, all others do nothing.
+  /// Before this call, all other methods do nothing.
   virtual void InitSDK() = 0;
   virtual void StartEvaluation(const std::string& text, bool isPinyin, bool polyPhone) = 0;
   virtual void StartKeywordsEvaluation(const std::vector<std::string>& keywords, bool isMultiSentence, bool isPinyin,
@@ -34,10 +34,10 @@ class RuvoVoiceSDK : public engine::Component {
   virtual void SetOffline() = 0;
   virtual void SetVeeManagerConfig(int autoCut, int frontTime, int backTime, int speechTimeout) = 0;
 
-  /// The file of the last recording.
+  /// Returns the file of the last recording.
   const std::string& RecordPath() const { return recordPath; }
 
-  // The SDK's messages.
+  // Messages from the SDK, which calls these methods by name.
   void OnSDKInitialized(const std::string& success) { OnInitialized(success != "False"); }
   void OnSDKInitializedFailed(const std::string& errorCode);
   void SetRecordFilePath(const std::string& path) { recordPath = path; }
@@ -51,7 +51,7 @@ class RuvoVoiceSDK : public engine::Component {
   void OnSDKRecogAsrInitialLocalEngine(const std::string&) { OnRecogAsrInitialLocalEngine(); }
 
  protected:
-  int unanswered = 0;  // starts that have reached the SDK
+  int unanswered = 0;  // how many starts have no final result yet
 
  private:
   std::string recordPath;

@@ -16,7 +16,7 @@ namespace {
 // Seconds of voice.
 constexpr double quickSyllable = 0.12, usualSyllable = 0.35;
 constexpr double pauseLength = 0.7;  // ends a phrase,
-constexpr double longestPhrase = 8;  // and so does this, in a room that is never quiet
+constexpr double longestPhrase = 8;  // also ends a phrase, for rooms that are never silent
 
 }  // namespace
 
@@ -63,7 +63,8 @@ void SimulatedEar::HearSound(int volume, double seconds) {
   }
   if (voiced == 0 || expected.empty()) return;
   if (quiet >= pauseLength || voiced >= longestPhrase) return EndPhrase();
-  // The last character waits for the pause: it ends the recording, and the child may be slower than we think.
+  // The last character ends the recording, so it only counts after a pause. The child may speak more slowly than
+  // assumed.
   if (!keywords)
     ReadUpTo(std::min(phraseStart + static_cast<std::size_t>(voiced / usualSyllable), expected.size() - 1));
 }

@@ -7,32 +7,34 @@
 
 namespace ZM::RuvoVoice {
 
-/// The scores of one simulated evaluation. It understands no words: those that a script or a tester names are taken
-/// at their word, and of a real voice it knows only how long and how loud it is.
+/// Calculates the scores of a simulated evaluation. It doesn't recognise words: scripts and testers tell it which ones
+/// were said, and a real voice is scored by its length and loudness.
 class SimulatedEar {
  public:
-  static constexpr int voiceVolume = 20;  // above it somebody speaks: 10 dB louder than the room
+  // a higher volume counts as a voice; it is 10 dB louder than the background noise
+  static constexpr int voiceVolume = 20;
 
   explicit SimulatedEar(const RuvoVoiceAndroidInput& input);
 
-  /// The next character of what a script says.
+  /// Adds the next character that a script says.
   void HearCharacter(char32_t character, int score);
-  /// A stretch of a voice, or of silence. What the voice was long enough to say is taken as said when it pauses.
+  /// Adds some time of a voice or of silence. At a pause, everything that could be said in this time counts as said.
   void HearSound(int volume, double seconds);
-  /// A keyword, or a character of the text, was recognised.
+  /// Adds the score of a keyword or character that a VoiceJudge has recognised.
   void HearExpected(std::size_t index, int score) { Score(index, score); }
-  /// The recording ends: what was said since the last pause counts, too.
+  /// Ends the recording, and scores the voice since the last pause.
   void Finish() {
     if (voiced > 0) EndPhrase();
   }
-  /// A tester's verdict on the next character or keyword. Returns its index, or null after the last one.
+  /// Sets a tester's score for the next character or keyword. Returns its index, or null after the last one.
   std::optional<std::size_t> ScoreNext(int score);
   void StartOver() { next = 0; }
 
-  /// The keywords, or the characters of the text.
+  /// Returns the keywords, or the characters of the text.
   const std::vector<std::string>& Expected() const { return expected; }
   bool HasNews() const { return news; }
-  /// As the SDK writes it: all characters of a text, or the keywords that were heard since the last one.
+  /// Returns a result in the SDK's format: all characters of a text, or the keywords that were heard since the last
+  /// result.
   std::string TakeResult();
 
  private:
@@ -48,7 +50,7 @@ class SimulatedEar {
   std::size_t next = 0;
   std::string said;
 
-  // The phrase that a voice is in.
+  // The current phrase, which ends with a pause.
   std::size_t phraseStart = 0;
   double voiced = 0, quiet = 0;
   int loudest = 0;

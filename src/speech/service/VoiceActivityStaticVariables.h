@@ -4,9 +4,9 @@
 
 namespace Inkleaf {
 
-/// What all who record have in common.
+/// Values that all recorders share.
 struct VoiceActivityStaticVariables {
-  static constexpr int KeyWordPassScore = 50;  // a keyword counts above it
+  static constexpr int KeyWordPassScore = 50;  // a keyword with a higher score counts as said
 
   static VoiceActivityStaticVariables& Get() { return engine::World::Get().Part<VoiceActivityStaticVariables>(); }
 

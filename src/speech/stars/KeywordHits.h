@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// How often each keyword of a step was heard. Those that weren't are in it too, with 0.
+/// How often each keyword of a step was heard. Keywords that weren't heard have the value 0.
 using KeywordHits = std::map<std::string, int>;
 
 }  // namespace Inkleaf

@@ -7,7 +7,8 @@
 
 namespace Inkleaf::VoiceStar {
 
-/// What a rule may ask about an answer. Several keywords stand in one text, with blanks between them.
+/// An answer, with the functions that the rules for stars use. Several keywords are passed as one text, separated by
+/// blanks.
 class SpokenAnswer {
  public:
   SpokenAnswer(const KeywordHits& keyHit, float time) : keyHit(keyHit), time(time) {}
@@ -16,20 +17,20 @@ class SpokenAnswer {
   const float time;  // seconds of voice
 
   int GetKeyHitTimes(const std::string& key) const;
-  /// How many of all keywords.
+  /// Returns how many of the keywords were said.
   int Said() const;
-  /// 1 for yes, else 0.
+  /// Returns 1 if one of the keywords was said, else 0.
   float OneMatch(const std::string& keys) const { return CoeffSum(keys, 1) > 0; }
   float AllMatch(const std::string& keys) const;
-  /// So much for each that was said.
+  /// Returns `coeff` for each of the keywords that was said.
   float CoeffSum(const std::string& keys, float coeff) const;
   float GroupSum_Max(float max, std::initializer_list<std::pair<std::string, float>> weights) const;
 
   float IfTimeNoLessThan(float threshold) const { return time >= threshold; }
-  /// The points of the first step, {seconds, points}, that was reached; else 0.
+  /// Returns the points of the first {seconds, points} whose time was reached; else 0.
   float TimeToScore(std::initializer_list<std::pair<float, float>> steps) const;
 
-  /// It was asked about a keyword for which nobody has listened.
+  /// Returns whether a rule has used a keyword that wasn't among the step's keywords.
   bool LacksKeyword() const { return lacksKeyword; }
 
  private:

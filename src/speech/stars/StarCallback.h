@@ -2,7 +2,7 @@
 
 #include "engine/fields/Describe.h"
 
-// The names by which a lesson chooses its rule for stars. Lessons may hold the numbers, so these never change.
+// The names with which a lesson selects its rule for stars. Never change the numbers, because lessons may contain them.
 
 namespace Inkleaf::VoiceStar {
 

@@ -7,7 +7,8 @@
 #include <cmath>
 #include <optional>
 
-// Some sums reach a whole star only in single precision, and added in the order in which they are written.
+// Some sums reach a whole star only with single precision and in the written order, so the compiler must not change
+// them.
 #pragma STDC FP_CONTRACT OFF
 
 namespace Inkleaf::VoiceStar {
@@ -17,10 +18,10 @@ template <class Name>
 struct Rule {
   Name name;
   int leastStars;
-  float (*points)(const SpokenAnswer&);  // a star for each whole one
+  float (*points)(const SpokenAnswer&);  // each whole point is a star
 };
 
-/// 0 to 3, by how many of the step's keywords were said.
+/// Returns 0 to 3 points for the number of keywords that were said.
 float KeywordPoints(const SpokenAnswer& a) {
   constexpr int neededFor[][3] = {{1, 1, 1}, {1, 1, 2}, {1, 2, 3}, {1, 2, 4}, {1, 3, 5}, {2, 4, 6}};
   if (a.keyHit.empty()) return 0;
@@ -31,7 +32,7 @@ float KeywordPoints(const SpokenAnswer& a) {
 
 float AnyKeyword(const SpokenAnswer& a) { return a.Said() > 0 ? 3 : 0; }
 
-/// "有的…有的…" is the one pattern that counts each time it is said.
+/// "有的…有的…" is the only keyword that counts each time it is said.
 float SomeOthers(const SpokenAnswer& a) {
   return std::clamp(0.5f * static_cast<float>(a.GetKeyHitTimes("有的")), 0.f, 1.5f);
 }
@@ -329,7 +330,7 @@ std::optional<int> Apply(const Rule<Name> (&rules)[count], Name name, const Spok
   const auto rule = std::ranges::find(rules, name, &Rule<Name>::name);
   if (rule == std::end(rules)) return {};
   const float points = rule->points(answer);
-  if (answer.LacksKeyword()) return 3;  // the lesson's mistake is not the child's
+  if (answer.LacksKeyword()) return 3;  // the child mustn't lose stars for a mistake in the lesson
   return std::clamp(static_cast<int>(std::floor(points)), rule->leastStars, 3);
 }
 

@@ -5,8 +5,8 @@
 
 namespace Inkleaf::VoiceStar {
 
-/// 0 to 3 stars for the keywords that were heard and the seconds that the child spoke, by the rule that the first name
-/// chooses, or else the second. Without a rule, or where the step doesn't listen for one of its keywords, 3.
+/// Returns 0 to 3 stars for the keywords that were heard and the speaking time in seconds. Uses the first name's rule,
+/// or else the second's. Returns 3 if there is no rule, or if the rule uses a keyword that the step doesn't have.
 int GetStarNum(StarCallback callbackType, StarCallback2 callbackType2, const KeywordHits& data, float readingTime);
 
 }  // namespace Inkleaf::VoiceStar

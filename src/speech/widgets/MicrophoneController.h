@@ -4,13 +4,13 @@
 
 namespace Inkleaf {
 
-/// The microphone of a ReadComponent: it comes first, and stays for all tries.
+/// The microphone of a ReadComponent. It appears before the first attempt and stays until the last.
 class MicrophoneController : public MicrophoneWidget {
  public:
   engine::Ref<engine::SceneObject> hidePos;
-  float time = 0.3f;  // of a slide
+  float time = 0.3f;  // seconds for sliding in or out
 
-  /// Answers how many seconds it takes.
+  /// Returns how many seconds the animation takes.
   float ShowVisual();
   void HideVisual();
   void Begin(engine::Callback<> onFinished, float seconds) { CountDown(0, seconds, std::move(onFinished)); }

@@ -4,10 +4,10 @@
 
 namespace Inkleaf {
 
-/// The microphone of a RecordComponent: it comes with the recording.
+/// The microphone of a RecordComponent. It appears with each recording.
 class MicrophoneModule : public MicrophoneWidget {
  public:
-  float showY = -3.2f, hideY = -7;  // in the world
+  float showY = -3.2f, hideY = -7;  // in world units
 
   void StartAnim(engine::Callback<> onFinished, float maxRecordTime);
   void Cancel() { Stop(); }

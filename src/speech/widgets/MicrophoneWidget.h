@@ -11,23 +11,23 @@ namespace Inkleaf {
 
 class RecordView;
 
-/// The small way to show that a child may speak: a wave, and a ring that closes while the time runs.
+/// A small microphone that shows that the child may speak, with a sound wave, and a ring for the remaining time.
 class MicrophoneWidget : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> visual;
   engine::Ref<engine::Image> countdownClock;
-  engine::Ref<engine::SceneObject> soundWave;  // all flip-books below it play
-  engine::Ref<RecordView> recordView;          // where there is one, it is shown in place of visual and wave
+  engine::Ref<engine::SceneObject> soundWave;  // the parent of the wave's frame animations
+  engine::Ref<RecordView> recordView;          // if set, it is shown instead of `visual` and `soundWave`
   float timeOut = 10;
 
   void UpdateClock(float percent);
   void PlaySoundWaveAnim();
   void StopSoundWaveAnim();
-  /// The clock stands still, and nobody is called.
+  /// Stops the clock without calling onFinished.
   void Stop();
 
  protected:
-  /// Seconds that aren't positive leave the time-out as it is.
+  /// If `seconds` isn't positive, the time-out doesn't change.
   void CountDown(double delay, float seconds, engine::Callback<> onFinished);
 
  private:

@@ -36,7 +36,7 @@ void RecordView::OnCreated() {
   }
 }
 
-// While it records.
+// During a recording.
 
 void RecordView::StartAnim() {
   tapRecordButton = endOffered = false;
@@ -124,7 +124,7 @@ void RecordView::Calm() {
   PlaySoundWaveAnim(SoundWaveState::Idle);
 }
 
-// Afterwards.
+// After a recording.
 
 void RecordView::ShowFinishVisual(bool autoPlayRecording) {
   HideRecordVisual();

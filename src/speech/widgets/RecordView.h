@@ -16,12 +16,12 @@ namespace Inkleaf {
 
 class EffectPlayer;
 
-/// Also the names of the wave's clips.
+/// The names are also those of the wave's animation clips.
 enum class SoundWaveState { Idle, SlightShaking, Shaking, ViolentShaking };
 ENGINE_DESCRIBE_ENUM(SoundWaveState, Idle, SlightShaking, Shaking, ViolentShaking)
 
-/// What a child sees of a recording: a count-down, the scroll on which its voice paints, and the keys afterwards.
-/// It decides nothing.
+/// The graphics of a recording: a count-down, a scroll on which the voice is drawn, and the buttons after the
+/// recording. RecordManager controls it.
 class RecordView : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> recordView, recordViewMoveIn, recordViewMoveOut;
@@ -29,7 +29,7 @@ class RecordView : public engine::Component {
   float finishViewRise = 3.33f;  // in the world
   engine::Ref<engine::SceneObject> soundWaveBeginPos;
   std::vector<engine::Ref<ZM::LK::Core::SVGAnimator>> soundWaveAnim;
-  std::vector<engine::Ref<engine::SceneObject>> recordButtonUI;  // two that blink, and the tick
+  std::vector<engine::Ref<engine::SceneObject>> recordButtonUI;  // two blinking microphones and the tick
   engine::Ref<ZM::LK::Core::SVGAnimator> recordReception, trumpet;
   std::vector<engine::Ref<EffectPlayer>> voiceSpots;
   engine::Ref<EffectPlayer> replayEffect;
@@ -37,18 +37,18 @@ class RecordView : public engine::Component {
   engine::Ref<ZM::LK::Core::TapChecker> stopButton, finishButton, retryButton, playRecordButton;
 
   engine::Callback<> onStop;
-  engine::Callback<> onFinish, onRetry, onPlayRecord;  // only while the finish view is up
-  bool tapRecordButton = false;                        // the child has stopped it
+  engine::Callback<> onFinish, onRetry, onPlayRecord;  // called only while the finish view is shown
+  bool tapRecordButton = false;                        // the child has stopped the recording
 
-  /// The count-down, during which no keyword counts; then the scroll.
+  /// Shows the count-down, during which keywords don't count, and then the scroll.
   void StartAnim();
   void HideRecordVisual();
-  /// The scroll stays where it is.
+  /// Ends the animations, but leaves the scroll visible.
   void HideRecordVisual(bool playReception);
   void SwitchRecordButtonUI(bool stopRecord);
-  /// The key shows its tick in place of the microphone.
+  /// Sets whether the button shows a tick instead of the microphone.
   void OfferEnd(bool offered) { endOffered = offered; }
-  /// The key answers a tap that ends nothing.
+  /// Animates the button after a tap that doesn't end the recording.
   void Encourage();
   void ControlRecordReception(bool play);
   void PlaySoundWaveAnim(SoundWaveState state);
@@ -58,7 +58,7 @@ class RecordView : public engine::Component {
   void ShowFinishVisual(bool autoPlayRecording);
   void HideFinishVisual();
   bool IsFinishViewShown() const { return isFinishViewShow; }
-  /// Whether the flower sings.
+  /// Shows whether the recording is being played.
   void ChangeRecordView(bool autoPlayRecording);
   void PlayRePlayEffect();
 
@@ -74,7 +74,7 @@ class RecordView : public engine::Component {
 
   engine::RoutineHandle showing;
   bool countingDown = false, endOffered = false, isFinishViewShow = false;
-  std::optional<float> finishViewRest;  // its local height when it is down
+  std::optional<float> finishViewRest;  // its local height while it is hidden
 };
 ENGINE_DESCRIBE(RecordView, (engine::Component),
                 (recordView, recordViewMoveIn, recordViewMoveOut, finishView, finishViewRise, soundWaveBeginPos,

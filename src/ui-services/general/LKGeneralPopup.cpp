@@ -9,7 +9,7 @@
 namespace Inkleaf {
 namespace {
 
-/// Oldest first.
+/// Returns all open popups, the oldest first.
 std::vector<engine::Ref<LKGeneralPopup>>& Showing() {
   struct List {
     std::vector<engine::Ref<LKGeneralPopup>> popups;
@@ -57,7 +57,7 @@ void LKGeneralPopup::OnPopupTapped(bool isOKButtonTapped) {
   if (IsDestroyed()) return;
   LKLogger::Log(isOKButtonTapped ? "OnPopupTapped: True" : "OnPopupTapped: False");
   LKAnalytics::LogClickPopup(engine::EnumName(popupType), isOKButtonTapped ? "OK" : "Close", accessPoint);
-  Object().Destroy();  // first, so that the callback may show the same kind again
+  Object().Destroy();  // before the callback, which may show the same kind again
   OnPopupButtonTap(isOKButtonTapped);
 }
 

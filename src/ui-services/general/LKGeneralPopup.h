@@ -8,7 +8,7 @@
 
 namespace Inkleaf {
 
-/// The name of a kind is also the name of its template and its name in analytics.
+/// Each name is also the name of the popup's template, and its name in analytics events.
 enum class LKPopupType {
   LKRequestRetryNotice,
   LKRequestRetryAgainNotice,
@@ -25,15 +25,16 @@ ENGINE_DESCRIBE_ENUM(LKPopupType, LKRequestRetryNotice, LKRequestRetryAgainNotic
 /// other way.
 class LKGeneralPopup : public engine::Component {
  public:
-  /// Where that kind is shown already, that one is returned and keeps its own callback.
+  /// Shows a popup and returns it. If this kind is already shown, returns the existing one, which keeps its own
+  /// callback.
   static engine::SceneObject& ShowPopup(LKPopupType popupType, engine::Callback<bool> callback = {},
                                         std::string accessPoint = {});
   static bool IsPopupShowing();
-  /// The one that was shown last.
+  /// Closes the popup that was shown last.
   static void ClosePopup();
   static void ClosePopup(LKPopupType popupType);
 
-  engine::Event<bool> OnPopupButtonTap;  // the answer, for others than who showed it
+  engine::Event<bool> OnPopupButtonTap;  // raised with the answer, for listeners other than the caller of ShowPopup
 
   void OnPopupTapped(bool isOKButtonTapped);
 

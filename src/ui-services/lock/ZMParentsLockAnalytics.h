@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// The events that a lock counts, and the service that hears them. Without that service they are dropped.
+/// The analytics events of one kind of lock, and the service to which they are sent.
 struct ZMParentsLockAnalytics {
   using Service = ZM::Base::IZMBaseAnalyticsProxy::Service;
 
@@ -16,7 +16,7 @@ struct ZMParentsLockAnalytics {
   void TriggerAnalyticsFailedEvent() const { Send(ParentsLockFail); }
   void TriggerAnalyticsCloseEvent() const { Send(ParentsLockClose); }
 
-  // The slider's lock tells more: where it was opened, and how often a child has pulled it past the middle.
+  // For the lock with the slider: where it was opened, and how often a child has moved the slider past the middle.
   void TriggerAnalyticsAccessEvent(const std::string& accessPoint) const;
   void TriggerAnalyticsFailedEvent(unsigned times) const;
 

@@ -20,7 +20,7 @@ constexpr float kOpening = 0.4f;
 constexpr float kDelayBeforeShake = 0.2f, kSwing = 0.095f, kSwingWidth = 41;
 constexpr int kSwings = 4;
 
-// It is Mandarin in every language, like all that is said here.
+// Spoken in Mandarin in every language, like everything in this application.
 constexpr auto kGuidance = "teacher: 请爸爸妈妈来帮忙。[qǐng bà ba mā ma lái bāng máng]";
 
 struct Guidance {
@@ -37,7 +37,7 @@ void ZMParentsLockBase::Show(engine::Callback<const ZMParentsLockStatus&> outcom
   ShowData = std::move(data);
   Object().SetActive(true);
   OnParentsLockOpen();
-  if (hasAnswered) return;  // a listener has closed it
+  if (hasAnswered) return;  // a listener of the event has closed the panel
   closeButton->onClick.Add(this, &ZMParentsLockBase::OnCloseButtonPressed);
   Object().Need<engine::BackKey>().onPressed.Add(this, [this] { HandleOnPressAndroidBackButton(); });
   PlayGuidanceRequiredSFX();
@@ -98,9 +98,9 @@ void ZMParentsLockBase::DoCloseActions(bool unlocked) {
 
 void ZMParentsLockBase::OnDestroyed() { OnParentsLockDestroy(isUnlocked); }
 
-/// The layout was chosen for the screen as it stood. Once that is turned, a smaller card still shows all of it.
+/// The panel keeps its layout if the screen is rotated, so it is scaled down until it fits.
 void ZMParentsLockBase::OnRectChanged() {
-  constexpr float kBorder = 40;  // the close button sticks out
+  constexpr float kBorder = 40;  // the close button extends beyond the card
   const glm::vec2 room = engine::Rectangle::Of(*this).Size() / (failedAnimationTarget->Size() + 2 * kBorder);
   failedAnimationTarget->GetTransform().SetLocalScale(glm::vec3(std::min({1.f, room.x, room.y})));
 }
@@ -124,7 +124,7 @@ engine::Routine ZMParentsLockBase::Shake(engine::Callback<> onCompleted) {
     co_await swing(-kSwingWidth, kSwing, ZMTweenEaseType::SineInOut);
   }
   co_await swing(0, kSwing / 2, ZMTweenEaseType::SineIn);
-  IsInteractable = true;  // unless the next step says otherwise
+  IsInteractable = true;  // before onCompleted, which may disable it again
   onCompleted();
 }
 

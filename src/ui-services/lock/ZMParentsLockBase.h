@@ -9,25 +9,25 @@
 
 namespace Inkleaf {
 
-/// A panel of the parents' lock: it springs in, shakes after a wrong answer, tells how it went, and is gone. Nothing on
-/// it can be used while it moves. Each kind derives its question.
+/// The base class of the parents' lock panels. It animates the panel, shakes it after a wrong answer, reports the
+/// result, and closes it. Input is ignored during animations. Each derived class asks its own question.
 class ZMParentsLockBase : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> scaleAnimationTarget;  // springs in and out
   engine::Ref<engine::Rectangle> failedAnimationTarget;   // shakes
   engine::Ref<engine::Button> closeButton;
   float CloseDelayDuration = 0.4f;  // seconds between the right answer and closing
-  float CloseDuration = 0.4f;       // in which it shrinks after the last wrong one
+  float CloseDuration = 0.4f;       // seconds of the closing animation after the last wrong answer
 
   engine::Event<> OnParentsLockOpen, OnParentsLockPanelScaleFinished;
-  engine::Event<bool> OnParentsLockDestroy;  // whether it was passed
+  engine::Event<bool> OnParentsLockDestroy;  // passes whether the lock was passed
 
   void Show(engine::Callback<const ZMParentsLockStatus&> outcome, engine::Callback<> close,
             ZMParentsLockDataManager::ShowData data);
-  /// As not passed, at once.
+  /// Closes the panel at once. The lock counts as not passed.
   virtual void ForceClose();
   bool HasAnswered() const { return hasAnswered; }
-  /// It is fully open and waits for an answer.
+  /// Returns whether the panel is fully open and waits for an answer.
   bool CanBeUsed() const { return IsInteractable && !hasAnswered; }
 
   void OnDestroyed() override;
@@ -41,7 +41,7 @@ class ZMParentsLockBase : public engine::Component {
   virtual void HandleOnPressAndroidBackButton() { OnCloseButtonPressed(); }
   void OnCloseButtonPressed();
 
-  /// true when a grown-up has passed, false after the last wrong answer.
+  /// Closes the panel after the right answer (true) or the last wrong one (false).
   void Close(bool unlocked);
   void DoFailedAnimation(engine::Callback<> onCompleted);
 
@@ -62,20 +62,20 @@ class ZMParentsLockBase : public engine::Component {
 ENGINE_DESCRIBE(ZMParentsLockBase, (engine::Component),
                 (scaleAnimationTarget, failedAnimationTarget, closeButton, CloseDelayDuration, CloseDuration))
 
-/// At the top of each lock's template, which has a panel for either way up.
+/// The root component of each lock's template, which has one panel for landscape and one for portrait.
 class ZMParentsLockOrientationSelector : public engine::Component {
  public:
   engine::Ref<ZMParentsLockBase> landscapeParentsLock, portraitParentsLock;
 
-  /// The one that fits the screen. Both are hidden.
+  /// Hides both panels, and returns the one that fits the screen.
   ZMParentsLockBase& GetParentsLock() const;
 };
 ENGINE_DESCRIBE(ZMParentsLockOrientationSelector, (engine::Component), (landscapeParentsLock, portraitParentsLock))
 
-/// Tells a child who can't read to get a grown-up.
+/// Plays a voice that asks children to get a grown-up.
 struct ZMBaseParentalGuidance {
   static void PlayGuidanceRequiredSFX(bool ignoreGameSFXState);
-  /// Unless something else is heard by now.
+  /// Stops the voice, unless another sound has replaced it.
   static void StopGuidanceRequiredSFX();
 };
 

@@ -10,7 +10,7 @@ namespace Inkleaf {
 namespace {
 
 constexpr float kShakeDuration = 0.5f, kMagnitude = 70;
-constexpr float kWrongBackSpeed = 6;  // of the slider's whole way in a second
+constexpr float kWrongBackSpeed = 6;  // slider lengths a second
 
 }  // namespace
 
@@ -19,7 +19,7 @@ using ZM::Base::ZMTweenTransform;
 void ZMParentsLockChinaEasy::HandleOnShow() {
   ZMParentsLockBase::HandleOnShow();
   AnalyticsHelper.TriggerAnalyticsAccessEvent(ShowData.AccessPoint);
-  // A finger is heard while the slider itself is deaf, too: it cuts the shaking short.
+  // Listens for touches separately, because the slider ignores them while the panel shakes. A touch ends the shaking.
   auto& fingers = slider->Object().GetOrAdd<engine::PointerEvents>();
   fingers.onPressed.Add(this, &ZMParentsLockChinaEasy::OnPointDown);
   fingers.onReleased.Add(this, &ZMParentsLockChinaEasy::OnPointerUp);

@@ -5,10 +5,10 @@
 
 namespace Inkleaf {
 
-/// Asks a grown-up to pull a slider all the way. Let go too early, it runs back.
+/// Asks a grown-up to move a slider to its end. If it is released too early, it moves back.
 class ZMParentsLockChinaEasy : public ZMParentsLockBase {
  public:
-  static constexpr float FaultTolerance = 0.96f;  // the share of its way that passes
+  static constexpr float FaultTolerance = 0.96f;  // the fraction of the slider's length that is enough
 
   ZMParentsLockChinaEasy() : ZMParentsLockBase(ZMParentsLockAnalytics::CnEasy) {}
 
@@ -22,7 +22,7 @@ class ZMParentsLockChinaEasy : public ZMParentsLockBase {
   void OnPointerUp();
   engine::Routine SpringBack();
 
-  unsigned wrongTimes = 0;  // pulled past the middle, and not far enough
+  unsigned wrongTimes = 0;  // how often the slider was released between the middle and the end
   bool isPassed = false;
 };
 ENGINE_DESCRIBE(ZMParentsLockChinaEasy, (ZMParentsLockBase), (slider))

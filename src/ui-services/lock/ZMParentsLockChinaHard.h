@@ -17,7 +17,7 @@ class ZMParentsLockChinaHardKeyPad : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMParentsLockChinaHardKeyPad, (engine::Component), (Number))
 
-/// Asks for a product or a quotient, which is one of its numbers.
+/// Asks for the result of a multiplication or division, which is on one of its buttons.
 class ZMParentsLockChinaHard : public ZMParentsLockBase {
  public:
   static constexpr int FAILED_ATTEMPTS_ALLOWED = 3;
@@ -26,7 +26,7 @@ class ZMParentsLockChinaHard : public ZMParentsLockBase {
 
   engine::Ref<engine::Text> customTitleText, formulaText;
 
-  /// The question; null where the list has none.
+  /// Returns the question, or null if the list of formulas is empty.
   const std::optional<ZMParentsLockFormula>& Formula() const { return formula; }
   void OnKeyPadButtonPressed(const ZMParentsLockChinaHardKeyPad& key);
 

@@ -10,16 +10,16 @@
 
 namespace Inkleaf {
 
-/// How a visit to the parents' lock has ended. It reads as true when a grown-up has passed.
+/// The result of the parents' lock. It converts to true if the lock was passed.
 struct ZMParentsLockStatus {
-  std::string AccessPoint;     // the place that it guards; most callers have none
+  std::string AccessPoint;     // identifies the place that the lock protects; empty for most callers
   std::string ParentLockType;  // the template of the panel, or "IsKilled"
   bool IsPassed = false;
 
   operator bool() const { return IsPassed; }
 };
 
-/// How the lock looks at one access point. Only the one with the question reads it.
+/// How the lock looks at one access point. Only ZMParentsLockChinaHard uses it.
 struct ZMParentsLockShowConfig {
   bool DisableSound = false;  // without the spoken request for a grown-up
   std::string CustomTitle;    // above the question
@@ -29,7 +29,7 @@ struct ZMParentsLockShowConfig {
 struct ZMParentsLockData {
   struct AccessPointConfig {
     std::string accessPoint;
-    bool easyModeEnabled = false;  // China has the slider there
+    bool easyModeEnabled = false;  // shows the slider instead of the question, in China only
   };
   std::string cmsDataVersion;
   std::vector<AccessPointConfig> accessPointConfigs;
@@ -43,14 +43,14 @@ ENGINE_DESCRIBE_ENUM(ZMParentsLockDataStatus, Pending, Received, Corrupted, Fail
 /// Keeps the backend's record, and chooses which lock an access point gets.
 class ZMParentsLockDataManager : public engine::Owner {
  public:
-  // Each is the template of its panel.
+  // The names of the panels' templates.
   static constexpr auto ChinaParentsLockEasyName = "ZMParentsLock_CN_Easy";
   static constexpr auto ChinaParentsLockHardName = "ZMParentsLock_CN_Hard";
   static constexpr auto GlobalParentsLockName = "ZMParentsLock_Global";
   static constexpr auto IsKilledParentLockType = "IsKilled";
 
   struct ShowData {
-    bool IsKilled = false;  // the lock is never shown
+    bool IsKilled = false;  // the backend has switched the lock off
     std::string ParentLockType;
     std::string AccessPoint;
     std::optional<ZMParentsLockShowConfig> ShowConfig;

@@ -27,7 +27,7 @@ std::optional<ZMParentsLockFormula> ZMParentsLockFormulasReader::GetFormula(std:
 
 std::vector<std::string> ZMParentsLockFormulasReader::ReadRow(std::string_view line) {
   std::vector<std::string> cells;
-  for (std::size_t at = 0; at < line.size(); ++at) {  // over the comma
+  for (std::size_t at = 0; at < line.size(); ++at) {  // ++at skips the comma
     std::string& cell = cells.emplace_back();
     if (line[at] == '"') {
       for (++at; at < line.size(); ++at) {

@@ -14,7 +14,7 @@ struct ZMParentsLockFormula {
 
   std::string_view Operator() const { return isDivision ? "÷" : "x"; }
   int GetResult() const { return isDivision ? Num1 / Num2 : Num1 * Num2; }
-  /// "12÷4="
+  /// Returns the question as "12÷4=".
   std::string Text() const;
 };
 
@@ -22,10 +22,11 @@ struct ZMParentsLockFormula {
 class ZMParentsLockFormulasReader {
  public:
   const std::vector<ZMParentsLockFormula>& GetCSVData();
-  /// Null if there is no valid one.
+  /// Returns null if there is no valid formula.
   std::optional<ZMParentsLockFormula> GetRandomFormula();
   static std::optional<ZMParentsLockFormula> GetFormula(std::string_view text);
-  /// The cells of a line. What stands in double quotes may hold commas, and a doubled quote stands for one.
+  /// Splits a line of the CSV file into cells. Cells in double quotes may contain commas, and "" stands for a quotation
+  /// mark.
   static std::vector<std::string> ReadRow(std::string_view line);
 
  private:

@@ -10,26 +10,26 @@ namespace Inkleaf {
 
 class ZMParentsLockBase;
 
-/// The lock before pages for parents: a small test, shown with each request.
+/// The lock before pages for parents: a small test, which is shown at each request.
 ///
 ///     ZMParentsLockManager::Show(Bind(this, [this](bool passed) { … }), "ZMMyCenterNewsPage");
 class ZMParentsLockManager : public engine::Owner {
  public:
-  /// Takes functions of a bool as well.
+  /// Also accepts functions that take a bool.
   using Outcome = engine::Callback<const ZMParentsLockStatus&>;
 
   static ZMParentsLockManager& Instance() { return engine::World::Get().Part<ZMParentsLockManager>(); }
   static bool IsInitialized() { return Instance().isInitialized; }
-  /// Whether its panel is open and visible.
+  /// Returns whether a panel is open.
   static bool IsActiveAndVisible() { return Current() != nullptr; }
-  /// Its panel; null while none is open.
+  /// Returns the open panel, or null.
   static ZMParentsLockBase* Current();
 
-  /// Calls back once. While a panel is open already, with "not passed".
+  /// Shows the lock, and calls back once with the result. If a panel is already open, the result is "not passed".
   static void Show(const Outcome& outcome, const std::string& accessPoint = {}) {
     Instance().ShowParentsLock(outcome, accessPoint, false);
   }
-  /// Also where the backend has switched the lock off.
+  /// Shows the lock even if the backend has switched it off.
   static void ForceShow(const Outcome& outcome, const std::string& accessPoint = {}) {
     Instance().ShowParentsLock(outcome, accessPoint, true);
   }
@@ -37,12 +37,12 @@ class ZMParentsLockManager : public engine::Owner {
   static void ForceClose();
 
   static void AddShowConfigByAccessPoint(const std::string& accessPoint, ZMParentsLockShowConfig config);
-  /// Whether there was one.
+  /// Returns whether there was a configuration.
   static bool RemoveShowConfigByAccessPoint(const std::string& accessPoint);
 
   engine::Event<> OnParentsLockOpen;
-  engine::Event<bool> OnParentsLockDestroy;            // whether it was passed
-  engine::Callback<> OnParentsLockPanelScaleFinished;  // it has opened
+  engine::Event<bool> OnParentsLockDestroy;            // passes whether the lock was passed
+  engine::Callback<> OnParentsLockPanelScaleFinished;  // the opening animation has ended
   const ZMParentsLockDataManager& Data() const { return dataManager; }
 
   void Initialize();

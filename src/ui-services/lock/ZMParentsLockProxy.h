@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// The way to the lock for the framework, which stands below.
+/// Lets the framework, which is in a lower layer, show the lock.
 struct ZMParentsLockProxy : ZM::Base::IZMBaseParentsLockProxy {
   void Initialize() override { ZMParentsLockManager::Instance().Initialize(); }
   void Show(engine::Callback<bool> outcome, const std::string& accessPoint) override {

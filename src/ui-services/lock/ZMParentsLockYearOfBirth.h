@@ -6,14 +6,14 @@
 
 namespace Inkleaf {
 
-/// The four digits of a year.
+/// The input of a year with four digits.
 class ZMParentsLockYearOfBirthNumInput : public engine::Component {
  public:
   static constexpr std::size_t COUNT = 4;
   static constexpr int MIN_PARENT_AGE = 14, MAX_PARENT_AGE = 100;
 
   struct Result {
-    bool IsFull = false;     // all digits are there
+    bool IsFull = false;     // all digits were entered
     bool IsCorrect = false;  // somebody born then is a grown-up
   };
 
@@ -27,7 +27,7 @@ class ZMParentsLockYearOfBirthNumInput : public engine::Component {
 
  private:
   void Show();
-  std::vector<int> digits;  // never logged, kept or sent
+  std::vector<int> digits;  // never log, store or send these
 };
 ENGINE_DESCRIBE(ZMParentsLockYearOfBirthNumInput, (engine::Component), (numTexts))
 

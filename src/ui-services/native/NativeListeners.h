@@ -8,14 +8,14 @@
 
 namespace ZM::NativeUtilities {
 
-/// Hears from the device's system which line of an action sheet was taken.
+/// Receives the selected line of an action sheet from the operating system.
 class ZMNativeActionSheetCallbackListener : public engine::Component {
  public:
   static constexpr const char* ClassName = "ZMNativeActionSheetCallbackListener";
   static constexpr const char* CallbackMethodName = "HandleOnActionSelected";
 
   static ZMNativeActionSheetCallbackListener& Instance();
-  /// In place of the one before.
+  /// Replaces the previous callback.
   void SetCallbackAction(engine::Callback<int> callback) { callbackAction = std::move(callback); }
   void HandleOnActionSelected(std::string selectedActionString);
 

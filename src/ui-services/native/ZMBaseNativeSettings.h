@@ -4,7 +4,7 @@
 
 namespace ZM::Base::Utilities {
 
-/// Switches that the device keeps, also where the application's own preferences are lost.
+/// Settings that the operating system stores, so that they survive if the application's preferences are lost.
 struct ZMBaseNativeSettings {
   static bool GetBoolValue(const std::string& key);
   static void SetBoolValue(const std::string& key, bool value);

@@ -8,14 +8,14 @@
 
 namespace ZM::Base::NativeSharing {
 
-/// Hands texts and files to whatever the device offers for sharing. The sharer hears nothing of it.
+/// Shares texts and files with the device's own sharing dialog. The result is only logged.
 class ZMBaseNativeSharing : public engine::Component {
  public:
   static ZMBaseNativeSharing& Instance();
   void Share(const std::string& data);
   void ShareFiles(const std::vector<std::string>& filePaths);
 
-  // From the device.
+  // Called by the device.
   void OnSharingComplete(std::string msg);
   void OnSharingFailed(std::string msg);
 

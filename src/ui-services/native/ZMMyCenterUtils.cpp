@@ -61,7 +61,8 @@ void ZMMyCenterUtils_PhotoSaver::TrySavePhoto(const std::string& path) {
     ZMLogger::Log(kTag, "Can NOT request permission: " + kGallery.permissionType);
     return HandlePermission(kGallery.permissionType, false);
   }
-  // Only the answer to this request counts: others may ask for the same permission at any time.
+  // HandlePermission removes these listeners after the first answer, because others may request the same permission
+  // later.
   permissions->OnPermissionRequestAuthorized.Add(this,
                                                  [this](const std::string& type) { HandlePermission(type, true); });
   permissions->OnPermissionRequestDenied.Add(this, [this](const std::string& type) { HandlePermission(type, false); });

@@ -11,35 +11,36 @@
 
 namespace Inkleaf {
 
-/// Hears how a native class has fared, by the name of its object.
+/// Receives the result of a native class, which finds this component by the name of its object.
 class ZMMyCenterUtils_GenericNativeCallbackHandler : public engine::Component {
  public:
   engine::Event<> OnSuccess, OnFailed;
 
-  /// On an object of its own, which is kept for the run. No two have the same name.
+  /// Creates a separate object with a unique name, which is kept across scene loads.
   static ZMMyCenterUtils_GenericNativeCallbackHandler& Make();
 
-  // They get a message that nobody needs.
+  // The native class passes a message, which isn't used.
   void HandleOnSuccess(const std::string&) { OnSuccess(); }
   void HandleOnFailed(const std::string&) { OnFailed(); }
 };
 ENGINE_DESCRIBE(ZMMyCenterUtils_GenericNativeCallbackHandler, (engine::Component), (HandleOnSuccess, HandleOnFailed))
 
-/// A native class, the object that hears it, and the two methods that it calls there.
+/// The name of a native class, the object that receives its results, and the names of the two methods that it calls.
 struct NativeHelperNames {
   const char* className;
   ZMMyCenterUtils_GenericNativeCallbackHandler& (*makeHandler)() = ZMMyCenterUtils_GenericNativeCallbackHandler::Make;
   const char *succeeded = "HandleOnSuccess", *failed = "HandleOnFailed";
 };
 
-/// A native class that does one thing at a time and tells whether it succeeded. Only Android has them.
+/// Calls a native class that does one thing at a time and reports whether it has succeeded. These classes only exist on
+/// Android.
 class NativeHelper {
  public:
   explicit NativeHelper(const NativeHelperNames& names);
   ~NativeHelper();
   NativeHelper(const NativeHelper&) = delete;
 
-  /// Null on other platforms.
+  /// Returns null on other platforms.
   const engine::NativeObject* Object() const { return object ? &*object : nullptr; }
   ZMMyCenterUtils_GenericNativeCallbackHandler& Handler() const { return *handler; }
 
@@ -48,7 +49,7 @@ class NativeHelper {
   engine::Ref<ZMMyCenterUtils_GenericNativeCallbackHandler> handler;
 };
 
-/// Copies a picture into the device's gallery, after asking for the permission where that is needed.
+/// Copies a picture into the device's gallery. Requests the permission if necessary.
 ///
 ///     saver.OnSavedPhotoSucceed.Add(this, &Popup::OnSaved);
 ///     saver.TrySavePhoto(file);
@@ -57,10 +58,10 @@ class ZMMyCenterUtils_PhotoSaver : public engine::Owner {
   explicit ZMMyCenterUtils_PhotoSaver(const NativeHelperNames& names = {"com.zumoko.zmmycenter.utilities.photosaving."
                                                                         "ZMMyCenterUtils_PhotoSavingHelperAndroid"});
 
-  engine::Event<> OnAuthorized, OnDenied;  // the answer, where it had to ask
+  engine::Event<> OnAuthorized, OnDenied;  // raised only if the permission had to be requested
   engine::Event<> OnSavedPhotoSucceed, OnSavedPhotoFailed;
 
-  /// Does nothing while another one is under way.
+  /// Does nothing while another picture is being saved.
   void TrySavePhoto(const std::string& path);
 
  private:
@@ -69,10 +70,10 @@ class ZMMyCenterUtils_PhotoSaver : public engine::Owner {
   void Finish(const engine::Event<>& outcome);
 
   NativeHelper helper;
-  std::string photoPath;  // from the request to its end
+  std::string photoPath;  // set while a picture is being saved
 };
 
-/// Starts another application of the device.
+/// Starts another application on the device.
 class ZMMyCenterUtils_AppLauncher : public engine::Owner {
  public:
   ZMMyCenterUtils_AppLauncher();

@@ -13,7 +13,7 @@ using engine::NativeObject;
 
 void ZMNativePopup::ShowPopup(const std::string& title, const std::string& message, const std::string& yesText,
                               const std::string& noText, engine::Callback<int> callback) {
-  // Each question keeps its own answer.
+  // A separate NativeAnswer for each dialog, so that several can be open.
   auto& listener = ZMNativeActionSheetCallbackListener::Instance();
   const engine::NativeAnswer answer(&listener, [callback](const std::string& selectedAction) {
     callback(Inkleaf::ReadInteger(selectedAction).value_or(0));

@@ -7,13 +7,13 @@
 
 namespace ZM::NativeUtilities {
 
-/// A question in the look of the device's system. 1 is yes.
+/// A dialog of the operating system. The callback gets 1 for yes.
 struct ZMNativePopup {
   static void ShowPopup(const std::string& title, const std::string& message, const std::string& yesText,
                         const std::string& noText, engine::Callback<int> callback);
 };
 
-/// A list of choices; the callback gets the number of the one that was taken.
+/// A list of choices in a dialog of the operating system. The callback gets the index of the selected one.
 struct ZMNativeActionSheet {
   static void ShowActionSheet(const std::string& title, const std::string& message, const std::string& cancelText,
                               const std::vector<std::string>& actions, engine::Callback<int> callback);

@@ -12,7 +12,7 @@ std::string Localized(const std::string& text) {
   return ZM::Base::ZMBaseLanguageManager::Instance().GetModuleLocalizedText("ZMPermissions", text);
 }
 
-// The texts by the type of permission.
+// The keys of the texts, by permission type.
 const std::map<std::string, std::string> PermissionRationaleLookup = {
     {"CAMERA", "PermissionCamera"},
     {"RECORD_AUDIO", "PermissionMicrophone"},

@@ -27,7 +27,7 @@ struct ZMPermissionData {
 enum class ShowRationaleType { Never, IfRequired, Always };
 
 struct ZMPermissionRequestData {
-  /// Without a text of its own, the module's for that type, in the language of this moment.
+  /// If the rationale is empty, the module's text for this permission is used, in the current language.
   explicit ZMPermissionRequestData(std::string permissionType,
                                    ShowRationaleType showRationale = ShowRationaleType::IfRequired,
                                    std::string rationale = {}, bool nativePopup = false);
@@ -35,10 +35,10 @@ struct ZMPermissionRequestData {
   ZMPermissionData permissionData;
   ShowRationaleType showRationale;
   std::string rationale;
-  bool nativePopup;  // a dialog of the device in place of the application's
+  bool nativePopup;  // explain with a dialog of the operating system instead of the application's popup
 };
 
-/// The module's texts.
+/// The module's texts for popups, in the current language.
 struct ZMPermissionDefaultRationale {
   static std::string GetLocalizedRationale(const std::string& permission);
   static std::string GetLocalizedSettingsRedirect(const std::string& permission);

@@ -17,10 +17,10 @@ namespace Inkleaf {
 ///     else permissions.ShowSettingsPopup(…);
 class ZMPermissionHandler : public ZM::Base::IZMBaseModuleProxy {
  public:
-  /// Null until the framework has initialised the module.
+  /// Returns null until the framework has initialised the module.
   static ZMPermissionHandler* Instance();
 
-  // They carry the permission's type.
+  // These pass the permission's type.
   engine::Event<const std::string&> OnPermissionRequestAuthorized;
   engine::Event<const std::string&> OnPermissionRequestDenied;
 

@@ -30,7 +30,7 @@ class ZMPermissionHelperAndroid : public IZMPermissionHelper {
   }
   void RequestPermission(const ZMPermissionData& data) override {
     if (!IsKnown(data)) return;
-    // One answer a request.
+    // A separate answer object for each request.
     const engine::NativeAnswer answer(this, [this, type = data.permissionType](const std::string& result) {
       const auto status = engine::EnumFromName<ZMPermissionStatus>(result);
       if (!status) ZMLogger::LogError("ZMPermission", "\"" + result + "\" is no answer about a permission");
@@ -54,7 +54,7 @@ class ZMPermissionHelperAndroid : public IZMPermissionHelper {
   }
 };
 
-/// iPhones answer no.
+/// Permissions aren't implemented for iOS, so all requests fail.
 class ZMPermissionHelperIOS : public IZMPermissionHelper {
  public:
   void ShowAppSettings() override {}
@@ -72,7 +72,7 @@ class ZMPermissionHelperIOS : public IZMPermissionHelper {
   }
 };
 
-/// Plays a device for those who develop the application.
+/// Simulates a device's permissions on a desktop.
 class ZMPermissionHelperEditor : public IZMPermissionHelper {
  public:
   void ShowAppSettings() override {

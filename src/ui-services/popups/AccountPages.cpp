@@ -11,7 +11,8 @@ using ZM::Base::Utilities::ZMLoadingPopup;
 
 namespace {
 
-/// Covers the screen until it is gone, also where the routine that waits ends early with its page.
+/// Shows the loading popup as long as this object exists. Closes it even if the routine is stopped because its page was
+/// destroyed.
 struct Ring {
   Ring() { ZMLoadingPopup::ShowPopup(kAccessPoint); }
   ~Ring() {
@@ -26,7 +27,7 @@ struct Ring {
 engine::Routine AccountPages::Open(engine::Callback<> open) {
   using namespace ZM::Base::GenericPopup;
   const auto isOnline = [] { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance().IsAccountModuleOnline(); };
-  // A lantern that wakes up opens its lesson late, when another one may have been tapped.
+  // Another call may already be waiting, because two lanterns can be tapped before the first one opens its lesson.
   const bool waits = !isOnline() && !ZMLoadingPopup::IsShowing();
   open();
   if (!waits) co_return;

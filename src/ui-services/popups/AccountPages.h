@@ -5,10 +5,11 @@
 
 namespace Inkleaf {
 
-/// Opens the account's pages, also after a start without a connection.
+/// Opens the account's pages, even if the application was started offline.
 struct AccountPages {
-  /// The callback opens them through the account module. While that is offline it only connects again. So a ring covers
-  /// the screen until it has, and then the callback is called once more; without a connection a popup says so.
+  /// `open` has to open the pages with the account module. If the module is offline, that call only starts to connect.
+  /// Then this shows a loading ring until the module is connected, and calls `open` again. If that fails, a popup tells
+  /// the user.
   static engine::Routine Open(engine::Callback<> open);
 };
 

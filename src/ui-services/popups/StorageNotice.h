@@ -2,11 +2,12 @@
 
 namespace Inkleaf {
 
-/// For what a parent has decided: it must be on the disk, or the parent must know that it isn't.
+/// Saves a parent's decisions at once, or tells the parent that saving has failed.
 struct StorageNotice {
-  /// Writes the preferences at once. False, after a popup, where that fails: then they last until the end of this run.
+  /// Writes the preferences. If that fails, shows a popup and returns false. Then the changes are lost when the
+  /// application ends.
   static bool SavePreferences();
-  /// The popup alone, after another write has failed.
+  /// Only shows the popup, after another file couldn't be written.
   static void Show();
 };
 

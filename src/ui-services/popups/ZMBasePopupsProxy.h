@@ -4,7 +4,7 @@
 
 namespace ZM::Base::GenericPopup {
 
-/// Shows the framework's own questions like those of everybody else.
+/// Lets the framework, which is in a lower layer, show popups.
 struct ZMBasePopupsProxy : IZMBasePopupsProxy {
   std::int64_t ShowPopup(const ZMBasePopupRequest& request) override;
   void ClosePopup(std::int64_t id) override;

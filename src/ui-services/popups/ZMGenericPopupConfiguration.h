@@ -41,10 +41,10 @@ struct ZMGenericPopupBaseConfiguration {
                                   bool scalable, bool transparent);
 
  private:
-  std::int64_t id;  // the local time of its making, and never that of another
+  std::int64_t id;  // unique; based on the local time
 };
 
-/// With a mascot on top.
+/// A popup with a mascot on top.
 struct ZMGenericPopupConfiguration : ZMGenericPopupBaseConfiguration {
   HeaderIcons HeaderIcon = HeaderIcons::None;
 
@@ -59,7 +59,7 @@ struct ZMGenericPopupConfiguration : ZMGenericPopupBaseConfiguration {
         HeaderIcon(icon) {}
 };
 
-/// With a template of the caller's own on top.
+/// A popup with a custom template on top.
 struct ZMGenericPopupCustomConfiguration : ZMGenericPopupBaseConfiguration {
   std::string CustomHeaderIconResourcesPath;
 

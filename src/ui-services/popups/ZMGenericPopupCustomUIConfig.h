@@ -7,8 +7,7 @@
 
 namespace ZM::Base::GenericPopup {
 
-/// An application that wants its popups to look otherwise names its template here, in
-/// assets/data/ZMGenericPopup/ZMGenericPopupCustomUIConfig.json.
+/// An application can set its own template for popups in assets/data/ZMGenericPopup/ZMGenericPopupCustomUIConfig.json.
 struct ZMGenericPopupCustomUIConfig : engine::DataAsset {
   std::string CustomGenericPopupTemplate;
 };

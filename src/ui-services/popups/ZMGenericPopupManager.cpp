@@ -70,7 +70,7 @@ void ZMGenericPopupManager::ShowFirst() {
 
 void ZMGenericPopupManager::OnButtonTapped(bool isMainButton) {
   if (popups.empty()) return;
-  // The callback may close this very popup or ask for others: only the one that was tapped is closed here.
+  // Stores the popup's id first, because the callback may close this popup or show others.
   const std::int64_t tapped = popups.front().id;
   const CloseCallback callback = popups.front().OnCloseCallback;
   engine::Guarded(this, [&] { callback(isMainButton); });

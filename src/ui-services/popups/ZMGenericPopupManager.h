@@ -29,7 +29,7 @@ class ZMGenericPopupManager : public engine::Owner {
   static std::int64_t ShowPopup(ZMGenericPopupCustomConfiguration configuration, CloseCallback closeCallback = {},
                                 engine::Callback<> showCallback = {}, HrefCallback hrefTextTappedCallback = {});
   static bool IsShowing();
-  /// Also closes one that is still waiting. None of its callbacks is called.
+  /// Closes a popup, or removes one that is still waiting, without calling its callbacks.
   static void ClosePopup(std::int64_t popupId);
 
  private:

@@ -38,7 +38,7 @@ void ZMGenericPopupUI::SetupPopupAndShow(const ZMGenericPopupBaseConfiguration& 
   auto& look = Object().GetOrAdd<engine::Fade>();
   look.alpha = 0;
   engine::Tween::Fade(look, 1, 0.15).Unscaled();
-  OnLateFrame();  // an answer may open it after that of this frame
+  OnLateFrame();  // for popups that are opened after this frame's late phase
   fitted = false;
 }
 
@@ -58,7 +58,7 @@ void ZMGenericPopupUI::SetCustomHeaderIcon(const std::string& path) {
     return engine::log::Write(engine::Severity::Error, "There is no header template " + path, Object().Path());
   engine::SceneObject& icon = picture->Make(headerArea.Get());
   engine::Rectangle& place = engine::Rectangle::Of(icon);
-  place.SetAnchor(engine::Anchor::At({0.5f, 0}));  // stands on the bottom of the area
+  place.SetAnchor(engine::Anchor::At({0.5f, 0}));  // at the bottom of the header area
   place.SetPivot({0.5f, 0});
   place.SetOffset({0, 0});
   headerArea->SetActive(true);

@@ -18,7 +18,7 @@ struct HeaderIconConfig {
 };
 ENGINE_DESCRIBE(HeaderIconConfig, (), (IconType, icon))
 
-/// What a person sees of a popup. It is switched off until it has been set up.
+/// The graphics of a popup. Inactive until SetupPopupAndShow.
 class ZMGenericPopupUI : public engine::Component {
  public:
   static constexpr int DefaultCameraDepth = 98;
@@ -30,7 +30,8 @@ class ZMGenericPopupUI : public engine::Component {
   engine::Ref<UIClickableText> messageText;
   engine::Ref<engine::Button> leftButton, rightButton;
   engine::Ref<engine::Text> leftButtonText, rightButtonText, watermarkText;
-  // With all of these, a long text scrolls and long buttons stack. Beside the Row stands a Column.
+  // If all of these are set, a long text can be scrolled, and long buttons are stacked. The Row's object must also have
+  // a Column.
   engine::Ref<engine::Rectangle> sheet, card;
   engine::Ref<engine::Row> buttons;
   engine::Ref<engine::ScrollView> messageView;
@@ -51,7 +52,7 @@ class ZMGenericPopupUI : public engine::Component {
   void OnLateFrame() override;
 
  private:
-  /// Whether all of it is there at once, on a card of this width: no buttons above each other, and no scrolling.
+  /// Lays out the card with this width. Returns whether everything fits without stacking buttons or scrolling.
   bool FitInto(float width);
   bool FitButtons();
   bool FitMessage();

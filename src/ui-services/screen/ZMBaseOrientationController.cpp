@@ -25,7 +25,7 @@ bool IsPortrait(ScreenOrientation orientation) {
 AutoRotations& AutoRotations::OfDevice() { return TheDevice().autoRotations; }
 
 ScreenOrientation DeviceOrientation::Current() {
-  // A window may have taken another shape by itself.
+  // The user may have changed the window's shape.
   const ScreenOrientation turnedTo = TheDevice().turnedTo;
   if (IsPortrait(turnedTo) == engine::Screen::IsPortrait()) return turnedTo;
   return engine::Screen::IsPortrait() ? ScreenOrientation::Portrait : ScreenOrientation::LandscapeLeft;
@@ -76,7 +76,7 @@ bool ZMBaseOrientationController::CanKeepRotation(ScreenOrientation target, bool
   return current == target || (tryKeepCurrentDirection && IsPortrait(current) == IsPortrait(target));
 }
 
-/// The way from one orientation to another. A later turn takes its place.
+/// Rotates the screen. A later change replaces a running one.
 struct ScreenTurn {
   static engine::Routine Run(ScreenOrientation target, std::optional<RotationChangeExtraConfig> extra,
                              engine::Callback<> then) {
@@ -99,12 +99,13 @@ void ZMBaseOrientationController::ChangeOrientation(ScreenOrientation target, en
       !runtimeOrientationChangeSupported || CanKeepRotation(target, !extra || extra->TryKeepCurrentDirection);
   previous = DeviceOrientation::Current();
   if (stays) {
-    // A turn that is taken back before the screen has followed it doesn't happen.
+    // Cancels a running change if the screen is to stay as it is.
     if (turningTo && *turningTo != previous) {
       turningTo.reset();
       orientationChangeTask->Stop();
       DeviceOrientation::Set(previous);
-      OnScreenOrientationChanged(previous);  // for those who have hidden for the turn
+      // for listeners that have hidden themselves in OnScreenOrientationWillChange
+      OnScreenOrientationChanged(previous);
     }
     return then();
   }

@@ -17,25 +17,26 @@ enum class ScreenOrientation {
   AutoRotation = 5
 };
 
-/// Which way up the screen is. A desktop's window takes the shape of a turned device.
+/// The orientation of the screen. On a desktop, the window takes the shape of a rotated device.
 struct DeviceOrientation {
   static ScreenOrientation Current();
   static void Set(ScreenOrientation target);
 };
 
-/// How a page wants the screen turned.
+/// Options for rotating the screen.
 struct RotationChangeExtraConfig {
   double PreRotateDelay = 0, PostRotateDelay = 0;  // in real seconds
   bool TryKeepCurrentDirection = true;             // accept the current one of the two landscape or portrait directions
 };
 
-/// The directions into which the device may turn automatically.
+/// The orientations to which the device may rotate automatically.
 struct AutoRotations {
   bool portrait = false, portraitUpsideDown = false, landscapeLeft = true, landscapeRight = true;
   static AutoRotations& OfDevice();
 };
 
-/// What the device may do automatically after a turn. An application may derive its own.
+/// Sets the automatic rotations that are allowed after a change of orientation. Applications can derive their own
+/// scheme.
 class ZMBaseOrientationSchemeBase {
  public:
   ZMBaseOrientationSchemeBase();
@@ -43,11 +44,11 @@ class ZMBaseOrientationSchemeBase {
   virtual void UpdateAutoRotationSettings(bool isLandscape);
 
  protected:
-  AutoRotations allowed;  // as they were when it was made
+  AutoRotations allowed;  // the device's settings when this object was created
 };
 
-/// Turns the screen for pages that need it, and tells of it. On a desktop the window changes its shape, or
-/// else the picture in it.
+/// Rotates the screen for pages that need it, and notifies listeners. On a desktop, the window or the picture in it
+/// changes its shape.
 class ZMBaseOrientationController : public engine::Owner {
  public:
   static ZMBaseOrientationController& Instance();
@@ -60,7 +61,7 @@ class ZMBaseOrientationController : public engine::Owner {
   /// The template that fits the current screen: "NAME_Landscape" or "NAME_Portrait".
   std::string TemplateOf(const std::string& name) const { return name + (IsLandscape() ? "_Landscape" : "_Portrait"); }
   ScreenOrientation PreviousScreenOrientation() const { return previous; }
-  /// Some devices have only one orientation; there every change is reported as finished at once.
+  /// Returns false for devices with a fixed orientation. There, every change is reported as finished at once.
   static bool IsRuntimeOrientationChangeSupported();
   void Initialize();
 
@@ -80,7 +81,7 @@ class ZMBaseOrientationController : public engine::Owner {
   std::shared_ptr<ZMBaseOrientationSchemeBase> defaultOrientationScheme, currentOrientationScheme;
   bool runtimeOrientationChangeSupported = true;
   std::unique_ptr<ZMBaseTask> orientationChangeTask;
-  std::optional<ScreenOrientation> turningTo;  // while that task runs
+  std::optional<ScreenOrientation> turningTo;  // the new orientation while orientationChangeTask is running
 };
 
 }  // namespace ZM::Base

@@ -8,7 +8,7 @@
 
 namespace ZM::Base {
 
-/// Keeps panels clear of notches and rounded corners. On Android it does so only when it is told to.
+/// Keeps panels clear of notches and rounded corners. On Android only if it is enabled there.
 class ZMSafeAreaScaler : public engine::Component {
  public:
   bool _enableOnAndroid = false;
@@ -31,7 +31,7 @@ class ZMSafeAreaScaler : public engine::Component {
 ENGINE_DESCRIBE(ZMSafeAreaScaler, (engine::Component),
                 (panelList, _enableOnAndroid, EnableSafeAreaForAndroid, DisableSafeAreaForAndroid))
 
-/// The old one: it fits its panels to an area that somebody sets.
+/// Obsolete, use ZMSafeAreaScaler. Fits its panels to the area that is set here.
 class ZMSetCanvasBoundsIPhoneX : public engine::Component {
  public:
   std::vector<engine::Ref<engine::Rectangle>> panelList;

@@ -14,7 +14,7 @@
 namespace Inkleaf {
 namespace {
 
-constexpr std::string_view kThen = " · ";  // between a reading and its English
+constexpr std::string_view kThen = " · ";  // between the reading and the English translation
 
 bool ReadsChinese() { return engine::Application::Language() == "zh"; }
 
@@ -64,7 +64,7 @@ void Gloss::OnEnabled() {
   if (withReading || !ReadsChinese()) return Follow();
   Object().SetActive(false);
   if (of->Object().Parent()->Get<engine::Arranger>()) return;
-  // Nothing else closes the gap.
+  // No layout closes the gap that the hidden translation leaves, so move the Chinese text.
   auto& chinese = engine::Rectangle::Of(*of);
   const float drop = chinese.Offset().y - engine::Rectangle::Of(*this).Offset().y;
   chinese.SetOffset(chinese.Offset() - glm::vec2(0, drop / 4));

@@ -10,14 +10,14 @@ struct GlossaryEntry {
 ENGINE_DESCRIBE(GlossaryEntry, (), (chinese, english, reading))
 
 /// On the same object as a Text: shows the English translation of another text. Without a translation it is empty and
-/// takes no space. On a device that speaks Chinese only the reading is left of it, if there is one.
-/// Numbers and dots around the Chinese don't count: "1.小耳朵". Names that are joined by "·" are looked up one by one.
+/// takes no space. On a device in Chinese, it only shows the reading, if there is one. Numbers and dots around the
+/// Chinese don't count: "1.小耳朵". Names that are joined by "·" are looked up one by one.
 class Gloss : public engine::Component {
  public:
-  engine::Ref<engine::Text> of;  // null where an author wrote both: "rén · person"
-  bool withReading = false;      // "huā · flower"
+  engine::Ref<engine::Text> of;  // null if the own text already has both: "rén · person"
+  bool withReading = false;      // shows "huā · flower" instead of "flower"
 
-  /// The course's words, in addition to the application's own in assets/glossary.json.
+  /// Adds the course's words to those of assets/glossary.json.
   static void Learn(const std::vector<GlossaryEntry>& entries);
 
   void OnEnabled() override;

@@ -10,10 +10,10 @@ namespace ZM::Base {
 /// A text whose links can be tapped: "Read the <a href=privacy>privacy policy</a>."
 class UIClickableText : public engine::Text {
  public:
-  std::optional<engine::Color> hyperlinkColor;  // left out, that of its style
+  std::optional<engine::Color> hyperlinkColor;  // null: the colour of the text's style
   bool boldHyperlinks = false;
 
-  /// Raised with the link's target, as it was written.
+  /// Raised with the link's target as written in the text.
   engine::Event<const std::string&>& OnLinkClicked() { return onLink; }
 
   void SetText(std::string value);

@@ -29,7 +29,7 @@ ZM::Base::UpdaterInformationData& Information() {
   return ZM::Base::ZMBase::Instance().RuntimeCoreData().updaterInformationData;
 }
 
-/// Missing texts are only told.
+/// Returns whether the alert can be shown. Missing texts only cause warnings.
 bool IsValid(const AlertData& alert) {
   if (IsBlank(alert.title)) Warn("Title is not set.");
   if (IsBlank(alert.message)) Warn("Message text is not set.");
@@ -45,7 +45,7 @@ void EndIfRequired(bool isRequired) {
   if (isRequired) engine::Application::Quit();
 }
 
-/// A lock that is open for something else would refuse a second request, so that one is waited for.
+/// Opens the store behind the parents' lock. If the lock is already open for something else, waits for that.
 void LeadToStore(const std::string& url, bool isRequired) {
   ZMUpdater& updater = ZMUpdater::Instance();
   if (ZMParentsLockManager::Current()) {

@@ -25,8 +25,8 @@ ENGINE_DESCRIBE(ZMUpdaterData::AlertData, (),
                 (title, message, buttonOkay, buttonCancel, hasTwoButtons, isRequired, appStoreUrl))
 ENGINE_DESCRIBE(ZMUpdaterData, (), (core, gameCustomisable, cmsDataVersion))
 
-/// Holds the backend's news of a newer version until the application shows it. Whether there is one the backend
-/// decides: no versions are compared here.
+/// Stores the backend's alert about a newer version until the application shows it. The backend decides whether there
+/// is one; no versions are compared here.
 class ZMUpdater : public engine::Component {
  public:
   static ZMUpdater& Instance() { return engine::World::Get().Persistent<ZMUpdater>("ZMUpdater"); }
@@ -36,12 +36,12 @@ class ZMUpdater : public engine::Component {
 
   /// For an application with its own popup, which passes the answer to ZMUpdaterAlertController::OnAlertClosed.
   std::optional<ZMUpdaterData::AlertData> GameCustomisableAlert() const;
-  // The other one, in a dialog of the device.
+  // The core alert, which is shown in a dialog of the operating system.
   bool IsAlertPending() const { return isAlertPending; }
   void ShowAlert();
 
   void OnDataReceived(const std::string& json);
-  /// The dialog's answer: "0" is OK, "1" is cancel.
+  /// Called with the dialog's answer: "0" is OK, "1" is cancel.
   void OnAlertClosed(const std::string& value);
 
   void OnCreated() override;
@@ -53,7 +53,8 @@ class ZMUpdater : public engine::Component {
 ENGINE_DESCRIBE(ZMUpdater, (engine::Component), (OnAlertClosed))
 
 struct ZMUpdaterAlertController {
-  /// "0" leads a grown-up to the store, "1" is cancel. A required update ends the application either way.
+  /// "0" opens the store behind the parents' lock, "1" is cancel. If the update is required, the application ends in
+  /// both cases.
   static void OnAlertClosed(const std::string& value, const ZMUpdaterData::AlertData& data);
 };
 

@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// Notifies when there is a newer version.
+/// The framework's module that creates ZMUpdater.
 class ZMUpdaterProxy : public ZM::Base::IZMBaseModuleProxy {
  public:
   std::string GetModuleKey() const override { return "ZMUpdater"; }

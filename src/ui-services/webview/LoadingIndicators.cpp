@@ -9,7 +9,7 @@ namespace ZM::Base::WebView {
 
 void ZMBaseWebViewBackgroundLoadingIndicator::Show(std::string text) {
   std::erase(text, '.');
-  Hide();  // ends the dots of an earlier text
+  Hide();  // stops the animation of an earlier text
   Object().SetActive(true);
   Start(Animate(std::move(text)));
 }

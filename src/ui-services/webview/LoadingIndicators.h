@@ -5,7 +5,7 @@
 
 namespace ZM::Base::WebView {
 
-/// A text with running dots, until the first page starts.
+/// A text with animated dots, shown until the first page starts to load.
 class ZMBaseWebViewBackgroundLoadingIndicator : public engine::Component {
  public:
   engine::Ref<engine::Text> loadingText;
@@ -18,7 +18,7 @@ class ZMBaseWebViewBackgroundLoadingIndicator : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMBaseWebViewBackgroundLoadingIndicator, (engine::Component), (loadingText))
 
-/// Android's own indicator. Once it is switched on it stays so for later web views.
+/// Android's native loading indicator. Once enabled, it is also used for later web views.
 class ZMBaseWebViewHelperAndroid {
  public:
   static constexpr const char* AndroidJavaClassName = "com.zumoko.pagora.ZMPagoraHelper";
@@ -36,7 +36,7 @@ class ZMBaseWebViewHelperAndroid {
   std::string loadingText;
 };
 
-/// What stands behind that class on a desktop.
+/// Simulates that native class on a desktop.
 class NativeLoadingIndicator : public engine::NativeStandIn {
  public:
   NativeLoadingIndicator();

@@ -5,11 +5,11 @@
 
 namespace ZM::Base::WebView {
 
-/// Lends the web view to analytics, which stands below it.
+/// Lets the analytics module, which is in a lower layer, use the web view.
 class PrivacyPagesInWebView : public Inkleaf::IPrivacyPages {
  public:
   Place Open(const std::string& url, engine::Callback<> onClosed) override {
-    Place elsewhere = Place::Nowhere;  // another page may lie over everything already
+    Place elsewhere = Place::Nowhere;  // stays so if another web view is already open
     ZMBaseWebView::OnURLOpenedInBrowser().Add(this, [&](const std::string&) { elsewhere = Place::Browser; });
     const int id = ZMBaseWebView::OpenWebView(url);
     ZMBaseWebView::OnURLOpenedInBrowser().RemoveAllOf(this);

@@ -27,7 +27,7 @@ Shared& The() { return engine::World::Get().Part<Shared>(); }
 void OnFinished() {
   The().overlay = nullptr;
   engine::Resources::UnloadUnused();
-  The().closed(int(The().lastId));  // a listener may open the next one
+  The().closed(int(The().lastId));  // passes a copy, because a listener may open another web view
 }
 
 }  // namespace

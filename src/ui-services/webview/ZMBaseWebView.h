@@ -12,16 +12,16 @@ namespace ZM::Base::WebView {
 
 struct ZMBaseWebViewJavaScriptPayload {
   std::string identifier;
-  std::string data;        // the result of the script: text as it is, anything else as JSON
-  std::string resultCode;  // "0" when it ran
+  std::string data;        // the script's result: texts unchanged, anything else as JSON
+  std::string resultCode;  // "0" if the script ran without an error
 };
 
-/// Names with their values, in the page's order.
+/// The names and values of a message, in their original order.
 struct MessageArguments : std::vector<std::pair<std::string, std::string>> {
   using vector::vector;
-  /// The parameters of the address's query.
+  /// Returns the parameters of an address's query.
   static MessageArguments Of(std::string_view url);
-  /// Null if the page didn't send it.
+  /// Returns null if the page hasn't sent this argument.
   const std::string* Find(std::string_view name) const {
     for (const auto& [key, value] : *this) {
       if (key == name) return &value;
@@ -35,13 +35,13 @@ struct MessageArguments : std::vector<std::pair<std::string, std::string>> {
 struct ZMBaseWebView {
   using ScriptAnswer = engine::Callback<const ZMBaseWebViewJavaScriptPayload&>;
 
-  /// They return the web view's id, or -1 if none was opened.
+  /// These return the web view's id, or -1 if none was opened.
   static int OpenWebView(const std::string& url) { return OpenCustomizedWebView(url, {}); }
   static int OpenCustomizedWebView(const std::string& url, const ZMBaseWebViewConfig& config);
-  /// Opens one if none is open.
+  /// Opens a web view if none is open.
   static void OpenPageInCurrentWebView(const std::string& url);
 
-  // These do nothing if none is open.
+  // These do nothing if no web view is open.
   static void ReloadCurrentPage();
   static void AddJavaScript(const std::string& javascript, ScriptAnswer callback = {}) {
     EvaluateJavaScript(javascript, std::move(callback));
@@ -60,20 +60,20 @@ struct ZMBaseWebView {
   static engine::Event<const std::string&>& OnWebViewPageLoaded();
   static engine::Event<const std::string&>& OnURLOpenedInBrowser();
   static engine::Event<int, const std::string&>& OnWebViewErrorReceived();
-  /// A page went to "pagora://PATH?ARGUMENTS": the whole of it, the path, the arguments.
+  /// Raised when a page opens "pagora://PATH?ARGUMENTS". Passes the whole address, the path and the arguments.
   static engine::Event<const std::string&, const std::string&, const MessageArguments&>& OnWebViewMessageReceived();
 };
 
 struct ZMBaseWebViewSupportChecker {
   static bool IsWebViewSupported();
-  /// Where the screen can't be turned for a page.
+  /// Returns whether the screen can't be rotated for a page.
   static bool ShouldIgnoreRotationOnDevice();
 };
 
 /// The web view's commands in the developer console.
 class ZMBaseWebViewCommands : public IZMConsoleCommands {
  public:
-  /// A browser can look into the pages of the web views that follow.
+  /// Lets a browser inspect the pages of all web views that are opened later.
   static void EnablePagoraDebugging();
 
   std::vector<Command> Commands() const override {

@@ -9,7 +9,7 @@ namespace ZM::Base::WebView {
 
 enum class WebViewOrientation { FollowApp, Portrait, Landscape };
 
-/// How a web view looks and behaves. Blank texts are the usual ones, translated.
+/// How a web view looks and behaves. Empty texts are replaced with translated defaults.
 struct ZMBaseWebViewConfig {
   struct ToolbarColorConfiguration {
     engine::Color toolbarTextColor;

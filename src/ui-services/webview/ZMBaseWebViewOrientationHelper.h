@@ -5,10 +5,10 @@
 
 namespace ZM::Base::WebView {
 
-/// Turns the screen for a page, and back to how it was when this was made.
+/// Rotates the screen for a page. Close restores the orientation at the time when this object was created.
 class ZMBaseWebViewOrientationHelper {
  public:
-  /// The address's "webview-orientation" wins over the configuration.
+  /// The parameter "webview-orientation" in the address has priority over the configuration.
   void OrientAppForWebView(const std::string& url, const ZMBaseWebViewConfig& config, engine::Callback<> then) const;
   void Close(engine::Callback<> then) const;
 

@@ -21,7 +21,7 @@ namespace {
 constexpr const char* kClassName = "ZMBaseWebViewOverlay";
 constexpr std::string_view kMessagePrefix = "pagora://";
 
-/// WebKit's own with our suffix; empty until the first web view of the run has asked.
+/// WebKit's user agent with our suffix. Empty until the first web view has requested it.
 struct CachedUserAgent {
   static std::string& Text() { return engine::World::Get().Part<CachedUserAgent>().text; }
   std::string text;
@@ -74,7 +74,7 @@ engine::Routine ZMBaseWebViewOverlay::OpenWhenPrepared() {
   while (CachedUserAgent::Text().empty() && !hasFailed) {
     co_await engine::NextFrame();
     if (page->OwnUserAgent().empty()) continue;
-    // WebKit refuses a second slash in its last word.
+    // WebKit rejects a user agent with a second slash in its last word.
     CachedUserAgent::Text() = fmt::format("{} App/zumoko-{}-{}", page->OwnUserAgent(), Application::BundleIdentifier(),
                                           Application::Version());
   }
@@ -174,7 +174,7 @@ void ZMBaseWebViewOverlay::OnPageStarted(const std::string& url) {
 
 void ZMBaseWebViewOverlay::OnPageFinished(int status, const std::string& url) {
   ZMLogger::Log(kClassName, fmt::format("OnPageFinished - status code: {} for url: {}", status, AddressForLog(url)));
-  hasFailed = status >= 500;  // what a broken server says is nothing for parents to read
+  hasFailed = status >= 500;  // shows our own message instead of a server's error page
   NativeIndicator().SetPageLoadingState(false);
   TellPageOfSurroundings();
   ZMBaseWebView::OnWebViewPageLoaded()(url);

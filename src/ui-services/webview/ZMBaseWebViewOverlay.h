@@ -7,8 +7,8 @@
 
 namespace ZM::Base::WebView {
 
-/// An open web view: it turns the screen, waits for WebKit, shows pages and tells ZMBaseWebView's listeners of them,
-/// turns the screen back and destroys itself.
+/// An open web view. It rotates the screen, waits for WebKit, shows pages and raises ZMBaseWebView's events. When it is
+/// closed, it restores the screen's orientation and destroys itself.
 class ZMBaseWebViewOverlay : public engine::Component {
  public:
   engine::Ref<engine::WebPage> page;

@@ -16,7 +16,7 @@ void ZMBaseWebViewRect::RecalculateWebViewRectSize() {
   const auto place = [toolbar](engine::Rectangle& rect, const Anchor& at) {
     if (rect.anchor == at && rect.size.height == -toolbar) return;
     rect.SetAnchor(at);
-    rect.SetSize({0, -toolbar});  // the pivot is at the bottom
+    rect.SetSize({0, -toolbar});  // leaves room at the top, because the pivot is at the bottom
   };
   place(engine::Rectangle::Of(*this), anchor);
   place(*webviewBorder, {{0, 0}, {1, anchor.max.y}});

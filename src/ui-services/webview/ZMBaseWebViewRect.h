@@ -4,14 +4,14 @@
 
 namespace ZM::Base::WebView {
 
-/// Where the page lies: over the whole screen, or below a toolbar and between the sides of the safe area.
+/// Places the page: on the whole screen, or below a toolbar and within the sides of the safe area.
 class ZMBaseWebViewRect : public engine::Component {
  public:
   engine::Ref<engine::Rectangle> webviewBorder, safeAreaReference;
 
   void RecalculateWebViewRectSize();
   void ToggleWebPageSafeArea(bool on);
-  /// Null while there is no toolbar.
+  /// Pass null if there is no toolbar.
   void SetCustomToolbarRect(engine::Ref<engine::Rectangle> rect);
 
   void OnLateFrame() override { RecalculateWebViewRectSize(); }

@@ -19,7 +19,7 @@ class ZMBaseWebViewToolbarCustomVisual : public engine::Component {
 ENGINE_DESCRIBE(ZMBaseWebViewToolbarCustomVisual, (engine::Component),
                 (toolbackBackground, doneButton, backButton, forwardButton, doneButtonText))
 
-/// Done, back and forward above a page, in the design that fits the screen.
+/// The toolbar above a page, with the buttons done, back and forward. Its design depends on the screen's orientation.
 class ZMBaseWebViewToolbarCustom : public engine::Component {
  public:
   engine::Ref<ZMBaseWebViewToolbarCustomVisual> portraitToolbarVisual, landscapeToolbarVisual;
@@ -30,7 +30,7 @@ class ZMBaseWebViewToolbarCustom : public engine::Component {
   void Show() { SetShowing(true); }
   void Hide() { SetShowing(false); }
   void ShowNavigationButtons(bool show);
-  /// Until the next ShowNavigationButtons.
+  /// Hides the forward button until the next call of ShowNavigationButtons.
   void DisableForwardNavigationButtons();
   void SetDoneButtonText(const std::string& text);
   void SetToolbarColors(const ZMBaseWebViewConfig::ToolbarColorConfiguration& colors);

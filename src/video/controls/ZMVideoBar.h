@@ -3,7 +3,7 @@
 #include "engine/base/Event.h"
 #include "engine/scene/SceneObject.h"
 
-// The bars that show the progress of a film.
+// Bars that show the progress of a film.
 
 namespace Inkleaf {
 
@@ -14,7 +14,7 @@ class ZMVideoBar : public engine::Component {
   virtual VideoBarType Type() const = 0;
   virtual void Initialize() = 0;
   virtual void SetEnable(bool) {}
-  /// From 0 to 1.
+  /// Shows the current position as a fraction of the film's length.
   virtual void UpdateCurrentTime(float part) = 0;
 };
 ENGINE_DESCRIBE(ZMVideoBar, (engine::Component), ())
@@ -28,7 +28,8 @@ class ZMVideoProgressBar : public ZMVideoBar {
 };
 ENGINE_DESCRIBE(ZMVideoProgressBar, (ZMVideoBar), ())
 
-/// Grows along its longer side, and is never shorter than it is thick: its round ends stay whole.
+/// A bar with round ends, which grows along its longer side. It is never shorter than wide, so that the ends keep their
+/// shape.
 class ZMVideoRoundedProgressBar : public ZMVideoBar {
  public:
   VideoBarType Type() const override { return VideoBarType::Progress; }
@@ -41,10 +42,10 @@ class ZMVideoRoundedProgressBar : public ZMVideoBar {
 };
 ENGINE_DESCRIBE(ZMVideoRoundedProgressBar, (ZMVideoBar), ())
 
-/// A bar that a finger pulls.
+/// A bar that can be dragged.
 class ZMVideoDraggedBar : public ZMVideoBar {
  public:
-  float maxDistanceToUpdateVideoSeek = 0.05f;  // a longer jump is told only when the finger lets go
+  float maxDistanceToUpdateVideoSeek = 0.05f;  // a longer jump is only reported at the end of the drag
   engine::Event<float> OnDragStart, OnDrag, OnDragEnd;
 
   bool IsDragged() const { return dragged; }

@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// Beside a Button, which opens a list of a stream's qualities.
+/// On the same object as a Button, which opens a list of a stream's qualities.
 class ZMVideoQualitySelector : public engine::Component {
  public:
   static constexpr const char* DefaultOptionName = "智能";
@@ -14,21 +14,21 @@ class ZMVideoQualitySelector : public engine::Component {
   engine::Ref<engine::Text> label;
   engine::Ref<engine::Rectangle> dropDownTemplate, dropDownTemplateItem;  // the list, and a row to copy
 
-  engine::Event<const std::string&> OnQualitySelected;  // only for another one
+  engine::Event<const std::string&> OnQualitySelected;  // raised only if the quality changes
 
   void Initialize();
-  /// The automatic one comes before them, and is chosen.
+  /// Fills the list. The first entry is automatic quality, which is selected.
   void SetQualityOptions(const std::vector<std::string>& qualities);
   void OnResolutionSelected(std::size_t index);
   void Hide() { dropDownTemplate->Object().SetActive(false); }
 
  private:
-  std::vector<engine::Ref<engine::SceneObject>> rows;  // named like their qualities
+  std::vector<engine::Ref<engine::SceneObject>> rows;  // each has the name of its quality
   std::size_t selected = 0;
 };
 ENGINE_DESCRIBE(ZMVideoQualitySelector, (engine::Component), (label, dropDownTemplate, dropDownTemplateItem))
 
-/// Beside the selector, whose list it closes.
+/// On the same object as the selector. Also closes its list when it fades out.
 class ZMVideoQualitySelectorFadeable : public ZMVideoFadeable {
  public:
   void Fade(bool fadeOut, bool immediate) override;

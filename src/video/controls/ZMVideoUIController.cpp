@@ -11,7 +11,7 @@ void ZMVideoUIController::OnVideoPlayerStateChanged(VideoPlayerState state) {
   }
   OfferButton(state == Paused ? VideoButtonType::Play : VideoButtonType::Pause);
   if (state == Paused) return;
-  visible = true;  // the pause button has come, and goes by itself like all the others
+  visible = true;  // the pause button is shown, and hides after a while like the other controls
   if (hidePauseButtonWhenPressingPlayButton && switchButtonFadable) switchButtonFadable->Fade(true, true);
 }
 

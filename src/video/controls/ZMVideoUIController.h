@@ -4,10 +4,10 @@
 
 namespace Inkleaf {
 
-/// The controls of a ZMVideoController. A tap on the film shows and hides them, and they stay when it begins to play.
+/// The controls of a ZMVideoController. A tap on the film shows or hides them. They stay visible when the film starts.
 class ZMVideoUIController : public ZMVideoUIControllerBase {
  public:
-  bool hidePauseButtonWhenPressingPlayButton = false;  // until a tap brings it with the others
+  bool hidePauseButtonWhenPressingPlayButton = false;  // until a tap shows the controls again
 
  protected:
   void OnVideoPlayerStateChanged(VideoPlayerState state) override;

@@ -62,7 +62,7 @@ void ZMVideoUIControllerBase::GetVideoComponentsReferences() {
   for (auto* fadeable : Object().GetAllBelow<ZMVideoFadeable>(Include::Inactive)) {
     const auto* button = fadeable->Object().Get<ZMVideoButton>();
     if (button && (playButton == button || pauseButton == button)) {
-      fadeable->Fade(true, true);  // until it is offered
+      fadeable->Fade(true, true);  // hidden until Offer shows it
     } else {
       (fadeable->preLoading ? preLoadFadeables : videoFadeables).emplace_back(fadeable);
     }
@@ -88,7 +88,7 @@ void ZMVideoUIControllerBase::WarnOfMissingWidgets() const {
   }
 }
 
-// What is shown.
+// Showing and hiding.
 
 void ZMVideoUIControllerBase::FadeUI(bool fadeOut, bool immediate) {
   if (auto* canvas = engine::Canvas::Of(Object())) canvas->order = fadeOut ? frontLayerOrder : backLayerOrder;
@@ -127,7 +127,7 @@ void ZMVideoUIControllerBase::OnVideoPlayerStateChanged(VideoPlayerState state) 
       SetMessage(engine::InLanguage("Something is wrong with your connection", "网络连接有问题"));
       return ShowError(true);
     case Ready:
-      ShowError(false);  // of the film before
+      ShowError(false);  // clears the previous film's error
       FadeUI(false, false);
       FadePreLoadUI(true, true);
       return Offer(playButton);
@@ -172,11 +172,11 @@ void ZMVideoUIControllerBase::SetMessage(const std::string& message) {
       message);
 }
 
-// What fingers do.
+// Input.
 
 void ZMVideoUIControllerBase::ControlButton_OnPress(VideoButtonType type) {
   const VideoPlayerState state = player->State();
-  // A film that waits at its beginning counts too: its keys may have gone by themselves.
+  // Includes a film that hasn't started yet, because its controls may have been hidden after a while.
   const bool hasControls = state == Ready || state == Playing || state == Paused || state == Finished;
   if (type == VideoButtonType::VideoArea && hasControls) FadeUI(false, false);
   if (!visible && !(type == VideoButtonType::Play && playKeyStays)) return;

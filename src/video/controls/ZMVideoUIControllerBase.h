@@ -6,16 +6,18 @@
 
 namespace Inkleaf {
 
-/// Shows and hides the widgets below it, hands what fingers do to the player above it, and follows that player's state.
+/// Controls a film with the widgets that are its child objects. The player is on a parent object: it gets the user's
+/// input, and its state decides which widgets are shown.
 class ZMVideoUIControllerBase : public engine::Component, public IZMVideoUIController {
  public:
-  int backLayerOrder = -1, frontLayerOrder = 0;  // of its canvas, while the controls are shown and hidden
+  // the order of its canvas while the controls are shown, and while they are hidden
+  int backLayerOrder = -1, frontLayerOrder = 0;
   engine::Ref<engine::SceneObject> bufferingLoading;
   engine::Ref<engine::Slider> bufferingSlider;
-  float timeToHideControlUI = 2;  // they go twice this time after the last touch; 0: never
+  float timeToHideControlUI = 2;  // the controls are hidden after twice this time without a touch; 0: never
   bool initializeOnAwake = false;
 
-  /// Only the first call counts.
+  /// Connects the widgets with the player. Only the first call has an effect.
   virtual void Initialize();
   bool HavePlayButton() const override { return static_cast<bool>(playButton); }
   bool IsInitialized() const { return static_cast<bool>(player); }
@@ -25,7 +27,7 @@ class ZMVideoUIControllerBase : public engine::Component, public IZMVideoUIContr
   void AddFadeable(ZMVideoFadeable& fadeable) { videoFadeables.emplace_back(&fadeable); }
   void FadeUI(bool fadeOut, bool immediate);
   void FadePreLoadUI(bool fadeOut, bool immediate);
-  /// At once, and the play key too.
+  /// Hides all controls at once, including the play button.
   void Hide();
   void SetMessage(const std::string& message);
   /// "01:05"
@@ -42,12 +44,13 @@ class ZMVideoUIControllerBase : public engine::Component, public IZMVideoUIContr
 
   IZMVideoController& Player() const { return *player; }
   void OfferButton(VideoButtonType type) { Offer(type == VideoButtonType::Play ? playButton : pauseButton); }
-  /// From now on the play key goes with the other controls.
+  /// From now on, the play button is hidden together with the other controls.
   void LetPlayKeyGo() { playKeyStays = false; }
   void UpdateNextTimeToHideUI();
 
   engine::Ref<ZMVideoQualitySelector> qualitySelector;
-  engine::Ref<ZMVideoFadeable> switchButtonFadable;  // of the button that is offered
+  // the Fadeable of the button that is currently shown: play or pause
+  engine::Ref<ZMVideoFadeable> switchButtonFadable;
   bool visible = false;
 
  private:
@@ -56,7 +59,7 @@ class ZMVideoUIControllerBase : public engine::Component, public IZMVideoUIContr
   void OnUpdatedVideoFrame(float currentTime, float duration);
   void OnScrollbarDrag(float value);
   void ShowError(bool on);
-  /// Play or pause: the other one goes.
+  /// Shows the play or pause button, and hides the other one.
   void Offer(const engine::Ref<ZMVideoButton>& button);
 
   engine::Ref<IZMVideoController> player;
@@ -68,7 +71,8 @@ class ZMVideoUIControllerBase : public engine::Component, public IZMVideoUIContr
   std::vector<engine::Ref<ZMVideoFadeable>> preLoadFadeables, videoFadeables;
   double nextTimeToHideUI = 0;
   bool isVideoBarBeingDragged = false;
-  bool playKeyStays = false;  // over a film that stands still: a small child doesn't know that a tap would bring it
+  // the play button stays visible while the film is paused, because small children don't know that a tap shows it
+  bool playKeyStays = false;
 };
 ENGINE_DESCRIBE(ZMVideoUIControllerBase, (engine::Component),
                 (backLayerOrder, frontLayerOrder, bufferingLoading, bufferingSlider, timeToHideControlUI,

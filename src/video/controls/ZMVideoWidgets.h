@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "video/player/IZMVideoController.h"
 
-// The parts of a film's controls. The controller finds them by their kind.
+// The widgets of a film's controls. The controller finds them by their type.
 
 namespace Inkleaf {
 
@@ -42,7 +42,7 @@ class ZMVideoNativeText : public engine::Component {
 ENGINE_DESCRIBE(ZMVideoNativeText, (engine::Component), (videoTextType))
 using ZMVideoText = ZMVideoNativeText;
 
-/// Fades its object with all below it. Faded out, it takes no touches.
+/// Fades its object and all children. While they are faded out, they get no touches.
 class ZMVideoFadeable : public engine::Component {
  public:
   bool preLoading = false;  // shown only until the film is ready
@@ -55,7 +55,7 @@ class ZMVideoFadeable : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMVideoFadeable, (engine::Component), (preLoading, fadeDuration))
 
-/// Leaves touches alone.
+/// Like ZMVideoFadeable, but doesn't change whether the object gets touches.
 class LKVideoFadeable : public ZMVideoFadeable {
  public:
   void Fade(bool fadeOut, bool immediate) override { FadeAlpha(fadeOut, immediate ? 0 : 0.5f); }

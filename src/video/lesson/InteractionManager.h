@@ -5,11 +5,11 @@
 
 namespace Inkleaf {
 
-/// Plays the activities of a film's stop without the film: the modules that the runner of its scene is to be tried
-/// with.
+/// For developers: plays the activities of a film's stop without the film, in a scene with an InteractionRunner and its
+/// test modules.
 class InteractionManager : public engine::Component {
  public:
-  /// False where the scene has no runner.
+  /// Returns false if the scene has no InteractionRunner.
   bool TryFindTestInteraction();
   void OnPracticeFinished();
   void GoBack();

@@ -13,7 +13,7 @@ void InteractionRunner::Initialize(ZM::LK::Core::LessonUtils& utils) {
 }
 
 ZM::LK::Core::ActivityManager& InteractionRunner::Activities() const {
-  // No deeper: an activity may have one for its own steps.
+  // Only direct children, because an activity may contain an ActivityManager for its own steps.
   for (const engine::SceneObject* child : Object().Children()) {
     if (auto* manager = child->Get<ZM::LK::Core::ActivityManager>()) return *manager;
   }

@@ -4,8 +4,8 @@
 
 namespace Inkleaf {
 
-/// On the top of what a film's stop loads: runs its activities on the film's stage, and lets no cover hide the film. An
-/// ActivityManager on one of its children replaces its own.
+/// The root component of a film stop's template. Runs the stop's activities over the film, without the transitions that
+/// would cover the film. An ActivityManager on a direct child replaces its own.
 class InteractionRunner : public PracticeRunner {
  public:
   void Initialize(ZM::LK::Core::LessonUtils& utils) override;

@@ -4,7 +4,8 @@
 
 namespace Inkleaf {
 
-/// The controls over the course's films: qualities only where they are switched on, and no landing inside a loop.
+/// The controls of the course's films. The quality selector is only shown if the remote settings enable it, and seeking
+/// into a loop jumps to the loop's end.
 class LKVideoUIController : public ZMStreamUIVideoController {
  public:
   void Initialize() override;

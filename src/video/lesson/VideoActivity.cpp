@@ -14,13 +14,14 @@ void VideoActivity::Initialize() {
 void VideoActivity::StartPractice() {
   const Ref task = PracticeManager::Instance();
   const auto leave = [this, task] {
-    task->IsFilmBroken() ? FinishWithTransition() : CheckRewardAndFinish();  // that is nothing to celebrate
+    // no celebration if the film couldn't be played
+    task->IsFilmBroken() ? FinishWithTransition() : CheckRewardAndFinish();
   };
   task->PlayVideo(lessonModule->videoUrlKey, engine::Bind(this, leave), false);
 }
 
 void VideoActivity::OnTransitionIn() {
-  // First, because the next step begins within the base's, and may be a film too.
+  // Before the base method, because that starts the next step, which may be a film too.
   if (PracticeManager* task = PracticeManager::Instance()) task->ToggleVideoView(false);
   PracticeActivity::OnTransitionIn();
 }

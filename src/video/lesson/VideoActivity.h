@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// "播放视频": a film to watch, on the task's screen. Nothing is given or handed in for it.
+/// "播放视频": a film to watch, on the task's screen. It gives no stars, and no result is uploaded.
 class VideoActivity : public PracticeActivity, public Reads<VideoLessonModule> {
  public:
   void Initialize() override;
@@ -17,7 +17,7 @@ class VideoActivity : public PracticeActivity, public Reads<VideoLessonModule> {
 };
 ENGINE_DESCRIBE(VideoActivity, (PracticeActivity), ())
 
-/// Marks an object of a scene as a place where the child speaks.
+/// Marks an object in a scene at which the child speaks.
 class VoiceModule : public engine::Component {};
 ENGINE_DESCRIBE(VoiceModule, (engine::Component), ())
 

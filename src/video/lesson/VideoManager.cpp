@@ -20,7 +20,7 @@ using namespace ZM::LK::Core;
 
 namespace {
 
-constexpr double templatePatience = 30;  // seconds; meanwhile the loading popup keeps the back key
+constexpr double templatePatience = 30;  // seconds; the loading popup blocks the back key meanwhile
 constexpr std::string_view karaokeName = "卡拉OK", seriesName = "墨叶奇遇";
 
 struct Current {
@@ -79,7 +79,8 @@ void VideoManager::OnVideoPlayerStateChanged(VideoPlayerState state) {
 void VideoManager::AddStopPointTags() {
   const float length = VideoController().GetFullVideoLengthInSeconds();
   ZMLogger::Log(fmt::format("Video clip length is : {}", length));
-  for (const auto& tag : std::exchange(tags, {})) tag->Destroy();  // another quality tells its length again
+  // the event is repeated when another quality is selected
+  for (const auto& tag : std::exchange(tags, {})) tag->Destroy();
   const auto add = [&](std::size_t number, float seconds) {
     SceneObject& tag = Duplicate(*stopPointTag);
     tag.SetName(fmt::format("Stop{}", number));
@@ -98,7 +99,7 @@ void VideoManager::PlayerOnUpdatedFrame(float current, float total) {
   const auto clock = ZMStreamUIVideoController::GetTimeString;
   progressText->SetText(clock(current) + "/" + clock(total));
   if (screen->uiController->IsVideoBarBeingDragged()) return;
-  // Its first picture is there before it moves, and this player has shown no other.
+  // The first picture is ready before the film moves. So show it once the film has started, also at position 0.
   if (!IsVideoRendererEnable() && (current > 0 || (began && !isKaraoke))) screen->ShowPicture(true);
   if (running || finishing || !began) return;
 
@@ -110,7 +111,7 @@ void VideoManager::PlayerOnUpdatedFrame(float current, float total) {
 }
 
 void VideoManager::OnSeek(float milliseconds) {
-  playedTo = std::max(milliseconds / 1000, 0.f) - 0.05f;  // who lands on a stop meets it
+  playedTo = std::max(milliseconds / 1000, 0.f) - 0.05f;  // a little earlier, so that seeking to a stop triggers it
   lastEntered.reset();
   RewardSystem::Instance().ResetContinuousCorrect();
 }
@@ -124,7 +125,7 @@ float VideoManager::CalculateRealSeekPosition(float newValue) const {
 }
 
 void VideoManager::OnPause(bool paused) {
-  // Under an activity there are no keys with which to let a loop go on.
+  // The controls are hidden during an activity, so the loop must continue by itself.
   const Interaction* interaction = CurrentInteraction();
   if (paused || !interaction) return;
   if (isKaraoke) {
@@ -134,7 +135,7 @@ void VideoManager::OnPause(bool paused) {
   }
 }
 
-// Its stops.
+// The interactions.
 
 const VideoManager::Interaction* VideoManager::CurrentInteraction() const {
   return running ? &interactions.at(*running) : nullptr;
@@ -165,7 +166,7 @@ void VideoManager::StartInteraction(std::size_t index) {
 void VideoManager::OnTemplateLoaded(SceneObject* loaded) {
   CancelCalls();
   if (!loaded) return GiveUp("its template did not come");
-  if (!running || runner) return loaded->Destroy();  // it was skipped meanwhile
+  if (!running || runner) return loaded->Destroy();  // the interaction was skipped while its template was loaded
   runner = loaded->Get<InteractionRunner>();
   if (!runner) {
     loaded->Destroy();
@@ -198,8 +199,9 @@ void VideoManager::FinishInteraction() {
   if (player.State() == VideoPlayerState::Error) return;
   if (playedTo >= player.GetFullVideoLengthInSeconds()) return GotoFinish();
   player.ResumeVideo(playedTo);
-  player.SetVideoPlayerState(VideoPlayerState::Playing);  // the application may have been away meanwhile
-  playedTo -= 0.001f;                                     // the next stop may begin where a loop ends
+  // the state may be "paused" if the application was in the background
+  player.SetVideoPlayerState(VideoPlayerState::Playing);
+  playedTo -= 0.001f;  // so that a stop directly at the end of a loop isn't skipped
 }
 
 void VideoManager::ClearInteraction() {
@@ -223,7 +225,8 @@ void VideoManager::SkipToNextInteraction() {
   }
   if (!next) return GotoFinish();
   ClearInteraction();
-  VideoController().ResumeVideo(interactions[*next].StartTime);  // its activities ask about that picture
+  // the film shows the picture to which the activities refer
+  VideoController().ResumeVideo(interactions[*next].StartTime);
   StartInteraction(*next);
 }
 
@@ -232,7 +235,7 @@ void VideoManager::SkipToNextInteraction() {
 void VideoManager::OnVideoPlaybackFinished() {
   if (isKaraoke && running) return videoFinishCallback(Bind(this, &VideoManager::GotoFinish));
   const float length = VideoController().GetFullVideoLengthInSeconds();
-  PlayerOnUpdatedFrame(length, length);  // a stop may lie on the last picture
+  PlayerOnUpdatedFrame(length, length);  // there may be a stop at the last picture
   if (!running) GotoFinish();
 }
 

@@ -11,37 +11,38 @@ class LessonUtilsHolder;
 
 namespace Inkleaf {
 
-/// Plays the current video task from its first frame on: the film stops or loops at each of its interactions, their
-/// activities run on the stage below it, and the film goes on. To leave in the middle, destroy it.
+/// Plays the current video task when its object starts. At each interaction the film pauses or loops while the
+/// interaction's activities are played, and then continues. Destroy the object to cancel the task.
 class VideoManager : public TaskPlayer, public IVideoTask {
  public:
   using Interaction = ::LK::Core::Interaction;
 
   engine::Ref<VideoScreen> screen;
-  engine::Ref<engine::Rectangle> stopPointsParent;  // over the progress bar
+  engine::Ref<engine::Rectangle> stopPointsParent;  // the parent of the stop marks, over the progress bar
   engine::Ref<engine::SceneObject> stopPointTag;
   engine::Ref<engine::Text> progressText;
   engine::Ref<ZM::LK::Core::LessonUtilsHolder> utilsHolder;
 
-  /// The last one that was enabled; null outside a video task.
+  /// Returns the instance that was enabled last; null outside a video task.
   static VideoManager* Instance();
   ZMStreamVideoController& VideoController() const { return screen->VideoController(); }
-  /// The running one, or null.
+  /// Returns the running interaction, or null.
   const Interaction* CurrentInteraction() const;
-  /// From 0: of the one that runs, or ran last.
+  /// Returns the index of the running interaction, or of the last one.
   std::size_t CurrentInteractionIndex() const { return running.value_or(lastEntered.value_or(0)); }
 
-  /// A part of the film's length; from inside a loop it is moved to the loop's end.
+  /// Takes and returns a fraction of the film's length. A position inside a loop is moved to the loop's end.
   float CalculateRealSeekPosition(float newValue) const;
   void PauseVideo() { VideoController().PauseVideo(); }
   bool IsVideoRendererEnable() const { return screen->videoRenderer->IsEnabled(); }
   void ToggleVideoRendererEnable(bool enable) { screen->ShowPicture(enable); }
-  /// For karaoke, which is notified of the film's end instead of the page, and gets the callback that ends the task.
+  /// For karaoke. At the end of the film this callback is called instead of ending the task. Its argument ends the
+  /// task.
   void SetupVideoFinishCallback(engine::Callback<engine::Callback<>> callback) {
     videoFinishCallback = std::move(callback);
   }
   void GotoFinish();
-  /// For a film that is played as a scene of its own.
+  /// Returns to the tasks if the film is played in a separate scene.
   void GoBack();
 
   void Skip(SkippableType type) override { type == SkippableType::Main ? GotoFinish() : SkipToNextInteraction(); }
@@ -73,7 +74,7 @@ class VideoManager : public TaskPlayer, public IVideoTask {
   std::vector<engine::Ref<engine::SceneObject>> tags;
   engine::Callback<engine::Callback<>> videoFinishCallback;
   std::string videoUrl;
-  float playedTo = -1;  // stops up to here are behind it
+  float playedTo = -1;  // seconds; stops up to this position are done
   bool isKaraoke = false, began = false, finishing = false;
 };
 ENGINE_DESCRIBE(VideoManager, (TaskPlayer), (screen, stopPointsParent, stopPointTag, progressText, utilsHolder, GoBack))

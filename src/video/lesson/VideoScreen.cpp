@@ -42,7 +42,7 @@ void VideoScreen::OnCreated() {
   player.OnUpdatedFrame.Add(this, [this](float current, float total) { onUpdatedFrame(current, total); });
   player.OnVideoPlaybackFinished.Add(this, [this](const std::string&) { onVideoPlaybackFinished(); });
   player.OnVideoPlayerStateChanged.Add(this, [this](VideoPlayerState state) {
-    if (state == Ready) ShowLoading(false);  // it may have been paused while it was fetched
+    if (state == Ready) ShowLoading(false);  // the film may have been paused while it was loaded
     if (state == Playing || state == Error) onPlayingOrError(state == Error);
   });
 }
@@ -54,7 +54,7 @@ void VideoScreen::OnLateFrame() {
 
 void VideoScreen::OpenVideo(const std::string& address, bool hls, bool autoPlay) {
   ZMStreamVideoController& player = VideoController();
-  player.SetVideoPlayerState(None);  // so that a second film's failure is told too
+  player.SetVideoPlayerState(None);  // so that the event is also raised if two films fail in a row
   hls ? player.OpenVideoHLS(address, autoPlay) : player.OpenVideo(address, autoPlay);
 }
 

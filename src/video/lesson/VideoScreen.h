@@ -9,7 +9,7 @@
 
 namespace Inkleaf {
 
-/// Four bars that fill what a film leaves free of its rectangle.
+/// Four bars that cover the part of the rectangle that the film doesn't fill.
 class VideoMainPageBackgroundController : public engine::Component {
  public:
   engine::Ref<engine::Rectangle> left, right, up, down;
@@ -25,7 +25,7 @@ class VideoMainPageBackgroundController : public engine::Component {
 };
 ENGINE_DESCRIBE(VideoMainPageBackgroundController, (engine::Component), (left, right, up, down, videoSize))
 
-/// Bobs while a film is fetched.
+/// A loading animation that moves up and down while a film is loaded.
 class VideoLoadingAnimator : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> loadingAnimation;
@@ -37,11 +37,11 @@ class VideoLoadingAnimator : public engine::Component {
 };
 ENGINE_DESCRIBE(VideoLoadingAnimator, (engine::Component), (loadingAnimation))
 
-/// The top of film/Screen, for practice and video tasks alike. The picture stands in the world, behind the activities
-/// and in their units; the controls lie over everything.
+/// The root component of film/Screen, for practice and video tasks. The picture is in the world, behind the activities;
+/// the controls are above everything.
 class VideoScreen : public engine::Component, public IVideoScreen {
  public:
-  engine::Ref<engine::Rectangle> backdrop;  // kept as large as the screen
+  engine::Ref<engine::Rectangle> backdrop;  // always has the size of the screen
   engine::Ref<engine::Image> videoRenderer;
   engine::Ref<VideoMainPageBackgroundController> backgroundController;
   engine::Ref<VideoLoadingAnimator> videoLoadingAnimator;
@@ -49,7 +49,7 @@ class VideoScreen : public engine::Component, public IVideoScreen {
   engine::Ref<ZMStreamUIVideoController> uiController;
 
   ZMStreamVideoController& VideoController() const { return Object().Need<ZMStreamVideoController>(); }
-  /// Switched off, the controls are hidden and fingers reach the activities.
+  /// While the controls are off, they are hidden, and the activities get the touches.
   void ToggleControls(bool on);
 
   void OpenVideo(const std::string& address, bool hls) override { OpenVideo(address, hls, true); }

@@ -9,7 +9,7 @@ namespace {
 constexpr std::string_view BaseInfoTag = "#", StreamInfoTag = "#EXT-X-STREAM-INF";
 constexpr const char* ResolutionTag = "RESOLUTION";
 
-/// Without the empty ones.
+/// Splits a text, and drops empty pieces.
 std::vector<std::string_view> Pieces(std::string_view text, std::string_view separators) {
   std::vector<std::string_view> pieces;
   for (std::size_t from = 0; (from = text.find_first_not_of(separators, from)) != text.npos;) {

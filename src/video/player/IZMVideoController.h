@@ -32,7 +32,7 @@ struct IZMVideoUIController {
   virtual bool HavePlayButton() const = 0;
 };
 
-/// A player, as its controls see it.
+/// The interface of a player for its controls.
 struct IZMVideoController {
   virtual ~IZMVideoController() = default;
   virtual VideoPlayerState State() const = 0;
@@ -50,7 +50,7 @@ struct IZMVideoController {
   virtual void SetUIController(IZMVideoUIController&) {}
   virtual float GetCurrentVideoAspect() const = 0;
   virtual float GetBufferingProgress() const = 0;
-  /// A part of its length, from 0 to 1.
+  /// Takes a fraction of the film's length.
   virtual void OnSeekToPosition(float newValue) = 0;
   virtual void OnPressedUIButton(VideoButtonType videoButtonType) = 0;
   virtual void OnQualitySelected(const std::string& quality) = 0;

@@ -38,7 +38,7 @@ void ZMStreamVideoController::Open(const std::string& videoPath, bool autoPlay, 
   MediaPlayer().Open(videoPath, autoPlay, format);
   TryKillHLSDataRequest();
   subLoop.reset();
-  if (std::exchange(hlsData, std::nullopt)) OnVideoQualitiesChanged({});  // they would lead back to the last film
+  if (std::exchange(hlsData, std::nullopt)) OnVideoQualitiesChanged({});  // these qualities belong to the previous film
   if (autoPlay) ZMVideoPlayerAnalytics::LogVideoStartLoading(videoPath, format == VideoPlayer::Format::Hls);
 }
 
@@ -85,7 +85,7 @@ void ZMStreamVideoController::OnQualitySelected(const std::string& quality) {
 // Playing.
 
 void ZMStreamVideoController::HandleMediaPlayerAction(VideoPlayer& player, VideoEvent event) {
-  const std::string path = player.path;  // who is told may open another
+  const std::string path = player.path;  // a copy, because a listener may open another film
   switch (event) {
     case VideoEvent::MetaDataReady: {
       const VideoPlayerState before = state;
@@ -99,7 +99,7 @@ void ZMStreamVideoController::HandleMediaPlayerAction(VideoPlayer& player, Video
       SetVideoPlayerState(Playing);
       return ZMVideoPlayerAnalytics::LogVideoFinishedLoading(path, 0);
     case VideoEvent::FinishedPlaying:
-      if (subLoop) return player.Play();  // it reaches to the film's end
+      if (subLoop) return player.Play();  // the loop ends with the film
       OnVideoPlaybackFinished(path);
       return SetVideoPlayerState(Finished);
     case VideoEvent::Closing: return SetVideoPlayerState(Cancelled);
@@ -114,7 +114,7 @@ void ZMStreamVideoController::HandleMediaPlayerAction(VideoPlayer& player, Video
 
 void ZMStreamVideoController::ResumeVideo(float resumePosition) {
   subLoop.reset();
-  // A seek lets go of all that is read ahead: not for a picture or two.
+  // Seeking discards the buffered part of the film, so don't do it for one or two pictures.
   const float picturesAway = std::abs(resumePosition - GetCurrentVideoTimeInSeconds()) * GetCurrentVideoFrameRate();
   if (resumePosition > 0 && picturesAway > 2.5f) MediaPlayer().Seek(resumePosition);
   MediaPlayer().Play();

@@ -11,8 +11,8 @@ struct ZMWebRequestResponseData;
 
 namespace Inkleaf {
 
-/// The application's player, beside the engine's VideoPlayer: it knows a state, the qualities of a stream, and how to
-/// play a part over and over.
+/// The application's player, on the same object as the engine's VideoPlayer. It adds a state, the selection of a
+/// stream's quality, and loops of a part of the film.
 class ZMStreamVideoController : public engine::Component, public IZMVideoController {
  public:
   engine::Event<const std::string&> OnVideoPlaybackFinished;
@@ -25,12 +25,11 @@ class ZMStreamVideoController : public engine::Component, public IZMVideoControl
   float GetCurrentVideoFrameRate() const;
   float GetCurrentVideoAspect() const override;
   float GetBufferingProgress() const override { return MediaPlayer().BufferingProgress(); }
-  const std::optional<HLSData>& HlsData() const { return hlsData; }
   const std::string& HLSError() const { return hlsError; }
   bool IsPlayingSubLoop() const { return subLoop.has_value(); }
 
   void OpenVideo(const std::string& videoPath, bool autoPlay) override;
-  /// In automatic quality; the others are told when their list has come.
+  /// Starts in automatic quality. OnVideoQualitiesChanged is raised when the list of qualities is loaded.
   void OpenVideoHLS(const std::string& videoPath, bool autoPlay);
   void OpenVideoFromStreamingAssetsFolder(const std::string& videoPath, bool autoPlay) override {
     OpenVideo(videoPath, autoPlay);
@@ -40,7 +39,7 @@ class ZMStreamVideoController : public engine::Component, public IZMVideoControl
 
   // These don't change the state: a film that waits for an answer still counts as playing.
   void PauseVideo() { MediaPlayer().Pause(); }
-  /// Continues from that second, or for 0 and less from the current position. Ends a loop.
+  /// Continues from this second, or from the current position if the value isn't positive. Ends a loop.
   void ResumeVideo(float resumePosition = -1);
   void StartLoopVideo(float startPosition, float endPosition) { subLoop = {startPosition, endPosition}; }
   void TryKillLoopRoutine() { subLoop.reset(); }
@@ -52,7 +51,7 @@ class ZMStreamVideoController : public engine::Component, public IZMVideoControl
   void SeekToPositionByTime(float newValue);
   void ToggleSound(bool muted) { MediaPlayer().mute = muted; }
   void OnPressedUIButton(VideoButtonType videoButtonType) override;
-  /// It plays on from the same moment, and the last picture stays until the next is there.
+  /// Continues from the same position. The last picture stays visible until the next one is loaded.
   void OnQualitySelected(const std::string& quality) override;
 
   void OnCreated() override;

@@ -72,7 +72,8 @@ engine::Routine ZMVideoController::Prepare() {
   if (videoPlayType == VideoPlayType::PreDownload) {
     const std::filesystem::path copy = LocalCopy(address);
     if (!std::filesystem::exists(copy)) {
-      // It gets its name once it is whole: half a film would be played for ever.
+      // The file is renamed when the download is complete. Otherwise an interrupted download would be played from then
+      // on.
       engine::WebRequest request = engine::WebRequest::Get(address);
       request.file = copy.string() + ".part";
       std::filesystem::create_directories(copy.parent_path());
@@ -96,7 +97,7 @@ engine::Routine ZMVideoController::Prepare() {
 // Playing.
 
 void ZMVideoController::HandleEvent(VideoPlayer& player, VideoEvent event) {
-  const std::string address = player.path;  // who is told may open another
+  const std::string address = player.path;  // a copy, because a listener may open another film
   switch (event) {
     case VideoEvent::ReadyToPlay:
       SetVideoPlayerState(Ready);
@@ -163,7 +164,7 @@ void ZMVideoController::OnPressedUIButton(VideoButtonType videoButtonType) {
   }
 }
 
-// Its looks.
+// Layout.
 
 void ZMVideoController::SetAspectRatio(engine::ImageFit fit) {
   videoAspectRatio = fit;

@@ -11,8 +11,8 @@ namespace Inkleaf {
 enum class VideoPlayType { Local, Streaming, PreDownload };
 ENGINE_DESCRIBE_ENUM(VideoPlayType, Local, Streaming, PreDownload)
 
-/// A plain player for pages that place it themselves: it plays the film that its VideoPlayer names, streams an address,
-/// or downloads what is there once and plays the copy from then on.
+/// A simple player that can be placed on any page. Depending on videoPlayType it plays the local file of its
+/// VideoPlayer, streams an address, or downloads the film once and plays the copy.
 class ZMVideoController : public engine::Component, public IZMVideoController {
  public:
   std::string url;  // "{backend}" is replaced with the local backend's address
@@ -20,14 +20,14 @@ class ZMVideoController : public engine::Component, public IZMVideoController {
   engine::ImageFit videoAspectRatio = engine::ImageFit::Cover;
   float forwardRewindTime = 10;  // seconds
   bool initializeOnAwake = false, playOnReady = false;
-  int numberOfAudioTracks = 1;  // none is silent; of several, the film's main one is heard
+  int numberOfAudioTracks = 1;  // 0 mutes the film; with several, the main track is played
 
   engine::Event<const std::string&> OnVideoPlaybackFinished, OnVideoPlaybackCancelled;
 
-  /// An Image as large as its parent, with a player.
+  /// Creates an Image with a player, in the size of its parent.
   static ZMVideoController& CrateNewVideoPlayerObject(VideoPlayType videoPlayType, engine::SceneObject* parent);
 
-  /// Opens the film. Only the first call counts.
+  /// Opens the film. Only the first call has an effect.
   void Initialize();
   void PlayVideo();
   void PauseVideo();
@@ -35,20 +35,20 @@ class ZMVideoController : public engine::Component, public IZMVideoController {
   void FastForwardVideo() { Move(forwardRewindTime); }
   /// Jumps to the end.
   void CancelVideo();
-  /// Back to the first picture, ready to play.
+  /// Goes back to the first picture, and pauses there.
   void ResetVideo();
   void SetAspectRatio(engine::ImageFit fit);
   void SetAspectRatioToFitInside() { SetAspectRatio(engine::ImageFit::Inside); }
   void SetAspectRatioToFitOutside() { SetAspectRatio(engine::ImageFit::Cover); }
   void SetAspectRatioToStretch() { SetAspectRatio(engine::ImageFit::Stretch); }
   void SetAspectRatioToNoScaling() { SetAspectRatio(engine::ImageFit::OwnSize); }
-  // As high, or as broad, as its place.
+  // These fit the film's height, or its width, to its rectangle.
   void SetAspectRatioToFitVertically() { IsTooBroad() ? SetAspectRatioToFitOutside() : SetAspectRatioToFitInside(); }
   void SetAspectRatioToFitHorizontally() { IsTooBroad() ? SetAspectRatioToFitInside() : SetAspectRatioToFitOutside(); }
 
-  /// The last part of the address's path.
+  /// Returns the last part of the address's path.
   static std::string GetFileName(const std::string& url);
-  /// Where the copy of an address is kept. Addresses that end alike have copies of their own.
+  /// Returns the path of an address's local copy. It differs for different addresses with the same file name.
   static std::filesystem::path LocalCopy(const std::string& url);
 
   VideoPlayerState State() const override { return state; }

@@ -2,13 +2,13 @@
 
 #include <string>
 
-/// Reports how long a film took from being opened to moving. One is measured at a time.
+/// Reports how long films take from opening until they play. Only one film is measured at a time.
 namespace Inkleaf::ZMVideoPlayerAnalytics {
 
 void LogVideoStartLoading(const std::string& videoUrl, bool isHlsStream);
-/// With 0 where it plays. Nothing is sent for another address, or a second time.
+/// errorCode is 0 if the film plays. Sends nothing for an address that isn't being measured.
 void LogVideoFinishedLoading(const std::string& videoUrl, int errorCode);
-/// "3s - 6s"
+/// Returns a range such as "3s - 6s".
 std::string GetDurationSegment(float duration);
 
 }  // namespace Inkleaf::ZMVideoPlayerAnalytics

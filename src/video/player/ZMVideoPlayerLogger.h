@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// The players' voice in the log.
+/// Logs for the video players.
 struct ZMVideoPlayerLogger : ZM::ColoredLogger<ZMVideoPlayerLogger> {
   static constexpr std::string_view color = "green", name = "ZMVideoPlayer";
 };

@@ -13,7 +13,8 @@ using Base::ZMWebRequestResponseData;
 
 constexpr auto kTag = "ZMWeChatAPIRequest";
 
-/// Hands on what came, or nothing where it failed. What the backend says to a fault of its own may be an answer too.
+/// Sends a request. Calls `answer` with the result, or with an empty one if the request has failed. With takesFaults,
+/// the backend's error messages count as results too.
 template <class Answer>
 void Send(ZMWebRequest::Configuration configuration, Answer answer, bool takesFaults = false) {
   configuration.isAwaited = true;

@@ -16,20 +16,20 @@ struct ZMWeChatAPICalls {
   static constexpr auto GetTempQRCodeAPICallParameters = "?bundleId=";
   static constexpr auto GetWeChatAccountBindingStatusAPICall = "/s/wechat/bind/status";
 
-  /// For the region of the signed-in account; empty if the backend has named none.
+  /// Returns the server for the signed-in account's region, or an empty text if the backend has provided none.
   static std::string GetBasicURL();
 };
 
-/// Each call answers once: with the text, or with an empty one if it failed.
+/// Each request calls back once, with the answer's text, or with an empty text if it has failed.
 struct ZMWeChatAPIRequest {
   using Answer = engine::Callback<const std::string&>;
 
   static void GetRequest(const std::string& address, const std::string& apiCall, const std::string& accountToken,
                          Answer answer);
-  /// The backend's own errors are answers too. Without a token nothing is sent.
+  /// Also passes on error messages of the backend. Sends nothing without a token.
   static void PostRequest(const std::string& address, const std::string& apiCall, const std::string& requestBody,
                           const std::string& accountToken, Answer answer);
-  // Neither signed nor with a token.
+  // These requests are neither signed nor sent with a token.
   static void GetRequest(const std::string& address, Answer answer);
   static void GetRequest(const std::string& address, engine::Callback<const std::vector<std::uint8_t>&> answer);
 };

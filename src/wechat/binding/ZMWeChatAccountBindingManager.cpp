@@ -15,7 +15,7 @@
 namespace ZM::WeChat {
 
 struct ZMWeChatAccountBindingRequestData {
-  std::string code, bundleId, platform;  // in this order
+  std::string code, bundleId, platform;  // the order of the fields in the request
 };
 ENGINE_DESCRIBE(ZMWeChatAccountBindingRequestData, (), (code, bundleId, platform))
 
@@ -32,7 +32,7 @@ struct ZMWeChatGetWeChatBindingStatusResponseData {
 ENGINE_DESCRIBE(ZMWeChatGetWeChatBindingStatusResponseData, (), (data, code))
 
 struct ZMWeChatTempQRCodeData {
-  std::int64_t expireAt = 0;  // in so many seconds
+  std::int64_t expireAt = 0;  // seconds until the code expires
   std::string url;
 };
 ENGINE_DESCRIBE(ZMWeChatTempQRCodeData, (), (expireAt, url))
@@ -56,17 +56,17 @@ void Publish(const Values&... values) {
   ZMBaseEventAggregator::GetEvent<Event>().Publish(kSdk, values...);
 }
 
-/// What came. The answer itself isn't logged: it may hold more.
+/// Parses an answer. Only logs its code, because the rest may be secret.
 template <class T>
 T Read(const char* what, const std::string& text) {
-  const T response = text.empty() ? T() : Inkleaf::ReadAnswer<T>(text);  // empty where the request has failed
+  const T response = text.empty() ? T() : Inkleaf::ReadAnswer<T>(text);  // empty if the request has failed
   ZMWeChatLogger::Log(kTag, fmt::format("{} Request Completed with code {}", what, response.code));
   return response;
 }
 
 std::string Family() { return Account::ZMBaseAccountProxyManager::Instance().GetAccountUserID(); }
 
-/// An answer that comes when another family has signed in is dropped.
+/// Wraps a callback so that an answer is dropped if another family has signed in meanwhile.
 template <class Handle>
 auto ForThisFamily(Handle handle) {
   return [handle, asker = Family()](const auto& came) {
@@ -114,7 +114,8 @@ void ZMWeChatAccountBindingManager::RequestStatus(const std::string& token) {
 void ZMWeChatAccountBindingManager::RequestBinding(const std::string& token) {
   if (!sdkManager.IsWeChatAppInstalled()) return Publish<OnAccountBindingSDKNotInstalled>();
   sdkManager.TryAuthLogin(Bind(this, [this, token, asker = Family()](const std::string& code) {
-    asker == Family() ? BindWithCode(code, token) : AccountBindingCanceled();  // it may have signed out meanwhile
+    // the family may have signed out meanwhile
+    asker == Family() ? BindWithCode(code, token) : AccountBindingCanceled();
   }));
 }
 

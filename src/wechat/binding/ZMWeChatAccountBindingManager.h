@@ -7,14 +7,14 @@
 
 namespace ZM::WeChat {
 
-/// Answers the account when it wants to link a family with WeChat: see framework/events/BindingEvents.h.
+/// Handles the account module's requests to link a family with WeChat: see framework/events/BindingEvents.h.
 class ZMWeChatAccountBindingManager : public engine::Owner {
  public:
   explicit ZMWeChatAccountBindingManager(ZMWeChatSDKManager& sdk) : sdkManager(sdk) {}
 
-  /// How often to ask whether a shown code was scanned, and how many seconds apart.
+  /// Sets how often to check whether a displayed code was scanned, and the seconds between the checks.
   void Initialize(int boundCheckTimes, int boundCheckInterval);
-  /// The parent has cancelled or refused the sign-in in WeChat.
+  /// Call this if the parent has cancelled or refused the sign-in in WeChat.
   void AccountBindingCanceled();
 
  private:

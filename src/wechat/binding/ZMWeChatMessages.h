@@ -5,7 +5,7 @@
 
 namespace ZM::WeChat {
 
-/// What the account says about linking WeChat, by name.
+/// The account's messages about linking WeChat, by name.
 struct ZMWeChatMessages {
   static const std::map<std::string, std::string>& GetDictionary();
 };

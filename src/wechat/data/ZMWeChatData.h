@@ -19,14 +19,16 @@ struct ZMWeChatCMSData {
   std::string cmsDataVersion;
   std::string popupImageURL;
   int maxShowPopupTimes = 1;
-  std::string openWeChatPopupInfoText, openWeChatPopupOKText, openWeChatPopupCloseText;  // after a subscription
+  // the texts of the popup after a subscription
+  std::string openWeChatPopupInfoText, openWeChatPopupOKText, openWeChatPopupCloseText;
   std::string gameRewardPopupInfo, gameRewardPopupOK;
-  std::string userBackendURL;  // who knows the followers
-  std::string gameParameters;  // for those who hand out rewards
+  std::string userBackendURL;  // the service that knows the followers
+  std::string gameParameters;  // passed on to listeners that give rewards
   std::vector<std::string> rewardParameters;
-  std::string h5Url;                                 // the page that a subscription's message leads to
-  std::string configTimestamp;                       // a new one lets the popup show again
-  int boundCheckTimes = 12, boundCheckInterval = 5;  // of a shown code; the interval is in seconds
+  std::string h5Url;            // the page to which the message after a subscription links
+  std::string configTimestamp;  // if it changes, the popup may be shown again
+  // checks whether a displayed code was scanned; the interval is in seconds
+  int boundCheckTimes = 12, boundCheckInterval = 5;
   bool crmEnabled = false;
   std::vector<ZMWeChatMiniProgramConfigData> miniProgramConfigs;
   bool turnOffPopupInteraction = false;  // the popup's picture can't be tapped

@@ -23,7 +23,7 @@ constexpr auto kTag = "ZMWeChatDataManager";
 constexpr auto WeChatData_Cache_Key = "ZMWeChatDataCache", WeChatUserData_Cache_Key = "ZMWeChatUserDataCache",
                WeChat_Popup_Show_Count = "ZMWeChatPopupShowCount";
 
-/// Leaves the record as it is where the text can't be read.
+/// Parses a record. If the text is invalid, keeps the current one and returns false.
 template <class T>
 bool SetDataFromJSON(std::optional<T>& record, const std::string& json, const char* name) {
   T read;

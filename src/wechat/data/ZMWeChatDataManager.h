@@ -7,30 +7,31 @@
 
 namespace ZM::WeChat {
 
-/// What the backend says of WeChat, and of the user who follows the official account. Both are remembered from one run
-/// to the next.
+/// The backend's configuration for WeChat, and the data of the user who follows the official account. Both are stored
+/// on the device.
 class ZMWeChatDataManager : public engine::Owner {
  public:
   engine::Event<const std::vector<std::uint8_t>&> OnPopupImageLoaded;
   engine::Event<> OnWeChatUserDataUpdated;
   engine::Event<> OnUserDataAfterAuthorizationRequestComplete, OnUserDataAfterAuthorizationRequestFailed;
-  engine::Event<> OnAllDataReceived;  // and there is a record
+  // raised when all of the backend's data has arrived, if it includes a record for this module
+  engine::Event<> OnAllDataReceived;
 
   void Initialize();
 
-  /// Null until there is one.
+  /// These return null if there is no data.
   const ZMWeChatCMSData* CMSData() const { return cmsData ? &*cmsData : nullptr; }
   const ZMWeChatUserData* UserData() const { return userData ? &*userData : nullptr; }
   bool IsGameReward() const;
-  /// Whether somebody began to follow at most five minutes ago. The date is UTC: "2025-05-01T09:30:00Z".
+  /// Returns whether the date is at most five minutes ago. It is in UTC: "2025-05-01T09:30:00Z".
   static bool IsFollowDateWithinRange(const std::string& date);
   bool IsUserFollowing() const { return userData && userData->isFollowing; }
 
   void RequestUpdatedWeChatUserData(const std::string& openID);
-  /// For one who has just subscribed.
+  /// Call this when a user has just subscribed.
   void RequestUserDataAfterAuthorization(const std::string& openID);
 
-  /// It was shown less often than it may be, and nobody is known to follow.
+  /// Returns whether the popup may be shown again, and the user doesn't follow the official account yet.
   bool HasRequirementsForPopup() const;
   void IncrementCurrentPopupShownCount() { SetPopupShownCount(popupShownCount + 1); }
 
@@ -43,8 +44,8 @@ class ZMWeChatDataManager : public engine::Owner {
   ZMWeChatDataRequestProcessor requests;
   std::optional<ZMWeChatCMSData> cmsData;
   std::optional<ZMWeChatUserData> userData;
-  std::string cachedWeChatData, cachedConfigTimestamp;  // as they were at the start
-  bool isUserDataVerifiedWithServer = false;            // in this run
+  std::string cachedWeChatData, cachedConfigTimestamp;  // the stored values at the start of the application
+  bool isUserDataVerifiedWithServer = false;            // since the start of the application
   bool isCMSDataReceived = false;
   int popupShownCount = 0;
 };

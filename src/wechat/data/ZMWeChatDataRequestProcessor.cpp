@@ -9,7 +9,7 @@
 
 namespace ZM::WeChat {
 
-/// What the follower service wants to know, in this order.
+/// The request to the follower service, which expects the fields in this order.
 struct ZMWeChatSendOpenIDAndURLToBackendRequestData {
   std::string bundleId, openId, templateId, url, platform;
 };
@@ -30,7 +30,7 @@ using Deploy::Runtime::EscapeUrl;
 
 constexpr auto kTag = "ZMWeChatDataRequestProcessor", kCacheKey = "ZMWeChat";
 
-/// An answer that broke off has a good code too.
+/// Returns whether the answer is complete. An interrupted answer has the code 200 too.
 bool IsWhole(const ZMWebRequestResponseData& answer) { return answer.responseCode == 200 && !answer.hasError; }
 
 }  // namespace
@@ -109,7 +109,7 @@ void ZMWeChatDataRequestProcessor::RequestPopupImage(const std::string& url) {
             ZMWeChatLogger::Log(kTag, "Popup image has been downloaded");
             const auto* first = reinterpret_cast<const std::uint8_t*>(body.data());
             const Bytes bytes(first, first + body.size());
-            engine::ImageFile::Open(bytes);  // throws where it is no picture: that isn't kept for later runs
+            engine::ImageFile::Open(bytes);  // throws if it isn't a picture, so that it isn't cached
             ZMBaseCacher::Instance().WriteToCache(kCacheKey, fileName, bytes);
             OnPopupImageRequestComplete(bytes);
           }));

@@ -7,17 +7,17 @@
 
 namespace ZM::WeChat {
 
-/// Asks who follows the official account, and fetches the picture of the invitation. One request of each kind runs at a
-/// time: a newer one takes its place.
+/// Requests the data of the user who follows the official account, and the picture of the invitation. A new request
+/// cancels a running one of the same kind.
 class ZMWeChatDataRequestProcessor : public engine::Owner {
  public:
   using Bytes = std::vector<std::uint8_t>;
-  using TextAnswer = engine::Callback<const std::string&>;  // empty where it failed
+  using TextAnswer = engine::Callback<const std::string&>;  // empty if the request has failed
 
   engine::Event<const Bytes&> OnPopupImageRequestComplete;
 
   void RequestUserData(const std::string& userBackendURL, const std::string& openID, TextAnswer answer);
-  /// Subscribes to a message, and then asks for that user's data.
+  /// Subscribes the user to a message, and then requests the user's data.
   void SendOpenIDAndURLToBackend(const std::string& userBackendURL, const std::string& openID, const std::string& h5Url,
                                  TextAnswer answer);
   void RequestPopupImage(const std::string& url);

@@ -8,7 +8,7 @@
 namespace ZM::WeChat {
 namespace {
 
-/// The one on the screen.
+/// The popup that is currently shown.
 struct Showing {
   engine::Ref<ZMWeChatCustomPopup> instance;
 };
@@ -46,7 +46,8 @@ ZMWeChatCustomPopup& ZMWeChatCustomPopup::Setup(const char* path, const ZMWeChat
 void ZMWeChatCustomPopup::AnimateIn() {
   ToggleButtons(false);
   btn_OK->onClick.Add(this,
-                      [this] { CloseWith(static_cast<bool>(btn_Cancel)); });  // who has no choice agrees to nothing
+                      // the answer is always false in a popup with one button
+                      [this] { CloseWith(static_cast<bool>(btn_Cancel)); });
   if (btn_Cancel) btn_Cancel->onClick.Add(this, [this] { CloseWith(false); });
   Object().Need<engine::BackKey>().onPressed.Add(this, [] { Close(); });
   Object().SetActive(true);

@@ -12,7 +12,7 @@ namespace ZM::WeChat {
 class ZMWeChatCustomPopup : public engine::Component {
  public:
   engine::Ref<engine::Text> txt_Message, txt_OK, txt_Cancel;
-  engine::Ref<engine::Button> btn_OK, btn_Cancel;  // the second one only where there are two answers
+  engine::Ref<engine::Button> btn_OK, btn_Cancel;  // the second is null in the popup with one button
   engine::Ref<engine::SceneObject> img_Blocker, tr_Panel;
 
   static void ShowOneButton(const std::string& message, const std::string& okText, engine::Callback<> callback);

@@ -28,7 +28,7 @@ void ZMWeChatPopup::SetImage(const std::vector<std::uint8_t>& bytes) {
   if (isShown) popupRawImage->SetTexture(popupImage);
 }
 
-// Its motions wait for each other, so one may end when the popup is already on its way back.
+// Animations run one after another, so when one ends, the popup may already be going to be shown or hidden again.
 
 void ZMWeChatPopup::AnimateIn() {
   isShown = true;

@@ -12,7 +12,7 @@ class ZMWeChatPopup : public engine::Component {
   engine::Ref<engine::Image> popupRawImage;
   engine::Ref<engine::Button> popupRawImageButton, closeButton;
   engine::Ref<engine::SceneObject> backgroundImage, popupRectTransform;
-  engine::Ref<engine::SceneObject> go;  // what makes the picture look like a button
+  engine::Ref<engine::SceneObject> go;  // the decoration that makes the picture look like a button
 
   engine::Event<> OnCloseButtonTapped, OnOpenWeChatSubscriptionButtonTapped, OnBackButtonTapped;
 
@@ -21,7 +21,7 @@ class ZMWeChatPopup : public engine::Component {
   /// Takes a PNG or JPEG file. Throws for anything else, and keeps the previous picture.
   void SetImage(const std::vector<std::uint8_t>& bytes);
   bool HasImage() const { return popupImage != nullptr; }
-  /// Whether the picture can be tapped.
+  /// Sets whether the picture can be tapped.
   void ToggleRawImageButtonInteraction(bool on) { isRawImageButtonInteractable = on; }
   void AnimateIn();
   void AnimateOut();
@@ -31,12 +31,12 @@ class ZMWeChatPopup : public engine::Component {
 
   std::shared_ptr<engine::Texture> popupImage;
   bool isRawImageButtonInteractable = true;
-  bool isShown = false;  // or on its way in
+  bool isShown = false;  // also true while it is being animated in
 };
 ENGINE_DESCRIBE(ZMWeChatPopup, (engine::Component),
                 (popupRawImage, popupRawImageButton, closeButton, backgroundImage, popupRectTransform, go))
 
-/// Knows whether that popup is shown, or waits for its picture.
+/// Shows the popup, or waits for its picture.
 class ZMWeChatPopupManager : public engine::Owner {
  public:
   engine::Event<> OnPopupClosed, OnPopupTapped;

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float kPanelScaleUpDuration = 0.6f, kPanelScaleDownDuration = 0.5f, kBlockerFadeDuration = 0.4f;
 
-/// By a group, since its own colour is see-through already.
+/// Uses a Fade, because the blocker's own colour is already transparent.
 void FadeBlocker(engine::SceneObject& blocker, float to) {
   engine::Tween::Fade(blocker.GetOrAdd<engine::Fade>(), to, kBlockerFadeDuration);
 }
@@ -37,7 +37,7 @@ void ZMWeChatPopupAnimator::AnimateInPopup(engine::SceneObject& blocker, engine:
 void ZMWeChatPopupAnimator::AnimateOutPopup(engine::SceneObject& blocker, engine::SceneObject& panel,
                                             engine::Callback<> onComplete) {
   FadeBlocker(blocker, 0);
-  ZMTweenTransform::StopAll(panel);  // it may still be growing
+  ZMTweenTransform::StopAll(panel);  // it may still be animated in
   ZMTweenTransform::ZMScale(panel, glm::vec3(0), kPanelScaleDownDuration, ZMTweenEaseType::BackIn,
                             std::move(onComplete));
 }

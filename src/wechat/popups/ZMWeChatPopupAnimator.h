@@ -8,7 +8,7 @@ class SceneObject;
 
 namespace ZM::WeChat {
 
-/// The module's popups spring in and out while their blocker fades.
+/// Animates the module's popups: the panel springs in or out while the blocker behind it fades.
 struct ZMWeChatPopupAnimator {
   /// The popup's buttons can't be used while it moves, but they don't look disabled.
   static void SwitchColorsOff(const engine::SceneObject& popup);

@@ -23,7 +23,7 @@ namespace {
 
 constexpr auto kPicker = "com.zumoko.nativemedia.MediaPicker";
 
-/// Between the four pixels around a place, each as much as it is near and can be seen.
+/// Interpolates between the four pixels around a position, weighted by distance and alpha.
 void Sample(const engine::Texture& from, glm::vec2 at, std::uint8_t* to) {
   const glm::ivec2 most = from.Size() - 1;
   const glm::ivec2 first = glm::clamp(glm::ivec2(glm::floor(at)), glm::ivec2(0), most);
@@ -68,7 +68,7 @@ LKMonthlySharing::Bytes LKMonthlySharing::ResizeTexture(Bytes file, int maxSize)
   const glm::ivec2 size = engine::ImageFile::Open(file)->Size();
   const float ratio = static_cast<float>(maxSize) / static_cast<float>(std::max(size.x, size.y));
   if (ratio >= 1) return file;
-  int shrink = 1;  // first by halves, so that no pixel is left out
+  int shrink = 1;  // halves the picture first, so that all pixels contribute
   while (shrink < 8 && std::max(size.x, size.y) / (shrink * 2) >= maxSize) shrink *= 2;
   const glm::ivec2 small(ratio * static_cast<float>(size.x), ratio * static_cast<float>(size.y));
   return engine::ImageFile::EncodePng(Resized(engine::ImageFile::Decode(file, shrink), glm::max(small, glm::ivec2(1))));
@@ -147,14 +147,15 @@ void LKMonthlySharing::StopAskingForPermission() {
 }
 
 void LKMonthlySharing::OnMediaSelected(const std::string& path) {
-  if (askingPage != ZMBaseWebView::CurrentWebViewID()) return;  // with it, its way of holding the device has gone
+  // the page was closed, so its orientation needn't be restored
+  if (askingPage != ZMBaseWebView::CurrentWebViewID()) return;
   if (DeviceOrientation::Current() != cachedOrientation) {
     ZMBaseOrientationController::Instance().ChangeOrientation(cachedOrientation);
   }
   if (path.empty()) return;
   Prepare(path, Bind(this, [page = askingPage](const std::string& script) {
             if (script.empty()) return LKLogger::LogError("The picture can't be read.");
-            if (page != ZMBaseWebView::CurrentWebViewID()) return;  // the picture isn't for the next one
+            if (page != ZMBaseWebView::CurrentWebViewID()) return;  // another page may be open by now
             ZMBaseWebView::AddJavaScript(
                 "function notify2H5(msg) {const event = new CustomEvent('AppNotify', {detail: msg,});"
                 "window.dispatchEvent(event);}");

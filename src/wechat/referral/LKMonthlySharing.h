@@ -10,17 +10,18 @@
 
 namespace Inkleaf {
 
-/// The page on which a family shares a picture each month. It asks for one, which a parent picks or takes.
+/// Opens the page on which a family shares a picture each month. The page requests a picture, which the parent selects
+/// or takes with the camera.
 class LKMonthlySharing : public engine::Owner {
  public:
   void OpenWebPage();
 
   using Bytes = std::vector<std::uint8_t>;
-  /// A larger picture becomes a PNG whose longer side is so many pixels; a smaller one stays the file that it is.
-  /// Throws where it can't be read.
+  /// Scales a larger picture down to this length of its longer side, and returns it as PNG. Returns a smaller file
+  /// unchanged. Throws if it can't be read.
   static Bytes ResizeTexture(Bytes file, int maxSize = kMaxSize);
-  /// Reads a picture file on another thread. What comes back is the script that hands it to the page; empty where it
-  /// can't be read.
+  /// Reads a picture file on another thread. Calls back with the script that passes it to the page, or with an empty
+  /// text if it can't be read.
   static void Prepare(const std::string& path, engine::Callback<const std::string&> onPrepared);
 
  private:
@@ -32,13 +33,13 @@ class LKMonthlySharing : public engine::Owner {
   void TryOpenPhotoLibrary();
   void TryOpenCamera();
   void OnMediaSelected(const std::string& path);
-  /// Runs the action once the device allows it.
+  /// Runs the action when the permission is granted.
   void HandlePermissionCheck(const char* permission, void (LKMonthlySharing::*action)());
   void StopAskingForPermission();
 
-  std::string monthlySharingUrl;  // from the first time on
+  std::string monthlySharingUrl;  // set when the page is opened for the first time
   ZM::Base::ScreenOrientation cachedOrientation{};
-  int askingPage = -1;  // the web view that wants a picture
+  int askingPage = -1;  // the id of the web view that has requested a picture, or -1
 };
 
 }  // namespace Inkleaf

@@ -36,7 +36,7 @@ std::vector<fs::path> NewestPictures() {
   return pictures;
 }
 
-/// What the window shows, as a file.
+/// Saves the window's contents to a file and returns its path.
 std::string Photograph(const char* name) {
   const fs::path file = engine::Files::DataFolder() / name;
   engine::World::Get().Part<engine::Photographer>().TakeInto(fs::absolute(file));

@@ -4,8 +4,9 @@
 
 namespace Inkleaf {
 
-/// "com.zumoko.nativemedia.MediaPicker": on a desktop a sheet lists the newest pictures of the person's folder, and the
-/// camera sees the application's window. Both answer with a file, or with nothing.
+/// "com.zumoko.nativemedia.MediaPicker": simulates the photo library and the camera on a desktop. A sheet lists the
+/// newest files of the user's picture folder, and the camera takes the application's window. Both return a file's path,
+/// or an empty text.
 struct NativeMediaPicker : engine::NativeStandIn {
   NativeMediaPicker();
   void PickPicture(engine::NativeAnswer answer);

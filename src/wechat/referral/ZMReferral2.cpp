@@ -22,7 +22,7 @@
 
 namespace Inkleaf {
 
-/// What a notification brings.
+/// The data of a push notification.
 struct ZMReferralPushNotificationData {
   std::string url;
 };
@@ -44,7 +44,7 @@ void LogReferralButtonTappedEvent(const std::string& accessPoint) {
   }
 }
 
-/// By its name, or by its number.
+/// Accepts the region's name or number.
 ZMBaseRegion RegionOf(const std::string& text) {
   for (const auto region : {ZMBaseRegion::Global, ZMBaseRegion::China}) {
     if (boost::iequals(text, engine::EnumName(region)) || text == std::to_string(static_cast<int>(region)))
@@ -109,7 +109,7 @@ void ZMReferral2::HandleBackendData(const std::string& json) {
   TryEnableReferral();
 }
 
-/// The record and the account may come in either order.
+/// Called when the backend's record arrives and when the account is online, because the order isn't fixed.
 void ZMReferral2::TryEnableReferral() {
   if (isReferralEnabled) return;
   if (!cmsData || !cmsData->referralEnabled || !Account().IsAccountModuleOnline()) {
@@ -153,7 +153,7 @@ std::optional<std::string> ZMReferral2::TryGetReferralMonthlySharingUrl() const 
   return ZMWebRequestUtils::AddParametersToUrl(cmsData->monthlySharingUrl, ZMReferralWebViewController::Facts());
 }
 
-// The page that a notification leads to.
+// The page that a push notification opens.
 
 void ZMReferral2::HandlePushNotification(const std::string& key, const std::string& data) {
   if (key != kPushKey) return;

@@ -17,7 +17,7 @@ struct ZMReferralCMSData {
 };
 ENGINE_DESCRIBE(ZMReferralCMSData, (), (referralEnabled, defaultReferralUrl, monthlySharingUrl, cmsDataVersion))
 
-/// Families who invite others: a page for inviting, and one that thanks them, to which a push notification leads.
+/// Lets families invite others. There is a page for inviting, and a page with rewards, which a push notification opens.
 class ZMReferral2 : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::IServiceImplementer {
  public:
   /// Before the framework has initialised the module, this returns a disabled instance.
@@ -28,10 +28,10 @@ class ZMReferral2 : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::IServi
 
   bool IsReferralEnabled() const { return isReferralEnabled; }
   void OpenReferralPage(const std::string& accessPoint, const engine::WebFields& extraParameters = {});
-  /// Null where the backend has named no such page.
+  /// Returns null if the backend has provided no such page.
   std::optional<std::string> TryGetReferralMonthlySharingUrl() const;
 
-  /// It comes back the next time that the centre takes services.
+  /// Removes the button until the parents' centre is loaded again.
   void RemoveMyCenterButton();
 
   std::string GetModuleKey() const override { return "ZMReferral2"; }
@@ -52,8 +52,8 @@ class ZMReferral2 : public ZM::Base::IZMBaseModuleProxy, public ZM::Base::IServi
   ZMReferralWebViewController webViewController;
   std::optional<ZMReferralCMSData> cmsData;
   std::string userRewardsPageUrl;         // from the last notification
-  bool isUserRewardsPageWaiting = false;  // for somebody to sign in
-  bool cameBeforeAccount = false;         // the notification
+  bool isUserRewardsPageWaiting = false;  // until somebody has signed in
+  bool cameBeforeAccount = false;         // the notification arrived before the account module was online
   bool isShowingUserRewards = false;
   bool isInitialized = false, isReferralEnabled = false;
   bool canLoadMyCenterButton = false, isMyCenterButtonLoaded = false;

@@ -44,7 +44,7 @@ void ZMReferralWebViewController::OpenWebView(const std::string& url, bool shoul
                            .clearCookiesAfterShow = true,
                            .toolbarColorConfig = {{.toolbarTextColor = {0.21f, 0.21f, 0.21f},
                                                    .toolbarBackgroundColor = {1, 1, 1}}}}) < 0) {
-    return;  // the person's browser shows it
+    return;  // the page was opened in the user's browser
   }
   if (!IsShowingReferralPage()) {
     ZMBaseWebView::OnWebViewMessageReceived().Add(this, &ZMReferralWebViewController::HandleMessage);
@@ -71,7 +71,7 @@ void ZMReferralWebViewController::HandleMessage(const std::string& rawMessage, c
   if (IsBlank(rawMessage.substr(rawMessage.find('=') + 1))) {
     return ZMReferralLogger::LogError(kTag, "No usable data found from webview callback " + shown);
   }
-  if (boost::istarts_with(messagePath, "WeChat")) return;  // that module's own
+  if (boost::istarts_with(messagePath, "WeChat")) return;  // handled by the WeChat module
   if (!boost::iequals(messagePath, "weblogin")) {
     return ZMReferralLogger::LogError(kTag, "Undeclared Action Found for webview callback. Raw message: " + shown);
   }

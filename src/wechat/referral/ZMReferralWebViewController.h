@@ -6,20 +6,20 @@
 
 namespace Inkleaf {
 
-/// Shows one page of the referral programme at a time, and takes over a sign-in from it.
+/// Shows the pages of the referral programme, one at a time. A page can request to sign in with a token.
 class ZMReferralWebViewController : public engine::Owner {
  public:
   engine::Event<> OnWebViewOpened, OnWebViewClosed;
   engine::Event<const std::string&, const std::string&> OnLoginWithTokenRequested;  // token, region
 
-  /// In place of the page that is open, whoever has opened that. The account's token goes to pages of our own servers
-  /// only.
+  /// Opens the page in the current web view, if there is one. The account's token is only added for pages on our own
+  /// servers.
   void OpenWebView(const std::string& url, bool shouldAddTokenToUrl);
   bool IsShowingReferralPage() const { return !currentUrl.empty(); }
-  /// As the caller gave it; empty while no page is open.
+  /// Returns the address that was passed to OpenWebView; empty while no page is open.
   const std::string& CurrentUrl() const { return currentUrl; }
 
-  /// What each of these pages is told of the device and the account.
+  /// Returns the parameters about the device and the account that each page gets.
   static engine::WebFields Facts();
 
  private:

@@ -17,7 +17,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kUsers[] = {"mum-fox", "dad-fox"};  // as the backend knows them
+constexpr const char* kUsers[] = {"mum-fox", "dad-fox"};  // the ids of the simulated users on the backend
 
 struct WeChatAnswer {
   int code = Inkleaf::kBrokenAnswer;
@@ -38,7 +38,7 @@ std::string Json(const WebFields& fields) {
   return writer.Take();
 }
 
-/// The day that the child goes on with; the course's first one before there is one.
+/// Returns the child's current day, or else the course's first one.
 std::string TodaysCourse() {
   using namespace LK::Core;
   if (!LKGameUnlocker::TargetCourseId().empty()) return LKGameUnlocker::TargetCourseId();

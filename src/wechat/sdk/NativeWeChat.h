@@ -23,7 +23,7 @@ class NativeWeChat : public engine::NativeStandIn {
   bool IsWeChatAppInstalled() const { return Desk::Instance().isInstalled; }
   void AuthLogin();
   void OneTimeSubscriptionMessage();
-  void CheckActionBackFromWeChatApp() {}  // what it had to say came with the way back
+  void CheckActionBackFromWeChatApp() {}  // nothing to do: Return has already sent the result
   void ShareImageToFriend(const std::string& data) { Share(0, {}, {}, {}, data); }
   void ShareImageToMoments(const std::string& data) { Share(1, {}, {}, {}, data); }
   void ShareImageUrlToFriend(const std::string& imageUrl) { Share(0, {}, {}, {}, imageUrl); }
@@ -38,7 +38,7 @@ class NativeWeChat : public engine::NativeStandIn {
   }
   void OpenWeChatMiniProgram(const std::string& id, const std::string& path);
   void OpenWeChatApp();
-  /// Each one can be read once.
+  /// Returns the launch data. After this call it no longer counts as new.
   std::string GetWeChatLaunchAppData();
   bool HasNewWeChatLaunchAppData() const { return hasNewLaunchData; }
 
@@ -47,11 +47,12 @@ class NativeWeChat : public engine::NativeStandIn {
   void Ask(const std::string& message, Choices choices, engine::Callback<int> answer);
   void Share(int type, const std::string& title, const std::string& text, const std::string& url,
              const std::string& image);
-  /// Asks the backend, which may answer with an authorization; null if it refuses or can't be reached.
+  /// Sends a request to the backend. `answer` gets the authorization, which may be empty, or null if the request has
+  /// failed.
   void Post(const std::string& path, const engine::WebFields& fields, engine::Callback<const std::string*> answer);
-  /// Back to the application, as a phone does it, with an answer for the listener.
+  /// Simulates the return from WeChat to the application, with a result for the listener.
   void Return(const char* method = nullptr, const std::string& text = {});
-  /// The same, once the parent knows that there is no connection.
+  /// Tells the parent that there is no connection, and then calls Return.
   void ReturnOffline(const char* method = nullptr);
 
   std::string listener;

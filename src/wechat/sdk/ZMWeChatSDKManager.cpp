@@ -71,7 +71,7 @@ void ZMWeChatSDKManager::TryAuthLogin(engine::Callback<const std::string&> callb
 }
 
 std::string ZMWeChatSDKManager::GetBase64ImageData(const std::string& data) {
-  // Not by a regular expression over the whole: pictures are long.
+  // Matches only the beginning, because pictures are long.
   static const std::regex prefix("^data:image/[a-zA-Z]+;base64,");
   const std::string start = data.substr(0, 64);
   std::smatch found;

@@ -19,7 +19,7 @@ class ZMWeChatSDKManager : public engine::Owner {
 
   engine::Event<> OnSDKWeChatAppNotInstalled;
   engine::Event<const std::string&> OnSDKOneTimeSubscriptionMessageConfirmed;  // the user's open id
-  engine::Callback<const std::string&> OnSDKAuthLoginAccepted;                 // the code; the latest request gets it
+  engine::Callback<const std::string&> OnSDKAuthLoginAccepted;  // gets the code; set by the latest request
   engine::Event<> OnSDKAuthLoginCancelled, OnSDKAuthLoginDenied;
   engine::Event<ZMWeChatSDKShareType> OnSDKShareSucceed;
   engine::Event<> OnSDKOpenAppFromWeChat;
@@ -28,7 +28,7 @@ class ZMWeChatSDKManager : public engine::Owner {
 
   bool IsWeChatAppInstalled() const { return Call<bool>("IsWeChatAppInstalled"); }
 
-  // Where WeChat is missing, these only raise the first event.
+  // If WeChat isn't installed, these only raise OnSDKWeChatAppNotInstalled.
   void TryAuthLogin(engine::Callback<const std::string&> callback);
   void TryOneTimeSubscriptionMessage() { CallIfInstalled("OneTimeSubscriptionMessage"); }
   void TryOpenWeChatApp() { CallIfInstalled("OpenWeChatApp"); }
@@ -48,7 +48,7 @@ class ZMWeChatSDKManager : public engine::Owner {
     Call("ShareUrlToMoments", title, description, webPageUrl, thumbImageUrl);
   }
 
-  // What WeChat has opened the application with.
+  // The data with which WeChat has opened the application.
   std::string GetWeChatLaunchAppData() const { return Call<std::string>("GetWeChatLaunchAppData"); }
   bool HasNewWeChatLaunchAppData() const { return Call<bool>("HasNewWeChatLaunchAppData"); }
 
@@ -65,7 +65,7 @@ class ZMWeChatSDKManager : public engine::Owner {
   std::optional<engine::NativeObject> plugin;
 };
 
-/// Gets the answers of the plug-in, which calls these methods by name.
+/// Receives the plug-in's results. The plug-in calls these methods by name.
 class ZMWeChatSDKListener : public engine::Component {
  public:
   engine::Ref<ZMWeChatSDKManager> manager;
@@ -84,10 +84,10 @@ ENGINE_DESCRIBE(ZMWeChatSDKListener, (engine::Component),
                  OnAuthLoginAcceptedCallback, OnAuthLoginCancelledCallback, OnAuthLoginDeniedCallback,
                  OnOpenAppFromWeChatCallback, OnShareSucceedCallback, OnOpenWeChatMiniProgramCallback))
 
-/// What the plug-in is told at the start.
+/// The plug-in's configuration.
 struct ZMWeChatSDKConfigManager {
   static std::string GetWeChatConfig();
-  /// "com.zumoko.inkleaf" is "inkleaf".
+  /// Returns "inkleaf" for "com.zumoko.inkleaf".
   static std::string GetUniversalLinkParameter(const std::string& applicationIdentifier);
 };
 

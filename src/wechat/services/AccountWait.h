@@ -6,14 +6,14 @@
 
 namespace Inkleaf {
 
-/// Holds the loading popup while the account is linked or unlinked, and gives it back however that ends: with an
-/// answer, without one because WeChat was left or is missing, or because the family has signed out meanwhile.
+/// Shows the loading popup while the account is linked or unlinked. Closes it when there is a result, when the user
+/// cancels in WeChat, when WeChat isn't installed, and when the family signs out.
 class AccountWait : public engine::Owner {
  public:
   explicit AccountWait(std::string accessPoint) : accessPoint(std::move(accessPoint)) {}
   ~AccountWait() override { End(); }
 
-  /// Success, and the name of a text for parents.
+  /// Gets whether it has succeeded, and the name of a message in ZMWeChatMessages.
   using Answer = engine::Callback<bool, const std::string&>;
   void ForBinding(Answer answer);
   void ForUnbinding(Answer answer);

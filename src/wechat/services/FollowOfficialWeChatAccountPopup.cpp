@@ -20,7 +20,7 @@ void FollowOfficialWeChatAccountPopup::Show(engine::Callback<Result> callback) {
   FitScreen();
   saveButton->onClick.Add(this, &FollowOfficialWeChatAccountPopup::Save);
   backButton->onClick.Add(this, [this] { Close(Result::Closed); });
-  // No phone reaches this computer, so the parent follows the code here.
+  // A phone can't open the local backend's code, so there is a button that simulates scanning it.
   scanOnDesk->Object().SetActive(ZM::Account::OutsideWorld::IsThere());
   scanOnDesk->onClick.Add(this, &FollowOfficialWeChatAccountPopup::ScanOnDesk);
 }
@@ -30,7 +30,7 @@ void FollowOfficialWeChatAccountPopup::FitScreen() {
   Object().Need<engine::Column>().SetEnabled(engine::Screen::IsPortrait());
 }
 
-/// The popup would lie over the page.
+/// Hides the popup while the page is open, because the popup would cover it.
 void FollowOfficialWeChatAccountPopup::ScanOnDesk() {
   if (ZMBaseWebView::OpenWebView(ZM::Base::ZMBaseServers::Get().Address("{backend}/wechat/scan")) < 0) return;
   engine::SceneObject& popup = Object().NeedAbove<LKGeneralPopup>().Object();
@@ -43,7 +43,7 @@ void FollowOfficialWeChatAccountPopup::ScanOnDesk() {
 
 void FollowOfficialWeChatAccountPopup::Save() {
   using enum ZM::Account::OfficialAccountCode::SaveResult;
-  saveButton->interactable = false;  // until it is known how it went
+  saveButton->interactable = false;  // until the result is known
   qrCode->Save(Bind(this, [this](ZM::Account::OfficialAccountCode::SaveResult result) {
     if (result != NoCode) return Close(result == Saved ? Result::Saved : Result::NotSaved);
     saveButton->interactable = true;
@@ -54,7 +54,7 @@ void FollowOfficialWeChatAccountPopup::Save() {
 void FollowOfficialWeChatAccountPopup::Close(Result result) {
   if (Object().IsDestroyed()) return;
   const auto callback = std::exchange(closeCallback, {});
-  Object().NeedAbove<LKGeneralPopup>().OnPopupTapped(false);  // the whole popup goes
+  Object().NeedAbove<LKGeneralPopup>().OnPopupTapped(false);  // closes the surrounding LKGeneralPopup
   callback(result);
 }
 

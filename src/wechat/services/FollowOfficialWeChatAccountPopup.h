@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// The official account's code, to be saved and scanned with WeChat on the same device.
+/// Shows the official account's QR code, which parents save and then scan with WeChat on the same device.
 class FollowOfficialWeChatAccountPopup : public engine::Component {
  public:
   enum class Result { Closed, NotSaved, Saved };
@@ -13,11 +13,11 @@ class FollowOfficialWeChatAccountPopup : public engine::Component {
   engine::Ref<engine::Button> saveButton, backButton, scanOnDesk;
   engine::Ref<ZM::Account::OfficialAccountCode> qrCode;
 
-  /// Once: it goes when it is closed.
+  /// Call this only once: closing destroys the popup.
   void Show(engine::Callback<Result> callback);
 
  private:
-  /// The code stands beside the steps, or above them on an upright screen.
+  /// Places the code beside the instructions, or above them in portrait.
   void FitScreen();
   void ScanOnDesk();
   void Save();

@@ -85,7 +85,7 @@ void LKMyCenterWeChatBindingButtonContent::OnTapped() {
 void LKMyCenterWeChatBindingButtonContent::CheckBinding() {
   if (SayWhereWeChatIsMissing()) return;
   if (IsBound()) return TryFollowPublicAccount();
-  // Without the backend's record nobody would answer.
+  // Without the backend's record, nothing handles the request.
   if (!ZM::Account::ZMAccountBindingManager::Instance().IsAccountBindingEnabled) {
     return HandleBinding(false, "BindingFailedTextKey");
   }
@@ -107,7 +107,7 @@ void LKMyCenterWeChatBindingButtonContent::TryFollowPublicAccount() {
   using Popup = FollowOfficialWeChatAccountPopup;
   auto& popup = LKGeneralPopup::ShowPopup(LKPopupType::FollowOfficialAccountPopup, {}, AccessPoint);
   popup.NeedBelow<Popup>().Show(Bind(this, [this](Popup::Result result) {
-    if (result == Popup::Result::NotSaved) {  // nothing else leads to the code, so it is offered again
+    if (result == Popup::Result::NotSaved) {  // shows the code again, because there is no other way to it
       Say("保存二维码失败。", HeaderIcons::Fenno_Annoyed, Bind(this, [this](bool) { TryFollowPublicAccount(); }));
     }
     if (result == Popup::Result::Saved) Say("已保存二维码。", HeaderIcons::Zumo_Smile);
@@ -122,7 +122,7 @@ void LKMyCenterWechatUnbindingButtonContent::Initialize() {
   RefreshVisibility();
 }
 
-/// The face lies on a button of the centre's.
+/// The parent object is the button, which the parents' centre has created.
 void LKMyCenterWechatUnbindingButtonContent::RefreshVisibility() { Object().Parent()->SetActive(IsBound()); }
 
 void LKMyCenterWechatUnbindingButtonContent::OnTapped() {
@@ -135,7 +135,7 @@ void LKMyCenterWechatUnbindingButtonContent::OnTapped() {
 }
 
 void LKMyCenterWechatUnbindingButtonContent::Unbind() {
-  if (!IsBound()) return;  // signed out while the question was open
+  if (!IsBound()) return;  // the family may have signed out while the popup was open
   wait.ForUnbinding(Bind(this, [this](bool success, const std::string&) {
     RefreshVisibility();
     Say(success ? "解绑微信成功" : "解绑微信失败", HeaderIcons::Fenno_Annoyed);

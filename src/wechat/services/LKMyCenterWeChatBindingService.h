@@ -6,7 +6,8 @@
 
 namespace Inkleaf {
 
-/// The tile in the parents' centre that links the family with WeChat. Then it offers to follow the official account.
+/// The large button in the parents' centre that links the family with WeChat. Afterwards it offers to follow the
+/// official account.
 class LKMyCenterWeChatBindingButtonContent : public engine::Component {
  public:
   static constexpr auto AccessPoint = "LKMyCenterWeChatBindingButtonContent";
@@ -14,7 +15,7 @@ class LKMyCenterWeChatBindingButtonContent : public engine::Component {
   void Initialize();
 
  private:
-  /// Who has linked WeChat doesn't see the tile.
+  /// Hides the button if the family has already linked WeChat.
   void RefreshVisibility();
   void OnTapped();
   void CheckBinding();
@@ -25,7 +26,7 @@ class LKMyCenterWeChatBindingButtonContent : public engine::Component {
 };
 ENGINE_DESCRIBE(LKMyCenterWeChatBindingButtonContent, (engine::Component), ())
 
-/// The small button that unlinks it again, after a question.
+/// The small button that unlinks WeChat, after asking for confirmation.
 class LKMyCenterWechatUnbindingButtonContent : public engine::Component {
  public:
   static constexpr auto AccessPoint = "LKMyCenterWechatUnbindingService";
@@ -41,7 +42,7 @@ class LKMyCenterWechatUnbindingButtonContent : public engine::Component {
 };
 ENGINE_DESCRIBE(LKMyCenterWechatUnbindingButtonContent, (engine::Component), ())
 
-/// These put them into the parents' centre, and do nothing once they are there.
+/// These add the buttons to the parents' centre, unless they are already there.
 struct LKMyCenterWeChatBindingService : ZM::Base::IServiceImplementer {
   static void TryAddServiceToMyCenter();
   std::string ServiceName() const override { return "LKMyCenterWeChatBindingService"; }

@@ -21,13 +21,14 @@ struct Teacher : engine::Owner {
   std::string accountID, teacherQRCodeUrl;
   double requestedAt = -kPatience;
   bool isRequestingUrl = false;
-  engine::Callback<const std::string&> callback;  // who waits for it; others who ask meanwhile get none
+  // the first caller that waits for the address; later ones aren't called back
+  engine::Callback<const std::string&> callback;
 };
 Teacher& The() { return engine::World::Get().Part<Teacher>(); }
 
 ZM::Base::Account::IZMBaseAccountProxy& Account() { return ZM::Base::Account::ZMBaseAccountProxyManager::Instance(); }
 
-/// Returns whether a web view shows it.
+/// Returns whether the page was opened in a web view.
 bool Open(const std::string& url, const char* from) {
   LKWeChatTeacherUtils::ShowedFirstTimeLoginQrCode();
   LKLogger::Log(fmt::format("{}: Open webviewBasicUrl: {}", from, engine::AddressForLog(url)));
@@ -52,7 +53,8 @@ void LKWeChatTeacherUtils::GetWechatTeacherQrCodeUrl(engine::Callback<const std:
   const double now = engine::Time::Real();
   if (!Account().IsUserLoggedIn()) return;
   if (teacher.isRequestingUrl && now < teacher.requestedAt + kPatience) {
-    if (!teacher.callback) teacher.callback = std::move(callback);  // it was only fetched ahead
+    // the running request was started without a callback
+    if (!teacher.callback) teacher.callback = std::move(callback);
     return;
   }
   if (!teacher.teacherQRCodeUrl.empty() && teacher.accountID == Account().GetAccountUserID()) {

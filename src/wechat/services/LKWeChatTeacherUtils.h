@@ -6,15 +6,15 @@
 
 namespace Inkleaf {
 
-/// The page with the code of a family's teacher. Its address is fetched once for each user.
+/// Shows the page with the WeChat code of the family's teacher. The page's address is requested once for each user.
 struct LKWeChatTeacherUtils {
-  /// Calls back with an address, or not at all: nobody is signed in, or there is none.
+  /// Calls back with the address. Never calls back if nobody is signed in, or if there is no address.
   static void GetWechatTeacherQrCodeUrl(engine::Callback<const std::string&> callback = {});
-  /// Unless a module is on the screen.
+  /// Shows the page, unless a module is on the screen.
   static void ShowWeChatTeacherQRCode();
   static void ShowWeChatTeacherQRCode(const std::string& url);
 
-  /// Once for each user, where the child's place in the course calls for it.
+  /// Shows the page once for each user, if shouldShowWebView is true.
   static void TryToShowWeChatTeacherQRCodeForFirstTimeLogin(bool shouldShowWebView);
   static void ShowedFirstTimeLoginQrCode();
   static bool ShouldShowFirstTimeLoginQrCode();

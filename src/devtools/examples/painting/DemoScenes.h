@@ -22,7 +22,7 @@ class ParentScene : public engine::Component {
 };
 ENGINE_DESCRIBE(ParentScene, (engine::Component), (LoadDrawingExample, Load3DDrawingExample))
 
-/// Swings a brush over a model that can turn.
+/// Moves a brush over a model that can rotate.
 class BasicDemo : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> autopainter, model;
@@ -40,7 +40,7 @@ class PaintingDemo : public engine::Component {
  public:
   std::vector<engine::Ref<engine::SceneObject>> objs;
   engine::Asset<engine::Texture> empty;
-  std::vector<engine::Ref<PaintingDrawer>> drawers;  // that may paint on them then
+  std::vector<engine::Ref<PaintingDrawer>> drawers;  // these may paint on the pictures afterwards
   engine::Ref<engine::Button> activateButton;
 
   void OnActivateButton();
@@ -53,7 +53,7 @@ ENGINE_DESCRIBE(PaintingDemo, (engine::Component),
 class FramesPerSecond : public engine::Component {
  public:
   bool updateColor = true, allowDrag = true;
-  float frequency = 0.5f;  // seconds from one figure to the next
+  float frequency = 0.5f;  // seconds between two updates
   int nbDecimal = 2;
 
   void OnStarted() override;

@@ -8,7 +8,7 @@
 
 namespace ZM::Painting::Examples {
 
-/// Tells whether the last stamp has changed anything.
+/// Stores whether the last stamp has changed any pixel.
 class Statistic : public IModifyTextureStatistic {
  public:
   bool Drawing() const { return drawing; }
@@ -21,14 +21,15 @@ class Statistic : public IModifyTextureStatistic {
   bool drawing = false;
 };
 
-/// Lets one try every drawer, brush, mode and colour on a painting. The chosen button of each row can't be pressed.
+/// A menu for testing all drawers, brushes, modes and colours on a painting. The selected button of each row is
+/// disabled.
 class Menu : public engine::Component {
  public:
   std::vector<engine::Ref<PaintingDrawer>> painters;
   std::vector<engine::Ref<PaintProperties>> paints;
   std::vector<engine::Color> colors;
   engine::Ref<Painting> targetPainting;
-  // Rows of buttons, in the order of what they choose. One more colour button stands for the stamp's own colours.
+  // Rows of buttons, in the order of the lists above. The additional colour button selects the stamp's own colours.
   engine::Ref<engine::SceneObject> painterButtons, paintButtons, drawTypeButtons, colorButtons;
   engine::Ref<engine::Text> painterToggleButton, lockedInfo, drawingOnTexture;
   engine::Ref<engine::Toggle> drawLineToggle, alphaBlendToggle, drawEmptyToggle;

@@ -1,4 +1,4 @@
-#include "analytics/ZMAnalyticsExample.h"
+#include "devtools/examples/ZMAnalyticsExample.h"
 
 #include "analytics/ZMAnalytics.h"
 #include "framework/ZMBase.h"

@@ -1,4 +1,4 @@
-#include "lesson/props/frames/SVGAnimatorTester.h"
+#include "devtools/examples/SVGAnimatorTester.h"
 
 #include "common/log/LKLogger.h"
 
