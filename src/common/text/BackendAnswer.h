@@ -7,9 +7,9 @@ namespace Inkleaf {
 /// The code of an answer that can't be read, has no code, or lacks what was asked for.
 constexpr int kBrokenAnswer = -1;
 
-/// Reads an answer of the backend: a record with a `code`, which is 0 for a success. A proxy's error page, `{"error":
-/// "busy"}` or an answer without its content must not pass for a success, so the code is 0 only if the answer contains
-/// it and `isComplete` returns true.
+/// Reads an answer of the backend: a record with a `code`, which is 0 for a success. A proxy's page or an answer
+/// without its content must not pass for a success, so the code is 0 only if the answer says so and `isComplete`
+/// returns true.
 ///
 ///     const auto answer = ReadAnswer<FileAnswer>(text, std::mem_fn(&FileAnswer::HasAddress));
 ///     if (answer.code != 0) …
