@@ -21,7 +21,7 @@ struct PostBox {
   std::string key;
 
   static PostBox& Instance() { return engine::World::Get().Part<PostBox>(); }
-  /// Of all letters; with "/12", of one.
+  /// The address of the page with all letters, or with "/12" that of a single letter.
   std::string Address(const std::string& path = {}) const;
 };
 
@@ -31,8 +31,8 @@ struct PostNotification {
 };
 ENGINE_DESCRIBE(PostNotification, (), (to, subject))
 
-/// A text message or an e-mail, as the phone's own system would show it. It stays for half a minute, or until the page
-/// is left over which it came.
+/// Shows a text message or an e-mail, as a phone's system would. It stays for half a minute, or until the page below it
+/// is closed.
 class PostNote : public engine::Component {
  public:
   engine::Ref<engine::Button> note;  // opens the letter
