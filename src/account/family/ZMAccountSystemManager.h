@@ -6,8 +6,8 @@
 
 namespace ZM::Account {
 
-/// Chooses where the token is stored: in the carrier's SDK for accounts with a phone number, if the build has the SDK;
-/// otherwise in the account's own storage.
+/// Chooses the storage whose token is used: the carrier's SDK for accounts with a phone number, if the build has the
+/// SDK; otherwise the account's own.
 class ZMAccountSystemManager {
  public:
   explicit ZMAccountSystemManager(ZMAccountUserData& record) : zumoko(record) {}

@@ -34,7 +34,7 @@ class Scroller {
   ScrollerState State() const { return scrollerState; }
 
  private:
-  /// From the nearer edge of the container to that of the viewport, after a move.
+  /// The distance from the container's nearer edge to the same edge of the viewport, after a move.
   glm::vec2 Gap(glm::vec2 move = {0, 0}) const;
   glm::vec2 PaddingCorrection(glm::vec2 gap) const;
   glm::vec2 Corrected(glm::vec2 delta) const;

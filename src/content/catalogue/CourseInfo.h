@@ -101,7 +101,7 @@ struct CourseInfo : engine::Owner {
 
   int TotalStarNum() const;
   int medalStars() const { return TotalStarNum() * 4 / 5; }
-  /// Returns null for the first one in the semester.
+  /// The previous day's course in the semester, or null.
   CourseInfo* LastCourseInfo() const;
   static engine::Task<engine::Asset<engine::VectorPicture>> LoadSVG(std::string IconPath, bool checkOnDisk);
 };
@@ -123,7 +123,7 @@ struct WeekInfo : engine::Owner {
   const CourseInfo& finalCourseInfo() const { return courseList.at(courseList.size() - 1); }
   /// The next week, which may be in the next semester; null after the last one.
   WeekInfo* NextWeekInfo() const;
-  /// Returns null for the first one in the semester.
+  /// The previous week in the semester, or null.
   WeekInfo* LastWeekInfo() const;
 };
 ENGINE_DESCRIBE(WeekInfo, (), (id, name, sameAs, index, weekName, weekKnowledge, courseList))
