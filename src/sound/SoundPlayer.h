@@ -69,7 +69,7 @@ class SoundPlayer : public engine::Component {
   float GetNormalizedTime(int soundEventID) const;
   bool IsFadingIn(int soundEventID) const;
   bool IsFadingOut(int soundEventID) const;
-  /// In seconds; 0 when there is no such sound or it has no clip.
+  /// The clip's length in seconds; 0 if there is no such sound or it has no clip.
   float GetClipLength(int soundEventID) const;
 
   /// For code that plays the sound without this player. It must give the audio source back afterwards.
@@ -78,7 +78,7 @@ class SoundPlayer : public engine::Component {
   /// Call this before the player is initialized.
   void SetSoundList(std::vector<engine::Ref<SoundList>> lists) { soundLists = std::move(lists); }
 
-  // For all players at once.
+  // These apply to all players.
   static void ToggleSoundsMute(bool mute);
   static void ToggleMusicMute(bool mute);
   static engine::Event<bool>& onSoundsMute();

@@ -25,7 +25,7 @@ struct PostBox {
   std::string Address(const std::string& path = {}) const;
 };
 
-/// What a phone shows of a letter.
+/// The parts of a letter that a phone's notification shows.
 struct PostNotification {
   std::string to, subject;
 };

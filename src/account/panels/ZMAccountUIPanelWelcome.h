@@ -31,7 +31,7 @@ class ZMAccountUIPanelWelcome : public ZMAccountUIPanel {
   void Initialize() override;
   /// Call this before the panel opens, with the kind of account and the supported phone makers.
   void ConfigureForLoginType(int loginType, std::vector<std::string> supportedThirdPartyLoginProviders);
-  /// For a product that has changed its buttons.
+  /// Call this after a product has changed its buttons.
   void SetupCustomButtons();
 
  private:

@@ -67,7 +67,7 @@ struct Range {
   glm::vec2 start{0}, end{0};
 };
 
-/// From min to max, both included; the two ends are half as likely as the others.
+/// A random number from min to max, both included. These two are half as likely as the others.
 int BetterRandomInt(int min, int max);
 constexpr bool Between(float value, float a, float b) { return a <= value && value <= b; }
 /// 0, 1, …, amount - 1.

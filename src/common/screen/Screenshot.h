@@ -27,7 +27,7 @@ struct Screenshot {
                                            const std::filesystem::path& savePath, const std::string& imageName);
   static std::filesystem::path CaptureAndSaveToDisk(const std::string& imageName);
 
-  // From a PNG or JPEG file.
+  // These read the bytes of a PNG or JPEG file.
   static std::shared_ptr<engine::Texture> ByteArrayToTexture(std::span<const std::uint8_t> imageData);
   /// Creates a new object that shows the picture, centred, at a hundred pixels per unit.
   static engine::Sprite& ConvertBytesToSprite(std::span<const std::uint8_t> bytes);

@@ -20,7 +20,7 @@ Answer ReadAnswer(std::string_view text, std::predicate<const Answer&> auto isCo
   if (!engine::ReadRecord(answer, text) || (answer.code == 0 && !isComplete(answer))) answer.code = kBrokenAnswer;
   return answer;
 }
-/// For a call that is answered with a code alone.
+/// The same for a call whose answer is only a code.
 template <class Answer>
 Answer ReadAnswer(std::string_view text) {
   return ReadAnswer<Answer>(text, [](const Answer&) { return true; });

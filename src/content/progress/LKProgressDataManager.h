@@ -33,7 +33,7 @@ struct LKProgressDataManager {
   /// Replaces the record of an exercise that was already uploaded when the exercise began. The first record has
   /// finished the task, so this one doesn't.
   static void AmendCourseExerciseData(const LKCourseExerciseData& exerciseData);
-  /// With an MP3 recording.
+  /// The same with an MP3 recording.
   static std::shared_ptr<ExerciseDataUploadRequest> UploadVoiceExerciseData(const LKCourseExerciseData& exerciseData,
                                                                             std::vector<std::uint8_t> recordingData);
   static void UploadCourseTaskData(const LKCourseTaskData& taskData);

@@ -34,7 +34,7 @@ class ZMRemoteContentManager {
   /// accepted if the newest one isn't available.
   static ZMAsyncOperation<AssetLoadingResult> PrepareContentForLoadAsync(Keys keys, bool olderWillDo = false);
   static ZMAsyncOperation<bool> VerifyContentOnDiskAsync(Keys keys);
-  /// In megabytes.
+  /// The size in megabytes.
   static ZMAsyncOperation<float> GetDownloadSizeAsync(Keys keys);
 
   /// Without `verifyContentOnDisk`, missing content is downloaded without asking or showing it. An asset of another

@@ -17,14 +17,14 @@ struct IHotUpdateScreen {
   virtual void ShowProgress(float percent, bool ignoreRefreshRate) = 0;
 };
 
-/// What the start and the main pages share, and remember from one run to the next.
+/// State that the start and the main pages share, and partly store for the next run.
 namespace LKGlobalHelper {
 
 /// Preferences hold the names.
 enum class AgeLevel { None, L0, L1, L2, L3, L4, L5, L6, L7, All };
 ENGINE_DESCRIBE_ENUM(AgeLevel, None, L0, L1, L2, L3, L4, L5, L6, L7, All)
 
-/// Whose semester the main pages show.
+/// The level whose semester the main pages show.
 AgeLevel& TargetAgeLevel();
 std::string CurrentKidID();
 

@@ -27,7 +27,7 @@ class ZMModuleVersionChecker {
  public:
   void GatherModulesVersions();
   std::string GetModuleVersion(std::type_index recordType) const;
-  /// From the first line that begins with "v ".
+  /// Reads the version from the first line that begins with "v ".
   static std::string GetVersionFromChangelog(std::string_view path);
 
  private:

@@ -12,7 +12,7 @@ class SceneObject;
 
 namespace ZM::Base {
 
-// From the parents' centre: when buttons can be added, and when they must be removed.
+// Published by the parents' centre when buttons can be added, and when they must be removed.
 struct OnAllServicesCanEnable : ZMBaseEventBase<> {};
 struct OnAllServicesDisabled : ZMBaseEventBase<> {};
 struct OnServicesCanLoad : ZMBaseEventBase<> {};
