@@ -74,7 +74,7 @@ void ZMAccount::Initialize() {
   engine::World::Get().Part<WebPageLogin>().Initialize();
   engine::World::Get().onQuit.Add(this, [] {
     ZMAccountAnalyticsHelper::LogLoginSignUpQuit("ApplicationQuit");
-    (void)ZMAccountManager::Instance().StoreSignIn();  // a disk that was full may have room by now
+    (void)ZMAccountManager::Instance().StoreSignIn();  // saving may have failed before because the disk was full
   });
   Base::ZMBaseLanguageManager::Instance().LoadModuleLanguage(kTag, Bind(this, &ZMAccount::HandleTextsLoaded));
 }
@@ -96,7 +96,7 @@ void ZMAccount::OpenAccountModule(const std::string& accessPoint, ZMAccountOpenC
         kTag, fmt::format("OpenAccountModule with access point({}) is using custom openConfig", accessPoint));
     config = own->second;
   }
-  ZMAccountFlowManager::Instance().TryToConnect();  // after a start without a connection: for the next time
+  ZMAccountFlowManager::Instance().TryToConnect();  // after an offline start, the account may be online next time
   ZMAccountEventMessenger::Instance().OnOpenAccountModule(accessPoint, config);
 }
 

@@ -8,7 +8,7 @@
 
 namespace ZM::Account {
 
-/// The account's root: puts its parts together, and opens its pages for the others.
+/// The account's root: creates its parts, and opens its pages for other modules.
 class ZMAccount : public engine::Owner, public ZMAccountGameDataManager {
  public:
   static ZMAccount& Instance();

@@ -45,7 +45,7 @@ AnalyticsParameters WhereFrom(const std::string& panelName) {
           {"From", LoginStart()}};
 }
 
-/// Tells how the way through the pages has ended, if one is open.
+/// Reports how the running sign-in has ended, if there is one.
 void End(const char* eventName, const std::string& panelName, const std::string& loginType = {}) {
   if (!std::exchange(Kept().IsLoginSignUpStartFlow, false)) {
     return ZMAccountLogger::Log(kTag, fmt::format("{}flow is NOT started", eventName));

@@ -33,7 +33,7 @@ struct ZMAccountAnalyticsHelper {
                                               const std::string& accessPoint);
   static void LogAccountGetOneClickInfoTimeoutResult(const std::string& accessPoint);
 
-  /// To SensorsData and the engine's service, with the application's parameters for this event.
+  /// Sends an event to SensorsData and to the engine's service, with the application's parameters for this event.
   static void ReportEvent(const std::string& eventName, Inkleaf::AnalyticsParameters parameters = {});
   using CustomEventProperties = std::map<std::string, Inkleaf::AnalyticsParameters>;  // by event
   static void SetupCustomAnalyticsProperties(CustomEventProperties properties);
@@ -52,7 +52,7 @@ struct ZMAccountAnalyticErrorController {
 };
 
 struct ZMAccountAnalyticEvents {
-  /// Of all children, after a change.
+  /// Sends the profiles of all children, after a change.
   static void SendAccountProfileKidsInfoEvent();
   static void SendAddNewKidInfoTapEvent();
   static void SendAddNewKidInfoCompletedEvent();
@@ -69,9 +69,9 @@ struct ZMAccountBindingAnalyticsEvents {
   static void SendAccountUnbindingPopupCloseEvent();
 };
 
-/// Whole seconds of real time since something began, by its name.
+/// Measures durations by name, in whole seconds of real time.
 struct ZMAccountTimeTracker {
-  static void StartTimeTracking(const std::string& key);  // one that runs goes on
+  static void StartTimeTracking(const std::string& key);  // a running one continues
   static int StopTimeTracking(const std::string& key);
   static int GetCurrentTimeTracking(const std::string& key);
 };

@@ -8,7 +8,8 @@
 
 namespace ZM::Account {
 
-/// What the steps, the makers' sign-in and the root tell each other. Whoever has something to say raises the event:
+/// Events between the steps, the sign-in with a phone maker's account, and the account's root. Any of them may raise an
+/// event:
 ///
 ///     ZMAccountEventMessenger::Instance().OnLoginOrSignupFlowCompleted();
 struct ZMAccountEventMessenger {

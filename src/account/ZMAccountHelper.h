@@ -15,19 +15,19 @@ struct ZMAccountHelper : ZMAccountOpenConfig {
 
   // The access point from which they were opened, for analytics.
   std::string SignUpStartPointFrom, LoginStartPointFrom;
-  std::string WelcomePagePointFrom;  // empty once it was told
+  std::string WelcomePagePointFrom;  // empty after it was reported
   bool IsOpenFromMyCenter = false;   // then a sign-in ends at the account's settings
   bool CanSkipParentsLock = false;
-  std::string EmailInForms, NumberInForms;  // go along from page to page until somebody is signed in
+  std::string EmailInForms, NumberInForms;  // copied from page to page until somebody is signed in
   KidProfileData CurrentKidForEditing;      // for the profile page; id 0 adds a child
 
-  /// Opened for somebody, by name.
+  /// Sets the access point for which the pages were opened.
   void SetStartPoint(const std::string& accessPoint);
 
   /// Whether this version of the application has never asked the user to sign in.
   static bool IsFirstRunOrUpdate();
   static void SaveCurrentAppVersion();
-  /// Handed out by one of the three world-wide stores.
+  /// Whether this build is for one of the three world-wide stores.
   static bool IsMainPlatform();
   static bool IsHuaweiPlatformInReviewMode();
   /// Whether one of these is the account of the phone maker that providers call "Huawei" or "Xiaomi".

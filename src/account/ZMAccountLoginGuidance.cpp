@@ -14,7 +14,7 @@ namespace ZM::Account {
 namespace {
 
 constexpr const char* kFolder = "LoginGuidance";
-// For all languages in which nobody has recorded it.
+// Used for all languages without a recording.
 constexpr auto kMandarin = "teacher: 请爸爸妈妈来登录。[qǐng bà ba mā ma lái dēng lù]";
 
 struct Guidance {

@@ -6,7 +6,7 @@ namespace ZM::Account {
 
 /// A voice that sends a child to fetch a grown-up, who can sign in.
 struct ZMAccountLoginGuidance {
-  /// In the language of the device, or in another one.
+  /// Plays the voice in the language of the device, or in another one.
   static void PlayGuidanceRequiredSFX(bool isLocalized, Base::ZMBaseLanguage specificLanguage, bool ignoreGameSFXState);
   static void StopGuidanceRequiredSFX();
 };

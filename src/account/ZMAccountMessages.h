@@ -4,15 +4,16 @@
 
 namespace ZM::Account {
 
-/// What the account says to parents. Each text is English, and the key of the module's language files. Square brackets
-/// are filled by the caller, and "\n" stands for two characters, which the popups turn into a line break.
+/// The account's messages for parents. Each text is English, and also the key in the module's language files. The
+/// caller replaces the parts in square brackets. "\n" stands for two characters, which the popups turn into a line
+/// break.
 struct ZMAccountMessages {
-  /// In the language of the device.
+  /// Returns the message in the language of the device.
   static std::string GetLocalizedMessage(const std::string& targetMessage);
-  /// The product's own text first. "literal" turns the pairs "\n" into line breaks.
+  /// Returns the product's own text, if there is one. `literal` turns each "\n" into a line break.
   static std::string GetCustomMessageLocalization(const std::string& referenceString, bool literal);
 
-  /// In the language of the device, with this address in place of "[Email]".
+  /// Returns the message in the language of the device, with the address in place of "[Email]".
   static std::string LetterTo(const std::string& email, const std::string& targetMessage);
 
   static constexpr const char* OK = "OK";

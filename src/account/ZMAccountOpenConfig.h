@@ -2,7 +2,7 @@
 
 namespace ZM::Account {
 
-/// How somebody opens the account's pages.
+/// Options for opening the account's pages.
 struct ZMAccountOpenConfig {
   bool ShowParentsLock = false;             // before the buttons that sign in
   bool ForceSkipProfile = false;            // after a sign-up by number

@@ -13,7 +13,7 @@ struct ZMAccountNativeUtils {
 };
 
 struct ZMAccountUIUtils {
-  /// Of a birthday of which only the year counts: "2015-12-31". "0" for a text that is no date.
+  /// The age for a birthday such as "2015-12-31", of which only the year counts. Returns "0" if the text isn't a date.
   static std::string GetAgeFromFakeBirthday(const std::string& birthday) {
     int year = 0, month = 0, day = 0;
     if (std::sscanf(birthday.c_str(), "%4d-%2d-%2d", &year, &month, &day) != 3) return "0";

@@ -20,7 +20,7 @@ class ZMAccountWelcomeBackToastUI : public engine::Component {
 ENGINE_DESCRIBE(ZMAccountWelcomeBackToastUI, (engine::Component), (animationTargetRectTransform, welcomeBackText))
 
 struct ZMAccountWelcomeBackToast {
-  /// For the child who plays, unless one is on the screen.
+  /// Shows the toast for the current child, unless one is already on the screen.
   static void TryShowToast();
 };
 

@@ -16,7 +16,7 @@ namespace {
 
 ZMAccountManager& Account() { return ZMAccountManager::Instance(); }
 
-/// Where the family may invite others. The backend sends it as text among the channels of its membership.
+/// Where the family may invite others. The backend sends this as a text among the channels of the family's membership.
 struct ZMAccountReferralChannelData {
   std::string nonVipReferralUrl, vipReferralUrl;
   bool isEligibleForMonthlySharing = false;

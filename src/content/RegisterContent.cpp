@@ -10,7 +10,8 @@
 
 namespace LK::Core {
 
-/// The first answer of a run may say that an account is gone, so who keeps its results listens from the beginning.
+/// The first answer of a run may say that an account was deleted. The code that stores its results must already listen
+/// then.
 struct ProgressStart : engine::RunStart {
   void OnFirstSceneLoaded() override {
     LKLocalProgressDataManager::Initialize();

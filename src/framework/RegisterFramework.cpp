@@ -11,8 +11,8 @@
 
 namespace ZM::Base {
 
-/// The framework begins by itself. A run that begins in another scene than the first, to look at it, asks nobody to
-/// agree and has no modules until they are launched.
+/// Starts the framework automatically. A run that starts in another scene than the first, for example to look at it,
+/// shows no agreement and has no modules until they are launched.
 struct FrameworkStart : engine::RunStart {
   void OnFirstSceneLoaded() override {
     ZMBase::Instance();

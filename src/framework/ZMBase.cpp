@@ -45,7 +45,8 @@ void Publish(Payload&&... values) {
   ZMBaseEventAggregator::GetEvent<TEventType>().Publish(std::forward<Payload>(values)...);
 }
 
-/// Without them nobody knows what a parent has agreed to or switched off, nor who is signed in.
+/// Without the preferences the application doesn't know what a parent has agreed to or switched off, nor who is signed
+/// in.
 void EndWithoutPreferences() {
   const std::string folder = engine::Files::DataFolder();
   engine::NativeDialogs::Instance().Ask(
@@ -68,15 +69,15 @@ ZMBase& ZMBase::Instance() { return engine::World::Get().Persistent<ZMBase>("ZMB
 ZMBase::~ZMBase() = default;
 
 void ZMBase::OnCreated() {
-  if (!engine::World::IsRunning()) return;  // somebody who tidies up at the end gets a root that does nothing
-  // Services join at their place in this list. They rely on those before them, and may ask for this very root.
+  if (!engine::World::IsRunning()) return;  // code that cleans up at the end of the run gets a root that does nothing
+  // The order of this list matters: a service may use the ones before it, and also this root.
   Log("Initializing!");
   runtimeCoreData = ZMBaseData::GetRuntimeCoreData();
   const std::string last = engine::Preferences::Text(ZMModulesDataServices::LastGameDataKey);
   if (!last.empty()) engine::ReadRecord(runtimeCoreData.gameInformationData, last);
   ZMBaseTestMode::Instance().OnTestModeToggled.Add(this, &ZMBase::HandleTestModeToggled);
   ZMBaseTestMode::Instance().OnTestModeHidden.Add(this, &ZMBase::HandleTestModeHidden);
-  // One that fails must not keep the others, nor the modules, from starting.
+  // If a service fails, the others and the modules must still start.
   constexpr void (*kServices[])() = {[] { ZMBaseTestMode::Instance().Initialize(); },
                                      [] { ZMBaseAppGroupManager::Instance().Initialize(); },
                                      [] { ZMBaseConnectionManager::Instance().Initialize(); },

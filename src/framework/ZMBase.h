@@ -13,7 +13,7 @@ struct ZMBaseDataFetcherResponse;
 class ZMBaseModuleProxyManager;
 
 /// The framework's root. Its first use starts the services; then the modules initialise, the backend's configuration is
-/// fetched, and the modules run once the product asks for it. docs/application/framework.md tells the whole road.
+/// fetched, and the modules run once the product asks for it. docs/application/framework.md describes every step.
 class ZMBase : public engine::Component {
  public:
   static ZMBase& Instance();
@@ -29,7 +29,7 @@ class ZMBase : public engine::Component {
 
   /// Initialises the modules as soon as the user's agreement allows it. Only the first call counts.
   static void TryAutoInitializeModules();
-  /// For the product, when it wants them to run. They wait for the agreement all the same.
+  /// Called by the product when the modules should run. They still wait for the user's agreement.
   void LaunchUtilitiesAndModules();
 
   /// Whether a module covers the screen. Pages, buttons and the back key are inactive then.

@@ -8,7 +8,7 @@
 
 namespace Inkleaf {
 
-/// Lets a finger or the mouse pull its object, whose BoxCollider keeps covering what a camera shows. It goes on while
+/// Lets a finger or the mouse pull its object, whose BoxCollider always covers what a camera shows. It also works while
 /// the ZMInput is disabled.
 class ColliderScroller : public engine::Component {
  public:

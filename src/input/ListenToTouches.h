@@ -5,7 +5,8 @@
 
 namespace ZMCommon {
 
-/// Turns a listener's OnTouchDown, OnTouching and OnTouchUp on or off. It never gets a touch twice.
+/// Subscribes a listener's OnTouchDown, OnTouching and OnTouchUp, or unsubscribes them. The listener never gets a touch
+/// twice.
 template <class Listener>
 void ListenToTouches(Listener& listener, bool on) {
   if (!engine::World::IsRunning()) return;

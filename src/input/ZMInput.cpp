@@ -21,7 +21,7 @@ ZMTouch* ZMInput::GetTouch(int fingerId) {
 }
 
 void ZMInput::OnCreated() {
-  engine::Pointers::Instance();  // hears of touches, and of what lies under them, from now on
+  engine::Pointers::Instance();  // must exist before the first touch
 }
 
 void ZMInput::OnFrame() {
@@ -57,7 +57,7 @@ void ZMInput::DisableInput() {
   End();
 }
 
-/// Where a handler ends the touch, the others still hear of things in their order: the touch-up comes last.
+/// If a handler ends the touch, the remaining handlers are called first, so that OnTouchUp always comes last.
 void ZMInput::Tell(const engine::Event<ZMTouch&>& event, ZMTouch& touch) {
   const bool nested = std::exchange(telling, true);
   event(touch);
@@ -65,13 +65,13 @@ void ZMInput::Tell(const engine::Event<ZMTouch&>& event, ZMTouch& touch) {
   if (std::exchange(endAsked, false)) End();
 }
 
-/// A handler of the touch-up may well end the touch again, by disabling the input.
+/// A handler of OnTouchUp may call this again, by disabling the input.
 void ZMInput::End() {
   const engine::Ref<ZMTouch> touch = tracked;
   if (touch && !ending) {
     endAsked = telling;
     if (endAsked) return;
-    // As one that has just begun it would come down on its receiver a second time.
+    // With the phase Began, the receiver would be touched a second time.
     if (touch->touchPhase == TouchPhase::Began) touch->touchPhase = TouchPhase::Canceled;
     ending = true;
     OnTouchUp(*touch);

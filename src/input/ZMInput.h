@@ -26,10 +26,10 @@ class ZMInput : public engine::Component {
   static ZMTouch* GetTouch(int fingerId);
 
   void EnableInput() { enableInput = true; }
-  /// Ends the touch that is there. A finger that stays down doesn't count any more, not even once input is enabled.
+  /// Ends the current touch. A finger that stays down is ignored from then on, even after input is enabled again.
   void DisableInput();
 
-  /// A touch that somebody plays, whether input is enabled or not. The record stays the caller's.
+  /// Handles a simulated touch, whether input is enabled or not. The caller keeps the ownership of the touch.
   void HandleFakeTouch(ZMTouch& fakeTouch);
 
   void OnCreated() override;
@@ -43,9 +43,9 @@ class ZMInput : public engine::Component {
   ZMTouch own;
   engine::Ref<ZMTouch> tracked;
   bool enableInput = true;
-  bool telling = false;   // handlers are hearing that it came down or goes on
-  bool endAsked = false;  // by one of them
-  bool ending = false;    // its touch-up is being raised
+  bool telling = false;   // the handlers of OnTouchDown or OnTouching are running
+  bool endAsked = false;  // one of these handlers has asked to end the touch
+  bool ending = false;    // the handlers of OnTouchUp are running
 };
 ENGINE_DESCRIBE(ZMInput, (engine::Component), (EnableInput, DisableInput))
 

@@ -19,7 +19,7 @@ constexpr std::size_t kFingers = 12;
 
 ZMRaycaster& Instance() { return engine::World::Get().Part<ZMRaycaster>(); }
 
-/// Where a collider lies among those that are sorted by their proxies.
+/// The position of a collider in the order given by the sorting proxies.
 struct SortedHit {
   Collider* collider;
   const IZMRaycastReceiverSortingProxy* proxy;

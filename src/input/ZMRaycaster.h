@@ -13,8 +13,8 @@ class Collider;
 
 namespace Inkleaf {
 
-/// Brings the touches of ZMInput to the receivers under them, through the cameras that take part, the one drawn last
-/// first. It listens as long as there are some.
+/// Passes the touches of ZMInput to the receivers under them. It goes through the registered cameras, beginning with
+/// the one that is drawn last, and listens only while there is such a camera.
 class ZMRaycaster : public engine::Owner {
  public:
   ZMRaycaster();
@@ -26,7 +26,7 @@ class ZMRaycaster : public engine::Owner {
   static void EnableRaycast();
   static void DisableRaycast();
 
-  /// Whether a touch that came down hit a receiver. Whoever asks first makes the receiver hear of it.
+  /// Returns whether a touch that came down hit a receiver. The first call for a touch also notifies the receiver.
   static bool ProcessTouchDown(ZMTouch& touch);
 
  private:

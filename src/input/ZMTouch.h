@@ -14,8 +14,8 @@ class ZMRaycastReceiver;
 
 namespace ZMCommon {
 
-/// One touch from the moment it comes down until it is lifted: the same record, brought up to date each frame. The
-/// input uses it again for the next touch, so let go of it when it is lifted.
+/// One touch from the moment it comes down until it is lifted. The object is updated in each frame, and used again for
+/// the next touch, so don't keep it after the touch has ended.
 class ZMTouch : public engine::Owner {
  public:
   static constexpr int NoFinger = std::numeric_limits<int>::min();

@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// A finger for those who try things out at a desk. It works only where the application runs as in an editor.
+/// Simulates a finger for tests on a desktop. It works only if the application runs as in an editor.
 class ZMTouchSimulator : public engine::Component {
  public:
   static constexpr int FakeFinger = -2;
@@ -15,14 +15,14 @@ class ZMTouchSimulator : public engine::Component {
 
  protected:
   void PlayTouch(engine::TouchPhase phase, glm::vec2 position);
-  /// It stays on the screen, and may have moved.
+  /// The simulated finger stays on the screen, and may have moved.
   void KeepTouch(glm::vec2 position);
 
   ZMTouch touch{FakeFinger, engine::TouchPhase::Ended, {0, 0}, {0, 0}, 0, false, true};
 };
 ENGINE_DESCRIBE(ZMTouchSimulator, (engine::Component), ())
 
-/// The right Alt key is a finger, which the arrow keys move.
+/// The right Alt key simulates a finger, which the arrow keys move.
 class ZMKeyboardTouchSimulator : public ZMTouchSimulator {
  public:
   float speed = 200;  // pixels a second

@@ -16,7 +16,7 @@ GeneralUISoundPlayer& GeneralUISoundPlayer::Instance() {
   if (!current) {
     if (const auto sounds = engine::Resources::Load<engine::Template>("sounds/InterfaceSounds")) sounds->Make();
   }
-  if (!current) engine::SceneObject::Make("InterfaceSounds").Add<GeneralUISoundPlayer>();  // without assets it is quiet
+  if (!current) engine::SceneObject::Make("InterfaceSounds").Add<GeneralUISoundPlayer>();  // silent without assets
   return *current;
 }
 

@@ -33,7 +33,7 @@ void SoundEvent::Stop(float fadeout) {
   isStopping = true;
   const SoundInfo& info = *sound.soundInfo;
   if (fadeout == -1) fadeout = info.fading ? info.fadeOutTime : 0;
-  fade.FadeOut(isDelaying ? 0 : fadeout);  // what can't be heard yet never will be
+  fade.FadeOut(isDelaying ? 0 : fadeout);  // a sound that hasn't started yet stops immediately
 }
 
 void SoundEvent::Update() {

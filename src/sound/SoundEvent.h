@@ -15,16 +15,16 @@ class SoundEvent : public engine::Owner {
   engine::Callback<int> completeCallback, stopCallback;  // of the code that plays it
 
   void Start(int id, Sound aSound, engine::SceneObject* parent, glm::vec3 position, bool mute);
-  /// -1: as the sound itself fades.
+  /// With -1 the sound's own fade is used.
   void Stop(float fadeout);
   void Update();
-  /// Returns the resources that it played with.
+  /// Gives the audio source back to its pool.
   void Recycle();
 
   void Mute(float fadeout) { fade.FadeOut(fadeout); }
   void UnMute(float fadein) { fade.FadeIn(Source(), TargetVolume(), fadein, Source().volume); }
   void ToggleMute(bool mute) { Source().mute = mute; }
-  /// Does nothing unless it may end a fade.
+  /// Ends a running fade. Does nothing unless `stopFade` is set.
   void SetVolume(float volume, bool stopFade);
   float GetVolume() const { return Source().volume; }
   float TargetVolume() const { return sound.soundInfo->GetVolume(); }
@@ -50,7 +50,7 @@ class SoundEvent : public engine::Owner {
   Sound sound;
   SoundFade fade;
   bool isDelaying = false;
-  bool isStopping = false;  // it is over when it has faded out
+  bool isStopping = false;  // the sound is fading out, and ends after that
   double startTime = 0;
 };
 

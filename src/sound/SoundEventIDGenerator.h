@@ -6,7 +6,7 @@
 
 namespace ZMCommon::SoundInternal {
 
-/// 1, 2, 3… and, when the numbers have run out, from 0 again.
+/// Returns 1, 2, 3… and, after the highest number, starts again from 0.
 struct SoundEventIDGenerator {
   int curInUseNumber = 0;
 

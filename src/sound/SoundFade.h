@@ -8,14 +8,14 @@ namespace ZMCommon::SoundInternal {
 
 enum class FadeState { None, FadeIn, FadeOut };
 
-/// Leads the volume of one source from where it is to another.
+/// Fades the volume of an audio source to another value.
 class SoundFade {
  public:
   engine::Callback<FadeState> onFadeComplete;
 
   void FadeIn(engine::AudioSource& audioSrc, float targetVol, float duration, float initialVolume);
   void FadeOut(float duration);
-  /// Leaves the volume where it is.
+  /// Ends the fade at the current volume.
   void Stop() { doFade = false; }
   void Update();
 

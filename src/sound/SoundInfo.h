@@ -9,8 +9,8 @@
 
 namespace ZMCommon {
 
-/// A sound that is known by its name. A sound file is one by itself: "tap" is assets/sounds/tap.ogg. One that is
-/// more than its clip is written in place or in assets/sounds/NAME.json:
+/// A sound that is played by its name. Each sound file is such a sound: "tap" is assets/sounds/tap.ogg. A sound with
+/// more than one clip, or with settings, is described where it is used or in assets/sounds/NAME.json:
 ///
 ///     { "SoundInfo": { "audioClips": ["plop-1", "plop-2"], "fading": true, "fadeOutTime": 0.5 } }
 class SoundInfo : public engine::DataAsset {

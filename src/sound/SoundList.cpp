@@ -10,7 +10,7 @@ void SoundList::Initialize(int standardPoolSize) {
   if (poolSize == -1) poolSize = standardPoolSize;
   for (Asset<SoundInfo>& sound : sounds) {
     if (sound || sound.Path().empty()) continue;
-    // Its file is missing. It is a silence of no length then, so that whoever waits for its end goes on.
+    // The file is missing. An empty sound replaces it, so that code that waits for its end continues.
     sound = Asset(std::make_shared<SoundInfo>(), sound.Path());
     sound->name = sound.Name();
   }

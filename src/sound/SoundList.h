@@ -17,7 +17,7 @@ class SoundList : public engine::Component {
   engine::Asset<engine::Template> standardAudioSource;  // for all sounds without their own
   int poolSize = -1;                                    // -1: the player's setting
 
-  /// Again after other sounds were set.
+  /// Call this again after the sounds were changed.
   void Initialize(int standardPoolSize);
 
   /// Null if there is no sound of this name.
@@ -27,7 +27,7 @@ class SoundList : public engine::Component {
  private:
   const std::shared_ptr<AudioSourcePool>& PoolOf(const engine::Asset<SoundInfo>& sound);
 
-  // Null is the key of the standard pool.
+  // The key of the standard pool is null.
   std::map<std::shared_ptr<SoundInfo>, std::shared_ptr<AudioSourcePool>> soundPoolDic;
 };
 ENGINE_DESCRIBE(SoundList, (engine::Component), (sounds, standardAudioSource, poolSize))

@@ -22,10 +22,10 @@ struct MuteSwitch {
   }
 };
 
-/// What all players share.
+/// The settings that all players share.
 struct Switches : engine::Owner {
   MuteSwitch sounds, music;
-  MuteSwitch rest;  // of the music, while nobody is there
+  MuteSwitch rest;  // mutes the music while nobody is using the application
   float relativeVolume = 1;
 
   Switches() {
@@ -189,7 +189,7 @@ void SoundPlayer::OnSoundEventComplete(SoundEvent& event) {
   std::exchange(event.completeCallback, nullptr)(event.EventID());
 }
 
-/// What the handlers stop or play here joins the lists.
+/// The handlers may stop or start sounds, which changes these lists during the loop.
 void SoundPlayer::CleanCompletedSoundEvents() {
   for (std::size_t i = 0; i < soundEventsToStop.size(); ++i) {
     const int id = soundEventsToStop[i];
@@ -214,7 +214,7 @@ bool SoundPlayer::IsOver(int soundEventID) const {
   return std::ranges::find(soundEventsToStop, soundEventID) != soundEventsToStop.end();
 }
 
-/// Without those that begin meanwhile.
+/// Leaves out sounds that start during the loop.
 void SoundPlayer::ForEachRunning(const std::function<void(SoundEvent&)>& call) {
   for (std::size_t i = 0, count = curPlayingTraceableSounds.size(); i < count; ++i) {
     SoundEvent& event = *curPlayingTraceableSounds[i];

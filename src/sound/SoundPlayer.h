@@ -17,8 +17,8 @@ namespace ZMCommon {
 ///     const int id = player.Play("correct", Bind(this, &Card::OnPraised));
 ///     player.Stop(id);
 ///
-/// A sound that plays is known by its id until the end of the frame in which it is over. Those that fade go
-/// on for a while after they were stopped.
+/// The id of a sound is valid until the end of the frame in which the sound ends. A sound that fades out continues for
+/// a while after it was stopped.
 class SoundPlayer : public engine::Component {
  public:
   using Handler = engine::Callback<int>;  // with the id
@@ -46,17 +46,17 @@ class SoundPlayer : public engine::Component {
   void Stop(int soundEventID, float fadeout = -1);
   void Stop(const std::string& name, float fadeout = -1);
   void StopAll();
-  /// Fades to silence; the sound goes on.
+  /// Fades to silence, but the sound continues.
   void Mute(int soundEventID, float fadeout = -1);
   void Mute(const std::string& name, float fadeout = -1);
   void UnMute(int soundEventID, float fadein = -1);
   void UnMute(const std::string& name, float fadein = -1);
   bool IsSoundPlaying(int soundEventID) const { return Find(soundEventID) != nullptr; }
   bool IsSoundPlaying(const std::string& name) const;
-  /// Playing, and neither over in this frame nor fading away after it was stopped.
+  /// Returns false if the sound has ended in this frame, or is fading out after it was stopped.
   bool IsSoundGoingOn(const std::string& name) const;
 
-  /// Nothing changes unless it may end fades.
+  /// Ends a running fade. Does nothing unless `stopFade` is set.
   void SetVolume(int soundEventID, float volume, bool stopFade);
   void SetVolumeForSoundPlayer(float volume, bool stopFade);
   void SetPitch(int soundEventID, float pitch);
@@ -69,16 +69,16 @@ class SoundPlayer : public engine::Component {
   float GetNormalizedTime(int soundEventID) const;
   bool IsFadingIn(int soundEventID) const;
   bool IsFadingOut(int soundEventID) const;
-  /// In seconds; 0 when there is no such sound or it has no clip.
+  /// The clip's length in seconds; 0 if there is no such sound or it has no clip.
   float GetClipLength(int soundEventID) const;
 
-  /// For somebody who plays it without this player, and then gives its source back.
+  /// For code that plays the sound without this player. It must give the audio source back afterwards.
   std::optional<Sound> GetSound(const std::string& soundName);
   const std::vector<engine::Ref<SoundList>>& GetSoundList() const { return soundLists; }
-  /// Before it is initialized.
+  /// Call this before the player is initialized.
   void SetSoundList(std::vector<engine::Ref<SoundList>> lists) { soundLists = std::move(lists); }
 
-  // For all players at once.
+  // These apply to all players.
   static void ToggleSoundsMute(bool mute);
   static void ToggleMusicMute(bool mute);
   static engine::Event<bool>& onSoundsMute();

@@ -2,7 +2,8 @@
 
 #include "engine/tween/EaseShape.h"
 
-// The easing curves by family. Each answers where a value is at time t that starts at b and changes by c within d.
+// The easing curves by family. Each function returns the value at time t of a motion that starts at b and changes by c
+// within the duration d.
 
 namespace ZM::Base {
 
@@ -35,7 +36,7 @@ struct CsLinear : CsEase<engine::Ease::Linear> {
   static double EaseNone(double t, double b, double c, double d) { return EaseIn(t, b, c, d); }
 };
 
-/// Also with an overshoot s of the caller's.
+/// Optionally takes the overshoot s.
 struct CsBack : CsEase<engine::Ease::InBack> {
   using CsEase::EaseIn, CsEase::EaseOut, CsEase::EaseInOut;
   static double EaseIn(double t, double b, double c, double d, double s) { return At(0, t, b, c, d, Shape(s)); }
@@ -46,7 +47,7 @@ struct CsBack : CsEase<engine::Ease::InBack> {
   static engine::EaseShape Shape(double s) { return {.overshoot = static_cast<float>(s)}; }
 };
 
-/// Also with an amplitude a, in the units of c, and a period p, in those of d; 0 is the usual one.
+/// Optionally takes an amplitude a, in the units of c, and a period p, in the units of d; 0 means the default.
 struct CsElastic : CsEase<engine::Ease::InElastic> {
   using CsEase::EaseIn, CsEase::EaseOut, CsEase::EaseInOut;
   static double EaseIn(double t, double b, double c, double d, double a, double p) {

@@ -12,7 +12,7 @@ BOOST_DEFINE_ENUM_CLASS(ZMTweenEaseType, LinearNone, LinearEaseIn, LinearEaseOut
                         SineOut, SineInOut, StrongIn, StrongOut, StrongInOut)
 
 struct ZMTweenEasing {
-  /// Where a value is that starts at `start` and changes by `change` within `duration`.
+  /// Returns the value at `time` of a motion that starts at `start` and changes by `change` within `duration`.
   static float GetEasingFactor(ZMTweenEaseType easeType, float time, float start, float change, float duration);
 };
 

@@ -15,7 +15,7 @@ using engine::Transform;
 namespace ZM::Base {
 namespace {
 
-/// What a motion changes.
+/// The property that a motion changes.
 struct Property {
   glm::vec3 (*get)(SceneObject&);
   void (*set)(SceneObject&, glm::vec3);
@@ -49,7 +49,8 @@ float Factor(const ZMTweenMotionParams& params, float progress) {
   return ZMTweenEasing::GetEasingFactor(params.easeType, progress, 0, 1, 1);
 }
 
-/// How far a shake is from home. It swells, and dies away at the end if it is no longer than a second.
+/// The distance of a shaking object from its position. It increases, and fades at the end if the shake takes no more
+/// than a second.
 glm::vec3 ShakeBy(const ZMTweenMotionParams& params, float before, float progress) {
   const float damper = std::clamp(4 * progress / params.duration - 3, 0.f, 1.f);
   glm::vec3 by{0};
@@ -69,7 +70,7 @@ void ZMTweenObjManager::RunStack() {
   if (IsMoving() || tweenMotionStack.empty()) return;
   constexpr float kRounding = 1e-5f;
   const float duration = tweenMotionStack.front().duration;
-  // It goes the first frame's share at once, and so arrives a frame before its end is told.
+  // The first step is made immediately, so the object arrives one frame before the callback.
   const bool shown = Object().IsActiveInScene();
   const float lead = !shown ? 0 : duration > 0 ? engine::Time::Delta() / duration : 1;
   start.reset();
@@ -93,7 +94,7 @@ void ZMTweenObjManager::Show(float part) {
   property.set(Object(), *start + by);
 }
 
-// Whoever is told may ask for anything, so the queue is in order first.
+// A callback may start or stop motions, so the queue is updated before it is called.
 
 engine::Callback<> ZMTweenObjManager::Halt(bool tell) {
   motion.OnKill({}).Kill();

@@ -14,10 +14,11 @@ class ZMTweenObjManager : public engine::Component {
  public:
   void RunMotion(ZMTweenMotionParams params);
 
-  // They leave the object where it is. Who waits for the end of the running motion is told only if they fire.
-  /// The motion begins anew, from there, with the next one that is asked for.
+  // These leave the object where it is. The callback of the running motion is called only if `fireOnFinishedEvent` is
+  // set.
+  /// Stops the running motion. It begins again, from the current position, when the next motion is requested.
   void Stop(bool fireOnFinishedEvent);
-  /// The next one begins.
+  /// Stops the running motion and starts the next one.
   void StopCurrent(bool fireOnFinishedEvent);
   void StopAll(bool fireOnFinishedEvent);
 
@@ -26,12 +27,12 @@ class ZMTweenObjManager : public engine::Component {
  private:
   void RunStack();
   void Show(float part);
-  /// Returns the callbacks to call.
+  /// Stops the running motion. Returns the callback that the caller must call.
   engine::Callback<> Halt(bool tell);
 
   std::deque<ZMTweenMotionParams> tweenMotionStack;  // the first one is running
   engine::Tween motion;
-  std::optional<glm::vec3> start;  // taken when it first moves
+  std::optional<glm::vec3> start;  // the value when the motion began
   float progress = 0;
 };
 ENGINE_DESCRIBE(ZMTweenObjManager, (engine::Component), (StopAll))

@@ -25,11 +25,11 @@ struct ZMTweenTransform {
   /// In degrees, each angle separately: from 350 to 10 it turns the long way.
   static void ZMRotate(Object& object, glm::vec3 targetRot, float duration = DEFAULT_DURATION,
                        Ease easeType = Ease::LinearNone, Finished onMotionFinished = {});
-  /// To and fro at random, and back home.
+  /// Shakes the object at random, and then returns it to its position.
   static void ZMShake(Object& object, engine::Axis axis, float duration, float magnitude,
                       Finished onMotionFinished = {});
 
-  // Of a rectangle they change the offset and the size.
+  // For a rectangle these change the offset and the size.
   static void ZMMoveLocal(Rectangle& rectangle, glm::vec2 localTargetPos, float duration = DEFAULT_DURATION,
                           Ease easeType = Ease::LinearNone, Finished onMotionFinished = {});
   static void ZMScale(Rectangle& rectangle, glm::vec2 targetSize, float duration = DEFAULT_DURATION,
@@ -37,7 +37,7 @@ struct ZMTweenTransform {
   static void ZMShake(Rectangle& rectangle, engine::Axis axis, float duration, float magnitude,
                       Finished onMotionFinished = {});
 
-  // The object stays where it is, and nobody is told.
+  // These leave the object where it is, and don't call back.
   static void StopCurrent(Object& object);
   static void StopAll(Object& object);
 };

@@ -19,7 +19,7 @@ void Later(engine::Owner* owner, F what) {
   engine::MainThread::Post([call = engine::Callback<>(owner, std::move(what))] { call(); });
 }
 
-/// Null where no request is made.
+/// Returns null if no request is sent.
 template <class Proxy>
 std::shared_ptr<engine::WebTransfer> SignInAt(const std::string& maker, Proxy* proxy) {
   using enum OutsideWorld::Behaviour;

@@ -9,8 +9,8 @@ namespace engine {
 class WebTransfer;
 }
 
-// The account services of the phones that the editions for Huawei's and Xiaomi's stores run on. The backend plays the
-// makers. The parent has agreed on the phone before, so they answer without a dialog.
+// Simulates the account services of Huawei's and Xiaomi's phones, for the editions for their stores. The local backend
+// plays the makers. They answer without a dialog, as if the parent had agreed on the phone before.
 
 namespace ZM::Account {
 

@@ -107,7 +107,7 @@ void NativeCarrier::HandleAnswer(const WebTransfer& answer, const Outcome& outco
   });
   const int code = read.code == Inkleaf::kBrokenAnswer ? static_cast<int>(QDS_NoInternet) : read.code;
   if (code != Success) return Fail(outcome, code, MessageFor(code));
-  const bool isSignIn = !read.loginCode.empty();  // the other answers go on as they are
+  const bool isSignIn = !read.loginCode.empty();  // the other answers are passed on unchanged
   Send(listener.ListenerNameKey, outcome.succeeded,
        isSignIn ? engine::WriteRecord(ZMQDSLoginResponse{.LoginCode = read.loginCode}) : std::string(answer.Text()));
 }

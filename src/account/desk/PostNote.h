@@ -21,18 +21,18 @@ struct PostBox {
   std::string key;
 
   static PostBox& Instance() { return engine::World::Get().Part<PostBox>(); }
-  /// Of all letters; with "/12", of one.
+  /// The address of the page with all letters, or with "/12" that of a single letter.
   std::string Address(const std::string& path = {}) const;
 };
 
-/// What a phone shows of a letter.
+/// The parts of a letter that a phone's notification shows.
 struct PostNotification {
   std::string to, subject;
 };
 ENGINE_DESCRIBE(PostNotification, (), (to, subject))
 
-/// A text message or an e-mail, as the phone's own system would show it. It stays for half a minute, or until the page
-/// is left over which it came.
+/// Shows a text message or an e-mail, as a phone's system would. It stays for half a minute, or until the page below it
+/// is closed.
 class PostNote : public engine::Component {
  public:
   engine::Ref<engine::Button> note;  // opens the letter

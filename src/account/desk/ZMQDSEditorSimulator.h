@@ -5,8 +5,8 @@
 
 namespace ZM::Account {
 
-/// Plays the carrier's SDK in an editor, where no phone is: it shows a made-up number where somebody has put in a SIM
-/// card, and every sign-in fails.
+/// Simulates the carrier's SDK in an editor, where there is no phone. It returns a made-up number if a SIM card is
+/// simulated, and every sign-in fails.
 class ZMQDSEditorSimulator : public engine::NativeStandIn {
  public:
   ZMQDSEditorSimulator();

@@ -39,8 +39,8 @@ enum ZMAccountAPIResponseCodes : int {
   QDS_NoInternet = -1020,
 };
 
-/// Whether the backend has refused a family's token for good. Only that ends a sign-in: any other failure, known or
-/// not, may have passed when it is asked again.
+/// Whether the code means that the backend has refused a family's token for good. Only then the family is signed out:
+/// any other failure, known or not, may be temporary.
 constexpr bool IsRefusedToken(int code) {
   return code == TokenExpired || code == TokenInvalid || code == UserAlreadyDeactivated;
 }

@@ -13,7 +13,7 @@ namespace ZM::Account {
 namespace {
 
 constexpr const char* kKey = "ZMAccountDeletionLetter";
-constexpr std::int64_t kLongestLife = 86'400;  // no letter's link is good for more seconds
+constexpr std::int64_t kLongestLife = 86'400;  // seconds; the link in a letter is never valid for longer
 
 std::int64_t Now() { return std::chrono::system_clock::to_time_t(engine::WallClock::Now()); }
 
@@ -23,7 +23,7 @@ DeletionLetter& DeletionLetter::Get() { return engine::World::Get().Part<Deletio
 
 void DeletionLetter::Initialize() {
   if (const std::string text = engine::Preferences::Text(kKey); !text.empty()) engine::ReadRecord(awaited, text);
-  // The parent comes back from the letters.
+  // The parent may have opened the letter on the page that has just closed.
   Base::WebView::ZMBaseWebView::OnWebViewClosed().Add(this, [this](int) { Ask(); });
   engine::World::Get().onFocus.Add(this, [this](bool isFocused) {
     if (isFocused) Ask();
@@ -71,7 +71,7 @@ bool DeletionLetter::MayStillBeUsed() {
 void DeletionLetter::HandleAnswer(int code) {
   if (!IsRefusedToken(code) && (code != Success || MayStillBeUsed())) return;
   if (code == UserAlreadyDeactivated) ZMAccountManager::Instance().OnAccountDeleted(awaited.family);
-  Forget();  // only now: a run that ends before starts over
+  Forget();  // as the last step, so that the next start repeats this if the run ends before
 }
 
 }  // namespace ZM::Account

@@ -5,27 +5,27 @@
 
 namespace ZM::Account {
 
-/// A family that was sent a letter with which to delete its account. It has signed out, and what it has left on this
-/// device waits until the backend says that the account is gone.
+/// Remembers a family that has got a letter with the link that deletes its account. The family is signed out already.
+/// Its data stays on this device until the backend confirms that the account is deleted.
 class DeletionLetter : public engine::Owner {
  public:
   static DeletionLetter& Get();
 
-  /// Takes up the one that the last run has left.
+  /// Continues with the family that the last run has stored.
   void Initialize();
-  /// False if it can't be stored. The family then has to stay signed in, or nobody would learn of its end.
+  /// Returns false if the family can't be stored. It must then stay signed in, or the deletion would never be noticed.
   [[nodiscard]] bool Await(const UserProfileDataBackend& family, const std::string& token);
   void Ask();
 
   struct Awaited {
-    UserProfileDataBackend family;  // with nothing but ids, and empty while nobody is awaited
+    UserProfileDataBackend family;  // only its ids; empty if no deletion is expected
     std::int64_t sentAt = 0;        // in seconds since 1970
     bool isCountedAnew = false;     // sentAt is the time of a later answer
   };
 
  private:
   void HandleAnswer(int code);
-  /// Whether the letter's link may be good, by the device's clock.
+  /// Whether the letter's link may still be valid, according to the device's clock.
   bool MayStillBeUsed();
   void Forget();
 

@@ -10,15 +10,15 @@ namespace ZM::Account {
 class QDSAccountSystem : public engine::Owner, public IAccountSystem {
  public:
   bool IsUserLoggedIn() const override;
-  /// Never over that of another sign-in.
+  /// Never replaces the token of another sign-in.
   bool SetAccountToken(const std::string& newToken) override;
   std::string GetAccountToken() const override;  // begins with "Ruvo "
   void ClearAccountToken() override;
 
-  /// Calls back when the carrier has said whether it knows this device's number: after three tries at the most, and at
-  /// once if somebody is signed in.
+  /// Calls back when the carrier has answered whether it knows this device's number, after three attempts at most. If
+  /// somebody is signed in, it calls back immediately.
   void CheckOneClickLoginEligibility(engine::Callback<> onOneClickLoginEligibilityChecked);
-  // To analytics: what the carrier has answered, to one question and after so many of them.
+  // Report the carrier's answers to analytics: a single one, and the last one with the number of attempts.
   static void ReportOneClickLoginRequest(bool hasPhoneInfo, const std::string& accessPoint);
   static void ReportOneClickLoginResult(bool hasPhoneInfo, int times, const std::string& accessPoint);
 

@@ -73,7 +73,7 @@ std::string Body(const ZMAccountAPIRequest::Fields& fields) {
   return writer.Take();
 }
 
-/// With the digest of the address and the body exactly as they are sent.
+/// The headers contain a digest of the address and the body, exactly as they are sent.
 engine::WebFields Headers(const std::string& url, const std::string& body, const std::string& token) {
   const Base::BuildInformationData& build = Base::ZMBase::Instance().RuntimeCoreData().buildInformationData;
   engine::WebFields headers = {{"Content-Type", "application/json"},
@@ -92,7 +92,7 @@ ZMAccountAPIResponse Read(const Base::ZMWebRequestResponseData& answer) {
   ZMAccountAPIResponse response;
   if (answer.webRequest->IsNetworkError() || Inkleaf::Trimmed(answer.TextData()).empty()) return response;
   engine::ReadRecord(response, answer.TextData());
-  if (answer.hasError && response.code == Success) response.code = NoInternet;  // some server on the way has answered
+  if (answer.hasError && response.code == Success) response.code = NoInternet;  // a server in between has answered
   return response;
 }
 

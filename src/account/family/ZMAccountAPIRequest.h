@@ -48,11 +48,11 @@ struct AccountCall {
 /// Signs and sends the calls.
 struct ZMAccountAPIRequest {
   using Fields = std::vector<std::pair<std::string_view, std::variant<std::string, std::int64_t>>>;
-  /// The answer, and the renewed token that came along, if any. Where none came, or nothing that can be read, the
-  /// code is NoInternet.
+  /// Gets the answer, and the renewed token if the backend has sent one. If there is no readable answer, its code is
+  /// NoInternet.
   using Answer = engine::Callback<const ZMAccountAPIResponse&, const std::string&>;
 
-  /// Where accounts of this kind belong.
+  /// The region of accounts of this kind.
   static Base::ZMBaseRegion RegionOf(ZMAccountData::LoginTypes loginType);
   /// The address of a call by the kind of account that the application offers, for families without one.
   static std::string GetEndpointApiBaseOnRegionType(const std::string& accountAPICalls);

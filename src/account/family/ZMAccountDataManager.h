@@ -21,7 +21,7 @@ class ZMAccountDataManager : public engine::Owner {
   ZMAccountData::LoginTypes AccountFlowType() const;
   /// Whether no earlier run has reached the account.
   bool IsFirstSession() const { return isFirstSession; }
-  /// The next run counts as the first again.
+  /// Lets the next run count as the first one again.
   static void ResetFirstSession();
 
   engine::Event<DataStatusType> OnDataStatusChanged;

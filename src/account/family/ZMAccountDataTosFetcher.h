@@ -10,7 +10,7 @@ class ZMAccountDataTosFetcher : public engine::Owner {
   engine::Event<std::string> OnTosFetched;
   engine::Event<> OnTosFetchFailed;
 
-  /// In place of one that is under way.
+  /// Replaces a fetch that is still running.
   void FetchTos(const std::string& tosUrl) {
     TryStopFetching();
     request = Base::ZMWebRequest::Make(Base::ZMWebRequest::GetRequestConfiguration(tosUrl));

@@ -55,20 +55,20 @@ template <class Response>
 void Send(ZMWebRequest::Configuration configuration, bool (*isComplete)(const Response&),
           ZMAccountGameDataManager::Answer onComplete, engine::Callback<int> onRestart,
           engine::Callback<int> onRefused = {}) {
-  configuration.isAwaited = true;  // at the end of a task; who gives up keeps the results
+  configuration.isAwaited = true;  // at the end of a task; if the user gives up, the results are kept
   const auto request = ZMWebRequest::Make(std::move(configuration));
   request->OnRequestWillRestart.Add(std::move(onRestart));
   request->OnRequestDone.Add(&ZMAccountManager::Instance(), [isComplete, onComplete, onRefused,
                                                              token = ZMAccountManager::Instance().GetAccountToken()](
                                                                 const Base::ZMWebRequestResponseData& answer) {
-    const std::string url = engine::AddressForLog(answer.requestUrl);  // its query tells whose data it is
+    const std::string url = engine::AddressForLog(answer.requestUrl);  // the address's query contains the child's id
     if (answer.hasError) {
       LogEvent("ZMAccount_GameDataWebRequestError", {{"Url", url}, {"WebRequestError", answer.errorMessage}});
       return onComplete(false, {});
     }
     const auto response = Inkleaf::ReadAnswer<Response>(answer.TextData(), isComplete);
     if (response.code == Inkleaf::kBrokenAnswer) {
-      const std::string error = "not the expected JSON record";  // the text itself tells of a child
+      const std::string error = "not the expected JSON record";  // the text itself contains a child's data
       ZMLogger::LogError(kTag, "Failed to parse response data: " + error);
       LogEvent("ZMAccount_GameDataResponseParsing_Failed", {{"Url", url}, {"Error", error}});
     } else if (response.code != 0) {

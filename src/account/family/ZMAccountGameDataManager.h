@@ -7,9 +7,9 @@
 
 namespace ZM::Account {
 
-/// Who plays, and a place on the backend for that child's data.
+/// Knows the child who is playing, and stores that child's data on the backend.
 struct ZMAccountGameDataManager {
-  /// Success, and the backend's game data or the address of the stored file.
+  /// Gets the success, and the backend's game data or the address of the stored file.
   using Answer = engine::Callback<bool, const std::string&>;
 
   /// A child of a family; empty while nobody is signed in.

@@ -31,8 +31,8 @@ bool IsBlank(std::string_view text) { return Inkleaf::Trimmed(text).empty(); }
 
 bool HasAddress(const UserProfileDataBackend& family) { return !IsBlank(family.email) || !IsBlank(family.phoneNumber); }
 
-/// Whether a success brings what was asked for. A signed-in family neither becomes another one nor loses all children
-/// or its address, without which nobody knows where the account belongs.
+/// Whether a successful answer contains the requested data. A signed-in family can't become another one, nor lose all
+/// its children or its address, which determines the account's region.
 bool IsComplete(const AccountCall& call, const ZMAccountAPIResponseData& data, const std::string& token,
                 const UserProfileDataBackend& family) {
   switch (call.brings) {
@@ -136,7 +136,7 @@ void ZMAccountManager::CheckIfAccountExist(const std::string& phoneNumber, engin
 
 void ZMAccountManager::UpdateKidProfile(std::int64_t kidId, const std::string& name, int age, const std::string& gender,
                                         Answer answer) {
-  // The backend makes a birthday of the age.
+  // The backend converts the age to a birthday.
   Call(Type::UpdateKidProfile, {{"id", kidId}, {"name", name}, {"birthday", std::int64_t{age}}, {"gender", gender}},
        CodeTo(this, std::move(answer)));
 }
@@ -246,15 +246,15 @@ void ZMAccountManager::Send(const AccountCall& call, Base::ZMBaseRegion region,
     if (!isLatest && (call.brings == SignedIn || call.brings == Refreshed)) return;
     const engine::Callback<const Response&> asker = isLatest ? answer : nullptr;
     if (call.brings == SignedIn) {
-      const bool isWanted = signIn == signIns;  // no other way was tried since
+      const bool isWanted = signIn == signIns;  // no other sign-in has started since
       return HandleAnswer(call, isWanted ? response : Response(), renewedToken.empty() ? token : renewedToken, asker);
     }
-    if (call.sendsToken && family != families) {  // it tells of a family that has left meanwhile
+    if (call.sendsToken && family != families) {  // the answer is about a family that has signed out meanwhile
       return call.brings == Refreshed ? EndRefresh(NoInternet) : HandleAnswer(call, {}, token, asker);
     }
     if (call.sendsToken) {
       const std::string current = GetAccountToken();
-      if (token != current && IsRefusedToken(response.code)) {  // it was renewed meanwhile
+      if (token != current && IsRefusedToken(response.code)) {  // the token was renewed meanwhile
         return isLatest ? Send(call, region, fields, current, answer) : void();
       }
       if (token == current && !renewedToken.empty() && !systems.SetToken(renewedToken)) {
@@ -366,14 +366,14 @@ void ZMAccountManager::TakeOver(UserProfileDataBackend signedIn, const std::stri
   ++families;
   user = {};
   isErased = false;
-  (void)EraseStoredData();  // nobody gets a token of the last family's
+  (void)EraseStoredData();  // the previous family's token must not be used again
   user = {.IsUserLogIn = true};
   kid = {};
   hasInitialUserData = true;
-  (void)systems.SetToken(accountToken);  // for this run in any case
+  (void)systems.SetToken(accountToken);  // used in this run even if it can't be stored
   const bool hasKid = TakeUp(std::move(signedIn));
-  // Before anybody hears of it: the child gets the guest's results at once, and after a kill the next start has to know
-  // whose they are.
+  // Store the sign-in before the events are raised. Their handlers give the guest's results to the child immediately,
+  // and if the application is killed, the next start must know to whom they belong.
   if (!StoreSignIn()) ZMAccountLogger::LogError(kTag, "The sign-in can't be stored");
   if (hasKid) OnActiveKidChanged(kid.id);
   UpdateLoginStatusAnalyticsProperties();
@@ -430,20 +430,20 @@ void ZMAccountManager::ClearLocalAccountUserData() {
   kid = {};
   hasInitialUserData = false;
   UpdateLoginStatusAnalyticsProperties();
-  ZMAccountAnalyticEvents::SendSetUserIdEvent();  // nothing more is counted for this family
+  ZMAccountAnalyticEvents::SendSetUserIdEvent();  // further events don't belong to this family
   isErased = false;
   (void)EraseStoredData();
 }
 
 bool ZMAccountManager::EraseStoredData() {
   if (isErased) return true;
-  // First the record says that nobody is signed in. A run that ends between here and the last line is completed by the
-  // next start.
+  // First store a record without a signed-in family. If the run ends before the last line, the next start completes the
+  // deletion.
   engine::Preferences::SetText(AccountDataKey, engine::WriteRecord(ZMAccountUserData()));
   isErased = engine::Preferences::Save();
   systems.ClearToken();
   engine::Preferences::Delete(AccountDataKey);
-  if (!isErased) isErased = engine::Preferences::Save();  // what the token took may be the space that was missing
+  if (!isErased) isErased = engine::Preferences::Save();  // deleting the token may have freed the missing space
   return isErased;
 }
 
@@ -463,7 +463,7 @@ void ZMAccountManager::Initialize() {
   const std::string stored = engine::Preferences::Text(AccountDataKey);
   if (stored.empty()) return ZMAccountLogger::Log(kTag, "No account data to load");
   ZMAccountUserData read;
-  if (!engine::ReadRecord(read, stored)) return;  // the log has said why
+  if (!engine::ReadRecord(read, stored)) return;  // the error is already logged
   user = std::move(read);
   if (!user.IsUserLogIn || !systems.FindToken()) {
     ZMAccountLogger::Log(kTag, "The last run has ended while it signed out");
@@ -473,10 +473,10 @@ void ZMAccountManager::Initialize() {
   ZMAccountLogger::Log(kTag, "Account data was been loaded");
 }
 
-/// Whether it is among the preferences now; they are written later.
+/// Adds the sign-in to the preferences, which are written to the disk later. Returns the success.
 bool ZMAccountManager::Save() {
   const bool isStoreLocked = user.AuthorizationToken.empty();
-  // Without its token the record would be cleared away at the next start.
+  // Without its token, the record would be deleted at the next start.
   if (!isStoreLocked && !systems.SetToken(user.AuthorizationToken)) {
     ZMAccountLogger::LogError(kTag, "The token can't be stored, and so nothing is");
     return false;

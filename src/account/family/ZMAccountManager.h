@@ -27,29 +27,30 @@ class ZMAccountManager : public engine::Owner {
   engine::Event<> OnLogOut;
   engine::Event<bool>
       OnUserLoginStateChanged;  // after a sign-in, a registration or a log-out: whether one is signed in
-  /// The account is gone, and nothing of the family shall stay on this device. It may have signed out before.
+  /// The account was deleted, so delete all data of the family on this device. The family may have signed out before.
   engine::Event<const UserProfileDataBackend&> OnAccountDeleted;
 
-  /// Takes up the sign-in that the last run has left.
+  /// Restores the sign-in of the last run.
   void Initialize();
 
   bool IsUserLoggedIn() const { return systems.IsUserLoggedIn(GetAccountType()); }
-  bool HasInitialUserData() const { return hasInitialUserData; }  // the backend has told of the family in this run
+  bool HasInitialUserData() const { return hasInitialUserData; }  // the backend has sent the family's data in this run
   ZMAccountData::LoginTypes GetAccountType() const;
   std::string GetAccountToken() const { return systems.GetAccountToken(GetAccountType()); }  // never logged
-  /// While the desktop's credential store is locked or away. The family goes on by itself once it is open.
+  /// True while the desktop's credential store is locked or missing. The sign-in continues automatically when the store
+  /// is open.
   bool IsTokenMissing() const { return IsUserLoggedIn() && GetAccountToken().empty(); }
   const ZMAccountUserData& AccountUserData() const { return user; }
   const UserProfileDataBackend& Profile() const { return user.data; }
   std::vector<std::int64_t> GetAllKidIds() const;
-  /// Empty while there is none.
+  /// Empty if no child is active.
   const KidProfileData& CurrentKidProfileData() const { return kid; }
 
   // Calls to the backend. Each answers with one of ZMAccountAPIResponseCodes, and a sign-in not at all when the account
   // turns out to be suspended (OnAccountIsSuspended), since that signs it out. A signed-in family is taken over before
   // the answer. While a call is under way, a second one of its kind takes its place, and only that one is answered.
   using Answer = engine::Callback<int>;
-  /// How long the backend wants to be left alone, after the last SMSCodeLimitReached. 0 where it hasn't said.
+  /// The waiting time that the backend sent with the last SMSCodeLimitReached; 0 if it sent none.
   int SecondsToWait() const { return secondsToWait; }
   void SendValidationCode(const std::string& mobileNumber, ZMAccountAPIValidationCodeType type, Answer answer);
   void LoginWithEmail(const std::string& email, const std::string& password, Answer answer);
@@ -61,15 +62,15 @@ class ZMAccountManager : public engine::Owner {
   void LoginOrSignupMobilePhoneWithLoginCode(const std::string& loginCode, const std::string& platformName,
                                              const std::string& bindingData, Answer answer);
   void LoginMobileNumber(const std::string& mobileNumber, const std::string& code, Answer answer);
-  /// With a token from outside, such as a web page. Calls back with the success and the code.
+  /// Signs in with a token from outside, such as a web page. Calls back with the success and the code.
   void LoginWithToken(const std::string& token, Base::ZMBaseRegion region, engine::Callback<bool, int> answer);
   void CheckIfAccountExist(const std::string& phoneNumber, engine::Callback<int, bool> answer);
   /// Id 0 adds a child.
   void UpdateKidProfile(std::int64_t kidId, const std::string& name, int age, const std::string& gender, Answer answer);
   void UpdateAccountEmail(const std::string& newEmail, const std::string& password, Answer answer);
-  void UpdatePassword(engine::Callback<int, std::string> answer);  // the page on which to do it
-  /// With a letter. An address that was never confirmed may get none, so such an account is deleted at once, and the
-  /// answer is UserAlreadyDeactivated.
+  void UpdatePassword(engine::Callback<int, std::string> answer);  // gets the code and the address of the page for it
+  /// Sends a letter with a link that deletes the account. If the e-mail address was never confirmed, no letter is sent:
+  /// the account is deleted immediately, and the code is UserAlreadyDeactivated.
   void DeleteAccount(const std::string& password, Answer answer);
   void DeleteAccountMobileNumber(const std::string& validationCode, Answer answer);
   void BindToThirdParty(const std::string& platformName, const std::string& bindingData,
@@ -78,22 +79,24 @@ class ZMAccountManager : public engine::Owner {
   void FetchQrCodeWebUrl(const std::string& channel, engine::Callback<std::string> answer);
   void ConfirmReferralPopupSeenOnAccount();
   void RefreshAccountData();  // answers with the events above
-  /// The same, if a parent may have opened a letter's link meanwhile, which changes the address without a word to us.
+  /// The same, if a parent may have opened the link in a letter meanwhile. That changes the e-mail address without
+  /// notifying the application.
   void RefreshAfterLetter();
-  /// For the other calls that carry the token: a backend that refuses it is asked once more, and its second no signs
-  /// the family out.
+  /// For other calls that send the token. If the backend refuses the token, it is asked once more; after a second
+  /// refusal the family is signed out.
   void HandleRefusal(int code, const std::string& token);
 
   /// Takes over a family that has signed in. The first child becomes active.
   void LogIn(UserProfileDataBackend signedIn, const std::string& accountToken);
-  /// Whether the next start will know who is signed in. Tries again if the disk has refused to keep it.
+  /// Returns whether the sign-in is stored for the next start. Tries again if saving has failed before.
   [[nodiscard]] bool StoreSignIn();
   void LogOut();
   /// Forgets the signed-in family without raising an event.
   void ClearLocalAccountUserData();
-  /// After a log-out: whether the disk has forgotten the family, too. Tries again if it hasn't.
+  /// After a log-out: returns whether the family's data is deleted from the disk. Tries again if deleting it has failed
+  /// before.
   [[nodiscard]] bool EraseStoredData();
-  /// One of the family's children.
+  /// Activates one of the family's children.
   void SetActiveKid(std::int64_t kidId);
   void UpdateLoginStatusAnalyticsProperties() const;
 
@@ -108,18 +111,20 @@ class ZMAccountManager : public engine::Owner {
             const std::string& token, const engine::Callback<const Response&>& answer);
   void HandleAnswer(const AccountCall& call, Response response, const std::string& token,
                     const engine::Callback<const Response&>& answer);
-  /// For a change that was made, but whose record may be older than ours.
+  /// Calls back after a refresh, for a change that has succeeded but whose answer may contain outdated data.
   void AnswerAfterRefresh(const AccountCall& call, const std::string& token,
                           const engine::Callback<const Response&>& answer);
   void HandleRefreshed(const Response& response);
   void EndRefresh(int code);
   void HandleOnAccountIsSuspended();
 
-  /// False while it is missing. Then it is looked for again and again.
+  /// Looks for the token if it is missing, and returns whether it is there. If the token is lost, the family is signed
+  /// out; if the credential store is locked, this tries again regularly.
   bool FindToken();
   void TakeOver(UserProfileDataBackend signedIn, const std::string& accountToken, const engine::Event<>& complete);
   void UpdateUserProfileData(UserProfileDataBackend profile);
-  /// Without saving or telling it. True if another child plays now, since the one from before isn't among them.
+  /// Uses a new record of the family, without saving it or raising events. Returns true if another child is active now,
+  /// because the previous one isn't in the record.
   bool TakeUp(UserProfileDataBackend profile);
   bool Save();
 
@@ -135,11 +140,11 @@ class ZMAccountManager : public engine::Owner {
   bool isErased = false;  // the last family, from the disk
   std::vector<Answer> afterRefresh;
 
-  // Answers may come late, and in another order than their questions. Each remembers what these were.
-  int families = 0;                          // counts those who came and went
-  int records = 0;                           // counts what the backend has told of them
-  int signIns = 0;                           // counts the tries, of all kinds
-  std::map<ZMAccountAPICallType, int> sent;  // how many of each kind
+  // Answers may arrive late, or in another order than their requests. Each request remembers these numbers.
+  int families = 0;                          // counts the sign-ins and log-outs of families
+  int records = 0;                           // counts the records that the backend has sent
+  int signIns = 0;                           // counts the attempts to sign in, of all kinds
+  std::map<ZMAccountAPICallType, int> sent;  // the number of calls of each kind
 };
 
 }  // namespace ZM::Account

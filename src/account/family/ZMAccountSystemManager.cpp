@@ -45,7 +45,7 @@ std::string Manager::GetAccountToken(ZMAccountData::LoginTypes loginType) const 
 
 bool Manager::SetToken(const std::string& newToken) {
   if (!zumoko.SetAccountToken(newToken)) return false;
-  (void)qds.SetAccountToken(newToken);  // which keeps the one that it has
+  (void)qds.SetAccountToken(newToken);  // which keeps its current token, if it has one
   return true;
 }
 bool Manager::TryOwnToken() {

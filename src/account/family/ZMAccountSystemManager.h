@@ -6,8 +6,8 @@
 
 namespace ZM::Account {
 
-/// Chooses who keeps the token: for an account with a phone number the carrier's SDK, where the build has it; for all
-/// others the account itself.
+/// Chooses the storage whose token is used: the carrier's SDK for accounts with a phone number, if the build has the
+/// SDK; otherwise the account's own.
 class ZMAccountSystemManager {
  public:
   explicit ZMAccountSystemManager(ZMAccountUserData& record) : zumoko(record) {}
@@ -20,13 +20,14 @@ class ZMAccountSystemManager {
   void Initialize();
 
   static bool IsAllowedForQDS(ZMAccountData::LoginTypes loginType);
-  /// The SDK keeps nothing before its first sign-in, and may lose its own.
+  /// Returns the storage that has the token. The SDK has none before its first sign-in, and may lose it.
   const IAccountSystem& GetAccountSystem(ZMAccountData::LoginTypes loginType) const;
   bool IsUserLoggedIn(ZMAccountData::LoginTypes loginType) const;
   std::string GetAccountToken(ZMAccountData::LoginTypes loginType) const;
-  /// Finds the token that the last run has left. False if there is none.
+  /// Reads the token of the last run. Returns false only if there is certainly none: see ZumokoAccountSystem.
   bool FindToken() { return zumoko.FindToken(); }
-  /// Gives it to both. The SDK keeps the one that it has, which the backend accepts until the new one is used.
+  /// Passes the token to both storages. If the SDK has a token already, it keeps that one; the backend accepts it until
+  /// the new one is used.
   [[nodiscard]] bool SetToken(const std::string& newToken);
   /// After a refusal: false if the account itself has no other token. The SDK's may be an old one.
   bool TryOwnToken();
@@ -35,7 +36,7 @@ class ZMAccountSystemManager {
   bool IsOneClickLoginEligible() const;
   bool HasOneClickLoginPhoneInfo() const;
   bool& IsAllowedToFetchOneClickLoginPhoneInfo();
-  /// Calls back when the carrier has been asked for this device's number, and at once where nobody is asked.
+  /// Calls back when the carrier has been asked for this device's number, or immediately if it isn't asked.
   void CheckOneClickLoginEligibility(engine::Callback<> onOneClickLoginEligibilityChecked);
 
  private:

@@ -45,7 +45,7 @@ struct UserProfileDataBackend {
   std::vector<KidProfileData> kidProfileDatas;
   VipData vipData;
   bool isSuspended = false;
-  bool isEmailUnconfirmed = false;  // without the link in its letter nobody can log in again
+  bool isEmailUnconfirmed = false;  // logging in again requires opening the link in the letter first
   std::string region, countryCode;
 
   /// Null while the family hasn't linked that platform: "wechat".

@@ -5,16 +5,17 @@
 
 namespace ZM::Account {
 
-/// The account's own: the record of the signed-in family, whose token lies in the device's credential store.
+/// The account's own storage: the record of the signed-in family, with the token in the device's credential store.
 class ZumokoAccountSystem : public IAccountSystem {
  public:
   explicit ZumokoAccountSystem(ZMAccountUserData& record) : record(record) {}
 
-  /// Finds the token of the last run. Returns false if there is none; while the store is locked, nobody knows.
+  /// Reads the token of the last run. Returns false only if there is certainly none. While the credential store is
+  /// locked it returns true, but the token is still empty.
   bool FindToken();
 
   bool IsUserLoggedIn() const override { return record.IsUserLogIn; }
-  /// A family that signs in has no token from before, so its first one holds for this run in any case.
+  /// A family's first token is used in this run even if it can't be stored.
   bool SetAccountToken(const std::string& newToken) override;
   std::string GetAccountToken() const override { return record.AuthorizationToken; }
   void ClearAccountToken() override;

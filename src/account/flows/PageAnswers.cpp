@@ -14,7 +14,7 @@ namespace {
 
 using M = ZMAccountMessages;
 
-/// Nothing is wrong with what was typed, it only came too soon.
+/// The message for a request that was correct, but came too soon.
 std::string AskToWait(int seconds) {
   const auto ask = [](const char* message, int time) {
     return boost::replace_all_copy(M::GetLocalizedMessage(message), "[Time]", std::to_string(time));

@@ -13,7 +13,7 @@ struct PageAnswer {
   int code;                        // kAnyOther closes a table
   const char* message;             // a key of the module's language files
   const char* status = "Unknown";  // for analytics
-  const char* field = nullptr;     // to blame: "Email" is the panel's EmailInputFieldController
+  const char* field = nullptr;     // the field to mark: "Email" is the panel's EmailInputFieldController
 };
 constexpr int kAnyOther = -999;
 
@@ -21,19 +21,19 @@ constexpr int kAnyOther = -999;
 struct PageErrors {
   const char* panelName;             // for analytics: "Login", "Create", "Mobile"; null: not reported by page
   const char* errorEvent = nullptr;  // "ZMAccount_Email_TryToLogInError"
-  const char* codePrefix = "";       // "AccB", where the page shows the code so
+  const char* codePrefix = "";       // "AccB", if the page shows the code with a prefix
   std::span<const PageAnswer> answers;
-  bool countsPlainCodes = false;  // analytics hear "1012" where the page shows "AccB1012"
-  bool tellsWrongCode = false;    // and the number beside the status
+  bool countsPlainCodes = false;  // analytics get "1012" when the page shows "AccB1012"
+  bool tellsWrongCode = false;    // analytics get the number with the status
 };
 
 const PageAnswer& AnswerFor(std::span<const PageAnswer> answers, int code);
-/// Its message, translated. Who only came too soon learns how long to wait, on every page.
+/// Returns the translated message for a code. If a limit was reached, it says on every page how long to wait.
 std::string TextFor(std::span<const PageAnswer> answers, int code);
-/// Shows the code's message in the panel's banner, marks the field that it blames, and reports it. A text that is given
-/// stands in place of the table's.
+/// Shows the code's message in the panel's banner, marks the wrong field, and reports the error to analytics. `text`
+/// replaces the message of the table.
 void ShowPageError(ZMAccountUIPanel& panel, const PageErrors& errors, int code, std::string text = {});
-/// The same for what no table can say. The message is translated already.
+/// The same for a message that is in no table. It must already be translated.
 void ShowPageMessage(ZMAccountUIPanel& panel, const std::string& message, const std::string& errorCode);
 /// Reports a message that is shown in another way to analytics.
 void CountMessageSeen(const std::string& errorCode);

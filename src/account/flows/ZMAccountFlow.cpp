@@ -24,7 +24,7 @@ void ZMAccountFlow::MoveToStep(const StepKind& kind) {
   ZMAccountLogger::Log(kTag, fmt::format("{} follows {}", kind.name, current.make ? current.name : "nothing"));
   if (current.make) Get(current).Stop();
   previous = std::exchange(current, kind);
-  Get(kind).Start();  // it may report at once, and then another step runs already
+  Get(kind).Start();  // the step may report immediately, and then another one is already running
 }
 
 void ZMAccountFlow::HandleComplete(const StepKind& kind, int status) {

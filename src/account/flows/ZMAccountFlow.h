@@ -26,7 +26,7 @@ constexpr StepKind KindOf = {
 /// The step that follows, or one of several.
 struct NextStep {
   std::array<StepKind, 4> steps;
-  std::size_t (*choose)(const ZMAccountFlow&) = nullptr;  // the place of the right one
+  std::size_t (*choose)(const ZMAccountFlow&) = nullptr;  // returns the index of the right step
 };
 template <class Step>
 constexpr NextStep To = {{KindOf<Step>}};
@@ -55,14 +55,14 @@ constexpr Transition Always(NextStep next) {
   return {KindOf<Step>, Transition::kAnyStatus, next, {}};
 }
 
-/// The account's pages as a machine of steps, of which one runs at a time. What follows what stands in tables; the
-/// first line that fits counts. Without one the flow goes back to the landing page, so nobody is ever locked out.
+/// The account's pages as a state machine, in which one step runs at a time. Tables list the transitions, and the first
+/// matching line counts. If none matches, the flow returns to the landing page, so nobody is ever stuck.
 class ZMAccountFlow : public engine::Owner {
  public:
   using Tables = std::vector<std::span<const Transition>>;
   explicit ZMAccountFlow(Tables tables) : tables(std::move(tables)) {}
 
-  /// Whenever the connection has been made.
+  /// Called each time that the account has connected.
   virtual void Start() = 0;
 
   template <class Step>

@@ -9,7 +9,7 @@ namespace ZM::Account {
 /// The common part of the two flows for signing in: most steps and their transitions.
 class ZMAccountFlowBase : public ZMAccountFlow {
  protected:
-  /// The lines of the flow's own table hold over the common ones.
+  /// The transitions of the flow's own table override the common ones.
   explicit ZMAccountFlowBase(std::span<const Transition> own);
 };
 

@@ -44,7 +44,7 @@ const Base::AccountInformationData& RuntimeData() {
   return Base::ZMBase::Instance().RuntimeCoreData().accountInformationData;
 }
 
-/// One tap where the carrier knows the number; it is asked once.
+/// Signing in with one tap if the carrier knows the number. The carrier is asked only once.
 constexpr NextStep kMobilePage = {{KindOf<Mobile>, KindOf<OneClick>, KindOf<FetchOneClick>}, [](const ZMAccountFlow&) {
                                     ZMAccountSystemManager& systems = ZMAccountSystemManager::Instance();
                                     const bool isEnabled =

@@ -15,8 +15,8 @@ class ZMAccountFlowManager : public engine::Owner {
   engine::Event<> OnConnectedOnline;
 
   void Launch();
-  /// For who wants to sign in while the account is offline. Asks the backend again, and OnConnectedOnline tells when it
-  /// has answered.
+  /// For a user who wants to sign in while the account is offline. Asks the backend again; OnConnectedOnline is raised
+  /// when it has answered.
   void TryToConnect();
   bool IsOnline() const { return isOnline; }
 

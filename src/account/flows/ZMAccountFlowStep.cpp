@@ -10,7 +10,7 @@ using ZM::Base::Utilities::ZMLoadingPopup;
 namespace ZM::Account {
 
 Visit::~Visit() {
-  EndLife();  // what the panels tell while they go reaches nobody
+  EndLife();  // ignores the events that the panels raise while they are destroyed
   CloseLoading();
   for (const auto& panel : panels) {
     if (panel) panel->DestroyUIPanel();

@@ -7,14 +7,14 @@
 
 namespace ZM::Account {
 
-/// What a step holds while it runs: its panels, its subscriptions and its loading popup. All of it goes with the visit,
-/// so a step lists nothing to unsubscribe, and an answer that comes late reaches nobody.
+/// Owns everything that a step uses while it runs: its panels, its subscriptions and its loading popup. All of them end
+/// with the visit, so a step needn't unsubscribe, and late answers are ignored.
 class Visit : public engine::Owner {
  public:
   explicit Visit(std::string accessPoint) : accessPoint(std::move(accessPoint)) {}
   ~Visit() override;  // destroys the panels and closes the loading popup
 
-  /// A fresh panel of this class, not open yet. The visit destroys it.
+  /// Creates a panel of this class, which isn't open yet. The visit destroys it.
   template <class Panel>
   Panel& Get() {
     Panel& panel = ZMAccountUIManager::Instance().GetPanel<Panel>();
@@ -49,7 +49,7 @@ class ZMAccountFlowStep : public engine::Owner {
 
  protected:
   virtual void Begin(Visit& visit) = 0;
-  virtual void End() {}  // before the visit goes
+  virtual void End() {}  // called before the visit is destroyed
 
   template <class Status>
   void Report(Status status) {

@@ -8,15 +8,15 @@
 
 namespace ZM::Account {
 
-/// The code of the official WeChat account, shown by the image of the same object. It is fetched again and again until
-/// it has arrived, so what stands around it may be shown at once.
+/// The QR code of the official WeChat account, shown by the image of the same object. It is requested until it has
+/// arrived, so the page around it can be shown immediately.
 class OfficialAccountCode : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> waiting;  // shown until the code is there
 
   enum class SaveResult { Saved, Denied, Failed, NoCode };
-  /// Copies it to the device's photos, where WeChat can scan it, and opens WeChat. If the code hasn't arrived, it is
-  /// fetched once more first.
+  /// Copies the code to the device's photos, where WeChat can scan it, and opens WeChat. If the code hasn't arrived, it
+  /// is requested once more first.
   void Save(engine::Callback<SaveResult> done);
   /// The picture file; empty until it has arrived.
   const std::vector<std::uint8_t>& GetSavingQRCodeBytes() const { return file; }

@@ -13,13 +13,13 @@ namespace {
 Base::IZMBaseHuaweiProxy& Huawei() { return Base::ZMBaseHuaweiProxyManager::Instance(); }
 Base::IZMBaseXiaomiProxy& Xiaomi() { return Base::ZMBaseXiaomiProxyManager::Instance(); }
 
-/// Dropped until the maker's SDK is ready. The parent is told when the time is up.
+/// Calls are ignored until the maker's SDK is ready. The parent gets an error when the time is up.
 template <class Proxy>
 void Ask(Proxy& proxy, void (Proxy::*call)()) {
   if (proxy.IsReady()) (proxy.*call)();
 }
 
-/// The backend wants the maker's JSON as the inside of a text.
+/// The backend expects the maker's JSON as an escaped text.
 std::string Escaped(std::string json) {
   boost::replace_all(json, "\"", "\\\"");
   boost::replace_all(json, "\\/", "/");

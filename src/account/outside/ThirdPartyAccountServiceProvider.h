@@ -16,8 +16,8 @@ class ThirdPartyAccountServiceProvider : public engine::Owner {
  public:
   static constexpr double LoginTimeOut = 5;  // seconds of real time
 
-  /// The maker's proof, as the account's backend wants it. Empty when the parent refuses, and when the maker takes too
-  /// long; a later answer still comes.
+  /// Raised with the maker's proof of the sign-in, in the form that the account's backend expects. It is empty if the
+  /// parent refuses, or if the maker takes too long; in that case a late answer raises the event again.
   engine::Event<const std::string&> OnLoginComplete;
 
   explicit ThirdPartyAccountServiceProvider(std::string id) : providerId(std::move(id)) {}

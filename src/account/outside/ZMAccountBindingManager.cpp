@@ -46,11 +46,11 @@ void ZMAccountBindingManager::HandleEnabled(const std::string& sdkName,
           engine::Bind(this, [this](bool isSignedIn) { OnAccountUnbindingRequestComplete(isSignedIn); }));
     });
     The<Base::OnAccountBindingStatusUpdated>().Subscribe(this, [this](Name, bool isBinding) {
-      // A "no" may be older than the link, or only mean that there was no answer.
+      // A false may be older than the link, or mean that there was no answer.
       ZMAccountManager& account = ZMAccountManager::Instance();
       const bool isKnown = ZMAccountHelper::IsLinked(account.Profile().boundPlatformDatas, ActiveSocialSDK);
       IsBinding = isBinding || isKnown;
-      if (isBinding && !isKnown) account.RefreshAccountData();  // it was linked by a code, on another phone
+      if (isBinding && !isKnown) account.RefreshAccountData();  // it was linked with a QR code on another phone
       OnAccountBindingStatusUpdated(IsBinding);
       ZMAccountBindingAnalyticsEvents::SendAccountBindingStatusEvent(IsBinding);
     });
@@ -64,7 +64,7 @@ void ZMAccountBindingManager::HandleEnabled(const std::string& sdkName,
         this, [this](Name, int times, int interval) { OnScanQRCodeTimeLimitationDataLoaded(times, interval); });
     The<Base::OnAccountBindingQRCodeDataRequestFailed>().Subscribe(this, [this](Name) { OnQRCodeDataRequestFailed(); });
     ZMAccountManager& account = ZMAccountManager::Instance();
-    // The backend has done it, also where the family's record can't be fetched now.
+    // The backend has linked the accounts, even if the family's record can't be fetched now.
     const auto finish = [this, &account] { std::exchange(afterRefresh, {})(account.IsUserLoggedIn()); };
     account.OnAccountDataRefreshSucceeded.Add(this, [finish](bool) { finish(); });
     account.OnAccountDataRefreshFailed.Add(this, [finish](int) { finish(); });
@@ -77,7 +77,7 @@ void ZMAccountBindingManager::HandleEnabled(const std::string& sdkName,
 
 void ZMAccountBindingManager::FinishAfterRefresh(engine::Callback<bool> finish) {
   ZMAccountManager& account = ZMAccountManager::Instance();
-  if (!account.IsUserLoggedIn()) return finish(false);  // the family has left meanwhile
+  if (!account.IsUserLoggedIn()) return finish(false);  // the family has signed out meanwhile
   afterRefresh = std::move(finish);
   account.RefreshAccountData();
 }
@@ -95,7 +95,7 @@ void ZMAccountBindingManager::OpenSocialApp() { The<Base::OnAccountOpenSocialApp
 
 std::string ZMAccountBindingManager::GetLocalizedMessage(const std::string& messageKey) const {
   if (!IsAccountBindingEnabled) return {};
-  // The module speaks Chinese, and the account's own language files the others.
+  // The module's texts are Chinese; the account's own language files contain the other languages.
   std::string translated = ZMAccountMessages::GetLocalizedMessage(messageKey);
   if (translated != messageKey) return translated;
   const auto found = localizedTexts.find(messageKey);

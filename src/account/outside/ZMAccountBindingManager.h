@@ -21,14 +21,14 @@ class ZMAccountBindingManager : public engine::Owner {
   std::string ActiveSocialSDK;           // its name, "WeChat"
   bool IsBinding = false;                // as far as known, the account is linked; asked anew after each sign-in
 
-  // Stored for the last QR code.
+  // The data of the last QR code.
   std::vector<std::uint8_t> QRCodeBytes;
   std::int64_t QRCodeExpireTime = 0;
   int BoundCheckTimes = 0;     // number of checks whether it was scanned
   int BoundCheckInterval = 0;  // seconds between them
 
-  // Answered by the events below.
-  void TryRequestAccountBindingStatus();  // nothing while nobody is signed in
+  // The results arrive with the events below.
+  void TryRequestAccountBindingStatus();  // does nothing while nobody is signed in
   void RequestQRCodeFromSDK();
   void Bind();
   void Unbind();

@@ -5,7 +5,7 @@
 
 namespace ZM::Account {
 
-/// Hears the account's native class, which knows these names.
+/// Gets the results of the account's native class, which calls these methods by name.
 class ZMAccountPhotoSavingHelperCallbackHandler : public Inkleaf::ZMMyCenterUtils_GenericNativeCallbackHandler {
  public:
   static ZMMyCenterUtils_GenericNativeCallbackHandler& Make() {

@@ -12,18 +12,18 @@ struct ThirdPartyAccountServiceLoginData {
   std::string ProviderId, ProviderLoginData;
 };
 
-/// The phone makers whose accounts sign in here: that of the store which this build is for, if it has any. Also keeps
-/// what one step leaves for the next about it.
+/// The phone makers whose accounts can be used to sign in: at most one, the owner of the store for which this build is
+/// made. Also keeps data that one step passes to the next.
 class ZMAccountThirdPartyAccountServicesManager : public engine::Owner {
  public:
   static ZMAccountThirdPartyAccountServicesManager& Instance();
   void Initialize();
 
   std::vector<std::string> SupportedServiceProviderIds() const;
-  /// Null for one that this build doesn't have.
+  /// Returns null for a maker that this build doesn't support.
   ThirdPartyAccountServiceProvider* GetSupportedAccountServiceProvider(const std::string& providerId) const;
 
-  /// Picked for what is under way: signing in, linking or unlinking.
+  /// The maker that was selected for the current action: signing in, linking or unlinking.
   const std::string& SelectedThirdPartyAccountServiceId() const { return selectedId; }
   bool HasSelectedThirdPartyAccountServiceForAction() const { return !selectedId.empty(); }
   const ThirdPartyAccountServiceLoginData& LatestLoginData() const { return latestLoginData; }

@@ -10,9 +10,9 @@ namespace ZM::Account {
 
 class ZMQDSListener;
 
-/// The carrier's way to sign in: with a code sent to a number, or with one tap, since the carrier knows the SIM card.
-/// Either gives a login code, for which the account's backend signs the family in. Its native SDK does the work and may
-/// take its time, or never answer. Until InitializeQDSWrapper nothing is asked and nobody is signed in.
+/// Signs in through the mobile carrier: with a code sent to a number, or with one tap, since the carrier knows the SIM
+/// card. Both return a login code, with which the account's backend signs the family in. The carrier's native SDK may
+/// answer late or never. Before InitializeQDSWrapper, no requests are sent and nobody is signed in.
 class ZMQDS : public engine::Owner {
  public:
   static ZMQDS& Instance();
@@ -38,7 +38,7 @@ class ZMQDS : public engine::Owner {
 
   void InitializeQDSWrapper();
   void SendValidationCodeRequest(const std::string& phoneNumber, const std::string& regionCode);
-  /// Signs the last one out first.
+  /// Signs the previous user out first.
   void SendValidationCodeLoginRequest(const std::string& phoneNumber, const std::string& regionCode,
                                       const std::string& smsCode);
   /// Calls back at once if the number is already known.
@@ -48,7 +48,7 @@ class ZMQDS : public engine::Owner {
   // The SDK keeps a token of its own; here it begins with "Ruvo ".
   bool IsUserLoggedIn() const;
   std::string GetToken() const;
-  bool SetToken(const std::string& newToken);  // whether the SDK has taken it
+  bool SetToken(const std::string& newToken);  // returns whether the SDK has accepted it
   void LogOut();
   void ClearToken() { LogOut(); }
 

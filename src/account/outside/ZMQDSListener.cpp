@@ -6,7 +6,7 @@
 namespace ZM::Account {
 namespace {
 
-/// Logs the reply's name alone, since it may hold a number or a login code. What it lacks stays empty.
+/// Logs only the name of the reply, which may contain a number or a login code. Missing fields stay empty.
 template <class Reply>
 void Pass(std::string_view name, const std::string& json, const engine::Event<const Reply&>& to) {
   ZMAccountLogger::Log("ZMQDSListener", std::string(name));

@@ -48,7 +48,7 @@ struct ZMQDSLoginResponse {
 };
 ENGINE_DESCRIBE(ZMQDSLoginResponse, (), (NoticeMessage, NoticeCode, LoginCode))
 
-/// Whose SIM card is in the phone.
+/// The number of the phone's SIM card, masked, and its carrier.
 struct ZMQDSMaskPhoneInfo {
   std::string Number;
   std::string OperatorId;
@@ -69,7 +69,7 @@ struct ZMQDSErrorMessage {
 };
 struct ZMQDSOneClickLoginHelper {
   static std::string GetOneClickLoginErrorMessage(int errorCode);
-  /// Whether it may still work later.
+  /// Whether signing in with one tap may still work later.
   static bool IsErrorCodeAllowedOneClickLogin(int errorCode);
 };
 

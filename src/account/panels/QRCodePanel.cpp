@@ -51,7 +51,7 @@ Routine QRCodePanel::AskWhetherScanned() {
 void ZMAccountUIPanelQRCodePopup::Initialize() {
   QRCodePanel::Initialize();
   SetMainButton(*Page().btnSaveQRCodeAndOpenApp, [this] { OnBtnSaveQRCodeAndOpenAppClicked(); });
-  // No phone reaches this computer, so the parent follows the code here.
+  // No phone can reach the local backend, so the parent can open the code's link here.
   Page().scanOnDesk->Object().SetActive(OutsideWorld::IsThere());
   Page().scanOnDesk->onClick.Add(
       this, [] { Base::WebView::ZMBaseWebView::OpenWebView(Application::Backend() + "/wechat/scan"); });

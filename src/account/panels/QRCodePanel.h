@@ -54,7 +54,7 @@ class ZMAccountUIPanelQRCodePopup : public QRCodePanel {
 
   void Initialize() override;
   void SetupPanel(const ZMAccountUIPanelQRCodePopupTexts& texts, bool canRefreshQrCode);
-  /// The one that stays.
+  /// The code that doesn't expire.
   OfficialAccountCode& FixedCode() const { return *Page().imageQRCode; }
 
  protected:

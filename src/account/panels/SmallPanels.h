@@ -4,7 +4,7 @@
 
 namespace ZM::Account {
 
-/// A way to the account's settings from wherever the application is.
+/// A button that opens the account's settings from anywhere in the application.
 class ZMAccountUIPanelLandingPage : public ZMAccountUIPanel {
  public:
   engine::Ref<engine::Button> btnAccountSettings;

@@ -14,7 +14,7 @@ using namespace engine;
 namespace ZM::Account {
 namespace {
 
-/// One after the other, for each is put together on the main thread.
+/// Reads the templates one after another, because each is assembled on the main thread.
 Task<std::vector<Asset<Template>>> ReadAll(std::vector<std::string> paths) {
   std::vector<Asset<Template>> all;
   for (const std::string& path : paths) {

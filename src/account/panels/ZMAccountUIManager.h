@@ -13,20 +13,21 @@ struct ZMAccountCustomUIPanelPaths {
 ENGINE_DESCRIBE(ZMAccountCustomUIPanelPaths, (),
                 (uiPanelMobileAuthenticationPath, uiPanelOneClickLoginPath, uiPanelOneClickLoginMicroPath))
 
-/// Makes the account's panels from "Panels/CLASS" and keeps one of each class until it is destroyed.
+/// Creates the account's panels from the templates "Panels/CLASS", and keeps one panel of each class until it is
+/// destroyed.
 class ZMAccountUIManager : public engine::Component {
  public:
   static ZMAccountUIManager& Instance();
 
-  /// Once, when the account begins: reads which templates others have.
+  /// Called once when the account starts. Reads which templates other products replace.
   void Initialize();
-  /// Throws where there is no such template, after logging it.
+  /// Logs an error and throws if the template doesn't exist.
   template <class Panel>
   Panel& GetPanel() {
     return dynamic_cast<Panel&>(GetPanel(NameOf<Panel>()));
   }
   ZMAccountUIPanel& GetPanel(const std::string& className);
-  /// Adds one without closing others.
+  /// Adds a panel without closing others.
   template <class Panel>
   Panel& GetNewPanelInstance() {
     return dynamic_cast<Panel&>(Load(NameOf<Panel>(), "Panels/" + NameOf<Panel>()));
@@ -35,15 +36,15 @@ class ZMAccountUIManager : public engine::Component {
   bool IsLoadedPanel() const {
     return Find(NameOf<Panel>());
   }
-  /// Reads the panels' templates beside the frames, so that none is long when one opens. Whoever shows a way to the
-  /// account calls it.
+  /// Reads the panels' templates in the background, so that no frame takes long when a panel opens. Call this wherever
+  /// a button for the account appears.
   void ReadAhead();
   /// Shows or hides everything on the account's pages.
   void ToggleCamera(bool isOn) { Object().SetActive(isOn); }
 
-  engine::Event<ZMAccountUIPanel&> OnPageShown;  // popups are no pages
+  engine::Event<ZMAccountUIPanel&> OnPageShown;  // not for popups
   engine::Event<> OnPageLeft;
-  /// A page that opens now follows another one.
+  /// Whether a page that opens now follows another one.
   bool HasJustLeftAPage() const;
   void NotePageLeft();
 

@@ -40,7 +40,7 @@ void ZMAccountUIPanel::Initialize() {
   }
   for (InputField* field : Object().GetAllBelow<InputField>(Include::Inactive)) {
     field->onSubmitted.Add(this, [this, field](const std::string&) {
-      if (!Base::Utilities::ZMLoadingPopup::IsShowing()) GoOnFrom(*field);  // the ring keeps fingers away, too
+      if (!Base::Utilities::ZMLoadingPopup::IsShowing()) GoOnFrom(*field);  // the loading ring also blocks taps
     });
   }
   const Ref<Button> close = OrientationUiComponent ? OrientationUiComponent->BtnClose : nullptr;
@@ -98,7 +98,7 @@ void ZMAccountUIPanel::Close() {
 
 void ZMAccountUIPanel::DestroyUIPanel() {
   Close();
-  if (Object().IsDestroyed()) return;  // a popup does it by itself
+  if (Object().IsDestroyed()) return;  // a popup destroys itself
   OnPanelDestroyPending(*this);
   Object().Destroy();
 }
@@ -114,7 +114,7 @@ void ZMAccountUIPanel::Appear() {
   constexpr double kSeconds = 0.2;
   SceneObject* appears = &panelCanvas->Object();
   if (OrientationUiComponent && OrientationUiComponent->Card && ZMAccountUIManager::Instance().HasJustLeftAPage()) {
-    appears = OrientationUiComponent->Card.Get();  // the wall stays
+    appears = OrientationUiComponent->Card.Get();  // the wall doesn't move
     const glm::vec2 place = Rectangle::Of(*appears).Offset();
     Rectangle::Of(*appears).SetOffset(place - glm::vec2(0, 24));
     Tween::MoveOffset(*appears, place, kSeconds).Ease(Ease::OutCubic);
@@ -127,7 +127,7 @@ void ZMAccountUIPanel::Appear() {
 void ZMAccountUIPanel::FocusFirstField() {
   const std::vector<InputField*> fields = InputField::InReadingOrder(Object());
   auto first = std::ranges::find_if(fields, [](const InputField* field) { return field->Text().empty(); });
-  // Else one whose text is only a proposal.
+  // Otherwise focus a field whose text is only a proposal.
   if (first == fields.end()) first = std::ranges::find(fields, true, &InputField::selectsAll);
   if (first != fields.end()) (*first)->Focus();
 }
@@ -145,15 +145,15 @@ void ZMAccountUIPanel::FocusUnfinishedEntry() {
   if (unfinished != entries.end()) (*unfinished)->mainInputField->InputField().Focus();
 }
 
-/// Whenever an entry is left: a wrong one further up keeps the main button pale, and its first message may be
-/// forgotten.
+/// Called whenever an entry loses the focus. Repeats the message for a wrong entry further up, which keeps the main
+/// button disabled.
 void ZMAccountUIPanel::TellWrongEntry() {
   if (!Object().IsActiveInScene() || !OrientationUiComponent->ErrorPopupComponent) return;
   const auto wrong =
       std::ranges::find_if(entries, [](const auto& entry) { return entry->IsRunning() && entry->Complaint(); });
   if (wrong == entries.end()) return;
   (*wrong)->ToggleWrong(true);
-  // Not ShowErrorPopup: whoever leaves a field is on the way to another one.
+  // Doesn't use ShowErrorPopup, which would take the focus from the next field.
   OrientationUiComponent->ErrorPopupComponent->Show(ZMAccountMessages::GetLocalizedMessage((*wrong)->Complaint()), "");
 }
 

@@ -12,7 +12,7 @@ namespace ZM::Account {
 
 class ZMAccountButton;
 
-/// The objects of a panel's template that its code uses. Each field is called like its object and finds it by that.
+/// The objects of a panel's template that its code uses. Each field finds its object by having the same name.
 class ZMAccountUIPanelOrientationComponent : public engine::Component {
  public:
   engine::Ref<engine::Button> BtnClose;
@@ -44,15 +44,15 @@ ENGINE_DESCRIBE(ZMAccountUIPanelOrientationComponent, (engine::Component),
 ///                     [this, &layout] { OnBtnConfirmClicked(layout.EmailInputFieldController->GetText()); });
 ///     }
 ///
-/// The base does the rest: it translates the template's texts; OnBtnCloseClicked tells of the close button and of the
-/// back key; the main button is pale until IsInputValid; Return goes from field to field and then presses it; the first
-/// empty field has the focus.
+/// The base class does the rest: it translates the template's texts; it raises OnBtnCloseClicked for the close button
+/// and the back key; the main button is pale until IsInputValid returns true; the return key moves from field to field
+/// and then presses the main button; the first empty field gets the focus.
 class ZMAccountUIPanel : public engine::Component {
  public:
   enum class PanelState { None, Hidden, TransitioningToHidden, TransitioningToShowing, Showing };
 
-  // The roots of two layouts, each with an orientation component and a canvas. Ours turn by themselves and need
-  // neither.
+  // The roots of two layouts, each with an orientation component and a canvas. This product's panels adapt to the
+  // orientation by themselves and need neither.
   engine::Ref<engine::SceneObject> landscapeUIComponet, portraitUIComponet;
 
   engine::Event<> OnPanelShown, OnPanelHidden;
@@ -72,11 +72,10 @@ class ZMAccountUIPanel : public engine::Component {
   /// The banner with the message, already translated. It hides itself after 2.3 s and then calls back. The focus goes
   /// to what is missing, if nobody types.
   void ShowErrorPopup(const std::string& message, const std::string& errorCode, engine::Callback<> closed = {});
-  /// Marks the entry that an answer blames until it is changed, and puts the focus there. "Email" is the
-  /// EmailInputFieldController.
+  /// Marks a wrong entry until it is changed, and moves the focus there. "Email" means the EmailInputFieldController.
   void Blame(const std::string& field);
-  /// Fills an entry, called as for Blame, before the panel opens. What is typed there goes into the text, which another
-  /// page may begin with.
+  /// Fills an entry, named as for Blame, before the panel opens. Whatever is typed there is copied to `text`, so that
+  /// another page can begin with it.
   void Share(const std::string& field, std::string& text);
 
   /// Translates all fixed labels on an object and below it. Call it for objects created while a panel is open.
@@ -87,7 +86,7 @@ class ZMAccountUIPanel : public engine::Component {
   virtual void HandleOnPanelClosed() {}
   /// Whether the form is complete: by default all its fields.
   virtual bool IsInputValid() const;
-  /// With each change of an entry, and when the panel opens.
+  /// Called when an entry changes, and when the panel opens.
   virtual void HandleOnInputChanged();
   /// Return was pressed: goes to the next field, and from the last one presses the main button.
   virtual void GoOnFrom(engine::InputField& field);
@@ -96,7 +95,7 @@ class ZMAccountUIPanel : public engine::Component {
   T& Layout() const {
     return dynamic_cast<T&>(*OrientationUiComponent);
   }
-  /// The one that goes on.
+  /// Sets the button that continues.
   template <class F>
   void SetMainButton(engine::Button& button, F pressed) {
     mainButton = &button;

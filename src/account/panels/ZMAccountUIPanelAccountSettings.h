@@ -30,7 +30,7 @@ ENGINE_DESCRIBE(ZMAccountUIPanelAccountSettingsOrientationComponent, (ZMAccountU
                 (ProfileCardTemplate, ProfilesScrollRect, BtnLogout, BtnEditAccount, BtnAddProfile, AccoutInfoGroup,
                  EmailInfoGroup, PhoneNumberInfoGroup))
 
-/// The family: a card for each child, and the ways to the account.
+/// The family's page: a card for each child, and the buttons for the account.
 class ZMAccountUIPanelAccountSettings : public ZMAccountUIPanel {
  public:
   engine::Event<> OnBtnLogoutClicked, OnBtnEditAccountClicked, OnBtnAddProfileClicked;
@@ -42,7 +42,7 @@ class ZMAccountUIPanelAccountSettings : public ZMAccountUIPanel {
   void SetAccountRegisteredInfoText(const std::string& identifier) { Page().AccoutInfoGroup->SetInfoText(identifier); }
   /// Hides the groups for the address and the number: the registered one of them is shown already.
   void SetAccountFlowTypeAndInfo(ZMAccountData::LoginTypes loginType, const std::string& info);
-  /// Replaces the current ones.
+  /// Replaces the current cards.
   void CreateProfileCards(const std::vector<KidProfileData>& kidProfiles, bool useFakeAge);
   void SetSelectedProfile(std::int64_t kidId);
   /// Moves the chosen child near the beginning, and scrolls there.

@@ -12,7 +12,7 @@ class ZMAccountUIPanelAccountSettingsProfileCard : public engine::Component {
   engine::Ref<engine::Text> nameText, ageText, kidIDText;
   engine::Ref<engine::Button> editProfileButton, selectButton;
   engine::Ref<engine::SceneObject> selectedIndicator, boyIcon, girlIcon;
-  engine::Ref<engine::SceneObject> sprout;  // the picture of neither
+  engine::Ref<engine::SceneObject> sprout;  // shown if the child is neither a boy nor a girl
 
   engine::Event<std::int64_t> OnProfileSelectedForEditing, OnProfileClicked;
 

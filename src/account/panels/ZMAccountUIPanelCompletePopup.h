@@ -21,7 +21,7 @@ class ZMAccountUIPanelCompletePopupOrientationComponent : public ZMAccountUIPane
 ENGINE_DESCRIBE(ZMAccountUIPanelCompletePopupOrientationComponent, (ZMAccountUIPanelOrientationComponent),
                 (CustomBtn, MessageText, CustomBtnText, CompletePopupIcons))
 
-/// Something is done, and a letter is on its way.
+/// Says that something has succeeded, and that a letter was sent.
 class ZMAccountUIPanelCompletePopup : public ZMAccountUIPanel {
  public:
   engine::Event<> OnBtnPopupClicked;  // either of its buttons, or the back key

@@ -45,7 +45,7 @@ class ZMAccountUIPanelMobileAuthentication : public ZMAccountUIPanelMobileThirdP
 };
 ENGINE_DESCRIBE(ZMAccountUIPanelMobileAuthentication, (ZMAccountUIPanelMobileThirdPartyLoginBind), ())
 
-/// Only the card, over the page that opened it.
+/// The same as a card, over the page that opened it.
 class ZMAccountUIPanelMobileAuthenticationMicro : public ZMAccountUIPanelMobileAuthentication {
  protected:
   void HandleOnClickLoginSignUpButton() override {

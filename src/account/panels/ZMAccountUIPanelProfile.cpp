@@ -45,7 +45,7 @@ void ZMAccountUIPanelProfile::Initialize() {
   SetMainButton(*Page().BtnFinish, [this] { OnBtnContinueClicked(); });
 }
 
-// What is typed takes the place of the name that a new family's child has been given.
+// The typed name replaces the default name that a new family's child has.
 void ZMAccountUIPanelProfile::HandleOnPanelOpened() {
   Page().InputField_Nickname->mainInputField->InputField().Focus();
 }

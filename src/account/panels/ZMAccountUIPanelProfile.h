@@ -66,7 +66,7 @@ class ZMAccountUIPanelProfile : public ZMAccountUIPanel {
 
  protected:
   void HandleOnPanelOpened() override;
-  /// An empty name leaves the child's own.
+  /// If the name is left empty, the child keeps its name.
   bool IsInputValid() const override;
 
  private:

@@ -31,7 +31,7 @@ class ZMAccountUIPanelSignUpEmail : public ZMAccountUIPanel {
   bool IsToSAccepted = false;
 
   void Initialize() override;
-  /// Without the tick, going on is agreeing. Call it before the panel opens.
+  /// If the check box is hidden, continuing means agreeing. Call this before the panel opens.
   void SetVisibilityOfTos(bool isOn);
   void UpdateSignUpButtonStatus() { HandleOnInputChanged(); }
 

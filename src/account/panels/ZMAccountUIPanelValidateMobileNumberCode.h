@@ -15,7 +15,7 @@ class ZMAccountUIPanelValidateMobileNumberCodeOrientationComponent : public ZMAc
 ENGINE_DESCRIBE(ZMAccountUIPanelValidateMobileNumberCodeOrientationComponent, (ZMAccountUIPanelOrientationComponent),
                 (BtnSMSCode, DescriptionText, NumberValidationInputFieldController))
 
-/// A code in boxes, which the last digit sends off.
+/// Asks for a code, with a box for each digit. The last digit submits it.
 class ZMAccountUIPanelValidateMobileNumberCode : public ZMAccountUIPanel {
  public:
   static constexpr const char* MobileNumberKey = "[MobileNumber]";
@@ -24,11 +24,11 @@ class ZMAccountUIPanelValidateMobileNumberCode : public ZMAccountUIPanel {
   engine::Event<std::string> OnCodeEntered;
 
   void Initialize() override;
-  /// Names the number in the description: the key above in the message, which is translated. Left out, the message says
-  /// that a code was sent.
+  /// Shows the number in the description, where the message contains the key above. The message must be translated; by
+  /// default it says that a code was sent.
   void SetMobileNumber(const std::string& mobileNumber, const std::string& codeValidationMessage = {});
   bool IsCountingDown() const { return Code().BtnSMSCode->IsCountingDown(); }
-  /// Off while a code is on its way.
+  /// Disables the button while a code is being sent.
   void ToggleCodeButton(bool isOn) { Code().BtnSMSCode->TryToggleInteractable(isOn); }
   void ClearAllText();
 

@@ -22,7 +22,7 @@ class ZMAccountUIPanelValidateThirdPartyBindCode : public ZMAccountUIPanel {
 
   void Initialize() override;
   void SetMobileNumber(const std::string& mobileNumber, const std::string& codeValidationMessage = {});
-  /// Off while a code is on its way.
+  /// Disables the button while a code is being sent.
   void ToggleCodeButton(bool isOn) { Code().BtnSMSCode->TryToggleInteractable(isOn); }
   std::string GetValidationCode() const { return Code().SmsCodeInputFieldController->GetText(); }
   void ClearAllText() { Code().SmsCodeInputFieldController->ClearAllText(); }

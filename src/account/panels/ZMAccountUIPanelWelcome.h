@@ -29,9 +29,9 @@ class ZMAccountUIPanelWelcome : public ZMAccountUIPanel {
   engine::Event<> OnCustomButtonSetup;
 
   void Initialize() override;
-  /// Before it opens: for a kind of account, and the phone makers' accounts that this device has.
+  /// Call this before the panel opens, with the kind of account and the supported phone makers.
   void ConfigureForLoginType(int loginType, std::vector<std::string> supportedThirdPartyLoginProviders);
-  /// For a product that has changed its buttons.
+  /// Call this after a product has changed its buttons.
   void SetupCustomButtons();
 
  private:

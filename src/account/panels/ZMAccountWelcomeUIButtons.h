@@ -7,7 +7,7 @@
 
 namespace ZM::Account {
 
-/// The welcome page's ways on for one kind of account. It is hidden unless that is the application's.
+/// The welcome page's buttons for one kind of account. They are hidden if the application uses another kind.
 class ZMAccountUIPanelWelcomeButtonGroup : public engine::Component {
  public:
   engine::Event<std::string> OnBtnThirdPartyClicked;  // "Huawei" or "Xiaomi"
@@ -52,12 +52,12 @@ class ZMAccountWelcomeUIButtons : public engine::Component {
 };
 ENGINE_DESCRIBE(ZMAccountWelcomeUIButtons, (engine::Component), (btnSkip, emailButtonGroup, mobileButtonGroup))
 
-/// On a button of a welcome page that a product draws itself. Its class says what it is for, and of several the page
-/// picks the first.
+/// Belongs on a button of a product's own welcome page. The class says what the button does; if there are several of a
+/// class, the page uses the first.
 class ZMAccountWelcomePageCustomButton : public engine::Component {
  public:
   engine::Event<> OnCustomButtonLogicTriggered;
-  bool ShouldBeVisible = false;  // once it was picked
+  bool ShouldBeVisible = false;  // set when the page uses the button
 
   void Initialize();
 };

@@ -13,7 +13,7 @@ void ZmAccountUIPanelMobileSignInBase::Initialize() {
   SetMainButton(*Mobile().BtnLoginSignUp, [this] { HandleOnClickLoginSignUpButton(); });
   const auto& number = *Mobile().MobileNumberInputFieldController;
   number.mobileNumberText->InputField().onRefused.Add(this, [this, &number] {
-    if (!number.IsInputValid()) AskForNumber();  // most often it is an e-mail address
+    if (!number.IsInputValid()) AskForNumber();  // usually because an e-mail address was typed
   });
 }
 

@@ -24,11 +24,12 @@ class ZmAccountUIPanelMobileSignInBase : public ZMAccountUIPanel {
 
   void Initialize() override;
   void ClearSMSCodeText();
-  /// What its codes are for.
+  /// The purpose of the codes that this page requests.
   virtual ZMAccountAPIValidationCodeType CodeType() const {
     return ZMAccountAPIValidationCodeType::MobileLoginRegisterBind;
   }
-  /// After the answer to a request: to the code's field if a code was sent to this number, else back to the number.
+  /// Moves the focus after a code was requested: to the code's field if a code was sent to this number, otherwise back
+  /// to the number.
   void FocusAfterRequest();
 
  protected:

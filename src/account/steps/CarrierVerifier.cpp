@@ -60,7 +60,7 @@ void CarrierVerifier::ExpectFailure(Failed& failed, const Answer& answer) {
   question = std::make_unique<engine::Owner>();
   const auto fail = [this, answer](int code, const std::string& message) {
     question.reset();
-    // The page itself tells how long to wait.
+    // The page itself shows how long to wait.
     answer(code, code == SMSCodeLimitReached ? "" : ZMAccountMessages::GetLocalizedMessage(message));
   };
   failed.Add(question.get(), [fail](const ZMQDSErrorResponse& error) { fail(error.ErrorCode, error.ErrorMessage); });

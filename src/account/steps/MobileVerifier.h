@@ -13,8 +13,8 @@ struct MobileSignIn {
   bool mayCreateAccount = true;
 };
 
-/// Sends a code through the backend. Once it was really sent, the count-down of its number begins, also if the page
-/// that asked for it has closed meanwhile.
+/// Sends a code through the backend. When the code was really sent, the count-down for its number begins, even if the
+/// page that requested it has closed meanwhile.
 void SendValidationCode(const std::string& mobileNumber, ZMAccountAPIValidationCodeType type,
                         engine::Callback<int> answer);
 

@@ -28,7 +28,7 @@ class PhoneMakerStep : public ZMAccountFlowStep {
   /// Shows a popup with one button; the back key does the same as that button.
   static void ShowNews(Visit& visit, const std::string& message, engine::Callback<> confirmed);
   static void ShowNewsOverNextPage(const std::string& message);
-  /// With the code behind the prefix. Analytics hear the code alone.
+  /// Shows the message with the maker's prefix and the code. Analytics get the code without the prefix.
   static void ShowError(Visit& visit, const std::string& message, const std::string& errorCode,
                         engine::Callback<> confirmed, const char* prefix = ZMAccountErrorPrefixes::BackendError);
   void SendBindStatus(bool isBound) const;

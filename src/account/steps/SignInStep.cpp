@@ -27,13 +27,13 @@ const PageAnswer SignInStep::kAnswers[9] = {
     {QDS_TimeOut, M::NoInternet, "OutOfTime"},
     {AccountIsSuspended, M::AccountSuspended, "AccountBanned"},
     {InvalidEmailOrMobileFormat, M::InvalidMobileNumberFormat, "Unknown", "MobileNumber"},
-    {ZMAccountAlreadyBound, M::SomethingWentWrong, "AlreadyBound"},  // where no maker can be named
+    {ZMAccountAlreadyBound, M::SomethingWentWrong, "AlreadyBound"},  // used if there is no phone maker
     {kAnyOther, M::SomethingWentWrong},
 };
 
 namespace {
 
-/// Names the phone's maker, where the message is about it.
+/// Returns the message with the phone maker's name, if it is about the maker.
 std::string TextAbout(int code) {
   const std::string& maker = ZMAccountThirdPartyAccountServicesManager::Instance().LatestLoginData().ProviderId;
   if (code != ZMAccountAlreadyBound || maker.empty()) return {};

@@ -28,7 +28,7 @@ struct LockedTokenPopup {
   std::int64_t id = 0;
 };
 
-/// Tells what this device's storage refuses. Calls back with true if it shall be tried again.
+/// Shows what this device can't store. Calls back with true if the user wants to try again.
 std::int64_t TellRefusal(const char* refusal, engine::Callback<bool> closed) {
   return Base::ZMBasePopupsProxyManager::Instance().ShowPopup(
       {.message = ZMAccountMessages::GetLocalizedMessage(refusal),

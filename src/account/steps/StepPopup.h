@@ -11,13 +11,14 @@ void OpenPopup(Visit& visit, const ZMAccountUIGenericPopupConfig& config);
 /// The same with "OK" and "Cancel".
 void AskParent(Visit& visit, ZMAccountUIGenericPopupConfig question, engine::Callback<> confirmed,
                engine::Callback<> canceled = {});
-/// After a sign-in or a log-out: while this device's storage can't be written, a parent who is signed in is told that
-/// the next start won't know of it.
+/// Call this after a sign-in or a log-out. If this device can't store the sign-in, a popup tells the signed-in parent
+/// that it will be lost at the next start.
 void FinishSignIn();
-/// While the desktop's credential store keeps the token of a signed-in family to itself, a parent is asked to unlock
-/// it.
+/// If the desktop's credential store is locked, and so the signed-in family's token is missing, a popup asks the parent
+/// to unlock it.
 void AskForLockedToken();
-/// The backend has refused the family's token with this code, and the family is about to be signed out.
+/// Tells the parent that the backend has refused the family's token with this code. The family is about to be signed
+/// out.
 void TellEndOfSignIn(int code);
 /// After a log-out: calls back once this device holds nothing of the family any more. While its storage can't be
 /// written a parent is asked to free some space, and may give up: false.

@@ -59,7 +59,7 @@ void ZMAccountFlowStepDeleteAccountMobileNumber::Begin(Visit& visit) {
   });
   page.Open();
   page.SetMobileNumber(number);
-  if (page.IsCountingDown()) return;  // who comes back soon has a code that still holds
+  if (page.IsCountingDown()) return;  // the previous code is still valid
   page.SetMobileNumber(number, ZMAccountUIPanelValidateMobileNumberCode::MobileNumberKey);
   askForCode();
 }

@@ -74,7 +74,7 @@ void ZMAccountFlowStepLoginWithEmail::ShowOtherWays(ZMAccountUIPanelSignInEmail&
   if (config.emailOverseaButtonEnabled) page.SetupUIBaseOnBackendData(config.emailOverseaButtonText);
   if (ZMAccountDataManager::Instance().AccountFlowType() != ZMAccountData::PhoneNumber) return;
   page.SetCreateAccountText(M::GetLocalizedMessage(M::CreateEmailAccount));
-  if (config.emailOverseaButtonEnabled) page.HideHomeButton();  // the number's page leads home
+  if (config.emailOverseaButtonEnabled) page.HideHomeButton();  // the page for the mobile number has that button
 }
 
 void ZMAccountFlowStepLoginWithEmail::HandleAnswer(Visit& visit, ZMAccountUIPanelSignInEmail& page, int code) {

@@ -39,7 +39,8 @@ void ZMAccountFlowStepOneClickLogin::Begin(Visit& visit) {
 }
 
 void ZMAccountFlowStepOneClickLogin::Wire(Visit& visit, ZMAccountUIPanelOneClickLogin& page) {
-  // The ring shows late, and until then the page lies open: whoever left it now would be signed in on another one.
+  // The loading ring appears late. Until then the page's other buttons must be ignored, or the sign-in would end on
+  // another page.
   const auto unlessWaiting = [](auto pressed) {
     return [pressed] {
       if (!Base::Utilities::ZMLoadingPopup::IsShowing()) pressed();

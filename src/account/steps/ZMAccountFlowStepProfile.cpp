@@ -82,7 +82,7 @@ void ZMAccountFlowStepProfile::HandleAnswer(Visit& visit, ZMAccountUIPanelProfil
   }
   ShowError(visit, page, code);
   if (code == KidProfileLimitReached || ZMAccountHelper::Instance().CurrentKidForEditing.id != 0) return;
-  isInDoubt = true;  // the child may have been added all the same
+  isInDoubt = true;  // the child may have been added although there was no answer
   ZMAccountManager::Instance().RefreshAccountData();
 }
 

@@ -11,14 +11,14 @@ class ZMAccountFlowStepProfile : public ZMAccountFlowStep {
  public:
   enum class Status { BtnCloseClicked = 0, Finished = 1, AccountBinding = 2, ProfileLimitReached = 3, Suspended = 4 };
 
-  /// Whether it is an age, as the backend takes a child's birthday, and not a date.
+  /// Whether the text is an age, which the backend expects as a child's birthday, and not a date.
   static bool IsValidDate(const std::string& birthdayString) { return birthdayString.find('-') == std::string::npos; }
 
  protected:
   void Begin(Visit& visit) override;
 
  private:
-  /// The new child is there, and only the answer was lost: from now on it is changed.
+  /// If the backend has added the child, and only its answer was lost, the step edits that child from now on.
   void TakeUpAddedKid(const std::vector<std::int64_t>& before);
   void Save(Visit& visit, ZMAccountUIPanelProfile& page);
   void Send(Visit& visit, ZMAccountUIPanelProfile& page);
@@ -27,7 +27,7 @@ class ZMAccountFlowStepProfile : public ZMAccountFlowStep {
 
   std::string sentName;
   bool isInDoubt = false;  // a new child may be there already: only the answer was lost
-  bool isAsking = false;   // whether it is, before the next try
+  bool isAsking = false;   // asking the backend about that before the next attempt
 };
 
 }  // namespace ZM::Account

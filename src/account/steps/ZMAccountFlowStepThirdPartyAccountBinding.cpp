@@ -18,7 +18,7 @@ constexpr PageAnswer kCodeAnswers[] = {
     {NoInternet, M::NoInternet, "InternetError"},
     {kAnyOther, M::SomethingWentWrong},
 };
-constexpr const char* kNoProof = "100";  // the error code of a maker who gives none
+constexpr const char* kNoProof = "100";  // the error code if the maker returns no proof
 
 void ShowCodeError(ZMAccountUIPanel& page, const char* event, int code) {
   ShowPageError(page, {"Binding_Phone_Page", event, ZMAccountErrorPrefixes::BackendError, kCodeAnswers}, code);
@@ -90,7 +90,7 @@ void ZMAccountFlowStepThirdPartyAccountBinding::AskForCode(Visit& visit) {
   });
   page.OnBtnCloseClicked.Add(&visit, [this] { Report(Status::Failed); });
   page.Open();
-  // The backend has sent one by itself, unless the last one has only just gone out.
+  // The backend has already sent a code, unless the previous one was sent just before.
   ZMAccountCountDown::GetCountDownByAccessPoint(
       ZMAccountCountDown::AccessPointOf(ZMAccountAPIValidationCodeType::AuthCodeForQDS, number),
       ZMAccountAuthenticationSMSCodeButton::DefaultCountdownTime);

@@ -31,7 +31,8 @@ class ZMAccountLoadingCircle : public Inkleaf::ZMAnalyticsLoadingCircle {
 };
 ENGINE_DESCRIBE(ZMAccountLoadingCircle, (Inkleaf::ZMAnalyticsLoadingCircle), (autoPlay, Play, Stop))
 
-/// Beside a Text. Every text can do it; this keeps the field that older layouts set.
+/// Sets the letter spacing of the Text on the same object. Every Text has such a field itself; this component is for
+/// older layouts.
 class ZMAccountTextLetterSpacing : public engine::Component {
  public:
   float spacing = 0;  // in hundredths of the letters' size

@@ -22,7 +22,7 @@ struct ButtonPressedEffect {
 };
 ENGINE_DESCRIBE(ButtonPressedEffect, (), (targetGraphic, pressedColor, disabledColor, pressedScale))
 
-/// Beside a Button that shows a press in its own way. All others give way by themselves, and need none.
+/// For a Button on the same object that shows a press in a special way. Other buttons don't need this component.
 class ZMAccountButton : public engine::Component, public engine::TakesPresses {
  public:
   std::vector<ButtonPressedEffect> buttonPressedEffects;

@@ -21,7 +21,7 @@ struct DialCodes {
   }
 };
 
-/// At the head of a number; empty if no country has it.
+/// The dial code at the beginning of a number; empty if there is none.
 std::string DialCodeOf(std::string_view digits) {
   for (std::size_t length = 1; length <= std::min<std::size_t>(digits.size(), 3); ++length) {
     const std::string code(digits.substr(0, length));

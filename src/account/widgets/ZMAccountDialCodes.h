@@ -5,7 +5,7 @@
 
 namespace ZM::Account {
 
-/// What is dialled from abroad, in digits: the country's code, and the number without it.
+/// A phone number as it is dialled from abroad, in digits: the country's code, and the number without it.
 struct DialledNumber {
   std::string dialCode, number;
 };

@@ -7,19 +7,19 @@
 
 namespace ZM::Account {
 
-/// How long to wait for another code, by what it is for and the number that it goes to. It begins when a code was
-/// really sent, and outlives the page.
+/// Count-downs until another code can be requested, one for each purpose and number. A count-down begins when a code
+/// was really sent, and continues after the page has closed.
 struct ZMAccountCountDown {
   static std::string AccessPointOf(ZMAccountAPIValidationCodeType type, const std::string& mobileNumber);
-  /// The whole seconds that are left. Where none runs, one of the default begins.
+  /// Returns the remaining whole seconds. If no count-down is running, one of `defaultTime` seconds begins.
   static int GetCountDownByAccessPoint(const std::string& accessPoint, int defaultTime);
-  /// 0 where none runs, and null where none has ever begun.
+  /// Returns 0 if the count-down has ended, and null if none has ever begun.
   static std::optional<int> GetCountDownByAccessPoint(const std::string& accessPoint);
-  /// Also where one still runs.
+  /// Starts a count-down, even if one is still running.
   static void Restart(const std::string& accessPoint, int seconds);
 };
 
-/// Beside the button that asks for the code of a text message. It shows the count-down of the number that is in the
+/// For the button, on the same object, that requests a code by text message. Shows the count-down for the number in the
 /// form.
 class ZMAccountAuthenticationSMSCodeButton : public engine::Component {
  public:
@@ -36,7 +36,7 @@ class ZMAccountAuthenticationSMSCodeButton : public engine::Component {
   /// See ZMAccountCountDown.
   void SetAccessPoint(const std::string& value);
   bool IsCountingDown() const { return Remaining() > 0; }
-  /// Once it has counted down.
+  /// The button becomes active only after the count-down.
   void TryToggleInteractable(bool isInteractable);
 
   void OnLateFrame() override { Show(); }
@@ -55,7 +55,7 @@ ENGINE_DESCRIBE(ZMAccountAuthenticationSMSCodeButton, (engine::Component), (labe
 class ZMAccountSMSCodeButton : public ZMAccountAuthenticationSMSCodeButton {};
 ENGINE_DESCRIBE(ZMAccountSMSCodeButton, (ZMAccountAuthenticationSMSCodeButton), ())
 
-/// Beside such a button: gives a text one colour while it can be pressed, and another while it can't.
+/// For the same button: gives a text one colour while the button can be pressed, and another while it can't.
 class IGTextColorBasedOnButton : public engine::Component {
  public:
   engine::Ref<engine::Text> textToChange;

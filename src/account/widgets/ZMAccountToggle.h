@@ -6,7 +6,7 @@
 
 namespace ZM::Account {
 
-/// Beside a Toggle that somebody may have forgotten: its marks say so until it is on.
+/// For a Toggle on the same object that a user may forget. Its marks stay visible until the toggle is on.
 class ZMAccountToggle : public engine::Component {
  public:
   std::vector<engine::Ref<engine::SceneObject>> uncheckedMarks;

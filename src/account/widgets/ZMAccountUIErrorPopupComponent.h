@@ -11,7 +11,7 @@ class ZMAccountUIErrorPopupComponent : public engine::Component {
 
   engine::Ref<engine::Text> messageText, errorCodeText;
 
-  /// Another message takes the place of the one before, and stays as long. Only the last callback is called.
+  /// A new message replaces the previous one, and is shown for the full time. Only the last callback is called.
   void Show(const std::string& message, const std::string& errorCode, engine::Callback<> onClose = {});
   void Close();
 

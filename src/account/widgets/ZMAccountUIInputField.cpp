@@ -64,7 +64,7 @@ bool ZMAccountUIInputField::IsFocusKept() const {
 }
 
 void ZMAccountUIInputField::HandleOnEndEdit(const std::string& inputValue) {
-  // It has refused what doesn't belong there.
+  // A field for names has already refused invalid characters.
   if (InputField().type == InputType::Name) return InputField().SetText(std::string(Inkleaf::Trimmed(inputValue)));
   KeepOnly([](char32_t c) { return !IsSymbol(c); });
 }

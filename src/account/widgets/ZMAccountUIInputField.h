@@ -16,8 +16,8 @@ struct InputFieldSelectableFocusConfig {
 };
 ENGINE_DESCRIBE(InputFieldSelectableFocusConfig, (), (selectable, keepFocusOnInputField))
 
-/// Beside an InputField of an account's page: shows that the field is in use, and cleans what was typed. The
-/// controller above it puts the fields of one entry together.
+/// For an InputField on the same object, on the account's pages: shows that the field is in use, and cleans the typed
+/// text. The controller on a parent object combines the fields of one entry.
 class ZMAccountUIInputField : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> selectedVisualObject;  // shown while the field has the focus or a text
@@ -38,7 +38,7 @@ class ZMAccountUIInputField : public engine::Component {
   virtual void ShowUse(bool isInUse);
   virtual void HandleOnInputFieldValueChanged(const std::string& /*inputValue*/) {}
   virtual void HandleOnEndEdit(const std::string& inputValue);
-  /// Removes the other characters from the text, and the caret stays where it is between the rest.
+  /// Removes all other characters from the text. The caret stays between the same remaining characters.
   void KeepOnly(const std::function<bool(char32_t)>& isKept);
 
  private:
@@ -64,7 +64,7 @@ class ZMAccountUIInputFieldDynamicTitle : public ZMAccountUIInputField {
 ENGINE_DESCRIBE(ZMAccountUIInputFieldDynamicTitle, (ZMAccountUIInputField),
                 (imageToChangeColor, selectedColor, unselectedColor, objectsToToggleOnSelect, cleanSpecialCharacters))
 
-/// A country's dial code, with a plus in front. Left empty, it has the last one again.
+/// A country's dial code, with a plus in front. If it is left empty, the previous code returns.
 class ZMAccountUIInputFieldDialCode : public ZMAccountUIInputFieldDynamicTitle {
  public:
   engine::Ref<engine::Graphic> plusText;
@@ -83,7 +83,7 @@ class ZMAccountUIInputFieldDialCode : public ZMAccountUIInputFieldDynamicTitle {
 };
 ENGINE_DESCRIBE(ZMAccountUIInputFieldDialCode, (ZMAccountUIInputFieldDynamicTitle), (plusText, plusTextSelectedColor))
 
-/// Hidden while its toggle is on.
+/// A password, which is hidden while the toggle is on.
 class ZMAccountUIInputFieldPassword : public ZMAccountUIInputFieldDynamicTitle {
  public:
   engine::Ref<engine::Toggle> showPasswordInputToggle;

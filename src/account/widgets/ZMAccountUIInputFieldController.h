@@ -14,7 +14,7 @@ class ZMAccountUIInputFieldController : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> inputFieldFocusedOverlay;
   engine::Ref<engine::SceneObject> wrong;  // visible from an answer that rejects the entry until it is changed
-  engine::Ref<ZMAccountUIInputField> mainInputField;  // left out, the first one
+  engine::Ref<ZMAccountUIInputField> mainInputField;  // default: the first one
 
   // Keeps what is typed above the keyboard of a phone: the container rises by the keyboard's height, or until the named
   // field stands at three quarters of the screen and so many percent more.
@@ -32,7 +32,7 @@ class ZMAccountUIInputFieldController : public engine::Component {
 
   virtual void SetText(const std::string& text) { mainInputField->SetText(text); }
   virtual void SetContentType(engine::InputType type) { mainInputField->SetContentType(type); }
-  /// Of all its fields, one after the other.
+  /// Returns the texts of all its fields, joined.
   virtual std::string GetText() const;
   bool HasTextInputted() const;
   void ClearAllText();
@@ -67,11 +67,11 @@ class ZMAccountUIInputFieldControllerEmail : public ZMAccountUIInputFieldControl
 };
 ENGINE_DESCRIBE(ZMAccountUIInputFieldControllerEmail, (ZMAccountUIInputFieldController), ())
 
-/// Valid from this length on.
+/// An entry that is valid from a minimum length on.
 class ZMAccountUIInputFieldControllerLengthValidation : public ZMAccountUIInputFieldController {
  public:
   int minValidLength = 1;
-  engine::Ref<ZMAccountUIInputField> inputFieldChangedListener;  // whose length counts; left out, the main one
+  engine::Ref<ZMAccountUIInputField> inputFieldChangedListener;  // the field whose length counts; default: the main one
 
   bool IsInputValid() const override;
 };
@@ -82,7 +82,8 @@ class ZMAccountUIInputFieldControllerMobileNumber : public ZMAccountUIInputField
  public:
   engine::Ref<ZMAccountUIInputField> dialCodeText, mobileNumberText;
 
-  // Without what a parent typed twice: see ZMAccountDialCodes::Read. Once the field is left, it shows that, too.
+  // The parts of the number, without a dial code that was typed twice: see ZMAccountDialCodes::Read. The field shows
+  // the cleaned number when it loses the focus.
   std::string DialCode() const { return Number().dialCode; }
   std::string MobileNumber() const { return Number().number; }
   std::string GetText() const override { return "+" + DialCode() + MobileNumber(); }

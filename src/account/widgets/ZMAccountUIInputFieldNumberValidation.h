@@ -5,7 +5,7 @@
 
 namespace ZM::Account {
 
-/// Takes the typing of a code unseen, while boxes show a digit each.
+/// An invisible field for typing a code. Each digit is shown in a box.
 class ZMAccountUIInputFieldNumberValidation : public ZMAccountUIInputField {
  public:
   std::vector<engine::Ref<engine::Text>> inputFieldTexts;  // from the left

@@ -4,7 +4,8 @@
 
 namespace ZM::Account {
 
-/// The one field that a phone's keyboard writes into, wherever it lies. Nothing can be selected in it.
+/// The only field that a phone's keyboard writes into; see ZMAccountUIMultiInputFieldSupport. No text can be selected
+/// in it.
 class CorvelInputField : public engine::InputField {
  public:
   engine::Ref<CorvelInputField> handOffCorvelInputField;  // gets the focus with the return key
@@ -18,9 +19,9 @@ class CorvelInputField : public engine::InputField {
 };
 ENGINE_DESCRIBE(CorvelInputField, (engine::InputField), (handOffCorvelInputField, onlyManualKeyboardHide))
 
-/// For phones whose keyboard can't follow from field to field: lays one field over whichever is tapped, and copies what
-/// is typed to it. The edit also ends when the keyboard hides or the application loses the focus. Off unless a layout
-/// asks for it.
+/// For phones whose keyboard can't follow from field to field. Places one field over the one that was tapped, and
+/// copies the typed text to it. The edit also ends when the keyboard hides or the application loses the focus. Used
+/// only if a layout contains this component.
 class ZMAccountUIMultiInputFieldSupport : public engine::Component {
  public:
   bool enableMultiInputField = false;

@@ -19,7 +19,7 @@ class ActionGroup : public TAction {
   std::vector<engine::Ref<TAction>> actions;
 };
 
-/// Its children go on side by side. It ends in the step that finds all of them ended.
+/// Runs its children at the same time. It ends in the first step that finds all of them ended.
 class CompositeAction : public ActionGroup {
  public:
   void CustomUpdate() override;
@@ -28,7 +28,7 @@ class CompositeAction : public ActionGroup {
   void StartActionImplementation() override;
 };
 
-/// Its children follow each other. Without any it never ends.
+/// Runs its children one after another. Without children it never ends.
 class SequenceAction : public ActionGroup {
  public:
   void CustomUpdate() override;

@@ -19,7 +19,7 @@ class TAction : public engine::Component {
   void StartAction();
   void InterruptAction();
   void ActionEnd();
-  /// Lets it be started again.
+  /// Makes the action ready to be started again.
   void Reset();
   virtual void CustomUpdate() {}
 

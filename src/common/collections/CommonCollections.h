@@ -39,14 +39,14 @@ void AddToDic(Map& sums, const K& key, int value) {
   sums[key] += value;
 }
 
-/// What a child has to say: groups of which each is said by any of its alternatives, and the least time
-/// that reading takes, in seconds. "苹果|apple，香蕉/banana,time3.5".
+/// The words that a child has to say, and the shortest time in seconds that reading them takes. Any alternative of a
+/// group counts as that group. Written as "苹果|apple，香蕉/banana,time3.5".
 struct KeyWords {
   std::vector<std::vector<std::string>> groups;
   float minReadTime = 0;
 };
 KeyWords ParseKeyWordData(std::string_view keyword);
-/// With other signs between the alternatives, and another line for the log where the time is no number.
+/// The same with other separators between the alternatives. `badTime` is logged if the time isn't a number.
 KeyWords ParseKeyWordData(std::string_view keyword, std::initializer_list<std::string_view> between,
                           const std::string& badTime);
 

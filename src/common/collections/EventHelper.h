@@ -13,8 +13,8 @@ struct IEventListener {
   virtual void OnEvent(T event) = 0;
 };
 
-/// Those who want to hear of one kind of event. Unlike engine::Event it walks through the living list:
-/// who joins while it is told is told in the same round. One that throws is logged and holds nobody up.
+/// The listeners for one kind of event. Unlike with engine::Event, a listener that is added while an event is being
+/// raised still receives it. If a listener throws, the error is logged and the others are called all the same.
 template <class T>
 class EventHelper {
  public:

@@ -7,12 +7,12 @@
 
 namespace Inkleaf {
 
-/// Objects of a run by ids that their owner has given them.
+/// Finds the objects of a run by the ids that their owners have given them.
 struct ObjectIdManager {
   std::map<std::string, engine::Ref<engine::SceneObject>> IdMapper;
 
   static ObjectIdManager& Get() { return engine::World::Get().Part<ObjectIdManager>(); }
-  /// Nothing for an empty id. Throws for one that nobody has.
+  /// Returns null for an empty id. Throws if no object has the id.
   static engine::SceneObject* Lookup(const std::string& id) {
     return id.empty() ? nullptr : Get().IdMapper.at(id).Get();
   }

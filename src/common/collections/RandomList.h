@@ -12,7 +12,7 @@ namespace ZMCommon {
 template <class T>
 class RandomList {
  public:
-  bool debug = false;  // tells the log of each draw
+  bool debug = false;  // logs each draw
 
   explicit RandomList(std::vector<T> from) : source(std::move(from)), list(source) {}
 

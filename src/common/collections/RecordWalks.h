@@ -51,14 +51,15 @@ struct RecordWalk {
 
 }  // namespace detail
 
-/// Every T in a record and in those inside it that carry the mark; without a mark, in all of them. A `deep` below zero
-/// sets no limit.
+/// Calls back for every T in a record and in the records inside it. With TAttr, inner records count only if they derive
+/// from it. `deep` limits the levels; below zero there is no limit.
 template <class T, class TAttr = void, class Record>
 void CollectDataByAttr(const Record& obj, const std::function<void(const T&)>& callback, int deep) {
   detail::RecordWalk<T, TAttr, true>{callback}.Walk(obj, deep);
 }
 
-/// The characters of all texts of a record, and of those inside it that are marked. Lists of bare texts don't count.
+/// Collects the characters of all texts in a record, and in the records inside it that derive from CharacterHolderAttr.
+/// Lists of strings are left out.
 template <class Record>
 void CollectCharacterByAttr(const Record& obj, std::set<char32_t>& charList, int deep) {
   const std::function<void(const std::string&)> add = [&charList](const std::string& text) {

@@ -9,27 +9,27 @@ namespace ZumokoWorld::Core::Effects {
 enum class EffectSortingMode { BasedOnValue, BasedOnRenderer, Static };
 ENGINE_DESCRIBE_ENUM(EffectSortingMode, BasedOnValue, BasedOnRenderer, Static)
 
-/// Plays an effect at a point: tinted, in its place of the drawing order, now or later. It keeps what it has made and
-/// uses it again.
+/// Plays a particle effect at an object, at once or after a delay, with its own colour and drawing order. The effect is
+/// created once and then used again.
 class EffectController : public Playables::ComponentUtils::Invokables::ColorReceiver {
  public:
-  engine::Asset<engine::Template> fxTemplate;  // has an EffectData at its top
-  float delay = 0;                             // when it is invoked
+  engine::Asset<engine::Template> fxTemplate;  // its root has an EffectData
+  float delay = 0;                             // in seconds, used when it is invoked
   bool playOnAwake = false;
 
-  // Where it is put.
+  // The position of the effect.
   engine::Ref<engine::SceneObject> attachPoint;
   bool parentToAttachPoint = true;
   bool resetRotation = true, resetScale = true;
 
-  // What it lies in front of.
+  // The drawing order of the effect.
   EffectSortingMode sortingMode = EffectSortingMode::BasedOnValue;
   std::string sortingLayer;
   int sortingOrder = 0;
   engine::Ref<engine::Graphic> reference;  // for BasedOnRenderer
   int sortingOrderOffset = 0;              // from the reference
 
-  // Clear ones leave it to the template.
+  // Transparent colours leave the template's colours unchanged.
   engine::Color color{0, 0, 0, 0}, secondColor{0, 0, 0, 0};
 
   void Play(float after);
@@ -44,7 +44,7 @@ class EffectController : public Playables::ComponentUtils::Invokables::ColorRece
   void SetLayer(int layer);
   void SetColor(engine::Color tint);
   void ResetAttachPoint(engine::SceneObject* point) { attachPoint = point; }
-  /// That of the instance, which is made where there is none; none without a template.
+  /// The parts of the effect, which is created if necessary; null without a template.
   const Fx* Effect();
 
   void InvokeAction() override { Play(delay); }
@@ -59,7 +59,7 @@ class EffectController : public Playables::ComponentUtils::Invokables::ColorRece
   void PlaceInstance();
   void Sort();
   void Sort(engine::Particles& particles) const;
-  /// A clear second colour keeps the last one that the particles have.
+  /// If the second colour is transparent, the particles keep their last colour.
   void Tint(engine::Color first, engine::Color second);
 
   engine::Ref<engine::SceneObject> newEffectInstance;

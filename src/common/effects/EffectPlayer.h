@@ -12,20 +12,20 @@ class EffectPlayer : public engine::Component {
  public:
   engine::Asset<engine::Template> particleTemplate;
   bool autoPlay = false;
-  int sortingOrder = 0;         // of the whole effect, or added to that of each of its parts
+  int sortingOrder = 0;         // of the whole effect; without a sorting group, added to each part's order
   bool addSortingGroup = true;  // the whole effect is one entry in the drawing order
 
-  /// Plays after so many seconds of game time. Replaces a start that is still waiting.
+  /// Plays the effect after `delay` seconds of game time. Replaces a start that is still waiting.
   void Play(float delay);
   void Stop();
-  /// Also while it waits for its start.
+  /// Also true while the effect waits for its start.
   bool IsPlaying() const;
 
   /// Used from the next Play on. Effects that are already playing continue on their own.
   void SetParticle(engine::Asset<engine::Template> original);
-  /// Before it is first played.
+  /// Call this before the effect is first played.
   void SetSortingOrder(int order) { sortingOrder = order; }
-  /// Custom lets the particles move along with the target; all else leaves it to the template.
+  /// With ParticleSpace::Custom the particles move along with the target; other values change nothing.
   void SetSimulationSpace(engine::ParticleSpace space, engine::SceneObject* target);
 
   void OnStarted() override;

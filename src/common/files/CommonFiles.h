@@ -7,7 +7,7 @@
 
 namespace Inkleaf::CommonUtils {
 
-/// Whether there was such a file.
+/// Returns whether there was such a file.
 bool TryDeleteFile(const std::filesystem::path& filePath);
 /// A copy that fails leaves the old file as it was.
 bool TryCopyFile(const std::filesystem::path& srcPath, const std::filesystem::path& dstPath, bool overrideFile = true,

@@ -8,7 +8,7 @@
 namespace Inkleaf {
 
 struct FileUtils {
-  /// Where a file of that name is to be saved. The folder may not be there yet.
+  /// The path where a file of that name is saved. Its folder may not exist yet.
   static std::filesystem::path GetSaveFilePath(const std::string& file) {
     const std::filesystem::path place = std::filesystem::path("SaveData") / file;
     LKLogger::Log("Save path: " + place.string());  // without the folders above, which bear the person's name

@@ -8,11 +8,11 @@ namespace ZumokoWorld::Playables::ComponentUtils::Invokables {
 /// Lets an object glide back to a remembered place of the world when it is invoked.
 class BcCachePosition : public Invokable {
  public:
-  engine::Ref<engine::SceneObject> moved;  // left out, its own object
+  engine::Ref<engine::SceneObject> moved;  // default: its own object
   glm::vec3 cachedPosition{0};
 
   virtual void CachePosition() {}
-  /// Ignored, with its callback, while the object is on its way.
+  /// Does nothing, and never calls back, while the object is already returning.
   virtual void ReturnToPosition(engine::Callback<> callback = {});
   void InvokeAction() override { ReturnToPosition(); }
 
@@ -28,7 +28,7 @@ class BcCachePosition : public Invokable {
 };
 ENGINE_DESCRIBE(BcCachePosition, (Invokable), (moved, cachedPosition))
 
-/// Remembers where it is in its parent each time it is switched on.
+/// Remembers its position in its parent each time that it is enabled.
 class BcCacheLocalPosition : public BcCachePosition {
  public:
   void CachePosition() override;

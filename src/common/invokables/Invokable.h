@@ -38,14 +38,14 @@ class Invokable : public engine::Component,
 ENGINE_DESCRIBE(Invokable, (engine::Component, Core::Interfaces::IInitializable, Core::Interfaces::IInvokable),
                 (Initialize, InvokeAction))
 
-/// All of them, in their order.
+/// Invokes all entries in their order.
 inline void InvokeArray(const std::vector<engine::Ref<Invokable>>& array) {
   for (const auto& one : array) {
     if (one) one->InvokeAction();
   }
 }
 
-/// One that can be handed colours.
+/// An invokable that also accepts colours.
 class ColorReceiver : public Invokable {
  public:
   virtual void ReceiveColor(engine::Color) {}

@@ -9,7 +9,7 @@ struct LKLogger {
   static void Log(LogText message, std::string_view color = "orange");
   static void LogError(LogText message, std::string_view color = "orange");
 
-  // As the others write it.
+  // The same functions as in ZMLogger.
   static void Log(LogText tag, LogText message, const engine::Owner* context);
   static void LogError(LogText tag, LogText message, const engine::Owner* context);
   static void LogWarning(LogText tag, LogText message);

@@ -12,9 +12,9 @@ namespace {
 
 constexpr std::string_view kTag = "<color=green>ZMLogger</color>";
 
-std::atomic<bool> enabled{true};  // workers ask too
+std::atomic<bool> enabled{true};  // atomic because workers read it too
 
-/// Each run begins enabled and without owners, but for the one who asked on the command line to hear all.
+/// Each run begins enabled and without owners, except that the command line counts as one if it requests all messages.
 struct Owners {
   std::vector<std::string> types;
 

@@ -20,9 +20,9 @@ struct LogText {
   std::string_view text;
 };
 
-/// The logger through which the whole application speaks. It is on from the start; once an owner has left,
-/// it stays on only as long as there is another. Senders use their class name as the tag, plain or in colour
-/// markup: "<color=orange>ZMBase</color>". Any thread may write. A scripted run hears its errors also while it is off.
+/// The log of the whole application. It is enabled at the start; after the first Disable it stays enabled only while
+/// another owner needs it. Callers pass their class name as the tag, plain or in colour markup:
+/// "<color=orange>ZMBase</color>". Any thread may write. Scripted runs get the errors even while it is disabled.
 struct ZMLogger {
   /// Check this before you build a long text only for the log.
   static bool IsEnabled();

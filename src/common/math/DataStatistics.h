@@ -30,7 +30,7 @@ class DataStatistics {
 
  private:
   std::size_t queueLength;
-  std::vector<T> queue;  // a handful: moving them on is cheaper than a real queue
+  std::vector<T> queue;  // so few entries that shifting them is cheaper than a real queue
 };
 
 }  // namespace Inkleaf

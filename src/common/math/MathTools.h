@@ -15,20 +15,20 @@ namespace Inkleaf::MathTools {
 /// Objects that shrink away end at this scale.
 inline constexpr glm::vec3 MinScaleVec3{0.01f, 0.01f, 1.f};
 
-/// No element keeps its place, as long as there are two: the result is a single cycle through them all.
+/// Shuffles a list so that no element keeps its place, if there are at least two.
 template <class T>
 void DoShuffle(std::vector<T>& list) {
   for (int i = static_cast<int>(list.size()) - 1; i > 0; --i) {
     std::swap(list[static_cast<std::size_t>(i)], list[static_cast<std::size_t>(engine::Random::Int(0, i))]);
   }
 }
-/// 0 to n-1 in such an order.
+/// The numbers from 0 to n-1, shuffled in the same way.
 std::vector<int> Shuffle(int n);
 
 /// A random index, drawn in proportion to the weights.
 int RandomWithWeight(const std::vector<int>& weightList);
 
-/// Up to n distinct draws, in the order in which they were drawn. With weights there is one an element.
+/// Draws up to n distinct elements. The weights, if given, have one entry for each element.
 template <class T>
 std::vector<T> ChooseFrom(std::vector<T> pool, int n, std::vector<int> weightList = {}) {
   std::vector<T> chosen;
@@ -56,7 +56,7 @@ constexpr int Modulo(int a, int n) {
   const int remainder = a % n;
   return remainder != 0 && (remainder < 0) != (n < 0) ? remainder + n : remainder;
 }
-/// As a part of the screen's width.
+/// Converts a distance in pixels to a part of the screen's width.
 float ScreenPixelsToPercentage(float pixelDistance);
 
 }  // namespace Education::MathTools
@@ -67,7 +67,7 @@ struct Range {
   glm::vec2 start{0}, end{0};
 };
 
-/// From min to max, both included; the two ends are half as likely as the others.
+/// A random number from min to max, both included. These two are half as likely as the others.
 int BetterRandomInt(int min, int max);
 constexpr bool Between(float value, float a, float b) { return a <= value && value <= b; }
 /// 0, 1, …, amount - 1.

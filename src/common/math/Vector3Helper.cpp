@@ -9,7 +9,7 @@ namespace Inkleaf::Vector3Helper {
 
 namespace {
 
-/// Of what two vectors have on the plane across an axis.
+/// The angle between two vectors after projecting them on the plane that is perpendicular to an axis.
 float ClockwiseAngle(glm::vec3 from, glm::vec3 to, int axis) {
   from[axis] = to[axis] = 0;
   if (glm::length(from) < 1e-5f || glm::length(to) < 1e-5f) return 0;
@@ -22,7 +22,7 @@ float ClockwiseAngle(glm::vec3 from, glm::vec3 to, int axis) {
 float GetAngleInPlane(glm::vec3 from, glm::vec3 to, glm::vec3 normal) {
   constexpr float kNoLength = 1e-5f;
   if (glm::length(from) < kNoLength || glm::length(to) < kNoLength) return 90;
-  // The arc cosine would see a turn where there is none.
+  // The arc cosine would return a small angle for equal directions.
   const glm::vec3 turn = glm::cross(from, to);
   const float angle = glm::degrees(std::atan2(glm::length(turn), glm::dot(from, to)));
   return glm::dot(normal, turn) < 0 ? -angle : angle;

@@ -9,12 +9,12 @@ using engine::Animator;
 
 namespace {
 
-/// Where nothing plays yet, the first state does.
+/// Plays the first state if none is playing.
 void Begin(Animator& animation) {
   if (animation.Current().empty() && !animation.states.empty()) animation.Play(animation.states.front().Name(), 0);
 }
 
-/// In lengths of the clip that plays.
+/// Converts seconds to a part of the current clip's length.
 float Part(const Animator& animation, float time) {
   const auto state = std::ranges::find(animation.states, animation.Current(), &AnimationState::Name);
   const float length = state != animation.states.end() && state->clip ? state->clip->Length() : 0;

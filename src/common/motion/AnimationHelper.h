@@ -6,12 +6,12 @@ namespace ZMCommon {
 
 /// Changes the speed and position of an Animator, or stops it in its current pose.
 struct AnimationHelper {
-  /// All states, those with this name, or all but these.
+  /// Sets the speed of all states, of the states with a name, or of all others.
   static void SetPlaySpeed(engine::Animator& animation, float speed);
   static void SetPlaySpeed(engine::Animator& animation, float speed, std::string_view animationName,
                            bool notAnimationName = false);
 
-  // Seconds, or lengths of the clip.
+  // A time is in seconds; a percentage goes from 0 to 1, the end of the clip.
   static void SetToTime(engine::Animator& animation, float time);
   static void SetToPercentage(engine::Animator& animation, float percentage);
   static void SetToEnd(engine::Animator& animation) { SetToPercentage(animation, 1); }

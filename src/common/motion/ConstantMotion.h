@@ -13,7 +13,7 @@ class ConstantHover : public engine::Component {
   float timePerHover = 1;  // up, down and back, in seconds
   bool on = true;
 
-  /// Switched on again, it goes on from where it stopped.
+  /// When it is switched on again, the motion continues from where it stopped.
   void Toggle(bool value) { on = value; }
   bool IsOn() const { return on; }
 
@@ -48,7 +48,7 @@ class ConstantRotate : public engine::Component {
 };
 ENGINE_DESCRIBE(ConstantRotate, (engine::Component), (axis, speed, on, Toggle))
 
-/// The same for the rays behind something: slowly.
+/// A slow rotation, for the rays behind an object.
 class RotateImage : public ConstantRotate {
  public:
   RotateImage() { speed = 10; }

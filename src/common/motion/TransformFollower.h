@@ -17,7 +17,7 @@ class TransformFollower : public engine::Component {
 };
 ENGINE_DESCRIBE(TransformFollower, (engine::Component), (Target, FollowPosition, FollowRotation, FollowScale))
 
-/// The same, axis by axis: a shadow that follows along the ground only.
+/// The same for chosen axes only: a shadow, for example, follows only along the ground.
 class TransformFollowerEX : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> Target;
@@ -39,7 +39,7 @@ class PaneFollower : public engine::Component {
  public:
   engine::Ref<engine::Canvas> TheCanvas;
   engine::Ref<engine::SceneObject> UI;
-  engine::Ref<engine::Camera> camera;  // left out, the main one
+  engine::Ref<engine::Camera> camera;  // default: the main camera
 
   engine::Camera* TheCamera();
 

@@ -3,8 +3,8 @@
 #include <map>
 #include <string>
 
-/// What a platform without notifications offers: nothing comes of any call. The reminders to learn are those of
-/// LKNotificationManager.
+/// Notifications on a platform that has none: these functions do nothing. LKNotificationManager shows the reminders to
+/// learn.
 namespace ZM::Common::LocalNotification {
 
 enum class NotificationTopicType { General, News, Alert, Tip, Reminder };

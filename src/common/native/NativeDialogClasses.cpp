@@ -28,7 +28,7 @@ void NativeActionSheet::Start(const std::string& titleText, const std::string& m
   NativeDialog sheet{.title = titleText, .message = messageText, .choices = actions, .sheet = true};
   if (!cancelText.empty()) sheet.choices.push_back(cancelText);
   const int count = static_cast<int>(actions.size());
-  // Who has started it doesn't keep it.
+  // The caller doesn't keep this object, so the callback is bound to NativeDialogs.
   Ask(std::move(sheet), Bind(&NativeDialogs::Instance(), [=](int choice) {
         Send(callbackObject, callbackMethod, std::to_string(choice < count ? choice : -1));
       }));

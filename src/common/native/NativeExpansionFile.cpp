@@ -36,7 +36,7 @@ void NativeExpansionFile::FetchOBB() {
        .choices = {InLanguage("Download", "下载"), InLanguage("Later", "以后再说")}},
       Bind(this, [this](int choice) {
         if (choice == 0) (void)engine::Files::Write(file, "expansion file");
-        // The page belongs to another program: the application was away, and comes back.
+        // The page belongs to another program, so the application is paused and resumed.
         engine::World::Get().RaisePause(true);
         engine::World::Get().RaisePause(false);
       }));

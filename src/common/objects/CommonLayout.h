@@ -17,7 +17,7 @@ namespace Inkleaf {
 /// A component that remembers where its object belongs, and may be told that this has changed.
 struct KeepsOrigin {
   virtual ~KeepsOrigin() = default;
-  /// Where it is now is its place from now on.
+  /// Remembers the current position as the one where the object belongs.
   virtual void ResetOriginPos() = 0;
 };
 
@@ -27,10 +27,10 @@ namespace CommonUtils {
 /// The smallest area that a child can tap.
 inline constexpr glm::vec3 MinColliderSize{0.8f, 0.8f, 0};
 
-/// Evenly along the local x axis; a single one is placed in the middle.
+/// Distributes the items evenly along the local x axis; a single item is placed in the middle.
 void LayoutAsLine(const ObjectList& itemList, float minX, float maxX, bool doShuffle);
-/// Each on a child of `targetParent`; what is left over shares the last one. Sorting groups can take the child's index
-/// as their order.
+/// Places each item on a child of `targetParent`; surplus items share the last child. Sorting groups can take the
+/// child's index as their order.
 void LayoutAsChildTransform(const ObjectList& itemList, const engine::SceneObject& targetParent, bool doShuffle,
                             bool setSortingOrder = false);
 /// Moves `parent` to the middle of the visible area of `child`, which keeps its place, and lets the collider cover
@@ -38,7 +38,7 @@ void LayoutAsChildTransform(const ObjectList& itemList, const engine::SceneObjec
 void LayoutByChildBounds(engine::SceneObject& parent, engine::SceneObject& child,
                          engine::BoxCollider* collider2D = nullptr, std::optional<glm::vec3> minColliderSize = {},
                          bool resetParentPos = false);
-/// Each takes the place of another, and its parent too.
+/// Shuffles the positions of the objects, and their parents too if `resetParent` is set.
 void SwitchPosition(const ObjectList& targetList, bool resetParent = true);
 
 /// The position for the middle of `target` so that it lies inside the container, or in its middle if it is too large.

@@ -12,12 +12,12 @@ namespace Inkleaf::CommonUtils {
 /// Moves `self` to the position of `target` in the world, as chosen. In the interface it also takes its size and
 /// anchor.
 void CopyTransform(AnyObject self, AnyObject target, bool position = true, bool rotation = true, bool scale = true);
-/// Under the same parent and at the same position as the template.
+/// Copies an object. The copy has the same parent and position.
 inline engine::SceneObject& CopyGameObjec(AnyObject original) { return engine::Duplicate(original.object); }
-/// On its parent's place, unturned and in its own size.
+/// Resets the local position, rotation and scale of an object.
 engine::SceneObject& Normalize(engine::SceneObject& tar);
 
-/// Each object below `target`, depth first, optionally starting with `target` itself.
+/// Calls back for each object below `target`, depth first, optionally starting with `target` itself.
 void ForEachChild(engine::SceneObject& target, const std::function<void(engine::SceneObject&)>& callback,
                   bool includeThis = false);
 /// "Root => Middle => " and then `parentsName`, for the log.
@@ -27,7 +27,7 @@ std::string GetParentsName(AnyObject tar, const std::string& parentsName = "");
 template <class T>
 struct RefreshOptions {
   bool copyParent = false;           // new ones get the template's parent; otherwise they are at the top of the scene
-  bool copyTransform = false;        // and its place
+  bool copyTransform = false;        // and the template's position
   std::function<T&()> createFunc{};  // in place of a copy of the template
   std::function<void(T&)> beforeDelete{};
   std::function<void(T&)> deleteFunc{};  // in place of destroying the object

@@ -65,7 +65,7 @@ void ObjectPool::CreatePool(AnyObject original, int initialPoolSize, ShowFunctio
   self.Find(original.object)->free = std::move(made);
 }
 
-/// Pools whose original is gone: nobody can ask for their instances any more.
+/// Removes pools whose original was destroyed, because their instances can't be requested any more.
 void ObjectPool::DropLost() {
   std::erase_if(pools, [](const Pool& pool) {
     if (pool.original) return false;

@@ -13,15 +13,15 @@ namespace Inkleaf {
 enum class StartupPoolMode { AtCreation, AtFirstRun, CallManually };
 ENGINE_DESCRIBE_ENUM(StartupPoolMode, AtCreation, AtFirstRun, CallManually)
 
-/// A pool that is there from the start.
+/// A pool that is created automatically.
 struct StartupPool {
   int size = 0;
   engine::Asset<engine::Template> original;
 };
 ENGINE_DESCRIBE(StartupPool, (), (size, original))
 
-/// Lends out copies of objects and hides those that come back for the next time, so that lists can scroll without
-/// making anything. Whatever takes an object also takes one of its components:
+/// Provides copies of objects, and hides returned copies until they are needed again, so that lists can scroll without
+/// creating objects. Instead of an object you can pass one of its components:
 ///
 ///     Card& card = ObjectPool::Spawn(*cardTemplate, &list);
 ///     ObjectPool::Recycle(card);
@@ -29,7 +29,7 @@ ENGINE_DESCRIBE(StartupPool, (), (size, original))
 /// The pool belongs to the scene in which it was first used.
 class ObjectPool : public engine::Component {
  public:
-  /// Of an instance of an original, under a parent and at a place in it.
+  /// Gets the original, the instance, its new parent, and its local position and rotation.
   using ShowFunction =
       engine::Callback<engine::SceneObject&, engine::SceneObject&, engine::SceneObject*, glm::vec3, glm::quat>;
   using HideFunction = engine::Callback<engine::SceneObject&, engine::SceneObject&>;
@@ -40,11 +40,11 @@ class ObjectPool : public engine::Component {
   /// The current pool, which is created if necessary.
   static ObjectPool& Instance();
 
-  /// Keeps copies of an object from now on, so many at first. Nothing happens where there is a pool already, but for
-  /// own ways to show and hide instances, which are taken where none were given before.
+  /// Creates a pool for an object, with `initialPoolSize` copies. If the object already has a pool, only missing `show`
+  /// and `hide` callbacks are added to it.
   static void CreatePool(AnyObject original, int initialPoolSize, ShowFunction show = {}, HideFunction hide = {});
 
-  /// An active copy under the parent, at a place in it. Without a pool it is a new one each time.
+  /// Returns an active copy of the original. If the original has no pool, each copy is a new object.
   static engine::SceneObject& Spawn(engine::SceneObject& original, engine::SceneObject* parent = nullptr,
                                     glm::vec3 position = {0, 0, 0}, glm::quat rotation = {1, 0, 0, 0});
   template <class T>
@@ -54,7 +54,7 @@ class ObjectPool : public engine::Component {
     return Spawn(original.Object(), parent, position, rotation).template Need<T>();
   }
 
-  /// Gives an instance back. One that no pool has lent out is destroyed.
+  /// Returns an instance to its pool. An instance that doesn't come from a pool is destroyed.
   static void Recycle(AnyObject instance);
   static void Recycle(AnyObject instance, AnyObject original);
   static void RecycleAll(AnyObject original);

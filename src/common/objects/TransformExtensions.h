@@ -76,7 +76,7 @@ inline glm::vec3 ChangeLocalScaleY(Transform& transform, float y) {
   transform.SetLocalScale(Vector3Extensions::CopyChangeY(transform.LocalScale(), y));
   return transform.LocalScale();
 }
-/// Gives it a scale in the world, whatever its parents have.
+/// Sets the scale in the world, whatever the scale of its parents.
 inline void SetLossyScale(Transform& transform, glm::vec3 scale) {
   glm::vec3 world = transform.WorldScale();
   for (int axis = 0; axis < 3; ++axis) {
@@ -85,7 +85,7 @@ inline void SetLossyScale(Transform& transform, glm::vec3 scale) {
   transform.SetLocalScale(scale * transform.LocalScale() / world);
 }
 
-/// Whether it is to the left of the other.
+/// Returns whether `transform` is to the left of `compared`.
 inline bool IsOnLeftOrRight(const Transform& transform, const Transform& compared) {
   return transform.Position().x < compared.Position().x;
 }

@@ -4,16 +4,16 @@
 
 namespace Inkleaf {
 
-/// Puts its object of the world at a place of the screen, clear of notches.
+/// Keeps its object at a position on the screen, clear of notches.
 class AutoFitScreen : public engine::Component {
  public:
   glm::vec2 viewPosition{0};                   // from 0, 0 in the lower left corner to 1, 1
-  engine::Ref<engine::Camera> overrideCamera;  // in place of the main one
+  engine::Ref<engine::Camera> overrideCamera;  // default: the main camera
   bool useSafeArea = true;
 
-  /// Once it is created, when the screen changes, and whenever somebody asks.
+  /// Called automatically at its creation and when the screen changes.
   void UpdatePosition();
-  /// The place, and how far away from the camera.
+  /// The position on the screen, and the distance from the camera as z.
   virtual glm::vec3 GetViewPosition(float distanceToCamera) const { return {viewPosition, distanceToCamera}; }
 
   void OnCreated() override;
@@ -22,7 +22,7 @@ class AutoFitScreen : public engine::Component {
  private:
   engine::Camera* Viewer() const { return overrideCamera ? overrideCamera.Get() : engine::Camera::Main(); }
 
-  engine::Ref<engine::Camera> camera;  // for which it was placed
+  engine::Ref<engine::Camera> camera;  // the camera for which the object was placed
 };
 ENGINE_DESCRIBE(AutoFitScreen, (engine::Component), (viewPosition, overrideCamera, useSafeArea, UpdatePosition))
 

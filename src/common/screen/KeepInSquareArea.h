@@ -14,10 +14,10 @@ class KeepInSquareArea : public engine::Component {
   glm::vec3 worldCenter{0}, size{0};
   bool local = false;  // the box is in the parent's space
 
-  // When it looks after its object.
+  // When the position is checked.
   bool doOnFixedUpdate = true, doOnLateUpdate = true, doOnUpdate = false;
 
-  engine::Event<KeepInSquareArea&> OnPositionCorrect;  // each time it has looked, moved or not
+  engine::Event<KeepInSquareArea&> OnPositionCorrect;  // after each check, even if the object wasn't moved
 
   void KeepInSquare();
 

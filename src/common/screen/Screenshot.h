@@ -19,17 +19,17 @@ struct Screenshot {
   /// A PNG file of the main camera, as large as the screen. Throws where there is no camera.
   static Bytes Capture();
   static Bytes Capture(engine::Camera& camera);
-  /// Default: the main camera. Without alpha the picture is opaque.
+  /// With a null camera, the main camera is used. Without alpha the picture is opaque.
   static Bytes Capture(int width, int height, engine::Camera* camera, bool withAlpha = false);
 
-  /// As "NAME.png" in a folder, in place of a file of that name. Throws where it can't be written.
+  /// Saves a picture as "NAME.png" in a folder, replacing an existing file. Throws if it can't be written.
   static std::filesystem::path StoreToDisk(std::span<const std::uint8_t> imageData,
                                            const std::filesystem::path& savePath, const std::string& imageName);
   static std::filesystem::path CaptureAndSaveToDisk(const std::string& imageName);
 
-  // From a PNG or JPEG file.
+  // These read the bytes of a PNG or JPEG file.
   static std::shared_ptr<engine::Texture> ByteArrayToTexture(std::span<const std::uint8_t> imageData);
-  /// On an object of its own, around its middle, a hundred pixels a unit.
+  /// Creates a new object that shows the picture, centred, at a hundred pixels per unit.
   static engine::Sprite& ConvertBytesToSprite(std::span<const std::uint8_t> bytes);
   static std::shared_ptr<engine::Texture> CaptureAndGetTexture() { return ByteArrayToTexture(Capture()); }
 };

@@ -4,8 +4,8 @@
 
 namespace Inkleaf {
 
-/// On a list that scrolls sideways inside one that scrolls up and down. Scroll views decide by themselves whose a drag
-/// is, once each has only its own direction.
+/// Belongs on a list that scrolls sideways inside one that scrolls up and down. It limits each scroll view to its own
+/// direction; the scroll views then decide by themselves which of them a drag moves.
 class LKUINestedScrollRectHelper : public engine::Component {
  public:
   engine::Ref<engine::ScrollView> mainScrollRect;  // the outer one

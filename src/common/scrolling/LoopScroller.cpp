@@ -12,7 +12,7 @@ using engine::SceneObject;
 using Inkleaf::TransformExtensions::ChangeLocalX;
 
 namespace {
-/// Keeps an object that lies right on a border from going to and fro.
+/// Prevents an object that is exactly on a border from jumping back and forth.
 constexpr float kMargin = 0.1f;
 
 float X(const Ref<SceneObject>& object) { return object->transform.LocalPosition().x; }

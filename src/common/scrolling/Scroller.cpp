@@ -41,7 +41,7 @@ void Scroller::DoUntouch() {
 }
 
 vec2 Scroller::DoUpdate(vec2 position, float deltaTime) {
-  if (scrollerState == ScrollerState::Idle || deltaTime <= 0) return vec2(0);  // no time goes by while the game stands
+  if (scrollerState == ScrollerState::Idle || deltaTime <= 0) return vec2(0);  // the game is paused
   const vec2 applied = scrollerState == ScrollerState::Scrolling ? Drag(position, deltaTime) : Decelerate(deltaTime);
   containerBounds.min += applied;
   containerBounds.max += applied;

@@ -9,14 +9,14 @@ namespace ZMCommon {
 
 enum class ScrollerState { Idle, Scrolling, Decelerating };
 
-/// How far a container may be pulled past each edge; below zero, as far as one likes.
+/// How far a container may be pulled past each edge; a negative value sets no limit.
 struct Padding {
   float Left = -1, Right = -1, Bottom = -1, Top = -1;
 };
 
-/// How scrolled things move: with the finger, on by themselves when it lets go, slowly past an edge, and back to it.
-/// It knows two boxes and no objects; whoever owns the container moves it by what DoUpdate answers. Units are the
-/// caller's own.
+/// Calculates how a scrolled container moves: with the finger, on by itself after the release, more slowly past an
+/// edge, and back to the edge. It moves no objects: the caller moves the container by the result of DoUpdate. Any unit
+/// of length will do.
 class Scroller {
  public:
   static constexpr float EndZoneRollBackEase = 4;  // the part of a gap that is closed in a second
@@ -27,14 +27,14 @@ class Scroller {
            float decelerationSpeed, Padding padding = {});
 
   void DoTouch(glm::vec2 position);
-  /// How far the container moves in this frame. The position counts only while a finger is there.
+  /// Returns how far the container moves in this frame. The position counts only while a finger is down.
   glm::vec2 DoUpdate(glm::vec2 position, float deltaTime);
   void DoUntouch();
 
   ScrollerState State() const { return scrollerState; }
 
  private:
-  /// From the nearer edge of the container to that of the viewport, after a move.
+  /// The distance from the container's nearer edge to the same edge of the viewport, after a move.
   glm::vec2 Gap(glm::vec2 move = {0, 0}) const;
   glm::vec2 PaddingCorrection(glm::vec2 gap) const;
   glm::vec2 Corrected(glm::vec2 delta) const;

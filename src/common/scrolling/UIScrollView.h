@@ -12,7 +12,7 @@ namespace ZMCommon {
 class UIScrollView : public engine::Component, public engine::TakesDrags {
  public:
   engine::Ref<engine::Rectangle> container;
-  engine::Ref<engine::Rectangle> viewport;  // left out, its own object's
+  engine::Ref<engine::Rectangle> viewport;  // default: the rectangle of its own object
 
   void OnDragBegun(const engine::Pointer& pointer) override;
   void OnDragged(const engine::Pointer& pointer) override { touchX = pointer.position.x; }

@@ -14,7 +14,7 @@ class UiEventHandler : public engine::Component, public engine::TakesPresses, pu
   bool IsPointerDown() const { return isPointerDown; }
   bool IsDragging() const { return isDragging; }
   bool IsTouching() const { return isTouching; }
-  // Seconds since that began or ended.
+  // Seconds since the touch began or ended.
   float PointerDownTimer() const { return pointerDownTimer; }
   float DraggingTimer() const { return draggingTimer; }
   float TouchingTimer() const { return touchingTimer; }

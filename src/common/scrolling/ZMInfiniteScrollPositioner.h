@@ -9,7 +9,7 @@ namespace ZMCommon {
 /// Makes the scroll view on the same object endless: items that leave it at one end return at the other.
 class ZMInfiniteScrollPositioner : public engine::Component {
  public:
-  bool InitializeOnAwake = false;  // else its owner does it, once all items are there
+  bool InitializeOnAwake = false;  // otherwise its owner initialises it, once all items exist
   float treshold = 100;            // how much further items go to the right and up before they change ends
 
   void Initialize();
@@ -22,7 +22,7 @@ class ZMInfiniteScrollPositioner : public engine::Component {
 
   std::vector<engine::Ref<engine::Rectangle>> items;
   bool isAxis[2] = {false, false};  // horizontal, vertical
-  glm::vec2 disableMargin{0};       // half of all of them
+  glm::vec2 disableMargin{0};       // half the size of all items
   bool measured = false;
 };
 ENGINE_DESCRIBE(ZMInfiniteScrollPositioner, (engine::Component), (InitializeOnAwake, treshold, Initialize))

@@ -4,7 +4,7 @@
 
 namespace ZMCommon {
 
-/// A hold on a routine that can be paused and stopped. It runs on when nobody holds it.
+/// A handle for a routine that can be paused and stopped. The routine continues when the handle is destroyed.
 ///
 ///     Task erasing(Erase());
 ///     erasing.Finished().Add(this, &Eraser::OnErased);

@@ -8,8 +8,8 @@
 
 namespace ZMCommon {
 
-/// A routine that others can pause and stop. It takes note of that each time it would go on: who stops it while it
-/// waits 2 s hears of its end after those 2 s.
+/// A routine that others can pause and stop. Both take effect when the routine would next continue: if it is stopped
+/// during a wait of 2 s, Finished is raised at the end of that wait.
 class TaskState : public engine::Owner, public std::enable_shared_from_this<TaskState> {
  public:
   enum class FirstStep { InsideStart, OneFrameLater };
@@ -17,7 +17,7 @@ class TaskState : public engine::Owner, public std::enable_shared_from_this<Task
       : routine(std::move(routine)), host(host), firstStep(firstStep) {}
 
   void Start();
-  /// For a routine of the caller's own: `co_await state->StartAndWait();`
+  /// For use in another routine: `co_await state->StartAndWait();`
   engine::Routine StartAndWait() { return StartAndWait(shared_from_this()); }
   void Stop() { stopped = steering.ended = true; }
   void Pause() { steering.paused = true; }

@@ -10,12 +10,12 @@ namespace Inkleaf {
 struct TimeService {
   /// The local date as "2026-12-26".
   static std::string GetTodayDate();
-  /// By the day of the year alone: from 31 December to 1 January are -364 days.
+  /// Compares only the day of the year: from 31 December to 1 January it returns -364.
   static int DaysBetween(std::chrono::year_month_day d1, std::chrono::year_month_day d2);
 };
 
 struct GUIDGenerator {
-  /// Time, time of the run and chance: "1A2B3C-2F-7D01".
+  /// Made of the time, the time since the start, and a random number: "1A2B3C-2F-7D01".
   static std::string GetUniqueID();
 };
 

@@ -13,7 +13,7 @@ std::vector<std::string> Split(std::string_view text, std::initializer_list<std:
 std::string_view Trimmed(std::string_view text);
 inline bool IsBlank(std::string_view text) { return Trimmed(text).empty(); }
 
-/// The whole text as a number, with blanks around it allowed; none where it isn't one. The computer's
+/// Reads the whole text as a number, ignoring blanks around it. Returns null if it isn't a number. The computer's
 /// language makes no difference.
 std::optional<double> ReadNumber(std::string_view text);
 std::optional<int> ReadInteger(std::string_view text);

@@ -11,7 +11,7 @@ class URLEncodedData {
  public:
   void Set(const std::string& key, const std::string& value) { dictionary[key] = value; }
   bool TryGetValue(const std::string& key, std::string& value) const;
-  /// Adds the pairs of a text. Where it is malformed, nothing is left.
+  /// Adds the pairs of a text. If the text is malformed, all pairs are removed.
   bool Load(std::string_view data);
   void SetFromDictionary(std::map<std::string, std::string> values) { dictionary = std::move(values); }
   const std::map<std::string, std::string>& ToDictionary() const { return dictionary; }
@@ -21,7 +21,7 @@ class URLEncodedData {
   std::map<std::string, std::string> dictionary;
 };
 
-/// The same, except that an empty text loads well.
+/// The same, except that loading an empty text succeeds.
 class URLEncoder : public URLEncodedData {
  public:
   bool Load(std::string_view data) { return data.empty() || URLEncodedData::Load(data); }

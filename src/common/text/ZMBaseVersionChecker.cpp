@@ -9,7 +9,7 @@
 namespace ZM::Base {
 namespace {
 
-/// None, with a line in the log, where a part that matters is no number.
+/// Returns null, and logs an error, if a part that is needed isn't a number.
 std::optional<std::strong_ordering> Compare(std::string_view current, std::string_view target) {
   if (current == target) return std::strong_ordering::equal;
   const auto parts = ZMBaseVersionChecker::GetVersionNumberArrays(target, current);

@@ -6,12 +6,12 @@
 
 namespace ZM::Base {
 
-/// Compares versions such as "1.10.2" by their numbers; a missing part counts as 0. Where one is no
-/// version, the log tells and the answer is no.
+/// Compares versions such as "1.10.2" by their numbers; a missing part counts as 0. If one of them isn't a version, the
+/// error is logged and the result is false.
 struct ZMBaseVersionChecker {
   static bool IsVersionHigher(std::string_view currentVersion, std::string_view targetVersion);
   static bool IsVersionEqualOrHigher(std::string_view currentVersion, std::string_view targetVersion);
-  /// The parts of both, each as many: the shorter list ends in "0"s.
+  /// The parts of both versions. The shorter list is filled up with "0", so that both have the same length.
   struct VersionNumberArrays {
     std::vector<std::string> target, current;
   };

@@ -5,8 +5,8 @@
 
 namespace Inkleaf {
 
-/// Something to show for a wait of unknown length: quick at first, and after `duration` seconds seven eighths of the
-/// way.
+/// The progress to show during a wait of unknown length. It rises quickly at first, and reaches seven eighths after
+/// `duration` seconds.
 class FakeProgress {
  public:
   FakeProgress(float duration, float start, float end) : start(start), end(end), duration(duration) {}

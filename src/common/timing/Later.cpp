@@ -10,12 +10,12 @@ using engine::World;
 
 namespace {
 
-// A host of its own for each service that can drop all its calls, or that others start routines on.
+// Each service that can stop all its calls, or on which others start routines, has its own component for them.
 struct SceneHost : Component {};
 struct LastingHost : Component {};
 struct FrameworkHost : Component {};
 
-/// None while the world ends.
+/// Returns null while the world is being destroyed.
 Component* HostInScene() {
   struct Current {
     engine::Ref<Component> host;

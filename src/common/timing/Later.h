@@ -17,33 +17,33 @@ namespace Inkleaf {
 namespace InvokeExtensions {
 /// Null if the owner isn't active and enabled.
 engine::RoutineHandle Invoke(engine::Component& owner, engine::Callback<> action, double waitingTime);
-/// At once for 0 frames.
+/// Calls immediately for 0 frames.
 engine::RoutineHandle InvokeFrame(engine::Component& owner, engine::Callback<> action, int frames);
-/// Drops all that runs on the host.
+/// Stops all routines of the host, not only delayed calls.
 inline void CancelAllInvokes(engine::Component& host) { host.StopRoutines(); }
-/// The waiting routine itself, for the caller to start. A whole number counts frames.
+/// Returns the waiting routine, which the caller must start. A `double` means seconds, an `int` frames.
 engine::Routine DelayRun(engine::Callback<> action, double delayTime);
 engine::Routine DelayRun(engine::Callback<> action, int frames);
 }  // namespace InvokeExtensions
 
 namespace InvokeHelper {
 engine::RoutineHandle Invoke(engine::Callback<> action, double waitingTime);
-/// At the end of the so-manieth frame, this one counted; at once for 0.
+/// Calls at the end of the n-th frame, counting this one; immediately for 0.
 engine::RoutineHandle InvokeFrame(engine::Callback<> action, int frames);
 void CleanInvokes();
 }  // namespace InvokeHelper
 
 namespace DelayInvoker {
-/// Runs whole routines that should continue while their component is hidden, or after their scene.
+/// The component to start routines on that should continue while their own component is hidden, or after its scene.
 engine::Component& Instance();
-/// Calls back only if the owner is still there then. For the caller to start.
+/// Returns a routine, which the caller must start. It calls back only if the owner still exists then.
 engine::Routine InvokeRoutine(engine::Ref<engine::Component> owner, double delay, engine::Callback<> callback);
 }  // namespace DelayInvoker
 
 namespace CommonUtils {
-/// Nothing happens without a component.
+/// Does nothing if the component is null.
 void DelayCall(const engine::Ref<engine::Component>& mono, engine::Callback<> call, double delay);
-/// Runs a routine in place of the one that a slot holds.
+/// Stops the routine in `slot`, and starts the new one in its place.
 engine::RoutineHandle StartRoutine(engine::Component& mono, engine::Routine routine, engine::RoutineHandle& slot);
 }  // namespace CommonUtils
 

@@ -50,7 +50,7 @@ void Timer::ResumeTimer(int id) {
 }
 
 void Timer::OnFrame() {
-  // One whose countdown has run out is called in the frame after.
+  // A timer that runs out calls back in the next frame.
   std::vector<int> due;
   for (TimeCalculator& timer : timers) {
     if (!timer.running) continue;
@@ -62,7 +62,7 @@ void Timer::OnFrame() {
   }
   for (const int id : due) {
     const auto timer = Find(id);
-    if (timer == timers.end() || !timer->running) continue;  // an earlier one has stopped it
+    if (timer == timers.end() || !timer->running) continue;  // an earlier callback has stopped it
     const engine::Callback<> callback = std::move(timer->callback);
     timers.erase(timer);
     callback();

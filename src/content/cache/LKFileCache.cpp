@@ -16,7 +16,7 @@ namespace LK::Core {
 namespace {
 
 using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
-constexpr std::int64_t kTicksAt1970 = 621'355'968'000'000'000;  // they count from the year 1
+constexpr std::int64_t kTicksAt1970 = 621'355'968'000'000'000;  // ticks are counted from the year 1
 constexpr Ticks kKeptFor = std::chrono::days(30);
 
 std::int64_t Now() {
@@ -50,7 +50,8 @@ void LKFileCache::OnCreated() {
   for (std::size_t i = 0; i < std::min(stored.registryKeys.size(), stored.registryValues.size()); ++i) {
     cacheRegistry.emplace_hint(cacheRegistry.end(), std::move(stored.registryKeys[i]), stored.registryValues[i]);
   }
-  // After a crash it lacks the newest files, also half written ones, and a child's recording would stay for ever.
+  // After a crash the registry lacks the newest files, some of them incomplete, and a child's recording would never be
+  // deleted.
   std::error_code none;
   for (const auto& file : fs::recursive_directory_iterator(GetCacheRootPath(), none)) {
     const std::string name = file.path().filename();
@@ -144,7 +145,7 @@ void LKFileCache::SaveFileRegistry() {
                 GetCacheRegistryPath().filename().string());
 }
 
-// A pause comes before the end, too.
+// The application is also paused before it ends.
 void LKFileCache::OnPause(bool paused) {
   if (!paused) return;
   LKLogger::Log("Application pause, trying to save registry.");

@@ -60,7 +60,7 @@ class LKFileCache : public engine::Component {
     ReadAudioFromCache(VoiceRecordingName(courseId, taskId, exerciseId), std::move(onReadComplete));
   }
 
-  /// All whose names begin so.
+  /// Deletes all files whose names begin like this.
   void ForgetAll(LKFileType type, std::string_view beginning);
 
   void SaveFileRegistry();

@@ -55,16 +55,16 @@ ENGINE_DESCRIBE(WeeklyReportTaskInfo, (DailyReportTaskInfo), ())
 struct CourseTaskInfo : engine::Owner {
   std::string taskName;
   int quesiontNum = 0;        // questions that give stars
-  int uploadDataNumber = -1;  // results that it sends; left out, one a question
-  int number = 0;             // in its id; left out, its place among those without one
-  // It is one of these.
+  int uploadDataNumber = -1;  // results that it sends; default: one per question
+  int number = 0;             // the number in its id; default: its position among the tasks without a number
+  // A task is exactly one of these.
   std::optional<PracticeTaskInfo> practice;
   std::optional<VideoTaskInfo> video;
   std::optional<DailyReportTaskInfo> dailyReport;
   std::optional<WeeklyReportTaskInfo> weeklyReport;
 
   std::string id;         // "L03W00C1T03"
-  std::string writtenId;  // the same, but in a repeated day that of the task which is written out
+  std::string writtenId;  // the same; in a repeated day, the id of the original task
   int index = 0;
   engine::Ref<CourseInfo> parentCourseInfo;
 
@@ -78,9 +78,9 @@ struct CourseTaskInfo : engine::Owner {
   std::string ExerciseId(int exerciseIndex) const;
   bool IsFirstTask() const { return index == 0; }
   bool IsReport() const;
-  /// The last before the report.
+  /// Whether it is the last task before the report.
   bool IsLastTask() const;
-  /// The next and the previous one, or null.
+  /// The next and the previous task, or null.
   CourseTaskInfo* NextTask() const;
   CourseTaskInfo* LastTask() const;
 };
@@ -95,13 +95,13 @@ struct CourseInfo : engine::Owner {
   std::vector<CourseTaskInfo> courseTaskList;  // the last is the report
 
   std::string id;    // "L03W00C1"
-  std::string name;  // the same, but by the week's name
+  std::string name;  // made like the id, but with the week's name
   int index = 0;
   engine::Ref<WeekInfo> parentWeekInfo;
 
   int TotalStarNum() const;
   int medalStars() const { return TotalStarNum() * 4 / 5; }
-  /// The previous one in its semester, or null.
+  /// The previous day's course in the semester, or null.
   CourseInfo* LastCourseInfo() const;
   static engine::Task<engine::Asset<engine::VectorPicture>> LoadSVG(std::string IconPath, bool checkOnDisk);
 };
@@ -109,7 +109,7 @@ ENGINE_DESCRIBE(CourseInfo, (), (sameAs, courseName, circleIconPath, place, cour
 
 struct WeekInfo : engine::Owner {
   std::string id;      // "L03W00"
-  std::string name;    // left out, its id
+  std::string name;    // default: its id
   std::string sameAs;  // the id of a week that it repeats under its own
   int index = 0;       // its number; 0 is the trial week
   std::string weekName, weekKnowledge;
@@ -117,13 +117,13 @@ struct WeekInfo : engine::Owner {
 
   engine::Ref<SemesterInfo> parentSemesterInfo;
 
-  /// -1 where it isn't there.
+  /// The week's position in its semester, or -1.
   int indexInSemester() const;
   CourseInfo& finalCourseInfo() { return courseList.at(courseList.size() - 1); }
   const CourseInfo& finalCourseInfo() const { return courseList.at(courseList.size() - 1); }
-  /// Also across semesters; null after the very last.
+  /// The next week, which may be in the next semester; null after the last one.
   WeekInfo* NextWeekInfo() const;
-  /// The previous one in its semester, or null.
+  /// The previous week in the semester, or null.
   WeekInfo* LastWeekInfo() const;
 };
 ENGINE_DESCRIBE(WeekInfo, (), (id, name, sameAs, index, weekName, weekKnowledge, courseList))

@@ -12,7 +12,7 @@ struct CourseTaskInfo;
 struct LKCustomVideoData {
   std::string videoUrl, hlsVideoUrl, taskId;
 
-  /// It has an adaptive stream, and the backend's configuration lets these be used.
+  /// Whether the film has an adaptive stream, and the backend's configuration allows such streams.
   bool IsStreamed() const;
   const std::string& Address() const { return IsStreamed() ? hlsVideoUrl : videoUrl; }
 };

@@ -47,7 +47,7 @@ void LKDataManager::OnCreated() {
   Link();
 }
 
-// The pages rely on it that a week has a day, and a day its report.
+// The pages expect that each week has a day, and each day its report.
 void LKDataManager::FillGaps() {
   for (SemesterInfo& semester : semesterList) {
     std::erase_if(semester.weekList, [](const WeekInfo& week) {
@@ -140,7 +140,7 @@ WeekInfo* LKDataManager::FindWeek(std::string_view id) {
   return nullptr;
 }
 
-// By its place, which it has before it has its id.
+// Finds a course by its position, which is known before its id is set.
 CourseInfo* LKDataManager::FindCourse(std::string_view id) {
   WeekInfo* week = FindWeek(id.substr(0, id.rfind('C')));
   for (std::size_t i = 0; week && i < week->courseList.size(); ++i) {

@@ -16,8 +16,8 @@ struct LKTaskIconData {
 };
 ENGINE_DESCRIBE(LKTaskIconData, (), (TaskName, IconPath, IconGreyPath))
 
-/// The catalogue of courses, and where in it the child is. Each week has a day, and each day a task at least, the
-/// report: what an author has left empty is logged, and left out or filled.
+/// The catalogue of courses, and the child's position in it. Each week has at least one day, and each day at least one
+/// task, the report. Whatever an author has left empty is logged, and then removed or filled.
 class LKDataManager : public engine::Component {
  public:
   std::vector<SemesterInfo> semesterList;
@@ -33,7 +33,7 @@ class LKDataManager : public engine::Component {
   bool currentCourseTaskFinished = false;
   std::string OpeningText;
 
-  /// The one that was made last. Until the catalogue has been loaded it is an empty one.
+  /// The instance that was created last. Until the catalogue has been loaded, it is an empty one.
   static LKDataManager& Instance();
 
   std::vector<WeekInfo*> AllWeekInfo();
@@ -41,7 +41,7 @@ class LKDataManager : public engine::Component {
   SemesterInfo& GetSemesterInfo(int semesterIndex) { return semesterList.at(semesterIndex); }
   /// The age of the signed-in child determines the level, whatever level is given.
   SemesterInfo& GetSemesterByAgeLevel(Inkleaf::LKGlobalHelper::AgeLevel = {});
-  // Null if there is no such one.
+  // These return null if nothing is found.
   CourseInfo* FindCourse(std::string_view id);
   CourseTaskInfo* FindTask(std::string_view id);
   const LKTaskIconData* GetTaskIconData(std::string_view taskName) const;
@@ -59,7 +59,7 @@ class LKDataManager : public engine::Component {
   void SetCurrentCourseStar(int stars);
   /// -1 until the course's progress has been loaded.
   int GetCurrentCourseTaskStar() const;
-  /// The best so far of an exercise of the current task, be it downloaded or earned in this run.
+  /// The best stars so far for an exercise of the current task, downloaded or earned in this run.
   int GetCourseExerciseStar(int index) const;
   int GetServerDataExerciseStar(const std::string& exerciseId) const;
   int GetCachedCourseExerciseStar(const std::string& exerciseId) const;

@@ -53,10 +53,10 @@ std::optional<T> Take(std::multimap<std::string, T>& from, const std::string& ad
 }
 
 struct Lessons : engine::Owner {
-  // Preloaded, and not yet handed out.
+  // Preloaded templates that nobody has requested yet.
   std::multimap<std::string, Ref<SceneObject>> cachedTemplates;
   std::multimap<std::string, Module> cachedModules;
-  // Who waits for the preload.
+  // Requests that wait for the preload.
   std::multimap<std::string, Loader::TemplateCallback> templateRequests;
   std::multimap<std::string, Loader::ModuleCallback> moduleRequests;
 
@@ -67,7 +67,7 @@ struct Lessons : engine::Owner {
 
   static Lessons& Get() { return engine::World::Get().Part<Lessons>(); }
 
-  /// Who keeps the asset keeps it loaded.
+  /// An asset stays loaded as long as somebody holds it.
   template <class T>
   void Load(const std::string& address, engine::Callback<Asset<T>> then) {
     Loader::Manager::LoadContentAsync<T>(address, true)->OnComplete.Add(this, [address, then](const auto& handle) {
@@ -91,7 +91,7 @@ struct Lessons : engine::Owner {
   }
 
   static void HandOut(SceneObject* instance, const Loader::TemplateCallback& callback) {
-    if (instance && !callback) return instance->Destroy();  // who asked is gone
+    if (instance && !callback) return instance->Destroy();  // the requesting object was destroyed
     if (instance) instance->SetActive(true);
     callback(instance);
   }
@@ -110,7 +110,7 @@ struct Lessons : engine::Owner {
     if (module) cachedModules.emplace(address, module);
   }
 
-  /// Once it is cancelled, nothing that it has asked for reaches the caches.
+  /// After it is cancelled, pending results are no longer added to the caches.
   Task<> Preload(std::deque<std::string> addresses) {
     for (int frame = 1; frame < kFramesBeforePreload; ++frame) co_await engine::Pause(0);
     while (!addresses.empty()) {
@@ -137,7 +137,7 @@ struct Lessons : engine::Owner {
     EndPreload();
   }
 
-  /// Who has waited for something that wasn't on the list gets it now.
+  /// Handles requests for templates that weren't on the list.
   void EndPreload() {
     isPreloading = false;
     Log(" Preloading Finished");

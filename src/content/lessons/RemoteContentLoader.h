@@ -28,7 +28,7 @@ class RemoteContentLoader {
     co_return handle->Result();
   }
 
-  /// Downloads all that a day needs. Calls back whether it is there; at once for a day that needs nothing.
+  /// Downloads everything that a day needs. Calls back with the success, immediately if nothing is needed.
   static void PrepareCourseRemoteContent(const ::LK::Core::CourseInfo& courseInfo, engine::Callback<bool> onComplete);
   /// Loads everything that a task needs, one piece per frame, and keeps it inactive.
   static void PreloadCourseTaskRemoteContent(const ::LK::Core::CourseTaskInfo& courseTaskInfo);
@@ -52,7 +52,7 @@ class RemoteContentLoader {
 
   /// Checks for a newer course. If there is one, and the requesting page still exists, a popup offers to restart.
   static engine::Task<> UpdateCatalogs(engine::Ref<engine::Component> page);
-  /// The last look found one.
+  /// Whether the last check has found a newer course.
   static bool UpdateCatalog();
 
  private:

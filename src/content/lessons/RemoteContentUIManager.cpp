@@ -16,7 +16,7 @@ constexpr float kCatalogueShare = 0.25f;  // of the start's bar
 
 bool IsStarting() { return LKGlobalHelper::Preloading().isShowingHotUpdateDownloadPage; }
 
-/// None where it couldn't be seen if it showed itself.
+/// The download page; null if it couldn't be visible now.
 DLCDownloadPageVisual* Page() {
   for (auto* page : engine::World::Get().FindAll<DLCDownloadPageVisual>(engine::Include::Inactive)) {
     const engine::SceneObject* tasks = page->Object().Parent();
@@ -25,7 +25,7 @@ DLCDownloadPageVisual* Page() {
   return nullptr;
 }
 
-/// The very first day comes without a question.
+/// The very first day is downloaded without asking.
 bool IsTrialDay() {
   const auto& course = LKDataManager::Instance().currentCourseInfo;
   if (!course || course->index != 0) return false;
@@ -62,7 +62,7 @@ void RemoteContentUIManager::DisplayDownloadProgress(engine::Callback<> onMovedT
   if (IsStarting()) {
     showProgress = ShowOnStartScreen;
   } else if (DLCDownloadPageVisual* page = Page()) {
-    if (!IsTrialDay()) page->Show();  // nobody is asked again for a day that is on its way already
+    if (!IsTrialDay()) page->Show();  // a day that is already being downloaded needs no second question
     page->DisplayDownloadProgress(std::move(onMovedToBackground));
     showProgress = Bind(page, &DLCDownloadPageVisual::UpdateDownloadProgress);
   } else {

@@ -4,8 +4,8 @@
 
 namespace Inkleaf {
 
-/// Leads downloads to the start's screen or to the download page of the tasks. Where there is neither, the generic
-/// panels show them.
+/// Shows downloads on the start screen or on the download page of the tasks. If neither exists, the generic panels show
+/// them.
 class RemoteContentUIManager : public ZM::Common::RemoteContent::IZMRemoteContentUI {
  public:
   void DisplayDownloadRequest(float sizeInMb, engine::Callback<bool> userResponseCallback) override;

@@ -12,7 +12,8 @@ using ZM::Account::ZMAccount;
 
 namespace LK::Core {
 
-/// What a request's file holds: whose it is, and its record. The last exercise of a task has both.
+/// The content of a request's file: the child to whom it belongs, and its record. The last exercise of a task has two
+/// records.
 struct StoredUpload {
   std::string accountId;
   std::int64_t kidId = 0;
@@ -34,7 +35,8 @@ void LKDataUploadRequest::KeepIn(std::filesystem::path to) {
   Save();
 }
 
-// A kill between the two files never leaves a record without the recording that it still has to send.
+// The order of writing matters: if the application is killed between the two files, no record is left without its
+// recording.
 void LKDataUploadRequest::Save() {
   if (file.empty()) return;
   StoredUpload stored = ToStore();
@@ -96,7 +98,7 @@ bool LKDataUploadRequest::IsBehind() const {
 void LKDataUploadRequest::Attempt() {
   const auto first = earlier.lock();
   if (first && first->Status == UploadStatus::Processing) return StartRequest(kLookAgain);
-  CanBeSent() ? Send() : End(false, {});  // even if the earlier one has failed: it may never be taken
+  CanBeSent() ? Send() : End(false, {});  // even if the earlier one has failed, since the backend may never accept it
 }
 
 void LKDataUploadRequest::Upload(int recordType, const std::string& record) {
@@ -105,7 +107,7 @@ void LKDataUploadRequest::Upload(int recordType, const std::string& record) {
 }
 
 void LKDataUploadRequest::End(bool success, const std::string& text) {
-  const auto keep = shared_from_this();  // a handler may be its last holder
+  const auto keep = shared_from_this();  // a handler may release the last other pointer
   Status = success ? UploadStatus::Succeed : UploadStatus::Failed;
   Response = text;
   if (success) {
@@ -143,7 +145,7 @@ void ExerciseDataUploadRequest::OnVoiceUploaded(bool success, const std::string&
 }
 
 void ExerciseDataUploadRequest::HandleRefusal(int code) {
-  const bool isUnknown = code == ZM::Account::AccountDoesNotExist;  // so the backend calls whatever it doesn't hold
+  const bool isUnknown = code == ZM::Account::AccountDoesNotExist;  // the code for everything that it doesn't have
   if (!isUnknown || exerciseData.voiceUrl.empty() || std::exchange(isVoiceSentAgain, true)) return;
   exerciseData.voiceUrl.clear();  // its store may be an older copy now
   Save();

@@ -28,9 +28,9 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   /// An earlier result of the same child's exercise or task. It goes first, since the backend keeps what arrives last.
   std::weak_ptr<const LKDataUploadRequest> earlier;
 
-  /// One attempt, after so many seconds of game time.
+  /// Starts one attempt after `delay` seconds of game time.
   void StartRequest(double delay);
-  /// That of its task or exercise.
+  /// The id of the task or exercise.
   virtual const std::string& Id() const = 0;
   /// False while its family isn't signed in.
   bool CanBeSent() const { return kid.accountId == ZM::Account::ZMAccount::ActiveKid().accountId; }
@@ -38,13 +38,13 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   bool IsOfActiveKid() const { return CanBeSent() && kid.id == ZM::Account::ZMAccount::ActiveKid().id; }
 
   bool IsOfSame(const LKDataUploadRequest& other) const { return kid == other.kid && Id() == other.Id(); }
-  /// It is the earlier one's turn to be tried again.
+  /// Whether the earlier request has failed and must be repeated first.
   bool IsBehind() const;
 
-  /// From now on it stays in this file until it has arrived or is forgotten.
+  /// Stores the upload in this file until it has arrived, or until Forget is called.
   void KeepIn(std::filesystem::path to);
   bool IsKept() const { return !file.empty(); }
-  /// What it holds now is on the disk. Save tries again.
+  /// Whether the current content is on the disk. If it isn't, call Save to try again.
   bool IsSaved() const { return isSaved; }
   void Save();
   void Forget();
@@ -60,13 +60,13 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   void Attempt();
   virtual void Send() = 0;
   void Upload(int recordType, const std::string& record);
-  /// Of the record, with the backend's code; the attempt then ends as failed.
+  /// Called with the backend's code when it refuses the record. The attempt then ends as failed.
   virtual void HandleRefusal(int /*code*/) {}
   void End(bool success, const std::string& text);
 
  private:
   ZM::Account::ZMAccount::Kid kid = ZM::Account::ZMAccount::ActiveKid();
-  std::filesystem::path file;  // empty where it isn't kept
+  std::filesystem::path file;  // empty if the upload isn't stored
   bool isSaved = false;
 };
 
@@ -83,10 +83,12 @@ class TaskDataUploadRequest : public LKDataUploadRequest {
   LKCourseTaskData taskData;
 };
 
-/// Its recording goes first, and only once, unless the backend has lost it before the result has arrived.
+/// The upload of an exercise's result. A recording is sent before the result, and only once, unless the backend loses
+/// it before the result has arrived.
 class ExerciseDataUploadRequest : public LKDataUploadRequest {
  public:
-  /// The task that it finishes. That has a request of its own, but is kept here too: no kill can part the two.
+  /// The record of the task that this exercise finishes. It has its own request, but is also stored with this one, so
+  /// that both survive if the application is killed.
   std::optional<LKCourseTaskData> finishedTask;
 
   explicit ExerciseDataUploadRequest(LKCourseExerciseData exerciseData, std::vector<std::uint8_t> voiceData = {})

@@ -19,7 +19,7 @@ struct KidProgress : engine::Owner {
   bool hasStars = false;
   std::string targetCourseId;
 
-  // The download that is under way.
+  // The callback of the running download.
   engine::Callback<bool> onArrived;
   std::optional<bool> starsCame, placeCame;
 

@@ -20,18 +20,19 @@ struct LKGameUnlocker {
   static CourseInfo* GetCourseInfoById(std::string_view courseId);
   static bool IsCourseFinished(const CourseInfo& courseInfo);
   static bool IsWeekFinished(const WeekInfo& weekInfo) { return IsCourseFinished(weekInfo.finalCourseInfo()); }
-  /// Of the current course.
+  /// For tasks of the current course.
   static bool IsCourseTaskFinished(const CourseTaskInfo& courseTaskInfo);
-  /// -1 where nothing is known of it.
+  /// Returns -1 if nothing is known about the course.
   static int GetCourseStar(const CourseInfo& courseInfo);
   /// "null" if there is none.
   static std::string GetLatestFinishedCourseID();
-  /// The last one in which the child has finished a day, in the semester where it goes on. Null before its first.
+  /// The last week in which the child has finished a day, in the semester where it continues. Null if it hasn't
+  /// finished any day.
   static const WeekInfo* LatestWeek();
   static bool IsLatestWeekFinised();
-  /// Or the whole week. From 4 on, the index means the fifth day.
+  /// Whether this day of the latest week is finished, or the whole week. An index above 4 means the fifth day.
   static bool IsLatestWeeksCourseFinished(int courseIndex);
-  /// Whether the child has finished all that there is for it.
+  /// Whether the child has finished all courses that exist for it.
   static bool IsSemesterFinished();
   static Inkleaf::LKGlobalHelper::AgeLevel GetAgeLevel();
 };

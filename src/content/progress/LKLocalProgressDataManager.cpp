@@ -24,7 +24,7 @@ namespace {
 
 constexpr const char* kName = "LocalProgressData";
 
-/// The first path of this name that nobody else has taken: "NAME.mp3", "NAME-2.mp3" and so on.
+/// The first free path for this name: "NAME.mp3", "NAME-2.mp3" and so on.
 template <class IsTaken>
 fs::path FreePath(const std::string& name, const char* ending, IsTaken isTaken) {
   fs::path path = LKLocalProgressDataManager::GetFilePath(name + ending);
@@ -34,7 +34,7 @@ fs::path FreePath(const std::string& name, const char* ending, IsTaken isTaken) 
   return path;
 }
 
-/// The folder may hold somebody's music, too.
+/// Recognises recordings by their names, because the folder may also contain the user's own music.
 bool IsRecording(const fs::path& path) {
   static const std::regex kName(R"([A-Z]\d\dW\d\dC\dT\d\dE\d\d(-\d+)?\.mp3)");  // as FreePath names them
   return std::regex_match(path.filename().string(), kName);
@@ -60,7 +60,7 @@ struct ProgressFile {
     if (known == data.ExerciseDataList.end()) return data.ExerciseDataList.push_back(std::move(exercise));
     const bool isLast = exercise.isLast || known->isLast;
     const int stars = std::max(exercise.numOfStars, known->numOfStars);
-    if (exercise.totalTime > 0) *known = std::move(exercise);  // else it has only begun again
+    if (exercise.totalTime > 0) *known = std::move(exercise);  // otherwise the exercise has only started again
     known->isLast = isLast;
     known->numOfStars = stars;
   }
@@ -118,7 +118,7 @@ struct LocalProgress : engine::Owner {
     if (areAllKnown) DeleteStrayRecordings(all);
   }
 
-  /// A start that couldn't read the guest's file has begun another one.
+  /// Merges the guest's files: a start that couldn't read the first file has created another one.
   void JoinFilesOfGuest() {
     const auto isOfGuest = [](const ProgressFile& file) { return file.IsOf({}); };
     if (std::ranges::count_if(files, isOfGuest) < 2) return;
@@ -135,7 +135,7 @@ struct LocalProgress : engine::Owner {
     });
   }
 
-  /// A kill may leave them, and earlier versions kept those of results that had arrived.
+  /// Deletes recordings without results, which remain if the application is killed.
   void DeleteStrayRecordings(const std::set<fs::path>& all) const {
     for (const fs::path& path : all) {
       const auto isHeld = [&](const ProgressFile& file) { return file.HasRecording(path); };
@@ -201,7 +201,7 @@ struct LocalProgress : engine::Owner {
     }
   }
 
-  /// What hasn't arrived by now waits in the upload queue. Where that can't write it, the files stay.
+  /// Passes the results that haven't arrived to the upload queue. If the queue can't store them, the files are kept.
   void HandOver(const ZMAccount::Kid& kid) {
     if (!LKProgressDataManager::TakeOverSavedData()) return;
     Delete([&](const ProgressFile& file) { return file.IsOf(kid); });
@@ -239,7 +239,7 @@ void LKLocalProgressDataManager::SaveExerciseData(LKCourseExerciseData exerciseD
         FreePath(exerciseData.exerciseId, ".mp3", [&](const fs::path& path) {
           std::error_code none;
           const auto holds = [&](const ProgressFile& file) { return file.HasRecording(path); };
-          // One that nobody knows may be of results that can't be read.
+          // An unknown recording may belong to results that can't be read.
           return !holds(guest) && (std::ranges::any_of(local.files, holds) || fs::exists(path, none));
         }).string();
     local.unsavedRecordings[exerciseData.voiceUrl].assign(recordingData.begin(), recordingData.end());

@@ -1,4 +1,4 @@
-// The half of LKProgressDataManager that asks.
+// The part of LKProgressDataManager that downloads.
 
 #include "common/log/LKLogger.h"
 #include "common/text/StrictRecord.h"
@@ -17,7 +17,7 @@ using ZM::Account::ZMAccountManager;
 namespace LK::Core {
 namespace {
 
-/// Every answer: its data is a JSON text of its own.
+/// The outer record of every answer. Its data is another JSON text.
 struct LKDataContainer {
   int type = 0;
   std::string data;
@@ -39,7 +39,7 @@ struct Question {
   std::vector<LKProgressDataManager::Answer<T>> callers = {};
 };
 
-/// Those without an answer yet, by what they are about. Who asks the same waits for the same answer.
+/// The open requests by subject. Equal requests wait for the same answer.
 template <class T>
 struct Questions : engine::Owner {
   std::map<std::string, Question<T>> open;

@@ -23,7 +23,7 @@ LKCourseTaskData LKCourseTaskData::Of(const LKCourseExerciseData& exercise) {
 
 namespace {
 
-/// The one with this id, which is added where there is none.
+/// Returns the entry with this id, which is added if necessary.
 template <class T>
 T& Entry(std::vector<T>& all, std::string T::* id, const std::string& wanted) {
   const auto found = std::ranges::find(all, wanted, id);

@@ -37,7 +37,7 @@ struct LKCourseTaskData {
   std::string latestExerciseId;  // empty while it isn't finished
   bool isLast = false;           // the last before the report
 
-  /// Of the task that an exercise belongs to.
+  /// The record of the task to which an exercise belongs.
   static LKCourseTaskData Of(const LKCourseExerciseData& exercise);
 };
 ENGINE_DESCRIBE(LKCourseTaskData, (), (taskId, courseId, index, kidId, videoPlayPercent, latestExerciseId, isLast))
@@ -77,9 +77,9 @@ struct LKCourseProgressData {
 
   /// Null for a task that the child hasn't started.
   const LKCourseTaskProgressData* FindTask(std::string_view taskId) const;
-  /// All but the report is done.
+  /// Whether all tasks except the report are finished.
   bool IsFinished() const;
-  /// Counts a result of this day, and the task that it has ended. The best stars of an exercise stay.
+  /// Adds a result of this day, and the task that it has finished. A repeated exercise keeps its best stars.
   void Add(const LKCourseExerciseData& exercise, const std::optional<LKCourseTaskData>& endedTask);
 };
 ENGINE_DESCRIBE(LKCourseProgressData, (),
@@ -98,7 +98,7 @@ struct ResponseSemesterStarInfo {
 };
 ENGINE_DESCRIBE(ResponseSemesterStarInfo, (), (courseStarInfoList))
 
-/// Where the child goes on.
+/// The position in the course where the child continues.
 struct CourseIdContainer {
   std::string courseId;
 };

@@ -1,4 +1,4 @@
-// The half of LKProgressDataManager that sends.
+// The part of LKProgressDataManager that uploads.
 
 #include "analytics/LKAnalytics.h"
 #include "common/log/LKLogger.h"
@@ -37,19 +37,19 @@ bool IsSignedIn() { return ZMAccountManager::Instance().IsUserLoggedIn(); }
 
 enum class KeptBy { Queue, Caller };
 
-/// Who waits here waits for the results of the child who plays. Those of a brother or sister are sent beside them, and
-/// those of a family that has signed out rest until it is back.
+/// The queue of uploads. Pages wait only for the results of the current child. Results of its brothers and sisters are
+/// sent at the same time, and those of a family that has signed out wait until it returns.
 ///
-/// After a failure they take turns, one each second, until one arrives; then all others follow. So a backend that is
-/// away never keeps the application's other requests waiting.
+/// After a failure, the uploads are retried one at a time, one per second, until one succeeds; then all others follow.
+/// So an unreachable backend never blocks the application's other requests.
 struct UploadQueue : engine::Owner {
   std::vector<std::shared_ptr<LKDataUploadRequest>> openRequests;
   std::vector<Callback<int>> waiting;
-  std::vector<Callback<>> questions;                        // to the backend, which should count what is on its way
+  std::vector<Callback<>> questions;  // requests to the backend that must wait for the first upload attempts
   const fs::path folder = Files::DataFolder() / "Uploads";  // a file for each, numbered in their order
   std::uint64_t lastNumber = 0;
   engine::RoutineHandle nextTry;
-  bool hasLateArrival = false;  // which no page knows of yet
+  bool hasLateArrival = false;  // results have arrived after a failure, and the pages aren't notified yet
 
   // How often something has changed on which answers about the child's progress depend.
   int changes = 0;
@@ -71,7 +71,7 @@ struct UploadQueue : engine::Owner {
   }
 
   fs::path File(std::uint64_t number) const { return folder / fmt::format("{:08}.json", number); }
-  /// Whoever names the data folder may have a folder of this name, too.
+  /// The user may have chosen a data folder that already contains a folder of this name.
   static bool IsOurs(const fs::path& file) {
     static const std::regex kName(R"(\d{8,}\.(json|mp3)(\..*)?)");  // an ending is of a half-written or broken one
     return std::regex_match(file.filename().string(), kName);
@@ -133,7 +133,7 @@ struct UploadQueue : engine::Owner {
     request->StartRequest(delay);
   }
 
-  /// While somebody waits for the number of failed ones, these have to stay failed.
+  /// While a page waits for the number of failed uploads, these must not restart.
   bool MayRestart(const LKDataUploadRequest& request) const {
     return request.Status == UploadStatus::Failed && request.CanBeSent() && !request.IsBehind() &&
            (waiting.empty() || !IsWaitedFor(request));
@@ -212,14 +212,15 @@ struct UploadQueue : engine::Owner {
     }
   }
 
-  /// There may be room on the disk by now.
+  /// Saves what couldn't be saved before: there may be room on the disk by now.
   void SaveRest() {
     for (const auto& request : openRequests) {
       if (request->IsKept() && !request->IsSaved()) request->Save();
     }
   }
 
-  /// Tries again to save what would be gone with the run. Why that fails, as an errno value; 0 where all is safe.
+  /// Tries again to save the results that would be lost at the end of the run. Returns the errno value of a failure, or
+  /// 0.
   int SaveAwaited() {
     Files::TakeWriteError();
     bool isSafe = true;
@@ -232,7 +233,8 @@ struct UploadQueue : engine::Owner {
   }
 };
 
-/// What is neither at the backend nor on the disk is gone with the run, so the parents have to know.
+/// Warns the parents about results that are neither at the backend nor on the disk, since they are lost at the end of
+/// the run.
 void AskForStorage(const Callback<>& goOn) {
   const int error = IsSignedIn() ? UploadQueue::Get().SaveAwaited() : LKLocalProgressDataManager::TakeSaveError();
   if (error == 0) return goOn();
@@ -246,7 +248,7 @@ void AskForStorage(const Callback<>& goOn) {
       }));
 }
 
-/// Behind the loading popup, with WaitForCurrentRequests or RetryFailedRequests.
+/// Shows the loading popup and calls `wait`: WaitForCurrentRequests or RetryFailedRequests.
 void Finish(const std::string& accessPoint, const Callback<bool>& onEnded, void (*wait)(Callback<int>));
 
 void AskToRetry(const std::string& accessPoint, const Callback<bool>& onEnded, int failed) {

@@ -23,10 +23,10 @@ class ZMAsyncOperationHandle : public engine::Owner, public std::enable_shared_f
 
   ZMAsyncOperationStatus Status() const { return status; }
   bool IsDone() const { return status != ZMAsyncOperationStatus::None; }
-  /// An empty one until it has succeeded.
+  /// The result is empty until the operation has succeeded.
   const T& Result() const { return result; }
   std::exception_ptr OperationException() const { return error; }
-  /// Ends after the handlers, and never throws.
+  /// A task that ends after the event handlers have run. It never throws.
   engine::Task<> Task() const { return delivered.GetTask(); }
 
  private:

@@ -15,7 +15,7 @@ struct ZMRemoteContentCachedBundleData {
 
 /// The downloaded bundles, for testers who want to see or lose them.
 struct ZMRemoteContentCacheUtil {
-  /// Those of more than 50 bytes.
+  /// Returns the bundles of more than 50 bytes.
   static std::vector<ZMRemoteContentCachedBundleData> GetCachedBundles();
   /// Nothing outside the cache is deleted.
   static void DeleteCachedBundle(const std::filesystem::path& path);

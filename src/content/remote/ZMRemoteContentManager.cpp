@@ -68,7 +68,7 @@ Task<> Initialize() {
   Logger::Log("Initialization is done.");
 }
 
-/// Initialises behind the waiting sign, where there is something to wait for.
+/// Shows the waiting sign while initialising, if that takes time.
 Task<> InitializeVisibly() {
   const Task<> initialization = ZMRemoteContentManager::InitializeAsync();
   if (!initialization.IsDone()) {
@@ -87,7 +87,7 @@ float SizeInMb(const Keys& keys) {
   return size;
 }
 
-/// A download with its progress on the screen. It ends with whoever holds it.
+/// A download that shows its progress on the screen. It ends when this object is destroyed.
 struct ShownDownload : engine::Owner {
   const Keys keys;
   engine::RemoteDownload download;
@@ -99,7 +99,7 @@ struct ShownDownload : engine::Owner {
       : keys(std::move(wanted)), download(Content().Download(keys)), progress(std::move(progress)) {
     Logger::Log("Downloading dependencies for asset...");
     std::vector<ShownDownload*>& downloads = State::Get().downloads;
-    if (!UI().ShowsDownloads()) {  // what comes next on the screen isn't theirs
+    if (!UI().ShowsDownloads()) {  // the next progress on the screen doesn't belong to these downloads
       for (ShownDownload* earlier : downloads) earlier->isSeen = false;
       State::Get().onScreen = this;
     }
@@ -115,7 +115,7 @@ struct ShownDownload : engine::Owner {
     if (World::IsRunning()) std::erase(State::Get().downloads, this);
   }
 
-  /// One that is running brings all of it, for the days of a week share much.
+  /// Whether a running download already contains everything, since the days of a week share much content.
   static bool IsUnderWay(const Keys& wanted) {
     return std::ranges::any_of(State::Get().downloads, [&](const ShownDownload* running) {
       Keys both = running->keys;
@@ -126,7 +126,7 @@ struct ShownDownload : engine::Owner {
 
   Task<> KeepShowing() {
     for (;;) {
-      Show(std::min(download.Progress(), 0.999f));  // all that has come may still prove broken
+      Show(std::min(download.Progress(), 0.999f));  // the downloaded files aren't verified yet
       co_await engine::Pause(kProgressInterval);
     }
   }
@@ -177,7 +177,7 @@ Task<float> Measure(Keys keys) {
   co_return SizeInMb(keys);
 }
 
-/// Nothing is made when it is cancelled.
+/// If this is cancelled, no object is created.
 Task<Ref<SceneObject>> Make(std::string key, std::function<SceneObject&(const engine::Template&)> make) {
   co_await ZMRemoteContentManager::InitializeAsync();
   const engine::Asset<engine::Template> source = co_await Content().Load<engine::Template>(key);
@@ -279,7 +279,7 @@ void ZMRemoteContentManager::Report(std::exception_ptr error) {
   try {
     std::rethrow_exception(error);
   } catch (const engine::Cancelled&) {
-    // Somebody wanted it so.
+    // The operation was cancelled on purpose.
   } catch (const std::exception& failure) {
     Logger::LogError(fmt::format("Something went wrong, cancelling tasks. Error : \n{}", failure.what()));
     UI().DisplayErrorMessage(failure.what(), Bind(&UI(), &IZMRemoteContentUI::Dispose));

@@ -22,18 +22,19 @@ class ZMRemoteContentManager {
 
   /// Loads the list of available content. All other methods do so automatically; after an error it is tried again.
   static engine::Task<> InitializeAsync();
-  /// The next operation asks again what is available. Only for a start, while nothing is in use yet.
+  /// Lets the next operation load the list of available content again. Call it only during a start, while no content is
+  /// in use.
   static void Renew();
   /// "production", "preview" or "staging", as test mode has chosen.
   static std::string RemoteContentTier();
-  /// Where all that was downloaded is kept.
+  /// The folder of all downloads.
   static std::filesystem::path Folder();
 
-  /// Asks and downloads if something isn't on the device. With `olderWillDo`, the last version serves where the newest
-  /// one can't be had.
+  /// Asks the user and downloads, if something isn't on the device. With `olderWillDo`, the previous version is
+  /// accepted if the newest one isn't available.
   static ZMAsyncOperation<AssetLoadingResult> PrepareContentForLoadAsync(Keys keys, bool olderWillDo = false);
   static ZMAsyncOperation<bool> VerifyContentOnDiskAsync(Keys keys);
-  /// In megabytes.
+  /// The size in megabytes.
   static ZMAsyncOperation<float> GetDownloadSizeAsync(Keys keys);
 
   /// Without `verifyContentOnDisk`, missing content is downloaded without asking or showing it. An asset of another
@@ -50,12 +51,12 @@ class ZMRemoteContentManager {
   /// The key of a template in a bundle's "scenes" folder.
   static ZMAsyncOperation<engine::Scene*> LoadSceneAsync(const std::string& key, engine::SceneMode mode);
 
-  // These halt the program until they are done, show nothing, and throw where they fail.
+  // These block until they are done, show nothing, and throw if they fail.
   template <class T>
   static engine::Asset<T> LoadContent(const std::string& key) {
     return Load<T>(key, Preparation()).Wait();
   }
-  /// Those that are a T.
+  /// Returns only the assets of type T.
   template <class T>
   static std::vector<engine::Asset<T>> LoadContent(const Keys& keys, engine::Callback<engine::Asset<T>> onLoaded) {
     std::vector<engine::Asset<T>> all;
@@ -67,15 +68,16 @@ class ZMRemoteContentManager {
   static engine::SceneObject& Instantiate(const std::string& key);
   static engine::Scene& LoadScene(const std::string& key, engine::SceneMode mode);
 
-  /// Once for each load.
+  /// Call this once for each load.
   template <class T>
   static void Release(const engine::Asset<T>& asset) {
     engine::RemoteContent::Get().Release(asset);
   }
   static void DeleteCache(const Keys& keys) { engine::RemoteContent::Get().Forget(keys); }
-  /// How many downloads somebody has put out of sight so far: who waits for one needn't do so any longer.
+  /// How many downloads the user has moved to the background so far. Code that waits for a download can stop waiting
+  /// when this rises.
   static int DownloadsSentToBackground();
-  /// Their handles fail, and nothing is shown of that. What has been downloaded so far is kept.
+  /// Cancels all operations. Their handles fail, but no error is shown. Everything downloaded so far is kept.
   static void KillAllTasks();
 
  private:

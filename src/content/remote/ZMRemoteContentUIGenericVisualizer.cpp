@@ -67,7 +67,7 @@ engine::Routine ZMRemoteContentUIGenericVisualizer::AnimateDots() {
   }
 }
 
-// A question that waits for its answer stays.
+// A question that isn't answered yet stays visible.
 void ZMRemoteContentUIGenericVisualizer::Hide() {
   requestUI->SetActive(!requests.empty());
   for (const auto& panel : {progressUI, errorUI, genericLoadingUI}) panel->SetActive(false);

@@ -5,7 +5,7 @@
 
 namespace ZM::Common::RemoteContent {
 
-/// Four panels: may we download, how far it is, what went wrong, and a short wait.
+/// Four panels: the question before a download, its progress, an error, and a short wait.
 class ZMRemoteContentUIGenericVisualizer : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> requestUI, progressUI, errorUI, genericLoadingUI;
@@ -23,7 +23,7 @@ class ZMRemoteContentUIGenericVisualizer : public engine::Component {
   // The buttons.
   void Accept() { Respond(true); }
   void Cancel() { Respond(false); }
-  /// Only the panel goes; the download goes on.
+  /// Closes only the panel; the download continues.
   void CancelDownload();
   void CloseErrorMessage() { closedErrorCallback(); }
 
@@ -31,7 +31,7 @@ class ZMRemoteContentUIGenericVisualizer : public engine::Component {
   void Respond(bool accepted);
   engine::Routine AnimateDots();
 
-  std::vector<engine::Callback<bool>> requests;  // one answer goes for all that wait
+  std::vector<engine::Callback<bool>> requests;  // all of them get the same answer
   engine::Callback<> cancelDownloadCallback, closedErrorCallback;
   engine::RoutineHandle dots;
 };

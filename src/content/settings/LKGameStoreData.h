@@ -12,7 +12,7 @@ struct LKInformationalBannerConfig {
 };
 ENGINE_DESCRIBE(LKInformationalBannerConfig, (), (title, webviewUrl))
 
-/// The page of the teacher, for who has paid and who has not.
+/// The teacher's page, for users who have paid and for those who haven't.
 struct LKWechatTeacherConfig {
   std::string webviewBasicUrl;
   std::string webviewPremiumUrl;

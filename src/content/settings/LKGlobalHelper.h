@@ -17,18 +17,18 @@ struct IHotUpdateScreen {
   virtual void ShowProgress(float percent, bool ignoreRefreshRate) = 0;
 };
 
-/// What the start and the main pages share, and remember from one run to the next.
+/// State that the start and the main pages share, and partly store for the next run.
 namespace LKGlobalHelper {
 
 /// Preferences hold the names.
 enum class AgeLevel { None, L0, L1, L2, L3, L4, L5, L6, L7, All };
 ENGINE_DESCRIBE_ENUM(AgeLevel, None, L0, L1, L2, L3, L4, L5, L6, L7, All)
 
-/// Whose semester the main pages show.
+/// The level whose semester the main pages show.
 AgeLevel& TargetAgeLevel();
 std::string CurrentKidID();
 
-/// Of the kid who is active now.
+/// The level of the active kid.
 AgeLevel LatestLearntAgeLevelWhenUserQuit();
 void SetLatestLearntAgeLevelWhenUserQuit(AgeLevel level);
 /// An exercise of an unknown semester changes nothing.
@@ -37,7 +37,7 @@ void UpdateLatestLearntAgeLevel(std::string_view exerciseID);
 void SetAgeSelectPopupShowed();
 bool GetAgeSelectPopupShowed();
 AgeLevel AgeSelectPopupSelectedAgeLevel();
-/// It becomes the target too.
+/// Also changes TargetAgeLevel.
 void SetAgeSelectPopupSelectedAgeLevel(AgeLevel level);
 
 bool RemoveBlueLightEnabled();
@@ -47,7 +47,7 @@ engine::Event<bool>& OnRemoveBlueLightChanged();
 /// True all through the application's first run.
 bool CheckFirstTimeEnterAppAndMark();
 
-/// Lets go of unused assets once what was destroyed in this frame is gone, and then calls back.
+/// Releases unused assets after the objects destroyed in this frame are gone, and then calls back.
 void CleanMemory(engine::Callback<> OnMemoryCleaned = {});
 
 struct PreloadingState {

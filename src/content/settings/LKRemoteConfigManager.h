@@ -12,7 +12,8 @@ namespace Inkleaf {
 enum class LKDeviceTestGroupType { Orign, Group1, Group_S1 };
 ENGINE_DESCRIBE_ENUM(LKDeviceTestGroupType, Orign, Group1, Group_S1)
 
-/// Features that the maker switches from afar, fetched once a run. No answer waits: each has a default.
+/// Switches for features, which the maker sets on a server. They are fetched once in a run. Nothing waits for them,
+/// because each has a default.
 class LKRemoteConfigManager : public engine::Owner {
  public:
   enum class VideoFormat { Auto, HLS, MP4 };

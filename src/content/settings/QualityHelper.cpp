@@ -20,7 +20,7 @@ void Log(std::string_view message) { ZMLogger::Log("QualityHelper", message); }
 }  // namespace
 
 QualityHelper::Hardware QualityHelper::Hardware::OfDevice() {
-  constexpr int kUsualMegahertz = 2000;  // virtual machines don't tell
+  constexpr int kUsualMegahertz = 2000;  // used for virtual machines, which don't report it
   int kilohertz = 0;
   std::ifstream("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq") >> kilohertz;
   return {.processors = static_cast<int>(std::thread::hardware_concurrency()),

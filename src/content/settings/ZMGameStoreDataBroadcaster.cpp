@@ -17,21 +17,21 @@ using engine::Preferences;
 constexpr auto kModuleApiVersion = "2";
 constexpr auto kTag = "<color=orange>ZMGameStoreDataBroadcaster</color>";
 
-/// As it arrives.
+/// The record as the backend sends it.
 struct CMSData {
   std::string cmsDataVersion;
   LKGameStoreData gameStoreData;
 };
 ENGINE_DESCRIBE(CMSData, (), (cmsDataVersion, gameStoreData))
 
-/// As it is kept: the whole text that has arrived, and what was asked for.
+/// The stored record: the complete text from the backend, and the API version for which it was requested.
 struct CachedGameStoreCMSData {
   std::string cachedGameStoreDataAPIVersion;
   std::string cmsDataJson;
 };
 ENGINE_DESCRIBE(CachedGameStoreCMSData, (), (cachedGameStoreDataAPIVersion, cmsDataJson))
 
-/// None where nothing is kept. What can't be read is thrown away.
+/// Returns null if nothing is stored. A stored record that can't be read is deleted.
 std::optional<CachedGameStoreCMSData> Cached() {
   const std::string text = Preferences::Text(ZMGameStoreDataBroadcaster::CacheDataPrefsKey);
   CachedGameStoreCMSData cached;

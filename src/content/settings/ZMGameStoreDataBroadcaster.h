@@ -8,14 +8,14 @@
 
 namespace Inkleaf {
 
-/// Hands on the LKGameStoreData of the backend's configuration, and keeps it for starts without the backend.
+/// Publishes the LKGameStoreData of the backend's configuration, and stores it for starts without the backend.
 class ZMGameStoreDataBroadcaster : public ZM::Base::IZMBaseModuleProxy {
  public:
   static constexpr auto CacheDataPrefsKey = "ZMGameStoreCMSDataJSON";
 
-  /// At most once a run, with none where the record is broken.
+  /// Raised at most once in a run, with null if the record is broken.
   static engine::Event<const LKGameStoreData*>& OnStoreDataReceived();
-  /// The last good one, of this run or an earlier one.
+  /// The last valid data, of this run or an earlier one.
   static std::optional<LKGameStoreData> GetCachedGameStoreData();
 
   std::string GetModuleKey() const override { return "ZMGameStoreDataBroadcaster"; }

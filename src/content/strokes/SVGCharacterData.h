@@ -25,7 +25,7 @@ class SVGCharacterData : public engine::DataAsset {
   std::string Character;
   std::vector<std::string> Strokes;  // outlines, as the paths of SVG
   std::vector<StrokeMedians> Medians;
-  std::vector<StrokeName> StrokeNames;  // count only where there is one for each stroke
+  std::vector<StrokeName> StrokeNames;  // ignored unless there is one for each stroke
 
   // For authors.
   std::string RadicalStrokes, OtherPartStrokes;

@@ -19,7 +19,7 @@ Task<CharacterStrokes> Fetch(const std::string& visualName) {
       Utils::AssetsPathUtil::GetCharacterSVGDataPath(visualName), true);
 }
 
-/// Answers through a source, so that a caller who cancels doesn't hold up those behind it.
+/// Passes the result through a TaskSource, so that a cancelled caller doesn't block the requests behind it.
 Task<> FetchAfter(Task<> before, std::string visualName, engine::TaskSource<CharacterStrokes> answer) {
   if (before) co_await before;
   CharacterStrokes strokes;

@@ -11,10 +11,11 @@ namespace ZM::LK::SVGCharacter {
 
 using CharacterStrokes = engine::Asset<SVGCharacterData>;
 
-/// Fetches the strokes of characters from remote content. Whoever gets some releases them.
+/// Fetches the strokes of characters from remote content. The caller must release them.
 namespace SVGCharacterDataLoader {
 
-/// A direct load fails where the content does. Queued ones run one after the other, log a failure and give nothing.
+/// Without `queue`, the task fails if the content can't be loaded. Queued loads run one after another; if one fails, it
+/// logs the error and returns nothing.
 engine::Task<CharacterStrokes> Load(std::string visualName, bool queue);
 /// Queued, with the results in the order of the names.
 engine::Task<std::vector<CharacterStrokes>> Load(std::vector<std::string> visualNames);

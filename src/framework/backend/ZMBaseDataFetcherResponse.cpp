@@ -15,7 +15,7 @@ ZMBaseDataFetcherResponse ZMBaseDataFetcherResponse::Read(std::string_view answe
   json::parse_options options;
   options.max_depth = 100;
   boost::system::error_code error;
-  // In one block of memory, which the last holder gives back at once, on whichever thread.
+  // The parsed answer is in one block of memory, which the last owner can release quickly on any thread.
   const auto parse = [&](std::string_view text) {
     return std::make_shared<const json::value>(
         json::parse(text, error, json::make_shared_resource<json::monotonic_resource>(), options));

@@ -9,7 +9,7 @@ namespace ZM::Base {
 
 /// An answer of the backend, parsed once for everybody who uses it.
 struct ZMBaseDataFetcherResponse {
-  /// It may be large, so this is for a worker.
+  /// Call this on a worker, because the answer may be large.
   static ZMBaseDataFetcherResponse Read(std::string_view answer);
 
   // How the backend says whether it could answer.
@@ -17,7 +17,7 @@ struct ZMBaseDataFetcherResponse {
   int code = -1;
 
   std::shared_ptr<const boost::json::value> document;  // null if it isn't JSON
-  std::string fault;                                   // and why not
+  std::string fault;                                   // the parser's error in that case
 };
 
 }  // namespace ZM::Base

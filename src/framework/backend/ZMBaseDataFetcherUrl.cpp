@@ -12,7 +12,7 @@
 namespace ZM::Base {
 namespace {
 
-/// In lower case, and without what may not stand in an address. What parts a query stays.
+/// Converts to lower case, and escapes characters that aren't allowed in an address. The separators of a query stay.
 std::string LowerAndEscape(std::string_view query) {
   constexpr std::string_view kStays = "-_.~!*'();:@&=+$,/?";
   std::string escaped;

@@ -9,7 +9,7 @@ namespace ZM::Base {
 
 /// The parameters of the request: the build, the language, and the versions of the modules' configurations.
 struct ZMBaseDataFetcherUrl {
-  /// Of a region, "CN" or "US", at the tier that test mode has chosen.
+  /// The address for a region, "CN" or "US", and for the tier that test mode has chosen.
   static std::string GetUrl(const std::string& region);
   static std::string GetBuildInformationUrl();
   static std::string GetModulesUrl();

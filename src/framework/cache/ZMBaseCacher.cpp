@@ -25,7 +25,7 @@ Entry EntryOf(const std::string& cacheKey, const std::string& fileName) {
   return {cacheKey, Deploy::Runtime::UnescapeUrl(fileName)};
 }
 
-/// Names come from the backend.
+/// Names come from the backend, so they are checked.
 bool IsPlainName(const std::string& name) {
   return !name.empty() && name.find_first_of(std::string_view("/\\\0", 3)) == std::string::npos;
 }
@@ -44,7 +44,7 @@ bool Remove(const Entry& entry) {
   return !file.empty() && !error;
 }
 
-/// What lies on the disk. Folders that are empty go.
+/// Lists the cached files on the disk, and deletes empty folders.
 std::set<Entry> ReadCacheContent() {
   std::set<Entry> content;
   std::error_code ignored;

@@ -27,17 +27,17 @@ class ZMBaseCacher : public engine::Component {
   /// Returns false, and doesn't call back, if the file isn't cached. The callback gets null if reading failed.
   bool ReadFromCache(const std::string& cacheKey, const std::string& fileName,
                      engine::Callback<const std::optional<Bytes>&> OnReadComplete = {});
-  /// It doesn't count as a use.
+  /// Reading a file in this way doesn't count as a use.
   std::optional<Bytes> ReadFromCacheNonAsync(const std::string& cacheKey, const std::string& fileName) const;
-  /// True also where there was no such file.
+  /// Also returns true if there was no such file.
   bool RemoveFileFromCache(const std::string& cacheKey, const std::string& fileName);
   void ClearCache(const std::string& cacheKey);
 
-  // For tools: they delete whole folders, and refuse while the application runs, which would miss its files.
+  // For tools. They delete whole folders, so they do nothing while the application runs and needs its files.
   static bool DeleteCacheForKey(const std::string& cacheKey);
   static bool DeleteAllCache();
 
-  // Empty for an invalid key or name.
+  // These return an empty path for an invalid key or name.
   static std::filesystem::path GetCacheRootPath();
   static std::filesystem::path GetCachePath(const std::string& cacheKey);
   static std::filesystem::path GetCacheFilePath(const std::string& cacheKey, const std::string& fileName);

@@ -14,13 +14,13 @@ class ZMBaseCacherRegistry {
   static constexpr auto PrefsKey = "ZM.Base.Caching.Services.ZMBaseCacherRegistry";
   using Entry = std::pair<std::string, std::string>;  // cache key and file name
 
-  /// One that can't be read is erased.
+  /// A stored registry that can't be read is erased.
   void LoadRegistry();
-  /// Only where something has changed.
+  /// Does nothing if nothing has changed.
   void SaveRegistry();
 
   bool IsEntryRegistered(const Entry& entry) const { return lastUsed.contains(entry); }
-  /// It was used now.
+  /// Records that the file was used just now.
   void UpdateEntry(const Entry& entry);
   void RemoveEntry(const Entry& entry);
   bool IsOutdated(const Entry& entry) const { return lastUsed.at(entry) < dateOutdated; }

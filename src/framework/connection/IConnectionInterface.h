@@ -13,7 +13,7 @@ struct ConnectionPopupConfig {
 };
 
 struct TryAgainConnectionPopupConfig : ConnectionPopupConfig {
-  engine::Callback<bool> TryAgainCallback;  // false: the person gives up
+  engine::Callback<bool> TryAgainCallback;  // false: the user gives up
   engine::Callback<> PopupShownCallback;
   std::string CancelButtonText;
 };

@@ -14,7 +14,7 @@ struct ZMBaseConnectionAnalyticsLogger {
   static void LogConnectToZMBackendErrorEvent(const std::string& error);
   static void LogConnectionErrorEvent(const std::string& error);
   static void LogConnectToZMBackendFailedPopupEvent();
-  /// Nothing where there was none.
+  /// Sends nothing if the popup wasn't shown.
   static void LogConnectToZMBackendTimeOutPopupShownPerSessionEvent(int count);
   static void LogOnModuleFailedToLaunchOnline(const std::string& failureReason);
   static void LogOfflineModeSelectedEvent(const std::string& offlineReason);

@@ -33,7 +33,7 @@ void Overlay::HandleReleaseStart() {
 
 void Overlay::CloseConnectionLoadingOverlay() {
   if (!showConnectionScreen) return;
-  // A build that may ask nobody never began to load.
+  // The loading sign may never have been shown.
   if (std::exchange(isLoading, false)) ZMBasePopupsProxyManager::Instance().CloseLoadingPopup(kAccessPoint);
   ZMBaseStarterProxyManager::Instance().OnReleaseStart.Remove(this, &Overlay::HandleReleaseStart);
   if (!std::exchange(isVisible, false)) return ZMBaseConnectionAnalyticsLogger::LogConnectionScreenNotSeenEvent();

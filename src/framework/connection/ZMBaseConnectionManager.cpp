@@ -73,7 +73,7 @@ void Manager::HandleBackendDataFetched() {
   if (!isEvaluated && !modulesTime) modulesTime.emplace(WaitForModules());
 }
 
-// No module gets online before it has its data, nor while it waits for a person.
+// A module can't get online before it has its data, nor while a popup waits for the user.
 engine::Routine Manager::WaitForModules() {
   for (double waited = 0; waited < ZMBaseConnectionStateChecker::SecondCheckTime; co_await engine::NextFrame()) {
     if (Instance().isEvaluated) co_return;

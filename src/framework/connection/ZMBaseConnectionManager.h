@@ -13,16 +13,16 @@ namespace ZM::Base {
 
 class ZMBaseDataFetchingConnectionInterface;
 
-/// Decides once in a run whether the application starts online, partly online or offline: when the backend's
-/// configuration is there and each module that takes part has said how it stands.
+/// Decides once in a run whether the application starts online, partly online or offline, as soon as the backend's
+/// configuration has arrived and each registered module has reported its state.
 class ZMBaseConnectionManager : public engine::Owner {
  public:
   static ZMBaseConnectionManager& Instance();
   ~ZMBaseConnectionManager() override;
 
-  /// Once, by the root.
+  /// Called once by the framework's root.
   void Initialize();
-  /// For modules that take part. Does nothing once the state is known.
+  /// For modules whose state counts. Does nothing once the final state is known.
   void RegisterConnectionInterface(IConnectionInterface& connectionInterface);
 
   ZMBaseConnectionState ConnectionState() const { return connectionState; }
@@ -70,7 +70,7 @@ class ZMBaseConnectionManager : public engine::Owner {
   std::vector<std::string> onlineModuleKeys;
   bool canPlayOffline = false;
   bool hasBackendData = false;
-  bool isEvaluated = false;  // the outcome is certain, though a popup may still put off the final state
+  bool isEvaluated = false;  // the outcome is known, but a popup may still delay the final state
 };
 
 }  // namespace ZM::Base

@@ -63,7 +63,7 @@ void Self::RetryInBackground() {
 }
 
 void Self::RequestTryAgainPopup(int code) {
-  // There a person may have to allow the application to use the network, which it can't ask for.
+  // On iOS the user may have to allow the use of the network in the settings, and the application can't ask for that.
   const bool tellOfSettings = engine::Application::Platform() == engine::RunPlatform::IOS && tryAgainPopupShowCount > 0;
   TryAgainConnectionPopupConfig config;
   config.Message = tellOfSettings ? Messages::ConnectToZMBackendFailedPopupOpenSettingsMessage()

@@ -4,8 +4,8 @@
 
 namespace ZM::Base {
 
-/// Watches the fetch of the backend's configuration. A failed one is repeated in the background, or the person is
-/// asked.
+/// Watches the fetch of the backend's configuration. A failed fetch is repeated in the background, or after asking the
+/// user.
 class ZMBaseDataFetchingConnectionInterface : public IConnectionInterface {
  public:
   static constexpr int MaxDataFetchingAttempts = 6;

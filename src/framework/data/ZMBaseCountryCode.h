@@ -22,7 +22,7 @@ enum class ZMBaseCountryCode {
 // clang-format on
 
 std::string_view CountryCodeName(ZMBaseCountryCode code);
-/// In any case of letters.
+/// Upper and lower case are the same.
 std::optional<ZMBaseCountryCode> CountryCodeFromName(std::string_view name);
 
 }  // namespace ZM::Base

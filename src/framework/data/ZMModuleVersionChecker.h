@@ -8,9 +8,9 @@
 
 namespace ZM::Base {
 
-/// Where a module writes down its changes. Each module registers one.
+/// Names a module's changelog. Each module registers one class.
 struct IModuleVersionInformation : engine::Owner {
-  /// Its record in the runtime data.
+  /// The type of the module's record in the runtime data.
   virtual std::type_index TargetModuleInformationType() const = 0;
   virtual std::string ChangelogPath() const = 0;
 };
@@ -22,12 +22,12 @@ struct ZMBaseModuleVersionInformation : IModuleVersionInformation {
 };
 ENGINE_DESCRIBE(ZMBaseModuleVersionInformation, (IModuleVersionInformation), ())
 
-/// The modules' versions, as their changelogs have them. Where nothing is known the version is empty.
+/// The modules' versions according to their changelogs. An unknown version is empty.
 class ZMModuleVersionChecker {
  public:
   void GatherModulesVersions();
   std::string GetModuleVersion(std::type_index recordType) const;
-  /// From the first line that begins with "v ".
+  /// Reads the version from the first line that begins with "v ".
   static std::string GetVersionFromChangelog(std::string_view path);
 
  private:

@@ -27,7 +27,7 @@ void Publish(const std::string& record) {
   ZMBaseEventAggregator::GetEvent<TEventType>().Publish(record);
 }
 
-/// In the order in which they are told.
+/// The parts of the answer, in the order in which their events are published.
 constexpr struct {
   std::string_view key;
   void (*publish)(const std::string& record);
@@ -67,7 +67,7 @@ GameInformationData ReadGameData(const json::object& from) {
   return game;
 }
 
-/// Each piece of news is an action of its own, so that an error of one listener takes nothing from the others.
+/// Each event is published by a separate action, so that an error of one listener doesn't affect the others.
 void Split(const json::value* parsed) {
   const auto queue = [](auto action) { ZMBaseThreadManager::QueueOnMainThread(std::move(action)); };
   const json::object* fields = parsed ? parsed->if_object() : nullptr;

@@ -6,8 +6,8 @@
 
 namespace ZM::Base {
 
-/// Hands each module its own record of the backend's answer. The answer is taken apart by a worker; what it says of the
-/// game is in place before the first event tells of it.
+/// Sends each module its own record from the backend's answer, which a worker parses. The game's own data is stored
+/// before the first event is published.
 struct ZMModulesDataServices {
   /// Stored in the preferences. The backend's last values are used until it answers again, also after a restart
   /// without a connection.

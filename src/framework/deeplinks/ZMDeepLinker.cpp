@@ -46,7 +46,7 @@ void ZMDeepLinker::Initialize() {
   engine::Links::Get().Listen(Bind(this, &ZMDeepLinker::HandleLink));
 }
 
-// What a phone's own side of the application does: inkleaf://Garden?flower=3 leads to "Garden".
+// Does what the native part of the application does on a phone: inkleaf://Garden?flower=3 opens "Garden".
 void ZMDeepLinker::HandleLink(const std::string& link) {
   const std::size_t scheme = link.find("://");
   if (scheme == link.npos) return ZMLogger::LogError("ZMDeepLinker", "A link must look like inkleaf://Place");

@@ -17,9 +17,9 @@ class ZMDeepLinker : public engine::Owner {
   static ZMDeepLinker& Instance();
   static bool HasAccessPointData();
 
-  /// Once, by the root.
+  /// Called once by the framework's root.
   void Initialize();
-  /// By the root, when all modules are launched. No link runs before.
+  /// Called by the framework's root when all modules are launched. No link runs before that.
   void TryToRunAccessPoint();
   void OnFindAccessPointParameterData();
 

@@ -5,7 +5,7 @@
 namespace ZM::Base {
 
 struct ZMDeepLinkerMessages {
-  /// In the application's language. A "\n" that a translator has written becomes a line break.
+  /// Translates a text into the application's language. A "\n" that a translator has written becomes a line break.
   static std::string GetLocalizedMessage(const std::string& text);
 };
 

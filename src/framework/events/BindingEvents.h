@@ -7,22 +7,22 @@
 #include <string>
 #include <vector>
 
-// Binding an account to a social application. The account asks, the application's module answers; the first value
-// is always the name of its SDK, "WeChat".
+// Events for linking an account to a social application. The account publishes requests, and the application's module
+// publishes the results. The first value is always the name of its SDK, "WeChat".
 
 namespace ZM::Base {
 
-/// The module is there: (SDK, its texts by name).
+/// The application's module is available: (SDK, its texts by name).
 struct OnAccountBindingEnabled : ZMBaseEventBase<std::string, std::map<std::string, std::string>> {};
 
-// The account's wishes: (SDK, account token).
+// The account's requests: (SDK, account token).
 struct OnAccountBindingRequested : ZMBaseEventBase<std::string, std::string> {};
 struct OnAccountUnBindingRequested : ZMBaseEventBase<std::string, std::string> {};
 struct OnAccountBindingStatusRequested : ZMBaseEventBase<std::string, std::string> {};
 struct OnAccountBindingQRCodeDataRequested : ZMBaseEventBase<std::string, std::string> {};
 struct OnAccountOpenSocialAppRequested : ZMBaseEventBase<std::string> {};
 
-// The module's answers.
+// The module's results.
 struct OnAccountBindingComplete : ZMBaseEventBase<std::string, bool, std::string> {};  // success, message
 struct OnAccountUnBindingComplete : ZMBaseEventBase<std::string, bool> {};             // success
 struct OnAccountBindingStatusUpdated : ZMBaseEventBase<std::string, bool> {};          // is bound

@@ -8,7 +8,7 @@
 
 namespace ZM::Base {
 
-// From the root, around a fetch.
+// Published by the framework's root before and after a fetch.
 struct OnDataFetchStartedEvent : ZMBaseEventBase<> {};
 struct OnDataFetchNotAllowedEvent : ZMBaseEventBase<> {};
 struct OnDataFetchedEvent : ZMBaseEventBase<> {};

@@ -13,7 +13,7 @@ namespace ZM::Base {
 struct OnModuleInitializedEvent : ZMBaseEventBase<std::string> {};
 struct OnModuleLaunchedEvent : ZMBaseEventBase<std::string> {};
 
-// From the root.
+// Published by the framework's root.
 struct OnAllModulesInitializedEvent : ZMBaseEventBase<> {};
 struct OnUtilitiesAndModulesLaunchStartingEvent : ZMBaseEventBase<> {};
 struct OnUtilitiesAndModulesLaunchedEvent : ZMBaseEventBase<> {};

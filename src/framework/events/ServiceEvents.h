@@ -12,7 +12,7 @@ class SceneObject;
 
 namespace ZM::Base {
 
-// From the parents' centre: when buttons can be added, and when they must be removed.
+// Published by the parents' centre when buttons can be added, and when they must be removed.
 struct OnAllServicesCanEnable : ZMBaseEventBase<> {};
 struct OnAllServicesDisabled : ZMBaseEventBase<> {};
 struct OnServicesCanLoad : ZMBaseEventBase<> {};
@@ -20,9 +20,9 @@ struct OnServicesCanUnload : ZMBaseEventBase<> {};
 
 /// A large entry: (id, order, its button).
 struct OnPrimaryServiceInitialized : ZMBaseEventBase<std::string, int, engine::SceneObject&> {};
-/// A small one: (id, order, its button, the function for a tap).
+/// A small entry: (id, order, its button, the function for a tap).
 struct OnSecondaryServiceInitialized : ZMBaseEventBase<std::string, int, engine::SceneObject&, engine::Callback<>> {};
-/// A small one that sees to its own taps: (id, order, its button).
+/// A small entry that handles its own taps: (id, order, its button).
 struct OnCustomSecondaryServiceInitialized : ZMBaseEventBase<std::string, int, engine::SceneObject&> {};
 struct OnServiceRemovalRequested : ZMBaseEventBase<std::string> {};
 

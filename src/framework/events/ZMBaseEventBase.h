@@ -8,15 +8,15 @@
 
 namespace ZM::Base {
 
-/// A kind of notification, with up to four values that travel with it. Who subscribed last is called first,
-/// and an error of one is logged and takes nothing from the others.
+/// A kind of notification, with up to four values. The latest subscriber is called first. If a subscriber throws, the
+/// error is logged and the others are called all the same.
 template <class... Payload>
 class ZMBaseEventBase {
  public:
   using EventAction = engine::Callback<Payload...>;
 
-  /// With at most one value an action stands in the list only once, and subscribing it again brings it to the
-  /// front. With more it is called as often as it was subscribed.
+  /// An event with at most one value lists each action only once, and subscribing it again moves it to the front. An
+  /// event with more values calls an action as often as it was subscribed.
   void Subscribe(EventAction action) {
     if (!publishing) std::erase_if(subscriptions, [](const EventAction& one) { return !one; });
     if constexpr (sizeof...(Payload) <= 1) Unsubscribe(action);
@@ -27,7 +27,7 @@ class ZMBaseEventBase {
     Subscribe(EventAction(owner, std::move(function)));
   }
 
-  /// Takes away the first one that is equal.
+  /// Removes the first subscription of this action.
   void Unsubscribe(const EventAction& action) {
     const auto found = std::find(subscriptions.begin(), subscriptions.end(), action);
     if (found != subscriptions.end()) subscriptions.erase(found);

@@ -9,7 +9,7 @@ namespace ZM::Base {
 struct ZMBaseLanguageChecker {
   /// The device's language; English if the framework doesn't support it.
   static ZMBaseLanguage GetLanguage();
-  /// Of a locale such as "zh-Hant-TW".
+  /// The language of a locale such as "zh-Hant-TW".
   static ZMBaseLanguage GetLanguage(std::string locale);
 };
 

@@ -23,7 +23,7 @@ constexpr const char* kClassName = "ZMBaseLanguageFileReader";
 constexpr std::string_view kMsgId = "msgid \"";
 constexpr std::string_view kMsgStr = "msgstr \"";
 
-/// What stands between the prefix and the last character, which is dropped whatever it is.
+/// Returns the text between the prefix and the last character, which is dropped without a check.
 std::string_view Quoted(std::string_view line, std::string_view prefix) {
   line.remove_prefix(prefix.size());
   if (!line.empty()) line.remove_suffix(1);
@@ -41,7 +41,8 @@ std::string_view TakeLine(std::string_view& text) {
   return line;
 }
 
-/// Reads up to `most` digits of a base; false, and nothing taken, where fewer than `least` are there.
+/// Reads up to `most` digits of a base. If there are fewer than `least`, it returns false and leaves the text
+/// unchanged.
 bool TakeDigits(std::string_view& text, std::size_t least, std::size_t most, int base, std::uint32_t& value) {
   std::size_t count = 0;
   const auto isDigit = [base](char c) {
@@ -54,7 +55,7 @@ bool TakeDigits(std::string_view& text, std::size_t least, std::size_t most, int
   return true;
 }
 
-/// An emoji is written as two halves: takes the second, where this is the first.
+/// An emoji is written as two halves. If `first` is the first half, this reads the second one too.
 char32_t Whole(std::uint32_t first, std::string_view& text) {
   if (first < 0xD800 || first > 0xDFFF) return first;
   std::string_view rest = text.starts_with("\\u") ? text.substr(2) : "";
@@ -111,7 +112,7 @@ void ZMBaseLanguageFileReader::ParseLanguageText(std::string_view text, Language
   while (!text.empty()) {
     const std::string_view line = TakeLine(text);
     if (!line.starts_with(kMsgId)) continue;
-    const std::string_view next = TakeLine(text);  // belongs to this entry whatever it says
+    const std::string_view next = TakeLine(text);  // the line after a msgid always belongs to the same entry
     std::string value = next.starts_with(kMsgStr) ? Unescaped(Quoted(next, kMsgStr)) : "";
     const std::string_view key = Quoted(line, kMsgId);
     if (table.contains(key)) {

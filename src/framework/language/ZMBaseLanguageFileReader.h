@@ -14,7 +14,7 @@ namespace ZM::Base {
 /// Translations by the English texts that the code uses.
 using LanguageTable = std::map<std::string, std::string, std::less<>>;
 
-/// A module's texts, and those that a product changes.
+/// A module's texts, and the product's changes to them.
 struct LanguageTables {
   LanguageTable main, custom;
 };

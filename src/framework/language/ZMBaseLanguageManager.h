@@ -9,8 +9,8 @@
 
 namespace ZM::Base {
 
-/// The language in which the framework speaks: the device's, where this build has its texts. Each module
-/// has texts of its own, which are written in English in the code.
+/// The language of the framework's texts: that of the device, if this build has texts for it. Each module has its own
+/// texts, which are written in English in the code.
 class ZMBaseLanguageManager : public engine::Owner {
  public:
   static ZMBaseLanguageManager& Instance();
@@ -20,10 +20,10 @@ class ZMBaseLanguageManager : public engine::Owner {
   ZMBaseLanguage language;
   engine::Event<const std::string&> OnModuleLanguageLoaded;  // the module's key
 
-  /// Calls back when the module's texts are there, at once if they are already. One caller a module: while they
-  /// are read, a later one takes the place of the one before.
+  /// Calls back when the module's texts are loaded, immediately if they already are. While they are being read, a
+  /// module has only one callback: a later call replaces it.
   void LoadModuleLanguage(const std::string& moduleKey, engine::Callback<> onComplete = {});
-  /// The text itself where the module has no translation.
+  /// Returns the text itself if the module has no translation.
   std::string GetModuleLocalizedText(const std::string& moduleKey, const std::string& text,
                                      bool isCustom = false) const;
 
@@ -33,7 +33,7 @@ class ZMBaseLanguageManager : public engine::Owner {
   bool IsModuleLanguageSupported(const std::string& moduleKey) const { return IsModuleLanguage(moduleKey, language); }
   bool IsCurrentLanguageEnglish() const;
   bool IsCurrentLanguageChinese() const;
-  /// Then the product's own texts win everywhere.
+  /// If true, the product's own texts replace those of the modules.
   void ToggleIsGameAllowToOverrideLocalization(bool canOverride);
 
  private:

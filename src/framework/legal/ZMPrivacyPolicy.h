@@ -45,7 +45,7 @@ struct ZMPrivacyPolicyDataHelper {
   static void CacheHasAgreedPrivacyPolicyData(bool agree);
   static bool HasTrackedPrivacyPolicyEvents();
   static void CacheHasTrackedPrivacyPolicyEventsData();
-  /// The version that was agreed to stays.
+  /// Keeps the version to which the user has agreed.
   static void RemovePrivacyPolicyPopupPlayerPrefs();
 
   static bool IsChinaCountryCode();

@@ -11,13 +11,14 @@ class Template;
 
 namespace ZM::Base {
 
-/// The agreement on the screen: a first step, or one about an update, and after a no a second one that asks again.
+/// The popup that asks for the agreement. It begins with the first step, or with the one about an updated policy; if
+/// the user declines, the second step asks again.
 class ZMPrivacyPolicyPopupUI : public engine::Component {
  public:
   using Step = engine::Ref<ZMPrivacyPolicyPopupUIPanel>;
 
   engine::Ref<engine::SceneObject> backgroundContainer;  // with a Fade
-  engine::Ref<engine::SceneObject> customBackground;     // the parent of one
+  engine::Ref<engine::SceneObject> customBackground;     // the parent of a product's own background
   Step firstStepPanel, secondStepPanel, updatePrivacyStepPanel;
   float delayToShowPopupTime = 0.3f;
 

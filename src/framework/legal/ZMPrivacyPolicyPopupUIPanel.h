@@ -14,7 +14,7 @@ class Text;
 
 namespace ZM::Base {
 
-/// One step of the agreement. Nothing on it answers before it stands still: nobody agrees by a stray tap.
+/// One step of the agreement. It ignores taps until it has stopped moving, so that nobody agrees by accident.
 class ZMPrivacyPolicyPopupUIPanel : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> popup;  // the box that grows

@@ -20,7 +20,7 @@ void Log(std::string_view message) { ZMLogger::Log("<color=orange>ZMBaseModulePr
 
 bool IsGameProxy(const IZMBaseModuleProxy& proxy) { return dynamic_cast<const ZMBaseGameProxy*>(&proxy) != nullptr; }
 
-/// Game proxies after all others, and each kind by priority.
+/// Sorts the game's proxies after all others, and each group by priority.
 std::pair<bool, std::ptrdiff_t> Rank(const std::unique_ptr<IZMBaseModuleProxy>& proxy) {
   const auto& first = ZMBaseModuleProxyManager::ModulePriorityList;
   return {IsGameProxy(*proxy), std::ranges::find(first, proxy->GetModuleKey()) - first.begin()};
@@ -51,7 +51,7 @@ void ZMBaseModuleProxyManager::FindModules(const ZMBaseRuntimeCoreData& runtimeC
     if (module->enabled) enabledKeys.push_back(module->ModuleKey());
   }
   proxies = engine::Classes::MakeAll<IZMBaseModuleProxy>();
-  // Of two with the same key the one registered later stays.
+  // If two proxies have the same key, the one that was registered later is kept.
   for (auto& proxy : proxies | std::views::reverse) {
     const std::string key = proxy->GetModuleKey();
     if (std::erase(enabledKeys, key) > 0) {
@@ -120,7 +120,7 @@ void ZMBaseModuleProxyManager::AskEach(std::string_view announcement, Call call,
       ((*proxy).*call)();
     } catch (...) {
       engine::ReportError(proxy.get());
-      // It will never report, and the start must not wait for it.
+      // This module will never report, so report for it: the start must not wait.
       if (state == askedIn && std::ranges::count(pendingKeys, key)) ((*proxy).*report)();
     }
   }
@@ -220,11 +220,11 @@ void ZMBaseModuleProxyManager::HandleScreenRequest(const std::string& key) {
 void ZMBaseModuleProxyManager::HandleModuleOnScreen(const std::string& key, bool isOnScreen) {
   if (!isOnScreen) {
     const IZMBaseModuleProxy* proxy = GetModuleByKey(key);
-    if (proxy && proxy->IsModuleInTheBackground()) return;  // pushed aside, not closed
+    if (proxy && proxy->IsModuleInTheBackground()) return;  // the module was suspended, not closed
     while (!background.empty()) {
       const engine::Ref<IZMBaseModuleProxy> last = background.back();
       background.pop_back();
-      if (last && last->TryMoveModuleToScreen()) return;  // it announces itself
+      if (last && last->TryMoveModuleToScreen()) return;  // the module publishes OnModuleOnScreenEvent itself
     }
   }
   OnModuleOnScreen(key, isOnScreen);

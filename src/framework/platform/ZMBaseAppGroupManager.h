@@ -18,7 +18,7 @@ class ZMBaseAppGroupManager {
   std::filesystem::path sharedFolderPath;  // empty: this build belongs to no group
 
   void Initialize();
-  /// By their bundle identifiers.
+  /// The bundle identifiers of the installed applications.
   const std::vector<std::string>& GetInstalledAppsList() const { return installedApps; }
 
  private:

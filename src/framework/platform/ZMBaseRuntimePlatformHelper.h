@@ -16,14 +16,14 @@ struct IPlatform {
 
 /// The channel through which this build was distributed. Unknown names give None, which belongs to neither kind.
 struct ZMBaseRuntimePlatformHelper {
-  /// As the runtime data has it: "Huawei".
+  /// The channel's name in the runtime data: "Huawei".
   static std::string GetTargetPlatformString();
   static const IPlatform* GetTargetPlatform() { return GetPlatformFromInterfaceName(GetTargetPlatformString()); }
-  /// The case of the letters counts.
+  /// The name is case-sensitive.
   static const IPlatform* GetPlatformFromInterfaceName(std::string_view interfaceName);
   /// Reads the runtime data again, for code that runs before the framework's root exists.
   static const IPlatform* GetPlatformFromZMBaseData();
-  /// The same, looked at once.
+  /// The same, but the data is read only once.
   static const IPlatform* CurrentPlatform();
 
   static bool IsAndroidPlatform(const IPlatform* platform) { return platform && platform->isAndroid; }
@@ -31,7 +31,8 @@ struct ZMBaseRuntimePlatformHelper {
   static bool IsCurrentPlatformAndroid() { return IsAndroidPlatform(GetTargetPlatform()); }
   static bool IsCurrentPlatformB2B() { return IsB2BPlatform(GetTargetPlatform()); }
 
-  /// For what only some channels' builds have: an instance of the registered class "ZM::Base::NAME", or null.
+  /// For features that only some channels' builds have. Returns an instance of the registered class "ZM::Base::NAME",
+  /// or null.
   template <class T>
   static std::unique_ptr<T> GetClass(std::string_view classNameWithNameSpace) {
     const engine::ClassInfo* info = engine::Classes::Find(classNameWithNameSpace);

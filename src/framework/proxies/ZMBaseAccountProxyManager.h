@@ -72,7 +72,7 @@ ENGINE_DESCRIBE(IZMBaseAccountProxy, (engine::Owner), ())
 
 struct ZMBaseAccountProxyManager : ZMBaseProxyManager<ZMBaseAccountProxyManager, IZMBaseAccountProxy> {
   static constexpr std::string_view selected = "Selected Account Subscription Proxy: ";
-  /// Whether the account speaks the language of the device.
+  /// Whether the account's texts exist in the language of the device.
   static bool IsLanguageSupported() { return ZMBaseLanguageManager::Instance().IsModuleLanguageSupported("ZMAccount"); }
 };
 

@@ -8,7 +8,7 @@ namespace ZM::Base {
 class IZMBaseParentsLockProxy : public engine::Owner {
  public:
   virtual void Initialize() {}
-  /// Calls back once, with true when a grown-up has passed. Where there is no gate nobody does.
+  /// Calls back once, with true if a grown-up has opened the lock. Without the lock's module the result is false.
   virtual void Show(engine::Callback<bool> outcome, const std::string& /*accessPoint*/ = {}) { outcome(false); }
 };
 ENGINE_DESCRIBE(IZMBaseParentsLockProxy, (engine::Owner), ())

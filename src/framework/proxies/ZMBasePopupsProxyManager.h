@@ -27,14 +27,14 @@ class IZMBasePopupsProxy : public engine::Owner {
   /// Returns the number for ClosePopup, after which none of the callbacks is called. Numbers are never reused.
   virtual std::int64_t ShowPopup(const ZMBasePopupRequest&) { return 0; }
   virtual void ClosePopup(std::int64_t /*id*/) {}
-  /// Also one that is not the framework's.
+  /// Also true for a popup that isn't the framework's.
   virtual bool IsPopupShown() const { return false; }
 
   /// A loading sign, shown until every access point that has requested it has released it.
   virtual void ShowLoadingPopup(const std::string& /*accessPoint*/) {}
   virtual void CloseLoadingPopup(const std::string& /*accessPoint*/) {}
 
-  /// The application's page in the device's settings.
+  /// Opens the application's page in the device's settings.
   virtual void ShowAppSettings() {}
 };
 ENGINE_DESCRIBE(IZMBasePopupsProxy, (engine::Owner), ())

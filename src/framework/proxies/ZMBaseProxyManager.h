@@ -19,7 +19,7 @@ template <class Manager, class IProxy>
 struct ZMBaseProxyManager {
   static IProxy& Instance() { return *Bound().proxy; }
 
-  /// By the framework's root; further calls do nothing.
+  /// Called by the framework's root. Further calls do nothing.
   static void Initialize() {
     Binding& bound = Bound();
     if (!bound.isThere || std::exchange(bound.isInitialized, true)) return;
@@ -30,7 +30,7 @@ struct ZMBaseProxyManager {
     try {
       bound.proxy->Initialize();
     } catch (...) {
-      engine::ReportError(bound.proxy.get());  // the services after it have a right to their turn
+      engine::ReportError(bound.proxy.get());  // the other services must still start
     }
   }
 

@@ -11,7 +11,7 @@ class ZMBaseNativeAudioHelper : public engine::Component {
   static void Initialize();
   static void SetAudioCategoryPlayback();
   static void SetAudioCategoryAmbient();
-  /// While it is locked, nothing changes it.
+  /// While the category is locked, it can't be changed.
   static void ToggleAudioCategoryLock(bool locked);
 
   void OnCreated() override { SetCategory("Playback"); }

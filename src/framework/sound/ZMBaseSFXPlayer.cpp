@@ -18,7 +18,7 @@ ZMBaseSFXPlayer& ZMBaseSFXPlayer::Instance() { return engine::World::Get().Persi
 void ZMBaseSFXPlayer::OnCreated() {
   audioSource = &Object().Add<engine::AudioSource>();
   ZMGameSettingsProxyManager::Instance().OnSettingChanged.Add(this, &ZMBaseSFXPlayer::HandleSettingChanged);
-  Object().SetActive(false);  // but for while it plays
+  Object().SetActive(false);  // active only while it plays
 }
 
 int ZMBaseSFXPlayer::PlaySFX(Asset<AudioClip> clip, bool ignoreGameSFXState) {
@@ -60,7 +60,7 @@ void ZMBaseSFXPlayer::OnFrame() {
   if (audioSource->IsPlaying()) return;
   const int ended = CurrentSoundID;
   OnSFXPlaybackComplete(ended);
-  if (CurrentSoundID == ended) StopCurrentSFX();  // else the next one plays already
+  if (CurrentSoundID == ended) StopCurrentSFX();  // otherwise the next effect is already playing
 }
 
 void ZMBaseSFXPlayer::HandleSettingChanged(ZMGameSettingsProxySetting setting, bool state) {

@@ -10,7 +10,7 @@
 
 namespace ZM::Base {
 
-/// Plays one sound effect at a time, in the child's language where it speaks.
+/// Plays one sound effect at a time. Spoken effects are in the child's language.
 class ZMBaseSFXPlayer : public engine::Component {
  public:
   static constexpr auto CLASS_NAME = "ZMBaseSFXPlayer";
@@ -22,14 +22,14 @@ class ZMBaseSFXPlayer : public engine::Component {
   engine::Event<int> OnSFXPlaybackComplete;
   int CurrentSoundID = EmptySoundID;
 
-  /// Its id, or EmptySoundID where there is no clip or the game's effects are switched off.
+  /// Returns the effect's id, or EmptySoundID if there is no clip or the game's effects are switched off.
   int PlaySFX(engine::Asset<engine::AudioClip> clip, bool ignoreGameSFXState = false);
   int PlayLocalizedSFX(const std::string& sfxResourcesFolderPath, const std::string& suffix, bool ignoreGameSFXState);
   int PlayLocalizedSFX(const std::string& sfxResourcesFolderPath, bool ignoreGameSFXState = false);
-  /// "ParentalGuidance/ChineseSimplified", say.
+  /// Returns a clip such as "ParentalGuidance/ChineseSimplified".
   static engine::Asset<engine::AudioClip> GetLocalizedClip(const std::string& clipFolderPath,
                                                            const std::string& suffix = {});
-  /// Unless another one is playing by now.
+  /// Does nothing if another effect is playing by now.
   void StopSFX(int id);
   void StopCurrentSFX();
 

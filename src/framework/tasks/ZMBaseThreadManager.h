@@ -6,14 +6,15 @@
 
 namespace ZM::Base {
 
-/// The way between the main thread and the workers.
+/// Passes work between the main thread and the workers.
 class ZMBaseThreadManager : public engine::Component {
  public:
-  /// From any thread: the action runs on the main one, at the start of the next frame or after so many seconds of game
-  /// time. An error ends only that action.
+  /// May be called from any thread. The action runs on the main thread, at the start of the next frame or after `time`
+  /// seconds of game time. An error ends only that action.
   static void QueueOnMainThread(std::function<void()> action, double time = 0);
 
-  /// Work that touches nothing of the main thread's. Eight jobs run at once; what comes meanwhile waits its turn.
+  /// Runs an action on a worker. It must not use anything that belongs to the main thread. Up to eight actions run at
+  /// once; the others wait.
   static void RunAsync(std::function<void()> action);
 };
 

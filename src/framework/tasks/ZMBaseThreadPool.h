@@ -18,7 +18,7 @@ class ZMBaseThreadPool {
 
   /// Throws once the pool is being disposed of.
   void QueueTask(std::function<void()> action);
-  /// Lets all tasks end, and the threads after them.
+  /// Waits for all tasks, and then ends the threads.
   void Dispose();
 
  private:

@@ -9,11 +9,11 @@ class NativeTestModeCompanion : public engine::NativeStandIn {
  public:
   NativeTestModeCompanion();
 
-  /// It has switched test mode on before this start. Called before the first scene.
+  /// Simulates that the companion has enabled test mode before this start. Called before the first scene.
   static void EnableTestMode();
-  /// The tester chooses an action there and returns: "ShareLogs".
+  /// Simulates that the tester chooses an action in the companion, such as "ShareLogs", and returns.
   static void Request(const std::string& action);
-  /// The actions that it was last told of, each followed by ";".
+  /// The actions that the companion received last, each followed by ";".
   static const std::string& ForwardedActions();
 
  private:

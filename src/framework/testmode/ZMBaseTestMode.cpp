@@ -35,7 +35,7 @@ void ZMBaseTestMode::Initialize() {
   Log("Initializing!");
   data.Load();
   auto& companion = ZMTestModeConnector::Instance().OnExternalTestModeTriggered;
-  companion.RemoveAllOf(this);  // the root may begin anew
+  companion.RemoveAllOf(this);  // the root may initialise again
   companion.Add(this, &ZMBaseTestMode::HandleExternalTestModeTriggered);
   if (data.Data()._isTestModeEnabled) {
     permission = PermissionStatus::Allowed;
@@ -68,7 +68,7 @@ engine::Routine ZMBaseTestMode::RequestPermission() {
     HandlePermissionRequestComplete(false);
     co_return;
   }
-  const auto now = engine::WallClock::Now().time_since_epoch().count();  // so that no cache answers
+  const auto now = engine::WallClock::Now().time_since_epoch().count();  // prevents an answer from a cache
   const auto request = engine::WebClient::Get().Send(
       engine::WebRequest::Get(fmt::format("{}/test_mode.txt?no_cache={}", from.server, now)));
   co_await engine::NextFrame();
@@ -154,7 +154,8 @@ void ZMBaseTestMode::HandleForcedRegionSelected(ZMBaseTestModeForcedRegion regio
            Bind(this, [this, region](bool isRight) { QuitWith(isRight ? Tier::Preview : Tier::Staging, region); })});
 }
 
-/// The next start talks to the right servers from its first request on; this one can't change any more.
+/// The servers can't change during a run, so the application quits; the next start uses the new ones from its first
+/// request on.
 void ZMBaseTestMode::QuitWith(ZMBaseTestModeTierType tier, ZMBaseTestModeForcedRegion region) {
   data.SetTierType(tier);
   data.SetForcedRegion(region);

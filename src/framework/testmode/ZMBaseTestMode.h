@@ -22,7 +22,7 @@ class ZMBaseTestMode : public engine::Component {
   void Initialize();
 
   bool IsEnabled() const { return data.Data()._isTestModeEnabled && permission == PermissionStatus::Allowed; }
-  /// The same all through a run, whether test mode is on or not.
+  /// The chosen servers. They stay the same during a run, whether test mode is on or not.
   ZMBaseTestModeTierType TierType() const { return data.Data()._testModeTierType; }
   ZMBaseTestModeForcedRegion ForcedRegion() const { return data.Data()._testModeForcedRegion; }
 

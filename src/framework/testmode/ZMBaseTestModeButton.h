@@ -18,7 +18,7 @@ class ZMBaseTestModeButton : public engine::Button, public engine::TakesDrags {
   engine::Event<const engine::Pointer&> OnButtonBeginDrag, OnButtonDrag, OnButtonEndDrag;
 
   bool IsDragged() const { return isDragged; }
-  /// It is being dragged, or the console covers everything.
+  /// True while the button is being dragged, or the console covers everything.
   bool DeniesClick() const;
 
   ZMBaseTestModeButtonConfig GetConfig() const;

@@ -33,7 +33,7 @@ void ZMBaseTestModeControls::Initialize() {
   ZMConsole::RegisterListener(*this);
 }
 
-// Coming and going.
+// Showing and hiding the panel.
 
 std::vector<ZMBaseTestModeButton*> ZMBaseTestModeControls::MainButtons() const {
   return {&*modeToggle, &*tierSelector->selectorButton, &*forcedRegionSelector->selectorButton, &*closeButton};
@@ -77,7 +77,7 @@ void ZMBaseTestModeControls::DisplayTestMode(const ZMBaseTestModeData& data) {
   forcedRegionSelector->ShowSelected(static_cast<int>(data._testModeForcedRegion));
 }
 
-// Its place.
+// The panel's position.
 
 void ZMBaseTestModeControls::BeginDrag(const Pointer& pointer) {
   Tween::KillAll(content->Object());

@@ -14,8 +14,8 @@ struct ZMBaseTestModeButtonSettings {
 };
 ENGINE_DESCRIBE(ZMBaseTestModeButtonSettings, (), (EnabledButtonConfig, DisabledButtonConfig))
 
-/// The floating panel by which a tester steers test mode. It is dragged by its buttons, clings to the upper edge or to
-/// a side, and makes way for the developer console.
+/// The floating panel with which a tester controls test mode. It can be dragged by its buttons, snaps to the upper edge
+/// or to a side, and moves out of the way of the developer console.
 class ZMBaseTestModeControls : public engine::Component, public ZMConsole::IZMConsoleListener {
  public:
   /// Where the panel lies: from the middle of the upper edge, and turned by so many degrees.
@@ -37,13 +37,13 @@ class ZMBaseTestModeControls : public engine::Component, public ZMConsole::IZMCo
   engine::Event<ZMBaseTestModeTierType> OnTierSelected;
   engine::Event<ZMBaseTestModeForcedRegion> OnForcedRegionSelected;
 
-  /// Hidden until they are enabled.
+  /// The controls stay hidden until they are enabled.
   void Initialize();
   void EnableControls(bool forcedModeOn);
   void DisableControls(bool immediately);
   void DisplayTestMode(const ZMBaseTestModeData& data);
 
-  /// Where a panel of that size goes that was let go there.
+  /// Where a panel of this size snaps to when it is released at `from`.
   static Place SnapTo(const Place& from, glm::vec2 panel, glm::vec2 area);
   void HandleOnConsoleToggled(bool isVisible) override;
   void OnRectChanged() override { Settle(last); }
@@ -62,7 +62,7 @@ class ZMBaseTestModeControls : public engine::Component, public ZMConsole::IZMCo
   bool IsUnderConsole() const;
 
   glm::vec2 grip{0};  // from the finger to the panel's place
-  Place last;         // that a finger gave it
+  Place last;         // the place to which a finger has dragged the panel
   bool hasConsoleMovedContent = false;
 };
 ENGINE_DESCRIBE(ZMBaseTestModeControls, (engine::Component),

@@ -14,7 +14,7 @@ std::string StorageKey() {
   return ZMBaseTestModeDataManager::XORencrypt("TestModeData", engine::Application::ProductName());
 }
 
-/// With the low byte of each character of the key.
+/// Scrambles the bytes with the low byte of each character of the key.
 void Scramble(std::string& bytes, std::string_view key) {
   std::string low;
   for (const char32_t character : engine::utf8::Characters(key)) low += static_cast<char>(character & 0xFF);

@@ -7,25 +7,25 @@
 
 namespace ZM::Base {
 
-/// Keeps what is remembered of test mode, scrambled, so that it doesn't catch a curious eye.
+/// Stores the data of test mode, scrambled so that nobody finds it by chance.
 class ZMBaseTestModeDataManager {
  public:
-  /// Without test mode the device is back at the real servers and in its own region.
+  /// If test mode is off, the real servers and the device's own region are used again.
   void Load();
   const ZMBaseTestModeData& Data() const { return data; }
-  /// The servers and the region that a tester has chosen stay.
+  /// Keeps the servers and the region that a tester has chosen.
   static void EnableForNextStart();
 
-  // Each is stored at once.
+  // These store the change immediately.
   void SetIsEnabled(bool isEnabled);
   void SetTierType(ZMBaseTestModeTierType tier);
   void SetForcedRegion(ZMBaseTestModeForcedRegion region);
 
-  /// This build is always in test mode.
+  /// Whether this build is always in test mode.
   static bool IsForcedModeOn();
 
   static std::string XORencrypt(std::string_view text, std::string_view key);
-  /// Empty where the text was not made by the above.
+  /// Returns an empty text if the input wasn't made by the function above.
   static std::string XORdecrypt(std::string_view text, std::string_view key);
 
  private:

@@ -12,7 +12,7 @@ class ZMBaseTestModeSelector : public engine::Component {
   std::vector<engine::Ref<ZMBaseTestModeButton>> options;  // in the order of the enumeration that is chosen from
   std::vector<engine::Ref<engine::SceneObject>> flags;     // one an option, in place of its text on the selector
 
-  /// Another one was chosen, and the list is folded up again.
+  /// Raised when another option was chosen and the list has closed.
   engine::Event<int> OnSelected;
 
   void Initialize();

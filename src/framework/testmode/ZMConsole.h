@@ -14,7 +14,7 @@ class IZMDeveloperConsole : public engine::Owner {
  public:
   engine::Event<bool> OnVisibilityChanged;  // of its window
 
-  /// With a button that opens the window.
+  /// Loads the console, with a button that opens its window.
   virtual void Load() {}
   virtual void Unload() {}
   virtual bool IsLoaded() const { return false; }
@@ -34,7 +34,7 @@ class IZMConsoleCommands : public engine::Owner {
 };
 ENGINE_DESCRIBE(IZMConsoleCommands, (engine::Owner), ())
 
-/// The framework's way to the developer console, which exists only in test mode.
+/// The framework's access to the developer console, which exists only in test mode.
 struct ZMConsole {
   class IZMConsoleListener {
    public:
@@ -42,12 +42,12 @@ struct ZMConsole {
     virtual void HandleOnConsoleToggled(bool isVisible) = 0;
   };
 
-  /// Showing it never opens its window.
+  /// Showing the console never opens its window.
   static void Toggle(bool isVisible);
   static bool IsVisible();
   static bool IsVisibleAndMaximized();
 
-  /// The last listener is called first.
+  /// The listener that was registered last is called first.
   static void RegisterListener(IZMConsoleListener& listener);
   static void UnregisterListener(const IZMConsoleListener& listener);
 };

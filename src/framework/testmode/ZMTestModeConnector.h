@@ -7,8 +7,8 @@
 
 namespace ZM::Base {
 
-/// The way to the testers' own application, which may leave a wish for this one on the same device. Where its
-/// native classes aren't there, it never does.
+/// The connection to the testers' companion application, which can request actions from this one on the same device.
+/// Without the companion's native classes there are no requests.
 class ZMTestModeConnector : public engine::Owner {
  public:
   static ZMTestModeConnector& Instance();

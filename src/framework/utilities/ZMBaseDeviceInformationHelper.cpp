@@ -23,7 +23,7 @@ bool Helper::IsAndroidTablet() {
   if (density <= 0) return false;
   const glm::vec2 pixels = engine::Screen::Size();
   float inches = glm::length(pixels) / density;
-  // So close to the limit the rounded density that the system tells is too coarse.
+  // The system rounds the density, which is too inexact so close to the limit.
   if (inches >= RarelyAndroidTabletInches && inches <= NormalAndroidTabletInches) {
     inches = glm::length(pixels / GetAndroidDeviceDPI());
   }
@@ -31,7 +31,7 @@ bool Helper::IsAndroidTablet() {
 }
 
 glm::vec2 Helper::GetAndroidDeviceDPI() {
-  const glm::vec2 density(engine::Screen::Density());  // a desktop tells one for both
+  const glm::vec2 density(engine::Screen::Density());  // a desktop has the same density in both directions
   ZMLogger::Log("ZMBaseDeviceInformationHelper", fmt::format("Android xdpi:{} ydpi:{}", density.x, density.y));
   return density;
 }

@@ -9,9 +9,9 @@ struct ZMBaseDeviceInformationHelper {
   static constexpr float RarelyAndroidTabletInches = 6.0f, NormalAndroidTabletInches = 6.5f;
 
   static bool IsTablet();
-  /// By the length of the screen's diagonal. One whose density nobody knows is none.
+  /// Judges by the length of the screen's diagonal. Returns false if the pixel density is unknown.
   static bool IsAndroidTablet();
-  /// Pixels an inch, across and up.
+  /// Pixels per inch, horizontally and vertically.
   static glm::vec2 GetAndroidDeviceDPI();
 };
 

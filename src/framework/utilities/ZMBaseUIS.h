@@ -10,9 +10,10 @@ namespace ZM::Base {
 struct ZMBaseUIS {
   /// Null if the backend has named no region.
   static std::optional<std::string> GetForcedRegionUrl(ZMBaseRegion region);
-  /// By where the application is used.
+  /// For the region in which the application is used.
   static std::optional<std::string> GetRegionBasedUrl();
-  /// By where the account of the signed-in user belongs: phone numbers to China, e-mail addresses to all others.
+  /// For the region of the signed-in user's account: China for phone numbers, the rest of the world for e-mail
+  /// addresses.
   static std::optional<std::string> GetUrlBasedOnAccountType();
 };
 

@@ -16,7 +16,7 @@ class ExtendedWWW {
   explicit ExtendedWWW(std::string url);
 
   bool isDone();
-  /// Empty where nothing went wrong.
+  /// Empty if there was no error.
   const std::string& Error() const { return error; }
   std::span<const std::byte> Bytes() const { return www->Bytes(); }
 

@@ -19,7 +19,7 @@ namespace {
 constexpr std::string_view kTag = "ZMWebRequestInternal";
 constexpr std::string_view kForcedRegionParameter = "forcedregion";
 constexpr int kRequestTimeOut = 8, kMoreEachTime = 4, kLastTimeOut = 16;  // seconds
-constexpr std::uint64_t kLeastProgress = 256;  // bytes: an answer that only drips has stalled
+constexpr std::uint64_t kLeastProgress = 256;                             // bytes; a slower answer counts as stalled
 
 engine::WebRequest Build(const ZMWebRequest::Configuration& from) {
   engine::WebRequest request;
@@ -86,7 +86,7 @@ void ZMWebRequest::StopRequest() {
   if (state != ZMWebRequestState::Pending) return;
   state = ZMWebRequestState::None;
   if (transfer) transfer->Abort();
-  if (engine::World::IsRunning()) ZMWebRequestManager::Instance().StopRequest(*this);  // pages tidy up at the end, too
+  if (engine::World::IsRunning()) ZMWebRequestManager::Instance().StopRequest(*this);  // also called as the run ends
 }
 
 void ZMWebRequest::Send() {
@@ -132,7 +132,7 @@ bool ZMWebRequest::HasStalled() const {
 
 void ZMWebRequest::GiveUp() {
   attemptsLimit = attempts;
-  movedAt -= firstTimeOut + kMoreEachTime * attempts;  // unless the answer begins to move in this very frame
+  movedAt -= firstTimeOut + kMoreEachTime * attempts;  // times out now, unless there is progress in this frame
 }
 
 void ZMWebRequest::RaiseDone() {

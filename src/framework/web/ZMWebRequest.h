@@ -11,12 +11,12 @@ namespace ZM::Base {
 
 enum class ZMWebRequestState { None, Pending, Timeout, Completed };
 
-/// A request to a server. It waits for its turn, and is sent again when nothing has moved for too long.
+/// A request to a server. It may wait for other requests, and is sent again if there is no progress for too long.
 ///
 ///     const auto request = ZMWebRequest::Make(ZMWebRequest::GetRequestConfiguration(address));
 ///     request->OnRequestDone.Add(this, &Page::HandleAnswer);
 ///
-/// It goes on when nobody keeps it.
+/// The request continues even if nobody keeps the pointer.
 class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<ZMWebRequest> {
  public:
   struct Configuration {
@@ -27,7 +27,7 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
     bool autoStart = true;
     bool isAwaited = false;  // somebody watches a loading ring, and may give up (ZMWebRequestManager::GiveUpAwaited)
 
-    // Of a POST. Sections of a form go before a plain body.
+    // The content of a POST. If there are sections of a form, they are sent instead of the plain body.
     std::string requestBody, contentType;
     std::vector<engine::WebSection> formData;
   };
@@ -47,22 +47,23 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
   engine::Event<const ZMWebRequestResponseData&> OnRequestDone;  // once, unless it is stopped before
   engine::Event<int> OnRequestWillRestart;                       // how often it was sent so far
 
-  /// Only once; for requests that don't start automatically.
+  /// Call this once for a request that doesn't start automatically.
   void StartRequest();
-  /// Cancels it for good, without an answer.
+  /// Cancels the request for good. OnRequestDone isn't raised.
   void StopRequest();
 
   ZMWebRequestState State() const { return state; }
-  /// How often it is sent before it gives up.
+  /// How often the request is sent before it fails.
   void SetRequestRequestAttemptsLimit(int limit) { attemptsLimit = limit; }
-  /// For a call that would do its work twice: its only attempt has as much time as the last one of others.
+  /// For calls that must not reach the backend twice. The only attempt has the time-out that others have for their last
+  /// one.
   void SendOnlyOnce();
 
  private:
   friend class ZMWebRequestManager;
   explicit ZMWebRequest(Configuration configuration);
 
-  // For the manager, which gives it a step in each frame.
+  // For the manager, which updates the request in each frame.
   void Send();
   bool IsUnderWay();  // false once it is done or has stalled
   bool TryRestart();

@@ -50,7 +50,7 @@ Routine ZMWebRequestManager::Run(std::shared_ptr<ZMWebRequest> request) {
     request->Send();
     while (request->IsUnderWay()) co_await NextFrame();
   } while (request->TryRestart());
-  if (!running.erase(request.get())) co_return;  // stopped by who heard of its restart
+  if (!running.erase(request.get())) co_return;  // a handler of OnRequestWillRestart has stopped it
   TryStartNextPendingRequest();
   request->RaiseDone();
 }

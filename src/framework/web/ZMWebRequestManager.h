@@ -20,7 +20,7 @@ class ZMWebRequestManager : public engine::Component {
   /// All awaited requests fail now, instead of after their last attempt.
   void GiveUpAwaited();
 
-  // By the requests only.
+  // Called only by the requests.
   void StartRequest(std::shared_ptr<ZMWebRequest> request);
   void StopRequest(ZMWebRequest& request);
 

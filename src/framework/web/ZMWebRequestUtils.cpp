@@ -22,7 +22,7 @@ struct Address {
   std::string_view start, query, fragment;
 };
 
-/// Calls back with each name, its value, and both as they are written.
+/// Calls back for each parameter with its name, its value, and the original text of both.
 template <class F>
 void ForEachParameter(std::string_view query, F call) {
   while (!query.empty()) {

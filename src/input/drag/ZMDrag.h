@@ -28,7 +28,7 @@ class ZMDrag : public engine::Component {
   engine::Event<ZMDrag&> OnDragEnd;
 
   DragState State() const { return dragState; }
-  /// The last finger was lifted where it had started.
+  /// Whether the last finger was lifted where it had started.
   bool WasOnlyTapped() const { return onlyTapped; }
   virtual ZMDragAreaController2D& DragAreaController() = 0;
 
@@ -36,9 +36,9 @@ class ZMDrag : public engine::Component {
   void StopDragging();
   /// Simulates a touch on a receiver.
   void ForceStartDragging(const ZMRaycastHit& hit);
-  /// As if all fingers were lifted.
+  /// Ends the drag as if all fingers were lifted.
   void ForceStopDragging();
-  /// Lets go where it is held; from now on no touch is heard.
+  /// Ends the drag at the current position, and ignores all further touches.
   void RemoveAllListeners();
 
   /// The modes with physics need a body.
@@ -60,8 +60,8 @@ class ZMDrag : public engine::Component {
   DragState dragState = DragState::Idle;
   std::unique_ptr<ZMDragMode> dragMode;
   std::vector<engine::Ref<ZMTouch>> touches;
-  glm::vec3 initialOffset{0};  // of the object from the finger: in the world, for the window may change its size
-  float totalDistance = 0;     // that the finger went before the start, in pixels
+  glm::vec3 initialOffset{0};  // from the finger to the object; in world units, because the window's size may change
+  float totalDistance = 0;     // how far the finger has moved before the drag starts, in pixels
   glm::vec2 downPosition{0};   // of the newest finger, in pixels
   bool onlyTapped = false;
   std::optional<ZMDragTarget> target;

@@ -13,7 +13,7 @@ class ZMDragOnArea : public ZMDrag {
   bool PlaneInitialised() { return static_cast<bool>(DragAreaController().fallbackPlane); }
   /// Makes a fallback plane where the object is now.
   void InstantiatePlane();
-  /// Without a surface it follows the finger anywhere.
+  /// If there is no surface, the object follows the finger anywhere.
   void DragAnywhereUnlessLimited();
 };
 ENGINE_DESCRIBE(ZMDragOnArea, (ZMDrag), (InstantiatePlane))

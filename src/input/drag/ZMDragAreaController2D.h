@@ -23,7 +23,7 @@ struct ZMDragAreaController2D {
   engine::Ref<ZMPlane> fallbackPlane;
   bool dragOnPlane = false;  // without it the plane doesn't count
 
-  /// What is at a point of the world.
+  /// Returns the place at a point of the world to which something can be dragged.
   virtual std::optional<ZMDragTarget> Raycast(glm::vec3 point) const;
   int CollidersCount() const { return static_cast<int>(dragColliders.size()); }
   void AddDragCollider(engine::Collider& collider) { dragColliders.emplace_back(&collider); }

@@ -9,7 +9,7 @@
 namespace Inkleaf {
 namespace {
 
-/// Where the way from a point outside to the collider's middle meets it.
+/// The point where the line from a point outside to the collider's middle meets its edge.
 glm::vec2 Edge(const engine::Collider& collider, glm::vec2 outside) {
   glm::vec2 inside = collider.WorldBounds().Center();
   for (int halving = 0; halving < 16; ++halving) {

@@ -12,7 +12,7 @@ namespace {
 
 using Vector3Extensions::CopyClampMagnitude;
 
-/// Straight from one to the other, number by number.
+/// Interpolates linearly between two rotations.
 glm::quat Blend(glm::quat from, glm::quat to, float part) {
   if (glm::dot(from, to) < 0) to = -to;
   return glm::normalize(from + (to - from) * glm::clamp(part, 0.f, 1.f));

@@ -22,9 +22,10 @@ class ZMDragMode {
   virtual void StopDragging() {}
 
  protected:
-  /// In units per second, limited so that it never moves too far in one frame.
+  /// The velocity towards a point, in units per second. It is limited so that the object never moves too far in one
+  /// frame.
   glm::vec3 VelocityTo(glm::vec3 point) const;
-  /// In radians a second, for a part of the way to another rotation.
+  /// The angular velocity for a part of the way to another rotation, in radians per second.
   glm::vec3 AngularVelocityTo(glm::quat rotation, float part) const;
   glm::vec3 AngularVelocityToSurface(const ZMDragTarget& target) const;
   engine::Transform& Place() const { return drag.GetTransform(); }

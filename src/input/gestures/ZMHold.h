@@ -13,7 +13,7 @@ class ZMHold : public ZMGesture {
         minDuration(minDuration),
         allowedDistance(allowedDistance) {}
 
-  // With the seconds held so far.
+  // Both events get the seconds held so far.
   engine::Event<float> OnHold;  // once it has lasted long enough
   engine::Event<float> OnHoldEnd;
 

@@ -9,7 +9,7 @@
 namespace Inkleaf {
 
 float ZMPinch::Measure() const {
-  constexpr float kLeast = 0.0001f;  // pixels: the scale is a part of it
+  constexpr float kLeast = 0.0001f;  // in pixels; the scale is calculated by dividing by this distance
   return ZMGestureRecognizer::ScreenPixelsToCM(std::max(glm::length(BetweenFingers()), kLeast));
 }
 bool ZMPinch::IsEnough(float first, float now) const { return std::abs(now - first) >= minDistanceChange; }

@@ -26,7 +26,7 @@ void ZMTwoFingerGesture::TouchUp(ZMTouch& touch) {
   if (HasBegun()) RaiseEnd();
   const auto left = trackedTouches;
   SetState(ZMGestureState::FailedOrEnded);
-  trackedTouches = left;  // a new second finger goes on with the one that stays
+  trackedTouches = left;  // a new second finger can continue the gesture with the remaining one
 }
 
 void ZMTwoFingerGesture::Begin(float now) {

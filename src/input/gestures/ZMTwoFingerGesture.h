@@ -4,7 +4,8 @@
 
 namespace Inkleaf {
 
-/// What two fingers do with each other. ZMInput follows only one, so such a gesture is fed by whoever follows more.
+/// The base of gestures with two fingers. ZMInput follows only one finger, so other code must pass the touches to such
+/// a gesture.
 class ZMTwoFingerGesture : public ZMGesture {
  public:
   void TouchDown(ZMTouch& touch) override;
@@ -12,7 +13,7 @@ class ZMTwoFingerGesture : public ZMGesture {
   void TouchUp(ZMTouch& touch) override;
 
  protected:
-  /// How the fingers stand to each other now.
+  /// The current distance or angle between the fingers.
   virtual float Measure() const = 0;
   virtual bool IsEnough(float first, float now) const = 0;
   /// Whether it begins with the second finger, before any of them moves.

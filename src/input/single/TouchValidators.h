@@ -7,7 +7,7 @@ namespace Education {
 /// Touches beside the interface count, and their moves once they have gone far enough sideways.
 class StandartTouchValidator : public ITouchValidator {
  public:
-  /// As a part of the screen's width; with 0 every move counts.
+  /// The shortest move that counts, as a part of the screen's width. With 0 every move counts.
   explicit StandartTouchValidator(float minNormalizedMove) : minNormalizedMove(minNormalizedMove) {}
   bool TouchDownIsValid(ZMTouch& touch) override;
   bool TouchingIsValid(ZMTouch& touch, glm::vec2 delta) override;
