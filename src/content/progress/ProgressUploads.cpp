@@ -117,6 +117,9 @@ struct UploadQueue : engine::Owner {
 
   void Hold(const std::shared_ptr<LKDataUploadRequest>& request) {
     request->OnRequestComplete.Add(this, &UploadQueue::HandleRequestComplete);
+    for (const auto& other : openRequests) {
+      if (other->IsOfSame(*request)) request->earlier = other;
+    }
     openRequests.push_back(request);
   }
 
@@ -131,7 +134,8 @@ struct UploadQueue : engine::Owner {
 
   /// While somebody waits for the number of failed ones, these have to stay failed.
   bool MayRestart(const LKDataUploadRequest& request) const {
-    return request.Status == UploadStatus::Failed && request.CanBeSent() && (waiting.empty() || !IsWaitedFor(request));
+    return request.Status == UploadStatus::Failed && request.CanBeSent() && !request.IsBehind() &&
+           (waiting.empty() || !IsWaitedFor(request));
   }
   void RestartFailed() {
     for (const auto& request : openRequests) {
