@@ -42,15 +42,6 @@ constexpr std::string_view kRecordKey = "RecordButton";
 constexpr std::pair<const char*, double> kKeys[] = {{"RightButton", 1},      {"FinishButton", 1}, {"EndGameButton", 1},
                                                     {"PlayRecordButton", 8}, {"RecordButton", 1}, {"NextButton", 1}};
 
-/// The innermost activity in which it is the child's turn.
-PracticeActivity* Practising() {
-  PracticeActivity* found = nullptr;
-  for (PracticeActivity* activity : World::Get().FindAll<PracticeActivity>()) {
-    if (activity->IsPractising()) found = activity;
-  }
-  return found;
-}
-
 /// Without its pauses, in one line.
 std::string Brief(const std::string& move) {
   const Script script = Script::Parse(move, "move");

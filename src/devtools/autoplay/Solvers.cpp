@@ -278,6 +278,14 @@ Solved Books() {
 
 }  // namespace
 
+PracticeActivity* Practising() {
+  PracticeActivity* found = nullptr;
+  for (PracticeActivity* activity : All<PracticeActivity>()) {
+    if (activity->IsPractising()) found = activity;
+  }
+  return found;
+}
+
 Solved SolveSpeaking() {
   const auto* listener = ZM::RuvoVoice::RuvoVoiceEditor::Listening();
   if (!listener || !VoiceActivityStaticVariables::Get().countDownFinished) return {};
