@@ -17,6 +17,9 @@ struct Moves {
   std::string wrong;  // empty where nothing is wrong
 };
 
+/// The commands of a move without its pauses, in one line.
+std::string Brief(const std::string& move);
+
 /// While a microphone listens.
 std::optional<Moves> SolveSpeaking();
 /// For the first game on the screen that waits for a finger, among the kinds that are known here.
