@@ -47,7 +47,10 @@ void ZMAccount::Initialize() {
   account.OnAccountIsSuspended.Add(this, &ZMAccount::ShowSuspendedPopup);
   account.OnAccountDataRefreshSucceeded.Add(this, RegisterForPushNotifications);
   account.OnUserLoginStateChanged.Add(this, [](bool) { FinishSignIn(); });
-  account.OnAccountDataRefreshFailed.Add(this, [](int) { AskForLockedToken(); });
+  account.OnAccountDataRefreshFailed.Add(this, [&account](int code) {
+    if (IsRefusedToken(code) && account.IsUserLoggedIn()) TellEndOfSignIn(code);
+    AskForLockedToken();
+  });
   account.OnAccountDataRefreshSucceeded.Add(this, [](bool) { AskForLockedToken(); });
   account.OnLogOut.Add(this, AskForLockedToken);
   ZMAccountSystemManager::Instance().Initialize();

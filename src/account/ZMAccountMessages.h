@@ -88,6 +88,9 @@ struct ZMAccountMessages {
   static constexpr const char* CredentialsLocked =
       "Your family's stars can't be loaded: this computer's password keyring is locked or missing. Unlock it, and they "
       "come back. New stars are kept on this computer until then.";
+  static constexpr const char* SignInEnded =
+      "This device has been logged out of your account. Log in again, and your children's stars come back.";
+  static constexpr const char* AccountIsGone = "Your account has been deleted, so this device is logged out.";
   static constexpr const char* KidProfileLimitReached =
       "Unable to create a new profile, you have reached the profile limit.";
   static constexpr const char* Unlinked = "Unlinked";

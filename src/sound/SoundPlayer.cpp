@@ -22,8 +22,6 @@ struct MuteSwitch {
   }
 };
 
-constexpr double kMusicGoesOn = 5 * 60;  // seconds after the last touch
-
 /// What all players share.
 struct Switches : engine::Owner {
   MuteSwitch sounds, music;
@@ -32,8 +30,8 @@ struct Switches : engine::Owner {
 
   Switches() {
     engine::World::Get().AddToPhase(engine::Phase::Input, this, [this] {
-      const bool isAlone = engine::WindowEvents::Instance().Unattended() > kMusicGoesOn;
-      if (isAlone != rest.mute) rest.Toggle(isAlone);
+      const bool mayRest = engine::WindowEvents::Instance().MayRest();
+      if (mayRest != rest.mute) rest.Toggle(mayRest);
     });
   }
 };

@@ -46,8 +46,12 @@ TEST_F(AccountJourneys, OnlyARefusedTokenEndsASignInAtTheNextStart) {
                                                                                    // and one that nobody knows
     EXPECT_EQ(StartWith(answer(code), expected + kStillSignedIn), "") << code;
   }
-  for (const int code : {1070, 1080, 4021}) {
-    EXPECT_EQ(StartWith(answer(code), expected + kSignedOut), "") << code;
+  const char* logInAgain =
+      "This device has been logged out of your account. Log in again, and your children's stars come back.";
+  const char* gone = "Your account has been deleted, so this device is logged out.";
+  for (const auto& [code, news] : {std::pair(1070, logInAgain), {1080, logInAgain}, {4021, gone}}) {
+    const auto told = fmt::format("gone Starter 60\n text MessageText \"{}\"\n tap RightButton\n ", news);
+    EXPECT_EQ(StartWith(answer(code), expected + told + kSignedOut), "") << code;
     ASSERT_EQ(SignIn(), "");
   }
 }

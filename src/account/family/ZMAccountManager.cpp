@@ -206,12 +206,10 @@ bool ZMAccountManager::FindToken() {
   if (!IsTokenMissing()) return true;
   ZMAccountLogger::Log(kTag, "The desktop's credential store is locked");
   tokenSearch.Stop();
-  tokenSearch = Base::ZMBaseInvokeHelper::InvokeRealTime(Bind(this,
-                                                              [this] {
-                                                                if (IsTokenMissing() && FindToken())
-                                                                  RefreshAccountData();
-                                                              }),
-                                                         kTokenSearchPause);
+  const auto lookAgain = [this] {
+    if (IsTokenMissing() && FindToken()) RefreshAccountData();
+  };
+  tokenSearch = Base::ZMBaseInvokeHelper::InvokeRealTime(Bind(this, lookAgain), kTokenSearchPause);
   return false;
 }
 

@@ -73,6 +73,14 @@ void AskForLockedToken() {
                       }));
 }
 
+void TellEndOfSignIn(int code) {
+  using M = ZMAccountMessages;
+  Base::ZMBasePopupsProxyManager::Instance().ShowPopup(
+      {.message = M::GetLocalizedMessage(code == UserAlreadyDeactivated ? M::AccountIsGone : M::SignInEnded),
+       .rightButton = M::GetLocalizedMessage(M::OK),
+       .icon = "Fenno_Annoyed"});
+}
+
 void FinishLogOut(const engine::Callback<bool>& ended) {
   ZMAccountManager& account = ZMAccountManager::Instance();
   if (account.EraseStoredData()) return ended(true);

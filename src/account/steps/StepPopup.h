@@ -17,6 +17,8 @@ void FinishSignIn();
 /// While the desktop's credential store keeps the token of a signed-in family to itself, a parent is asked to unlock
 /// it.
 void AskForLockedToken();
+/// The backend has refused the family's token with this code, and the family is about to be signed out.
+void TellEndOfSignIn(int code);
 /// After a log-out: calls back once this device holds nothing of the family any more. While its storage can't be
 /// written a parent is asked to free some space, and may give up: false.
 void FinishLogOut(const engine::Callback<bool>& ended);

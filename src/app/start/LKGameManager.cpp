@@ -167,7 +167,9 @@ Routine LKGameManager::LoadCatalogue() {
       co_return;
     }
     LKAnalytics::LogHotUpdateFail("内容加载失败,LKDataManager");
-    co_await PrepareNextTry(*this, "内容加载失败", {ZM::LK::Utils::AssetsPathUtil::LKDataManagerPath});
+    const bool isFirstStart = !engine::RemoteContent::Get().Knows(ZM::LK::Utils::AssetsPathUtil::LKDataManagerPath);
+    co_await PrepareNextTry(*this, isFirstStart ? "内容加载失败。第一次打开需要连接网络。" : "内容加载失败",
+                            {ZM::LK::Utils::AssetsPathUtil::LKDataManagerPath});
   }
 }
 

@@ -20,6 +20,7 @@ int FramePace::After(const Frame& frame, int wanted) {
   hard = frame.byProcessor || work * wanted > (hard ? kEasy : kHard);
 
   if (sinceTouch < kLively || sinceWait < kFollowUp) return wanted;
+  if (frame.unattended && !frame.sounds) return std::min(wanted, kRestingRate);
   if (sinceDrawn > kLively) return frame.sounds ? wanted : std::min(wanted, kRestingRate);
   return hard ? std::min(wanted, kCalmRate) : wanted;
 }

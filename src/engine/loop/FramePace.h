@@ -3,7 +3,7 @@
 namespace engine {
 
 /// Chooses the frame rate of a run in a window: the full rate after a touch and wherever drawing is cheap, 30 for
-/// things that move by themselves while drawing is expensive, and 15 for a still page.
+/// things that move by themselves while drawing is expensive, and 15 for a still page or while nobody is there.
 class FramePace {
  public:
   struct Frame {
@@ -13,6 +13,7 @@ class FramePace {
     bool drawn = false;
     bool byProcessor = false;  // there is no graphics card
     bool sounds = false;
+    bool unattended = false;
     bool waits = false;  // for a request or a worker, whose answers come with the frames
   };
   static constexpr int kCalmRate = 30, kRestingRate = 15;

@@ -145,6 +145,7 @@ void PlayLive(ShownWindow& window) {
     const std::clock_t before = std::exchange(worked, std::clock());
     frame.work = static_cast<double>(worked - before) / CLOCKS_PER_SEC;
     frame.sounds = !world.Part<WorldMixer>().IsQuiet();
+    frame.unattended = WindowEvents::Instance().MayRest();
     frame.waits |= !World::PendingWork().empty();
     const int rate = pace.After(frame, Time::TargetRate());
     if (rate <= FramePace::kRestingRate) {

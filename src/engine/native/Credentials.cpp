@@ -8,10 +8,18 @@
 #include <libsecret/secret.h>
 
 #include <algorithm>
-#include <memory>
+#include <atomic>
+#include <chrono>
+#include <future>
+#include <map>
+#include <thread>
+
+using namespace std::chrono_literals;
 
 namespace engine {
 namespace {
+
+constexpr auto kPatience = 1s;
 
 /// The desktop's credential store. Its library is loaded when somebody is signed in, not at every start.
 struct Libsecret {
@@ -35,7 +43,6 @@ struct Libsecret {
 
   /// Null where there is no store, or a locked one: nobody is asked for its password while a child waits.
   static const Libsecret* Open(bool* isLocked = nullptr) {
-    if (!Desktop::IsReachable()) return nullptr;
     static const Libsecret secret;
     if (!secret.library) return nullptr;
     secret.service_disconnect();  // which would go on telling how the store was when it was first asked
@@ -65,48 +72,108 @@ const SecretSchema* Schema() {
 // data folder has its own, too.
 std::filesystem::path FileOf(const std::string& name) { return Files::DataFolder() / "credentials" / name; }
 
+struct Found {
+  std::string secret;
+  bool isStoreOpen = false;
+  bool hasFailed = false;  // or is locked
+};
+
+Found LookUp(const std::string& file) {
+  Found found;
+  const Libsecret* store = Libsecret::Open(&found.hasFailed);
+  if (!store) return found;
+  found.isStoreOpen = true;
+  GError* failure = nullptr;
+  char* secret = store->password_lookup_sync(Schema(), nullptr, &failure, "file", file.c_str(), nullptr);
+  if (secret) found.secret = secret;
+  if (secret) store->password_free(secret);
+  found.hasFailed = failure != nullptr;
+  g_clear_error(&failure);
+  return found;
+}
+
+bool Store(const std::string& file, const std::string& secret, const std::string& label) {
+  const Libsecret* store = Libsecret::Open();
+  return store && store->password_store_sync(Schema(), SECRET_COLLECTION_DEFAULT, label.c_str(), secret.c_str(),
+                                             nullptr, nullptr, "file", file.c_str(), nullptr);
+}
+
+bool Clear(const std::string& file) {
+  const Libsecret* store = Libsecret::Open();
+  return store && store->password_clear_sync(Schema(), nullptr, nullptr, "file", file.c_str(), nullptr);
+}
+
+std::atomic<bool> isStoreBusy = false;
+
+/// Calls the store on a thread of its own, since one that hangs takes 25 seconds for each call, and the screen would
+/// stand still. While it still owes an answer, it isn't asked again, and the result is invalid.
+template <class Call, class Answer = std::invoke_result_t<Call>>
+std::future<Answer> AskStore(Call call) {
+  const bool isReachable = Desktop::IsReachable();
+  if (isReachable && isStoreBusy.exchange(true)) return {};
+  std::packaged_task<Answer()> task([call, isReachable] {
+    const Answer answer = isReachable ? call() : Answer();
+    if (isReachable) isStoreBusy = false;
+    return answer;
+  });
+  std::future<Answer> answer = task.get_future();
+  if (isReachable) {
+    std::thread(std::move(task)).detach();
+  } else {
+    task();
+  }
+  return answer;
+}
+
+template <class Answer>
+bool IsThere(const std::future<Answer>& answer, std::chrono::milliseconds patience) {
+  return answer.valid() && answer.wait_for(patience) == std::future_status::ready;
+}
+
+/// What the store was asked for and hasn't answered yet, by file.
+std::map<std::string, std::future<Found>>& TheSearches() {
+  static std::map<std::string, std::future<Found>> searches;
+  return searches;
+}
+
 }  // namespace
 
 std::optional<std::string> Credentials::Get(const std::string& name) {
-  auto kept = Files::ReadText(FileOf(name));
+  const std::string file = FileOf(name);
+  auto kept = Files::ReadText(file);
   if (kept && !kept->empty()) {
     // A damaged one still has to reach whoever can refuse it, and no header takes a control character.
     std::ranges::replace_if(*kept, [](unsigned char one) { return one < ' '; }, '?');
     return kept;
   }
-  bool isLocked = false;
-  const Libsecret* store = Libsecret::Open(&isLocked);
-  GError* failure = nullptr;
-  char* found =
-      store ? store->password_lookup_sync(Schema(), nullptr, &failure, "file", FileOf(name).c_str(), nullptr) : nullptr;
-  if (found) {
-    std::string secret = found;
-    store->password_free(found);
-    return secret;
-  }
-  const bool hasFailed = failure != nullptr;
-  g_clear_error(&failure);
+  std::future<Found>& answer = TheSearches()[file];
+  const bool isLate = answer.valid();  // the last call didn't wait for it
+  if (!isLate) answer = AskStore([file] { return LookUp(file); });
+  if (!IsThere(answer, isLate ? 0s : kPatience)) return std::nullopt;
+  const Found found = answer.get();
+  if (!found.secret.empty()) return found.secret;
   std::error_code error;
-  const bool isOutOfReach = std::filesystem::exists(FileOf(name), error) && !(store && kept);
-  return isLocked || hasFailed || isOutOfReach ? std::nullopt : std::optional<std::string>("");
+  const bool isOutOfReach = std::filesystem::exists(file, error) && !(found.isStoreOpen && kept);
+  return found.hasFailed || isOutOfReach ? std::nullopt : std::optional<std::string>("");
 }
 
 bool Credentials::Set(const std::string& name, const std::string& secret) {
-  const Libsecret* store = Libsecret::Open();
-  if (store && store->password_store_sync(Schema(), SECRET_COLLECTION_DEFAULT, Application::ProductName().c_str(),
-                                          secret.c_str(), nullptr, nullptr, "file", FileOf(name).c_str(), nullptr)) {
-    Files::Delete(FileOf(name));
-    (void)Files::Write(FileOf(name), "");
+  const std::string file = FileOf(name);
+  TheSearches().erase(file);
+  auto stored = AskStore([file, secret, label = Application::ProductName()] { return Store(file, secret, label); });
+  if (IsThere(stored, kPatience) && stored.get()) {
+    Files::Delete(file);
+    (void)Files::Write(file, "");
     return true;
   }
-  return Files::Write(FileOf(name), secret);
+  return Files::Write(file, secret);
 }
 
 void Credentials::Delete(const std::string& name) {
-  Files::Delete(FileOf(name));
-  if (const Libsecret* store = Libsecret::Open()) {
-    store->password_clear_sync(Schema(), nullptr, nullptr, "file", FileOf(name).c_str(), nullptr);
-  }
+  const std::string file = FileOf(name);
+  TheSearches().erase(file);
+  Files::Delete(file);
+  (void)IsThere(AskStore([file] { return Clear(file); }), kPatience);
 }
 
 }  // namespace engine

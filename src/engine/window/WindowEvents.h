@@ -27,6 +27,8 @@ class WindowEvents : public Owner {
 
   /// Seconds since somebody last touched or typed anything; without end while another window is in front.
   double Unattended() const;
+  /// For some minutes now: what only keeps somebody company may rest.
+  bool MayRest() const { return Unattended() > 5 * 60; }
 
   /// In which frames a key last moved, and whether it is down. See Keys.
   struct Key {

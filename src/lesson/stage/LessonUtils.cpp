@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
+#include "lesson/props/tweens/DarkMask.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/SoundNameConst.h"
 #include "lesson/stage/effects/LessonReward.h"
@@ -138,6 +139,7 @@ void LessonUtils::PlaySmallStarSpotEffect(glm::vec3 position, float delay) {
 }
 
 Routine LessonUtils::PlayClockAnim() {
+  if (darkMask) darkMask->Show();
   co_await Seconds(0.3);
   const glm::vec3 origin = clock->GetTransform().Position();
   clock->Object().SetActive(true);
@@ -149,6 +151,7 @@ Routine LessonUtils::PlayClockAnim() {
   clock->Play("ClockIdle", 0);
   clock->Object().SetActive(false);
   clock->GetTransform().SetPosition(origin);
+  if (darkMask) darkMask->Hide();
 }
 
 std::optional<PointedAt> PointedAt::Now() {

@@ -17,7 +17,8 @@ struct ZMBaseWebViewConfig {
   };
 
   WebViewOrientation webViewOrientation = WebViewOrientation::FollowApp;  // unless the address defines it
-  engine::Color safeAreaBorderColor = {1, 1, 1, 1};
+  engine::Color safeAreaBorderColor =
+      engine::Color::Parse("paper").value_or(engine::Color());  // until the page is seen, too
   bool enableWebPageSafeArea = true;
   bool showToolbar = true;
   bool useCustomToolbarOnIOS = false;

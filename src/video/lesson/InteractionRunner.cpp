@@ -8,6 +8,7 @@ void InteractionRunner::Initialize(ZM::LK::Core::LessonUtils& utils) {
   PracticeRunner::Initialize(utils);
   for (auto* practice : Object().GetAllBelow<PracticeActivity>(engine::Include::Inactive)) {
     practice->FinishWithTransitionIn = practice->FinishWithZumoHead = false;
+    practice->fadesInAndOut = true;
   }
 }
 

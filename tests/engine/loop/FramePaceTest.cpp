@@ -18,6 +18,8 @@ TEST(FramePaceTest, GivesAsManyFramesAsAreWorthIt) {
       {"it stays so when that is a little easier", {.work = 0.0035, .drawn = true}, 30},
       {"a finger on it", {.work = 0.008, .touched = true, .drawn = true}, 60},
       {"a still page", {}, 15},
+      {"clouds that nobody sees", {.drawn = true, .unattended = true}, 15},
+      {"a film that nobody touches", {.drawn = true, .sounds = true, .unattended = true}, 60},
       {"that waits for a request", {.waits = true}, 60},
       {"that sounds", {.sounds = true}, 60},
   };

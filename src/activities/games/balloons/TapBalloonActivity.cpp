@@ -25,6 +25,7 @@ namespace {
 constexpr std::array kColors{"#78D6FF", "#B4D84E", "#F7B4FC", "#FFD13E"};
 enum Music { kOpeningMusic, kGameMusic, kDanceMusic };
 constexpr int kFright = 3;
+constexpr float kBelowScreen = 6;
 
 const std::string& Shown(const auto& gameOrOption) {
   return gameOrOption.showText.empty() ? gameOrOption.soundText : gameOrOption.showText;
@@ -245,7 +246,11 @@ Routine TapBalloonActivity::GameEnding() {
   for (const auto& [friendAnim, clip] : {std::pair(brumEndingAnim, fmt::format("Celebrate_BrumIdle{}", level)),
                                          std::pair(chickenEndingAnim, std::string("Celebrate_ChickenIdle"))}) {
     if (!friendAnim) continue;
-    friendAnim->Object().SetActive(true);
+    SceneObject& object = friendAnim->Object();
+    const glm::vec3 place = object.transform.Position();
+    object.transform.SetPosition(place - glm::vec3(0, kBelowScreen, 0));
+    object.SetActive(true);
+    Tween::Move(object, place, 0.4).Ease(Ease::OutBack);
     friendAnim->Play(clip);
   }
   co_await Seconds(std::max(ActivitySoundManager::Play(brumSound.at(level - 1)), 2.f));

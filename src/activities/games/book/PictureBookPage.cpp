@@ -12,11 +12,13 @@ using namespace engine;
 void PictureBookTextPanel::SetPageState(PageState state) {
   const bool over = state == PageState::Stop;
   projectorPlayRotate = state == PageState::Play;
+  playHintFinger.Stop();
+  hintFinger->SetActive(false);
+  if (state == PageState::Turn) return;  // the rest goes as it is
   reels->SetActive(!over);
   projectorRewindButton->Object().SetActive(over);
   bookCorner->Object().SetActive(over);
   lyricsDisplayer->RefreshView(0);
-  playHintFinger.Stop();
   if (!over) return;
   bookCorner->UpdatePosition();
   if (pageAnimator) pageAnimator->Play();

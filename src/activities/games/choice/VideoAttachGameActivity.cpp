@@ -87,8 +87,8 @@ Routine VideoAttachGameActivity::OnGameEnd() {
   const SoundAsset& lastWord = lessonModule->feedbackSound;
   Scenery::ShowEndText(*questionGeneral, *feedbackText, TextOrWords(lessonModule->feedbackText, lastWord));
   SetAlreadyDoActivity();
-  itemsBg->SetActive(false);
-  HideItems(true);
+  if (!itemsBg->IsActive()) HideItems(true);
+  SinkTray(*itemsBg);
   co_await Seconds(Lesson::Finding::Celebrate(*finishEffectPlayer, GetStarNum()));
   co_await Scenery::SayEnd(feedbackText, lastWord);
 }

@@ -10,16 +10,19 @@
 
 namespace ZM::LK::LessonModulize {
 
+using engine::Axis;
 using engine::Bind;
 using engine::Callback;
 using engine::Ref;
 using engine::Routine;
 using engine::SceneObject;
+using engine::Tween;
 using Lesson::AttachResult;
 
 namespace {
 
 constexpr float kAfterMiss = 4;  // seconds
+constexpr float kBelowScreen = 4;
 
 template <class T>
 std::size_t PlaceIn(const std::vector<Ref<T>>& list, const T& one) {
@@ -174,6 +177,24 @@ void DragGameActivity::HideItems(bool onlyWrongOnes) {
     if (onlyWrongOnes && !item->isJameItem) continue;
     item->ForceStopDragging();
     item->Object().SetActive(false);
+  }
+}
+
+void DragGameActivity::SinkTray(SceneObject& tray) {
+  if (!tray.IsActive()) return;
+  if (hintBehavior) hintBehavior->CloseHint();
+  const auto sink = [this](SceneObject& object) {
+    Tween::KillAll(object);
+    Tween::Move(object, Axis::Y, object.transform.Position().y - kBelowScreen, 0.4)
+        .Ease(engine::Ease::InQuad)
+        .OnDone(Bind(this, [gone = Ref(&object)] { gone->SetActive(false); }));
+  };
+  sink(tray);
+  for (const auto& item : theGame->allItems) {
+    if (IsPlaced(*item)) continue;
+    item->ForceStopDragging();
+    item->DisableDrag();
+    sink(item->Object());
   }
 }
 

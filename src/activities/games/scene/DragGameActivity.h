@@ -65,6 +65,8 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   bool IsSolved() const { return !theGame->HasMove(); }
   bool IsPlaced(const AttachItem& item) const;
   void HideItems(bool onlyWrongOnes);
+  /// Below the screen, with what is left on it. A hidden tray stays so.
+  void SinkTray(engine::SceneObject& tray);
   static void ShrinkAway(AttachItem& item, double seconds = 0.2, engine::Ease ease = engine::Ease::OutQuad);
   /// Sparkles in the middle of the stage, until the game ends.
   static void ToggleStarSpot(bool on);

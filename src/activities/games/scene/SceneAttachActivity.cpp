@@ -80,21 +80,21 @@ Routine SceneAttachActivity::OnSuccess(Ref<AttachArea> area, Ref<AttachItem> ite
 }
 
 void SceneAttachActivity::PutWrongOnesAway(bool disappear) {
-  itemsBg->SetActive(false);
   for (const auto& item : theGame->allItems) {
     if (!item->isJameItem) continue;
     item->ForceStopDragging();
     item->DisableDrag();
     Scenery::ToggleLabel(item->Object(), false);
+    if (disappear && !itemsBg->IsActive()) ShrinkAway(*item);
   }
-  if (disappear) HideItems(true);
+  SinkTray(*itemsBg);
 }
 
 Routine SceneAttachActivity::OnGameEnd() {
   const bool covered = static_cast<bool>(scene->feedbackSvg);
   const auto change = [this, covered] {
     ClearScene(covered);
-    itemsBg->SetActive(false);
+    covered ? itemsBg->SetActive(false) : SinkTray(*itemsBg);
     Scenery::ShowEndText(*questionGeneral, *feedbackText, TextOrWords(scene->feedbackSoundText, scene->feedbackSound));
     if (!covered) return;
     backgroundSvg->SetPicture(scene->feedbackSvg);

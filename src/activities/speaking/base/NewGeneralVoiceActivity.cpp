@@ -205,11 +205,9 @@ void NewGeneralVoiceActivity::OnRestartKey() {
   }
 }
 
-Routine NewGeneralVoiceActivity::RestartGame() {
+void NewGeneralVoiceActivity::ResetGame() {
   ResetVisualForRestartGame();
   ResetReadingData();
-  co_await PlayRestartGameTransition();
-  co_await CorDoRestart();
 }
 
 void NewGeneralVoiceActivity::ResetVisualForRestartGame() {
@@ -217,14 +215,6 @@ void NewGeneralVoiceActivity::ResetVisualForRestartGame() {
     feedbackVisual->transform.SetLocalScale(glm::vec3(0));
     if (originVisual) Tween::Scale(*originVisual, 1.f, 0.3);
   }
-  // Out of sight, where something will slide it in again.
-  if (contentInOut) (contentInOut->content ? *contentInOut->content : contentInOut->Object()).SetActive(false);
-}
-
-Routine NewGeneralVoiceActivity::PlayRestartGameTransition() {
-  if (restartsInTheDark) Stage().darkMask->Show();
-  co_await RewardSystem::PlayRestartGameClockAnim();
-  if (restartsInTheDark) Stage().darkMask->Hide();
 }
 
 }  // namespace Inkleaf

@@ -72,14 +72,11 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   void ShowRetryUI() override { recordManager->RecordUI().ShowFinishVisual(false); }
 
   // Another try, starting with the question.
-  engine::Routine RestartGame() override;
+  void ResetGame() override;
   virtual void ResetVisualForRestartGame();
   virtual void ResetReadingData() {}
-  virtual engine::Routine PlayRestartGameTransition();
 
   RecordingComponent& Recorder() const { return recordManager->RecordingComp(); }
-
-  bool restartsInTheDark = false;  // the stage is dimmed while the clock animation runs
 
  private:
   /// The current effect of the record view's buttons and of a skip.

@@ -5,10 +5,7 @@
 
 namespace Inkleaf {
 
-ReadCharacterActivity::ReadCharacterActivity() {
-  doReward = false;
-  restartsInTheDark = true;
-}
+ReadCharacterActivity::ReadCharacterActivity() { doReward = false; }
 
 void ReadCharacterActivity::Initialize() {
   const bool uploads = uploadData;  // the owner's wish; other speaking activities always do

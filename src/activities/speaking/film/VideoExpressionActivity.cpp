@@ -12,7 +12,7 @@ using namespace engine;
 using namespace ZM::LK::Core;
 
 void VideoExpressionActivity::Read(const VideoExpressionLessonModule& module) {
-  keepsFirstTimeFlag = restartsInTheDark = true;
+  keepsFirstTimeFlag = true;
   isQuestionAutoPlay = module.isQuestionSoundAutoPlay;
   questionStr = module.questionData.questionText;
   questionSound = module.questionData.questionSound;

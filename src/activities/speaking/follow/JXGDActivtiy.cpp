@@ -30,14 +30,22 @@ auto JXGDActivtiy::CollectLines() -> std::vector<Line> {
 
 Routine JXGDActivtiy::PlayContentIn() {
   hintVisual->SetActive(isHintVisualOpen);
+  hintVisual->transform.SetLocalPosition({0, hintVisual->transform.LocalPosition().y, 0});
   if (!isHintVisualOpen) co_await NewFollowReadString::PlayContentIn();
 }
 
 Routine JXGDActivtiy::Ask(SoundAsset question) {
   co_await TextCopies::Ask(question);
   if (!isHintVisualOpen) co_return;
-  hintVisual->SetActive(false);
+  engine::Tween::MoveLocal(*hintVisual, engine::Axis::X, -contentInOut->outOfScreenPosition.x, 0.5);
   co_await NewFollowReadString::PlayContentIn();
+  hintVisual->SetActive(false);
+  NewFollowReadString::PlayStarSpot();
+}
+
+/// Behind the sentence, so it waits for that.
+void JXGDActivtiy::PlayStarSpot() {
+  if (!isHintVisualOpen) NewFollowReadString::PlayStarSpot();
 }
 
 void JXGDActivtiy::ShowNothingSaid() {

@@ -21,6 +21,7 @@ class JXGDActivtiy : public NewFollowReadString, public TextCopies, public Reads
   void Read(const FollowReadLessonModule& module) override;
   std::vector<Line> CollectLines() override;
   engine::Routine PlayContentIn() override;
+  void PlayStarSpot() override;
   engine::Routine Ask(SoundAsset question) override;
   int ShowLineIndex() const override { return 0; }
   void ShowNothingSaid() override;

@@ -9,7 +9,6 @@ using engine::Routine;
 void NewFollowReadString::Initialize() {
   GeneralRecordStringActivity::Initialize();
   Recorder().multiRecord = Reading().Rules().playsAllLines;
-  restartsInTheDark = !Reading().Rules().starSpot;
   Reading().InitializeLines();
 }
 

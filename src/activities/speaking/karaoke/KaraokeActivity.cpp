@@ -71,8 +71,17 @@ void KaraokeActivity::StartPractice() {
 
 Routine KaraokeActivity::StartOpening() {
   co_await Seconds(ActivitySoundManager::Play(openingSound));
-  openingVisual->SetActive(false);
   co_await Sing();
+}
+
+/// Only when the film is seen, however long it takes to come.
+Routine KaraokeActivity::HideOpening() {
+  co_await Until([this] {
+    const bool shown = IsInVideoManager() ? VideoManager::Instance()->IsVideoRendererEnable()
+                                          : PracticeManager::Instance()->IsVideoRendererEnable();
+    return shown || phase != Phase::Singing;
+  });
+  openingVisual->SetActive(false);
 }
 
 Routine KaraokeActivity::Sing() {
@@ -81,6 +90,7 @@ Routine KaraokeActivity::Sing() {
   Tween::KillAll(*videoRecording);
   Tween::Move(*videoRecording, Axis::Y, recordingUp, 0.5);
   PlayFilm(false);
+  if (openingVisual->IsActive()) Start(HideOpening());
   OnRecordButtonTap();
 
   co_await Seconds(2);

@@ -38,6 +38,7 @@ class KaraokeActivity : public OpenVoiceActivity, public Reads<KaraokeLessonModu
   void StartPractice() override;
   void UploadActivityData() override;
   engine::Routine StartOpening();
+  engine::Routine HideOpening();
   engine::Routine Sing();
   void PlayFilm(bool muted);
   void HoldFilm();

@@ -39,9 +39,6 @@ ENGINE_DESCRIBE(JDBDActivity, (PictureTalkActivity), (feedbackPic, answerRest))
 /// The picture is a whole scene. It changes behind a cover, and somebody says the answer in a bubble: the parent of
 /// the feedbackText.
 class SceneTalkActivity : public PictureTalkActivity {
- public:
-  SceneTalkActivity() { restartsInTheDark = true; }
-
  protected:
   void TryParseKeywords() override;
   void PlayStarSpot() override {}

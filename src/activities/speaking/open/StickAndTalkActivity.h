@@ -22,7 +22,7 @@ class StickAndTalkActivity : public NewOpenVoiceActivity, public Reads<StickAndT
   engine::Ref<engine::SceneObject> endGameButtonPos, openVoiceZumoView, feedbackZumoView;
   engine::Ref<EffectPlayer> finishEffect;
 
-  StickAndTalkActivity() { keepsFirstTimeFlag = restartsInTheDark = true; }
+  StickAndTalkActivity() { keepsFirstTimeFlag = true; }
   void Initialize() override;
   int GetStarNum() override { return 3; }
 

@@ -18,6 +18,10 @@ using namespace ZM::LK::Core;
 using ZM::RuvoVoice::EvaluationResult;
 using ZM::RuvoVoice::RuvoVoiceManager;
 
+namespace {
+std::string WordsOf(const PoemLessonModule::PoemData& line) { return TextOrWords(line.poemString, line.soundInfo); }
+}  // namespace
+
 void Firework::ShowFire(bool on) {
   if (FireEffect) FireEffect->SetActive(on);
 }
@@ -42,6 +46,7 @@ void FireworkActivity::Initialize() {
   PracticeActivity::Initialize();
   RuvoVoiceManager::Instance().Initialize();
   if (ear) ear->SetActive(false);
+  if (!poemDataList.empty()) CreateFireworks(WordsOf(poemDataList.front()));
 }
 
 void FireworkActivity::StartPractice() {
@@ -59,19 +64,18 @@ Routine FireworkActivity::Play() {
     if (!service.HasPermissions() && !fliesUnheard) co_return FinishWithTransition();
   }
 
-  for (const auto& line : poemDataList) {
-    const bool first = fireworkList.empty();
-    if (!first) {
+  for (std::size_t i = 0; i < poemDataList.size(); ++i) {
+    const auto& line = poemDataList[i];
+    if (i > 0) {
       co_await WaitForCallback([](Callback<> covered) {
         using Cover = ZM::LK::Core::Transition;
         Cover::Play(Cover::Instance(), Cover::TransitionState::StartTransition, covered);
       });
     }
-    const std::string words = TextOrWords(line.poemString, line.soundInfo);
-    CreateFireworks(words);
-    if (first) co_await Seconds(ActivitySoundManager::Play(startSound));
+    if (i > 0) CreateFireworks(WordsOf(line));
+    if (i == 0) co_await Seconds(ActivitySoundManager::Play(startSound));
     co_await Seconds(ActivitySoundManager::Play(line.soundInfo));
-    if (service.HasPermissions()) co_await Listen(words);
+    if (service.HasPermissions()) co_await Listen(WordsOf(line));
     for (const auto& rocket : fireworkList) {
       rocket->Launch();
       co_await Seconds(launchInteralTime);

@@ -77,7 +77,7 @@ void TurnTableActivity::OnLateFrame() {
 }
 
 void TurnTableActivity::Initialize() {
-  keepsFirstTimeFlag = restartsInTheDark = true;
+  keepsFirstTimeFlag = true;
   GeneralRecordKeyWordsActivity::Initialize();
   turnTable->onStateChanged.Add(this, &TurnTableActivity::OnWheelState);
 }
@@ -230,7 +230,7 @@ void TurnTableActivity::Skip(SkippableType type) {
 }
 
 void TurnTableActivity::ResetVisualForRestartGame() {
-  turnTable->Reset();
+  RefreshTurnTableGame(lessonModule->turnTableGames.front());
   for (const Thing& light : lights) {
     for (SceneObject* face : light->Children()) face->SetActive(false);
   }

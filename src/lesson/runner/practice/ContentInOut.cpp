@@ -16,7 +16,7 @@ void Whoosh() { ZM::LK::Core::GeneralSoundPlayer::PlaySound("LK_SFX_(onomatopoei
 
 void ContentInOut::Initialize(engine::Callback<CompEvent> handle) {
   ActivityChildComponent::Initialize(std::move(handle));
-  Content().SetActive(false);
+  Hide();
 }
 
 void ContentInOut::ShowInCenter() {

@@ -20,6 +20,7 @@ class ContentInOut : public ActivityChildComponent {
 
   /// Hides the content.
   void Initialize(engine::Callback<CompEvent> handle) override;
+  void Hide() { Content().SetActive(false); }
   void ShowInCenter();
   engine::Routine PlayMoveIn();
   engine::Routine PlayMoveOut();

@@ -7,7 +7,10 @@
 #include "content/progress/LKProgressDataManager.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Groups.h"
+#include "engine/tween/Tween.h"
 #include "lesson/chains/PlayChain.h"
+#include "lesson/props/tweens/DarkMask.h"
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/runner/practice/ExerciseRecord.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
@@ -24,12 +27,17 @@ namespace Inkleaf {
 using engine::Bind;
 using engine::Callback;
 using engine::Routine;
+using engine::Tween;
 using ::LK::Core::LKCourseExerciseData;
 using ::LK::Core::LKDataManager;
 using ::LK::Core::LKProgressDataManager;
 using ZM::LK::Core::LessonUtils;
 using ZM::LK::Core::PlayChain;
 using ZM::LK::Core::Transition;
+
+namespace {
+constexpr double fadeSeconds = 0.3;
+}  // namespace
 
 /// Sets the engine's switch for as long as it lives.
 class PracticeActivity::MultiTouchHold {
@@ -140,6 +148,10 @@ Routine PracticeActivity::Enter() {
   multiTouch.reset();
   multiTouch = std::make_unique<MultiTouchHold>(allowMultiTouch);
   ToggleVisual(true);
+  if (fadesInAndOut && visual) {
+    visual->GetOrAdd<engine::Fade>().alpha = 0;
+    Tween::Fade(*visual, 1, fadeSeconds);
+  }
   if (auto* background = Object().Get<ZM::LK::Core::PracticeBackgroundUtils>()) background->ChangeBackground();
   if (doReward) {
     RewardSystem::Instance().ShowRewardBar();
@@ -270,6 +282,7 @@ Routine PracticeActivity::RewardWithStars() {
     co_await engine::Until([this] { return step != Step::Offer; });
   }
   if (step == Step::Restart) {
+    if (auto* stage = LessonUtils::Instance()) stage->darkMask->Show();  // or it would be bright until the clock comes
     co_await rewards.FinishRewardAnimation(State::Retry);
     rewards.RevertCorrectNum(stars);
     co_return co_await RestartGame();
@@ -308,8 +321,12 @@ void PracticeActivity::EndOffer(Step chosen) {
 }
 
 Routine PracticeActivity::RestartGame() {
-  co_await RewardSystem::PlayRestartGameClockAnim();
+  constexpr double untilClockStands = 0.7;
+  const engine::RoutineHandle clock = RewardSystem::PlayRestartGameClockAnim();
+  co_await engine::Seconds(untilClockStands);
   ResetGame();
+  if (contentInOut) contentInOut->Hide();  // it slides in again
+  co_await clock;
   co_await CorDoRestart();
 }
 
@@ -345,6 +362,7 @@ void PracticeActivity::FinishWithTransition() {
 
 Routine PracticeActivity::Leave() {
   if (playContentOut && contentInOut) co_await contentInOut->PlayMoveOut();
+  if (fadesInAndOut && visual) co_await Tween::Fade(*visual, 0, fadeSeconds);
   const Callback<> covered = Bind(this, &PracticeActivity::End);
   Transition* cover = Transition::GetCurrentInstance();
   if (FinishWithTransitionIn && FinishWithZumoHead && utilsHolder) {

@@ -55,6 +55,7 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   engine::Ref<ZM::LK::Core::InteractBehaviourTrigger> onEndPractice;    // played after it
   bool FinishWithTransitionIn = false;                                  // ends behind a cover
   bool FinishWithZumoHead = false;                                      // and uses Zumo's head as the cover
+  bool fadesInAndOut = false;                                           // over a film, which no cover hides
 
   bool doReward = true;  // this and the next are set by the module, if there is one
   bool uploadData = false;
@@ -130,8 +131,8 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   /// Shows the stage's buttons. An activity with buttons of its own shows those, and connects them to ChooseFinish
   /// and ChooseRestart.
   virtual void ShowRetryUI();
-  /// Shows the stage's clock, then calls ResetGame and CorDoRestart.
-  virtual engine::Routine RestartGame();
+  /// The stage's clock rings in the dark. Behind it the game is reset, and then it begins again.
+  engine::Routine RestartGame();
   /// Resets everything for another try.
   virtual void ResetGame() {}
   engine::Routine CorDoRestart();

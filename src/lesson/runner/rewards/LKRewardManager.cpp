@@ -231,7 +231,7 @@ RoutineHandle LKRewardManager::FinishAnimation(StopAnimState state, const Reward
 Routine LKRewardManager::Close(StopAnimState state, RewardDataConfig config) {
   if (state == StopAnimState::Normal) co_await WaitTapConfirm();
   starSpot->Stop();
-  ToggleEffectView(*fullScreenStarOnBlackBg, false);
+  fullScreenStarOnBlackBg->Stop();  // what is in the air falls on
   if (state != StopAnimState::Retry) co_await StarFlyUp(config.alreadyHaveStarNum + config.addStarNum);
   co_await StarDisappear();
   if (state != StopAnimState::Retry) co_await SliderAnimation(config);

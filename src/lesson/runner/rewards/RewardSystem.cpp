@@ -113,8 +113,9 @@ void RewardSystem::PlayVideoFeedBackTransition(bool moveIn, int showIndex, engin
   Manager().VideoFeedBackTransition(moveIn, showIndex, std::move(finishCallBack));
 }
 
-engine::Routine RewardSystem::PlayRestartGameClockAnim() {
-  if (auto* stage = ZM::LK::Core::LessonUtils::Instance()) co_await stage->PlayClockAnim();
+RoutineHandle RewardSystem::PlayRestartGameClockAnim() {
+  auto* stage = ZM::LK::Core::LessonUtils::Instance();
+  return stage ? stage->Start(stage->PlayClockAnim()) : RoutineHandle();
 }
 
 }  // namespace Inkleaf

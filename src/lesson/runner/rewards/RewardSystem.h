@@ -46,7 +46,7 @@ class RewardSystem {
   /// Returns its length in seconds.
   float PlayRewardSound(int starNum);
   void PlayVideoFeedBackTransition(bool moveIn, int showIndex, engine::Callback<> finishCallBack);
-  static engine::Routine PlayRestartGameClockAnim();
+  static engine::RoutineHandle PlayRestartGameClockAnim();
 
  private:
   /// Created again if it was destroyed with its scene.
