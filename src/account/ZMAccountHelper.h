@@ -18,8 +18,8 @@ struct ZMAccountHelper : ZMAccountOpenConfig {
   std::string WelcomePagePointFrom;  // empty once it was told
   bool IsOpenFromMyCenter = false;   // then a sign-in ends at the account's settings
   bool CanSkipParentsLock = false;
-  std::string EmailInForms;             // goes along from page to page until somebody is signed in
-  KidProfileData CurrentKidForEditing;  // for the profile page; id 0 adds a child
+  std::string EmailInForms, NumberInForms;  // go along from page to page until somebody is signed in
+  KidProfileData CurrentKidForEditing;      // for the profile page; id 0 adds a child
 
   /// Opened for somebody, by name.
   void SetStartPoint(const std::string& accessPoint);

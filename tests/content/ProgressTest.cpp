@@ -76,6 +76,13 @@ struct ProgressTest : ContentWorld {
     return RunUntil([&] { return answer != nullptr; }) ? *answer : throw std::runtime_error("no answer");
   }
   int Stars() { return Download(Gateway::DownloadCourseData).numOfStars; }
+  std::vector<std::uint8_t> Recording(const std::string& address) {
+    auto request = engine::WebRequest::Get(address);
+    request.headers = {{"Authorization", ZMAccountManager::Instance().GetAccountToken()}};
+    const auto voice = engine::WebClient::Get().Send(std::move(request));
+    world->Settle();
+    return {voice->Text().begin(), voice->Text().end()};
+  }
   void UpdateKid() {
     bool arrived = false;
     LKGameUnlocker::UpdateKidProgressData(Bind(&asker, [&](bool success) { arrived = success; }));
@@ -131,11 +138,7 @@ TEST_F(ProgressTest, TheBackendAnswersProgressStarsReportAndLocationFromTheResul
             std::tuple(day.courseName, 5, 2, 20));
   EXPECT_EQ(report.starsTotalNum, day.TotalStarNum());
   EXPECT_EQ(report.exercises.at(0).question, spoken.question);
-  auto toVoice = engine::WebRequest::Get(report.exercises.at(0).voiceUrl);
-  toVoice.headers = {{"Authorization", ZMAccountManager::Instance().GetAccountToken()}};
-  const auto voice = engine::WebClient::Get().Send(std::move(toVoice));
-  world->Settle();
-  EXPECT_EQ(voice->Text(), std::string(kVoice.begin(), kVoice.end()));
+  EXPECT_EQ(Recording(report.exercises.at(0).voiceUrl), kVoice);
   EXPECT_EQ(Download(Gateway::DownloadReportData, "L03W00C5").progress.size(), 5u);
 
   const std::vector<std::string> lines = log.Take();
@@ -624,6 +627,22 @@ TEST_F(ProgressTest, ARecordingThatTheBackendHasLostIsSentAgain) {
   EXPECT_EQ(backend.Requests("/s/zmf/upload").size(), 2u);
   EXPECT_EQ(Download(Gateway::DownloadReportData).exercises.size(), 1u);
   EXPECT_TRUE(std::filesystem::is_empty(UploadsFolder()));
+}
+
+TEST_F(ProgressTest, TheLastRecordingOfAnExerciseStaysAfterFailures) {
+  SignIn();
+  backend.AddFault(kAway);
+  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), kVoice);
+  world->Run(4);
+  const std::vector<std::uint8_t> again = {0xFF, 0xFB, 7};
+  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 1), again);
+  world->Run(0.5);
+  backend.ClearFaults();  // the second has failed less often
+  world->Run(5);
+  const auto progress = Download(Gateway::DownloadCourseData);
+  const auto& exercise = progress.FindTask("L03W00C1T01")->exerciseProgresses.front();
+  EXPECT_EQ(exercise.numOfStars, 3);
+  EXPECT_EQ(Recording(exercise.voiceUrl), again);
 }
 
 struct LocalFileTest : ContentWorld {

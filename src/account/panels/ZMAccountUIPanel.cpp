@@ -35,7 +35,7 @@ void ZMAccountUIPanel::Initialize() {
   }
   for (auto* entry : Object().GetAllBelow<ZMAccountUIInputFieldController>(Include::Inactive)) {
     entry->Initialize(*panelCanvas);
-    entry->OnEndEdit.Add(this, [this, entry] { HandleEntryLeft(*entry); });
+    entry->OnEndEdit.Add(this, &ZMAccountUIPanel::TellWrongEntry);
     entries.emplace_back(entry);
   }
   for (InputField* field : Object().GetAllBelow<InputField>(Include::Inactive)) {
@@ -145,12 +145,16 @@ void ZMAccountUIPanel::FocusUnfinishedEntry() {
   if (unfinished != entries.end()) (*unfinished)->mainInputField->InputField().Focus();
 }
 
-void ZMAccountUIPanel::HandleEntryLeft(ZMAccountUIInputFieldController& entry) {
-  const char* complaint = entry.Complaint();
-  if (!complaint || !Object().IsActiveInScene() || !OrientationUiComponent->ErrorPopupComponent) return;
-  entry.ToggleWrong(true);
+/// Whenever an entry is left: a wrong one further up keeps the main button pale, and its first message may be
+/// forgotten.
+void ZMAccountUIPanel::TellWrongEntry() {
+  if (!Object().IsActiveInScene() || !OrientationUiComponent->ErrorPopupComponent) return;
+  const auto wrong =
+      std::ranges::find_if(entries, [](const auto& entry) { return entry->IsRunning() && entry->Complaint(); });
+  if (wrong == entries.end()) return;
+  (*wrong)->ToggleWrong(true);
   // Not ShowErrorPopup: whoever leaves a field is on the way to another one.
-  OrientationUiComponent->ErrorPopupComponent->Show(ZMAccountMessages::GetLocalizedMessage(complaint), "");
+  OrientationUiComponent->ErrorPopupComponent->Show(ZMAccountMessages::GetLocalizedMessage((*wrong)->Complaint()), "");
 }
 
 bool ZMAccountUIPanel::IsInputValid() const {

@@ -115,7 +115,7 @@ class ZMAccountUIPanel : public engine::Component {
   void Appear();
   void FocusFirstField();
   void FocusUnfinishedEntry();
-  void HandleEntryLeft(ZMAccountUIInputFieldController& entry);
+  void TellWrongEntry();
   ZMAccountUIInputFieldController* Entry(const std::string& field) const;
 
   PanelState currentPanelState = PanelState::None;

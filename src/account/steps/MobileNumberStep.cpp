@@ -2,6 +2,7 @@
 
 #include "account/ZMAccountAnalytics.h"
 #include "account/ZMAccountEventMessenger.h"
+#include "account/ZMAccountHelper.h"
 #include "account/ZMAccountMessages.h"
 #include "account/family/ZMAccountManager.h"
 
@@ -22,6 +23,7 @@ constexpr PageAnswer kCodeAnswers[] = {
 
 void MobileNumberStep::Wire(Visit& visit, ZmAccountUIPanelMobileSignInBase& page) {
   verifier = MobileVerifier::Make();
+  page.Share("MobileNumber", ZMAccountHelper::Instance().NumberInForms);
   page.OnRequestSMSValidationCode.Add(&visit, [&](const std::string& number, const std::string& dialCode) {
     visit.ShowLoading();
     RequestCode(visit, page, number, dialCode);

@@ -23,6 +23,7 @@ constexpr int kUsualAge = 4;  // as the backend proposes it for a family's first
 void ZMAccountFlowStepAccountSettings::Begin(Visit& visit) {
   OnScreen(true);
   ZMAccountHelper::Instance().EmailInForms.clear();
+  ZMAccountHelper::Instance().NumberInForms.clear();
   const UserProfileDataBackend& family = ZMAccountManager::Instance().Profile();
   auto& page = visit.Get<ZMAccountUIPanelAccountSettings>();
   const auto leave = [this] { Report(Status::BtnCloseClicked); };

@@ -22,6 +22,7 @@ void ZMAccountFlowStepLandingPage::Begin(Visit& visit) {
       &visit, [this](const std::string& accessPoint, const ZMAccountOpenConfig& config) { Open(accessPoint, config); });
   messenger.OnCloseSuspendedPopup.Add(&visit, hide);
   ZMAccountHelper::Instance().EmailInForms.clear();
+  ZMAccountHelper::Instance().NumberInForms.clear();
   ZMAccountHelper::Instance().IsOpenFromMyCenter = false;
   ZMAccountHelper::Instance().CanSkipParentsLock = false;
   Base::Account::ZMBaseAccountProxyManager::Instance().OnAccountLandingPageShown();

@@ -111,6 +111,11 @@ DialledNumber ZMAccountUIInputFieldControllerMobileNumber::Number() const {
   return ZMAccountDialCodes::Read(dialCodeText->GetInputFieldText(), mobileNumberText->GetInputFieldText());
 }
 
+void ZMAccountUIInputFieldControllerMobileNumber::Show(const DialledNumber& number) {
+  dialCodeText->SetText(number.dialCode);
+  mobileNumberText->SetText(number.number);
+}
+
 bool ZMAccountUIInputFieldControllerMobileNumber::IsInputValid() const {
   return std::ssize(MobileNumber()) >= minValidLength;
 }
@@ -118,11 +123,7 @@ bool ZMAccountUIInputFieldControllerMobileNumber::IsInputValid() const {
 void ZMAccountUIInputFieldControllerMobileNumber::RegisterCallbacks() {
   ZMAccountUIInputFieldControllerLengthValidation::RegisterCallbacks();
   for (const auto& field : {dialCodeText, mobileNumberText}) {
-    field->OnDeselected.Add(this, [this] {
-      const auto [dialCode, number] = Number();
-      dialCodeText->SetText(dialCode);
-      mobileNumberText->SetText(number);
-    });
+    field->OnDeselected.Add(this, [this] { Show(Number()); });
   }
 }
 

@@ -86,11 +86,13 @@ class ZMAccountUIInputFieldControllerMobileNumber : public ZMAccountUIInputField
   std::string DialCode() const { return Number().dialCode; }
   std::string MobileNumber() const { return Number().number; }
   std::string GetText() const override { return "+" + DialCode() + MobileNumber(); }
+  void SetText(const std::string& text) override { Show(ZMAccountDialCodes::Read(DialCode(), text)); }
   bool IsInputValid() const override;
   void RegisterCallbacks() override;
 
  private:
   DialledNumber Number() const;
+  void Show(const DialledNumber& number);
 };
 ENGINE_DESCRIBE(ZMAccountUIInputFieldControllerMobileNumber, (ZMAccountUIInputFieldControllerLengthValidation),
                 (dialCodeText, mobileNumberText))

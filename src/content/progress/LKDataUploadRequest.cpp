@@ -25,6 +25,7 @@ ENGINE_DESCRIBE(StoredUpload, (), (accountId, kidId, task, exercise))
 namespace {
 
 constexpr int kTaskRecord = 1, kExerciseRecord = 2;
+constexpr double kLookAgain = 0.1;
 
 }  // namespace
 
@@ -87,7 +88,16 @@ void LKDataUploadRequest::StartRequest(double delay) {
   ZM::Base::ZMBaseInvokeHelper::Invoke(Bind(this, &LKDataUploadRequest::Attempt), delay);
 }
 
-void LKDataUploadRequest::Attempt() { CanBeSent() ? Send() : End(false, {}); }
+bool LKDataUploadRequest::IsBehind() const {
+  const auto first = earlier.lock();
+  return first && first->Status == UploadStatus::Failed;
+}
+
+void LKDataUploadRequest::Attempt() {
+  const auto first = earlier.lock();
+  if (first && first->Status == UploadStatus::Processing) return StartRequest(kLookAgain);
+  CanBeSent() ? Send() : End(false, {});  // even if the earlier one has failed: it may never be taken
+}
 
 void LKDataUploadRequest::Upload(int recordType, const std::string& record) {
   ZMAccount::UploadGameData(kid.id, fmt::format(R"({{"type":8,"data":{{"type":{},"data":{}}}}})", recordType, record),

@@ -25,6 +25,8 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   bool isAwaited = true;   // the end of a task waits for it, until a parent has chosen to go on without it
   int failures = 0;
   engine::Event<LKDataUploadRequest&> OnRequestComplete;  // after each attempt
+  /// An earlier result of the same child's exercise or task. It goes first, since the backend keeps what arrives last.
+  std::weak_ptr<const LKDataUploadRequest> earlier;
 
   /// One attempt, after so many seconds of game time.
   void StartRequest(double delay);
@@ -34,6 +36,10 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   bool CanBeSent() const { return kid.accountId == ZM::Account::ZMAccount::ActiveKid().accountId; }
   bool IsOf(const std::string& accountId) const { return kid.accountId == accountId; }
   bool IsOfActiveKid() const { return CanBeSent() && kid.id == ZM::Account::ZMAccount::ActiveKid().id; }
+
+  bool IsOfSame(const LKDataUploadRequest& other) const { return kid == other.kid && Id() == other.Id(); }
+  /// It is the earlier one's turn to be tried again.
+  bool IsBehind() const;
 
   /// From now on it stays in this file until it has arrived or is forgotten.
   void KeepIn(std::filesystem::path to);

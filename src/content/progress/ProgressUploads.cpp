@@ -66,6 +66,7 @@ struct UploadQueue : engine::Owner {
     });
     ZMAccountManager::Instance().OnLogOut.Add(this, &UploadQueue::TellIfSettled);
     ZMAccountManager::Instance().OnAccountDeleted.Add(this, &UploadQueue::ForgetFamily);
+    engine::World::Get().onPause.Add(this, [this](bool) { SaveRest(); });
     Restore();
   }
 
@@ -117,6 +118,9 @@ struct UploadQueue : engine::Owner {
 
   void Hold(const std::shared_ptr<LKDataUploadRequest>& request) {
     request->OnRequestComplete.Add(this, &UploadQueue::HandleRequestComplete);
+    for (const auto& other : openRequests) {
+      if (other->IsOfSame(*request)) request->earlier = other;
+    }
     openRequests.push_back(request);
   }
 
@@ -131,7 +135,8 @@ struct UploadQueue : engine::Owner {
 
   /// While somebody waits for the number of failed ones, these have to stay failed.
   bool MayRestart(const LKDataUploadRequest& request) const {
-    return request.Status == UploadStatus::Failed && request.CanBeSent() && (waiting.empty() || !IsWaitedFor(request));
+    return request.Status == UploadStatus::Failed && request.CanBeSent() && !request.IsBehind() &&
+           (waiting.empty() || !IsWaitedFor(request));
   }
   void RestartFailed() {
     for (const auto& request : openRequests) {
@@ -204,6 +209,13 @@ struct UploadQueue : engine::Owner {
     }
     if (std::ranges::none_of(openRequests, IsUnderWay) && std::exchange(hasLateArrival, false)) {
       ProgressEvents::Get().onLateResultsArrived();
+    }
+  }
+
+  /// There may be room on the disk by now.
+  void SaveRest() {
+    for (const auto& request : openRequests) {
+      if (request->IsKept() && !request->IsSaved()) request->Save();
     }
   }
 

@@ -17,6 +17,8 @@
 namespace engine {
 namespace {
 
+constexpr double kDoubleClick = 0.4;  // seconds
+
 struct FocusOfAll {
   Ref<InputField> field;
 };
@@ -293,7 +295,6 @@ int InputField::CaretAt(const Pointer& pointer) const {
 
 void InputField::OnPressed(const Pointer& pointer) {
   Control::OnPressed(pointer);
-  constexpr double kDoubleClick = 0.4;
   const double before = std::exchange(pressedAt, Time::UnscaledNow());
   if (!IsFocused()) return;
   // A proposal that had the focus before anybody came stays selected, for typing shall replace it.
@@ -307,6 +308,7 @@ void InputField::OnDragged(const Pointer& pointer) {
 void InputField::OnClicked(const Pointer& pointer) {
   if (IsFocused()) return;
   Focus();
+  focusedAt = -kDoubleClick;  // it isn't a page that has chosen this field
   if (IsFocused() && !selectsAll) SetCaret(CaretAt(pointer));
 }
 
@@ -344,7 +346,6 @@ void InputField::OnFrame() {
   Control::OnFrame();
   if (Shown() != shownText) Refresh();  // somebody has changed the field itself
   // The second click of a double click often meets the field of a page that the first one has opened.
-  constexpr double kDoubleClick = 0.5;
   if (!IsFocused() || !LeavesByTap() || Time::UnscaledNow() - focusedAt < kDoubleClick) return;
   for (const Touch& touch : Touches::All()) {
     if (touch.phase != TouchPhase::Began) continue;

@@ -71,10 +71,15 @@ TEST_F(HelpingHandTest, EachMoveThatAChildDoesNotFindIsShownToIt) {
 }
 
 TEST_F(HelpingHandTest, WhereWrongCardsVanishTheAnswerIsNotToldTooSoon) {
-  Begun(true);
+  Game& game = Begun(true);
   world.Run(35);
   EXPECT_THAT(told, testing::StartsWith("asked"));
   EXPECT_NEAR(SecondsToFinger(), 25, 4);
+
+  game.next.reset();
+  Build(R"({ "LeadsOn": {}, "CircleCollider": 1 })").SetParent(&game.Object());
+  world.Run(0.5);
+  EXPECT_NEAR(SecondsToFinger(), 30, 4) << "but the button that leads on is no answer";
 }
 
 TEST_F(HelpingHandTest, AFingerIsNotInTheWayOfAHandThatMovesSomething) {
@@ -87,6 +92,11 @@ TEST_F(HelpingHandTest, AFingerIsNotInTheWayOfAHandThatMovesSomething) {
   EXPECT_FALSE(PointedAt::Now());
   Touch(WindowEvent::Kind::TouchUp);
   EXPECT_NEAR(SecondsToFinger([this] { Tap(); }), 4, 2) << "it returns, whatever the child tries";
+
+  Touch(WindowEvent::Kind::TouchDown);
+  world.Run(15);
+  for (int frame = 0; frame < 30; ++frame, world.Run(0.1))
+    ASSERT_TRUE(PointedAt::Now()) << "a hand that rests on the screen isn't moving anything";
 }
 
 }  // namespace

@@ -276,10 +276,14 @@ TEST_F(StageTest, TheFingerShowsAsOftenAsItIsToldAndLeavesNothingBehind) {
 
   showing = holder->Start(stage->CorHintFingerMove({}));
   world.Run(2.5);
-  const RoutineHandle pulsing = holder->Start(stage->CorHintFingerClick({.originScale = glm::vec3(2)}));
+  const glm::vec3 corner(6, -3, 0);
+  const RoutineHandle pulsing =
+      holder->Start(stage->CorHintFingerClick({.originPos = corner, .originScale = glm::vec3(2)}));
   world.Run(6);
   EXPECT_FALSE(showing) << "the finger shows one thing at a time";
   EXPECT_NEAR(finger.transform.LocalScale().x, 2, 0.05);
+  const glm::vec3 tip = At(*finger.Find("OverAll/Hand"));
+  EXPECT_LT(glm::distance(glm::vec2(tip), Camera::Main()->ToScreen(corner)), 2) << "in any size it points there";
   stage->HideHintFinger();
   world.Run(0.1);
   EXPECT_FALSE(pulsing || finger.IsActive());

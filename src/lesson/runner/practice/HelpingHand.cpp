@@ -17,12 +17,12 @@ using engine::Time;
 namespace {
 
 // Seconds.
-constexpr float kGlance = 0.2f;      // between two looks at the game
-constexpr float kLongWait = 3;       // for the game; after it the child's turn begins anew
-constexpr float kTap = 0.4f;         // a touch that lasts longer, or goes further, moves something
-constexpr float kLongestTouch = 10;  // then it doesn't know where to, or rests its hand on the screen
-constexpr float kAfterTouch = 4;     // it sees first what comes of its move
-constexpr float kPoliteness = 5;     // for which help waits for somebody who speaks
+constexpr float kGlance = 0.2f;     // between two looks at the game
+constexpr float kLongWait = 3;      // for the game; after it the child's turn begins anew
+constexpr float kTap = 0.4f;        // a touch that lasts longer, or goes further, moves something
+constexpr float kLongestHalt = 10;  // then it doesn't know where to, or rests its hand on the screen
+constexpr float kAfterTouch = 4;    // it sees first what comes of its move
+constexpr float kPoliteness = 5;    // for which help waits for somebody who speaks
 
 constexpr float kTapWay = 0.03f;  // of the screen's height
 constexpr float kMoved = 0.5f;    // units by which a thing has moved before the finger follows it
@@ -31,6 +31,8 @@ bool IsAt(const NextMove& one, const NextMove& other) {
   return one.gesture == other.gesture &&
          std::ranges::equal(one.way, other.way, [](glm::vec3 a, glm::vec3 b) { return glm::distance(a, b) < kMoved; });
 }
+
+bool IsButton(const KnowsNextMove* asker) { return dynamic_cast<const LeadsOn*>(asker); }
 
 TeachHintConfig ConfigFor(const NextMove& move) {
   TeachHintConfig config{.teachState = move.gesture, .originPos = move.way.front(), .endPos = move.way.back()};
@@ -77,11 +79,22 @@ void HelpingHand::OnFrame() {
 
 void HelpingHand::FollowTouches() {
   const auto touches = engine::Touches::All();
-  held = touches.empty() ? 0 : held + Time::Delta();
-  way = touches.empty() ? 0 : way + glm::length(touches.front().delta) / static_cast<float>(engine::Screen::Size().y);
-  moves = held < kLongestTouch && (held > kTap || way > kTapWay);
-  tries = tries || !touches.empty();
-  if (!shown || touches.empty() || (!moves && IsTap(shown->gesture))) return;
+  if (touches.empty()) {
+    still = way = 0;
+    moves = false;
+    return;
+  }
+  tries = true;
+  still += Time::Delta();
+  for (const engine::Touch& touch : touches)
+    way += glm::length(touch.delta) / static_cast<float>(engine::Screen::Size().y);
+  if (way > kTapWay) {
+    still = way = 0;
+    moves = true;
+  }
+  const bool rests = still > kLongestHalt;
+  moves = !rests && (moves || still > kTap);
+  if (!shown || rests || (!moves && IsTap(shown->gesture))) return;
   Hide();
   rest = kAfterTouch;
 }
@@ -91,7 +104,7 @@ HelpingHand::Turn HelpingHand::FindTurn() const {
   const auto ask = [&](const engine::SceneObject& top, const PracticeActivity* owner) -> Turn {
     for (const KnowsNextMove* asker : top.GetAllBelow<KnowsNextMove>()) {
       const auto* part = dynamic_cast<const engine::Component*>(asker);
-      const bool isButton = dynamic_cast<const LeadsOn*>(part);
+      const bool isButton = IsButton(asker);
       if (isButton ? button.asker != nullptr : !activity->IsPractising()) continue;
       if (part->Object().GetAbove<PracticeActivity>() != owner) continue;  // that one has its own hand
       auto move = asker->FindNextMove();
@@ -133,7 +146,8 @@ void HelpingHand::Look(float seconds) {
   if (!listens || teaches) left -= seconds;
   rest -= seconds;
   if (left <= 0 && !moves && !listens && (!speaks || left < -kPoliteness)) Help();
-  if (helped > (teaches ? 0 : activity->AsksBeforeShowing()) && !moves && rest <= 0) PointAt(*turn.move);
+  const bool tellsAnswer = !IsButton(turn.asker) && !teaches;
+  if (helped > (tellsAnswer ? activity->AsksBeforeShowing() : 0) && !moves && rest <= 0) PointAt(*turn.move);
 }
 
 void HelpingHand::Help() {

@@ -47,14 +47,14 @@ class HelpingHand : public engine::Component {
   engine::Ref<TeachHintBehavior> finger;
   std::map<const ZM::LK::Core::KnowsNextMove*, int> done;
   std::optional<ZM::LK::Core::NextMove> shown;
-  float unseen = 0;         // since the last look
-  float left = 0;           // until the next help
-  float waits = 0;          // for which the child has had to wait
-  float held = 0, way = 0;  // how long a finger has been on the screen, and how far it has come
-  float rest = 0;           // until the finger comes back after a touch
-  int helped = 0;           // since the last right move
-  bool moves = false;       // the child is just moving something
-  bool tries = false;       // it has touched something since it was helped
+  float unseen = 0;          // since the last look
+  float left = 0;            // until the next help
+  float waits = 0;           // for which the child has had to wait
+  float still = 0, way = 0;  // how long fingers have rested on the screen, and how far they came meanwhile
+  float rest = 0;            // until the finger comes back after a touch
+  int helped = 0;            // since the last right move
+  bool moves = false;        // the child is just moving something
+  bool tries = false;        // it has touched something since it was helped
   bool teaches = false;
 };
 ENGINE_DESCRIBE(HelpingHand, (engine::Component), ())
