@@ -1,9 +1,20 @@
+#include "engine/assets/Template.h"
+#include "engine/run/Application.h"
+#include "engine/scene/World.h"
 #include "framework/language/ZMBaseLanguageFileReader.h"
+#include "framework/language/ZMBaseLanguageManager.h"
+#include "framework/language/ZMBaseLanguageTextSnippet.h"
+#include "support/ShippedAssets.h"
 
 #include <gtest/gtest.h>
 
 namespace ZM::Base {
 namespace {
+
+struct CentresLabel : ZMBaseLanguageTextSnippet {
+  std::string GetModuleKey() const override { return "ZMMyCenter"; }
+};
+ENGINE_DESCRIBE(CentresLabel, (ZMBaseLanguageTextSnippet), ())
 
 LanguageTable Parse(std::string_view text) {
   LanguageTable table;
@@ -36,6 +47,22 @@ TEST(TranslationFiles, APlatformsOwnWordsWin) {
   EXPECT_EQ(ZMBaseLanguageFileReader::ParsePlatformAndGlobalLanguageText("msgid \"a\"\nmsgstr \"one\"\n", global),
             (LanguageTable{{"a", "one"}, {"b", "2"}}));
   EXPECT_EQ(ZMBaseLanguageFileReader::ParsePlatformAndGlobalLanguageText("", global).size(), 2u);
+}
+
+TEST(LanguageTextSnippet, TranslatesWhatIsShownLateInAFrameBeforeItIsDrawn) {
+  const ShippedAssets assets;
+  engine::World world;
+  engine::Application::SetLocale("zh-CN");
+  ZMBaseLanguageManager::Instance().LoadModuleLanguage("ZMMyCenter");
+  world.Run(0.1);
+  auto& page = engine::Template::Parse(R"({ "active": false, "Canvas": {}, "Text": "For parents" })", "page")->Make();
+  auto& label = page.Need<engine::Text>();
+  ZMBaseLanguageTextSnippet::AddBelow<CentresLabel>(page);
+  page.SetActive(true);
+  EXPECT_EQ(label.text, "家长中心");
+  label.SetText("Help");  // by whoever shows the page
+  world.Run(0.1);
+  EXPECT_EQ(label.text, "帮助");
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "analytics/LKAnalytics.h"
 #include "common/objects/CommonObjects.h"
+#include "engine/stage/Groups.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Rectangle.h"
@@ -12,6 +13,10 @@ namespace Inkleaf {
 
 using engine::Ref;
 using namespace ::LK::Core;
+
+namespace {
+constexpr double kFade = 0.15;
+}
 
 void WeekSelectBtn::SetData(WeekInfo& weekInfo, bool isSelect, engine::Callback<WeekInfo&> onClick) {
   Object().SetName(weekInfo.id);
@@ -54,9 +59,19 @@ void LessonSelectPanel::Show(const WeekInfo& current) {
   RefreshView(current);
   card->transform.SetLocalScale({0.8f * fit, 0.8f * fit, 1});
   engine::Tween::Scale(*card, fit, 0.25).Ease(engine::Ease::OutBack);
+  auto& look = Object().GetOrAdd<engine::Fade>();
+  look.alpha = 0;
+  look.touchable = true;
+  engine::Tween::KillAll(Object());
+  engine::Tween::Fade(look, 1, kFade);
 }
 
-void LessonSelectPanel::Hide() { Object().SetActive(false); }
+void LessonSelectPanel::Hide() {
+  auto& look = Object().GetOrAdd<engine::Fade>();
+  look.touchable = false;
+  engine::Tween::KillAll(Object());
+  engine::Tween::Fade(look, 0, kFade).OnDone(Bind(this, [this] { Object().SetActive(false); }));
+}
 
 void LessonSelectPanel::RefreshView(const WeekInfo& selected) {
   // The trial week has the first row to itself.

@@ -29,9 +29,12 @@ void FilmStudio::Shoot(const RunOptions& options) {
   Window window({.title = "Studio", .size = options.size, .headless = true});
   Renderer renderer(window);  // draws only what has changed since the picture before
   director.Play();
-  for (long left = std::lround(director.Duration() * kRate); left > 0; --left) {
+  const auto pass = [&world](double seconds) {
     world.Settle();
-    world.Frame(1.0 / kRate);
+    world.Frame(seconds);
+  };
+  pass(0);  // the first picture is that of the beginning; at the end itself the last scene is over
+  for (long left = std::lround(director.Duration() * kRate); left > 0; --left, pass(1.0 / kRate)) {
     renderer.Draw(world.Part<Stage>().Build(), options.size);
     const Texture picture = renderer.ReadScreen();
     const auto bytes = picture.Bytes();

@@ -7,12 +7,22 @@
 
 namespace ZM::Base {
 
-void ZMBaseLanguageTextSnippet::OnStarted() {
+/// What appears late in a frame is drawn before it starts.
+void ZMBaseLanguageTextSnippet::OnCreated() {
   label = &Object().Need<engine::Text>();
+  LocalizeIfLoaded();
+}
+
+/// Once more, because whoever made the object may have set another text.
+void ZMBaseLanguageTextSnippet::OnStarted() {
   if (!autoLocalize) return;
-  auto& manager = ZMBaseLanguageManager::Instance();
-  manager.OnModuleLanguageLoaded.Add(this, &ZMBaseLanguageTextSnippet::OnModuleLanguageLoaded);
-  if (manager.IsModuleLanguageLoaded(GetModuleKey())) Localize();
+  ZMBaseLanguageManager::Instance().OnModuleLanguageLoaded.Add(this,
+                                                               &ZMBaseLanguageTextSnippet::OnModuleLanguageLoaded);
+  LocalizeIfLoaded();
+}
+
+void ZMBaseLanguageTextSnippet::LocalizeIfLoaded() {
+  if (autoLocalize && ZMBaseLanguageManager::Instance().IsModuleLanguageLoaded(GetModuleKey())) Localize();
 }
 
 void ZMBaseLanguageTextSnippet::OnModuleLanguageLoaded(const std::string& moduleKey) {

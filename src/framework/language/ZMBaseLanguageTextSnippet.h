@@ -18,6 +18,7 @@ class ZMBaseLanguageTextSnippet : public engine::Component {
   virtual void OnModuleLanguageLoaded(const std::string& moduleKey);
   virtual void Localize();
 
+  void OnCreated() override;
   void OnStarted() override;
 
   /// Adds a snippet of one module to all texts below an object that don't have one.
@@ -29,6 +30,8 @@ class ZMBaseLanguageTextSnippet : public engine::Component {
   }
 
  private:
+  void LocalizeIfLoaded();
+
   engine::Ref<engine::Text> label;
 };
 ENGINE_DESCRIBE(ZMBaseLanguageTextSnippet, (engine::Component), (autoLocalize, isCustomLocalization))

@@ -3,6 +3,8 @@
 #include "common/text/TextTools.h"
 #include "engine/assets/Template.h"
 #include "engine/run/Screen.h"
+#include "engine/stage/Groups.h"
+#include "engine/tween/Tween.h"
 #include "ui-services/screen/ZMBaseOrientationController.h"
 
 #include <algorithm>
@@ -33,6 +35,9 @@ void ZMGenericPopupUI::SetupPopupAndShow(const ZMGenericPopupBaseConfiguration& 
   }
   Object().Need<engine::Canvas>().order = configuration.UseMaxCameraDepth ? MaxCameraDepth : DefaultCameraDepth;
   Object().SetActive(true);
+  auto& look = Object().GetOrAdd<engine::Fade>();
+  look.alpha = 0;
+  engine::Tween::Fade(look, 1, 0.15).Unscaled();
   OnLateFrame();  // an answer may open it after that of this frame
   fitted = false;
 }

@@ -3,6 +3,8 @@
 #include "common/log/ZMLogger.h"
 #include "engine/assets/Template.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Groups.h"
+#include "engine/tween/Tween.h"
 #include "framework/web/ZMWebRequestManager.h"
 #include "ui-services/screen/ZMBaseOrientationController.h"
 
@@ -81,6 +83,14 @@ void ZMLoadingPopupController::ConfigurePopup(bool isBackgroundEnabled) {
 }
 
 void ZMLoadingPopupController::TogglePopupUI(bool isEnable) {
+  // It keeps fingers away at once, but is only seen where the wait lasts: else each short request would flash.
+  if (isEnable && !_popupCircle.front()->IsActive() && !_popupCircle.back()->IsActive()) {
+    for (const auto& canvas : {landscapeCanvas, portraitCanvas}) {
+      auto& look = canvas->GetOrAdd<engine::Fade>();
+      look.alpha = 0.01f;  // not 0, for scripts wait until it has gone
+      engine::Tween::Fade(look, 1, 0.15).Delay(0.25).Unscaled();
+    }
+  }
   if (_isBackgroundEnabled) SetActive(_popupBackground, isEnable);
   SetActive(_popupCircle, isEnable);
 }
