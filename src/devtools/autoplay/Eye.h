@@ -23,10 +23,11 @@ class Eye {
   std::string step;  // the name for its errors
 
  private:
-  /// A gesture in pixels. For a tap, both ends are equal.
+  /// In pixels.
   struct Gesture {
     glm::vec2 from, to;
-    bool IsTap() const { return from == to; }
+    float reach = 0;  // how far it gets from there; its way may be a circle
+    bool IsTap() const;
     bool IsLike(const Gesture& other) const;
   };
   void EndPass();

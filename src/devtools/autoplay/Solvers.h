@@ -6,13 +6,21 @@
 
 namespace Inkleaf {
 
-/// The next moves that a child can make, as script commands. The solvers only read the game's state.
+class PracticeActivity;
+
+/// The innermost activity in which it is the child's turn; null while there is none.
+PracticeActivity* Practising();
+
+/// What a child can do next, as lines of a script. Nothing here changes the game: only the moves do.
 struct Moves {
   std::string right;  // empty while the child has to wait
   std::string wrong;  // empty if no move is wrong
 };
 
-/// Returns what to say if the microphone is listening, else null.
+/// The commands of a move without its pauses, in one line.
+std::string Brief(const std::string& move);
+
+/// While a microphone listens.
 std::optional<Moves> SolveSpeaking();
 /// Returns the moves for the first game on the screen that waits for a touch; null if its kind has no solver.
 std::optional<Moves> SolveGame();

@@ -27,8 +27,9 @@ class Renderer {
     Live,  // one frame of many: photos appear once they are decoded, very slow movements are drawn in steps
   };
 
-  /// Returns false if the list looks like the previous one: then nothing was drawn, and the window needn't be
-  /// presented. Without a graphics card, only the parts of the screen that have changed are drawn.
+  /// False when the list looks like the one before: nothing was drawn, and nothing has to be presented. One that
+  /// shows nothing, as between two scenes, keeps the picture too.
+  /// Without a graphics card, only the parts of the screen that have changed are drawn.
   bool Draw(const DrawList& list, glm::ivec2 screen, Manner manner = Manner::Exact);
   /// Sets the position of the screen's lower left corner in a larger window. The area around the screen is dark.
   void SetInset(std::optional<glm::ivec2> corner);
