@@ -27,6 +27,11 @@ Texture WithStraightAlpha(std::vector<std::uint8_t> bytes, glm::ivec2 size) {
   return texture;
 }
 
+bool ShowsNothing(const DrawList& list) {
+  return std::ranges::none_of(list.Items(), [](const DrawItem& item) { return item.tint.a > 0; }) &&
+         std::ranges::none_of(list.Passes(), [](const DrawPass& pass) { return pass.clear.has_value(); });
+}
+
 std::unique_ptr<Drawer> DrawerFor(Window& window) {
   if (window.HasCard()) return std::make_unique<GpuDrawer>();
   return std::make_unique<CpuDrawer>(window);
@@ -46,6 +51,7 @@ struct Renderer::State {
   std::array<int, 2> drawsWithoutPage{};
 
   std::optional<std::uint64_t> drawn;  // the hash of the last list
+  bool hasPicture = false;
   Footprints onScreen;
   Drawer::Screen screen;
   Costs costs;
@@ -102,6 +108,7 @@ Renderer::~Renderer() = default;
 
 bool Renderer::Draw(const DrawList& given, glm::ivec2 screen, Manner manner) {
   if (screen.x < 1 || screen.y < 1) return false;
+  if (ShowsNothing(given) && state->hasPicture && state->screen.size == screen) return false;  // between two scenes
   const bool live = manner == Manner::Live;
   const DrawList& developed = state->photos.Develop(given, screen, *state->drawer, !live);
   const DrawList& list = live && state->keepsPicture ? state->creep.Hold(developed, screen) : developed;
@@ -110,6 +117,7 @@ bool Renderer::Draw(const DrawList& given, glm::ivec2 screen, Manner manner) {
   state->screen.size = screen;
   const std::vector<PixelBox> parts = state->Plan(list);
   state->drawn = hash;
+  state->hasPicture = true;
   if (parts.empty()) return false;
   state->PreparePages();
   state->Count(parts);

@@ -27,7 +27,8 @@ class Renderer {
     Live,  // one frame of many: photos are shown once they are decoded, and what creeps is moved in steps
   };
 
-  /// False when the list looks like the one before: nothing was drawn, and nothing has to be presented.
+  /// False when the list looks like the one before: nothing was drawn, and nothing has to be presented. One that
+  /// shows nothing, as between two scenes, keeps the picture too.
   /// Without a graphics card, only the parts of the screen that have changed are drawn.
   bool Draw(const DrawList& list, glm::ivec2 screen, Manner manner = Manner::Exact);
   /// Where the screen's lower left corner lies in a window that is larger than it. What is around it is dark.

@@ -60,6 +60,16 @@ TEST_F(RedrawTest, WhatHasChangedIsDrawnAloneAndLooksAsIfAllWere) {
   EXPECT_LT(pixels, kRounds * size.x * size.y / 3);
 }
 
+TEST_F(RedrawTest, AnEmptyListKeepsThePicture) {
+  Begin();
+  list.Draw({.mesh = Rectangle({{0, 0}, {10, 10}}, {1, 1, 1, 1})});
+  EXPECT_TRUE(renderer.Draw(list, size));
+  const Texture before = renderer.ReadScreen();
+  list.Clear();
+  EXPECT_FALSE(renderer.Draw(list, size));
+  EXPECT_EQ(Difference(before, renderer.ReadScreen()), 0);
+}
+
 TEST_F(RedrawTest, WhatCreepsIsDrawnNowAndThenAndEndsInItsPlace) {
   const auto leaf = Rectangle({{0, 0}, {10, 10}}, {0, 0, 0, 1});
   const auto drawAt = [&](float x) {
