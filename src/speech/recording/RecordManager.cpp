@@ -158,7 +158,7 @@ Routine RecordManager::Judge(bool forPrompt) {
   }
   if (!hasCorrectAnswer) {
     RecordUI().ShowFinishVisual(true);
-    PlayRecording();
+    if (RecordingComp().readingTime > 0) PlayRecording();  // else it is half a minute of silence
   }
   config.onRecordLogicEnd();
 }

@@ -29,6 +29,13 @@ TEST_F(StageTest, AGestureIsTaughtOnlyToAChildWhoWaits) {
   EXPECT_FALSE(speaks()) << "the question is being read";
   teacher.HandleCompEvent(CompEvent::QuestionVoiceFinish);
   EXPECT_TRUE(stage->hintFinger->IsActive() && speaks());
+  int timesSaid = 0;
+  for (int tenth = 0; tenth < 600; ++tenth) {
+    const bool spoke = speaks();
+    world.Run(0.1);
+    timesSaid += !spoke && speaks();
+  }
+  EXPECT_THAT(timesSaid, testing::AllOf(testing::Ge(2), testing::Le(5))) << "it stays, but doesn't nag";
   teacher.Object().Destroy();
   world.Run(0.1);
   EXPECT_FALSE(stage->hintFinger->IsActive() || speaks());

@@ -4,6 +4,7 @@
 #include "engine/run/Application.h"
 #include "engine/web/WebClient.h"
 #include "framework/testmode/ZMBaseTestMode.h"
+#include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/runner/practice/PracticeManager.h"
 #include "lesson/stage/LessonUtilsHolder.h"
 #include "qa/QASupportManager.h"
@@ -125,8 +126,18 @@ TEST_F(VideoTaskTest, EachStopStampsOneMoreSealWhileThereAreAny) {
     world.Run(1);
     EXPECT_EQ(std::ranges::count_if(step()->progressIconArr, [](const auto& one) { return one->IsActive(); }), seals);
     ASSERT_TRUE(RunUntil([] { return !IsAsking(); }));
-    EXPECT_FALSE(Page().utilsHolder->Utils()->backgroundLoader->InCameraTransition());  // the film stays in view
   }
+}
+
+TEST_F(VideoTaskTest, NoCoverHidesTheFilmAtAStop) {
+  Play({{.StartTime = 1, .lessonModuleNameList = {"samples/Three", "L03W03C2/Seals"}}});
+  ASSERT_TRUE(RunUntil([&] { return IsAsking() && world.Find<PracticeActivity>(); }));
+  world.Run(2);
+  EXPECT_TRUE(RunUntil([&] {
+    EXPECT_FALSE(Page().utilsHolder->Utils()->backgroundLoader->InCameraTransition());
+    if (auto* step = world.Find<PracticeActivity>()) step->Skip(SkippableType::Sub);
+    return !IsAsking();
+  }));
 }
 
 TEST_F(VideoTaskTest, KaraokeBeginsWithItsActivityWhichDecidesTheEnd) {

@@ -82,6 +82,15 @@ TEST_F(HelpingHandTest, WhereWrongCardsVanishTheAnswerIsNotToldTooSoon) {
   EXPECT_NEAR(SecondsToFinger(), 30, 4) << "but the button that leads on is no answer";
 }
 
+TEST_F(HelpingHandTest, AFingerPointsOnlyWhereATapArrives) {
+  const auto& button = Build(R"({ "LeadsOn": {}, "CircleCollider": 1 })").Need<LeadsOn>();
+  world.Run(0.1);
+  EXPECT_TRUE(button.FindNextMove());
+  Build(R"({ "Canvas": {}, "children": [ { "name": "Bar", "anchor": "stretch", "TouchArea": {} } ] })");
+  world.Run(0.1);
+  EXPECT_FALSE(button.FindNextMove()) << "it lies under the bar";
+}
+
 TEST_F(HelpingHandTest, AFingerIsNotInTheWayOfAHandThatMovesSomething) {
   Game& game = Begun();
   game.next->gesture = TeachState::DragMove;

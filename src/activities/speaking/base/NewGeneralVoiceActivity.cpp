@@ -133,6 +133,7 @@ void NewGeneralVoiceActivity::StopThinking() {
 Routine NewGeneralVoiceActivity::FinishLogic() {
   LKLogger::Log("Finish Record");
   turn = recordManager->HasCorrectAnswer() ? Turn::Over : Turn::OpenAnswerHeard;
+  if (turn == Turn::OpenAnswerHeard && Recorder().readingTime == 0) TeachAfter(5);  // a silent child has waited already
   if (turn == Turn::Over) co_await Praise();
 }
 

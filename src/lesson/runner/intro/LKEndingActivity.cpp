@@ -40,7 +40,10 @@ void LKEndingActivity::Initialize() {
   slider->Object().SetActive(false);
   finishButton->Object().SetActive(false);
   finishButton->Setup();
-  finishButton->OnTap.Add(this, &LKEndingActivity::FinishWithTransition);
+  finishButton->OnTap.Add(this, [this](const ZM::LK::Core::TapInfo&) {
+    Tween::Scale(slider->Object(), 0, 0.2);  // it lies on a page, over the cover
+    FinishWithTransition();
+  });
 }
 
 void LKEndingActivity::StartPractice() {

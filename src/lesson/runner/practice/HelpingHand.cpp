@@ -70,6 +70,7 @@ void HelpingHand::Begin() {
 void HelpingHand::TeachAfter(float seconds) {
   left = teaches ? std::min(left, seconds) : seconds;
   teaches = true;
+  promise = kLongWait;
 }
 
 void HelpingHand::OnFrame() {
@@ -125,26 +126,26 @@ HelpingHand::Turn HelpingHand::FindTurn() const {
   return button;
 }
 
-bool HelpingHand::HasComeFurther(const Turn& turn) {
-  const bool waited = std::exchange(waits, 0.f) > kLongWait;
-  const auto [known, isNew] = done.try_emplace(turn.asker, turn.move->done);
-  return std::exchange(known->second, turn.move->done) != turn.move->done || isNew || waited;
-}
-
 void HelpingHand::Look(float seconds) {
   const Turn turn = FindTurn();
   if (!turn.move) {
     waits += seconds;
     return Hide();
   }
-  const bool isFirst = done.empty();
-  if (HasComeFurther(turn) && !isFirst) {
+  const bool isFirst = done.empty(), waited = std::exchange(waits, 0.f) > kLongWait;
+  const auto [known, isNew] = done.try_emplace(turn.asker, turn.move->done);
+  const bool isRight = std::exchange(known->second, turn.move->done) != turn.move->done;
+  if ((isRight || isNew || waited) && !isFirst) {
     Hide();
-    left = kAgain;
+    if (isRight || promise <= 0) {
+      left = kAgain;
+      teaches = false;
+    }
     rest = 0;
     helped = 0;
-    tries = teaches = false;
+    tries = false;
   }
+  promise -= seconds;
 
   const bool speaks = ActivitySoundManager::SomebodySpeaks();
   const bool listens = speaks && !tries && !shown;  // to its question

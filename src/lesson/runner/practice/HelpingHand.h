@@ -38,7 +38,6 @@ class HelpingHand : public engine::Component {
   Turn FindTurn() const;
   void FollowTouches();
   void Look(float seconds);
-  bool HasComeFurther(const Turn& turn);
   void Help();
   void PointAt(const ZM::LK::Core::NextMove& move);
   void Hide();
@@ -53,6 +52,7 @@ class HelpingHand : public engine::Component {
   float still = 0, way = 0;  // how long fingers have rested on the screen, and how far they came meanwhile
   float rest = 0;            // until the finger comes back after a touch
   float seen = 0;            // for how long the finger has been there
+  float promise = 0;         // for which TeachAfter also holds for a new turn that begins
   int helped = 0;            // since the last right move
   bool moves = false;        // the child is just moving something
   bool tries = false;        // it has touched something since it was helped

@@ -50,6 +50,7 @@ engine::Routine TeachHintBehavior::WaitAndShow(float waitTime) {
 
 void TeachHintBehavior::Show() {
   currentState = HintState::ShowHint;
+  timesSaid = 0;
   Speak();
   MoveFinger();
 }
@@ -68,12 +69,13 @@ void TeachHintBehavior::Speak() {
 }
 
 engine::Routine TeachHintBehavior::RepeatHintSound() {
-  constexpr float kPause = 4, kBreath = 0.5f;
+  constexpr float kPause = 4, kLongPause = 20, kBreath = 0.5f;
+  constexpr int kInARow = 3;  // said again and again it only nags
   while (true) {
     while (ActivitySoundManager::SomebodySpeaks()) co_await engine::Seconds(kBreath);
     const float length = ActivitySoundManager::PlaySound(SoundName());
     if (hintConfig.teachState == TeachState::RecordScale) co_return;  // the microphone may listen by now
-    co_await engine::Seconds(length + kPause);
+    co_await engine::Seconds(length + (++timesSaid < kInARow ? kPause : kLongPause));
   }
 }
 

@@ -8,8 +8,8 @@ namespace Inkleaf {
 using ZM::LK::Core::TeachHintConfig;
 using ZM::LK::Core::TeachState;
 
-/// Teaches the gesture of a game to a child who hesitates: the stage's finger shows it and the teacher says it, again
-/// and again, until the game stops them.
+/// Teaches the gesture of a game to a child who hesitates: the stage's finger shows it and the teacher says it, until
+/// the game stops them.
 class TeachHintBehavior : public ActivityChildComponent {
  public:
   /// `canShow` is told when a wait is over.
@@ -41,6 +41,7 @@ class TeachHintBehavior : public ActivityChildComponent {
   TeachHintConfig hintConfig;
   engine::Callback<bool> canShowTeachHint;
   HintState currentState = HintState::None;
+  int timesSaid = 0;  // since the finger came
   engine::RoutineHandle waiting, showing, speaking;
 };
 ENGINE_DESCRIBE(TeachHintBehavior, (ActivityChildComponent), (ShowActivityTeachHint, StopTeachHint))

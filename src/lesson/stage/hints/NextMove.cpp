@@ -5,6 +5,7 @@
 #include "engine/stage/Camera.h"
 #include "engine/stage/Collider.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/ScreenPlace.h"
 
 namespace ZM::LK::Core {
@@ -30,7 +31,8 @@ std::optional<glm::vec3> NextMove::PlaceOn(const engine::Component& thing) {
       const auto pixel = engine::ScreenPlace::Of(collider->Object(), {point, 0});
       if (!pixel || !screen.Contains(*pixel) || !collider->Contains(point)) continue;
       const Collider* front = Collider::At(point, 1u << collider->Object().layer);
-      if (front && front->Object().IsUnder(thing.Object())) return camera->ToWorld(*pixel);
+      const bool isFree = front && front->Object().IsUnder(thing.Object()) && !engine::Pointers::At(*pixel);
+      if (isFree) return camera->ToWorld(*pixel);
     }
   }
   return {};
