@@ -153,8 +153,11 @@ add_test(NAME house.content-faults WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}/tests/c
 # A person's own command plays a script, and tells whether it held.
 add_test(NAME house.run WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMAND sh -c
   "./run --headless --script tests/runs/start/start.run && echo see Nobody 0 > build/nobody.run && ! ./run --headless --script build/nobody.run")
+# Goes through all steps of the course, which takes longer than other scripts may.
+add_test(NAME house.outlines WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+  COMMAND ./run --headless --script tests/content/outlines.run)
 # These bring the build up to date themselves.
-set_tests_properties(house.content house.content-faults house.run PROPERTIES RESOURCE_LOCK build)
+set_tests_properties(house.content house.content-faults house.run house.outlines PROPERTIES RESOURCE_LOCK build)
 
 # Each file of tests/fuzz/ is a program that feeds broken input to something that reads files: see tools/fuzz.
 if(FUZZ)

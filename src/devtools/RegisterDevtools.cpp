@@ -14,6 +14,7 @@ void RegisterDevtools() {
   AddFilmCommands();
   AddLockCommands();
   AddOpenPageCommand();
+  AddOutlinesCommand();
   AddPlayerCommands();
   AddPracticeCommands();
   AddSoundCommands();

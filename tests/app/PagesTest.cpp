@@ -10,6 +10,7 @@
 #include "engine/run/ScriptCommands.h"
 #include "engine/scene/World.h"
 #include "framework/testmode/ZMBaseTestMode.h"
+#include "support/LogLines.h"
 #include "support/ShippedAssets.h"
 
 #include <gmock/gmock.h>
@@ -58,6 +59,18 @@ TEST_F(Pages, AWeekDocksAtTheNearerEdgeAndOnlyWeeksInSightHaveLanterns) {
   }
   EXPECT_EQ(page.weekList->CurrentWeek().id, "L03W02");
   EXPECT_FALSE(path.Object().Find("WeekItem_0")->GetBelow<LessonItem>());
+}
+
+TEST_F(Pages, ACatalogueWithoutWeeksSaysSoAndThePageOpens) {
+  for (const char* semesters : {"[]", R"([{"id": "L03"}])"}) {
+    Template::Parse(fmt::format(R"({{"LKDataManager": {{"semesterList": {}}}}})", semesters), "Catalogue")->Make();
+    LogLines log;
+    auto& page = Make<S1LessonMainPageView>("MainPageViews/S1LessonMainPageView");
+    page.InitView();
+    page.ShowToday();
+    world.Run(1);
+    EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("the catalogue has no weeks")));
+  }
 }
 
 TEST_F(Pages, ALanternThatWasCoveredWhileItWokeCanBeWokenAgain) {

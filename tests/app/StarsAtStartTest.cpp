@@ -157,6 +157,13 @@ TEST_F(NextStart, AfterOneThatCouldNotReadTheGuestsFileAllStarsAreThere) {
   EXPECT_FALSE(std::filesystem::exists(Data("LocalProgressData-2")));
 }
 
+TEST_F(NextStart, WhatAFullDiskRefusedIsThereIfItHadRoomAgainAtTheEnd) {
+  backend.AddFault(R"({"path": "/s/zmf/*", "answer": {"status": 503}})");
+  ASSERT_EQ(Start("expect \"can't be\"\n expect \"503\"\n sign-in\n disk full\n earn\n wait 1\n disk free"), "");
+  backend.ClearFaults();
+  EXPECT_EQ(Start("wait 5\n text StarCount 3"), "");
+}
+
 TEST_F(NextStart, WhileTheKeyringIsLockedAParentIsAskedToUnlockIt) {
   ASSERT_EQ(Start("sign-in\n earn\n wait 1"), "");
   token = engine::Files::ReadText(Data(kToken)).value();

@@ -34,8 +34,15 @@ void S1LessonMainPageView::InitView() {
   weekList->onWeekChanged.Add(this, &S1LessonMainPageView::RefreshByWeekChange);
   lessonSelectPanel->InitView(semesterShowOrder, IsReviewMode(), Bind(this, &S1LessonMainPageView::GoToWeek));
 
-  const auto youngest = std::ranges::find(semesters, "L03", &SemesterInfo::id);
-  ShowWeek((youngest != semesters.end() ? *youngest : semesters.at(0)).weekList.at(0));
+  const auto hasWeeks = [](const SemesterInfo& one) { return !one.weekList.empty(); };
+  auto first = std::ranges::find_if(semesters, [&](const auto& one) { return one.id == "L03" && hasWeeks(one); });
+  if (first == semesters.end()) first = std::ranges::find_if(semesters, hasWeeks);
+  if (first != semesters.end()) {
+    ShowWeek(first->weekList.front());
+  } else {
+    engine::log::Error("S1LessonMainPageView: the catalogue has no weeks");
+    semesterBtnText->Object().Parent()->SetActive(false);  // it opens their list
+  }
   RefreshViewOnDataChange(nullptr);
   ZMReferral2::Instance().OnReferralEnabled.Add(this, &S1LessonMainPageView::RefreshRecommendBtn);
   ZM::Account::ZMAccountManager::Instance().OnUserLoginStateChanged.Add(this,

@@ -65,6 +65,7 @@ void WeekList::PlayScrollToWeek(const WeekInfo& week, engine::Callback<> onDone)
 
 void WeekList::ShowProgress(CourseInfo* namedDay) {
   named = namedDay;
+  if (!semester) return;
   FindToday();
   for (const auto& item : weekItemList) item->RefreshDynamicData(today.Get());
 }

@@ -66,6 +66,7 @@ struct UploadQueue : engine::Owner {
     });
     ZMAccountManager::Instance().OnLogOut.Add(this, &UploadQueue::TellIfSettled);
     ZMAccountManager::Instance().OnAccountDeleted.Add(this, &UploadQueue::ForgetFamily);
+    engine::World::Get().onPause.Add(this, [this](bool) { SaveRest(); });
     Restore();
   }
 
@@ -208,6 +209,13 @@ struct UploadQueue : engine::Owner {
     }
     if (std::ranges::none_of(openRequests, IsUnderWay) && std::exchange(hasLateArrival, false)) {
       ProgressEvents::Get().onLateResultsArrived();
+    }
+  }
+
+  /// There may be room on the disk by now.
+  void SaveRest() {
+    for (const auto& request : openRequests) {
+      if (request->IsKept() && !request->IsSaved()) request->Save();
     }
   }
 

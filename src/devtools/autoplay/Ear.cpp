@@ -42,7 +42,8 @@ double Ear::Silence() const { return Time::Real() - lastVoice; }
 
 void Ear::ExpectQuestion() {
   hasTried = false;
-  for (auto* heard : {&questions, &answers, &answersBefore}) heard->clear();
+  answers.clear();
+  answersBefore.clear();
 }
 
 void Ear::Begin(AudioSource& source) {

@@ -1,5 +1,6 @@
 #include "devtools/autoplay/Eye.h"
 
+#include "devtools/autoplay/Solvers.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Picture.h"
@@ -15,6 +16,7 @@ constexpr glm::vec3 kTip{-0.62f, 0.95f, 0};  // in the picture of the finger
 constexpr float kKnock = 70;                 // pixels that a finger may move while it shows a tap
 constexpr float kLeap = 100;                 // pixels in one frame: it begins anew
 constexpr int kMostAlike = 4;                // times in a row that the same may be shown
+constexpr double kSettling = 0.1;            // seconds in which it comes to where it begins
 constexpr double kTap = 1.5;                 // seconds in one place, after which it is understood as a tap
 
 std::optional<glm::vec2> FingerTip() {
@@ -27,6 +29,8 @@ std::optional<glm::vec2> FingerTip() {
 
 }  // namespace
 
+bool Eye::Gesture::IsTap() const { return reach < kKnock; }
+
 bool Eye::Gesture::IsLike(const Gesture& other) const {
   return glm::distance(from, other.from) < kKnock && glm::distance(to, other.to) < kKnock;
 }
@@ -35,22 +39,22 @@ void Eye::Look() {
   const auto tip = FingerTip();
   if (pass && (!tip || glm::distance(*tip, pass->to) > kLeap)) EndPass();
   if (!tip) return;
-  if (!pass) {
-    pass = {*tip, *tip};
-    passBegan = Time::Real();
-  }
+  if (!pass) passBegan = Time::Real();
+  if (Time::Real() < passBegan + kSettling) pass = {*tip, *tip};
+  pass->reach = std::max(pass->reach, glm::distance(*tip, pass->from));
   pass->to = *tip;
-  if (glm::distance(pass->from, pass->to) < kKnock && Time::Real() > passBegan + kTap) shown = {pass->from, pass->from};
+  if (pass->IsTap() && Time::Real() > passBegan + kTap) shown = pass;
 }
 
 void Eye::EndPass() {
-  if (glm::distance(pass->from, pass->to) >= kKnock) shown = pass;
+  if (!pass->IsTap()) shown = pass;
   pass.reset();
 }
 
 std::string Eye::Follow(const std::string& move) {
-  const std::size_t start = shown ? move.find(shown->IsTap() ? "tap " : "drag ") : std::string::npos;
-  if (start == std::string::npos || move.find("scribble") != std::string::npos) return move;
+  const std::string command = Brief(move);
+  const bool isPlain = command.starts_with("tap") || command.starts_with("drag");
+  if (!shown || !isPlain || command.find(',') != std::string::npos) return move;
   timesFollowed = followed && followed->IsLike(*shown) ? timesFollowed + 1 : 1;
   followed = shown;
   const std::string place = fmt::format("{:.0f} {:.0f}", shown->from.x, shown->from.y);
@@ -60,7 +64,7 @@ std::string Eye::Follow(const std::string& move) {
     log::Error("{} shows again and again what brings nothing: {}", step, asShown);
     return move;
   }
-  return std::string(move).replace(start, move.find('\n', start) - start, asShown);
+  return asShown + move.substr(move.find(command) + command.size());
 }
 
 }  // namespace Inkleaf

@@ -23,10 +23,11 @@ class Eye {
   std::string step;  // which its errors name
 
  private:
-  /// In pixels. A tap has both ends at the same place.
+  /// In pixels.
   struct Gesture {
     glm::vec2 from, to;
-    bool IsTap() const { return from == to; }
+    float reach = 0;  // how far it gets from there; its way may be a circle
+    bool IsTap() const;
     bool IsLike(const Gesture& other) const;
   };
   void EndPass();

@@ -42,25 +42,6 @@ constexpr std::string_view kRecordKey = "RecordButton";
 constexpr std::pair<const char*, double> kKeys[] = {{"RightButton", 1},      {"FinishButton", 1}, {"EndGameButton", 1},
                                                     {"PlayRecordButton", 8}, {"RecordButton", 1}, {"NextButton", 1}};
 
-/// The innermost activity in which it is the child's turn.
-PracticeActivity* Practising() {
-  PracticeActivity* found = nullptr;
-  for (PracticeActivity* activity : World::Get().FindAll<PracticeActivity>()) {
-    if (activity->IsPractising()) found = activity;
-  }
-  return found;
-}
-
-/// Without its pauses, in one line.
-std::string Brief(const std::string& move) {
-  const Script script = Script::Parse(move, "move");
-  std::vector<std::string_view> commands;
-  for (const ScriptLine& line : script.Lines()) {
-    if (line.command != "wait") commands.push_back(line.text);
-  }
-  return fmt::to_string(fmt::join(commands, ", "));
-}
-
 /// A child who plays whatever is on the screen, with its fingers and its voice. A good one listens to the question and
 /// makes no mistake; a bad one doesn't wait, begins each step with mistakes and taps everything twice.
 /// A late one and a wild one play like the bad one, once they have dreamt or romped at the beginning of each step.
@@ -83,8 +64,12 @@ class Player : public Component {
         throw ScriptError(fmt::format("stuck in or after {}; the last move: {} {}", name, lastMove, refusal));
       }
       const std::string move = PageChange::Running().empty() ? NextMove() : "";
-      co_await (NeedsTeaching() && StepGoesOn() && !move.empty() ? LearnAndTry(move) : Try(move));
-      if (!move.empty()) eye.Forget(), ear.ExpectQuestion();
+      if (NeedsTeaching() && StepGoesOn() && !move.empty()) {
+        co_await LearnAndTry(move);
+      } else {
+        co_await Try(move);
+        if (!move.empty()) ear.ExpectQuestion();
+      }
       co_await Seconds(kGlance);
     }
     CountStars();
@@ -93,7 +78,9 @@ class Player : public Component {
 
   void OnLateFrame() override {
     ear.Listen(moving);
-    if (manner != Manner::Well && manner != Manner::Badly) eye.Look();
+    if (manner == Manner::Well || manner == Manner::Badly) return;
+    eye.Look();
+    lastSign = eye.SeesFinger() ? Time::Real() : std::max(lastSign, ear.LastAsked());
   }
 
  private:
@@ -116,24 +103,32 @@ class Player : public Component {
 
   /// Makes the move only when it has been shown it, and then as it was shown.
   Routine LearnAndTry(std::string move) {
+    if (std::exchange(isNewTurn, false)) turnBegan = lastSign = Time::Real();
     const std::string fruitless = manner == Manner::Stubbornly ? FruitlessMove() : "";
-    const double began = Time::Real();
-    double lastSign = began;
+    const bool speaks = SolveSpeaking().has_value();
     // Nobody can show how to speak, but who was wrong or silent is answered.
-    const auto isTaught = [&] { return eye.Shown() || (SolveSpeaking() && Time::Real() - ear.Silence() > began); };
-    while (StepGoesOn() && !isTaught()) {
-      lastSign = eye.SeesFinger() ? Time::Real() : std::max(lastSign, ear.LastAsked());
+    while (!eye.Shown() && !(speaks && Time::Real() - ear.Silence() > turnBegan)) {
       const bool isAlone = Time::Real() > lastSign + kAlone;
-      if (isAlone || Time::Real() > began + kUntaught) {
+      if (isAlone || Time::Real() > turnBegan + kUntaught) {
         log::Error("{}: a child should {}, and {}", name, Brief(move), isAlone ? "is left alone" : "isn't shown how");
         if (!shots.empty()) co_await Try(fmt::format("shot \"{}-{:02}-alone.png\"", shots, shotCount));
         break;
       }
-      co_await Try(fruitless);
+      if (!eye.SeesFinger()) co_await Try(fruitless);
       co_await Seconds(fruitless.empty() ? kGlance : kAgain);
+      if (StepGoesOn() && speaks == SolveSpeaking().has_value()) continue;
+      lastSign = Time::Real();  // the game has gone on by itself, and wants something else
+      co_return;
     }
-    if (StepGoesOn()) co_await Try(eye.Follow(move));
+    co_await Try(eye.Follow(move));
     lastKnown = Time::Real();
+    BeginTurn();
+  }
+
+  void BeginTurn() {
+    isNewTurn = true;
+    eye.Forget();
+    ear.ExpectQuestion();
   }
 
   Routine Begin(Ref<PracticeActivity> activity) {
@@ -143,6 +138,7 @@ class Player : public Component {
     mistakesLeft = Listens() ? 0 : 3;
     tried = false;
     eye.step = name;
+    BeginTurn();
     ear.step = Listens() && manner != Manner::Stubbornly ? name : "";
     fmt::print("step {}\n", name);
     if (manner == Manner::Late) co_await Dream();
@@ -219,7 +215,8 @@ class Player : public Component {
   std::string name = "the start", lastMove, refusal;
   double stepBegan = Time::Real(), lastKnown = 0, lastIntroduction = 0;
   int mistakesLeft = 0, moves = 0, shotCount = 0, rewards = RewardSystem::Instance().RewardCount();
-  bool spoke = false, tried = false, moving = false;
+  double turnBegan = 0, lastSign = 0;  // for a child that needs teaching: since its last right move
+  bool spoke = false, tried = false, moving = false, isNewTurn = true;
   Ear ear;
   Eye eye;
   std::mt19937 dice;

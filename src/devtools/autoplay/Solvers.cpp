@@ -29,6 +29,8 @@
 #include "speech/service/RuvoVoiceEditor.h"
 #include "speech/service/VoiceActivityStaticVariables.h"
 
+#include <fmt/ranges.h>
+
 namespace Inkleaf {
 namespace {
 
@@ -277,6 +279,23 @@ Solved Books() {
 }
 
 }  // namespace
+
+std::string Brief(const std::string& move) {
+  const engine::Script script = engine::Script::Parse(move, "move");
+  std::vector<std::string_view> commands;
+  for (const engine::ScriptLine& line : script.Lines()) {
+    if (line.command != "wait") commands.push_back(line.text);
+  }
+  return fmt::to_string(fmt::join(commands, ", "));
+}
+
+PracticeActivity* Practising() {
+  PracticeActivity* found = nullptr;
+  for (PracticeActivity* activity : All<PracticeActivity>()) {
+    if (activity->IsPractising()) found = activity;
+  }
+  return found;
+}
 
 Solved SolveSpeaking() {
   const auto* listener = ZM::RuvoVoice::RuvoVoiceEditor::Listening();

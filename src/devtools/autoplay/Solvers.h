@@ -6,11 +6,19 @@
 
 namespace Inkleaf {
 
+class PracticeActivity;
+
+/// The innermost activity in which it is the child's turn; null while there is none.
+PracticeActivity* Practising();
+
 /// What a child can do next, as lines of a script. Nothing here changes the game: only the moves do.
 struct Moves {
   std::string right;  // empty while the child has to wait for it
   std::string wrong;  // empty where nothing is wrong
 };
+
+/// The commands of a move without its pauses, in one line.
+std::string Brief(const std::string& move);
 
 /// While a microphone listens.
 std::optional<Moves> SolveSpeaking();

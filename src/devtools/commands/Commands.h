@@ -9,6 +9,7 @@ void AddColouringCommands();
 void AddFilmCommands();
 void AddLockCommands();
 void AddOpenPageCommand();
+void AddOutlinesCommand();
 void AddPlayerCommands();
 void AddPracticeCommands();
 void AddSoundCommands();

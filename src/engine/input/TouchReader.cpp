@@ -1,8 +1,11 @@
 #include "engine/input/TouchReader.h"
 
 #include "engine/run/Screen.h"
+#include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "engine/window/WindowEvents.h"
+
+#include <glm/geometric.hpp>
 
 #include <algorithm>
 
@@ -10,6 +13,10 @@ namespace engine {
 namespace {
 
 constexpr std::size_t kFingers = 32;  // more need memory
+
+// A hand that holds the device, and isn't meant: it lies still from the beginning.
+constexpr double kRests = 1;           // seconds
+constexpr float kRestsWithin = 0.03f;  // of the screen's height
 
 }  // namespace
 
@@ -61,21 +68,36 @@ void TouchReader::BeginFrame() {
 void TouchReader::CancelAll() {
   for (std::size_t i = 0; i < touches.size(); ++i) {
     std::erase_if(waiting, [this, i](const Waiting& event) {
-      return event.finger == fingers[i] && event.kind != WindowEvent::Kind::TouchDown;
+      return event.finger == fingers[i].number && event.kind != WindowEvent::Kind::TouchDown;
     });
     touches[i].phase = TouchPhase::Canceled;
   }
 }
 
+bool TouchReader::GivesWay(std::size_t index) const {
+  const Finger& finger = fingers[index];
+  const float reach = kRestsWithin * static_cast<float>(Screen::Size().y);
+  return touches[index].IsOver() ||
+         (Time::UnscaledNow() > finger.began + kRests && glm::distance(touches[index].position, finger.start) < reach);
+}
+
 bool TouchReader::Take(const Waiting& event) {
-  const auto finger = std::find(fingers.begin(), fingers.end(), event.finger);
+  const auto finger = std::ranges::find(fingers, event.finger, &Finger::number);
   if (event.kind == WindowEvent::Kind::TouchDown) {
     if (finger != fingers.end()) return false;  // its last touch ends in this frame
-    if (!multiTouch && !touches.empty()) return true;
+    if (!multiTouch && !touches.empty()) {
+      for (std::size_t i = 0; i < touches.size(); ++i) {
+        if (!GivesWay(i)) return true;
+      }
+      for (Touch& touch : touches) {
+        if (!touch.IsOver()) touch.phase = TouchPhase::Canceled;
+      }
+      return false;  // it begins when they are gone
+    }
     int id = 0;
     while (std::ranges::find(touches, id, &Touch::id) != touches.end()) ++id;
     touches.push_back({.id = id, .position = event.position});
-    fingers.push_back(event.finger);
+    fingers.push_back({event.finger, event.position, Time::UnscaledNow()});
     return true;
   }
   if (finger == fingers.end()) return true;  // one that never counted

@@ -25,16 +25,24 @@ class TouchReader : public Owner {
     int finger;
     glm::vec2 position;
   };
+  struct Finger {
+    int number;  // the window's
+    glm::vec2 start;
+    double began;
+  };
   void Hear(const WindowEvent& event);
   void BeginFrame();
   /// False when the finger has had its change in this frame.
   bool Take(const Waiting& event);
 
+  /// Where only one finger counts, one that has ended or only rests on the screen gives way to the next.
+  bool GivesWay(std::size_t index) const;
+
   /// Of a screen that was turned or resized: what is under a finger now isn't what it was put on.
   void CancelAll();
 
   std::vector<Waiting> waiting;
-  std::vector<int> fingers;  // the window's number of each touch
+  std::vector<Finger> fingers;  // of each touch
   glm::ivec2 screen;
 };
 

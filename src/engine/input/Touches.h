@@ -28,7 +28,7 @@ struct Touches {
   /// Null if there is no such touch.
   static const Touch* Find(int id);
 
-  /// Without it only one finger counts at a time. On from the start.
+  /// Without it only one finger counts at a time: the first, unless that only rests on the screen. On from the start.
   static bool IsMultiTouch();
   static void SetMultiTouch(bool on);
 

@@ -31,10 +31,37 @@ bool InTriangle(glm::vec2 p, glm::vec2 a, glm::vec2 b, glm::vec2 c) {
     return (u.x - w.x) * (v.y - w.y) - (v.x - w.x) * (u.y - w.y);
   };
   const float ab = side(p, a, b), bc = side(p, b, c), ca = side(p, c, a);
-  return !((ab < 0 || bc < 0 || ca < 0) && (ab > 0 || bc > 0 || ca > 0));
+  return (ab < 0 || bc < 0 || ca < 0) != (ab > 0 || bc > 0 || ca > 0);  // one without an area contains nothing
+}
+
+bool Shows(const Picture& picture, glm::vec2 worldPoint) {
+  if (!picture.picture) return false;
+  glm::vec2 local = picture.GetTransform().InPlane(worldPoint);
+  if (picture.flipped) local.x = -local.x;
+  if (!picture.picture->Bounds().Contains(local)) return false;
+  const Mesh& mesh = *picture.picture->mesh;
+  for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
+    const auto corner = [&](std::size_t k) { return glm::vec2(mesh.vertices[mesh.indices[i + k]].position); };
+    if (InTriangle(local, corner(0), corner(1), corner(2))) return true;
+  }
+  return false;
+}
+
+/// Behind a mask only a part is seen, and the mask's own shape stands for that.
+bool IsBehindMask(const Picture& picture, const SceneObject& top) {
+  for (const SceneObject* at = &picture.Object(); at != &top; at = at->Parent()) {
+    if (at->Parent()->Get<Mask>()) return true;
+  }
+  return false;
 }
 
 }  // namespace
+
+bool Collider::IsDrawnAt(glm::vec2 worldPoint) const {
+  return std::ranges::any_of(Object().GetAllBelow<Picture>(), [&](const Picture* picture) {
+    return Shows(*picture, worldPoint) && !IsBehindMask(*picture, Object());
+  });
+}
 
 void Collider::OnEnabled() { World::Get().Part<Colliders>().running.push_back(this); }
 void Collider::OnDisabled() { std::erase(World::Get().Part<Colliders>().running, this); }
@@ -52,7 +79,7 @@ Box Collider::WorldBounds() const {
 Collider* Collider::At(glm::vec2 worldPoint, unsigned layers) {
   Collider* front = nullptr;
   for (Collider* collider : World::Get().Part<Colliders>().running) {
-    if (!(layers & 1u << (collider->Object().layer & 31)) || collider->IsDestroyed() || !collider->Contains(worldPoint))
+    if (!(layers & 1u << (collider->Object().layer & 31)) || collider->IsDestroyed() || !collider->Answers(worldPoint))
       continue;
     if (!front || StageOrder::IsBehind(front->Object(), collider->Object())) front = collider;
   }
@@ -62,7 +89,7 @@ Collider* Collider::At(glm::vec2 worldPoint, unsigned layers) {
 void Collider::AllAt(glm::vec2 worldPoint, std::vector<Collider*>& found, unsigned layers) {
   found.clear();
   for (Collider* collider : World::Get().Part<Colliders>().running) {
-    if ((layers & 1u << (collider->Object().layer & 31)) && !collider->IsDestroyed() && collider->Contains(worldPoint))
+    if ((layers & 1u << (collider->Object().layer & 31)) && !collider->IsDestroyed() && collider->Answers(worldPoint))
       found.push_back(collider);
   }
   std::sort(found.begin(), found.end(),
@@ -90,20 +117,7 @@ bool CircleCollider::Contains(glm::vec2 worldPoint) const {
 }
 Box CircleCollider::LocalBounds() const { return Box::At(offset - radius, glm::vec2(2 * radius)); }
 
-bool ShapeCollider::Contains(glm::vec2 worldPoint) const {
-  for (const Picture* picture : Object().GetAllBelow<Picture>()) {
-    if (!picture->picture) continue;
-    glm::vec2 local = picture->GetTransform().InPlane(worldPoint);
-    if (picture->flipped) local.x = -local.x;
-    if (!picture->picture->Bounds().Contains(local)) continue;
-    const Mesh& mesh = *picture->picture->mesh;
-    for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
-      const auto corner = [&](std::size_t k) { return glm::vec2(mesh.vertices[mesh.indices[i + k]].position); };
-      if (InTriangle(local, corner(0), corner(1), corner(2))) return true;
-    }
-  }
-  return false;
-}
+bool ShapeCollider::Contains(glm::vec2 worldPoint) const { return IsDrawnAt(worldPoint); }
 Box ShapeCollider::LocalBounds() const { return ShownBox(Object()); }
 Box ShapeCollider::WorldBounds() const { return BoundsBelow(Object()); }
 

@@ -17,11 +17,15 @@ class Collider : public Component {
   static constexpr StageRole stageRole = StageRole::Collider;
 
   virtual bool Contains(glm::vec2 worldPoint) const = 0;
+  /// Whether a picture on its object or below covers the point. Of what lies behind a mask, the mask's shape counts.
+  bool IsDrawnAt(glm::vec2 worldPoint) const;
+  /// To a touch, or to a thing that is dropped there: what is drawn answers, however small the collider is.
+  bool Answers(glm::vec2 worldPoint) const { return Contains(worldPoint) || IsDrawnAt(worldPoint); }
   /// What it covers, in its own object's space and in the world.
   virtual Box LocalBounds() const = 0;
   virtual Box WorldBounds() const;
 
-  /// The one in front under a point, as the eye sees it; none where there is none.
+  /// The one in front that answers at a point, as the eye sees it; none where there is none.
   static Collider* At(glm::vec2 worldPoint, unsigned layers = Layers::All);
   /// All of them, the one in front first. The list is reused by the caller.
   static void AllAt(glm::vec2 worldPoint, std::vector<Collider*>& found, unsigned layers = Layers::All);

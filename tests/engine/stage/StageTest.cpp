@@ -75,6 +75,28 @@ TEST_F(StageTest, GroupsNeverMix) {
   EXPECT_EQ(Touched(), Drawn());
 }
 
+TEST_F(StageTest, WhatIsDrawnAnswers) {
+  const auto draw = [](const char* name, SceneObject* parent, const char* shape) -> SceneObject& {
+    SceneObject& object = SceneObject::Make(name, parent);
+    object.Add<Picture>().picture = std::make_shared<VectorPicture>(
+        *VectorPicture::Parse(fmt::format("<svg viewBox='-500 -500 1000 1000'>{}</svg>", shape)));
+    return object;
+  };
+  SceneObject& fish = draw("fish", nullptr, "<rect x='-100' y='-50' width='200' height='100'/>");
+  fish.Add<BoxCollider>().size = {0.4f, 2};
+  SceneObject& tail = draw("tail", &fish, "<path d='M100 0 L200 -100 V100 Z'/>");
+  tail.Add<Mask>();
+  draw("scales", &tail, "<rect x='100' y='-400' width='300' height='800'/>");  // seen only on the tail
+
+  for (const auto& [place, answers] : {std::pair{glm::vec2(0.9f, 0.4f), true},  // on the fish, beside its collider
+                                       {{0, 0.9f}, true},                       // in the margin around it
+                                       {{1.9f, 0.8f}, true},                    // on the tail
+                                       {{1.2f, 0.8f}, false},                   // between both
+                                       {{2.5f, 0}, false}}) {                   // on what the mask hides
+    EXPECT_EQ(Collider::At(place) != nullptr, answers) << place.x << " " << place.y;
+  }
+}
+
 TEST_F(StageTest, TurnsPixelsIntoPlaces) {
   const Camera& camera = *Camera::Main();
   EXPECT_NEAR(camera.ToWorld({640, 720}).y, 5, 1e-4);

@@ -49,6 +49,12 @@ TEST_F(WidgetsTest, TouchesBeginAndEndInFramesOfTheirOwn) {
   add(Kind::TouchDown, 4, {90, 90});
   world.Frame(0.01);
   EXPECT_EQ(Touches::All().size(), 2u);
+
+  world.Run(2);
+  add(Kind::TouchDown, 5, {30, 30});
+  world.Run(0.1);
+  ASSERT_EQ(Touches::All().size(), 1u) << "a hand that only rests on the screen doesn't lock it";
+  EXPECT_EQ(Touches::All()[0].position.x, 30);
 }
 
 constexpr std::string_view kButtons = R"([

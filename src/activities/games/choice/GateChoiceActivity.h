@@ -33,7 +33,9 @@ class GateChoiceActivity : public DragGameActivity {
   /// Its two kinds of modules have these fields alike.
   template <class Module>
   void ReadQuestion(const Module& module) {
-    Ask(module.questionText, module.questionSound, module.backgroundSvg, module.correctOptionCount);
+    const auto right = std::ranges::count(module.gameOptionList, true, &Inkleaf::GameOption::isCorrect);
+    Ask(module.questionText, module.questionSound, module.backgroundSvg,
+        std::min(module.correctOptionCount, static_cast<int>(right)));  // more could never be brought
     DealCards(module.gameOptionList);
     FillScroll(module.finalFeedbackSvg, module.finalFeedbackText, module.finalFeedbackSound);
     feedbackBackgroundSvg = module.feedbackBackgroundSvg;

@@ -125,6 +125,12 @@ void DragGameActivity::HandleResult(AttachResult result, AttachArea* area, Attac
   if (result == AttachResult::Failed) OnFailed(item);
 }
 
+void DragGameActivity::SayPickedUp(const SoundAsset& word) {
+  if (!word) return;
+  SendCompEvent(Core::CompEvent::StopSoundPlay);
+  voice.Say(word);
+}
+
 Routine DragGameActivity::Succeed(Ref<AttachArea> area, Ref<AttachItem> item, Callback<> done) {
   placedItems.push_back(item);
   co_await OnSuccess(area, item);

@@ -3,6 +3,7 @@
 #include "activities/general/attach/AttachGame.h"
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/sound/OneVoice.h"
 
 namespace Inkleaf {
 class PlayVoiceButton;
@@ -54,6 +55,9 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
 
   void StartPractice() override;
 
+  /// What the child picks up says its word, in place of the question and of what it held before.
+  void SayPickedUp(const SoundAsset& word);
+
   AttachGame& Game();
   /// A visible copy that takes part in the game, named after its picture, so that scripts and logs can identify it.
   AttachItem& AddItem(engine::SceneObject& original, const PictureAsset& picture, std::string attachKeys);
@@ -83,6 +87,7 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   engine::Routine End();
 
   std::vector<engine::Ref<AttachItem>> placedItems;
+  Core::OneVoice voice;
 };
 ENGINE_DESCRIBE(DragGameActivity, (Inkleaf::PracticeActivity), (theGame, hintBehavior, voiceButton, waitsForSuccess))
 

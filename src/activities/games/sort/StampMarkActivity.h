@@ -20,7 +20,7 @@ class StampArea : public engine::Component {
   bool isFinish = false;  // it has its mark
 
   void Setup();
-  bool IsOverlap(glm::vec3 position) const { return colliderArea->Contains(position); }
+  bool IsOverlap(glm::vec3 position) const { return colliderArea->Answers(position); }
   bool IsMatch(const StampDragItem& item) const;
 };
 ENGINE_DESCRIBE(StampArea, (engine::Component), (colliderArea, allowItemList, sealPoint, sound))

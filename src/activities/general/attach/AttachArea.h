@@ -24,7 +24,7 @@ class AttachArea : public engine::Component {
   virtual bool IsFull() const { return currentAttachedItemCount >= maxItemCount; }
   virtual bool CanAttach(const Item& item) const { return !IsFull() && ContainItem(item); }
   bool ContainItem(const Item& item) const;
-  bool IsOverlap(glm::vec3 position) const { return colliderArea->IsEnabled() && colliderArea->Contains(position); }
+  bool IsOverlap(glm::vec3 position) const { return colliderArea->IsEnabled() && colliderArea->Answers(position); }
   engine::SceneObject& AttachParent() const { return attachPoint ? *attachPoint : colliderArea->Object(); }
 };
 ENGINE_DESCRIBE(AttachArea, (engine::Component), (attachKey, attachCallbacks, maxItemCount, attachPoint, colliderArea))

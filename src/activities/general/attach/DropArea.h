@@ -18,7 +18,7 @@ class DropArea : public Core::FinishListener {
   bool highlightEnabled = false;                // the highlight is shown
 
   virtual bool IsFull() const = 0;
-  bool IsOverlap(glm::vec3 position) const { return colliderArea->IsEnabled() && colliderArea->Contains(position); }
+  bool IsOverlap(glm::vec3 position) const { return colliderArea->IsEnabled() && colliderArea->Answers(position); }
   void ToggleEnable(bool on) { colliderArea->SetEnabled(on); }
   virtual void ToggleBasicHint(bool on);
 

@@ -22,6 +22,7 @@ constexpr float kLongWait = 3;      // for the game; after it the child's turn b
 constexpr float kTap = 0.4f;        // a touch that lasts longer, or goes further, moves something
 constexpr float kLongestHalt = 10;  // then it doesn't know where to, or rests its hand on the screen
 constexpr float kAfterTouch = 4;    // it sees first what comes of its move
+constexpr float kGesture = 2.5f;    // for which the finger shows it once
 constexpr float kPoliteness = 5;    // for which help waits for somebody who speaks
 
 constexpr float kTapWay = 0.03f;  // of the screen's height
@@ -72,6 +73,7 @@ void HelpingHand::TeachAfter(float seconds) {
 }
 
 void HelpingHand::OnFrame() {
+  seen = shown ? seen + Time::Delta() : 0;
   FollowTouches();
   unseen += Time::Delta();
   if (unseen >= kGlance && activity->AwaitsChild()) Look(std::exchange(unseen, 0.f));
@@ -95,6 +97,9 @@ void HelpingHand::FollowTouches() {
   const bool rests = still > kLongestHalt;
   moves = !rests && (moves || still > kTap);
   if (!shown || rests || (!moves && IsTap(shown->gesture))) return;
+  const bool isCut = seen < kGesture;
+  if (isCut && wasCut) return;  // who tries without a pause would never see it to its end
+  wasCut = isCut;
   Hide();
   rest = kAfterTouch;
 }

@@ -52,9 +52,11 @@ class HelpingHand : public engine::Component {
   float waits = 0;           // for which the child has had to wait
   float still = 0, way = 0;  // how long fingers have rested on the screen, and how far they came meanwhile
   float rest = 0;            // until the finger comes back after a touch
+  float seen = 0;            // for how long the finger has been there
   int helped = 0;            // since the last right move
   bool moves = false;        // the child is just moving something
   bool tries = false;        // it has touched something since it was helped
+  bool wasCut = false;       // a touch hid the last finger too early
   bool teaches = false;
 };
 ENGINE_DESCRIBE(HelpingHand, (engine::Component), ())
