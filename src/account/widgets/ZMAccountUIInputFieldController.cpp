@@ -120,6 +120,10 @@ bool ZMAccountUIInputFieldControllerMobileNumber::IsInputValid() const {
   return std::ssize(MobileNumber()) >= minValidLength;
 }
 
+const char* ZMAccountUIInputFieldControllerMobileNumber::Complaint() const {
+  return !MobileNumber().empty() && !IsInputValid() ? ZMAccountMessages::InvalidMobileNumberFormat : nullptr;
+}
+
 void ZMAccountUIInputFieldControllerMobileNumber::RegisterCallbacks() {
   ZMAccountUIInputFieldControllerLengthValidation::RegisterCallbacks();
   for (const auto& field : {dialCodeText, mobileNumberText}) {

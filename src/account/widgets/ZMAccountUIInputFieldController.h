@@ -89,6 +89,7 @@ class ZMAccountUIInputFieldControllerMobileNumber : public ZMAccountUIInputField
   std::string GetText() const override { return "+" + DialCode() + MobileNumber(); }
   void SetText(const std::string& text) override { Show(ZMAccountDialCodes::Read(DialCode(), text)); }
   bool IsInputValid() const override;
+  const char* Complaint() const override;
   void RegisterCallbacks() override;
 
  private:
