@@ -103,15 +103,23 @@ TEST_F(HelpingHandTest, AFingerIsNotInTheWayOfAHandThatMovesSomething) {
   EXPECT_NEAR(SecondsToFinger([this] { Tap(); }), 4, 2) << "it returns, whatever the child tries";
 
   int longest = 0;
+  std::optional<NextMove> held;
   for (int tenth = 0, inARow = 0; tenth < 150; ++tenth, world.Run(0.1)) {
-    if (tenth % 9 == 0) Touch(WindowEvent::Kind::TouchDown);
-    if (tenth % 9 == 6) Touch(WindowEvent::Kind::TouchUp);
+    if (tenth % 9 == 0) {
+      Touch(WindowEvent::Kind::TouchDown);
+      held = std::exchange(game.next, {});  // what the child holds can't be taken
+    }
+    if (tenth % 9 == 6) {
+      Touch(WindowEvent::Kind::TouchUp);
+      game.next = held;
+    }
     inARow = PointedAt::Now() ? inARow + 1 : 0;
     longest = std::max(longest, inARow);
   }
   EXPECT_GT(longest, 20) << "a child that tries without a pause sees the whole gesture all the same";
 
   Touch(WindowEvent::Kind::TouchDown);
+  game.next = held;
   world.Run(15);
   for (int frame = 0; frame < 30; ++frame, world.Run(0.1))
     ASSERT_TRUE(PointedAt::Now()) << "a hand that rests on the screen isn't moving anything";

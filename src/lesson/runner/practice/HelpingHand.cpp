@@ -23,6 +23,7 @@ constexpr float kTap = 0.4f;        // a touch that lasts longer, or goes furthe
 constexpr float kLongestHalt = 10;  // then it doesn't know where to, or rests its hand on the screen
 constexpr float kAfterTouch = 4;    // it sees first what comes of its move
 constexpr float kGesture = 2.5f;    // for which the finger shows it once
+constexpr float kWayHome = 1.5f;    // of a thing that was dropped anywhere
 constexpr float kPoliteness = 5;    // for which help waits for somebody who speaks
 
 constexpr float kTapWay = 0.03f;  // of the screen's height
@@ -127,11 +128,9 @@ HelpingHand::Turn HelpingHand::FindTurn() const {
 }
 
 void HelpingHand::Look(float seconds) {
+  rest -= seconds;
   const Turn turn = FindTurn();
-  if (!turn.move) {
-    waits += seconds;
-    return Hide();
-  }
+  if (!turn.move) return Wait(seconds);
   const bool isFirst = done.empty(), waited = std::exchange(waits, 0.f) > kLongWait;
   const auto [known, isNew] = done.try_emplace(turn.asker, turn.move->done);
   const bool isRight = std::exchange(known->second, turn.move->done) != turn.move->done;
@@ -150,10 +149,21 @@ void HelpingHand::Look(float seconds) {
   const bool speaks = ActivitySoundManager::SomebodySpeaks();
   const bool listens = speaks && !tries && !shown;  // to its question
   if (!listens || teaches) left -= seconds;
-  rest -= seconds;
   if (left <= 0 && !moves && !listens && (!speaks || left < -kPoliteness)) Help();
   const bool tellsAnswer = !IsButton(turn.asker) && !teaches;
   if (helped > (tellsAnswer ? activity->AsksBeforeShowing() : 0) && !moves && rest <= 0) PointAt(*turn.move);
+}
+
+/// There is no move while the game is busy, nor while the child holds the thing or has just let go of it. Only the
+/// first puts help off.
+void HelpingHand::Wait(float seconds) {
+  const bool holds = !engine::Touches::All().empty();
+  if (!holds) waits += seconds;
+  const bool triesOn = tries && (holds || waits < kWayHome);
+  if (triesOn) left -= seconds;
+  if (!shown || (triesOn && wasCut && seen < kGesture)) return;
+  rest = kAfterTouch;
+  Hide();
 }
 
 void HelpingHand::Help() {

@@ -38,6 +38,7 @@ class HelpingHand : public engine::Component {
   Turn FindTurn() const;
   void FollowTouches();
   void Look(float seconds);
+  void Wait(float seconds);
   void Help();
   void PointAt(const ZM::LK::Core::NextMove& move);
   void Hide();
