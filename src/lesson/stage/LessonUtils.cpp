@@ -203,6 +203,12 @@ Routine LessonUtils::CorHintFingerClick(TeachHintConfig config) {
   }
 }
 
+void LessonUtils::ShiftHintFinger(glm::vec3 by) {
+  if (!pointedAt) return;
+  hintFinger->transform.SetPosition(hintFinger->transform.Position() + by);
+  for (glm::vec2& place : pointedAt->way) place += glm::vec2(by);
+}
+
 void LessonUtils::HideHintFinger() {
   ++fingerShow;
   pointedAt.reset();

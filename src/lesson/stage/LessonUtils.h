@@ -90,6 +90,7 @@ class LessonUtils : public engine::Component {
   // The hint finger. Its routines end when it is hidden or shows something else.
   engine::Routine CorHintFingerMove(TeachHintConfig config);
   engine::Routine CorHintFingerClick(TeachHintConfig config);
+  void ShiftHintFinger(glm::vec3 by);
   void HideHintFinger();
   const std::optional<PointedAt>& FingerPointsAt() const { return pointedAt; }
 

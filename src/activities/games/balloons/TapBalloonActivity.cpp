@@ -198,11 +198,14 @@ void TapBalloonActivity::OnObjectTap(GeneralTapObject& tapObject) {
 }
 
 std::optional<Core::NextMove> TapBalloonActivity::FindNextMove() const {
+  if (!flying) return {};
+  Core::NextMove highest{.done = -remainingCorrectTapCount};  // which the finger follows until it has left the screen
   for (const auto& balloon : allBalloonList) {
-    if (!flying || balloon->HasBurst() || !balloon->Config().isCorrect) continue;
-    if (auto move = Core::NextMove::Tap(*balloon, -remainingCorrectTapCount)) return move;
+    if (balloon->HasBurst() || !balloon->Config().isCorrect) continue;
+    const auto move = Core::NextMove::Tap(*balloon, highest.done);
+    if (move && (highest.way.empty() || move->way.front().y > highest.way.front().y)) highest = *move;
   }
-  return {};
+  return highest;
 }
 
 void TapBalloonActivity::StopBalloons() {

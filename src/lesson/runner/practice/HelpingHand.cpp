@@ -4,6 +4,8 @@
 #include "engine/run/Screen.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Camera.h"
+#include "engine/ui/ScreenPlace.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/runner/practice/TeachHintBehavior.h"
 #include "lesson/sound/ActivitySoundManager.h"
@@ -32,6 +34,14 @@ constexpr float kMoved = 0.5f;    // units by which a thing has moved before the
 bool IsAt(const NextMove& one, const NextMove& other) {
   return one.gesture == other.gesture &&
          std::ranges::equal(one.way, other.way, [](glm::vec3 a, glm::vec3 b) { return glm::distance(a, b) < kMoved; });
+}
+
+/// Of the thing to tap, in the world that the finger is in.
+std::optional<glm::vec3> PlaceOf(const NextMove& move) {
+  const engine::Camera* camera = engine::Camera::Main();
+  if (!camera || !move.thing || move.way.empty()) return {};
+  const auto pixel = engine::ScreenPlace::Of(*move.thing, move.thing->transform.Position());
+  return pixel ? std::optional(camera->ToWorld(*pixel)) : std::nullopt;
 }
 
 bool IsButton(const KnowsNextMove* asker) { return dynamic_cast<const LeadsOn*>(asker); }
@@ -77,6 +87,7 @@ void HelpingHand::TeachAfter(float seconds) {
 void HelpingHand::OnFrame() {
   seen = shown ? seen + Time::Delta() : 0;
   FollowTouches();
+  FollowThing();
   unseen += Time::Delta();
   if (unseen >= kGlance && activity->AwaitsChild()) Look(std::exchange(unseen, 0.f));
 }
@@ -104,6 +115,16 @@ void HelpingHand::FollowTouches() {
   wasCut = isCut;
   Hide();
   rest = kAfterTouch;
+}
+
+void HelpingHand::FollowThing() {
+  LessonUtils* stage = LessonUtils::Instance();
+  const auto place = shown ? PlaceOf(*shown) : std::nullopt;
+  if (!place || !stage) return;
+  const glm::vec3 by = *place - std::exchange(thingPlace, *place);
+  if (by == glm::vec3(0)) return;
+  stage->ShiftHintFinger(by);
+  shown->way.front() += by;
 }
 
 HelpingHand::Turn HelpingHand::FindTurn() const {
@@ -175,13 +196,15 @@ void HelpingHand::Help() {
 
 void HelpingHand::PointAt(const NextMove& move) {
   if (shown && IsAt(*shown, move)) return;
+  shown = move;
+  if (move.way.empty()) return finger->HideFinger();
+  thingPlace = PlaceOf(move).value_or(glm::vec3(0));
   finger->SetHintConfig(ConfigFor(move));
-  if (shown) {
-    finger->SetOriginPos(move.way.front());  // it is seen already
+  if (finger->IsShown()) {
+    finger->SetOriginPos(move.way.front());
   } else {
     finger->ShowActivityTeachHint();
   }
-  shown = move;
 }
 
 void HelpingHand::Hide() {

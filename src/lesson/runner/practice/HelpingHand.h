@@ -37,6 +37,7 @@ class HelpingHand : public engine::Component {
 
   Turn FindTurn() const;
   void FollowTouches();
+  void FollowThing();
   void Look(float seconds);
   void Wait(float seconds);
   void Help();
@@ -47,6 +48,7 @@ class HelpingHand : public engine::Component {
   engine::Ref<TeachHintBehavior> finger;
   std::map<const ZM::LK::Core::KnowsNextMove*, int> done;
   std::optional<ZM::LK::Core::NextMove> shown;
+  glm::vec3 thingPlace{0};   // in the world, of the thing that the finger wants tapped
   float unseen = 0;          // since the last look
   float left = 0;            // until the next help
   float waits = 0;           // for which the child has had to wait

@@ -19,12 +19,12 @@ void TeachHintBehavior::SetHintConfig(const TeachHintConfig& teachHintConfig, en
 
 void TeachHintBehavior::SetOriginPos(glm::vec3 originPos) {
   hintConfig.originPos = originPos;
-  if (showing) MoveFinger();
+  if (IsShown()) MoveFinger();
 }
 
 void TeachHintBehavior::SetEndPos(glm::vec3 endPos) {
   hintConfig.endPos = endPos;
-  if (showing) MoveFinger();
+  if (IsShown()) MoveFinger();
 }
 
 void TeachHintBehavior::ShowActivityTeachHint(float waitTime) {
@@ -61,6 +61,11 @@ void TeachHintBehavior::MoveFinger() {
   if (!stage) return;
   const bool taps = hintConfig.teachState == TeachState::TapScale || hintConfig.teachState == TeachState::RecordScale;
   showing = Start(taps ? stage->CorHintFingerClick(hintConfig) : stage->CorHintFingerMove(hintConfig));
+}
+
+void TeachHintBehavior::HideFinger() {
+  showing.Stop();
+  if (LessonUtils* stage = LessonUtils::Instance()) stage->HideHintFinger();
 }
 
 void TeachHintBehavior::Speak() {

@@ -22,6 +22,8 @@ class TeachHintBehavior : public ActivityChildComponent {
   void ShowActivityTeachHint(float waitTime = 0);
   /// Unless it may awake again, the callback is forgotten.
   void StopTeachHint(bool canAwakeAgain = true);
+  /// The spoken hint goes on until the finger has something to point at again.
+  void HideFinger();
   bool IsShown() const { return currentState == HintState::ShowHint; }
   void ClearShowHintAction() { canShowTeachHint = {}; }
 

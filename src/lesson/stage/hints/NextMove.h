@@ -11,8 +11,10 @@ namespace ZM::LK::Core {
 /// The next right thing that a child can do.
 struct NextMove {
   TeachState gesture = TeachState::TapScale;
-  std::vector<glm::vec3> way;  // in the world: one place for a tap, else from the thing to where it belongs
-  int done = 0;                // right moves before this one. When it changes, the child has come further
+  // In the world: one place for a tap, else from the thing to where it belongs. Empty while the thing is out of sight.
+  std::vector<glm::vec3> way;
+  int done = 0;                                    // right moves before this one. When it changes, the child has come further
+  engine::Ref<const engine::SceneObject> thing{};  // to tap; the finger moves along with it
 
   // Null if a finger can't reach the thing now.
   static std::optional<NextMove> Tap(const engine::Component& thing, int done = 0);
