@@ -14,8 +14,8 @@ namespace {
 
 static_assert(std::endian::native == std::endian::little, "values are stored as they lie in memory");
 
-constexpr std::uint32_t magic = 0x6873654D;
-constexpr std::int32_t version = 1;
+constexpr std::uint32_t kMagic = 0x6873654D;
+constexpr std::int32_t kVersion = 1;
 enum class EChunkID : std::uint8_t { End, Normals, Colors, UV, UV2, Triangles, Settings };
 
 struct Writer {
@@ -57,7 +57,7 @@ struct Reader {
 };
 
 SVGData Deserialize(Reader& in) {
-  if (in.Read<std::uint32_t>() != magic) return {};
+  if (in.Read<std::uint32_t>() != kMagic) return {};
   in.Read<std::int32_t>();  // there is only one version
   SVGData data{.Settings = SVGSettings(), .Vertices = in.ReadAll<glm::vec3>(in.ReadCount())};
   const std::size_t count = data.Vertices->size();
@@ -88,7 +88,7 @@ SVGData Deserialize(Reader& in) {
 std::vector<std::uint8_t> SVGSerializer::SerializeMesh(const SVGData& data) {
   if (!data.Vertices) throw std::invalid_argument("expected a mesh with vertices");
   Writer out;
-  out.Write(magic, version);
+  out.Write(kMagic, kVersion);
   out.WriteCounted(*data.Vertices);
   const auto chunk = [&]<class T>(EChunkID id, const SVGData::List<T>& list) {
     if (!list || list->size() != data.Vertices->size()) return;

@@ -54,7 +54,7 @@ class ReadAndCombinePhoneticLessonModule : public LessonModule {
   struct Area {
     std::string areaName;
     std::string attachKey;  // one character
-    bool isArea = false;  // otherwise a fixed part of the syllable
+    bool isArea = false;    // otherwise a fixed part of the syllable
     SoundAsset sound;
     int maxItemCount = 1;
   };

@@ -11,13 +11,13 @@
 
 namespace Inkleaf {
 
-/// The child drags items into areas: sorts them ("抠图分类"), completes a sentence ("听句填句"), matches them one to one
-/// ("一一匹配") or puts them in order ("排列顺序").
+/// The child drags items into areas: sorts them ("抠图分类"), completes a sentence ("听句填句"), matches them one to
+/// one ("一一匹配") or puts them in order ("排列顺序").
 class AreaItemAttachLessonModule : public LessonModule {
  public:
   struct Area {
     std::string attachKey;  // one character
-    bool isArea = false;  // otherwise a fixed part of the picture
+    bool isArea = false;    // otherwise a fixed part of the picture
     SoundAsset sound;
     SoundAsset feedbackSound;
     PictureAsset icon;

@@ -11,7 +11,7 @@ namespace Inkleaf {
 using ZM::LK::Core::Character;
 using ZM::LK::Core::HintMode;
 
-/// One card of a drag game. In a file, a single character in place of the record is a wrong card with that character.
+/// One card of a drag game. In a file, a spoken line of a single character is a wrong card with that character.
 struct GameOption {
   SoundAsset dragSound;  // played when it is dropped on the answer
   PictureAsset icon;
@@ -203,7 +203,7 @@ class AttachGameModule : public LessonModule {
   PictureAsset feedbackBackgroundSvg;
   SoundAsset finalFeedbackSound;
   PictureAsset finalFeedbackSvg;
-  Character character;  // shown on the question,
+  Character character;            // shown on the question,
   std::vector<int> shownStrokes;  // with these strokes only
   std::string finalFeedbackText;
   std::vector<GameOption> gameOptionList;

@@ -4,8 +4,8 @@
 #include "lesson/runner/modules/PoemAsset.h"
 #include "lesson/runner/modules/SceneModules.h"
 
-// Steps in which the child speaks. `keyword` describes the right answer: "苹果/果,吃,time3" asks for one of the first two
-// words and for the third, and for at least three seconds of speech (CommonUtils::KeyWords).
+// Steps in which the child speaks. `keyword` describes the right answer: "苹果/果,吃,time3" asks for one of the first
+// two words and for the third, and for at least three seconds of speech (CommonUtils::KeyWords).
 
 namespace Inkleaf {
 
@@ -260,10 +260,10 @@ class HurdlesRaceLessonMoudle : public LessonModule {
   struct RaceTrack {
     int blockNum = 4;
     float firstPhaseDistance = 30;  // to the first hurdle
-    float phaseDistance = 20;  // between two hurdles
+    float phaseDistance = 20;       // between two hurdles
     float lastPhaseDistance = 30;   // from the last one to the finish
-    float JumpPosX = 6;  // the jump succeeds if it begins at most this far from the hurdle
-    float JumpPosY = 2;  // and further from it than this
+    float JumpPosX = 6;             // the jump succeeds if it begins at most this far from the hurdle
+    float JumpPosY = 2;             // and further from it than this
   };
   struct Runner {
     float minSpeed = 5;

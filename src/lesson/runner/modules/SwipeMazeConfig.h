@@ -16,7 +16,7 @@ enum class CellStateEnum { Disable, Available, Insect, Occupied, Blocker };
 struct CellBasicProperty {
   glm::ivec2 CellIndex{-1};
   CellStateEnum CellState = CellStateEnum::Available;
-  int ClueId = -1;  // the pair that the cell belongs to, from 0
+  int ClueId = -1;    // the pair that the cell belongs to, from 0
   int InsectId = -1;  // 0 or 1: which end of the pair it is
   int ObstacleId = -1;
   int colorId = -1;  // colour of the line that covers the cell

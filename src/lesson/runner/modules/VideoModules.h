@@ -107,7 +107,7 @@ class VideoAttachGameLessonModule : public LessonModule {
   std::vector<GameOption> gameOptionList;
   HintMode hintMode = HintMode::Jump;
   bool isOptionTextBelow = false;
-  bool isChoiceItemPosFixed = false;  // puts the options in a shuffled row on a strip, otherwise the template places them
+  bool isChoiceItemPosFixed = false;  // puts the options in a shuffled row, otherwise the template places them
 
   VideoAttachGameLessonModule() { activityType = "剧情单选"; }
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = -1}; }

@@ -17,17 +17,17 @@ using engine::Time;
 namespace {
 
 // Seconds.
-constexpr float kGlance = 0.2f;  // between two calls of Look
-constexpr float kLongWait = 3;  // if the game keeps the child waiting longer, a new turn begins after it
-constexpr float kTap = 0.4f;  // a longer touch moves something
-constexpr float kLongestHalt = 10;  // a finger that rests longer moves nothing: the child is lost or leans on the screen
-constexpr float kAfterTouch = 4;  // the finger stays away after a touch, so that the child sees what its move has done
-constexpr float kGesture = 2.5f;  // the finger shows its gesture once in this time
-constexpr float kWayHome = 1.5f;  // an object that was dropped anywhere returns to its place in this time
-constexpr float kPoliteness = 5;  // help waits no longer than this for somebody who speaks
+constexpr float kGlance = 0.2f;     // between two calls of Look
+constexpr float kLongWait = 3;      // if the game keeps the child waiting longer, a new turn begins after it
+constexpr float kTap = 0.4f;        // a longer touch moves something
+constexpr float kLongestHalt = 10;  // a finger that rests longer moves nothing; the child may be lost
+constexpr float kAfterTouch = 4;    // the finger stays away after a touch, to show what the move has done
+constexpr float kGesture = 2.5f;    // the finger shows its gesture once in this time
+constexpr float kWayHome = 1.5f;    // an object that was dropped anywhere returns to its place in this time
+constexpr float kPoliteness = 5;    // help waits no longer than this for somebody who speaks
 
 constexpr float kTapWay = 0.03f;  // a touch that goes further moves something; in parts of the screen's height
-constexpr float kMoved = 0.5f;  // the finger follows an object that has moved further than this, in units
+constexpr float kMoved = 0.5f;    // the finger follows an object that has moved further than this, in units
 
 bool IsAt(const NextMove& one, const NextMove& other) {
   return one.gesture == other.gesture &&

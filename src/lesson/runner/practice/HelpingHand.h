@@ -48,17 +48,17 @@ class HelpingHand : public engine::Component {
   engine::Ref<TeachHintBehavior> finger;
   std::map<const ZM::LK::Core::KnowsNextMove*, int> done;
   std::optional<ZM::LK::Core::NextMove> shown;
-  float unseen = 0;  // seconds since the last call of Look
-  float left = 0;  // seconds until the next help
-  float waits = 0;  // seconds for which there has been no move to show
+  float unseen = 0;          // seconds since the last call of Look
+  float left = 0;            // seconds until the next help
+  float waits = 0;           // seconds for which there has been no move to show
   float still = 0, way = 0;  // seconds for which the fingers have hardly moved, and how far they have moved meanwhile
-  float rest = 0;  // seconds until the finger may come back after a touch
-  float seen = 0;  // seconds for which the finger has been shown
-  float promise = 0;  // seconds for which a call of TeachAfter outlasts the start of a new turn
-  int helped = 0;  // number of times since the last right move
-  bool moves = false;  // the child is moving something now
-  bool tries = false;  // the child has touched the screen since the last help
-  bool wasCut = false;  // a touch hid the finger before it had shown its gesture once
+  float rest = 0;            // seconds until the finger may come back after a touch
+  float seen = 0;            // seconds for which the finger has been shown
+  float promise = 0;         // seconds for which a call of TeachAfter outlasts the start of a new turn
+  int helped = 0;            // number of times since the last right move
+  bool moves = false;        // the child is moving something now
+  bool tries = false;        // the child has touched the screen since the last help
+  bool wasCut = false;       // a touch hid the finger before it had shown its gesture once
   bool teaches = false;
 };
 ENGINE_DESCRIBE(HelpingHand, (engine::Component), ())

@@ -21,7 +21,7 @@ namespace {
 
 // Seconds to wait for a module or a template, without the time of a download. After one of them has failed to come in
 // time, the child waits only the short time for each of the others, downloads included.
-constexpr double fullPatience = 30, shortPatience = 2;
+constexpr double kFullPatience = 30, kShortPatience = 2;
 
 /// A result that a routine waits for, with a time limit.
 template <class T>
@@ -36,14 +36,14 @@ class Awaited : public engine::Owner {
   auto Within(double patience) const {
     return engine::Until([this, patience, left = patience, last = engine::Time::UnscaledNow()]() mutable {
       const double passed = engine::Time::UnscaledNow() - std::exchange(last, engine::Time::UnscaledNow());
-      if (patience < fullPatience || !engine::RemoteContent::Get().IsDownloading()) left -= passed;
+      if (patience < kFullPatience || !engine::RemoteContent::Get().IsDownloading()) left -= passed;
       return came || left < 0 || IsCalledOff();
     });
   }
   /// Whether the user sent the download to the background instead of waiting for it.
   bool IsCalledOff() const { return !came && RemoteContentLoader::Manager::DownloadsSentToBackground() != sentBefore; }
   double PatienceForNext(double patience) const {
-    return !value && engine::Time::UnscaledNow() - began > shortPatience ? shortPatience : patience;
+    return !value && engine::Time::UnscaledNow() - began > kShortPatience ? kShortPatience : patience;
   }
 
  private:
@@ -72,7 +72,7 @@ void LessonModuleInjecter::Injecter(std::vector<std::string> moduleNameList, Cal
 }
 
 Routine LessonModuleInjecter::Inject(std::vector<std::string> names, Callback<int> onModuleLoaded, Options options) {
-  patience = fullPatience;
+  patience = kFullPatience;
   activityList.clear();
   newSoundInfoList.clear();
   bool first = true, afterFollowRead = false, hinted = false;

@@ -36,7 +36,7 @@ using ZM::LK::Core::PlayChain;
 using ZM::LK::Core::Transition;
 
 namespace {
-constexpr double fadeSeconds = 0.3;
+constexpr double kFadeSeconds = 0.3;
 }  // namespace
 
 /// Sets the engine's multi-touch switch, and restores it at the end of its own life.
@@ -150,7 +150,7 @@ Routine PracticeActivity::Enter() {
   ToggleVisual(true);
   if (fadesInAndOut && visual) {
     visual->GetOrAdd<engine::Fade>().alpha = 0;
-    Tween::Fade(*visual, 1, fadeSeconds);
+    Tween::Fade(*visual, 1, kFadeSeconds);
   }
   if (auto* background = Object().Get<ZM::LK::Core::PracticeBackgroundUtils>()) background->ChangeBackground();
   if (doReward) {
@@ -362,7 +362,7 @@ void PracticeActivity::FinishWithTransition() {
 
 Routine PracticeActivity::Leave() {
   if (playContentOut && contentInOut) co_await contentInOut->PlayMoveOut();
-  if (fadesInAndOut && visual) co_await Tween::Fade(*visual, 0, fadeSeconds);
+  if (fadesInAndOut && visual) co_await Tween::Fade(*visual, 0, kFadeSeconds);
   const Callback<> covered = Bind(this, &PracticeActivity::End);
   Transition* cover = Transition::GetCurrentInstance();
   if (FinishWithTransitionIn && FinishWithZumoHead && utilsHolder) {

@@ -17,7 +17,7 @@ using ::LK::Core::LKDataManager;
 
 namespace {
 
-constexpr double errorSeconds = 3;  // the screen shows the error for this long
+constexpr double kErrorSeconds = 3;  // the screen shows the error for this long
 
 struct Current {
   engine::Ref<PracticeManager> manager;
@@ -150,7 +150,7 @@ void PracticeManager::OnVideoBegan(bool error) {
   filmBroken = error;
   if (!error) return;
   engine::log::Warning("The film {} has broken off, and the task goes on.", engine::AddressForLog(videoUrl));
-  CallAfter(errorSeconds, Bind(this, &PracticeManager::OnVideoFinished));
+  CallAfter(kErrorSeconds, Bind(this, &PracticeManager::OnVideoFinished));
 }
 
 void PracticeManager::OnVideoFrame(float current, float total) {

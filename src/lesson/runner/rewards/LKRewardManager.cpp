@@ -24,7 +24,7 @@ using ZM::LK::Core::LessonUtils;
 
 namespace {
 
-constexpr glm::vec2 aboveTheScreen{0, 620};  // the frames of the stars drop in from there
+constexpr glm::vec2 kAboveTheScreen{0, 620};  // the frames of the stars drop in from there
 
 void ToggleEffectView(EffectPlayer& effect, bool show) {
   if (!show) effect.Stop();
@@ -142,7 +142,7 @@ Routine LKRewardManager::StarAnimation(RewardDataConfig config) {
   for (const StarNode& node : starNodeList) {
     Rectangle& place = Rectangle::Of(*node.frame);
     Tween::MoveOffset(*node.frame, place.Offset(), 0.3).Ease(Ease::OutBounce);
-    place.SetOffset(place.Offset() + aboveTheScreen);
+    place.SetOffset(place.Offset() + kAboveTheScreen);
     node.frame->SetActive(true);
     co_await Seconds(0.1);
   }

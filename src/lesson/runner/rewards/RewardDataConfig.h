@@ -5,11 +5,11 @@ namespace Inkleaf {
 /// The reward of one exercise.
 struct RewardDataConfig {
   int starNum = 0;
-  int addStarNum = 0;  // stars that are new for the day
+  int addStarNum = 0;          // how many of them are new for the day
   int alreadyHaveStarNum = 0;  // from earlier tries
-  int curStep = 0;  // the stars of the course, including the new ones
-  int totalStep = 0;  // the stars that the course can give
-  int correctNum = 0;  // the streak, including this exercise
+  int curStep = 0;             // the stars of the course, including the new ones
+  int totalStep = 0;           // the stars that the course can give
+  int correctNum = 0;          // the streak, including this exercise
   bool rewardShowZumo = false;
   bool showGoldMedal = false;
   bool showSilverMedal = false;
