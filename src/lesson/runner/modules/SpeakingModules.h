@@ -271,7 +271,7 @@ class HurdlesRaceLessonMoudle : public LessonModule {
     float maxChargeSpeed = 15;
     float chargeAccelerate = 2;
     int playerFailTimes = 0;
-    std::vector<int> npcFailTime;  // falls on a track of 3, 4, 5 … hurdles
+    std::vector<int> npcFailTime;  // number of falls on a track of 3, 4, 5 … hurdles
   };
   struct JumpQuestion {
     std::string soundText;

@@ -18,7 +18,7 @@ ENGINE_DESCRIBE(VideoLessonModule, (LessonModule), (videoUrlKey))
 class VideoRecordLessonModule : public LessonModule {
  public:
   struct QuestionData : PictureQuestion {
-    bool useTransparentPic = false;  // otherwise the picture isn't drawn over the film
+    bool useTransparentPic = false;  // draws the picture over the film; otherwise it isn't shown
   };
   struct FeedbackData : PictureFeedback {
     bool useTransparentPic = false;

@@ -39,7 +39,7 @@ namespace {
 constexpr double kFadeSeconds = 0.3;
 }  // namespace
 
-/// Sets the engine's multi-touch switch, and restores it at the end of its own life.
+/// Sets the engine's multi-touch switch, and restores it when destroyed.
 class PracticeActivity::MultiTouchHold {
  public:
   explicit MultiTouchHold(bool on) { engine::Touches::SetMultiTouch(on); }

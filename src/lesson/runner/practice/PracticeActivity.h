@@ -65,10 +65,8 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   bool rewardShowZumo = true;
   int version = 0;  // of the spoken praise: 0 praises any result, 1 only a streak, others nothing
   RetryOffer retryOffer = RetryOffer::Finish;
-  float teachesAfter =
-      /// Seconds until a finger shows the first move to a child who hesitates. If negative, HelpingHand::kFirst
-      /// applies.
-      -1;
+  /// Seconds until a finger shows the first move to a child who hesitates. If negative, HelpingHand::kFirst applies.
+  float teachesAfter = -1;
 
   PracticeActivity();
   ~PracticeActivity() override;
