@@ -171,7 +171,7 @@ class CharacterPracticeMultiS1LessonModule : public CharacterPracticeBaseLessonM
   std::vector<SceneMultiSelectLessonModule::QuestionFeedback> s1Cjfx_feedbackList;
   HintMode s1Cjfx_hintMode = HintMode::Jump;
   bool s1Cjfx_isOptionTextBelow = false;
-  bool s1Cjfx_wrongOptionsDisappear = false;  // unused
+  bool s1Cjfx_wrongOptionsDisappear = false;  // unused; wrongOptionsDisappear applies
 
   // Seek.
   SceneSeekLessonModule::QuestionData s1Cjzz_questionData;
