@@ -52,7 +52,7 @@ struct Reader {
   T Read() {
     return ReadAll<T>(1).front();
   }
-  std::size_t ReadCount() { return Read<std::uint32_t>(); }  // a negative one is more than there is
+  std::size_t ReadCount() { return Read<std::uint32_t>(); }  // a negative count becomes larger than the data
   bool ReadFlag() { return Read<std::uint8_t>() != 0; }
 };
 
@@ -135,7 +135,7 @@ std::shared_ptr<const engine::VectorPicture> SVGConverter::LoadSVGImage(std::spa
   if (!data.Triangles) throw std::runtime_error("expected a mesh with triangles");
   auto mesh = std::make_shared<engine::Mesh>();
   for (const glm::vec3& position : *data.Vertices) {
-    // No uv: without a texture, the renderer would take it for a rim.
+    // No uv: without a texture, the renderer would take the vertex for one of an edge.
     const std::size_t index = mesh->vertices.size();
     engine::Vertex& vertex = mesh->vertices.emplace_back(engine::Vertex{.position = position});
     if (!data.Colors32) continue;
