@@ -99,7 +99,7 @@ void LessonUtils::MoveCamera(glm::vec3 position, double duration, engine::Callba
 }
 
 void LessonUtils::ShakeCamera(double duration, glm::vec3 strength, int vibrato, float randomness) {
-  shaking.Complete();  // else the new one would swing around a place that the camera only passes
+  shaking.Complete();  // otherwise the new shake would swing around a position that the camera only passes
   if (mainCamera) shaking = Tween::ShakePosition(mainCamera->Object(), strength, duration, {vibrato, randomness});
 }
 
