@@ -40,13 +40,13 @@ class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInject
 
  private:
   const SeekOption& OptionOf(const GeneralTapObject& thing) const;
-  /// Returns its length in seconds.
+  /// Plays the thing's word, and returns the length in seconds.
   float SayName(GeneralTapObject& thing);
   void KeepAnswering(GeneralTapObject& thing);
   engine::Routine CorFinishLogic(engine::Callback<> callback);
   FirstTimeFlag FirstTime() const;
 
-  engine::Ref<GeneralTapObject> speaker;  // while it says its word
+  engine::Ref<GeneralTapObject> speaker;  // the thing whose word is playing
   engine::DelayedCall wordEnd;
 };
 ENGINE_DESCRIBE(FindThemOutDataInjecter, (ZM::LK::Lesson::DataInjecterNS::MCQInjecter),
