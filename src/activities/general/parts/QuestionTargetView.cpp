@@ -8,7 +8,7 @@ using engine::Box;
 
 namespace {
 
-constexpr engine::Color kAlphaZero{1, 1, 1, 0};
+constexpr engine::Color alphaZero{1, 1, 1, 0};
 
 void Show(const engine::Ref<engine::Picture>& on, const PictureAsset& picture) {
   if (on) on->SetPicture(picture);
@@ -53,9 +53,9 @@ void QuestionTargetView::Cover(const Box& world, engine::BoxCollider* collider) 
 void QuestionTargetView::ToggleHint(bool on) {
   if (!hintSvg || (on && tweener)) return;
   tweener.Kill();
-  hintSvg->tint = on ? engine::Color() : kAlphaZero;
+  hintSvg->tint = on ? engine::Color() : alphaZero;
   if (!on) return;
-  tweener = engine::Tween::Tint(*hintSvg, kAlphaZero, 0.4)
+  tweener = engine::Tween::Tint(*hintSvg, alphaZero, 0.4)
                 .Ease(engine::Ease::InQuad)
                 .Loops(engine::Tween::Endless, engine::Loop::BackAndForth);
 }
