@@ -90,7 +90,7 @@ void VideoMCQActivity::OnCorrectObjectTapped(GeneralTapObject& tapObject) {
   GeneralMCQActivity::OnCorrectObjectTapped(tapObject);
 }
 
-// Placed by hand.
+// Content in the template.
 
 void PracticeMCQActivity::Initialize() {
   if (questionGlyphbox) questionGlyphbox->SetText(TextOrWords(questionText, questionSound));

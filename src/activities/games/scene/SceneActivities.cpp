@@ -69,7 +69,7 @@ void SceneMultiSelectActivity::ClearScene(bool covered) {
   for (const FeedbackChoice& shown : feedbackChoices) shown.picture->SetActive(false);
 }
 
-// Each to its own.
+// One target for each thing.
 
 void SceneMatchActivity::Read(const Inkleaf::SceneMatchLessonModule& module) {
   hintMode = module.hintMode;

@@ -78,7 +78,7 @@ Routine MatchingActivity::CorFinishLogic() {
   RestartFinishCallbacks();
 }
 
-// Placed by hand.
+// Content in the template.
 
 void MatchingActivityCustomized::CreateExtraSceneObject() {
   matchingData.questionSound = matchingDataCustom.questionSound;

@@ -70,7 +70,7 @@ void AttachDataInjecter::Inject(PracticeActivity& practiceActivity) {
   Attaching(practiceActivity).areas = matchingUi.MakePairs(matchingData.visuals);
 }
 
-// A scene made by hand.
+// Things in the template.
 
 void CustomAttachInjecter::MatchingVisualCustom::Wire() const {
   dropArea->allowedItems = dragItems;
