@@ -77,8 +77,10 @@ class Player : public Component {
     fmt::print("played {:.0f} s with {} moves\n", Time::Real() - began, moves);
   }
 
-  void OnLateFrame() override {
-    ear.Listen(moving);
+  void OnLateFrame() override { ear.Listen(moving); }
+
+  /// Looks at the picture of the last frame: later in this one the finger is half-way to its next place.
+  void OnFrame() override {
     if (manner == Manner::Well || manner == Manner::Badly) return;
     eye.Look();
     lastSign = eye.SeesFinger() ? Time::Real() : std::max(lastSign, ear.LastAsked());
@@ -117,7 +119,8 @@ class Player : public Component {
       }
       if (!eye.SeesFinger()) co_await Try(fruitless);
       co_await Seconds(fruitless.empty() ? kGlance : kAgain);
-      if (StepGoesOn() && speaks == SolveSpeaking().has_value()) continue;
+      if (!StepGoesOn()) co_return BeginTurn();
+      if (speaks == SolveSpeaking().has_value()) continue;
       lastSign = Time::Real();  // the game has continued by itself, and expects another move
       co_return;
     }

@@ -28,7 +28,7 @@ class AttachGame : public engine::Component, public KnowsWay {
   engine::Ref<Core::HintBehavior> hintBehavior;  // the activity starts it; it pauses while something is dragged
 
   engine::Callback<> onGameEnd;
-  engine::Callback<AttachResult, AttachArea*, AttachItem&> onProcessCallbacks;  // called before the callbacks of each result
+  engine::Callback<AttachResult, AttachArea*, AttachItem&> onProcessCallbacks;  // called before the result's callbacks
   int wrongCount = 0;
   // False if the last drop was a mistake.
   std::map<const AttachArea*, bool> scoreDic;
