@@ -85,7 +85,7 @@ class TangramMatchingActivity : public MatchingActivityCustomized {
 };
 ENGINE_DESCRIBE(TangramMatchingActivity, (MatchingActivityCustomized), ())
 
-/// A step that moves a thing to an area, if the area accepts it. It never calls back, so a chain can't wait for it.
+/// A step that moves a thing to an area, if the area accepts it. The chain doesn't wait for it.
 class AttachDragItemBehaviour : public Core::FinishListener {
  public:
   engine::Ref<LessonDragItem> lessonDragItem;

@@ -10,7 +10,7 @@ namespace ZM::LK::Lesson {
 /// Shows the word that a thing in a scene is saying, with its reading: parts/NameTag.
 class NameTag : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> paper;  // the tag's background, hidden while there is no word
+  engine::Ref<engine::SceneObject> paper;  // the visible tag, hidden while there is no word
   engine::Ref<engine::Text> hanzi, pinyin;
   float highest = 1.2f;  // the highest local position; instead of a higher one, the tag is placed below its thing
 
