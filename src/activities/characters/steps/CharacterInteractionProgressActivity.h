@@ -13,7 +13,7 @@ class CharacterInteractionProgressActivity : public ZM::LK::Core::Activity {
  public:
   std::vector<engine::Ref<engine::SceneObject>> progressIconArr;  // one for each stop of the film
   engine::Ref<EffectPlayer> progressEffect;
-  engine::Ref<engine::SceneObject> visual;  // visible only during its turn
+  engine::Ref<engine::SceneObject> visual;  // visible only while this activity runs
 
   /// The index of the film's current stop; 0 without a film.
   static std::size_t CurrentIndex();

@@ -30,7 +30,8 @@ class GeneralMCQActivity : public GeneralTapActivity {
 };
 ENGINE_DESCRIBE(GeneralMCQActivity, (GeneralTapActivity), (mcqUi, layoutParent))
 
-/// Photographs that say their word when tapped. The last right one is repeated at the end: activities/MCQ.
+/// Photographs with buttons that play their words. At the end, the word of the last right one is played:
+/// activities/MCQ.
 class MCQActivity : public GeneralMCQActivity {
  public:
   MCQInjecter::MCQData mcqData;

@@ -7,7 +7,7 @@
 
 namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze {
 
-/// Where the cells of a grid lie around its middle, x to the right and y up.
+/// Calculates the positions of a grid's cells around its middle, x to the right and y up.
 struct GridUtility {
   static glm::vec3 CalculateLocalPositionByIndex(glm::ivec2 index, glm::ivec2 gridSize, glm::vec2 cellSize) {
     return {cellSize * (glm::vec2(index) - glm::vec2(gridSize - 1) / 2.f), 0};

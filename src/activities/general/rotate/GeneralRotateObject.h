@@ -14,7 +14,7 @@ namespace ZM::LK::Lesson {
 /// needs a collider and a ZMRaycastReceiver beside it. Degrees count clockwise.
 class GeneralRotateObject : public engine::Component {
  public:
-  /// How it turns.
+  /// The settings of the rotation.
   struct Drag {
     static constexpr float CHECK_FINISH_RANGE = 1;  // it counts as finished within so many degrees of a limit
 

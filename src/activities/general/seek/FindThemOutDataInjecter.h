@@ -13,8 +13,8 @@ class FirstTimeFlag;
 
 namespace Inkleaf::LessonModulize {
 
-/// Makes a tap activity the search for things in a scene. Each says its word whenever it is tapped;
-/// only its first tap counts.
+/// Turns a tap activity into a search for things in a scene. A thing plays its word at each tap, but only the first tap
+/// counts.
 class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInjecter,
                                 public Reads<FindThemOutLessonModule> {
  public:

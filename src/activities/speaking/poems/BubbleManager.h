@@ -35,7 +35,7 @@ class Bubble : public engine::Component {
 ENGINE_DESCRIBE(Bubble, (engine::Component),
                 (rigidbody2D, tapChecker, breakSound, createSound, bubbleAnimator, PlayBreak))
 
-/// Blows bubbles, as its children: speaking/BubbleManager.
+/// Creates bubbles as its child objects: speaking/BubbleManager.
 class BubbleManager : public engine::Component {
  public:
   std::vector<engine::Ref<Bubble>> bubbleTemplateList;
