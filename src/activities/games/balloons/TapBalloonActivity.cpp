@@ -112,7 +112,7 @@ Routine TapBalloonActivity::DanceFakeBalloons() {
 
 // One word.
 
-/// Side by side along the lower edge, and between each two another.
+/// Sets the start positions: side by side along the lower edge, with another one between each two.
 void TapBalloonActivity::InitGeneratePos() {
   const glm::vec2 half = Camera::Main()->HalfView();
   const glm::vec2 size = balloonTemplate->balloonPic->WorldBounds().Size();
@@ -263,7 +263,7 @@ int TapBalloonActivity::GetStarNum() {
   return totalWrongCount == 0 ? 3 : totalWrongCount <= std::ssize(lessonModule->balloonGameList) ? 2 : 1;
 }
 
-/// Also where a tester skips the game.
+/// Also called when a tester skips the game.
 void TapBalloonActivity::CheckRewardAndFinish() {
   StopBalloons();
   for (const auto* sounds : {&bgmSound, &brumSound, &endingBgmSound}) std::ranges::for_each(*sounds, Hush);
