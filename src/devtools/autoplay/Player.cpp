@@ -232,7 +232,7 @@ class Player : public Component {
 
 Routine Solve(ScriptLine line) {
   const auto manner = std::ranges::find(kManners, line.Text(0));
-  if (manner == std::end(kManners)) throw ScriptError("expected well, badly, late or wildly");
+  if (manner == std::end(kManners)) throw ScriptError(fmt::format("expected {}", fmt::join(kManners, ", ")));
   Player& player = World::Get().Persistent<Player>("Player");
   player.manner = static_cast<Manner>(manner - kManners);
   if (line.Has(2)) player.shots = line.Text(2);
@@ -260,8 +260,9 @@ Routine Slow(ScriptLine line) {
 }  // namespace
 
 void AddPlayerCommands() {
-  ScriptCommands::Add({"solve", "HOW OBJECT [SHOTS]",
-                       "plays all activities well, badly, late or wildly until it is on the screen", Solve});
+  ScriptCommands::Add(
+      {"solve", "HOW OBJECT [SHOTS]",
+       "plays all activities until it is on the screen: well, badly, late, wildly, timidly or stubbornly", Solve});
   ScriptCommands::Add({"census", "", "prints the memory and the number of objects in use", Census});
   ScriptCommands::Add({"slow", "SECONDS", "from now on each request takes SECONDS", Slow});
 }

@@ -335,7 +335,7 @@ std::string FruitlessMove() {
     const auto place = [&](int x) { return glm::vec2(script.Lines()[0].Number(x), script.Lines()[0].Number(x + 1)); };
     return Drag(place(0), glm::mix(place(0), place(2), 0.3f));
   }
-  return Tap(glm::vec2(engine::Screen::Size()) * glm::vec2(0.02f, 0.5f));
+  return Tap(glm::vec2(engine::Screen::Size()) * glm::vec2(0.005f, 0.5f));
 }
 
 std::string TryAnything(std::mt19937& dice) {

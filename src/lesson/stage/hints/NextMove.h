@@ -11,7 +11,8 @@ namespace ZM::LK::Core {
 /// The next right thing that a child can do.
 struct NextMove {
   TeachState gesture = TeachState::TapScale;
-  // World positions: one for a tap, otherwise from the object to where it belongs. Empty while the object is out of sight.
+  // World positions: one for a tap, otherwise from the object to where it belongs. Empty while the object is out of
+  // sight.
   std::vector<glm::vec3> way;
   int done = 0;  // number of right moves before this one; it changes when the child makes one
   engine::Ref<const engine::SceneObject> thing{};  // the object to tap, which the finger follows
