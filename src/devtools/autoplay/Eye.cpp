@@ -6,17 +6,17 @@
 #include "engine/stage/Picture.h"
 #include "engine/ui/ObjectSearch.h"
 #include "engine/ui/ScreenPlace.h"
+#include "lesson/stage/hints/PointedAt.h"
 
 namespace Inkleaf {
 namespace {
 
 using namespace engine;
 
-constexpr glm::vec3 kTip{-0.62f, 0.95f, 0};  // in the picture of the finger
+constexpr glm::vec3 kTip{-0.62f, 0.95f, 0};  // the position of the fingertip in its picture
 constexpr float kKnock = 70;                 // pixels that a finger may move while it shows a tap
-constexpr float kLeap = 100;                 // pixels in one frame: it begins anew
+constexpr float kLeap = 100;                 // pixels in one frame; after such a leap a new gesture begins
 constexpr int kMostAlike = 4;                // times in a row that the same may be shown
-constexpr double kSettling = 0.1;            // seconds in which it comes to where it begins
 constexpr double kTap = 1.5;                 // seconds in one place, after which it is understood as a tap
 
 std::optional<glm::vec2> FingerTip() {
@@ -39,8 +39,11 @@ void Eye::Look() {
   const auto tip = FingerTip();
   if (pass && (!tip || glm::distance(*tip, pass->to) > kLeap)) EndPass();
   if (!tip) return;
-  if (!pass) passBegan = Time::Real();
-  if (Time::Real() < passBegan + kSettling) pass = {*tip, *tip};
+  const bool isNew = !pass;
+  if (isNew) passBegan = Time::Real();
+  const auto pointed = ZM::LK::Core::PointedAt::Now();
+  const bool follows = pointed && ZM::LK::Core::IsTap(pointed->gesture);  // a balloon, say
+  if (isNew || follows) pass = {*tip, *tip};
   pass->reach = std::max(pass->reach, glm::distance(*tip, pass->from));
   pass->to = *tip;
   if (pass->IsTap() && Time::Real() > passBegan + kTap) shown = pass;

@@ -183,7 +183,9 @@ Solved Jigsaws() {
     for (std::size_t i = 0; i < game->areas.size(); ++i) {
       const Pixel place = Into(game->areas[i]->Object().Need<Collider>());
       if (game->items[i]->Object().IsUnder(game->areas[i]->Object())) continue;
-      return IfAny({Drag(Grip(*game->items[i]), place), Drag(Grip(*game->items[(i + 1) % game->items.size()]), place)});
+      // not the first piece after the last, because that would undo what is right already
+      const Pixel other = i + 1 < game->items.size() ? Grip(*game->items[i + 1]) : Pixel();
+      return IfAny({Drag(Grip(*game->items[i]), place), Drag(other, place)});
     }
   }
   return {};
@@ -323,14 +325,17 @@ Solved SolveGame() {
 
 std::string FruitlessMove() {
   const Solved speech = SolveSpeaking(), moves = speech ? speech : SolveGame();
-  // a fling isn't without effect, because it turns a page
-  if (moves && !moves->wrong.empty() && !moves->wrong.starts_with("fling")) return moves->wrong;
+  // A page that is turned back and a piece that is put elsewhere stay so, and the next balloon may be a right one.
+  const bool changesThings = (moves && moves->wrong.starts_with("fling")) ||
+                             !All<Activity::Jigsaw::JigsawBoardActivity>().empty() ||
+                             !All<Inkleaf::Core::Balloon>().empty();
+  if (moves && !moves->wrong.empty() && !changesThings) return moves->wrong;
   if (moves && moves->right.starts_with("drag")) {
     const engine::Script script = engine::Script::Parse(moves->right, "drag");
     const auto place = [&](int x) { return glm::vec2(script.Lines()[0].Number(x), script.Lines()[0].Number(x + 1)); };
     return Drag(place(0), glm::mix(place(0), place(2), 0.3f));
   }
-  return Tap(glm::vec2(engine::Screen::Size()) * glm::vec2(0.02f, 0.5f));
+  return Tap(glm::vec2(engine::Screen::Size()) * glm::vec2(0.005f, 0.5f));
 }
 
 std::string TryAnything(std::mt19937& dice) {

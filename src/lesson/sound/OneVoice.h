@@ -4,10 +4,10 @@
 
 namespace ZM::LK::Core {
 
-/// For things that say their words when a child touches them: each word cuts off the one before.
+/// For objects that speak when a child touches them: each sound cuts off the previous one.
 class OneVoice {
  public:
-  /// Returns its length in seconds.
+  /// Returns the length of the sound in seconds.
   float Say(const engine::Asset<ZMCommon::SoundInfo>& sound) {
     Hush();
     saying = sound;

@@ -91,6 +91,26 @@ TEST_F(HelpingHandTest, AFingerPointsOnlyWhereATapArrives) {
   EXPECT_FALSE(button.FindNextMove()) << "it lies under the bar";
 }
 
+TEST_F(HelpingHandTest, TheFingerFollowsWhatMovesAndWaitsWhileItIsOutOfSight) {
+  Game& game = Begun();
+  auto& balloon = Build(R"({ "CircleCollider": 1 })").Need<CircleCollider>();
+  world.Run(0.1);
+  game.next = NextMove::Tap(balloon);
+  SecondsToFinger();
+  const float height = PointedAt::Now()->way.front().y;
+  for (int step = 1; step <= 3; ++step) {
+    balloon.GetTransform().SetPosition({0, step, 0});
+    world.Run(0.05);
+    ASSERT_NEAR(PointedAt::Now()->way.front().y, height + step, 0.001);
+  }
+  game.next->way.clear();
+  world.Run(5);
+  EXPECT_FALSE(PointedAt::Now());
+  game.next = NextMove::Tap(balloon);
+  world.Run(0.5);
+  EXPECT_TRUE(PointedAt::Now()) << "this was no new turn";
+}
+
 TEST_F(HelpingHandTest, AFingerIsNotInTheWayOfAHandThatMovesSomething) {
   Game& game = Begun();
   game.next->gesture = TeachState::DragMove;

@@ -31,7 +31,7 @@ std::size_t PlaceIn(const std::vector<Ref<T>>& list, const T& one) {
 
 }  // namespace
 
-// It is filled.
+// Setup.
 
 AttachGame& DragGameActivity::Game() {
   if (!theGame) theGame = &Object().Need<AttachGame>();
@@ -73,7 +73,7 @@ void DragGameActivity::Initialize() {
   game.Init();
 }
 
-// It begins.
+// Start.
 
 void DragGameActivity::StartPractice() {
   PracticeActivity::StartPractice();
@@ -153,7 +153,7 @@ Routine DragGameActivity::End() {
 Routine DragGameActivity::UnrollEndScroll(Ref<SceneObject> game, Ref<SceneObject> scroll) {
   co_await engine::Seconds(Inkleaf::RewardSystem::Instance().PlayRewardSound(GetStarNum()));
   if (!scroll) co_return;
-  if (SceneObject* ground = game->Find("Tray")) ground->SetParent(game->Parent());  // stays, or a plank would fly off
+  if (SceneObject* ground = game->Find("Tray")) ground->SetParent(game->Parent());  // stays visible
   engine::Tween::Scale(*game, 0, 0.3);
   engine::Tween::Scale(*scroll, 1, 0.7).Ease(engine::Ease::OutBack);
   co_await engine::Seconds(0.8);

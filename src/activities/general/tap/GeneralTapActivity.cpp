@@ -128,7 +128,7 @@ engine::Routine GeneralTapActivity::PuffAfter(engine::Ref<GeneralTapObject> tapO
   if (seconds > 0) {
     tapObject->PlayWrongEffect(false);
     co_await engine::Seconds(seconds);
-    if (IsFinished() || !tapObject->IsTriggered()) co_return;  // the right one, or the next question, came first
+    if (IsFinished() || !tapObject->IsTriggered()) co_return;  // solved meanwhile, or the next question has started
   }
   PlayPuffObject(*tapObject);
 }
