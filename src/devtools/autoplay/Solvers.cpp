@@ -325,17 +325,17 @@ Solved SolveGame() {
 
 std::string FruitlessMove() {
   const Solved speech = SolveSpeaking(), moves = speech ? speech : SolveGame();
-  // A page that is turned back and a piece that is put elsewhere stay so, and the next balloon may be a right one.
-  const bool changesThings = (moves && moves->wrong.starts_with("fling")) ||
-                             !All<Activity::Jigsaw::JigsawBoardActivity>().empty() ||
-                             !All<Inkleaf::Core::Balloon>().empty();
+  if (!All<Inkleaf::Core::Balloon>().empty()) return "tap BoardText";  // the next balloon may be a right one
+  // A page that is turned back and a piece that is put elsewhere stay so.
+  const bool changesThings =
+      (moves && moves->wrong.starts_with("fling")) || !All<Activity::Jigsaw::JigsawBoardActivity>().empty();
   if (moves && !moves->wrong.empty() && !changesThings) return moves->wrong;
   if (moves && moves->right.starts_with("drag")) {
     const engine::Script script = engine::Script::Parse(moves->right, "drag");
     const auto place = [&](int x) { return glm::vec2(script.Lines()[0].Number(x), script.Lines()[0].Number(x + 1)); };
     return Drag(place(0), glm::mix(place(0), place(2), 0.3f));
   }
-  return Tap(glm::vec2(engine::Screen::Size()) * glm::vec2(0.005f, 0.5f));
+  return Tap(glm::vec2(engine::Screen::Size()) * glm::vec2(0.02f, 0.5f));
 }
 
 std::string TryAnything(std::mt19937& dice) {

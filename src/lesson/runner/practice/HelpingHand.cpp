@@ -109,6 +109,7 @@ void HelpingHand::FollowTouches() {
   }
   const bool rests = still > kLongestHalt;
   moves = !rests && (moves || still > kTap);
+  if (shown && !rests) finger->Hush();  // the child hears only what its touch brings
   if (!shown || rests || (!moves && IsTap(shown->gesture))) return;
   const bool isCut = seen < kGesture;
   if (isCut && wasCut) return;  // a child who touches without a pause would never see the whole gesture
@@ -192,6 +193,7 @@ void HelpingHand::Help() {
   left = kAgain;
   tries = false;
   if (!teaches || helped > 1) activity->AskAgain();
+  finger->SpeakOn();
 }
 
 void HelpingHand::PointAt(const NextMove& move) {

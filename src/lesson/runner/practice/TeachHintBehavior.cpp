@@ -68,6 +68,16 @@ void TeachHintBehavior::HideFinger() {
   if (LessonUtils* stage = LessonUtils::Instance()) stage->HideHintFinger();
 }
 
+void TeachHintBehavior::Hush() {
+  if (!speaking) return;
+  speaking.Stop();
+  ActivitySoundManager::StopSound(SoundName());
+}
+
+void TeachHintBehavior::SpeakOn() {
+  if (IsShown() && !speaking) Speak();
+}
+
 void TeachHintBehavior::Speak() {
   speaking.Stop();
   speaking = Start(RepeatHintSound());
@@ -94,11 +104,8 @@ const char* TeachHintBehavior::SoundName() const {
 void TeachHintBehavior::HandleCompEvent(CompEvent compEvent) {
   ActivityChildComponent::HandleCompEvent(compEvent);
   if (compEvent == CompEvent::PracticeEnd && currentState != HintState::None) StopTeachHint();
-  if (compEvent == CompEvent::StopSoundPlay && speaking) {
-    speaking.Stop();
-    ActivitySoundManager::StopSound(SoundName());
-  }
-  if (compEvent == CompEvent::QuestionVoiceFinish && currentState == HintState::ShowHint && !speaking) Speak();
+  if (compEvent == CompEvent::StopSoundPlay) Hush();
+  if (compEvent == CompEvent::QuestionVoiceFinish) SpeakOn();
 }
 
 void TeachHintBehavior::StopTeachHint(bool canAwakeAgain) {

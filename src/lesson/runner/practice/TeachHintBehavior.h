@@ -24,6 +24,10 @@ class TeachHintBehavior : public ActivityChildComponent {
   void StopTeachHint(bool canAwakeAgain = true);
   /// The spoken hint goes on until the finger has something to point at again.
   void HideFinger();
+  /// Ends the spoken hint, but not the finger.
+  void Hush();
+  /// Says the hint again after Hush, as soon as nobody else speaks.
+  void SpeakOn();
   bool IsShown() const { return currentState == HintState::ShowHint; }
   void ClearShowHintAction() { canShowTeachHint = {}; }
 

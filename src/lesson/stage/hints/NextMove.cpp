@@ -55,7 +55,8 @@ std::optional<NextMove> NextMove::Drag(const engine::Component& thing, glm::vec3
 }
 
 std::optional<NextMove> LeadsOn::FindNextMove() const {
-  auto move = NextMove::Tap(*this);
+  const Collider* button = Object().GetAbove<Collider>();
+  auto move = button ? NextMove::Tap(*button) : std::nullopt;
   if (move) move->gesture = gesture;
   return move;
 }

@@ -31,7 +31,8 @@ struct KnowsNextMove {
   virtual std::optional<NextMove> FindNextMove() const = 0;
 };
 
-/// Marks a button that the child has to tap to go on.
+/// Marks a button that the child has to tap to go on. On an object below the button it marks that only while this
+/// object is active.
 class LeadsOn : public engine::Component, public KnowsNextMove {
  public:
   TeachState gesture = TeachState::TapScale;
