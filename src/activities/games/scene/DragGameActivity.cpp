@@ -97,8 +97,8 @@ void DragGameActivity::StartIdleHint() {
 }
 
 int DragGameActivity::AsksBeforeShowing() const {
-  return theGame->puffJamItem &&
-         std::ranges::any_of(theGame->allItems, &AttachItem::isJameItem, &Ref<AttachItem>::operator*);
+  const auto isWrong = [](const auto& item) { return item->isJameItem && item->drag && item->drag->IsRunning(); };
+  return theGame->puffJamItem && std::ranges::any_of(theGame->allItems, isWrong);
 }
 
 std::string DragGameActivity::FirstTimeKey() const { return Module()->activityType + std::string(Class().ShortName()); }

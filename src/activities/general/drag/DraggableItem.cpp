@@ -62,6 +62,8 @@ void DraggableItem::SetupDrag() {
   drag->OnDragEnd.Add(this, &DraggableItem::Drag_OnDragEnd);
 }
 
+bool DraggableItem::CanBeDragged() const { return drag && drag->IsRunning(); }
+
 void DraggableItem::ToggleDrag(bool on) {
   if (!drag) return;
   drag->SetEnabled(on);
