@@ -6,6 +6,7 @@
 
 namespace engine::utf8 {
 
+// Faster than GLib's: texts that fade in are read again in each frame.
 char32_t Next(std::string_view text, std::size_t& byte) {
   const unsigned char lead = static_cast<unsigned char>(text[byte++]);
   if (lead < 0x80) return lead;
@@ -25,16 +26,8 @@ char32_t Next(std::string_view text, std::size_t& byte) {
 }
 
 void Append(std::string& text, char32_t character) {
-  auto tail = [&](int shift) { text += static_cast<char>(0x80 | (character >> shift & 0x3F)); };
-  if (character < 0x80) {
-    text += static_cast<char>(character);
-  } else if (character < 0x800) {
-    text += static_cast<char>(0xC0 | character >> 6), tail(0);
-  } else if (character < 0x10000) {
-    text += static_cast<char>(0xE0 | character >> 12), tail(6), tail(0);
-  } else {
-    text += static_cast<char>(0xF0 | character >> 18), tail(12), tail(6), tail(0);
-  }
+  char bytes[6];
+  text.append(bytes, static_cast<std::size_t>(g_unichar_to_utf8(character, bytes)));
 }
 
 bool IsLetterOrDigit(char32_t character) { return g_unichar_isalnum(character); }

@@ -15,7 +15,7 @@ using engine::Routine;
 using engine::Time;
 
 namespace {
-constexpr double pauseAtEnd = 1.2;  // seconds of silence after which an open answer may be finished
+constexpr double kPauseAtEnd = 1.2;  // seconds of silence after which an open answer may be finished
 }  // namespace
 
 RecordingComponent& RecordManager::RecordingComp() const { return Object().Need<RecordingComponent>(); }
@@ -89,7 +89,7 @@ Routine RecordManager::Watch() {
     co_await NextFrame();
     time += Time::Delta();
     silence = ear.IsVolumeHigh() ? 0 : silence + Time::Delta();
-    if (!hasCorrectAnswer) RecordUI().OfferEnd(ear.readingTime > 0 && silence > pauseAtEnd);
+    if (!hasCorrectAnswer) RecordUI().OfferEnd(ear.readingTime > 0 && silence > kPauseAtEnd);
     if (time > config.timeOut) co_return End(false);
     if (beforePrompt) {
       if (silence <= ear.maxSilentPromptTime) continue;
