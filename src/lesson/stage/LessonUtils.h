@@ -109,7 +109,10 @@ class LessonUtils : public engine::Component {
   void CalmFinishButton();
 
   engine::Tween shaking;
+  engine::Routine Comment(std::string sound);
+
   engine::DelayedCall thinkingEnd;
+  engine::RoutineHandle commenting;
   glm::vec3 finishButtonPlace{0};  // beside the other one
   int fingerShow = 0;              // counts each time that it is hidden
   std::optional<PointedAt> pointedAt;
