@@ -41,7 +41,7 @@ void S1LessonMainPageView::InitView() {
     ShowWeek(first->weekList.front());
   } else {
     engine::log::Error("S1LessonMainPageView: the catalogue has no weeks");
-    semesterBtnText->Object().Parent()->SetActive(false);  // it opens their list
+    semesterBtnText->Object().Parent()->SetActive(false);  // this button opens the list of weeks
   }
   RefreshViewOnDataChange(nullptr);
   ZMReferral2::Instance().OnReferralEnabled.Add(this, &S1LessonMainPageView::RefreshRecommendBtn);

@@ -55,7 +55,7 @@ void Ear::Begin(AudioSource& source) {
   if (!hasTried) questions.insert(name);
   if (questions.contains(name) && !answersBefore.contains(name)) lastAsked = Time::Real();
   answers.insert(name);
-  lines.push_back({.source = &source, .name = name, .length = source.Length()});
+  lines.push_back({.source = &source, .name = name, .length = source.Length(), .interrupted = childMoved});
 }
 
 void Ear::FindVoicesUnderOthers() {

@@ -13,9 +13,9 @@ namespace {
 
 using namespace engine;
 
-constexpr glm::vec3 kTip{-0.62f, 0.95f, 0};  // in the picture of the finger
+constexpr glm::vec3 kTip{-0.62f, 0.95f, 0};  // the position of the fingertip in its picture
 constexpr float kKnock = 70;                 // pixels that a finger may move while it shows a tap
-constexpr float kLeap = 100;                 // pixels in one frame: it begins anew
+constexpr float kLeap = 100;                 // pixels in one frame; after such a leap a new gesture begins
 constexpr int kMostAlike = 4;                // times in a row that the same may be shown
 constexpr double kTap = 1.5;                 // seconds in one place, after which it is understood as a tap
 

@@ -20,16 +20,16 @@ using engine::Picture;
 using engine::SceneObject;
 using engine::World;
 
-constexpr float kMostInVain = 0.15f;  // of what is drawn: an ear, a gleam
-constexpr float kFaint = 0.1f;        // what is no more opaque isn't seen
-constexpr int kPoints = 80;           // looked at in each picture
+constexpr float kMostInVain = 0.15f;  // the part of a drawing that needn't react, for example an ear
+constexpr float kFaint = 0.1f;        // up to this opacity, a shape counts as invisible
+constexpr int kPoints = 80;           // tested in each picture
 
-/// Points spread over the visible shapes of a picture, in the world.
+/// Adds points that are spread over the visible shapes of a picture, in world coordinates.
 void AddPoints(const Picture& picture, std::vector<glm::vec2>& points) {
   if (!picture.picture || picture.tint.a <= kFaint) return;
   const engine::Mesh& mesh = *picture.picture->mesh;
   const glm::vec2 size = picture.picture->Bounds().Size();
-  const float step = size.x * size.y / kPoints;  // an area
+  const float step = size.x * size.y / kPoints;  // the area for each point
   float area = 0;
   for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
     const auto corner = [&](std::size_t k) { return mesh.vertices[mesh.indices[i + k]]; };
@@ -55,7 +55,7 @@ std::vector<glm::vec2> VisiblePoints(const SceneObject& object) {
   return points;
 }
 
-/// Adds a line if too many of the points are in vain.
+/// Adds a fault if too many of the points don't react.
 void Judge(const SceneObject& object, const std::vector<glm::vec2>& points, auto isInVain,
            std::vector<std::string>& faults) {
   const auto vain = static_cast<float>(std::ranges::count_if(points, isInVain));

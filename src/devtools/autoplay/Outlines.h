@@ -5,8 +5,9 @@
 
 namespace Inkleaf {
 
-/// Compares what the activities on the screen draw with what answers to a finger: things that draw nothing, things of
-/// which a part can't be taken, and places of which a part accepts nothing. Each line names one.
+/// Checks whether everything that the activities on the screen draw reacts to a finger. Returns a line for each fault:
+/// a thing that draws nothing, a thing that can't be touched everywhere, or a place that doesn't accept drops
+/// everywhere.
 std::vector<std::string> DrawnInVain();
 
 }  // namespace Inkleaf

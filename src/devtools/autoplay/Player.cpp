@@ -45,9 +45,9 @@ constexpr std::pair<const char*, double> kKeys[] = {{"RightButton", 1},      {"F
 
 /// A child who plays whatever is on the screen, with its fingers and its voice. A good one listens to the question and
 /// makes no mistake; a bad one doesn't wait, begins each step with mistakes and taps everything twice.
-/// A late one and a wild one play like the bad one, once they have dreamt or romped at the beginning of each step.
-/// A timid one and a stubborn one listen, but know no move before they are shown it. The timid one waits for that, the
-/// stubborn one meanwhile repeats something that brings nothing.
+/// A late one and a wild one play like the bad one, but at the beginning of each step the late one does nothing for a
+/// while, and the wild one taps and drags at random. A timid one and a stubborn one listen, but make no right move
+/// before it is shown. The timid one waits for that; the stubborn one meanwhile repeats a move without effect.
 class Player : public Component {
  public:
   Manner manner = Manner::Well;
@@ -109,7 +109,7 @@ class Player : public Component {
     if (std::exchange(isNewTurn, false)) turnBegan = lastSign = Time::Real();
     const std::string fruitless = manner == Manner::Stubbornly ? FruitlessMove() : "";
     const bool speaks = SolveSpeaking().has_value();
-    // Nobody can show how to speak, but who was wrong or silent is answered.
+    // Speaking can't be shown, but the game must react to a wrong answer and to silence.
     while (!eye.Shown() && !(speaks && Time::Real() - ear.Silence() > turnBegan)) {
       const bool isAlone = Time::Real() > lastSign + kAlone;
       if (isAlone || Time::Real() > turnBegan + kUntaught) {
@@ -121,7 +121,7 @@ class Player : public Component {
       co_await Seconds(fruitless.empty() ? kGlance : kAgain);
       if (!StepGoesOn()) co_return BeginTurn();
       if (speaks == SolveSpeaking().has_value()) continue;
-      lastSign = Time::Real();  // the game has gone on by itself, and wants something else
+      lastSign = Time::Real();  // the game has continued by itself, and expects another move
       co_return;
     }
     co_await Try(eye.Follow(move));
@@ -233,7 +233,7 @@ class Player : public Component {
 
 Routine Solve(ScriptLine line) {
   const auto manner = std::ranges::find(kManners, line.Text(0));
-  if (manner == std::end(kManners)) throw ScriptError("expected well, badly, late or wildly");
+  if (manner == std::end(kManners)) throw ScriptError(fmt::format("expected {}", fmt::join(kManners, ", ")));
   Player& player = World::Get().Persistent<Player>("Player");
   player.manner = static_cast<Manner>(manner - kManners);
   if (line.Has(2)) player.shots = line.Text(2);
@@ -261,8 +261,9 @@ Routine Slow(ScriptLine line) {
 }  // namespace
 
 void AddPlayerCommands() {
-  ScriptCommands::Add({"solve", "HOW OBJECT [SHOTS]",
-                       "plays all activities well, badly, late or wildly until it is on the screen", Solve});
+  ScriptCommands::Add(
+      {"solve", "HOW OBJECT [SHOTS]",
+       "plays all activities until it is on the screen: well, badly, late, wildly, timidly or stubbornly", Solve});
   ScriptCommands::Add({"census", "", "prints the memory and the number of objects in use", Census});
   ScriptCommands::Add({"slow", "SECONDS", "from now on each request takes SECONDS", Slow});
 }

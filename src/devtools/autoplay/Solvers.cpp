@@ -325,10 +325,10 @@ Solved SolveGame() {
 
 std::string FruitlessMove() {
   const Solved speech = SolveSpeaking(), moves = speech ? speech : SolveGame();
-  // A page that is turned back and a piece that is put elsewhere stay so, and the next balloon may be a right one.
-  const bool changesThings = (moves && moves->wrong.starts_with("fling")) ||
-                             !All<Activity::Jigsaw::JigsawBoardActivity>().empty() ||
-                             !All<Inkleaf::Core::Balloon>().empty();
+  if (!All<Inkleaf::Core::Balloon>().empty()) return "tap BoardText";  // the next balloon may be a right one
+  // A page that is turned back and a piece that is put elsewhere stay so.
+  const bool changesThings =
+      (moves && moves->wrong.starts_with("fling")) || !All<Activity::Jigsaw::JigsawBoardActivity>().empty();
   if (moves && !moves->wrong.empty() && !changesThings) return moves->wrong;
   if (moves && moves->right.starts_with("drag")) {
     const engine::Script script = engine::Script::Parse(moves->right, "drag");

@@ -20,7 +20,7 @@ struct Moves {
 /// The commands of a move without its pauses, in one line.
 std::string Brief(const std::string& move);
 
-/// While a microphone listens.
+/// Returns what the child can say; null if no microphone listens.
 std::optional<Moves> SolveSpeaking();
 /// Returns the moves for the first game on the screen that waits for a touch; null if its kind has no solver.
 std::optional<Moves> SolveGame();

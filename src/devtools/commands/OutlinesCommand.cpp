@@ -23,7 +23,7 @@ Routine CompareSteps(std::string task) {
   while (!ObjectSearch::Seen("Finished")) {
     if (Time::Real() > began + kPatience) throw ScriptError(task + " doesn't end");
     co_await Seconds(0.2);
-    if (last) last->Skip(SkippableType::Sub);  // also past the choice to play it again
+    if (last) last->Skip(SkippableType::Sub);  // also skips the offer to play it again
     PracticeActivity* step = Practising();
     if (!step || step == last.Get()) continue;
     last = step;

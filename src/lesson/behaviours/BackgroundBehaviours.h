@@ -33,7 +33,7 @@ ENGINE_DESCRIBE(ChangeBackgroundImmediately, (Core::InteractBehaviourTrigger),
 /// Blends between the two states of the background.
 class ChangeBackgroundLerpBehaviour : public Core::InteractBehaviourTrigger {
  public:
-  engine::Curve curve;  // from seconds to 0…1
+  engine::Curve curve;  // the blend, from 0 to 1, by seconds
 
   void DoMyInteractLogic() override { FinishAfter(Blend()); }
 

@@ -60,7 +60,7 @@ void PlayHostAnimation(const CustomAction& action) {
                             engine::EnumFromName<Core::HolderState>(side).value_or(Core::HolderState::Right));
 }
 
-/// Gives the tween that is to be waited for, if any.
+/// Returns the tween to wait for, if there is one.
 Tween WorkOn(SceneObject& target, const CustomAction& action) {
   const float value = Number(action.Param, 0, 0), seconds = Number(action.Param, 1, 0.5f);
   const auto recorded = [&target](Tween tween) {
@@ -129,7 +129,7 @@ void CustomBehavior::DoInitialize() {
 void CustomBehavior::DoMyInteractLogic() {
   leftActionCount = static_cast<int>(ActionList.size());
   if (ActionList.empty()) return DoMyInteractFinish();
-  // Not on its own object, which an action may well hide.
+  // Not started on its own object, because an action may hide that object.
   for (const CustomAction& action : ActionList) Inkleaf::DelayInvoker::Instance().Start(Run(action));
 }
 

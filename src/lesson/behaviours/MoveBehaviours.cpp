@@ -42,7 +42,7 @@ void PathMove::StartMove() {
   arriving = Inkleaf::DelayInvoker::Instance().Start(Arrive());
 }
 
-/// Also where somebody kills the tweens, or destroys what they move.
+/// Also ends the move if other code kills the tweens or destroys the object that they move.
 engine::Routine PathMove::Arrive() {
   co_await engine::While([this] { return moving || turning || scaling; });
   OnMoveFinish();

@@ -18,7 +18,7 @@ class PathMove : public Core::InteractBehaviourTrigger {
   float duration = 1;
   engine::Ease ease = engine::Ease::Linear;
   bool applyPosition = true, applyRotation = true, applyScale = true;
-  bool attachToTarget = false;  // becomes its child
+  bool attachToTarget = false;  // puts the moved object below the target
 
   void DoMyInteractLogic() override { StartMove(); }
   virtual void StartMove();

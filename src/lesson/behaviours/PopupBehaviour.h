@@ -21,7 +21,7 @@ class PopupBehaviour : public Core::InteractBehaviourTrigger {
   engine::Tween Spring(bool up);
 
   bool recorded = false;
-  bool inverse = false;  // shown
+  bool inverse = false;  // whether the object is shown
   glm::vec3 originalScale{1}, hideScale{0};
 };
 ENGINE_DESCRIBE(PopupBehaviour, (Core::InteractBehaviourTrigger), ())

@@ -9,7 +9,7 @@
 
 namespace ZM::LK::Lesson {
 
-/// Says the next of its lines, and after the last one repeats that. It takes as long as the line.
+/// Says the next of its lines, or repeats the last one. Finishes with the line.
 class PlayVOBehaviour : public Core::InteractBehaviourTrigger {
  public:
   std::vector<engine::Asset<ZMCommon::SoundInfo>> vos;
@@ -29,7 +29,7 @@ class StopVOBehaviour : public Core::InteractBehaviourTrigger {
 };
 ENGINE_DESCRIBE(StopVOBehaviour, (Core::InteractBehaviourTrigger), (vosToStop))
 
-/// Lets a character speak. It takes as long as the line.
+/// Says a Chinese character aloud, and finishes with the sound.
 class PlayCharacterVOBehavior : public Core::InteractBehaviourTrigger {
  public:
   Core::Character character;

@@ -66,7 +66,7 @@ void PlayAnimationBehaviour::DoMyInteractLogic() {
   if (frameAnimator && animationType == Type::Stop) {
     frameAnimator->Stop();
   } else if (frameAnimator) {
-    // A toggle goes on from where it is, each time the other way.
+    // A toggle continues from the current frame, each time in the other direction.
     const bool forward = animationType == Type::Normal || std::exchange(playForward, !playForward);
     const bool goesOn = animationType == Type::Toggle && frameAnimator->Duration() > 0;
     const float from = goesOn ? -1 : forward ? 0 : 1;

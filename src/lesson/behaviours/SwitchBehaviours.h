@@ -38,7 +38,7 @@ ENGINE_DESCRIBE(ActiveBehaviour, (SwitchBehaviour), (visuals, activeType))
 enum class EnableType { Toggle, Enable, Disable };
 ENGINE_DESCRIBE_ENUM(EnableType, Toggle, Enable, Disable)
 
-/// The same for components.
+/// Enables, disables or toggles components.
 class EnableMultiBehaviour : public SwitchBehaviour {
  public:
   std::vector<engine::Ref<engine::Component>> targetBehaviourArr;

@@ -16,7 +16,7 @@ constexpr struct {
 void WalkBehaviour::StartMove() {
   if (!controlledTransform) controlledTransform = &Object();
   Required(targetPosition, "targetPosition");
-  // The animation comes first: a move with nothing to do is over within its start.
+  // The animation comes first: a move with nothing to do is over before StartMove returns.
   PlayWalkAnimation();
   MoveBehaviour::StartMove();
 }

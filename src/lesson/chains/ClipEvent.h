@@ -7,7 +7,7 @@
 
 namespace ZM::LK::Core {
 
-/// What a flip-book starts when it reaches a named event.
+/// The chains that a frame animation starts when it reaches a named event.
 struct ClipEvent {
   std::string eventName;
   std::vector<engine::Ref<FinishListener>> listerners;

@@ -19,7 +19,7 @@ void CurveColorBehaviour::DoMyInteractLogic() {
 }
 
 engine::Routine CurveColorBehaviour::Change() {
-  const bool seen = Object().IsActiveInScene();  // else it jumps to the end
+  const bool seen = Object().IsActiveInScene();  // a hidden object jumps to the curve's end
   for (float time = 0; seen && (curve.IsEndless() || time < curve.Length());) {
     Show(curve.At(time));
     co_await engine::NextFrame();

@@ -36,7 +36,7 @@ class CurveColorBehaviour : public Core::InteractBehaviourTrigger {
 ENGINE_DESCRIBE(CurveColorBehaviour, (Core::InteractBehaviourTrigger),
                 (svgs, sprites, texts, textsPro, curve, StopChange))
 
-/// Fades them: the curve is their alpha.
+/// Fades pictures and texts: the curve is their alpha.
 class ChangeAlphaBehaviour : public CurveColorBehaviour {
  public:
   bool resetWhenInit = true;
@@ -67,7 +67,7 @@ class ChangeColorBehaviour : public CurveColorBehaviour {
 };
 ENGINE_DESCRIBE(ChangeColorBehaviour, (CurveColorBehaviour), (setStartColor, startColor, endColor, ResetColor))
 
-/// The same for a picture found by its name.
+/// A ChangeColorBehaviour for a picture that is found by its name.
 class ChangeSceneNodeColorBehavior : public ChangeColorBehaviour {
  public:
   engine::Ref<engine::SceneObject> tarSceneNode;

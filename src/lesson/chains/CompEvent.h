@@ -4,20 +4,20 @@
 
 namespace ZM::LK::Core {
 
-/// What the parts of an activity tell each other.
+/// The events that the parts of an activity send each other.
 enum class CompEvent { PracticeStart, PracticeEnd, RecordStart, RecordEnd, StopSoundPlay, QuestionVoiceFinish };
 ENGINE_DESCRIBE_ENUM(CompEvent, PracticeStart, PracticeEnd, RecordStart, RecordEnd, StopSoundPlay, QuestionVoiceFinish)
 
-/// An activity that passes them on to all of its parts.
+/// The interface of an activity, which passes these events on to all of its parts.
 struct SendsCompEvents {
   virtual ~SendsCompEvents() = default;
   virtual void SendCompEvent(CompEvent event) = 0;
 };
 
-/// Who has something to say: the voice button of a question.
+/// The interface of a component that can speak, such as the voice button of a question.
 struct Speaks {
   virtual ~Speaks() = default;
-  /// Answers how many seconds it takes.
+  /// Returns the length of the sound in seconds.
   virtual float PlaySound() = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace ZM::LK::Core {
 
-/// Calls back at every so many counts.
+/// Calls back at every n-th count.
 class EventCounter {
  public:
   EventCounter(int count, engine::Callback<> callback) : triggerCount(count), CallbackEvent(std::move(callback)) {}

@@ -56,7 +56,7 @@ void FinishListener::Begin() {
 
 void FinishListener::DoMyInteractFinish() {
   ++finishes;
-  // Children may finish at once, and a callback may start or reset this very node: walk through copies.
+  // Child nodes may finish at once, and a callback may start or reset this very node: walk through copies.
   const bool childrenReport = !Waiting() && !waitForFinishListeners.empty();
   if (childrenReport) {
     waitingListenerCount = static_cast<int>(waitForFinishListeners.size());
@@ -89,7 +89,7 @@ void FinishListener::Await(const engine::Ref<FinishListener>& node, engine::Call
 }
 
 void FinishListener::Report(const FinishCallback& starter) {
-  // Forgotten first, so that whoever is told may start this node again.
+  // Cleared first, because a callback may start this node again.
   const std::vector<Waiter> told = std::exchange(waiters, {});
   starter(*this);
   for (const Waiter& waiter : told) {
@@ -130,7 +130,7 @@ void InteractBehaviourTrigger::FinishAfter(const engine::Tween& tween) { FinishA
 
 void InteractBehaviourTrigger::FinishAfter(engine::Routine routine) {
   work.Stop();
-  // One that ends at once may have started this step anew by the time it returns.
+  // A routine that ends at once may already have started this step again when Start returns.
   if (const auto started = Inkleaf::DelayInvoker::Instance().Start(Work(std::move(routine)))) work = started;
 }
 

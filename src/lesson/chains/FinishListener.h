@@ -12,7 +12,7 @@ class Tween;
 
 namespace ZM::LK::Core {
 
-/// A node of a chain. When its own work is finished it starts its children, waits for those that must be waited for,
+/// A node of a chain. When its own work is finished it starts its child nodes, waits for those that must be waited for,
 /// and then reports that it is finished itself.
 class FinishListener : public TimelineBehaviour {
  public:
@@ -23,14 +23,14 @@ class FinishListener : public TimelineBehaviour {
 
   virtual PlayType MyPlayType() const { return PlayType::Once; }
   virtual void StartInteract(FinishCallback finishCallback) = 0;
-  /// Collects the children, once until the next ResetListener.
+  /// Collects the child nodes, once until the next ResetListener.
   virtual void DoInitialize();
   virtual void ResetListener();
   virtual void SendAllInteractFinishCallback() {}
 
-  /// Its own work is finished: starts the children.
+  /// Call it when the node's own work is finished. Starts the child nodes.
   void DoMyInteractFinish();
-  /// Includes the child from the next initialisation on.
+  /// Adds a child node, which is started from the next initialisation on.
   void AddFinishListener(FinishListener& listener) { finishListeners.emplace_back(&listener); }
   bool Waiting() const { return waitingListenerCount > 0; }
 
@@ -49,7 +49,7 @@ class FinishListener : public TimelineBehaviour {
   /// Notifies the nodes that wait for this one, and the code that started it.
   void Report(const FinishCallback& starter);
 
-  /// The target of a reference field. If it is empty, throws an error with the field's name.
+  /// Returns the target of a reference field. If it is empty, throws an error with the field's name.
   template <class T>
   static T& Required(const engine::Ref<T>& reference, std::string_view field) {
     if (!reference) ThrowMissing(field);
@@ -104,7 +104,7 @@ class InteractBehaviourTrigger : public FinishListener {
   /// Runs a routine, also while the object is hidden, and finishes when it ends or throws. Replaces an earlier one
   /// too.
   void FinishAfter(engine::Routine routine);
-  /// Stops that tween or routine: the children aren't started, but nodes that wait for this step continue.
+  /// Stops that tween or routine: the child nodes aren't started, but nodes that wait for this step continue.
   void StopWork();
 
  private:

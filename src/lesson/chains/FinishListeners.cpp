@@ -8,7 +8,7 @@ namespace Inkleaf::CommonUtils {
 
 namespace {
 
-/// Other nodes never tell of their end.
+/// Whether the node reports its end. Other kinds of nodes never do.
 bool Reports(const ZM::LK::Core::FinishListener& node) {
   return dynamic_cast<const ZM::LK::Core::InteractBehaviourTrigger*>(&node) ||
          dynamic_cast<const ZM::LK::Lesson::RandomBehaviour*>(&node);

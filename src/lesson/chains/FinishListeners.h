@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-/// Several listeners at once.
+/// Functions for several listeners at once.
 namespace Inkleaf::CommonUtils {
 
 using FinishListeners = std::vector<engine::Ref<ZM::LK::Core::FinishListener>>;

@@ -26,7 +26,7 @@ void ConditionalBehaviour::DoInitialize() {
 
 void ConditionalBehaviour::DoMyInteractLogic() {
   ++currentTriggerCount;
-  ++currentRunningTrigger;  // this run itself, so that a part that ends at once doesn't end it
+  ++currentRunningTrigger;  // counts this run itself, so that a part that ends at once doesn't end the run
   for (ConditionalTrigger& trigger : conditionalTriggers) {
     const bool now = trigger.minTrigger <= currentTriggerCount && currentTriggerCount <= trigger.maxTrigger;
     if (!now || !trigger.canPlay || !trigger.behaviour) continue;

@@ -73,7 +73,7 @@ ENGINE_DESCRIBE_ENUM(QueueBehaviour::QueueType, OneTime, Circle, Random, Specifi
 ENGINE_DESCRIBE(QueueBehaviour, (Core::InteractBehaviourTrigger),
                 (TaskList, taskQueueType, callFinishEachTaskEnd, TaskIndex))
 
-/// Starts one of its children at random.
+/// Starts one of its child nodes at random.
 class RandomBehaviour : public FinishListener {
  public:
   FinishListener* GetRandomFinishListener() const;

@@ -5,7 +5,7 @@
 
 namespace ZM::LK::Core {
 
-/// PlaySteps for routines. They start at once, and may be waited for later: `co_await PlayChain(open, wave);`
+/// PlaySteps for routines. The chains start at once, and can be awaited later: `co_await PlayChain(open, wave);`
 template <class... Chains>
 Inkleaf::WaitForCallback PlayChain(const Chains&... chains) {
   return Inkleaf::WaitForCallback([&](engine::Callback<> done) { Inkleaf::CommonUtils::PlaySteps({chains...}, done); });

@@ -27,7 +27,7 @@ void TapInteract::DoInitialize() {
   TapChecker& checker = Required(tapChecker, "tapChecker");
   checker.Setup();
   checker.OnTap.Remove(this, &TapInteract::WarnOfUnheardTap);
-  checker.OnTap.Remove(this, &TapInteract::DoOnTapSpecialLogic);  // from before a reset
+  checker.OnTap.Remove(this, &TapInteract::DoOnTapSpecialLogic);  // added before a reset
   checker.OnTap.Add(this, &TapInteract::DoOnTapSpecialLogic);
 }
 

@@ -5,7 +5,7 @@
 
 namespace ZM::LK::Core {
 
-/// Starts its children when its object is tapped.
+/// Starts its child nodes when its object is tapped.
 class TapInteract : public FinishListener {
  public:
   bool autoSetup = false;              // otherwise it reacts only after its activity has initialised it
@@ -25,7 +25,7 @@ class TapInteract : public FinishListener {
 };
 ENGINE_DESCRIBE(TapInteract, (FinishListener), (autoSetup, tapChecker, ToggleEnable))
 
-/// Fills up while a child taps quickly, and starts its children when it is full.
+/// Fills up while the player taps quickly, and starts its child nodes when it is full.
 class RapidTapInteract : public TapInteract {
  public:
   float tapStep = 0.25f;

@@ -7,8 +7,8 @@
 
 namespace ZM::LK::Core {
 
-/// Whatever in a lesson's scene takes calls of timelines. Callers use the Timeline… entries; who derives
-/// from this overrides the On… operations.
+/// The base of all components in a lesson's scene that receive events from timelines. Callers use the Timeline…
+/// methods; subclasses override the On… methods.
 class TimelineBehaviour : public engine::Component {
  public:
   enum class TriggerType { Runtime, Editor, Both };
@@ -24,7 +24,7 @@ class TimelineBehaviour : public engine::Component {
   virtual void OnEvaluate(const std::string&, const std::string&, float) {}
   virtual void OnStart(const std::string&, const std::string&) {}
   virtual void OnEnd(const std::string&, const std::string&) {}
-  // OnPause is the application's.
+  // The name OnPause is taken: it is called when the application is paused.
   virtual void OnTimelinePause() {}
   virtual void OnTimelineResume() {}
 };

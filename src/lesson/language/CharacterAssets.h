@@ -32,7 +32,7 @@ class CharacterDictionary : public engine::DataAsset {
   std::vector<engine::Asset<CharacterAsset>> characters;
   std::vector<engine::Asset<WordAsset>> words;
 
-  /// None where the application ships without one.
+  /// Returns null if the application ships without a dictionary.
   static engine::Asset<CharacterDictionary> Instance();
 };
 ENGINE_DESCRIBE(CharacterDictionary, (engine::DataAsset), (allCharacterList, characters, words))
@@ -45,7 +45,7 @@ struct WrongAnswerCharacter {
   std::string Pinyin, Radicals, Pinyinnotone;
   int Tone = 0;
 
-  // None where it hasn't been drawn.
+  // Both return null if the character hasn't been drawn.
   engine::Asset<engine::VectorPicture> GetOutlineSvgAsset() const;
   engine::Asset<engine::VectorPicture> GetStandardSvgAsset() const;
 };
@@ -57,10 +57,10 @@ class WrongAnswerCharacterListAsset : public engine::DataAsset {
 };
 ENGINE_DESCRIBE(WrongAnswerCharacterListAsset, (engine::DataAsset), (CharacterList))
 
-/// On a stroke that counts as written at another point than its length says.
+/// For a stroke that counts as written at another point than its length would give.
 class WriteStrokeConfigs : public engine::Component {
  public:
-  float EndValue = 0.9f;  // of the way along it
+  float EndValue = 0.9f;  // part of the stroke's length
 };
 ENGINE_DESCRIBE(WriteStrokeConfigs, (engine::Component), (EndValue))
 

@@ -25,7 +25,7 @@ struct Number {
   bool point = false;
 };
 
-/// What is wrong with the text; none where it is a number.
+/// Reads a number. Returns what is wrong with the text; null if it is a number.
 const char* Read(std::string_view text, bool money, Number& number) {
   text = Trimmed(text);
   const auto isSign = [](char c) { return c == '+' || c == '-'; };
@@ -57,7 +57,7 @@ char32_t Digit(const Numerals& in, char digit) { return in.digits[static_cast<st
 std::u32string Whole(const std::string& digits, const Numerals& in) {
   if (digits == "0") return {kZero};
   std::u32string text;
-  bool skipped = false;  // zeros, of which one is read where another digit follows in the same group of four
+  bool skipped = false;  // zeros; one of them is read if another digit follows in the same group of four
   for (std::size_t i = 0; i < digits.size(); ++i) {
     const std::size_t after = digits.size() - 1 - i;
     if (digits[i] == '0') {

@@ -7,8 +7,8 @@ namespace Inkleaf {
 
 /// Decimal numbers in Chinese numerals.
 struct DigitToChnText {
-  /// "12" is 十二, "1.05" 一点零五; as money it is 壹圆零伍分. "数据无效！", with a line in the log, where it is no
-  /// number or one of more than 16 digits.
+  /// Returns 十二 for "12" and 一点零五 for "1.05"; as money, 壹圆零伍分. If the text isn't a number, or has more than
+  /// 16 digits, logs an error and returns "数据无效！".
   static std::string Convert(std::string_view strDigit, bool bToRMB);
 };
 

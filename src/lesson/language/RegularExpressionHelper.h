@@ -6,13 +6,13 @@
 
 namespace ZM::LK::Core {
 
-/// Picks numbers and words out of what authors write, whatever stands between them.
+/// Finds numbers and words in texts by authors, whatever stands between them.
 struct RegularExpressionHelper {
-  static std::vector<int> GetIntArray(std::string_view text);      // without signs; throws where one is too large
+  static std::vector<int> GetIntArray(std::string_view text);      // ignores signs; throws if one is too large
   static std::vector<float> GetFloatArray(std::string_view text);  // "1.5,-2 0"
   static std::vector<std::string> GetChineseArray(std::string_view text);
   static std::vector<std::string> GetEnglishArray(std::string_view text);
-  /// Without blanks. Empty pieces stay.
+  /// Ignores blanks, and keeps empty pieces.
   static std::vector<std::string> SpliteStringBySymbol(std::string_view text, char32_t symbol);
 
   static bool IsPunctuation(char32_t character);

@@ -5,19 +5,19 @@
 
 namespace ZM::LK::Core {
 
-/// Between pinyin as a child reads it (hǎo, lǚ) and as the course stores it (ha-3o, lv-3).
+/// Converts between pinyin as a child reads it (hǎo, lǚ) and as the course stores it (ha-3o, lv-3).
 struct VowelToneEncodeTable {
-  /// "a-1" is "ā". False, and an empty text, for an unknown code.
+  /// Turns "a-1" into "ā". Returns false and an empty text for an unknown code.
   static bool GetVowelWithTone(std::string_view code, std::string& pinyin);
-  /// "ā" is "a-1". False, and the text itself, where it is no marked vowel.
+  /// Turns "ā" into "a-1". Returns false and the text itself if it isn't a vowel with a tone mark.
   static bool GetEncodeVowel(std::string_view pinyin, std::string& code);
 
   static std::string EncodeVowel(std::string_view pinyin);
-  /// A mark that is none is logged and left out.
+  /// Unknown tone codes are logged and left out.
   static std::string DecodeVowel(std::string_view vowel);
-  /// 1 to 4 for a syllable with a tone mark, and which of its characters bears it; else 0.
+  /// Returns 1 to 4 for a syllable with a tone mark, and the index of the character that bears it; otherwise 0.
   static int GetTone(std::string_view pinyin, int& toneIndex);
-  /// An escape sequence for each UTF-16 unit.
+  /// Returns an escape sequence for each UTF-16 unit.
   static std::string String2Unicode(std::string_view source);
 };
 

@@ -13,18 +13,18 @@ struct Word {
   std::vector<Character> characterArr;
   int semesterIndex = 0;
   int WeekIndex = 0;
-  engine::Asset<ZMCommon::SoundInfo> voice;  // left out: the lesson's sound of its name
+  engine::Asset<ZMCommon::SoundInfo> voice;  // default: the lesson's sound with the word's name
 
   Word() = default;
-  /// ("你好", "nǐ hǎo", …). Where characters and syllables aren't as many, it takes the pairs that there are and tells
-  /// `error` and the log.
+  /// For example ("你好", "nǐ hǎo", …). If there are more characters than syllables or the reverse, it uses the pairs
+  /// that are complete, and reports the problem in `error` and in the log.
   Word(std::string wordName, const std::string& wordPinyinStr, int weekIndex, int semesterIndex, std::string& error);
 
   std::string SemesterName() const;
   std::string SvgNameWithWeek() const;
   std::string ToString() const;
   static bool IsCharacterArrSame(const std::vector<Character>& a, const std::vector<Character>& b) { return a == b; }
-  /// Its name doesn't count.
+  /// The name isn't compared.
   friend bool operator==(const Word& a, const Word& b) {
     return a.semesterIndex == b.semesterIndex && a.WeekIndex == b.WeekIndex && a.characterArr == b.characterArr;
   }

@@ -15,7 +15,7 @@ void BaseScene::OnEvent(LoaderEventType event) {
   OnLoaderEvent(event);
   if (event == LoaderEventType::OnFadeOutStart) DoInitialize();
   if (event != LoaderEventType::OnFadeOutFinish) return;
-  CallAfter(0, engine::Bind(this, [this] { Loader::RemoveListener(*this); }));  // now it is still telling the others
+  CallAfter(0, engine::Bind(this, [this] { Loader::RemoveListener(*this); }));  // the loader is still calling listeners
   DoStart();
 }
 

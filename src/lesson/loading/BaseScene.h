@@ -4,8 +4,8 @@
 
 namespace ZM::LK::Core {
 
-/// The controller of a scene: initialised while the loader's cover is still closed, and started once it
-/// is open. In a scene that nobody loaded, half a second lies between the two.
+/// The controller of a scene: initialised while the loader's cover is still closed, and started once it is open. If the
+/// scene wasn't opened by the loader, it starts half a second after its initialisation.
 class BaseScene : public engine::Component, public Inkleaf::IEventListener<LoaderEventType> {
  public:
   virtual void DoInitialize() = 0;

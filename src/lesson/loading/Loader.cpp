@@ -17,7 +17,7 @@ struct LoaderState {
 };
 LoaderState& Shared() { return engine::World::Get().Part<LoaderState>(); }
 
-constexpr float kFadeRate = 2;  // a second
+constexpr float kFadeRate = 2;  // per second
 
 }  // namespace
 
@@ -69,7 +69,7 @@ void Loader::Setup(const std::string& scene, LoadingScreenType type, bool additi
   Start(Load(scene, type, additional));
 }
 
-/// Whatever goes wrong, the cover opens and touches count again.
+/// After an error, too, the cover disappears and touches are enabled again.
 engine::Routine Loader::Load(std::string scene, LoadingScreenType type, bool additional) {
   try {
     DecideAnimation(type);
@@ -115,7 +115,7 @@ engine::Routine Loader::LoadSingle(std::string scene) {
   co_await FadeBackground(1);
   events.TriggerEvent(LoaderEventType::OnFadeInFinish);
 
-  scenes.Load("Empty");  // lets go of the old scene first
+  scenes.Load("Empty");  // frees the old scene first
   co_await engine::NextFrame();
   const auto operation = scenes.LoadAsync(scene);
   while (!operation->IsDone()) co_await engine::NextFrame();

@@ -28,7 +28,7 @@ ENGINE_DESCRIBE_ENUM(LoadingScreenType, Normal, LessonSelectPhase1, LessonSelect
 /// In this order: the cover closes, the scene changes behind it, the cover opens.
 enum class LoaderEventType { OnFadeInStart, OnFadeInFinish, OnFadeOutStart, OnFadeOutFinish };
 
-/// What moves on the loading screen for one kind of load.
+/// The animations of the loading screen for one kind of load.
 struct LoaderAnimationGroup {
   LoadingScreenType type = LoadingScreenType::Normal;
   engine::Ref<engine::SceneObject> visual;
@@ -51,14 +51,14 @@ class Loader : public engine::Component {
   engine::Ref<engine::Tinted> loadingScreenBackground;
   std::vector<LoaderAnimationGroup> animationGroups;
 
-  /// False, and nothing happens, while another load is under way.
+  /// Returns false and does nothing while another scene is loading.
   static bool LoadScene(const std::string& sceneName, LoadingScreenType type, bool additional = false);
   static void UnloadScene(const std::string& sceneName);
   static const std::string& LastLoadedScene();
   static bool IsLoading();
   static void AddListener(Inkleaf::IEventListener<LoaderEventType>& listener);
   static void RemoveListener(Inkleaf::IEventListener<LoaderEventType>& listener);
-  /// A scene that was added to others lets the loader finish.
+  /// Called by an additional scene when the loader may finish.
   static void ReleaseLoader();
   static void ToggleInput(bool enable);
 

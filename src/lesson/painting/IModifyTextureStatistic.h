@@ -5,7 +5,8 @@
 
 namespace ZM::Painting {
 
-/// Watches a painting. It hears of every pixel under a stamp, changed or not; the rainbow and filling tell nothing.
+/// The base of observers of a painting. They get every pixel under a stamp, changed or not. The drawing types Rainbow
+/// and Fill don't report any.
 class IModifyTextureStatistic : public engine::Owner {
  public:
   virtual void StartDrawCall() {}

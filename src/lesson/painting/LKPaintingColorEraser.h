@@ -5,7 +5,7 @@
 
 namespace ZM::Painting {
 
-/// Wipes all colours but one off a painting, tile by tile from the bottom up. What is clear stays clear.
+/// Wipes all colours but one off a painting, tile by tile from the bottom up. Transparent pixels stay transparent.
 class LKPaintingColorEraser : public engine::Owner {
  public:
   static constexpr int AreaSize = 200;     // of a tile, in pixels
@@ -15,7 +15,7 @@ class LKPaintingColorEraser : public engine::Owner {
 
   engine::Event<> OnColourErased;  // once for each wipe
 
-  /// A wipe that is still under way is finished first.
+  /// A wipe that is still running is finished first.
   void Erase();
 
  private:

@@ -4,13 +4,14 @@
 
 namespace ZM::Painting {
 
-/// Counts how much of a white picture has got its right colour, and how much another one. Counts can fall below 0.
+/// Counts the pixels of a white picture that were painted in the right colour, and those in a wrong one. Counts can
+/// fall below 0.
 class LKPaintingDrawnPixelStatistics : public IModifyTextureStatistic {
  public:
   LKPaintingDrawnPixelStatistics() = default;
   explicit LKPaintingDrawnPixelStatistics(engine::Color right) : rightColor(ToPixel(right)) {}
 
-  bool ignoreWrongPixels = false;  // every colour is right
+  bool ignoreWrongPixels = false;  // every colour counts as right
 
   int DrawnRightPixelsCount() const { return right; }
   int DrawnWrongPixelsCount() const { return wrong; }
@@ -23,7 +24,7 @@ class LKPaintingDrawnPixelStatistics : public IModifyTextureStatistic {
     if (ignoreWrongPixels || AreEqual(pixel, rightColor)) {
       ++right;
       if (!AreEqualExceptAlpha(before, kWhite)) --wrong;
-    } else if (AreEqualExceptAlpha(pixel, kWhite)) {  // rubbed out
+    } else if (AreEqualExceptAlpha(pixel, kWhite)) {  // erased
       --(AreEqual(before, rightColor) ? right : wrong);
     } else {
       ++wrong;

@@ -12,11 +12,11 @@ namespace ZM::Painting {
 
 enum class DrawingType {
   DrawOver,
-  CutOut,   // makes the painting clear
+  CutOut,   // makes the painting transparent
   Restore,  // brings back what was there at first
-  Stamp,    // draws over, once a stroke
+  Stamp,    // like DrawOver, but only once in a stroke
   Rainbow,
-  Fill,  // the whole painting, once a stroke
+  Fill,  // colours the whole painting, once in a stroke
 };
 ENGINE_DESCRIBE_ENUM(DrawingType, DrawOver, CutOut, Restore, Stamp, Rainbow, Fill)
 
@@ -26,13 +26,13 @@ enum ChannelMask : int { R = 1, G = 2, B = 4, A = 8 };
 class PaintProperties : public engine::Component {
  public:
   DrawingType drawingType = DrawingType::DrawOver;
-  engine::Asset<engine::Texture> stampTexture;  // its shape, and its colours unless it has one of its own
-  bool drawLine = true;                         // stamps between two points as well
-  bool alphaBlend = true;                       // by the stamp's alpha; else all that it touches is replaced
-  bool drawOnEmpty = true;                      // also where the painting is clear
+  engine::Asset<engine::Texture> stampTexture;  // the brush's shape, and its colours unless useCustomColor is set
+  bool drawLine = true;                         // also stamps between two points of a stroke
+  bool alphaBlend = true;   // blends by the stamp's alpha; otherwise replaces what the stamp touches
+  bool drawOnEmpty = true;  // also draws where the painting is transparent
   bool useCustomColor = false;
   engine::Color customColor;
-  int channelMask = R | G | B | A;  // what drawing over may change
+  int channelMask = R | G | B | A;  // the channels that DrawOver may change
 
   void Initialize();
   void Initialize(engine::Asset<engine::Texture> stamp);

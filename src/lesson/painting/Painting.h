@@ -12,33 +12,33 @@ namespace ZM::Painting {
 
 class PaintingDrawer;
 
-/// A surface that brushes paint on: the texture of the Sprite beside it. Strokes go into a working copy, and what they
-/// changed reaches the texture once a frame. Until it is initialised it ignores them.
+/// A surface for brushes: the texture of the Sprite on the same object. Strokes change a working copy, and the changed
+/// area is copied to the texture once per frame. Strokes are ignored until the painting is initialised.
 class Painting : public engine::Component {
  public:
   static constexpr const char* MainTexture = "_MainTex";
 
-  std::vector<engine::Ref<PaintingDrawer>> paintingDrawers;  // who may paint here; earlier ones take a stroke over
-  std::string shaderTextureName = MainTexture;               // any other: a second Sprite, which lies over the first
-  bool textureIsEmpty = false;                               // restoring then fades to nothing
+  std::vector<engine::Ref<PaintingDrawer>> paintingDrawers;  // may paint here; earlier ones can take over a stroke
+  std::string shaderTextureName = MainTexture;               // any other name: a second Sprite in front of the first
+  bool textureIsEmpty = false;                               // restoring then makes it transparent
   bool initializeOnAwake = true;
-  bool copyTexture = true;  // else all that show the same picture are painted too
-  int smoothness = 3;       // stamps from one point of a stroke to the next
+  bool copyTexture = true;  // otherwise everything that shows the same texture changes
+  int smoothness = 3;       // number of stamps from one point of a stroke to the next
 
   engine::Event<std::shared_ptr<engine::Texture>> OnTextureSet;
   engine::Event<Painting&, int> OnPaintingStart, OnPaintingStop;  // with the stroke's handle
 
-  /// Only the first time counts.
+  /// Only the first call has an effect.
   void Initialize(std::shared_ptr<engine::Texture> texture, bool isEmpty, std::string textureName);
-  /// With what its sprite shows, if that is anything.
+  /// Uses the texture that its sprite shows, if there is one.
   void InitializeWithInspectorSettings();
   void SetUpShaderProperty(std::string name) { shaderTextureName = std::move(name); }
 
-  // A stroke for each handle. Points are in pixels of the texture.
+  // Each handle is a stroke. Points are in pixels of the texture.
   void StartDrawing(int id, glm::vec2 texelPoint, const PaintProperties& brush);
   void Draw(int id, glm::vec2 texelPoint, const PaintProperties& brush);
   void StopDrawing(int id);
-  /// Ends a stroke without telling anybody.
+  /// Ends a stroke without an event.
   void ForgetStroke(int id) { lastTexelPoints.erase(id); }
 
   /// The working copy, starting with the lowest row. Code that changes it must report the area.
@@ -46,16 +46,16 @@ class Painting : public engine::Component {
   void PushMoficationArea(const PaintingModificationData& area, int id) { modifications[id].Add(area); }
   const std::shared_ptr<engine::Texture>& GetCurrentTexture() const { return modifiedTexture; }
   glm::vec2 TextureDimensions() const { return updater ? updater->Size() : glm::ivec2(0); }
-  /// How many pixels of its sprite can be seen.
+  /// Returns the number of visible pixels of its sprite.
   int GetNonAlphaPixelNum() const;
 
-  /// Once it is initialised, and one at a time.
+  /// Works only after the initialisation. There is one observer at a time.
   void RegisterStatistic(IModifyTextureStatistic& statistic);
   void UnregisterStatistic(IModifyTextureStatistic& statistic);
 
-  /// The sprite of an object that a texture's name stands for, if it has one.
+  /// Returns the sprite of an object that this texture name stands for, or null.
   static engine::Sprite* SpriteOf(const engine::SceneObject& object, std::string_view textureName);
-  /// Shows a texture on an object, and sees to it that rays hit the object.
+  /// Shows a texture on an object, and adds a collider if the object has none.
   static void ShowOn(engine::SceneObject& object, std::string_view textureName,
                      std::shared_ptr<engine::Texture> texture);
 

@@ -4,13 +4,13 @@
 
 namespace ZM::Painting {
 
-/// A second sprite that shows a painting, and on which it can be painted.
+/// A second sprite that shows a painting, and that brushes can paint on.
 class PaintingAdditionalMesh : public engine::Component {
  public:
   engine::Ref<Painting> painting;
   std::string textureName;  // empty: the painting's
 
-  /// Only the first time counts.
+  /// Only the first call has an effect.
   void Initialize(Painting& shown, std::string name);
 
   void OnCreated() override {

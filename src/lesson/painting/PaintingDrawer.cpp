@@ -13,14 +13,14 @@ using engine::Ref;
 using engine::Transform;
 namespace Locks = PaintingDrawerManager;
 
-/// Where extra rays go, in halves of the stamp: its sides, then its corners.
+/// Offsets of the extra rays, in halves of the stamp: to its sides, then to its corners.
 constexpr glm::vec2 kAround[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}, {-1, 1}, {1, 1}, {-1, -1}, {1, -1}};
 
 bool Has(const std::vector<PaintingDrawer::Involved>& involved, const Painting* painting) {
   return std::ranges::any_of(involved, [&](const auto& one) { return one.painting.Get() == painting; });
 }
 
-/// What the object's picture covers, in its own space.
+/// Returns the area of the object's sprites, in its own space.
 engine::Box SurfaceOf(const engine::SceneObject& object) {
   engine::Box box;
   for (const engine::Sprite* sprite : object.GetAll<engine::Sprite>()) box.Add(sprite->LocalBounds());
@@ -72,7 +72,7 @@ std::vector<PaintingDrawer::Involved> PaintingDrawer::GetinvolvedPaintingsDictio
   return involved;
 }
 
-/// Extra rays have an offset back to the stamp's middle, and don't go through additional meshes.
+/// `stampOffset` leads from an extra ray back to the stamp's middle. Extra rays ignore additional meshes.
 void PaintingDrawer::AddHits(std::vector<Involved>& involved, glm::vec2 ray,
                              std::optional<glm::vec2> stampOffset) const {
   std::vector<engine::Collider*> hits;

@@ -10,17 +10,17 @@ namespace ZM::Painting {
 
 class Painting;
 
-/// How far a stamp spills over onto the paintings beside the one under it.
-enum class MultiTextureQuality { Off, Low, High };  // not at all; to four sides; over the corners too
+/// How far a stamp also reaches the paintings beside the one under it.
+enum class MultiTextureQuality { Off, Low, High };  // not at all; to the four sides; to the corners too
 ENGINE_DESCRIBE_ENUM(MultiTextureQuality, Off, Low, High)
 
-/// Leads a brush over the paintings that list it among their drawers. A ray goes straight into the flat world, so it is
-/// just a point; its orientation says where right and up are for the stamp.
+/// Moves a brush over the paintings that list it in their paintingDrawers. A ray goes straight into the flat scene, so
+/// it is only a point; its orientation tells where right and up are for the stamp.
 class PaintingDrawer : public engine::Component {
  public:
   engine::Ref<PaintProperties> paintProperties;
   MultiTextureQuality multiTextureQuality = MultiTextureQuality::Off;
-  bool drawOverlapingPaintings = false;  // under up to five colliders, not only the one in front
+  bool drawOverlapingPaintings = false;  // paints under up to five colliders, not only the front one
   std::vector<std::string> raycastMask;  // layers; empty: all
   bool initializeOnAwake = false;
 
@@ -32,23 +32,23 @@ class PaintingDrawer : public engine::Component {
   virtual void Initialize();
   void SetPaintProperties(PaintProperties& brush);
   PaintProperties& AddNewPaintProperties();
-  /// Off, strokes that are under way paint no further.
+  /// Switched off, strokes that have already begun paint no further.
   void ToggleEnable(bool enable) { enableDrawer = enable; }
 
-  // A stroke, by its handle.
+  // The steps of a stroke. `id` is its handle.
   void OnPaintingStart(int id, const engine::Transform& rayOrientation, glm::vec2 ray);
   void OnPainting(int id, const engine::Transform& rayOrientation, glm::vec2 ray);
   void OnPaintingEnd(int id, const engine::Transform& rayOrientation, glm::vec2 ray);
-  /// The paintings that would be painted there, the front one first.
+  /// Returns the paintings that would be painted there, the front one first.
   std::vector<Involved> GetinvolvedPaintingsDictionary(const engine::Transform& rayOrientation, glm::vec2 ray) const;
 
   void OnCreated() override;
   void OnDestroyed() override;
 
  protected:
-  /// A new handle for a finger. A stroke that it still had is dropped without an event.
+  /// Returns a new handle for a finger. If the finger still had a stroke, that is dropped without an event.
   int NewHandle(int fingerId);
-  /// Null if the finger has no stroke.
+  /// Returns null if the finger has no stroke.
   std::optional<int> HandleOf(int fingerId) const;
   std::optional<int> TakeHandle(int fingerId);
 

@@ -9,10 +9,11 @@ namespace ZM::Painting {
 class Painting;
 class PaintingDrawer;
 
-/// Which drawer holds which stroke.
+/// Keeps track of which drawer holds which stroke.
 namespace PaintingDrawerManager {
 
-/// A free handle, or one whose holder stands later among the painting's drawers. Not one that it holds already.
+/// Takes the handle of a stroke. Works if the handle is free, or if its holder comes later among the painting's
+/// drawers. Returns false if this drawer already holds it.
 bool TryLockId(int id, PaintingDrawer& locker, const Painting& target);
 void TryUnlockId(int id, const PaintingDrawer& locker);
 void UnlockAll(const PaintingDrawer& locker);

@@ -9,7 +9,7 @@ namespace ZM::Painting {
 /// Paints where a finger is.
 class PaintingDrawerOnTouch : public PaintingDrawer {
  public:
-  engine::Ref<engine::Camera> cameraToUse;  // left out: the main one
+  engine::Ref<engine::Camera> cameraToUse;  // default: the main camera
 
   void Initialize() override;
 
@@ -23,18 +23,18 @@ class PaintingDrawerOnTouch : public PaintingDrawer {
 };
 ENGINE_DESCRIBE(PaintingDrawerOnTouch, (PaintingDrawer), (cameraToUse))
 
-/// Paints at a point, when it is told to.
+/// Paints at a point when its methods are called.
 class PaintingDrawerOnCall : public PaintingDrawer {
  public:
-  engine::Ref<engine::SceneObject> drawPoint;  // left out: its own object
+  engine::Ref<engine::SceneObject> drawPoint;  // default: its own object
   bool drawOnInitialized = false;
 
   void Initialize() override;
-  /// From now on it paints in every frame.
+  /// Paints in every frame until StopPainting.
   void StartPainting();
   void Paint();
   void StopPainting();
-  /// One stamp.
+  /// Draws a single stamp.
   void DrawSingle();
 
   void OnFrame() override {
@@ -51,7 +51,7 @@ ENGINE_DESCRIBE(PaintingDrawerOnCall, (PaintingDrawer),
 /// Paints at a point while its object is dragged: a crayon that a child moves.
 class PaintingDrawerOnDrag : public PaintingDrawer {
  public:
-  engine::Ref<engine::SceneObject> drawPoint;  // left out: its own object
+  engine::Ref<engine::SceneObject> drawPoint;  // default: its own object
 
   void Initialize() override;
 

@@ -5,7 +5,7 @@
 
 namespace ZM::Painting {
 
-/// A rectangle of pixels that has changed. The big column and row lie just outside it.
+/// A rectangle of pixels that has changed. BigX and BigY are just outside it.
 struct PaintingModificationData {
   int SmallX = std::numeric_limits<int>::max(), SmallY = std::numeric_limits<int>::max();
   int BigX = 0, BigY = 0;
@@ -16,7 +16,7 @@ struct PaintingModificationData {
     *this = {std::min(SmallX, other.SmallX), std::min(SmallY, other.SmallY), std::max(BigX, other.BigX),
              std::max(BigY, other.BigY)};
   }
-  /// What of it lies on a texture of this size.
+  /// Returns the part of the rectangle that is on a texture of this size.
   PaintingModificationData Within(int width, int height) const {
     return {std::max(SmallX, 0), std::max(SmallY, 0), std::min(BigX, width), std::min(BigY, height)};
   }

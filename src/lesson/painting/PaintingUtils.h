@@ -8,9 +8,9 @@
 
 namespace ZM::Painting::Utils {
 
-/// A number for a stroke that none had before.
+/// Returns a new handle for a stroke.
 int GetPaintingHandle();
-/// From the lowest row on. Throws for a texture that hasn't four bytes a pixel.
+/// Returns the pixels, starting with the lowest row. Throws if the texture hasn't four bytes per pixel.
 std::vector<Pixel> GetPixels(const engine::Texture& texture);
 std::shared_ptr<engine::Texture> CopyTexture(const engine::Texture& texture);
 

@@ -8,7 +8,7 @@
 
 namespace ZM::Painting {
 
-/// Four bytes, as they lie in a texture.
+/// The four bytes of a pixel, as in a texture.
 struct Pixel {
   std::uint8_t r = 0, g = 0, b = 0, a = 0;
 
@@ -16,7 +16,7 @@ struct Pixel {
 };
 
 inline std::uint8_t ClampByte(int value) { return static_cast<std::uint8_t>(std::clamp(value, 0, 255)); }
-/// Halves go to the even neighbour.
+/// Halves are rounded to the even neighbour.
 inline std::uint8_t ClampByte(float value) {
   return static_cast<std::uint8_t>(std::rint(std::clamp(value, 0.f, 255.f)));
 }
@@ -24,7 +24,7 @@ inline std::uint8_t ClampByte(float value) {
 inline Pixel ToPixel(engine::Color color, float full = 255) {
   return {ClampByte(color.r * full), ClampByte(color.g * full), ClampByte(color.b * full), ClampByte(color.a * full)};
 }
-/// What a brush makes of a colour: a half is 128.
+/// Returns the colour that a brush paints. It differs from ToPixel: a half is 128.
 inline Pixel ToPaint(engine::Color color) { return ToPixel(color, 256); }
 
 // Painted colours are equal when no channel differs by more than 1.

@@ -18,13 +18,13 @@ using Byte = std::uint8_t;
 float Weight(Byte alpha) { return static_cast<float>(alpha) / 255; }
 float Mixed(Byte under, Byte over, float t) { return t * over + (1 - t) * under; }
 
-/// Paint over a pixel's colour, with fractions cut off. The alpha stays.
+/// Blends paint over a pixel's colour. Fractions are cut off, and the alpha stays.
 Pixel Blended(Pixel under, Pixel paint, float t) {
   const auto channel = [t](Byte a, Byte b) { return static_cast<Byte>(static_cast<int>(Mixed(a, b, t))); };
   return {channel(under.r, paint.r), channel(under.g, paint.g), channel(under.b, paint.b), under.a};
 }
 
-/// What drawing over and the rainbow share, for a pixel that the stamp touches.
+/// The common part of DrawOver and Rainbow, for a pixel that the stamp touches.
 Pixel Laid(Pixel under, Pixel paint, Byte stampAlpha, bool alphaBlend, bool drawOnEmpty) {
   if (!alphaBlend) return under.a != 0 || drawOnEmpty ? Pixel{paint.r, paint.g, paint.b, 255} : under;
   Pixel laid = Blended(under, paint, Weight(stampAlpha));
@@ -32,7 +32,7 @@ Pixel Laid(Pixel under, Pixel paint, Byte stampAlpha, bool alphaBlend, bool draw
   return laid;
 }
 
-/// The bits of a pixel that a channel mask lets change.
+/// Returns the bits of a pixel that a channel mask allows to change.
 std::uint32_t BitsOf(int mask) {
   const auto all = [mask](int channel) { return static_cast<Byte>(mask & channel ? 255 : 0); };
   return std::bit_cast<std::uint32_t>(Pixel{all(R), all(G), all(B), all(A)});
@@ -88,7 +88,7 @@ PaintingModificationData TextureUpdater::Draw(glm::ivec2 center, const PaintProp
   return area;
 }
 
-/// `rule(pixel, stamp's pixel, index)` gives the new pixel. No rule changes one that the stamp doesn't touch.
+/// `rule(pixel, stamp's pixel, index)` returns the new pixel. It is only called where the stamp isn't transparent.
 template <class Rule>
 void TextureUpdater::Apply(const Stamp& stamp, IModifyTextureStatistic* watcher, Rule rule) {
   const int left = stamp.area.SmallX, width = stamp.area.BigX - left;

@@ -17,10 +17,10 @@ namespace ZM::Painting {
 
 class PaintProperties;
 
-/// Goes round the circle of hues.
+/// Goes through the colours of the rainbow again and again.
 class RainbowColorProvider {
  public:
-  /// So much of a turn further on.
+  /// Moves on by this part of the rainbow, and returns the colour there.
   engine::Color GetRainbowColors(float timeAdd);
 
  private:
@@ -31,16 +31,16 @@ class RainbowColorProvider {
 /// every rounding here matters.
 class TextureUpdater {
  public:
-  /// Restoring an empty one fades it to nothing.
+  /// If the texture is empty, restoring makes it transparent.
   TextureUpdater(const engine::Texture& texture, bool textureIsEmpty);
 
-  /// One stamp around a pixel. Returns what it may have changed.
+  /// Applies one stamp around a pixel. Returns the area that may have changed.
   PaintingModificationData Draw(glm::ivec2 center, const PaintProperties& brush);
 
   std::span<Pixel> TexturePixels() { return pixels; }
   glm::ivec2 Size() const { return size; }
 
-  /// In place of the one before.
+  /// Replaces the previous observer.
   void RegisterStatistic(IModifyTextureStatistic& watcher) { statistic = &watcher; }
   void UnregisterStatistic(IModifyTextureStatistic& watcher);
 

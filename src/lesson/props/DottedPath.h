@@ -10,12 +10,12 @@
 
 namespace ZM::LK::Core {
 
-/// A dot that wanders along a stretch of a path again and again: it fades in, and out before its end.
+/// A dot that moves along a section of a path again and again. It fades in, and fades out before the section's end.
 class DotFollower : public UpdatableMonoBase {
  public:
-  float opaqueNormalizedMin = 0.3f, opaqueNormalizedMax = 0.7f;  // of the stretch
+  float opaqueNormalizedMin = 0.3f, opaqueNormalizedMax = 0.7f;  // parts of the section, between which it is opaque
 
-  /// From and to are parts of the path. Its dots begin evenly spread over the stretch.
+  /// `startPercent` and `endPercent` are parts of the path, from 0 to 1. The dots of a path start evenly spread.
   void Setup(engine::Spline& path, int index, int dotCount, float startPercent, float endPercent);
 
   void InitializeInternal() override;
@@ -28,14 +28,14 @@ class DotFollower : public UpdatableMonoBase {
 };
 ENGINE_DESCRIBE(DotFollower, (MonoBase), (opaqueNormalizedMin, opaqueNormalizedMax))
 
-/// Shows the way on by dots that wander along it.
+/// Shows the way along a path by dots that move on it.
 class DotTransit : public engine::Component {
  public:
   engine::Ref<engine::Spline> splineComputer;
-  engine::Asset<engine::Template> dotObject;  // with a DotFollower
+  engine::Asset<engine::Template> dotObject;  // contains a DotFollower
   int dotCount = 3;
 
-  /// In percent of the path. The dots are made once, for the first stretch.
+  /// Both are percentages of the path. The dots are created only once, for the first section.
   void Setup(double startPercent, double endPercent);
 
  private:
@@ -54,7 +54,7 @@ struct TriggerData {
 };
 ENGINE_DESCRIBE(TriggerData, (), (TriggerName, TriggerValue, ToEnable, ToDisable))
 
-/// Marks along a path, in its order: what a child reaches appears or goes away.
+/// Marks along a path, in its order. Objects appear or disappear when the child reaches a mark.
 class PathTriggers : public engine::Component {
  public:
   std::vector<TriggerData> triggers;

@@ -29,7 +29,7 @@ void MonoBaseRunner::UnregisterMonoBase(MonoBase& monoBase) {
 }
 
 void MonoBaseRunner::OnFrame() {
-  // Starting one may register others, which start in the same frame. Who is gone meanwhile is passed over.
+  // Starting one may register others, which start in the same frame. Destroyed ones are skipped.
   for (std::size_t i = 0; i < _monoBasesToStart.size(); ++i) {
     const engine::Ref<MonoBase> starting = _monoBasesToStart[i];
     if (!starting || starting->IsDestroyed()) continue;

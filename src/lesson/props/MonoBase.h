@@ -7,8 +7,8 @@
 
 namespace ZM::LK::Core {
 
-/// An object that one runner starts, in the order in which they were initialised. Its owner calls
-/// Initialize.
+/// The base of components that the MonoBaseRunner starts, in the order in which they were initialised. Their owners
+/// call Initialize.
 class MonoBase : public engine::Component {
  public:
   bool Initialized() const { return initialized; }
@@ -24,7 +24,7 @@ class MonoBase : public engine::Component {
   bool initialized = false;
 };
 
-/// One that the runner also updates each frame.
+/// A MonoBase that the runner also updates in each frame.
 class UpdatableMonoBase : public MonoBase {
  public:
   virtual void DoUpdate() {}
@@ -42,7 +42,7 @@ class InvokableMonoBase : public MonoBase, public IInvokable {
 
 class MonoBaseRunner : public engine::Component {
  public:
-  /// None once the run is ending.
+  /// Returns null while the application is shutting down.
   static MonoBaseRunner* Instance();
   void RegisterMonoBase(MonoBase& monoBase) { _monoBasesToStart.emplace_back(&monoBase); }
   void UnregisterMonoBase(MonoBase& monoBase);

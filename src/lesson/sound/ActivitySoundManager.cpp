@@ -18,13 +18,13 @@ namespace {
 struct Shared {
   engine::Ref<ActivitySoundManager> instance;
   engine::Event<const std::string&> onSoundPlay;
-  // The last sound that may be cut off, or not.
+  // The last sound with an interrupt order.
   engine::Asset<SoundInfo> lastSound;
   engine::Ref<SoundPlayer> lastSoundPlayer;
 };
 Shared& TheShared() { return engine::World::Get().Part<Shared>(); }
 
-/// Cuts off the last sound that has an interrupt order. False where that one goes on, because its order is higher.
+/// Cuts off the last sound that has an interrupt order. Returns false if it continues, because its order is higher.
 bool MakeRoomFor(const SoundInfo& next) {
   const Shared& shared = TheShared();
   if (!shared.lastSoundPlayer || !shared.lastSoundPlayer->IsSoundGoingOn(shared.lastSound->name)) return true;
@@ -109,7 +109,7 @@ float ActivitySoundManager::PlaySound(const std::string& soundName, engine::Scen
     sound = player->GetSound(soundName);
   }
   if (!sound) return 0;
-  sound->RecycleAudioSource();  // the player takes one of its own
+  sound->RecycleAudioSource();  // the player takes an audio source of its own
   const engine::Asset<SoundInfo> info = sound->soundInfo;
 
   Shared& shared = TheShared();

@@ -10,7 +10,7 @@
 
 namespace ZM::LK::Core {
 
-/// Adds sounds to a lesson: those of the first sound player below it.
+/// Adds the sounds of the first sound player below it to the lesson.
 class ActivitySoundCollecter : public engine::Component {
  public:
   engine::Ref<ZMCommon::SoundList> soundList;
@@ -18,8 +18,8 @@ class ActivitySoundCollecter : public engine::Component {
 };
 ENGINE_DESCRIBE(ActivitySoundCollecter, (engine::Component), (soundList))
 
-/// The sounds of the lesson on the screen, by name, for all who belong to it. A sound with an interrupt
-/// order above 0 cuts off an earlier one, unless that has a higher order.
+/// Plays the sounds of the current lesson by name. A sound with an interrupt order above 0 cuts off an earlier one,
+/// unless that has a higher order.
 class ActivitySoundManager : public engine::Component {
  public:
   using Handler = ZMCommon::SoundPlayer::Handler;
@@ -35,22 +35,22 @@ class ActivitySoundManager : public engine::Component {
   void AddSound(const engine::Asset<ZMCommon::SoundInfo>& sound);
   void OnStarted() override;
 
-  /// Null outside a lesson.
+  /// Returns null outside a lesson.
   static ActivitySoundManager* Instance();
   /// Raised with the name of each sound that starts.
   static engine::Event<const std::string&>& OnSoundPlay();
 
-  /// The length of the clip that started, in seconds; 0 where nothing did.
+  /// Returns the length in seconds of the clip that started; 0 if none did.
   static float PlaySound(const std::string& soundName, engine::SceneObject* parent = nullptr, bool stopOldSound = false,
                          Handler onComplete = {}, Handler onStop = {});
-  /// The same for a sound that isn't in any list, from its beginning. Null takes no time.
+  /// Plays a sound from its beginning. It needn't be in any list. Returns 0 for null.
   static float Play(const engine::Asset<ZMCommon::SoundInfo>& sound, engine::SceneObject* parent = nullptr);
   static void StopSound(const std::string& sound);
   static void MuteSound(const std::string& sound);
   static bool IsSoundPlaying(const std::string& sound);
   /// Whether any spoken line can be heard, from a lesson's list or not.
   static bool SomebodySpeaks();
-  /// Null if there is no sound of this name.
+  /// Returns null if there is no sound of this name.
   static engine::Asset<engine::AudioClip> GetCurrentAudioClip(const std::string& sound);
 
  private:

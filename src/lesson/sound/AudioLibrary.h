@@ -5,7 +5,7 @@
 
 namespace ZM::LK::Core {
 
-/// Sounds that are looked up by their names in small letters.
+/// Sounds that are found by their names in lower case.
 class AudioLibrary : public engine::DataAsset {
  public:
   static constexpr const char* AssetName = "AudioLibrary";

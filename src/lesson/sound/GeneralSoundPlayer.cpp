@@ -7,7 +7,7 @@ namespace {
 
 using ZMCommon::SoundPlayer;
 
-/// Each player counts its ids by itself, so an id alone doesn't tell a sound.
+/// Each player counts its own ids, so an id alone doesn't identify a sound.
 struct Started {
   engine::Ref<SoundPlayer> player;
   int id = -1;
@@ -29,7 +29,7 @@ std::vector<SoundPlayer*> Players() {
 
 Started Play(const std::string& name, engine::SceneObject* parent) {
   for (SoundPlayer* player : Players()) {
-    // One on a page that is put away would be silent.
+    // A player on a hidden page would be silent.
     if (!player->IsRunning()) continue;
     if (const int id = player->Play(name, parent); id >= 0) return {player, id};
   }

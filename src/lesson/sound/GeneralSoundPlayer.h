@@ -4,14 +4,15 @@
 
 namespace ZM::LK::Core {
 
-/// Lets everybody play the sounds of a SoundPlayer by name. Of several, the oldest that knows the name plays it.
+/// Lets any code play the sounds of a SoundPlayer by name. If there are several players, the oldest that has the sound
+/// plays it.
 class GeneralSoundPlayer : public engine::Component {
  public:
-  engine::Ref<ZMCommon::SoundPlayer> soundPlayer;  // left out: the first on its object or below
+  engine::Ref<ZMCommon::SoundPlayer> soundPlayer;  // default: the first one on the same object or below it
 
-  /// The sound's id; -1 where nobody has it.
+  /// Returns the sound's id; -1 if no player has it.
   static int PlaySound(const std::string& name, engine::SceneObject* parent = nullptr);
-  /// In place of the last one that was played this way. Left alone while it is playing itself.
+  /// Replaces the last sound that was played by this method. Does nothing if this sound is already playing.
   static void PlaySoundNoOverlap(const std::string& name, engine::SceneObject* parent = nullptr);
   static bool IsPlaying(const std::string& name);
   static void StopSound(int id);

@@ -4,15 +4,15 @@
 
 namespace ZM::LK::Core {
 
-/// Keeps one music playing, from scene to scene.
+/// Keeps one piece of music playing, from scene to scene.
 class MusicPlayer : public engine::Component {
  public:
-  /// Made from the template "MusicPlayer" when it is first asked for.
+  /// Created from the template "MusicPlayer" by the first call.
   static MusicPlayer& Instance();
 
-  /// In place of the one before; the same one just goes on. An empty name is silence.
+  /// Replaces the previous music; the same music simply continues. An empty name stops it.
   static void PlayMusic(const std::string& musicName);
-  /// Switched off, it goes on unheard.
+  /// Switched off, the music continues without being heard.
   static void ToggleMusic(bool on);
 
  private:

@@ -9,8 +9,8 @@ namespace ZM::LK::Core {
 struct QueueSound {
   std::vector<engine::Asset<ZMCommon::SoundInfo>> SoundInfoList;
 
-  /// From the first one, as a routine of `mono`. Answers how many seconds all of them take. When somebody stops one of
-  /// them, the rest isn't heard.
+  /// Plays the sounds from the first one, as a routine of `mono`. Returns their total length in seconds. If one of them
+  /// is stopped, the rest isn't played.
   float PlaySound(engine::Component& mono);
   void StopSound();
   bool IsSoundPlaying() const;

@@ -16,23 +16,23 @@ struct SoundRecordData {
 };
 ENGINE_DESCRIBE(SoundRecordData, (), (soundText, roleInfo, audioClip))
 
-/// The table of a course's recorded lines, for those who keep it in order. The log tells what each operation finds.
+/// The table of a course's recorded lines, with operations to keep it in order. They write to the log what they find.
 class RecordExcelAsset : public engine::DataAsset {
  public:
   std::vector<SoundRecordData> allRecordDataList;
-  int findIndex = -1;               // what FindData looks for: a line by its number,
-  std::string roleInfo, soundText;  // or all of a speaker, with a text in them
+  int findIndex = -1;               // FindData looks for the line with this index,
+  std::string roleInfo, soundText;  // or for all lines of this speaker with this text in them
   int replaceIndex = 0;
   std::string replaceText;
 
-  // Lines without a recording.
+  // For lines without a recording.
   void CheckOldData();
   void RemoveOldData();
 
   void FindData();
   void DeleteByIndex();
   void ReplaceDataText();
-  /// Those whose recordings lie in a folder of MP3 files.
+  /// Removes lines whose recordings are in a folder of MP3 files.
   void RemoveAudioAssets(const std::filesystem::path& folder = "Assets/SoundAssets/Lessons/L3/Week-8/AudioClip/");
 
  private:

@@ -7,7 +7,7 @@ inline constexpr const char* BGM_None = "";
 inline constexpr const char* BGM_MainHub = "BGM_MainHub";
 }  // namespace MusicName
 
-/// What the sounds that many lessons share are called in the lists of assets/templates/sounds/.
+/// The names of sounds that many lessons share, as in the lists of assets/templates/sounds/.
 namespace SoundNameConst {
 inline constexpr const char* ButtonClick = "LK_SFX_Click01";
 inline constexpr const char* BackButtonClick = "LK_SFX_Click02";

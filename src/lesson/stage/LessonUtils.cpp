@@ -113,7 +113,7 @@ void LessonUtils::MoveCamera(glm::vec3 position, double duration, engine::Callba
 }
 
 void LessonUtils::ShakeCamera(double duration, glm::vec3 strength, int vibrato, float randomness) {
-  shaking.Complete();  // else the new one would swing around a place that the camera only passes
+  shaking.Complete();  // otherwise the new shake would swing around a position that the camera only passes
   if (mainCamera) shaking = Tween::ShakePosition(mainCamera->Object(), strength, duration, {vibrato, randomness});
 }
 
@@ -215,6 +215,12 @@ Routine LessonUtils::CorHintFingerClick(TeachHintConfig config) {
         .Loops(swings, engine::Loop::BackAndForth);
     if (show == fingerShow) co_await Seconds(config.interval);
   }
+}
+
+void LessonUtils::ShiftHintFinger(glm::vec3 by) {
+  if (!pointedAt) return;
+  hintFinger->transform.SetPosition(hintFinger->transform.Position() + by);
+  for (glm::vec2& place : pointedAt->way) place += glm::vec2(by);
 }
 
 void LessonUtils::HideHintFinger() {

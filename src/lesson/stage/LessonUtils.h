@@ -45,7 +45,7 @@ class LessonUtils : public engine::Component {
   // The characters in the scenes of the running activities, set by their runner.
   std::vector<engine::Ref<LessonAnimal>> ZumosInLessonSector, FennosInLessonSector;
 
-  /// The last one that was enabled; null outside a lesson.
+  /// Returns the stage that was enabled last; null outside a lesson.
   static LessonUtils* Instance();
   /// Call it before the first activity. The hosts then wait below the screen until "JumpIn".
   void Initialize();
@@ -65,7 +65,7 @@ class LessonUtils : public engine::Component {
   void PlayCorrectFeedback(bool withAnimalVO = true);
   void PlayWrongFeedback(bool withAnimalVO = true);
   void ToggleWaiting(bool on);
-  /// "Start", "Idle" or "Disappear".
+  /// `name` is "Start", "Idle" or "Disappear".
   void PlayZumoThinkingAnim(const std::string& name);
 
   // The camera.
@@ -81,7 +81,7 @@ class LessonUtils : public engine::Component {
   void PlaySmokeEffectAt(glm::vec3 position, float delay = 0);
   void PlayCarrayOutMiddleEffect(glm::vec3 position, float delay = 0);
   void PlayCelebrateEffect(glm::vec3 position, float delay = 0);
-  /// Marks where to tap. With a position of zero it keeps its place.
+  /// Shows a spot where the child has to tap. A position of zero leaves the spot where it is.
   void ToggleStarSpot(bool on, glm::vec3 position = glm::vec3(0), float delay = 0);
   void PlaySmallStarSpotEffect(glm::vec3 position, float delay = 0);
   /// The clock animation before an activity restarts.
@@ -90,6 +90,7 @@ class LessonUtils : public engine::Component {
   // The hint finger. Its routines end when it is hidden or shows something else.
   engine::Routine CorHintFingerMove(TeachHintConfig config);
   engine::Routine CorHintFingerClick(TeachHintConfig config);
+  void ShiftHintFinger(glm::vec3 by);
   void HideHintFinger();
   const std::optional<PointedAt>& FingerPointsAt() const { return pointedAt; }
 
@@ -103,18 +104,17 @@ class LessonUtils : public engine::Component {
 
  private:
   void React(const std::string& zumoAnimation, const std::string& fennoAnimation, AnimalToneType tone, bool aloud);
+  engine::Routine Comment(std::string sound);
   int ShowHintFinger(const TeachHintConfig& config);
   void ShowButtons(bool withRestart);
   engine::Tween SlideButtons(const engine::SceneObject& to);
   void CalmFinishButton();
 
   engine::Tween shaking;
-  engine::Routine Comment(std::string sound);
-
   engine::DelayedCall thinkingEnd;
   engine::RoutineHandle commenting;
-  glm::vec3 finishButtonPlace{0};  // beside the other one
-  int fingerShow = 0;              // counts each time that it is hidden
+  glm::vec3 finishButtonPlace{0};  // beside the restart button
+  int fingerShow = 0;              // counts how often the finger was hidden, so that older routines notice and end
   std::optional<PointedAt> pointedAt;
 };
 ENGINE_DESCRIBE(LessonUtils, (engine::Component),

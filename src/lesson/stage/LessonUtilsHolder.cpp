@@ -16,7 +16,7 @@
 namespace ZM::LK::Core {
 namespace {
 
-/// The numbers in a text, and the usual ones for those that it leaves out.
+/// Returns the numbers in a text, and the usual ones for those that the text leaves out.
 std::vector<float> Numbers(const std::string& text, std::vector<float> usual) {
   const std::vector<float> given = RegularExpressionHelper::GetFloatArray(text);
   std::copy_n(given.begin(), std::min(given.size(), usual.size()), usual.begin());

@@ -25,7 +25,7 @@ enum class CharacterEffectType {
 ENGINE_DESCRIBE_ENUM(CharacterEffectType, General01, Effect2, Effect3, Effect4, General02, General03, General04,
                      General05, Effect5, Effect6, OnlyNotice, None)
 
-/// What accompanies the writing of a stroke. Each part may be missing.
+/// The effects and icons around a stroke while it is written. Each of them may be missing.
 struct CharacterEffect {
   CharacterEffectType EffectType{};
   engine::Asset<engine::Template> DragEffect, DragIcon;  // under the finger
@@ -43,7 +43,7 @@ class CharacterEffectLoader : public engine::DataAsset {
   std::vector<CharacterEffect> CharacterEffectList;
 
   static engine::Asset<CharacterEffectLoader> Load(bool reload = false);
-  /// The first of this type, or an empty one.
+  /// Returns the first effect of this type, or an empty one.
   static CharacterEffect GetCharacterEffect(CharacterEffectType type);
 };
 ENGINE_DESCRIBE(CharacterEffectLoader, (engine::DataAsset), (CharacterEffectList))

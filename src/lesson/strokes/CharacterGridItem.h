@@ -14,7 +14,7 @@ class CharacterGridItem : public engine::Component {
 
   void SetCharacter(ZM::LK::Core::Character character) { TheCharacter = std::move(character); }
   virtual void ShowOff(bool tween) { Show(30 / 255.f, tween); }
-  /// With the tween it also says itself.
+  /// With the tween, the character is also said aloud.
   virtual void ShowOn(bool tween) {
     if (tween) TheCharacter.PlaySound();
     Show(1, tween);

@@ -30,7 +30,7 @@ float WidthAt(glm::vec2 before, glm::vec2 point, glm::vec2 after) {
                   (StrokeAngleAnchors[k - 1] - angle) / (StrokeAngleAnchors[k - 1] - StrokeAngleAnchors[k]));
 }
 
-/// The pattern and its copies, made before any of them is filled.
+/// Returns the pattern and its copies. All copies are made before any of them is filled.
 std::vector<SceneObject*> Multiply(SceneObject& pattern, std::size_t count, std::string_view name) {
   std::vector<SceneObject*> all;
   for (std::size_t i = 0; i < count; ++i) {

@@ -10,11 +10,11 @@ namespace ZM::LK::SVGCharacter {
 class CharacterWritingStroke;
 class StrokeShape;
 
-/// Turns stroke data into objects. The pattern itself becomes the first stroke, and copies beside it the others.
-/// A scale of 0 or less means the default one.
+/// Creates objects from stroke data. The object `pattern` becomes the first stroke, and copies beside it the others. A
+/// scale of 0 or less means the default one.
 namespace CharacterRenderUtility {
 
-constexpr float DefaultScale = 0.0026f;  // world units for a glyph unit
+constexpr float DefaultScale = 0.0026f;  // world units per glyph unit
 
 std::vector<engine::Ref<StrokeShape>> GenerateCharacterMasks(const SVGCharacterData& data, engine::SceneObject& pattern,
                                                              float scale, engine::Color color);
@@ -22,9 +22,10 @@ std::vector<engine::Ref<CharacterWritingStroke>> GenerateCharacterMedians(const 
                                                                           engine::SceneObject& pattern, float scale,
                                                                           engine::Color color);
 
-/// The points that lead a stroke's ink. The first and the last lie outside the stroke, so that its ends get filled.
+/// Returns the points of the spline that a stroke's ink follows. The first and the last lie outside the stroke, so that
+/// its ends get filled.
 std::vector<engine::SplinePoint> MedianPoints(const StrokeMedians& median, float scale);
-/// So far on from the edge, away from the middle.
+/// Returns the point at this distance from `edge`, away from `middle`.
 glm::vec2 ExtendEdgePoint(glm::vec2 edge, glm::vec2 middle, float distance);
 
 }  // namespace CharacterRenderUtility

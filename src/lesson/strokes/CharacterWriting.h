@@ -4,33 +4,33 @@
 
 namespace Inkleaf {
 
-/// A character or letter whose strokes an author has laid. It writes itself, or lets a child trace it.
+/// A character or letter whose strokes an author has drawn as splines. It writes itself, or lets a child trace it.
 class CharacterWriting : public engine::Component {
  public:
-  /// With the name of the stroke's sound, and whether it writes itself.
+  /// Gets the name of the stroke's sound, and whether the stroke writes itself.
   using StrokeCallback = engine::Callback<const std::string&, bool>;
 
   ZM::LK::SVGCharacter::CharacterEffectType DecoEffectType{};
   std::vector<engine::Ref<WritingStroke>> strocks;  // in the order of writing
 
-  /// The child writes it. Each stroke is told when it is done.
+  /// Lets the child write the character. The second callback is called at the end of each stroke.
   void DoStart(engine::Callback<> onDone, StrokeCallback strockFinishCallback);
-  /// It writes itself, a stroke a second. Each is told when it begins.
+  /// Writes the character, one stroke per second. The second callback is called at the start of each stroke.
   void PlayAutoWrite(engine::Callback<> onDone, StrokeCallback strockFinishCallback);
   void testPlayAutoWrite() { PlayAutoWrite({}, {}); }
 
-  // For who leads from stroke to stroke itself.
-  /// Ready to be written, with all strokes hidden.
+  // For callers that start each stroke themselves.
+  /// Prepares the character to be written, with all strokes hidden.
   void InitRebuildSetup();
   void Restart();
   void StartWriting();
   void StartStrockDrawing(WritingStroke& stroke);
   engine::Routine PlayOneStrokeAutoWrite(int strockIndex, float time);
-  /// Until the child has written it. The next one doesn't follow.
+  /// Ends when the child has written the stroke. The next one isn't started.
   engine::Routine StartWritingStrock(int strockIndex);
 
   void showAllStrock();
-  /// Of the picture on the child "characterShape".
+  /// Changes the picture on the object "characterShape" below this one.
   void ChangeShapeColor(engine::Color color);
 
   bool IsDone() const { return isDone; }

@@ -19,16 +19,16 @@ using engine::Routine;
 using engine::Seconds;
 using ZMCommon::ZMTouch;
 
-// How a finger is forgiven. Distances are world units, and grow with the camera's size.
+// The tolerance for a child's finger. Distances are world units, and grow with the camera's size.
 constexpr float DefaultCameraSize = 5;
-constexpr float DefaultEnableDistance = 1;     // from the brush, where it comes down
-constexpr float DefaultMaxDistance = 1.5f;     // from the median, in a frame of a sixtieth of a second
-constexpr float ProjectOffsetPercent = 0.05f;  // of the spline, before and behind the brush, on which it is looked for
-constexpr float AutoFinishLength = 0.3f;       // the stroke is done so far before its end,
-constexpr float MinFinishPercent = 0.95f;      // but not before so much of it
-constexpr float MinNoticeLength = 1;           // a shorter rest needs no hint
+constexpr float DefaultEnableDistance = 1;     // from the brush, for a finger that touches down
+constexpr float DefaultMaxDistance = 1.5f;     // from the median, at 60 frames per second
+constexpr float ProjectOffsetPercent = 0.05f;  // part of the spline, on each side of the brush, where the finger may be
+constexpr float AutoFinishLength = 0.3f;       // a stroke is finished this far before its end,
+constexpr float MinFinishPercent = 0.95f;      // but not before this part of it is written
+constexpr float MinNoticeLength = 1;           // a shorter remaining length needs no hint
 
-// From the standard sorting.
+// Sorting orders relative to the standard sorting.
 constexpr int DefaultSorting = -7, FinishSorting = -6, SplineSorting = -5;
 
 /// Seconds for saying each StrokeName.
@@ -99,7 +99,7 @@ void CharacterWritingStroke::DoStart(bool autoPlay, float delay, float speed, bo
 void CharacterWritingStroke::Measure() {
   const std::vector<engine::SplinePoint>& points = splineComputer->points;
   const engine::SmoothLine& line = *splineComputer->Line();
-  const std::size_t lead = points.size() > 3 ? 1 : 0;  // the points before and behind the stroke itself
+  const std::size_t lead = points.size() > 3 ? 1 : 0;  // the first and the last point lie outside the stroke
   startPercent = line.Project(points.at(lead).position);
   endPercent = line.Project(points.at(points.size() - 1 - lead).position);
   finishPercent = std::max(glm::mix(startPercent, endPercent, MinFinishPercent),
@@ -127,7 +127,7 @@ void CharacterWritingStroke::OnTouching(ZMTouch& touch) {
   const float part =
       splineComputer->Project(finger.place, lastPercent - ProjectOffsetPercent, lastPercent + ProjectOffsetPercent);
   const glm::vec3 place = splineComputer->At(part);
-  // A slow frame forgives more, a quick one no less.
+  // A slow frame allows a larger distance; a fast one doesn't reduce it.
   const float maxDistance = DefaultMaxDistance * finger.reach * std::max(engine::Time::Delta() * 60, 1.f);
   if (glm::distance(finger.place, glm::vec2(place)) > maxDistance) return OnTouchUp(touch);
   if (part >= finishPercent) return Finish();
@@ -142,7 +142,7 @@ void CharacterWritingStroke::OnTouchUp(ZMTouch& touch) {
   if (ink->clipTo < finishPercent) Call();
 }
 
-/// Hiding has ended its hint.
+/// Starts the hint again, which ended when the stroke was hidden.
 void CharacterWritingStroke::OnEnabled() {
   if (listening) Call();
 }
@@ -168,7 +168,7 @@ Routine CharacterWritingStroke::Notice() {
   co_await Seconds(noticeDelay);
   while (true) {
     decoration->RunNotice(std::max(ink->clipTo, startPercent), endPercent, playSpeed);
-    if (playSpeed <= 0) co_return;  // it stays at the brush
+    if (playSpeed <= 0) co_return;  // the hint stays at the brush
     co_await Seconds(rest / playSpeed + 0.5);
   }
 }
@@ -200,11 +200,11 @@ void CharacterWritingStroke::Finish() {
   Halt();
   ink->clipTo = 1;
   decoration->Finish();
-  // The owner may hide the stroke while its name is said.
+  // Not started on this object, because the owner may hide the stroke while its name is said.
   finishRoutine = Inkleaf::DelayInvoker::Instance().Start(Settle());
 }
 
-/// From here on the shape alone shows the stroke.
+/// Shows the finished stroke by its shape in place of the ink, and says its name.
 Routine CharacterWritingStroke::Settle() {
   maskRenderer->tint = ink->tint;
   maskRenderer->order = standardSorting + FinishSorting;

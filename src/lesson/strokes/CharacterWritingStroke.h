@@ -22,28 +22,28 @@ class CharacterWritingStroke : public TracedStroke {
   enum class Space { World, Local };
 
   engine::Ref<engine::Spline> splineComputer;
-  engine::Ref<engine::Tube> ink;  // with a Mask beside it
+  engine::Ref<engine::Tube> ink;  // its object also has a Mask
   engine::Ref<StrokeDecoration> decoration;
   engine::Material maskMaterial = engine::Material::Mask;  // of the shape while it is written
 
-  /// Hides it until it is started.
+  /// Hides the stroke until it is started.
   void Initialize(StrokeShape& mask, engine::Color characterColor);
-  /// Takes all ink away.
+  /// Removes all ink.
   void Setup(CharacterEffectType effectType, int index, StrokeName name, bool playStrokeVO, int standardSorting);
-  /// `finishing` is called when the ink arrives, `finished` when the stroke's name has been said. The speed, in units
-  /// a second, is that of the hint and of ink that runs by itself.
+  /// `finishing` is called when the ink reaches the stroke's end, `finished` when the stroke's name has been said.
+  /// `playSpeed`, in units per second, applies to the hint and to ink that runs by itself.
   void DoStart(bool autoPlay, float noticeDelay, float playSpeed, bool enableTouch, StrokeCallback finishing,
                StrokeCallback finished);
-  /// Ends all that it is doing, without a call.
+  /// Stops everything without calling back.
   void StopWriting();
-  /// Calls `finished` now if its name is still playing. Returns false if it isn't.
+  /// If the stroke's name is still being said, calls `finished` now. Otherwise returns false.
   bool StopWaitingForName();
   /// Releases the finger, which has to touch the stroke again.
   void PauseWriting() { fingerId = ZMCommon::ZMTouch::NoFinger; }
   /// Makes a finished stroke an unwritten one again.
   void Unwrite();
 
-  // For owners that lead the ink themselves.
+  // For owners that move the ink themselves.
   void SetClip(float fraction, bool allowBack, bool checkFinish);
   void SetClipToPosition(glm::vec3 world, bool allowBack, bool checkFinish);
   void StartNoticeAnimation();
@@ -52,7 +52,7 @@ class CharacterWritingStroke : public TracedStroke {
   void ChangeWritingMaskMaterial(engine::Material material, engine::Color color);
   std::vector<glm::vec3> GetWritingPoints(Space space) const;
   engine::SplineKind GetSplineType() const;
-  /// Between DoStart and the ink's arrival.
+  /// True from DoStart until the ink reaches the stroke's end.
   bool IsWriting() const override { return writing; }
   std::vector<glm::vec3> Corners() const override;
   glm::vec3 InkEnd() const override { return splineComputer->At(ink->clipTo); }
@@ -85,7 +85,7 @@ class CharacterWritingStroke : public TracedStroke {
   float noticeDelay = 0, playSpeed = 0;
   StrokeCallback finishingCallback, finishedCallback;
   float startPercent = 0, endPercent = 1, finishPercent = 1;  // parts of the spline
-  float lastPercent = 0;                                      // how far the child has come
+  float lastPercent = 0;                                      // how far the child has written
   int fingerId = ZMCommon::ZMTouch::NoFinger;
   bool writing = false, listening = false, strokeFinishing = false;
   engine::Tween autoPlayTween;

@@ -19,7 +19,7 @@ using engine::Task;
 
 constexpr const char *kMaskRoot = "StrokeMaskRoot", *kMedianRoot = "StrokeMedianRoot";
 
-/// The strokes that a text such as "3，1" names, in its order.
+/// Returns the strokes that a text such as "3，1" lists, in that order.
 CharacterStrokes Subset(const CharacterStrokes& whole, std::string_view numbers) {
   if (numbers.empty()) return whole;
   auto part = std::make_shared<SVGCharacterData>();
@@ -41,7 +41,7 @@ CharacterStrokes Subset(const CharacterStrokes& whole, std::string_view numbers)
     part->Medians.push_back(whole->Medians.at(number - 1));
     rest.remove_prefix(end - rest.data());
   }
-  // All strokes in another order: their names go with them no more.
+  // All strokes, but in another order: their names no longer match.
   if (part->StrokeNames.size() == part->Strokes.size() && part->Strokes != whole->Strokes) part->StrokeNames.clear();
   return part;
 }
@@ -57,7 +57,7 @@ void SVGCharacterCreator::DispatchAwake(SceneObject& root) {
 void SVGCharacterCreator::OnCreated() {
   if (std::exchange(waked, true)) return;
   if (autoDisplay) return Request(true).Forget();
-  // A copy of one that was built brings its strokes along.
+  // A copy of a creator that has built its character already contains the strokes.
   const SceneObject* built = DisplayRoot().Find(kMaskRoot);
   if (!built || !strokeMaskList.empty()) return;
   for (StrokeShape* mask : built->GetAllBelow<StrokeShape>()) strokeMaskList.emplace_back(mask);
@@ -119,7 +119,7 @@ Task<CharacterStrokes> SVGCharacterCreator::Setup(const std::string& name, float
 
 Task<CharacterStrokes> SVGCharacterCreator::Request(bool queue) { return showing = LoadAndShow(queue); }
 
-/// Gives nothing where there is no name, and where it was overtaken or destroyed meanwhile.
+/// Returns null if there is no name, or if a newer request came meanwhile or this object was destroyed.
 Task<CharacterStrokes> SVGCharacterCreator::LoadAndShow(bool queue) {
   const Ref<SVGCharacterCreator> self = this;
   const int request = ++requests;

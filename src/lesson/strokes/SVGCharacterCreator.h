@@ -23,24 +23,24 @@ class SVGCharacterCreator : public engine::Component {
   engine::Color writingColor{0, 0, 0, 1};
   int sortingOrder = 0;       // in the simple display
   std::string customStrokes;  // "3, 1": only these strokes, in this order. Empty: all
-  float customScale = -1;     // world units for a glyph unit; 0 or less: the default
+  float customScale = -1;     // world units per glyph unit; 0 or less: the default
   DisplayType displayType = DisplayType::Simple;
-  engine::Ref<engine::SceneObject> displayRoot;  // left out: its own object
+  engine::Ref<engine::SceneObject> displayRoot;  // default: its own object
   bool autoDisplay = true;                       // loads `visualName` when it is created
 
-  /// Shows what the caller has loaded, and takes over its release.
+  /// Shows strokes that the caller has loaded, and unloads them in its place.
   void Setup(const CharacterStrokes& data, const std::string& strokes = {});
   /// Loads and shows a character, unless it is already shown. If that fails, the previous one stays.
   engine::Task<CharacterStrokes> Setup(const std::string& name, const std::string& strokes, bool queue);
   /// Hides the strokes whose numbers, from 1, are not listed.
   engine::Task<CharacterStrokes> Setup(std::string name, std::vector<int> shownStrokes);
-  /// Always builds it again.
+  /// Always builds the character again.
   engine::Task<CharacterStrokes> Setup(const std::string& name, float overrideScale, engine::Color character,
                                        engine::Color writing, const std::string& strokes, bool queue);
 
   const std::vector<engine::Ref<StrokeShape>>& StrokeMaskList() const { return strokeMaskList; }
   const std::vector<engine::Ref<CharacterWritingStroke>>& WritingStrokeList() const { return writingStrokeList; }
-  /// In the world. Without strokes, nothing at the origin.
+  /// Returns world bounds. Without strokes, an empty box at the origin.
   engine::Box GetRendererBounds() const;
 
   // These also apply to characters that are built later.
@@ -55,7 +55,7 @@ class SVGCharacterCreator : public engine::Component {
   void SetStrokeColor(int index, engine::Color color);
   engine::Tween StartColorTweener(engine::Color from, engine::Color to, double seconds);
 
-  /// Lets all that display by themselves begin to load, those on hidden objects too.
+  /// Starts loading in all creators that display automatically, including those on hidden objects.
   static void DispatchAwake(engine::SceneObject& root);
 
   void OnCreated() override;

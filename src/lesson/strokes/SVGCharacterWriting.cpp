@@ -55,7 +55,7 @@ void SVGCharacterWriting::OnStrokeFinished(int index) {
   characterCallback();
 }
 
-/// A child who goes on while a stroke's name is said doesn't write into the void.
+/// Lets a child write on while the name of the previous stroke is still being said.
 void SVGCharacterWriting::OnTouchDown(ZMCommon::ZMTouch& touch) {
   if (!IsRunning() || !config.EnableTouch || config.AutoPlay) return;
   if (!currentStroke || currentStroke == svgCharacter->WritingStrokeList().back()) return;

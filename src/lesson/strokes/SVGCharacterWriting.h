@@ -13,7 +13,7 @@ class SVGCharacterCreator;
 
 struct CharacterWritingConfig {
   std::string VisualName;
-  float OverrideScale = 0;                     // 0 or less keeps the builder's
+  float OverrideScale = 0;                     // 0 or less keeps the scale of the SVGCharacterCreator
   engine::Color CharacterColor, WritingColor;  // before and after it is written
   CharacterEffectType DecoEffect = CharacterEffectType::General01;
   std::string CustomStrokes;  // "3, 1"; empty: all
@@ -38,15 +38,15 @@ class SVGCharacterWriting : public engine::Component {
 
   static SVGCharacterWriting& CreateWritingInstance(engine::SceneObject& parent);
 
-  /// Builds the character. Fails where there are no strokes of it.
+  /// Builds the character. Fails if there is no stroke data for it.
   engine::Task<> Setup(CharacterWritingConfig config);
-  /// From the first stroke. The first two calls come with each stroke's index: when its ink arrives, and when its
-  /// name has been said.
+  /// Starts with the first stroke. `strokeFinishing` and `strokeFinished` get each stroke's index: when its ink reaches
+  /// the end, and when its name has been said.
   void DoStart(engine::Callback<int> strokeFinishing, engine::Callback<int> strokeFinished,
                engine::Callback<> characterFinished);
   void StopWriting();
 
-  // For an owner that leads the ink itself.
+  // For an owner that moves the ink itself.
   void SetCurrentClip(float fraction);
   void SetCurrentClipToPosition(glm::vec3 world);
   void StartCurrentNoticeAnimation();

@@ -12,9 +12,10 @@ using engine::Ref;
 using engine::SceneObject;
 using engine::Tween;
 
-constexpr float kRollDegrees = -100;  // for a unit of the way
+constexpr float kRollDegrees = -100;  // per unit of distance
 
-/// Hidden, in a holder of its own, so that it keeps the size that its template gives it while the holder grows.
+/// Creates the icon, hidden. It is below a new object, which grows in its place, so that the icon keeps the scale of
+/// its template.
 void Replace(Ref<SceneObject>& icon, const engine::Asset<engine::Template>& pattern, engine::Component& under,
              int order) {
   if (icon) icon->Destroy();
@@ -83,7 +84,7 @@ void StrokeDecoration::MoveTo(glm::vec3 place, bool roll) {
 }
 
 void StrokeDecoration::Wiggle(bool on) {
-  wiggle.Rewind();  // or the brush would lean further each time that a child takes it in mid-swing
+  wiggle.Rewind();  // otherwise the brush would stay tilted when a child takes it in mid-swing
   wiggle.Kill();
   if (!on || !followIcon) return;
   wiggle = Tween::Sequence()

@@ -17,21 +17,21 @@ class StrokeDecoration : public engine::Component {
   engine::Ref<Inkleaf::EffectPlayer> followEffect, endEffect;
   engine::Ref<engine::SplineFollower> noticeFollower;
 
-  /// Makes the icons, in front of the standard sorting. Nothing is seen until Open.
+  /// Creates the icons, in front of the standard sorting. They are hidden until Open.
   void Setup(const CharacterEffect& effect, int standardSorting);
   void Open(glm::vec3 start, glm::vec3 end);
-  /// The mark at the end alone.
+  /// Shows only the mark at the end.
   void ShowEnd(glm::vec3 end);
-  /// It has its full size at once.
+  /// Gives the mark its full size at once.
   void SettleEnd();
-  /// An icon that is made to roll turns on the way.
+  /// Moves the brush. With `roll`, an icon with RotateDragIcon turns on the way.
   void MoveTo(glm::vec3 place, bool roll);
-  /// The brush wags now and then, for a child who hasn't begun.
+  /// Lets the brush wag now and then, for a child who hasn't started.
   void Wiggle(bool on);
   /// Sends the hint from one part of the stroke to another, once.
   void RunNotice(float from, float to, float speed);
   void HideNotice();
-  /// The icons shrink away and the end's effect plays.
+  /// Shrinks the icons, and plays the effect at the stroke's end.
   void Finish();
   void Close();
 

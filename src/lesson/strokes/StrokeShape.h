@@ -11,7 +11,7 @@ struct Mesh;
 
 namespace ZM::LK::SVGCharacter {
 
-/// Brings glyph units into a character's own space.
+/// Converts glyph units to the character's own space.
 struct CharacterMeshHandler {
   float scale;
   glm::vec2 Handle(glm::vec2 glyphPoint) const { return (glyphPoint - glm::vec2(512, 388)) * scale; }
@@ -20,12 +20,12 @@ struct CharacterMeshHandler {
 /// The filled outline of one stroke, in the colour of its tint. It is also the mask of the stroke's ink.
 class StrokeShape : public engine::Graphic {
  public:
-  std::string outline;  // a path of SVG, in glyph units
-  float scale = 0;      // world units for one of these
+  std::string outline;  // an SVG path, in glyph units
+  float scale = 0;      // world units per glyph unit
 
   engine::Box LocalBounds() const override;
   void Draw(engine::DrawList& list, const Place& place) const override;
-  /// Made when they are first needed, and again after a change.
+  /// Returns the triangles of the outline. They are created when first needed, and again after a change.
   const std::shared_ptr<const engine::Mesh>& Triangles() const;
 
  private:

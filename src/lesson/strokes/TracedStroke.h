@@ -9,16 +9,16 @@
 
 namespace ZM::LK::SVGCharacter {
 
-/// A stroke of whatever kind, as a hand sees it that traces it.
+/// The interface of a stroke that a finger can trace.
 class TracedStroke : public engine::Component, public Core::KnowsNextMove {
  public:
-  /// It waits for a finger, or follows one.
+  /// Whether the stroke waits for a finger or follows one.
   virtual bool IsWriting() const = 0;
-  // In the world.
+  // World positions.
   virtual std::vector<glm::vec3> Corners() const = 0;
   virtual glm::vec3 InkEnd() const = 0;
 
-  /// From the end of the ink through the corners that are left.
+  /// Returns the way from the end of the ink through the remaining corners.
   std::optional<Core::NextMove> FindNextMove() const override;
 };
 

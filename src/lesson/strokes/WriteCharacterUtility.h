@@ -11,7 +11,7 @@ class SceneObject;
 
 namespace ZM::LK::SVGCharacter {
 
-/// Gives materials and colours to all that is on an object and below it, hidden things included.
+/// Sets materials and colours on an object and everything below it, including hidden objects.
 namespace WriteCharacterUtility {
 
 constexpr engine::Material SVGMaterial = engine::Material::Plain;
@@ -19,9 +19,9 @@ constexpr engine::Material MaskMaterial = engine::Material::Mask;
 constexpr engine::Material WritingMaterial = engine::Material::Written;
 constexpr engine::Material DrawInMaskMaterial = engine::Material::DrawnInside;
 
-/// Pictures, but for those tagged "Ignore".
+/// For pictures, except those tagged "Ignore".
 void UpdateSvgRendererMaterials(engine::SceneObject& target, engine::Material material);
-/// Characters; those tagged "Ignore" keep their colour. Returns how many there are.
+/// For characters; those tagged "Ignore" keep their colour. Returns the number of characters.
 int UpdateStrokeMaterials(engine::SceneObject& target, engine::Material material, engine::Color color);
 /// The listed strokes, counted from 1, get the first colour.
 void UpdateStrokeColor(engine::SceneObject& target, engine::Color setColor, engine::Color defaultColor,
@@ -36,7 +36,7 @@ constexpr int WRITING_MASK_SORTING_ORDER = 1000;  // of a picture while a charac
 constexpr engine::Material svgMaterial = engine::Material::Plain;
 constexpr engine::Material maskMaterial = engine::Material::Mask;
 
-/// Pictures that are shown, but for those tagged "Ignore".
+/// For pictures that are shown, except those tagged "Ignore".
 void SetMaterials(engine::SceneObject& target, engine::Material material);
 
 }  // namespace WritingConst

@@ -14,8 +14,8 @@ namespace {
 using namespace ZM::LK::SVGCharacter;
 
 constexpr float kUsualCameraSize = 5;
-constexpr float kLongestStep = 0.05f;  // of the stroke, in one frame
-constexpr int kSorting = 1000;         // the brush and the bud lie in front of this
+constexpr float kLongestStep = 0.05f;  // part of the stroke that a finger can write in one frame
+constexpr int kSorting = 1000;         // the brush and the mark at the end are in front of this
 
 glm::vec2 InWorld(const ZMTouch& touch) { return engine::Ref(engine::Camera::Main())->ToWorld(touch.touchPosition); }
 

@@ -12,7 +12,7 @@
 
 namespace Inkleaf {
 
-/// A stroke that an author has laid as a spline. Ink follows a finger along it, never backwards, and runs the last bit
+/// A stroke that an author has drawn as a spline. Ink follows a finger along it, never backwards, and runs the last bit
 /// by itself. The template parts/WritingStroke has all but the points.
 class WritingStroke : public ZM::LK::SVGCharacter::TracedStroke {
  public:
@@ -25,33 +25,33 @@ class WritingStroke : public ZM::LK::SVGCharacter::TracedStroke {
   engine::Callback<WritingStroke&> OnDoneCallback;
 
   void InitEffect(ZM::LK::SVGCharacter::CharacterEffectType effectType);
-  /// Forgives less on a screen of more than 1000 pixels, and more on a narrower one, until the next Setup.
+  /// Multiplies the tolerance for the finger by 1000 / the screen's width in pixels, until the next Setup.
   void Initialize();
-  /// Measures it as it stands now. Before the first Restart.
+  /// Measures the spline as it is now. Call it before the first Restart.
   void Setup(int index);
-  /// Hidden and without ink.
+  /// Hides the stroke and removes its ink.
   void Restart();
-  /// Shows it; from the next frame on it is the child's.
+  /// Shows the stroke. The child can write it from the next frame on.
   void StartDrawing();
-  /// Whole, with the mark at its end.
+  /// Shows the whole stroke, with the mark at its end.
   void ShowStrock();
-  /// From 0 to 100.
+  /// `percent` is from 0 to 100.
   void SetProgress(float percent) { Fill(percent / 100); }
   void Done();
   /// The ink stays; the finger has to touch its end again.
   void stopTracing() { fingerID = ZMTouch::NoFinger; }
 
-  // The mark at its end.
+  // The mark at the stroke's end.
   void playEndIcon() { decoration->ShowEnd(TheSplineComputer().At(1)); }
   void stopEndIcon() { decoration->SettleEnd(); }
-  /// Back to the last point, at its full size.
+  /// Moves the mark back to the last point, at its full size.
   void resetStarPosition();
 
-  /// Where the mouse is, at its own depth.
+  /// Returns the world position of the last touch, at the stroke's own depth.
   glm::vec3 GetTouchPosition() const;
   StrokState CurState() const { return state; }
   int StrokeIndex() const { return strokeIndex; }
-  /// The name of the sound that says what kind it is.
+  /// Returns the name of the sound that says what kind of stroke it is.
   std::string StrokeVO() const;
   engine::Tube& MainSplineUser() const { return *paths.at(0); }
   engine::Spline& TheSplineComputer() const { return MainSplineUser().Path(); }
@@ -74,7 +74,7 @@ class WritingStroke : public ZM::LK::SVGCharacter::TracedStroke {
 
   StrokState state = StrokState::Unstart;
   int strokeIndex = 0;
-  float startDistance = 1, maxDeviation = 1.5f;  // of a finger from the ink's end, in the world
+  float startDistance = 1, maxDeviation = 1.5f;  // for a finger that touches down, and while it writes
   float head = 0, myEndValue = 1;                // how far the ink has come, and how far is enough
   int fingerID = ZMTouch::NoFinger;
   engine::Tween lastBit;

@@ -4,7 +4,7 @@
 
 namespace ZM::LK::Core {
 
-/// What a television's remote control can point at.
+/// The interface of an object that a television's remote control can point at.
 struct ITVControllTarget {
   virtual ~ITVControllTarget() = default;
   virtual glm::vec2 GetPosition() const = 0;  // in the world

@@ -4,7 +4,7 @@ namespace ZM::LK::Core {
 
 enum class PlatformType { TouchScreen, TV, Undetermined };
 
-/// How a child reaches what is on the screen.
+/// How a child uses the device. This application always runs on a touch screen.
 struct PlatformChecker {
   static constexpr PlatformType GetPlatformType() { return PlatformType::TouchScreen; }
 };

@@ -12,7 +12,7 @@ void SvgButton::OnCreated() {
 void SvgButton::UpdateOrgScale() { orgScale = Object().transform.LocalScale(); }
 
 void SvgButton::TryKillTweens() {
-  tween.Complete();  // a shaken one is back in its place
+  tween.Complete();  // so that a shaken button is back in its place
   Object().transform.SetLocalScale(orgScale);
 }
 

@@ -17,13 +17,13 @@ struct TweenAttributes {
 };
 ENGINE_DESCRIBE(TweenAttributes, (), (TweenDuration, TweenEase))
 
-/// A picture of the world that works as a button. Needs a TapChecker beside it.
+/// A picture in the scene that works as a button. Needs a TapChecker on the same object.
 class SvgButton : public engine::Component {
  public:
   eTapTween tapTween = eTapTween::Scale;
   engine::WiredEvent<> eventTrigger;
 
-  /// Its present size is the one to which it returns.
+  /// Makes the current size the one to which the button returns.
   void UpdateOrgScale();
   void TryKillTweens();
 

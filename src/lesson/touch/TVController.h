@@ -17,7 +17,7 @@ class TVController : public engine::Component {
   static void RemoveTarget(ITVControllTarget& target);
   static void ToggleEnable(bool enable) { Instance().SetEnabled(enable); }
 
-  /// To the nearest target on that side, measured along the direction alone.
+  /// Moves to the nearest target on that side. Only the distance along the direction counts.
   void TryMovePointerTo(glm::vec2 direction);
   ITVControllTarget* CurrentPointingTarget() const { return currentPointingTarget.Get(); }
 

@@ -38,7 +38,7 @@ void TapChecker::ToggleEnable(bool enable) {
 void TapChecker::SetLayer() { Object().layer = engine::Layers::Number(LayerName::ZMRaycast); }
 void TapCheckerWithLayer::SetLayer() { Object().layer = engine::Layers::Number(layerName); }
 
-// ZMInput follows one finger at a time, and the receiver tells of its release only where it came down here.
+// ZMInput follows one finger at a time, and the receiver only reports a release if the finger came down here.
 
 void TapChecker::OnPressed(const ZMRaycastHit& hit) {
   fingerId = hit.touch->fingerId;

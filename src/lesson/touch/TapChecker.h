@@ -12,7 +12,7 @@
 
 namespace ZM::LK::Core {
 
-/// The engine's layer on which everything stands that a child can tap.
+/// The engine's layer for everything that a child can tap.
 struct LayerName {
   static constexpr const char* ZMRaycast = "ZMRaycast";
 };
@@ -21,18 +21,18 @@ struct TapInfo {
   int FingerID = 0;
 };
 
-/// Turns presses on an object into taps: lifted by the same finger, near where it came down, and soon.
+/// Turns presses on an object into taps. It is a tap if the same finger is lifted soon, and near where it came down.
 /// Needs a ZMRaycastReceiver with a collider on the object or below it.
 class TapChecker : public engine::Component, public ITVControllTarget {
  public:
-  bool setupOnStart = true;       // else its owner calls Setup
+  bool setupOnStart = true;       // otherwise its owner calls Setup
   float checkTapDistance = 0.3f;  // in world units
   float checkTapTime = 0.3f;      // in seconds
 
   engine::Event<const TapInfo&> OnTap;
 
   void Setup();
-  /// Switched off, it can't be touched: its colliders are off.
+  /// Switches the collider on or off. Without it, the object can't be touched.
   void ToggleEnable(bool enable);
   virtual void SetLayer();
   void SetTVController(bool enable);
@@ -57,7 +57,7 @@ class TapChecker : public engine::Component, public ITVControllTarget {
 };
 ENGINE_DESCRIBE(TapChecker, (engine::Component, ITVControllTarget), (setupOnStart, checkTapDistance, checkTapTime))
 
-/// On a layer of its own.
+/// A TapChecker on a layer of its own.
 class TapCheckerWithLayer : public TapChecker {
  public:
   std::string layerName;

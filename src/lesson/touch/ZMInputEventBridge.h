@@ -11,7 +11,7 @@ namespace ZM::LK::Core {
 
 enum class CameraInputEventPhase { Start, Touching, End };
 
-/// What one finger does, as a camera follows it. In pixels of the screen.
+/// The movement of one finger that a camera follows, in pixels of the screen.
 struct CameraInputInfo {
   CameraInputEventPhase Phase = CameraInputEventPhase::Start;
   glm::vec2 Position{0};
@@ -24,10 +24,10 @@ struct ICameraInputEventBridge {
   virtual void CleanInputEvent() = 0;
 };
 
-/// Hands one finger at a time from the shared touches to a camera.
+/// Passes the touches of one finger at a time to a camera.
 class ZMInputEventBridge : public engine::Owner, public ICameraInputEventBridge {
  public:
-  /// The first callback stays until CleanInputEvent.
+  /// The first callback stays until CleanInputEvent; others are ignored.
   void AddInputEvent(engine::Callback<const CameraInputInfo&> callback) override;
   void CleanInputEvent() override;
 

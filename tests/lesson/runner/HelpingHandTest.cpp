@@ -1,6 +1,7 @@
 #include "engine/window/WindowEvents.h"
 #include "lesson/runner/practice/HelpingHand.h"
 #include "lesson/runner/practice/PracticeActivity.h"
+#include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/stage/StageTest.h"
 
 namespace ZM::LK::Core {
@@ -89,6 +90,41 @@ TEST_F(HelpingHandTest, AFingerPointsOnlyWhereATapArrives) {
   Build(R"({ "Canvas": {}, "children": [ { "name": "Bar", "anchor": "stretch", "TouchArea": {} } ] })");
   world.Run(0.1);
   EXPECT_FALSE(button.FindNextMove()) << "it lies under the bar";
+}
+
+TEST_F(HelpingHandTest, TheFingerFollowsWhatMovesAndWaitsWhileItIsOutOfSight) {
+  Game& game = Begun();
+  auto& balloon = Build(R"({ "CircleCollider": 1 })").Need<CircleCollider>();
+  world.Run(0.1);
+  game.next = NextMove::Tap(balloon);
+  SecondsToFinger();
+  const float height = PointedAt::Now()->way.front().y;
+  for (int step = 1; step <= 3; ++step) {
+    balloon.GetTransform().SetPosition({0, step, 0});
+    game.next = NextMove::Tap(balloon);
+    world.Run(0.05);
+    ASSERT_NEAR(PointedAt::Now()->way.front().y, height + step, 0.001);
+  }
+  game.next->way.clear();
+  world.Run(5);
+  EXPECT_FALSE(PointedAt::Now());
+  game.next = NextMove::Tap(balloon);
+  world.Run(0.5);
+  EXPECT_TRUE(PointedAt::Now()) << "this was no new turn";
+}
+
+TEST_F(HelpingHandTest, ATouchEndsTheSpokenHintUntilTheChildIsAskedAgain) {
+  Begun();
+  const auto speaks = [] { return ActivitySoundManager::IsSoundPlaying("TapGameHintSound"); };
+  SecondsToFinger();
+  for (int tenth = 0; tenth < 60 && !speaks(); ++tenth) world.Run(0.1);
+  ASSERT_TRUE(speaks());
+  Tap();
+  EXPECT_FALSE(speaks());
+  EXPECT_TRUE(PointedAt::Now());
+  int seconds = 0;
+  for (; seconds < 60 && !speaks(); ++seconds) world.Run(1);
+  EXPECT_NEAR(seconds, 27, 5);
 }
 
 TEST_F(HelpingHandTest, AFingerIsNotInTheWayOfAHandThatMovesSomething) {

@@ -50,7 +50,7 @@ void CharacterPractice_L4::Read(const Inkleaf::CharacterPractice_L4LessonModule&
                        module.s5_2QuestionPic});
   }
   readCharacterActivity2->character = module.character;
-  readCharacterActivity2->doReward = false;  // whether it hands in what was said is up to the template
+  readCharacterActivity2->doReward = false;  // the template decides whether its recording is uploaded
   Play(tapBalloonActivity, Balloons(module));
   finishVO->AddVos(module.s5QuestionSound);
 }

@@ -12,8 +12,8 @@
 
 namespace ZM::LK::LessonModulize {
 
-/// The root of a lesson about one character: activities/CharacterFlow. The steps below it are activities like any
-/// other, and run in the order of its template. It fills them from its module and hands in one result for them all.
+/// The root of a lesson about one character: activities/CharacterFlow. The steps below it are ordinary activities, and
+/// run in the order of its template. It fills them from its module, and uploads one result for all of them.
 class CharacterPracticeBase : public engine::Component {
  public:
   engine::Ref<Inkleaf::CharacterCardLoader> characterCardLoader;
@@ -21,12 +21,12 @@ class CharacterPracticeBase : public engine::Component {
   engine::Ref<Lesson::PlayCharacterVOBehavior> characterVOBehavior;
   engine::Ref<Lesson::PlayVOBehaviour> finishVO;
 
-  // The template calls them, before its first step and after its last.
+  // The template calls these before the first step and after the last one.
   void OnStartPractice();
   void UploadData();
 
  protected:
-  /// Fills the card, the scroll, and the step in which the child says the character.
+  /// Shows the character on the card and in characterSVG, and sets the voice of characterVOBehavior.
   void Present(const Core::Character& character);
   /// Returns the step, after switching off its stars and upload.
   template <class Step>
@@ -34,7 +34,7 @@ class CharacterPracticeBase : public engine::Component {
     step->doReward = step->uploadData = false;
     return *step;
   }
-  /// A game plays a module that is made for it, quietly; without one it is skipped.
+  /// Lets a game play a module, without stars and upload. If the module is null, the game is skipped.
   template <class Game>
   static void Play(const engine::Ref<Game>& game, std::shared_ptr<Inkleaf::LessonModule> module) {
     Quiet(game).skipActivity = !module;

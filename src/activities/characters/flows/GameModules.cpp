@@ -3,7 +3,8 @@
 namespace ZM::LK::LessonModulize::GameModules {
 namespace {
 
-/// Without a type, so that its first time here is another one than that of the same game by itself.
+/// Creates a module without an activityType, so that its first-time flag differs from that of the game outside a
+/// lesson.
 template <class Game>
 std::shared_ptr<Game> PartOfLesson() {
   auto game = std::make_shared<Game>();
@@ -11,7 +12,7 @@ std::shared_ptr<Game> PartOfLesson() {
   return game;
 }
 
-/// What multi-select and match have in common.
+/// Fills the fields that multi-select and match have in common.
 template <class Game>
 std::shared_ptr<Game> SceneGame(const SceneLesson& lesson) {
   auto game = PartOfLesson<Game>();

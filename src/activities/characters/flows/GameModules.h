@@ -4,8 +4,8 @@
 
 #include <memory>
 
-/// A character lesson's share for each game that it plays, as a module of that game's own kind. None where the lesson
-/// has nothing for it.
+/// Functions that create the module of a game from the module of a character lesson. They return null if the lesson has
+/// no content for the game.
 namespace ZM::LK::LessonModulize::GameModules {
 
 using Module = std::shared_ptr<Inkleaf::LessonModule>;

@@ -7,14 +7,15 @@
 
 namespace Inkleaf {
 
-/// Where a film has stopped: its characters that the child knows by now, and the newest is stamped beside them.
+/// Shows the characters that the child has learnt in a film so far, while the film is paused, and stamps the newest
+/// one.
 class CharacterInteractionProgressActivity : public ZM::LK::Core::Activity {
  public:
   std::vector<engine::Ref<engine::SceneObject>> progressIconArr;  // one for each stop of the film
   engine::Ref<EffectPlayer> progressEffect;
-  engine::Ref<engine::SceneObject> visual;  // visible only during its turn
+  engine::Ref<engine::SceneObject> visual;  // visible only while this activity runs
 
-  /// Of the film's stop; 0 without a film.
+  /// The index of the film's current stop; 0 without a film.
   static std::size_t CurrentIndex();
 
   void Initialize() override;

@@ -8,14 +8,14 @@ namespace ZM::LK::LessonModulize {
 /// A character's syllable lacks some letters: activities/CombinePinyin.
 class CombinePinYinActivity : public TileActivity {
  public:
-  engine::Ref<engine::Text> feedbackText;  // in place of the question, at the end
+  engine::Ref<engine::Text> feedbackText;  // replaces the question at the end
   engine::Ref<Inkleaf::CharacterSpacing> inCompletePinYin;
   engine::Ref<engine::Text> completePinYin;
-  // By the letters that are missing. Their parent lies where the syllable does.
+  // For one, two and three missing letters. Their parent is at the syllable's position.
   engine::Ref<engine::SceneObject> areaTemplate_1, areaTemplate_2, areaTemplate_3;
   engine::Ref<CharacterCardView> characterCardView;
 
-  /// Without s5Pinyin it takes that of the character.
+  /// If s5Pinyin is empty, the character's pinyin is used.
   void SetData(const Inkleaf::CharacterPractice_L7LessonModule& module);
 
  private:

@@ -10,7 +10,7 @@ using Inkleaf::GameOption;
 
 namespace {
 
-/// The third wrong option becomes a second right one, and the other wrong ones are all one of them.
+/// Turns the third wrong option into a second right one, and the other wrong ones into copies of one of them.
 void MakeTwoRight(std::vector<GameOption>& options, const Core::Character& character) {
   std::vector<GameOption*> wrong;
   for (GameOption& option : options) {

@@ -14,7 +14,7 @@ class CombineWordActivity : public TileActivity {
   engine::Ref<engine::Picture> wordSvg;
   engine::Ref<engine::SceneObject> wordCharacterTemplate;  // one card of the word
   engine::Ref<Inkleaf::LayoutManager> wordCharacterLayoutManager;
-  engine::Ref<engine::SceneObject> choiceAreaTemplate;  // one blank, which is laid over its card
+  engine::Ref<engine::SceneObject> choiceAreaTemplate;  // one blank, which is placed on its card
 
   void SetData(const Inkleaf::ICombineWordDataProvider& provider);
 

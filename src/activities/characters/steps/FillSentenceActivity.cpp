@@ -14,7 +14,7 @@ using Inkleaf::GameOption;
 
 namespace {
 
-/// Twice the character, and twice one of the others.
+/// Returns the right option twice, and one of the wrong options twice.
 std::vector<GameOption> OptionsForTwoBlanks(const std::vector<GameOption>& options, const std::string& character) {
   std::vector<GameOption> right, wrong;
   for (const GameOption& option : options)
@@ -59,7 +59,7 @@ void FillSentenceActivity::SetItemText(AttachItem& item, const std::string& text
   constexpr float kCardWidth = 1.4f;
   auto& first = item.Object().NeedBelow<CharacterCardView>();
   const int count = engine::utf8::Count(text);
-  const float shrunk = std::min(1.0f, 1.3f / static_cast<float>(count));  // or it would hide its neighbours
+  const float shrunk = std::min(1.0f, 1.3f / static_cast<float>(count));  // otherwise it would hide its neighbours
   first.GetTransform().SetLocalScale(first.GetTransform().LocalScale() * shrunk);
   for (int i = count - 1; i >= 0; --i) {  // the first is copied while it is still empty
     CharacterCardView& card = i > 0 ? engine::Duplicate(first) : first;

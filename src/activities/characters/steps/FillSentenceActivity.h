@@ -22,11 +22,11 @@ class FillSentenceActivity : public TileActivity {
   engine::Ref<engine::SceneObject> SentencePanel;
 
   void SetData(const Inkleaf::IFillSentenceDataProvider& provider) { SetData(provider.FillSentenceData()); }
-  /// Without a sentence it takes the words of the sound.
+  /// Without a sentence, the text of the sound is used.
   void SetData(FillSentenceData data);
 
  private:
-  /// A card for each character of the text.
+  /// Creates a card for each character of the text.
   void SetItemText(AttachItem& item, const std::string& text);
   engine::Routine Play() override;
 };

@@ -15,7 +15,7 @@ void FindCharacterActivity::SetData(const Inkleaf::LevelledCharacterModule& modu
 }
 
 void FindCharacterActivity::DoStart() {
-  doReward = uploadData = false;  // whatever others have set
+  doReward = uploadData = false;  // overrides the template
   TileActivity::DoStart();
 }
 

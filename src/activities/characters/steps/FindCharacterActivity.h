@@ -8,7 +8,7 @@ class Picture;
 
 namespace ZM::LK::LessonModulize {
 
-/// A card shows only how a character sounds, and wants it from among others: activities/FindCharacter.
+/// A card shows only the pinyin of a character. The child finds the character among others: activities/FindCharacter.
 class FindCharacterActivity : public TileActivity {
  public:
   engine::Ref<engine::Picture> questionSvg;

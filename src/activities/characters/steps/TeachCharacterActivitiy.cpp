@@ -25,7 +25,7 @@ void TeachCharacterActivitiy::Initialize() {
 }
 
 void TeachCharacterActivitiy::DoStart() {
-  doReward = uploadData = false;  // whatever others have set
+  doReward = uploadData = false;  // overrides the template
   PracticeActivity::DoStart();
 }
 

@@ -23,7 +23,7 @@ std::string MarkQuotedCharacter(std::string question, const std::string& charact
   return question;
 }
 
-// It is built.
+// Setup.
 
 Lesson::AttachGameNS::AttachGame& TileActivity::Game() {
   if (!attachGame) attachGame = &Object().Need<Lesson::AttachGameNS::AttachGame>();
@@ -89,7 +89,7 @@ void TileActivity::LayOutTiles() {
   layoutManager->DoLayout(Game().allItems, true);
 }
 
-// It is played.
+// The game.
 
 void TileActivity::Initialize() {
   PracticeActivity::Initialize();
@@ -132,7 +132,7 @@ void TileActivity::OnResult(AttachResult result, AttachArea* area, AttachItem& i
 void TileActivity::OnPlaced(AttachArea&, AttachItem&) { ActivitySoundManager::PlaySound("ActivityCorrectSound"); }
 
 void TileActivity::CheckRewardAndFinish() {
-  // Where it is skipped, the game is still on.
+  // If the activity is skipped, the game is still running.
   playing.Stop();
   Game().ReleaseAllDragingItem();
   ToggleStarSpot(false);

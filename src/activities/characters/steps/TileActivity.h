@@ -9,22 +9,23 @@
 
 namespace ZM::LK::LessonModulize {
 
-/// The question with the character coloured wherever it stands alone in quotation marks: 把“山”放进去。
+/// Returns the question with the character coloured wherever it is alone in quotation marks: 把“山”放进去。
 std::string MarkQuotedCharacter(std::string question, const std::string& character);
 
-/// What the steps of a character lesson share: tiles say themselves when they are picked up, and the right ones go
-/// into blanks. A step builds both before it is initialised, and throws there for content that can't be solved.
+/// The base of the steps of a character lesson in which the child drags the right tiles into blanks. A tile plays its
+/// sound when it is picked up. The subclass creates tiles and blanks before it is initialised, and throws if the
+/// content can't be solved.
 class TileActivity : public Inkleaf::PracticeActivity {
  public:
   using AttachArea = Lesson::AttachGameNS::AttachArea;
   using AttachItem = Lesson::AttachGameNS::AttachItem;
   using CharacterCardView = Lesson::DataInjecterNS::CharacterCardView;
 
-  engine::Ref<Lesson::AttachGameNS::AttachGame> attachGame;  // left out: that of its object
+  engine::Ref<Lesson::AttachGameNS::AttachGame> attachGame;  // default: the one on its object
   engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;
   engine::Ref<engine::Text> questionText;
   engine::Ref<engine::SceneObject> itemTemplate;      // one tile
-  engine::Ref<Inkleaf::LayoutManager> layoutManager;  // their parent
+  engine::Ref<Inkleaf::LayoutManager> layoutManager;  // the parent of the tiles
   bool showsStarSpot = true;
 
   void Initialize() override;
@@ -32,21 +33,21 @@ class TileActivity : public Inkleaf::PracticeActivity {
 
  protected:
   Lesson::AttachGameNS::AttachGame& Game();
-  /// Without a text it shows the words of the sound.
+  /// Without a text, the text of the sound is shown.
   void SetQuestion(const std::string& text, const Inkleaf::SoundAsset& sound, const Core::Character& marked = {});
   /// Creates a copy of the pattern that accepts the right tiles.
   AttachArea& AddBlank(const engine::SceneObject& pattern);
-  /// Its name is its index, from 0, and its text: "2-水".
+  /// The tile's name consists of its index, from 0, and its text: "2-水".
   AttachItem& AddTile(const std::string& shows, std::string keys, engine::Callback<> sayItself);
   AttachItem& AddTile(const Inkleaf::GameOption& option);
   void RemoveTiles();
-  /// Shuffled. Throws where a blank has no tile.
+  /// Arranges the tiles in random order. Throws if there are too few right tiles for the blanks.
   void LayOutTiles();
 
   void StartPractice() override;
-  /// From the question to the last word; the activity finishes after it. It awaits PlayTiles.
+  /// Plays everything from the question to the last word, and awaits PlayTiles. The activity finishes after it.
   virtual engine::Routine Play() = 0;
-  /// A right tile has arrived.
+  /// Called when a right tile has arrived.
   virtual void OnPlaced(AttachArea&, AttachItem&);
   /// Lets the tiles be dragged until all blanks are full.
   engine::Routine PlayTiles();
@@ -56,7 +57,7 @@ class TileActivity : public Inkleaf::PracticeActivity {
   void OnResult(Lesson::AttachResult result, AttachArea* area, AttachItem& item, engine::Callback<>);
   void ToggleStarSpot(bool on) const;
 
-  std::vector<engine::Callback<>> tileVoices;  // as the game's items
+  std::vector<engine::Callback<>> tileVoices;  // in the order of the game's items
   engine::RoutineHandle playing;
   bool solved = false;
 };

@@ -26,7 +26,7 @@ ENGINE_DESCRIBE(CharacterCard, (ZM::LK::Lesson::DataInjecterNS::CharacterCardVie
 enum class CharacterCardType { CharacterCard, NewCharacterCard };
 ENGINE_DESCRIBE_ENUM(CharacterCardType, CharacterCard, NewCharacterCard)
 
-/// The place of a card.
+/// Creates a CharacterCard at its position.
 class CharacterCardLoader : public engine::Component {
  public:
   static constexpr const char* RESOURCES_PATH = "CharacterAssets/CharacterCard";
@@ -34,7 +34,7 @@ class CharacterCardLoader : public engine::Component {
 
   CharacterCardType characterCardType = CharacterCardType::CharacterCard;
 
-  /// Each call adds one.
+  /// Each call adds a card.
   CharacterCard& Setup(const ZM::LK::Core::Character& character);
 };
 ENGINE_DESCRIBE(CharacterCardLoader, (engine::Component), (characterCardType))

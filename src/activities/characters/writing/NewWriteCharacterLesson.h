@@ -14,8 +14,8 @@ class NewWriteCharacterLesson : public WritingLesson {
     static constexpr float DefaultWritingScale = 0.0055f;
 
     float overrideScale = -1;                              // 0 or less: the default
-    engine::Color characterColor{1, 0.5843f, 0.4941f, 1};  // before it is written,
-    engine::Color writingColor{0, 0, 0, 1};                // and after
+    engine::Color characterColor{1, 0.5843f, 0.4941f, 1};  // before it is written
+    engine::Color writingColor{0, 0, 0, 1};                // after it was written
     ZM::LK::SVGCharacter::CharacterEffectType decoEffectType{};
     std::string customStrokes;  // "3, 1"; empty: all
     bool enableTouch = true;
@@ -39,10 +39,10 @@ class NewWriteCharacterLesson : public WritingLesson {
   };
 
   std::vector<CharacterWritingConfigs> writings;
-  std::vector<ZM::LK::Core::Character> characters;    // for the writings in their order, again and again
-  engine::Ref<engine::SceneObject> defaultTransform;  // for those without a position; default: its own object
+  std::vector<ZM::LK::Core::Character> characters;    // for the writings in their order, used cyclically
+  engine::Ref<engine::SceneObject> defaultTransform;  // for writings without a position; default: its own object
 
-  /// For all entries. Before Initialize.
+  /// Sets the character of all writings. Call it before Initialize.
   void SetCharaterNameID(const ZM::LK::Core::Character& character);
   void HideWritingAssets();
 

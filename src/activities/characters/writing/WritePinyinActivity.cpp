@@ -19,12 +19,12 @@ using namespace ZM::LK::Core;
 namespace WritingConst = ZM::LK::SVGCharacter::WritingConst;
 
 constexpr float kGap = 0.3f;
-constexpr float kWidest = 10;                 // of a row at its full size: "guang"
+constexpr float kWidest = 10;                 // a longer row is scaled down
 constexpr float kToneLift = 0.45789f + kGap;  // from the top of its letter
 
 auto Say(const SoundAsset& sound) { return Seconds(ActivitySoundManager::Play(sound)); }
 
-/// "lǜ" is "l", "ü".
+/// Splits a syllable into letters without the tone: "lǜ" becomes "l" and "ü".
 std::vector<std::string> PlainLetters(const std::string& pinyin) {
   std::vector<std::string> letters;
   for (const char byte : PinyinUtils::PinyinRemoveTone(pinyin)) {

@@ -21,9 +21,9 @@ class WritePinyinActivity : public PracticeActivity, public Reads<WritePinyinLes
   engine::Ref<engine::Text> teachPinyinText;
   engine::Ref<engine::Picture> teachPinyinPic;
   engine::Ref<engine::SceneObject> writePart, writingBG, writingTemplateParent;
-  SoundAsset startWritingSound;                       // when the sheet is there
+  SoundAsset startWritingSound;                       // when the writing sheet is visible
   SoundAsset watchWritingSound, youTurnWritingSound;  // for each letter
-  float pauseToRepeat = 0;                            // seconds for the child, between the three times that it is said
+  float pauseToRepeat = 0;  // seconds for the child to repeat the syllable, which is said three times
   bool saysItOnceWritten = false;
 
   /// Lays the letters of a syllable like "mā" in a row, and centres `parent` on it; a long row makes it smaller. The
@@ -40,7 +40,7 @@ class WritePinyinActivity : public PracticeActivity, public Reads<WritePinyinLes
  private:
   engine::Routine PracticeFlow();
   engine::Routine Teach();
-  /// Strokes are counted through the whole syllable.
+  /// `firstStroke` is the number of strokes in the letters before this one.
   engine::Routine Write(engine::Ref<CharacterWriting> letter, int firstStroke);
   SoundAsset GetSound(int strockIndex, bool isPreWriting) const;
 

@@ -10,7 +10,7 @@ class WritingLesson : public PracticeActivity {
   bool disableWritingsWhenDisable = true;
 
   void DoToggleEnable(bool enable) override;
-  /// From outside: the rest is skipped.
+  /// Called from outside when the rest is skipped.
   void CheckRewardAndFinish() override;
 
  protected:

@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// Where a lesson has a character written.
+/// The place in a lesson at which a character is written.
 struct WritingPlace {
   ZM::LK::Core::Character character;
   engine::Ref<engine::SceneObject> PositionReference;
@@ -15,7 +15,7 @@ struct WritingPlace {
   engine::Ref<engine::SceneObject> overrideBackground;
 
   void ToggleWritingAssets(bool on) const;
-  /// Makes it a mask for the ink, and raises its order.
+  /// Makes the background a mask for the ink, and raises its order.
   void PrepareBackground(engine::SceneObject& background);
   void ResetBackground(engine::SceneObject& background);
 

@@ -10,15 +10,15 @@ namespace Inkleaf::Core {
 
 struct BalloonConfig {
   ZM::LK::Core::VectorAsset pic;
-  std::string color;  // of its text, and of its part on the board
+  std::string color;  // the colour of its text, and of its part of the word on the board
   engine::Asset<ZM::LK::Core::SVGFramesClip> svgFramesClip;
   std::string text;
   engine::Asset<SoundInfo> sound;
   bool isCorrect = false;
 };
 
-/// Rises with a character or a syllable. A right one releases a chick, a wrong one a small cloud.
-/// It hides itself when all that is over.
+/// A balloon that rises with a character or a syllable. A tap on a right one releases a chick, and on a wrong one a
+/// small cloud. Afterwards the balloon is hidden.
 class Balloon : public engine::Component {
  public:
   engine::Ref<engine::Picture> balloonPic;
@@ -39,7 +39,7 @@ class Balloon : public engine::Component {
   void StopMove() { flyUp.Kill(); }
   /// Calls `heard` when its sound starts, a moment after the bang.
   void OnTapped(engine::Callback<> heard);
-  /// Bursts, with nothing inside.
+  /// Bursts without releasing anything.
   void Explode();
 
  private:

@@ -11,13 +11,14 @@ class BoardWord {
  public:
   explicit BoardWord(std::string_view text = {});
 
-  /// The first place that has no colour yet, else the first one. False where the word has no such part.
+  /// Colours the first occurrence of the keyword that has no colour yet, or else the first one. Returns false if the
+  /// word doesn't contain the keyword.
   bool Color(std::string_view keyword, std::string_view color);
-  /// With tags for the colours.
+  /// Returns the word with tags for the colours.
   std::string Markup() const;
 
  private:
-  /// After j, q, x and y an ü is written u.
+  /// Replaces ü with u if the word is written like that, which is the rule after j, q, x and y.
   std::u32string AsWritten(std::u32string keyword) const;
 
   std::u32string letters;

@@ -112,7 +112,7 @@ Routine TapBalloonActivity::DanceFakeBalloons() {
 
 // One word.
 
-/// Side by side along the lower edge, and between each two another.
+/// Sets the start positions: side by side along the lower edge, with another one between each two.
 void TapBalloonActivity::InitGeneratePos() {
   const glm::vec2 half = Camera::Main()->HalfView();
   const glm::vec2 size = balloonTemplate->balloonPic->WorldBounds().Size();
@@ -198,11 +198,14 @@ void TapBalloonActivity::OnObjectTap(GeneralTapObject& tapObject) {
 }
 
 std::optional<Core::NextMove> TapBalloonActivity::FindNextMove() const {
+  if (!flying) return {};
+  Core::NextMove highest{.done = -remainingCorrectTapCount};  // which the finger follows until it has left the screen
   for (const auto& balloon : allBalloonList) {
-    if (!flying || balloon->HasBurst() || !balloon->Config().isCorrect) continue;
-    if (auto move = Core::NextMove::Tap(*balloon, -remainingCorrectTapCount)) return move;
+    if (balloon->HasBurst() || !balloon->Config().isCorrect) continue;
+    const auto move = Core::NextMove::Tap(*balloon, highest.done);
+    if (move && (highest.way.empty() || move->way.front().y > highest.way.front().y)) highest = *move;
   }
-  return {};
+  return highest;
 }
 
 void TapBalloonActivity::StopBalloons() {
@@ -260,7 +263,7 @@ int TapBalloonActivity::GetStarNum() {
   return totalWrongCount == 0 ? 3 : totalWrongCount <= std::ssize(lessonModule->balloonGameList) ? 2 : 1;
 }
 
-/// Also where a tester skips the game.
+/// Also called when a tester skips the game.
 void TapBalloonActivity::CheckRewardAndFinish() {
   StopBalloons();
   for (const auto* sounds : {&bgmSound, &brumSound, &endingBgmSound}) std::ranges::for_each(*sounds, Hush);

@@ -22,12 +22,12 @@ class TapBalloonActivity : public Inkleaf::PracticeActivity,
   engine::Ref<engine::Text> boardText;  // its parent turns away between the words
   engine::Ref<Inkleaf::Core::Balloon> balloonTemplate;
   std::vector<Inkleaf::PictureAsset> balloonPics;                         // blue, green, pink, yellow
-  std::vector<engine::Asset<Core::SVGFramesClip>> balloonSvgFramesClips;  // how each of them bursts
+  std::vector<engine::Asset<Core::SVGFramesClip>> balloonSvgFramesClips;  // the bursting animation of each
 
   engine::Ref<engine::SceneObject> opening, balloonOpening;
   engine::Ref<Core::SVGAnimator> brumOpeningAnim, chickenOpening;
   std::vector<engine::Ref<engine::SceneObject>> fakeBalloons;
-  float openingLength = 1;  // 0.5: the chase takes half of its eight seconds
+  float openingLength = 1;  // scales the length of the opening, which is eight seconds
   engine::Ref<engine::SceneObject> celebrate;
   engine::Ref<Core::SVGAnimator> celebrateAnim, brumEndingAnim, chickenEndingAnim;
 
@@ -73,8 +73,8 @@ class TapBalloonActivity : public Inkleaf::PracticeActivity,
   engine::RoutineHandle playing;
 
   std::vector<glm::vec3> posList;  // where balloons start, below the screen
-  std::size_t randomNum = 0;       // the one that was tried last
-  float busyPosY = 0;              // a balloon up to here keeps the next from starting in its column
+  std::size_t randomNum = 0;       // index of the position that was tried last
+  float busyPosY = 0;              // while a balloon is below this, no other starts in its column
   float topPosY = 0;
 };
 ENGINE_DESCRIBE(TapBalloonActivity, (Inkleaf::PracticeActivity),

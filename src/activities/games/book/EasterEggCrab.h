@@ -13,8 +13,8 @@ class EasterEggCrab : public engine::Component {
     float Duration = 1;
   };
 
-  engine::Ref<ZM::LK::Core::TapChecker> tapCheck;   // left out: that of its object
-  engine::Ref<ZM::LK::Core::SVGAnimator> animator;  // left out: the first below it
+  engine::Ref<ZM::LK::Core::TapChecker> tapCheck;   // default: the one on its object
+  engine::Ref<ZM::LK::Core::SVGAnimator> animator;  // default: the first on its object or below
   std::vector<WayPoint> WayPointList;
 
   void Play() { Start(Flee()); }

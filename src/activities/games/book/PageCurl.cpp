@@ -35,7 +35,7 @@ Mesh Strip(const std::vector<Rib>& ribs) {
 
 Color Faint(Color color, float alpha) { return {color.r, color.g, color.b, alpha}; }
 
-/// Leaves what lies on the positive side of a line in the world.
+/// Keeps only the part of an item that is on the positive side of a line in the world.
 void Cut(DrawItem& item, glm::vec3 line) {
   if (!item.mesh) return;
   const glm::vec4 plane = glm::vec4(line.x, line.y, 0, line.z) * item.matrix;
@@ -54,7 +54,7 @@ Box PageCurl::LocalBounds() const { return mesh ? mesh->bounds : Box(); }
 
 void PageCurl::Draw(DrawList& list, const Place& place) const {
   if (!mesh) return;
-  const glm::vec3 overlap{0, 0, 0.05f};  // so that no seam opens
+  const glm::vec3 overlap{0, 0, 0.05f};  // prevents a gap between the pages
   for (std::size_t i = below->ItemsBefore(); i < list.Items().size(); ++i)
     Cut(list.Items()[i], i < front->ItemsBefore() ? overlap - fold : fold);
   list.Draw({.mesh = mesh, .matrix = place.matrix, .tint = place.tint});
@@ -64,14 +64,14 @@ void PageCurl::SetProgress(float ratio) {
   progress = std::clamp(ratio, 0.f, 1.f);
   const glm::vec2 half = Camera::Main()->HalfView();
 
-  // The paper winds around a roll that begins aslant and thin at the corner, and rights itself on its way.
+  // The paper winds around a roll. At the corner the roll is thin and tilted; on its way it grows and becomes upright.
   const float tilt = glm::radians(glm::mix(36.f, 6.f, progress));
   const glm::vec2 across{std::cos(tilt), -std::sin(tilt)}, along{-across.y, across.x};
   const float corner = glm::dot({half.x, -half.y}, across);
   const float lifted = (2 * corner + 2) * progress * (0.4f + 0.6f * progress);
   const float radius = std::clamp(0.16f * lifted, 0.001f, 0.9f), axis = corner - lifted;
 
-  // Where the paper that lay so far beyond the axis is seen now.
+  // Returns where the paper that was at this distance beyond the axis is visible now, and its shade.
   const auto rib = [&](float beyond) {
     const glm::vec2 middle = across * (axis + beyond);
     const glm::vec2 from = (-half - middle) / along, to = (half - middle) / along;
@@ -81,7 +81,7 @@ void PageCurl::SetProgress(float ratio) {
     const float dark = std::pow(std::sin(angle), 3.f) + 0.4f * std::min(behind / 5, 1.f);
     return Rib{seen + along * lower, seen + along * upper, Mix(paper, shade, dark)};
   };
-  const float top = kPi / 2 * radius;  // from here on the back is seen
+  const float top = kPi / 2 * radius;  // from here on, the back of the page is visible
   std::vector<float> samples{top + 5, lifted};
   for (int i = 0; i <= 8; ++i) samples.push_back(top * (1 + i / 8.f));
   for (glm::vec2 other : {half, -half}) samples.push_back(glm::dot(other, across) - axis);

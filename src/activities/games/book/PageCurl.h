@@ -10,7 +10,7 @@ struct Mesh;
 
 namespace ZM::LK::LessonModulize {
 
-/// Shows nothing, but notes where in the order of drawing it stands.
+/// Draws nothing, but stores its position in the drawing order.
 class DrawingMark : public engine::Graphic {
  public:
   std::size_t ItemsBefore() const { return itemsBefore; }
@@ -23,16 +23,16 @@ class DrawingMark : public engine::Graphic {
 };
 ENGINE_DESCRIBE(DrawingMark, (engine::Graphic), ())
 
-/// A page as large as the view that is lifted at its lower right corner and rolled over to the left. Seen from above,
-/// all that bends is its blank back: so this draws that with its shadows, and cuts the two pages along the fold. That
-/// costs far less than a mask or a texture as large as the screen.
+/// Turns a page that fills the view: its lower right corner is lifted, and the page rolls to the left. From above, only
+/// the blank back of the page looks bent. So this class draws the back with its shadows, and cuts both pages along the
+/// fold. That is much cheaper than a mask or a texture as large as the screen.
 class PageCurl : public engine::Graphic {
  public:
-  /// In the order of drawing: `below`, the page that comes to light, `front`, the page that turns, and this.
+  /// The drawing order must be: `below`, the page that becomes visible, `front`, the page that turns, and this object.
   engine::Ref<DrawingMark> below, front;
   engine::Color paper, shade, ink;
 
-  /// From 0, flat, to 1, gone.
+  /// From 0 (flat) to 1 (turned completely).
   float Progress() const { return progress; }
   void SetProgress(float ratio);
 

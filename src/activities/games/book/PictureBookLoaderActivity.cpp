@@ -23,8 +23,8 @@ using Inkleaf::ZMTouch;
 
 namespace {
 
-constexpr float kMinDrag = 0.045f;  // of the screen's width, before a page lifts
-constexpr float kMaxDrag = 0.5f;    // of its height, for a whole page
+constexpr float kMinDrag = 0.045f;  // the drag that lifts a page, as a part of the screen's width
+constexpr float kMaxDrag = 0.5f;    // the drag that turns a whole page, as a part of the screen's height
 constexpr float kMinSpeed = 0.3f, kSpeedWeight = 0.6f;
 constexpr float kTapSpeed = 1.5f;  // in pages a second
 
@@ -164,7 +164,7 @@ void PictureBookLoaderActivity::HandleOnTouching(ZMTouch& touch) {
   if (speedQueue.size() > 10) speedQueue.pop_front();
 
   if (std::abs(drag) > kMinDrag * Screen::Size().x) {
-    releasing.Stop();  // the finger holds the page; a second tap lets it turn
+    releasing.Stop();  // a drag takes over a page that is turning; a tap doesn't
     if (!isPlayingTurning) TryStartTurnPage(drag < 0);
   }
   if (isPlayingTurning && !releasing && step != 0) pageCurl->SetProgress(pageCurl->Progress() + step);

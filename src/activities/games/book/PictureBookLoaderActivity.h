@@ -13,8 +13,8 @@
 
 namespace ZM::LK::LessonModulize {
 
-/// A book opens and reads itself page by page. A finger turns a page once that has been
-/// heard, today or ever: it pulls it over, or taps the corner that lifts itself.
+/// A picture book that opens and reads its pages aloud. After a page was read once, also in an earlier run, the child
+/// can turn it: by dragging, or by tapping the lifted corner.
 class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
                                   public Inkleaf::Reads<Inkleaf::PictureBookLessonModule>,
                                   public Core::KnowsNextMove {
@@ -22,7 +22,7 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
   engine::Ref<engine::Picture> bookCover, bookViewBG, bookViewMask;
   engine::Ref<engine::Animator> bookViewAnimator;  // the book on the desk, with the states OpenOld and CloseOld
   engine::Ref<PageCurl> pageCurl;
-  engine::Ref<engine::SceneObject> sheet;  // drawn below the page that turns
+  engine::Ref<engine::SceneObject> sheet;  // the parent of the page that turns
   engine::Ref<Inkleaf::EffectPlayer> clickEffect;
   engine::Ref<engine::SceneObject> endPage, finishBtnShowPos;
   engine::Ref<engine::Text> endPageText;
@@ -31,9 +31,9 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
       congratsVictoryGoodFinish;
 
   void Initialize() override;
-  /// From its beginning.
+  /// Reads the current page from its beginning.
   void PlayPage();
-  /// A tap on the corner of a page that has been heard.
+  /// A tap on the corner of a page that has been read.
   std::optional<Core::NextMove> FindNextMove() const override;
 
  protected:
@@ -68,12 +68,12 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
   std::vector<engine::Ref<PictureBookPage>> pages;
   engine::Ref<engine::SceneObject> pictureBookContent;
   bool isBookLoading = false;
-  int curPageIndex = 0;  // after the last page comes the end page; during a turn, the page below
+  int curPageIndex = 0;  // PageCount() for the end page; during a turn, the lower page
   bool isTapItemEnable = false, isPageTurnEnable = false, isPlayingTurning = false;
   bool isFinishButtonShow = false, isPlayEnding = false;
 
   float lastTouchX = 0;
-  std::deque<float> speedQueue;  // of the last frames, in pages a second
+  std::deque<float> speedQueue;  // the finger's speed in the last frames, in pages a second
   engine::RoutineHandle releasing;
 };
 ENGINE_DESCRIBE(PictureBookLoaderActivity, (Inkleaf::PracticeActivity),

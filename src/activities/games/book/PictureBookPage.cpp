@@ -14,7 +14,7 @@ void PictureBookTextPanel::SetPageState(PageState state) {
   projectorPlayRotate = state == PageState::Play;
   playHintFinger.Stop();
   hintFinger->SetActive(false);
-  if (state == PageState::Turn) return;  // the rest goes as it is
+  if (state == PageState::Turn) return;  // everything else stays as it is
   reels->SetActive(!over);
   projectorRewindButton->Object().SetActive(over);
   bookCorner->Object().SetActive(over);

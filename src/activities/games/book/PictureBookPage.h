@@ -11,7 +11,8 @@ namespace ZM::LK::LessonModulize {
 
 enum class PageState { Play, Stop, Turn };
 
-/// A page's sentence. Reels turn while it is read; afterwards it offers to be heard again, and shows how to turn.
+/// The panel with a page's sentence. Reels turn while the sentence is read. Afterwards the panel shows a button that
+/// repeats it, and how to turn the page.
 class PictureBookTextPanel : public engine::Component {
  public:
   engine::Ref<Inkleaf::LyricsDisplayer> lyricsDisplayer;
@@ -35,7 +36,7 @@ ENGINE_DESCRIBE(PictureBookTextPanel, (engine::Component),
                 (lyricsDisplayer, projectorRewindButton, reels, projectorRotate1, projectorRotate2, bookCorner,
                  pageAnimator, hintFinger, rotateSpeed))
 
-/// A painting with its sentence, and a timeline that runs while that is read: reader/Page.
+/// A painting with its sentence, and a timeline that runs while the sentence is read: reader/Page.
 class PictureBookPage : public engine::Component {
  public:
   std::vector<engine::Ref<Core::TapChecker>> tapItemList;
@@ -47,14 +48,14 @@ class PictureBookPage : public engine::Component {
 
   /// Missing texts and pinyin are taken from the spoken line.
   void SetPageContent(const Inkleaf::PictureBookLessonModule::PageContent& pageContent);
-  /// Where the timeline doesn't say when which character is read, they share the narration's seconds evenly.
-  /// `onFinish` is for a page that was read to its end.
+  /// `narration` is the length of the voice in seconds. If the timeline has no times for the characters, they are
+  /// distributed evenly over this length. `onFinish` is called only if the page was read to its end.
   void Play(float narration, engine::Callback<> onFinish);
   void Turn() { Rest(PageState::Turn); }
   void Stop() { Rest(PageState::Stop); }
-  /// The part of the painting that has this name, if any, bounces.
+  /// Lets the part of the painting with this name bounce, if there is one.
   void Nudge(std::string_view name);
-  /// Lists all below it that aren't tagged "Ignore".
+  /// Fills svgAnimatorList with all animators below this object that aren't tagged "Ignore".
   void GetAllSvgAniamtor();
 
   void OnCreated() override;

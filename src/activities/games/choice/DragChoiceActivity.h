@@ -9,13 +9,13 @@ class SVGCharacterCreator;
 
 namespace ZM::LK::LessonModulize {
 
-/// One right card is dragged to the gate, or as many as there are buds beside it.
+/// The child drags one right card to the gate, or as many as there are check points beside it.
 class DragChoiceActivity : public GateChoiceActivity, public Inkleaf::Reads<Inkleaf::AttachGameModule> {
  public:
-  engine::Ref<engine::SceneObject> originVisual;                       // gives way to the scroll
-  engine::Ref<SVGCharacter::SVGCharacterCreator> backgroundCharacter;  // may be missing
-  Core::Character character;                                           // which it draws; left out: the module's
-  bool isOneRow = true;                                                // else the cards hop row by row
+  engine::Ref<engine::SceneObject> originVisual;                       // disappears when the scroll opens
+  engine::Ref<SVGCharacter::SVGCharacterCreator> backgroundCharacter;  // may be null
+  Core::Character character;                                           // the one it draws; default: the module's
+  bool isOneRow = true;                                                // false: the cards hop row by row
 
  protected:
   void Read(const Inkleaf::AttachGameModule& module) override;
@@ -26,7 +26,7 @@ class DragChoiceActivity : public GateChoiceActivity, public Inkleaf::Reads<Inkl
   engine::Routine OnGameEnd() override;
 
  private:
-  /// The cards don't wait for it, so the game can be played also where it never comes.
+  /// Draws the character. The game doesn't wait for it, so it can be played even if the character can't be loaded.
   engine::Task<> DrawCharacter();
   void ColorStrokes();
 

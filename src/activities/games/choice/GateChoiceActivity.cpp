@@ -56,8 +56,8 @@ void GateChoiceActivity::FillScroll(const PictureAsset& picture, const std::stri
   label->SetText(TextOrWords(words, sound));
   const engine::Ref background = label->Object().Parent()->Find("Background");
   background->Need<engine::Picture>().SetPicture(picture);
-  if (!picture)
-    label->GetTransform().SetLocalPosition(background->transform.LocalPosition());  // it has the scroll alone
+  // Without a picture, the text is in the middle of the scroll.
+  if (!picture) label->GetTransform().SetLocalPosition(background->transform.LocalPosition());
 }
 
 void GateChoiceActivity::OnDragStart(AttachItem& card) {

@@ -15,14 +15,14 @@ class LayoutManager;
 
 namespace ZM::LK::LessonModulize {
 
-/// What the games share in which the right cards are brought to one place, and a scroll shows the answer:
-/// parts/GateChoice. The game's first area is that place.
+/// The base of the games in which the right cards are dragged to one place, and a scroll shows the answer:
+/// parts/GateChoice. The place is the game's first area.
 class GateChoiceActivity : public DragGameActivity {
  public:
   engine::Ref<engine::SceneObject> choiceItemTemplate;  // with an AttachItem and an AutoResizeChoiceItem
   engine::Ref<Inkleaf::LayoutManager> choiceItemLayoutManager;
   engine::Ref<Inkleaf::EffectPlayer> finishEffectPlayer;
-  // Each of these may be missing.
+  // Each of these may be null.
   engine::Ref<engine::Text> text;
   engine::Ref<engine::Picture> backgroundSvg;      // the character or thing waiting there
   engine::Ref<engine::Picture> choiceFeedbackSvg;  // copied for each right card, and stays there
@@ -30,19 +30,19 @@ class GateChoiceActivity : public DragGameActivity {
   engine::Ref<engine::SceneObject> feedbackVisual;  // the scroll, with a Background and a Text below it
 
  protected:
-  /// Its two kinds of modules have these fields alike.
+  /// Reads the fields that both kinds of modules have.
   template <class Module>
   void ReadQuestion(const Module& module) {
     const auto right = std::ranges::count(module.gameOptionList, true, &Inkleaf::GameOption::isCorrect);
     Ask(module.questionText, module.questionSound, module.backgroundSvg,
-        std::min(module.correctOptionCount, static_cast<int>(right)));  // more could never be brought
+        std::min(module.correctOptionCount, static_cast<int>(right)));  // more cards can't be placed
     DealCards(module.gameOptionList);
     FillScroll(module.finalFeedbackSvg, module.finalFeedbackText, module.finalFeedbackSound);
     feedbackBackgroundSvg = module.feedbackBackgroundSvg;
   }
 
   const Inkleaf::GameOption& OptionOf(const AttachItem& card) const { return options.at(IndexOf(card)); }
-  /// The place shows that it has got this one.
+  /// Changes the pictures at the place after it has received a card.
   void ShowReceived(const Inkleaf::GameOption& option);
   void PlayFinishEffect();
 

@@ -38,7 +38,7 @@ bool LKInteractionUIMCQ::LoadQuestionVisuals() {
     if (i >= data.Options.size()) continue;
     options[i]->SetPicture(data.Options[i].svgImage);
     container.ResetDefaults();
-    if (const auto& card = container.hintVisual) {  // a wrong one has shrunk away
+    if (const auto& card = container.hintVisual) {  // a wrong card of the last question has shrunk
       engine::Tween::KillAll(*card);
       card->transform.SetLocalScale(glm::vec3(1));
       card->SetActive(true);
@@ -46,7 +46,7 @@ bool LKInteractionUIMCQ::LoadQuestionVisuals() {
     container.correct = data.Options[i].isCorrectOption;
     tapActivity->tapObjects.emplace_back(&container);
   }
-  if (const auto& shown = tapActivity->tapObjects; !shown.empty()) {  // fewer stand around the same middle
+  if (const auto& shown = tapActivity->tapObjects; !shown.empty()) {  // fewer options have the same middle
     const auto x = [](const auto& one) { return one->GetTransform().LocalPosition().x; };
     engine::Transform& row = shown.front()->Object().Parent()->transform;
     glm::vec3 place = row.LocalPosition();
@@ -70,7 +70,7 @@ void LKInteractionUIMCQPartialScreen::Initialize(Callback<> allQuestionsFinished
 }
 
 void LKInteractionUIMCQPartialScreen::SetNewQuestion() {
-  ChangeQuestion();  // the last one leaves too
+  ChangeQuestion();  // also hides the last question
   LKInteractionUIMCQ::SetNewQuestion();
 }
 
@@ -79,7 +79,7 @@ void LKInteractionUIMCQPartialScreen::AnimEventSetNextQuestionData() {
 }
 
 void QuizActivity::StartPractice() {
-  GeneralInteractActivity::StartPractice();  // there is nothing to tap yet
+  GeneralInteractActivity::StartPractice();  // not the tap activity's: there is nothing to tap yet
   if (quiz->listOfQuestions.empty()) return CheckRewardAndFinish();
   quiz->onQuestion.Add(this, &QuizActivity::Ask);
   quiz->Initialize(Bind(this, &QuizActivity::FinishLogicThenReward), *this);

@@ -18,7 +18,7 @@ class LKInteractionUIMCQ : public engine::Component {
     engine::Asset<SoundInfo> sound;  // after a wrong tap
   };
   struct QuestionData {
-    std::string question;  // left out: the words of the sound
+    std::string question;  // default: the text of the sound
     engine::Asset<SoundInfo> sound;
     engine::Asset<SoundInfo> answerSound;  // after the right tap
     std::vector<Option> Options;
@@ -29,11 +29,11 @@ class LKInteractionUIMCQ : public engine::Component {
   std::vector<engine::Ref<engine::ShowsPicture>> options;  // each below a GeneralTapObject
   float optionsMiddle = 0;                                 // the x around which they are centred
 
-  /// Its options are the tap activity's things now.
+  /// Called when a question is shown. At that time its options are the tap activity's tapObjects.
   engine::Event<const QuestionData&> onQuestion;
 
   virtual void Initialize(engine::Callback<> allQuestionsFinished, ZM::LK::Lesson::GeneralTapActivity& activity);
-  /// The next one; after the last, the callback.
+  /// Shows the next question. After the last one, it calls allQuestionsFinished.
   virtual void SetNewQuestion();
   virtual void AnimEventSetNextQuestionData() { LoadQuestionVisuals(); }
 
@@ -46,7 +46,7 @@ class LKInteractionUIMCQ : public engine::Component {
  private:
   engine::Callback<> allQuestionsFinishedCallback;
   engine::Ref<ZM::LK::Lesson::GeneralTapActivity> tapActivity;
-  std::size_t currentQuestionIndex = 0;  // of the next to be shown
+  std::size_t currentQuestionIndex = 0;  // the question to show next
 };
 ENGINE_DESCRIBE(LKInteractionUIMCQ::Option, (), (svgImage, isCorrectOption, sound))
 ENGINE_DESCRIBE(LKInteractionUIMCQ::QuestionData, (), (question, sound, answerSound, Options))
@@ -82,7 +82,7 @@ class QuizActivity : public ZM::LK::Lesson::GeneralTapActivity {
   engine::Ref<LKInteractionUIMCQ> quiz;
   engine::Ref<PlayVoiceButton> voiceButton;
 
-  QuizActivity() { playHintVoOnStart = false; }  // each question is said when it appears
+  QuizActivity() { playHintVoOnStart = false; }  // each question is played when it appears
 
  private:
   void StartPractice() override;
@@ -94,11 +94,11 @@ class QuizActivity : public ZM::LK::Lesson::GeneralTapActivity {
   float Say(const engine::Asset<SoundInfo>& sound);
 
   LKInteractionUIMCQ::QuestionData asked;
-  ZM::LK::Lesson::TapMarks allMarks;  // of the questions that are over
+  ZM::LK::Lesson::TapMarks allMarks;  // for all questions that are solved
 };
 ENGINE_DESCRIBE(QuizActivity, (ZM::LK::Lesson::GeneralTapActivity), (quiz, voiceButton))
 
-/// A stop with one question, as a catalogue's author may describe it.
+/// A film's stop with one question, as it can be written in a catalogue.
 struct MCQInteraction : ::LK::Core::Interaction {
   std::string QuestionText;
   engine::Asset<SoundInfo> QuestionSound;

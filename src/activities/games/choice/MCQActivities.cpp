@@ -15,9 +15,9 @@ using ZM::LK::Core::CompEvent;
 
 namespace {
 
-constexpr glm::vec3 kFingerWay{0.44f, -0.4f, 0};  // from where it slides to its card
+constexpr glm::vec3 kFingerWay{0.44f, -0.4f, 0};  // from the card to where the finger starts
 
-/// Its cards have keys for their words, so it keeps quiet until all right ones are found.
+/// The cards have sound buttons for their words, so taps play no word until all right cards are found.
 class QuietCards : public MCQInjecter {
  public:
   float OnWrongObjectTapped(GeneralTapObject&) override { return 0; }
@@ -90,7 +90,7 @@ void VideoMCQActivity::OnCorrectObjectTapped(GeneralTapObject& tapObject) {
   GeneralMCQActivity::OnCorrectObjectTapped(tapObject);
 }
 
-// Placed by hand.
+// Content in the template.
 
 void PracticeMCQActivity::Initialize() {
   if (questionGlyphbox) questionGlyphbox->SetText(TextOrWords(questionText, questionSound));

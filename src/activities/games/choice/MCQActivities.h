@@ -16,7 +16,7 @@ using ZM::LK::Lesson::DataInjecterNS::VideoMCQInjecter;
 class GeneralMCQActivity : public GeneralTapActivity {
  public:
   ChoiceInjecter::MCQUI mcqUi;
-  engine::Ref<engine::SceneObject> layoutParent;  // its children are the cards' places, where it has enough of them
+  engine::Ref<engine::SceneObject> layoutParent;  // its children are the cards' positions, if it has enough
 
  protected:
   template <class Injecter, class Data>
@@ -30,17 +30,18 @@ class GeneralMCQActivity : public GeneralTapActivity {
 };
 ENGINE_DESCRIBE(GeneralMCQActivity, (GeneralTapActivity), (mcqUi, layoutParent))
 
-/// Photographs that say their word when tapped. The last right one is repeated at the end: activities/MCQ.
+/// Photographs with buttons that play their words. At the end, the word of the last right one is played:
+/// activities/MCQ.
 class MCQActivity : public GeneralMCQActivity {
  public:
   MCQInjecter::MCQData mcqData;
-  std::vector<engine::Color> cardColors;  // by turns
+  std::vector<engine::Color> cardColors;  // used alternately
 
   void Initialize() override;
 };
 ENGINE_DESCRIBE(MCQActivity, (GeneralMCQActivity), (mcqData, cardColors))
 
-/// Photographs before a film that has stopped. A finger on the first one may show how: activities/VideoMCQ.
+/// Photographs in front of a paused film. A finger can show how to tap the first one: activities/VideoMCQ.
 class VideoMCQActivity : public GeneralMCQActivity {
  public:
   VideoMCQInjecter::MCQData mcqData;
@@ -57,7 +58,7 @@ class VideoMCQActivity : public GeneralMCQActivity {
 
   engine::Ref<VideoMCQInjecter> cards;
   engine::Ref<engine::SceneObject> finger;
-  glm::vec3 fingerPlace{0};  // as the template has it, on the screen wherever the cards lie
+  glm::vec3 fingerPlace{0};  // the finger's local position in the template
   engine::RoutineHandle showFingerCor;
 };
 ENGINE_DESCRIBE(VideoMCQActivity, (GeneralMCQActivity), (mcqData))
@@ -65,9 +66,9 @@ ENGINE_DESCRIBE(VideoMCQActivity, (GeneralMCQActivity), (mcqData))
 /// The answers are objects in the template: activities/PracticeMCQ.
 class PracticeMCQActivity : public GeneralTapActivity {
  public:
-  std::string questionText;  // left out: the words of the sound
+  std::string questionText;  // default: the text of the sound
   SoundAsset questionSound, rewardSound;
-  engine::Ref<engine::Text> questionGlyphbox;  // may be missing
+  engine::Ref<engine::Text> questionGlyphbox;  // may be null
   engine::Ref<PlayVoiceButton> questionSoundButton;
 
   void Initialize() override;

@@ -14,11 +14,11 @@ class QuestionTargetView;
 
 namespace ZM::LK::LessonModulize {
 
-/// A film has stopped where somebody wants something. The right thing goes to the ripples, which are the game's first
-/// area, or to the target, its second. In place of a finger, a voice tells how.
+/// A question in a paused film. The child drags the right thing to the ripples, which are the game's first area, or to
+/// the target, which is the second one.
 class VideoAttachGameActivity : public DragGameActivity, public Inkleaf::Reads<Inkleaf::VideoAttachGameLessonModule> {
  public:
-  engine::Ref<engine::SceneObject> questionGeneral;  // gives way to the end text
+  engine::Ref<engine::SceneObject> questionGeneral;  // hidden when the end text appears
   engine::Ref<engine::Text> questionText, feedbackText;
   engine::Ref<engine::SceneObject> itemsBg, choiceItem_TextBelow, choiceItem_TextUp;
   engine::Ref<Inkleaf::QuestionTargetView> questionTargetView;

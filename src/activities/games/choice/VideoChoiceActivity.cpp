@@ -35,7 +35,7 @@ Routine VideoChoiceActivity::OnSuccess(Ref<AttachArea>, Ref<AttachItem> card) {
 }
 
 Routine VideoChoiceActivity::ShowFeedBackVisual() {
-  // A card's home is a place in the world, so none may be held or fly home while its panel slides.
+  // A card returns to a position in the world, so no card may be held or returning while the panel moves.
   theGame->ReleaseAllDragingItem();
   if (!rewardPanelIn) MoveRewardPanel(true);
   co_await Seconds(0.7);

@@ -26,7 +26,7 @@ class VideoChoiceActivity : public GateChoiceActivity, public Inkleaf::Reads<Ink
   engine::Routine OnGameEnd() override;
 
   engine::Routine ShowFeedBackVisual();
-  /// For the cards that are still missing.
+  /// Shows the question again, for the right cards that are still missing.
   engine::Routine BackToQuestion();
   void MoveRewardPanel(bool in);
 

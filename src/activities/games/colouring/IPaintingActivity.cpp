@@ -63,7 +63,7 @@ void IPaintingActivity::SetCurBrush(LKPaintingBrush* brush) {
 }
 
 void IPaintingActivity::Paint(const Ref<LKPaintingArea>& area, const ZMTouch& touch, glm::vec2 toTip) {
-  // The stroke ends where it leaves an area, or a line would be drawn to where it comes back.
+  // The stroke ends where it leaves an area; otherwise a line would be drawn to where it comes back.
   if (curArea && curArea != area) curArea->paintingDrawer->OnTouchUp(touch, toTip);
   curArea = area;
   if (!area || curBrush->IsInkUseUp()) return curBrush->StopPaintingSound();
@@ -147,7 +147,7 @@ engine::Routine IPaintingActivity::FinishLogic(bool byButton) {
   PracticeActivity::CheckRewardAndFinish();
 }
 
-/// From outside: it is skipped.
+/// Called from outside when the activity is skipped.
 void IPaintingActivity::CheckRewardAndFinish() {
   finishing.Stop();
   EndPainting();

@@ -20,13 +20,13 @@ class IPaintingActivity : public PracticeActivity, public ZM::LK::Core::KnowsNex
   engine::Ref<engine::SceneObject> palleteBg;
   engine::Ref<engine::SceneObject> inkUseUpTopPos;  // where the palette waits out of view
   SoundAsset BGM_SoundInfo;
-  SoundAsset brushInkUseUpVO, inkUseUpVO;  // one brush is dry; all are
+  SoundAsset brushInkUseUpVO, inkUseUpVO;  // for one empty brush; when all are empty
   SoundAsset finishVO, feedbackSound;      // at the end, one after the other
   /// If set, the first tap on the finish button asks for paint if the sheet is empty, and an empty sheet isn't
   /// praised.
   SoundAsset whiteSheetVO;
 
-  /// Before Initialize. The module has a colour for each brush.
+  /// Call this before Initialize. The module needs a colour for each brush.
   void SetUp(const PaintingLessonModule& module, const std::vector<engine::Ref<LKPaintingArea>>& areas);
   int PaintedPixel() const;
 
@@ -37,19 +37,20 @@ class IPaintingActivity : public PracticeActivity, public ZM::LK::Core::KnowsNex
   void Initialize() override;
   void CheckRewardAndFinish() override;
   int GetStarNum() override { return 3; }
-  /// What is still white, or else the finish button.
+  /// A stroke on a part that is still white, or else a tap on the finish button.
   std::optional<ZM::LK::Core::NextMove> FindNextMove() const override;
 
  protected:
   void StartPractice() override;
   /// May be null.
   void SetCurBrush(LKPaintingBrush* brush);
-  /// A frame of painting on an area, or beside all. The tip is so many pixels away from the finger.
+  /// Paints on an area for one frame. The area is null if the brush is beside the picture. `toTip` is the distance from
+  /// the finger to the brush's tip in pixels.
   void Paint(const engine::Ref<LKPaintingArea>& area, const ZMTouch& touch, glm::vec2 toTip);
   void BringFinishButton();
-  /// Across a part that isn't done. The brush may have to be fetched first.
+  /// A stroke across a part that isn't done. It may start with fetching the brush.
   virtual std::optional<ZM::LK::Core::NextMove> NextStroke(const engine::Ref<LKPaintingArea>& white, int done) const;
-  /// Takes brushes and touches from the child.
+  /// Ignores touches from now on, and puts the brush back.
   virtual void EndPainting();
 
   engine::Ref<LKPaintingBrush> curBrush;

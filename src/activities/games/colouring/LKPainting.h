@@ -10,7 +10,7 @@ namespace Inkleaf {
 /// A part of a picture that has one right colour. Enough of it finishes the part; too much of others is wiped away.
 class LKPainting : public AreaDrawer {
  public:
-  engine::Ref<ZM::Painting::PaintProperties> originalColorProperties;  // the crayon that is right
+  engine::Ref<ZM::Painting::PaintProperties> originalColorProperties;  // the right crayon
   float percentageToFill = 50, wrongPercentToRevert = 50;              // of totalPixel
   engine::Ref<ZM::LK::Core::FinishListener> finishListener;            // played when it is done
 
@@ -21,7 +21,7 @@ class LKPainting : public AreaDrawer {
   void OnTouching(const ZMTouch& touch);
   void OnTouchUp(const ZMTouch& touch);
 
-  /// Wipes. The stroke that is under way paints no further.
+  /// Erases the wrong colours, and ignores the rest of the current stroke.
   void WrongColorAction();
   int TenthsDone() const { return 10 * statistics->DrawnRightPixelsCount() / std::max(totalPixel, 1); }
   void PaintingFinish();

@@ -30,15 +30,16 @@ ENGINE_DESCRIBE(LKPaintingActivity, (IPaintingActivity), (showFinishBtnTime, fin
 /// A brush is pulled out of its jar, and paints with its tip until it is let go.
 class LKDragPaintingActivity : public IPaintingActivity {
  public:
-  glm::vec2 drawDeltaPos{10, 10};        // pixels from the tip to where the area is looked for
-  glm::vec2 biasBorderArr{0.85f, 0.7f};  // parts of the screen's width: it leans beyond the first, until the second
+  glm::vec2 drawDeltaPos{10, 10};  // pixels from the tip to the point that selects the area
+  /// In parts of the screen's width: the brush tilts when it moves right of the first, until it is left of the second.
+  glm::vec2 biasBorderArr{0.85f, 0.7f};
 
   void OnTouching(ZMTouch& touch) override;
   void OnTouchUp(ZMTouch& touch) override;
 
  protected:
   void StartPractice() override;
-  /// With the brush from its jar.
+  /// The stroke starts at the brush's jar.
   std::optional<ZM::LK::Core::NextMove> NextStroke(const engine::Ref<LKPaintingArea>& white, int done) const override;
 
  private:

@@ -35,7 +35,7 @@ class LKPaintingDrawer : public AreaDrawer {
   void Initialize() override;
   int PaintedPixel() const { return statistics.paintedPixel; }
 
-  // The brush paints so many pixels away from the finger.
+  // `deltaPos` is the distance in pixels from the finger to the point that is painted.
   void OnTouchDown(const ZMTouch& touch, glm::vec2 deltaPos);
   void OnTouching(const ZMTouch& touch, glm::vec2 deltaPos);
   void OnTouchUp(const ZMTouch& touch, glm::vec2 deltaPos);
@@ -48,7 +48,7 @@ ENGINE_DESCRIBE(LKPaintingDrawer, (AreaDrawer), ())
 /// A part of a picture to colour: parts/PaintingArea.
 class LKPaintingArea : public ActivityChildComponent {
  public:
-  engine::Ref<LKPaintingDrawer> paintingDrawer;  // left out: that of its object
+  engine::Ref<LKPaintingDrawer> paintingDrawer;  // default: the one on its object
 
   void Initialize(engine::Callback<CompEvent> handle) override;
   bool IsDrawingOn(glm::vec2 pixel) const { return paintingDrawer->IsDrawingOn(pixel); }

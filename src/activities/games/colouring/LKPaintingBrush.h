@@ -10,8 +10,8 @@
 
 namespace Inkleaf::Activity::PaintingActivity {
 
-/// A brush of the palette, with paint that runs out: parts/PaintPot. It stands on a canvas that lies over everything,
-/// so its places are pixels of the screen.
+/// A brush of the palette, with paint that runs out: parts/PaintPot. It is on a canvas that covers the screen, so its
+/// positions are pixels of the screen.
 class LKPaintingBrush : public ActivityChildComponent, public engine::TakesPresses {
  public:
   engine::Ref<ZM::Painting::PaintProperties> paintProperties;
@@ -36,18 +36,18 @@ class LKPaintingBrush : public ActivityChildComponent, public engine::TakesPress
   void RefreshColor();
   void SetSelected(bool selected);
 
-  /// From the finger to the tip.
+  /// The distance from the finger to the tip.
   glm::vec2 IndicatorDeltaPos() const;
   void SetIndicatorPos(glm::vec2 touchPosition, float rotationDelta);
   void ResetIndicator();
-  /// Back in its jar, and silent.
+  /// Puts the brush back into its jar, and stops its sound.
   void PutBack();
 
-  /// For each frame of painting. Its sound goes on for a moment when the finger rests.
+  /// Call this in each frame of painting. The sound continues for a moment when the finger stops.
   void PlayDrawingEffect(const ZMTouch& touch);
   void PlayPaintingSound();
   void StopPaintingSound();
-  /// For each frame of painting.
+  /// Call this in each frame of painting.
   void ConsumeInk();
   bool IsInkUseUp() const { return inkValue <= 0; }
 
@@ -57,7 +57,7 @@ class LKPaintingBrush : public ActivityChildComponent, public engine::TakesPress
   float inkValue = 0;
   glm::vec2 originIndicatorPos{0};
   float originIndicatorRotation = 0;
-  float drawingSoundTime = 0;  // left until a resting brush falls silent
+  float drawingSoundTime = 0;  // seconds until the sound of a resting brush stops
 };
 ENGINE_DESCRIBE(LKPaintingBrush, (ActivityChildComponent),
                 (paintProperties, selectIcon, drawIndicator, holdPosition, paintingSound, paintingColor, colorSound,

@@ -11,7 +11,8 @@ namespace Inkleaf {
 class LKPaintingManager : public PracticeActivity, public ZM::LK::Core::KnowsNextMove {
  public:
   engine::Ref<engine::SceneObject> visuals;
-  // One of each for a crayon, of which there are three at least. A crayon has a child "DrawIndicator".
+  // Both lists have an entry for each crayon; there must be at least three. A crayon has a child object
+  // "DrawIndicator".
   std::vector<engine::Ref<engine::SceneObject>> crayonHighlightsIconArray;
   std::vector<engine::Ref<ZM::Painting::PaintProperties>> paintProperties;
   std::vector<engine::Ref<LKPainting>> objectsToColor;  // the remaining ones; later ones are above earlier ones
@@ -41,7 +42,7 @@ class LKPaintingManager : public PracticeActivity, public ZM::LK::Core::KnowsNex
 
   int selected = 0;
   bool initialized = false;
-  engine::Ref<engine::SceneObject> drawIndicator;  // while it is shown
+  engine::Ref<engine::SceneObject> drawIndicator;  // null while it is hidden
   engine::Ref<LKPainting> curPaint;
 };
 ENGINE_DESCRIBE(LKPaintingManager, (PracticeActivity),

@@ -19,7 +19,7 @@ SceneObject& CopyBeside(SceneObject& pattern) {
   return copy;
 }
 
-/// Shade and line are groups of the drawing from which the white shape was made, so their page covers the board.
+/// The outline and the shadow come from the same drawing as the white shape, so they are scaled to cover the board.
 void LayOver(SceneObject& area, const char* path, const Inkleaf::PictureAsset& picture,
              const PaintingLessonModule::Area& record) {
   if (!picture) return;
@@ -51,7 +51,7 @@ void PaintingDataInjecter::Read(const PaintingLessonModule& module) {
     area.Need<LKPaintingDrawer>().totalPixel = record.pixel;
     areas.emplace_back(&area.Need<LKPaintingArea>());
   }
-  // The pattern has nothing to paint on, and must not take part.
+  // The original has nothing to paint on, so it must not take part in the game.
   paintingArea->Destroy();
   Object().Need<IPaintingActivity>().SetUp(module, areas);
 }

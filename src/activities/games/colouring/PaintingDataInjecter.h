@@ -11,7 +11,7 @@ class PaintingDataInjecter : public Inkleaf::DataInjecter, public Inkleaf::Reads
  public:
   engine::Ref<engine::SceneObject> backGroundPic, paintingArea;  // templates; the copies are siblings of them
 
-  /// Moves the item to the middle of what that child shows.
+  /// Moves the item to the middle of the visible area of its child object with this name.
   static void LayOutItem(engine::SceneObject& item, std::string_view childName);
 
   void OnStartPractice() override;

@@ -7,12 +7,12 @@
 
 namespace ZM::LK::LessonModulize {
 
-/// A jigsaw of four or six that is built from its module. At the end the line is read.
+/// A jigsaw of four or six pieces that is built from its module. At the end its line of a poem is read.
 class JigsawActivity : public Inkleaf::Activity::Jigsaw::JigsawBoardActivity {
  public:
   using LKJigsawItem = Inkleaf::Activity::Jigsaw::LKJigsawItem;
 
-  engine::Ref<Inkleaf::Activity::Jigsaw::LKJigsawArea> areaTemplate;  // as wide as one of four
+  engine::Ref<Inkleaf::Activity::Jigsaw::LKJigsawArea> areaTemplate;  // with the width for four pieces
   engine::Ref<LKJigsawItem> itemTemplate;
   engine::Ref<engine::SceneObject> cardBG_2X2, cardBG_3X2, areaLayOut_2X2, areaLayOut_3X2;
   engine::Ref<engine::Text> poemText;

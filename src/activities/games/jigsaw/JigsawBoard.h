@@ -15,7 +15,7 @@ class JigsawBoard {
   /// Moves a piece into an area or to the tray. Returns the piece that was there, which takes this one's old
   /// position.
   std::optional<int> Place(int piece, int area);
-  /// Moves them to the tray, and returns them.
+  /// Moves the wrong pieces to the tray, and returns them.
   std::vector<int> TakeOutWrong();
 
   int AreaOf(int piece) const;

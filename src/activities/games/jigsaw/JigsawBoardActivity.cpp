@@ -81,7 +81,7 @@ std::optional<ZM::LK::Core::NextMove> JigsawBoardActivity::FindNextMove() const 
 
 void JigsawBoardActivity::CheckIsFinished() {
   if (judging.IsRunning() || !IsPractising() || !board.IsFull()) return;
-  // One that is on its way, or was picked up again, asks anew when it arrives.
+  // If a piece is moving or was picked up again, this function is called again when the piece arrives.
   const bool settled = std::ranges::all_of(Pieces(), [this](const auto& piece) {
     return piece->IsAtRest() || board.AreaOf(NumberOf(*piece)) == JigsawBoard::Tray;
   });

@@ -10,8 +10,8 @@
 
 namespace Inkleaf::Activity::Jigsaw {
 
-/// What both jigsaws share. Any piece may lie in any area. A full board trembles; then the wrong pieces jump home, or
-/// the picture is whole.
+/// The base of both jigsaws. Any piece can be put into any area. When the board is full, it shakes. Then the wrong
+/// pieces jump back to the tray, or the picture is complete.
 class JigsawBoardActivity : public PracticeActivity,
                             public Reads<JigsawGameModule>,
                             public ZM::LK::Core::KnowsNextMove {
@@ -22,7 +22,7 @@ class JigsawBoardActivity : public PracticeActivity,
   std::vector<engine::Ref<engine::SceneObject>> layoutParents;  // trays with four places, five, …
   engine::Ref<engine::SceneObject> jigsawArea;
   engine::Ref<engine::Picture> FullJigsaw;
-  engine::Ref<engine::Picture> model;  // the same, pale below the pieces: a wrong one may have the right shape
+  engine::Ref<engine::Picture> model;  // the picture, pale below the pieces: a wrong piece may have the right shape
   engine::Ref<EffectPlayer> whiteEffect, fireworkEffect;
 
   void Initialize() override;
@@ -30,7 +30,7 @@ class JigsawBoardActivity : public PracticeActivity,
   std::optional<ZM::LK::Core::NextMove> FindNextMove() const override;
 
  protected:
-  /// The right ones, then the others: as the board counts them.
+  /// The right pieces, then the others. The board uses the same order.
   std::vector<engine::Ref<LKJigsawItem>> Pieces() const;
   int NumberOf(const LKJigsawItem& item) const;
   /// Shuffles the pieces onto the tray with the right number of places. Throws if there is none.
@@ -39,7 +39,7 @@ class JigsawBoardActivity : public PracticeActivity,
   void StartPractice() override;
   virtual void OnItemDragStart(LKJigsawItem&) {}
   virtual void OnItemArrived(LKJigsawItem&) { CheckIsFinished(); }
-  /// The picture is whole, under fireworks. The reward follows.
+  /// Called when the picture is complete and the fireworks have started. The reward follows.
   virtual engine::Routine PlayFeedback() = 0;
 
   JigsawBoard board;

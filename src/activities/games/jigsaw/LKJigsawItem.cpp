@@ -30,7 +30,7 @@ void LKJigsawItem::ToggleEnable(bool on) {
 void LKJigsawItem::Drag_OnDragStart(ZMDrag&) {
   held = true;
   GeneralSoundPlayer::PlaySound(SoundNameConst::JigsawDragStart);
-  KillTween(Object());  // a hop
+  KillTween(Object());  // ends a hop
   OnDragStartEvent(*this);
   View().OnStartDraging();
   Record(Object(), Tween::Scale(Object(), 1.3f, 0.1));

@@ -10,22 +10,22 @@ namespace Inkleaf::Activity::Jigsaw {
 /// moving.
 class LKJigsawItem : public engine::Component {
  public:
-  engine::Ref<ZMDrag2D> dragComp;  // left out: that of its object
+  engine::Ref<ZMDrag2D> dragComp;  // default: the one on its object
 
   engine::Event<LKJigsawItem&> OnDragStartEvent, OnDragEndEvent;
-  engine::Event<LKJigsawItem&> OnArrived;  // at the end of a move that no other has replaced
+  engine::Event<LKJigsawItem&> OnArrived;  // at the end of a move, unless another one has replaced it
 
   /// Makes its current position its place on the tray.
   void Setup();
   void ToggleEnable(bool on);
   bool IsAtRest() const { return !moving && !held; }
 
-  /// It takes the target's place and size, and becomes its child.
+  /// Moves to the target's position, takes its size, and is attached to it.
   void MoveTo(engine::SceneObject& target);
   void MoveBack();
-  /// The same in a high arc.
+  /// Returns to the tray in a high arc.
   void JumpBack();
-  /// Out of the child's hand and back to the tray, without OnDragEndEvent.
+  /// Ends a running drag, and returns to the tray without OnDragEndEvent.
   void ForceStopDragging();
 
  private:
@@ -39,11 +39,11 @@ class LKJigsawItem : public engine::Component {
 };
 ENGINE_DESCRIBE(LKJigsawItem, (engine::Component), (dragComp))
 
-/// Takes one piece.
+/// A place for one piece.
 class LKJigsawArea : public engine::Component {
  public:
-  engine::Ref<engine::Collider> colliderArea;     // left out: that of its object
-  engine::Ref<engine::SceneObject> attachParent;  // left out: its object
+  engine::Ref<engine::Collider> colliderArea;     // default: the one on its object
+  engine::Ref<engine::SceneObject> attachParent;  // default: its object
 
   bool IsOverlap(glm::vec2 position) const;
   void AttachItem(LKJigsawItem& item) { item.MoveTo(attachParent ? *attachParent : Object()); }

@@ -15,7 +15,7 @@ class SwipeMazeBorder : public engine::Component {
  public:
   GridDirections directions = GridDirections::Left;
 
-  /// To the cell on its other side.
+  /// The offset to the cell on the other side of the border.
   glm::ivec2 Offset() const;
   void Fade(bool isFadeIn);
 
@@ -26,7 +26,7 @@ ENGINE_DESCRIBE(SwipeMazeBorder, (engine::Component), (directions, Fade))
 
 class SwipeMazeBorderController : public engine::Component {
  public:
-  /// Of the borders below it those stay, unseen until they fade in, behind which the grid ends.
+  /// Keeps only the borders at the edge of the grid. They are invisible until they fade in.
   void SetBorders(const MazeBoard& board, glm::ivec2 index);
   void Fade(bool isFadeIn);
 };
@@ -42,7 +42,7 @@ class Cell : public engine::Component {
 
   void Setup(const MazeBoard& board, glm::ivec2 index);
   glm::ivec2 Index() const { return cellIndex; }
-  /// In a colour, or not at all.
+  /// Lets the cell glow in a colour. Without a colour, the glow ends.
   void Glow(std::optional<int> colorId);
 
  private:

@@ -17,7 +17,7 @@ class ConnectGameActivity : public Inkleaf::PracticeActivity,
   engine::Ref<Inkleaf::EffectPlayer> finishEffect;
 
   void CheckRewardAndFinish() override;
-  /// Along the way of the first pair that isn't connected.
+  /// A drag along the path of the first pair that isn't connected.
   std::optional<Core::NextMove> FindNextMove() const override;
 
  protected:

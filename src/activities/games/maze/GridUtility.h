@@ -7,12 +7,12 @@
 
 namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze {
 
-/// Where the cells of a grid lie around its middle, x to the right and y up.
+/// Calculates the positions of a grid's cells around its middle, x to the right and y up.
 struct GridUtility {
   static glm::vec3 CalculateLocalPositionByIndex(glm::ivec2 index, glm::ivec2 gridSize, glm::vec2 cellSize) {
     return {cellSize * (glm::vec2(index) - glm::vec2(gridSize - 1) / 2.f), 0};
   }
-  /// By x, then by y.
+  /// The result is indexed by x, then by y.
   static std::vector<std::vector<glm::vec3>> GetCellsLocalPositions(glm::ivec2 gridSize, glm::vec2 cellSize) {
     std::vector all(gridSize.x, std::vector<glm::vec3>(gridSize.y));
     for (int x = 0; x < gridSize.x; ++x) {

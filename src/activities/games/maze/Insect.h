@@ -22,7 +22,7 @@ class Insect : public engine::Component {
   int colorId = 0;
 
   bool IsConnected() const { return connected; }
-  /// It is glad or sad where that is news.
+  /// Sets whether the pair is connected. After a change the insect plays its happy or sad reaction.
   void SetConnected(bool now);
 
  private:
@@ -30,12 +30,12 @@ class Insect : public engine::Component {
 };
 ENGINE_DESCRIBE(Insect, (engine::Component), (loveSound, sadSound, neonLine, animator, love))
 
-/// Carries a picture on its back; without one, the words of its voice.
+/// An insect with a picture on its back; without a picture, it shows the text of its voice.
 class LKInsect : public Insect {
  public:
   engine::Ref<engine::Picture> icon, background;
   engine::Ref<engine::Text> text;
-  std::vector<Inkleaf::PictureAsset> backgroundSvgAssets, linePictures;  // by colour, round and round
+  std::vector<Inkleaf::PictureAsset> backgroundSvgAssets, linePictures;  // by colour number, used cyclically
 
   void SetData(const Inkleaf::ConnectGameLessonModule::SwipeMazeItemData& itemData);
 };

@@ -34,7 +34,7 @@ MazeBoard::Answer MazeBoard::Move(glm::ivec2 index, glm::vec2 offset) {
   const glm::ivec2 last = line.back(), way = glm::abs(index - last);
   const glm::vec2 finger = glm::vec2(index) + offset;
   if (way.x > 1 || way.y > 1) return Release();
-  if (way.x == 1 && way.y == 1) {  // around the corner, sideways first
+  if (way.x == 1 && way.y == 1) {  // goes around the corner, sideways first if possible
     index = IsSoil({index.x, last.y}) ? glm::ivec2(index.x, last.y) : glm::ivec2(last.x, index.y);
     if (!IsSoil(index)) return {};
   }
@@ -116,7 +116,7 @@ std::vector<MazeBoard::Path> MazeBoard::Solution() const {
   return ways;
 }
 
-/// Leads this pair's way and all later ones on to their goals.
+/// Completes the paths of this pair and of all later ones. Returns false if that is impossible.
 bool MazeBoard::Connect(std::vector<Path>& ways, const Path& goals, std::size_t pair) const {
   if (pair == ways.size()) return true;
   const glm::ivec2 tip = ways[pair].back(), goal = goals[pair];

@@ -10,29 +10,29 @@ namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze {
 using Inkleaf::CellBasicProperty;
 using Inkleaf::CellStateEnum;
 
-/// The rules of connecting pairs: a finger draws a line from an insect through free cells to its partner. Places count
-/// in cells, x to the right and y up, and whole numbers are their middles.
+/// The rules of connecting pairs: a finger draws a line from an insect through free cells to its partner. Positions are
+/// measured in cells, x to the right and y up; whole numbers are the middles of cells.
 class MazeBoard {
  public:
   using Path = std::vector<glm::ivec2>;
-  /// The sound after a move.
+  /// The sounds to play after a move.
   struct Answer {
-    std::optional<glm::ivec2> voice{};  // of the insect there
+    std::optional<glm::ivec2> voice{};  // play the voice of the insect at this position
     bool dropped = false;               // an unfinished line was removed
   };
 
   explicit MazeBoard(std::vector<std::vector<CellBasicProperty>> cells = {});
 
-  /// On an insect a line begins, in place of the one that its pair had.
+  /// If there is an insect, a line starts there, and replaces the pair's previous line.
   Answer Press(glm::ivec2 index);
-  /// The finger is over a cell, so far from its middle.
+  /// Call this while the finger is over a cell. `offset` is its distance from the cell's middle.
   Answer Move(glm::ivec2 index, glm::vec2 offset);
   Answer Release();
 
   glm::ivec2 Size() const;
-  /// Disabled if the grid has none.
+  /// Returns a disabled cell if the index is outside the grid.
   CellBasicProperty At(glm::ivec2 index) const;
-  /// From one insect of the pair; empty where it has no line.
+  /// The pair's line, which starts at one of its insects; empty if there is none.
   const Path& Line(int clueId) const { return lines.at(clueId); }
   bool IsConnected(int clueId) const;
   bool IsSolved() const;
@@ -46,7 +46,7 @@ class MazeBoard {
   bool IsSoil(glm::ivec2 index) const;
   bool Connect(std::vector<Path>& ways, const Path& goals, std::size_t pair) const;
   void Extend(glm::ivec2 index);
-  /// To so many cells.
+  /// Shortens a line to this number of cells.
   void CutBack(int clueId, std::size_t length);
 
   std::vector<std::vector<CellBasicProperty>> cells;

@@ -7,8 +7,8 @@
 
 namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze {
 
-/// A vine from cell to cell, and its shoot that follows the finger. A unit of it is a cell, and its pictures are one
-/// unit long and point to the right.
+/// A vine from cell to cell, and its tip that follows the finger. In its local coordinates a cell is one unit long. Its
+/// pictures are one unit long too, and point to the right.
 class NeonLine : public engine::Component {
  public:
   engine::Ref<engine::Picture> lineBody;  // hidden; it is copied for each step

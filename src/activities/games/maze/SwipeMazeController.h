@@ -21,9 +21,9 @@ class SwipeMazeController : public engine::Component {
   engine::Event<> OnConnected, OnGameFinished;
   std::set<std::string> playedSoundList;  // the voices that were heard
 
-  /// Throws where the configuration is no maze.
+  /// Creates the maze. Throws if the configuration isn't valid.
   void Setup();
-  /// The borders fade in, and touches count.
+  /// Lets the borders fade in, and accepts touches.
   void Open();
   const std::vector<engine::Ref<Insect>>& GetInsectList() const { return insects; }
   const MazeBoard& Board() const { return board; }
@@ -39,7 +39,7 @@ class SwipeMazeController : public engine::Component {
   MazeBoard board;
   std::vector<engine::Ref<Cell>> cells;
   std::vector<engine::Ref<Insect>> insects;
-  int fingerId = Inkleaf::ZMTouch::NoFinger;  // that drew last
+  int fingerId = Inkleaf::ZMTouch::NoFinger;  // the finger that has drawn last
 };
 ENGINE_DESCRIBE(SwipeMazeController, (engine::Component),
                 (droppedSound, grid, insectRoot, swipeMazeConfiguration, swipeMazeItem, cellTemplates, oneVoiceAtATime))

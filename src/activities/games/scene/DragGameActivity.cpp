@@ -32,7 +32,7 @@ std::size_t PlaceIn(const std::vector<Ref<T>>& list, const T& one) {
 
 }  // namespace
 
-// It is filled.
+// Setup.
 
 AttachGame& DragGameActivity::Game() {
   if (!theGame) theGame = &Object().Need<AttachGame>();
@@ -74,7 +74,7 @@ void DragGameActivity::Initialize() {
   game.Init();
 }
 
-// It begins.
+// Start.
 
 void DragGameActivity::StartPractice() {
   PracticeActivity::StartPractice();
@@ -98,8 +98,8 @@ void DragGameActivity::StartIdleHint() {
 }
 
 int DragGameActivity::AsksBeforeShowing() const {
-  return theGame->puffJamItem &&
-         std::ranges::any_of(theGame->allItems, &AttachItem::isJameItem, &Ref<AttachItem>::operator*);
+  const auto isWrong = [](const auto& item) { return item->isJameItem && item->drag && item->drag->IsRunning(); };
+  return theGame->puffJamItem && std::ranges::any_of(theGame->allItems, isWrong);
 }
 
 std::string DragGameActivity::FirstTimeKey() const { return Module()->activityType + std::string(Class().ShortName()); }
@@ -154,7 +154,7 @@ Routine DragGameActivity::End() {
 Routine DragGameActivity::UnrollEndScroll(Ref<SceneObject> game, Ref<SceneObject> scroll) {
   co_await engine::Seconds(Inkleaf::RewardSystem::Instance().PlayRewardSound(GetStarNum()));
   if (!scroll) co_return;
-  if (SceneObject* ground = game->Find("Tray")) ground->SetParent(game->Parent());  // stays, or a plank would fly off
+  if (SceneObject* ground = game->Find("Tray")) ground->SetParent(game->Parent());  // stays visible
   engine::Tween::Scale(*game, 0, 0.3);
   engine::Tween::Scale(*scroll, 1, 0.7).Ease(engine::Ease::OutBack);
   co_await engine::Seconds(0.8);

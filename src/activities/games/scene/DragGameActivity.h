@@ -16,20 +16,21 @@ using Lesson::AttachGameNS::AttachArea;
 using Lesson::AttachGameNS::AttachGame;
 using Lesson::AttachGameNS::AttachItem;
 
-/// What all games share that are read from a module and played on an AttachGame: the question and the stars. A game
-/// fills the areas and items, and overrides its answers. On a child's first run the finger comes after the question.
+/// The base of all games that are read from a module and played with an AttachGame. It asks the question and counts the
+/// stars. A subclass fills the areas and items, and overrides the reactions. When a child plays a game for the first
+/// time, the hint finger appears after the question.
 class DragGameActivity : public Inkleaf::PracticeActivity {
  public:
-  engine::Ref<AttachGame> theGame;  // left out: that of its object
-  // Each of these may be missing.
+  engine::Ref<AttachGame> theGame;  // default: the one on its object
+  // Each of these may be null.
   engine::Ref<Core::HintBehavior> hintBehavior;
   engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;
 
-  bool waitsForSuccess = true;  // the game ends only when each OnSuccess has
+  bool waitsForSuccess = true;  // the game ends only after every OnSuccess has finished
 
   void Initialize() override;
   void CheckRewardAndFinish() override;
-  /// Three without a wrong drop, two with one, else one.
+  /// Three stars without a wrong drop, two with one, otherwise one.
   int GetStarNum() override;
   bool IsFirstTimeDoActivity() override;
   void SetAlreadyDoActivity() override;
@@ -42,40 +43,41 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   virtual void StartIdleHint();
 
   virtual void OnDragStart(AttachItem&) {}
-  /// It has been dropped anywhere but at its place, and is at home again or falling.
+  /// Called after a drop that wasn't right, when the item has returned or is falling.
   virtual void OnPutBack(AttachItem&) {}
   virtual void OnNoOverlap(AttachItem&) {}
-  /// The hosts wonder.
+  /// Called after a drop on a wrong area. By default the hosts react to it.
   virtual void OnFailed(AttachItem& item);
-  /// Several may run at the same time.
+  /// The reaction to a right drop. Several may run at the same time.
   virtual engine::Routine OnSuccess(engine::Ref<AttachArea> area, engine::Ref<AttachItem> item) = 0;
-  /// The reward follows it.
+  /// Called when the game is solved. The reward follows.
   virtual engine::Routine OnGameEnd() = 0;
 
   void StartPractice() override;
 
-  /// What the child picks up says its word, in place of the question and of what it held before.
+  /// Plays the word of an item that was picked up, and stops the question and the previous word.
   void SayPickedUp(const SoundAsset& word);
 
   AttachGame& Game();
-  /// A visible copy that takes part in the game, named after its picture, so that scripts and logs can identify it.
+  /// Adds a visible copy to the game. It is named after its picture, so that scripts and logs can identify it.
   AttachItem& AddItem(engine::SceneObject& original, const PictureAsset& picture, std::string attachKeys);
   AttachArea& AddArea(engine::SceneObject& original, const PictureAsset& picture, std::string attachKey);
   static void NameAfter(engine::SceneObject& object, const PictureAsset& picture);
-  /// Its place in the module's list.
+  /// Returns the index in the module's list.
   std::size_t IndexOf(const AttachItem& item) const;
   std::size_t IndexOf(const AttachArea& area) const;
   bool IsSolved() const { return !theGame->HasMove(); }
   bool IsPlaced(const AttachItem& item) const;
   void HideItems(bool onlyWrongOnes);
-  /// Below the screen, with what is left on it. A hidden tray stays so.
+  /// Moves the tray below the screen, with the items that are left. Does nothing if the tray is hidden.
   void SinkTray(engine::SceneObject& tray);
   static void ShrinkAway(AttachItem& item, double seconds = 0.2, engine::Ease ease = engine::Ease::OutQuad);
   /// Sparkles in the middle of the stage, until the game ends.
   static void ToggleStarSpot(bool on);
-  /// The sound for its stars; then the game disappears, and the scroll with the answer opens, if there is one.
+  /// Plays the sound for the stars. If there is a scroll with the answer, the game then disappears and the scroll
+  /// opens.
   engine::Routine UnrollEndScroll(engine::Ref<engine::SceneObject> game, engine::Ref<engine::SceneObject> scroll);
-  /// The length of its first clip; 0 if there is none.
+  /// The length of the sound's first clip in seconds; 0 if there is none.
   static float LengthOf(const SoundAsset& sound);
 
   Core::HintMode hintMode = Core::HintMode::Jump;

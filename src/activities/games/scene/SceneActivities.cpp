@@ -45,7 +45,7 @@ Routine SceneMultiSelectActivity::Answer(Ref<QuestionTargetView> target, Ref<Att
   if (const SoundAsset& sound = choice.choiceFeedback.sound) {
     co_await engine::Seconds(Core::ActivitySoundManager::Play(sound));
   }
-  // Where the list runs out, the target answers as it does in the other games.
+  // After the end of the list, the target shows its own feedback, as in the other games.
   std::optional<QuestionTargetView::QuestionFeedback> stage;
   if (curFeedbackIndex < lessonModule->feedbackList.size()) stage = lessonModule->feedbackList[curFeedbackIndex++];
   co_await target->ShowFeedback(stage);
@@ -69,7 +69,7 @@ void SceneMultiSelectActivity::ClearScene(bool covered) {
   for (const FeedbackChoice& shown : feedbackChoices) shown.picture->SetActive(false);
 }
 
-// Each to its own.
+// One target for each thing.
 
 void SceneMatchActivity::Read(const Inkleaf::SceneMatchLessonModule& module) {
   hintMode = module.hintMode;

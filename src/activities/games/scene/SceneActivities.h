@@ -4,7 +4,7 @@
 
 namespace ZM::LK::LessonModulize {
 
-/// One thing belongs to the one target.
+/// There is one target, and one right thing.
 class SceneSelectActivity : public SceneAttachActivity, public Inkleaf::Reads<Inkleaf::SceneSelectLessonModule> {
  public:
   engine::Ref<Inkleaf::QuestionTargetView> questionTargetView;
@@ -16,7 +16,7 @@ class SceneSelectActivity : public SceneAttachActivity, public Inkleaf::Reads<In
 };
 ENGINE_DESCRIBE(SceneSelectActivity, (SceneAttachActivity), (questionTargetView))
 
-/// Several things belong to the one target, which changes with each.
+/// There is one target, and several right things. The target changes with each of them.
 class SceneMultiSelectActivity : public SceneAttachActivity,
                                  public Inkleaf::Reads<Inkleaf::SceneMultiSelectLessonModule> {
  public:
@@ -53,7 +53,8 @@ class SceneMatchActivity : public SceneAttachActivity, public Inkleaf::Reads<Ink
 };
 ENGINE_DESCRIBE(SceneMatchActivity, (SceneAttachActivity), (questionTargetViewTemplate))
 
-/// Things go to marked spots of the picture. They stay where they are let go, but inside the mark.
+/// The child drags things to marked spots of the picture. They stay where they are dropped, but are moved inside the
+/// mark.
 class ScenePickActivity : public SceneAttachActivity, public Inkleaf::Reads<Inkleaf::ScenePickLessonModule> {
  public:
   engine::Ref<engine::SceneObject> questionTargetViewTemplate;  // without an attach point

@@ -12,10 +12,10 @@ class LayoutManager;
 
 namespace ZM::LK::LessonModulize {
 
-/// What the four games share in which things are brought to somebody or something in a picture: activities/Scene.
+/// The base of the four games in which things are dragged to somebody or something in a picture: activities/Scene.
 class SceneAttachActivity : public DragGameActivity {
  public:
-  engine::Ref<engine::SceneObject> questionGeneral;  // gives way to the end text
+  engine::Ref<engine::SceneObject> questionGeneral;  // hidden when the end text appears
   engine::Ref<engine::Text> questionText, feedbackText;
   engine::Ref<engine::Picture> backgroundSvg;
   engine::Ref<engine::SceneObject> choiceItem_TextUp;
@@ -26,20 +26,20 @@ class SceneAttachActivity : public DragGameActivity {
   using SceneModule = Inkleaf::SceneActivityLessonModule;
   using QuestionTargetView = Inkleaf::QuestionTargetView;
 
-  /// The question, the picture and the choices. A game adds its targets.
+  /// Reads the question, the picture and the choices. The subclass adds its targets.
   void ReadScene(const SceneModule& module, bool inRow);
-  /// The only target of a game, which accepts this many choices with the key "1".
+  /// Sets the only target of a game. It accepts this many choices with the key "1".
   void UseTarget(QuestionTargetView& view, const SceneModule::QuestionTarget& target, int capacity);
-  /// One of several, with its own key.
+  /// Adds one of several targets, with its own key.
   QuestionTargetView& AddTarget(engine::SceneObject& original, const SceneModule::QuestionTarget& target);
 
   /// The reaction to a right drop, after the sparkle.
   virtual engine::Routine Answer(engine::Ref<QuestionTargetView> target, engine::Ref<AttachItem> item) = 0;
-  /// Hides objects at the end. Behind the cover these are always all choices and targets.
+  /// Hides objects at the end. If a transition covers the change, all choices and targets are hidden in any case.
   virtual void ClearScene(bool /*covered*/) {}
 
   const SceneModule::Choice& ChoiceOf(const AttachItem& item) const { return scene->choiceList.at(IndexOf(item)); }
-  /// The only target is full: the tray disappears, and wrong choices can't be dragged any more.
+  /// Called when the only target is full. The tray disappears, and wrong choices can't be dragged any more.
   void PutWrongOnesAway(bool disappear);
 
   void OnDragStart(AttachItem& item) override;
@@ -52,7 +52,7 @@ class SceneAttachActivity : public DragGameActivity {
   /// Targets with room blink while something is dragged.
   void RefreshTargetHints();
 
-  const SceneModule* scene = nullptr;  // the game that has read it keeps it
+  const SceneModule* scene = nullptr;  // owned by the subclass
 };
 ENGINE_DESCRIBE(SceneAttachActivity, (DragGameActivity),
                 (questionGeneral, questionText, feedbackText, backgroundSvg, choiceItem_TextUp, itemsBg,

@@ -29,7 +29,7 @@ void PlaceInScene(SceneObject& choice, const Inkleaf::PictureAsset& picture) {
   icon.GetTransform().SetLocalScale(glm::vec3(1));
   auto* collider = choice.Get<engine::BoxCollider>();
   CommonUtils::LayoutByChildBounds(choice, icon.Object(), collider, CommonUtils::MinColliderSize, true);
-  // A label that the template has above the picture keeps clear of it.
+  // Moves the label clear of the picture, above or below it as in the template.
   SceneObject* label = choice.Find("Visual/Text");
   if (!label || !collider) return;
   const float side = label->transform.LocalPosition().y < 0 ? -1 : 1;
@@ -37,7 +37,7 @@ void PlaceInScene(SceneObject& choice, const Inkleaf::PictureAsset& picture) {
 }
 
 void FitOnTray(SceneObject& choice, const Inkleaf::PictureAsset& picture) {
-  constexpr float kPage = 2.4f;  // of a word's picture, for which the template's scale is meant
+  constexpr float kPage = 2.4f;  // the size of a word's picture, for which the template's scale is made
   engine::Picture& icon = IconOf(choice);
   icon.SetPicture(picture);
   const engine::Box drawn = icon.LocalBounds();

@@ -7,25 +7,26 @@ namespace engine {
 class Text;
 }
 
-/// What the games share that play in a picture: their choices (parts/SceneChoice), targets (parts/Target) and ends.
+/// Functions for the games that are played in a picture: their choices (parts/SceneChoice), targets (parts/Target) and
+/// ends.
 namespace ZM::LK::LessonModulize::Scenery {
 
-/// The picture is a layer of the scene: the choice moves to where that is drawn, and is touched there.
+/// Shows a picture that is a layer of the scene. The choice and its collider move to where the picture is visible.
 void PlaceInScene(engine::SceneObject& choice, const Inkleaf::PictureAsset& picture);
-/// For a row on the tray: any picture, around the choice's middle, and smaller where it wouldn't fit.
+/// Shows any picture in the middle of a choice, for a row on the tray. The picture shrinks if it wouldn't fit.
 void FitOnTray(engine::SceneObject& choice, const Inkleaf::PictureAsset& picture);
 void SetLabel(engine::SceneObject& choice, const std::string& text);
-/// An empty one stays hidden.
+/// An empty label stays hidden.
 void ToggleLabel(engine::SceneObject& choice, bool show);
 
-/// It is as large as its outline, or without one as its picture, and stands in its light.
+/// Shows the target's pictures and its light. The view gets the size of the outline, or else of the pictures.
 void ShowTarget(Inkleaf::QuestionTargetView& view, const Inkleaf::QuestionTargetView::QuestionTarget& target);
-/// At a tap it says what it is, and grows for a moment.
+/// Lets the target react to taps: it plays its sound, and grows for a moment.
 void AnswerTaps(Inkleaf::QuestionTargetView& view);
 
-/// In place of the question; nothing changes for an empty text. The label's parent is its panel.
+/// Shows a text instead of the question. An empty text changes nothing. The label's parent is its panel.
 void ShowEndText(engine::SceneObject& question, engine::Text& label, const std::string& text);
-/// Plays the last sound, and removes the text at the end.
+/// Plays the last sound, and hides the text afterwards.
 engine::Routine SayEnd(engine::Ref<engine::Text> label, Inkleaf::SoundAsset sound);
 
 }  // namespace ZM::LK::LessonModulize::Scenery

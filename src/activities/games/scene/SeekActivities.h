@@ -13,13 +13,13 @@ class PlayVoiceButton;
 
 namespace ZM::LK::LessonModulize {
 
-/// A question around a SeekGame. What is seen at the end is up to the two below.
+/// A question with a SeekGame. The subclasses show different ends.
 class SeekActivity : public Inkleaf::PracticeActivity {
  public:
   engine::Ref<Lesson::TapGame::SeekGame> seekGame;
-  engine::Ref<engine::SceneObject> questionGeneral;  // gives way to the end text
+  engine::Ref<engine::SceneObject> questionGeneral;  // hidden when the end text appears
   engine::Ref<engine::Text> questionText, feedbackText;
-  engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;  // may be missing
+  engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;  // may be null
   engine::Ref<engine::Picture> backgroundPic;
 
   void Initialize() override;
@@ -28,7 +28,7 @@ class SeekActivity : public Inkleaf::PracticeActivity {
   void ReadSearch(const Inkleaf::SceneSeekLessonModule::QuestionData& question,
                   const std::vector<Inkleaf::SeekOption>& options);
   void StartPractice() override;
-  /// All is found. The reward follows it.
+  /// Called when everything is found. The reward follows.
   virtual engine::Routine ShowEnd() = 0;
 
  private:
@@ -52,7 +52,7 @@ class SceneSeekActivity : public SeekActivity, public Inkleaf::Reads<Inkleaf::Sc
 };
 ENGINE_DESCRIBE(SceneSeekActivity, (SeekActivity), ())
 
-/// The same where a film has stopped. Wrong taps cost no star.
+/// The same in a paused film. Wrong taps cost no star.
 class VideoSeekActivity : public SeekActivity, public Inkleaf::Reads<Inkleaf::VideoSeekLessonModule> {
  private:
   void Read(const Inkleaf::VideoSeekLessonModule& module) override {

@@ -29,10 +29,10 @@ struct AreaItemAttachActivity::Kind {
   std::string_view activityType;
   void (AreaItemAttachActivity::*build)(const SortModule&);
   const char* firstTimeName;
-  const char* label = nullptr;       // below an item; it hides while that is dragged
-  int threeStars = 0, twoStars = 1;  // so many wrong drops at most
-  bool areasAnswer = false;          // with their feedback sound and picture
-  bool gathers = false;              // the areas hop in place of the items, swallow them, and leave at the end
+  const char* label = nullptr;       // the path to an item's label, which is hidden while the item is dragged
+  int threeStars = 0, twoStars = 1;  // the highest number of wrong drops for each
+  bool areasAnswer = false;          // the areas react with their feedback sound and picture
+  bool gathers = false;              // the areas hop instead of the items, swallow them, and are hidden at the end
   bool wrongOnesLeave = false;
 };
 
@@ -49,14 +49,14 @@ const Inkleaf::LayoutManager& RowOf(Inkleaf::AnyObject member) {
   return member->Parent()->Need<Inkleaf::LayoutManager>();
 }
 
-/// "tree_3" lies on "garden_1"; a name without a number on none.
+/// The drawing order from a picture's name: "tree_3" is above "garden_1". A name without a number has order 0.
 int OrderOf(const PictureAsset& layer) {
   return layer.Path().find('_') == std::string::npos ? 0 : CommonUtils::GetSortingOrderForSvg(layer.Path());
 }
 
 }  // namespace
 
-// It is filled.
+// Setup.
 
 void AreaItemAttachActivity::Read(const SortModule& module) {
   using Me = AreaItemAttachActivity;
@@ -157,7 +157,7 @@ void AreaItemAttachActivity::BuildOrder(const SortModule& module) {
   RowOf(items.front()).DoLayout(items, true);
 }
 
-// It is played.
+// The game.
 
 std::string AreaItemAttachActivity::FirstTimeKey() const { return lessonModule->activityType + kind->firstTimeName; }
 
@@ -204,9 +204,9 @@ Routine AreaItemAttachActivity::OnSuccess(Ref<AttachArea> area, Ref<AttachItem> 
 Routine AreaItemAttachActivity::OnGameEnd() {
   if (kind->wrongOnesLeave) HideItems(true);
   if (lessonModule->feedbackPic) {
-    co_await UnrollEndScroll(originVisual, feedbackVisual);  // until then the areas hold what the child is praised for
+    co_await UnrollEndScroll(originVisual, feedbackVisual);  // the areas with the result stay visible until then
   } else {
-    version = 0;  // nothing has praised the child yet
+    version = 0;  // the reward must praise the child, because there was no scroll
   }
   if (kind->gathers) {
     for (const auto& area : theGame->areas) area->Object().SetActive(false);

@@ -10,8 +10,8 @@ class Text;
 
 namespace ZM::LK::LessonModulize {
 
-/// Things go to several places: into a sentence, each to its friend, kind by kind, or in order. The module's label
-/// says which, and each has a template on activities/Sort.
+/// The child drags things to several places: the gaps of a sentence, matching partners, categories, or the positions of
+/// an order. The module's activityType selects one of these. Each has a template that uses activities/Sort.
 class AreaItemAttachActivity : public DragGameActivity, public Inkleaf::Reads<Inkleaf::AreaItemAttachLessonModule> {
  public:
   engine::Ref<engine::Text> questionText, feedbackText;
@@ -20,7 +20,7 @@ class AreaItemAttachActivity : public DragGameActivity, public Inkleaf::Reads<In
   engine::Ref<Core::InteractBehaviourTrigger> feedbackBehavior;  // played at the very end
   engine::Ref<engine::SceneObject> choiceArea, choiceItem;       // each under a LayoutManager
   engine::Ref<engine::Picture> templateSvg;                      // copied for each layer of a scene
-  bool showsStarSpot = true;  // off where it would single out the middle one of several places
+  bool showsStarSpot = true;  // false if it would highlight only the middle one of several places
 
   int GetStarNum() override;
   bool IsFirstTimeDoActivity() override { return !kind || DragGameActivity::IsFirstTimeDoActivity(); }
@@ -46,7 +46,7 @@ class AreaItemAttachActivity : public DragGameActivity, public Inkleaf::Reads<In
   engine::Routine OnGameEnd() override;
   void ToggleLabel(AttachItem& item, bool show) const;
 
-  const Kind* kind = nullptr;  // null for an unknown label
+  const Kind* kind = nullptr;  // null for an unknown activityType
 };
 ENGINE_DESCRIBE(AreaItemAttachActivity, (DragGameActivity),
                 (questionText, feedbackText, originVisual, feedbackVisual, feedbackSvg, feedbackBehavior, choiceArea,

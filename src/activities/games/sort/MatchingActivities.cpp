@@ -50,7 +50,7 @@ Routine MatchingActivity::ShowSign(float questionSeconds) {
   co_await Seconds(questionSeconds + 5);
   const LessonAttachArea& area = *areas.at(0);
   signSceneObject = &engine::Duplicate(*signTemplate);
-  signSceneObject->SetParent(&area.allowedItems.at(0)->Object());  // in its own size, however small the thing is
+  signSceneObject->SetParent(&area.allowedItems.at(0)->Object());  // keeps its size, however small the thing is
   signSceneObject->transform.SetLocalPosition({0, 0, 0});
   signSceneObject->SetName("PointingSign");
   signSceneObject->SetActive(true);
@@ -78,7 +78,7 @@ Routine MatchingActivity::CorFinishLogic() {
   RestartFinishCallbacks();
 }
 
-// Placed by hand.
+// Content in the template.
 
 void MatchingActivityCustomized::CreateExtraSceneObject() {
   matchingData.questionSound = matchingDataCustom.questionSound;
@@ -103,7 +103,7 @@ void AttachDragItemBehaviour::StartInteract(FinishCallback) {
   LessonAttachArea& area = Required(lessonAttachArea, "lessonAttachArea");
   LessonDragItem& item = Required(lessonDragItem, "lessonDragItem");
   if (!area.CanAttach(item)) return;
-  item.ToggleDrag(false);  // or the child could pull it out of an area that then counts as full
+  item.ToggleDrag(false);  // otherwise it could be pulled out of an area that counts as full
   area.AttachItem(item, {});
 }
 

@@ -4,13 +4,13 @@
 #include "activities/general/attach/GeneralAttachActivity.h"
 #include "lesson/sound/QueueSound.h"
 
-// Exercises that an author fills by hand, in which things go to the places that take them.
+// Exercises with their content in the template, in which things are dragged to the places that accept them.
 namespace ZM::LK::Lesson {
 
-/// A treat without a question, and the steps that all of these play at their start and end: activities/Presents.
+/// An exercise without a question: activities/Presents. The steps at the start and end are also used by the subclasses.
 class RewardMatchingActivity : public GeneralAttachActivity {
  public:
-  // Those of the end are started twice: when all is placed, and again before the reward.
+  // onFinishCallbackList is started twice: when everything is placed, and again before the reward.
   Inkleaf::CommonUtils::FinishListeners onStartCallbackList, onFinishCallbackList;
 
  protected:
@@ -29,22 +29,22 @@ class MatchingActivity : public RewardMatchingActivity {
  public:
   using Sound = DataInjecterNS::Sound;
   struct MatchingData {
-    std::string questionText;  // left out: the words of the sound
+    std::string questionText;  // default: the text of the sound
     Sound questionSound, rewardSound;
-    Core::QueueSound questionSoundList;  // where there is no questionSound
+    Core::QueueSound questionSoundList;  // used if there is no questionSound
     std::vector<DataInjecterNS::AttachDataInjecter::MatchingVisual> visuals;
   };
 
   MatchingData matchingData;
   DataInjecterNS::AttachDataInjecter::MatchingUI matchingUi;
-  engine::Ref<engine::SceneObject> signTemplate;  // may be missing
+  engine::Ref<engine::SceneObject> signTemplate;  // may be null
 
  protected:
   void CreateExtraSceneObject() override;
   void StartPractice() override;
   AttachResult CheckAttachResult(LessonDragItem& item, LessonAttachArea*& area) override;
   engine::Routine CorFinishLogic() override;
-  /// The question falls silent for it.
+  /// Stops the question first.
   engine::Routine PlayRewardSound();
 
  private:
@@ -75,7 +75,7 @@ ENGINE_DESCRIBE(MatchingActivityCustomized::MatchingDataCustom,
                 (DataInjecterNS::CustomAttachInjecter::MatchingDataCustom), (tangramArea, effect))
 ENGINE_DESCRIBE(MatchingActivityCustomized, (MatchingActivity), (matchingDataCustom))
 
-/// The things are the parts of one, which slides to the middle when it is whole: activities/Building.
+/// The things are the parts of a picture, which moves to the middle when it is complete: activities/Building.
 class TangramMatchingActivity : public MatchingActivityCustomized {
  public:
   TangramMatchingActivity() { correctSound = "LK_SFX_(onomatopoeia)DongDing"; }
@@ -85,7 +85,7 @@ class TangramMatchingActivity : public MatchingActivityCustomized {
 };
 ENGINE_DESCRIBE(TangramMatchingActivity, (MatchingActivityCustomized), ())
 
-/// A step that puts a thing in its place, where that takes it. Nobody waits for it.
+/// A step that moves a thing to an area, if the area accepts it. The chain doesn't wait for it.
 class AttachDragItemBehaviour : public Core::FinishListener {
  public:
   engine::Ref<LessonDragItem> lessonDragItem;

@@ -33,7 +33,7 @@ void StampDragItem::SetMoving(bool moving) {
   RefreshDragEnable();
 }
 
-// Caught while it shakes, it stays in the hand.
+// The end of the shake would move it back, so a stamp that is picked up meanwhile stops shaking.
 void StampDragItem::Drag_OnDragStart(ZMDrag&) { shake.Kill(); }
 
 void StampDragItem::ForceStopDragging() {

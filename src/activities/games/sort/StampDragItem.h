@@ -13,16 +13,16 @@ class StampDragItem : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> markTemplate;  // the mark that it leaves
   engine::Ref<engine::SceneObject> markPoint;     // the position of the mark; default: its own
-  engine::Ref<ZMDrag2D> drag;                     // left out: that of its object
+  engine::Ref<ZMDrag2D> drag;                     // default: the one on its object
 
-  /// Where it is now is its home.
+  /// Stores its current position, to which it returns.
   void Setup(engine::Callback<StampDragItem&> onDragEnd);
   void RefreshDragEnable();
   void MoveBack();
   void PlayWrongAndMoveBack();
-  /// Up, down at that place, a mark under the area, and home.
+  /// Stamps at a position, and returns. The mark is attached to the area.
   void PlayStampMark(engine::SceneObject& area, glm::vec3 place, engine::Callback<> callback);
-  /// A finger that holds it lets go, and it flies home without being judged.
+  /// Ends a running drag, and lets the stamp return without judging the drop.
   void ForceStopDragging();
 
  private:

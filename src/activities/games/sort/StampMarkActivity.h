@@ -9,10 +9,10 @@
 
 namespace Inkleaf::Activity::StampMark {
 
-/// A part of a picture that wants one mark, from one of certain stamps: parts/StampPlace.
+/// A part of a picture that needs one mark, from one of certain stamps: parts/StampPlace.
 class StampArea : public engine::Component {
  public:
-  engine::Ref<engine::Collider> colliderArea;  // left out: that of its object
+  engine::Ref<engine::Collider> colliderArea;  // default: the one on its object
   std::vector<engine::Ref<StampDragItem>> allowItemList;
   engine::Ref<engine::SceneObject> sealPoint;  // where the stamp comes down; default: where it is dropped
   engine::Asset<SoundInfo> sound;              // played when it gets its mark
@@ -32,7 +32,7 @@ class StampMarkActivity : public PracticeActivity, public ZM::LK::Lesson::KnowsW
   engine::Ref<QuestionCard> questionCard;
   std::vector<engine::Ref<StampArea>> areaList;  // in the order in which a drop is tested
   std::vector<engine::Ref<StampDragItem>> dragItemList;
-  std::string overrideWrongVO;                  // the sound of this name in place of the hosts' word
+  std::string overrideWrongVO;                  // the name of a sound that replaces the hosts' comment
   engine::Ref<engine::SceneObject> backGround;  // shown when the practice starts
 
   void Initialize() override;

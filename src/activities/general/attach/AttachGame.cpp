@@ -113,7 +113,7 @@ Routine AttachGame::HandleFailDrag(Ref<AttachItem> item, Ref<AttachArea> area) {
   } else {
     item->ToggleEnable(false);
     Utils::InteractTweener::Shake(item->Object());
-    // Not by its callback: picking up another thing pauses the hint, and that cuts the shake short.
+    // Doesn't wait for the shake's callback: picking up another item pauses the hint, which stops the shake without it.
     co_await engine::Until([&] { return !Utils::TweenerDestroyHelper::IsTweening(item->Object()); });
     co_await FlyHome(*item);
   }
@@ -139,7 +139,7 @@ Routine AttachGame::HandleNoOverlapDrag(Ref<AttachItem> item) {
 
 Routine AttachGame::ProcessCallbacks(AttachResult result, Ref<AttachArea> area, Ref<AttachItem> item) {
   onProcessCallbacks(result, area.Get(), *item);
-  // A copy, for one of them may begin the next question.
+  // Iterates over a copy, because a callback may start the next question.
   for (const AttachCallback& one : std::vector(callbacks)) {
     if (!item) co_return;
     if (one.attachResult != result || (one.area && one.area != area) || (one.item && one.item != item)) continue;

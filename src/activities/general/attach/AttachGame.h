@@ -28,18 +28,18 @@ class AttachGame : public engine::Component, public KnowsWay {
   engine::Ref<Core::HintBehavior> hintBehavior;  // the activity starts it; it pauses while something is dragged
 
   engine::Callback<> onGameEnd;
-  engine::Callback<AttachResult, AttachArea*, AttachItem&> onProcessCallbacks;  // called before those of each result
+  engine::Callback<AttachResult, AttachArea*, AttachItem&> onProcessCallbacks;  // called before the result's callbacks
   int wrongCount = 0;
   // False if the last drop was a mistake.
   std::map<const AttachArea*, bool> scoreDic;
   std::map<const AttachItem*, bool> scoreDicForItem;
 
-  /// Adds it from the next Init on.
+  /// The callback takes effect at the next Init.
   void AddCallback(AttachResult attachResult, AttachCallback::Action callback, bool waitForFinish = false);
   /// Restarts with the current areas, items and callbacks. Nothing can be dragged until StartGame.
   virtual void Init();
   void StartGame();
-  /// Lets its items hop from left to right while the child does nothing.
+  /// Lets the items hop from left to right while the child does nothing.
   void StartHint();
   std::optional<Way> OpenWay() const override;
   int MovesDone() const override { return -itemsToAttachCount; }
@@ -55,7 +55,7 @@ class AttachGame : public engine::Component, public KnowsWay {
   bool AreAllItemsAttached() const { return itemsToAttachCount <= 0; }
   /// Whether there is room for an item that isn't placed yet.
   bool HasMove() const;
-  /// Also while an item returns.
+  /// Also true while an item returns.
   bool IsAnyAttachItemOnDrag() const { return !onDragItemList.empty(); }
   float GetScore() const { return ScoreOf(scoreDic); }
   /// The objects of some areas or items, from left to right.
@@ -67,7 +67,7 @@ class AttachGame : public engine::Component, public KnowsWay {
   virtual engine::Routine HandleNoOverlapDrag(engine::Ref<AttachItem> item);
   engine::Routine ProcessCallbacks(AttachResult result, engine::Ref<AttachArea> area, engine::Ref<AttachItem> item);
   void SetHintState(const engine::Component& of, Core::HintItemState state);
-  /// False while an item is held or returning.
+  /// Does nothing while an item is held or returning.
   void ResumeHint();
 
   bool tapIsDrop = false;  // by default a child may tap an item to hear it, even if it overlaps an area

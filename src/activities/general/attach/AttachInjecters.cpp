@@ -22,7 +22,7 @@ namespace {
 
 GeneralAttachActivity& Attaching(PracticeActivity& activity) { return activity.Object().Need<GeneralAttachActivity>(); }
 
-/// Answers its seconds; 0 where none is set.
+/// Plays a sound, if there is one, and returns its length in seconds.
 float Say(const Sound& sound) { return sound ? Core::ActivitySoundManager::Play(sound) : 0; }
 
 bool SaysSomething(const engine::Component& part) {
@@ -70,7 +70,7 @@ void AttachDataInjecter::Inject(PracticeActivity& practiceActivity) {
   Attaching(practiceActivity).areas = matchingUi.MakePairs(matchingData.visuals);
 }
 
-// A scene made by hand.
+// Things in the template.
 
 void CustomAttachInjecter::MatchingVisualCustom::Wire() const {
   dropArea->allowedItems = dragItems;
@@ -118,7 +118,7 @@ Routine CustomAttachPlayCombineInjecter::Combine(Callback<> callback) {
 
   for (const MatchingVisualCustom& visual : matchingDataCustom.visualsCustom) {
     for (const auto& item : visual.dragItems) {
-      item->Object().SetParent(combinePoint.Get());  // or its shrinking area would pull it back
+      item->Object().SetParent(combinePoint.Get());  // otherwise it would move with its shrinking area
       Tween::Scale(item->Object(), 0, kStep);
     }
     Tween::Scale(visual.dropArea->Object(), 0, kStep);
@@ -158,7 +158,7 @@ void MagicHatInjecter::Inject(PracticeActivity& practiceActivity) {
   magicHat->maxItemCount = static_cast<int>(magicHat->allowedItems.size());
   if (shown.empty()) return;
 
-  // As far apart as with one thing more, so that a few don't stand at the very ends.
+  // If there are fewer things than places, each stands in the middle of an equal part of the row, not at its very ends.
   const auto x = [](const ItemView& view) { return view.dragItem->GetTransform().LocalPosition().x; };
   const float left = x(itemViewList.front()), right = x(itemViewList.back());
   const float margin = shown.size() < itemViewList.size() ? (right - left) / (2 * static_cast<float>(shown.size())) : 0;

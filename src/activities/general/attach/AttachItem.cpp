@@ -59,7 +59,7 @@ void AttachItem::Drag_OnDragStart() {
   GeneralSoundPlayer::PlaySound(Core::SoundNameConst::AttachDragStart);
   OnDragEvent(*this, true);
   dragItemViewHelper->OnStartDraging();
-  // Pausing the game's hint has ended all of its motions, its growing too.
+  // The game has paused its hint, which also stopped this item's growing.
   if (dragItemViewHelper->scaleUp) InteractTweener::ScaleUp(Object());
 }
 

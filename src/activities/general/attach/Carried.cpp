@@ -16,11 +16,11 @@ using engine::Ref;
 namespace {
 
 constexpr float kFullLeanSpeed = 12;          // units a second
-constexpr float kEagerness = 16;              // the greater, the sooner it follows
-constexpr glm::vec3 kShadow(0.2f, -0.3f, 0);  // in the world, at its full height: the light comes from the upper left
+constexpr float kEagerness = 16;              // how fast the values approach their targets
+constexpr glm::vec3 kShadow(0.2f, -0.3f, 0);  // the shadow's offset at full height; the light comes from the upper left
 constexpr float kHeightOverPlace = 0.35f;
 
-/// A card's frame, or a thing's own picture. None where it shows none.
+/// Returns the largest picture of a thing, for example a card's frame; null if it shows none.
 Picture* LargestPicture(const engine::SceneObject& thing) {
   const auto pictures = thing.GetAllBelow<Picture>();
   const auto largest = std::ranges::max_element(pictures, {}, [](const Picture* one) {

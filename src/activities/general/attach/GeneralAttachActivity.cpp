@@ -47,7 +47,7 @@ void GeneralAttachActivity::DoToggleEnable(bool enable) {
 }
 
 void GeneralAttachActivity::ToggleInteracts(bool on) {
-  // The areas first: what a finger still holds is then dropped on none of them, and flies home.
+  // The areas are disabled first, so that an item that is still held is dropped on none of them, and returns.
   for (const auto& area : areas) area->ToggleEnable(on);
   for (const auto& item : allItems) {
     if (!item) continue;
@@ -64,7 +64,7 @@ void GeneralAttachActivity::HandleItemDragEvent(LessonDragItem& item, bool start
   ToggleInteractHint(!startDrag);
   ToggleAreaHint(item, startDrag);
   if (startDrag) return;
-  if (item.WasOnlyTapped()) return HandleNoOverlapDrag(item);  // to hear its word; its edge may reach over an area
+  if (item.WasOnlyTapped()) return HandleNoOverlapDrag(item);  // a tap only plays its word, even over an area
 
   LessonAttachArea* area = nullptr;
   switch (CheckAttachResult(item, area)) {
@@ -120,6 +120,10 @@ bool GeneralAttachActivity::IsJamItem(const LessonDragItem& item) const {
   return std::ranges::count(jamItems, &item, &Ref<LessonDragItem>::Get) > 0;
 }
 
+int GeneralAttachActivity::AsksBeforeShowing() const {
+  return puffJamItem && std::ranges::any_of(jamItems, [](const auto& item) { return item->CanBeDragged(); });
+}
+
 bool GeneralAttachActivity::PuffIfJam(LessonDragItem& item) {
   if (!puffJamItem || !IsJamItem(item)) return false;
   item.ToggleDrag(false);
@@ -162,7 +166,7 @@ float GeneralAttachActivity::GetScore() {
 void GeneralAttachActivity::AutoFinish() { Start(AutoFinishFlow()); }
 
 engine::Routine GeneralAttachActivity::AutoFinishFlow() {
-  DoToggleEnable(false);  // a finger would stop a thing on its way
+  DoToggleEnable(false);  // otherwise a touch could stop a moving item
   co_await engine::NextFrame();
   for (const auto& area : areas) {
     co_await Inkleaf::WaitForCallback([&](Callback<> done) { area->CollectAllItems(itemsToAttach, done); });

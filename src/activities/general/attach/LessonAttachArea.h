@@ -15,7 +15,7 @@ class LessonAttachArea : public DropArea {
   bool disableInteractWhenBusy = false;          // accepts nothing until the reaction to the last item is finished
   engine::Ref<engine::SceneObject> attachPoint;  // items move there; without it they stay where they are dropped
 
-  /// Sets the items that it accepts.
+  /// Initialises the area, and returns the items that it accepts.
   const LessonDragItems& Setup();
   bool ContainItem(const LessonDragItem& item) const;
   bool CanAttach(const LessonDragItem& item) const { return !IsFull() && ContainItem(item); }

@@ -21,7 +21,7 @@ void InitializeAll(std::initializer_list<Step> steps) {
   }
 }
 
-/// None where it is a plain item.
+/// Returns null if the item isn't a TrashDragItem.
 Step StepOf(const Ref<LessonDragItem>& item, Step TrashDragItem::* step) {
   const auto* trash = dynamic_cast<const TrashDragItem*>(item.Get());
   return trash ? trash->*step : Step();
@@ -45,7 +45,7 @@ void TrashAttachArea::ToggleBasicHint(bool on) {
     if (!busy && !IsFull() && !std::exchange(gaping, true)) PlaySteps({wrongEndOpenMouseListener});
     return;
   }
-  // By the next frame it knows whether the thing is coming.
+  // Waits a frame, because only then it is known whether the thing was dropped here.
   CallAfter(0, engine::Bind(this, [this] {
               if (std::exchange(gaping, false) && !busy) PlaySteps({wrongEndCloseMouseListener});
             }));
@@ -82,9 +82,9 @@ void TrashAttachActivity::HandleFailDrag(LessonDragItem& item, LessonAttachArea&
 }
 
 Routine TrashAttachActivity::FeedWrong(Ref<LessonDragItem> item, Ref<TrashAttachArea> bin) {
-  item->ToggleDrag(false);  // nobody pulls it out of the mouth
+  item->ToggleDrag(false);  // it can't be pulled out of the mouth
   while (bin->HasMouthFull()) co_await engine::NextFrame();
-  if (!allowInteract) co_return FlyBack(*item);  // that was the last bite
+  if (!allowInteract) co_return FlyBack(*item);  // the game has ended meanwhile
   co_await bin->Refuse(item);
   item->ToggleDrag(allowInteract);
   FlyBack(*item);

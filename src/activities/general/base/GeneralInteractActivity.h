@@ -7,25 +7,25 @@
 
 namespace ZM::LK::Lesson {
 
-/// The base of the exercises in which a child taps, drags or turns things. It answers right and wrong moves, and
-/// reminds a child who does nothing: a second after the start, then every five.
+/// The base of the exercises in which a child taps, drags or turns things. It reacts to right and wrong moves. If the
+/// child does nothing, it shows a reminder one second after the start, and then every five seconds.
 class GeneralInteractActivity : public Inkleaf::PracticeActivity {
  public:
   enum class State { InActice, Hint };  // Hint: from its start to its finish
 
   bool playHintVoOnStart = true;
   engine::Asset<Inkleaf::SoundInfo> hintSoundInfo;
-  std::string hintVO;           // by name, where there is no hintSoundInfo
-  bool playWrongVO = true;      // a wrong move gets wrongSound and a word from the hosts,
-  std::string overrideWrongVO;  // or in place of their word the sound of this name
+  std::string hintVO;           // the name of the sound if there is no hintSoundInfo
+  bool playWrongVO = true;      // a wrong move plays wrongSound and a comment of the hosts
+  std::string overrideWrongVO;  // the name of a sound that replaces the hosts' comment
   std::string correctSound = Core::SoundNameConst::AttachCorrect;
   std::string wrongSound = Core::SoundNameConst::AttachWrong;
 
-  /// The child has done something: no reminder for three seconds at least.
+  /// Call this when the child has done something. The next reminder comes after three seconds at the earliest.
   void DoAnyInteract() { accumulateTimer = std::max(accumulateTimer, 3.f); }
   /// When switched on, the reminders restart.
   void ToggleInteractHint(bool on);
-  /// The child has solved it: no more reminders.
+  /// Call this when the child has solved the exercise. It ends the reminders.
   void SendActivityFinish() { isActivityFinish = true; }
   void PlayHintVO();
   float AskAgain() override;
@@ -33,7 +33,7 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
 
   /// Plays the game to its end automatically, without result or reward.
   virtual void AutoFinish() { FinishWithTransition(); }
-  /// The same at the next touch, for who adds it to ZMInput's OnTouchDown.
+  /// Calls AutoFinish at the next touch, if it is added to ZMInput's OnTouchDown.
   void Handle_OnTouchDown(Inkleaf::ZMTouch& touch);
 
   /// Also calls EnableHintAtDoStart, unless the activity is skipped.
@@ -43,7 +43,7 @@ class GeneralInteractActivity : public Inkleaf::PracticeActivity {
  protected:
   /// Graphics that are visible while things can be touched.
   virtual void ToggleBasicHint(bool) {}
-  /// One reminder.
+  /// Shows one reminder.
   virtual void ShowInteractHint() = 0;
   virtual void ToggleShowAnswer(bool) {}
   virtual void ToggleInteracts(bool) {}

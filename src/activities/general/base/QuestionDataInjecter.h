@@ -9,7 +9,7 @@ namespace ZM::LK::Lesson::DataInjecterNS {
 /// Only asks the question, for an activity whose things are in the template.
 class QuestionDataInjecter : public Inkleaf::DataInjecter {
  public:
-  std::string questionText;  // left out: the words of the sound
+  std::string questionText;  // default: the text of the sound
   engine::Asset<Inkleaf::SoundInfo> questionSound;
   engine::Ref<Inkleaf::PlayVoiceButton> voiceButton;
   engine::Ref<engine::Text> text;

@@ -29,7 +29,7 @@ double FlightSeconds(glm::vec2 from, glm::vec2 to) {
 
 Core::LessonAnimal* AnimalOn(const SceneObject& visual) {
   auto* animal = visual.GetBelow<Core::LessonAnimal>();
-  if (animal) animal->Initialize();  // no holder has brought it here
+  if (animal) animal->Initialize();  // it isn't initialised if it was placed without a LessonAnimalHolder
   return animal;
 }
 
@@ -61,6 +61,8 @@ void DraggableItem::SetupDrag() {
   drag->OnDragStart.Add(this, &DraggableItem::Drag_OnDragStart);
   drag->OnDragEnd.Add(this, &DraggableItem::Drag_OnDragEnd);
 }
+
+bool DraggableItem::CanBeDragged() const { return drag && drag->IsRunning(); }
 
 void DraggableItem::ToggleDrag(bool on) {
   if (!drag) return;
@@ -114,7 +116,7 @@ void DraggableItem::ToggleHint(bool on) {
   if (!showVisualHint || !drag || std::exchange(inHint, on) == on) return;
   if (Core::LessonAnimal* animal = AnimalOn(Object())) return animal->ToggleBasicHint(on);
   if (on) return InteractTweener::Breathing(Object(), true);
-  TweenerDestroyHelper::KillTween(Object(), true);  // a hop comes down too
+  TweenerDestroyHelper::KillTween(Object(), true);  // completes a hop, so that the item doesn't stay in the air
   GetTransform().SetLocalScale(originalLocalPosition->scale);
 }
 

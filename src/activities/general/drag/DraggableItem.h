@@ -15,13 +15,13 @@ class LessonAnimal;
 
 namespace ZM::LK::Lesson {
 
-/// The character on an object or below it, which has its own hints; null if there is none.
+/// Returns the character on an object or below it, which has its own hints; null if there is none.
 Core::LessonAnimal* AnimalOn(const engine::SceneObject& visual);
-/// What `item` has to move to, under the parent that it has, to lie on `target` in that one's size.
+/// Returns the place on `target`, with its size. The scale is calculated for the item's current parent.
 Inkleaf::TransformInfo PlaceOn(engine::SceneObject& target, const engine::SceneObject& item);
-/// How long a thing takes to glide to a place in the world.
+/// Returns how long an item takes to move to a position in the world.
 double GlideSeconds(const engine::SceneObject& item, glm::vec3 to);
-/// A thing that is let go settles a little lower.
+/// Moves a dropped item down a little, so that it seems to settle.
 engine::Tween Sink(engine::SceneObject& item);
 
 /// Something that can be dragged in an exercise, on the same object as a ZMDrag2D. It pulsates while it waits, grows
@@ -30,22 +30,23 @@ class DraggableItem : public engine::Component, public Inkleaf::KeepsOrigin {
  public:
   bool scaleUp = true;              // it grows a little under the finger
   int sortingGroupOrderOffset = 0;  // added to its order while it is dragged
-  bool showVisualHint = true;       // it breathes and hops
-  double extraHomeSeconds = 0;      // added to its flight home, of which a short one is else a jump
+  bool showVisualHint = true;       // it pulsates and hops as a hint
+  double extraHomeSeconds = 0;      // added to the time of its return, which looks like a jump over short distances
 
   void ResetOriginPos() override { originalLocalPosition.emplace(Object(), Inkleaf::Space::Self); }
-  /// Whether a finger can take it. One that holds it lets go.
+  /// Sets whether it can be dragged, and ends a running drag.
   void ToggleDrag(bool on);
-  /// A finger that holds it lets go, and it flies home.
+  bool CanBeDragged() const;
+  /// Ends a running drag, and lets the item return.
   void ForceStopDragging();
   bool WasOnlyTapped() const;
   virtual void MoveBack(engine::Callback<> arrived = {});
   void ResetSortingOrder() { SetOrder(originalSortingOrder); }
   void KillTween();
 
-  /// It breathes.
+  /// Starts or stops its pulsating. A character shows its own hint instead.
   void ToggleHint(bool on);
-  /// Ripples invite a touch.
+  /// Shows or hides ripples that invite a touch.
   void ToggleUIHint(bool on);
   /// Hops, if it is at its place.
   void ShowInteractHint(double delay);
@@ -53,7 +54,7 @@ class DraggableItem : public engine::Component, public Inkleaf::KeepsOrigin {
   void OnDestroyed() override { ToggleUIHint(false); }
 
  protected:
-  /// Finds its drag and listens to it.
+  /// Finds its ZMDrag2D, and subscribes to the events.
   void SetupDrag();
   virtual void Drag_OnDragStart();
   virtual void Drag_OnDragEnd();

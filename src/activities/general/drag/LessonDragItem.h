@@ -8,19 +8,20 @@
 
 namespace ZM::LK::Lesson {
 
-/// Something that a child drags to where it belongs. It moves and plays its steps; its activity judges the drop.
+/// An item that a child drags to where it belongs. Its activity judges the drop, and calls the functions that move the
+/// item and play its steps.
 class LessonDragItem : public DraggableItem {
  public:
   using LessonDragItemHandler = engine::Callback<LessonDragItem&, bool>;
   using Step = engine::Ref<Core::InteractBehaviourTrigger>;
 
-  Step onDragBehaviour;                                   // it is picked up
-  Step afterAttachBehavior;                               // it has glided somewhere
-  Step onCorrectBehaviour;                                // it is where it belongs,
-  Inkleaf::CommonUtils::FinishListeners finishListeners;  // and after that one these
-  Step onWrongBehaviour, onFullBehaviour;                 // it is dropped on such an area,
-  Step onReleaseBehavior;                                 // or on no area
-  engine::Ref<engine::SceneObject> orgPos;                // the slot to which an exchange sends it
+  Step onDragBehaviour;                                   // plays when it is picked up
+  Step afterAttachBehavior;                               // plays after each MoveTo
+  Step onCorrectBehaviour;                                // plays when it was placed correctly
+  Inkleaf::CommonUtils::FinishListeners finishListeners;  // play after onCorrectBehaviour
+  Step onWrongBehaviour, onFullBehaviour;                 // play when it is dropped on a wrong or a full area
+  Step onReleaseBehavior;                                 // plays when it is dropped outside all areas
+  engine::Ref<engine::SceneObject> orgPos;                // the slot to which an ExchangeDragItemBehaviour has moved it
 
   engine::Event<LessonDragItem&, bool> OnDragEvent;  // true when it is picked up, false when it is dropped
 
@@ -29,14 +30,14 @@ class LessonDragItem : public DraggableItem {
   /// Played whenever it is picked up; the activity's voice buttons stop.
   void InjectDragStartVO(const engine::Asset<ZMCommon::SoundInfo>& soundInfo, Core::SendsCompEvents& activity);
 
-  /// Glides to a place in the world, the longer the further away it is.
+  /// Moves to a place in the world. The duration depends on the distance.
   void MoveTo(const Inkleaf::TransformInfo& place, engine::Callback<> arrived);
   /// Settles where it is.
   void Drop(engine::Callback<> settled);
   /// Shakes, and falls off the screen.
   void Fall();
 
-  /// Sparkles, and plays its steps for being right.
+  /// Plays onCorrectBehaviour, its particles and the finishListeners.
   virtual void OnItemAttach(engine::Callback<> finished);
   virtual void OnItemFlyBack();
   void OnItemOnWrongArea() { Inkleaf::CommonUtils::PlaySteps({onWrongBehaviour}); }

@@ -21,14 +21,14 @@ bool HintDrag::IsValid() const {
 void HintDrag::PlayHint() {
   HideHint();
   const glm::vec3 object = objectCollider->GetTransform().Position(), slot = slotTransform->transform.Position();
-  const engine::Box grip = objectCollider->WorldBounds();  // some things stand on their object
+  const engine::Box grip = objectCollider->WorldBounds();  // a thing's collider may be above the object's origin
   const glm::vec2 from = grip.Empty() ? glm::vec2(object) : grip.Center(), to(slot);
   const float z = zOffset != 0 ? zOffset : std::min(object.z, slot.z);
   hintDragVisual->Show(true);
   hintDragVisual->dashedLine->DrawLine({from, z - 2}, {to, z - 2});
 
   engine::SceneObject& finger = *hintDragVisual->finger;
-  constexpr float drawnTowards = 45;  // degrees: up and to the right
+  constexpr float drawnTowards = 45;  // degrees; the picture shows a finger that points up and to the right
   finger.transform.SetPosition({from, z - 3});
   if (hintDragVisual->turnsFinger) {
     finger.transform.SetLocalAngles({0, 0, glm::degrees(std::atan2(to.y - from.y, to.x - from.x)) - drawnTowards});

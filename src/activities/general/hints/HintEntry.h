@@ -11,26 +11,26 @@ class HintEntry : public engine::Component {
  public:
   virtual void PlayHint() {}
   virtual void HideHint() {}
-  /// One that isn't is dropped for good.
+  /// The system removes a hint that isn't valid.
   virtual bool IsValid() const { return true; }
 };
 ENGINE_DESCRIBE(HintEntry, (engine::Component), ())
 
-/// A finger and its way, hidden until they are needed: parts/HintFinger.
+/// The hint finger and the dashed line that shows its way: parts/HintFinger.
 class HintDragVisual : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> finger;
   engine::Ref<DashedLine> dashedLine;
-  bool turnsFinger = true;  // towards where it goes
+  bool turnsFinger = true;  // it points in the direction in which it moves
 
   void Show(bool shown);
 };
 ENGINE_DESCRIBE(HintDragVisual, (engine::Component), (finger, dashedLine, turnsFinger))
 
-/// The finger glides three times from a thing to its place, for as long as the thing can be picked up.
+/// Moves the finger three times from a thing to its place. It is valid while the thing can be dragged.
 class HintDrag : public HintEntry {
  public:
-  /// With a zOffset of 0 it is as near as the nearer of the two.
+  /// If zOffset is 0, the finger is drawn at the depth of the nearer one of the two objects.
   void SetHint(engine::SceneObject& slot, engine::Collider& object, HintDragVisual& visual, float zOffset);
   void OnLevelOnGoingChanges(bool onGoing);
 
@@ -42,7 +42,7 @@ class HintDrag : public HintEntry {
  private:
   engine::Ref<engine::SceneObject> slotTransform;
   engine::Ref<engine::Collider> objectCollider;
-  engine::Ref<HintDragVisual> hintDragVisual;  // shared with the others
+  engine::Ref<HintDragVisual> hintDragVisual;  // shared by all hints of the system
   float zOffset = 0;
   engine::Tween hintSequence;
 };

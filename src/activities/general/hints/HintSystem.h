@@ -16,20 +16,20 @@ class HintSystem : public ZumokoWorld::Playables::ComponentUtils::Invokables::In
     float waitTime = 0;                                 // seconds without a touch
     engine::Ref<engine::SceneObject> hintDragVisual{};  // with a HintDragVisual; it is copied
   };
-  static constexpr float InitialDelay = 7;  // before it begins to count
+  static constexpr float InitialDelay = 7;  // seconds before the timer starts
 
   engine::Callback<> onHintDue;  // the last moment to add or clear hints
 
-  /// The one that was initialised last; null if it was destroyed.
+  /// Returns the system that was initialised last; null if it was destroyed.
   static HintSystem* Instance();
   void InitHint(const Hint& hint);
-  /// Begins to count and to listen.
+  /// Starts the timer, and listens for touches.
   void InvokeAction() override;
 
-  // Without a visual these do nothing.
+  // These do nothing if there is no hintDragVisual.
   void AddHintDrag(engine::SceneObject& slotTransform, engine::Collider& objectCollider, float zOffset = 0);
   void AddHintDrag(glm::vec3 slotPos, engine::Collider& objectCollider, float zOffset = 0);
-  /// A hint that is added next is due in four seconds at the latest.
+  /// Removes all hints. The next one is shown after four seconds at the latest.
   void ClearHints();
 
   void PlayHints();
@@ -51,7 +51,7 @@ class HintSystem : public ZumokoWorld::Playables::ComponentUtils::Invokables::In
   engine::Ref<HintDragVisual> visual;
   std::vector<engine::Ref<HintEntry>> hintEntries;
   std::unique_ptr<Education::UserInput> input;
-  float waitTimeHint = 0;  // counted so far
+  float waitTimeHint = 0;  // seconds without a touch so far
   engine::RoutineHandle routineLoopCheck;
 };
 ENGINE_DESCRIBE(HintSystem::Hint, (), (toggle, waitTime, hintDragVisual))
@@ -59,7 +59,7 @@ ENGINE_DESCRIBE(HintSystem, (ZumokoWorld::Playables::ComponentUtils::Invokables:
                 (ClearHints, InstantlyDisplayHint))
 
 namespace HintSystemHelper {
-/// In place of the one that there is.
+/// Creates a hint system, which replaces the current one.
 HintSystem& InstantiateHint(engine::SceneObject& root, const HintSystem::Hint& hintData);
 }  // namespace HintSystemHelper
 

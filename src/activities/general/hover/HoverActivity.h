@@ -31,8 +31,8 @@ class HoverActivity : public GeneralInteractActivity, public KnowsWay {
   engine::Routine HideItems();
 
   std::vector<engine::Ref<HoverItem>> allItems;
-  engine::Ref<HoverArea> tarArea;  // which is being filled,
-  engine::Ref<HoverItem> tarItem;  // and by which item
+  engine::Ref<HoverArea> tarArea;  // the area that is being filled
+  engine::Ref<HoverItem> tarItem;  // the item that fills it
 };
 ENGINE_DESCRIBE(HoverActivity, (GeneralInteractActivity), (areas, hideItemAfterFinish, showUIHint))
 

@@ -19,13 +19,13 @@ class HoverArea : public DropArea {
   std::vector<ProgressBehavior> progressBehaviors;
   float percent = 0;  // 1 is full
 
-  /// Sets the items that fill it. Calls back when it is full and its children have finished.
+  /// Returns the items that can fill it. Calls back when it is full and its steps have finished.
   const std::vector<engine::Ref<HoverItem>>& Setup(engine::Callback<> onAreaFull);
   bool IsAcceptable(const HoverItem& item) const;
   bool IsFull() const override { return percent >= 1; }
   void AddProgress(float delta);
 
-  /// In a chain it finishes when the child has filled it.
+  /// As a part of a chain, it finishes when the player has filled it.
   void StartInteract(FinishCallback finishCallback) override;
   void SendAllInteractFinishCallback() override;
 

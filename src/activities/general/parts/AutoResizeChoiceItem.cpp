@@ -11,7 +11,7 @@ using Inkleaf::SoundInfo;
 
 namespace {
 
-/// Moves a part outwards from where its author put it.
+/// Scales a part, and moves it outwards from its designed position by the same factor.
 void Spread(engine::SceneObject& part, std::optional<glm::vec3>& designed, glm::vec3 scale) {
   if (!designed) designed = part.transform.LocalPosition();
   part.transform.SetLocalPosition(*designed * scale);

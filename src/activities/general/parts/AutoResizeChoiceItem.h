@@ -29,7 +29,7 @@ class AutoResizeChoiceItem : public engine::Component {
   // The position of the picture or character if there is no word below it.
   engine::Ref<engine::SceneObject> wordlessPlace;
   bool autoResize = true;
-  glm::vec3 iconScale{1};                      // of the card, without autoResize
+  glm::vec3 iconScale{1};                      // the card's scale if autoResize is off
   glm::vec3 oriExtends{1.73826f, 1.3035f, 1};  // half the size of a picture that needs no scaling
 
   void SetData(engine::Asset<engine::VectorPicture> iconAsset, std::string str, engine::Color inBGColor,
@@ -41,7 +41,7 @@ class AutoResizeChoiceItem : public engine::Component {
                          engine::Asset<Inkleaf::SoundInfo> soundPlayBtnSound);
   void SetChoiceIndex(int index);
   void SetChoiceIndexColor(engine::Color color);
-  /// Adds it to the picture.
+  /// Adds an object to the picture.
   void SetExtralUI(engine::SceneObject* extralUI);
   void ResizeView();
   void MarkAsSelected(engine::Color outBgColor);

@@ -34,7 +34,7 @@ class CharacterSpacing : public engine::Component {
   const std::vector<CharacterSpacingData>& SetText(const std::string& originText,
                                                    const std::vector<std::string>& insertStrArr,
                                                    bool isCharacterSpacing);
-  /// For a text that is already cut. A blank is as wide as its characters, or its pinyin letters.
+  /// Shows a text from which the missing parts are already removed. A blank is as wide as its characters or letters.
   void SetData(std::string text, std::vector<CharacterSpacingData> blanks, bool isCharacterSpacing);
 };
 ENGINE_DESCRIBE(CharacterSpacing, (engine::Component), (textMesh))

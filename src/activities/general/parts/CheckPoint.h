@@ -6,13 +6,13 @@
 
 namespace Inkleaf {
 
-/// A row that shows how many there are to do, and how many are done: parts/CheckPoint.
+/// A row of points that shows how many tasks there are, and how many are done: parts/CheckPoint.
 class CheckPoint : public ActivityChildComponent {
  public:
-  engine::Ref<engine::SceneObject> checkPointTemplate;  // its first step plays when it is done
+  engine::Ref<engine::SceneObject> checkPointTemplate;  // copied for each task; its steps play when that is done
   engine::Ref<LayoutManager> layoutManager;
 
-  /// A new row, in place of the one before. A row has the manager's gaps, unless its area is too small for them.
+  /// Replaces the row. The points have the layoutManager's gaps, unless its area is too small for them.
   void Setup(int count);
   void PlayNext();
   void HideCheckPoints();

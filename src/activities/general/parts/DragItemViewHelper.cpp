@@ -13,7 +13,7 @@ void DragItemViewHelper::OnCreated() {
   drag.OnDragStart.Add(this, &DragItemViewHelper::Drag_OnDragStart);
   drag.OnDragEnd.Add(this, &DragItemViewHelper::Drag_OnDragEnd);
   if (!dragingLayer) dragingLayer = Object().Parent();
-  // One that was hidden until now may have been given its place already.
+  // If the item was hidden until now, its origin may have been set already.
   if (!originTransformInfo) RecordOrigin();
 }
 

@@ -8,24 +8,24 @@ namespace Inkleaf {
 
 class ZMDrag;
 
-/// Beside a ZMDrag2D and a SortingGroup: lifts the thing above the others while it is dragged, and remembers where it
-/// flies back to.
+/// Draws an item above the others while it is dragged, and stores the place to which it returns. It needs a ZMDrag2D
+/// and a SortingGroup on the same object.
 class DragItemViewHelper : public engine::Component {
  public:
   bool scaleUp = true;  // it grows a little under the finger
   int sortingGroupOrderOffset = 4;
-  engine::Ref<engine::SceneObject> dragingLayer;  // its parent while it is dragged; default: its own
+  engine::Ref<engine::SceneObject> dragingLayer;  // its parent while it is dragged; default: the original one
 
   std::optional<TransformInfo> originTransformInfo, fallbackTransformInfo;
   int originSortingOrder = 0;
 
-  /// Where it is now is its origin, and where it flies back to.
+  /// Stores the current place as its origin, and as the place to which it returns.
   void RecordOrigin();
   void OnStartDraging();
-  /// It belongs where it is now, under the target where one is given.
+  /// Stores the current place as the one to which it returns. If there is a target, that becomes its parent.
   void OnDropIntoArea(engine::SceneObject* target);
   void ResetFallbackToOrigin() { fallbackTransformInfo = originTransformInfo; }
-  /// Back under the parent to which it belongs. The caller moves it.
+  /// Restores its parent and sorting order. The caller moves it.
   void OnFallback();
 
   void OnCreated() override;

@@ -5,7 +5,7 @@
 namespace Inkleaf {
 namespace {
 
-/// How many steps one of a row stands from its middle.
+/// The distance of an item from the middle of its row, in cells.
 float FromMiddle(std::size_t index, std::size_t count) {
   return static_cast<float>(index) - (static_cast<float>(count) - 1) / 2;
 }

@@ -7,22 +7,22 @@
 
 namespace Inkleaf {
 
-/// Puts things in a row or a column around its own place. Its measures are its own, so they grow with its scale.
+/// Arranges objects in a row or a column around its position. Its sizes are in local units, so they follow its scale.
 class LayoutManager : public engine::Component {
  public:
-  glm::vec2 rectSize{8, 4};  // shared out in equal cells
-  bool isHorizontal = true;  // else from the top down
-  glm::vec2 gap{4, 4};       // from middle to middle, for rows by gap
+  glm::vec2 rectSize{8, 4};  // divided into equal cells
+  bool isHorizontal = true;  // false: a column, from top to bottom
+  glm::vec2 gap{4, 4};       // between the middles of two objects, for LayoutByGap
 
-  /// The centres of so many cells, in the world.
+  /// Returns the centres of the cells in world coordinates.
   std::vector<glm::vec3> GetPosList(std::size_t itemCount) const;
   void DoLayout(const ObjectList& items, bool shuffle) const;
   void LayoutChildren(bool shuffle) const { DoLayout(Object().Children(), shuffle); }
 
-  /// A centred row in the items' own parent, as long as necessary.
+  /// Arranges items in a centred row in their own parent. The row is as long as necessary.
   void LayoutByGap(const ObjectList& items) const;
   void LayoutChildrenByGap() const { LayoutByGap(Object().Children()); }
-  /// Before they are laid out: scales the items' parent down where a gap for each is more than the row's width.
+  /// Scales the items' parent down if the row would be wider than rectSize. Call it before the layout.
   void ShrinkToFit(const ObjectList& items) const;
 };
 ENGINE_DESCRIBE(LayoutManager, (engine::Component), (rectSize, isHorizontal, gap))

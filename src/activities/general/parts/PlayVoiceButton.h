@@ -8,12 +8,12 @@ class SVGAnimatorBase;
 
 namespace Inkleaf {
 
-/// The button that says the question, and repeats it at each tap.
+/// The button that plays the question's voice, and repeats it at each tap.
 class PlayVoiceButton : public VoiceKey {
  public:
   engine::Ref<ZM::LK::Core::SVGAnimatorBase> voiceAnimator;  // runs while it speaks
 
-  engine::Event<float> OnVoiceButtonTapped;  // with the seconds that it will speak
+  engine::Event<float> OnVoiceButtonTapped;  // the length of the voice in seconds
 
   /// When the voice ends or is stopped, all parts of the activity get QuestionVoiceFinish.
   float PlaySound() override;

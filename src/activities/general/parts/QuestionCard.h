@@ -16,7 +16,7 @@ std::string TextOrWords(const std::string& text, const engine::Asset<SoundInfo>&
 /// The text of a question, and the button that says it: parts/Question. If it is left empty, other code can fill it.
 class QuestionCard : public ActivityChildComponent {
  public:
-  std::string questionText;  // left out: the words of the sound
+  std::string questionText;  // default: the text of the sound
   engine::Asset<SoundInfo> questionSound;
   engine::Ref<PlayVoiceButton> voiceButton;
   engine::Ref<engine::Text> text;

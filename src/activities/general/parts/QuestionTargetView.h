@@ -17,20 +17,20 @@ class QuestionTargetView : public engine::Component {
   engine::Ref<engine::BoxCollider> hintCollider;
 
   QuestionTarget questionTarget;
-  engine::Box visualIndicatorBounds;  // after LayoutAllChlid: in the world's units, from the view's middle
+  engine::Box visualIndicatorBounds;  // set by LayoutAllChlid: in world units, relative to the view's middle
 
-  /// The hint's outline gives its middle and its size.
+  /// Shows the target's pictures, and fits the view and its hintCollider to the hint's outline.
   void SetData(const QuestionTarget& target);
-  /// Icon and cover give them instead.
+  /// Fits the view and its own collider to the icon and the cover.
   void LayoutAllChlid();
-  /// The outline blinks.
+  /// Lets the hint's outline blink.
   void ToggleHint(bool on);
-  /// Shows and says the feedback, or else the target's own. Takes at least two seconds.
+  /// Shows the feedback and plays its sound; default: the target's own feedback. Takes at least two seconds.
   engine::Routine ShowFeedback(std::optional<QuestionFeedback> feedback = {});
   bool CanQuestionTargetTap() const { return static_cast<bool>(questionTarget.sound); }
 
  private:
-  /// The pictures stay where they are.
+  /// Moves the view to the middle of an area, and fits the collider to it. The pictures stay where they are.
   void Cover(const engine::Box& world, engine::BoxCollider* collider);
 
   engine::Tween tweener;

@@ -14,11 +14,11 @@ class Text;
 
 namespace Inkleaf {
 
-/// Colours a line as far as it has been read.
+/// Colours the part of a line that has been read.
 class LyricsDisplayer : public engine::Component, public ZM::LK::Core::ShowsLyrics {
  public:
   engine::Color originColor{0, 0, 0, 1}, displayColor{1, 0, 0, 1};
-  engine::Ref<engine::Text> text;  // left out: that of its object
+  engine::Ref<engine::Text> text;  // default: the one on its object
   std::string originText;
 
   engine::Event<int> onRefreshView;
@@ -33,10 +33,10 @@ ENGINE_DESCRIBE(LyricsDisplayer, (engine::Component, ZM::LK::Core::ShowsLyrics),
 class PinyinDisplayer : public engine::Component {
  public:
   engine::Ref<engine::Text> targetText;
-  engine::Ref<engine::Text> pinyinTemplate;  // centred on its object
+  engine::Ref<engine::Text> pinyinTemplate;  // copied for each syllable; centred on its object
   engine::Color originColor{0, 0, 0, 1}, displayColor{1, 0, 0, 1};
 
-  /// "你好！", "ni-3 ha-3o" or "nǐ hǎo"
+  /// For "你好！", the pinyin is "ni-3 ha-3o" or "nǐ hǎo".
   void RefreshPinyinPart(const std::string& characterStr, const std::string& pinyinStr);
   /// Marks so many syllables as read.
   void SetColor(int count);

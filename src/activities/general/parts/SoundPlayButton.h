@@ -8,7 +8,7 @@ namespace Inkleaf {
 /// A small button that says what something is. A second tap stops it.
 class SoundPlayButton : public VoiceKey {
  public:
-  engine::Ref<engine::SceneObject> playButton, stopButton;  // shown by turns
+  engine::Ref<engine::SceneObject> playButton, stopButton;  // the one that fits the state is shown
   engine::Ref<ZM::LK::Core::FinishListener> playCallback, stopCallback;
 
   void Initialize(engine::Callback<CompEvent> handle) override;

@@ -6,11 +6,11 @@
 
 namespace Inkleaf {
 
-/// Gives way for a moment when it is touched.
+/// Lets a button change its size for a moment when it is touched.
 class ClickEffectButtonView : public engine::Component {
  public:
-  engine::Ref<ZMRaycastReceiver> receiver;       // left out: that of its object
-  engine::Ref<engine::SceneObject> tweenTarget;  // left out: its object
+  engine::Ref<ZMRaycastReceiver> receiver;       // default: the one on its object
+  engine::Ref<engine::SceneObject> tweenTarget;  // default: its object
 
   void OnCreated() override;
 
@@ -21,7 +21,7 @@ class ClickEffectButtonView : public engine::Component {
 };
 ENGINE_DESCRIBE(ClickEffectButtonView, (engine::Component), (receiver, tweenTarget))
 
-/// One of the general sounds, for authors to wire to an event.
+/// Plays a general sound. A template can connect it to an event.
 class PlaySound : public engine::Component {
  public:
   engine::Asset<SoundInfo> soundInfo;

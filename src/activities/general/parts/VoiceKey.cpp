@@ -43,7 +43,7 @@ void VoiceKey::StopSound() {
   ShowSpeaking(false);
 }
 
-// Asked for, because a sound that somebody else stops by its name tells nobody.
+// Checks in each frame, because there is no event if other code stops the sound by its name.
 void VoiceKey::OnFrame() {
   if (playing && !ActivitySoundManager::IsSoundPlaying(playing->name)) StopSound();
 }

@@ -11,7 +11,7 @@ namespace Inkleaf {
 class VoiceKey : public ActivityChildComponent, public ZM::LK::Core::Speaks {
  public:
   engine::Asset<SoundInfo> soundInfo;
-  engine::Ref<ZM::LK::Core::TapChecker> tapChecker;  // left out: the first on its object or below
+  engine::Ref<ZM::LK::Core::TapChecker> tapChecker;  // default: the first on its object or below
 
   void SetSoundInfo(engine::Asset<SoundInfo> sound) { soundInfo = std::move(sound); }
   bool IsPlaying() const { return static_cast<bool>(playing); }

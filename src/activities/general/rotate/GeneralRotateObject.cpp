@@ -32,7 +32,7 @@ void GeneralRotateObject::Initialize() {
 void GeneralRotateObject::Setup(engine::Callback<GeneralRotateObject&> finishCallback) {
   OnRotateFinish = std::move(finishCallback);
   currentDegree = deltaAngle = 0;
-  drag.rotateTransform ? SetWorking(true) : DoFinishLogic();  // nobody shall wait for what can't be turned
+  drag.rotateTransform ? SetWorking(true) : DoFinishLogic();  // without it, there is nothing to turn
 }
 
 void GeneralRotateObject::SetWorking(bool on) {

@@ -14,13 +14,13 @@ namespace ZM::LK::Lesson {
 /// needs a collider and a ZMRaycastReceiver beside it. Degrees count clockwise.
 class GeneralRotateObject : public engine::Component {
  public:
-  /// How it turns.
+  /// The settings of the rotation.
   struct Drag {
     static constexpr float CHECK_FINISH_RANGE = 1;  // it counts as finished within so many degrees of a limit
 
     engine::Ref<engine::SceneObject> rotateTransform;  // the part that turns
-    float moveFactor = 1;                              // its degrees for one of the finger's
-    float acceleration = 20;                           // the degrees a frame that a free spin loses each second
+    float moveFactor = 1;                              // degrees that it turns for each degree of the finger
+    float acceleration = 20;                           // decrease of a free spin's degrees per frame, each second
     bool clockwise = true, anticlockwise = false;
     float clockwiseDegree = 0, anticlockwiseDegree = 0;  // its limits, both positive
   };
@@ -40,10 +40,10 @@ class GeneralRotateObject : public engine::Component {
   std::optional<Core::NextMove> NextTurn(int done) const;
   void DoFinishLogic();
 
-  // Both rest while a finger holds it.
+  // Both hints are hidden while a finger turns it.
   void ToggleHint(bool on);
   void ToggleUIHint(bool on);
-  /// It hops.
+  /// Lets it hop once.
   void PlayInteractHint();
 
   void OnFrame() override;
@@ -53,7 +53,7 @@ class GeneralRotateObject : public engine::Component {
   void HandleOnTouch(const Inkleaf::ZMRaycastHit& hit);
   void HandleOnTouchUp(Inkleaf::ZMTouch& touch);
   void SetWorking(bool on);
-  /// How far the finger has turned since the last frame.
+  /// Returns how many degrees the finger has turned since the last frame.
   float FingerAngle();
   void ShowHints();
 
@@ -66,7 +66,7 @@ class GeneralRotateObject : public engine::Component {
   bool isInitialized = false, working = false, enableFunction = false;
 
   bool inHint = false, shouldShowUIHint = false;
-  std::optional<glm::vec3> hintVisualOriginalScale;  // while it breathes
+  std::optional<glm::vec3> hintVisualOriginalScale;  // set while it pulsates
   int uiHintID = -1;
 };
 ENGINE_DESCRIBE(GeneralRotateObject::Drag, (),

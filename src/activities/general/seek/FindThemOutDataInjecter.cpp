@@ -63,7 +63,7 @@ void FindThemOutDataInjecter::KeepAnswering(GeneralTapObject& thing) {
   thing.ToggleTapCount(false);
   thing.ToggleEnable(true);
   thing.tapChecker->OnTap.Add(this, [this, thing = engine::Ref(&thing)](const ZM::LK::Core::TapInfo&) {
-    if (speaker == thing || tapActivity->IsFinished()) return;  // a double tap doesn't make it stammer
+    if (speaker == thing || tapActivity->IsFinished()) return;  // a double tap doesn't restart the word
     tapActivity->DoAnyInteract();
     thing->ShowBounce(0);
     SayName(*thing);

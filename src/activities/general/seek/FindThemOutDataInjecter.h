@@ -13,8 +13,8 @@ class FirstTimeFlag;
 
 namespace Inkleaf::LessonModulize {
 
-/// Makes a tap activity the search for things in a scene. Each says its word whenever it is tapped;
-/// only its first tap counts.
+/// Turns a tap activity into a search for things in a scene. A thing plays its word at each tap, but only the first tap
+/// counts.
 class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInjecter,
                                 public Reads<FindThemOutLessonModule> {
  public:
@@ -40,13 +40,13 @@ class FindThemOutDataInjecter : public ZM::LK::Lesson::DataInjecterNS::MCQInject
 
  private:
   const SeekOption& OptionOf(const GeneralTapObject& thing) const;
-  /// Returns its length in seconds.
+  /// Plays the thing's word, and returns the length in seconds.
   float SayName(GeneralTapObject& thing);
   void KeepAnswering(GeneralTapObject& thing);
   engine::Routine CorFinishLogic(engine::Callback<> callback);
   FirstTimeFlag FirstTime() const;
 
-  engine::Ref<GeneralTapObject> speaker;  // while it says its word
+  engine::Ref<GeneralTapObject> speaker;  // the thing whose word is playing
   engine::DelayedCall wordEnd;
 };
 ENGINE_DESCRIBE(FindThemOutDataInjecter, (ZM::LK::Lesson::DataInjecterNS::MCQInjecter),

@@ -47,7 +47,7 @@ SceneObject& MarkAsFound(GeneralTapObject& thing, const Inkleaf::SeekOption& opt
                              away * glm::vec3(std::cos(towards), std::sin(towards), 0));
   mark.transform.SetLocalAngles({0, 0, Random::Float(-20, 20)});
   if (const auto* box = thing.Object().Get<engine::BoxCollider>()) {
-    // The mark is drawn for a thing of size 1. Around the smallest and the largest it would no longer look like one.
+    // The mark is drawn for a thing of size 1. The limits keep it recognisable around very small and very large things.
     const glm::vec2 size =
         glm::clamp(glm::mix(box->size, glm::vec2(std::max(box->size.x, box->size.y)), 0.6f), 1.1f, 2.6f);
     mark.transform.SetLocalScale({size, 1});

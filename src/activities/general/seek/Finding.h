@@ -13,18 +13,18 @@ namespace ZM::LK::Lesson::Finding {
 
 using Things = std::vector<engine::Ref<GeneralTapObject>>;
 
-/// Each thing's picture is a layer of the scene: the thing moves to where that is drawn, and is touched there.
+/// Each thing's picture is a layer of the scene. Moves each thing and its collider to where its picture is visible.
 void PlaceByPictures(const Things& things);
-/// A point for each right thing. For one alone the row stays hidden.
+/// Creates a point for each right thing. The row is hidden if there is only one.
 void SetupCheckPoints(Inkleaf::CheckPoint& row, const Things& things);
-/// The thing shakes and shows the option's other picture. Returns the copy of the mark, which is fitted around it.
+/// Lets the thing shake and show the option's feedbackIcon, and puts a copy of the mark around it. Returns the copy.
 engine::SceneObject& MarkAsFound(GeneralTapObject& thing, const Inkleaf::SeekOption& option,
                                  const engine::SceneObject& markTemplate);
-/// One after the other, within a second.
+/// Lets the wrong things disappear one after another, within a second.
 engine::Routine PuffWrongOnes(Things things);
-/// Returns the length of its sound in seconds.
+/// Plays the effect and the sound for the result, and returns the sound's length in seconds.
 float Celebrate(Inkleaf::EffectPlayer& effect, int stars);
-/// Three without a wrong thing, two with one, else one.
+/// Returns three stars if no wrong thing was tapped, two for one wrong thing, and otherwise one.
 int Stars(const TapMarks& marks);
 
 }  // namespace ZM::LK::Lesson::Finding

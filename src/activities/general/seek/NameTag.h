@@ -10,9 +10,9 @@ namespace ZM::LK::Lesson {
 /// Shows the word that a thing in a scene is saying, with its reading: parts/NameTag.
 class NameTag : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> paper;  // hidden until then
+  engine::Ref<engine::SceneObject> paper;  // the visible tag, hidden while there is no word
   engine::Ref<engine::Text> hanzi, pinyin;
-  float highest = 1.2f;  // if it would be higher than this above its thing, it is placed below
+  float highest = 1.2f;  // the highest local position; instead of a higher one, the tag is placed below its thing
 
   /// Replaces the previous one. A sentence, or a sound that isn't a spoken line, gets no tag.
   void Show(const engine::SceneObject& thing, const engine::Asset<Inkleaf::SoundInfo>& word, float seconds);

@@ -5,8 +5,8 @@
 
 namespace ZM::LK::Lesson::TapGame {
 
-/// Finding things in a scene, as a part of a larger activity; it stands on parts/Seek. The activity sets `choices`,
-/// calls Init when it is initialised and StartGame when the practice starts, and hears of the end.
+/// Finding things in a scene, as a part of a larger activity; its objects are in parts/Seek. The activity sets
+/// `choices` and OnGameEnd, calls Init when it is initialised, and StartGame when the practice starts.
 class SeekGame : public engine::Component, public Core::KnowsNextMove {
  public:
   using ChoiceData = Inkleaf::SeekOption;
@@ -25,7 +25,7 @@ class SeekGame : public engine::Component, public Core::KnowsNextMove {
   void Init();
   void StartGame();
   bool IsFinished() const { return remainingCorrectTapCount < 1; }
-  /// Ends it, as the last find does.
+  /// Ends the game, as if the last thing had been found.
   void OnFinishLogic();
   int GetStarNum() const { return Finding::Stars(correctMarkDic); }
   /// Every wrong tap counts here, also on the same thing.
@@ -34,7 +34,7 @@ class SeekGame : public engine::Component, public Core::KnowsNextMove {
   bool HasCorrectItem() const;
   std::optional<Core::NextMove> FindNextMove() const override { return GeneralTapObject::NextOf(tapObjects); }
 
-  /// The check points go with the marks, for good.
+  /// Hiding the marks also hides the check points, which aren't shown again.
   void ToggleMark(bool showMark);
   void HideAllItems();
   void HideAllWrongItems();
@@ -43,7 +43,7 @@ class SeekGame : public engine::Component, public Core::KnowsNextMove {
  private:
   void OnObjectTap(GeneralTapObject& tapObject);
   void OnCorrectObjectTapped(GeneralTapObject& tapObject, const ChoiceData& choice);
-  /// Replaces the previous word. Returns its length in seconds.
+  /// Stops the previous word, and plays this one. Returns its length in seconds.
   float Say(const GeneralTapObject& thing, const Inkleaf::SoundAsset& word);
   engine::Routine Finish();
 
@@ -52,7 +52,7 @@ class SeekGame : public engine::Component, public Core::KnowsNextMove {
   std::vector<engine::Ref<engine::SceneObject>> markList;
   int wrongCount = 0;
   int remainingCorrectTapCount = 0;
-  int speaking = 0;  // finds whose sounds aren't over yet
+  int speaking = 0;  // number of found things whose sounds are still playing
   engine::RoutineHandle finishing;
 };
 ENGINE_DESCRIBE(SeekGame, (engine::Component),

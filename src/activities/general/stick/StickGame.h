@@ -24,9 +24,9 @@ ENGINE_DESCRIBE(StickArea, (AttachArea), ())
 /// Things can be stuck on StickAreas and removed again. There is no score, and the activity decides when it is over.
 class StickGame : public AttachGame {
  public:
-  engine::Callback<> gameCanEndCallback;  // after each thing that is stuck
+  engine::Callback<> gameCanEndCallback;  // called after each thing that was stuck on
 
-  StickGame() { tapIsDrop = true; }  // what is stuck stays so
+  StickGame() { tapIsDrop = true; }  // a tap on a stuck thing leaves it there
 
   void DoEndGame();
   /// Null once something is stuck: the child has understood.

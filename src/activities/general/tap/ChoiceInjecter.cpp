@@ -41,7 +41,8 @@ void ShowLetter(const SceneObject& card, std::size_t index, engine::Color color)
   TintAll(letters, color);
 }
 
-/// The outer ones stand at the borders. Too many shrink into the same width, their upper edges staying on the line.
+/// Places the first and the last card at the borders. If there are too many cards, they shrink to fit into the same
+/// width, and their upper edges stay at the same height.
 void LayoutAsRow(const std::vector<engine::Ref<GeneralTapObject>>& cards, float minX, float maxX) {
   const auto* face = cards.empty() ? nullptr : cards.front()->Object().Get<engine::BoxCollider>();
   const glm::vec2 size = face ? face->size * glm::vec2(face->GetTransform().LocalScale()) : glm::vec2(0);

@@ -128,7 +128,7 @@ engine::Routine GeneralTapActivity::PuffAfter(engine::Ref<GeneralTapObject> tapO
   if (seconds > 0) {
     tapObject->PlayWrongEffect(false);
     co_await engine::Seconds(seconds);
-    if (IsFinished() || !tapObject->IsTriggered()) co_return;  // the right one, or the next question, came first
+    if (IsFinished() || !tapObject->IsTriggered()) co_return;  // solved meanwhile, or the next question has started
   }
   PlayPuffObject(*tapObject);
 }
@@ -171,6 +171,11 @@ int GeneralTapActivity::GetStarNum() {
 
 std::optional<Core::NextMove> GeneralTapActivity::FindNextMove() const {
   return IsFinished() ? std::nullopt : GeneralTapObject::NextOf(tapObjects);
+}
+
+int GeneralTapActivity::AsksBeforeShowing() const {
+  const auto isWrong = [](const auto& thing) { return !thing->correct && !thing->IsTriggered(); };
+  return puffWrongObject && std::ranges::any_of(tapObjects, isWrong);
 }
 
 void GeneralTapActivity::ToggleAllowInteract(bool allow) {

@@ -46,7 +46,7 @@ class GeneralTapActivity : public GeneralInteractActivity, public Core::KnowsNex
   void ToggleAllowInteract(bool allow);
   void PlayPuffObject(GeneralTapObject& tapObject);
   std::optional<Core::NextMove> FindNextMove() const override;
-  int AsksBeforeShowing() const override { return puffWrongObject; }
+  int AsksBeforeShowing() const override;
 
   void Initialize() override;
   void DoStart() override;

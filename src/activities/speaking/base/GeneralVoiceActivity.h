@@ -6,11 +6,11 @@
 
 namespace Inkleaf {
 
-/// Several things to say, one after another, each with a second try. Who gets through has three stars.
+/// Several things to say, one after another, each with a second try. At the end there are always three stars.
 class GeneralVoiceActivity : public RecordComponentActivity {
  public:
   struct VoiceTask {
-    engine::Ref<ZM::LK::Core::FinishListener> OnStartRecord, OnEndRecord;  // played before and after it
+    engine::Ref<ZM::LK::Core::FinishListener> OnStartRecord, OnEndRecord;  // before and after the recording
     ScoreStandard scoreStandard;
     VoiceStar::StarCallback ScoreCallback = VoiceStar::StarCallback::UseStarCallback2;
     VoiceStar::StarCallback2 scoreCallback2 = VoiceStar::StarCallback2::Default;

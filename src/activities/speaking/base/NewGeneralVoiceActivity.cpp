@@ -84,7 +84,7 @@ void NewGeneralVoiceActivity::OnRecordStop() { voiceTime = Time::UnscaledNow() -
 // A second try.
 
 Routine NewGeneralVoiceActivity::OnRetry(Callback<> recordAgain) {
-  SendCompEvent(CompEvent::RecordStart);  // Zumo has the word until the child is recorded again
+  SendCompEvent(CompEvent::RecordStart);  // no sound button works until the next recording has ended
   co_await PlayRetryAnimation();
   recordAgain();
 }
@@ -101,7 +101,7 @@ Routine NewGeneralVoiceActivity::PlayRetryAnimation() {
   co_await Seconds(0.5);
 }
 
-/// Evening falls, and Zumo thinks along, for as long as it is left to.
+/// Darkens the stage, and shows Zumo thinking, until StopThinking is called.
 Routine NewGeneralVoiceActivity::Think() {
   ZumoHolder& zumo = *Stage().zumoHolder;
   Stage().darkMask->Show();
@@ -152,7 +152,7 @@ Routine NewGeneralVoiceActivity::NoAnswerFinish() {
 }
 
 Routine NewGeneralVoiceActivity::Praise() {
-  SendCompEvent(CompEvent::PracticeEnd);  // no sound button speaks into it
+  SendCompEvent(CompEvent::PracticeEnd);  // stops the sound buttons
   co_await ShowActivityFinishVisual();
   StopStarSpot();
   CheckRewardAndFinish();
@@ -184,7 +184,7 @@ void NewGeneralVoiceActivity::CheckRewardAndFinish() {
 void NewGeneralVoiceActivity::Skip(SkippableType type) {
   if (recordManager->RecordUI().IsFinishViewShown()) return recordManager->OnFinishButtonTap();
   if (!IsPractising()) return PracticeActivity::Skip(type);
-  if (turn != Turn::Speaking) return;  // it is on its way already
+  if (turn != Turn::Speaking) return;  // the answer is already being handled
   if (retrying) {
     retrying.Stop();
     SendCompEvent(CompEvent::RecordEnd);
@@ -196,7 +196,7 @@ void NewGeneralVoiceActivity::Skip(SkippableType type) {
   recordManager->SkipRecord();
 }
 
-// Once more.
+// Restart.
 
 void NewGeneralVoiceActivity::OnRestartKey() {
   if (std::exchange(turn, Turn::Over) == Turn::OpenAnswerHeard) {

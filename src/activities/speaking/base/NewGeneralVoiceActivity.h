@@ -55,7 +55,7 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   // A second try.
   virtual engine::Routine OnRetry(engine::Callback<> recordAgain);
   virtual engine::Routine PlayRetryAnimation();
-  /// Returns its length in seconds.
+  /// Plays the prompt, and returns its length in seconds.
   virtual float PlayPromptSound() { return 0; }
 
   // The end.

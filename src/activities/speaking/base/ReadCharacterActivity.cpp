@@ -8,7 +8,7 @@ namespace Inkleaf {
 ReadCharacterActivity::ReadCharacterActivity() { doReward = false; }
 
 void ReadCharacterActivity::Initialize() {
-  const bool uploads = uploadData;  // as the template has it; other speaking activities always upload
+  const bool uploads = uploadData;  // keeps the template's value; the base class always uploads
   GeneralRecordStringActivity::Initialize();
   uploadData = uploads;
   if (characterCard) characterCard->SetData(character).Forget();

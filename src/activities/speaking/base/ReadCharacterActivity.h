@@ -10,8 +10,8 @@ namespace Inkleaf {
 class ReadCharacterActivity : public GeneralRecordStringActivity {
  public:
   ZM::LK::Core::Character character;
-  engine::Asset<SoundInfo> overrideSoundInfo;  // in place of the character's own voice
-  engine::Asset<SoundInfo> inviteSound;        // before it
+  engine::Asset<SoundInfo> overrideSoundInfo;  // replaces the character's own voice
+  engine::Asset<SoundInfo> inviteSound;        // played before the character's voice
   engine::Ref<ZM::LK::Lesson::DataInjecterNS::CharacterCardView> characterCard;
 
   ReadCharacterActivity();

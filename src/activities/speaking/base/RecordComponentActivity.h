@@ -15,13 +15,13 @@ class RecordComponentActivity : public PracticeActivity {
  public:
   engine::Ref<RecordComponent> recordComponent;
 
-  /// Ends a recording that still runs, and waits for it.
+  /// Ends a recording that still runs, and waits until it is stored.
   void CheckRewardAndFinish() override;
 
  protected:
   bool IsVoiceActivity() const override { return true; }
   std::vector<std::uint8_t> GetVoiceData() override { return recordComponent->VoiceRecordingData(); }
-  /// Until it is over, with all its retries; it keeps the voice time. The reading's onFinish is not called.
+  /// Waits until the reading and its retries have ended, and measures the voice time. Replaces the reading's onFinish.
   engine::Routine Listen(RecordComponent::Reading reading);
   /// Lets Listen end now, without a retry.
   void EndListening();

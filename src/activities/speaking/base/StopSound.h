@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// For a sound that a template may leave out.
+/// Stops a sound. Does nothing if the template has set none.
 inline void StopSound(const engine::Asset<SoundInfo>& sound) {
   if (sound) ZM::LK::Core::ActivitySoundManager::StopSound(sound->name);
 }

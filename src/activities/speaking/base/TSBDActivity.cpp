@@ -15,7 +15,7 @@ void TSBDActivity::OnScoreCallback(const KeywordHits& hits, float) {
 }
 
 engine::Routine TSBDActivity::ChangeVisualForFeedback() {
-  if (CountUnnamed() < std::ssize(cards)) co_await engine::Seconds(0.8);  // the last mark is seen
+  if (CountUnnamed() < std::ssize(cards)) co_await engine::Seconds(0.8);  // time to see the last mark
   co_await MakeRoomForAnswer();
   feedbackText->Object().SetActive(true);
   ShowFeedbackPicture();

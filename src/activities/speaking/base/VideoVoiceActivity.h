@@ -15,7 +15,7 @@ class VideoVoiceActivity : public RecordComponentActivity, public IVideoVoiceAct
   engine::Ref<engine::Text> text;
   engine::Ref<engine::Picture> picture;
   engine::Ref<ZM::LK::Core::FinishListener> Trigger;  // started after the answer, unless a data injecter shows it
-  ScoreStandard scoreStandard;                        // left out: the module's keywords
+  ScoreStandard scoreStandard;                        // default: the module's keywords
   VoiceStar::StarCallback StarCallback = VoiceStar::StarCallback::UseStarCallback2;
   VoiceStar::StarCallback2 starCallback2 = VoiceStar::StarCallback2::Default;
   float microphoneTimeOut = 20;

@@ -11,14 +11,14 @@ namespace Inkleaf {
 
 class PlayVoiceButton;
 
-/// The question of a speaking activity that is filled by hand.
+/// The question of a speaking activity with its content in the template.
 struct VoiceQuestion {
-  std::string QuestionText;  // left out: the words of the sound
+  std::string QuestionText;  // default: the text of the sound
   SoundAsset QuestionSound, PromptSound, RewardSound;
   PictureAsset PictureSvg;
 
   std::string Words() const;
-  /// Each of them may be missing.
+  /// Each parameter may be null.
   void ShowOn(engine::Text* text, PlayVoiceButton* voiceButton, engine::Picture* picture) const;
 };
 ENGINE_DESCRIBE(VoiceQuestion, (), (QuestionText, QuestionSound, PromptSound, RewardSound, PictureSvg))

@@ -86,7 +86,7 @@ void VideoExpressionActivity::HideHintVisual() {
 
 Routine VideoExpressionActivity::FinishLogic() {
   if (recordManager->HasCorrectAnswer()) co_return co_await GeneralRecordKeyWordsActivity::FinishLogic();
-  // Without keywords there is nothing to show. The keys come back after the stars.
+  // Without keywords there is no answer to show. The record view's buttons appear again after the stars.
   Recorder().StopPlayRecording();
   recordManager->RecordUI().HideFinishVisual();
   mask->SetActive(false);
@@ -94,7 +94,7 @@ Routine VideoExpressionActivity::FinishLogic() {
 }
 
 Routine VideoExpressionActivity::ShowActivityFinishVisual() {
-  HideHintVisual();  // where a tester has skipped it
+  HideHintVisual();  // still visible if a tester has skipped it
   Ref(LessonUtils::Instance())->PlayCarrayOutMiddleEffect(videoExpressVisual->transform.Position());
   GeneralSoundPlayer::PlaySound("LK_SFX_Right02");
   co_await Seconds(0.7);

@@ -7,12 +7,12 @@
 
 namespace Inkleaf {
 
-/// "视频表达": a question slides in beside a film that waits. A hint, after a weak answer, and the answer at the end
-/// come into the middle, with brush strokes behind them.
+/// "视频表达": a question slides in beside a paused film. The hint after a weak answer and the answer at the end move
+/// into the middle, with brush strokes behind them.
 class VideoExpressionActivity : public GeneralRecordKeyWordsActivity, public Reads<VideoExpressionLessonModule> {
  public:
   engine::Ref<engine::SceneObject> videoExpressVisual, hintVisual, mask;
-  engine::Ref<engine::SceneObject> moveInPosition, moveOutPosition;  // of the question; the others leave as high
+  engine::Ref<engine::SceneObject> moveInPosition, moveOutPosition;  // of the question; others leave to the same height
   engine::Ref<engine::Picture> questionPic, hintPic, feedbackPic;
   std::vector<engine::Ref<EffectPlayer>> hintEffects;
 
@@ -33,7 +33,7 @@ class VideoExpressionActivity : public GeneralRecordKeyWordsActivity, public Rea
 
   void MoveQuestion(const engine::SceneObject& to, double seconds);
   void MovePanel(engine::SceneObject& panel, bool in, double seconds);
-  /// In place of the one that hides the film now.
+  /// Replaces the brush stroke that hides the film now.
   void ShowBrush(Brush next);
 
   bool isQuestionAutoPlay = false;

@@ -43,7 +43,7 @@ Routine JXGDActivtiy::Ask(SoundAsset question) {
   NewFollowReadString::PlayStarSpot();
 }
 
-/// Behind the sentence, so it waits for that.
+/// The sparkles are behind the sentence, so they start when that appears.
 void JXGDActivtiy::PlayStarSpot() {
   if (!isHintVisualOpen) NewFollowReadString::PlayStarSpot();
 }

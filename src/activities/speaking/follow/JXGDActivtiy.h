@@ -11,7 +11,7 @@ namespace Inkleaf {
 class JXGDActivtiy : public NewFollowReadString, public TextCopies, public Reads<FollowReadLessonModule> {
  public:
   engine::Ref<engine::Picture> picSvgRenderer;
-  engine::Ref<engine::SceneObject> hintVisual;  // shows how it goes, while the start's chains play
+  engine::Ref<engine::SceneObject> hintVisual;  // explains the exercise while the start's chains play
 
   JXGDActivtiy() { rules = {.starSpot = true}; }
   bool IsFirstTimeDoActivity() override;

@@ -65,7 +65,7 @@ void LineReading::ForgetLine() {
 }
 
 int LineReading::StarsOfLines() const {
-  const float score = ScoreOfLines() + 1e-5f;  // a sum of shares may fall a hair short of what it is
+  const float score = ScoreOfLines() + 1e-5f;  // compensates for rounding errors
   return score >= 0.7f ? 3 : score >= rules.twoStars ? 2 : 1;
 }
 

@@ -13,18 +13,18 @@ namespace Inkleaf {
 /// The differences between the activities that read a text line by line, apart from their graphics.
 struct ReadingRules {
   float questionDelay = 0;     // seconds before the question
-  float twoStars = 0.3f;       // the least score for them; three begin at 0.7
+  float twoStars = 0.3f;       // the lowest score for two stars; three stars need 0.7
   bool weighsLength = false;   // a long line counts for more than a short one
-  bool repeatsLine = false;    // with the small microphone: the voice repeats it before the second try
-  bool isPoem = false;         // the scroll: it is judged as a poem
-  bool playsAllLines = false;  // with the scroll: all recorded lines are played back, not only the last
-  bool starSpot = false;       // the scroll: the stage sparkles, and stays light for a restart
+  bool repeatsLine = false;    // MicrophoneReadActivity: the voice repeats a line before the second try
+  bool isPoem = false;         // NewFollowReadString: the reading is judged as a poem
+  bool playsAllLines = false;  // NewFollowReadString: plays back all recorded lines, not only the last one
+  bool starSpot = false;       // NewFollowReadString: the stage sparkles
 };
 
 /// Reads a text line by line: a voice says each line, the child repeats it, and the result is shown.
 ///
-/// An activity is one of its kinds, which says how lines look, together with one of the two ways to listen:
-/// NewFollowReadString or MicrophoneReadActivity.
+/// An activity derives from a subclass, which shows the lines, and from one of the two classes that listen to the
+/// child: NewFollowReadString or MicrophoneReadActivity.
 class LineReading : public engine::ComponentPart {
  public:
   using Line = PoemAsset::PoemLine;
@@ -34,16 +34,16 @@ class LineReading : public engine::ComponentPart {
 
   virtual ~LineReading() = default;
 
-  // For who listens.
+  // Used by the classes that listen.
   const ReadingRules& Rules() const { return rules; }
   void InitializeLines();
-  /// Back to the first line, with nothing read.
+  /// Returns to the first line, and resets the score.
   void Rewind();
   /// `listen` runs while the child says CurrentLine, and reports the results.
   engine::Routine ReadAllLines(SoundAsset question, std::function<engine::Routine()> listen);
   const Line& CurrentLine() const { return lines.at(currentLineIndex); }
   const ReadingText& CurrentText() const { return currentText; }
-  /// The index counts Chinese characters. Not everybody knows the volume.
+  /// Call this when a character was read. The index counts Chinese characters. The volume is empty if it is unknown.
   void Hear(int index, int score, std::optional<int> volume);
   void ForgetLine();
   virtual void ShowSilence(bool /*silent*/) {}
@@ -52,12 +52,12 @@ class LineReading : public engine::ComponentPart {
   int StarsOfLines() const;
 
  protected:
-  /// Called once: defines the source of the lines and creates their objects.
+  /// Returns the lines from the activity's asset, module or template.
   virtual std::vector<Line> CollectLines() = 0;
-  /// Before each practice.
+  /// Shows the state before the child has said anything.
   virtual void ShowNothingSaid() {}
   virtual engine::Routine Ask(SoundAsset question);
-  /// Until it is the child's turn.
+  /// Presents the current line. Ends when it is the child's turn.
   virtual engine::Routine PresentLine() = 0;
   virtual void ShowHit(int index, int score, std::optional<int> volume) = 0;
   virtual void ShowLineUnsaid() = 0;
@@ -77,7 +77,7 @@ ENGINE_DESCRIBE(LineReading, (), (OnStartCallback, OnFinishCallback))
 
 /// The pinyin of a spoken line with exactly this text; otherwise empty.
 std::string PinyinOf(const LineReading::Line& line);
-/// For all lines, or empty.
+/// The pinyin of all lines; empty if that of one line is unknown.
 std::string PinyinOf(const std::vector<LineReading::Line>& lines);
 /// The colour of the characters that the child has said.
 inline constexpr std::string_view spokenColor = "spoken";

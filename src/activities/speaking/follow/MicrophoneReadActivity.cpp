@@ -39,7 +39,7 @@ Routine MicrophoneReadActivity::Listen() {
   voiceTime = Time::UnscaledNow() - voiceStartTime;
 }
 
-// Before its time: a tester skips.
+// Called early when a tester skips the activity.
 void MicrophoneReadActivity::CheckRewardAndFinish() {
   practising.Stop();
   readComponent->Cancel();

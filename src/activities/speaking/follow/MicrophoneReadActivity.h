@@ -6,8 +6,8 @@
 
 namespace Inkleaf {
 
-/// Listens to each line of a LineReading with the small microphone, and to a weak one twice. Who derives from it is
-/// one too. No recording is handed in.
+/// Listens to each line of a LineReading with the small microphone. A weak line gets a second try. Subclasses must also
+/// derive from LineReading. The recordings aren't uploaded.
 class MicrophoneReadActivity : public PracticeActivity {
  public:
   SoundAsset questionSound;

@@ -5,12 +5,13 @@
 
 namespace Inkleaf {
 
-/// Listens to each line of a LineReading once, with the count-down and the scroll. Who derives from it is one too.
+/// Listens to each line of a LineReading once, with the RecordManager's count-down and view. Subclasses must also
+/// derive from LineReading.
 class NewFollowReadString : public GeneralRecordStringActivity {
  public:
   void Initialize() override;
   int GetStarNum() override { return Reading().StarsOfLines(); }
-  /// For who ends it in another way than with the last line: its finish chain, then the stars.
+  /// Ends the activity before the last line was read: plays the finish chain, then shows the stars.
   void Finish() { Start(FinishNow()); }
 
  protected:

@@ -19,10 +19,10 @@ class PoemText : public engine::Component {
   /// Shows the characters one after another, all within so many seconds.
   void ShowPoemLine(int lineIndex, float time, engine::Callback<> onFinished = {});
   void ShowCharacter(int lineIndex, int index);
-  /// Also characters that haven't appeared yet. Unknown lines are ignored.
+  /// Hides a line, also the characters that are about to appear. Unknown lines are ignored.
   void CleanByLineIndex(int lineIndex);
   void ClearAll();
-  /// From 0, unseen, to 1.
+  /// From 0 (invisible) to 1.
   float Opacity(int lineIndex, int index) const;
 
   void OnEnabled() override { Refresh(); }

@@ -49,7 +49,7 @@ void SceneFollowReadActivity::ShowNothingSaid() {
 
 Routine SceneFollowReadActivity::PresentLine() {
   ShowNothingSaid();
-  // By the characters that are said: letters of pinyin would take many times as long.
+  // The time depends on the characters, because the letters of the pinyin would take many times as long.
   if (poemTextA) poemTextA->ShowPoemLine(0, 0.3f * static_cast<float>(utf8::Count(Item().readString)));
   if (Item().question.questionSound) co_await WaitForQuestionSoundEnd(question->PlayQuestionSound());
   co_await engine::Seconds(0.5);

@@ -5,14 +5,14 @@
 
 namespace Inkleaf {
 
-/// Lines in two copies, one over the other: the first comes with the voice, the second as the child speaks. What the
-/// child has left out follows at the line's end.
+/// Shows lines in two copies, one on top of the other. The first appears with the voice, the second while the child
+/// speaks. Characters that the child hasn't said appear at the line's end.
 class TextCopies : public LineReading {
  public:
-  engine::Ref<PoemText> poemTextA, poemTextB;  // the first may be missing
+  engine::Ref<PoemText> poemTextA, poemTextB;  // the first may be null
 
  protected:
-  /// Puts them into both copies, unseen.
+  /// Writes the lines into both copies. They are invisible at first.
   void Write(const std::vector<std::string>& texts, const std::string& reading);
   /// The position of the current line in the copies.
   virtual int ShowLineIndex() const { return currentLineIndex; }

@@ -16,8 +16,8 @@ using namespace engine;
 using ZM::LK::Core::ActivitySoundManager;
 
 namespace {
-constexpr float recordingUp = -4.61f;  // on the stage
-constexpr int mostBubbles = 20;
+constexpr float kRecordingUp = -4.61f;  // the height of videoRecording while the child sings
+constexpr int kMostBubbles = 20;
 }  // namespace
 
 void KaraokeActivity::Read(const KaraokeLessonModule& module) {
@@ -40,7 +40,7 @@ void KaraokeActivity::Initialize() {
 }
 
 void KaraokeActivity::DoStart() {
-  UploadActivityData();  // who has come to the song has done the exercise
+  UploadActivityData();  // the exercise counts as done when it starts
   LKAnalytics::ActionExerciseStart(CurrentExerciseId());
   OpenVoiceActivity::DoStart();
 }
@@ -74,7 +74,7 @@ Routine KaraokeActivity::StartOpening() {
   co_await Sing();
 }
 
-/// Only when the film is seen, however long it takes to come.
+/// Hides the opening when the film is visible, however long it takes to load.
 Routine KaraokeActivity::HideOpening() {
   co_await Until([this] {
     const bool shown = IsInVideoManager() ? VideoManager::Instance()->IsVideoRendererEnable()
@@ -88,19 +88,19 @@ Routine KaraokeActivity::Sing() {
   phase = Phase::Singing;
   videoRetryButton->Object().SetActive(true);
   Tween::KillAll(*videoRecording);
-  Tween::Move(*videoRecording, Axis::Y, recordingUp, 0.5);
+  Tween::Move(*videoRecording, Axis::Y, kRecordingUp, 0.5);
   PlayFilm(false);
   if (openingVisual->IsActive()) Start(HideOpening());
   OnRecordButtonTap();
 
   co_await Seconds(2);
-  for (int count = 0; count < mostBubbles; ++count) {
+  for (int count = 0; count < kMostBubbles; ++count) {
     co_await Seconds(2);
     bubbleManager->CreateBubbleByScore(Random::Int(70, 100), 10, Random::Int(0, 4));
   }
 }
 
-/// From its beginning.
+/// Plays the film from its beginning.
 void KaraokeActivity::PlayFilm(bool muted) {
   ZMStreamVideoController& player = FilmScreen().VideoController();
   const Callback<> over = Bind(this, &KaraokeActivity::OnVideoPlayFinish);
@@ -122,7 +122,7 @@ void KaraokeActivity::HoldFilm() {
 }
 
 void KaraokeActivity::OnVideoPlayerStateChanged(VideoPlayerState state) {
-  if (state == VideoPlayerState::Error) OnVideoPlayFinish();  // the child gets its keys all the same
+  if (state == VideoPlayerState::Error) OnVideoPlayFinish();  // the child must get the buttons in any case
   if (phase != Phase::Singing && phase != Phase::Listening) FilmScreen().PauseVideo();
 }
 
@@ -152,7 +152,8 @@ void KaraokeActivity::OnVideoPlayFinish() {
   HoldFilm();
 }
 
-/// The second of the picture that stays; less than 0 for the last. The songs of each semester begin in their own way.
+/// Returns the time in seconds at which the film is stopped after the song; negative for its last picture. The default
+/// depends on the semester, because its songs have their own opening.
 float KaraokeActivity::StopFrame() const {
   if (lessonModule->finishStopTime >= 0) return lessonModule->finishStopTime;
   const auto semester = ::LK::Core::LKDataManager::Instance().currentSemesterInfo;
@@ -180,7 +181,7 @@ void KaraokeActivity::OnPlayRecordButtonTap() {
   PlayFilm(true);
 }
 
-/// False where the keys don't count yet.
+/// Returns false if the buttons aren't active.
 bool KaraokeActivity::LeaveChoice() {
   if (phase != Phase::Choosing && phase != Phase::Listening) return false;
   phase = Phase::Between;
@@ -213,7 +214,7 @@ void KaraokeActivity::CheckRewardAndFinish() {
   OpenVoiceActivity::CheckRewardAndFinish();
 }
 
-/// The next step finds the player as this one has.
+/// Restores the player for the next step.
 void KaraokeActivity::OnTransitionIn() {
   VideoScreen& screen = FilmScreen();
   screen.VideoController().OnVideoPlayerStateChanged.RemoveAllOf(this);

@@ -10,15 +10,15 @@ namespace Inkleaf {
 
 class VideoScreen;
 
-/// "卡拉OK": the child sings along with a film, and may then hear itself over it, or sing again. The film is that of
-/// the module's key, or without one that of the video task in which it stands.
+/// "卡拉OK": the child sings along with a film. Afterwards it can hear its recording with the film, or sing again. The
+/// module's videoUrlKey selects the film; without a key, it is the film of the video task that contains this activity.
 class KaraokeActivity : public OpenVoiceActivity, public Reads<KaraokeLessonModule> {
  public:
   SoundAsset openingSound, endingSound;
   engine::Ref<engine::SceneObject> openingVisual, endingVisual;
   engine::Ref<BubbleManager> bubbleManager;
   engine::Ref<engine::SceneObject> videoRecording;  // peeps in while the child sings
-  float recordingDown = -7;                         // its height on the stage at other times
+  float recordingDown = -7;                         // the height of videoRecording at other times
   engine::Ref<engine::Button> videoRetryButton;
   engine::Ref<engine::SceneObject> finishViewMoveIn, finishViewMoveOut;
 

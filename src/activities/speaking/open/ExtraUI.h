@@ -10,9 +10,9 @@ class PracticeActivity;
 /// A lesson's own object on the picture of a question, which takes part in the practice.
 struct ExtraUI {
   engine::Ref<engine::SceneObject> extralUI, extralUIParent;
-  bool allowCloneExtraUI = true;  // else it is moved there
+  bool allowCloneExtraUI = true;  // false: the object itself is moved there
 
-  /// Fields that the other one leaves out don't change.
+  /// Copies the other's fields. Objects that it hasn't set don't change.
   void TakeExtraUI(const ExtraUI& other);
   void PlaceExtraUI(PracticeActivity& activity, engine::SceneObject& picture);
 };

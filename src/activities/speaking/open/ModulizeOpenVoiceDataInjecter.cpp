@@ -10,7 +10,7 @@ namespace Inkleaf {
 using namespace engine;
 
 namespace {
-constexpr float outOfSight = 3;  // so far down the two keys wait
+constexpr float kOutOfSight = 3;  // how far below their positions the two buttons wait
 }
 
 void ModulizeOpenVoiceDataInjecter::Read(const OpenVoiceLessonModule& module) {
@@ -23,7 +23,7 @@ void ModulizeOpenVoiceDataInjecter::Read(const OpenVoiceLessonModule& module) {
   activity.scoreStandard.keywords = AllKeywords();
   feedbackText->SetText(TextOrWords(module.feedbackText, module.feedbackSound));
   for (SceneObject* key : EndButtons()) {
-    key->transform.SetLocalPosition(key->transform.LocalPosition() - glm::vec3(0, outOfSight, 0));
+    key->transform.SetLocalPosition(key->transform.LocalPosition() - glm::vec3(0, kOutOfSight, 0));
   }
 }
 
@@ -36,7 +36,7 @@ void ModulizeOpenVoiceDataInjecter::OnPlayRecordButtonTap() {
   if (std::exchange(hasShowEndButtons, true)) return;
   if (listenHint) listenHint->SetActive(false);
   for (SceneObject* key : EndButtons()) {
-    Tween::MoveLocal(*key, Axis::Y, key->transform.LocalPosition().y + outOfSight, 0.3).Ease(Ease::OutCubic);
+    Tween::MoveLocal(*key, Axis::Y, key->transform.LocalPosition().y + kOutOfSight, 0.3).Ease(Ease::OutCubic);
   }
 }
 

@@ -28,7 +28,7 @@ ENGINE_DESCRIBE(NewOpenVoiceActivity, (GeneralRecordKeyWordsActivity, ExtraUI), 
 class NewVideoVoiceActivity : public GeneralRecordKeyWordsActivity {
  public:
   VoiceQuestion data;                                 // if it has a sound, it replaces the fields of the bases
-  engine::Ref<ZM::LK::Core::FinishListener> Trigger;  // begins after the feedback; nobody waits for it
+  engine::Ref<ZM::LK::Core::FinishListener> Trigger;  // starts after the feedback; the activity doesn't wait for it
 
   void Initialize() override;
 

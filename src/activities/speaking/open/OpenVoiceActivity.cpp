@@ -141,6 +141,7 @@ void OpenVoiceActivity::StopRecord() {
   if (recordTimeText) recordTimeText->SetText(fmt::format("{:.0f}″", Time::Now() - startRecordTime));
   Show(Screen::Recorded);
   recordComponent->EndRead();
+  TeachAfter(3);
 }
 
 // Hear it, say it again, or go on.

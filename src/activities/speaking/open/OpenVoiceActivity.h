@@ -16,7 +16,7 @@ class StickAndTalkLessonModule;
 
 /// The content of an open question, in its template or in a loader.
 struct OpenVoiceQuestion : ExtraUI {
-  std::string question;  // left out: the words of the sound
+  std::string question;  // default: the text of the sound
   SoundAsset questionSound, rewardSound, promptSound;
   PictureAsset background;
   ScoreStandard scoreStandard;
@@ -44,7 +44,7 @@ class OpenVoiceActivity : public RecordComponentActivity, public OpenVoiceQuesti
   void Setup(const OpenVoiceQuestion& given);
   /// Asks the question of a sticker game.
   void Setup(const StickAndTalkLessonModule& module);
-  /// Asks, in the middle of the step, the one that follows the game.
+  /// Changes to the question that follows the sticker game, while the activity is running.
   void SetupForOpenVoicePart(const StickAndTalkLessonModule& module);
   void Initialize() override;
   void DoStart() override;
@@ -57,11 +57,11 @@ class OpenVoiceActivity : public RecordComponentActivity, public OpenVoiceQuesti
   float PlayQuestionSound() { return voiceButton ? voiceButton->PlaySound() : 0; }
 
   void OnRecordButtonTap();
-  /// Not within the first second.
+  /// Does nothing within the first second.
   void OnStopButtonTap();
   void StartRecord();
   void StopRecord();
-  /// The speech service has ended the recording.
+  /// Called when the speech service has ended the recording.
   virtual void OnFinish() { StopRecord(); }
 
   virtual void OnPlayRecordButtonTap();
@@ -71,7 +71,7 @@ class OpenVoiceActivity : public RecordComponentActivity, public OpenVoiceQuesti
 
   void PlayRecording();
   void StopPlayRecording();
-  /// Whether the flower sings.
+  /// Starts or stops the animation of the playRecordButton.
   void ChangeRecordView(bool on);
 
  private:

@@ -5,8 +5,8 @@
 
 namespace Inkleaf {
 
-/// Stands in a lesson for an OpenVoiceActivity or a NewOpenVoiceActivity, and gives it its question. A
-/// PracticeBackgroundUtils and a BraeTempKeywords beside it are handed on too.
+/// Loads an OpenVoiceActivity or a NewOpenVoiceActivity into a lesson, and sets its question. A PracticeBackgroundUtils
+/// on the same object is copied to the activity, and for a NewOpenVoiceActivity also a BraeTempKeywords.
 class OpenVoiceActivityLoader : public ZM::LK::Core::ActivityLoader, public OpenVoiceQuestion {
  public:
   bool FinishWithTransitionIn = false, playContentIn = false, playContentOut = false;

@@ -6,7 +6,7 @@
 
 namespace Inkleaf {
 
-/// One question of a module about one picture.
+/// A question about one picture, filled from a module.
 class PictureTalkActivity : public GeneralRecordKeyWordsActivity {
  public:
   engine::Ref<engine::Picture> backgroundPic;
@@ -23,7 +23,7 @@ class PictureTalkActivity : public GeneralRecordKeyWordsActivity {
 };
 ENGINE_DESCRIBE(PictureTalkActivity, (GeneralRecordKeyWordsActivity), (backgroundPic))
 
-/// "简单表达": the picture makes way for its word. What the module leaves out is taken from its prompt (the keyword,
+/// "简单表达": the picture is replaced by its word. What the module leaves out is taken from its prompt (the keyword,
 /// the answer's sound and text) and from its question (the answer's picture).
 class JDBDActivity : public PictureTalkActivity, public Reads<KeyWordTalkLessonModule> {
  public:

@@ -33,7 +33,7 @@ Routine SeekAndTalkActivity::Seek() {
   seekGame->StartGame();
   if (seekGame->IsFinished()) co_return;  // there is nothing to find
   co_await WaitForCallback([this](engine::Callback<> allFound) { seekGame->OnGameEnd = allFound; });
-  seekGame->checkPoint->HideCheckPoints();  // they stand where the scroll comes
+  seekGame->checkPoint->HideCheckPoints();  // the record view appears in their place
   seekGame->finishEffect->Stop();
 }
 

@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// "找图表达": things are found in a scene, then talked about. Only the talk is played again.
+/// "找图表达": the child finds things in a scene, then talks about them. A restart repeats only the talk.
 class SeekAndTalkActivity : public SceneTalkActivity, public Reads<SeekAndTalkLessonModule> {
  public:
   engine::Ref<ZM::LK::Lesson::TapGame::SeekGame> seekGame;

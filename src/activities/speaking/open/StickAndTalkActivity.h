@@ -8,15 +8,15 @@
 
 namespace Inkleaf {
 
-/// "贴图表达": the child sticks as many things on a scene as it likes, then talks about it. Only the talk is played
-/// again.
+/// "贴图表达": the child sticks as many things on a scene as it likes, then talks about it. A restart repeats only the
+/// talk.
 class StickAndTalkActivity : public NewOpenVoiceActivity, public Reads<StickAndTalkLessonModule> {
  public:
-  engine::Ref<ZM::LK::Lesson::AttachGameNS::StickGame> theGame;  // left out: that of its object
+  engine::Ref<ZM::LK::Lesson::AttachGameNS::StickGame> theGame;  // default: the one on its object
   engine::Ref<ZM::LK::Core::HintBehavior> hintBehavior;
   engine::Ref<LayoutManager> itemNode;
   engine::Ref<engine::SceneObject> dragItemTemplate;  // all pictures right below its Visual show the thing
-  engine::Ref<engine::SceneObject> tray;              // goes with the stickers that are left
+  engine::Ref<engine::SceneObject> tray;              // hidden with the stickers that are left
   engine::Ref<ZM::LK::Core::TapChecker> endGameButton;
   engine::Ref<engine::SceneObject> endGameButtonPos, openVoiceZumoView, feedbackZumoView;
   engine::Ref<EffectPlayer> finishEffect;

@@ -12,15 +12,15 @@ namespace Inkleaf {
 /// A soap bubble: it is blown for a second, floats on, and bursts at a tap.
 class Bubble : public engine::Component {
  public:
-  engine::Ref<engine::Body2D> rigidbody2D;           // left out: that of its object,
-  engine::Ref<ZM::LK::Core::TapChecker> tapChecker;  // and this too
+  engine::Ref<engine::Body2D> rigidbody2D;           // default: the one on its object
+  engine::Ref<ZM::LK::Core::TapChecker> tapChecker;  // default: the one on its object
   engine::Asset<SoundInfo> breakSound, createSound;
   engine::Ref<ZM::LK::Core::SVGAnimator> bubbleAnimator;
 
   engine::Callback<Bubble&> onBreak;
 
   void PlayCreate(glm::vec2 push);
-  /// Works once. It is destroyed when its drops have disappeared.
+  /// Lets the bubble burst, if it hasn't yet. It is destroyed when its drops have disappeared.
   void PlayBreak();
 
   void OnFixedStep() override;
@@ -35,7 +35,7 @@ class Bubble : public engine::Component {
 ENGINE_DESCRIBE(Bubble, (engine::Component),
                 (rigidbody2D, tapChecker, breakSound, createSound, bubbleAnimator, PlayBreak))
 
-/// Blows bubbles, as its children: speaking/BubbleManager.
+/// Creates bubbles as its child objects: speaking/BubbleManager.
 class BubbleManager : public engine::Component {
  public:
   std::vector<engine::Ref<Bubble>> bubbleTemplateList;
@@ -48,11 +48,11 @@ class BubbleManager : public engine::Component {
   /// Most bubbles with the same index look alike.
   void CreateBubbleByScore(int score, int volume, int index);
   Bubble& CreateBubble(int bubbleIndex, float scale, glm::vec3 localPosition, glm::vec2 force);
-  /// Sixteen bubbles from both sides, within two seconds.
+  /// Creates sixteen bubbles from both sides, within two seconds.
   engine::Routine CorPlayRewardBubble();
-  /// The oldest first, and one a frame at least.
+  /// Lets all bubbles burst within playBreakAllTime, the oldest first.
   void BreakAllBubble();
-  /// Those that haven't burst, the oldest first.
+  /// The bubbles that haven't burst, the oldest first.
   const std::vector<engine::Ref<Bubble>>& BubbleList() const { return bubbleList; }
 
  private:
@@ -68,7 +68,7 @@ ENGINE_DESCRIBE(BubbleManager, (engine::Component),
                 (bubbleTemplateList, bubbleCreatePos, leftRewardBubblePos, rightRewardBubblePos, minScale, maxScale,
                  minForce, maxForce, startAngle, endAngle, playBreakAllTime, BreakAllBubble))
 
-/// A Fenno of four still poses, for templates whose clips or keys choose among them.
+/// Shows Fenno in one of four poses. The clips or buttons of a template can select the pose.
 class PoemBubbleFenno : public engine::Component {
  public:
   enum class FennoState { Wave, Blow, Confuse, Wait };
@@ -77,7 +77,7 @@ class PoemBubbleFenno : public engine::Component {
 
   FennoState State() const { return fennoState; }
   void SetState(FennoState state);
-  /// For two seconds.
+  /// Waves for two seconds, and then waits.
   void PlayWave();
   void PlayBlow() { SetState(FennoState::Blow); }
   void PlayConfuse() { SetState(FennoState::Confuse); }

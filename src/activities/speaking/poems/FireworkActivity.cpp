@@ -106,7 +106,7 @@ void FireworkActivity::CreateFireworks(const std::string& line) {
   correctArr.assign(fireworkList.size(), false);
 }
 
-/// Until the service ends it or all fuses burn; a silent child gets its fireworks too.
+/// Listens until the service has finished, all fuses burn, or the time is over. A silent child gets its fireworks too.
 Routine FireworkActivity::Listen(std::string line) {
   constexpr double patience = 10;
   RuvoVoiceManager& service = RuvoVoiceManager::Instance();
@@ -122,7 +122,7 @@ Routine FireworkActivity::Listen(std::string line) {
                           {});
   co_await Until([&] { return !isRecording || std::ranges::count(correctArr, false) == 0; }, patience);
   StopListening();
-  co_await Seconds(0.5);  // the last fuse is seen
+  co_await Seconds(0.5);  // time to see the last fuse
 }
 
 void FireworkActivity::CheckForSetOnFire(const EvaluationResult& result) {
@@ -136,11 +136,11 @@ void FireworkActivity::CheckForSetOnFire(const EvaluationResult& result) {
 
 void FireworkActivity::StopListening() {
   if (!std::exchange(isRecording, false)) return;
-  RuvoVoiceManager::Instance().CancelEvaluation();  // nobody wants the recording
+  RuvoVoiceManager::Instance().CancelEvaluation();  // the recording isn't needed
   if (ear) ear->SetActive(false);
 }
 
-// Before its time: a tester skips.
+// Called early when a tester skips the activity.
 void FireworkActivity::CheckRewardAndFinish() {
   playing.Stop();
   StopListening();

@@ -32,17 +32,18 @@ class Firework : public engine::Component {
 ENGINE_DESCRIBE(Firework, (engine::Component),
                 (fireworkBody, FireEffect, text, ExplosionEffect, launchSound, explosionSound, flightHeight, glow))
 
-/// A rocket for each character of a line. The least try lights its fuse, and then all of them fly. There are no stars.
+/// A rocket for each character of a line. Any attempt to say a character lights its fuse. Then all rockets fly. There
+/// are no stars.
 class FireworkActivity : public PracticeActivity {
  public:
-  std::vector<engine::Ref<Firework>> templateList;  // taken by turns
+  std::vector<engine::Ref<Firework>> templateList;  // used alternately
   std::vector<PoemLessonModule::PoemData> poemDataList;
   engine::Ref<engine::SceneObject> leftPos, rightPos;
   engine::Ref<engine::SceneObject> ear;  // visible while the child may speak
   std::vector<engine::Ref<engine::Animator>> watchers;
   SoundAsset startSound, endSound;
   float launchInteralTime = 0.3f;
-  bool fliesUnheard = false;  // where the microphone is refused; else the step is passed over
+  bool fliesUnheard = false;  // the rockets also fly without a permission for the microphone; else the step is skipped
 
   void Initialize() override;
   void CheckRewardAndFinish() override;

@@ -6,7 +6,8 @@
 #include "activities/speaking/poems/PoemPanel.h"
 #include "activities/speaking/poems/PoemScroll.h"
 
-// Each way to listen with each way to show a poem. All else in which they differ is a row of PoemActivities.cpp.
+// Each class combines a class that listens with one that shows a poem. All other differences are in the tables of
+// PoemActivities.cpp.
 
 namespace Inkleaf {
 
@@ -57,7 +58,7 @@ struct PoemFollowReadActivity : MicrophoneReadActivity, PoemPanel {
 };
 ENGINE_DESCRIBE(PoemFollowReadActivity, (MicrophoneReadActivity, PoemPanel), ())
 
-/// By heart: no voice reads first.
+/// The child recites by heart: no voice reads the lines first.
 struct PoemReciteActivity2 : MicrophoneReadActivity, PoemPanel {
   PoemReciteActivity2();
 };

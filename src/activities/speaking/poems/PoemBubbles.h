@@ -18,7 +18,7 @@ class PoemContent : public engine::Component {
   engine::Ref<PinyinDisplayer> pinyin;
 
   void SetPoemData(const LineReading::Line& line);
-  /// A flag for each Chinese character; signs take the colour of the one before them.
+  /// Needs a flag for each Chinese character. Punctuation takes the colour of the character before it.
   void SetCharacterHit(const std::vector<bool>& hitArr) { text->SetText(poemString.Colored(hitArr, spokenColor)); }
 
  private:
@@ -30,7 +30,7 @@ ENGINE_DESCRIBE(PoemContent, (engine::Component), (soundPlayButton, text, pinyin
 class PoemBubbles : public LineReading, public Reads<PoemLessonModule> {
  public:
   engine::Asset<PoemAsset> poemAsset;
-  std::vector<PoemLessonModule::PoemData> poemDataList;  // where there is no poemAsset
+  std::vector<PoemLessonModule::PoemData> poemDataList;  // used if there is no poemAsset
   engine::Ref<BubbleManager> bubbleManager;
   engine::Ref<PoemContent> poemContentTemplate;
   engine::Ref<engine::SceneObject> contentStandByPos, contentDisplayPos, contentGoOutPos;

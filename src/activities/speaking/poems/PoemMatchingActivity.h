@@ -16,9 +16,9 @@ class PoemMatchingActivity : public ZM::LK::Lesson::GeneralAttachActivity {
  public:
   struct PoemItem {
     engine::Ref<engine::SceneObject> transform;  // the card; its first text shows the line
-    engine::Ref<ZMDrag2D> drag2D;                // left out: that of the card
+    engine::Ref<ZMDrag2D> drag2D;                // default: the one on the card
     engine::Asset<SoundInfo> poemSound;
-    ZM::LK::Core::QueueSound poemQueueSound;  // where it has sounds, in place of the one
+    ZM::LK::Core::QueueSound poemQueueSound;  // if it has sounds, they replace poemSound
   };
 
   engine::Asset<SoundInfo> questionSound;

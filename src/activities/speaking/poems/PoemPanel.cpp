@@ -8,7 +8,7 @@ namespace Inkleaf {
 using namespace engine;
 
 namespace {
-constexpr double slideTime = 0.3;
+constexpr double kSlideTime = 0.3;
 }
 
 void PoemPanel::Read(const PoemReadLessonModule& module) {
@@ -45,7 +45,7 @@ Routine PoemPanel::PresentLine() {
     voiceButton->SetSoundInfo(CurrentLine().sound);
     ChangePoemTextPanelView(true);
   }
-  co_await Tween::MoveLocal(*poemTextPanel, poemTextPanelShowPos->transform.LocalPosition(), slideTime);
+  co_await Tween::MoveLocal(*poemTextPanel, poemTextPanelShowPos->transform.LocalPosition(), kSlideTime);
   if (!pace.modelReading) co_return;
   co_await Seconds(voiceButton->PlaySound() + pace.afterModel);
   ChangePoemTextPanelView(false);
@@ -68,7 +68,7 @@ void PoemPanel::ShowHit(int index, int, std::optional<int>) {
 
 Routine PoemPanel::ConcludeLine() {
   co_await Seconds(pace.beforePanelOut);
-  Tween::MoveLocal(*poemTextPanel, poemTextPanelHidePos->transform.LocalPosition(), slideTime);
+  Tween::MoveLocal(*poemTextPanel, poemTextPanelHidePos->transform.LocalPosition(), kSlideTime);
   co_await Seconds(pace.afterPanelOut);
 
   int playing = 0;

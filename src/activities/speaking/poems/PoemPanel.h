@@ -10,7 +10,7 @@ namespace Inkleaf {
 
 /// The pace of a PoemPanel, in seconds.
 struct PanelRules {
-  bool modelReading = true;  // a voice reads each line first, on sunny paper
+  bool modelReading = true;  // a voice reads each line first, on a yellow panel
   float afterModel = 0;
   float beforePanelOut = 0;
   float afterPanelOut = 0;
@@ -19,8 +19,8 @@ struct PanelRules {
   float betweenLines = 0;
 };
 
-/// A poem inside its own picture. Its lines come down on a panel, and characters wake what they name: when they are
-/// said, or else at the line's end.
+/// A poem in its own picture. Its lines come down on a panel. Some characters start a reaction in the picture: when the
+/// child says them, or else at the line's end.
 class PoemPanel : public LineReading, public Reads<PoemReadLessonModule> {
  public:
   struct PoemCallback {

@@ -32,7 +32,7 @@ auto PaleLine::CollectLines() -> std::vector<Line> {
 }
 
 void PaleLine::ShowNothingSaid() {
-  const std::string shown = CurrentLine().text + "\n";  // as a PoemText has it, so that one covers the other
+  const std::string shown = CurrentLine().text + "\n";  // like in a PoemText, so that both texts cover each other
   poemTextBG->SetText(shown);
   if (pinyin) pinyin->RefreshPinyinPart(shown, PinyinOf(CurrentLine()));
   poemText->AddPoemLine(CurrentLine().text);

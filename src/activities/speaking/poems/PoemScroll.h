@@ -17,7 +17,7 @@ class PoemScroll : public TextCopies {
     std::vector<SoundAsset> Lines;
   };
 
-  engine::Asset<PoemAsset> poemAsset;  // in place of the next two
+  engine::Asset<PoemAsset> poemAsset;  // replaces the next two
   PoemData poemData;
   PoemSound poemSound;
   engine::Ref<engine::Text> titleText, authorText;
@@ -33,7 +33,7 @@ ENGINE_DESCRIBE(PoemScroll, (TextCopies), (poemAsset, poemData, poemSound, title
 /// One line that is pale from the beginning. Only characters that the child says get their colour.
 class PaleLine : public LineReading {
  public:
-  engine::Asset<PoemAsset> poemAsset;  // with the index, in place of the next two
+  engine::Asset<PoemAsset> poemAsset;  // its line with the index replaces the text and the sound below
   int poemIndex = 0;
   std::string read;
   SoundAsset demoSound;

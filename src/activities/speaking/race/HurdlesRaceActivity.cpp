@@ -77,7 +77,7 @@ Routine HurdlesRaceActivity::CorStartPractice() {
   CheckRewardAndFinish();
 }
 
-// Who shall run?
+// The choice of a runner.
 
 Routine HurdlesRaceActivity::ChooseRole() {
   Sounds::Play(bgm_select);
@@ -156,7 +156,7 @@ void HurdlesRaceActivity::TileBackgrounds() {
 
 // The race.
 
-/// Nobody can help a child while it runs, for the microphone would take that voice for its own.
+/// Says all words before the race. During the race the microphone would take a voice for the child's.
 Routine HurdlesRaceActivity::WarmUp() {
   for (int index = 0; index < std::ssize(lessonModule->jumpQuestionList); ++index) {
     const SoundAsset sound = lessonModule->jumpQuestionList[index].sound;
@@ -237,7 +237,7 @@ void HurdlesRaceActivity::OnPlayerMove(float playerPos, int blockIndex, float ne
   HurdlesRaceGame& race = *hurdlesRaceGame;
   const float window = race.raceTrack.JumpPosX;
   if (nextBlockDistance > 0) {
-    race.SetCameraPos(playerPos + std::min(nextBlockDistance - window / 2, 0.f));  // it holds still for the jump
+    race.SetCameraPos(playerPos + std::min(nextBlockDistance - window / 2, 0.f));  // the camera stops for the jump
   } else if (playerPos < race.EndPos()) {
     race.SetCameraPos(playerPos);
   }
@@ -266,7 +266,7 @@ Routine HurdlesRaceActivity::ShowCard(int index) {
   if (text.empty()) co_return;
 
   const bool isChinese = RegularExpressionHelper::IsChineseCharacter(*utf8::Characters(text).begin());
-  bool isDrawn = false;  // stroke by stroke, as a single character that has them
+  bool isDrawn = false;  // from its strokes, if it is a single character that has them
   if (isChinese && utf8::Count(text) == 1) {
     try {
       isDrawn = !!co_await characterSvg->Setup(text, "", false);

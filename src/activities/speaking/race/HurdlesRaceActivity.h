@@ -25,8 +25,8 @@ class SelectRole : public engine::Component {
 };
 ENGINE_DESCRIBE(SelectRole, (engine::Component), (outline, textOutline, text, getSelectedSound))
 
-/// "跨栏游戏": the child chooses a runner, and makes it jump by saying what the card shows. One recording lasts the
-/// whole race; its place on the podium gives the stars.
+/// "跨栏游戏": the child chooses a runner, and makes it jump by saying what the card shows. There is one recording for
+/// the whole race. The runner's place on the podium gives the stars.
 class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity,
                             public Reads<HurdlesRaceLessonMoudle>,
                             public ZM::LK::Core::KnowsNextMove {
@@ -46,7 +46,7 @@ class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity,
   std::vector<Thing> trackList;  // the lanes, the child's first
   Thing spectators, endPoint;
   std::vector<engine::Ref<ScrollBackground>> scrollBackgroundList;
-  engine::Ref<NineGrid> nineGrid;  // before the hurdle, where a word lifts the runner straight over
+  engine::Ref<NineGrid> nineGrid;  // marks the area before a hurdle in which a word makes the runner clear it
   engine::Ref<ZM::LK::Core::SVGAnimator> zumo;
   SoundAsset readyGo, beforeStart, gameViewSound, startGunSound, bgm_normal, playerFinish, npcFinish;
   // Appears if there is no microphone or permission, and replaces the words.
@@ -61,12 +61,12 @@ class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity,
   SoundAsset switchCard;
   float cardMoveTime = 0.6f;
 
-  std::vector<Thing> stageList;  // these three by place
+  std::vector<Thing> stageList;  // these three lists are indexed by place
   std::array<SoundAsset, 3> endViewBgmList, endViewSoundList;
 
   void Initialize() override;
   int GetStarNum() override { return 3 - Place(); }
-  /// Anybody may run; what comes then are buttons and words.
+  /// A tap on the first runner; null if one is selected, because after that the child uses buttons and words.
   std::optional<ZM::LK::Core::NextMove> FindNextMove() const override {
     return selectedRole < 0 ? ZM::LK::Core::NextMove::Tap(*selectRoleList.front()) : std::nullopt;
   }
@@ -90,7 +90,7 @@ class HurdlesRaceActivity : public GeneralRecordKeyWordsActivity,
   engine::Routine ShowCard(int index);
   void EndRace();
   void ShowPodium();
-  /// The child's, from 0; the last while it hasn't finished.
+  /// The place of the child's runner, from 0. It is the last place while the runner hasn't finished.
   int Place() const;
 
   void StartRecord() override;

@@ -15,7 +15,7 @@ using Gait = HurdlesRunner::Pose;
 namespace {
 constexpr float successJumpUpHeight = 2, failJumpUpHeight = 1;
 constexpr float npcJumpUpTime = 0.3f, maxKnockOffTime = 2;
-constexpr float justJumpedOver = 5;  // so far behind a hurdle, a word still belongs to it
+constexpr float kJustJumpedOver = 5;  // up to this distance behind a hurdle, a word still belongs to that hurdle
 constexpr float maxDistanceToPlayerToPlaySound = 10;
 }  // namespace
 
@@ -72,7 +72,7 @@ void HurdlesRaceGame::StopGame() {
   for (const Runner& runner : runnerList) Tween::KillAll(runner.runnerModel->Object());
 }
 
-/// Nobody outruns a child who hasn't fallen.
+/// No other runner is faster than the child's while that hasn't fallen.
 void HurdlesRaceGame::ChangeSpeed() {
   for (Runner& runner : runnerList) {
     const float most = &runner == &Player() || Player().playerFailTimes > 0 ? runner.maxSpeed : Player().speed;
@@ -137,7 +137,7 @@ bool HurdlesRaceGame::InputPlayerJump() {
   Runner& player = runnerList.at(0);
   const int next = player.nextBlockIndex;
   if (!hasStart || player.isJumping || next >= raceTrack.blockNum) return false;
-  if (next > 0 && player.Position() - GetBlockPos(next - 1) <= justJumpedOver) return false;
+  if (next > 0 && player.Position() - GetBlockPos(next - 1) <= kJustJumpedOver) return false;
 
   const float distance = GetBlockPos(next) - player.Position();
   player.jumpMoveSpeed = player.speed;

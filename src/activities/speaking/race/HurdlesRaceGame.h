@@ -37,20 +37,20 @@ class HurdlesRaceGame : public engine::Component {
   void Init(std::vector<Runner> runners);
   void StartGame();
   void StopGame();
-  /// Far from the hurdle it hops, and takes the hurdle when it gets there. Just behind one it does nothing, and says
-  /// so.
+  /// Makes the player jump. Far from the next hurdle it hops, and will clear the hurdle later. Returns false if the
+  /// jump is ignored, for example just behind a hurdle, or if it comes too late.
   bool InputPlayerJump();
 
   const std::vector<Runner>& RunnerList() const { return runnerList; }
   const Runner& Player() const { return runnerList.at(0); }
-  /// Those who have finished, in order. Of two in the same frame the first in the list wins.
+  /// The runners that have finished, in order. If two finish in the same frame, the first one in the list wins.
   const std::vector<int>& RankList() const { return rankList; }
   bool IsAllFinished() const { return rankList.size() == runnerList.size(); }
   float GetBlockPos(int index) const;
   float EndPos() const;
 
   float CameraPos() const;
-  /// One frame's way towards it.
+  /// Moves the camera towards a position, as far as it can move in one frame.
   void SetCameraPos(float target);
 
   void OnFrame() override;

@@ -11,7 +11,7 @@ class HurdlesRunner : public engine::Component {
  public:
   enum class Pose { Waiting, Running, Sprinting, Jumping, Failing };
 
-  engine::Ref<engine::Animator> animator;  // it is told isRunning, isSprinting, isJumping and isFailing
+  engine::Ref<engine::Animator> animator;  // with the parameters isRunning, isSprinting, isJumping and isFailing
   engine::Asset<SoundInfo> successJumpSound, failJumpSound;
   engine::Ref<engine::SceneObject> haloEffect, jumpArrow;
   engine::Ref<EffectPlayer> tailEffect;
@@ -20,7 +20,7 @@ class HurdlesRunner : public engine::Component {
   // The child's own runner is louder than the others.
   void PlaySuccessJumpSound(bool isPlayer) const { Play(successJumpSound, isPlayer); }
   void PlayFailJumpSound(bool isPlayer) const { Play(failJumpSound, isPlayer); }
-  /// From 0, for the winner.
+  /// Plays the animation for a rank. The winner's rank is 0.
   void PlayRank(int rank);
 
   void SetTailEffectSimulationSpace(engine::SceneObject& target);

@@ -11,8 +11,8 @@ using namespace engine;
 using enum TurnTableState;
 
 namespace {
-constexpr float reach = 5;        // of the world's units around its middle
-constexpr float topSpeed = 1080;  // degrees a second: a stroke across the hub is half a turn in one frame
+constexpr float kReach = 5;        // in world units; touches further from the middle are ignored
+constexpr float kTopSpeed = 1080;  // degrees a second; a finger that crosses the middle seems to be much faster
 }  // namespace
 
 void SpinningWheel::OnEnabled() { ZMCommon::ListenToTouches(*this, true); }
@@ -39,7 +39,7 @@ glm::vec2 SpinningWheel::FromMiddle(const ZMTouch& touch) const {
 }
 
 void SpinningWheel::OnTouchDown(ZMTouch& touch) {
-  if (curState != TurnTableState::Prepare || glm::length(FromMiddle(touch)) > reach) return;
+  if (curState != TurnTableState::Prepare || glm::length(FromMiddle(touch)) > kReach) return;
   fingerId = touch.fingerId;
   lastTouch = FromMiddle(touch);
   lastMoved = Time::Now();
@@ -52,14 +52,14 @@ void SpinningWheel::OnTouching(ZMTouch& touch) {
   const glm::vec2 to = FromMiddle(touch), from = std::exchange(lastTouch, to);
   const float sine = from.x * to.y - from.y * to.x;
   const auto sinceMoved = static_cast<float>(Time::Now() - lastMoved);
-  if (sine == 0) {  // it rests, or is in the very middle
+  if (sine == 0) {  // the finger rests, or is exactly in the middle
     if (sinceMoved > liftSeconds) speed = 0;
     return;
   }
   const float step = glm::degrees(std::atan2(sine, glm::dot(from, to)));
   Object().transform.SetLocalAngles({0, 0, Object().transform.LocalAngles().z + step});
   lastMoved = Time::Now();
-  speed = std::clamp(step / std::min(sinceMoved, liftSeconds + Time::Delta()), -topSpeed, topSpeed);
+  speed = std::clamp(step / std::min(sinceMoved, liftSeconds + Time::Delta()), -kTopSpeed, kTopSpeed);
 }
 
 void SpinningWheel::OnTouchUp(ZMTouch& touch) {

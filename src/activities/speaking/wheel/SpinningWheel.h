@@ -7,23 +7,23 @@ namespace Inkleaf {
 
 enum class TurnTableState { Disable, Prepare, Revert, SpringBack, Touching, SuccessTurning };
 
-/// Lets its object follow a finger around its middle. Flung, it runs out in three seconds; let go slowly, it swings
-/// back to where it was.
+/// A wheel that follows a finger around its middle. If it is released at speed, it spins on for three seconds. If it is
+/// released slowly, it swings back upright.
 class SpinningWheel : public engine::Component {
  public:
-  static constexpr float runOutSeconds = 3;  // from the end of a fling to standing still
+  static constexpr float runOutSeconds = 3;  // from the release until it stands still
 
-  float minTheta = 2;          // a fling is faster than so many degrees in a sixtieth of a second
-  float liftSeconds = 0;       // a finger may rest for this long before it is lifted, and still fling
-  bool stopsOnMiddle = false;  // of a sector, so that nobody doubts which one is meant
+  float minTheta = 2;          // degrees in a sixtieth of a second; it spins on if it was faster
+  float liftSeconds = 0;       // a finger may rest for this long before it is lifted, and the wheel still spins on
+  bool stopsOnMiddle = false;  // stops in the middle of a sector, so that it is clear which one is meant
 
   int sectorCount = 4;
   engine::Event<TurnTableState> onStateChanged;
 
   TurnTableState State() const { return curState; }
-  /// It waits for a finger, and is disabled again when it has run out.
+  /// Lets a finger turn the wheel. After a spin the wheel is disabled again.
   void Prepare() { SetState(TurnTableState::Prepare); }
-  /// Disabled and upright.
+  /// Disables the wheel, and turns it upright.
   void Reset();
 
   /// The index of the sector at the top, counted clockwise, for an angle from 0 to 360.
@@ -45,7 +45,7 @@ class SpinningWheel : public engine::Component {
   int fingerId = 0;
   glm::vec2 lastTouch{0};
   double lastMoved = 0;
-  float speed = 0;  // degrees a second, against the clock
+  float speed = 0;  // degrees a second, anticlockwise
   engine::RoutineHandle moving;
 };
 ENGINE_DESCRIBE(SpinningWheel, (engine::Component), (minTheta, liftSeconds, stopsOnMiddle))

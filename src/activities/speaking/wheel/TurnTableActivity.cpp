@@ -66,7 +66,7 @@ void TurnTableActivity::RefreshTurnTableGame(const TurnTableLessonModule::TurnTa
   }
 }
 
-/// What is to be read hangs upright like the cabins of a big wheel: on its head, 上 would be taken for 下.
+/// Keeps the petals' texts upright while the wheel turns. Upside down, 上 could be taken for 下.
 void TurnTableActivity::OnLateFrame() {
   for (const Thing& item : items) {
     const glm::quat upright = glm::inverse(turnTable->GetTransform().LocalRotation() * item->transform.LocalRotation());
@@ -119,7 +119,7 @@ Routine TurnTableActivity::PlayTiyoAnimation(SoundAsset line) {
   co_await Seconds(Sounds::Play(line) + 0.3);
 }
 
-/// Each syllable that is new lights up, and says itself.
+/// Lights up each new syllable, and plays its sound.
 Routine TurnTableActivity::IntroducePinyin(std::size_t game) {
   const auto& options = lessonModule->turnTableGames[game].options;
   for (std::size_t i = 0; i < items.size(); ++i) {
@@ -132,7 +132,7 @@ Routine TurnTableActivity::IntroducePinyin(std::size_t game) {
 
 // The wheel waits.
 
-/// The petals twinkle.
+/// Lets the petals twinkle.
 Routine TurnTableActivity::Invite() {
   for (const int i : MathTools::Shuffle(static_cast<int>(items.size()))) {
     Part(*items[i], "OrangeIcon").SetActive(true);
@@ -173,7 +173,7 @@ Routine TurnTableActivity::ShowSmallDotLight() {
 
 Routine TurnTableActivity::SmileFaceJump(Thing item, Thing light) {
   const Thing smile = &Part(*item, "Smile");
-  smile->SetParent(visual.Get());  // out of the wheel, whose petals would hide it
+  smile->SetParent(visual.Get());  // moves it out of the wheel, whose petals would hide it
   smile->Need<Graphic>().order = 20;
   co_await WaitForCallback([&](Callback<> landed) {
     ZM::LK::Utils::InteractTweener::FallToTargetPos(*smile, light->transform.Position(), 0.7, landed);

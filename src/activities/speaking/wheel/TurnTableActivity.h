@@ -13,7 +13,7 @@
 namespace Inkleaf {
 
 /// "转盘游戏": the child spins a wheel and reads the petal that stops under the pointer; a smile is a free win. Each
-/// game has its light, and when all are awake a balloon bursts.
+/// game has a light. When all games are won, a balloon bursts.
 class TurnTableActivity : public GeneralRecordKeyWordsActivity,
                           public Reads<TurnTableLessonModule>,
                           public ZM::LK::Core::KnowsNextMove {
@@ -22,7 +22,7 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity,
 
   engine::Ref<SpinningWheel> turnTable;
   Thing fourItemTemplate, sixItemTemplate, eightItemTemplate;  // speaking/Petal, under the pointer
-  std::vector<engine::Color> petalTints{{}};                   // taken by turns
+  std::vector<engine::Color> petalTints{{}};                   // used alternately
   Thing longPointer, shortPointer;                             // the short one for four petals
   std::vector<Thing> lights;                                   // speaking/Light, one for each game
   engine::Ref<CharacterWriting> lightLine;
@@ -31,7 +31,7 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity,
   engine::Ref<engine::Animator> fenno;
   Thing hintStart, hintEnd;
   Thing smallDotLightList;          // its children are the dots
-  bool introducesPinyin = false;    // its petals are read to the child first
+  bool introducesPinyin = false;    // a voice reads the petals first
   bool echoesRightReading = false;  // otherwise the word is only said after a wrong answer
 
   std::array<SoundAsset, 6> tiYoSounds;       // hello, all won, not all won, the next game, read it, a smile
@@ -69,7 +69,7 @@ class TurnTableActivity : public GeneralRecordKeyWordsActivity,
   std::vector<Thing> items;  // the petals of this game, clockwise
   int correctCount = 0, spins = 0;
   bool reading = false;
-  std::set<std::string> introduced;  // keywords
+  std::set<std::string> introduced;  // the keywords of the syllables that were read
   engine::RoutineHandle playing, inviting, corShowSmallDot;
 };
 ENGINE_DESCRIBE(TurnTableActivity, (GeneralRecordKeyWordsActivity),

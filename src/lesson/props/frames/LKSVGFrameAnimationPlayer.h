@@ -11,14 +11,14 @@ namespace ZM::LK::Core {
 enum class AnimationWrapMode { ONCE, LOOP, PING_PONG };
 ENGINE_DESCRIBE_ENUM(AnimationWrapMode, ONCE, LOOP, PING_PONG)
 
-/// Plays one row of pictures by itself, without a clip.
+/// Plays a list of pictures, without a clip.
 class LKSVGFrameAnimationPlayer : public engine::Component {
  public:
   static constexpr float STANDARD_FPS = 18;
 
   std::vector<VectorAsset> frames;
   bool useStandardFPS = true;
-  float fps = 1;  // its own rate
+  float fps = 1;  // used if useStandardFPS is false
   AnimationWrapMode WrapMode = AnimationWrapMode::ONCE;
   float TimeScale = 1;
   bool direction = true;  // forward
@@ -32,7 +32,7 @@ class LKSVGFrameAnimationPlayer : public engine::Component {
 
   void SetFrames(std::vector<VectorAsset> value) { frames = std::move(value); }
   float FramePerSecond() const { return useStandardFPS ? STANDARD_FPS : fps; }
-  /// Goes on at the picture that it shows.
+  /// Continues at the current picture.
   void SetFramePerSecond(float value);
   float Duration() const { return static_cast<float>(frames.size()) / FramePerSecond(); }
   float NormalizedProgress() const;
@@ -43,15 +43,15 @@ class LKSVGFrameAnimationPlayer : public engine::Component {
   void Pause() { isPlaying = false; }
   void Stop();
   void Restart();
-  /// Unless it has just begun, or isn't yet beyond that part.
+  /// Restarts only if the animation has passed this part, or has hardly begun.
   void Restart(float canRestartProgress);
   void ResetFrame();
   void UpdateFrame(int index);
   void LastFrame();
-  /// Shows what belongs to its progress.
+  /// Shows the picture for the current progress.
   void UpdateMesh();
 
-  // By hand, picture by picture.
+  // For showing picture by picture, without playing.
   int CurrentFrameIndex() const { return currentFrameIndex; }
   void NextFrame() { Step(1); }
   void PreviousFrame() { Step(-1); }

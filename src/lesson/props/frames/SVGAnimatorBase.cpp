@@ -63,7 +63,7 @@ void SVGAnimatorBase::Advance(float part) {
 
 void SVGAnimatorBase::ShowPage(int page) {
   if (std::exchange(shownPage, page) == page || page < 0) return;
-  const engine::FlipPage shown = pages[static_cast<std::size_t>(page)];  // its event may play another clip
+  const engine::FlipPage shown = pages[static_cast<std::size_t>(page)];  // a copy: its event may play another clip
   engine::PageTurning::Show(Object(), shown.picture);
   if (shown.call.empty()) return;
   for (const ClipEvent& event : clipEventList) {

@@ -9,7 +9,7 @@
 
 namespace ZM::LK::Core {
 
-/// Plays flip-books by name on whatever shows a picture on its object. Events of their frames start
+/// Plays frame animations by name, on any component of its object that shows a picture. Events of their frames start
 /// interaction chains.
 class SVGAnimatorBase : public engine::Component {
  public:
@@ -18,7 +18,7 @@ class SVGAnimatorBase : public engine::Component {
   float startFrameProgress = 0;
   std::vector<ClipEvent> clipEventList;
 
-  // A negative progress keeps the one that it has.
+  // A negative `resetProgress` keeps the current progress.
   void Play(float resetProgress = 0) { PlayAtIndex(0, resetProgress); }
   void Play(const std::string& clipName, float resetProgress = 0);
   void PlayAtIndex(int index, float resetProgress = 0);
@@ -47,7 +47,7 @@ class SVGAnimatorBase : public engine::Component {
   void ToggleDirection(bool forward) { playForward = forward; }
   void SetInitialClip(engine::Asset<SVGFramesClip> clip);
 
-  /// They hear the name of each clip that has come to its end.
+  /// The listeners get the name of each clip that has come to its end.
   void AddListener(Inkleaf::IEventListener<std::string>& listener) { eventHelper.AddListener(listener); }
   void RemoveListener(Inkleaf::IEventListener<std::string>& listener) { eventHelper.RemoveListener(listener); }
   void SendFinishEvent();
@@ -74,17 +74,17 @@ class SVGAnimatorBase : public engine::Component {
 ENGINE_DESCRIBE(SVGAnimatorBase, (engine::Component),
                 (clips, playOnStart, startFrameProgress, clipEventList, PlayByName, Stop, ResetToStart, SetToEndFrame))
 
-/// On a picture in the world.
+/// For a picture in the scene.
 class SVGAnimator : public SVGAnimatorBase {};
 ENGINE_DESCRIBE(SVGAnimator, (SVGAnimatorBase), ())
-/// On an image of the interface.
+/// For an image of the user interface.
 class SVGImageAnimator : public SVGAnimatorBase {};
 ENGINE_DESCRIBE(SVGImageAnimator, (SVGAnimatorBase), ())
 
-/// Starts the first clip somewhere in its middle, so that equal things don't move alike.
+/// Starts the first clip at a chosen progress, so that equal objects don't move alike.
 class SVGAnimatorRandom : public engine::Component {
  public:
-  engine::Ref<SVGAnimator> tarAnimator;  // left out, that of its object
+  engine::Ref<SVGAnimator> tarAnimator;  // default: the one on the same object
   bool playOnStart = false;
   float startProgress = 0;
 

@@ -19,20 +19,20 @@ struct SVGFrameWithFPS {
 };
 ENGINE_DESCRIBE(SVGFrameWithFPS, (), (Asset, FPS, EventName))
 
-/// A flip-book of vector pictures. Its name is that of its file.
+/// A frame animation of vector pictures. Its name is that of its file.
 class SVGFramesClip : public engine::DataAsset {
  public:
   enum class LoopType { Once, Loop, PingPang, PingPangOnce };
 
-  std::vector<VectorAsset> Frames;             // all at the clip's rate
-  std::vector<SVGFrameWithFPS> framesWithFPS;  // or each at its own, with an event
+  std::vector<VectorAsset> Frames;             // all at the clip's FPS
+  std::vector<SVGFrameWithFPS> framesWithFPS;  // or each at its own FPS, with an event
   float FPS = 12;
   LoopType DefaultLoopType = LoopType::Once;
 
   bool IsOldFrameSetup() const { return framesWithFPS.empty(); }
-  /// Each picture once, with its event and for so many beats at the clip's rate.
+  /// Returns each picture once, with its event and its length in frames at the clip's FPS.
   std::vector<engine::FlipPage> Pages() const;
-  /// The pictures at the clip's rate: a slower one stands several times.
+  /// Returns the pictures at the clip's FPS. Those with a lower FPS are repeated.
   std::vector<VectorAsset> FramesWithFPS() const;
   float Duration() const;  // in seconds
   int GetIndexByProgress(float progress) const;

@@ -11,7 +11,7 @@ class SVGTween : public engine::Component {
  public:
   engine::Color EndColor;
   float Duration = 1;
-  bool Yoyo = false;  // without it, it only goes back to its own
+  bool Yoyo = false;  // otherwise the colour only returns to its own
   engine::Ease EaseType = engine::Ease::Linear;
   bool AutoPlay = true;
 

@@ -45,7 +45,7 @@ inline void ForAllChild(engine::SceneObject& target, const std::function<void(en
 }
 
 namespace detail {
-/// Elements may be pointers, Refs or optionals, and then empty.
+/// Elements may be pointers, Refs or optionals, which may be empty.
 template <class T>
 std::string TextOf(const T& element, std::string_view none) {
   if constexpr (requires {
@@ -68,7 +68,7 @@ std::string ForEachToString(const List& list, std::string_view seperater) {
   }
   return text;
 }
-/// "1, 2, ": each with what follows it.
+/// Returns "1, 2, ", with a separator after the last element too.
 template <class List>
 std::string ForEachToString(const List& array) {
   std::string text;

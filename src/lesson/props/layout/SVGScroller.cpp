@@ -83,7 +83,7 @@ void SVGScroller::SetDeltaX(float value) {
   glm::vec3 place = strip.LocalPosition();
   place.x = -std::clamp(value, 0.f, most) - WindowWidth() / 2;
   strip.SetLocalPosition(place);
-  if (scroller) Refresh();  // else it would still stop at the old ends
+  if (scroller) Refresh();  // otherwise it would still stop at the old ends
 }
 
 void SVGScroller::SetScrollerEnable(bool flag) {

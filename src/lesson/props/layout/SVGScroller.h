@@ -9,18 +9,18 @@
 
 namespace ZM::LK::Core {
 
-/// A strip of things in the world that a finger draws along behind a window.
+/// A strip of objects in the scene that a finger scrolls behind a window.
 class SVGScroller : public engine::Component {
  public:
   engine::Ref<engine::BoxCollider> scrollerView;  // the window
-  engine::Ref<engine::BoxCollider> container;     // the strip, whose children are the things
-  engine::Ref<engine::Camera> camera;             // left out, the main one
-  glm::vec2 ChildBound{0}, ChildGap{0};           // the size of one, and the room between two
+  engine::Ref<engine::BoxCollider> container;     // the strip; contains the objects
+  engine::Ref<engine::Camera> camera;             // default: the main camera
+  glm::vec2 ChildBound{0}, ChildGap{0};           // the size of one object, and the gap between two
   bool VerticalScroll = true, HorizontalScroll = true;
   bool scrollerEnable = true;
 
   engine::Camera* GetCamera();
-  /// Takes the window and the strip as they are now.
+  /// Adapts the scrolling to the current size of the window and the strip.
   void Refresh();
   void ResetScrollerViewToCamera();
   void ResetHoriontalWidth();

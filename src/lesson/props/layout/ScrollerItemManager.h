@@ -8,15 +8,15 @@
 
 namespace ZM::LK::Core {
 
-/// Makes the things of a long strip when they come into the window, and gives them back when they leave it.
+/// Creates the items of a long strip when they come into the window, and releases them when they leave it.
 template <class T>
 struct ScrollerItemManager {
-  std::vector<engine::Box> BoundList;    // of each thing, on the strip
-  std::function<float()> GetWorldDelta;  // where the strip stands
+  std::vector<engine::Box> BoundList;    // of each item, on the strip
+  std::function<float()> GetWorldDelta;  // the current offset of the strip
   std::function<engine::Box()> GetWindowBounds;
   std::function<T(int)> ItemAllocCallback;
   std::function<void(T)> ItemDeallocCallback;
-  std::map<int, T> itemDic;  // those that are there
+  std::map<int, T> itemDic;  // the items that exist now
 
   void DoUpdate() {
     for (int i = 0; i < static_cast<int>(BoundList.size()); ++i) {
@@ -30,7 +30,7 @@ struct ScrollerItemManager {
       }
     }
   }
-  /// None where it isn't there.
+  /// Returns null if the item doesn't exist now.
   T* TryGetValue(int index) {
     const auto found = itemDic.find(index);
     return found == itemDic.end() ? nullptr : &found->second;

@@ -17,7 +17,7 @@ void TransformList::createChildrenByRect() {
   for (int row = rows - 1; row >= 0; --row) {
     for (int column = 0; column < columns; ++column) {
       SceneObject& child = SceneObject::Make(fmt::format("child_{}_{}", column, row), &Object());
-      // They stand one unit from the corner, whatever their size.
+      // The grid begins one unit from the corner, whatever the size of the places.
       child.transform.SetLocalPosition({(childSize + childGap) * glm::vec2(column, row) + 1.f - whole / 2.f, 0});
       TheList.emplace_back(&child);
     }

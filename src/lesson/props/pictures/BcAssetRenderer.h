@@ -6,14 +6,13 @@ namespace Inkleaf {
 
 struct SpriteEntry;
 
-/// Shows an entry of a sprite library with whatever its object has: an image of the interface before a photo in the
-/// world, and that before a drawing.
+/// Shows an entry of a sprite library on the first of these components that its object has: Image, Sprite, Picture.
 class BcAssetRenderer : public engine::Component {
  public:
   virtual void Initialize();
   virtual bool IsInitialized() const { return static_cast<bool>(renderer); }
 
-  /// Shows nothing where there is no entry, or it has no picture of the renderer's kind.
+  /// Shows nothing if there is no entry, or if the entry has no picture for this component.
   void UpdateAsset(const SpriteEntry* entry, bool bright);
   void ToggleAssetBrightness(bool bright);
   void ToggleAsset(bool on) { Renderer().SetEnabled(on); }

@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// A step that gives a picture another drawing, and takes a while.
+/// A step that gives a picture another drawing, and finishes after a while.
 class ChangeSVGBehaviour : public ZM::LK::Core::InteractBehaviourTrigger {
  public:
   engine::Ref<engine::Picture> target;

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// Plays flip-books of an animator one after the other.
+/// Plays frame animations of an animator one after the other.
 class SVGFramesClipSequence : public engine::Component {
  public:
   std::vector<engine::Asset<ZM::LK::Core::SVGFramesClip>> clips;

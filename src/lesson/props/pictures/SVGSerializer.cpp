@@ -14,8 +14,8 @@ namespace {
 
 static_assert(std::endian::native == std::endian::little, "values are stored as they lie in memory");
 
-constexpr std::uint32_t magic = 0x6873654D;
-constexpr std::int32_t version = 1;
+constexpr std::uint32_t kMagic = 0x6873654D;
+constexpr std::int32_t kVersion = 1;
 enum class EChunkID : std::uint8_t { End, Normals, Colors, UV, UV2, Triangles, Settings };
 
 struct Writer {
@@ -52,12 +52,12 @@ struct Reader {
   T Read() {
     return ReadAll<T>(1).front();
   }
-  std::size_t ReadCount() { return Read<std::uint32_t>(); }  // a negative one is more than there is
+  std::size_t ReadCount() { return Read<std::uint32_t>(); }  // a negative count becomes larger than the data
   bool ReadFlag() { return Read<std::uint8_t>() != 0; }
 };
 
 SVGData Deserialize(Reader& in) {
-  if (in.Read<std::uint32_t>() != magic) return {};
+  if (in.Read<std::uint32_t>() != kMagic) return {};
   in.Read<std::int32_t>();  // there is only one version
   SVGData data{.Settings = SVGSettings(), .Vertices = in.ReadAll<glm::vec3>(in.ReadCount())};
   const std::size_t count = data.Vertices->size();
@@ -88,7 +88,7 @@ SVGData Deserialize(Reader& in) {
 std::vector<std::uint8_t> SVGSerializer::SerializeMesh(const SVGData& data) {
   if (!data.Vertices) throw std::invalid_argument("expected a mesh with vertices");
   Writer out;
-  out.Write(magic, version);
+  out.Write(kMagic, kVersion);
   out.WriteCounted(*data.Vertices);
   const auto chunk = [&]<class T>(EChunkID id, const SVGData::List<T>& list) {
     if (!list || list->size() != data.Vertices->size()) return;
@@ -135,7 +135,7 @@ std::shared_ptr<const engine::VectorPicture> SVGConverter::LoadSVGImage(std::spa
   if (!data.Triangles) throw std::runtime_error("expected a mesh with triangles");
   auto mesh = std::make_shared<engine::Mesh>();
   for (const glm::vec3& position : *data.Vertices) {
-    // No uv: without a texture, the renderer would take it for a rim.
+    // No uv: without a texture, the renderer would take the vertex for one of an edge.
     const std::size_t index = mesh->vertices.size();
     engine::Vertex& vertex = mesh->vertices.emplace_back(engine::Vertex{.position = position});
     if (!data.Colors32) continue;

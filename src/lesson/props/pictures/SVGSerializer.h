@@ -10,7 +10,7 @@
 
 namespace ZM::VectorGraphics {
 
-/// How a picture was made into triangles.
+/// The settings with which a picture was turned into triangles.
 struct SVGSettings {
   std::int32_t SVGFormat = 1;     // opaque, transparent, for the interface
   std::int32_t UseGradients = 1;  // always, where needed, never
@@ -22,7 +22,7 @@ struct SVGSettings {
   bool operator==(const SVGSettings&) const = default;
 };
 
-/// The triangles of a picture. A list that hasn't an entry for each vertex is not stored.
+/// The triangles of a picture. A list is only stored if it has an entry for each vertex.
 struct SVGData {
   template <class T>
   using List = std::optional<std::vector<T>>;
@@ -40,11 +40,11 @@ struct SVGData {
 /// "Mesh", a version, the vertices, then chunks that each begin with a byte for their kind. All little-endian.
 namespace SVGSerializer {
 
-/// Throws where there are no vertices.
+/// Throws if there are no vertices.
 std::vector<std::uint8_t> SerializeMesh(const SVGData& data);
 void SerializeMesh(std::ostream& stream, const SVGData& data);
 
-/// Empty for bytes of another format. Throws where they end too early.
+/// Returns an empty result for bytes of another format. Throws if the bytes end too early.
 SVGData DeserializeMesh(std::span<const std::uint8_t> bytes);
 /// Leaves what follows the mesh unread, in a stream that can seek.
 SVGData DeserializeMesh(std::istream& stream);
@@ -52,7 +52,7 @@ SVGData DeserializeMesh(std::istream& stream);
 }  // namespace SVGSerializer
 
 namespace SVGConverter {
-/// Throws where the bytes hold no triangles, or some that lack their corners.
+/// Throws if the bytes contain no triangles, or triangles without vertices.
 std::shared_ptr<const engine::VectorPicture> LoadSVGImage(std::span<const std::uint8_t> bytes);
 }  // namespace SVGConverter
 

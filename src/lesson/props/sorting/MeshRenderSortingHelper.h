@@ -7,11 +7,11 @@
 
 namespace ZM::LK::Core {
 
-/// One piece of a thing that a MeshRenderSortingHelper sorts.
+/// One piece of an object whose pieces a MeshRenderSortingHelper sorts.
 class MeshRenderSortingConfig : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> ReferenceTransform;  // whose depth counts; left out, the graphic's
-  engine::Ref<engine::Graphic> targetRender;            // left out, the first on its object or below it
+  engine::Ref<engine::SceneObject> ReferenceTransform;  // its depth counts; default: targetRender's object
+  engine::Ref<engine::Graphic> targetRender;            // default: the first on the same object or below it
   int offset = 0;
   bool AlwaysUpdate = false;
 
@@ -20,10 +20,10 @@ class MeshRenderSortingConfig : public engine::Component {
 };
 ENGINE_DESCRIBE(MeshRenderSortingConfig, (engine::Component), (ReferenceTransform, targetRender, offset, AlwaysUpdate))
 
-/// Turns the depths of a thing's pieces into their drawing orders: a greater z gives a greater order.
+/// Turns the depths of an object's pieces into their drawing orders: a greater z gives a greater order.
 class MeshRenderSortingHelper : public engine::Component {
  public:
-  int maxDegree = 10000;  // so many orders lie between the nearest piece and the furthest
+  int maxDegree = 10000;  // number of drawing orders between the nearest piece and the furthest
   std::vector<engine::Ref<MeshRenderSortingConfig>> configs;
 
   void Setup();
@@ -35,7 +35,7 @@ class MeshRenderSortingHelper : public engine::Component {
  private:
   float DepthOf(const MeshRenderSortingConfig& config) const;
 
-  float step = 0;  // 0 where all lie at one depth: only their offsets count then
+  float step = 0;  // 0 if all pieces have the same depth; then only their offsets count
   float center = 0;
 };
 ENGINE_DESCRIBE(MeshRenderSortingHelper, (engine::Component), (maxDegree, configs))

@@ -5,10 +5,10 @@
 #include "engine/stage/SortingLayers.h"
 #include "input/IZMRaycastReceiverSortingProxy.h"
 
-// Beside a collider they tell a camera in the mode Raycast2DSorted which of several under a finger is in front.
+// On an object with a collider, these tell a camera in the mode Raycast2DSorted which of several colliders is in front.
 namespace ZM::LK::Core {
 
-/// By a number of the author's.
+/// Sorts by a number that the author sets.
 class SortingHelper : public engine::Component, public Inkleaf::IZMRaycastReceiverSortingProxy {
  public:
   int order = 0;
@@ -18,7 +18,7 @@ class SortingHelper : public engine::Component, public Inkleaf::IZMRaycastReceiv
 };
 ENGINE_DESCRIBE(SortingHelper, (engine::Component, Inkleaf::IZMRaycastReceiverSortingProxy), (order))
 
-/// As a sorting group is drawn.
+/// Sorts like a sorting group.
 class SortingGroupSortingHelper : public engine::Component, public Inkleaf::IZMRaycastReceiverSortingProxy {
  public:
   engine::Ref<engine::SortingGroup> sortingGroup;
@@ -30,7 +30,7 @@ class SortingGroupSortingHelper : public engine::Component, public Inkleaf::IZMR
 };
 ENGINE_DESCRIBE(SortingGroupSortingHelper, (engine::Component, Inkleaf::IZMRaycastReceiverSortingProxy), (sortingGroup))
 
-/// As a picture is drawn.
+/// Sorts like a graphic.
 class Collider2DSortingHelper : public engine::Component, public Inkleaf::IZMRaycastReceiverSortingProxy {
  public:
   engine::Ref<engine::Graphic> referenceRender;

@@ -7,22 +7,22 @@
 
 namespace ZM::LK::Core {
 
-/// Gives a flat scene depth: the higher a thing stands between a near and a far point, the further back and the
-/// smaller it is.
+/// Gives a flat scene depth: the higher an object is between a near and a far point, the further back and the smaller
+/// it becomes.
 class ZSortingManager : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> nearPoint, farPoint;
   std::vector<engine::Ref<engine::SceneObject>> dynamicSortingList;  // their z follows their height
   engine::Ref<engine::SortingGroup> nearSortingGroup, farSortingGroup;
-  std::vector<engine::Ref<engine::SortingGroup>> dynamicSortingGroupList;  // their order
-  std::vector<engine::Ref<engine::SceneObject>> dynamicScaleList;          // their scale
+  std::vector<engine::Ref<engine::SortingGroup>> dynamicSortingGroupList;  // their order follows it too
+  std::vector<engine::Ref<engine::SceneObject>> dynamicScaleList;          // and their scale
 
   void AddToDynamicSorting(engine::SceneObject* object);
   void RemoveFromDynamicSorting(engine::SceneObject* object);
   void AddToDynamicSortingGroup(engine::SortingGroup* group);
   void RemoveFromDynamicSortingGroup(engine::SortingGroup* group);
 
-  // One thing, at once. None is ignored.
+  // These sort one object at once. Null is ignored.
   void SortZ(engine::SceneObject* object) const;
   void SortZGroup(engine::SortingGroup* group) const;
   void SortZScale(engine::SceneObject* object) const;
@@ -30,7 +30,7 @@ class ZSortingManager : public engine::Component {
   void OnFrame() override;
 
  private:
-  /// From 0 at the near point's height to 1 at the far point's.
+  /// Returns 0 at the near point's height and 1 at the far point's.
   float Farness(const engine::SceneObject& object) const;
 };
 ENGINE_DESCRIBE(ZSortingManager, (engine::Component),

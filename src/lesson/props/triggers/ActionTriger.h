@@ -8,7 +8,7 @@
 
 namespace Inkleaf {
 
-/// Does one small thing whenever it is told to: by a wired event, or by a TrigerTimer.
+/// The base of small actions that a wired event or a TrigerTimer can trigger.
 class ActionTriger : public engine::Component {
  public:
   virtual void Triger() = 0;
@@ -26,7 +26,7 @@ class AnimationTriger : public ActionTriger {
 };
 ENGINE_DESCRIBE(AnimationTriger, (ActionTriger), (tarAnimator, animaStateName, tarAnimation))
 
-/// Plays a flip-book from its beginning.
+/// Plays a frame animation from its beginning.
 class SVGAnimationTriger : public ActionTriger {
  public:
   engine::Ref<ZM::LK::Core::SVGAnimator> TarAnimator;
@@ -35,16 +35,16 @@ class SVGAnimationTriger : public ActionTriger {
 };
 ENGINE_DESCRIBE(SVGAnimationTriger, (ActionTriger), (TarAnimator))
 
-/// Shows the next picture of a list, or any of them.
+/// Shows the next picture of a list, or a random one.
 class SVGSwitchTriger : public ActionTriger {
  public:
-  engine::Ref<engine::Picture> targetSVG;  // left out, that of its object
+  engine::Ref<engine::Picture> targetSVG;  // default: the one on the same object
   std::vector<engine::Asset<engine::VectorPicture>> svgAssetList;
   bool RandomChange = false;
   int curIndex = 0;
 
   engine::Picture* GetTargetSVG();
-  /// Counted on from the end of the list at its beginning.
+  /// An index beyond either end of the list continues at the other end.
   void SetIndex(int index);
   void Next() { SetIndex(curIndex + 1); }
   void Triger() override;
@@ -56,9 +56,9 @@ class TrigerTimer : public engine::Component {
  public:
   bool trigerWhenStart = false;
   std::vector<engine::Ref<ActionTriger>> trigerList;
-  float playTime = 1;   // seconds between two times
+  float playTime = 1;   // seconds between two triggers
   float delayTime = 0;  // before the first
-  bool random = false;  // between these in place of playTime
+  bool random = false;  // waits for a time between these instead of playTime
   float minTime = 1, maxTime = 3;
 
   void TrigerAll();

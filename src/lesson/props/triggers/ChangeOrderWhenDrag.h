@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// Lifts what is dragged before the things around it.
+/// Draws its object in front of others while it is dragged.
 class ChangeOrderWhenDrag : public engine::Component {
  public:
   int offset = 1;
@@ -23,7 +23,7 @@ struct ValueMapping {
 };
 ENGINE_DESCRIBE(ValueMapping, (), (boolValue, colorValue))
 
-/// Colours something by a yes or no, such as a toggle's.
+/// Sets a graphic's colour by a boolean value, such as a toggle's.
 class ValueChangeHelper : public engine::Component {
  public:
   std::vector<ValueMapping> valueMappingList;

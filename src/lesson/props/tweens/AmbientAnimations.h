@@ -30,7 +30,7 @@ class WaveAnimation : public AmbientAnimation {
   float duration = 0.2f;
   bool random = true;
 
-  /// Around the angles that it had the first time.
+  /// Sways around the angles that the object had at the first call.
   void Wave();
   void Play() override { Wave(); }
 

@@ -7,13 +7,13 @@
 
 namespace ZM::LK::Core {
 
-/// Dims all that lies behind something highlighted, and catches the touches there.
+/// Dims everything behind a highlighted object, and blocks touches there.
 class DarkMask : public engine::Component {
  public:
   engine::Ref<engine::Graphic> mask;
   engine::Ref<engine::Collider> blockCollider;
 
-  /// In front of what has a lower sorting order; left out, where it stood at first.
+  /// Covers everything with a lower sorting order. Without arguments, the mask is where the template has it.
   void Show(std::optional<int> sortingOrder = {}, std::optional<float> position = {}, bool disableTouch = true);
   void Hide();
   int GetMaskSortingOrder() const { return mask->order; }

@@ -18,7 +18,7 @@ using TweenerDestroyHelper::Record;
 
 namespace {
 
-/// Where motions come back to that overlap: to where the first of them began.
+/// Overlapping animations of an object return to the value that it had before the first of them.
 template <class T>
 struct Home : engine::Component {
   std::vector<Tween> away;
@@ -30,7 +30,7 @@ struct Home : engine::Component {
     if (home.away.empty()) home.value.reset();
     return home;
   }
-  /// There and back. get(object) reads the value, and show(object, home, part) does a part of the way out.
+  /// Animates away from the value and back. `get(object)` reads it; `show(object, home, part)` shows a part of the way.
   template <class Get, class Show>
   Tween Leave(double seconds, int rounds, Get get, Show show) {
     const auto take = [this, get](SceneObject& object) { return *(value = value.value_or(get(object))); };

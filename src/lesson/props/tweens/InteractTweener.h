@@ -8,23 +8,24 @@ namespace engine {
 class SceneObject;
 }
 
-/// Ready-made moves of things that a child touches. They are recorded on the object (TweenerDestroyHelper).
+/// Ready-made animations of objects that a child touches. Their tweens are recorded on the object
+/// (TweenerDestroyHelper).
 namespace ZM::LK::Utils::InteractTweener {
 
 inline constexpr float shakeDegree = 0.5f;     // how far to the side
-inline constexpr double shakeDuration = 0.05;  // of one move
+inline constexpr double shakeDuration = 0.05;  // of one movement
 
 void Bounce(engine::SceneObject& target, engine::Callback<> callback = {});
 void Jump(engine::SceneObject& target, double delay = 0, engine::Callback<> callback = {});
 void Breathe(engine::SceneObject& target, double delay = 0, float sizeFactor = 1.07f);
 void Shake(engine::SceneObject& target, engine::Callback<> callback = {}, double delay = 0);
-/// Until somebody kills it.
+/// Continues until the tween is killed.
 void Breathing(engine::SceneObject& target, bool keepSize = false, float sizeFactor = 1.05f, float frequency = 1);
 void ScaleUp(engine::SceneObject& target);
 void ScaleDown(engine::SceneObject& target);
 void ScaleToOne(engine::SceneObject& target);
 void ShrinkDisappear(engine::SceneObject& target);
-/// Off the screen, away from its middle.
+/// Falls off the screen, away from its middle.
 void Fall(engine::SceneObject& target, engine::Callback<> callback = {});
 void FallToTargetPos(engine::SceneObject& target, glm::vec3 targetPos, double duration = 0.7,
                      engine::Callback<> callback = {});

@@ -22,7 +22,7 @@ TransformInfo::TransformInfo(AnyObject of, Space space, SceneObject* under)
 namespace CommonUtils {
 
 namespace {
-/// Calls once it has been called so many times itself: its copies count together.
+/// Returns a callback that calls `then` at its last call of `calls`. Its copies count together.
 Callback<> AfterAll(SceneObject& owner, int calls, Callback<> then) {
   return Callback<>(&owner, [left = calls, then = std::move(then)]() mutable {
     if (--left == 0) then();

@@ -10,10 +10,10 @@ enum class Space { World, Self };
 
 /// Where an object was, to bring it back there.
 struct TransformInfo {
-  glm::vec3 position, eulerAngle;  // in the space
-  glm::vec3 scale;                 // always in the parent
+  glm::vec3 position, eulerAngle;  // in coordinateSpace
+  glm::vec3 scale;                 // always local
   Space coordinateSpace;
-  engine::Ref<engine::SceneObject> parent;  // for who puts it back under one
+  engine::Ref<engine::SceneObject> parent;  // for callers that also restore the parent
 
   explicit TransformInfo(AnyObject of, Space space = Space::World, engine::SceneObject* parent = nullptr);
 };
@@ -24,14 +24,14 @@ namespace CommonUtils {
 void DOTransformInfo(AnyObject go, const TransformInfo& transformInfo, engine::Callback<> onFinish, double duration = 1,
                      engine::Ease ease = engine::Ease::Linear);
 
-/// A copy that jumps onto `target` and stays there as its child.
+/// Returns a copy that jumps onto `target` and stays below it.
 engine::SceneObject& DoCopyAndJumpTo(AnyObject original, engine::SceneObject& target, double duration, double delay = 0,
                                      glm::vec3 deltaPos = {0, 0, 0});
 
 inline engine::Tween DOColor(engine::Graphic& svg, engine::Color color, double duration) {
   return engine::Tween::Tint(svg, color, duration);
 }
-/// Recorded, it can be ended with all other tweens of the object. Only then the callback counts.
+/// With `autoRecord`, the tween can be ended with all other tweens of the object. `callback` is only used then.
 engine::Tween TweenColor(engine::Graphic& svg, engine::Color color, double duration, bool autoRecord = true,
                          engine::Callback<> callback = {});
 

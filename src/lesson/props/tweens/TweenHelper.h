@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
 
-// Tweens that may be none or over, and objects that may be gone.
+// These accept tweens that are empty or have ended, and objects that were destroyed.
 
 namespace Inkleaf::TweenHelper {
 
@@ -17,7 +17,7 @@ inline bool IsTweenPlaying(const engine::Tween& tween) { return tween.IsPlaying(
 
 namespace Inkleaf::TweenAndSequenceExtensions {
 
-/// With `complete` it jumps to its end first.
+/// With `complete`, the tween jumps to its end first.
 inline void SafeKill(const engine::Tween& tween, bool complete) {
   if (complete) tween.Complete();
   tween.Kill();

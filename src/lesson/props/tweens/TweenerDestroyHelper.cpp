@@ -15,7 +15,7 @@ void TweenerHolder::Setup(const engine::Tween& tween, engine::Callback<> onFinis
 bool TweenerHolder::IsTweening() const { return std::ranges::any_of(myTweenerList, &engine::Tween::IsPlaying); }
 
 void TweenerHolder::KillTween(bool complete) {
-  // Their callbacks may record new ones, which stay.
+  // The callbacks may record new tweens, which stay.
   for (const engine::Tween& tween : std::exchange(myTweenerList, {})) {
     if (tween.IsPlaying()) complete ? tween.Complete() : tween.Kill();
   }

@@ -16,7 +16,7 @@ class TweenerHolder : public engine::Component {
   /// Takes over the tween's completion callback.
   void Setup(const engine::Tween& tween, engine::Callback<> onFinish);
   bool IsTweening() const;
-  /// Ends all that are playing; with `complete` they jump to their end first, and their callbacks run.
+  /// Ends all tweens that are playing. With `complete` they jump to their end first, and their callbacks run.
   void KillTween(bool complete);
 
  private:

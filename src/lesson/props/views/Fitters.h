@@ -5,16 +5,16 @@
 
 namespace Inkleaf {
 
-/// Keeps the corners of a sliced image as large as they are when its size changes with the screen's.
+/// Keeps the size of a sliced image's corners in proportion when the image's size changes with the screen's.
 class RoundRectFitter : public engine::Component {
  public:
-  glm::vec2 recordRect{0};                  // the size for which the image was made; left out, that of its first moment
-  float recordPixelsPerUnitMultiplier = 1;  // of the picture's pixels in a corner, by then
+  glm::vec2 recordRect{0};                  // the size for which the image was made; default: its first size
+  float recordPixelsPerUnitMultiplier = 1;  // pixels of the picture per unit in a corner, at that size
   float matchWidthOrHeight = 0;             // 0 follows the width, 1 the height
 
   void UpdateRect();
   void RecordCurrent();
-  /// For bars that grow sideways: the corners keep to the picture's height.
+  /// For bars that grow sideways: the corners follow the picture's height.
   void SetAsHorizontalScaled();
 
   void OnEnabled() override;
@@ -23,10 +23,10 @@ class RoundRectFitter : public engine::Component {
 ENGINE_DESCRIBE(RoundRectFitter, (engine::Component),
                 (recordRect, recordPixelsPerUnitMultiplier, matchWidthOrHeight, RecordCurrent, SetAsHorizontalScaled))
 
-/// Writes as large as its height allows.
+/// A text whose font size follows its height.
 class AutoResizeText : public engine::Text {
  public:
-  float fontRatio = -1;  // its height by its font size; -1 leaves the size alone
+  float fontRatio = -1;  // height divided by font size; -1 keeps the font size
 
   void RefreshFontSize();
   void RecordRatio();
@@ -36,7 +36,7 @@ class AutoResizeText : public engine::Text {
 };
 ENGINE_DESCRIBE(AutoResizeText, (engine::Text), (fontRatio, RecordRatio, DisableRatio))
 
-/// Is a margin wider than something else, as a bubble around its text.
+/// Keeps its object a margin wider than another one, such as a bubble around its text.
 class FitContentSize : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> fit;

@@ -4,12 +4,12 @@
 
 namespace Inkleaf {
 
-/// Writes labels in a font that came later, in place of the one of that name with which they were made.
+/// Replaces the fonts of texts by fonts that were loaded later under the same names.
 class FontUpdater : public engine::Component {
  public:
   std::vector<engine::Ref<engine::Text>> textArr;
 
-  /// For all updaters; a family that was given for the name before is replaced.
+  /// Applies to all updaters. Replaces a family that was given for this name before.
   static void CacheFont(const std::string& name, const std::string& family);
   void UpdateFonts();
 };

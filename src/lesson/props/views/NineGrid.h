@@ -4,11 +4,11 @@
 
 namespace Inkleaf {
 
-/// A picture in three pieces, each around its own middle. The one between the ends is stretched.
+/// A picture in three pieces, of which the middle one is stretched. The origin of each piece is its middle.
 class NineGrid : public engine::Component {
  public:
   engine::Ref<engine::Picture> left, center, right;
-  float width = 0;  // of all three; never less than that of the ends
+  float width = 0;  // of all three; at least that of the two ends
 
   void RefreshView();
 };

@@ -4,21 +4,21 @@
 
 namespace Inkleaf {
 
-/// An endless row of tiles in a world that a camera travels along. What is far away goes along with it for a part.
+/// An endless row of tiles for a camera that moves along a scene. A row in the distance partly moves with the camera.
 class ScrollBackground : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> scroller;
-  engine::Ref<engine::SceneObject> tileTemplate;  // on the scroller
+  engine::Ref<engine::SceneObject> tileTemplate;  // below the scroller
   float itemWidth = 20, itemHeight = 20;
-  float ratio = 1;  // 1 passes with the world, 0 stands still before the camera
+  float ratio = 1;  // 1 stands still in the scene, 0 moves with the camera
 
-  /// As many tiles as the main camera needs.
+  /// Creates as many tiles as the main camera needs.
   void CreateTemplate();
-  /// Forgets them; they stay where they are.
+  /// Forgets the tiles; they stay in the scene.
   void ClearAll() { templateList.clear(); }
   void RefreshSizeBySvg();
 
-  /// Where the camera is.
+  /// The position of the camera.
   float Position() const { return position; }
   void SetPosition(float value);
   void RefreshPosition();

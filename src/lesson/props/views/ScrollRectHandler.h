@@ -4,13 +4,13 @@
 
 namespace Inkleaf {
 
-/// Counts how children scroll: to which side, once the list has come to rest.
+/// Records for the analytics how children scroll a list: the direction, and when the list has come to rest.
 class ScrollRectHandler : public engine::Component {
  public:
   enum class ScrollState { Static, Move };
 
   engine::Ref<engine::ScrollView> scrollRect;
-  float threshold = 0;  // units a second, at which it counts as moving
+  float threshold = 0;  // units per second above which the list counts as moving
 
   void OnFixedStep() override;
 
@@ -20,7 +20,7 @@ class ScrollRectHandler : public engine::Component {
 };
 ENGINE_DESCRIBE(ScrollRectHandler, (engine::Component), (scrollRect, threshold))
 
-/// Its bar's handle stays as small as it can be, however little there is to scroll.
+/// A scroll view whose horizontal bar always has the smallest possible handle.
 class ScrollRectFix : public engine::ScrollView {
  public:
   void OnLateFrame() override {

@@ -76,7 +76,7 @@ void ActivityManager::MoveTo(Activity* activity) {
     ::LK::Core::LKProgressDataManager::FinishUploads("ActivityManager", Bind(this, &ActivityManager::OnUploadsEnded));
     return;
   }
-  // Counted first: it may end within its start.
+  // Logged before the start, because an activity may finish while it starts.
   LKAnalytics::SetActivityId(::LK::Core::LKDataManager::Instance().CurrentQuestionIndex());
   LKAnalytics::LogActivityStart(activity->Class().name);
   try {

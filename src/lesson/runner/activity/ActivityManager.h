@@ -15,24 +15,25 @@ class ActivityManager : public engine::Component {
  public:
   std::vector<engine::Ref<Activity>> ActivityList;
 
-  /// Depth first, including hidden ones. The activities of a nested manager belong to that one; it gets the calls up
-  /// to InitializeActivities from this manager.
+  /// Collects the activities below this object, depth first, including hidden ones. A nested manager keeps the
+  /// activities below it; it also gets this manager's calls of SetUtils and InitializeActivities.
   virtual void FindActivities();
   /// Passes the stage to all activities in the list that need it.
   void SetUtils(LessonUtilsHolder* holder);
   void InitializeActivities();
-  /// Called if results couldn't be sent and the user gave them up. Without this callback the run counts as finished.
+  /// `canceled` is called if results couldn't be sent and the user chose to go on without them. If it is left out,
+  /// `finished` is called then too.
   void BeginActivity(engine::Callback<> finished, engine::Callback<> canceled = {});
 
   void ToggleEnable(bool enable);
   void ToggleActivities(const Activity& enabledActivity);
   Activity* CurrentActivity() const { return currentActivity.Get(); }
-  /// Null after the last one.
+  /// Returns null after the last activity.
   virtual Activity* FindNextActivity(const Activity& activity) const;
 
  private:
   void Collect(const engine::SceneObject& parent);
-  /// Starts it; null ends the run.
+  /// Starts this activity; null ends the run.
   void MoveTo(Activity* activity);
   void OnActivityFinish(Activity& activity);
   void OnUploadsEnded(bool allSent);

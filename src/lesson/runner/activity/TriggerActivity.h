@@ -7,10 +7,10 @@
 
 namespace ZM::LK::Core {
 
-/// Sets chains off at its start and at its end, and waits for none of them.
+/// Starts some chains when it starts and others when it ends, without waiting for any of them.
 class TriggerActivity : public Activity {
  public:
-  float duration = -1;  // seconds between the two
+  float duration = -1;  // seconds from its start to its end; 0 or less ends it at once
   std::vector<engine::Ref<FinishListener>> OnStartCallbackList, OnFinishCallbackList;
 
   void Initialize() override {}
@@ -22,7 +22,7 @@ class TriggerActivity : public Activity {
 };
 ENGINE_DESCRIBE(TriggerActivity, (Activity), (duration, OnStartCallbackList, OnFinishCallbackList))
 
-/// Lasts as long as one chain.
+/// Plays one chain, and ends when the chain has finished.
 class TriggerBehaviorActivity : public Activity {
  public:
   engine::Ref<FinishListener> Trigger;

@@ -24,7 +24,7 @@ class IntroActivity : public ZM::LK::Core::UtilsHolderActivity {
   std::vector<engine::Ref<engine::SceneObject>> backgroundList;
   std::vector<engine::Ref<engine::SceneObject>> balloonList, cloudList;  // they drift to and fro
   Popups popups;
-  /// A task's title is the one called like it, with "_Zumoko" behind.
+  /// The sound of a task's title is named like the task, with "_Zumoko" appended.
   std::vector<engine::Asset<SoundInfo>> defaultVoices, voices;
 
   void SetupIntro(Popups shown, EnumIntroBackgroundType backgroundType);

@@ -41,7 +41,7 @@ void LKEndingActivity::Initialize() {
   finishButton->Object().SetActive(false);
   finishButton->Setup();
   finishButton->OnTap.Add(this, [this](const ZM::LK::Core::TapInfo&) {
-    Tween::Scale(slider->Object(), 0, 0.2);  // it lies on a page, over the cover
+    Tween::Scale(slider->Object(), 0, 0.2);  // it is on a page in front of the cover
     FinishWithTransition();
   });
 }
@@ -94,7 +94,7 @@ void LKEndingActivity::CheckAndShow() {
 Routine LKEndingActivity::StartStarPogress() {
   co_await GrowIn(slider->Object());
   medalEffects[3]->SetActive(true);
-  // Counted in stars, since a part of the bar times their number may fall just short of the last one.
+  // Animates the number of stars. A fraction of the bar times that number could be rounded down to one star too few.
   Tween::Value(this, 0, endStep, 3, [this](float stars) {
     slider->SetValue(stars / static_cast<float>(totalStep));
     progressText->SetText(fmt::format("{}/{}", static_cast<int>(stars), totalStep));

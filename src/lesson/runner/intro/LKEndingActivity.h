@@ -9,13 +9,13 @@
 
 namespace Inkleaf {
 
-/// Ends a day: the hosts cheer, a bar fills with the course's stars, its medal appears, and a key leads on.
+/// Ends a day: the hosts cheer, a bar fills with the course's stars, its medal appears, and a button leads on.
 class LKEndingActivity : public PracticeActivity {
  public:
-  /// What Zumo says, what Fenno says, and the lines for no medal, silver and gold.
+  /// The spoken lines: Zumo's, Fenno's, and those for no medal, silver and gold.
   std::array<engine::Asset<SoundInfo>, 5> vos;
   engine::Ref<ZM::LK::Core::LessonAnimalHolder> zumo, fenno;
-  engine::Ref<ZM::LK::Core::FinishListener> extralListerner;  // the bar fills when it is over
+  engine::Ref<ZM::LK::Core::FinishListener> extralListerner;  // the bar begins to fill when this chain has finished
   engine::Ref<ZM::LK::Core::FinishListener> showMedalListener, endListener;
   /// For no medal, silver and gold, and what is shown when the bar begins to fill.
   std::array<engine::Ref<engine::SceneObject>, 4> medalEffects;

@@ -6,11 +6,11 @@
 
 namespace Inkleaf {
 
-/// A step of a lesson that sweeps a rainbow over the screen. It is finished, and the next one begins, behind it.
+/// A step of a lesson that sweeps a rainbow over the screen. It finishes when the rainbow covers the screen.
 class RainbowLoading : public ZM::LK::Core::Activity {
  public:
   engine::Ref<engine::SceneObject> rainbowTransform;
-  float rainbowSpeed = 1;  // seconds of each sweep
+  float rainbowSpeed = 1;  // seconds of each half of the sweep
   float dealyRainbowAtCenter = 1;
   glm::vec3 leftAngle{0, 0, 95}, centralAngle{0}, rightAngle{0, 0, 250};
 

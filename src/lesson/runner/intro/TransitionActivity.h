@@ -7,11 +7,12 @@
 
 namespace ZM::LK::Core {
 
-/// A step of a lesson that plays a cover. When that calls back it shows and hides objects, starts a chain, and is
-/// over; the half that uncovers is over at once, so that the next step begins behind it.
+/// A step of a lesson that plays a transition: a cover over the stage. When the transition calls back, the step shows
+/// and hides objects, starts a chain and finishes. A TransitionOut, which only removes the cover, finishes at once, so
+/// that the next step begins behind the cover.
 class TransitionActivity : public UtilsHolderActivity {
  public:
-  /// All but AirPlane and Fast play the cover whose turn it is.
+  /// AirPlane and Fast play their own transitions. All others play Transition::GetCurrentInstance.
   using TransitionType = Inkleaf::TransitionType;
   using TransitionState = Transition::TransitionState;
 

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// Ends a task behind Zumo's head, where its last step doesn't do so itself.
+/// Covers the stage with Zumo's head at the end of a task whose last step doesn't do so itself.
 class ZumoHeadEnd : public ZM::LK::Core::UtilsHolderActivity {
  public:
   void DoStart() override {

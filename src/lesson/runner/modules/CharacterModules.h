@@ -10,7 +10,7 @@ namespace Inkleaf {
 
 using ZM::LK::Core::Word;
 
-// What a step reads of a lesson, whichever kind that is.
+// The data that a single step needs, from whichever kind of lesson.
 
 struct ITeachCharacterActivityProvider {
   struct Data {
@@ -47,13 +47,14 @@ struct IFillSentenceDataProvider {
   virtual Data FillSentenceData() const = 0;
 };
 
-/// A syllable is read and put together. No label reads it, but its records make a step of the L7 lessons.
+/// The child reads a syllable and puts it together. No activityType uses this module; L7 lessons use its areas and
+/// items.
 class ReadAndCombinePhoneticLessonModule : public LessonModule {
  public:
   struct Area {
     std::string areaName;
     std::string attachKey;  // one character
-    bool isArea = false;    // else a part that is given
+    bool isArea = false;    // otherwise a fixed part of the syllable
     SoundAsset sound;
     int maxItemCount = 1;
   };
@@ -61,7 +62,7 @@ class ReadAndCombinePhoneticLessonModule : public LessonModule {
     std::string itemName;
     std::string attachKeys;  // the keys of all areas that accept it
     SoundAsset sound;
-    bool isJamItem = false;  // belongs nowhere
+    bool isJamItem = false;  // fits no area
   };
 
   SoundAsset readSound;
@@ -85,20 +86,20 @@ ENGINE_DESCRIBE(ReadAndCombinePhoneticLessonModule, (LessonModule),
 class CharacterPracticeBaseLessonModule : public LessonModule {
  public:
   Character character;
-  Word word;  // built with it
+  Word word;  // a word that contains the character
 
   Flags GetFlags() const override { return {.uploadData = true}; }
 };
 ENGINE_DESCRIBE(CharacterPracticeBaseLessonModule, (LessonModule), (character, word))
 
-/// A character is met ("认识汉字") or met again ("汉字练习").
+/// Teaches a character ("认识汉字") or reviews it ("汉字练习").
 class CharacterPracticeLessonModule : public CharacterPracticeBaseLessonModule,
                                       public ICombineWordDataProvider,
                                       public IFillSentenceDataProvider {
  public:
-  std::vector<int> combineBGCharacterStrokes;  // the missing ones; if empty, there is no combining step
+  std::vector<int> combineBGCharacterStrokes;  // the missing strokes; if empty, there is no combining step
 
-  // The game that opens it. Without options, the character's card is shown in its place.
+  // The opening game. Without options, the character's card is shown instead.
   SoundAsset selectGameQuestionSound;
   std::string selectGameQuestionText;
   SoundAsset selectGameFeedbackSound;
@@ -140,7 +141,7 @@ class CharacterPracticeMultiS1LessonModule : public CharacterPracticeBaseLessonM
   using QuestionTarget = SceneActivityLessonModule::QuestionTarget;
   using Choice = SceneActivityLessonModule::Choice;
 
-  int s1PartType = 0;  // 1 select, 2 multi-select, 3 seek, 4 match; any other has no first step
+  int s1PartType = 0;  // 1 select, 2 multi-select, 3 seek, 4 match; with any other value there is no first step
 
   // Select.
   SoundAsset s1QuestionSound;
@@ -170,7 +171,7 @@ class CharacterPracticeMultiS1LessonModule : public CharacterPracticeBaseLessonM
   std::vector<SceneMultiSelectLessonModule::QuestionFeedback> s1Cjfx_feedbackList;
   HintMode s1Cjfx_hintMode = HintMode::Jump;
   bool s1Cjfx_isOptionTextBelow = false;
-  bool s1Cjfx_wrongOptionsDisappear = false;  // not read
+  bool s1Cjfx_wrongOptionsDisappear = false;  // unused; wrongOptionsDisappear applies
 
   // Seek.
   SceneSeekLessonModule::QuestionData s1Cjzz_questionData;
@@ -194,20 +195,20 @@ ENGINE_DESCRIBE(CharacterPracticeMultiS1LessonModule, (CharacterPracticeBaseLess
                  s1Cjzz_optionList, s1Cjzz_wrongOptionsDisappear, s1Cjpp_questionTargetList, s1Cjpp_hintMode,
                  s1Cjpp_isOptionTextBelow))
 
-/// The steps that the lessons of all three levels have after their first.
+/// The common part of the lessons for L3, L4 and L7: the steps after the first.
 class LevelledCharacterModule : public CharacterPracticeMultiS1LessonModule, public ITeachCharacterActivityProvider {
  public:
-  // The character is taught.
+  // Step 2 teaches the character.
   std::vector<SoundAsset> s2SoundList;
   PictureAsset s2QuestionPic;
-  // A word is built with it; in L7 it is found among others.
+  // Step 3 builds a word with the character; in L7 the child finds the character among others.
   SoundAsset s3QuestionSound;
   std::string s3QuestionText;
   PictureAsset s3QuestionPic;
   std::vector<GameOption> s3GameOptionList;
 
   SoundAsset s4QuestionSound;
-  // A sentence is filled; in L7 its pinyin.
+  // Step 5 fills a gap in a sentence; in L7 in its pinyin.
   SoundAsset s5QuestionSound;
   std::string s5QuestionText;
 
@@ -227,7 +228,7 @@ class WordAndSentenceModule : public LevelledCharacterModule,
   PictureAsset s5QuestionPic;
   std::vector<GameOption> s5GameOptionList;
 
-  std::vector<int> combineBGCharacterStrokes;  // the missing ones; if empty, there is no combining step
+  std::vector<int> combineBGCharacterStrokes;  // the missing strokes; if empty, there is no combining step
   std::vector<GameOption> s7GameOptionList;
   PictureAsset s7QuestionPic;
 
@@ -241,14 +242,14 @@ class WordAndSentenceModule : public LevelledCharacterModule,
 ENGINE_DESCRIBE(WordAndSentenceModule, (LevelledCharacterModule),
                 (s5QuestionPic, s5GameOptionList, combineBGCharacterStrokes, s7GameOptionList, s7QuestionPic))
 
-/// "L3识字", and again as "L3练字".
+/// The lessons "L3识字" and "L3练字".
 class CharacterPractice_L3LessonModule : public WordAndSentenceModule {
  public:
   SoundAsset s6QuestionSound;
 };
 ENGINE_DESCRIBE(CharacterPractice_L3LessonModule, (WordAndSentenceModule), (s6QuestionSound))
 
-/// "L4识字", and again as "L4练字": a second word, a second sentence, and balloons.
+/// The lessons "L4识字" and "L4练字", with a second word, a second sentence, and balloons.
 class CharacterPractice_L4LessonModule : public WordAndSentenceModule {
  public:
   SoundAsset s3_2QuestionSound;
@@ -263,7 +264,7 @@ ENGINE_DESCRIBE(CharacterPractice_L4LessonModule, (WordAndSentenceModule),
                 (s3_2QuestionSound, s3_2QuestionText, s3_2QuestionPic, s5_2QuestionSound, s5_2QuestionText,
                  s5_2QuestionPic, s6BalloonGameList))
 
-/// "L7识字", and again as "L7练字".
+/// The lessons "L7识字" and "L7练字".
 class CharacterPractice_L7LessonModule : public LevelledCharacterModule {
  public:
   std::string s5Pinyin;
@@ -275,7 +276,7 @@ class CharacterPractice_L7LessonModule : public LevelledCharacterModule {
 ENGINE_DESCRIBE(CharacterPractice_L7LessonModule, (LevelledCharacterModule),
                 (s5Pinyin, s5AreaList, s5ItemList, s5FeedbackSound, s5FeedbackText))
 
-/// A character is heard and picked among others, round by round.
+/// The child hears a character and picks it among others, in several rounds.
 class SelectCharacterLessonModule : public LessonModule {
  public:
   struct Round {
@@ -298,7 +299,7 @@ ENGINE_DESCRIBE(SelectCharacterLessonModule::Round, (),
                 (questionSound, questionText, correctCharacter, wrongCharacterList, itemBackground))
 ENGINE_DESCRIBE(SelectCharacterLessonModule, (LessonModule), (questionSound, questionText, itemBackground, roundList))
 
-/// A syllable is written.
+/// The child writes a syllable in pinyin.
 class WritePinyinLessonModule : public LessonModule {
  public:
   std::string pinyinCode;

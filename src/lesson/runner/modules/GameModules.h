@@ -11,17 +11,17 @@
 
 namespace Inkleaf {
 
-/// Items are dragged into areas: sorted ("抠图分类"), into a sentence ("听句填句"), one to one ("一一匹配") or in
-/// order ("排列顺序").
+/// The child drags items into areas: sorts them ("抠图分类"), completes a sentence ("听句填句"), matches them one to
+/// one ("一一匹配") or puts them in order ("排列顺序").
 class AreaItemAttachLessonModule : public LessonModule {
  public:
   struct Area {
     std::string attachKey;  // one character
-    bool isArea = false;    // else a fixed part of the picture
+    bool isArea = false;    // otherwise a fixed part of the picture
     SoundAsset sound;
     SoundAsset feedbackSound;
     PictureAsset icon;
-    PictureAsset feedbackIcon;  // once it is filled
+    PictureAsset feedbackIcon;  // shown when the area is filled
     int maxItemCount = 1;
   };
   struct Item {
@@ -29,7 +29,7 @@ class AreaItemAttachLessonModule : public LessonModule {
     SoundAsset sound;
     PictureAsset icon;
     std::string text;
-    bool isJamItem = false;  // belongs nowhere
+    bool isJamItem = false;  // fits no area
   };
 
   std::vector<Area> areaList;
@@ -51,11 +51,11 @@ ENGINE_DESCRIBE(AreaItemAttachLessonModule, (LessonModule),
                 (areaList, itemList, questionText, questionSound, backgroundPicList, feedbackSound, feedbackText,
                  feedbackPic, areaFeedbackSound))
 
-/// No label reads it.
+/// Not used by any activityType.
 class SelectSortCombineLessonModule : public LessonModule {};
 ENGINE_DESCRIBE(SelectSortCombineLessonModule, (LessonModule), ())
 
-/// The child pops the balloons with what was heard.
+/// The child pops the balloons that show what it has heard.
 class TapBalloonLessonModule : public LessonModule {
  public:
   struct GameOption {
@@ -68,12 +68,12 @@ class TapBalloonLessonModule : public LessonModule {
     SoundAsset totalSound;  // the whole syllable or word
     std::string soundText;
     std::string showText;
-    std::vector<SoundAsset> pinyinSoundList;  // its parts
+    std::vector<SoundAsset> pinyinSoundList;  // the parts of the syllable or word
     std::vector<GameOption> optionList;
   };
 
   std::vector<BalloonGame> balloonGameList;
-  bool isCharacterGame = false;  // else the balloons show pinyin
+  bool isCharacterGame = false;  // otherwise the balloons show pinyin
 
   TapBalloonLessonModule() { activityType = "气球游戏"; }
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = -1}; }
@@ -82,7 +82,7 @@ ENGINE_DESCRIBE(TapBalloonLessonModule::GameOption, (), (sound, soundText, showT
 ENGINE_DESCRIBE(TapBalloonLessonModule::BalloonGame, (), (totalSound, soundText, showText, pinyinSoundList, optionList))
 ENGINE_DESCRIBE(TapBalloonLessonModule, (LessonModule), (balloonGameList, isCharacterGame))
 
-/// The picture of a poem is put together ("诗词拼图", "诗歌拼图").
+/// The child puts the picture of a poem together ("诗词拼图", "诗歌拼图").
 class JigsawGameModule : public LessonModule {
  public:
   std::string questionText;
@@ -98,7 +98,7 @@ class JigsawGameModule : public LessonModule {
 ENGINE_DESCRIBE(JigsawGameModule, (LessonModule),
                 (questionText, poemText, questionSound, poemSound, finalFeedbackSvg, itemSvgAssetList, correctCount))
 
-/// Pairs are connected in a grid.
+/// The child connects pairs in a grid.
 class ConnectGameLessonModule : public LessonModule {
  public:
   struct SwipeMazeIcon {
@@ -126,7 +126,7 @@ ENGINE_DESCRIBE(ConnectGameLessonModule::SwipeMazeSound, (), (leftSound, rightSo
 ENGINE_DESCRIBE(ConnectGameLessonModule::SwipeMazeItemData, (), (colorId, icon, sound))
 ENGINE_DESCRIBE(ConnectGameLessonModule, (LessonModule), (SwipeMazeItemDataList, swipeMazeConfig))
 
-/// A picture is coloured.
+/// The child colours a picture.
 class PaintingLessonModule : public LessonModule {
  public:
   struct Area {
@@ -135,7 +135,7 @@ class PaintingLessonModule : public LessonModule {
     glm::vec3 whiteSvgPos{0};
     PictureAsset shadowPic;
     PictureAsset outlinePic;
-    int pixel = 0;  // how much there is to colour
+    int pixel = 0;  // number of pixels to colour
   };
 
   SoundAsset questionSound;
@@ -154,10 +154,10 @@ ENGINE_DESCRIBE(PaintingLessonModule::Area, (),
 ENGINE_DESCRIBE(PaintingLessonModule, (LessonModule),
                 (questionSound, totalPixel, brushColors, brushSounds, backGroundPics, areaList, feedbackSound))
 
-/// A book that reads itself aloud.
+/// A picture book that reads itself aloud.
 class PictureBookLessonModule : public LessonModule {
  public:
-  /// A thing on a page that reacts to taps.
+  /// An object on a page that reacts to taps.
   struct TapItemData {
     PictureAsset pic;
     SoundAsset sound;
@@ -172,7 +172,7 @@ class PictureBookLessonModule : public LessonModule {
     std::vector<engine::Asset<ZM::LK::Core::SVGFramesClip>> frameClipList;
   };
 
-  std::string bookID;  // under it the device remembers which pages were read
+  std::string bookID;  // the device remembers the pages that were read under this id
   std::vector<PageContent> pageContentList;
   SoundAsset titleSound;
   std::string titleText;

@@ -31,7 +31,7 @@ const std::map<std::string_view, std::string_view> activityTemplateNameDic = {
     {"贴图表达", "StickGameActivity"},
     {"提示表达", "TSBDActivity"},
     {"直接表达", "ZJBDActivity"},
-    {"动画跟读", ""},  // each such module brings its own
+    {"动画跟读", ""},  // each such module has its own template
     {"语音跟读", "FollowReadActivity"},
     {"句型跟读", "FollowReadActivity"},
     {"卡拉OK", "KaraokeActivity"},
@@ -74,7 +74,7 @@ const std::map<std::string_view, std::string_view> activityTemplateNameDic = {
     {"跨栏游戏", "HurdlesRaceActivity"},
 };
 
-/// Answers at once where the template was read before.
+/// Calls back before it returns if the template is already loaded.
 void MakeBuiltIn(const Asset<LessonModule>& module, const Callback<SceneObject*>& made) {
   if (!activityTemplateNameDic.contains(module->activityType)) {
     engine::log::Error(
@@ -92,7 +92,7 @@ void MakeBuiltIn(const Asset<LessonModule>& module, const Callback<SceneObject*>
   }
 }
 
-/// Throws, with a text for the author, where the object can't play this module.
+/// Throws, with a message for the author, if the object can't play this module.
 void Fill(SceneObject& activity, const Asset<LessonModule>& module) {
   using ZM::LK::Core::ActivityLoader, ZM::LK::Core::Activity;
   const ModuleKind& kind = ModuleKind::Of(*module);
@@ -101,7 +101,7 @@ void Fill(SceneObject& activity, const Asset<LessonModule>& module) {
   }
   if (auto* reader = activity.Get<ILessonModuleReader>()) {
     reader->ReadLessonModule(module);
-    // A template of the course may be filled by hand, and have its module for the flags alone.
+    // A template of the course may have its own content, and use the module only for its flags.
     if (!reader->GetLessonModule() && module->overrideTemplatePath.empty()) {
       throw std::runtime_error(fmt::format("its activity reads no {}", kind.name));
     }
@@ -147,7 +147,7 @@ std::vector<SoundAsset> LessonModule::Sounds() const { return ModuleKind::Of(*th
 std::string LessonModule::Write() const { return ModuleKind::Of(*this).write(*this); }
 
 void LessonModule::CreateActivity(Asset<LessonModule> module, SceneObject& parent, Callback<SceneObject*> callback) {
-  // The module owns the answer: where the parent has gone meanwhile, somebody must still take the object away.
+  // Bound to the module, not to the parent: if the parent is gone by then, the new object must still be destroyed.
   auto onLoaded = [module, parent = Ref(&parent), callback](SceneObject* activity) {
     if (parent && !parent->IsDestroyed()) return callback(PlaceAndFill(activity, *parent, module));
     if (activity) activity->Destroy();

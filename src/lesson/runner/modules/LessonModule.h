@@ -30,7 +30,7 @@ class LessonModule : public LessonModuleBase {
     bool doReward = false;         // gives stars
     bool uploadData = false;       // uploads the result
     bool uploadVoiceData = false;  // and the recorded voice
-    // The opening of a task whose first step is of this kind.
+    // How a task opens whose first step is of this kind.
     TransitionType videoTransitionType = TransitionType::AirPlane;
     int airPlaneViewIndex = 0;
   };
@@ -58,21 +58,22 @@ class LessonModule : public LessonModuleBase {
   /// log says why and the callback gets null.
   static void CreateActivity(engine::Asset<LessonModule> module, engine::SceneObject& parent,
                              engine::Callback<engine::SceneObject*> callback);
-  /// "拖图单选" for "拖图单选12"; empty for a name of digits alone.
+  /// Returns "拖图单选" for "拖图单选12", and an empty text for a name of digits alone.
   static std::string ActivityNameToType(std::string_view activityName);
 };
 ENGINE_DESCRIBE(LessonModule, (LessonModuleBase),
                 (activityName, activityType, soundList, characterWordSoundList, overrideTemplatePath))
 
-/// An activity, or the data injecter beside it, that is filled from a module. Most derive from Reads.
+/// The interface of an activity, or of the data injecter beside it, that is filled from a module. Most derive from
+/// Reads.
 struct ILessonModuleReader {
   virtual ~ILessonModuleReader() = default;
   virtual void ReadLessonModule(const engine::Asset<LessonModule>& module) = 0;
-  /// None before it has read one.
+  /// Returns null until a module has been read.
   virtual const LessonModule* GetLessonModule() const = 0;
 };
 
-/// Reads modules of one kind and passes over all others:
+/// Reads modules of one kind and ignores all others:
 ///
 ///     class SceneSeekActivity : public PracticeActivity, public Reads<SceneSeekLessonModule> {
 ///       void Read(const SceneSeekLessonModule& module) override { … }
@@ -88,7 +89,7 @@ class Reads : public ILessonModuleReader {
   const LessonModule* GetLessonModule() const override { return lessonModule.Get(); }
 
  protected:
-  /// Comes right after the object is made, before the activity is initialised.
+  /// Called right after the object is created, before the activity is initialised.
   virtual void Read(const Module& module) = 0;
 
   engine::Asset<Module> lessonModule;

@@ -6,7 +6,7 @@
 #include "engine/fields/RegisterClass.h"
 #include "lesson/runner/modules/ModuleKind.h"
 
-// How a class of modules enters the registry. Included by the Register….cpp files only.
+// Registers classes of lesson modules. Included by the Register….cpp files only.
 
 namespace Inkleaf {
 namespace detail {

@@ -4,14 +4,14 @@
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/stage/hints/HintBehavior.h"
 
-// Steps in which the child chooses among things: in a scene, or on cards.
+// Steps in which the child chooses objects, in a scene or on cards.
 
 namespace Inkleaf {
 
 using ZM::LK::Core::Character;
 using ZM::LK::Core::HintMode;
 
-/// One card of a drag game. A spoken line of one character alone is a wrong card with that character.
+/// One card of a drag game. In a file, a spoken line of a single character is a wrong card with that character.
 struct GameOption {
   SoundAsset dragSound;  // played when it is dropped on the answer
   PictureAsset icon;
@@ -25,11 +25,11 @@ ENGINE_DESCRIBE(GameOption, (), (dragSound, icon, feedbackSvg, text, isCorrect, 
 
 void ReadField(GameOption& to, const boost::json::value& from, engine::FieldReader& reader);
 
-/// A thing in a scene that is found by a tap.
+/// An object in a scene that the child finds by a tap.
 struct SeekOption {
   bool isCorrect = false;
   PictureAsset icon;
-  PictureAsset feedbackIcon;  // once it is found
+  PictureAsset feedbackIcon;  // shown when the object is found
   SoundAsset feedbackSound;
 };
 ENGINE_DESCRIBE(SeekOption, (), (isCorrect, icon, feedbackIcon, feedbackSound))
@@ -40,7 +40,7 @@ class SceneActivityLessonModule : public LessonModule {
   /// A place in the scene for choices.
   struct QuestionTarget {
     PictureAsset svg;
-    SoundAsset sound;  // with one, it can be tapped
+    SoundAsset sound;  // if set, a tap plays it
     std::string soundText;
     PictureAsset hintSvg;  // the outline that blinks; it also gives the size
     PictureAsset visualIndicator;
@@ -118,7 +118,7 @@ class SceneMultiSelectLessonModule : public SceneActivityLessonModule {
   };
 
   QuestionTarget questionTarget;
-  std::vector<QuestionFeedback> feedbackList;  // how the target changes with each right drop
+  std::vector<QuestionFeedback> feedbackList;  // how the target looks after each right drop
   HintMode hintMode = HintMode::Jump;
   bool isOptionTextBelow = false;
   bool wrongOptionsDisappear = false;
@@ -149,7 +149,7 @@ class ScenePickLessonModule : public SceneActivityLessonModule {
 };
 ENGINE_DESCRIBE(ScenePickLessonModule, (SceneActivityLessonModule), (questionTargetList))
 
-/// The right things are found in a scene.
+/// The child finds the right objects in a scene.
 class SceneSeekLessonModule : public LessonModule {
  public:
   struct QuestionData {
@@ -179,7 +179,7 @@ ENGINE_DESCRIBE(SceneSeekLessonModule::FeedbackData, (), (feedbackSound, feedbac
 ENGINE_DESCRIBE(SceneSeekLessonModule, (LessonModule),
                 (questionData, backgroundPic, feedbackData, optionList, wrongOptionsDisappear))
 
-/// One right picture is found ("找一找单"), or all of them ("找一找复").
+/// The child finds the one right picture ("找一找单"), or all right ones ("找一找复").
 class FindThemOutLessonModule : public LessonModule {
  public:
   std::string questionText;
@@ -194,7 +194,7 @@ class FindThemOutLessonModule : public LessonModule {
 ENGINE_DESCRIBE(FindThemOutLessonModule, (LessonModule),
                 (questionText, questionSound, backgroundPic, feedbackSound, feedbackString, optionList))
 
-/// One right card is dragged onto the answer ("拖图单选"), or several ("拖图复选").
+/// The child drags the one right card onto the answer ("拖图单选"), or several ("拖图复选").
 class AttachGameModule : public LessonModule {
  public:
   std::string questionText;
@@ -203,11 +203,11 @@ class AttachGameModule : public LessonModule {
   PictureAsset feedbackBackgroundSvg;
   SoundAsset finalFeedbackSound;
   PictureAsset finalFeedbackSvg;
-  Character character;            // drawn on the question,
+  Character character;            // shown on the question,
   std::vector<int> shownStrokes;  // with these strokes only
   std::string finalFeedbackText;
   std::vector<GameOption> gameOptionList;
-  int correctOptionCount = 0;  // this many end the game
+  int correctOptionCount = 0;  // the game ends after this many right cards
 
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = 1}; }
 };
@@ -215,7 +215,7 @@ ENGINE_DESCRIBE(AttachGameModule, (LessonModule),
                 (questionText, questionSound, backgroundSvg, feedbackBackgroundSvg, finalFeedbackSound,
                  finalFeedbackSvg, character, shownStrokes, finalFeedbackText, gameOptionList, correctOptionCount))
 
-/// A missing part is put into a character.
+/// The child puts the missing part into a character.
 class CombineCharacterLessonModule : public AttachGameModule {
  public:
   PictureAsset correctPartSvg;

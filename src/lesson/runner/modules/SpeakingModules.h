@@ -4,8 +4,8 @@
 #include "lesson/runner/modules/PoemAsset.h"
 #include "lesson/runner/modules/SceneModules.h"
 
-// Steps in which the child speaks. A `keyword` tells what counts: "苹果/果,吃,time3" asks for one of the first two
-// words and the third, within no less than three seconds (CommonUtils::KeyWords).
+// Steps in which the child speaks. `keyword` describes the right answer: "苹果/果,吃,time3" asks for one of the first
+// two words and for the third, and for at least three seconds of speech (CommonUtils::KeyWords).
 
 namespace Inkleaf {
 
@@ -38,7 +38,7 @@ class PictureTalkModule : public LessonModule {
 };
 ENGINE_DESCRIBE(PictureTalkModule, (LessonModule), (questionData, feedbackData, promptSound, keyword))
 
-/// A question is answered in a few words.
+/// The child answers a question in a few words.
 class KeyWordTalkLessonModule : public PictureTalkModule {
  public:
   KeyWordTalkLessonModule() { activityType = "简单表达"; }
@@ -48,7 +48,7 @@ class KeyWordTalkLessonModule : public PictureTalkModule {
 };
 ENGINE_DESCRIBE(KeyWordTalkLessonModule, (PictureTalkModule), ())
 
-/// A question about a scene is answered.
+/// The child answers a question about a scene.
 class SceneRecordLessonModule : public PictureTalkModule {
  public:
   SceneRecordLessonModule() { activityType = "场景表达"; }
@@ -68,7 +68,7 @@ class SceneZJBDLessonModule : public PictureTalkModule {
 };
 ENGINE_DESCRIBE(SceneZJBDLessonModule, (PictureTalkModule), ())
 
-/// Things are found, then talked about.
+/// The child finds objects, then talks about them.
 class SeekAndTalkLessonModule : public LessonModule {
  public:
   using Option = SeekOption;
@@ -95,12 +95,12 @@ ENGINE_DESCRIBE(SeekAndTalkLessonModule, (LessonModule),
                 (backgroundPic, seekQuestionText, seekQuestionSound, talkQuestionText, talkQuestionSound,
                  finalFeedbackSound, feedbackString, feedbackPic, hintSound, keyword, optionList))
 
-/// Pictures are stuck on a scene, then talked about.
+/// The child sticks pictures on a scene, then talks about them.
 class StickAndTalkLessonModule : public LessonModule {
  public:
   struct Option {
     PictureAsset icon;
-    SoundAsset sound;  // when it is picked up
+    SoundAsset sound;  // played when the picture is picked up
   };
 
   std::string questionText;
@@ -160,14 +160,14 @@ class FollowReadLessonModule : public LessonModule {
 
   SoundAsset questionSound;  // the introduction
   std::vector<Question> questionList;
-  bool isHintVisualOpen = false;  // in a task, the injecter decides
+  bool isHintVisualOpen = false;  // in a task, LessonModuleInjecter sets it
 
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .uploadVoiceData = true}; }
 };
 ENGINE_DESCRIBE(FollowReadLessonModule::Question, (), (questionSound, pic, text))
 ENGINE_DESCRIBE(FollowReadLessonModule, (LessonModule), (questionSound, questionList, isHintVisualOpen))
 
-/// Sentences about a scene are read.
+/// The child reads sentences about a scene.
 class SceneFollowReadLessonModule : public LessonModule {
  public:
   struct Question {
@@ -195,7 +195,7 @@ ENGINE_DESCRIBE(SceneFollowReadLessonModule::Question, (),
 ENGINE_DESCRIBE(SceneFollowReadLessonModule::FollowRead, (), (question, readString, pinyinText))
 ENGINE_DESCRIBE(SceneFollowReadLessonModule, (LessonModule), (followReadList))
 
-/// Each character of a poem that is said blows a bubble.
+/// The child says a poem, and each character that it says blows a bubble.
 class PoemLessonModule : public LessonModule {
  public:
   struct PoemData {
@@ -203,7 +203,7 @@ class PoemLessonModule : public LessonModule {
     SoundAsset soundInfo;
   };
 
-  std::vector<PoemData> poemDataList;  // where there is no poemAsset
+  std::vector<PoemData> poemDataList;  // used if there is no poemAsset
   engine::Asset<PoemAsset> poemAsset;
 
   PoemLessonModule() { activityType = "妙语如珠"; }
@@ -212,7 +212,7 @@ class PoemLessonModule : public LessonModule {
 ENGINE_DESCRIBE(PoemLessonModule::PoemData, (), (poemString, soundInfo))
 ENGINE_DESCRIBE(PoemLessonModule, (LessonModule), (poemDataList, poemAsset))
 
-/// The child repeats a poem. It has a template of its own.
+/// The child repeats a poem. Each such module has its own template.
 class PoemReadLessonModule : public LessonModule {
  public:
   struct PoemData {
@@ -229,16 +229,16 @@ class PoemReadLessonModule : public LessonModule {
 ENGINE_DESCRIBE(PoemReadLessonModule::PoemData, (), (poemText, poemSound))
 ENGINE_DESCRIBE(PoemReadLessonModule, (LessonModule), (backgroundPic, poemDataList))
 
-/// A wheel is spun, and the child says where it stops.
+/// The child spins a wheel, and says what it stops at.
 class TurnTableLessonModule : public LessonModule {
  public:
   struct GameOption {
     SoundAsset sound;
     std::string soundText;  // pinyin
     std::string characterText;
-    bool isCharacter = false;  // which of the two it shows
+    bool isCharacter = false;  // shows characterText, otherwise soundText
     std::string keyword;
-    bool isEmpty = false;  // shows a smile
+    bool isEmpty = false;  // shows a smile instead
   };
   struct TurnTableGame {
     int totalOptionCount = 0;
@@ -260,10 +260,10 @@ class HurdlesRaceLessonMoudle : public LessonModule {
   struct RaceTrack {
     int blockNum = 4;
     float firstPhaseDistance = 30;  // to the first hurdle
-    float phaseDistance = 20;       // between two
+    float phaseDistance = 20;       // between two hurdles
     float lastPhaseDistance = 30;   // from the last one to the finish
-    float JumpPosX = 6;             // a good jump begins no further from its hurdle than this,
-    float JumpPosY = 2;             // and no nearer than this
+    float JumpPosX = 6;             // the jump succeeds if it begins at most this far from the hurdle
+    float JumpPosY = 2;             // and further from it than this
   };
   struct Runner {
     float minSpeed = 5;
@@ -271,7 +271,7 @@ class HurdlesRaceLessonMoudle : public LessonModule {
     float maxChargeSpeed = 15;
     float chargeAccelerate = 2;
     int playerFailTimes = 0;
-    std::vector<int> npcFailTime;  // how often it falls on a track of 3, 4, 5 … hurdles
+    std::vector<int> npcFailTime;  // number of falls on a track of 3, 4, 5 … hurdles
   };
   struct JumpQuestion {
     std::string soundText;
@@ -281,7 +281,7 @@ class HurdlesRaceLessonMoudle : public LessonModule {
   };
 
   RaceTrack raceTrack;
-  std::vector<Runner> runnerList;  // the child's first
+  std::vector<Runner> runnerList;  // the first is the child's
   std::vector<JumpQuestion> jumpQuestionList;
 
   HurdlesRaceLessonMoudle() { activityType = "跨栏游戏"; }
@@ -298,9 +298,9 @@ ENGINE_DESCRIBE(HurdlesRaceLessonMoudle, (LessonModule), (raceTrack, runnerList,
 class KaraokeLessonModule : public LessonModule {
  public:
   std::string videoUrlKey;
-  float finishStopTime = -1;  // seconds; -1 is the film's end
+  float finishStopTime = -1;  // seconds; -1 plays the film to its end
 
-  /// Inside a video task the injecter sets it: the activity hands it what shall be called when that film ends.
+  /// Set by LessonModuleInjecter inside a video task. The activity passes it the function to call when that film ends.
   engine::Callback<engine::Callback<engine::Callback<>>> setupVideoFinishCallback;
 
   KaraokeLessonModule() { activityType = "卡拉OK"; }

@@ -4,7 +4,7 @@
 
 namespace Inkleaf {
 
-/// The covers with which a task may open.
+/// The transitions with which a task may open.
 enum class TransitionType { Default, Rainbow, AirPlane, YellowBrush, Fast };
 ENGINE_DESCRIBE_ENUM(TransitionType, Default, Rainbow, AirPlane, YellowBrush, Fast)
 

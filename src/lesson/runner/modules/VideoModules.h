@@ -14,11 +14,11 @@ class VideoLessonModule : public LessonModule {
 };
 ENGINE_DESCRIBE(VideoLessonModule, (LessonModule), (videoUrlKey))
 
-/// A question about the film is answered aloud.
+/// The child answers a question about the film aloud.
 class VideoRecordLessonModule : public LessonModule {
  public:
   struct QuestionData : PictureQuestion {
-    bool useTransparentPic = false;  // only then is the picture drawn over the film
+    bool useTransparentPic = false;  // draws the picture over the film; otherwise it isn't shown
   };
   struct FeedbackData : PictureFeedback {
     bool useTransparentPic = false;
@@ -27,7 +27,7 @@ class VideoRecordLessonModule : public LessonModule {
   QuestionData questionData;
   FeedbackData feedbackData;
   SoundAsset promptSound;
-  std::string keyword;  // here only "/" parts alternatives
+  std::string keyword;  // only "/" separates alternatives here
 
   VideoRecordLessonModule() { activityType = "剧情表达"; }
   Flags GetFlags() const override {
@@ -67,7 +67,7 @@ ENGINE_DESCRIBE(VideoExpressionLessonModule::HintData, (), (hintSound, pic))
 ENGINE_DESCRIBE(VideoExpressionLessonModule, (LessonModule),
                 (isQuestionSoundAutoPlay, questionData, feedbackData, hintData, keyword))
 
-/// Things are found in the film's picture.
+/// The child finds objects in the film's picture.
 class VideoSeekLessonModule : public LessonModule {
  public:
   using QuestionData = SceneSeekLessonModule::QuestionData;
@@ -78,7 +78,7 @@ class VideoSeekLessonModule : public LessonModule {
   PictureAsset backgroundPic;
   FeedbackData feedbackData;
   std::vector<GameOption> optionList;
-  bool isAllOptionDisappear = false;  // once it is solved
+  bool isAllOptionDisappear = false;  // they all disappear when the game is solved
 
   VideoSeekLessonModule() { activityType = "剧情找找"; }
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = -1}; }
@@ -86,7 +86,7 @@ class VideoSeekLessonModule : public LessonModule {
 ENGINE_DESCRIBE(VideoSeekLessonModule, (LessonModule),
                 (questionData, backgroundPic, feedbackData, optionList, isAllOptionDisappear))
 
-/// The right option is dragged into the film's picture.
+/// The child drags the right option into the film's picture.
 class VideoAttachGameLessonModule : public LessonModule {
  public:
   struct GameOption {
@@ -100,14 +100,14 @@ class VideoAttachGameLessonModule : public LessonModule {
   std::string questionText;
   SoundAsset questionSound;
   SceneActivityLessonModule::QuestionTarget questionTarget;
-  bool useTransparentPic = false;  // the target is questionTarget, else the template's own
+  bool useTransparentPic = false;  // uses questionTarget, otherwise the template's own target
   SoundAsset feedbackSound;
   PictureAsset feedbackSvg;
   std::string feedbackText;
   std::vector<GameOption> gameOptionList;
   HintMode hintMode = HintMode::Jump;
   bool isOptionTextBelow = false;
-  bool isChoiceItemPosFixed = false;  // in a shuffled row on a strip, else where the template has them
+  bool isChoiceItemPosFixed = false;  // puts the options in a shuffled row, otherwise the template places them
 
   VideoAttachGameLessonModule() { activityType = "剧情单选"; }
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = -1}; }
@@ -117,7 +117,7 @@ ENGINE_DESCRIBE(VideoAttachGameLessonModule, (LessonModule),
                 (questionText, questionSound, questionTarget, useTransparentPic, feedbackSound, feedbackSvg,
                  feedbackText, gameOptionList, hintMode, isOptionTextBelow, isChoiceItemPosFixed))
 
-/// The right options are tapped.
+/// The child taps the right options.
 class VideoChoiceModule : public LessonModule {
  public:
   std::string questionText;

@@ -19,18 +19,19 @@ class ActivityChildComponent : public engine::Component {
   virtual void HandleCompEvent(CompEvent compEvent);
   /// Called when touches are switched on or off for the whole activity.
   void ToggleEnable(bool enable);
-  /// Says again what the child has to do. Returns for how many seconds; 0 for a part that has nothing to ask.
+  /// Says again what the child has to do. Returns the length in seconds; 0 for a part that has nothing to say.
   virtual float AskAgain() { return 0; }
   bool FinalEnable() const { return finalEnable; }
 
  protected:
-  /// Computes finalEnable after each change. Here it is only the component's own switch; buttons also use the flags.
+  /// Computes finalEnable after each change. In this class it is the component's own switch; buttons also use the
+  /// flags.
   virtual void RefreshEnable() { finalEnable = IsEnabled(); }
 
   bool finalEnable = false;
   bool enableForNotRecord = true;               // false while the child is being recorded
   bool enableForPracticeStart = true;           // false from the end of a practice to the start of the next
-  engine::Callback<CompEvent> sendEventHandle;  // to all parts of the activity, this one included
+  engine::Callback<CompEvent> sendEventHandle;  // sends events to all parts of the activity, this one included
 };
 ENGINE_DESCRIBE(ActivityChildComponent, (engine::Component), ())
 

@@ -6,8 +6,8 @@
 
 namespace Inkleaf {
 
-/// The result of a question of the current task, without stars or voice. It lasted from the given Time::UnscaledNow
-/// until now; that clock stops while the application is in the background.
+/// Returns the record of a question of the current task, without stars or voice. `startTime` is the Time::UnscaledNow
+/// at which the question began; that clock stops while the application is in the background.
 ::LK::Core::LKCourseExerciseData MakeExerciseRecord(int questionIndex, std::optional<double> startTime);
 
 }  // namespace Inkleaf

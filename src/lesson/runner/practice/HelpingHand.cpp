@@ -4,6 +4,8 @@
 #include "engine/run/Screen.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Camera.h"
+#include "engine/ui/ScreenPlace.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/runner/practice/TeachHintBehavior.h"
 #include "lesson/sound/ActivitySoundManager.h"
@@ -17,21 +19,29 @@ using engine::Time;
 namespace {
 
 // Seconds.
-constexpr float kGlance = 0.2f;     // between two looks at the game
-constexpr float kLongWait = 3;      // for the game; after it the child's turn begins anew
-constexpr float kTap = 0.4f;        // a touch that lasts longer, or goes further, moves something
-constexpr float kLongestHalt = 10;  // then it doesn't know where to, or rests its hand on the screen
-constexpr float kAfterTouch = 4;    // it sees first what comes of its move
-constexpr float kGesture = 2.5f;    // for which the finger shows it once
-constexpr float kWayHome = 1.5f;    // of a thing that was dropped anywhere
-constexpr float kPoliteness = 5;    // for which help waits for somebody who speaks
+constexpr float kGlance = 0.2f;     // between two calls of Look
+constexpr float kLongWait = 3;      // if the game keeps the child waiting longer, a new turn begins after it
+constexpr float kTap = 0.4f;        // a longer touch moves something
+constexpr float kLongestHalt = 10;  // a finger that rests longer moves nothing; the child may be lost
+constexpr float kAfterTouch = 4;    // the finger stays away after a touch, to show what the move has done
+constexpr float kGesture = 2.5f;    // the finger shows its gesture once in this time
+constexpr float kWayHome = 1.5f;    // an object that was dropped anywhere returns to its place in this time
+constexpr float kPoliteness = 5;    // help waits no longer than this for somebody who speaks
 
-constexpr float kTapWay = 0.03f;  // of the screen's height
-constexpr float kMoved = 0.5f;    // units by which a thing has moved before the finger follows it
+constexpr float kTapWay = 0.03f;  // a touch that goes further moves something; in parts of the screen's height
+constexpr float kMoved = 0.5f;    // the finger follows an object that has moved further than this, in units
 
 bool IsAt(const NextMove& one, const NextMove& other) {
   return one.gesture == other.gesture &&
          std::ranges::equal(one.way, other.way, [](glm::vec3 a, glm::vec3 b) { return glm::distance(a, b) < kMoved; });
+}
+
+/// Of the thing to tap, in the world that the finger is in.
+std::optional<glm::vec3> PlaceOf(const NextMove& move) {
+  const engine::Camera* camera = engine::Camera::Main();
+  if (!camera || !move.thing || move.way.empty()) return {};
+  const auto pixel = engine::ScreenPlace::Of(*move.thing, move.thing->transform.Position());
+  return pixel ? std::optional(camera->ToWorld(*pixel)) : std::nullopt;
 }
 
 bool IsButton(const KnowsNextMove* asker) { return dynamic_cast<const LeadsOn*>(asker); }
@@ -77,6 +87,7 @@ void HelpingHand::TeachAfter(float seconds) {
 void HelpingHand::OnFrame() {
   seen = shown ? seen + Time::Delta() : 0;
   FollowTouches();
+  FollowThing();
   unseen += Time::Delta();
   if (unseen >= kGlance && activity->AwaitsChild()) Look(std::exchange(unseen, 0.f));
 }
@@ -98,12 +109,23 @@ void HelpingHand::FollowTouches() {
   }
   const bool rests = still > kLongestHalt;
   moves = !rests && (moves || still > kTap);
+  if (shown && !rests) finger->Hush();  // the child hears only what its touch brings
   if (!shown || rests || (!moves && IsTap(shown->gesture))) return;
   const bool isCut = seen < kGesture;
-  if (isCut && wasCut) return;  // who tries without a pause would never see it to its end
+  if (isCut && wasCut) return;  // a child who touches without a pause would never see the whole gesture
   wasCut = isCut;
   Hide();
   rest = kAfterTouch;
+}
+
+void HelpingHand::FollowThing() {
+  LessonUtils* stage = LessonUtils::Instance();
+  const auto place = shown ? PlaceOf(*shown) : std::nullopt;
+  if (!place || !stage) return;
+  const glm::vec3 by = *place - std::exchange(thingPlace, *place);
+  if (by == glm::vec3(0)) return;
+  stage->ShiftHintFinger(by);
+  shown->way.front() += by;
 }
 
 HelpingHand::Turn HelpingHand::FindTurn() const {
@@ -113,7 +135,7 @@ HelpingHand::Turn HelpingHand::FindTurn() const {
       const auto* part = dynamic_cast<const engine::Component*>(asker);
       const bool isButton = IsButton(asker);
       if (isButton ? button.asker != nullptr : !activity->IsPractising()) continue;
-      if (part->Object().GetAbove<PracticeActivity>() != owner) continue;  // that one has its own hand
+      if (part->Object().GetAbove<PracticeActivity>() != owner) continue;  // a nested activity has its own helping hand
       auto move = asker->FindNextMove();
       if (!move) continue;
       if (!isButton) return {asker, move};
@@ -147,15 +169,15 @@ void HelpingHand::Look(float seconds) {
   promise -= seconds;
 
   const bool speaks = ActivitySoundManager::SomebodySpeaks();
-  const bool listens = speaks && !tries && !shown;  // to its question
+  const bool listens = speaks && !tries && !shown;  // the child listens to the question
   if (!listens || teaches) left -= seconds;
   if (left <= 0 && !moves && !listens && (!speaks || left < -kPoliteness)) Help();
   const bool tellsAnswer = !IsButton(turn.asker) && !teaches;
   if (helped > (tellsAnswer ? activity->AsksBeforeShowing() : 0) && !moves && rest <= 0) PointAt(*turn.move);
 }
 
-/// There is no move while the game is busy, nor while the child holds the thing or has just let go of it. Only the
-/// first puts help off.
+/// Called while there is no move to show: the game is busy, or the child holds an object or has just let go of it. Only
+/// a busy game delays the next help.
 void HelpingHand::Wait(float seconds) {
   const bool holds = !engine::Touches::All().empty();
   if (!holds) waits += seconds;
@@ -171,17 +193,20 @@ void HelpingHand::Help() {
   left = kAgain;
   tries = false;
   if (!teaches || helped > 1) activity->AskAgain();
+  finger->SpeakOn();
 }
 
 void HelpingHand::PointAt(const NextMove& move) {
   if (shown && IsAt(*shown, move)) return;
+  shown = move;
+  if (move.way.empty()) return finger->HideFinger();
+  thingPlace = PlaceOf(move).value_or(glm::vec3(0));
   finger->SetHintConfig(ConfigFor(move));
-  if (shown) {
-    finger->SetOriginPos(move.way.front());  // it is seen already
+  if (finger->IsShown()) {
+    finger->SetOriginPos(move.way.front());  // starts the finger, which is already shown, from the new place
   } else {
     finger->ShowActivityTeachHint();
   }
-  shown = move;
 }
 
 void HelpingHand::Hide() {

@@ -11,19 +11,20 @@ namespace Inkleaf {
 class PracticeActivity;
 class TeachHintBehavior;
 
-/// Leaves no child alone with an exercise: one that hasn't come further for half a minute is asked again, and a finger
-/// shows the next right move until it is done. Each activity has one. The moves come from the games and buttons below
-/// the activity that derive from KnowsNextMove.
+/// Helps a child who doesn't get on with an exercise. After some time without a right move it asks the question again,
+/// and lets a finger show the next right move until the child makes it. Each activity has one. The games and buttons
+/// below the activity that derive from KnowsNextMove provide the moves.
 class HelpingHand : public engine::Component {
  public:
-  static constexpr float kFirst = 16, kAgain = 30;  // seconds without a right move
+  /// Seconds without a right move until the first help, and until each later one.
+  static constexpr float kFirst = 16, kAgain = 30;
 
-  /// Makes one for an activity.
+  /// Creates the helping hand of an activity.
   static HelpingHand& For(PracticeActivity& activity);
-  /// The child's turn begins.
+  /// Call it when the child's turn begins.
   void Begin();
-  /// The finger shows the next move after so many seconds, also where a child would first be asked again. Called again,
-  /// it never comes later.
+  /// Lets the finger show the next move after this many seconds, even in activities that otherwise ask again first. A
+  /// second call can only shorten the wait.
   void TeachAfter(float seconds);
 
   void OnFrame() override;
@@ -37,6 +38,7 @@ class HelpingHand : public engine::Component {
 
   Turn FindTurn() const;
   void FollowTouches();
+  void FollowThing();
   void Look(float seconds);
   void Wait(float seconds);
   void Help();
@@ -47,17 +49,18 @@ class HelpingHand : public engine::Component {
   engine::Ref<TeachHintBehavior> finger;
   std::map<const ZM::LK::Core::KnowsNextMove*, int> done;
   std::optional<ZM::LK::Core::NextMove> shown;
-  float unseen = 0;          // since the last look
-  float left = 0;            // until the next help
-  float waits = 0;           // for which the child has had to wait
-  float still = 0, way = 0;  // how long fingers have rested on the screen, and how far they came meanwhile
-  float rest = 0;            // until the finger comes back after a touch
-  float seen = 0;            // for how long the finger has been there
-  float promise = 0;         // for which TeachAfter also holds for a new turn that begins
-  int helped = 0;            // since the last right move
-  bool moves = false;        // the child is just moving something
-  bool tries = false;        // it has touched something since it was helped
-  bool wasCut = false;       // a touch hid the last finger too early
+  glm::vec3 thingPlace{0};   // world position of the object that the finger shows to be tapped
+  float unseen = 0;          // seconds since the last call of Look
+  float left = 0;            // seconds until the next help
+  float waits = 0;           // seconds for which there has been no move to show
+  float still = 0, way = 0;  // seconds for which the fingers have hardly moved, and how far they have moved meanwhile
+  float rest = 0;            // seconds until the finger may come back after a touch
+  float seen = 0;            // seconds for which the finger has been shown
+  float promise = 0;         // seconds for which a call of TeachAfter outlasts the start of a new turn
+  int helped = 0;            // number of times since the last right move
+  bool moves = false;        // the child is moving something now
+  bool tries = false;        // the child has touched the screen since the last help
+  bool wasCut = false;       // a touch hid the finger before it had shown its gesture once
   bool teaches = false;
 };
 ENGINE_DESCRIBE(HelpingHand, (engine::Component), ())

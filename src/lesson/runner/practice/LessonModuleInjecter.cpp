@@ -19,11 +19,11 @@ using engine::SceneObject;
 
 namespace {
 
-// Seconds for a module or a template, without those of a download. Once one has stayed away after a longer wait, the
-// child isn't kept waiting as long for each other, and for no download.
-constexpr double fullPatience = 30, shortPatience = 2;
+// Seconds to wait for a module or a template, without the time of a download. After one of them has failed to come in
+// time, the child waits only the short time for each of the others, downloads included.
+constexpr double kFullPatience = 30, kShortPatience = 2;
 
-/// An answer that a routine waits for, but not for ever.
+/// A result that a routine waits for, with a time limit.
 template <class T>
 class Awaited : public engine::Owner {
  public:
@@ -36,14 +36,14 @@ class Awaited : public engine::Owner {
   auto Within(double patience) const {
     return engine::Until([this, patience, left = patience, last = engine::Time::UnscaledNow()]() mutable {
       const double passed = engine::Time::UnscaledNow() - std::exchange(last, engine::Time::UnscaledNow());
-      if (patience < fullPatience || !engine::RemoteContent::Get().IsDownloading()) left -= passed;
+      if (patience < kFullPatience || !engine::RemoteContent::Get().IsDownloading()) left -= passed;
       return came || left < 0 || IsCalledOff();
     });
   }
-  /// Somebody didn't want to wait for the download.
+  /// Whether the user sent the download to the background instead of waiting for it.
   bool IsCalledOff() const { return !came && RemoteContentLoader::Manager::DownloadsSentToBackground() != sentBefore; }
   double PatienceForNext(double patience) const {
-    return !value && engine::Time::UnscaledNow() - began > shortPatience ? shortPatience : patience;
+    return !value && engine::Time::UnscaledNow() - began > kShortPatience ? kShortPatience : patience;
   }
 
  private:
@@ -72,12 +72,12 @@ void LessonModuleInjecter::Injecter(std::vector<std::string> moduleNameList, Cal
 }
 
 Routine LessonModuleInjecter::Inject(std::vector<std::string> names, Callback<int> onModuleLoaded, Options options) {
-  patience = fullPatience;
+  patience = kFullPatience;
   activityList.clear();
   newSoundInfoList.clear();
   bool first = true, afterFollowRead = false, hinted = false;
   for (const std::string& name : names) {
-    if (!first) co_await engine::NextFrame();  // one a frame, so that the loading ring keeps turning
+    if (!first) co_await engine::NextFrame();  // one module per frame, so that the loading ring keeps turning
     Awaited<Asset<LessonModule>> asked;
     RemoteContentLoader::GetLessonModule<LessonModule>(name, asked.Receiver());
     co_await asked.Within(patience);
@@ -96,7 +96,7 @@ Routine LessonModuleInjecter::Inject(std::vector<std::string> names, Callback<in
     }
     auto* followRead = dynamic_cast<FollowReadLessonModule*>(module.Get());
     if (followRead) {
-      // How it goes is shown once, and not where a film has just stopped for it.
+      // The hint that explains following is shown once, and not directly after a film has stopped.
       const bool abrupt = options.isVideoScene && (first || afterFollowRead);
       followRead->isHintVisualOpen = !abrupt && !std::exchange(hinted, true);
     }
@@ -118,7 +118,8 @@ Routine LessonModuleInjecter::Inject(std::vector<std::string> names, Callback<in
 }
 
 Routine LessonModuleInjecter::InjectActivity(Asset<LessonModule> module) {
-  // In a place of its own until it is there: one that comes too late finds that gone, and goes too.
+  // The activity is created below a temporary object. If it comes too late, that object is gone, and the activity is
+  // destroyed.
   SceneObject& waitingRoom = SceneObject::Make("Coming", &Object());
   Awaited<SceneObject*> made;
   const Callback<SceneObject*> receive = made.Receiver();
@@ -161,7 +162,7 @@ void LessonModuleInjecter::CoverChanges() {
   for (std::size_t i = 0; i < activityList.size(); ++i) {
     PracticeActivity* practice = lastPracticeOf(*activityList[i]);
     const bool isLast = i + 1 == activityList.size();
-    if (!practice && !isLast) continue;  // it is a cover itself, or lets the next one begin before its own picture
+    if (!practice && !isLast) continue;  // it is a cover itself, or the next one begins in front of its picture
     const bool opensAgain = isLast || lastPracticeOf(*activityList[i + 1]);
     if (practice && activityList[i]->GetAllBelow<Activity>(Include::Inactive).back() == practice) {
       practice->FinishWithTransitionIn = opensAgain;

@@ -29,7 +29,7 @@ class LessonModuleInjecter : public engine::Component {
   engine::Routine Inject(std::vector<std::string> names, engine::Callback<int> onModuleLoaded, Options options);
   engine::Routine InjectActivity(engine::Asset<LessonModule> module);
   void LeaveOut(const LessonModule* module);
-  /// Each module has a place of its own, so a cover hides the change from one to the next, and Zumo's head the end.
+  /// Lets a cover hide the change from one module's scenery to the next, and Zumo's head the end of the task.
   void CoverChanges();
   void AddSounds(const std::vector<SoundAsset>& more);
   engine::SceneObject& ActivityParent() const;

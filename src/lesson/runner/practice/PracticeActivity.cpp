@@ -36,10 +36,10 @@ using ZM::LK::Core::PlayChain;
 using ZM::LK::Core::Transition;
 
 namespace {
-constexpr double fadeSeconds = 0.3;
+constexpr double kFadeSeconds = 0.3;
 }  // namespace
 
-/// Sets the engine's switch for as long as it lives.
+/// Sets the engine's multi-touch switch, and restores it when destroyed.
 class PracticeActivity::MultiTouchHold {
  public:
   explicit MultiTouchHold(bool on) { engine::Touches::SetMultiTouch(on); }
@@ -101,7 +101,7 @@ const LessonModule* PracticeActivity::Module() const {
   return nullptr;
 }
 
-// It comes on the stage.
+// Coming onto the stage.
 
 void PracticeActivity::DoStart() {
   if (skipActivity) return DoFinish();
@@ -114,7 +114,7 @@ void PracticeActivity::Run(Routine part) {
   flow.Stop();
   const int number = ++flowsBegun;
   engine::RoutineHandle started = Start(LeaveOnError(std::move(part)));
-  if (number == flowsBegun) flow = started;  // else it has begun the next one already
+  if (number == flowsBegun) flow = started;  // otherwise the part has already started the next one
 }
 
 Routine PracticeActivity::LeaveOnError(Routine part) {
@@ -126,9 +126,9 @@ Routine PracticeActivity::LeaveOnError(Routine part) {
   }
 }
 
-/// One that the game has started, for the parts of the flow catch their errors.
+/// Called for routines started by the game; the parts of the flow catch their own errors.
 void PracticeActivity::OnRoutineFailed() {
-  CallAfter(0, Bind(this, [this] {  // it may have failed within StartPractice
+  CallAfter(0, Bind(this, [this] {  // later, since it may have failed within StartPractice
               if (step != Step::Practice) return;
               StopRoutines();
               GiveUp();
@@ -138,7 +138,7 @@ void PracticeActivity::OnRoutineFailed() {
 void PracticeActivity::GiveUp() {
   if (step == Step::Gone) return;
   RewardSystem::Instance().HideRewardBar();
-  if (LKDataManager& data = LKDataManager::Instance(); doReward || uploadData) {  // those behind it keep their ids
+  if (LKDataManager& data = LKDataManager::Instance(); doReward || uploadData) {  // the next exercises keep their ids
     data.SetCurrentQuestionIndex(std::max(data.CurrentQuestionIndex(), firstQuestionIndex + 1));
   }
   End();
@@ -150,7 +150,7 @@ Routine PracticeActivity::Enter() {
   ToggleVisual(true);
   if (fadesInAndOut && visual) {
     visual->GetOrAdd<engine::Fade>().alpha = 0;
-    Tween::Fade(*visual, 1, fadeSeconds);
+    Tween::Fade(*visual, 1, kFadeSeconds);
   }
   if (auto* background = Object().Get<ZM::LK::Core::PracticeBackgroundUtils>()) background->ChangeBackground();
   if (doReward) {
@@ -192,7 +192,7 @@ void PracticeActivity::RefreshLessonModuleName() const {
                       data.currentCourseTaskInfo->taskName, Module()->ActivityName());
 }
 
-// It doesn't get on.
+// Help for the child.
 
 float PracticeActivity::AskAgain() {
   for (const auto& child : std::vector(childComponentList)) {
@@ -205,7 +205,7 @@ void PracticeActivity::TeachAfter(float seconds) {
   if (help) help->TeachAfter(seconds);
 }
 
-// The child is done.
+// The end of the practice.
 
 void PracticeActivity::FinishLogicThenReward() {
   if (!dataInjecter) return CheckRewardAndFinish();
@@ -282,7 +282,7 @@ Routine PracticeActivity::RewardWithStars() {
     co_await engine::Until([this] { return step != Step::Offer; });
   }
   if (step == Step::Restart) {
-    if (auto* stage = LessonUtils::Instance()) stage->darkMask->Show();  // or it would be bright until the clock comes
+    if (auto* stage = LessonUtils::Instance()) stage->darkMask->Show();  // or the stage is bright until the clock comes
     co_await rewards.FinishRewardAnimation(State::Retry);
     rewards.RevertCorrectNum(stars);
     co_return co_await RestartGame();
@@ -337,7 +337,7 @@ Routine PracticeActivity::CorDoRestart() {
   StartPractice();
 }
 
-// The first time.
+// The flag for the first time.
 
 FirstTimeFlag PracticeActivity::FirstTime() const {
   return {Module() ? std::string_view(Module()->activityType) : "", Class().ShortName()};
@@ -351,7 +351,7 @@ void PracticeActivity::SetAlreadyDoActivity() {
 
 void PracticeActivity::MarkDone() { dataInjecter ? dataInjecter->SetAlreadyDoActivity() : SetAlreadyDoActivity(); }
 
-// It leaves.
+// Leaving the stage.
 
 void PracticeActivity::FinishWithTransition() {
   if (step == Step::Leaving || step == Step::Gone) return;
@@ -362,7 +362,7 @@ void PracticeActivity::FinishWithTransition() {
 
 Routine PracticeActivity::Leave() {
   if (playContentOut && contentInOut) co_await contentInOut->PlayMoveOut();
-  if (fadesInAndOut && visual) co_await Tween::Fade(*visual, 0, fadeSeconds);
+  if (fadesInAndOut && visual) co_await Tween::Fade(*visual, 0, kFadeSeconds);
   const Callback<> covered = Bind(this, &PracticeActivity::End);
   Transition* cover = Transition::GetCurrentInstance();
   if (FinishWithTransitionIn && FinishWithZumoHead && utilsHolder) {

@@ -44,7 +44,7 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
                          public ISkippable,
                          public engine::HearsRoutineErrors {
  public:
-  engine::Ref<engine::SceneObject> visual;  // everything visible, while it runs
+  engine::Ref<engine::SceneObject> visual;  // contains everything visible; shown while the activity runs
   bool allowMultiTouch = false;
   bool skipActivity = false;  // finishes as soon as it starts
 
@@ -55,25 +55,25 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   engine::Ref<ZM::LK::Core::InteractBehaviourTrigger> onEndPractice;    // played after it
   bool FinishWithTransitionIn = false;                                  // ends behind a cover
   bool FinishWithZumoHead = false;                                      // and uses Zumo's head as the cover
-  bool fadesInAndOut = false;                                           // over a film, which no cover hides
+  bool fadesInAndOut = false;  // for activities over a film, which no cover hides
 
-  bool doReward = true;  // this and the next are set by the module, if there is one
+  bool doReward = true;  // doReward and uploadData come from the lesson module, if there is one
   bool uploadData = false;
   RewardJudge rewardJudgeType = RewardJudge::Custom;
   float scoreJudgeValueA = 1;     // Custom: the lowest score for three stars
   float scoreJudgeValueB = 0.5f;  // and for two stars
   bool rewardShowZumo = true;
-  int version = 0;  // of the praise: 0 for any result, 1 only for a streak, others never
+  int version = 0;  // of the spoken praise: 0 praises any result, 1 only a streak, others nothing
   RetryOffer retryOffer = RetryOffer::Finish;
-  float teachesAfter =
-      -1;  // seconds until a finger shows the first move to a child who hesitates; else HelpingHand::kFirst
+  /// Seconds until a finger shows the first move to a child who hesitates. If negative, HelpingHand::kFirst applies.
+  float teachesAfter = -1;
 
   PracticeActivity();
   ~PracticeActivity() override;
 
   /// Ends the practice. Further calls are ignored until the next practice.
   virtual void CheckRewardAndFinish();
-  /// The same, after FinishLogic of the data injecter, if there is one.
+  /// Calls OnFinishLogic of the data injecter, if there is one, and then CheckRewardAndFinish.
   void FinishLogicThenReward();
   virtual int GetStarNum();
 
@@ -82,23 +82,23 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   virtual void ChooseRestart();
 
   void SendCompEvent(CompEvent event) override;
-  /// For child components created after Initialize: includes everything below this object.
+  /// Adds the child components below this object. Needed for those created after Initialize.
   void AddExtralChildCompnent(engine::SceneObject& extra);
   void ToggleVisual(bool enable);
-  /// The module that this activity was built from, or else its data injecter; null if the template has the content.
+  /// Returns the lesson module that filled this activity or its data injecter; null if the content is in the template.
   const LessonModule* Module() const;
   /// From StartPractice until the child has finished.
   bool IsPractising() const { return step == Step::Practice; }
-  /// In its practice, or while the choices are shown.
+  /// Whether it is the child's turn: during the practice, or while the choices are shown.
   bool AwaitsChild() const { return step == Step::Practice || step == Step::Offer; }
 
-  /// A finger shows the next move after so many seconds, once nobody speaks: for a child who is new to the game, or
-  /// doesn't know where to put what it has picked up. Valid from StartPractice on.
+  /// Lets a finger show the next move after this many seconds, once nobody speaks: for a child who is new to the game,
+  /// or doesn't know where to put what it has picked up. Valid from StartPractice on.
   void TeachAfter(float seconds);
-  // For the HelpingHand.
-  /// Returns for how many seconds it speaks.
+  // These two are for the HelpingHand.
+  /// Says again what the child has to do. Returns the length in seconds; 0 if there is nothing to say.
   virtual float AskAgain();
-  /// How often a child is only asked again before a finger shows it the next move.
+  /// How many times the question is only repeated before a finger shows the next move.
   virtual int AsksBeforeShowing() const { return 0; }
 
   virtual bool IsFirstTimeDoActivity();
@@ -131,7 +131,7 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   /// Shows the stage's buttons. An activity with buttons of its own shows those, and connects them to ChooseFinish
   /// and ChooseRestart.
   virtual void ShowRetryUI();
-  /// The stage's clock rings in the dark. Behind it the game is reset, and then it begins again.
+  /// Plays the stage's alarm clock in the dark, resets the game meanwhile, and starts the practice again.
   engine::Routine RestartGame();
   /// Resets everything for another try.
   virtual void ResetGame() {}
@@ -144,7 +144,7 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   virtual void OnTransitionIn();
 
   engine::Ref<DataInjecter> dataInjecter;
-  /// Makes IsFirstTimeDoActivity true until one of the same class and type was finished.
+  /// If set, IsFirstTimeDoActivity is true until an activity of the same class and type has been finished.
   bool keepsFirstTimeFlag = false;
   double voiceStartTime = 0;  // in real seconds, set by activities that record
   double voiceTime = 0;
@@ -153,7 +153,7 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   enum class Step { Before, Practice, Reward, Offer, Restart, Finish, Leaving, Gone };
   class MultiTouchHold;
 
-  /// Replaces the part that is running now.
+  /// Starts a part of the flow, and stops the one that is running.
   void Run(engine::Routine part);
   engine::Routine Enter();
   engine::Routine EndPractice();

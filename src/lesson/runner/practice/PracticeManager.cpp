@@ -17,7 +17,7 @@ using ::LK::Core::LKDataManager;
 
 namespace {
 
-constexpr double errorSeconds = 3;  // in which the screen says what is wrong
+constexpr double kErrorSeconds = 3;  // the screen shows the error for this long
 
 struct Current {
   engine::Ref<PracticeManager> manager;
@@ -121,7 +121,7 @@ void PracticeManager::SetUpVideo() {
 }
 
 void PracticeManager::PlayVideo(const std::string& videoUrlKey, engine::Callback<> playFinishCallback, bool autoPlay) {
-  CancelCalls();  // of a film before
+  CancelCalls();  // those of the previous film
   onVideoPlayBackFinishedCallback = std::move(playFinishCallback);
   LKLogger::Log("Play Video from key:" + videoUrlKey);
   const auto* film = ::LK::Core::LKCustomGameData::Current().GetVideoData(videoUrlKey);
@@ -150,12 +150,12 @@ void PracticeManager::OnVideoBegan(bool error) {
   filmBroken = error;
   if (!error) return;
   engine::log::Warning("The film {} has broken off, and the task goes on.", engine::AddressForLog(videoUrl));
-  CallAfter(errorSeconds, Bind(this, &PracticeManager::OnVideoFinished));
+  CallAfter(kErrorSeconds, Bind(this, &PracticeManager::OnVideoFinished));
 }
 
 void PracticeManager::OnVideoFrame(float current, float total) {
   UpdateProgressText(current, total);
-  if (current > 0.2f && !pictureShown) ToggleVideoRendererEnable(true);  // before, it may be the last film's picture
+  if (current > 0.2f && !pictureShown) ToggleVideoRendererEnable(true);  // until then it may show the previous film
 }
 
 void PracticeManager::OnVideoFinished() { std::exchange(onVideoPlayBackFinishedCallback, {})(); }

@@ -7,32 +7,32 @@
 namespace Inkleaf {
 
 /// Plays the current practice task on the stage below it, and shows the films of its steps. If there is already a
-/// runner below it, that one is used instead of the task's own. Destroy it to leave early.
+/// PracticeRunner below it, that one is used instead of the task's own. Destroy the manager to leave the task early.
 class PracticeManager : public TaskPlayer {
  public:
-  engine::Ref<engine::SceneObject> videoView;  // with an IVideoScreen; hidden until a film plays
+  engine::Ref<engine::SceneObject> videoView;  // contains an IVideoScreen; hidden until a film plays
   engine::Ref<engine::Text> progressText;
 
   engine::Event<> OnTaskFinished;
-  /// Its results were given up, or none of its content could be loaded.
+  /// The user gave up unsent results or cancelled a download, or none of the content could be loaded.
   engine::Event<> OnTaskCanceled;
 
-  /// The last one that was enabled; null outside a practice task.
+  /// Returns the manager that was enabled last; null outside a practice task.
   static PracticeManager* Instance();
-  /// Null until it is loaded.
+  /// Returns null until the runner is loaded.
   PracticeRunner* Runner() const { return runner.Get(); }
   void GotoFinish();
 
   /// Calls back at the end of the film, or, with a line in the log, if there is no such film or it is interrupted.
   void PlayVideo(const std::string& videoUrlKey, engine::Callback<> playFinishCallback, bool autoPlayWhenUnlockScreen);
-  /// Whether the last film has broken off.
+  /// Whether the last film has ended with an error.
   bool IsFilmBroken() const { return filmBroken; }
   void PauseVideo();
   void ToggleVideoView(bool on);
   void ToggleVideoRendererEnable(bool enable);
   bool IsVideoRendererEnable() const { return pictureShown; }
   void ToggleAutoPlayWhenUnlockScreen(bool flag) { autoPlayWhenUnlockScreen = flag; }
-  /// "01:15/02:05"
+  /// Shows the film's position and length, such as "01:15/02:05".
   void UpdateProgressText(float current, float total);
   IVideoScreen* VideoController() const;
 

@@ -5,8 +5,8 @@
 
 namespace Inkleaf {
 
-/// Loads lesson templates shipped with the application, by position in the course or by task. Null if there is no
-/// such template.
+/// Loads lesson templates shipped with the application, by position in the course or by task. Returns null if there is
+/// no such template.
 struct ResourceLoader {
   using Loaded = engine::Asset<engine::Template>;
 

@@ -7,7 +7,7 @@
 
 namespace Inkleaf {
 
-/// Bits: the whole task, and the step that runs inside it.
+/// Bits: Main is the whole task, Sub the step that runs inside it.
 enum class SkippableType { Main = 1, Sub = 2, Both = 3 };
 
 /// Something that testers can skip.
@@ -28,19 +28,19 @@ class SkipStack {
   void Register(ISkippable& step);
   /// Removing a task also removes everything above it.
   void Unregister(const ISkippable& step);
-  /// The topmost one that accepts this type, or null.
+  /// Returns the topmost entry that accepts this type, or null.
   ISkippable* Find(SkippableType type) const;
-  /// Ends the topmost one that accepts this type. Returns its name, "FindActivity (Step2)", or an empty text if there
-  /// is none.
+  /// Skips the topmost entry that accepts this type. Returns its name, such as "FindActivity (Step2)", or an empty text
+  /// if there is none.
   std::string Skip(SkippableType type);
-  /// Since it has come onto the stack the last time.
+  /// Whether this step was skipped since it was last registered.
   bool WasSkipped(const ISkippable& step) const { return skipped == &step; }
 
   std::string currentLessonModuleName;  // "Day1_小耳朵-找一找单1", for the testers' panel
 
  private:
   std::vector<engine::Ref<ISkippable>> steps;
-  engine::Ref<ISkippable> skipped;  // the last one
+  engine::Ref<ISkippable> skipped;  // the entry that was skipped last
 };
 
 }  // namespace Inkleaf

@@ -5,7 +5,7 @@
 
 namespace Inkleaf {
 
-/// What a child is asked to do, in an activity without a question button: parts/SpokenTask.
+/// Says again what the child has to do, in activities without a question button. The template parts/SpokenTask has one.
 class SpokenTask : public ActivityChildComponent {
  public:
   engine::Asset<SoundInfo> sound;

@@ -13,14 +13,14 @@ class TaskPlayer : public engine::Component, public ISkippable {
   SkippableType SkipType() const override { return SkippableType::Both; }
 
  protected:
-  /// The access point identifies the requester. A short wait shows nothing.
+  /// The popup appears after a short delay. The access point identifies the requester.
   void ShowLoadingPopup(const char* accessPoint);
   void CloseLoadingPopup();
 
-  /// Calls OnTemplateLoaded, possibly at once. Without a name it loads the usual template, which is shipped with the
-  /// application.
+  /// Loads a template and calls OnTemplateLoaded, possibly before it returns. Without a name it loads the template
+  /// `usual`, which is shipped with the application.
   void LoadTemplate(const std::string& name, const char* usual);
-  /// Null if it couldn't be loaded.
+  /// `loaded` is null if the template couldn't be loaded.
   virtual void OnTemplateLoaded(engine::SceneObject* loaded) = 0;
 
   /// Fills the runner, prepares it for the stage and starts it.

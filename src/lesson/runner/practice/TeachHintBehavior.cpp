@@ -19,12 +19,12 @@ void TeachHintBehavior::SetHintConfig(const TeachHintConfig& teachHintConfig, en
 
 void TeachHintBehavior::SetOriginPos(glm::vec3 originPos) {
   hintConfig.originPos = originPos;
-  if (showing) MoveFinger();
+  if (IsShown()) MoveFinger();
 }
 
 void TeachHintBehavior::SetEndPos(glm::vec3 endPos) {
   hintConfig.endPos = endPos;
-  if (showing) MoveFinger();
+  if (IsShown()) MoveFinger();
 }
 
 void TeachHintBehavior::ShowActivityTeachHint(float waitTime) {
@@ -36,13 +36,13 @@ void TeachHintBehavior::ShowActivityTeachHint(float waitTime) {
 }
 
 engine::Routine TeachHintBehavior::WaitAndShow(float waitTime) {
-  // As long for the child, however fast the game runs.
+  // `waitTime` counts real seconds, however fast the game runs.
   co_await engine::Seconds(waitTime * engine::Time::Scale());
   canShowTeachHint(true);
-  // A child who is moving something needs no hint just now, and hears first what comes of it.
+  // A child who is moving something needs no hint yet, and first hears what its move has done.
   while (!engine::Touches::All().empty()) {
     const bool isOver = co_await engine::Until([] { return engine::Touches::All().empty(); }, kLongestTouch);
-    if (!isOver) break;  // it doesn't know where to, or rests its hand on the screen
+    if (!isOver) break;  // the child doesn't know where to move it, or rests its hand on the screen
     co_await engine::Seconds(kAfterTouch);
   }
   if (currentState == HintState::Wait) Show();
@@ -63,6 +63,21 @@ void TeachHintBehavior::MoveFinger() {
   showing = Start(taps ? stage->CorHintFingerClick(hintConfig) : stage->CorHintFingerMove(hintConfig));
 }
 
+void TeachHintBehavior::HideFinger() {
+  showing.Stop();
+  if (LessonUtils* stage = LessonUtils::Instance()) stage->HideHintFinger();
+}
+
+void TeachHintBehavior::Hush() {
+  if (!speaking) return;
+  speaking.Stop();
+  ActivitySoundManager::StopSound(SoundName());
+}
+
+void TeachHintBehavior::SpeakOn() {
+  if (IsShown() && !speaking) Speak();
+}
+
 void TeachHintBehavior::Speak() {
   speaking.Stop();
   speaking = Start(RepeatHintSound());
@@ -70,11 +85,11 @@ void TeachHintBehavior::Speak() {
 
 engine::Routine TeachHintBehavior::RepeatHintSound() {
   constexpr float kPause = 4, kLongPause = 20, kBreath = 0.5f;
-  constexpr int kInARow = 3;  // said again and again it only nags
+  constexpr int kInARow = 3;  // then the pauses become long, because more repetitions only annoy
   while (true) {
     while (ActivitySoundManager::SomebodySpeaks()) co_await engine::Seconds(kBreath);
     const float length = ActivitySoundManager::PlaySound(SoundName());
-    if (hintConfig.teachState == TeachState::RecordScale) co_return;  // the microphone may listen by now
+    if (hintConfig.teachState == TeachState::RecordScale) co_return;  // the microphone may be listening by now
     co_await engine::Seconds(length + (++timesSaid < kInARow ? kPause : kLongPause));
   }
 }
@@ -89,11 +104,8 @@ const char* TeachHintBehavior::SoundName() const {
 void TeachHintBehavior::HandleCompEvent(CompEvent compEvent) {
   ActivityChildComponent::HandleCompEvent(compEvent);
   if (compEvent == CompEvent::PracticeEnd && currentState != HintState::None) StopTeachHint();
-  if (compEvent == CompEvent::StopSoundPlay && speaking) {
-    speaking.Stop();
-    ActivitySoundManager::StopSound(SoundName());
-  }
-  if (compEvent == CompEvent::QuestionVoiceFinish && currentState == HintState::ShowHint && !speaking) Speak();
+  if (compEvent == CompEvent::StopSoundPlay) Hush();
+  if (compEvent == CompEvent::QuestionVoiceFinish) SpeakOn();
 }
 
 void TeachHintBehavior::StopTeachHint(bool canAwakeAgain) {
@@ -105,7 +117,7 @@ void TeachHintBehavior::StopTeachHint(bool canAwakeAgain) {
 }
 
 void TeachHintBehavior::OnDisabled() {
-  // The finger is the stage's, and would stay for the next activity.
+  // The finger belongs to the stage, and would stay there in the next activity.
   if (currentState == HintState::ShowHint && engine::World::IsRunning()) StopTeachHint();
 }
 

@@ -12,16 +12,22 @@ using ZM::LK::Core::TeachState;
 /// the game stops them.
 class TeachHintBehavior : public ActivityChildComponent {
  public:
-  /// `canShow` is told when a wait is over.
+  /// `canShow` is called with true when a wait is over, before the hint appears.
   void SetHintConfig(const TeachHintConfig& teachHintConfig, engine::Callback<bool> canShow = {});
-  // Also for a finger that is showing.
+  // These also move a finger that is already shown.
   void SetOriginPos(glm::vec3 originPos);
   void SetEndPos(glm::vec3 endPos);
 
-  /// The wait replaces an earlier one. Nothing changes while it is showing.
+  /// Shows the hint after a wait, which replaces an earlier one. Does nothing while the hint is shown.
   void ShowActivityTeachHint(float waitTime = 0);
-  /// Unless it may awake again, the callback is forgotten.
+  /// Hides the hint. `canShow` is forgotten unless the hint may awake again.
   void StopTeachHint(bool canAwakeAgain = true);
+  /// The spoken hint goes on until the finger has something to point at again.
+  void HideFinger();
+  /// Ends the spoken hint, but not the finger.
+  void Hush();
+  /// Says the hint again after Hush, as soon as nobody else speaks.
+  void SpeakOn();
   bool IsShown() const { return currentState == HintState::ShowHint; }
   void ClearShowHintAction() { canShowTeachHint = {}; }
 
@@ -41,7 +47,7 @@ class TeachHintBehavior : public ActivityChildComponent {
   TeachHintConfig hintConfig;
   engine::Callback<bool> canShowTeachHint;
   HintState currentState = HintState::None;
-  int timesSaid = 0;  // since the finger came
+  int timesSaid = 0;  // since the finger appeared
   engine::RoutineHandle waiting, showing, speaking;
 };
 ENGINE_DESCRIBE(TeachHintBehavior, (ActivityChildComponent), (ShowActivityTeachHint, StopTeachHint))

@@ -24,7 +24,7 @@ using ZM::LK::Core::LessonUtils;
 
 namespace {
 
-constexpr glm::vec2 aboveTheScreen{0, 620};  // from where the places of the stars drop in
+constexpr glm::vec2 kAboveTheScreen{0, 620};  // the frames of the stars drop in from there
 
 void ToggleEffectView(EffectPlayer& effect, bool show) {
   if (!show) effect.Stop();
@@ -118,7 +118,7 @@ void LKRewardManager::ResetView() {
   Tween::KillAll(slider->Object());
 }
 
-// The stars come out.
+// Showing the stars.
 
 RoutineHandle LKRewardManager::ShowStarAnimation(const RewardDataConfig& config) {
   ResetView();
@@ -142,7 +142,7 @@ Routine LKRewardManager::StarAnimation(RewardDataConfig config) {
   for (const StarNode& node : starNodeList) {
     Rectangle& place = Rectangle::Of(*node.frame);
     Tween::MoveOffset(*node.frame, place.Offset(), 0.3).Ease(Ease::OutBounce);
-    place.SetOffset(place.Offset() + aboveTheScreen);
+    place.SetOffset(place.Offset() + kAboveTheScreen);
     node.frame->SetActive(true);
     co_await Seconds(0.1);
   }
@@ -221,7 +221,7 @@ Routine LKRewardManager::ZumoJumpOut(bool rewardShowZumo) {
   fullScreenStarOnBlackBg->Stop();
 }
 
-// They fly to the bar, or go away.
+// Closing: the stars fly to the bar, or disappear.
 
 RoutineHandle LKRewardManager::FinishAnimation(StopAnimState state, const RewardDataConfig& config) {
   StopRoutines();
@@ -231,7 +231,7 @@ RoutineHandle LKRewardManager::FinishAnimation(StopAnimState state, const Reward
 Routine LKRewardManager::Close(StopAnimState state, RewardDataConfig config) {
   if (state == StopAnimState::Normal) co_await WaitTapConfirm();
   starSpot->Stop();
-  fullScreenStarOnBlackBg->Stop();  // what is in the air falls on
+  fullScreenStarOnBlackBg->Stop();  // particles that are in the air still fall
   if (state != StopAnimState::Retry) co_await StarFlyUp(config.alreadyHaveStarNum + config.addStarNum);
   co_await StarDisappear();
   if (state != StopAnimState::Retry) co_await SliderAnimation(config);
@@ -248,7 +248,7 @@ Routine LKRewardManager::WaitTapConfirm() {
   comfirmButton->Object().SetActive(false);
 }
 
-/// All that the exercise holds fly, those of earlier tries too.
+/// All stars of the exercise fly to the bar, including those of earlier tries.
 Routine LKRewardManager::StarFlyUp(int count) {
   GeneralSoundPlayer::PlaySound("LK_SFX_ArcadeCoinLever");
   Tween flight;

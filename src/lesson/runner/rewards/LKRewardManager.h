@@ -47,12 +47,12 @@ class LKRewardManager : public engine::Component {
 
   engine::Ref<engine::Fade> continuousCorrectGroup;
   engine::Ref<engine::Image> continuousCorrect1s_1, continuousCorrect10s_1, continuousCorrect10s_10;
-  engine::Ref<engine::SceneObject> continuousCorrect_1;  // in place of more than two digits
+  engine::Ref<engine::SceneObject> continuousCorrect_1;  // shown for a streak of more than two digits
   std::array<engine::Asset<engine::VectorPicture>, 10> continuousCorrectNumberList;
 
   engine::Ref<SoundPlayer> voice;
-  /// 0 for three stars, 1 to 8 for streaks of 2, 3, 5, 7, 10, 15, 20 and 25, then for two stars, one star, and the
-  /// first three stars.
+  /// Praise by index: 0 for three stars, 1 to 8 for streaks of 2, 3, 5, 7, 10, 15, 20 and 25, then for two stars, one
+  /// star, and the first three stars.
   Sounds continuousCorrectSoundList;
   Sounds continuousSoundList;  // for a streak of 0 to 8, in version 1; default: the sounds above
   Sounds correctSoundList;     // for three, two and one stars
@@ -60,7 +60,7 @@ class LKRewardManager : public engine::Component {
   engine::Ref<ZM::LK::Core::Transition> blueBrushTransition, aquaBrushTransition;
 
   void Init(int curStep, int totalStep);
-  /// Hiding ends whatever is going on.
+  /// Hiding the view also stops all animations.
   void ToggleView(bool status);
   engine::RoutineHandle ShowStarAnimation(const RewardDataConfig& config);
   engine::RoutineHandle FinishAnimation(StopAnimState state, const RewardDataConfig& config);
@@ -70,9 +70,9 @@ class LKRewardManager : public engine::Component {
   /// Uses the first or the second brush. For any other index it only calls back.
   void VideoFeedBackTransition(bool moveIn, int transitionIndex, engine::Callback<> finishCallBack);
 
-  /// Silver hangs at 0.6 of the bar, gold at 0.94.
+  /// Returns how far the bar is filled. The silver medal is at 0.6 of the bar, the gold medal at 0.94.
   static float GetSliderEndValue(int curStep, int totalStep);
-  /// Null if nothing is said.
+  /// Returns null if nothing is said.
   engine::Asset<SoundInfo> PraiseFor(const RewardDataConfig& config) const;
 
   void OnCreated() override;
@@ -87,14 +87,14 @@ class LKRewardManager : public engine::Component {
   engine::Routine SliderAnimation(RewardDataConfig config);
   engine::Routine ShowMedal(Medal medal);
 
-  /// Dims the stage while the stars are shown.
+  /// Shows the hosts in front of the dark background.
   void BringHostsForward();
   void PutHostsBack();
   void ResetView();
   void ShowStreak(int count);
   float Say(const engine::Asset<SoundInfo>& sound);
 
-  /// Where and how the template has an object that moves.
+  /// Place, turn and size that the template gives to an object that moves.
   struct Home {
     engine::Ref<engine::SceneObject> object;
     glm::vec2 offset;

@@ -5,15 +5,15 @@ namespace Inkleaf {
 /// The reward of one exercise.
 struct RewardDataConfig {
   int starNum = 0;
-  int addStarNum = 0;          // those of them that are new for the day
+  int addStarNum = 0;          // how many of them are new for the day
   int alreadyHaveStarNum = 0;  // from earlier tries
-  int curStep = 0;             // the course's stars with the new ones,
-  int totalStep = 0;           // and all that it can give
-  int correctNum = 0;          // the streak, this exercise counted
+  int curStep = 0;             // the stars of the course, including the new ones
+  int totalStep = 0;           // the stars that the course can give
+  int correctNum = 0;          // the streak, including this exercise
   bool rewardShowZumo = false;
   bool showGoldMedal = false;
   bool showSilverMedal = false;
-  int version = 0;  // of the praise
+  int version = 0;  // of the praise; see PracticeActivity::version
 };
 
 /// How a reward is closed: automatically, to play again, or with the finish button.

@@ -15,7 +15,7 @@ using ::LK::Core::LKDataManager;
 
 namespace {
 
-/// The catalogue while a task of a course is played, else none.
+/// Returns the catalogue while a task of a course is played, otherwise null.
 LKDataManager* InTask() {
   LKDataManager& data = LKDataManager::Instance();
   return data.currentCourseInfo && data.currentCourseTaskInfo ? &data : nullptr;

@@ -11,7 +11,7 @@ namespace Inkleaf {
 
 class LKRewardManager;
 
-/// The current task and question: "L03W00C1T01E07". Empty outside a task.
+/// Returns the id of the current exercise, such as "L03W00C1T01E07". Empty outside a task.
 std::string CurrentExerciseId();
 
 /// Counts the stars, medals and streak of the current day, and shows them. Animations return a handle to co_await;
@@ -33,23 +33,23 @@ class RewardSystem {
   engine::RoutineHandle FinishRewardAnimation(StopAnimState state);
   /// Stores the last reward, and moves on to the next question.
   void SetRewardData();
-  /// Null before the first one.
+  /// Empty before the first reward.
   const std::optional<RewardDataConfig>& LastReward() const { return rewardDataConfig; }
   int RewardCount() const { return rewardCount; }
 
   /// The number of consecutive exercises with three stars.
   int CorrectNum() const { return correctNum; }
-  /// An exercise with this many stars is played again.
+  /// Call it when an exercise that gave this many stars is played again, so that it doesn't count twice.
   void RevertCorrectNum(int starNum);
   void ResetContinuousCorrect() { correctNum = 0; }
 
-  /// Returns its length in seconds.
+  /// Returns the length of the sound in seconds.
   float PlayRewardSound(int starNum);
   void PlayVideoFeedBackTransition(bool moveIn, int showIndex, engine::Callback<> finishCallBack);
   static engine::RoutineHandle PlayRestartGameClockAnim();
 
  private:
-  /// Created again if it was destroyed with its scene.
+  /// Creates the manager again if it was destroyed with its scene.
   LKRewardManager& Manager();
 
   int rewardCount = 0;

@@ -3,7 +3,7 @@
 namespace ZM::LK::Core {
 namespace {
 
-/// Shares the way out among all steps but the first, and tells each of them how much of its share is done.
+/// Divides the blend by weight among all steps but the first, and tells each of them how much of its share is done.
 template <class Step, class Call>
 void Walk(const std::vector<Step>& steps, float blend, Call call) {
   float ahead = 0;

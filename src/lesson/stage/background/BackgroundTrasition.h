@@ -9,16 +9,17 @@
 
 namespace ZM::LK::Core {
 
-/// Lets a background pass from one look to another, as night (0) does into day (1).
+/// Blends a background between two looks, such as night (0) and day (1).
 class BackgroundTrasition : public TimelineBehaviour {
  public:
-  /// All but the first one fade away, one after the other, each in its share of the way.
+  /// Pictures that fade out together. All groups but the first fade out, one after the other, each in its share of the
+  /// blend.
   struct SVGGroup {
     float Weight = 1;
     std::vector<engine::Ref<engine::Tinted>> Renders;
   };
   struct KeyColor {
-    float Weight = 1;  // how long the way from the key before is
+    float Weight = 1;  // share of the blend for the change from the previous colour to this one
     engine::Color Key;
   };
   struct ChangeColorRender {
@@ -30,7 +31,7 @@ class BackgroundTrasition : public TimelineBehaviour {
   };
 
   float blend = 0;
-  float duration = 2;  // of a change that a timeline starts
+  float duration = 2;  // seconds of a change that a timeline starts
   std::vector<SVGGroup> svgGroups;
   std::vector<ChangeColorRender> renders;
   std::vector<MovingObject> movingObjects;
@@ -39,7 +40,7 @@ class BackgroundTrasition : public TimelineBehaviour {
   void KillTween() { blendTweener.Kill(); }
 
   void OnCreated() override { SetBlend(blend); }
-  /// "Night" leads to 0, all else to 1.
+  /// The parameter "Night" blends to 0, any other to 1.
   void OnStart(const std::string& eventName, const std::string& eventParam) override;
   void OnEvaluate(const std::string& eventName, const std::string& eventParam, float lerp) override;
 

@@ -7,17 +7,17 @@
 
 namespace ZM::LK::Core {
 
-/// Also the names of their templates; DaysPlace is the one that the catalogue names for the day.
+/// The backgrounds, named like their templates. DaysPlace is the place that the catalogue names for the day.
 enum class LessonBackgroundType { Empty, YellowFootPrint, BlueFootPrint, CustomColor, GreenWindow, DaysPlace };
 ENGINE_DESCRIBE_ENUM(LessonBackgroundType, Empty, YellowFootPrint, BlueFootPrint, CustomColor, GreenWindow, DaysPlace)
 
 class BackgroundTrasition;
 
-/// What stands behind an activity, over the whole screen.
+/// What is shown behind an activity, over the whole screen.
 class LessonBackground : public engine::Component {
  public:
   LessonBackgroundType Type = LessonBackgroundType::Empty;
-  engine::Ref<BackgroundTrasition> transition;  // where it has two looks
+  engine::Ref<BackgroundTrasition> transition;  // only for a background with two looks
 
   void TrySetTransition(float lerp);
 };
@@ -42,7 +42,7 @@ class CustomBackground : public LessonBackground {
   };
 
   engine::Ref<engine::Tinted> pureColorBG;
-  engine::Ref<engine::SceneObject> decoParent;  // its children are called like the decorations
+  engine::Ref<engine::SceneObject> decoParent;  // contains an object for each decoration, with the same name
 
   void SetData(engine::Color color, DecoType decoType);
 };

@@ -15,7 +15,7 @@ std::string TemplateOf(LessonBackgroundType type) {
   if (day && !day->place.empty()) {
     std::string place = "places/" + day->place;
     if (engine::Resources::Exists<engine::Template>(place)) return place;
-    // A course that is newer than the application may name one that it doesn't have.
+    // A course that is newer than the application may name a place that the application doesn't have.
     engine::log::Error("{}: there is no place \"{}\", so the plain room is shown", day->id, day->place);
   }
   return TemplateOf(LessonBackgroundType::GreenWindow);
@@ -56,7 +56,7 @@ void LessonBackgroundLoader::ChangeBackgroundImmediately(LessonBackgroundType ty
 
 void LessonBackgroundLoader::SwitchToBackground(LessonBackgroundType type, CameraTransitionType transition) {
   TransitionIn(transition, engine::Bind(this, [this, type] {
-                 // First, so that the view opens again even where the background can't be had.
+                 // Scheduled first, so that the stage is shown again even if the background can't be loaded.
                  CallAfter(CameraTransition::WAIT_TIME, engine::Bind(this, &LessonBackgroundLoader::TransitionOut));
                  Show(type);
                }));

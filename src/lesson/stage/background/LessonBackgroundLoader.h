@@ -9,22 +9,22 @@
 
 namespace ZM::LK::Core {
 
-/// Makes each background when it is first needed, and parks those that aren't shown above the screen.
+/// Creates each background when it is first needed, and keeps those that aren't shown above the screen.
 class LessonBackgroundLoader : public engine::Component {
  public:
   static constexpr const char* BACKGROUND_PATH = "Inkleaf/Background/";
   static constexpr glm::vec3 BACKGROUND_HIDE_POSITION{0, 20, 0};
 
-  /// Finds the camera transitions below it, and puts them away.
+  /// Finds the camera transitions below it, and hides them.
   void Initialize();
 
   void ChangeBackgroundImmediately(LessonBackgroundType type, engine::Color color, CustomBackground::DecoType decoType);
-  /// While the transition hides the stage.
+  /// Changes the background while the transition hides the stage.
   void SwitchToBackground(LessonBackgroundType type, CameraTransitionType transition = CameraTransitionType::None);
   void ChangeCurrentBackgroundLerp(float lerp);
   LessonBackgroundType CurrentBackgroundType() const { return currentBackgroundType; }
 
-  /// Calls back when the stage is hidden; at once where a transition is in already, or there is none of that kind.
+  /// Calls back when the stage is hidden; at once if a transition already hides it, or there is none of that type.
   void TransitionIn(CameraTransitionType transition, engine::Callback<> transitionInCallback = {});
   void TransitionOut();
   bool InCameraTransition() const;
@@ -34,7 +34,7 @@ class LessonBackgroundLoader : public engine::Component {
   void Show(LessonBackgroundType type);
 
   std::vector<std::pair<LessonBackgroundType, engine::Ref<LessonBackground>>>
-      backgroundDictionary;  // as they were loaded
+      backgroundDictionary;  // in the order of loading
   LessonBackgroundType currentBackgroundType = LessonBackgroundType::Empty;
   std::vector<engine::Ref<CameraTransition>> transitionArray;
   engine::Ref<CameraTransition> currentTransition;

@@ -4,14 +4,14 @@
 
 namespace ZM::LK::Core {
 
-/// The background that an activity wishes for.
+/// The background that an activity asks for.
 class PracticeBackgroundUtils : public engine::Component {
  public:
   LessonBackgroundType lessonBackgroundType = LessonBackgroundType::Empty;
   engine::Color PureColor{0, 1, 1, 1};
   CustomBackground::DecoType decoType = CustomBackground::DecoType::None;
 
-  /// Puts it on the stage at once.
+  /// Shows this background on the stage at once.
   void ChangeBackground();
   void CopyValue(const PracticeBackgroundUtils& target);
   bool IsCompatibleWithAConsole() const { return lessonBackgroundType == LessonBackgroundType::CustomColor; }

@@ -50,7 +50,7 @@ LessonAnimal* LessonTeachingBoard::FindZumoInScene() const {
 void LessonTeachingBoard::Hide(engine::Callback<> callback) {
   if (!std::exchange(shown, false)) return callback();
   if (pulling) {
-    // It hasn't come yet, and now it won't: Zumo drops back empty-handed.
+    // Zumo hasn't pulled the board down yet, and drops back without it.
     pulling.Stop();
     if (const LessonUtils* stage = LessonUtils::Instance(); stage && stage->ZumoHolder())
       stage->ZumoHolder()->ChangeAnimalPosition(ZumoHolder::AnimalPosition::Hide, true, Ease::InQuad);

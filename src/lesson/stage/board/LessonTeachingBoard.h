@@ -18,18 +18,18 @@ class LessonTeachingBoard : public engine::Component {
  public:
   static constexpr float HIDE_HEIGHT = 11;
   static constexpr float SHOW_HEIGHT = 0;
-  // Seen from this object.
+  // Relative to this object.
   static constexpr glm::vec3 ZUMO_PULL_START_POSITION{5.1f, 3.3f, -10};
   static constexpr glm::vec3 ZUMO_PULL_DOWN_POSITION{5.1f, -12, -10};
 
   engine::Ref<engine::SceneObject> board;
-  engine::Ref<Inkleaf::EffectPlayer> zumoDisappearSmoke;  // in which a Zumo of the scene goes, since there is only one
+  engine::Ref<Inkleaf::EffectPlayer> zumoDisappearSmoke;  // hides a Zumo of the scene, since there is only one Zumo
 
-  /// With its height, at each step.
+  /// Raised with the board's new height while the pages have to move with it.
   engine::Event<float> OnBoardMove;
 
-  // They call back when it is there, and at once where it is there or on its way already.
-  /// Without `withAssets` the pages stay where they are.
+  // Both call back when the board has arrived, or at once if it is already there or on its way.
+  /// Without `withAssets` the pages don't move with the board.
   void Show(engine::Callback<> callback = {}, bool withAssets = false);
   void Hide(engine::Callback<> callback = {});
   float GetCurrentHeight() const { return board->transform.LocalPosition().y; }
@@ -42,7 +42,7 @@ class LessonTeachingBoard : public engine::Component {
 
   bool shown = false;
   engine::RoutineHandle pulling;
-  engine::Callback<> whenDown;  // while Zumo is on the way to it
+  engine::Callback<> whenDown;  // the callback of Show, while Zumo is on the way to the board
   engine::Tween moveTween;
   engine::Ref<LessonAnimal> zumoInScene;
 };

@@ -38,7 +38,7 @@ void LessonTeachingBoardAssets::ShowPage(int page, engine::Callback<> callback) 
   const int before = std::exchange(currentPageIndex, page);
   if (page == before) return callback();
 
-  // A slide that is under way ends first: it would hide a page that is coming back.
+  // Completes a slide that is still running, which would otherwise hide a page that comes back.
   for (const auto& one : boardPages) Tween::CompleteAll(*one);
   if (before != HIDE_PAGE_FLAG) {
     SceneObject& leaving = *boardPages.at(before);

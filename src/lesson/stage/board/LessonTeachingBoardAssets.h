@@ -7,7 +7,7 @@
 
 namespace ZM::LK::Core {
 
-/// The pages that a lesson shows on the stage's board. They move with it, and slide through from above.
+/// The pages that a lesson shows on the stage's board. They move with the board; a new page slides in from above.
 class LessonTeachingBoardAssets : public engine::Component {
  public:
   static constexpr float ASSET_START_Y = 11;
@@ -18,11 +18,11 @@ class LessonTeachingBoardAssets : public engine::Component {
 
   std::vector<engine::Ref<engine::SceneObject>> boardPages;
 
-  /// Joins the board, with the first page open. LessonUtilsHolder calls it when it gets its stage.
+  /// Lets the pages follow the board, and shows the current one. LessonUtilsHolder calls it when it gets its stage.
   void Initialize();
-  /// A number that no page has leaves the board empty.
+  /// An index without a page, such as HIDE_PAGE_FLAG, leaves the board empty.
   void ShowPage(int page, engine::Callback<> callback = {});
-  /// After the last one comes none, then the first again.
+  /// After the last page the board is empty, and then the first page comes again.
   void ShowNextPage(engine::Callback<> callback = {}) { ShowPage(currentPageIndex + 1, std::move(callback)); }
 
  private:

@@ -10,7 +10,7 @@
 namespace ZM::LK::Core {
 namespace {
 
-// In units a frame.
+// Units per frame.
 constexpr float kSlowestGlide = 0.05f;
 constexpr float kStepToTarget = 0.1f;
 

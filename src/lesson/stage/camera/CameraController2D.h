@@ -12,7 +12,8 @@ namespace ZM::LK::Core {
 enum class CameraMoveType { Free, AlongAxis, AlongXAxis, AlongYAxis };
 ENGINE_DESCRIBE_ENUM(CameraMoveType, Free, AlongAxis, AlongXAxis, AlongYAxis)
 
-/// What a controller does without its owner: both, only begin, only move on each frame, or neither.
+/// What a controller does without calls from its owner: both start and move on each frame, only one of them, or
+/// neither.
 enum class CameraDriveType { Auto, AutoStart, AutoUpdate, Manuel };
 ENGINE_DESCRIBE_ENUM(CameraDriveType, Auto, AutoStart, AutoUpdate, Manuel)
 
@@ -21,32 +22,32 @@ enum class CameraState { Draggable, MovingToPosition, Disable };
 struct CameraSettings {
   CameraMoveType MoveType = CameraMoveType::Free;
   CameraDriveType DriveType = CameraDriveType::Auto;
-  float ReleaseAcceleration = 1;  // what the glide, in units a frame, loses in a second
+  float ReleaseAcceleration = 1;  // how much slower the glide gets in a second, in units per frame
   engine::Ref<BoxArea2D> MoveArea;
 };
 ENGINE_DESCRIBE(CameraSettings, (), (MoveType, DriveType, ReleaseAcceleration, MoveArea))
 
-/// Lets a child pull the camera on its object, or below it, across a scene that is wider than the screen. Let go, it
-/// glides on a little.
+/// Lets a finger drag the camera across a scene that is wider than the screen. When the finger lets go, the camera
+/// glides on a little. The camera is on the same object or below it.
 class CameraController2D : public engine::Component {
  public:
   CameraSettings cameraSettings;
 
   void Initialize();
-  /// One frame's move, for owners of a controller that doesn't make it by itself.
+  /// Moves the camera for one frame. For owners of a controller that doesn't do so by itself.
   void DoUpdate();
 
   CameraState State() const { return currentState; }
   void ToggleEnable(bool enable) { SetState(enable ? CameraState::Draggable : CameraState::Disable, true); }
-  /// False where it is disabled and stays so, because the change isn't forced.
+  /// Returns false if the controller is disabled and the change isn't forced.
   bool SetState(CameraState state, bool forceChange);
 
-  /// At once and wherever that is, or gliding as near as the area allows.
+  /// `immediately` puts the camera exactly there; otherwise it glides as near as the area allows.
   void MoveTo(glm::vec2 targetPosition, bool immediately);
   void MoveCamera(glm::vec2 deltaPosition);
   void MoveCameraTo(glm::vec2 targetPosition) { MoveCamera(targetPosition - Place()); }
   void ClampCameraPosition();
-  /// A movement on the screen as one in the world.
+  /// Converts a movement on the screen into one in the world.
   glm::vec2 GetWorldPositionByScreenPosition(glm::vec2 screenPosition) const;
 
   void OnStarted() override;

@@ -27,7 +27,7 @@ void CameraFocusTarget::OnFrame() {
 
 void CameraFocusTarget::setPlayState(bool flag) {
   if (std::exchange(playState, flag) == flag) return;
-  tweener.Complete();  // a wobble that was only cut off would leave it stretched, more with each round
+  tweener.Complete();  // killing the wobble would leave the object stretched, more each time
   if (flag) tweener = engine::Tween::ShakeScale(Object(), {0, 0.05f, 0}, 3, {.vibrato = 3, .randomness = 0});
 }
 

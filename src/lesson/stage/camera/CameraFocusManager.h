@@ -8,7 +8,7 @@
 
 namespace ZM::LK::Core {
 
-/// Wobbles and rests by turns while the camera looks at it.
+/// Wobbles and rests by turns while the camera focuses on it.
 class CameraFocusTarget : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> ClickHintTran;
@@ -28,12 +28,12 @@ class CameraFocusTarget : public engine::Component {
 };
 ENGINE_DESCRIBE(CameraFocusTarget, (engine::Component), (ClickHintTran, PlayTime, PauseTime))
 
-/// Of the targets below it, lets the one wobble that the main camera has last brought into the middle of its view.
+/// Among the targets below it, focuses on the one that came last into the middle of the main camera's view.
 class CameraFocusManager : public engine::Component {
  public:
   engine::Ref<BoxArea2D> MoveArea;
-  float maxFocusTime = 1.5f;   // until it begins
-  float BorderPercent = 0.3f;  // of the view, at each side, that isn't its middle
+  float maxFocusTime = 1.5f;   // seconds until the target begins to wobble
+  float BorderPercent = 0.3f;  // part of the view, at each side, that doesn't count as its middle
 
   void SetActvie(bool flag) { SetEnabled(flag); }
 

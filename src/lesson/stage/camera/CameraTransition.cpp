@@ -31,14 +31,14 @@ void ZoomInTransition::PlayTransitionIn(engine::Callback<> onTransitionIn) {
   if (!InTransition()) originalScale = stencil->transform.LocalScale();
   Begin();
   Tween::KillAll(*stencil);
-  // The ink around the hole is its child, and would vanish with it at 0.
+  // The picture around the hole is below this object, and would vanish with it at 0.
   constexpr float kShut = 0.001f;
   Tween::Scale(*stencil, kShut, ANIMATE_DURATION).OnDone(std::move(onTransitionIn));
 }
 
 void ZoomInTransition::PlayTransitionOut() {
   if (!InTransition()) return;
-  Tween::CompleteAll(*stencil);  // whoever waits for it to shut isn't left waiting
+  Tween::CompleteAll(*stencil);  // calls back the code that waits for the closing
   Tween::Scale(*stencil, originalScale, ANIMATE_DURATION).OnDone(engine::Bind(this, &ZoomInTransition::End));
 }
 

@@ -20,7 +20,7 @@ class CameraTransition : public engine::Component {
   CameraTransitionType type = CameraTransitionType::ZoomIn;
 
   CameraTransitionType GetTransitionType() const { return type; }
-  /// Calls back when nothing of the stage is seen.
+  /// Calls back when the stage is completely hidden.
   virtual void PlayTransitionIn(engine::Callback<> onTransitionIn) = 0;
   virtual void PlayTransitionOut() = 0;
   void ToggleEnable(bool enable) { Object().SetActive(enable); }
@@ -50,11 +50,11 @@ class ZoomInTransition : public CameraTransition {
 };
 ENGINE_DESCRIBE(ZoomInTransition, (CameraTransition), (stencil))
 
-/// Poles close from both sides to where the template has them, and open again by themselves.
+/// Bamboo poles close in from both sides to their places in the template, and open again by themselves.
 class BambooTransition : public CameraTransition {
  public:
   std::vector<engine::Ref<engine::SceneObject>> leftGroup, rightGroup;
-  engine::Ref<engine::SceneObject> leftHidePoint, rightHidePoint;  // of the same parent as the poles
+  engine::Ref<engine::SceneObject> leftHidePoint, rightHidePoint;  // must have the same parent as the poles
 
   void PlayTransitionIn(engine::Callback<> onTransitionIn) override;
   void PlayTransitionOut() override {}

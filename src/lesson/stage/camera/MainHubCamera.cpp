@@ -10,7 +10,7 @@ namespace Inkleaf {
 namespace {
 
 constexpr double kZoomDuration = 0.75, kGlideDuration = 0.5, kArrowFade = 0.3;
-constexpr float kTweenTrigger = 0.01f;  // units a frame above which the release follows the drag's direction
+constexpr float kTweenTrigger = 0.01f;  // units per frame; a faster drag decides the direction of the glide
 
 }  // namespace
 
@@ -101,7 +101,7 @@ void MainHubCamera::TweenToTargetPoint() {
   if (count < 2) return;
   const float x = Object().transform.Position().x;
   const auto stop = [this](int index) { return GetCameraReferencePosition(index).x; };
-  int before = 0;  // it stands between this one and the next
+  int before = 0;  // the camera is between this stop and the next
   while (before < count - 2 && x >= stop(before + 1) - kTweenTrigger) ++before;
 
   bool goesOn = stop(before + 1) - x <= x - stop(before);

@@ -12,14 +12,15 @@
 
 namespace Inkleaf {
 
-/// What a camera looks at.
+/// The part of a scene that a camera shows.
 struct MainHubCameraReference {
   float Size = 5;
   glm::vec2 Position{0};
 };
 
-/// Pulled across a wide scene by a finger; let go, it glides to the next of some places. Two arrows step from one to
-/// the other. It sits on a rig that moves, with the camera below it.
+/// Lets a finger drag the camera across a wide scene. When the finger lets go, the camera glides to one of its stop
+/// points. Two arrow buttons step from one stop point to the next. The component is on an object that moves, with the
+/// camera below it.
 class MainHubCamera : public engine::Component {
  public:
   int startPositionIndex = 0;
@@ -27,12 +28,12 @@ class MainHubCamera : public engine::Component {
   std::vector<engine::Ref<engine::SceneObject>> cameraStopPoints;  // from left to right
   engine::Ref<engine::Picture> leftArrowVisual, rightArrowVisual;  // may be left out
 
-  /// Once, by whoever shows the scene.
+  /// Call it once, when the scene is shown.
   void Initialize();
   void ToggleCameraFunction(bool on);
   void ToggleArrowsTap(bool enable);
 
-  /// Ignored while it is zoomed in already.
+  /// Ignored while the camera is zoomed in.
   void ZoomIn(const MainHubCameraReference& reference, engine::Callback<> callback = {});
   void ZoomOut(engine::Callback<> callback = {});
 
@@ -59,15 +60,15 @@ class MainHubCamera : public engine::Component {
   void TweenToTargetPoint();
   void Zoom(const MainHubCameraReference& reference, engine::Callback<> callback);
 
-  engine::Ref<engine::Camera> myCamera;  // none before Initialize
+  engine::Ref<engine::Camera> myCamera;  // null before Initialize
   bool cameraDragEnabled = true;
   Arrow leftArrow, rightArrow;
   int currentPositionIndex = 0;
   std::optional<int> fingerId;
   DataStatistics<float> dragData{5};
-  float deltaOffset = 0;  // units of the last frame, to the right
+  float deltaOffset = 0;  // units per frame that the camera moves to the right
   engine::Tween cameraMoveTweener, zoomSequence;
-  std::optional<MainHubCameraReference> zoomOutBackup;  // while it is zoomed in
+  std::optional<MainHubCameraReference> zoomOutBackup;  // the view to return to, while the camera is zoomed in
 };
 ENGINE_DESCRIBE(MainHubCamera, (engine::Component),
                 (startPositionIndex, leftBoarder, rightBoarder, cameraStopPoints, leftArrowVisual, rightArrowVisual,

@@ -6,19 +6,19 @@
 
 namespace ZM::LK::Core {
 
-/// Broad strokes sweep over the stage, one after another. A whole transition calls back when they have gone.
+/// Broad brush strokes sweep over the stage, one after another. StartTransition calls back when they have gone.
 class BrushTransition : public Transition {
  public:
   std::vector<engine::Ref<engine::SceneObject>> brushTransformList;
-  float brushSpeed;  // seconds of one stroke's way
+  float brushSpeed;  // seconds that each stroke moves
   float delayBrushTime = 0.2f;
-  float delayAtCenter = 0;  // in a whole transition, after the last stroke has set out
+  float delayAtCenter = 0;  // seconds, in StartTransition only: the wait after the last stroke has started
 
   void SetBrushPosition();
   void ResetBrush();
 
  protected:
-  /// Where the strokes wait, cover and leave to.
+  /// Positions along an axis: where the strokes wait, where they cover the stage, and where they leave to.
   struct Way {
     engine::Axis axis;
     float rest, cover, leave;
@@ -32,12 +32,12 @@ class BrushTransition : public Transition {
   engine::Routine Uncover() override;
   void Rest() override { ResetBrush(); }
   engine::Routine Whole(engine::Callback<> callback, int viewIndex) override;
-  /// The last stroke's tween.
+  /// Returns the tween of the last stroke.
   engine::Tween Sweep(float to);
 };
 ENGINE_DESCRIBE(BrushTransition, (Transition), (brushTransformList, brushSpeed, delayBrushTime, delayAtCenter))
 
-/// From above, and back.
+/// The strokes come from above, and go back up.
 class AquaBrushTransition : public BrushTransition {
  public:
   float topPositionY = 30, centerPositionY = -2;
@@ -56,7 +56,7 @@ class BlueBrushTransition : public AquaBrushTransition {
 };
 ENGINE_DESCRIBE(BlueBrushTransition, (AquaBrushTransition), ())
 
-/// From above, and on down.
+/// The strokes come from above, and leave downwards.
 class YellowBrushTransition : public BrushTransition {
  public:
   float centerPositionY = 0, bottomPositionY = -12;
@@ -69,7 +69,7 @@ class YellowBrushTransition : public BrushTransition {
 };
 ENGINE_DESCRIBE(YellowBrushTransition, (BrushTransition), (centerPositionY, bottomPositionY))
 
-/// From the left, and on to the right.
+/// The strokes come from the left, and leave to the right.
 class GreenBrushTransition : public BrushTransition {
  public:
   std::vector<engine::Ref<Inkleaf::EffectPlayer>> tailEffectList;

@@ -4,7 +4,7 @@
 
 namespace ZM::LK::Core {
 
-/// One wide picture slides in, and on.
+/// One wide picture slides over the stage, and then on.
 class FastTransition : public Transition {
  public:
   engine::Ref<engine::SceneObject> startPos, waitPos, endPos, visual;

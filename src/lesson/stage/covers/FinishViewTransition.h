@@ -6,16 +6,16 @@
 
 namespace ZM::LK::Core {
 
-/// Pieces slide in from both sides: around the picture that a game shows at its end.
+/// Pictures slide in from both sides. Used to change to the picture that a game shows at its end.
 class FinishViewTransition : public Transition {
  public:
   std::vector<engine::Ref<engine::SceneObject>> visualArr;
-  std::vector<float> posArr{-23, 23, -23, 23};   // where each waits, along x
-  std::vector<float> delayArr{1 / 24.f, 0.125};  // for each two
+  std::vector<float> posArr{-23, 23, -23, 23};   // where each picture waits, along x
+  std::vector<float> delayArr{1 / 24.f, 0.125};  // seconds; one delay for every two pictures
   float moveTime = 10 / 24.f;
 
   static FinishViewTransition* Instance();
-  /// Closes over the stage, and opens on what `change` has made of it.
+  /// Covers the stage, calls `change`, and uncovers the stage.
   static engine::Routine Around(std::function<void()> change);
 
  private:

@@ -25,7 +25,7 @@ class RainbowTransition : public Transition {
   engine::Routine Whole(engine::Callback<> callback, int viewIndex) override;
   engine::Routine Swing(glm::vec3 from, glm::vec3 to);
 
-  bool eased = false;  // in a whole transition
+  bool eased = false;  // StartTransition eases the swings
 };
 ENGINE_DESCRIBE(RainbowTransition, (Transition),
                 (rainbowTransform, rainbowSpeed, rainbowEffect, leftAngle, centralAngle, rightAngle))

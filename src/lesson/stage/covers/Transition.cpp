@@ -72,7 +72,7 @@ Routine Transition::Whole(Callback<> callback, int viewIndex) {
 void Transition::OnLateFrame() {
   if (!isTransitionIn || !coverPictures) return;
   const Camera* camera = Object().GetAbove<Camera>();
-  if (!camera) camera = Camera::Main();  // those of the reward stand beside the stage
+  if (!camera) camera = Camera::Main();  // the transitions of the reward aren't below a camera
   if (!camera) return;
   constexpr glm::vec2 drawnFor{100 / 9.f, 5};  // half of a screen of 20 to 9
   const glm::vec2 needed = camera->HalfView() / drawnFor;
@@ -87,7 +87,7 @@ void Transition::RaiseTransitionStartEvent() {
 }
 
 void Transition::RaiseTransitionEndEvent() {
-  Rest();  // first, for whoever hears of the end may begin the next
+  Rest();  // first, because a listener may start the next transition
   if (coverPictures) coverPictures->SetActive(false);
   isTransitionIn = false;
   MoveToNextIndex();

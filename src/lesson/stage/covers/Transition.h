@@ -16,13 +16,13 @@ class Transition : public engine::Component {
 
   engine::Event<> OnTransitionStart, OnTransitionOnScreen, OnTransitionEnd;
 
-  /// The first one of any kind in the scenes, or null.
+  /// Returns the first transition of any kind in the scenes, or null.
   static Transition* Instance();
-  /// The next one in turn: rainbow, yellow brush, green brush. Null if the scenes have none.
+  /// Returns the next transition in turn: rainbow, yellow brush, green brush. Null if the scenes don't have it.
   static Transition* GetCurrentInstance();
-  /// Raised at the end of every transition of any kind.
+  /// Called at the end of every transition of any kind.
   static void MoveToNextIndex();
-  /// One of the three methods below. Without a cover it logs a line and calls back at once.
+  /// Calls one of the three methods below. Without a cover it logs a warning and calls back at once.
   static void Play(Transition* cover, TransitionState state, engine::Callback<> callback, int viewIndex = 0);
 
   /// True from the start of covering until the cover is gone.
@@ -33,11 +33,11 @@ class Transition : public engine::Component {
   void PlayTransitionIn(engine::Callback<> callback, int viewIndex = 0);
   /// Calls back when the cover is gone.
   void PlayTransitionOut(engine::Callback<> callback);
-  /// Covers and uncovers. Calls back between the two, unless the kind does it differently.
+  /// Covers and uncovers the stage. Calls back between the two, unless the subclass does it differently.
   virtual void StartTransition(engine::Callback<> callback, int viewIndex = 0);
   void Test() { StartTransition({}); }
 
-  /// With a camera, the pictures are scaled with its view.
+  /// Scales the pictures so that they fill the camera's view.
   void OnLateFrame() override;
 
  protected:

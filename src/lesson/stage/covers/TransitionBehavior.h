@@ -5,10 +5,11 @@
 
 namespace ZM::LK::Core {
 
-/// A step of a chain that plays a cover. Its children start when the cover calls back; nobody waits for it.
+/// A step of a chain that plays a transition. When that calls back, the step starts its trigger and its child nodes.
+/// The node before it never waits for it.
 class TransitionBehavior : public FinishListener {
  public:
-  /// All but the plane play the cover whose turn it is.
+  /// AirPlane plays its own transition. All others play Transition::GetCurrentInstance.
   enum class TransitionType { Default, Rainbow, YellowBrush, GreenBrush, AirPlane };
   using TransitionState = Transition::TransitionState;
 

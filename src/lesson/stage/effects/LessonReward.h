@@ -4,12 +4,12 @@
 
 namespace ZM::LK::Core {
 
-/// The burst of joy before stars are given.
+/// The effect that celebrates before stars are given.
 class LessonReward : public engine::Component {
  public:
   engine::Ref<Inkleaf::EffectPlayer> effect;
 
-  /// Calls back after 0.6 s, in place of a callback that still waits.
+  /// Calls back after 0.6 s. Replaces the callback of an earlier call that is still waiting.
   void Play(engine::Callback<> callback = {});
   void TriggerCallback() { std::exchange(rewardCallback, {})(); }
 

@@ -8,7 +8,7 @@ namespace ZM::LK::Core {
 /// The white flash of a photo.
 class LessonShutterEffect : public Lesson::ChangeAlphaBehaviour {
  public:
-  engine::Ref<engine::Graphic> flashRender;  // left out: the first on its object or below
+  engine::Ref<engine::Graphic> flashRender;  // default: the first one on the same object or below it
 
   void Play() { DoMyInteractLogic(); }
 

@@ -4,11 +4,11 @@
 
 namespace ZM::LK::Core {
 
-/// A sea without end: a row of tiles that passes by, swells and sinks, and carries what floats on it.
+/// An endless sea: a row of tiles that moves past, swells and sinks, and carries what floats on it.
 class LessonSurfingHelper : public engine::Component {
  public:
   float moveSpeed = 0;
-  float wavePeriod = 0;  // of a swell, up and down
+  float wavePeriod = 0;  // seconds of a swell, up and down
   float maxWaveScale = 3;
   engine::Ref<engine::SceneObject> waveScaleParent;
   engine::Ref<Inkleaf::MoveInSinCurve> moveInSin;
@@ -16,7 +16,7 @@ class LessonSurfingHelper : public engine::Component {
   float waveModelLength = 1;
 
   void SetScale(float scale);
-  // Of the outermost tiles, in their parent.
+  // Local positions of the outermost tiles.
   glm::vec3 GetLeftModelPosition() const { return Outermost(-1); }
   glm::vec3 GetRightModelPosition() const { return Outermost(1); }
 

@@ -10,7 +10,7 @@ namespace ZM::LK::Core {
 class LipSyncTrigger : public engine::Component {
  public:
   std::string audioStringPattern;  // a regular expression that is found in the names of its lines
-  /// Has the states "Speaking" and "Silent" on its upper layer. Left out: that of its object.
+  /// Has the states "Speaking" and "Silent" on its upper layer. Default: the one on the same object.
   engine::Ref<engine::Animator> lipSync3D;
 
   void OnCreated() override;
@@ -21,7 +21,7 @@ class LipSyncTrigger : public engine::Component {
   void OnSoundPlay(const std::string& name);
 
   std::shared_ptr<Pattern> pattern;
-  std::string line;  // that it is saying
+  std::string line;  // the name of the sound that the character is saying
 };
 ENGINE_DESCRIBE(LipSyncTrigger, (engine::Component), (audioStringPattern, lipSync3D))
 

@@ -10,8 +10,8 @@ class RiceFall : public engine::Component {
  public:
   engine::Asset<engine::Template> riceTemplate;
   float pourRiceTime = 1;
-  engine::Ref<engine::BoxCollider> StartPoint, FallPoint;  // they fall from anywhere in one to anywhere in the other
-  std::vector<glm::vec3> RicePosList;                      // where each comes to rest; z is its turn
+  engine::Ref<engine::BoxCollider> StartPoint, FallPoint;  // grains fall between random points of these two
+  std::vector<glm::vec3> RicePosList;                      // where each grain comes to rest; z is its angle
 
   void PourRice() { Start(Pour()); }
 

@@ -6,7 +6,7 @@
 
 namespace ZM::LK::Core {
 
-/// Shows things one after the other, and at its next turn hides them. A timeline may say "show" or "hide".
+/// Shows objects one after the other, and hides them at its next start. A timeline can pass "show" or "hide" to choose.
 class ShowUIBehaviour : public InteractBehaviourTrigger {
  public:
   enum class Type { Scale, Move };  // they pop up, or slide in from the nearer edge
@@ -14,9 +14,9 @@ class ShowUIBehaviour : public InteractBehaviourTrigger {
 
   std::vector<engine::Ref<engine::SceneObject>> uiVisuals;
   Type type = Type::Scale;
-  Action action = Action::Show;  // the next one
+  Action action = Action::Show;  // what the next start does
 
-  /// The callback of a toggle that is still under way is lost.
+  /// The callback of a toggle that is still running is lost.
   void ToggleUI(bool show, engine::Callback<> callback = {});
 
   void OnCreated() override;
@@ -24,11 +24,11 @@ class ShowUIBehaviour : public InteractBehaviourTrigger {
   void OnStart(const std::string& eventName, const std::string& eventParam) override;
 
  private:
-  /// Answers the last one's tween.
+  /// Returns the tween of the last object.
   engine::Tween Toggle(bool show);
   glm::vec3 Hidden(glm::vec3 shown) const;
 
-  std::vector<glm::vec3> originals;  // scales or places
+  std::vector<glm::vec3> originals;  // scales or positions
   float screenHeight = 5;
 };
 ENGINE_DESCRIBE_ENUM(ShowUIBehaviour::Type, Scale, Move)

@@ -9,7 +9,7 @@ namespace ZM::LK::Core {
 using namespace Utils;
 using enum HintItemState;
 
-constexpr double kPulseSeconds = 0.45;  // with a frame to spare
+constexpr double kPulseSeconds = 0.45;  // the length of a pulse, with a frame to spare
 
 void HintBehavior::StartHint(const std::vector<engine::Ref<engine::SceneObject>>& items, HintMode hintMode,
                              bool isOneRow) {

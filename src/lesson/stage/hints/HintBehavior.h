@@ -27,13 +27,13 @@ struct HintItemConfig {
 /// While a game waits for the child, the possible answers hop or pulse one after another, every three seconds.
 class HintBehavior : public engine::Component {
  public:
-  /// From left to right; if they are in several rows, row by row from the top.
+  /// The items move in turn from left to right; if they are in several rows, row by row from the top.
   void StartHint(const std::vector<engine::Ref<engine::SceneObject>>& items, HintMode hintMode = HintMode::Jump,
                  bool isOneRow = true);
   void CloseHint();
-  /// When paused, they stop at their positions, in their normal size.
+  /// When paused, the items stop where they are, in their normal size.
   void ToggleHint(bool canHint);
-  /// Returns all but this one to their positions.
+  /// Returns all items but this one to their positions.
   void ResetToInitialPos(const engine::SceneObject* item);
   void SetItemState(const engine::SceneObject* item, HintItemState state);
 

@@ -12,7 +12,7 @@ using Inkleaf::EffectPlayer;
 
 struct TapHints : engine::Component {
   struct Slot {
-    engine::Ref<EffectPlayer> effect;  // it goes with a parent that goes
+    engine::Ref<EffectPlayer> effect;  // destroyed together with its parent
     bool taken = false;
 
     bool Exists() const { return effect && !effect->IsDestroyed(); }
@@ -20,7 +20,7 @@ struct TapHints : engine::Component {
   };
   std::array<Slot, HintHelper::EFFECT_LIMIT> slots;
 
-  /// Those whose parent was hidden begin when it is shown.
+  /// Effects whose parent was hidden begin when the parent is shown.
   void OnFrame() override {
     for (const Slot& slot : slots) {
       if (slot.InUse() && !slot.effect->IsPlaying()) slot.effect->Play(0);

@@ -12,7 +12,7 @@ namespace ZM::LK::Core {
 struct HintHelper {
   static constexpr int EFFECT_LIMIT = 6;
 
-  /// Returns false, with an id of -1, if all of them are in use. With a parent they move with it.
+  /// Returns false, with an id of -1, if all ripples are in use. With a parent, the ripples move with it.
   static bool ShowTapHintAt(glm::vec3 position, engine::SceneObject* parent, int& id);
   static bool ShowTapHintAt(glm::vec3 position, int& id) { return ShowTapHintAt(position, nullptr, id); }
   /// Unknown ids are ignored.

@@ -15,7 +15,8 @@ using engine::Collider;
 std::optional<glm::vec3> NextMove::PlaceOn(const engine::Component& thing) {
   const engine::Camera* camera = engine::Camera::Main();
   if (!camera) return {};
-  const engine::Box screen{{0, 0}, engine::Screen::Size()};
+  const glm::vec2 size(engine::Screen::Size());
+  const engine::Box screen{{0, 0}, size};
   if (engine::Canvas::Of(thing.Object())) {
     const engine::Box seen = engine::ScreenPlace::Around(thing.Object());
     if (seen.Empty() || !screen.Contains(seen.Center())) return {};
@@ -24,23 +25,28 @@ std::optional<glm::vec3> NextMove::PlaceOn(const engine::Component& thing) {
   const Collider* collider = thing.Object().GetBelow<Collider>();
   if (!collider || !collider->IsRunning()) return {};
   const engine::Box box = collider->WorldBounds();
-  constexpr float parts[] = {0, -0.15f, 0.15f, -0.3f, 0.3f, -0.45f, 0.45f};
+  // The hand lies to the lower right of its tip. It should be on the screen, and hide little of the thing.
+  const float hand = 0.15f * size.y;
+  const engine::Box roomy{{0, hand}, {size.x - hand, size.y}};
+  std::optional<glm::vec2> best;
+  constexpr float parts[] = {0.15f, 0, -0.15f, 0.3f, -0.3f, 0.45f, -0.45f};
   for (const float y : parts) {
     for (const float x : parts) {
-      const glm::vec2 point = box.Center() + box.Size() * glm::vec2(x, y);
+      const glm::vec2 point = box.Center() + box.Size() * glm::vec2(x, -y);
       const auto pixel = engine::ScreenPlace::Of(collider->Object(), {point, 0});
       if (!pixel || !screen.Contains(*pixel) || !collider->Contains(point)) continue;
       const Collider* front = Collider::At(point, 1u << collider->Object().layer);
       const bool isFree = front && front->Object().IsUnder(thing.Object()) && !engine::Pointers::At(*pixel);
-      if (isFree) return camera->ToWorld(*pixel);
+      if (isFree && (!best || roomy.Contains(*pixel))) best = pixel;
+      if (best && roomy.Contains(*best)) return camera->ToWorld(*best);
     }
   }
-  return {};
+  return best ? std::optional(camera->ToWorld(*best)) : std::nullopt;
 }
 
 std::optional<NextMove> NextMove::Tap(const engine::Component& thing, int done) {
   const auto place = PlaceOn(thing);
-  return place ? std::optional(NextMove{.way = {*place}, .done = done}) : std::nullopt;
+  return place ? std::optional(NextMove{.way = {*place}, .done = done, .thing = &thing.Object()}) : std::nullopt;
 }
 
 std::optional<NextMove> NextMove::Drag(const engine::Component& thing, glm::vec3 to, int done) {
@@ -49,7 +55,8 @@ std::optional<NextMove> NextMove::Drag(const engine::Component& thing, glm::vec3
 }
 
 std::optional<NextMove> LeadsOn::FindNextMove() const {
-  auto move = NextMove::Tap(*this);
+  const Collider* button = Object().GetAbove<Collider>();
+  auto move = button ? NextMove::Tap(*button) : std::nullopt;
   if (move) move->gesture = gesture;
   return move;
 }

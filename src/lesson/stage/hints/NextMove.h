@@ -11,24 +11,28 @@ namespace ZM::LK::Core {
 /// The next right thing that a child can do.
 struct NextMove {
   TeachState gesture = TeachState::TapScale;
-  std::vector<glm::vec3> way;  // in the world: one place for a tap, else from the thing to where it belongs
-  int done = 0;                // right moves before this one. When it changes, the child has come further
+  // World positions: one for a tap, otherwise from the object to where it belongs. Empty while the object is out of
+  // sight.
+  std::vector<glm::vec3> way;
+  int done = 0;  // number of right moves before this one; it changes when the child makes one
+  engine::Ref<const engine::SceneObject> thing{};  // the object to tap, which the finger follows
 
-  // Null if a finger can't reach the thing now.
+  // Null if a finger can't touch the object now.
   static std::optional<NextMove> Tap(const engine::Component& thing, int done = 0);
   static std::optional<NextMove> Drag(const engine::Component& thing, glm::vec3 to, int done);
-  /// Where a finger gets this thing and no other: as near to its middle as possible.
+  /// Returns the point nearest to the object's middle at which a finger touches this object and no other.
   static std::optional<glm::vec3> PlaceOn(const engine::Component& thing);
 };
 
-/// Waits for the child: a game, or a button that leads on.
+/// The interface of what waits for the child: a game, or a button that leads on.
 struct KnowsNextMove {
   virtual ~KnowsNextMove() = default;
-  /// Null while the child has to wait.
+  /// Returns null while the child has to wait.
   virtual std::optional<NextMove> FindNextMove() const = 0;
 };
 
-/// Marks a button without which the child doesn't get on.
+/// Marks a button that the child has to tap to go on. On an object below the button it marks that only while this
+/// object is active.
 class LeadsOn : public engine::Component, public KnowsNextMove {
  public:
   TeachState gesture = TeachState::TapScale;

@@ -5,8 +5,8 @@
 
 namespace ZM::LK::Core {
 
-/// For an object on a canvas that stands below an object of the world: it is seen where that one is, as large as in the
-/// world, but over everything.
+/// For an object on a canvas that is below an object of the scene. Shows it where that scene object is, as large as it
+/// would be in the scene, but in front of everything.
 class OverCanvases : public engine::Component {
  public:
   void OnLateFrame() override;

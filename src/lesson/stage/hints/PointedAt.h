@@ -12,10 +12,10 @@ namespace ZM::LK::Core {
 /// What the stage's finger shows the child.
 struct PointedAt {
   TeachState gesture;
-  /// In the world: one place for a tap, otherwise the way from the thing to where it belongs.
+  /// World positions: one for a tap, otherwise the way from the object to where it belongs.
   std::vector<glm::vec2> way;
 
-  /// Null while no finger is shown. Between two passes of a sliding finger it is still the same.
+  /// Returns null while no finger is shown. In the pause between two slides of the finger, the result stays the same.
   static std::optional<PointedAt> Now();
 };
 

@@ -28,7 +28,7 @@ class AnimalHolderPlayAnimationBehaviour : public InteractBehaviourTrigger {
  public:
   std::string animationName;
   float animationDuration = 1;
-  engine::Ref<LessonAnimalHolder> holder;  // left out: the first on its object or below
+  engine::Ref<LessonAnimalHolder> holder;  // default: the first one on the same object or below it
 
   void DoMyInteractLogic() override;
 };
@@ -39,7 +39,7 @@ class AnimalChangeClothBehaviour : public InteractBehaviourTrigger {
  public:
   engine::Asset<engine::VectorPicture> clothTexture;
   bool changeOnStart = false;
-  engine::Ref<LessonAnimalHolder> animalHolder;  // left out: the first on its object or below
+  engine::Ref<LessonAnimalHolder> animalHolder;  // default: the first one on the same object or below it
 
   void OnStarted() override;
   void DoMyInteractLogic() override;

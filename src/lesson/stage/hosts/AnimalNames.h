@@ -7,7 +7,7 @@
 
 namespace ZM::LK::Core {
 
-/// Also the names of their templates in Lesson/Animals/.
+/// The characters of the lessons. Each has a template of the same name in Lesson/Animals/.
 enum class LessonAnimalType {
   Zumoko,
   Fenno,
@@ -39,7 +39,7 @@ ENGINE_DESCRIBE_ENUM(AnimalSlotType, Hat, LeftHand, RightHand, LeftEye, RightEye
 enum class AnimalToneType { Hi, Yeah, Confused };
 ENGINE_DESCRIBE_ENUM(AnimalToneType, Hi, Yeah, Confused)
 
-/// What all characters can do.
+/// The animations that all characters have.
 namespace AnimalGeneralAnimation {
 inline constexpr const char* Ask = "Ask";
 inline constexpr const char* Comfort = "Comfort";
@@ -54,7 +54,7 @@ inline constexpr const char* Point = "Point";
 inline constexpr const char* Wave = "Wave";
 inline constexpr const char* WaveBye = "WaveBye";
 inline constexpr const char* Hear = "Hear";
-// One of several, anew each time.
+// These return one of several names at random.
 inline std::string Congratulate() { return "Congratulate" + std::to_string(engine::Random::Int(1, 4)); }
 inline std::string Waiting() { return "Waiting" + std::to_string(engine::Random::Int(1, 3)); }
 

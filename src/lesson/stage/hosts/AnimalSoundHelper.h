@@ -8,9 +8,9 @@ namespace ZM::LK::Core {
 /// Lets characters greet, rejoice and wonder in their own voices.
 class AnimalSoundHelper : public engine::Component {
  public:
-  engine::Ref<ZMCommon::SoundPlayer> soundPlayer;  // left out: that of its object
+  engine::Ref<ZMCommon::SoundPlayer> soundPlayer;  // default: the one on the same object
 
-  /// Empty for those who have no voice.
+  /// Returns an empty name for characters without a voice.
   static std::string SoundName(LessonAnimalType animalType, AnimalToneType animalToneType);
   void PlayAnimalSound(LessonAnimalType animalType, AnimalToneType animalToneType);
   void SetSoundPlayer(ZMCommon::SoundPlayer* player) { soundPlayer = player; }

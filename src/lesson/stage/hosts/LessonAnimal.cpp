@@ -19,7 +19,7 @@ void AnimalClothHelper::ChangeCloth(engine::Asset<engine::VectorPicture> texture
 }
 
 void LessonAnimal::OnCreated() {
-  // Only now has the puppet made its parts.
+  // The puppet has created its parts only now.
   for (const AnimalSlot& slot : slots) {
     SceneObject* part = slot.part.empty() ? nullptr : Object().Find(slot.part);
     if (part && slot.AttachPoint) slot.AttachPoint->SetParent(part);

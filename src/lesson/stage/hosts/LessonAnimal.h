@@ -48,14 +48,14 @@ class LessonAnimal : public engine::Component {
   LessonAnimalType Type() const { return type; }
   virtual void Initialize();
 
-  /// Cross-fades for a part of the new animation's length. An empty name changes nothing.
+  /// Cross-fades for this part of the new animation's length. An empty name changes nothing.
   virtual void PlayAnimation(const std::string& animationName, float crossFadeDuration = 0.1f);
   bool IsPlaying(const std::string& name) const;
-  /// Waits for its end, if it is the current animation.
+  /// Waits for the animation's end, if it is the current one.
   engine::Routine IsPlayingAnim(std::string name);
   /// Adds small random movements between its idle animations.
   void ToggleWaiting(bool on);
-  /// When it is switched off, the previous animation returns.
+  /// Switching it off returns to the previous animation.
   void ToggleBasicHint(bool on);
   void ShowInteractHint();
 
@@ -63,9 +63,9 @@ class LessonAnimal : public engine::Component {
   void ChangeCloth(engine::Asset<engine::VectorPicture> texture);
 
   AnimalSlot* GetSlot(AnimalSlotType slotType);
-  /// False if there is no such slot or it is occupied.
+  /// Returns false if there is no such slot or it is occupied.
   bool AttachItemToHand(AnimalSlotType slotType, engine::SceneObject& item);
-  /// False if there is no such slot.
+  /// Returns false if there is no such slot.
   bool DettachItemFromHand(AnimalSlotType slotType, engine::SceneObject*& item);
 
   void OnCreated() override;

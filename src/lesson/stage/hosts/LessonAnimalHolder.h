@@ -31,7 +31,7 @@ class LessonAnimalHolder : public TimelineBehaviour {
   void Turn(bool right);
   bool IsFacingRight() const;
 
-  /// "PlayAnimation".
+  /// Receives the event "PlayAnimation".
   void OnStart(const std::string& eventName, const std::string& eventParam) override;
 
  private:

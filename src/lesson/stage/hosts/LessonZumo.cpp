@@ -36,7 +36,7 @@ void LessonZumo::PlayAnimation(const std::string& animationName, float crossFade
   if (animationName == AnimalGeneralAnimation::Happy) PlaySound("Zumoko_Laugh");
   if (!camera || animationName != (isHoldingCamera ? "PutDownCam" : "TakePhoto")) return;
   isHoldingCamera = !isHoldingCamera;
-  // When the arms are there.
+  // The camera appears or disappears when the arms have reached their position.
   CallAfter(isHoldingCamera ? 0.3 : 0.16, Bind(this, [this] {
               if (!isHoldingCamera) camera->CleanImage();
               camera->ToggleRender(isHoldingCamera);

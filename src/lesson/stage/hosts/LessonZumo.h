@@ -7,10 +7,10 @@ namespace ZM::LK::Core {
 /// The camera that Zumo holds up. Its photos slide out of it.
 class ZumoCamera : public engine::Component {
  public:
-  engine::Ref<engine::SceneObject> photo;  // where they hang
+  engine::Ref<engine::SceneObject> photo;  // the parent of the photos
 
   void ToggleRender(bool on) { Object().SetActive(on); }
-  /// A template of Lesson/Photos/, in place of the one before.
+  /// Shows a template of Lesson/Photos/ in place of the previous photo.
   void PrintPhoto(const std::string& photoName);
   void ShowPhoto();
   void CleanImage();
@@ -27,7 +27,7 @@ class LessonZumo : public LessonAnimal {
 
   void Initialize() override;
   void PlayAnimation(const std::string& animationName, float crossFadeDuration = 0.1f) override;
-  /// Raises the camera first. While it is up, a name with "hide" in it puts it down.
+  /// Raises the camera first if necessary. While it is up, a name that contains "hide" puts it down.
   void TakePhoto(const std::string& photoName);
   void PrintPhoto(const std::string& name);
 

@@ -14,7 +14,7 @@ class ZumoHolder : public LessonAnimalHolder {
     engine::Ref<engine::SceneObject> Reference;
   };
 
-  std::vector<PositionConfig> positions;  // what is missing is the holder's own place
+  std::vector<PositionConfig> positions;  // default for each: the holder's own position
 
   void LoadAnimal() override;
   void PlayAnimalAnimation(const std::string& animation, float crossFadeDuration = 0.1f,
@@ -24,10 +24,10 @@ class ZumoHolder : public LessonAnimalHolder {
   glm::vec3 GetPosition(AnimalPosition position) const;
   static AnimalPosition ChooseAnimalPosition(HolderState holderState, bool isAnimalShow);
   void ChangeAnimalPosition(AnimalPosition position, bool withTween, engine::Ease ease = engine::Ease::InOutQuad);
-  /// In the world. It ends the move before.
+  /// Moves the host to a world position, and ends an earlier move.
   void ChangeAnimalPosition(glm::vec3 targetPosition, double duration, engine::Ease ease = engine::Ease::InOutQuad);
 
-  /// Also "TakePhoto".
+  /// Also receives the event "TakePhoto".
   void OnStart(const std::string& eventName, const std::string& eventParam) override;
 };
 ENGINE_DESCRIBE_ENUM(ZumoHolder::AnimalPosition, Normal, Hide, HighFive, Middle, MiddleHide, Left, LeftHide, Custom)

@@ -9,10 +9,10 @@
 
 namespace Inkleaf {
 
-/// The two hosts of a stage, for who lets them act.
+/// Lets the two hosts of a stage act.
 struct IStageHosts {
   virtual ~IStageHosts() = default;
-  /// Fading over within so many seconds, on the right side.
+  /// `crossFade` is the part of the new animation's length in which it fades in.
   virtual void PlayZumoAnimation(const std::string& animation, float crossFade) = 0;
   virtual void PlayFennoAnimation(const std::string& animation, float crossFade) = 0;
 };
@@ -27,7 +27,7 @@ inline const Animations fennoReactionAnimation{"Excited", "Thinking", "Confuse",
 
 std::string GetRandomAnimation(const Animations& arr);
 
-/// One talks and the other reacts: Zumo speaks the sounds whose names end with "Zumoko".
+/// One host talks and the other reacts: Zumo speaks the sounds whose names end with "Zumoko".
 void PlayAnimalAnimation(const engine::Asset<SoundInfo>& soundInfo, IStageHosts& utilsHolder);
 
 /// Plays the sounds one after the other while the hosts act.
@@ -35,7 +35,7 @@ engine::Routine corPlayZumoTeach(std::vector<engine::Asset<SoundInfo>> soundList
 
 }  // namespace CommonUtils
 
-/// Where a device's mute switch would be overruled. There is none here.
+/// Would overrule a device's mute switch. Does nothing, because there is no such switch here.
 struct MuteIgnorer {
   static void SetIgnoreMute() {}
 };

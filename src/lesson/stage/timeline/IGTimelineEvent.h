@@ -4,7 +4,7 @@
 
 namespace ZM::LK::Core {
 
-/// What a timeline can ask of the stage. Those who take it are told the member's name.
+/// The events that a timeline can send to the stage. Receivers get the name of the enumerator.
 enum class IGTimelineEvent {
   PlaySound = 0,
   PlayZumoAnimation = 1,

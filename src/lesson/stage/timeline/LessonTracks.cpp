@@ -43,7 +43,7 @@ void SVGAnimatorTrack::Process(SVGAnimatorClip& clip, float time, float progress
   } else if (binding->Duration() > 0) {
     binding->Play(std::fmod(time / binding->Duration(), 1.f));
   }
-  binding->Stop();  // it is the timeline that turns its pages
+  binding->Stop();  // the timeline alone chooses the picture
 }
 
 void LKSoundPlayTrack::OnGraphStart() {

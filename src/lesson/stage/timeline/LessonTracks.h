@@ -10,25 +10,25 @@
 namespace ZM::LK::Core {
 
 enum class IGTimelineTriggerType {
-  OnStart,  // and the end
+  OnStart,  // sends the start and the end
   OnEvaluate,
   All,
 };
 ENGINE_DESCRIBE_ENUM(IGTimelineTriggerType, OnStart, OnEvaluate, All)
 
-/// { "start": 1, "Type": "PlayZumoAnimation", "EventParam": "Wave" }
+/// An example: { "start": 1, "Type": "PlayZumoAnimation", "EventParam": "Wave" }
 struct LKMonoPlayableClip : engine::TimelineClip {
   IGTimelineTriggerType triggerType = IGTimelineTriggerType::All;
   IGTimelineEvent Type = IGTimelineEvent::PlaySound;
   std::string EventName = "event name";  // for the type Other
   std::string EventParam;
-  engine::Curve curve{{{0, 0, 1, 1}, {1, 1, 1, 1}}};  // the value for each progress
+  engine::Curve curve{{{0, 0, 1, 1}, {1, 1, 1, 1}}};  // turns the clip's progress into the value that is sent
 
   bool started = false;  // in this play
 };
 ENGINE_DESCRIBE(LKMonoPlayableClip, (engine::TimelineClip), (triggerType, Type, EventName, EventParam, curve))
 
-/// Sends named events: a start, a value in each frame, an end.
+/// Sends named events to its binding: a start, a value in each frame, and an end.
 class LKMonoPlayableTrack : public engine::Track<LKMonoPlayableClip> {
  public:
   engine::Ref<TimelineBehaviour> binding;
@@ -47,7 +47,7 @@ struct ShowsLyrics {
 };
 
 struct LyricsDisplayerClip : engine::TimelineClip {
-  int startIndex = 0, endIndex = 0;  // so many characters are read at its start and its end
+  int startIndex = 0, endIndex = 0;  // how many characters are coloured as read at the clip's start and end
 };
 ENGINE_DESCRIBE(LyricsDisplayerClip, (engine::TimelineClip), (startIndex, endIndex))
 
@@ -62,10 +62,10 @@ ENGINE_DESCRIBE(LyricsDisplayerTrack, (engine::Track<LyricsDisplayerClip>), (bin
 
 struct SVGAnimatorClip : engine::TimelineClip {
   enum class TriggerType {
-    ProcessFrame,  // the pictures follow the timeline, round and round
-    OnGraphStart,  // it only sets the animator's first flip-book going
+    ProcessFrame,  // the timeline chooses the picture, and the animation repeats
+    OnGraphStart,  // the clip only starts the animator's first animation
   };
-  engine::Asset<SVGFramesClip> svgFramesClip;  // also gives the clip its length; left out, the animator's first
+  engine::Asset<SVGFramesClip> svgFramesClip;  // also sets the clip's length; default: the animator's first
   TriggerType triggerType = TriggerType::ProcessFrame;
 };
 ENGINE_DESCRIBE_ENUM(SVGAnimatorClip::TriggerType, ProcessFrame, OnGraphStart)
@@ -87,7 +87,7 @@ struct LKSoundPlayClip : engine::TimelineClip {
 };
 ENGINE_DESCRIBE(LKSoundPlayClip, (engine::TimelineClip), (soundInfo))
 
-/// Its sounds of the lesson all begin with the timeline, wherever their clips stand.
+/// Plays the sounds of all its clips when the timeline starts, whatever the start of each clip.
 class LKSoundPlayTrack : public engine::Track<LKSoundPlayClip> {
  private:
   void OnGraphStart() override;

@@ -40,7 +40,7 @@ void TimeLineController::DoInitialize() {
 void TimeLineController::DoMyInteractLogic() {
   const bool played = Required(playableDirector, "playableDirector").IsPlaying();
   controlTimeline(timeLineActionType);
-  if (!played && !playableDirector->IsPlaying()) DoMyInteractFinish();  // no end will ever come
+  if (!played && !playableDirector->IsPlaying()) DoMyInteractFinish();  // a timeline that doesn't run will never end
 }
 
 void TimeLineController::controlTimeline(const std::string& command) {

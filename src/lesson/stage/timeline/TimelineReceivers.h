@@ -6,11 +6,11 @@
 #include "lesson/props/frames/SVGAnimatorBase.h"
 #include "sound/SoundPlayer.h"
 
-// What an LKMonoPlayableTrack may be bound to, beside the stage and the steps of chains.
+// Receivers for the events of an LKMonoPlayableTrack, besides the stage and the steps of chains.
 
 namespace ZM::LK::Core {
 
-/// Sets flip-books going at the start, and fades pictures by the value.
+/// Starts frame animations when an event starts, and sets the opacity of pictures to the event's value.
 class TimelineSVGAnimator : public TimelineBehaviour {
  public:
   std::vector<engine::Ref<SVGAnimator>> animators;
@@ -21,7 +21,7 @@ class TimelineSVGAnimator : public TimelineBehaviour {
 };
 ENGINE_DESCRIBE(TimelineSVGAnimator, (TimelineBehaviour), (animators, renders))
 
-/// Takes "PlaySound" and "StopSound".
+/// Receives the events "PlaySound" and "StopSound".
 class TimelineSoundPlayer : public TimelineBehaviour {
  public:
   engine::Ref<ZMCommon::SoundPlayer> soundPlayer;
@@ -31,7 +31,7 @@ class TimelineSoundPlayer : public TimelineBehaviour {
 };
 ENGINE_DESCRIBE(TimelineSoundPlayer, (TimelineBehaviour), (soundPlayer))
 
-/// Leads its object from one place, turn and size to another by the value.
+/// Moves, turns and scales its object from startTransform to endTransform, by the event's value.
 class TimelineTransformHelper : public TimelineBehaviour {
  public:
   engine::Ref<engine::SceneObject> startTransform, endTransform;
@@ -40,8 +40,8 @@ class TimelineTransformHelper : public TimelineBehaviour {
 };
 ENGINE_DESCRIBE(TimelineTransformHelper, (TimelineBehaviour), (startTransform, endTransform))
 
-/// Starts, halts or resumes a timeline, as a step of a chain or at an event's word. The step finishes when the timeline
-/// has stopped for good.
+/// Starts, pauses or resumes a timeline, as a step of a chain or on an event. The step finishes when the timeline has
+/// ended.
 class TimeLineController : public InteractBehaviourTrigger {
  public:
   static constexpr const char* StopTimeLine = "StopTimeLine";
@@ -51,7 +51,7 @@ class TimeLineController : public InteractBehaviourTrigger {
   std::string timeLineActionType;
   engine::Ref<engine::PlayableDirector> playableDirector;
 
-  /// Other words than the three above are ignored.
+  /// Commands other than the three above are ignored.
   void controlTimeline(const std::string& command);
 
   void DoInitialize() override;
