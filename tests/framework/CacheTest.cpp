@@ -76,15 +76,6 @@ TEST(Cache, KeepsNoPictureWithoutItsEnd) {
                                    {"\xFF\xD8" + preview + "\xFF\xDA scan", "\xFF\xD9"}}) {
     EXPECT_FALSE(Cache().WriteToCache("Key", "picture", bytes(begin)));
     EXPECT_TRUE(Cache().WriteToCache("Key", "picture", bytes(begin + end)));
-
-    // An earlier version has kept such a one.
-    WriteFile(ZMBaseCacher::GetCacheFilePath("Key", "picture"), bytes(begin));
-    engine::Owner asker;
-    std::optional<ZMBaseCacher::Bytes> read = kPicture;
-    ASSERT_TRUE(Cache().ReadFromCache("Key", "picture", Bind(&asker, [&](const auto& came) { read = came; })));
-    world.Run(0.1);
-    EXPECT_EQ(read, std::nullopt);
-    EXPECT_FALSE(Cache().IsCached("Key", "picture")) << "so it is downloaded again";
   }
 }
 

@@ -229,7 +229,7 @@ void ZMAccountManager::Call(ZMAccountAPICallType type, const ZMAccountAPIRequest
   const AccountCall& call = AccountCall::Of(type);
   Base::ZMBaseRegion region = call.region;
   if (region == Base::ZMBaseRegion::Unknown) {
-    const bool isKnown = HasAddress(user.data);  // else an earlier version has stored a record without one
+    const bool isKnown = HasAddress(user.data);  // a sign-in's answer may lack it
     region =
         ZMAccountAPIRequest::RegionOf(isKnown ? GetAccountType() : ZMAccountDataManager::Instance().AccountFlowType());
   }

@@ -10,7 +10,7 @@ constexpr const char* kKey = "ZMAccountDataKey";
 }  // namespace
 
 bool ZumokoAccountSystem::FindToken() {
-  if (!record.AuthorizationToken.empty()) return true;  // an older version has left it in the record
+  if (!record.AuthorizationToken.empty()) return true;  // a stored record had it; the next save moves it
   const std::optional<std::string> stored = engine::Credentials::Get(kKey);
   record.AuthorizationToken = stored.value_or("");
   isStored = true;

@@ -24,7 +24,7 @@
 namespace ZM::Account {
 namespace {
 
-constexpr auto Quit = ZMAccountAnalyticsHelper::LogLoginSignUpQuit;
+constexpr auto kQuit = ZMAccountAnalyticsHelper::LogLoginSignUpQuit;
 
 using Landing = ZMAccountFlowStepLandingPage;
 using NonSkippable = ZMAccountFlowStepNonSkippable;
@@ -73,7 +73,7 @@ constexpr Transition kCommon[] = {
     When<Profile>(Profile::Status::Suspended, To<Landing>),
     Always<Profile>(kAfterSignIn),
 
-    When<SignUp>(SignUp::Status::BtnCloseClicked, To<Landing>, {Quit, "Create"}),
+    When<SignUp>(SignUp::Status::BtnCloseClicked, To<Landing>, {kQuit, "Create"}),
     When<SignUp>(SignUp::Status::BtnSignIn, To<LogIn>),
     When<SignUp>(SignUp::Status::SignUpSuccess, kAfterSignUp),
     Always<ForgotPassword>(To<LogIn>),
@@ -94,17 +94,17 @@ constexpr Transition kCommon[] = {
     Always<MakerUnbinding>(To<EditAccount>),
     Always<Unbinding>(To<Settings>),
 
-    When<OfferSignUp>(OfferSignUp::Status::BtnSkipClicked, To<Landing>, {Quit, "Cancel_Binding_Phone_Popup"}),
+    When<OfferSignUp>(OfferSignUp::Status::BtnSkipClicked, To<Landing>, {kQuit, "Cancel_Binding_Phone_Popup"}),
     When<OfferSignUp>(OfferSignUp::Status::BtnAccountBindingClicked, To<AskSignUp>),
     When<OfferLoggedIn>(OfferLoggedIn::Status::BtnSkipClicked, To<Settings>),
     When<OfferLoggedIn>(OfferLoggedIn::Status::BtnAccountBindingClicked, To<AskLoggedIn>),
 
     When<AskSignUp>(AskSignUp::Status::SocialAppNotInstalledDataRequestSucceed, To<CodeSignUp>),
-    When<AskSignUp>(AskSignUp::Status::AccountBindingCanceled, To<Landing>, {Quit, "Cancel_Binding_Phone_Popup"}),
+    When<AskSignUp>(AskSignUp::Status::AccountBindingCanceled, To<Landing>, {kQuit, "Cancel_Binding_Phone_Popup"}),
     When<AskSignUp>(AskSignUp::Status::AccountBindingRequestSucceed, To<DoneSignUp>),
     Always<AskSignUp>(To<OfferSignUp>),
     When<AskLoggedIn>(AskLoggedIn::Status::SocialAppNotInstalledDataRequestSucceed, To<CodeLoggedIn>),
-    When<AskLoggedIn>(AskLoggedIn::Status::AccountBindingCanceled, To<Settings>, {Quit, "Cancel_Binding_Phone_Popup"}),
+    When<AskLoggedIn>(AskLoggedIn::Status::AccountBindingCanceled, To<Settings>, {kQuit, "Cancel_Binding_Phone_Popup"}),
     When<AskLoggedIn>(AskLoggedIn::Status::AccountBindingRequestSucceed, To<DoneSignUp>),
     Always<AskLoggedIn>(To<OfferLoggedIn>),
     When<AskSettings>(AskSettings::Status::SocialAppNotInstalledDataRequestSucceed, To<CodeSettings>),

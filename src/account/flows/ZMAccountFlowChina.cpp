@@ -24,7 +24,7 @@ namespace ZM::Account {
 namespace {
 
 using Analytics = ZMAccountAnalyticsHelper;
-constexpr auto Quit = Analytics::LogLoginSignUpQuit;
+constexpr auto kQuit = Analytics::LogLoginSignUpQuit;
 
 using Landing = ZMAccountFlowStepLandingPage;
 using NonSkippable = ZMAccountFlowStepNonSkippable;
@@ -84,7 +84,7 @@ constexpr Transition kChina[] = {
     When<Landing>(Landing::Status::BtnAccountSettingsClicked, kOpened),
     When<NonSkippable>(NonSkippable::Status::UserNotLoggedIn, To<Landing>),  // this flow has no welcome page
 
-    When<Mobile>(Mobile::Status::BtnCloseClicked, To<Landing>, {Quit, "Mobile"}),
+    When<Mobile>(Mobile::Status::BtnCloseClicked, To<Landing>, {kQuit, "Mobile"}),
     When<Mobile>(Mobile::Status::OnAccountLoggedIn, kAfterSignIn),
     When<Mobile>(Mobile::Status::OnNewAccountCreated, kAfterSignUp),
     When<Mobile>(Mobile::Status::OverseaLogin, To<LogIn>),
@@ -94,7 +94,7 @@ constexpr Transition kChina[] = {
     When<OneClick>(OneClick::Status::OnNewAccountCreated, kAfterSignUp),
     When<OneClick>(OneClick::Status::OnAccountLoggedIn, kAfterSignIn),
     When<OneClick>(OneClick::Status::DifferentLoginMethod, To<Mobile>, {ReportPhoneLogin, "OneClick"}),
-    When<OneClick>(OneClick::Status::Close, To<Landing>, {Quit, "OneClick"}),
+    When<OneClick>(OneClick::Status::Close, To<Landing>, {kQuit, "OneClick"}),
     When<FetchOneClick>(FetchOneClick::Status::Success, To<OneClick>, {ReportFetched, "OneClick"}),
     When<FetchOneClick>(FetchOneClick::Status::Failure, To<Mobile>, {ReportFetched, "Mobile"}),
 
@@ -105,7 +105,7 @@ constexpr Transition kChina[] = {
     When<MakerBind>(MakerBind::Status::OnAccountLoggedIn, kAfterSignIn),
     When<MakerBind>(MakerBind::Status::OnNewAccountCreated, kAfterSignUp),
 
-    When<LogIn>(LogIn::Status::BtnCloseClicked, To<Landing>, {Quit, "Login"}),
+    When<LogIn>(LogIn::Status::BtnCloseClicked, To<Landing>, {kQuit, "Login"}),
     When<LogIn>(LogIn::Status::LoginSuccess, kAfterSignIn),
     When<LogIn>(LogIn::Status::BtnCreateAccountClicked, To<SignUp>),
     When<LogIn>(LogIn::Status::BtnForgotPasswordClicked, To<ForgotPassword>),

@@ -19,8 +19,8 @@ namespace ZM::Account {
 namespace {
 
 using Analytics = ZMAccountAnalyticsHelper;
-constexpr auto Quit = Analytics::LogLoginSignUpQuit;
-constexpr auto Begin = Analytics::LogLoginSignUpStart;
+constexpr auto kQuit = Analytics::LogLoginSignUpQuit;
+constexpr auto kBegin = Analytics::LogLoginSignUpStart;
 void BeginAndOpen(const std::string& panelName) {
   Analytics::LogLoginSignUpStart(panelName);
   Analytics::LogAccountUIOpen();
@@ -51,12 +51,12 @@ constexpr NextStep kLoginClosed = {{KindOf<Welcome>, KindOf<Landing>},
 constexpr Transition kGlobal[] = {
     When<Landing>(Landing::Status::BtnAccountSettingsClicked, kOpened),
 
-    When<Welcome>(Welcome::Status::BtnSignUpClicked, To<SignUp>, {Begin, "Create"}),
+    When<Welcome>(Welcome::Status::BtnSignUpClicked, To<SignUp>, {kBegin, "Create"}),
     When<Welcome>(Welcome::Status::BtnLogInClicked, To<LogIn>, {BeginAndOpen, "Login"}),
     When<Welcome>(Welcome::Status::BtnSkipClicked, To<Landing>),
-    When<Welcome>(Welcome::Status::BtnThirdPartyAccountClicked, To<Maker>, {Begin, "Binding_Phone_Page"}),
+    When<Welcome>(Welcome::Status::BtnThirdPartyAccountClicked, To<Maker>, {kBegin, "Binding_Phone_Page"}),
 
-    When<LogIn>(LogIn::Status::BtnCloseClicked, kLoginClosed, {Quit, "Login"}),
+    When<LogIn>(LogIn::Status::BtnCloseClicked, kLoginClosed, {kQuit, "Login"}),
     When<LogIn>(LogIn::Status::LoginSuccess, kAfterSignIn),
     When<LogIn>(LogIn::Status::BtnCreateAccountClicked, To<SignUp>),
     When<LogIn>(LogIn::Status::BtnForgotPasswordClicked, To<ForgotPassword>),
@@ -68,8 +68,8 @@ constexpr Transition kGlobal[] = {
 
     When<Maker>(Maker::Status::Completed, kAfterSignIn),
     When<Maker>(Maker::Status::RequiresZMAccount, To<Welcome>),  // this flow has no page for a number to link it to
-    When<Maker>(Maker::Status::Canceled, To<Welcome>, {Quit, "Binding_Phone_Page"}),
-    When<Maker>(Maker::Status::Suspended, To<Welcome>, {Quit, "ZMAccount_ban_page"}),
+    When<Maker>(Maker::Status::Canceled, To<Welcome>, {kQuit, "Binding_Phone_Page"}),
+    When<Maker>(Maker::Status::Suspended, To<Welcome>, {kQuit, "ZMAccount_ban_page"}),
 
     When<Settings>(Settings::Status::BtnLogoutClicked, To<Welcome>),
     When<Settings>(Settings::Status::BtnEditProfileClicked, To<Profile>),

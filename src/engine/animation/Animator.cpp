@@ -31,10 +31,6 @@ const AnimationState* Animator::StateOf(int layer) const {
   return state >= 0 && state < static_cast<int>(states.size()) ? &states[state] : nullptr;
 }
 
-bool Animator::Has(std::string_view state) const {
-  return std::ranges::find(states, state, &AnimationState::Name) != states.end();
-}
-
 bool Animator::Play(std::string_view state, float fade) {
   const auto found = std::ranges::find(states, state, &AnimationState::Name);
   if (found == states.end()) {

@@ -49,7 +49,6 @@ class Animator : public Animated {
   /// Plays a state from its beginning. `fade` is the part of the new clip's length in which the current pose fades over
   /// to it; 0 jumps. Logs an error and returns false if there is no such state.
   bool Play(std::string_view state, float fade = 0.1f);
-  bool Has(std::string_view state) const;
 
   // The values that transitions check. A trigger stays set until a transition has used it.
   void Set(const std::string& parameter, float value) { parameters[parameter] = value; }

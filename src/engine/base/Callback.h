@@ -27,10 +27,15 @@ class Callback {
   Callback(std::nullptr_t) {}
 
   template <class O, class C, class R, class... P>
-  Callback(O* owner, R (C::*called)(P...)) : Callback(owner, static_cast<C*>(owner), called) {}
+  Callback(O* owner, R (C::*called)(P...)) {
+    SetOwner(owner);
+    SetMethod(static_cast<C*>(owner), called);
+  }
   template <class O, class C, class R, class... P>
-  Callback(const O* owner, R (C::*called)(P...) const)
-      : Callback(const_cast<O*>(owner), static_cast<C*>(const_cast<O*>(owner)), called) {}
+  Callback(const O* owner, R (C::*called)(P...) const) {
+    SetOwner(owner);
+    SetMethod(static_cast<C*>(const_cast<O*>(owner)), called);
+  }
 
   template <class O, class F>
     requires std::is_invocable_v<F&, Pass<Args>...>
@@ -75,11 +80,10 @@ class Callback {
   template <class... Other>
   friend class Event;
 
-  /// The class of the method counts, not that of the pointer with which it was named: only so are two callbacks equal.
-  template <class O, class C, class M>
-  Callback(O* owner, C* self, M called) {
+  /// Doesn't know the owner's class, so that callbacks made through a base and a derived class are equal.
+  template <class C, class M>
+  void SetMethod(C* self, M called) {
     static_assert(sizeof(M) <= sizeof method);
-    SetOwner(owner);
     object = self;
     std::memcpy(method.data(), &called, sizeof called);
     invoke = [](const Callback& self, Pass<Args>... args) {

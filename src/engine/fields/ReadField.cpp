@@ -22,9 +22,6 @@ bool IsRecord(const json::value& value) { return value.is_object(); }
 bool IsNull(const json::value& value) { return value.is_null(); }
 std::size_t ListSize(const json::value& value) { return value.get_array().size(); }
 const json::value& ListItem(const json::value& value, std::size_t index) { return value.get_array().at(index); }
-const json::value* Member(const json::value& record, std::string_view name) {
-  return record.get_object().if_contains(name);
-}
 void ForEachMember(const json::value& record, const std::function<void(std::string_view, const json::value&)>& call) {
   for (const auto& member : record.get_object()) call(member.key(), member.value());
 }

@@ -29,7 +29,6 @@ bool IsRecord(const json::value& value);
 bool IsNull(const json::value& value);
 std::size_t ListSize(const json::value& value);
 const json::value& ListItem(const json::value& value, std::size_t index);
-const json::value* Member(const json::value& record, std::string_view name);
 void ForEachMember(const json::value& record, const std::function<void(std::string_view, const json::value&)>& call);
 const std::string* TextOf(const json::value& value, std::string& buffer);
 

@@ -280,10 +280,6 @@ void RoutineScheduler::RunEndOfFrame() {
   }
 }
 
-bool RoutineScheduler::IsIdle() const {
-  return next[0].empty() && next[1].empty() && polled.empty() && endOfFrame.empty();
-}
-
 DelayedCall RoutineScheduler::CallAfter(double seconds, Component& host, Callback<> call) {
   calls.push_back({Time::Now() + std::max(seconds, 0.0), ++lastCall, Time::Frame(), &host, std::move(call)});
   std::push_heap(calls.begin(), calls.end(), Call::Later);

@@ -37,7 +37,6 @@ class RoutineScheduler {
   /// Resumes routines whose wait for time, frames or a condition is over, then makes the delayed calls that are due.
   void RunFrame();
   void RunEndOfFrame();
-  bool IsIdle() const;
 
  private:
   friend class Routine::promise_type;

@@ -101,12 +101,6 @@ Box BoxCollider::LocalBounds() const {
   return Box::At(offset - size * 0.5f, size);
 }
 
-void BoxCollider::Fit(glm::vec2 least) {
-  const Box shown = ShownBox(Object());
-  size = glm::max(shown.Size(), least);
-  offset = shown.Center();
-}
-
 bool BoxCollider::Contains(glm::vec2 worldPoint) const {
   return LocalBounds().Contains(GetTransform().InPlane(worldPoint));
 }

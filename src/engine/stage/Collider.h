@@ -42,8 +42,6 @@ class BoxCollider : public Collider {
 
   bool Contains(glm::vec2 worldPoint) const override;
   Box LocalBounds() const override;
-  /// Sets the size to that of the currently shown graphics, but at least `least`.
-  void Fit(glm::vec2 least = {0, 0});
 };
 ENGINE_DESCRIBE(BoxCollider, (Component), (size, offset))
 

@@ -45,11 +45,4 @@ int SortingLayers::Number(std::string_view name) {
   return static_cast<int>(found - names.all.begin() - names.zero);
 }
 
-std::string SortingLayers::Name(int number) {
-  const Names& names = World::Get().Part<Names>();
-  const std::ptrdiff_t index = number + names.zero;
-  return index >= 0 && index < std::ssize(names.all) ? names.all[static_cast<std::size_t>(index)]
-                                                     : std::to_string(number);
-}
-
 }  // namespace engine

@@ -9,7 +9,6 @@ namespace engine {
 /// "Default" is 0; layers that aren't listed are drawn in front of all others.
 struct SortingLayers {
   static int Number(std::string_view name);
-  static std::string Name(int number);
 };
 
 }  // namespace engine

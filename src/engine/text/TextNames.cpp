@@ -8,14 +8,6 @@ namespace {
 
 constexpr const char* kLastResort = "Noto Sans CJK SC";
 
-std::map<std::string, std::string, std::less<>>& Fonts() {
-  static std::map<std::string, std::string, std::less<>> fonts{
-      {"child", "LXGW WenKai,Noto Sans CJK SC"},
-      {"plain", kLastResort},
-  };
-  return fonts;
-}
-
 std::map<std::pair<std::string, int>, glm::vec2>& Sprites() {
   static std::map<std::pair<std::string, int>, glm::vec2> sprites;
   return sprites;
@@ -23,13 +15,9 @@ std::map<std::pair<std::string, int>, glm::vec2>& Sprites() {
 
 }  // namespace
 
-void NameFont(std::string_view name, std::string_view families) {
-  Fonts().insert_or_assign(std::string(name), std::string(families));
-}
-
 std::string FontFamilies(std::string_view name) {
-  const auto found = Fonts().find(name);
-  return found != Fonts().end() ? found->second : std::string(name) + "," + kLastResort;
+  if (name == "plain") return kLastResort;
+  return fmt::format("{},{}", name == "child" ? "LXGW WenKai" : name, kLastResort);
 }
 
 void NameTextSprite(std::string_view name, int index, glm::vec2 size) {

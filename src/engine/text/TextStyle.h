@@ -16,7 +16,7 @@ ENGINE_DESCRIBE_ENUM(TextVerticalAlign, Top, Middle, Bottom)
 ENGINE_DESCRIBE_ENUM(TextOverflow, Show, Ellipsis)
 
 struct TextStyle {
-  std::string font = "child";  // see NameFont
+  std::string font = "child";  // see FontFamilies
   float size = 36;
   Color color{0, 0, 0, 1};
   bool bold = false;

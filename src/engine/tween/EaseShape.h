@@ -4,8 +4,7 @@
 
 namespace engine {
 
-/// How far the Back and Elastic eases swing: `tween.Ease([](float t) { return Eased(Ease::OutBack, t, {.overshoot =
-/// 3}); })`.
+/// How far the Back and Elastic eases swing.
 struct EaseShape {
   float overshoot = 1.70158f;  // of Back; the default goes a tenth too far
   float amplitude = 1;         // of Elastic, relative to the whole change; values below 1 count as 1

@@ -38,8 +38,6 @@ void Motion::GoTo(double moment) {
     if (!begun) {
       begun = true;
       Begin();
-      onStart();
-      if (ended) return;
     }
     Place();
   } catch (...) {
@@ -69,11 +67,7 @@ void Motion::Place() {
     part = turns - round;
   }
   if (loop == Loop::BackAndForth && round % 2) part = 1 - part;
-  if (shape) {
-    part = shape(static_cast<float>(part));
-  } else if (ease != Ease::Linear) {
-    part = Eased(ease, static_cast<float>(part));
-  }
+  if (ease != Ease::Linear) part = Eased(ease, static_cast<float>(part));
   Show(loop == Loop::Onward ? part + round : part);
 }
 

@@ -66,8 +66,7 @@ class Motion : public Owner {
   bool nested = false;  // part of a sequence, which drives it
   bool begun = false, done = false, ended = false;
   Bond owner, boundTo;
-  std::function<float(float)> shape;  // a custom curve, used instead of the ease
-  Callback<> onStart, onUpdate, onDone, onKill;
+  Callback<> onUpdate, onDone, onKill;
 
  protected:
   /// Takes the values to start from, when the delay is over.

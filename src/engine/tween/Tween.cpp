@@ -85,11 +85,7 @@ Tween Tween::Begin(std::unique_ptr<Motion> made) {
 }
 
 Tween Tween::Ease(engine::Ease ease) const {
-  if (motion) motion->ease = ease, motion->shape = nullptr;
-  return *this;
-}
-Tween Tween::Ease(std::function<float(float)> curve) const {
-  if (motion) motion->shape = std::move(curve);
+  if (motion) motion->ease = ease;
   return *this;
 }
 Tween Tween::Delay(double seconds) const {
@@ -117,10 +113,6 @@ Tween Tween::Keep() const {
   return *this;
 }
 
-Tween Tween::OnStart(Callback<> call) const {
-  if (motion) motion->onStart = std::move(call);
-  return *this;
-}
 Tween Tween::OnUpdate(Callback<> call) const {
   if (motion) motion->onUpdate = std::move(call);
   return *this;

@@ -104,8 +104,6 @@ class Tween {
 
   // Settings.
   Tween Ease(engine::Ease ease) const;  // default: OutQuad
-  /// A custom curve: the part of the change for a part of the time.
-  Tween Ease(std::function<float(float)> curve) const;
   Tween Delay(double seconds) const;
   Tween Loops(int rounds, Loop loop = Loop::Restart) const;
   Tween Unscaled() const;             // uses the clock that no time scale changes
@@ -114,7 +112,6 @@ class Tween {
   Tween Keep() const;                 // can be restarted after its end
 
   // Callbacks. A new one replaces the previous one.
-  Tween OnStart(Callback<> call) const;   // when the delay is over
   Tween OnUpdate(Callback<> call) const;  // after each update
   Tween OnDone(Callback<> call) const;    // at its end; never after Kill
   Tween OnKill(Callback<> call) const;    // when Kill ends it early

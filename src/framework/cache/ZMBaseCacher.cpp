@@ -132,12 +132,7 @@ bool ZMBaseCacher::ReadFromCache(const std::string& cacheKey, const std::string&
   if (!IsCached(cacheKey, fileName)) return false;
   registry.UpdateEntry(entry);
   const auto read = engine::InBackground([file = FileOf(entry)] { return Files::ReadBytes(file); });
-  read.Then(Bind(this, [this, cacheKey, fileName, read, OnReadComplete] {
-    const std::optional<Bytes>& bytes = read.Result();
-    if (!bytes || !IsCutShort(*bytes)) return OnReadComplete(bytes);
-    RemoveFileFromCache(cacheKey, fileName);  // kept by an earlier version
-    OnReadComplete(std::nullopt);
-  }));
+  read.Then(Bind(this, [read, OnReadComplete] { OnReadComplete(read.Result()); }));
   return true;
 }
 

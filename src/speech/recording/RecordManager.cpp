@@ -15,7 +15,7 @@ using engine::Routine;
 using engine::Time;
 
 namespace {
-constexpr double pauseAtEnd = 1.2;  // seconds of silence after which an open answer may be finished
+constexpr double kPauseAtEnd = 1.2;  // seconds of silence after which an open answer may be finished
 // Seconds after which a child that goes on speaking without a right word is answered.
 constexpr float kLongestWord = 20, kLongestText = 40;
 }  // namespace
@@ -94,7 +94,7 @@ Routine RecordManager::Watch() {
     co_await NextFrame();
     time += Time::Delta();
     silence = ear.IsVolumeHigh() ? 0 : silence + Time::Delta();
-    if (!hasCorrectAnswer) RecordUI().OfferEnd(ear.readingTime > 0 && silence > pauseAtEnd);
+    if (!hasCorrectAnswer) RecordUI().OfferEnd(ear.readingTime > 0 && silence > kPauseAtEnd);
     if (time > config.timeOut) co_return End(false);
     if (ear.readingTime > 0) answering += Time::Delta();
     if (hasCorrectAnswer && config.stopWhenSlient && answering > longestAnswer) co_return End(false);

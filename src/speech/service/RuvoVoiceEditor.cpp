@@ -24,8 +24,8 @@ using engine::World;
 
 namespace {
 
-constexpr double longestRecording = 600;
-constexpr std::size_t keptRecordings = 32;  // more than the lines of a poem
+constexpr double kLongestRecording = 600;
+constexpr std::size_t kKeptRecordings = 32;  // more than the lines of a poem
 
 struct Current {
   engine::Ref<RuvoVoiceEditor> editor;
@@ -52,7 +52,7 @@ std::shared_ptr<const SoundNet> Net() {
   return current.net;
 }
 
-constexpr double quietest = 20;  // the lowest background noise; lower levels are noise of the microphone itself
+constexpr double kQuietest = 20;  // the lowest background noise; lower levels are noise of the microphone itself
 
 /// Only testers may use the keys, so that a child can't disable speech recognition by accident.
 bool MayUseKeys() { return !engine::Desktop::IsReachable() || Base::ZMBaseTestMode::Instance().IsEnabled(); }
@@ -107,7 +107,7 @@ void RuvoVoiceEditor::StartEvaluation(const std::string& json) {
   if (engine::Desktop::IsReachable()) JudgeWith(Net());
   volumeTold = 0;
   lastVoice.reset();
-  microphone.Start(longestRecording);
+  microphone.Start(kLongestRecording);
 }
 
 void RuvoVoiceEditor::StopEvaluation() {
@@ -115,7 +115,7 @@ void RuvoVoiceEditor::StopEvaluation() {
   microphone.Stop();
   voice = {};
   const auto file = recordings.emplace_back(std::make_shared<engine::MemoryFile>());
-  if (recordings.size() > keptRecordings) recordings.pop_front();
+  if (recordings.size() > kKeptRecordings) recordings.pop_front();
   microphone.SetStandIn(nullptr);
   Message& path = outbox.emplace_back(Message{"SetRecordFilePath", {}, true});
   EndWith(outbox.emplace_back(Message{"OnSDKEvalAsrFinalResults", {}, true}));
@@ -198,7 +198,7 @@ void RuvoVoiceEditor::Listen() {
 /// Measures the background noise. The value falls quickly in pauses between words, and rises so slowly that a voice
 /// doesn't count as noise.
 void RuvoVoiceEditor::MeasureRoom(double seconds) {
-  const double level = std::max<double>(microphone.Level(), quietest);
+  const double level = std::max<double>(microphone.Level(), kQuietest);
   room = level < room ? std::max(level, room - 40 * seconds) : std::min(level, room + 0.5 * seconds);
 }
 

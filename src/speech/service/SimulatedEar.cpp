@@ -14,9 +14,9 @@ namespace utf8 = engine::utf8;
 namespace {
 
 // Seconds of voice.
-constexpr double quickSyllable = 0.12, usualSyllable = 0.35;
-constexpr double pauseLength = 0.7;  // ends a phrase,
-constexpr double longestPhrase = 8;  // also ends a phrase, for rooms that are never silent
+constexpr double kQuickSyllable = 0.12, kUsualSyllable = 0.35;
+constexpr double kPauseLength = 0.7;  // ends a phrase,
+constexpr double kLongestPhrase = 8;  // also ends a phrase, for rooms that are never silent
 
 }  // namespace
 
@@ -62,15 +62,15 @@ void SimulatedEar::HearSound(int volume, double seconds) {
     quiet += seconds;
   }
   if (voiced == 0 || expected.empty()) return;
-  if (quiet >= pauseLength || voiced >= longestPhrase) return EndPhrase();
+  if (quiet >= kPauseLength || voiced >= kLongestPhrase) return EndPhrase();
   // The last character ends the recording, so it only counts after a pause. The child may speak more slowly than
   // assumed.
   if (!keywords)
-    ReadUpTo(std::min(phraseStart + static_cast<std::size_t>(voiced / usualSyllable), expected.size() - 1));
+    ReadUpTo(std::min(phraseStart + static_cast<std::size_t>(voiced / kUsualSyllable), expected.size() - 1));
 }
 
 void SimulatedEar::EndPhrase() {
-  const int syllables = static_cast<int>(voiced / quickSyllable);
+  const int syllables = static_cast<int>(voiced / kQuickSyllable);
   if (keywords) {
     for (std::size_t i = 0; i < expected.size(); ++i) {
       if (utf8::Count(expected[i]) <= std::min(syllables, VoiceJudge::longestKeyword)) Score(i, VoiceScore());

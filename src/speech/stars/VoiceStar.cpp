@@ -37,7 +37,7 @@ float SomeOthers(const SpokenAnswer& a) {
   return std::clamp(0.5f * static_cast<float>(a.GetKeyHitTimes("有的")), 0.f, 1.5f);
 }
 
-constexpr Rule<StarCallback> firstRules[] = {
+constexpr Rule<StarCallback> kFirstRules[] = {
     {StarCallback::W1D1VideoQ1, 0,
      [](const SpokenAnswer& a) { return (a.time - 0.75f) / 0.75f + 2 * a.OneMatch("我 会 芬诺 同学 他"); }},
     {StarCallback::W1D1VideoQ3, 0,
@@ -183,7 +183,7 @@ constexpr Rule<StarCallback> firstRules[] = {
      [](const SpokenAnswer& a) { return a.time / 1.5f + a.CoeffSum("挑食 珍惜 粮食 健康", 0.6f); }},
 };
 
-constexpr Rule<StarCallback2> secondRules[] = {
+constexpr Rule<StarCallback2> kSecondRules[] = {
     {StarCallback2::GeneralOpenVoice, 1, [](const SpokenAnswer& a) { return a.time / 1.5f + KeywordPoints(a); }},
     {StarCallback2::GeneralOpenVoiceTime3, 1, [](const SpokenAnswer& a) { return a.time + KeywordPoints(a); }},
     {StarCallback2::GeneralOpenVoiceTime2p5, 1,
@@ -339,8 +339,8 @@ std::optional<int> Apply(const Rule<Name> (&rules)[count], Name name, const Spok
 int GetStarNum(StarCallback callbackType, StarCallback2 callbackType2, const KeywordHits& data, float readingTime) {
   LKLogger::Log(fmt::format("braeLog, [VoiceStar], 时间为 time:{:.2f}", readingTime));
   const SpokenAnswer answer(data, readingTime);
-  if (const auto stars = Apply(firstRules, callbackType, answer)) return *stars;
-  return Apply(secondRules, callbackType2, answer).value_or(3);
+  if (const auto stars = Apply(kFirstRules, callbackType, answer)) return *stars;
+  return Apply(kSecondRules, callbackType2, answer).value_or(3);
 }
 
 }  // namespace Inkleaf::VoiceStar

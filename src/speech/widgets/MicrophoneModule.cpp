@@ -8,7 +8,7 @@ namespace Inkleaf {
 using engine::Tween;
 
 namespace {
-constexpr double slideTime = 0.3;
+constexpr double kSlideTime = 0.3;
 }
 
 void MicrophoneModule::OnCreated() {
@@ -24,7 +24,7 @@ void MicrophoneModule::StartAnim(engine::Callback<> onFinished, float maxRecordT
   } else {
     SlideTo(showY);
   }
-  CountDown(recordView ? 0 : slideTime, maxRecordTime, std::move(onFinished));
+  CountDown(recordView ? 0 : kSlideTime, maxRecordTime, std::move(onFinished));
 }
 
 void MicrophoneModule::Hide() {
@@ -38,7 +38,7 @@ void MicrophoneModule::Hide() {
 
 void MicrophoneModule::SlideTo(float y) {
   Tween::KillAll(*visual);
-  Tween::Move(*visual, engine::Axis::Y, y, slideTime);
+  Tween::Move(*visual, engine::Axis::Y, y, kSlideTime);
 }
 
 }  // namespace Inkleaf

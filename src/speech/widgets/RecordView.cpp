@@ -16,11 +16,11 @@ using namespace ZM::LK::Core;
 
 namespace {
 
-constexpr double slideTime = 0.3;
+constexpr double kSlideTime = 0.3;
 
 Tween Slide(SceneObject& panel, const SceneObject& to) {
   Tween::KillAll(panel);
-  return Tween::Move(panel, to.transform.Position(), slideTime).Ease(Ease::OutCubic);
+  return Tween::Move(panel, to.transform.Position(), kSlideTime).Ease(Ease::OutCubic);
 }
 
 }  // namespace
@@ -56,7 +56,7 @@ Routine RecordView::Show() {
   }
   EndCountDown();
 
-  Tween::Scale(*soundWaveBeginPos, Axis::Y, 1, slideTime);
+  Tween::Scale(*soundWaveBeginPos, Axis::Y, 1, kSlideTime);
   co_await Slide(*recordView, *recordViewMoveIn);
   for (bool bright = false;; bright = !bright) {
     ShowKey(endOffered ? 2 : bright ? 0 : 1);
@@ -106,7 +106,7 @@ void RecordView::HideRecordVisual() {
   if (tapRecordButton) SwitchRecordButtonUI(true);
   Slide(*recordView, *recordViewMoveOut);
   Tween::KillAll(*soundWaveBeginPos);
-  Tween::Scale(*soundWaveBeginPos, Axis::Y, 0, slideTime);
+  Tween::Scale(*soundWaveBeginPos, Axis::Y, 0, kSlideTime);
 }
 
 void RecordView::HideRecordVisual(bool playReception) {
@@ -146,7 +146,7 @@ void RecordView::SlideFinishView(bool up) {
   if (!finishViewRest) finishViewRest = finishView->transform.LocalPosition().y;
   const float height = *finishViewRest + (up ? finishViewRise / finishView->Parent()->transform.WorldScale().y : 0);
   Tween::KillAll(*finishView);
-  Tween::MoveLocal(*finishView, Axis::Y, height, slideTime).Ease(Ease::OutCubic);
+  Tween::MoveLocal(*finishView, Axis::Y, height, kSlideTime).Ease(Ease::OutCubic);
 }
 
 void RecordView::ChangeRecordView(bool autoPlayRecording) {

@@ -20,8 +20,8 @@ using namespace ZM::LK::Core;
 
 namespace {
 
-constexpr double templatePatience = 30;  // seconds; the loading popup blocks the back key meanwhile
-constexpr std::string_view karaokeName = "卡拉OK", seriesName = "墨叶奇遇";
+constexpr double kTemplatePatience = 30;  // seconds; the loading popup blocks the back key meanwhile
+constexpr std::string_view kKaraokeName = "卡拉OK", kSeriesName = "墨叶奇遇";
 
 struct Current {
   engine::Ref<VideoManager> manager;
@@ -39,7 +39,7 @@ void VideoManager::OnStarted() {
   const auto task = LKDataManager::Instance().currentCourseTaskInfo;
   if (!task || !task->asVideo()) throw std::runtime_error("the current task is no video task");
   interactions = task->asVideo()->interactions;
-  isKaraoke = task->taskName == karaokeName;
+  isKaraoke = task->taskName == kKaraokeName;
 
   utils = Object().GetBelow<LessonUtils>();
   utils->Initialize();
@@ -57,7 +57,8 @@ void VideoManager::OnStarted() {
 }
 
 void VideoManager::OpenVideo(const ::LK::Core::CourseTaskInfo& task) {
-  const auto* film = task.taskName == seriesName ? nullptr : ::LK::Core::LKCustomGameData::Current().GetVideoData(task);
+  const auto* film =
+      task.taskName == kSeriesName ? nullptr : ::LK::Core::LKCustomGameData::Current().GetVideoData(task);
   videoUrl = film ? film->Address() : task.asVideo()->url;
   LKLogger::Log("Play Video from:" + engine::AddressForLog(videoUrl));
   if (!isKaraoke) LKAnalytics::LogStartPlayVideo();
@@ -159,7 +160,7 @@ void VideoManager::StartInteraction(std::size_t index) {
   }
   screen->ToggleControls(false);
   ShowLoadingPopup("VideoManager");
-  CallAfter(templatePatience, Bind(this, [this] { OnTemplateLoaded(nullptr); }));
+  CallAfter(kTemplatePatience, Bind(this, [this] { OnTemplateLoaded(nullptr); }));
   LoadTemplate(interaction.Template, "film/Interaction");
 }
 

@@ -10,35 +10,35 @@ namespace {
 
 using namespace SVGSerializer;
 
-const std::vector<glm::vec3> corners = {{0, 0, 0}, {2, 0, 0}, {0, 1, 0}};
-const SVGData whole{.Settings = SVGSettings{2, 0, true, 0.5f, {0, 1}, false},
-                    .Vertices = corners,
-                    .Colors32 = std::vector<glm::u8vec4>(3, {255, 0, 0, 255}),
-                    .Uv = std::vector<glm::vec2>(3, {1, 2}),
-                    .Uv2 = std::vector<glm::vec2>(3, {3, 4}),
-                    .Normals = std::vector<glm::vec3>(3, {0, 0, 1}),
-                    .Triangles = std::vector<std::vector<int>>{{0, 1, 2}, {2, 1, 0}}};
+const std::vector<glm::vec3> kCorners = {{0, 0, 0}, {2, 0, 0}, {0, 1, 0}};
+const SVGData kWhole{.Settings = SVGSettings{2, 0, true, 0.5f, {0, 1}, false},
+                     .Vertices = kCorners,
+                     .Colors32 = std::vector<glm::u8vec4>(3, {255, 0, 0, 255}),
+                     .Uv = std::vector<glm::vec2>(3, {1, 2}),
+                     .Uv2 = std::vector<glm::vec2>(3, {3, 4}),
+                     .Normals = std::vector<glm::vec3>(3, {0, 0, 1}),
+                     .Triangles = std::vector<std::vector<int>>{{0, 1, 2}, {2, 1, 0}}};
 
 TEST(SVGSerializer, AllOfAMeshComesBackAndBecomesAPicture) {
   std::stringstream stream;
-  for (int mesh = 0; mesh < 2; ++mesh) SerializeMesh(stream, whole);
-  for (int mesh = 0; mesh < 2; ++mesh) EXPECT_EQ(DeserializeMesh(stream), whole);
+  for (int mesh = 0; mesh < 2; ++mesh) SerializeMesh(stream, kWhole);
+  for (int mesh = 0; mesh < 2; ++mesh) EXPECT_EQ(DeserializeMesh(stream), kWhole);
 
-  const auto picture = SVGConverter::LoadSVGImage(SerializeMesh(whole));
+  const auto picture = SVGConverter::LoadSVGImage(SerializeMesh(kWhole));
   EXPECT_EQ(picture->Bounds().Size(), glm::vec2(2, 1));
   EXPECT_EQ(picture->mesh->indices, (std::vector<std::uint32_t>{0, 1, 2, 2, 1, 0}));
 }
 
 TEST(SVGSerializer, ShortListsAndUnknownChunksAreLeftOut) {
-  auto bytes = SerializeMesh({.Vertices = corners, .Uv = std::vector<glm::vec2>(2)});
+  auto bytes = SerializeMesh({.Vertices = kCorners, .Uv = std::vector<glm::vec2>(2)});
   ASSERT_EQ(bytes.size(), 49u);
   EXPECT_EQ(std::string(bytes.begin(), bytes.begin() + 9), std::string("Mesh\1\0\0\0\3", 9));
   bytes.insert(bytes.end() - 1, 9);
-  EXPECT_EQ(DeserializeMesh(bytes), (SVGData{.Settings = SVGSettings(), .Vertices = corners}));
+  EXPECT_EQ(DeserializeMesh(bytes), (SVGData{.Settings = SVGSettings(), .Vertices = kCorners}));
 }
 
 TEST(SVGSerializer, BadDataIsRefused) {
-  auto bytes = SerializeMesh(whole);
+  auto bytes = SerializeMesh(kWhole);
   for (std::size_t size = 0; size < bytes.size(); ++size) {
     EXPECT_THROW(DeserializeMesh(std::span(bytes).first(size)), std::runtime_error) << size;
   }
@@ -49,7 +49,7 @@ TEST(SVGSerializer, BadDataIsRefused) {
   EXPECT_ANY_THROW(SVGConverter::LoadSVGImage(bytes));
   EXPECT_ANY_THROW(SerializeMesh({}));
 
-  SVGData torn = whole;
+  SVGData torn = kWhole;
   torn.Triangles->back().back() = 3;
   EXPECT_ANY_THROW(SVGConverter::LoadSVGImage(SerializeMesh(torn)));
 }

@@ -58,12 +58,6 @@ Cell& SwipeMazeController::CellAt(glm::ivec2 index) const {
   return *cells.at(found - cells.begin());
 }
 
-Insect& SwipeMazeController::PartnerOf(const Insect& insect) const {
-  const auto found = std::ranges::find_if(
-      insects, [&](const auto& other) { return other->ClueID == insect.ClueID && other.Get() != &insect; });
-  return *insects.at(found - insects.begin());
-}
-
 void SwipeMazeController::OnCellTouchDown(const ZMRaycastHit& hit) {
   if (board.Drawing() || board.IsSolved()) return;
   fingerId = hit.touch->fingerId;

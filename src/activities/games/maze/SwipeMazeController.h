@@ -28,7 +28,6 @@ class SwipeMazeController : public engine::Component {
   const std::vector<engine::Ref<Insect>>& GetInsectList() const { return insects; }
   const MazeBoard& Board() const { return board; }
   Cell& CellAt(glm::ivec2 index) const;
-  Insect& PartnerOf(const Insect& insect) const;
 
  private:
   void OnCellTouchDown(const Inkleaf::ZMRaycastHit& hit);

@@ -71,7 +71,7 @@ void GeneralInteractActivity::PlayOnWrongVO() {
 }
 
 void GeneralInteractActivity::Handle_OnTouchDown(Inkleaf::ZMTouch&) {
-  Inkleaf::ZMInput::Instance().OnTouchDown.RemoveAllOf(this);
+  Inkleaf::ZMInput::Instance().OnTouchDown.Remove(this, &GeneralInteractActivity::Handle_OnTouchDown);
   ToggleBasicHint(false);
   AutoFinish();
 }

@@ -23,7 +23,6 @@ class SVGAnimatorBase : public engine::Component {
   void Play(const std::string& clipName, float resetProgress = 0);
   void PlayAtIndex(int index, float resetProgress = 0);
   void PlayClip(engine::Asset<SVGFramesClip> clip, float resetProgress);
-  void PlayByName(std::string clipName) { Play(clipName, 0); }  // for authors to wire
   void Stop() { isPlaying = false; }
   void StopCurrentClip() { Stop(); }
   void ResetToStart();
@@ -72,7 +71,7 @@ class SVGAnimatorBase : public engine::Component {
   Inkleaf::EventHelper<std::string> eventHelper;
 };
 ENGINE_DESCRIBE(SVGAnimatorBase, (engine::Component),
-                (clips, playOnStart, startFrameProgress, clipEventList, PlayByName, Stop, ResetToStart, SetToEndFrame))
+                (clips, playOnStart, startFrameProgress, clipEventList, Stop, ResetToStart, SetToEndFrame))
 
 /// For a picture in the scene.
 class SVGAnimator : public SVGAnimatorBase {};
