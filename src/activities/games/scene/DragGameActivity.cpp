@@ -98,7 +98,7 @@ void DragGameActivity::StartIdleHint() {
 }
 
 int DragGameActivity::AsksBeforeShowing() const {
-  const auto isWrong = [](const auto& item) { return item->isJameItem && item->drag && item->drag->IsRunning(); };
+  const auto isWrong = [](const auto& item) { return item->isJameItem && item->Object().IsActive(); };
   return theGame->puffJamItem && std::ranges::any_of(theGame->allItems, isWrong);
 }
 
