@@ -186,7 +186,7 @@ void PictureBookLoaderActivity::TryStartTurnPage(bool isNext) {
 
 std::optional<Core::NextMove> PictureBookLoaderActivity::FindNextMove() const {
   if (!isTapItemEnable || isPlayingTurning || curPageIndex >= PageCount()) return {};
-  return Core::NextMove::Tap(*pages[curPageIndex]->pictureBookTextPanel->bookCorner, curPageIndex);
+  return Core::NextMove{.done = curPageIndex};  // the page has a finger of its own, which shows how to turn it
 }
 
 void PictureBookLoaderActivity::OnTapCorner() {
