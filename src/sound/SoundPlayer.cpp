@@ -1,6 +1,7 @@
 #include "sound/SoundPlayer.h"
 
 #include "engine/scene/World.h"
+#include "engine/sound/SpokenLine.h"
 #include "engine/window/WindowEvents.h"
 
 #include <algorithm>
@@ -11,6 +12,8 @@ using engine::SceneObject;
 
 namespace ZMCommon {
 namespace {
+
+constexpr float kHushing = 0.1f;  // seconds in which an interrupted voice fades away
 
 struct MuteSwitch {
   bool mute = false;
@@ -36,6 +39,12 @@ struct Switches : engine::Owner {
   }
 };
 Switches& Shared() { return engine::World::Get().Part<Switches>(); }
+
+/// The line that was spoken last.
+struct Voice {
+  Ref<SoundPlayer> player;
+  int id = -1;
+};
 
 }  // namespace
 
@@ -77,6 +86,7 @@ int SoundPlayer::Play(const std::string& name, SceneObject* parent, glm::vec3 po
   event.stopCallback = std::move(onSoundStop);
   const bool mute = IsMuted(*sound->soundInfo);
   event.Start(id, std::move(*sound), parent, position, mute);
+  StopOtherVoice(event);
   return id;
 }
 int SoundPlayer::Play(const std::string& name, Handler onSoundComplete, Handler onSoundStop) {
@@ -86,6 +96,13 @@ int SoundPlayer::Play(const std::string& name, SceneObject* parent, Handler onSo
   return Play(name, parent, glm::vec3(0), std::move(onSoundComplete), std::move(onSoundStop));
 }
 int SoundPlayer::Play(const std::string& name, glm::vec3 position) { return Play(name, nullptr, position); }
+
+void SoundPlayer::StopOtherVoice(const SoundEvent& event) {
+  const auto& clip = event.GetSound().audioSource->clip;
+  if (!clip || !engine::SpokenLine::IsVoice(clip.Path())) return;
+  const Voice last = std::exchange(engine::World::Get().Part<Voice>(), {this, event.EventID()});
+  if (last.player) last.player->Stop(last.id, kHushing);
+}
 
 std::optional<Sound> SoundPlayer::GetSound(const std::string& soundName) {
   if (!initialized) return std::nullopt;

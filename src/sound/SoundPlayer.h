@@ -19,6 +19,7 @@ namespace ZMCommon {
 ///
 /// The id of a sound is valid until the end of the frame in which the sound ends. A sound that fades out continues for
 /// a while after it was stopped.
+/// Of all players together only one voice speaks at a time: a new line stops the one before.
 class SoundPlayer : public engine::Component {
  public:
   using Handler = engine::Callback<int>;  // with the id
@@ -100,6 +101,7 @@ class SoundPlayer : public engine::Component {
   void ForEachRunning(const std::string& name, const std::function<void(SoundEvent&)>& call);
   bool IsMuted(const SoundInfo& sound) const;
   void FollowSwitches();
+  void StopOtherVoice(const SoundEvent& event);
   void OnSoundEventComplete(SoundEvent& event);
   void CleanCompletedSoundEvents();
 

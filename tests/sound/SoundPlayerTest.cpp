@@ -92,6 +92,20 @@ TEST_F(SoundPlayerTest, WhoStopsASoundHearsOfItOnceOrAgainWhenItHasFaded) {
   EXPECT_EQ(Heard(), "done3 done4 ");
 }
 
+TEST_F(SoundPlayerTest, OneVoiceSpeaksAtATimeWhoeverPlaysIt) {
+  SoundPlayer& teacher = Make(R"({ "name": "bird", "audioClips": "voices/bird" }, "star")");
+  SoundPlayer& host = Make(R"({ "name": "snail", "audioClips": "voices/snail" })");
+  teacher.Play("star");
+  teacher.Play("bird", {}, Note("interrupted"));
+  world.Run(0.1);
+  host.Play("snail");
+  world.Run(0.2);
+  EXPECT_EQ(Heard(), "interrupted2 ");
+  EXPECT_FALSE(teacher.IsSoundPlaying("bird"));
+  EXPECT_TRUE(teacher.IsSoundPlaying("star"));
+  EXPECT_TRUE(host.IsSoundPlaying("snail"));
+}
+
 TEST_F(SoundPlayerTest, ClipsAreDealtLikeCards) {
   SoundPlayer& player = Make(R"({ "name": "plop", "audioClips": ["plop-1", "plop-2", "plop-3"] })");
   for (int round = 0; round < 3; ++round) {

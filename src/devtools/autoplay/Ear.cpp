@@ -7,12 +7,13 @@ namespace {
 
 using namespace engine;
 
-// seconds at the end of a line that may be cut off, because only the last syllable fades there
+// seconds at the end of a line that may be cut off or spoken over, because only the last syllable fades there
 constexpr double kTail = 0.3;
+constexpr double kFading = 0.2;  // seconds for which an interrupted line may still be heard
 
 bool Speaks(const AudioSource* source) {
   if (!source || !source->clip || !source->IsPlaying() || source->mute) return false;
-  return SpokenLine::Read(source->clip.Path()) || source->clip.Path().starts_with("voices/");
+  return SpokenLine::IsVoice(source->clip.Path());
 }
 
 }  // namespace
@@ -28,7 +29,7 @@ void Ear::Listen(bool childMoves) {
       line.heard = source->PlaybackTime();
       return false;
     }
-    if (line.length - line.heard > kTail && !line.interrupted && !childMoves)
+    if (isPatient && line.length - line.heard > kTail && !line.interrupted && !childMoves)
       Warn(fmt::format("\"{}\" is cut off after {:.1f} of {:.1f} s", line.name, line.heard, line.length));
     return true;
   });
@@ -36,6 +37,7 @@ void Ear::Listen(bool childMoves) {
     if (Speaks(source) && std::ranges::none_of(lines, [&](const Line& line) { return line.source.Get() == source; }))
       Begin(*source);
   }
+  FindVoicesUnderOthers();
   if (SomebodySpeaks()) lastVoice = Time::Real();
 }
 
@@ -50,18 +52,21 @@ void Ear::ExpectQuestion() {
 void Ear::Begin(AudioSource& source) {
   const std::string name = source.clip.Path();
   fmt::print("  {:.1f} {}\n", Time::Real(), name);
-  for (const Line& other : lines) {
-    if (other.length - other.heard > kTail && !other.interrupted)
-      Warn(fmt::format("\"{}\" is said over \"{}\"", name, other.name));
-  }
   if (!hasTried) questions.insert(name);
   if (questions.contains(name) && !answersBefore.contains(name)) lastAsked = Time::Real();
   answers.insert(name);
   lines.push_back({.source = &source, .name = name, .length = source.Length(), .interrupted = childMoved});
 }
 
-void Ear::Warn(const std::string& text) const {
-  if (!step.empty()) log::Warning("{}: {}", step, text);
+void Ear::FindVoicesUnderOthers() {
+  for (std::size_t i = 0; i + 1 < lines.size(); ++i) {
+    Line& line = lines[i];
+    if (line.length - line.heard <= kTail || line.under > kFading) continue;
+    line.under += Time::Delta();
+    if (line.under > kFading) Warn(fmt::format("\"{}\" is said over \"{}\"", lines.back().name, line.name));
+  }
 }
+
+void Ear::Warn(const std::string& text) const { log::Warning("{}: {}", step, text); }
 
 }  // namespace Inkleaf

@@ -21,16 +21,19 @@ class Ear {
   /// Returns when a line of the question was heard last. Repetitions that only answer a move of the child don't count.
   double LastAsked() const { return lastAsked; }
 
-  std::string step;  // the name for its warnings; if empty, there are no warnings
+  std::string step;        // the name for its warnings
+  bool isPatient = false;  // the child lets everybody finish, so that no line needs to be cut off
 
  private:
   struct Line {
     engine::Ref<engine::AudioSource> source;
     std::string name;
     double heard = 0, length = 0;  // seconds
+    double under = 0;              // seconds in which a later line was spoken over it
     bool interrupted = false;
   };
   void Begin(engine::AudioSource& source);
+  void FindVoicesUnderOthers();
   void Warn(const std::string& text) const;
 
   std::vector<Line> lines;

@@ -143,7 +143,8 @@ class Player : public Component {
     tried = false;
     eye.step = name;
     BeginTurn();
-    ear.step = Listens() && manner != Manner::Stubbornly ? name : "";
+    ear.step = name;
+    ear.isPatient = Listens() && manner != Manner::Stubbornly;
     fmt::print("step {}\n", name);
     if (manner == Manner::Late) co_await Dream();
     if (manner == Manner::Wildly) co_await Romp();

@@ -6,14 +6,23 @@
 
 namespace engine::utf8 {
 
+// Faster than GLib's: texts that fade in are read again in each frame.
 char32_t Next(std::string_view text, std::size_t& byte) {
-  const char* begin = text.data() + byte;
-  const auto lead = static_cast<unsigned char>(*begin);
-  const char32_t character =
-      lead < 0x80 ? lead : g_utf8_get_char_validated(begin, static_cast<gssize>(text.size() - byte));
-  const bool isValid = character <= 0x10FFFF;  // otherwise it is an error's number
-  byte += isValid ? static_cast<std::size_t>(g_utf8_next_char(begin) - begin) : 1;
-  return isValid ? character : kBroken;
+  const unsigned char lead = static_cast<unsigned char>(text[byte++]);
+  if (lead < 0x80) return lead;
+  const int more = lead < 0xC2 || lead > 0xF4 ? 0 : lead < 0xE0 ? 1 : lead < 0xF0 ? 2 : 3;
+  if (more == 0 || text.size() - byte < static_cast<std::size_t>(more)) return kBroken;
+  char32_t character = lead & (0x3F >> more);
+  for (int i = 0; i < more; ++i) {
+    const unsigned char next = static_cast<unsigned char>(text[byte + i]);
+    if ((next & 0xC0) != 0x80) return kBroken;
+    character = character << 6 | (next & 0x3F);
+  }
+  const bool overlong = (more == 2 && character < 0x800) || (more == 3 && character < 0x10000);
+  const bool surrogate = character >= 0xD800 && character < 0xE000;
+  if (overlong || surrogate || character > 0x10FFFF) return kBroken;
+  byte += more;
+  return character;
 }
 
 void Append(std::string& text, char32_t character) {

@@ -227,9 +227,7 @@ void RoutineScheduler::ResumeDue(std::vector<Timer>& heap, double now) {
 }
 
 void RoutineScheduler::ResumeList(std::vector<Promise*>& list) {
-  constexpr std::size_t ahead = 6;
   for (std::size_t i = 0; i < list.size(); ++i) {
-    if (i + ahead < list.size()) __builtin_prefetch(list[i + ahead]);  // routines lie all over the memory
     Promise* root = list[i];
     if (!root) continue;
     root->queue = RoutineQueue::None;

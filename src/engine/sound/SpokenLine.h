@@ -16,6 +16,8 @@ struct SpokenLine {
   /// Returns the path of a sound's file below sounds/, without its extension. The file of a spoken line is named after
   /// the line's digest.
   static std::string FileOf(const std::string& name);
+  /// Whether a sound speaks or sings: a text, or a line of tools/voices.txt.
+  static bool IsVoice(std::string_view name) { return name.starts_with("voices/") || Read(name); }
 };
 
 }  // namespace engine

@@ -150,8 +150,7 @@ bool ActivitySoundManager::IsSoundPlaying(const std::string& sound) {
 }
 bool ActivitySoundManager::SomebodySpeaks() {
   return std::ranges::any_of(engine::World::Get().FindAll<engine::AudioSource>(), [](const auto* source) {
-    if (!source->clip || !source->IsPlaying() || source->mute) return false;
-    return source->clip.Path().starts_with("voices/") || engine::SpokenLine::Read(source->clip.Path());
+    return source->clip && source->IsPlaying() && !source->mute && engine::SpokenLine::IsVoice(source->clip.Path());
   });
 }
 engine::Asset<engine::AudioClip> ActivitySoundManager::GetCurrentAudioClip(const std::string& sound) {

@@ -7,13 +7,13 @@ namespace {
 
 engine::Routine PlayInTurn(std::vector<engine::Asset<ZMCommon::SoundInfo>> sounds,
                            engine::Ref<engine::Component> mono) {
-  const auto stopped = std::make_shared<bool>(false);
   for (const auto& sound : sounds) {
-    if (*stopped) co_return;
+    const auto stopped = std::make_shared<bool>(false);
     if (auto* manager = ActivitySoundManager::Instance()) manager->AddSound(sound);
     const float length = ActivitySoundManager::PlaySound(sound->name, nullptr, true, {},
                                                          engine::Bind(mono.Get(), [stopped](int) { *stopped = true; }));
     co_await engine::Seconds(length);
+    if (*stopped) co_return;
   }
 }
 

@@ -1,6 +1,7 @@
 #include "lesson/stage/LessonUtils.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/input/Touches.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
 #include "lesson/props/tweens/DarkMask.h"
@@ -19,6 +20,8 @@ using engine::Routine;
 using engine::Seconds;
 using engine::Tween;
 using Inkleaf::EffectPlayer;
+
+constexpr float kAWord = 1;  // seconds that it lasts
 
 struct CurrentStage {
   engine::Ref<LessonUtils> utils;
@@ -74,7 +77,18 @@ void LessonUtils::React(const std::string& zumoAnimation, const std::string& fen
   if (fennoHolder) fennoHolder->PlayAnimalAnimation(fennoAnimation);
   if (!aloud) return;
   const auto speaker = engine::Random::Float() > 0.5f ? LessonAnimalType::Zumoko : LessonAnimalType::Fenno;
-  ActivitySoundManager::PlaySound(AnimalSoundHelper::SoundName(speaker, tone));
+  commenting.Stop();
+  commenting = Start(Comment(AnimalSoundHelper::SoundName(speaker, tone)));
+}
+
+/// Lets the word of the thing that was moved end first, and says nothing when the child already moves the next one.
+Routine LessonUtils::Comment(std::string sound) {
+  const auto isQuiet = [] { return !ActivitySoundManager::SomebodySpeaks(); };
+  if (!isQuiet()) {
+    co_await engine::Until(isQuiet, kAWord);
+    if (!engine::Touches::All().empty()) co_return;
+  }
+  ActivitySoundManager::PlaySound(sound);
 }
 
 void LessonUtils::ToggleWaiting(bool on) {

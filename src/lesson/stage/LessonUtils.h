@@ -104,6 +104,7 @@ class LessonUtils : public engine::Component {
 
  private:
   void React(const std::string& zumoAnimation, const std::string& fennoAnimation, AnimalToneType tone, bool aloud);
+  engine::Routine Comment(std::string sound);
   int ShowHintFinger(const TeachHintConfig& config);
   void ShowButtons(bool withRestart);
   engine::Tween SlideButtons(const engine::SceneObject& to);
@@ -111,6 +112,7 @@ class LessonUtils : public engine::Component {
 
   engine::Tween shaking;
   engine::DelayedCall thinkingEnd;
+  engine::RoutineHandle commenting;
   glm::vec3 finishButtonPlace{0};  // beside the restart button
   int fingerShow = 0;              // counts how often the finger was hidden, so that older routines notice and end
   std::optional<PointedAt> pointedAt;

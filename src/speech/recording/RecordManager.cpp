@@ -16,6 +16,8 @@ using engine::Time;
 
 namespace {
 constexpr double kPauseAtEnd = 1.2;  // seconds of silence after which an open answer may be finished
+// Seconds after which a child that goes on speaking without a right word is answered.
+constexpr float kLongestWord = 20, kLongestText = 40;
 }  // namespace
 
 RecordingComponent& RecordManager::RecordingComp() const { return Object().Need<RecordingComponent>(); }
@@ -38,7 +40,8 @@ void RecordManager::StartRead(std::vector<std::string> words, Callback<const Key
   keywords = std::move(words);
   text.reset();
   RecordingComponent& ear = RecordingComp();
-  ear.onKeyWordHit = Bind(this, [&ear, scoreCallback, onHit = next.onKeyWordHit](const std::string& word) {
+  ear.onKeyWordHit = Bind(this, [this, &ear, scoreCallback, onHit = next.onKeyWordHit](const std::string& word) {
+    answering = 0;
     scoreCallback(ear.keywordHitDict, ear.readingTime);
     onHit(word);
   });
@@ -84,13 +87,17 @@ void RecordManager::Record() {
 Routine RecordManager::Watch() {
   const RecordingComponent& ear = RecordingComp();
   bool beforePrompt = !hasCorrectAnswer;
+  const float longestAnswer = text ? kLongestText : kLongestWord;
   float time = 0, silence = 0;
+  answering = 0;
   while (true) {
     co_await NextFrame();
     time += Time::Delta();
     silence = ear.IsVolumeHigh() ? 0 : silence + Time::Delta();
     if (!hasCorrectAnswer) RecordUI().OfferEnd(ear.readingTime > 0 && silence > kPauseAtEnd);
     if (time > config.timeOut) co_return End(false);
+    if (ear.readingTime > 0) answering += Time::Delta();
+    if (hasCorrectAnswer && config.stopWhenSlient && answering > longestAnswer) co_return End(false);
     if (beforePrompt) {
       if (silence <= ear.maxSilentPromptTime) continue;
       if (config.retryTime > 0) co_return End(true);

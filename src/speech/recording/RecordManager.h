@@ -77,7 +77,8 @@ class RecordManager : public engine::Component {
   std::optional<std::string> text;  // instead of keywords
   bool hasCorrectAnswer = false;
   double began = 0;
-  bool due = false;  // a recording waits for the permission, or for its retry
+  float answering = 0;  // seconds since the child began to speak, or said a right word
+  bool due = false;     // a recording waits for the permission, or for its retry
   engine::RoutineHandle watching, painting, judging;
 };
 ENGINE_DESCRIBE(RecordManager, (engine::Component), (secondsToBegin, RecordEnd))

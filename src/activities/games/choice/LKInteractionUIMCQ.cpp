@@ -4,6 +4,7 @@
 #include "common/log/ZMLogger.h"
 #include "engine/animation/Animator.h"
 #include "engine/tween/Tween.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 
@@ -102,7 +103,7 @@ void QuizActivity::Ask(const LKInteractionUIMCQ::QuestionData& question) {
 
 float QuizActivity::Say(const engine::Asset<SoundInfo>& sound) {
   SendCompEvent(ZM::LK::Core::CompEvent::StopSoundPlay);
-  return voice.Say(sound);
+  return ZM::LK::Core::ActivitySoundManager::Play(sound);
 }
 
 float QuizActivity::OnWrongObjectTapped(GeneralTapObject& tapObject) {

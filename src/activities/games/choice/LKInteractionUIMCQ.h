@@ -5,7 +5,6 @@
 #include "content/catalogue/CourseInfo.h"
 #include "engine/drawing/PictureAsset.h"
 #include "engine/ui/Text.h"
-#include "lesson/sound/OneVoice.h"
 
 namespace Inkleaf {
 
@@ -95,7 +94,6 @@ class QuizActivity : public ZM::LK::Lesson::GeneralTapActivity {
   float Say(const engine::Asset<SoundInfo>& sound);
 
   LKInteractionUIMCQ::QuestionData asked;
-  ZM::LK::Core::OneVoice voice;
   ZM::LK::Lesson::TapMarks allMarks;  // for all questions that are solved
 };
 ENGINE_DESCRIBE(QuizActivity, (ZM::LK::Lesson::GeneralTapActivity), (quiz, voiceButton))

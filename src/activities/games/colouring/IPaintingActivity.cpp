@@ -1,5 +1,6 @@
 #include "activities/games/colouring/IPaintingActivity.h"
 
+#include "engine/scene/Time.h"
 #include "engine/ui/Rectangle.h"
 #include "input/ListenToTouches.h"
 #include "lesson/sound/ActivitySoundManager.h"
@@ -12,6 +13,8 @@ using engine::Ref;
 using engine::Seconds;
 using engine::Tween;
 using ZM::LK::Core::ActivitySoundManager;
+
+constexpr double kReflection = 5;  // seconds; a child that taps twice at once hasn't thought about its white sheet
 
 void IPaintingActivity::SetUp(const PaintingLessonModule& module, const std::vector<Ref<LKPaintingArea>>& areas) {
   if (module.brushColors.size() < brushList.size()) {
@@ -113,9 +116,9 @@ void IPaintingActivity::OnBrushInkUseUp(LKPaintingBrush&) {
 void IPaintingActivity::OnFinishButtonClick() {
   if (isFinish) return;
   if (!LacksPaint()) return Finish(true);
-  if (ActivitySoundManager::IsSoundPlaying(whiteSheetVO->name)) return;
-  if (std::exchange(askedForPaint, true)) return Finish(true);
-  ActivitySoundManager::Play(whiteSheetVO);
+  const double lastPress = std::exchange(finishPressed, engine::Time::Now());
+  if (lastPress > 0 && lastPress + kReflection < finishPressed) return Finish(true);  // it doesn't want to paint
+  if (!ActivitySoundManager::IsSoundPlaying(whiteSheetVO->name)) ActivitySoundManager::Play(whiteSheetVO);
 }
 
 void IPaintingActivity::Finish(bool byButton) {

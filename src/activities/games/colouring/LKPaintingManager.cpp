@@ -82,7 +82,7 @@ void LKPaintingManager::OnWrongColor(LKPainting& picture) {
   sheet.transform.SetLocalPosition(glm::vec3(0));
   engine::Tween::ShakePosition(sheet, {1, 1, 0}, 1, {.vibrato = 10, .randomness = 0});
   StopDrawingEffect();
-  if (!ActivitySoundManager::SomebodySpeaks()) AskAgain();
+  AskAgain();
 }
 
 std::optional<ZM::LK::Core::NextMove> LKPaintingManager::FindNextMove() const {

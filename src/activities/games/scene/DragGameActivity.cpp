@@ -6,6 +6,7 @@
 #include "engine/sound/AudioClip.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
 #include "lesson/runner/rewards/RewardSystem.h"
+#include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/stage/LessonUtils.h"
 
 namespace ZM::LK::LessonModulize {
@@ -97,7 +98,7 @@ void DragGameActivity::StartIdleHint() {
 }
 
 int DragGameActivity::AsksBeforeShowing() const {
-  const auto isWrong = [](const auto& item) { return item->isJameItem && item->drag && item->drag->IsRunning(); };
+  const auto isWrong = [](const auto& item) { return item->isJameItem && item->Object().IsActive(); };
   return theGame->puffJamItem && std::ranges::any_of(theGame->allItems, isWrong);
 }
 
@@ -128,7 +129,7 @@ void DragGameActivity::HandleResult(AttachResult result, AttachArea* area, Attac
 void DragGameActivity::SayPickedUp(const SoundAsset& word) {
   if (!word) return;
   SendCompEvent(Core::CompEvent::StopSoundPlay);
-  voice.Say(word);
+  Core::ActivitySoundManager::Play(word);
 }
 
 Routine DragGameActivity::Succeed(Ref<AttachArea> area, Ref<AttachItem> item, Callback<> done) {

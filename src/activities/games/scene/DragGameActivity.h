@@ -3,7 +3,6 @@
 #include "activities/general/attach/AttachGame.h"
 #include "lesson/runner/modules/LessonModule.h"
 #include "lesson/runner/practice/PracticeActivity.h"
-#include "lesson/sound/OneVoice.h"
 
 namespace Inkleaf {
 class PlayVoiceButton;
@@ -89,7 +88,6 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   engine::Routine End();
 
   std::vector<engine::Ref<AttachItem>> placedItems;
-  Core::OneVoice voice;
 };
 ENGINE_DESCRIBE(DragGameActivity, (Inkleaf::PracticeActivity), (theGame, hintBehavior, voiceButton, waitsForSuccess))
 

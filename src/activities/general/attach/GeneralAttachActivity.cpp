@@ -120,10 +120,6 @@ bool GeneralAttachActivity::IsJamItem(const LessonDragItem& item) const {
   return std::ranges::count(jamItems, &item, &Ref<LessonDragItem>::Get) > 0;
 }
 
-int GeneralAttachActivity::AsksBeforeShowing() const {
-  return puffJamItem && std::ranges::any_of(jamItems, [](const auto& item) { return item->CanBeDragged(); });
-}
-
 bool GeneralAttachActivity::PuffIfJam(LessonDragItem& item) {
   if (!puffJamItem || !IsJamItem(item)) return false;
   item.ToggleDrag(false);

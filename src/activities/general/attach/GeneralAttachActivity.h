@@ -35,7 +35,6 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
   void HandleItemDragEvent(LessonDragItem& item, bool startDrag) override;
   std::optional<Way> OpenWay() const override;
   int MovesDone() const override { return -static_cast<int>(itemsToAttach.size()); }
-  int AsksBeforeShowing() const override;
   void AutoFinish() override;
 
   void Initialize() override;

@@ -62,8 +62,6 @@ void DraggableItem::SetupDrag() {
   drag->OnDragEnd.Add(this, &DraggableItem::Drag_OnDragEnd);
 }
 
-bool DraggableItem::CanBeDragged() const { return drag && drag->IsRunning(); }
-
 void DraggableItem::ToggleDrag(bool on) {
   if (!drag) return;
   drag->SetEnabled(on);

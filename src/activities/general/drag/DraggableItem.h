@@ -36,7 +36,6 @@ class DraggableItem : public engine::Component, public Inkleaf::KeepsOrigin {
   void ResetOriginPos() override { originalLocalPosition.emplace(Object(), Inkleaf::Space::Self); }
   /// Sets whether it can be dragged, and ends a running drag.
   void ToggleDrag(bool on);
-  bool CanBeDragged() const;
   /// Ends a running drag, and lets the item return.
   void ForceStopDragging();
   bool WasOnlyTapped() const;

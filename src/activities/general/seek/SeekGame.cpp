@@ -45,7 +45,7 @@ void SeekGame::OnObjectTap(GeneralTapObject& tapObject) {
 
 float SeekGame::Say(const GeneralTapObject& thing, const Inkleaf::SoundAsset& word) {
   if (theActivity) theActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
-  const float seconds = voice.Say(word);
+  const float seconds = ActivitySoundManager::Play(word);
   nameTag->Show(thing.Object(), word, seconds);
   return seconds;
 }

@@ -2,7 +2,6 @@
 
 #include "activities/general/seek/Finding.h"
 #include "activities/general/seek/NameTag.h"
-#include "lesson/sound/OneVoice.h"
 
 namespace ZM::LK::Lesson::TapGame {
 
@@ -53,7 +52,6 @@ class SeekGame : public engine::Component, public Core::KnowsNextMove {
   std::vector<engine::Ref<engine::SceneObject>> markList;
   int wrongCount = 0;
   int remainingCorrectTapCount = 0;
-  Core::OneVoice voice;
   int speaking = 0;  // number of found things whose sounds are still playing
   engine::RoutineHandle finishing;
 };

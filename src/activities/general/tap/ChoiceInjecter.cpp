@@ -8,6 +8,7 @@
 #include "engine/assets/Template.h"
 #include "engine/stage/Collider.h"
 #include "engine/ui/Text.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Lesson::DataInjecterNS {
 
@@ -104,7 +105,7 @@ void ChoiceInjecter::MarkAsSelected(GeneralTapObject& card, engine::Color frame)
 float ChoiceInjecter::Say(const SoundAsset& sound) {
   if (!sound) return 0;
   tapActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
-  return voice.Say(sound);
+  return Core::ActivitySoundManager::Play(sound);
 }
 
 std::optional<std::size_t> ChoiceInjecter::IndexOf(const GeneralTapObject& card) const {

@@ -3,7 +3,6 @@
 #include "activities/general/parts/PlayVoiceButton.h"
 #include "activities/general/tap/GeneralTapActivity.h"
 #include "lesson/runner/modules/LessonModule.h"
-#include "lesson/sound/OneVoice.h"
 
 namespace engine {
 class Text;
@@ -52,9 +51,6 @@ class ChoiceInjecter : public Inkleaf::DataInjecter, public AnswersTaps {
 
   engine::Ref<GeneralTapActivity> tapActivity;
   std::vector<engine::Ref<GeneralTapObject>> cards;
-
- private:
-  Core::OneVoice voice;
 };
 ENGINE_DESCRIBE(ChoiceInjecter::MCQUI, (), (voiceButton, text, itemParent, choiceItem, borderMinX, borderMaxX))
 ENGINE_DESCRIBE(ChoiceInjecter, (Inkleaf::DataInjecter), (mcqUi, layoutParent))

@@ -3,6 +3,7 @@
 #include "activities/general/seek/Finding.h"
 #include "common/tasks/WaitForCallback.h"
 #include "engine/assets/Template.h"
+#include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/stage/LessonUtils.h"
 
 namespace Inkleaf {
@@ -42,9 +43,7 @@ void StickAndTalkActivity::Initialize() {
 void StickAndTalkActivity::SayWord(AttachResult, AttachArea*, AttachItem& sticker, Callback<>) {
   const auto& all = theGame->allItems;
   const auto& word = lessonModule->optionList.at(std::ranges::find(all, &sticker, &Ref<AttachItem>::Get) - all.begin());
-  if (!word.sound) return;
-  voiceButton->StopSound();
-  stickerVoice.Say(word.sound);
+  ZM::LK::Core::ActivitySoundManager::Play(word.sound);
 }
 
 Routine StickAndTalkActivity::CorStartPractice() {
@@ -67,7 +66,6 @@ Routine StickAndTalkActivity::Stick() {
     endGameButton->OnTap.Add(this, [tapped](const ZM::LK::Core::TapInfo&) { tapped(); });
   });
   voiceButton->StopSound();
-  stickerVoice.Hush();
   endGameButton->Object().SetActive(false);
   co_await Seconds(ZM::LK::Lesson::Finding::Celebrate(*finishEffect, 3));
   finishEffect->Stop();

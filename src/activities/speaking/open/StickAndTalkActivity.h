@@ -5,7 +5,6 @@
 #include "activities/speaking/open/NewOpenVoiceActivity.h"
 #include "common/effects/EffectPlayer.h"
 #include "lesson/runner/modules/SpeakingModules.h"
-#include "lesson/sound/OneVoice.h"
 
 namespace Inkleaf {
 
@@ -36,7 +35,6 @@ class StickAndTalkActivity : public NewOpenVoiceActivity, public Reads<StickAndT
   void ResetVisualForRestartGame() override;
 
   bool hasPlayed = false;
-  ZM::LK::Core::OneVoice stickerVoice;
 };
 ENGINE_DESCRIBE(StickAndTalkActivity, (NewOpenVoiceActivity),
                 (theGame, hintBehavior, itemNode, dragItemTemplate, tray, endGameButton, endGameButtonPos,

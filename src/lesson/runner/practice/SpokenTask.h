@@ -10,7 +10,10 @@ class SpokenTask : public ActivityChildComponent {
  public:
   engine::Asset<SoundInfo> sound;
 
-  float AskAgain() override { return ZM::LK::Core::ActivitySoundManager::Play(sound); }
+  float AskAgain() override {
+    using ZM::LK::Core::ActivitySoundManager;
+    return sound && !ActivitySoundManager::IsSoundPlaying(sound->name) ? ActivitySoundManager::Play(sound) : 0;
+  }
 };
 ENGINE_DESCRIBE(SpokenTask, (ActivityChildComponent), (sound))
 
