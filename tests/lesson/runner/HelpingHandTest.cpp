@@ -69,6 +69,12 @@ TEST_F(HelpingHandTest, EachMoveThatAChildDoesNotFindIsShownToIt) {
     EXPECT_FALSE(PointedAt::Now());
     EXPECT_NEAR(SecondsToFinger([this] { Tap(); }), 30, 4) << "taps that bring nothing don't put it off";
   }
+
+  game.next->done = 3;
+  world.Run(0.5);
+  const auto undoesAndRepeats = [&] { game.next->done = game.next->done == 3 ? 2 : 3; };
+  EXPECT_NEAR(SecondsToFinger(undoesAndRepeats), 30, 4);
+
   game.next.reset();
   world.Run(0.5);
   EXPECT_FALSE(PointedAt::Now()) << "the child has to wait";

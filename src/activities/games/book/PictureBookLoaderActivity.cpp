@@ -5,7 +5,9 @@
 #include "common/log/LKLogger.h"
 #include "content/lessons/RemoteContentLoader.h"
 #include "engine/files/Preferences.h"
+#include "engine/input/Touches.h"
 #include "engine/run/Screen.h"
+#include "engine/stage/Camera.h"
 #include "engine/stage/Groups.h"
 #include "input/ZMInput.h"
 #include "lesson/runner/practice/PracticeManager.h"
@@ -185,6 +187,13 @@ void PictureBookLoaderActivity::TryStartTurnPage(bool isNext) {
 }
 
 std::optional<Core::NextMove> PictureBookLoaderActivity::FindNextMove() const {
+  if (isPlayingTurning && !releasing) {  // the child holds the page
+    const glm::vec2 finger = Touches::LastPosition();
+    const float rest = (1 - pageCurl->Progress()) * kMaxDrag * Screen::Size().y;
+    const Camera& eye = *Camera::Main();
+    return Core::NextMove{
+        Core::TeachState::DragMove, {eye.ToWorld(finger), eye.ToWorld(finger - glm::vec2(rest, 0))}, curPageIndex - 1};
+  }
   if (!isTapItemEnable || isPlayingTurning || curPageIndex >= PageCount()) return {};
   return Core::NextMove{.done = curPageIndex};  // the page has a finger of its own, which shows how to turn it
 }

@@ -33,7 +33,7 @@ class PictureBookLoaderActivity : public Inkleaf::PracticeActivity,
   void Initialize() override;
   /// Reads the current page from its beginning.
   void PlayPage();
-  /// A tap on the corner of a page that has been read.
+  /// A tap on the corner of a page that has been read; or the rest of the way for a page that the child holds.
   std::optional<Core::NextMove> FindNextMove() const override;
 
  protected:

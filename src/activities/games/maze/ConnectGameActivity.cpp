@@ -26,10 +26,12 @@ void ConnectGameActivity::StartPractice() {
   SwipeMazeController& maze = *swipeMazeController;
   maze.OnGameFinished.Add(this, &ConnectGameActivity::OnGameFinished);
   maze.Open();
-  ActivitySoundManager::Play(startingVO);
+  AskAgain();
   ActivitySoundManager::Play(BGM_VO, &Object());
   solution = maze.Board().Solution();
 }
+
+float ConnectGameActivity::AskAgain() { return ActivitySoundManager::Play(startingVO); }
 
 std::optional<Core::NextMove> ConnectGameActivity::FindNextMove() const {
   const SwipeMazeController& maze = *swipeMazeController;

@@ -17,6 +17,7 @@ class ConnectGameActivity : public Inkleaf::PracticeActivity,
   engine::Ref<Inkleaf::EffectPlayer> finishEffect;
 
   void CheckRewardAndFinish() override;
+  float AskAgain() override;
   /// A drag along the path of the first pair that isn't connected.
   std::optional<Core::NextMove> FindNextMove() const override;
 

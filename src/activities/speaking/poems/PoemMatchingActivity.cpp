@@ -45,14 +45,14 @@ bool PoemMatchingActivity::FillFromAsset() {
 
 void PoemMatchingActivity::StartPractice() {
   GeneralAttachActivity::StartPractice();
-  PlaySound({.poemSound = questionSound});
+  AskAgain();
 }
 
-void PoemMatchingActivity::PlaySound(const PoemItem& poemItem) {
+float PoemMatchingActivity::PlaySound(const PoemItem& poemItem) {
   currentPlay.StopSound();
   currentPlay.SoundInfoList = poemItem.poemQueueSound.SoundInfoList;
   if (currentPlay.SoundInfoList.empty() && poemItem.poemSound) currentPlay.SoundInfoList = {poemItem.poemSound};
-  currentPlay.PlaySound(*this);
+  return currentPlay.PlaySound(*this);
 }
 
 Routine PoemMatchingActivity::CorFinishLogic() {

@@ -31,11 +31,13 @@ class PoemMatchingActivity : public ZM::LK::Lesson::GeneralAttachActivity {
   engine::Ref<EffectPlayer> appearEffect;
 
   void Initialize() override;
+  float AskAgain() override { return PlaySound({.poemSound = questionSound}); }
 
  private:
   bool FillFromAsset();
   void StartPractice() override;
-  void PlaySound(const PoemItem& poemItem);
+  /// Returns the length in seconds.
+  float PlaySound(const PoemItem& poemItem);
   void OnFinish() override { Start(CorFinishLogic()); }
   engine::Routine CorFinishLogic();
 

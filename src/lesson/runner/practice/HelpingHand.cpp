@@ -162,9 +162,14 @@ void HelpingHand::Look(float seconds) {
   const Turn turn = FindTurn();
   if (!turn.move) return Wait(seconds);
   const bool isFirst = done.empty(), waited = std::exchange(waits, 0.f) > kLongWait;
-  const auto [known, isNew] = done.try_emplace(turn.asker, turn.move->done);
-  const bool isRight = std::exchange(known->second, turn.move->done) != turn.move->done;
-  if ((isRight || isNew || waited) && !isFirst) {
+  const auto most = done.find(turn.asker);
+  const bool isNew = most == done.end();
+  // A child who undoes a move and makes it again hasn't come further.
+  const bool isRight = !isNew && turn.move->done > most->second;
+  if (waited) done.clear();  // the game may have begun a new round
+  const bool isNextTurn = isRight || isNew || waited;
+  if (isNextTurn) done[turn.asker] = turn.move->done;
+  if (isNextTurn && !isFirst) {
     Hide();
     if (isRight || promise <= 0) {
       left = kAgain;

@@ -53,7 +53,7 @@ class HelpingHand : public engine::Component {
 
   engine::Ref<PracticeActivity> activity;
   engine::Ref<TeachHintBehavior> finger;
-  std::map<const ZM::LK::Core::KnowsNextMove*, int> done;
+  std::map<const ZM::LK::Core::KnowsNextMove*, int> done;  // the most right moves that there have been in this turn
   std::optional<ZM::LK::Core::NextMove> shown;
   glm::vec3 thingPlace{0};   // world position of the object that the finger shows to be tapped
   float unseen = 0;          // seconds since the last call of Look

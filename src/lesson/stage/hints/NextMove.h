@@ -14,7 +14,7 @@ struct NextMove {
   // World positions: one for a tap, otherwise from the object to where it belongs. Empty while the object is out of
   // sight.
   std::vector<glm::vec3> way;
-  int done = 0;  // number of right moves before this one; it changes when the child makes one
+  int done = 0;  // number of right moves before this one; a higher one than ever means that the child gets on
   engine::Ref<const engine::SceneObject> thing{};  // the object to tap, which the finger follows
 
   // Null if a finger can't touch the object now.
