@@ -21,7 +21,8 @@ using engine::Seconds;
 using engine::Tween;
 using Inkleaf::EffectPlayer;
 
-constexpr float kAWord = 1;  // seconds that it lasts
+constexpr double kHold = 0.3;  // seconds that the finger rests on an object before it moves it, and again at its place
+constexpr float kAWord = 1;    // seconds that it lasts
 
 struct CurrentStage {
   engine::Ref<LessonUtils> utils;
@@ -193,12 +194,16 @@ Routine LessonUtils::CorHintFingerMove(TeachHintConfig config) {
 
   for (int pass = 0; config.loopTimes == -1 || pass < std::abs(config.loopTimes); ++pass) {
     const int show = ShowHintFinger(config);
+    co_await Seconds(kHold);
+    if (show != fingerShow) co_return;
     for (glm::vec3 from = config.originPos; const glm::vec3 corner : corners) {
       const float part = length > 0 ? glm::distance(std::exchange(from, corner), corner) / length : 1;
       Tween::Move(*hintFinger, corner, config.duration * part).Ease(Ease::Linear);
       co_await Seconds(config.duration * part);
       if (show != fingerShow) co_return;
     }
+    co_await Seconds(kHold);
+    if (show != fingerShow) co_return;
     hintFinger->SetActive(false);
     co_await Seconds(config.interval);
     if (show != fingerShow) co_return;

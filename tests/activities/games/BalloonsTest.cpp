@@ -1,6 +1,7 @@
 #include "activities/games/balloons/TapBalloonActivity.h"
 #include "activities/general/ActivityTest.h"
 #include "engine/fields/Classes.h"
+#include "lesson/stage/hints/PointedAt.h"
 
 namespace ZM::LK::LessonModulize {
 namespace {
@@ -37,6 +38,22 @@ TEST_P(BalloonsTest, AMistakeAWordCostsOneStar) {
   EXPECT_EQ(game.GetStarNum(), stars);
 }
 INSTANTIATE_TEST_SUITE_P(, BalloonsTest, testing::Values(std::pair(0, 3), std::pair(2, 2), std::pair(3, 1)));
+
+using BalloonHelpTest = Lesson::ActivityTest;
+
+TEST_F(BalloonHelpTest, ABalloonWaitsWhereTheFingerPointsAtIt) {
+  auto module = std::make_shared<TapBalloonLessonModule>();
+  module->balloonGameList = {{.soundText = "ma", .optionList = {{{}, "a", "", true}}}};
+  auto& game = engine::Make<TapBalloonActivity>("Inkleaf/Lessons/LessonModulize/TapBalloonActivity");
+  game.ReadLessonModule({module, "made"});
+  Begin(game);
+  for (int i = 0; i < 600 && !Core::PointedAt::Now(); ++i) world.Run(0.1);
+  world.Run(0.1);
+  const glm::vec3 place = Named(game.Object(), "Balloona").transform.Position();
+  world.Run(4);
+  EXPECT_EQ(Named(game.Object(), "Balloona").transform.Position(), place);
+  EXPECT_TRUE(Core::PointedAt::Now());
+}
 
 }  // namespace
 }  // namespace ZM::LK::LessonModulize

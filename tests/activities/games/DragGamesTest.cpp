@@ -6,6 +6,7 @@
 #include "engine/files/Preferences.h"
 #include "lesson/runner/modules/GameModules.h"
 #include "lesson/runner/modules/VideoModules.h"
+#include "lesson/stage/hints/PointedAt.h"
 
 namespace ZM::LK::LessonModulize {
 namespace {
@@ -128,15 +129,13 @@ TEST_F(DragGamesTest, AnAnswerInWordsAloneUnrollsTheScrollToo) {
   EXPECT_EQ(Named(activity.Object(), "FeedbackVisual").transform.LocalScale().x, 1);
 }
 
-TEST_F(DragGamesTest, AQuestionInPartsIsFollowedByTheSign) {
-  auto& activity =
-      Begun<PracticeActivity>(R"({ "use": "activities/MatchingPairs", "MatchingActivity": { "playContentIn": false,
+TEST_F(DragGamesTest, AQuestionInPartsIsFollowedByTheFinger) {
+  Begun<PracticeActivity>(R"({ "use": "activities/MatchingPairs", "MatchingActivity": { "playContentIn": false,
     "matchingData": { "questionSoundList": { "SoundInfoList": ["bird", "gate"] }, "visuals": [ { "areaSvg": "words/fish" } ] } } })");
-  const engine::SceneObject& item = Named(activity.Object(), "Item1");
   EXPECT_EQ(Heard(5.3), "bird gate ");
-  EXPECT_FALSE(item.Find("PointingSign"));
+  EXPECT_FALSE(Core::PointedAt::Now());
   world.Run(4);
-  EXPECT_TRUE(item.Find("PointingSign"));
+  EXPECT_TRUE(Core::PointedAt::Now());
 }
 
 TEST_F(DragGamesTest, AStepPlacesTheFirstThingAndTheChildTheOther) {

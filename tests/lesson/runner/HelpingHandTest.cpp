@@ -1,3 +1,4 @@
+#include "engine/stage/Camera.h"
 #include "engine/window/WindowEvents.h"
 #include "lesson/runner/practice/HelpingHand.h"
 #include "lesson/runner/practice/PracticeActivity.h"
@@ -31,11 +32,13 @@ class HelpingHandTest : public StageTest {
     game.StartActivity({});
     return game;
   }
-  static void Touch(WindowEvent::Kind kind) { WindowEvents::Instance().Add({.kind = kind, .position = {10, 10}}); }
-  void Tap() {
-    Touch(WindowEvent::Kind::TouchDown);
+  static void Touch(WindowEvent::Kind kind, glm::vec2 at = {10, 10}) {
+    WindowEvents::Instance().Add({.kind = kind, .position = at});
+  }
+  void Tap(glm::vec2 at = {10, 10}) {
+    Touch(WindowEvent::Kind::TouchDown, at);
     world.Run(0.1);
-    Touch(WindowEvent::Kind::TouchUp);
+    Touch(WindowEvent::Kind::TouchUp, at);
   }
   /// After how many seconds the finger comes, for a child that does this every two seconds.
   int SecondsToFinger(const std::function<void()>& child = [] {}) {
@@ -123,6 +126,17 @@ TEST_F(HelpingHandTest, TheFingerFollowsWhatMovesAndWaitsWhileItIsOutOfSight) {
   game.next = NextMove::Tap(balloon);
   world.Run(0.5);
   EXPECT_TRUE(PointedAt::Now()) << "this was no new turn";
+}
+
+TEST_F(HelpingHandTest, TheFingerLeavesWhenTheChildTapsWhatItShows) {
+  Game& game = Begun();
+  const auto& ball = Build(R"({ "CircleCollider": 1, "Picture": "words/ball" })").Need<CircleCollider>();
+  world.Run(0.1);
+  game.next = NextMove::Tap(ball);
+  SecondsToFinger();
+  Tap(Camera::Main()->ToScreen(ball.GetTransform().Position()));
+  EXPECT_FALSE(PointedAt::Now());
+  EXPECT_NEAR(SecondsToFinger(), 4, 2) << "it returns if that brings nothing";
 }
 
 TEST_F(HelpingHandTest, ATouchEndsTheSpokenHintUntilTheChildIsAskedAgain) {

@@ -268,10 +268,10 @@ TEST_F(StageTest, FinishButtonsNeverLieOnEachOther) {
 TEST_F(StageTest, TheFingerShowsAsOftenAsItIsToldAndLeavesNothingBehind) {
   const SceneObject& finger = *stage->hintFinger;
   RoutineHandle showing = holder->Start(stage->CorHintFingerMove({.endPos = {4, 0, 0}, .loopTimes = 2}));
-  world.Run(4.5);
+  world.Run(4.85);
   EXPECT_TRUE(finger.IsActive());
   EXPECT_NEAR(At(finger).x, 2, 0.1);
-  world.Run(2.7);
+  world.Run(2.4);
   EXPECT_FALSE(showing || finger.IsActive());
 
   showing = holder->Start(stage->CorHintFingerMove({}));

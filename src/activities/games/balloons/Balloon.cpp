@@ -1,7 +1,9 @@
 #include "activities/games/balloons/Balloon.h"
 
 #include "engine/base/Random.h"
+#include "engine/stage/Groups.h"
 #include "lesson/sound/ActivitySoundManager.h"
+#include "lesson/stage/hints/PointedAt.h"
 
 namespace Inkleaf::Core {
 
@@ -21,6 +23,14 @@ void Balloon::FlyUp(float topPosY) {
   flyUp = Tween::Move(Object(), Axis::Y, topPosY, (topPosY - GetTransform().Position().y) / speed)
               .Ease(Ease::Linear)
               .OnDone(Bind(this, [this] { OnBalloonOnTop(*this); }));
+}
+
+void Balloon::OnFrame() {
+  const auto pointed = ZM::LK::Core::PointedAt::Now();
+  const bool now = config.isCorrect && pointed && balloonPic->WorldBounds().Contains(pointed->way.front());
+  if (std::exchange(pointedAt, now) == now) return;
+  Object().Need<SortingGroup>().order = now;  // nothing may fly past in front of it
+  now ? flyUp.Pause() : flyUp.Resume();
 }
 
 void Balloon::OnTapped(Callback<> heard) { Start(Open(std::move(heard))); }

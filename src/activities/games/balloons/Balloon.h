@@ -37,10 +37,14 @@ class Balloon : public engine::Component {
 
   void FlyUp(float topPosY);
   void StopMove() { flyUp.Kill(); }
+  /// A right balloon waits while the finger points at it, so that a young child has time to reach it.
+  bool IsPointedAt() const { return pointedAt; }
   /// Calls `heard` when its sound starts, a moment after the bang.
   void OnTapped(engine::Callback<> heard);
   /// Bursts without releasing anything.
   void Explode();
+
+  void OnFrame() override;
 
  private:
   engine::Routine Burst();
@@ -51,7 +55,7 @@ class Balloon : public engine::Component {
 
   BalloonConfig config;
   engine::Tween flyUp;
-  bool burst = false;
+  bool burst = false, pointedAt = false;
 };
 ENGINE_DESCRIBE(Balloon, (engine::Component),
                 (balloonPic, balloonAnim, chick, wrongFeedbackAnim, text, balloonExplode, chickSound, chickSpeed))

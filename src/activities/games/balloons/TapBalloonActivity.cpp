@@ -182,7 +182,7 @@ Routine TapBalloonActivity::Relaunch(Ref<Balloon> balloon) {
 bool TapBalloonActivity::IsColumnBusy(float x) const {
   return std::ranges::any_of(allBalloonList, [&](const Ref<Balloon>& balloon) {
     const glm::vec3 place = balloon->GetTransform().Position();
-    return !balloon->HasBurst() && std::abs(place.x - x) < 0.5f && place.y <= busyPosY;
+    return !balloon->HasBurst() && std::abs(place.x - x) < 0.5f && (place.y <= busyPosY || balloon->IsPointedAt());
   });
 }
 
@@ -199,13 +199,16 @@ void TapBalloonActivity::OnObjectTap(GeneralTapObject& tapObject) {
 
 std::optional<Core::NextMove> TapBalloonActivity::FindNextMove() const {
   if (!flying) return {};
-  Core::NextMove highest{.done = -remainingCorrectTapCount};  // which the finger follows until it has left the screen
+  Core::NextMove next{.done = -remainingCorrectTapCount};
+  const float below = -Camera::Main()->HalfView().y, above = boardText->WorldBounds().min.y;
   for (const auto& balloon : allBalloonList) {
     if (balloon->HasBurst() || !balloon->Config().isCorrect) continue;
-    const auto move = Core::NextMove::Tap(*balloon, highest.done);
-    if (move && (highest.way.empty() || move->way.front().y > highest.way.front().y)) highest = *move;
+    const Box seen = balloon->balloonPic->WorldBounds();
+    if (seen.min.y < below || seen.max.y > above) continue;
+    const auto move = Core::NextMove::Tap(*balloon, next.done);
+    if (move && (next.way.empty() || balloon->IsPointedAt())) next = *move;
   }
-  return highest;
+  return next;
 }
 
 void TapBalloonActivity::StopBalloons() {

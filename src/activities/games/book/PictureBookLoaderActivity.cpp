@@ -195,7 +195,7 @@ std::optional<Core::NextMove> PictureBookLoaderActivity::FindNextMove() const {
         Core::TeachState::DragMove, {eye.ToWorld(finger), eye.ToWorld(finger - glm::vec2(rest, 0))}, curPageIndex - 1};
   }
   if (!isTapItemEnable || isPlayingTurning || curPageIndex >= PageCount()) return {};
-  return Core::NextMove::Tap(*pages[curPageIndex]->pictureBookTextPanel->bookCorner, curPageIndex);
+  return Core::NextMove{.done = curPageIndex};  // the page has a finger of its own, which shows how to turn it
 }
 
 void PictureBookLoaderActivity::OnTapCorner() {

@@ -1,6 +1,5 @@
 #include "activities/games/sort/MatchingActivities.h"
 
-#include "engine/assets/Template.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 
@@ -9,6 +8,8 @@ namespace ZM::LK::Lesson {
 using engine::Routine;
 using engine::Seconds;
 using engine::Tween;
+
+constexpr float kThinking = 5;  // seconds after the question, until a finger shows the first pair
 
 void RewardMatchingActivity::StartPractice() {
   GeneralAttachActivity::StartPractice();
@@ -41,30 +42,7 @@ void MatchingActivity::StartPractice() {
   RewardMatchingActivity::StartPractice();
   const bool byKey = matchingData.questionSound && matchingUi.voiceButton;
   const float length = byKey ? matchingUi.voiceButton->PlaySound() : matchingData.questionSoundList.PlaySound(*this);
-  // A quick child may have placed something while all slid in.
-  const bool begun = std::ranges::any_of(areas, [](const auto& area) { return area->IsFull(); });
-  if (signTemplate && !begun) showSignCor = Start(ShowSign(length));
-}
-
-Routine MatchingActivity::ShowSign(float questionSeconds) {
-  co_await Seconds(questionSeconds + 5);
-  const LessonAttachArea& area = *areas.at(0);
-  signSceneObject = &engine::Duplicate(*signTemplate);
-  signSceneObject->SetParent(&area.allowedItems.at(0)->Object());  // keeps its size, however small the thing is
-  signSceneObject->transform.SetLocalPosition({0, 0, 0});
-  signSceneObject->SetName("PointingSign");
-  signSceneObject->SetActive(true);
-  Tween::Move(*signSceneObject, area.GetTransform().Position(), 1.5)
-      .Ease(engine::Ease::InOutQuad)
-      .Loops(Tween::Endless);
-}
-
-AttachResult MatchingActivity::CheckAttachResult(LessonDragItem& item, LessonAttachArea*& area) {
-  const AttachResult result = RewardMatchingActivity::CheckAttachResult(item, area);
-  if (result == AttachResult::NoOverlap) return result;
-  showSignCor.Stop();
-  if (signSceneObject) std::exchange(signSceneObject, {})->Destroy();
-  return result;
+  TeachAfter(length + kThinking);
 }
 
 Routine MatchingActivity::PlayRewardSound() {

@@ -24,7 +24,7 @@ class RewardMatchingActivity : public GeneralAttachActivity {
 };
 ENGINE_DESCRIBE(RewardMatchingActivity, (GeneralAttachActivity), (onStartCallbackList, onFinishCallbackList))
 
-/// Pairs of pictures in two rows. A while after the question a sign shows the first pair: activities/MatchingPairs.
+/// Pairs of pictures in two rows. A while after the question a finger shows the first pair: activities/MatchingPairs.
 class MatchingActivity : public RewardMatchingActivity {
  public:
   using Sound = DataInjecterNS::Sound;
@@ -37,25 +37,17 @@ class MatchingActivity : public RewardMatchingActivity {
 
   MatchingData matchingData;
   DataInjecterNS::AttachDataInjecter::MatchingUI matchingUi;
-  engine::Ref<engine::SceneObject> signTemplate;  // may be null
 
  protected:
   void CreateExtraSceneObject() override;
   void StartPractice() override;
-  AttachResult CheckAttachResult(LessonDragItem& item, LessonAttachArea*& area) override;
   engine::Routine CorFinishLogic() override;
   /// Stops the question first.
   engine::Routine PlayRewardSound();
-
- private:
-  engine::Routine ShowSign(float questionSeconds);
-
-  engine::Ref<engine::SceneObject> signSceneObject;
-  engine::RoutineHandle showSignCor;
 };
 ENGINE_DESCRIBE(MatchingActivity::MatchingData, (),
                 (questionText, questionSound, rewardSound, questionSoundList, visuals))
-ENGINE_DESCRIBE(MatchingActivity, (RewardMatchingActivity), (matchingData, matchingUi, signTemplate))
+ENGINE_DESCRIBE(MatchingActivity, (RewardMatchingActivity), (matchingData, matchingUi))
 
 /// The same with targets and things in the template, several for each target: activities/Gathering.
 class MatchingActivityCustomized : public MatchingActivity {

@@ -25,7 +25,7 @@ constexpr float kLongWait = 3;      // if the game keeps the child waiting longe
 constexpr float kTap = 0.4f;        // a longer touch moves something
 constexpr float kLongestHalt = 10;  // a finger that rests longer moves nothing; the child may be lost
 constexpr float kAfterTouch = 4;    // the finger stays away after a touch, to show what the move has done
-constexpr float kGesture = 2.5f;    // the finger shows its gesture once in this time
+constexpr float kGesture = 2.8f;    // the finger shows its gesture once in this time
 constexpr float kWayHome = 1.5f;    // an object that was dropped anywhere returns to its place in this time
 constexpr float kPoliteness = 5;    // help waits no longer than this for somebody who speaks
 
@@ -111,12 +111,20 @@ void HelpingHand::FollowTouches() {
   const bool rests = still > kLongestHalt;
   moves = !rests && (moves || still > kTap);
   if (shown && !rests) finger->Hush();  // the child hears only what its touch brings
-  if (!shown || rests || (!moves && IsTap(shown->gesture))) return;
-  const bool isCut = seen < kGesture;
+  const bool isFollowed = IsFollowed(touches);
+  if (!shown || rests || (!moves && IsTap(shown->gesture) && !isFollowed)) return;
+  const bool isCut = seen < kGesture && !isFollowed;
   if (isCut && wasCut) return;  // a child who touches without a pause would never see the whole gesture
   wasCut = isCut;
   Hide();
   rest = kAfterTouch;
+}
+
+/// Whether the child taps what the finger shows.
+bool HelpingHand::IsFollowed(std::span<const engine::Touch> touches) const {
+  if (!shown || !IsTap(shown->gesture) || !shown->thing) return false;
+  const engine::Box thing = engine::ScreenPlace::Around(*shown->thing);
+  return std::ranges::any_of(touches, [&](const engine::Touch& touch) { return thing.Contains(touch.position); });
 }
 
 void HelpingHand::FollowThing() {

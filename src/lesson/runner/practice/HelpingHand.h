@@ -5,6 +5,11 @@
 #include "lesson/stage/hints/NextMove.h"
 
 #include <map>
+#include <span>
+
+namespace engine {
+struct Touch;
+}
 
 namespace Inkleaf {
 
@@ -38,6 +43,7 @@ class HelpingHand : public engine::Component {
 
   Turn FindTurn() const;
   void FollowTouches();
+  bool IsFollowed(std::span<const engine::Touch> touches) const;
   void FollowThing();
   void Look(float seconds);
   void Wait(float seconds);

@@ -3,6 +3,7 @@
 #include "engine/scene/Time.h"
 #include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
+#include "lesson/stage/hints/PointedAt.h"
 
 namespace ZM::LK::Core {
 
@@ -24,6 +25,7 @@ void HintBehavior::StartHint(const std::vector<engine::Ref<engine::SceneObject>>
 
 engine::Routine HintBehavior::Count(HintMode mode) {
   for (co_await engine::Seconds(1);; co_await engine::Seconds(3)) {
+    if (PointedAt::Now()) continue;  // the child should look at the finger, and what it points at must lie still
     double delay = 0;
     for (HintItemConfig& entry : hintItems) {
       if (!entry.item || entry.state != Hint) continue;

@@ -9,6 +9,7 @@ namespace ZM::LK::Core {
 /// would be in the scene, but in front of everything.
 class OverCanvases : public engine::Component {
  public:
+  void OnEnabled() override { OnLateFrame(); }
   void OnLateFrame() override;
 };
 ENGINE_DESCRIBE(OverCanvases, (engine::Component), ())

@@ -24,7 +24,7 @@ struct TeachHintConfig {
   glm::vec3 originScale{0};      // the size to which a pulsing finger changes
   float duration = 2;            // of a slide, or of half a pulse
   int loopTimes = -1;            // number of slides, or of pulses in a row; -1: endless
-  float interval = 1.5f;         // pause after a slide or a row of pulses
+  float interval = 0.9f;         // pause after a slide or a row of pulses
 };
 
 }  // namespace ZM::LK::Core
