@@ -1,6 +1,7 @@
 #include "activities/games/balloons/Balloon.h"
 
 #include "engine/base/Random.h"
+#include "engine/stage/Collider.h"
 #include "engine/stage/Groups.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/stage/hints/PointedAt.h"
@@ -27,7 +28,8 @@ void Balloon::FlyUp(float topPosY) {
 
 void Balloon::OnFrame() {
   const auto pointed = ZM::LK::Core::PointedAt::Now();
-  const bool now = config.isCorrect && pointed && balloonPic->WorldBounds().Contains(pointed->way.front());
+  const Collider* front = pointed ? Collider::At(pointed->way.front()) : nullptr;
+  const bool now = config.isCorrect && front && front->Object().IsUnder(Object());
   if (std::exchange(pointedAt, now) == now) return;
   Object().Need<SortingGroup>().order = now;  // nothing may fly past in front of it
   now ? flyUp.Pause() : flyUp.Resume();

@@ -98,6 +98,12 @@ std::optional<ZM::LK::Core::NextMove> IPaintingActivity::FindNextMove() const {
   return NextStroke(*least, done);
 }
 
+float IPaintingActivity::AskAgain() {
+  const auto next = FindNextMove();
+  const bool hasColoured = next && ZM::LK::Core::IsTap(next->gesture);  // only the finish button is left to tap
+  return hasColoured && finishBtnVO ? ActivitySoundManager::Play(finishBtnVO) : PracticeActivity::AskAgain();
+}
+
 std::optional<ZM::LK::Core::NextMove> IPaintingActivity::NextStroke(const Ref<LKPaintingArea>& white, int done) const {
   return NextRub(*white->paintingDrawer, done, [&](glm::vec2 pixel) { return AreaAt(areaList, pixel) == white; });
 }

@@ -25,6 +25,7 @@ class IPaintingActivity : public PracticeActivity, public ZM::LK::Core::KnowsNex
   /// If set, the first tap on the finish button asks for paint if the sheet is empty, and an empty sheet isn't
   /// praised.
   SoundAsset whiteSheetVO;
+  SoundAsset finishBtnVO;  // asks a child who has coloured enough whether it has finished
 
   /// Call this before Initialize. The module needs a colour for each brush.
   void SetUp(const PaintingLessonModule& module, const std::vector<engine::Ref<LKPaintingArea>>& areas);
@@ -39,6 +40,7 @@ class IPaintingActivity : public PracticeActivity, public ZM::LK::Core::KnowsNex
   int GetStarNum() override { return 3; }
   /// A stroke on a part that is still white, or else a tap on the finish button.
   std::optional<ZM::LK::Core::NextMove> FindNextMove() const override;
+  float AskAgain() override;
 
  protected:
   void StartPractice() override;
@@ -72,6 +74,6 @@ class IPaintingActivity : public PracticeActivity, public ZM::LK::Core::KnowsNex
 };
 ENGINE_DESCRIBE(IPaintingActivity, (PracticeActivity),
                 (areaList, brushList, eraser, totalPixel, finishBtn, finishBtnShowPos, palleteBg, inkUseUpTopPos,
-                 BGM_SoundInfo, brushInkUseUpVO, inkUseUpVO, finishVO, feedbackSound, whiteSheetVO))
+                 BGM_SoundInfo, brushInkUseUpVO, inkUseUpVO, finishVO, feedbackSound, whiteSheetVO, finishBtnVO))
 
 }  // namespace Inkleaf::Activity::PaintingActivity

@@ -8,7 +8,6 @@ namespace Inkleaf::Activity::PaintingActivity {
 class LKPaintingActivity : public IPaintingActivity {
  public:
   float showFinishBtnTime = 60;
-  SoundAsset finishBtnVO;
 
   void Initialize() override;
   void OnTouchDown(ZMTouch& touch) override;
@@ -25,7 +24,7 @@ class LKPaintingActivity : public IPaintingActivity {
   bool painting = false;  // this touch didn't start on a button
   bool hasShowFinishButton = false;
 };
-ENGINE_DESCRIBE(LKPaintingActivity, (IPaintingActivity), (showFinishBtnTime, finishBtnVO))
+ENGINE_DESCRIBE(LKPaintingActivity, (IPaintingActivity), (showFinishBtnTime))
 
 /// A brush is pulled out of its jar, and paints with its tip until it is let go.
 class LKDragPaintingActivity : public IPaintingActivity {
