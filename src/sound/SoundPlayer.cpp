@@ -50,6 +50,7 @@ struct Voice {
 
 void SoundPlayer::ToggleSoundsMute(bool mute) { Shared().sounds.Toggle(mute); }
 void SoundPlayer::ToggleMusicMute(bool mute) { Shared().music.Toggle(mute); }
+bool SoundPlayer::AreSoundsMuted() { return Shared().sounds.mute; }
 engine::Event<bool>& SoundPlayer::onSoundsMute() { return Shared().sounds.changed; }
 engine::Event<bool>& SoundPlayer::onMusicMute() { return Shared().music.changed; }
 float SoundPlayer::RelativeVolume() { return Shared().relativeVolume; }

@@ -82,6 +82,7 @@ class SoundPlayer : public engine::Component {
   // These apply to all players.
   static void ToggleSoundsMute(bool mute);
   static void ToggleMusicMute(bool mute);
+  static bool AreSoundsMuted();
   static engine::Event<bool>& onSoundsMute();
   static engine::Event<bool>& onMusicMute();
   static float RelativeVolume();

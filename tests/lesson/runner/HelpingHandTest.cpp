@@ -92,6 +92,12 @@ TEST_F(HelpingHandTest, WhereWrongCardsVanishTheAnswerIsNotToldTooSoon) {
   EXPECT_NEAR(SecondsToFinger(), 30, 4) << "but the button that leads on is no answer";
 }
 
+TEST_F(HelpingHandTest, AChildThatHearsNothingIsShownTheCardAtOnce) {
+  ZMCommon::SoundPlayer::ToggleSoundsMute(true);
+  Begun(true);
+  EXPECT_NEAR(SecondsToFinger(), 30, 2);
+}
+
 TEST_F(HelpingHandTest, AFingerPointsOnlyWhereATapArrives) {
   const auto& button = Build(R"({ "LeadsOn": {}, "CircleCollider": 1 })").Need<LeadsOn>();
   world.Run(0.1);

@@ -10,6 +10,7 @@
 #include "lesson/runner/practice/TeachHintBehavior.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/stage/LessonUtils.h"
+#include "sound/SoundPlayer.h"
 
 namespace Inkleaf {
 
@@ -185,7 +186,8 @@ void HelpingHand::Look(float seconds) {
   const bool listens = speaks && !tries && !shown;  // the child listens to the question
   if (!listens || teaches) left -= seconds;
   if (left <= 0 && !moves && !listens && (!speaks || left < -kPoliteness)) Help();
-  const bool tellsAnswer = !IsButton(turn.asker) && !teaches;
+  const bool isHeard = !ZMCommon::SoundPlayer::AreSoundsMuted();  // else repeating the question is no help
+  const bool tellsAnswer = !IsButton(turn.asker) && !teaches && isHeard;
   if (helped > (tellsAnswer ? activity->AsksBeforeShowing() : 0) && !moves && rest <= 0) PointAt(*turn.move);
 }
 
