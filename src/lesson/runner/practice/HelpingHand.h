@@ -2,19 +2,14 @@
 
 #include "engine/fields/Describe.h"
 #include "engine/scene/Component.h"
-#include "lesson/stage/hints/NextMove.h"
+#include "lesson/runner/practice/MovePointer.h"
+#include "lesson/runner/practice/TouchWatch.h"
 
 #include <map>
-#include <span>
-
-namespace engine {
-struct Touch;
-}
 
 namespace Inkleaf {
 
 class PracticeActivity;
-class TeachHintBehavior;
 
 /// Helps a child who doesn't get on with an exercise. After some time without a right move it asks the question again,
 /// and lets a finger show the next right move until the child makes it. Each activity has one. The games and buttons
@@ -33,7 +28,7 @@ class HelpingHand : public engine::Component {
   void TeachAfter(float seconds);
 
   void OnFrame() override;
-  void OnDisabled() override { Hide(); }
+  void OnDisabled() override { pointer.Hide(); }
 
  private:
   struct Turn {
@@ -41,33 +36,26 @@ class HelpingHand : public engine::Component {
     std::optional<ZM::LK::Core::NextMove> move;
   };
 
-  Turn FindTurn() const;
   void FollowTouches();
-  bool IsFollowed(std::span<const engine::Touch> touches) const;
-  void FollowThing();
+  Turn FindTurn() const;
   void Look(float seconds);
   void Wait(float seconds);
+  void NoticeProgress(const Turn& turn);
   void Help();
-  void PointAt(const ZM::LK::Core::NextMove& move);
-  void Hide();
 
   engine::Ref<PracticeActivity> activity;
-  engine::Ref<TeachHintBehavior> finger;
+  TouchWatch hands;
+  MovePointer pointer;
   std::map<const ZM::LK::Core::KnowsNextMove*, int> done;  // the most right moves that there have been in this turn
-  std::optional<ZM::LK::Core::NextMove> shown;
-  glm::vec3 thingPlace{0};   // world position of the object that the finger shows to be tapped
-  float unseen = 0;          // seconds since the last call of Look
-  float left = 0;            // seconds until the next help
-  float waits = 0;           // seconds for which there has been no move to show
-  float still = 0, way = 0;  // seconds for which the fingers have hardly moved, and how far they have moved meanwhile
-  float rest = 0;            // seconds until the finger may come back after a touch
-  float seen = 0;            // seconds for which the finger has been shown
-  float promise = 0;         // seconds for which a call of TeachAfter outlasts the start of a new turn
-  int helped = 0;            // number of times since the last right move
-  bool moves = false;        // the child is moving something now
-  bool tries = false;        // the child has touched the screen since the last help
-  bool wasCut = false;       // a touch hid the finger before it had shown its gesture once
-  bool teaches = false;
+  float unseen = 0;                                        // seconds since the last call of Look
+  float left = 0;                                          // seconds until the next help
+  float waits = 0;                                         // seconds for which there has been no move to show
+  float rest = 0;                                          // seconds until the finger may come back after a touch
+  float promise = 0;     // seconds for which a call of TeachAfter outlasts the start of a new turn
+  int helped = 0;        // number of times since the last right move
+  bool tries = false;    // the child has touched the screen since the last help
+  bool wasCut = false;   // a touch hid the finger before it had shown its gesture once
+  bool teaches = false;  // the finger comes without a question before it, because of TeachAfter
 };
 ENGINE_DESCRIBE(HelpingHand, (engine::Component), ())
 
