@@ -1,6 +1,8 @@
 #include "activities/games/balloons/TapBalloonActivity.h"
 #include "activities/general/ActivityTest.h"
 #include "engine/fields/Classes.h"
+#include "engine/stage/Camera.h"
+#include "engine/window/WindowEvents.h"
 #include "lesson/stage/hints/PointedAt.h"
 
 namespace ZM::LK::LessonModulize {
@@ -53,6 +55,12 @@ TEST_F(BalloonHelpTest, ABalloonWaitsWhereTheFingerPointsAtIt) {
   world.Run(4);
   EXPECT_EQ(Named(game.Object(), "Balloona").transform.Position(), place);
   EXPECT_TRUE(Core::PointedAt::Now());
+
+  engine::WindowEvents::Instance().Add(
+      {.kind = engine::WindowEvent::Kind::TouchDown, .position = engine::Camera::Main()->ToScreen(place)});
+  world.Run(0.5);
+  EXPECT_FALSE(Core::PointedAt::Now());
+  EXPECT_EQ(Named(game.Object(), "Balloona").transform.Position(), place) << "nor does it escape the child's finger";
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "activities/games/balloons/Balloon.h"
 
 #include "engine/base/Random.h"
+#include "engine/input/Touches.h"
 #include "engine/stage/Collider.h"
 #include "engine/stage/Groups.h"
 #include "lesson/sound/ActivitySoundManager.h"
@@ -27,6 +28,7 @@ void Balloon::FlyUp(float topPosY) {
 }
 
 void Balloon::OnFrame() {
+  if (pointedAt && !Touches::All().empty()) return;  // it mustn't escape while the child taps it
   const auto pointed = ZM::LK::Core::PointedAt::Now();
   const Collider* front = pointed ? Collider::At(pointed->way.front()) : nullptr;
   const bool now = config.isCorrect && front && front->Object().IsUnder(Object());
