@@ -325,7 +325,9 @@ Solved SolveGame() {
 
 std::string FruitlessMove() {
   const Solved speech = SolveSpeaking(), moves = speech ? speech : SolveGame();
-  if (!All<Inkleaf::Core::Balloon>().empty()) return "tap BoardText";  // the next balloon may be a right one
+  const glm::vec2 screen(engine::Screen::Size());
+  // Right balloons rise past any other place, and would burst by accident.
+  if (!All<Inkleaf::Core::Balloon>().empty()) return Tap(screen * glm::vec2(0, 0.5f));
   // A page that is turned back and a piece that is put elsewhere stay so.
   const bool changesThings =
       (moves && moves->wrong.starts_with("fling")) || !All<Activity::Jigsaw::JigsawBoardActivity>().empty();
@@ -335,7 +337,7 @@ std::string FruitlessMove() {
     const auto place = [&](int x) { return glm::vec2(script.Lines()[0].Number(x), script.Lines()[0].Number(x + 1)); };
     return Drag(place(0), glm::mix(place(0), place(2), 0.3f));
   }
-  return Tap(glm::vec2(engine::Screen::Size()) * glm::vec2(0.02f, 0.5f));
+  return Tap(screen * glm::vec2(0.02f, 0.5f));
 }
 
 std::string TryAnything(std::mt19937& dice) {

@@ -8,6 +8,7 @@
 #include "engine/stage/Groups.h"
 #include "lesson/language/CharacterAssets.h"
 #include "lesson/stage/StageTest.h"
+#include "lesson/strokes/TracedStroke.h"
 
 namespace Inkleaf {
 namespace {
@@ -77,6 +78,25 @@ TEST_F(WritingTest, AnAuthorSaysHowMuchOfAStrokeIsEnough) {
   stroke.OnTouchDown(Finger(0));
   for (float x = 0; x < 1.3f; x += 0.1f) stroke.OnTouching(Finger(x));
   EXPECT_EQ(Told(0.3), "横 ");
+}
+
+TEST_F(WritingTest, ATapOnACurveIsNoProgress) {
+  struct Curve : ZM::LK::SVGCharacter::TracedStroke {
+    float ink = 0;
+    bool IsWriting() const override { return true; }
+    std::vector<glm::vec3> Corners() const override {
+      std::vector<glm::vec3> corners;
+      for (int x = 0; x <= 12; ++x) corners.emplace_back(x, 0, 0);
+      return corners;
+    }
+    glm::vec3 InkEnd() const override { return {ink, 0, 0}; }
+  };
+  auto& curve = SceneObject::Make("Curve").Add<Curve>();
+  const int before = curve.FindNextMove()->done;
+  curve.ink = 1;
+  EXPECT_EQ(curve.FindNextMove()->done, before);
+  curve.ink = 4;
+  EXPECT_GT(curve.FindNextMove()->done, before);
 }
 
 TEST_F(WritingTest, AWholeStrokeIsShownWithItsMark) {

@@ -199,7 +199,8 @@ void TapBalloonActivity::OnObjectTap(GeneralTapObject& tapObject) {
 
 std::optional<Core::NextMove> TapBalloonActivity::FindNextMove() const {
   if (!flying) return {};
-  Core::NextMove next{.done = -remainingCorrectTapCount};
+  const auto wordsDone = static_cast<int>(curBalloonGame - lessonModule->balloonGameList.data());
+  Core::NextMove next{.done = 100 * wordsDone - remainingCorrectTapCount};
   const float below = -Camera::Main()->HalfView().y, above = boardText->WorldBounds().min.y;
   for (const auto& balloon : allBalloonList) {
     if (balloon->HasBurst() || !balloon->Config().isCorrect) continue;
