@@ -146,18 +146,18 @@ add_programs_for(benchmarks benchmark::benchmark_main PkgConfig::YARDSTICKS test
 # Without a graphics card the processor draws, so OpenGL has to be asked for.
 add_test(NAME engine/drawing.opengl WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
   COMMAND env OPENGL=1 $<TARGET_FILE:tests-engine-drawing> --gtest_filter=RendererTest.*)
-add_test(NAME house.code COMMAND ${CMAKE_SOURCE_DIR}/tools/check-code)
-add_test(NAME house.content COMMAND ${CMAKE_SOURCE_DIR}/tools/check-content)
-add_test(NAME house.content-faults WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}/tests/content/faulty
+add_test(NAME checks.code COMMAND ${CMAKE_SOURCE_DIR}/tools/check-code)
+add_test(NAME checks.content COMMAND ${CMAKE_SOURCE_DIR}/tools/check-content)
+add_test(NAME checks.content-faults WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}/tests/content/faulty
   COMMAND sh -c "'${CMAKE_SOURCE_DIR}/tools/check-content' . | diff found.txt -")
 # A person's own command plays a script, and tells whether it held.
-add_test(NAME house.run WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMAND sh -c
+add_test(NAME checks.run WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMAND sh -c
   "./run --headless --script tests/runs/start/start.run && echo see Nobody 0 > build/nobody.run && ! ./run --headless --script build/nobody.run")
 # Goes through all steps of the course, which takes longer than other scripts may.
-add_test(NAME house.outlines WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+add_test(NAME checks.outlines WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
   COMMAND ./run --headless --script tests/content/outlines.run)
 # These bring the build up to date themselves.
-set_tests_properties(house.content house.content-faults house.run house.outlines PROPERTIES RESOURCE_LOCK build)
+set_tests_properties(checks.content checks.content-faults checks.run checks.outlines PROPERTIES RESOURCE_LOCK build)
 
 # Each file of tests/fuzz/ is a program that feeds broken input to something that reads files: see tools/fuzz.
 if(FUZZ)
