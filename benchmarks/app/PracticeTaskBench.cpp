@@ -74,8 +74,8 @@ void TwentyTasksInARow(benchmark::State& state) {
 }
 BENCHMARK(TwentyTasksInARow)->Unit(benchmark::kMillisecond)->Iterations(1);
 
-/// A child talks for nearly a minute, the longest recording, and names the cards at its very end. No frame may take 20
-/// ms.
+/// A child talks for nearly a minute, the longest recording, and names the last cards at its very end. No frame may
+/// take 20 ms.
 void FromTheLastWordToTheStars(benchmark::State& state) {
   using ZM::RuvoVoice::RuvoVoiceEditor;
   Device device;
@@ -90,9 +90,11 @@ void FromTheLastWordToTheStars(benchmark::State& state) {
       RuvoVoiceEditor::Listening()->Say(words, 90, 0.7f);
       device.world.Run(seconds);
     };
-    // With a breath after each sentence: a sound that never pauses counts as the room.
-    for (int sentence = 0; sentence < 12; ++sentence) say("啊啊啊啊啊啊啊啊啊啊", 4.4);
-    say("苹果鸡蛋牛奶", 2);
+    // With a breath after each sentence: a sound that never pauses counts as the room. And with a right word now and
+    // then: half a minute without any ends the recording.
+    for (int sentence = 0; sentence < 12; ++sentence)
+      say(sentence % 4 ? "啊啊啊啊啊啊啊啊啊啊" : "苹果啊啊啊啊啊啊啊啊", 4.4);
+    say("鸡蛋牛奶", 2);
     const RewardSystem& rewards = RewardSystem::Instance();
     for (const int before = rewards.RewardCount(); rewards.RewardCount() == before;) {
       longest.Play([&] { device.world.Step(); });

@@ -17,7 +17,7 @@ using engine::Time;
 namespace {
 constexpr double kPauseAtEnd = 1.2;  // seconds of silence after which an open answer may be finished
 // Seconds after which a child that goes on speaking without a right word is answered.
-constexpr float kLongestWord = 20, kLongestText = 40;
+constexpr float kLongestWord = 30, kLongestText = 40;
 }  // namespace
 
 RecordingComponent& RecordManager::RecordingComp() const { return Object().Need<RecordingComponent>(); }
