@@ -22,7 +22,7 @@ using engine::Tween;
 using Inkleaf::EffectPlayer;
 
 constexpr double kHold = 0.3;  // seconds that the finger rests on an object before it moves it, and again at its place
-constexpr float kAWord = 1;    // seconds that it lasts
+constexpr float kAWord = 1;    // seconds that a host waits for the end of a word before it comments on a move
 
 struct CurrentStage {
   engine::Ref<LessonUtils> utils;
