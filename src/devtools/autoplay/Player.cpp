@@ -107,7 +107,6 @@ class Player : public Component {
   /// Waits until the move is shown, and then makes it as shown.
   Routine LearnAndTry(std::string move) {
     if (std::exchange(isNewTurn, false)) turnBegan = lastSign = Time::Real();
-    const std::string fruitless = manner == Manner::Stubbornly ? FruitlessMove() : "";
     const bool speaks = SolveSpeaking().has_value();
     // Speaking can't be shown, but the game must react to a wrong answer and to silence.
     while (!eye.Shown() && !(speaks && Time::Real() - ear.Silence() > turnBegan)) {
@@ -117,8 +116,9 @@ class Player : public Component {
         if (!shots.empty()) co_await Try(fmt::format("shot \"{}-{:02}-alone.png\"", shots, shotCount));
         break;
       }
-      if (!eye.SeesFinger()) co_await Try(fruitless);
-      co_await Seconds(fruitless.empty() ? kGlance : kAgain);
+      const bool triesOn = manner == Manner::Stubbornly && !eye.SeesFinger();
+      if (triesOn) co_await Try(FruitlessMove());
+      co_await Seconds(triesOn ? kAgain : kGlance);
       if (!StepGoesOn()) co_return BeginTurn();
       if (speaks == SolveSpeaking().has_value()) continue;
       lastSign = Time::Real();  // the game has continued by itself, and expects another move

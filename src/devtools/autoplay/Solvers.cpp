@@ -323,11 +323,24 @@ Solved SolveGame() {
   return onlyWrong;
 }
 
+/// Returns a tap between the balloons; empty while there is no room.
+std::string TapBesideBalloons() {
+  const glm::vec2 screen(engine::Screen::Size());
+  const glm::vec2 room(0.03f * screen.y, 0.1f * screen.y);  // a balloon rises during the tap
+  for (const float part : {0.02f, 0.98f, 0.25f, 0.75f, 0.5f}) {
+    const glm::vec2 pixel = screen * glm::vec2(part, 0.4f);
+    const bool isFree = std::ranges::none_of(All<Inkleaf::Core::Balloon>(), [&](const auto* balloon) {
+      const engine::Box seen = engine::ScreenPlace::Around(balloon->Object());
+      return !seen.Empty() && engine::Box(seen.min - room, seen.max + room).Contains(pixel);
+    });
+    if (isFree) return Tap(pixel);
+  }
+  return "";
+}
+
 std::string FruitlessMove() {
   const Solved speech = SolveSpeaking(), moves = speech ? speech : SolveGame();
-  const glm::vec2 screen(engine::Screen::Size());
-  // Right balloons rise past any other place, and would burst by accident.
-  if (!All<Inkleaf::Core::Balloon>().empty()) return Tap(screen * glm::vec2(0, 0.5f));
+  if (!All<Inkleaf::Core::Balloon>().empty()) return TapBesideBalloons();
   // A page that is turned back and a piece that is put elsewhere stay so.
   const bool changesThings =
       (moves && moves->wrong.starts_with("fling")) || !All<Activity::Jigsaw::JigsawBoardActivity>().empty();
@@ -337,7 +350,7 @@ std::string FruitlessMove() {
     const auto place = [&](int x) { return glm::vec2(script.Lines()[0].Number(x), script.Lines()[0].Number(x + 1)); };
     return Drag(place(0), glm::mix(place(0), place(2), 0.3f));
   }
-  return Tap(screen * glm::vec2(0.02f, 0.5f));
+  return Tap(glm::vec2(engine::Screen::Size()) * glm::vec2(0.02f, 0.5f));
 }
 
 std::string TryAnything(std::mt19937& dice) {
