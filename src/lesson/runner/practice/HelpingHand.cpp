@@ -99,7 +99,8 @@ void HelpingHand::Look(float seconds) {
   promise -= seconds;
 
   const bool speaks = ActivitySoundManager::SomebodySpeaks();
-  const bool listens = speaks && !tries && !pointer.IsShown();  // the child listens to the question
+  // The child listens to the question. A button is shown even while it hears its own recording, which may be long.
+  const bool listens = speaks && !tries && !pointer.IsShown() && !IsButton(turn.asker);
   if (!listens || teaches) left -= seconds;
   if (left <= 0 && !hands.IsMoving() && !listens && (!speaks || left < -kPoliteness)) Help();
   const bool isHeard = !ZMCommon::SoundPlayer::AreSoundsMuted();  // else repeating the question is no help
