@@ -11,11 +11,6 @@ using namespace engine;
 constexpr double kTail = 0.3;
 constexpr double kFading = 0.2;  // seconds for which an interrupted line may still be heard
 
-bool Speaks(const AudioSource* source) {
-  if (!source || !source->clip || !source->IsPlaying() || source->mute) return false;
-  return SpokenLine::IsVoice(source->clip.Path());
-}
-
 }  // namespace
 
 void Ear::Listen(bool childMoves) {
@@ -25,7 +20,7 @@ void Ear::Listen(bool childMoves) {
   std::erase_if(lines, [&](Line& line) {
     line.interrupted |= moveBegins;
     const AudioSource* source = line.source.Get();
-    if (Speaks(source) && source->clip.Path() == line.name && source->PlaybackTime() >= line.heard) {
+    if (source && source->IsSpeaking() && source->clip.Path() == line.name && source->PlaybackTime() >= line.heard) {
       line.heard = source->PlaybackTime();
       return false;
     }
@@ -34,7 +29,8 @@ void Ear::Listen(bool childMoves) {
     return true;
   });
   for (AudioSource* source : World::Get().FindAll<AudioSource>()) {
-    if (Speaks(source) && std::ranges::none_of(lines, [&](const Line& line) { return line.source.Get() == source; }))
+    if (source->IsSpeaking() &&
+        std::ranges::none_of(lines, [&](const Line& line) { return line.source.Get() == source; }))
       Begin(*source);
   }
   FindVoicesUnderOthers();

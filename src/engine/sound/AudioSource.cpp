@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
+#include "engine/sound/SpokenLine.h"
 #include "engine/sound/WorldMixer.h"
 
 namespace engine {
@@ -23,6 +24,8 @@ void AudioSource::Resume() {
 }
 
 bool AudioSource::IsPlaying() const { return voice && voice->Clip() == clip.Share() && voice->IsPlaying(); }
+
+bool AudioSource::IsSpeaking() const { return clip && !mute && IsPlaying() && SpokenLine::IsVoice(clip.Path()); }
 
 void AudioSource::SetPlaybackTime(double seconds) { UpdatedVoice().SetTime(seconds); }
 

@@ -27,6 +27,8 @@ class AudioSource : public Component {
   void Resume();
   /// True from the call of Play until the sound ends or is stopped, also while it is inaudible.
   bool IsPlaying() const;
+  /// Whether it plays a voice that isn't muted.
+  bool IsSpeaking() const;
 
   double PlaybackTime() const { return voice ? voice->Time() : 0; }
   void SetPlaybackTime(double seconds);

@@ -4,7 +4,6 @@
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioSource.h"
-#include "engine/sound/SpokenLine.h"
 
 namespace ZM::LK::Core {
 
@@ -149,9 +148,7 @@ bool ActivitySoundManager::IsSoundPlaying(const std::string& sound) {
   return playing;
 }
 bool ActivitySoundManager::SomebodySpeaks() {
-  return std::ranges::any_of(engine::World::Get().FindAll<engine::AudioSource>(), [](const auto* source) {
-    return source->clip && source->IsPlaying() && !source->mute && engine::SpokenLine::IsVoice(source->clip.Path());
-  });
+  return std::ranges::any_of(engine::World::Get().FindAll<engine::AudioSource>(), &engine::AudioSource::IsSpeaking);
 }
 engine::Asset<engine::AudioClip> ActivitySoundManager::GetCurrentAudioClip(const std::string& sound) {
   const ActivitySoundManager* manager = Instance();

@@ -22,7 +22,7 @@ using engine::Tween;
 using Inkleaf::EffectPlayer;
 
 constexpr double kHold = 0.3;  // seconds that the finger rests on an object before it moves it, and again at its place
-constexpr float kLongestWord = 2;  // seconds
+constexpr float kAWord = 2;    // seconds that a host waits for the end of a word before it comments on a move
 
 struct CurrentStage {
   engine::Ref<LessonUtils> utils;
@@ -87,7 +87,7 @@ void LessonUtils::React(const std::string& zumoAnimation, const std::string& fen
 Routine LessonUtils::Comment(std::string sound) {
   const auto isQuiet = [] { return !ActivitySoundManager::SomebodySpeaks(); };
   if (!isQuiet()) {
-    const bool isFree = co_await engine::Until(isQuiet, kLongestWord);
+    const bool isFree = co_await engine::Until(isQuiet, kAWord);
     if (!isFree || !engine::Touches::All().empty()) co_return;
   }
   ActivitySoundManager::PlaySound(sound);

@@ -86,7 +86,7 @@ void RecordManager::Record() {
   watching = Start(Watch());
 }
 
-/// Ends the recording when the time is up, or when the child has been silent for too long.
+/// Ends the recording when the time is up, or when the child has been silent, or has said nothing right, for too long.
 Routine RecordManager::Watch() {
   const RecordingComponent& ear = RecordingComp();
   bool beforePrompt = !hasCorrectAnswer;

@@ -200,7 +200,8 @@ void TapBalloonActivity::OnObjectTap(GeneralTapObject& tapObject) {
 std::optional<Core::NextMove> TapBalloonActivity::FindNextMove() const {
   if (!flying) return {};
   const auto wordsDone = static_cast<int>(curBalloonGame - lessonModule->balloonGameList.data());
-  Core::NextMove next{.done = 100 * wordsDone - remainingCorrectTapCount};
+  constexpr int kWord = 100;  // more than a word has balloons, so that the next word always counts as progress
+  Core::NextMove next{.done = kWord * wordsDone - remainingCorrectTapCount};
   const float below = -Camera::Main()->HalfView().y, above = boardText->WorldBounds().min.y;
   for (const auto& balloon : allBalloonList) {
     if (balloon->HasBurst() || !balloon->Config().isCorrect) continue;

@@ -62,7 +62,7 @@ void GateChoiceActivity::FillScroll(const PictureAsset& picture, const std::stri
 
 void GateChoiceActivity::OnDragStart(AttachItem& card) {
   if (SceneObject* label = card.Object().Find("Visual/Text")) label->SetActive(false);
-  SayPickedUp(OptionOf(card).dragSound);
+  Core::ActivitySoundManager::Play(OptionOf(card).dragSound);
 }
 
 void GateChoiceActivity::OnPutBack(AttachItem& card) {

@@ -10,6 +10,7 @@ namespace Inkleaf {
 
 using engine::Bind;
 using engine::Callback;
+using ZM::LK::Core::ActivitySoundManager;
 using ZM::LK::Lesson::GeneralTapActivity;
 using ZM::LK::Lesson::GeneralTapObject;
 
@@ -101,21 +102,17 @@ void QuizActivity::Ask(const LKInteractionUIMCQ::QuestionData& question) {
   ToggleInteractHint(true);
 }
 
-float QuizActivity::Say(const engine::Asset<SoundInfo>& sound) {
-  SendCompEvent(ZM::LK::Core::CompEvent::StopSoundPlay);
-  return ZM::LK::Core::ActivitySoundManager::Play(sound);
-}
-
 float QuizActivity::OnWrongObjectTapped(GeneralTapObject& tapObject) {
-  const auto& sound = asked.Options.at(IndexOf(tapObject)).sound;
-  return sound ? Say(sound) : 0;
+  return ActivitySoundManager::Play(asked.Options.at(IndexOf(tapObject)).sound);
 }
 
 void QuizActivity::OnCorrectObjectTapped(GeneralTapObject& tapObject) {
   tapObject.ShowBounce(0);
   if (!IsFinished() || correctMarkDic.empty()) return;
   for (const auto& [place, right] : std::exchange(correctMarkDic, {})) allMarks.emplace(allMarks.size(), right);
-  CallAfter(std::max(0.8f, Say(asked.answerSound)), Bind(quiz.Get(), &LKInteractionUIMCQ::SetNewQuestion));
+  SendCompEvent(CompEvent::StopSoundPlay);
+  CallAfter(std::max(0.8f, ActivitySoundManager::Play(asked.answerSound)),
+            Bind(quiz.Get(), &LKInteractionUIMCQ::SetNewQuestion));
 }
 
 float QuizActivity::GetScore() {

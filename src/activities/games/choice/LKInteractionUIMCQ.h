@@ -90,8 +90,6 @@ class QuizActivity : public ZM::LK::Lesson::GeneralTapActivity {
   float OnWrongObjectTapped(ZM::LK::Lesson::GeneralTapObject& tapObject) override;
   void OnCorrectObjectTapped(ZM::LK::Lesson::GeneralTapObject& tapObject) override;
   float GetScore() override;
-  /// Stops the question and the previous sound. Returns its length in seconds.
-  float Say(const engine::Asset<SoundInfo>& sound);
 
   LKInteractionUIMCQ::QuestionData asked;
   ZM::LK::Lesson::TapMarks allMarks;  // for all questions that are solved

@@ -55,7 +55,7 @@ void VideoAttachGameActivity::OnDragStart(AttachItem& card) {
   questionTargetView->ToggleHint(true);
   Scenery::ToggleLabel(card.Object(), !lessonModule->isOptionTextBelow);
   card.GetTransform().SetLocalScale(glm::vec3(1.2f));
-  SayPickedUp(lessonModule->gameOptionList.at(IndexOf(card)).dragSound);
+  ActivitySoundManager::Play(lessonModule->gameOptionList.at(IndexOf(card)).dragSound);
 }
 
 void VideoAttachGameActivity::OnPutBack(AttachItem& card) {

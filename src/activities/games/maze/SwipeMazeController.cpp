@@ -84,9 +84,6 @@ void SwipeMazeController::Show(const MazeBoard::Answer& answer) {
     insect->neonLine->Show(std::span(line).first(owns ? line.size() : 0),
                            board.Drawing() == clue ? std::optional(board.Tip()) : std::nullopt);
     if (answer.voice == insect->OriginIndex && insect->sound) {
-      if (oneVoiceAtATime) {
-        for (const std::string& earlier : playedSoundList) ActivitySoundManager::StopSound(earlier);
-      }
       ActivitySoundManager::Play(insect->sound);
       playedSoundList.insert(insect->sound->name);
     }

@@ -16,7 +16,6 @@ class SwipeMazeController : public engine::Component {
   engine::Asset<Inkleaf::SwipeMazeConfig> swipeMazeConfiguration;
   engine::Asset<engine::Template> swipeMazeItem;
   std::vector<engine::Asset<engine::Template>> cellTemplates;  // two alternate like a chessboard
-  bool oneVoiceAtATime = false;
 
   engine::Event<> OnConnected, OnGameFinished;
   std::set<std::string> playedSoundList;  // the voices that were heard
@@ -41,6 +40,6 @@ class SwipeMazeController : public engine::Component {
   int fingerId = Inkleaf::ZMTouch::NoFinger;  // the finger that has drawn last
 };
 ENGINE_DESCRIBE(SwipeMazeController, (engine::Component),
-                (droppedSound, grid, insectRoot, swipeMazeConfiguration, swipeMazeItem, cellTemplates, oneVoiceAtATime))
+                (droppedSound, grid, insectRoot, swipeMazeConfiguration, swipeMazeItem, cellTemplates))
 
 }  // namespace ZumokoWorld::Playables::CategoryGames::SwipeMaze

@@ -6,7 +6,6 @@
 #include "engine/sound/AudioClip.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
 #include "lesson/runner/rewards/RewardSystem.h"
-#include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/stage/LessonUtils.h"
 
 namespace ZM::LK::LessonModulize {
@@ -124,12 +123,6 @@ void DragGameActivity::HandleResult(AttachResult result, AttachArea* area, Attac
   OnPutBack(item);
   if (result == AttachResult::NoOverlap) OnNoOverlap(item);
   if (result == AttachResult::Failed) OnFailed(item);
-}
-
-void DragGameActivity::SayPickedUp(const SoundAsset& word) {
-  if (!word) return;
-  SendCompEvent(Core::CompEvent::StopSoundPlay);
-  Core::ActivitySoundManager::Play(word);
 }
 
 Routine DragGameActivity::Succeed(Ref<AttachArea> area, Ref<AttachItem> item, Callback<> done) {

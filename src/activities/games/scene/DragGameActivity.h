@@ -55,9 +55,6 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
 
   void StartPractice() override;
 
-  /// Plays the word of an item that was picked up, and stops the question and the previous word.
-  void SayPickedUp(const SoundAsset& word);
-
   AttachGame& Game();
   /// Adds a visible copy to the game. It is named after its picture, so that scripts and logs can identify it.
   AttachItem& AddItem(engine::SceneObject& original, const PictureAsset& picture, std::string attachKeys);

@@ -58,7 +58,7 @@ void SceneAttachActivity::RefreshTargetHints() {
 void SceneAttachActivity::OnDragStart(AttachItem& item) {
   for (const auto& area : theGame->areas) area->Object().Need<QuestionTargetView>().ToggleHint(!area->IsFull());
   Scenery::ToggleLabel(item.Object(), true);
-  SayPickedUp(ChoiceOf(item).sound);
+  ActivitySoundManager::Play(ChoiceOf(item).sound);
 }
 
 void SceneAttachActivity::OnPutBack(AttachItem& item) {

@@ -4,7 +4,6 @@
 #include "common/objects/CommonLayout.h"
 #include "engine/ui/Text.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
-#include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::LessonModulize::Scenery {
@@ -70,7 +69,6 @@ void ShowTarget(QuestionTargetView& view, const QuestionTargetView::QuestionTarg
 void AnswerTaps(QuestionTargetView& view) {
   auto& tapObject = view.Object().Need<Lesson::GeneralTapObject>();
   tapObject.Setup(engine::Bind(&view, [&view](Lesson::GeneralTapObject&) {
-    view.Object().NeedAbove<Inkleaf::PracticeActivity>().SendCompEvent(Core::CompEvent::StopSoundPlay);
     ActivitySoundManager::Play(view.questionTarget.sound);
     SceneObject& object = view.Object();
     Utils::TweenerDestroyHelper::KillTween(object);

@@ -180,7 +180,7 @@ void AreaItemAttachActivity::ToggleLabel(AttachItem& item, bool show) const {
 }
 
 void AreaItemAttachActivity::OnDragStart(AttachItem& item) {
-  SayPickedUp(lessonModule->itemList.at(IndexOf(item)).sound);
+  ActivitySoundManager::Play(lessonModule->itemList.at(IndexOf(item)).sound);
   ToggleLabel(item, false);
 }
 

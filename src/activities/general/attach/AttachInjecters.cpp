@@ -11,6 +11,7 @@
 namespace ZM::LK::Lesson::DataInjecterNS {
 
 using namespace Inkleaf::CommonUtils;
+using Core::ActivitySoundManager;
 using engine::Callback;
 using engine::Ref;
 using engine::Routine;
@@ -21,9 +22,6 @@ using Inkleaf::PracticeActivity;
 namespace {
 
 GeneralAttachActivity& Attaching(PracticeActivity& activity) { return activity.Object().Need<GeneralAttachActivity>(); }
-
-/// Plays a sound, if there is one, and returns its length in seconds.
-float Say(const Sound& sound) { return sound ? Core::ActivitySoundManager::Play(sound) : 0; }
 
 bool SaysSomething(const engine::Component& part) {
   return part.Object().GetBelow<PlayVOBehaviour>(engine::Include::Inactive);
@@ -101,7 +99,7 @@ void CustomAttachInjecter::OnStartPractice() {
 
 void CustomAttachInjecter::OnFinishLogic(Callback<> callback) {
   if (!matchingDataCustom.rewardSound) return callback();
-  CallAfter(Say(matchingDataCustom.rewardSound), std::move(callback));
+  CallAfter(ActivitySoundManager::Play(matchingDataCustom.rewardSound), std::move(callback));
 }
 
 void CustomAttachPlayCombineInjecter::OnEndPractice(Callback<> callback) {
@@ -123,13 +121,13 @@ Routine CustomAttachPlayCombineInjecter::Combine(Callback<> callback) {
     }
     Tween::Scale(visual.dropArea->Object(), 0, kStep);
   }
-  Say(appearSound);
+  ActivitySoundManager::Play(appearSound);
   if (appearEffect) {
     appearEffect->Object().SetActive(true);
     appearEffect->Play(0);
   }
   if (matchingBackGround) Tween::Scale(*matchingBackGround, 1, kStep).Ease(engine::Ease::OutBack);
-  co_await engine::Seconds(endSound ? Say(endSound) : kStep);
+  co_await engine::Seconds(endSound ? ActivitySoundManager::Play(endSound) : kStep);
   callback();
 }
 
@@ -173,7 +171,7 @@ void MagicHatInjecter::OnFinishLogic(Callback<> callback) { Start(Surprise(std::
 
 Routine MagicHatInjecter::Surprise(Callback<> callback) {
   const auto shown = Core::PlayChain(onFinish);
-  if (rewardSound) co_await engine::Seconds(Say(rewardSound));
+  co_await engine::Seconds(ActivitySoundManager::Play(rewardSound));
   co_await shown;
   callback();
 }

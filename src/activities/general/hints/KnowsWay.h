@@ -16,7 +16,7 @@ struct KnowsWay : Core::KnowsNextMove {
     engine::Ref<engine::Collider> area;
   };
   virtual std::optional<Way> OpenWay() const = 0;
-  /// Changes with each right move.
+  /// Grows with each right move, and shrinks when one is undone.
   virtual int MovesDone() const = 0;
 
   std::optional<Core::NextMove> FindNextMove() const override;

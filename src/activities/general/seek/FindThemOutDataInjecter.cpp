@@ -4,6 +4,7 @@
 #include "common/effects/EffectPlayer.h"
 #include "engine/stage/Picture.h"
 #include "lesson/runner/practice/FirstTimeFlag.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf::LessonModulize {
 
@@ -51,7 +52,7 @@ const SeekOption& FindThemOutDataInjecter::OptionOf(const GeneralTapObject& thin
 
 float FindThemOutDataInjecter::SayName(GeneralTapObject& thing) {
   const SoundAsset& word = OptionOf(thing).feedbackSound;
-  const float seconds = Say(word);
+  const float seconds = ZM::LK::Core::ActivitySoundManager::Play(word);
   nameTag->Show(thing.Object(), word, seconds);
   speaker = &thing;
   wordEnd.Cancel();

@@ -44,7 +44,6 @@ void SeekGame::OnObjectTap(GeneralTapObject& tapObject) {
 }
 
 float SeekGame::Say(const GeneralTapObject& thing, const Inkleaf::SoundAsset& word) {
-  if (theActivity) theActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
   const float seconds = ActivitySoundManager::Play(word);
   nameTag->Show(thing.Object(), word, seconds);
   return seconds;
@@ -57,6 +56,7 @@ void SeekGame::OnCorrectObjectTapped(GeneralTapObject& tapObject, const ChoiceDa
 
   markList.emplace_back(&Finding::MarkAsFound(tapObject, choice, *markTemplate));
   checkPoint->PlayNext();
+  if (theActivity) theActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
   ++speaking;
   const float length = Say(tapObject, choice.feedbackSound ? choice.feedbackSound : tapCorrectSound);
   CallAfter(length, Bind(this, [this] { --speaking; }));

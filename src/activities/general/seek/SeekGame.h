@@ -43,7 +43,7 @@ class SeekGame : public engine::Component, public Core::KnowsNextMove {
  private:
   void OnObjectTap(GeneralTapObject& tapObject);
   void OnCorrectObjectTapped(GeneralTapObject& tapObject, const ChoiceData& choice);
-  /// Stops the previous word, and plays this one. Returns its length in seconds.
+  /// Says the word and shows it on the name tag. Returns its length in seconds.
   float Say(const GeneralTapObject& thing, const Inkleaf::SoundAsset& word);
   engine::Routine Finish();
 

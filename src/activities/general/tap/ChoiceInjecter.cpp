@@ -8,7 +8,6 @@
 #include "engine/assets/Template.h"
 #include "engine/stage/Collider.h"
 #include "engine/ui/Text.h"
-#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Lesson::DataInjecterNS {
 
@@ -100,12 +99,6 @@ void ChoiceInjecter::MarkAsSelected(GeneralTapObject& card, engine::Color frame)
   if (auto* sparkles = PartOf<Inkleaf::EffectPlayer>(card.Object(), "Sparkles")) sparkles->Play(0);
   if (auto* view = card.Object().Get<AutoResizeChoiceItem>()) return view->MarkAsSelected(frame);
   TintAll(card.Object().Find("Visual/BG/Out"), frame);
-}
-
-float ChoiceInjecter::Say(const SoundAsset& sound) {
-  if (!sound) return 0;
-  tapActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
-  return Core::ActivitySoundManager::Play(sound);
 }
 
 std::optional<std::size_t> ChoiceInjecter::IndexOf(const GeneralTapObject& card) const {

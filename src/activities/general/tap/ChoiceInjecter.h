@@ -44,8 +44,6 @@ class ChoiceInjecter : public Inkleaf::DataInjecter, public AnswersTaps {
   virtual void LayoutItems();
 
   void MarkAsSelected(GeneralTapObject& card, engine::Color frame) const;
-  /// Stops the voice buttons and the previous sound, and plays this one. Returns its length in seconds.
-  float Say(const SoundAsset& sound);
   /// The index among its own things; the activity may have others before them.
   std::optional<std::size_t> IndexOf(const GeneralTapObject& card) const;
 

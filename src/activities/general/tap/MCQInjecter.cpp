@@ -1,9 +1,11 @@
 #include "activities/general/tap/MCQInjecter.h"
 
 #include "engine/tween/Tween.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Lesson::DataInjecterNS {
 
+using Core::ActivitySoundManager;
 using engine::Callback;
 using engine::Ref;
 using engine::Routine;
@@ -19,7 +21,9 @@ void MCQInjecter::Inject(Inkleaf::PracticeActivity& activity) {
   LayoutItems();
 }
 
-float MCQInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) { return Say(ChoiceOf(tapObject).sound); }
+float MCQInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) {
+  return ActivitySoundManager::Play(ChoiceOf(tapObject).sound);
+}
 
 void MCQInjecter::OnCorrectObjectTapped(GeneralTapObject& tapObject, bool isFinish, Callback<> callback) {
   tapActivity->SendCompEvent(Core::CompEvent::StopSoundPlay);
@@ -37,7 +41,7 @@ Routine MCQInjecter::CorOnCorrectTap(Ref<GeneralTapObject> tapObject, bool isFin
   co_await Seconds(1);
   while (turnsOver < turn) co_await engine::NextFrame();
   const Choice choice = ChoiceOf(*tapObject);
-  co_await Seconds(Say(choice.endSound ? choice.endSound : choice.sound));
+  co_await Seconds(ActivitySoundManager::Play(choice.endSound ? choice.endSound : choice.sound));
   ++turnsOver;
   if (isFinish) co_await PlayRewardSound();
 }
@@ -47,7 +51,7 @@ MCQInjecter::Choice MCQInjecter::ChoiceOf(const GeneralTapObject& card) const {
   return index ? mcqData.choices[*index] : Choice();
 }
 
-Routine MCQInjecter::PlayRewardSound() { co_await Seconds(Say(mcqData.rewardSound)); }
+Routine MCQInjecter::PlayRewardSound() { co_await Seconds(ActivitySoundManager::Play(mcqData.rewardSound)); }
 
 Routine CenterShowMcqInjecter::CorOnCorrectTap(Ref<GeneralTapObject> tapObject, bool isFinish) {
   for (const auto& card : cards) {
@@ -60,7 +64,7 @@ Routine CenterShowMcqInjecter::CorOnCorrectTap(Ref<GeneralTapObject> tapObject, 
   card.SetParent(&*centerShowPos);
   engine::Tween::Scale(card, 1, 0.5);
   co_await engine::Tween::MoveLocal(card, {0, 0, 0}, 0.5);
-  if (const SoundAsset answer = ChoiceOf(*tapObject).endSound) co_await Seconds(Say(answer));
+  if (const SoundAsset answer = ChoiceOf(*tapObject).endSound) co_await Seconds(ActivitySoundManager::Play(answer));
   if (isFinish) co_await PlayRewardSound();
 }
 

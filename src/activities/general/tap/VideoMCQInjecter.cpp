@@ -2,8 +2,11 @@
 
 #include "activities/general/parts/AutoResizeChoiceItem.h"
 #include "lesson/runner/rewards/RewardSystem.h"
+#include "lesson/sound/ActivitySoundManager.h"
 
 namespace ZM::LK::Lesson::DataInjecterNS {
+
+using Core::ActivitySoundManager;
 
 void VideoMCQInjecter::Inject(Inkleaf::PracticeActivity& activity) {
   Ask(activity, mcqData.questionText, mcqData.questionSound);
@@ -23,9 +26,9 @@ void VideoMCQInjecter::OnStartPractice() {
 }
 
 float VideoMCQInjecter::OnWrongObjectTapped(GeneralTapObject& tapObject) {
-  if (mcqData.wrongSound) return Say(mcqData.wrongSound);
+  if (mcqData.wrongSound) return ActivitySoundManager::Play(mcqData.wrongSound);
   const auto index = IndexOf(tapObject);
-  return index ? Say(mcqData.choices[*index].soundInfo) : 0;
+  return index ? ActivitySoundManager::Play(mcqData.choices[*index].soundInfo) : 0;
 }
 
 void VideoMCQInjecter::OnCorrectObjectTapped(GeneralTapObject& tapObject, bool, engine::Callback<> callback) {
@@ -36,7 +39,7 @@ void VideoMCQInjecter::OnCorrectObjectTapped(GeneralTapObject& tapObject, bool, 
     icon->Need<engine::Picture>().SetPicture(mcqData.choices[*index].selectedIconSVG);
   }
   MarkAsSelected(tapObject, indexColor);
-  CallAfter(Say(mcqData.rewardSound), std::move(callback));
+  CallAfter(ActivitySoundManager::Play(mcqData.rewardSound), std::move(callback));
 }
 
 }  // namespace ZM::LK::Lesson::DataInjecterNS

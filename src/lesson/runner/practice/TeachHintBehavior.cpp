@@ -59,8 +59,8 @@ void TeachHintBehavior::MoveFinger() {
   showing.Stop();
   LessonUtils* stage = LessonUtils::Instance();
   if (!stage) return;
-  const bool taps = hintConfig.teachState == TeachState::TapScale || hintConfig.teachState == TeachState::RecordScale;
-  showing = Start(taps ? stage->CorHintFingerClick(hintConfig) : stage->CorHintFingerMove(hintConfig));
+  showing = Start(IsTap(hintConfig.teachState) ? stage->CorHintFingerClick(hintConfig)
+                                               : stage->CorHintFingerMove(hintConfig));
 }
 
 void TeachHintBehavior::HideFinger() {

@@ -9,11 +9,11 @@ class TouchWatch {
   void Update();
 
   bool IsTouching() const { return touches; }
-  bool IsMoving() const { return moves; }
-  bool IsResting() const { return rests; }
+  bool IsMoving() const;
+  bool IsResting() const;
 
  private:
-  bool touches = false, moves = false, rests = false;
+  bool touches = false, hasMoved = false;
   float still = 0, way = 0;  // seconds for which the fingers have hardly moved, and how far they have moved meanwhile
 };
 
