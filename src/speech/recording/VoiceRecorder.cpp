@@ -205,7 +205,7 @@ engine::Routine VoiceRecorder::Play(Callback<> onEnd) {
       continue;
     }
     Source().clip = nullptr;
-    engine::Guarded(this, [&] { Source().clip = {engine::AudioClip::FromFile(file), "voices/child"}; });
+    engine::Guarded(this, [&] { Source().clip = engine::AudioClip::FromFile(file); });
     Source().Play();
     co_await engine::Seconds(Source().Length());
   }

@@ -99,8 +99,7 @@ void HelpingHand::Look(float seconds) {
   promise -= seconds;
 
   const bool speaks = ActivitySoundManager::SomebodySpeaks();
-  // The child listens to the question. A button is shown even while it hears its own recording, which may be long.
-  const bool listens = speaks && !tries && !pointer.IsShown() && !IsButton(turn.asker);
+  const bool listens = speaks && !tries && !pointer.IsShown();  // the child listens to the question
   if (!listens || teaches) left -= seconds;
   if (left <= 0 && !hands.IsMoving() && !listens && (!speaks || left < -kPoliteness)) Help();
   const bool isHeard = !ZMCommon::SoundPlayer::AreSoundsMuted();  // else repeating the question is no help
