@@ -187,5 +187,20 @@ TEST_F(HelpingHandTest, AFingerIsNotInTheWayOfAHandThatMovesSomething) {
     ASSERT_TRUE(PointedAt::Now()) << "a hand that rests on the screen isn't moving anything";
 }
 
+TEST_F(HelpingHandTest, AChildThatFollowsAtOnceIsNeverInTheFingersWay) {
+  Game& game = Begun();
+  game.next->gesture = TeachState::DragMove;
+  game.next->way.emplace_back(3);
+  for (int move = 1; move <= 3; ++move) {
+    EXPECT_LT(SecondsToFinger(), 40);
+    Touch(WindowEvent::Kind::TouchDown);
+    world.Run(0.5);
+    EXPECT_FALSE(PointedAt::Now()) << move;
+    Touch(WindowEvent::Kind::TouchUp);
+    game.next->done = move;
+    world.Run(0.5);
+  }
+}
+
 }  // namespace
 }  // namespace ZM::LK::Core

@@ -33,11 +33,16 @@ HelpingHand& HelpingHand::For(PracticeActivity& activity) {
 }
 
 void HelpingHand::Begin() {
-  pointer.Hide();
   done.clear();
   left = activity->AsksBeforeShowing() > 0 ? kAgain : kFirst;
   teaches = false;
-  waits = rest = 0;
+  waits = 0;
+  BeginTurn();
+}
+
+void HelpingHand::BeginTurn() {
+  pointer.Hide();
+  rest = 0;
   helped = 0;
   tries = false;
 }
@@ -130,14 +135,12 @@ void HelpingHand::NoticeProgress(const Turn& turn) {
   if (waited) done.clear();  // the game may have begun a new round
   done[turn.asker] = turn.move->done;
   if (isFirst) return;
-  pointer.Hide();
+  if (isRight) wasCut = false;  // the child has understood the gesture
   if (isRight || promise <= 0) {
     left = kAgain;
     teaches = false;
   }
-  rest = 0;
-  helped = 0;
-  tries = false;
+  BeginTurn();
 }
 
 void HelpingHand::Help() {

@@ -41,6 +41,7 @@ class HelpingHand : public engine::Component {
   void Look(float seconds);
   void Wait(float seconds);
   void NoticeProgress(const Turn& turn);
+  void BeginTurn();
   void Help();
 
   engine::Ref<PracticeActivity> activity;
@@ -54,7 +55,7 @@ class HelpingHand : public engine::Component {
   float promise = 0;     // seconds for which a call of TeachAfter outlasts the start of a new turn
   int helped = 0;        // number of times since the last right move
   bool tries = false;    // the child has touched the screen since the last help
-  bool wasCut = false;   // a touch hid the finger before it had shown its gesture once
+  bool wasCut = false;   // since the last right move, a touch hid the finger before it had shown its gesture once
   bool teaches = false;  // the finger comes without a question before it, because of TeachAfter
 };
 ENGINE_DESCRIBE(HelpingHand, (engine::Component), ())
