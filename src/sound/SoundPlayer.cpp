@@ -13,7 +13,8 @@ using engine::SceneObject;
 namespace ZMCommon {
 namespace {
 
-constexpr float kHushing = 0.1f;  // seconds in which an interrupted voice fades away
+// Seconds in which an interrupted voice fades away. If no more than its last syllable is left, that may end.
+constexpr float kHushing = 0.1f, kLastSyllable = 0.3f;
 
 struct MuteSwitch {
   bool mute = false;
@@ -87,7 +88,7 @@ int SoundPlayer::Play(const std::string& name, SceneObject* parent, glm::vec3 po
   event.stopCallback = std::move(onSoundStop);
   const bool mute = IsMuted(*sound->soundInfo);
   event.Start(id, std::move(*sound), parent, position, mute);
-  StopOtherVoice(event);
+  TakeTurn(event);
   return id;
 }
 int SoundPlayer::Play(const std::string& name, Handler onSoundComplete, Handler onSoundStop) {
@@ -98,11 +99,18 @@ int SoundPlayer::Play(const std::string& name, SceneObject* parent, Handler onSo
 }
 int SoundPlayer::Play(const std::string& name, glm::vec3 position) { return Play(name, nullptr, position); }
 
-void SoundPlayer::StopOtherVoice(const SoundEvent& event) {
+void SoundPlayer::HushVoice() {
+  const Voice last = std::exchange(engine::World::Get().Part<Voice>(), {});
+  if (!last.player) return;
+  const float left = last.player->GetClipLength(last.id) * (1 - last.player->GetNormalizedTime(last.id));
+  last.player->Stop(last.id, left < kLastSyllable ? left : kHushing);
+}
+
+void SoundPlayer::TakeTurn(const SoundEvent& event) {
   const auto& clip = event.GetSound().audioSource->clip;
   if (!clip || !engine::SpokenLine::IsVoice(clip.Path())) return;
-  const Voice last = std::exchange(engine::World::Get().Part<Voice>(), {this, event.EventID()});
-  if (last.player) last.player->Stop(last.id, kHushing);
+  HushVoice();
+  engine::World::Get().Part<Voice>() = {this, event.EventID()};
 }
 
 std::optional<Sound> SoundPlayer::GetSound(const std::string& soundName) {

@@ -80,6 +80,8 @@ class SoundPlayer : public engine::Component {
   void SetSoundList(std::vector<engine::Ref<SoundList>> lists) { soundLists = std::move(lists); }
 
   // These apply to all players.
+  /// Stops the line that is being spoken, for a voice that isn't played by a SoundPlayer.
+  static void HushVoice();
   static void ToggleSoundsMute(bool mute);
   static void ToggleMusicMute(bool mute);
   static bool AreSoundsMuted();
@@ -102,7 +104,7 @@ class SoundPlayer : public engine::Component {
   void ForEachRunning(const std::string& name, const std::function<void(SoundEvent&)>& call);
   bool IsMuted(const SoundInfo& sound) const;
   void FollowSwitches();
-  void StopOtherVoice(const SoundEvent& event);
+  void TakeTurn(const SoundEvent& event);
   void OnSoundEventComplete(SoundEvent& event);
   void CleanCompletedSoundEvents();
 

@@ -98,12 +98,17 @@ TEST_F(SoundPlayerTest, OneVoiceSpeaksAtATimeWhoeverPlaysIt) {
   teacher.Play("star");
   teacher.Play("bird", {}, Note("interrupted"));
   world.Run(0.1);
-  host.Play("snail");
+  const int snail = host.Play("snail");
   world.Run(0.2);
   EXPECT_EQ(Heard(), "interrupted2 ");
   EXPECT_FALSE(teacher.IsSoundPlaying("bird"));
   EXPECT_TRUE(teacher.IsSoundPlaying("star"));
   EXPECT_TRUE(host.IsSoundPlaying("snail"));
+
+  host.SetNormalizedTime(snail, 1 - 0.25f / host.GetClipLength(snail));
+  teacher.Play("bird");
+  world.Run(0.2);
+  EXPECT_TRUE(host.IsSoundPlaying("snail")) << "only its last syllable is left";
 }
 
 TEST_F(SoundPlayerTest, ClipsAreDealtLikeCards) {

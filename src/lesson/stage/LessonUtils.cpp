@@ -22,7 +22,7 @@ using engine::Tween;
 using Inkleaf::EffectPlayer;
 
 constexpr double kHold = 0.3;  // seconds that the finger rests on an object before it moves it, and again at its place
-constexpr float kAWord = 1;    // seconds that a host waits for the end of a word before it comments on a move
+constexpr float kAWord = 2;    // seconds that a host waits for the end of a word before it comments on a move
 
 struct CurrentStage {
   engine::Ref<LessonUtils> utils;
@@ -82,12 +82,13 @@ void LessonUtils::React(const std::string& zumoAnimation, const std::string& fen
   commenting = Start(Comment(AnimalSoundHelper::SoundName(speaker, tone)));
 }
 
-/// Lets the word of the thing that was moved end first, and says nothing when the child already moves the next one.
+/// Lets the word of the thing that was moved end first. Says nothing when the child already moves the next one, or when
+/// somebody still speaks.
 Routine LessonUtils::Comment(std::string sound) {
   const auto isQuiet = [] { return !ActivitySoundManager::SomebodySpeaks(); };
   if (!isQuiet()) {
-    co_await engine::Until(isQuiet, kAWord);
-    if (!engine::Touches::All().empty()) co_return;
+    const bool isFree = co_await engine::Until(isQuiet, kAWord);
+    if (!isFree || !engine::Touches::All().empty()) co_return;
   }
   ActivitySoundManager::PlaySound(sound);
 }

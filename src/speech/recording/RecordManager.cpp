@@ -53,7 +53,10 @@ void RecordManager::StartReadString(std::string readString, Callback<const Evalu
   if (IsRecording()) return;
   text = std::move(readString);
   RecordingComp().onTextResult = std::move(scoreCallback);
-  RecordingComp().onCharacterHit = std::move(poemCharacterHitCallback);
+  RecordingComp().onCharacterHit = Bind(this, [this, onHit = std::move(poemCharacterHitCallback)](int at, int score) {
+    answering = 0;
+    onHit(at, score);
+  });
   Prepare(std::move(next), !text->empty());
 }
 

@@ -5,6 +5,7 @@
 #include "engine/routine/Background.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/sound/AudioSource.h"
+#include "sound/SoundPlayer.h"
 #include "speech/recording/Mp3.h"
 #include "speech/service/RuvoVoiceManager.h"
 #include "speech/service/VoiceActivityStaticVariables.h"
@@ -196,6 +197,7 @@ void VoiceRecorder::PlayRecording(Callback<> onEnd) {
 engine::Routine VoiceRecorder::Play(Callback<> onEnd) {
   co_await WaitUntilStored();
   sendEventHandle(CompEvent::RecordStart);  // silences other sounds, as during a recording
+  ZMCommon::SoundPlayer::HushVoice();
   const std::vector<std::string> files = multiRecord ? recordings : std::vector{VoiceRecordingPath()};
   for (const std::string& file : files) {
     if (file.empty()) {

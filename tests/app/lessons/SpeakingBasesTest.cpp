@@ -112,6 +112,9 @@ TEST_F(SpeakingBases, LinesAreReadOneAfterAnotherAndTheLastIsHandedIn) {
   EXPECT_EQ(Play("practice Reading\n hum 2\n wait 1\n say 疑霜\n wait 0.5\n tap StopButton\n stars 2\n quit"), "");
   EXPECT_NEAR(TwoLines::handedIn, 4, 0.6);
   EXPECT_EQ(Play("practice Reading\n wait 8\n say 床前明月光\n say 疑是地上霜\n stars 3 2\n quit"), "") << "late";
+  const char* slowly =
+      "say 床\n wait 8\n say 啊\n wait 8\n say 前\n wait 8\n say 明\n wait 8\n say 月\n wait 9\n say 光\n";
+  EXPECT_EQ(Play(fmt::format("practice Reading\n {} say 疑是地上霜\n stars 3 2\n quit", slowly)), "");
   EXPECT_EQ(Play("practice Reading\n say 春眠不觉晓\n stars 1 25\n quit"), "") << "wrong, then not a word";
 }
 

@@ -69,15 +69,31 @@ TEST_F(StageTest, HostsJumpInWhereTheyAreAskedAndSpeakOnlyThere) {
   EXPECT_NEAR(At(figure).y, -2.8, 1e-4) << "the jump out has no say any more";
 }
 
-TEST_F(StageTest, OneHostPraisesAloudAndBothLeaveTheScreen) {
-  const auto praising = [] {
-    return ActivitySoundManager::IsSoundPlaying("Zumoko_Positive") +
-           ActivitySoundManager::IsSoundPlaying("Fenno_Positive");
+int PraisingHosts() {
+  return ActivitySoundManager::IsSoundPlaying("Zumoko_Positive") +
+         ActivitySoundManager::IsSoundPlaying("Fenno_Positive");
+}
+
+TEST_F(StageTest, AHostsPraiseWaitsForAWordAndIsLeftOutDuringALongerLine) {
+  const auto praiseDuring = [&](const char* line) {
+    ActivitySoundManager::Play(Resources::Load<ZMCommon::SoundInfo>(line));
+    stage->PlayCorrectFeedback();
+    world.Run(0.5);
+    EXPECT_EQ(PraisingHosts(), 0) << line;
   };
+  praiseDuring("voices/hello");
+  world.Run(0.8);
+  EXPECT_EQ(PraisingHosts(), 1);
+  praiseDuring("voices/song");
+  world.Run(3);
+  EXPECT_TRUE(ActivitySoundManager::IsSoundPlaying("song"));
+}
+
+TEST_F(StageTest, OneHostPraisesAloudAndBothLeaveTheScreen) {
   stage->PlayCorrectFeedback(false);
-  EXPECT_EQ(praising(), 0);
+  EXPECT_EQ(PraisingHosts(), 0);
   stage->PlayCorrectFeedback();
-  EXPECT_EQ(praising(), 1);
+  EXPECT_EQ(PraisingHosts(), 1);
   for (ZumoHolder* host : {stage->ZumoHolder(), stage->FennoHolder()}) {
     for (const char* move : {"JumpIn", "JumpOut"}) {
       host->PlayAnimalAnimation(move);
