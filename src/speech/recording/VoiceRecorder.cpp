@@ -67,7 +67,7 @@ void VoiceRecorder::Begin(bool untilPause) {
   }
   isRecording = true;
   isSilent = false;
-  readingTime = silentTime = 0;
+  readingTime = silentTime = recordingTime = 0;
   ++take;
   storing = owesResult = service.HasPermissions();
   recordings.emplace_back();
@@ -96,7 +96,9 @@ void VoiceRecorder::OnDisabled() {
 
 void VoiceRecorder::OnFrame() {
   if (!isRecording) return;
+  recordingTime += Time::Delta();
   if (IsVolumeHigh()) {
+    if (readingTime == 0) recordings.back().voiceBegins = recordingTime;
     readingTime += Time::Delta();
     return ResetSilentTime();
   }
@@ -158,7 +160,7 @@ void VoiceRecorder::OnRecordingFile(const std::string& path) {
   if (!storing) return;
   storing = !path.empty() && !recordings.empty();
   if (!storing) return;
-  recordings.back() = path;
+  recordings.back().file = path;
   using Bytes = std::vector<std::uint8_t>;
   engine::RunInBackground(
       [path] { return EncodeMp3(path); }, Callback<Bytes>(this, [this, of = take](const Bytes& mp3) {
@@ -198,16 +200,20 @@ engine::Routine VoiceRecorder::Play(Callback<> onEnd) {
   co_await WaitUntilStored();
   sendEventHandle(CompEvent::RecordStart);  // silences other sounds, as during a recording
   ZMCommon::SoundPlayer::HushVoice();
-  const std::vector<std::string> files = multiRecord ? recordings : std::vector{VoiceRecordingPath()};
-  for (const std::string& file : files) {
+  const auto last = recordings.empty() ? Recording() : recordings.back();
+  for (const auto& [file, voiceBegins] : multiRecord ? recordings : std::vector{last}) {
     if (file.empty()) {
       LKLogger::Log("Error : voiceRecordingPath null!");
       continue;
     }
     Source().clip = nullptr;
     engine::Guarded(this, [&] { Source().clip = engine::AudioClip::FromFile(file); });
+    // A child that has thought for a while shouldn't hear that silence.
+    constexpr double kBreath = 0.7;
+    const double start = std::max(0.0, voiceBegins - kBreath);
+    Source().SetPlaybackTime(start);
     Source().Play();
-    co_await engine::Seconds(Source().Length());
+    co_await engine::Seconds(std::max(0.0, Source().Length() - start));
   }
   sendEventHandle(CompEvent::RecordEnd);
   onEnd();

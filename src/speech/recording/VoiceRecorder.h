@@ -40,7 +40,7 @@ class VoiceRecorder : public ActivityChildComponent {
 
   /// The last recording as a WAV file, and as an MP3 for the upload. Both are written shortly after the recording has
   /// ended.
-  std::string VoiceRecordingPath() const { return recordings.empty() ? "" : recordings.back(); }
+  std::string VoiceRecordingPath() const { return recordings.empty() ? "" : recordings.back().file; }
   const std::vector<std::uint8_t>& VoiceRecordingData() const { return voiceRecordingData; }
   /// Calls back when both files are written or have failed.
   void WhenStored(engine::Callback<> then);
@@ -76,9 +76,13 @@ class VoiceRecorder : public ActivityChildComponent {
   engine::Callback<const std::string&> onKeyWordHit;
   engine::Callback<const EvaluationResult&> onTextResult;
   engine::Callback<int, int> onCharacterHit;  // its index and score
-  std::vector<std::string> recordings;        // the files of this practice
 
  private:
+  struct Recording {
+    std::string file;
+    float voiceBegins = 0;  // seconds from its start
+  };
+
   void Begin(bool untilPause);
   void OnVolume(int value) { volume = isRecording ? value : 0; }
   void OnKeyword(const std::string& word, int score);
@@ -95,8 +99,10 @@ class VoiceRecorder : public ActivityChildComponent {
   bool isRecording = false, owesResult = false, isSilent = false, askedForPermission = false;
   int volume = 0;
   float silentTime = 0;
-  int take = 0;          // counts the recordings
-  bool storing = false;  // the last recording's MP3 isn't ready yet
+  std::vector<Recording> recordings;  // of this practice
+  float recordingTime = 0;            // seconds since the last recording began
+  int take = 0;                       // counts the recordings
+  bool storing = false;               // the last recording's MP3 isn't ready yet
   std::vector<std::uint8_t> voiceRecordingData;
   engine::RoutineHandle playback;
 };

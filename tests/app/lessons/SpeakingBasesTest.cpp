@@ -3,6 +3,7 @@
 #include "app/Device.h"
 #include "engine/fields/RegisterClass.h"
 #include "engine/sound/AudioClip.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/tween/Tween.h"
 #include "speech/recording/ReadComponent.h"
 #include "support/WriteFile.h"
@@ -81,6 +82,13 @@ ENGINE_DESCRIBE(WakeUpActivity, (GeneralRecordKeyWordsActivity), (sleepers))
 
 namespace {
 
+engine::Routine ExpectPlayback(engine::ScriptLine line) {
+  const auto* recorder = engine::World::Get().FindAll<VoiceRecorder>().front();
+  const bool plays = recorder->Object().Need<engine::AudioSource>().IsPlaying();
+  if (plays != (line.Text(0) == "on")) throw engine::ScriptError(plays ? "it plays" : "it doesn't play");
+  co_return;
+}
+
 struct SpeakingBases : Device {
   void Offer(std::string_view json) {
     engine::RegisterClasses<TwoLines, OneLine, JudgedLine, WakeUpActivity>();
@@ -150,6 +158,14 @@ TEST_F(SpeakingBases, KeywordsAreHeardWithTheScrollOrWithNothingToSee) {
   offer(R"({ "use": "speaking/Record", "name": "RecordComponent", "RecordManager": null, "RecordingComponent": null,
     "RecordComponent": { "microphone": "RecordComponent" }, "MicrophoneModule": { "recordView": "RecordComponent" } })");
   EXPECT_EQ(Play("practice Reading\n say 红\n see StopButton 0\n say 苹果\n stars 3 2\n gone StopButton 1\n quit"), "");
+}
+
+TEST_F(SpeakingBases, ARecordingIsPlayedFromTheFirstWord) {
+  engine::ScriptCommands::Add({"playback", "on|off", "", ExpectPlayback});
+  EXPECT_EQ(
+      Play("practice samples/FoodByKeys\n see RecordButton 20\n wait 4\n tap RecordButton\n wait 20\n say 苹果\n"
+           "tap StopButton\n wait 1\n tap PlayRecordButton\n wait 0.5\n playback on\n wait 5\n playback off\n quit"),
+      "");
 }
 
 TEST_F(SpeakingBases, ALoadersRuleGivesTheStarsOfAnAnswerByKeys) {
