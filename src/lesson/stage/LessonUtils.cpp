@@ -179,7 +179,7 @@ int LessonUtils::ShowHintFinger(const TeachHintConfig& config) {
   HideHintFinger();
   hintFinger->transform.SetPosition(config.originPos);
   hintFinger->SetActive(true);
-  pointedAt = {config.teachState, {glm::vec2(config.originPos)}};
+  pointedAt = {config.teachState, {glm::vec2(config.originPos)}, config.thing};
   if (IsTap(config.teachState)) return fingerShow;
   for (const glm::vec3 corner : config.via) pointedAt->way.emplace_back(corner);
   pointedAt->way.emplace_back(config.endPos);

@@ -2,7 +2,6 @@
 
 #include "engine/base/Random.h"
 #include "engine/input/Touches.h"
-#include "engine/stage/Collider.h"
 #include "engine/stage/Groups.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/stage/hints/PointedAt.h"
@@ -30,8 +29,7 @@ void Balloon::FlyUp(float topPosY) {
 void Balloon::OnFrame() {
   if (pointedAt && !Touches::All().empty()) return;  // it mustn't escape while the child taps it
   const auto pointed = ZM::LK::Core::PointedAt::Now();
-  const Collider* front = pointed ? Collider::At(pointed->way.front()) : nullptr;
-  const bool now = config.isCorrect && front && front->Object().IsUnder(Object());
+  const bool now = pointed && pointed->thing == &Object();
   if (std::exchange(pointedAt, now) == now) return;
   Object().Need<SortingGroup>().order = now;  // nothing may fly past in front of it
   now ? flyUp.Pause() : flyUp.Resume();

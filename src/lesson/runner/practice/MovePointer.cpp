@@ -23,6 +23,7 @@ bool IsSame(const NextMove& one, const NextMove& other) {
 TeachHintConfig ConfigFor(const NextMove& move) {
   TeachHintConfig config{.teachState = move.gesture, .originPos = move.way.front(), .endPos = move.way.back()};
   if (IsTap(move.gesture)) {
+    config.thing = move.thing;
     config.originScale = glm::vec3(0.7f);
     config.duration = 0.5f;
     config.loopTimes = 3;

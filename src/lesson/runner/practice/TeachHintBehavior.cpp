@@ -110,9 +110,10 @@ void TeachHintBehavior::HandleCompEvent(CompEvent compEvent) {
 
 void TeachHintBehavior::StopTeachHint(bool canAwakeAgain) {
   currentState = HintState::Stop;
-  for (engine::RoutineHandle* routine : {&waiting, &showing, &speaking}) routine->Stop();
+  waiting.Stop();
+  speaking.Stop();
   ActivitySoundManager::StopSound(SoundName());
-  if (LessonUtils* stage = LessonUtils::Instance()) stage->HideHintFinger();
+  HideFinger();
   if (!canAwakeAgain) ClearShowHintAction();
 }
 
