@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kSaid = 50;
 constexpr double kPause = 0.4;                                       // seconds of silence that end a word,
-constexpr double kEnd = 1.5, kHesitation = 3;                        // and a text: after its end was reached, or before
+constexpr double kEnd = 1.5, kNearEnd = 3.5, kHesitation = 5;        // and a text: after its end, near it, or before
 constexpr std::size_t kSettled = 16000, kLongestPhrase = 8 * 16000;  // samples; for rooms that are never silent
 
 bool IsSaid(int score) { return score > kSaid; }
@@ -81,7 +81,7 @@ void VoiceJudge::Listen(std::span<const float> samples, bool isVoice, double sec
 bool VoiceJudge::HasHeardEnough() const {
   if (keywords || isBusy || 2 * std::ranges::count_if(best, IsSaid) <= std::ssize(best)) return false;
   const bool isNearEnd = std::any_of(best.end() - std::min<std::ptrdiff_t>(2, std::ssize(best)), best.end(), IsSaid);
-  return quiet > (isNearEnd ? kEnd : kHesitation);
+  return quiet > (IsSaid(best.back()) ? kEnd : isNearEnd ? kNearEnd : kHesitation);
 }
 
 void VoiceJudge::Finish(std::span<const float> samples, engine::Callback<> done) {

@@ -8,7 +8,7 @@
 
 namespace Inkleaf {
 
-std::vector<std::uint8_t> EncodeMp3(const std::filesystem::path& file) {
+std::vector<std::uint8_t> EncodeMp3(const std::filesystem::path& file, double start) {
   static std::mutex sharedTables;  // LAME fills them without locking
   const std::scoped_lock lock(sharedTables);
 
@@ -29,6 +29,7 @@ std::vector<std::uint8_t> EncodeMp3(const std::filesystem::path& file) {
   std::vector<std::uint8_t> piece(32768), mp3;
   const int room = static_cast<int>(piece.size());
   const auto append = [&](int count) { mp3.insert(mp3.end(), piece.begin(), piece.begin() + checked(count)); };
+  reader->Seek(static_cast<std::int64_t>(start * reader->Rate()));
   while (const int frames = static_cast<int>(reader->Read(samples))) {
     append(reader->Channels() == 1
                ? lame_encode_buffer_ieee_float(lame.get(), samples.data(), samples.data(), frames, piece.data(), room)

@@ -5,6 +5,7 @@
 #include "engine/scene/Time.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/SoundNameConst.h"
+#include "lesson/touch/TapChecker.h"
 
 namespace Inkleaf {
 
@@ -15,7 +16,8 @@ using engine::Routine;
 using engine::Time;
 
 namespace {
-constexpr double kPauseAtEnd = 1.2;  // seconds of silence after which an open answer may be finished
+constexpr double kPauseAtEnd = 1.2;      // seconds of silence after which an open answer may be finished
+constexpr float kShortestAnswer = 0.4f;  // seconds of voice; a word is longer than a cough
 // Seconds after which a child that goes on speaking without a right word is answered.
 constexpr float kLongestWord = 30, kLongestText = 40;
 }  // namespace
@@ -103,6 +105,7 @@ Routine RecordManager::Watch() {
     if (hasCorrectAnswer && config.stopWhenSlient && answering > longestAnswer) co_return End(false);
     if (beforePrompt) {
       if (silence <= ear.maxSilentPromptTime) continue;
+      if (ear.readingTime > kShortestAnswer) co_return End(false);  // it has answered
       if (config.retryTime > 0) co_return End(true);
       beforePrompt = false;
       silence = 0;
@@ -129,6 +132,11 @@ Routine RecordManager::PaintVoice() {
 }
 
 // Ending.
+
+std::optional<ZM::LK::Core::NextMove> RecordManager::FindNextMove() const {
+  if (!IsRecording() || hasCorrectAnswer) return {};
+  return ZM::LK::Core::NextMove::Tap(*RecordUI().stopButton);
+}
 
 void RecordManager::OnStopButtonTap() {
   if (!IsRecording() || (config.canStopByButton && !config.canStopByButton())) return;

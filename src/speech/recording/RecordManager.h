@@ -1,5 +1,6 @@
 #pragma once
 
+#include "lesson/stage/hints/NextMove.h"
 #include "speech/recording/RecordingComponent.h"
 #include "speech/widgets/RecordView.h"
 
@@ -29,7 +30,7 @@ struct RecordManagerConfig {
 
 /// Controls a recording from its count-down to a retry or to playing it back. It needs a RecordingComponent and a
 /// RecordView on the same object: speaking/Record.
-class RecordManager : public engine::Component {
+class RecordManager : public engine::Component, public ZM::LK::Core::KnowsNextMove {
  public:
   /// During this time, including the count-down, the button doesn't end a recording in which nobody has spoken, because
   /// children take the microphone for a start button.
@@ -56,6 +57,8 @@ class RecordManager : public engine::Component {
   void SkipRecord();
   void HideRecordView() { RecordUI().HideRecordVisual(); }
   void PlayRecording();
+  /// A tap on the stop button, during an open answer. Any other ends by itself.
+  std::optional<ZM::LK::Core::NextMove> FindNextMove() const override;
 
   void OnStopButtonTap();
   void OnPlayRecordButtonTap();

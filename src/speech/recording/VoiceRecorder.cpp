@@ -67,7 +67,7 @@ void VoiceRecorder::Begin(bool untilPause) {
   }
   isRecording = true;
   isSilent = false;
-  readingTime = silentTime = recordingTime = 0;
+  readingTime = silentTime = 0;
   ++take;
   storing = owesResult = service.HasPermissions();
   recordings.emplace_back();
@@ -96,9 +96,9 @@ void VoiceRecorder::OnDisabled() {
 
 void VoiceRecorder::OnFrame() {
   if (!isRecording) return;
-  recordingTime += Time::Delta();
+  Recording& recording = recordings.back();
+  if (IsVolumeHigh() || recording.sinceFirstWord > 0) recording.sinceFirstWord += Time::Delta();
   if (IsVolumeHigh()) {
-    if (readingTime == 0) recordings.back().voiceBegins = recordingTime;
     readingTime += Time::Delta();
     return ResetSilentTime();
   }
@@ -156,6 +156,11 @@ void VoiceRecorder::ScoreCharacters(const EvaluationResult& result) {
 
 // The recording's files.
 
+double VoiceRecorder::Recording::Beginning(double length) const {
+  constexpr double kBreath = 0.7;  // words may begin softly
+  return sinceFirstWord > 0 ? std::max(0.0, length - sinceFirstWord - kBreath) : 0;
+}
+
 void VoiceRecorder::OnRecordingFile(const std::string& path) {
   if (!storing) return;
   storing = !path.empty() && !recordings.empty();
@@ -163,7 +168,10 @@ void VoiceRecorder::OnRecordingFile(const std::string& path) {
   recordings.back().file = path;
   using Bytes = std::vector<std::uint8_t>;
   engine::RunInBackground(
-      [path] { return EncodeMp3(path); }, Callback<Bytes>(this, [this, of = take](const Bytes& mp3) {
+      [path, recording = recordings.back()] {
+        return EncodeMp3(path, recording.Beginning(engine::AudioClip::FromFile(path)->Length()));
+      },
+      Callback<Bytes>(this, [this, of = take](const Bytes& mp3) {
         if (of != take || !std::exchange(storing, false)) return;
         LKLogger::Log(fmt::format("Cached recording with size {} bytes ({}kb)", mp3.size(), mp3.size() / 1024));
         voiceRecordingData = mp3;
@@ -191,29 +199,27 @@ engine::Routine VoiceRecorder::WaitUntilStored(Callback<> then) {
 
 // Playing the recording.
 
-void VoiceRecorder::PlayRecording(Callback<> onEnd) {
+void VoiceRecorder::PlayRecording(Callback<> onEnd, bool whole) {
   StopPlayRecording();
-  playback = Start(Play(std::move(onEnd)));
+  playback = Start(Play(std::move(onEnd), whole));
 }
 
-engine::Routine VoiceRecorder::Play(Callback<> onEnd) {
+engine::Routine VoiceRecorder::Play(Callback<> onEnd, bool whole) {
   co_await WaitUntilStored();
   sendEventHandle(CompEvent::RecordStart);  // silences other sounds, as during a recording
   ZMCommon::SoundPlayer::HushVoice();
   const auto last = recordings.empty() ? Recording() : recordings.back();
-  for (const auto& [file, voiceBegins] : multiRecord ? recordings : std::vector{last}) {
-    if (file.empty()) {
+  for (const Recording& recording : multiRecord ? recordings : std::vector{last}) {
+    if (recording.file.empty()) {
       LKLogger::Log("Error : voiceRecordingPath null!");
       continue;
     }
     Source().clip = nullptr;
-    engine::Guarded(this, [&] { Source().clip = engine::AudioClip::FromFile(file); });
-    // A child that has thought for a while shouldn't hear that silence.
-    constexpr double kBreath = 0.7;
-    const double start = std::max(0.0, voiceBegins - kBreath);
+    engine::Guarded(this, [&] { Source().clip = engine::AudioClip::FromFile(recording.file); });
+    const double start = whole ? 0 : recording.Beginning(Source().Length());
     Source().SetPlaybackTime(start);
     Source().Play();
-    co_await engine::Seconds(std::max(0.0, Source().Length() - start));
+    co_await engine::Seconds(Source().Length() - start);
   }
   sendEventHandle(CompEvent::RecordEnd);
   onEnd();

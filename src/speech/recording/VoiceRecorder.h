@@ -45,8 +45,9 @@ class VoiceRecorder : public ActivityChildComponent {
   /// Calls back when both files are written or have failed.
   void WhenStored(engine::Callback<> then);
 
-  /// Plays it with the AudioSource on the same object.
-  void PlayRecording(engine::Callback<> onEnd);
+  /// Plays it with the AudioSource on the same object, from the child's first word on. `whole` also plays the
+  /// silence before it, which keeps it in time with a film.
+  void PlayRecording(engine::Callback<> onEnd, bool whole = false);
   void StopPlayRecording();
   bool PlayingVoiceFile() const { return playback.IsRunning(); }
 
@@ -80,7 +81,11 @@ class VoiceRecorder : public ActivityChildComponent {
  private:
   struct Recording {
     std::string file;
-    float voiceBegins = 0;  // seconds from its start
+    float sinceFirstWord = 0;  // seconds until its end, because a microphone may begin late. 0 if nobody spoke
+
+    /// Returns the second at which to start a sound of this length, so that nobody has to hear how long the child
+    /// thought.
+    double Beginning(double length) const;
   };
 
   void Begin(bool untilPause);
@@ -91,7 +96,7 @@ class VoiceRecorder : public ActivityChildComponent {
   void OnFinalResult();
   void ScoreCharacters(const EvaluationResult& result);
   void OnRecordingFile(const std::string& path);
-  engine::Routine Play(engine::Callback<> onEnd);
+  engine::Routine Play(engine::Callback<> onEnd, bool whole);
   engine::AudioSource& Source();
 
   bool IsJudging() const { return isRecording || owesResult; }
@@ -100,7 +105,6 @@ class VoiceRecorder : public ActivityChildComponent {
   int volume = 0;
   float silentTime = 0;
   std::vector<Recording> recordings;  // of this practice
-  float recordingTime = 0;            // seconds since the last recording began
   int take = 0;                       // counts the recordings
   bool storing = false;               // the last recording's MP3 isn't ready yet
   std::vector<std::uint8_t> voiceRecordingData;

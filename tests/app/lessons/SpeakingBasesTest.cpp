@@ -118,7 +118,7 @@ TEST_F(SpeakingBases, LinesAreReadOneAfterAnotherAndTheLastIsHandedIn) {
     { "name": "Visual", "scale": 1.39, "children": [ { "use": "speaking/Record", "name": "RecordManager" } ] } ] })");
   // After two characters that were left out, none counts.
   EXPECT_EQ(Play("practice Reading\n hum 2\n wait 1\n say 疑霜\n wait 0.5\n tap StopButton\n stars 2\n quit"), "");
-  EXPECT_NEAR(TwoLines::handedIn, 4, 0.6);
+  EXPECT_NEAR(TwoLines::handedIn, 2.2, 0.6);
   EXPECT_EQ(Play("practice Reading\n wait 8\n say 床前明月光\n say 疑是地上霜\n stars 3 2\n quit"), "") << "late";
   const char* slowly =
       "say 床\n wait 8\n say 啊\n wait 8\n say 前\n wait 8\n say 明\n wait 8\n say 月\n wait 9\n say 光\n";

@@ -36,10 +36,11 @@ struct Speaking : Device {
 
 TEST_F(Speaking, TheLastTryReachesTheBackendAsMp3WithItsStarsAndItsTime) {
   // The first try lasts twelve seconds; the second is the count-down of 2.4, a second's thought, and one syllable.
+  // Parents hear only the last.
   EXPECT_EQ(Play("practice L03W00C1/SayFlower\n sign-in\n microphone on\n microphone off 11\n"
                  "microphone on\n wait 1\n say 花\n stars 3\n wait 2\n quit"),
             "");
-  EXPECT_THAT(Recordings(), testing::ElementsAre(testing::DoubleNear(3.9, 0.3)));
+  EXPECT_THAT(Recordings(), testing::ElementsAre(testing::DoubleNear(1.1, 0.3)));
   EXPECT_THAT(Exercise(), HasSubstr("/recordings/"));
   EXPECT_THAT(Exercise(), HasSubstr(R"("numOfStars":3)"));
   EXPECT_THAT(Exercise(), HasSubstr(R"("voiceTime":4)"));

@@ -176,7 +176,7 @@ Routine KaraokeActivity::OfferChoice() {
 void KaraokeActivity::OnPlayRecordButtonTap() {
   if (phase != Phase::Choosing && phase != Phase::Listening) return;
   phase = Phase::Listening;
-  PlayRecording();
+  PlayRecording(true);
   LKAnalytics::LogPlayRecord("KLOK");
   PlayFilm(true);
 }

@@ -151,10 +151,10 @@ void OpenVoiceActivity::OnPlayRecordButtonTap() {
   PlayRecording();
 }
 
-void OpenVoiceActivity::PlayRecording() {
+void OpenVoiceActivity::PlayRecording(bool whole) {
   LKAnalytics::LogPlayRecord(Object().Name());
   ChangeRecordView(true);
-  recordComponent->PlayRecording(Bind(this, [this] { ChangeRecordView(false); }));
+  recordComponent->PlayRecording(Bind(this, [this] { ChangeRecordView(false); }), whole);
 }
 
 void OpenVoiceActivity::StopPlayRecording() {

@@ -69,7 +69,7 @@ class OpenVoiceActivity : public RecordComponentActivity, public OpenVoiceQuesti
   virtual void OnFinishButtonTap();
   virtual engine::Routine CorFinishLogic();
 
-  void PlayRecording();
+  void PlayRecording(bool whole = false);
   void StopPlayRecording();
   /// Starts or stops the animation of the playRecordButton.
   void ChangeRecordView(bool on);
