@@ -10,15 +10,22 @@
 namespace Inkleaf {
 
 using ZM::LK::Core::ActivitySoundManager;
+using ZM::LK::Core::KnowsNextMove;
+using ZM::LK::Core::NextMove;
 using ZM::LK::Lesson::GeneralTapObject;
 
 /// Things peep out by turns. The child taps the right one while it shows.
-class PeepActivity : public PracticeActivity, public Reads<FindThemOutLessonModule> {
+class PeepActivity : public PracticeActivity, public Reads<FindThemOutLessonModule>, public KnowsNextMove {
  public:
   engine::Ref<QuestionCard> question;  // left out in the template: the object named like the field
   engine::Ref<GeneralTapObject> peeper;
   std::vector<engine::Ref<engine::SceneObject>> holes;
   float seconds = 2;
+
+  /// Lets the finger help a child who hesitates. The move is empty while the right thing is hidden.
+  std::optional<NextMove> FindNextMove() const override {
+    return GeneralTapObject::NextOf(things).value_or(NextMove{});
+  }
 
  protected:
   void Read(const FindThemOutLessonModule& module) override {

@@ -16,7 +16,6 @@ using namespace engine;
 constexpr glm::vec3 kTip{-0.62f, 0.95f, 0};  // the position of the fingertip in its picture
 constexpr float kKnock = 70;                 // pixels that a finger may move while it shows a tap
 constexpr float kLeap = 100;                 // pixels in one frame; after such a leap a new gesture begins
-constexpr int kMostAlike = 4;                // times in a row that the same may be shown
 constexpr double kTap = 1.5;                 // seconds in one place, after which it is understood as a tap
 
 std::optional<glm::vec2> FingerTip() {
@@ -29,23 +28,20 @@ std::optional<glm::vec2> FingerTip() {
 
 }  // namespace
 
-bool Eye::Gesture::IsTap() const { return reach < kKnock; }
-
-bool Eye::Gesture::IsLike(const Gesture& other) const {
-  return glm::distance(from, other.from) < kKnock && glm::distance(to, other.to) < kKnock;
+bool Eye::Gesture::IsTap() const {
+  return std::ranges::all_of(way, [&](glm::vec2 place) { return glm::distance(place, way.front()) < kKnock; });
 }
 
 void Eye::Look() {
   const auto tip = FingerTip();
-  if (pass && (!tip || glm::distance(*tip, pass->to) > kLeap)) EndPass();
+  if (pass && (!tip || glm::distance(*tip, pass->way.back()) > kLeap)) EndPass();
   if (!tip) return;
   const bool isNew = !pass;
   if (isNew) passBegan = Time::Real();
   const auto pointed = ZM::LK::Core::PointedAt::Now();
   const bool follows = pointed && ZM::LK::Core::IsTap(pointed->gesture);  // a balloon, say
-  if (isNew || follows) pass = {*tip, *tip};
-  pass->reach = std::max(pass->reach, glm::distance(*tip, pass->from));
-  pass->to = *tip;
+  if (isNew || follows) pass.emplace();
+  pass->way.push_back(*tip);
   if (pass->IsTap() && Time::Real() > passBegan + kTap) shown = pass;
 }
 
@@ -54,20 +50,13 @@ void Eye::EndPass() {
   pass.reset();
 }
 
-std::string Eye::Follow(const std::string& move) {
-  const std::string command = Brief(move);
-  const bool isPlain = command.starts_with("tap") || command.starts_with("drag");
-  if (!shown || !isPlain || command.find(',') != std::string::npos) return move;
-  timesFollowed = followed && followed->IsLike(*shown) ? timesFollowed + 1 : 1;
-  followed = shown;
-  const std::string place = fmt::format("{:.0f} {:.0f}", shown->from.x, shown->from.y);
-  const std::string asShown =
-      shown->IsTap() ? "tap " + place : fmt::format("drag {} {:.0f} {:.0f}", place, shown->to.x, shown->to.y);
-  if (timesFollowed > kMostAlike) {
-    log::Error("{} shows again and again what brings nothing: {}", step, asShown);
-    return move;
-  }
-  return asShown + move.substr(move.find(command) + command.size());
+std::string Eye::Follow(const std::string& move) const {
+  const bool isTap = shown && shown->IsTap();
+  if (!shown || (isTap && !Brief(move).starts_with("tap"))) return move;  // the dot of a character is no tap
+  std::string asShown = isTap ? "tap" : "slide";
+  for (const glm::vec2 place : isTap ? std::vector{shown->way.front()} : shown->way)
+    asShown += fmt::format(" {:.0f} {:.0f}", place.x, place.y);
+  return asShown;
 }
 
 }  // namespace Inkleaf

@@ -4,6 +4,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace Inkleaf {
 
@@ -16,26 +17,19 @@ class Eye {
   /// Returns whether a whole gesture was shown since the last call of Forget.
   bool Shown() const { return shown.has_value(); }
   void Forget() { pass.reset(), shown.reset(); }
-  /// Returns the move with the positions that the finger has shown, to test that they are right. If the same gesture
-  /// was followed several times without effect, logs an error and returns the move unchanged.
-  std::string Follow(const std::string& move);
-
-  std::string step;  // the name for its errors
+  /// Returns the command that does exactly what the finger has shown, to test that this is enough; or the move, if that
+  /// can't be shown.
+  std::string Follow(const std::string& move) const;
 
  private:
-  /// In pixels.
   struct Gesture {
-    glm::vec2 from, to;
-    float reach = 0;  // how far it gets from there; its way may be a circle
+    std::vector<glm::vec2> way;  // the pixel of its tip in each frame
     bool IsTap() const;
-    bool IsLike(const Gesture& other) const;
   };
   void EndPass();
 
-  // the gesture that is being shown, the last complete one, and the last one that was followed
-  std::optional<Gesture> pass, shown, followed;
+  std::optional<Gesture> pass, shown;  // the gesture that is being shown, and the last complete one
   double passBegan = 0;
-  int timesFollowed = 0;
 };
 
 }  // namespace Inkleaf

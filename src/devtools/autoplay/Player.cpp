@@ -62,7 +62,7 @@ class Player : public Component {
       if (PracticeActivity* now = Practising(); now && now != step.Get()) co_await Begin(now);
       if (Time::Real() > stepBegan + (NeedsTeaching() ? 6 : 1) * kPatience) {
         if (!shots.empty()) co_await PlayMoves(fmt::format("shot {}-stuck.png", shots));
-        throw ScriptError(fmt::format("stuck in or after {}; the last move: {} {}", name, lastMove, refusal));
+        throw ScriptError(fmt::format("stuck in or after {}; the last move: {:.80} {}", name, lastMove, refusal));
       }
       const std::string move = PageChange::Running().empty() ? NextMove() : "";
       if (NeedsTeaching() && StepGoesOn() && !move.empty()) {
@@ -121,7 +121,7 @@ class Player : public Component {
       co_await Seconds(triesOn ? kAgain : kGlance);
       if (!StepGoesOn()) co_return BeginTurn();
       if (speaks == SolveSpeaking().has_value()) continue;
-      lastSign = Time::Real();  // the game has continued by itself, and expects another move
+      lastSign = lastKnown = Time::Real();  // the game has continued by itself, and expects another move
       co_return;
     }
     co_await Try(eye.Follow(move));
@@ -141,7 +141,6 @@ class Player : public Component {
     stepBegan = Time::Real();
     mistakesLeft = Listens() ? 0 : 3;
     tried = false;
-    eye.step = name;
     BeginTurn();
     ear.step = name;
     ear.isPatient = Listens() && manner != Manner::Stubbornly;

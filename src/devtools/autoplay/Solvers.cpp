@@ -21,10 +21,12 @@
 #include "engine/run/Screen.h"
 #include "engine/run/Script.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Camera.h"
 #include "engine/stage/Collider.h"
 #include "engine/ui/ObjectSearch.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/ScreenPlace.h"
+#include "lesson/stage/hints/NextMove.h"
 #include "lesson/strokes/TracedStroke.h"
 #include "speech/service/RuvoVoiceEditor.h"
 #include "speech/service/VoiceActivityStaticVariables.h"
@@ -312,10 +314,25 @@ Solved SolveSpeaking() {
   return Moves{words.empty() ? "hum 1.5" : fmt::format("say \"{}\"", words), "say 咦"};
 }
 
+/// For any other game: the move that it tells to the helping hand.
+Solved Told() {
+  const PracticeActivity* activity = Practising();
+  const engine::Camera* camera = engine::Camera::Main();
+  if (!activity || !camera) return {};
+  for (const auto* game : activity->Object().GetAllBelow<ZM::LK::Core::KnowsNextMove>()) {
+    const auto move = game->FindNextMove();
+    if (!move) continue;
+    if (move->way.empty()) return Moves{};
+    const glm::vec2 from = camera->ToScreen(move->way.front()), to = camera->ToScreen(move->way.back());
+    return Moves{ZM::LK::Core::IsTap(move->gesture) ? Tap(from) : Drag(from, to)};
+  }
+  return {};
+}
+
 Solved SolveGame() {
   Solved onlyWrong;
   for (const auto solver : {Strokes, Taps, Balloons, Hovers, Drags, Turns, Stamps, Jigsaws, Mazes, Crayons, Brushes,
-                            Wheels, Runners, Unheard, Books}) {
+                            Wheels, Runners, Unheard, Books, Told}) {
     const Solved moves = solver();
     if (moves && !moves->right.empty()) return moves;
     if (!onlyWrong) onlyWrong = moves;
@@ -341,9 +358,9 @@ std::string TapBesideBalloons() {
 std::string FruitlessMove() {
   const Solved speech = SolveSpeaking(), moves = speech ? speech : SolveGame();
   if (!All<Inkleaf::Core::Balloon>().empty()) return TapBesideBalloons();
-  // A page that is turned back and a piece that is put elsewhere stay so.
-  const bool changesThings =
-      (moves && moves->wrong.starts_with("fling")) || !All<Activity::Jigsaw::JigsawBoardActivity>().empty();
+  // A page that is turned back, a piece that is put elsewhere and a crayon that is picked stay so.
+  const bool changesThings = (moves && moves->wrong.starts_with("fling")) || !All<LKPaintingManager>().empty() ||
+                             !All<Activity::Jigsaw::JigsawBoardActivity>().empty();
   if (moves && !moves->wrong.empty() && !changesThings) return moves->wrong;
   if (moves && moves->right.starts_with("drag")) {
     const engine::Script script = engine::Script::Parse(moves->right, "drag");

@@ -144,6 +144,15 @@ Routine Fling(ScriptLine line) {
   co_await LiftUp(0);
 }
 
+Routine Slide(ScriptLine line) {
+  PutDown(0, PixelAt(line, 0));
+  for (std::size_t place = 2; place + 1 < line.arguments.size(); place += 2) {
+    co_await NextFrame();
+    Touch(Kind::TouchMove, Down().at(0) = PixelAt(line, place));
+  }
+  co_await LiftUp(0);
+}
+
 /// "OBJECT [FINGER] or X Y [FINGER]"
 struct FingerPlace {
   glm::vec2 pixel;
@@ -232,6 +241,7 @@ void AddTouchCommands() {
   ScriptCommands::Add({"hold", "OBJECT SECONDS or X Y SECONDS", "holds a finger on it for SECONDS", Hold});
   ScriptCommands::Add({"drag", "OBJECT OBJECT or X Y X Y", "drags the first to the second", Drag});
   ScriptCommands::Add({"fling", "OBJECT OBJECT or X Y X Y", "the same, but releases it while moving", Fling});
+  ScriptCommands::Add({"slide", "X Y X Y…", "slides a finger through these pixels, one in each frame", Slide});
   ScriptCommands::Add(
       {"press", "OBJECT [FINGER] or X Y [FINGER]", "puts a finger there; default: the first finger", Press});
   ScriptCommands::Add({"move", "OBJECT [FINGER] or X Y [FINGER]", "moves that finger there, or off the screen", Move});

@@ -203,7 +203,7 @@ Routine LessonUtils::CorHintFingerMove(TeachHintConfig config) {
       co_await Seconds(config.duration * part);
       if (show != fingerShow) co_return;
     }
-    co_await Seconds(kHold);
+    if (config.teachState != TeachState::TurntableMove) co_await Seconds(kHold);  // a hand that rests stops the wheel
     if (show != fingerShow) co_return;
     hintFinger->SetActive(false);
     co_await Seconds(config.interval);

@@ -29,6 +29,7 @@ class HelpingHandTest : public StageTest {
     game.doReward = false;
     game.SetUtils(holder.Get());
     game.InitializeActivity();
+    world.Run(20);  // it waits for the exercises before it
     game.StartActivity({});
     return game;
   }

@@ -42,6 +42,7 @@ void SelectCharacterActivity::PrepareGame(const Round& round) {
   for (const Core::Character& character : round.wrongCharacterList) hangUp(character, false);
   LayOutTiles();
   Game().Init();
+  BeginQuestion();
 }
 
 }  // namespace ZM::LK::LessonModulize

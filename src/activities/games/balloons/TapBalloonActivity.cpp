@@ -151,6 +151,7 @@ void TapBalloonActivity::RefreshBalloonGame(const BalloonGame& game) {
     tapObject.ToggleTapCount(true);
     remainingCorrectTapCount += option.isCorrect;
   }
+  BeginQuestion();
   flying = true;
 }
 
@@ -199,9 +200,7 @@ void TapBalloonActivity::OnObjectTap(GeneralTapObject& tapObject) {
 
 std::optional<Core::NextMove> TapBalloonActivity::FindNextMove() const {
   if (!flying) return {};
-  const auto wordsDone = static_cast<int>(curBalloonGame - lessonModule->balloonGameList.data());
-  constexpr int kWord = 100;  // more than a word has balloons, so that the next word always counts as progress
-  Core::NextMove next{.done = kWord * wordsDone - remainingCorrectTapCount};
+  Core::NextMove next{.done = -remainingCorrectTapCount};
   const float below = -Camera::Main()->HalfView().y, above = boardText->WorldBounds().min.y;
   for (const auto& balloon : allBalloonList) {
     if (balloon->HasBurst() || !balloon->Config().isCorrect) continue;

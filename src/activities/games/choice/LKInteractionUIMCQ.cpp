@@ -94,6 +94,7 @@ void QuizActivity::Ask(const LKInteractionUIMCQ::QuestionData& question) {
     remainingCorrectTapCount += thing->correct;
   }
   ToggleInteracts(true);
+  BeginQuestion();
   isActivityFinish = false;
   hintSoundInfo = question.sound;
   asked = question;

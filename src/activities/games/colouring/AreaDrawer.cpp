@@ -51,8 +51,10 @@ std::optional<ZM::LK::Core::NextMove> NextRub(const AreaDrawer& part, int done,
   middle /= static_cast<float>(white.size());
   const glm::vec2 spot =
       *std::ranges::min_element(white, {}, [&](glm::vec2 one) { return glm::distance(one, middle); });
-  const glm::vec3 left(spot - glm::vec2(kAcross, 0), 0), right(spot + glm::vec2(kAcross, 0), 0);
-  return ZM::LK::Core::NextMove{ZM::LK::Core::TeachState::PaintingMove, {left, right, left, right}, done};
+  // A touch beside the part wouldn't paint.
+  const glm::vec3 start(spot, 0), across(kAcross, 0, 0);
+  return ZM::LK::Core::NextMove{
+      ZM::LK::Core::TeachState::PaintingMove, {start, start - across, start + across, start}, done};
 }
 
 void AreaDrawer::BeginStroke(int fingerId, glm::vec2 pixel) {

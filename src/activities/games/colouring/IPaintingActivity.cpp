@@ -122,8 +122,8 @@ void IPaintingActivity::OnBrushInkUseUp(LKPaintingBrush&) {
 void IPaintingActivity::OnFinishButtonClick() {
   if (isFinish) return;
   if (!LacksPaint()) return Finish(true);
-  const double lastPress = std::exchange(finishPressed, engine::Time::Now());
-  if (lastPress > 0 && lastPress + kReflection < finishPressed) return Finish(true);  // it doesn't want to paint
+  if (finishPressed == 0) finishPressed = engine::Time::Now();
+  if (finishPressed + kReflection < engine::Time::Now()) return Finish(true);  // it doesn't want to paint
   if (!ActivitySoundManager::IsSoundPlaying(whiteSheetVO->name)) ActivitySoundManager::Play(whiteSheetVO);
 }
 

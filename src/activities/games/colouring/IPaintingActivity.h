@@ -69,7 +69,7 @@ class IPaintingActivity : public PracticeActivity, public ZM::LK::Core::KnowsNex
   engine::Ref<LKPaintingArea> curArea;
   glm::vec3 finishBtnOriginPos{0};
   glm::vec2 palleteBgShowPos{0};
-  double finishPressed = 0;  // when that last happened on a white sheet
+  double finishPressed = 0;  // when that first happened on a white sheet
   engine::RoutineHandle finishing;
 };
 ENGINE_DESCRIBE(IPaintingActivity, (PracticeActivity),

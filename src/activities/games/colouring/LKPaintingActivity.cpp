@@ -63,6 +63,9 @@ std::optional<ZM::LK::Core::NextMove> LKDragPaintingActivity::NextStroke(const e
   auto stroke = IPaintingActivity::NextStroke(white, done);
   const auto jar = std::ranges::find_if(brushList, [](const auto& brush) { return !brush->IsInkUseUp(); });
   if (!stroke || jar == brushList.end()) return stroke;
+  const engine::Camera& eye = *engine::Camera::Main();
+  const glm::vec3 toTip = eye.ToWorld((*jar)->IndicatorDeltaPos()) - eye.ToWorld(glm::vec2(0));
+  for (glm::vec3& place : stroke->way) place -= toTip;
   if (const auto brush = ZM::LK::Core::NextMove::PlaceOn(**jar)) stroke->way.insert(stroke->way.begin(), *brush);
   return stroke;
 }

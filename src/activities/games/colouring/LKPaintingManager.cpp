@@ -31,6 +31,7 @@ void LKPaintingManager::DoToggleEnable(bool enable) { visuals->SetActive(enable)
 void LKPaintingManager::StartPractice() {
   PracticeActivity::StartPractice();
   ZMCommon::ListenToTouches(*this, true);
+  for (const auto& touch : ZMCommon::ZMInput::Touches()) OnTouchDown(*touch);  // the child began too early
   ActivitySoundManager::Play(BGM_SoundInfo);
 }
 

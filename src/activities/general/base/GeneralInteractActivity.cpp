@@ -4,6 +4,7 @@
 #include "input/ZMInput.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
+#include "lesson/stage/hints/PointedAt.h"
 
 namespace ZM::LK::Lesson {
 
@@ -45,7 +46,7 @@ void GeneralInteractActivity::ToggleInteractHint(bool on) {
 engine::Routine GeneralInteractActivity::HintCounter() {
   co_await engine::Seconds(1);
   while (!isActivityFinish) {
-    ShowInteractHint();
+    if (!Core::PointedAt::Now()) ShowInteractHint();  // else the child should look at the finger
     for (accumulateTimer = 5; accumulateTimer > 0; accumulateTimer -= static_cast<float>(engine::Time::Delta())) {
       co_await engine::NextFrame();
     }

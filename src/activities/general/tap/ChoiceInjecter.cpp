@@ -90,7 +90,7 @@ void ChoiceInjecter::LayoutItems() {
 }
 
 void ChoiceInjecter::OnStartPractice() {
-  // A quick child may have answered while the cards slid in.
+  // Without a right card, it ends at once.
   if (mcqUi.voiceButton && !tapActivity->IsFinished()) mcqUi.voiceButton->PlaySound();
 }
 

@@ -40,13 +40,9 @@ void GeneralTapActivity::Initialize() {
   correctMarkDic.clear();
 }
 
-void GeneralTapActivity::DoStart() {
-  GeneralInteractActivity::DoStart();
-  for (const auto& thing : tapObjects) thing->ToggleTapCount(true);
-}
-
 void GeneralTapActivity::StartPractice() {
   GeneralInteractActivity::StartPractice();
+  for (const auto& thing : tapObjects) thing->ToggleTapCount(true);
   if (!IsFinished() || !correctMarkDic.empty()) return;
   engine::log::Error("{} has no right thing that can be tapped", Object().Path());
   CheckRewardAndFinish();

@@ -49,7 +49,6 @@ class GeneralTapActivity : public GeneralInteractActivity, public Core::KnowsNex
   int AsksBeforeShowing() const override;
 
   void Initialize() override;
-  void DoStart() override;
   void DoToggleEnable(bool enable) override;
   int GetStarNum() override;
   void AutoFinish() override { Start(AutoFinishFlow()); }

@@ -84,7 +84,6 @@ void TurnTableActivity::Initialize() {
 
 void TurnTableActivity::StartPractice() {
   BaseStartPractice();
-  TeachAfter(IsFirstTimeDoActivity() ? 0 : 15);
   correctCount = spins = 0;
   playing = Start(PlayGames());
 }
@@ -97,6 +96,8 @@ Routine TurnTableActivity::PlayGames() {
     if (introducesPinyin) co_await IntroducePinyin(index);
     Sounds::Play(bgmSounds[Spinning]);
     turnTable->Prepare();
+    BeginQuestion();
+    TeachAfter(IsFirstTimeDoActivity() ? 0 : 15);
     if (index > 0) Sounds::Play(tiYoSounds[NextGame]);
     inviting = Start(Invite());
     co_await Until([this] { return turnTable->State() == TurnTableState::Disable; });

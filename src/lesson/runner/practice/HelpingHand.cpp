@@ -34,99 +34,94 @@ HelpingHand& HelpingHand::For(PracticeActivity& activity) {
 
 void HelpingHand::Begin() {
   done.clear();
-  left = activity->AsksBeforeShowing() > 0 ? kAgain : kFirst;
-  teaches = false;
-  waits = 0;
-  BeginTurn();
+  BeginTurn({.left = activity->AsksBeforeShowing() > 0 ? kAgain : kFirst});
 }
 
-void HelpingHand::BeginTurn() {
+void HelpingHand::BeginTurn(State next) {
   pointer.Hide();
-  rest = 0;
-  helped = 0;
-  tries = false;
+  now = next;
 }
 
 void HelpingHand::TeachAfter(float seconds) {
-  left = teaches ? std::min(left, seconds) : seconds;
-  teaches = true;
-  promise = kLongWait;
+  now.left = now.teaches ? std::min(now.left, seconds) : seconds;
+  now.teaches = true;
+  now.promise = kLongWait;
 }
 
 void HelpingHand::OnFrame() {
   pointer.Update();
   FollowTouches();
-  unseen += Time::Delta();
-  if (unseen >= kGlance && activity->AwaitsChild()) Look(std::exchange(unseen, 0.f));
+  if (activity->AwaitsChild()) unseen += Time::Delta();
+  if (unseen >= kGlance) Look(std::exchange(unseen, 0.f));
 }
 
 void HelpingHand::FollowTouches() {
   hands.Update();
   if (!hands.IsTouching()) return;
-  tries = true;
+  now.tries = true;
   if (!pointer.IsShown() || hands.IsResting()) return;
   pointer.finger->Hush();  // the child hears only what its touch brings
   const bool isFollowed = pointer.IsFollowed();
   if (pointer.ShowsTap() && !hands.IsMoving() && !isFollowed) return;
   const bool isCut = !pointer.WasSeen() && !isFollowed;
-  if (isCut && wasCut) return;  // a child who touches without a pause would never see the whole gesture
-  wasCut = isCut;
+  if (isCut && now.wasCut) {  // a child who touches without a pause would never see the whole gesture
+    now.rest = kWayHome;      // until its object is back, the game names another one, and the finger would leap there
+    return;
+  }
+  now.wasCut = isCut;
   pointer.Hide();
-  rest = kAfterTouch;
+  now.rest = kAfterTouch;
 }
 
 HelpingHand::Turn HelpingHand::FindTurn() const {
-  Turn button;
-  const auto ask = [&](const engine::SceneObject& top, const PracticeActivity* owner) -> Turn {
-    for (const KnowsNextMove* asker : top.GetAllBelow<KnowsNextMove>()) {
-      const auto* part = dynamic_cast<const engine::Component*>(asker);
-      const bool isButton = IsButton(asker);
-      if (isButton ? button.asker != nullptr : !activity->IsPractising()) continue;
-      if (part->Object().GetAbove<PracticeActivity>() != owner) continue;  // a nested activity has its own helping hand
-      auto move = asker->FindNextMove();
-      if (!move) continue;
-      if (!isButton) return {asker, move};
-      button = {asker, move};
-    }
-    return {};
-  };
-  if (const Turn game = ask(activity->Object(), activity.Get()); game.asker) return game;
+  Turn turn;
+  if (activity->IsPractising()) turn = FindBelow(activity->Object(), activity.Get(), false);
+  if (!turn.move) turn = FindBelow(activity->Object(), activity.Get(), true);
   const LessonUtils* stage = LessonUtils::Instance();
-  if (!button.asker && stage && stage->finishAndRestart) ask(*stage->finishAndRestart, nullptr);
-  return button;
+  if (!turn.move && stage && stage->finishAndRestart) turn = FindBelow(*stage->finishAndRestart, nullptr, true);
+  return turn;
+}
+
+HelpingHand::Turn HelpingHand::FindBelow(const engine::SceneObject& top, const PracticeActivity* owner, bool buttons) {
+  for (const KnowsNextMove* asker : top.GetAllBelow<KnowsNextMove>()) {
+    const auto* part = dynamic_cast<const engine::Component*>(asker);
+    if (IsButton(asker) != buttons || part->Object().GetAbove<PracticeActivity>() != owner) continue;
+    if (auto move = asker->FindNextMove()) return {asker, std::move(move)};
+  }
+  return {};
 }
 
 void HelpingHand::Look(float seconds) {
-  rest -= seconds;
+  now.rest -= seconds;
   const Turn turn = FindTurn();
   if (!turn.move) return Wait(seconds);
   NoticeProgress(turn);
-  promise -= seconds;
+  now.promise -= seconds;
 
   const bool speaks = ActivitySoundManager::SomebodySpeaks();
-  const bool listens = speaks && !tries && !pointer.IsShown();  // the child listens to the question
-  if (!listens || teaches) left -= seconds;
-  if (left <= 0 && !hands.IsMoving() && !listens && (!speaks || left < -kPoliteness)) Help();
+  const bool listens = speaks && !now.tries && !pointer.IsShown();  // the child listens to the question
+  if (!listens || now.teaches) now.left -= seconds;
+  if (now.left <= 0 && !hands.IsMoving() && !listens && (!speaks || now.left < -kPoliteness)) Help();
   const bool isHeard = !ZMCommon::SoundPlayer::AreSoundsMuted();  // else repeating the question is no help
-  const bool tellsAnswer = !IsButton(turn.asker) && !teaches && isHeard;
-  const bool isHelped = helped > (tellsAnswer ? activity->AsksBeforeShowing() : 0);
-  if (isHelped && !hands.IsMoving() && rest <= 0) pointer.Show(*turn.move);
+  const bool tellsAnswer = !IsButton(turn.asker) && !now.teaches && isHeard;
+  const bool isHelped = now.helped > (tellsAnswer ? activity->AsksBeforeShowing() : 0);
+  if (isHelped && !hands.IsMoving() && now.rest <= 0) pointer.Show(*turn.move);
 }
 
 /// Called while there is no move to show: the game is busy, or the child holds an object or has just let go of it. Only
 /// a busy game delays the next help.
 void HelpingHand::Wait(float seconds) {
-  if (!hands.IsTouching()) waits += seconds;
-  const bool triesOn = tries && (hands.IsTouching() || waits < kWayHome);
-  if (triesOn) left -= seconds;
-  if (!pointer.IsShown() || (triesOn && wasCut && !pointer.WasSeen())) return;
-  rest = kAfterTouch;
+  if (!hands.IsTouching()) now.waits += seconds;
+  const bool triesOn = now.tries && (hands.IsTouching() || now.waits < kWayHome);
+  if (triesOn) now.left -= seconds;
+  if (!pointer.IsShown() || (triesOn && now.wasCut && !pointer.WasSeen())) return;
+  now.rest = kAfterTouch;
   pointer.Hide();
 }
 
 /// A new turn begins with a right move, with another game or button, and after the game has kept the child waiting.
 void HelpingHand::NoticeProgress(const Turn& turn) {
-  const bool isFirst = done.empty(), waited = std::exchange(waits, 0.f) > kLongWait;
+  const bool isFirst = done.empty(), waited = std::exchange(now.waits, 0.f) > kLongWait;
   const auto most = done.find(turn.asker);
   const bool isNew = most == done.end();
   // A child who undoes a move and makes it again hasn't come further.
@@ -135,19 +130,15 @@ void HelpingHand::NoticeProgress(const Turn& turn) {
   if (waited) done.clear();  // the game may have begun a new round
   done[turn.asker] = turn.move->done;
   if (isFirst) return;
-  if (isRight) wasCut = false;  // the child has understood the gesture
-  if (isRight || promise <= 0) {
-    left = kAgain;
-    teaches = false;
-  }
-  BeginTurn();
+  const bool isPromised = !isRight && now.promise > 0;
+  BeginTurn(isPromised ? State{.left = now.left, .promise = now.promise, .teaches = true} : State());
 }
 
 void HelpingHand::Help() {
-  ++helped;
-  left = kAgain;
-  tries = false;
-  if (!teaches || helped > 1) activity->AskAgain();
+  ++now.helped;
+  now.left = kAgain;
+  now.tries = false;
+  if (!now.teaches || now.helped > 1) activity->AskAgain();
   pointer.finger->SpeakOn();
 }
 

@@ -36,27 +36,36 @@ class HelpingHand : public engine::Component {
     std::optional<ZM::LK::Core::NextMove> move;
   };
 
+  /// What has happened in the child's turn. Each turn begins with a new one.
+  struct State {
+    float left = kAgain;   // seconds until the next help
+    float waits = 0;       // seconds for which there has been no move to show
+    float rest = 0;        // seconds until the finger may come back after a touch
+    float promise = 0;     // seconds for which a call of TeachAfter outlasts the start of a new turn
+    int helped = 0;        // number of times that the child was helped
+    bool tries = false;    // the child has touched the screen since the last help
+    bool wasCut = false;   // a touch hid the finger before it had shown its gesture once
+    bool teaches = false;  // the finger comes without a question before it, because of TeachAfter
+  };
+
   void FollowTouches();
+  /// Returns the game that waits for the child, or else the button, with its move.
   Turn FindTurn() const;
+  /// Returns the first game or button below an object that has a move. Those with another owner belong to a nested
+  /// activity, which has its own helping hand.
+  static Turn FindBelow(const engine::SceneObject& top, const PracticeActivity* owner, bool buttons);
   void Look(float seconds);
   void Wait(float seconds);
   void NoticeProgress(const Turn& turn);
-  void BeginTurn();
+  void BeginTurn(State next);
   void Help();
 
   engine::Ref<PracticeActivity> activity;
   TouchWatch hands;
   MovePointer pointer;
-  std::map<const ZM::LK::Core::KnowsNextMove*, int> done;  // the most right moves that there have been in this turn
-  float unseen = 0;                                        // seconds since the last call of Look
-  float left = 0;                                          // seconds until the next help
-  float waits = 0;                                         // seconds for which there has been no move to show
-  float rest = 0;                                          // seconds until the finger may come back after a touch
-  float promise = 0;     // seconds for which a call of TeachAfter outlasts the start of a new turn
-  int helped = 0;        // number of times since the last right move
-  bool tries = false;    // the child has touched the screen since the last help
-  bool wasCut = false;   // since the last right move, a touch hid the finger before it had shown its gesture once
-  bool teaches = false;  // the finger comes without a question before it, because of TeachAfter
+  std::map<const ZM::LK::Core::KnowsNextMove*, int> done;  // the most right moves that there have been
+  State now;
+  float unseen = 0;  // seconds of the child's turn since the last call of Look
 };
 ENGINE_DESCRIBE(HelpingHand, (engine::Component), ())
 

@@ -177,8 +177,7 @@ void PracticeActivity::StartPractice() {
   LKLogger::Log(fmt::format("practice start time: {}", *practiceStartTime));
   RefreshLessonModuleName();
   SkipStack::Instance().Register(*this);
-  if (help) help->Begin();
-  if (teachesAfter >= 0) TeachAfter(teachesAfter);
+  BeginQuestion();
   SendCompEvent(CompEvent::PracticeStart);
   if (dataInjecter) dataInjecter->OnStartPractice();
 }
@@ -193,6 +192,11 @@ void PracticeActivity::RefreshLessonModuleName() const {
 }
 
 // Help for the child.
+
+void PracticeActivity::BeginQuestion() {
+  if (help) help->Begin();
+  if (teachesAfter >= 0) TeachAfter(teachesAfter);
+}
 
 float PracticeActivity::AskAgain() {
   for (const auto& child : std::vector(childComponentList)) {

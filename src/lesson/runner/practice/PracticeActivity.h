@@ -118,6 +118,8 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   virtual void CreateExtraSceneObject() {}
   /// The child's turn begins: after the start, and after each restart.
   virtual void StartPractice();
+  /// StartPractice calls it for the first question. Call it for each further one, or the child is helped too soon.
+  void BeginQuestion();
   virtual float GetScore() { return 1; }
 
   virtual void UploadActivityData();

@@ -13,6 +13,7 @@ using namespace ZM::LK::Core;
 constexpr double kAfterTouch = 2, kLongestTouch = 10;  // seconds
 
 void TeachHintBehavior::SetHintConfig(const TeachHintConfig& teachHintConfig, engine::Callback<bool> canShow) {
+  if (teachHintConfig.teachState != hintConfig.teachState) timesSaid = 0, nextTime = 0;
   hintConfig = teachHintConfig;
   canShowTeachHint = std::move(canShow);
 }
@@ -50,7 +51,6 @@ engine::Routine TeachHintBehavior::WaitAndShow(float waitTime) {
 
 void TeachHintBehavior::Show() {
   currentState = HintState::ShowHint;
-  timesSaid = 0;
   Speak();
   MoveFinger();
 }
@@ -80,17 +80,17 @@ void TeachHintBehavior::SpeakOn() {
 
 void TeachHintBehavior::Speak() {
   speaking.Stop();
-  speaking = Start(RepeatHintSound());
+  if (enableForNotRecord) speaking = Start(RepeatHintSound());
 }
 
 engine::Routine TeachHintBehavior::RepeatHintSound() {
   constexpr float kPause = 4, kLongPause = 20, kBreath = 0.5f;
   constexpr int kInARow = 3;  // then the pauses become long, because more repetitions only annoy
   while (true) {
-    while (ActivitySoundManager::SomebodySpeaks()) co_await engine::Seconds(kBreath);
+    while (engine::Time::Now() < nextTime || ActivitySoundManager::SomebodySpeaks()) co_await engine::Seconds(kBreath);
     const float length = ActivitySoundManager::PlaySound(SoundName());
     if (hintConfig.teachState == TeachState::RecordScale) co_return;  // the microphone may be listening by now
-    co_await engine::Seconds(length + (++timesSaid < kInARow ? kPause : kLongPause));
+    nextTime = engine::Time::Now() + length + (++timesSaid < kInARow ? kPause : kLongPause);
   }
 }
 
@@ -106,6 +106,10 @@ void TeachHintBehavior::HandleCompEvent(CompEvent compEvent) {
   if (compEvent == CompEvent::PracticeEnd && currentState != HintState::None) StopTeachHint();
   if (compEvent == CompEvent::StopSoundPlay) Hush();
   if (compEvent == CompEvent::QuestionVoiceFinish) SpeakOn();
+  if (compEvent == CompEvent::RecordEnd) {
+    nextTime = std::max(nextTime, engine::Time::Now() + 1);  // the finger may be leaving
+    SpeakOn();
+  }
 }
 
 void TeachHintBehavior::StopTeachHint(bool canAwakeAgain) {

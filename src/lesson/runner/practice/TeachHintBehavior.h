@@ -47,7 +47,8 @@ class TeachHintBehavior : public ActivityChildComponent {
   TeachHintConfig hintConfig;
   engine::Callback<bool> canShowTeachHint;
   HintState currentState = HintState::None;
-  int timesSaid = 0;  // since the finger appeared
+  int timesSaid = 0;    // this gesture's hint
+  double nextTime = 0;  // before which it isn't said again, however often the finger leaves and returns
   engine::RoutineHandle waiting, showing, speaking;
 };
 ENGINE_DESCRIBE(TeachHintBehavior, (ActivityChildComponent), (ShowActivityTeachHint, StopTeachHint))
