@@ -244,6 +244,15 @@ TEST_F(DownloadTest, ALateDeliveryDoesNotSpoilTheNextPreload) {
   EXPECT_FALSE(world->scenes.FindObject("Runner"));
 }
 
+TEST_F(DownloadTest, NobodySeesATemplateBeforeItIsHandedOut) {
+  Start("L03W00C1T01");
+  const auto loaded = Manager::LoadContentAsync<engine::Template>(Loader::LessonTemplateToRemotePath("Pond"), true);
+  ASSERT_TRUE(RunUntil([&] { return loaded->IsDone(); }));
+  Ask("Pond");
+  EXPECT_FALSE(world->scenes.FindObject("Pond"));
+  EXPECT_TRUE(RunUntil([this] { return !answers.empty(); }));
+}
+
 TEST_F(DownloadTest, TemplatesAndScenesComeByAddressFromTheChosenTier) {
   ZM::Base::ZMBaseTestModeDataManager testMode;
   testMode.SetIsEnabled(true);

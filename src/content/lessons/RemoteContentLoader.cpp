@@ -84,10 +84,10 @@ struct Lessons : engine::Owner {
   }
 
   void Instantiate(const std::string& address, const Loader::TemplateCallback& callback) {
-    Loader::Manager::InstantiateAsync(address)->OnComplete.Add(this, [address, callback](const auto& handle) {
-      if (!handle.Result()) LKLogger::Log("Load template failed! " + address);
-      HandOut(handle.Result().Get(), callback);
-    });
+    // Made only when it is handed out: an instance that waits for a frame would be seen over a film that has stopped.
+    Load<engine::Template>(address, Bind(this, [callback](const Asset<engine::Template>& source) {
+                             HandOut(source ? &source->Make() : nullptr, callback);
+                           }));
   }
 
   static void HandOut(SceneObject* instance, const Loader::TemplateCallback& callback) {

@@ -65,7 +65,11 @@ void Animator::Begin(int on, int state, const Asset<AnimationClip>& clip, float 
     for (const auto& [path, motion] : layer.clip->parts) layer.moves.emplace_back(PartAt(path), &motion);
   }
   for (Part& part : parts) part.on[on].moved = false;
-  for (const auto& [part, motion] : layer.moves) parts[part].on[on].moved = parts[part].on[on].fades = true;
+  for (const auto& [part, motion] : layer.moves) {
+    Part& moved = parts[part];
+    moved.on[on].moved = true;
+    moved.on[on].fades = moved.object && moved.object->IsActive();  // what was hidden has no pose to fade from
+  }
   layer.fadeSeconds = fade * (layer.length > 0 ? layer.length : 1);
   layer.fade = first || layer.fadeSeconds <= 0 ? 1 : 0;
 }

@@ -1,6 +1,7 @@
 #include "lesson/behaviours/SwitchBehaviours.h"
 
 #include "engine/scene/SceneObject.h"
+#include "lesson/props/tweens/InteractTweener.h"
 
 #include <algorithm>
 
@@ -25,7 +26,9 @@ void SwitchBehaviour::DoMyInteractLogic() {
 
 void ActiveBehaviour::Apply() {
   const auto apply = [this](engine::SceneObject& object) {
-    object.SetActive(activeType == ActiveType::Toggle ? !object.IsActive() : activeType == ActiveType::Active);
+    const bool on = activeType == ActiveType::Toggle ? !object.IsActive() : activeType == ActiveType::Active;
+    if (!fades) return object.SetActive(on);
+    on ? Utils::InteractTweener::FadeIn(object) : Utils::InteractTweener::FadeOut(object);
   };
   if (visuals.empty()) return apply(Object());
   for (const auto& visual : visuals) {

@@ -29,11 +29,12 @@ class ActiveBehaviour : public SwitchBehaviour {
  public:
   std::vector<engine::Ref<engine::SceneObject>> visuals;
   ActiveType activeType = ActiveType::Toggle;
+  bool fades = false;  // in or out, instead of at once
 
  protected:
   void Apply() override;
 };
-ENGINE_DESCRIBE(ActiveBehaviour, (SwitchBehaviour), (visuals, activeType))
+ENGINE_DESCRIBE(ActiveBehaviour, (SwitchBehaviour), (visuals, activeType, fades))
 
 enum class EnableType { Toggle, Enable, Disable };
 ENGINE_DESCRIBE_ENUM(EnableType, Toggle, Enable, Disable)

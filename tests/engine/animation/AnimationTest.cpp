@@ -106,6 +106,7 @@ TEST_F(AnimationTest, ClipsMovePartsFromWhereTheirTemplatePutsThem) {
   world.Frame(0.05);
   EXPECT_NEAR(body.transform.LocalScale().x, 1.1f, 1e-4);
   EXPECT_TRUE(hat.IsActive());
+  EXPECT_FLOAT_EQ(hat.transform.LocalPosition().y, 1) << "what was hidden comes from nowhere";
   world.Frame(0.45);
   EXPECT_NEAR(arm.transform.LocalAngles().z, 45, 1e-3);
   EXPECT_NEAR(arm.Need<Drawn>().tint.g, 0.5, 1e-3);

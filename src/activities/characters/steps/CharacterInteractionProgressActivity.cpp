@@ -2,10 +2,13 @@
 
 #include "common/log/LKLogger.h"
 #include "common/objects/CommonObjects.h"
+#include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "video/lesson/VideoManager.h"
 
 namespace Inkleaf {
+
+namespace InteractTweener = ZM::LK::Utils::InteractTweener;
 
 std::size_t CharacterInteractionProgressActivity::CurrentIndex() {
   if (const VideoManager* video = VideoManager::Instance()) return video->CurrentInteractionIndex();
@@ -20,7 +23,7 @@ void CharacterInteractionProgressActivity::Initialize() {
 }
 
 engine::Routine CharacterInteractionProgressActivity::Stamp() {
-  visual->SetActive(true);
+  InteractTweener::FadeIn(*visual);
   co_await engine::Seconds(0.5);
   if (const std::size_t newest = CurrentIndex(); newest < progressIconArr.size()) {
     progressIconArr[newest]->SetActive(true);
@@ -29,8 +32,7 @@ engine::Routine CharacterInteractionProgressActivity::Stamp() {
     ZM::LK::Core::ActivitySoundManager::PlaySound("IG_SFX_TapRight");
   }
   co_await engine::Seconds(2);
-  visual->SetActive(false);
-  DoFinish();
+  InteractTweener::FadeOut(*visual, Bind(this, &CharacterInteractionProgressActivity::DoFinish));
 }
 
 }  // namespace Inkleaf

@@ -1,6 +1,7 @@
 #include "activities/speaking/film/VideoExpressionActivity.h"
 
 #include "activities/general/parts/QuestionCard.h"
+#include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
@@ -10,6 +11,7 @@ namespace Inkleaf {
 
 using namespace engine;
 using namespace ZM::LK::Core;
+namespace InteractTweener = ZM::LK::Utils::InteractTweener;
 
 void VideoExpressionActivity::Read(const VideoExpressionLessonModule& module) {
   keepsFirstTimeFlag = true;
@@ -44,7 +46,7 @@ void VideoExpressionActivity::ShowBrush(Brush next) {
 // The question.
 
 Routine VideoExpressionActivity::CorStartPractice() {
-  mask->SetActive(true);
+  InteractTweener::FadeIn(*mask);
   MoveQuestion(*moveInPosition, 0.7);
   co_await Seconds(1);
   if (isQuestionAutoPlay) co_await WaitForQuestionSoundEnd(voiceButton->PlaySound());
@@ -89,7 +91,7 @@ Routine VideoExpressionActivity::FinishLogic() {
   // Without keywords there is no answer to show. The record view's buttons appear again after the stars.
   Recorder().StopPlayRecording();
   recordManager->RecordUI().HideFinishVisual();
-  mask->SetActive(false);
+  InteractTweener::FadeOut(*mask);
   CheckRewardAndFinish();
 }
 

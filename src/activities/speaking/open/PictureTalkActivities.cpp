@@ -2,6 +2,7 @@
 
 #include "activities/general/parts/QuestionCard.h"
 #include "common/tasks/WaitForCallback.h"
+#include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/stage/covers/FinishViewTransition.h"
 
 namespace Inkleaf {
@@ -9,6 +10,7 @@ namespace Inkleaf {
 using engine::Routine;
 using ZM::LK::Core::FinishViewTransition;
 using ZM::LK::Core::Transition;
+namespace InteractTweener = ZM::LK::Utils::InteractTweener;
 
 namespace {
 
@@ -58,9 +60,11 @@ Routine SceneTalkActivity::ChangeVisualForFeedback() {
 
 void SceneTalkActivity::ChangeToFeedbackVisual(bool showPic) {
   questionSceneObject->SetActive(!showPic);
-  feedbackText->Object().Parent()->SetActive(!feedbackText->text.empty());
+  if (!feedbackText->text.empty()) InteractTweener::FadeIn(*feedbackText->Object().Parent());
   if (showPic) backgroundPic->SetPicture(feedbackPicture);
 }
+
+void SceneTalkActivity::HideFeedbackText() { InteractTweener::FadeOut(*feedbackText->Object().Parent()); }
 
 void SceneTalkActivity::ResetVisualForRestartGame() {
   questionSceneObject->SetActive(true);

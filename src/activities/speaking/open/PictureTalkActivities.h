@@ -44,7 +44,7 @@ class SceneTalkActivity : public PictureTalkActivity {
   void PlayStarSpot() override {}
   engine::Routine ChangeVisualForFeedback() override;
   virtual void ChangeToFeedbackVisual(bool showPic);
-  void HideFeedbackText() override { feedbackText->Object().Parent()->SetActive(false); }
+  void HideFeedbackText() override;
   void ResetVisualForRestartGame() override;
 };
 ENGINE_DESCRIBE(SceneTalkActivity, (PictureTalkActivity), ())

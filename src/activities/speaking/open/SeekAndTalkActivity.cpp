@@ -3,10 +3,10 @@
 #include "activities/general/parts/CheckPoint.h"
 #include "common/effects/EffectPlayer.h"
 #include "common/tasks/WaitForCallback.h"
+#include "lesson/props/tweens/InteractTweener.h"
 
 namespace Inkleaf {
 
-using engine::Bind;
 using engine::Routine;
 
 void SeekAndTalkActivity::Read(const SeekAndTalkLessonModule& module) {
@@ -39,7 +39,11 @@ Routine SeekAndTalkActivity::Seek() {
 
 void SeekAndTalkActivity::ChangeToFeedbackVisual(bool showPic) {
   SceneTalkActivity::ChangeToFeedbackVisual(showPic);
-  questionSceneObject->SetActive(feedbackText->text.empty());
+  if (feedbackText->text.empty()) {
+    questionSceneObject->SetActive(true);
+  } else {
+    ZM::LK::Utils::InteractTweener::FadeOut(*questionSceneObject);
+  }
   if (!showPic) return;
   seekGame->ToggleMark(false);
   seekGame->HideAllItems();

@@ -3,6 +3,7 @@
 #include "activities/general/seek/Finding.h"
 #include "common/tasks/WaitForCallback.h"
 #include "engine/assets/Template.h"
+#include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/stage/LessonUtils.h"
 
@@ -49,8 +50,7 @@ void StickAndTalkActivity::SayWord(AttachResult, AttachArea*, AttachItem& sticke
 Routine StickAndTalkActivity::CorStartPractice() {
   Ref(ZM::LK::Core::LessonUtils::Instance())->ToggleStarSpot(true, {0, 1.2f, 0});
   if (!std::exchange(hasPlayed, true) && !theGame->allItems.empty()) co_await Stick();
-  itemNode->Object().SetActive(false);
-  if (tray) tray->SetActive(false);
+  ZM::LK::Utils::InteractTweener::FadeOut(tray ? *tray : itemNode->Object());
   ChangeQuestion(lessonModule->openVoiceQuestionText, lessonModule->openVoiceQuestionSound);
   co_await NewOpenVoiceActivity::CorStartPractice();
 }

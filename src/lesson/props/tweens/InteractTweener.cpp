@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/stage/Camera.h"
+#include "engine/stage/Groups.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
 
 #include <optional>
@@ -17,6 +18,8 @@ using TweenerDestroyHelper::KillTween;
 using TweenerDestroyHelper::Record;
 
 namespace {
+
+constexpr double kFade = 0.3;
 
 /// Overlapping animations of an object return to the value that it had before the first of them.
 template <class T>
@@ -90,6 +93,24 @@ void ScaleUp(SceneObject& target) { Record(target, Tween::Scale(target, 1.1f, 0.
 void ScaleDown(SceneObject& target) { Record(target, Tween::Scale(target, 0.91f, 0.1)); }
 void ScaleToOne(SceneObject& target) { Record(target, Tween::Scale(target, 1, 0.1)); }
 void ShrinkDisappear(SceneObject& target) { Record(target, Tween::Scale(target, 0, 0.7).Ease(Ease::InBack)); }
+
+void FadeIn(SceneObject& target) {
+  KillTween(target, true);
+  auto& group = target.GetOrAdd<engine::Fade>();
+  group.alpha = 0;
+  target.SetActive(true);
+  Record(target, Tween::Fade(group, 1, kFade));
+}
+
+void FadeOut(SceneObject& target, engine::Callback<> callback) {
+  KillTween(target, true);
+  auto& group = target.GetOrAdd<engine::Fade>();
+  Record(target, Tween::Fade(group, 0, kFade), Bind(&group, [&group, callback = std::move(callback)] {
+           group.Object().SetActive(false);
+           group.alpha = 1;
+           callback();
+         }));
+}
 
 void Fall(SceneObject& target, engine::Callback<> callback) {
   const glm::vec3 start = target.transform.Position();

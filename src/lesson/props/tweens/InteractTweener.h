@@ -25,6 +25,10 @@ void ScaleUp(engine::SceneObject& target);
 void ScaleDown(engine::SceneObject& target);
 void ScaleToOne(engine::SceneObject& target);
 void ShrinkDisappear(engine::SceneObject& target);
+/// Fades in with everything below it.
+void FadeIn(engine::SceneObject& target);
+/// Fades out with everything below it, and is inactive then.
+void FadeOut(engine::SceneObject& target, engine::Callback<> callback = {});
 /// Falls off the screen, away from its middle.
 void Fall(engine::SceneObject& target, engine::Callback<> callback = {});
 void FallToTargetPos(engine::SceneObject& target, glm::vec3 targetPos, double duration = 0.7,
