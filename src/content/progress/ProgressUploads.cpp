@@ -3,235 +3,28 @@
 #include "analytics/LKAnalytics.h"
 #include "common/log/LKLogger.h"
 #include "common/text/CommonTexts.h"
-#include "common/timing/Later.h"
-#include "content/cache/LKFileCache.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKLocalProgressDataManager.h"
 #include "content/progress/LKProgressDataManager.h"
-#include "engine/files/BrokenFiles.h"
-#include "engine/files/Files.h"
+#include "content/progress/UploadQueue.h"
 #include "engine/scene/World.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
 #include <algorithm>
-#include <regex>
-#include <set>
 
-using engine::BrokenFiles;
 using engine::Callback;
-using engine::Files;
 using Inkleaf::LKLogger;
 using ZM::Account::ZMAccountManager;
 using ZM::Base::Utilities::ZMLoadingPopup;
-namespace fs = std::filesystem;
 namespace LKAnalytics = Inkleaf::LKAnalytics;
 
 namespace LK::Core {
 namespace {
 
-constexpr double kRetryDelay = 1;
 constexpr double kTaskRecordDelay = 0.2;  // so that it leaves after its last exercise
 
 bool IsSignedIn() { return ZMAccountManager::Instance().IsUserLoggedIn(); }
-
-enum class KeptBy { Queue, Caller };
-
-/// The queue of uploads. Pages wait only for the results of the current child. Results of its brothers and sisters are
-/// sent at the same time, and those of a family that has signed out wait until it returns.
-///
-/// After a failure, the uploads are retried one at a time, one per second, until one succeeds; then all others follow.
-/// So an unreachable backend never blocks the application's other requests.
-struct UploadQueue : engine::Owner {
-  std::vector<std::shared_ptr<LKDataUploadRequest>> openRequests;
-  std::vector<Callback<int>> waiting;
-  std::vector<Callback<>> questions;  // requests to the backend that must wait for the first upload attempts
-  const fs::path folder = Files::DataFolder() / "Uploads";  // a file for each, numbered in their order
-  std::uint64_t lastNumber = 0;
-  engine::RoutineHandle nextTry;
-  bool hasLateArrival = false;  // results have arrived after a failure, and the pages aren't notified yet
-
-  // How often something has changed on which answers about the child's progress depend.
-  int changes = 0;
-  std::string family;
-  ZM::Account::KidProfileData child;
-
-  static UploadQueue& Get() { return engine::World::Get().Part<UploadQueue>(); }
-
-  UploadQueue() {
-    // A sign-in tells of its child first, and pages ask for that child's stars at once.
-    ZMAccountManager::Instance().OnActiveKidChanged.Add(this, [this](std::int64_t) {
-      TryNext();
-      TellIfSettled();
-    });
-    ZMAccountManager::Instance().OnLogOut.Add(this, &UploadQueue::TellIfSettled);
-    ZMAccountManager::Instance().OnAccountDeleted.Add(this, &UploadQueue::ForgetFamily);
-    engine::World::Get().onPause.Add(this, [this](bool) { SaveRest(); });
-    Restore();
-  }
-
-  fs::path File(std::uint64_t number) const { return folder / fmt::format("{:08}.json", number); }
-  /// The user may have chosen a data folder that already contains a folder of this name.
-  static bool IsOurs(const fs::path& file) {
-    static const std::regex kName(R"(\d{8,}\.(json|mp3)(\..*)?)");  // an ending is of a half-written or broken one
-    return std::regex_match(file.filename().string(), kName);
-  }
-
-  void Restore() {
-    std::error_code none;
-    const std::set<fs::path> files(fs::directory_iterator(folder, none), {});
-    for (const fs::path& file : files) {
-      if (!IsOurs(file)) continue;
-      lastNumber = std::max<std::uint64_t>(lastNumber, std::strtoull(file.stem().c_str(), nullptr, 10));
-      const fs::path record = fs::path(file).replace_extension(".json");
-      if (file != record) {
-        // What a kill has left half written, and recordings without a record.
-        const bool isOfBroken = BrokenFiles::IsOne(file) || files.contains(BrokenFiles::FirstOf(record));
-        if (!files.contains(record) && !isOfBroken) engine::Files::Delete(file);
-      } else if (const auto request = LKDataUploadRequest::Restore(file)) {
-        Hold(request);
-        // A task's record has the number after its last exercise. One that has arrived already counts once.
-        if (const auto task = request->RestoreTaskRecord(); task && !files.contains(File(lastNumber + 1))) {
-          task->KeepIn(File(++lastNumber));
-          Hold(task);
-        }
-      } else if (engine::Files::ReadText(file)) {  // one that can't be read may be good all the same
-        BrokenFiles::SetAside(file);
-      }
-    }
-  }
-
-  static bool IsWaitedFor(const LKDataUploadRequest& request) { return request.isAwaited && request.IsOfActiveKid(); }
-
-  int Count(UploadStatus status) const {
-    return static_cast<int>(std::ranges::count_if(
-        openRequests, [status](const auto& request) { return request->Status == status && IsWaitedFor(*request); }));
-  }
-
-  int CountChanges() {
-    const ZMAccountManager& account = ZMAccountManager::Instance();
-    if (family != account.Profile().id || child != account.CurrentKidProfileData()) ++changes;
-    family = account.Profile().id;
-    child = account.CurrentKidProfileData();
-    return changes;
-  }
-
-  void Hold(const std::shared_ptr<LKDataUploadRequest>& request) {
-    request->OnRequestComplete.Add(this, &UploadQueue::HandleRequestComplete);
-    for (const auto& other : openRequests) {
-      if (other->IsOfSame(*request)) request->earlier = other;
-    }
-    openRequests.push_back(request);
-  }
-
-  void Add(const std::shared_ptr<LKDataUploadRequest>& request, double delay, KeptBy keeper) {
-    if (keeper == KeptBy::Queue) request->KeepIn(File(++lastNumber));
-    request->isFirstTry = std::ranges::none_of(
-        openRequests, [](const auto& other) { return !other->isFirstTry && other->IsOfActiveKid(); });
-    Hold(request);
-    ++changes;
-    request->StartRequest(delay);
-  }
-
-  /// While a page waits for the number of failed uploads, these must not restart.
-  bool MayRestart(const LKDataUploadRequest& request) const {
-    return request.Status == UploadStatus::Failed && request.CanBeSent() && !request.IsBehind() &&
-           (waiting.empty() || !IsWaitedFor(request));
-  }
-  void RestartFailed() {
-    for (const auto& request : openRequests) {
-      if (MayRestart(*request)) request->StartRequest(0);
-    }
-  }
-  void TryNext() {
-    LKDataUploadRequest* next = nullptr;
-    const auto turn = [](const auto& request) { return std::pair(request.failures, !request.IsOfActiveKid()); };
-    for (const auto& request : openRequests) {
-      if (MayRestart(*request) && (!next || turn(*request) < turn(*next))) next = request.get();
-    }
-    if (next) next->StartRequest(0);
-  }
-  void TryNextLater() {
-    if (!nextTry) nextTry = ZM::Base::ZMBaseInvokeHelper::Invoke(Bind(this, &UploadQueue::TryNext), kRetryDelay);
-  }
-
-  void ForgetFamily(const ZM::Account::UserProfileDataBackend& account) {
-    std::erase_if(openRequests, [&](const auto& request) {
-      if (!request->IsOf(account.id)) return false;
-      request->OnRequestComplete.Clear();
-      request->Forget();
-      return true;
-    });
-    for (const auto& kid : account.kidProfileDatas) {  // with whose ids the names of cached recordings begin
-      LKFileCache::Instance().ForgetAll(LKFileType::Audio, fmt::format("{}_", kid.id));
-    }
-    TellIfSettled();
-  }
-
-  void HandleRequestComplete(LKDataUploadRequest& request) {
-    if (request.Status == UploadStatus::Succeed) {
-      LKLogger::Log("Successfully uploaded progress: " + request.Id());
-      ++changes;
-      hasLateArrival = hasLateArrival || (!request.isFirstTry && request.IsOfActiveKid());
-      std::erase(openRequests, request.shared_from_this());
-      RestartFailed();
-    } else {
-      LKLogger::Log("Failed to upload progress: " + request.Id());
-      for (const auto& other : openRequests) {
-        if (request.IsOfActiveKid() && other->IsOfActiveKid()) other->isFirstTry = false;
-      }
-      TryNextLater();
-    }
-    TellIfSettled();
-  }
-
-  void Wait(Callback<int> callback) {
-    waiting.push_back(std::move(callback));
-    TellIfSettled();
-  }
-
-  static bool IsUnderWay(const std::shared_ptr<LKDataUploadRequest>& request) {
-    return request->Status == UploadStatus::Processing && request->IsOfActiveKid();
-  }
-  bool IsCatchingUp() const {
-    return std::ranges::any_of(openRequests,
-                               [](const auto& request) { return request->isFirstTry && IsUnderWay(request); });
-  }
-
-  void TellIfSettled() {
-    if (!IsCatchingUp()) {
-      for (const auto& ask : std::exchange(questions, {})) ask();
-    }
-    if (Count(UploadStatus::Processing) == 0 && !waiting.empty()) {
-      const int failed = Count(UploadStatus::Failed);
-      for (const auto& callback : std::exchange(waiting, {})) callback(failed);
-      TryNextLater();
-    }
-    if (std::ranges::none_of(openRequests, IsUnderWay) && std::exchange(hasLateArrival, false)) {
-      ProgressEvents::Get().onLateResultsArrived();
-    }
-  }
-
-  /// Saves what couldn't be saved before: there may be room on the disk by now.
-  void SaveRest() {
-    for (const auto& request : openRequests) {
-      if (request->IsKept() && !request->IsSaved()) request->Save();
-    }
-  }
-
-  /// Tries again to save the results that would be lost at the end of the run. Returns the errno value of a failure, or
-  /// 0.
-  int SaveAwaited() {
-    Files::TakeWriteError();
-    bool isSafe = true;
-    for (const auto& request : openRequests) {
-      if (!IsWaitedFor(*request) || request->IsSaved()) continue;
-      request->Save();
-      isSafe = isSafe && request->IsSaved();
-    }
-    return isSafe ? 0 : std::max(Files::TakeWriteError(), 1);
-  }
-};
 
 /// Warns the parents about results that are neither at the backend nor on the disk, since they are lost at the end of
 /// the run.
@@ -251,6 +44,15 @@ void AskForStorage(const Callback<>& goOn) {
 /// Shows the loading popup and calls `wait`: WaitForCurrentRequests or RetryFailedRequests.
 void Finish(const std::string& accessPoint, const Callback<bool>& onEnded, void (*wait)(Callback<int>));
 
+/// The uploads go on by themselves, also after the next start.
+void SendLater(const Callback<bool>& onEnded) {
+  (void)LKProgressDataManager::TakeOverSavedData();  // the next question is about what can't be saved
+  AskForStorage(Bind(&UploadQueue::Get(), [onEnded] {
+    LKProgressDataManager::StopWaitingForRequests();
+    onEnded(false);
+  }));
+}
+
 void AskToRetry(const std::string& accessPoint, const Callback<bool>& onEnded, int failed) {
   using namespace ZM::Base::GenericPopup;
   LKLogger::Log(fmt::format("{} data uploads failed, asking user to retry", failed));
@@ -261,11 +63,7 @@ void AskToRetry(const std::string& accessPoint, const Callback<bool>& onEnded, i
           LKLogger::Log("Retrying to upload failed data uploads.");
           return Finish(accessPoint, onEnded, LKProgressDataManager::RetryFailedRequests);
         }
-        (void)LKProgressDataManager::TakeOverSavedData();  // the next question is about what can't be saved
-        AskForStorage(Bind(&UploadQueue::Get(), [onEnded] {
-          LKProgressDataManager::StopWaitingForRequests();
-          onEnded(false);
-        }));
+        SendLater(onEnded);
       }));
   LKAnalytics::LogUploadProgressDataFail(LKProgressDataManager::GetFailedRequestIDs());
 }
@@ -274,6 +72,8 @@ void Finish(const std::string& accessPoint, const Callback<bool>& onEnded, void 
   ZMLoadingPopup::ShowPopup(accessPoint);
   wait(Bind(&UploadQueue::Get(), [=](int failed) {
     ZMLoadingPopup::ClosePopup(accessPoint);
+    // While the desktop's keyring is locked, a popup has told that new stars are kept.
+    if (failed > 0 && ZMAccountManager::Instance().IsTokenMissing()) return SendLater(onEnded);
     if (failed > 0) return AskToRetry(accessPoint, onEnded, failed);
     LKLogger::Log("All data uploads processed successfully.");
     AskForStorage(Bind(&UploadQueue::Get(), [onEnded] { onEnded(true); }));
