@@ -97,6 +97,7 @@ bool ReadJpeg(std::span<const std::uint8_t> file, jpeg_decompress_struct& jpeg, 
   jpeg_create_decompress(&jpeg);
   jpeg.progress = &progress;
   jpeg_mem_src(&jpeg, file.data(), file.size());
+  jpeg_save_markers(&jpeg, JPEG_APP0 + 1, 0xFFFF);  // for OrientationOf
   jpeg_read_header(&jpeg, TRUE);
   jpeg.out_color_space = JCS_EXT_RGBA;
   for (jpeg.scale_denom = std::max(shrink, 1); jpeg.scale_denom < 8; jpeg.scale_denom *= 2) {
@@ -125,6 +126,40 @@ bool ReadJpeg(std::span<const std::uint8_t> file, jpeg_decompress_struct& jpeg, 
   return true;
 }
 
+/// Returns how the camera was held, in the numbers of the Exif standard. 1 is upright.
+int OrientationOf(const jpeg_decompress_struct& jpeg) {
+  using namespace std::literals;
+  for (const auto* marker = jpeg.marker_list; marker; marker = marker->next) {
+    const std::string_view exif(reinterpret_cast<const char*>(marker->data), marker->data_length);
+    // What stands before the number, in either byte order.
+    for (const std::string_view entry : {"\x12\x01\x03\0\x01\0\0\0"sv, "\x01\x12\0\x03\0\0\0\x01\0"sv}) {
+      const std::size_t at = exif.find(entry);
+      if (at < exif.size() - entry.size()) return std::clamp<int>(exif[at + entry.size()], 1, 8);
+    }
+  }
+  return 1;
+}
+
+Texture Upright(glm::ivec2 stored, const std::vector<std::uint8_t>& rows, int orientation) {
+  if (orientation == 1) return FromRows(stored.x, stored.y, rows);
+  const bool liesOnSide = orientation >= 5;
+  const bool flipsX = orientation == 2 || orientation == 3 || orientation == 5 || orientation == 6;
+  const bool flipsY = orientation == 3 || orientation == 4 || orientation == 5 || orientation == 8;
+  const glm::ivec2 size = liesOnSide ? glm::ivec2(stored.y, stored.x) : stored;
+  std::vector<std::uint8_t> upright;
+  upright.reserve(rows.size());
+  for (int y = 0; y < size.y; ++y) {
+    for (int x = 0; x < size.x; ++x) {
+      glm::ivec2 from = liesOnSide ? glm::ivec2(y, x) : glm::ivec2(x, y);
+      if (flipsX) from.x = stored.x - 1 - from.x;
+      if (flipsY) from.y = stored.y - 1 - from.y;
+      const auto pixel = rows.begin() + (std::ptrdiff_t(from.y) * stored.x + from.x) * 4;
+      upright.insert(upright.end(), pixel, pixel + 4);
+    }
+  }
+  return FromRows(size.x, size.y, upright);
+}
+
 Texture DecodeJpeg(std::span<const std::uint8_t> file, int shrink) {
   jpeg_decompress_struct jpeg{};
   JpegErrors errors{};
@@ -144,10 +179,12 @@ Texture DecodeJpeg(std::span<const std::uint8_t> file, int shrink) {
   };
   std::vector<std::uint8_t> rows;
   const bool read = ReadJpeg(file, jpeg, errors, progress, shrink, rows);
-  const int width = jpeg.output_width, height = jpeg.output_height;
+  const glm::ivec2 size(jpeg.output_width, jpeg.output_height);
+  const int orientation = OrientationOf(jpeg);
   jpeg_destroy_decompress(&jpeg);
   if (!read) throw std::runtime_error(fmt::format("the JPEG file can't be read: {}", errors.message));
-  return shrink == kSizeOnly ? Texture({width, height}, Texture::Source()) : FromRows(width, height, rows);
+  if (shrink != kSizeOnly) return Upright(size, rows, orientation);
+  return Texture(orientation >= 5 ? glm::ivec2(size.y, size.x) : size, Texture::Source());
 }
 
 Texture Placeholder(const std::string& name, const std::exception& error) {

@@ -27,8 +27,8 @@ struct ImageFile {
   /// Whether the data starts like a picture whose size can be read.
   static bool IsPicture(std::span<const std::uint8_t> file);
 
-  /// Decodes a picture, with its sides divided by `shrink`: 1, 2, 4 or 8. Throws std::runtime_error, which says what
-  /// was expected.
+  /// Decodes a picture, with its sides divided by `shrink`: 1, 2, 4 or 8. A photo stands upright, however the camera
+  /// was held. Throws std::runtime_error, which says what was expected.
   static Texture Decode(std::span<const std::uint8_t> file, int shrink = 1);
 
   static std::vector<std::uint8_t> EncodePng(const Texture& texture);

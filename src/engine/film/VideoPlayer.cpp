@@ -13,6 +13,7 @@ namespace {
 
 // Seconds that are read ahead of the clock. The speaker takes a second and a half of sound at once.
 constexpr double kLeastAhead = 2, kEnoughAhead = 3;
+constexpr double kApart = 0.1;     // by which sound and pictures may differ
 constexpr double kPatience = 0.3;  // a shorter wait is no stall
 constexpr double kCalm = 4;        // seconds without one before a better quality is tried
 constexpr int kRetries = 15;       // a second apart
@@ -287,7 +288,10 @@ void VideoPlayer::Sound(bool on) {
   voice->SetVolume(volume);
   voice->SetMute(mute);
   voice->SetPitch(speed * Time::Scale());
-  if (voice->IsPlaying() && std::abs(voice->Time() - time) < 0.1) return;
+  if (const double ahead = voice->Time() - time; voice->IsPlaying() && ahead > -kApart && ahead < kLeastAhead) {
+    if (ahead > kApart) time += ahead;  // the game counts a long frame as a shorter one, but its sound went on
+    return;
+  }
   voice->Stop();
   voice->SetTime(time);
   voice->Play();

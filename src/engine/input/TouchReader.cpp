@@ -14,9 +14,10 @@ namespace {
 
 constexpr std::size_t kFingers = 32;  // more would allocate memory
 
-// A hand that holds the device, and isn't meant: it lies still from the beginning.
-constexpr double kRests = 1;           // seconds
+// A hand that rests on the screen, and isn't meant: it lies still, and hasn't come far.
+constexpr double kRests = 0.2;         // seconds; few taps last longer
 constexpr float kRestsWithin = 0.03f;  // of the screen's height
+constexpr float kSlides = 0.1f;        // of it too: what went further was dragged, and may halt
 
 }  // namespace
 
@@ -76,9 +77,8 @@ void TouchReader::CancelAll() {
 
 bool TouchReader::GivesWay(std::size_t index) const {
   const Finger& finger = fingers[index];
-  const float reach = kRestsWithin * static_cast<float>(Screen::Size().y);
-  return touches[index].IsOver() ||
-         (Time::UnscaledNow() > finger.began + kRests && glm::distance(touches[index].position, finger.start) < reach);
+  const float way = glm::distance(touches[index].position, finger.start);
+  return touches[index].IsOver() || (Time::UnscaledNow() > finger.stillSince + kRests && way < kSlides * screen.y);
 }
 
 bool TouchReader::Take(const Waiting& event) {
@@ -97,14 +97,19 @@ bool TouchReader::Take(const Waiting& event) {
     int id = 0;
     while (std::ranges::find(touches, id, &Touch::id) != touches.end()) ++id;
     touches.push_back({.id = id, .position = event.position});
-    fingers.push_back({event.finger, event.position, Time::UnscaledNow()});
+    fingers.push_back({event.finger, event.position, event.position, Time::UnscaledNow()});
     return true;
   }
   if (finger == fingers.end()) return true;  // a touch that was ignored from its start
   Touch& touch = touches[static_cast<std::size_t>(finger - fingers.begin())];
   if (touch.phase == TouchPhase::Began || touch.IsOver()) return false;
+  // A slow frame may bring a whole swipe with its end. What is dragged must first get there.
+  if (touch.phase == TouchPhase::Moved && event.kind == WindowEvent::Kind::TouchUp) return false;
   touch.delta += event.position - touch.position;
   touch.position = event.position;
+  if (glm::distance(event.position, finger->stillAt) > kRestsWithin * screen.y) {
+    finger->stillAt = event.position, finger->stillSince = Time::UnscaledNow();
+  }
   switch (event.kind) {
     case WindowEvent::Kind::TouchUp: touch.phase = TouchPhase::Ended; break;
     case WindowEvent::Kind::TouchCancel: touch.phase = TouchPhase::Canceled; break;

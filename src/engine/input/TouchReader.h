@@ -27,8 +27,8 @@ class TouchReader : public Owner {
   };
   struct Finger {
     int number;  // the window's
-    glm::vec2 start;
-    double began;
+    glm::vec2 start, stillAt;
+    double stillSince;
   };
   void Hear(const WindowEvent& event);
   void BeginFrame();
@@ -38,7 +38,7 @@ class TouchReader : public Owner {
   /// Where only one finger counts, one that has ended or only rests on the screen gives way to the next.
   bool GivesWay(std::size_t index) const;
 
-  /// Of a screen that was turned or resized: what is under a finger now isn't what it was put on.
+  /// For a screen that was turned or resized, because the fingers are now over other things.
   void CancelAll();
 
   std::vector<Waiting> waiting;

@@ -48,10 +48,13 @@ volatile std::sig_atomic_t asked = 0;  // whether the terminal or the system has
 /// The visible window of an interactive run: passes its events to the run, and shows the stage.
 class ShownWindow : public Owner {
  public:
-  explicit ShownWindow(glm::ivec2 size)
-      : window({.title = Application::DisplayName(), .name = Application::ProductName(), .size = size}) {
+  explicit ShownWindow(const RunOptions& options)
+      : window({.title = Application::DisplayName(),
+                .name = Application::ProductName(),
+                .size = options.size,
+                .grows = !options.sizeGiven && options.script.empty()}) {
     ShowIcon();
-    window.Turn(size.y > size.x);  // the picture keeps that shape, however the window is pulled
+    window.Turn(options.size.y > options.size.x);  // the picture keeps that shape, however the window is pulled
     Measure();
     Screen::OnResizeAsked().Add(this, [this](glm::ivec2 asked) { window.Resize(asked); });
     Screen::OnTurnAsked().Add(this, [this](bool upright) { window.Turn(upright); });
@@ -198,7 +201,7 @@ std::string MainLoop::Run() {
     Desktop::SetReachable(true);
     Links::Get().OpenMailbox();
     NativeDialogs::Instance().SetPresenter(std::make_shared<DialogsOnScreen>());
-    window.emplace(options.size);
+    window.emplace(options);
   }
   for (const auto prepare : options.prepare) prepare();
   for (const ScriptLine& line : script.Lines()) {

@@ -18,6 +18,7 @@ void ReadSize(RunOptions& run, const std::string& text) {
       run.size.y < 1) {
     throw UsageError("--size expects a width and a height such as 1280x720, got " + text);
   }
+  run.sizeGiven = true;
 }
 
 void ReadPlatform(RunOptions& run, const std::string& text) {
@@ -67,7 +68,7 @@ const Option kOptions[] = {
     {"--script", "FILE", "plays the commands in a file", &Run::script},
     {"--shots", "FOLDER", "saves the script's pictures there", &Run::shots},
     {"--sound", "FILE", "records all sound to a WAV file", &Run::sound},
-    {"--size", "WxH", "size of the window in pixels (1280x720)", ReadSize},
+    {"--size", "WxH", "size of the window in pixels (1280x720, or more on a large screen)", ReadSize},
     {"--scene", "NAME", "starts with this scene", &Run::scene},
     {"--examples", "", "opens a list of example scenes", ShowExamples, true},
     {"--link", "ADDRESS", "opens a link, in the running application if there is one", &Run::link, true},

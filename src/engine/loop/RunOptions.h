@@ -26,6 +26,7 @@ struct RunOptions {
   std::filesystem::path script, shots, sound, data;
   std::filesystem::path ownFolder;  // a subfolder of the data folder, for runs that must not change a child's data
   glm::ivec2 size{1280, 720};
+  bool sizeGiven = false;  // otherwise the window is larger on a large screen
   std::string backend, edition, locale, scene, link;
   RunPlatform platform = RunPlatform::Android;
   std::string forNewRun;            // an option that can't be passed on to an application that already runs

@@ -91,7 +91,9 @@ void ScrollView::OnDragBegun(const Pointer& pointer) {
   if (outer) return outer->OnDragBegun(pointer);
   if (!content) return;
   dragged = true;
-  fingerAt = pointer.In(View());
+  Pointer before = pointer;  // in a slow frame the finger has already come far
+  before.position -= pointer.delta;
+  fingerAt = before.In(View());
   contentAt = content->Offset();
 }
 

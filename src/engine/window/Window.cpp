@@ -84,6 +84,7 @@ struct Window::Platform {
   glm::vec2 pointed{0};                               // where the mouse is, as the system counts
   std::optional<bool> upright;                        // the shape requested by Turn
   std::array<std::optional<glm::ivec2>, 2> sizeWhen;  // the last sizes of the window in landscape and in portrait
+  std::optional<glm::ivec2> maximised;                // its size when it should turn, but was maximised
 
   ~Platform() {
     Close();
@@ -136,6 +137,8 @@ struct Window::Platform {
     if (context) SDL_GL_MakeCurrent(window, context);
     SDL_DestroyWindow(old);
   }
+
+  bool IsMaximised() const { return SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED; }
 
   /// On high-density screens the system's unit is a point, which is several pixels wide.
   float PixelsPerPoint() const {
@@ -290,8 +293,9 @@ Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platf
   platform->headless = settings.headless;
   platform->flags =
       SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (settings.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  const glm::ivec2 size = settings.grows ? WindowManager::Grown(settings.size) : settings.size;
   const bool insists = settings.openGl || std::getenv("OPENGL");
-  if ((insists || MayHaveCard()) && platform->OpenWithContext(settings.size) && (insists || !IsImitated())) {
+  if ((insists || MayHaveCard()) && platform->OpenWithContext(size) && (insists || !IsImitated())) {
     platform->flags |= SDL_WINDOW_OPENGL;
     SDL_ShowWindow(platform->window);
     SDL_GL_SetSwapInterval(1);
@@ -302,7 +306,7 @@ Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platf
     platform->flags &= ~SDL_WINDOW_ALLOW_HIGHDPI;
     // Otherwise SDL would present the pixels with OpenGL. On Wayland it has no other way.
     if (!IsDriver("wayland")) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-    platform->Open(settings.size);
+    platform->Open(size);
   }
   SDL_StopTextInput();  // on a desktop it is on by default
 }
@@ -322,6 +326,8 @@ glm::ivec2 Window::Shaped(glm::ivec2 window) { return Shaped(window, IsUpright(w
 std::vector<WindowEvent> Window::Poll() {
   SDL_Event event;
   while (SDL_PollEvent(&event)) platform->On(event);
+  const std::optional<glm::ivec2>& maximised = platform->maximised;
+  if (maximised && !platform->IsMaximised() && platform->Whole() != *maximised) Turn(*platform->upright);
   return std::exchange(platform->events, {});
 }
 
@@ -383,6 +389,7 @@ std::optional<glm::ivec2> Window::Inset() const {
 
 void Window::Resize(glm::ivec2 size) {
   platform->upright.reset();
+  platform->maximised.reset();
   platform->AskFor(size);
   platform->Resized();
 }
@@ -390,7 +397,8 @@ void Window::Resize(glm::ivec2 size) {
 void Window::Turn(bool upright) {
   const glm::ivec2 now = platform->Whole();
   platform->upright = upright;
-  platform->sizeWhen[IsUpright(now)] = now;
+  platform->maximised = platform->IsMaximised() ? std::optional(now) : std::nullopt;
+  if (!platform->maximised) platform->sizeWhen[IsUpright(now)] = now;
   // Requests the size even if the window has that shape already, because an earlier turn may not be finished.
   platform->AskFor(platform->sizeWhen[upright].value_or(Shaped({now.y, now.x}, upright)));
   platform->Resized();

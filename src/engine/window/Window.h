@@ -18,6 +18,7 @@ struct WindowSettings {
   std::string title;
   std::string name = title;  // identifies the application to the desktop: the same in every language
   glm::ivec2 size{1280, 720};
+  bool grows = false;  // opens larger on a large screen, in the same shape
   bool fullScreen = false;
   bool headless = false;  // works without a screen; the window is invisible
   bool openGl = false;    // uses OpenGL even without a graphics card, like OPENGL=1 in the environment

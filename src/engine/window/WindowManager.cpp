@@ -28,6 +28,14 @@ bool AskX11([[maybe_unused]] SDL_Window* window, [[maybe_unused]] glm::ivec2 siz
 
 }  // namespace
 
+glm::ivec2 Grown(glm::ivec2 size) {
+  constexpr float kMost = 0.8f;
+  SDL_Rect screen;
+  if (SDL_GetDisplayUsableBounds(0, &screen) != 0) return size;
+  const glm::vec2 share = kMost * glm::vec2(screen.w, screen.h) / glm::vec2(size);
+  return glm::vec2(size) * std::max(1.f, std::min(share.x, share.y));
+}
+
 void AskForSize(SDL_Window* window, glm::ivec2 size) {
   if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN)) return;
   SDL_Rect screen;

@@ -22,6 +22,7 @@ class Gloss : public engine::Component {
 
   void OnEnabled() override;
   void OnLateFrame() override { Follow(); }
+  void OnRectChanged() override { Follow(); }  // before it is first drawn: late updates begin a frame later
 
  private:
   void Follow();

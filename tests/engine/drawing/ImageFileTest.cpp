@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-std::vector<std::uint8_t> MakeJpeg(int width, int height) {
+std::vector<std::uint8_t> MakeJpeg(int width, int height, std::string_view exif = "") {
   jpeg_compress_struct jpeg{};
   jpeg_error_mgr errors;
   jpeg.err = jpeg_std_error(&errors);
@@ -20,6 +20,7 @@ std::vector<std::uint8_t> MakeJpeg(int width, int height) {
   jpeg.input_components = 3, jpeg.in_color_space = JCS_RGB;
   jpeg_set_defaults(&jpeg);
   jpeg_start_compress(&jpeg, TRUE);
+  jpeg_write_marker(&jpeg, JPEG_APP0 + 1, reinterpret_cast<const JOCTET*>(exif.data()), exif.size());
   for (int y = 0; y < height; ++y) {
     std::vector<std::uint8_t> pixels(std::size_t(width) * 3, y < height / 2 ? 255 : 0);  // white above, black below
     JSAMPROW row = pixels.data();
@@ -48,6 +49,14 @@ TEST(ImageFile, AJpegStandsUprightAndAnEnormousOneIsReadSmaller) {
   EXPECT_EQ(small.At({0, 0}), Color(0, 0, 0));
   EXPECT_EQ(small.At({0, 15}), Color(1, 1, 1));
   EXPECT_EQ(ImageFile::Decode(MakeJpeg(8400, 2000)).Size(), glm::ivec2(4200, 1000));
+
+  using namespace std::literals;
+  const auto photo = MakeJpeg(32, 16, "Exif\0\0MM\0*\0\0\0\x08\0\x01\x01\x12\0\x03\0\0\0\x01\0\x06\0\0"sv);
+  const Texture upright = ImageFile::Decode(photo);
+  EXPECT_EQ(upright.Size(), glm::ivec2(16, 32));
+  EXPECT_EQ(ImageFile::Open(photo)->Size(), upright.Size());
+  EXPECT_EQ(upright.At({0, 0}), Color(0, 0, 0));
+  EXPECT_EQ(upright.At({15, 0}), Color(1, 1, 1));
 }
 
 TEST(ImageFile, SaysWhatIsWrong) {

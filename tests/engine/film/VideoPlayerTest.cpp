@@ -1,5 +1,6 @@
 #include "engine/drawing/Renderer.h"
 #include "engine/film/VideoPlayer.h"
+#include "engine/scene/Sleep.h"
 #include "engine/sound/Speaker.h"
 #include "engine/sound/WorldMixer.h"
 #include "engine/stage/Picture.h"
@@ -172,6 +173,9 @@ TEST_F(VideoPlayerTest, ItsSoundKeepsStepThroughSeekPauseAndMute) {
   player.mute = true;
   world.Run(0.25);
   world.Part<WorldMixer>().SetSpeaker(nullptr);
+  Sleep(1);
+  world.Run(0.1);
+  EXPECT_NEAR(player.PlaybackTime(), 6.85, 0.05) << "the pictures follow it after a long frame";
 
   const auto sound = AudioClip::FromFile(wav);
   std::string quarters;

@@ -42,19 +42,25 @@ TEST_F(WidgetsTest, TouchesBeginAndEndInFramesOfTheirOwn) {
       all += fmt::format("{} {} {:.0f} {:+.0f}; ", touch.id, EnumName(touch.phase), touch.position.x, touch.delta.x);
     frames.push_back(all);
   }
-  EXPECT_THAT(frames, ElementsAre("0 Began 10 +0; 1 Began 70 +0; ", "0 Ended 20 +10; 1 Stationary 70 +0; ",
-                                  "1 Stationary 70 +0; 0 Began 50 +0; ", "1 Stationary 70 +0; 0 Stationary 50 +0; ",
+  EXPECT_THAT(frames, ElementsAre("0 Began 10 +0; 1 Began 70 +0; ", "0 Moved 15 +5; 1 Stationary 70 +0; ",
+                                  "0 Ended 20 +5; 1 Stationary 70 +0; ", "1 Stationary 70 +0; 0 Began 50 +0; ",
                                   "1 Stationary 70 +0; 0 Stationary 50 +0; "));
   Touches::SetMultiTouch(false);
   add(Kind::TouchDown, 4, {90, 90});
   world.Frame(0.01);
   EXPECT_EQ(Touches::All().size(), 2u);
 
-  world.Run(2);
+  add(Kind::TouchMove, 3, {100, 70});
+  world.Run(0.3);
   add(Kind::TouchDown, 5, {30, 30});
   world.Run(0.1);
   ASSERT_EQ(Touches::All().size(), 1u) << "a hand that only rests on the screen doesn't lock it";
   EXPECT_EQ(Touches::All()[0].position.x, 30);
+  add(Kind::TouchMove, 5, {130, 30});
+  world.Run(2);
+  add(Kind::TouchDown, 6, {30, 30});
+  world.Run(0.1);
+  EXPECT_EQ(Touches::All()[0].position.x, 130) << "what is dragged may halt";
 }
 
 constexpr std::string_view kButtons = R"([
@@ -185,10 +191,10 @@ TEST_F(WidgetsTest, ScrollViewsPassOnWhatIsNotTheirs) {
   EXPECT_THAT(Heard(), ElementsAre("clicked"));
   Send(Kind::TouchDown, {100, 70});
   Send(Kind::TouchMove, {101, 80});  // far enough to begin
-  Send(Kind::TouchMove, {101, 180});
+  Send(Kind::TouchMove, {101, 170});
   EXPECT_NEAR(list.Position().y, 0.5, 0.01);
   EXPECT_EQ(pages.Position().x, 0);
-  Send(Kind::TouchUp, {101, 180});
+  Send(Kind::TouchUp, {101, 170});
   EXPECT_GT(list.Velocity().y, 0);
   list.Stop();
   Drag({150, 20}, {50, 25});
@@ -230,7 +236,7 @@ TEST_F(WidgetsTest, ScrollViewsKeepTheirContentInView) {
     float restsAt;
   };
   for (const Case& one :
-       {Case{ScrollLimit::Elastic, true, 1}, {ScrollLimit::Clamped, false, 1}, {ScrollLimit::None, true, 1.45f}}) {
+       {Case{ScrollLimit::Elastic, true, 1}, {ScrollLimit::Clamped, false, 1}, {ScrollLimit::None, true, 1.5f}}) {
     Make(kList);
     ScrollView& list = The<ScrollView>("Pages/Content/List");
     list.limit = one.limit;
