@@ -2,6 +2,7 @@
 
 #include "Backend.h"
 #include "ReadFile.h"
+#include "Secrets.h"
 
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
@@ -53,6 +54,13 @@ std::string_view Call::EditionPart(std::string_view path) {
 
 std::string Call::Address() const {
   return "http://" + request.get_header_value("Host") + std::string(EditionPart(request.path));
+}
+
+bool Call::HasKey() const {
+  return backend.options.control || AreEqual(request.get_param_value("key"), backend.postKey);
+}
+void Call::CheckKey() const {
+  if (!HasKey()) throw Refusal(404, "open the address that ./run prints", 404);
 }
 
 boost::json::value Call::Sample(const std::string& name, const std::string& variant) const {

@@ -71,6 +71,11 @@ struct Call {
   /// fields, in this order. "{backend}" in its texts is replaced with Address().
   boost::json::value Sample(const std::string& name, const std::string& variant = {}) const;
 
+  /// Whether the caller has the key that ./run prints and hands to the application. Every user of this machine can call
+  /// this backend, but only its own may read what families are sent, or be their phone. Tests need no key.
+  bool HasKey() const;
+  void CheckKey() const;  // refuses the call without it
+
   /// Returns the body as JSON. Throws if it isn't JSON, which answers the call with 400.
   boost::json::value Body() const;
 

@@ -1,4 +1,4 @@
-#include "account/desk/PostNote.h"
+#include "account/desk/OutsideWorld.h"
 #include "devtools/studio/FilmStudio.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
@@ -27,13 +27,16 @@ constexpr int kBroke = 1, kWrongUse = 2;
 constexpr const char *kLocalBackend = "BACKEND_ADDRESS", *kPostKey = "BACKEND_POST_KEY";
 
 void TakePostKey() {
-  if (const char* key = std::getenv(kPostKey)) ZM::Account::PostBox::Instance().key = key;
+  if (const char* key = std::getenv(kPostKey)) ZM::Account::OutsideWorld::Instance().key = key;
 }
 
 /// Only a run that stays may say it: a second start calls the first window, and its backend ends with it.
-void TellOfPostBox() {
-  std::fprintf(stderr, "Messages to families arrive at %s/post?key=%s\n", std::getenv(kLocalBackend),
-               ZM::Account::PostBox::Instance().key.c_str());
+void TellOfPages() {
+  std::fputs("What the backend receives, and sends to families:\n", stderr);
+  for (const char* page : {"/post", "/wechat/", "/reports", "/analytics"}) {
+    std::fprintf(stderr, "  %s%s?key=%s\n", std::getenv(kLocalBackend), page,
+                 ZM::Account::OutsideWorld::Instance().key.c_str());
+  }
 }
 
 std::string Run(RunOptions options) {
@@ -42,7 +45,7 @@ std::string Run(RunOptions options) {
       prctl(PR_SET_PDEATHSIG, SIGTERM);  // without ./run there is no backend either
       options.backend = address;
       options.prepare.push_back(TakePostKey);
-      if (options.script.empty()) options.prepare.push_back(TellOfPostBox);
+      if (options.script.empty()) options.prepare.push_back(TellOfPages);
     }
   }
   log::SetEchoMessages(options.log);

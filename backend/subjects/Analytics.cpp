@@ -100,6 +100,7 @@ const Route list("GET", "/control/analytics", [](Call& call) {
 
 /// Lists the sessions, the newest first; with ?session=… the events of one session.
 const Route read("GET", "/analytics", [](Call& call) {
+  call.CheckKey();
   const std::string session = call.request.get_param_value("session");
   const auto records = call.backend.store.All(kRecord);
   std::string html;
@@ -109,8 +110,8 @@ const Route read("GET", "/analytics", [](Call& call) {
     for (const auto& [key, record] : records) {
       const auto first = counts.extract(Escaped(record.at("session")));
       if (!first) continue;
-      html.insert(0, fmt::format(R"(<p><a href="?session={}">{}</a>, {} records)", first.key(),
-                                 When(record, "{:%Y-%m-%d %H:%M:%S}"), first.mapped()));
+      html.insert(0, fmt::format(R"(<p><a href="?key={}&session={}">{}</a>, {} records)", call.backend.postKey,
+                                 first.key(), When(record, "{:%Y-%m-%d %H:%M:%S}"), first.mapped()));
     }
     return Page(call, "What was counted", html.empty() ? "<p>Nothing yet." : html);
   }
@@ -130,7 +131,8 @@ const Route read("GET", "/analytics", [](Call& call) {
     services += service;
     html += "<small>" + service + "</small> ";
   }
-  Page(call, "A session", R"(<p><a href="analytics">All sessions</a><table>)" + html + "</table>",
+  Page(call, "A session",
+       fmt::format(R"(<p><a href="?key={}">All sessions</a><table>{}</table>)", call.backend.postKey, html),
        "html { font-size: 17px } body { max-width: 70rem } td { padding: .2em .6em; vertical-align: top; border-top: "
        "1px solid #E4DAC3 }");
 });

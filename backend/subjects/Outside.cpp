@@ -32,12 +32,14 @@ void AnswerLoginCode(Call& call, const std::string& number, const std::string& c
 }
 
 const Route sendCode("POST", "/outside/carrier/code", [](Call& call) {
+  call.CheckKey();
   PostCode(call, Number(call.Body()), kForCarrier);
   call.Answer({{"code", kDone}});
 });
 
 /// Signs in with the code of a text message.
 const Route login("POST", "/outside/carrier/login", [](Call& call) {
+  call.CheckKey();
   const json::value body = call.Body();
   const std::string number = Number(body);
   CheckCode(call, number, kForCarrier, Text(body, "code"));
@@ -47,6 +49,7 @@ const Route login("POST", "/outside/carrier/login", [](Call& call) {
 
 /// Returns the number of the phone's SIM card, for the carrier's sign-in page.
 const Route simCard("GET", "/outside/carrier/sim", [](Call& call) {
+  call.CheckKey();
   call.Answer({{"code", kDone},
                {"Number", call.backend.rules.simCard.substr(3)},
                {"OperatorId", "CM"},
@@ -56,12 +59,14 @@ const Route simCard("GET", "/outside/carrier/sim", [](Call& call) {
 
 /// The carrier knows the SIM card, so one tap is enough.
 const Route oneClick("POST", "/outside/carrier/one-click", [](Call& call) {
+  call.CheckKey();
   AnswerLoginCode(call, call.backend.rules.simCard, Text(call.Body(), "clientId"));
 });
 
 /// {"user": "me"}, which may be left out: signs in at the phone's maker. Answers with the proof that its SDK passes on
 /// to the application.
 const Route maker("POST", "/outside/maker/*", [](Call& call) {
+  call.CheckKey();
   Store& store = call.backend.store;
   const std::string platform = call.path.substr(std::string_view("/outside/maker/").size());
   const std::string user = call.request.body.empty() ? "me" : Text(call.Body(), "user");

@@ -2,7 +2,6 @@
 #include "Html.h"
 #include "Messages.h"
 #include "Route.h"
-#include "Secrets.h"
 
 #include <boost/json/array.hpp>
 #include <fmt/chrono.h>
@@ -21,19 +20,14 @@ std::string Show(const Call& call, const json::value& letter) {
   return FillPage(call, "letter.html", values);
 }
 
-/// Returns whether the caller may read letters. They contain codes for signing in, and every user of this machine can
-/// call this backend. Tests need no key.
-bool HasKey(const Call& call) {
-  return call.backend.options.control || AreEqual(call.request.get_param_value("key"), call.backend.postKey);
-}
-
 void ShowBox(Call& call, std::string_view hint, const std::string& letters, int status) {
   AnswerPage(call, "post.html", {{"hint", InLanguageOf(call, hint)}, {"letters", letters}}, status);
 }
 
 /// Shows all letters, the newest first, or one: "/post/12".
 void Read(Call& call) {
-  if (!HasKey(call)) return ShowBox(call, "{{Open the address that ./run prints.|请打开 ./run 显示的网址。}}", "", 404);
+  if (!call.HasKey())
+    return ShowBox(call, "{{Open the address that ./run prints.|请打开 ./run 显示的网址。}}", "", 404);
   const std::string wanted =
       call.path.substr(std::min<std::size_t>(call.path.size(), std::string_view("/post/").size()));
   std::string html;
@@ -50,7 +44,7 @@ const Route all("GET", "/post", Read), one("GET", "/post/*", Read);
 /// "/post/notification/12": returns what a phone's notification would show of the letter.
 const Route notification("GET", "/post/notification/*", [](Call& call) {
   const auto letter = call.backend.store.Find("letter", call.path.substr(call.path.rfind('/') + 1));
-  if (!HasKey(call) || !letter) throw Refusal(404, "no such letter", 404);
+  if (!call.HasKey() || !letter) throw Refusal(404, "no such letter", 404);
   call.Answer({{"code", kDone}, {"to", letter->at("to")}, {"subject", letter->at("subject")}});
 });
 

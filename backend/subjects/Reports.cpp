@@ -43,6 +43,7 @@ const Route receive("POST", "/reports", [](Call& call) {
 
 /// Shows the reports as plain text, so that no script in them can run. The newest comes first.
 const Route read("GET", "/reports", [](Call& call) {
+  call.CheckKey();
   std::string text;
   auto all = call.backend.store.All(kKind);
   std::ranges::reverse(all);

@@ -156,6 +156,7 @@ void ShowScan(Call& call, const char* text, bool asks, bool isDone = false) {
              {{"title", InLanguageOf(call, texts.at(isDone ? "done" : "title").as_string())},
               {"text", isDone ? "" : InLanguageOf(call, texts.at("text").as_string())},
               {"picture", isDone || asks ? "parents/chat" : "ui/snail"},
+              {"phone", call.request.get_param_value(call.path == "/wechat/scan" ? "key" : "phone")},
               {"question", asks ? InLanguageOf(call, "{{Go on as|选择微信账号}}") : ""},
               {"buttons", buttons}});
 }
@@ -205,9 +206,12 @@ const Route scanned("POST", "/wechat/scan/*", [](Call& call) {
 
 /// Scans the code that was shown last, as if a phone were held over the screen.
 const Route scanLast("GET", "/wechat/scan", [](Call& call) {
+  call.CheckKey();
   const auto shown = call.backend.store.Find("wechat shown", "code");
   if (!shown) return ShowScan(call, "none", false);
-  call.response.set_redirect(AddressOf(call, kScan, shown->as_string().c_str()));
+  const std::string name = shown->as_string().c_str();
+  call.response.set_redirect(AddressOf(call, kScan, name) + (IsPermanent(name) ? "?" : "&") +
+                             "phone=" + call.backend.postKey);  // for the way back
 });
 
 // --- The WeChat application. Its stand-in on the desktop calls these routes.
@@ -220,6 +224,7 @@ std::string KnownUser(Call& call, const json::value& body) {
 
 /// Returns a code with which one account can be linked.
 const Route authorize("POST", "/wechat/app/authorize", [](Call& call) {
+  call.CheckKey();
   const std::string user = KnownUser(call, call.Body()), code = RandomText(16);
   call.backend.store.Put(
       "wechat sign-in", engine::Digest::Of(code),
@@ -228,6 +233,7 @@ const Route authorize("POST", "/wechat/app/authorize", [](Call& call) {
 });
 
 const Route follow("POST", "/wechat/app/follow", [](Call& call) {
+  call.CheckKey();
   Follow(call, KnownUser(call, call.Body()));
   call.Answer({{"code", kDone}});
 });
@@ -242,6 +248,7 @@ bool IsPicture(const std::string& base64) {
 /// {"user": …, "to": "a friend", "title": …, "text": …, "url": …, "image": …}: the image is an address, or a file in
 /// Base64.
 const Route share("POST", "/wechat/app/share", [](Call& call) {
+  call.CheckKey();
   if (std::cmp_greater(call.request.body.size(), call.Sample("wechat").at("largestShare").as_int64())) {
     throw Refusal(413, "too large to share", 413);
   }
@@ -286,6 +293,7 @@ std::string Picture(const std::string& image) {
 }
 
 const Route phone("GET", "/wechat/", [](Call& call) {
+  call.CheckKey();
   SendReminders(call);
   Store& store = call.backend.store;
   const json::object users = call.Sample("wechat").at("users").as_object();
@@ -313,7 +321,8 @@ const Route phone("GET", "/wechat/", [](Call& call) {
              shares;
   }
   AnswerPage(call, "wechat.html",
-             {{"follows", follows},
+             {{"key", call.backend.postKey},
+              {"follows", follows},
               {"messages", messages.empty() ? say("<p>{{None yet.|还没有消息。}}") : messages},
               {"shares", shares.empty() ? say("<p>{{Nothing yet.|还没有分享。}}") : shares}});
 });

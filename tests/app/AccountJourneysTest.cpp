@@ -1,4 +1,4 @@
-#include "account/desk/PostNote.h"
+#include "account/desk/OutsideWorld.h"
 #include "app/Device.h"
 #include "engine/run/ScriptCommands.h"
 #include "engine/web/WebClient.h"
@@ -83,7 +83,7 @@ TEST_F(AccountJourneys, AMessageShowsOverTheWindowAndOpens) {
                                    " text Words/From \"Text message to +8613800138000\"\n tap Words/Message\n"
                                    " see page \"Your code is\"\n quit"));
   auto options = engine::RunOptions::Read({"--headless", "--script", file, "--backend", ofAPerson.Address()});
-  options.prepare.push_back([] { ZM::Account::PostBox::Instance().key = key; });
+  options.prepare.push_back([] { ZM::Account::OutsideWorld::Instance().key = key; });
   EXPECT_EQ(engine::MainLoop(options).Run(), "");
 }
 

@@ -211,6 +211,21 @@ TEST(Server, ShowsLettersOnlyToWhoHasTheKey) {
   }
 }
 
+TEST(Server, ShowsItsPhoneAndListsOnlyToWhoHasTheKey) {
+  const BackendProcess backend({}, false);
+  const std::string key = backend.PostBox().substr(backend.PostBox().find('?'));
+  auto client = ClientOf(backend.Address());
+  for (const std::string path : {"/wechat/", "/wechat/scan", "/reports", "/analytics", "/outside/carrier/sim"}) {
+    EXPECT_EQ(client.Get(path)->status, 404) << path;
+    EXPECT_EQ(client.Get(path + key)->status, 200) << path;
+  }
+  for (const std::string path : {"/outside/carrier/one-click", "/outside/maker/huawei", "/wechat/app/authorize"}) {
+    const char* body = R"({"clientId": "desk", "user": "mum-fox"})";
+    EXPECT_EQ(client.Post(path, body, "application/json")->status, 404) << path;
+    EXPECT_EQ(client.Post(path + key, body, "application/json")->status, 200) << path;
+  }
+}
+
 TEST(Server, IsShownInNoForeignFrame) {
   const BackendProcess backend;
   for (const char* page : {"/post", "/wechat/scan/follow", "/pages/help.html", "/links?key=x"}) {

@@ -1,6 +1,7 @@
 #include "account/desk/PostNote.h"
 
 #include "account/ZMAccountMessages.h"
+#include "account/desk/OutsideWorld.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/panels/ZMAccountUIManager.h"
 #include "common/text/StrictRecord.h"
@@ -18,12 +19,8 @@ using namespace engine;
 
 namespace ZM::Account {
 
-std::string PostBox::Address(const std::string& path) const {
-  return fmt::format("{}/post{}?key={}", Application::Backend(), path, key);
-}
-
 void PostNotesStart::OnFirstSceneLoaded() {
-  if (Application::Backend().starts_with("http://127.0.0.1")) World::Get().Part<PostNotes>();
+  if (OutsideWorld::IsThere()) World::Get().Part<PostNotes>();
 }
 
 PostNotes::PostNotes() {
@@ -34,7 +31,7 @@ PostNotes::PostNotes() {
 void PostNotes::HandleAnswer(const WebTransfer& answer) {
   const std::string number(answer.ResponseHeader("X-Post"));
   if (number.empty() || !answer.Address().starts_with(Application::Backend())) return;
-  WebClient::Get().Send(WebRequest::Get(PostBox::Instance().Address("/notification/" + number)),
+  WebClient::Get().Send(WebRequest::Get(OutsideWorld::Address("/post/notification/" + number)),
                         Bind(this, [this, number](const WebTransfer& came) {
                           const auto letter = Inkleaf::ReadStrictly<PostNotification>(came.Text());
                           if (came.Error().empty() && letter) ShowLetter(number, *letter);
@@ -48,7 +45,7 @@ void PostNotes::ShowLetter(const std::string& number, const PostNotification& le
   note.from->SetText(kind ? fmt::format(fmt::runtime(ZMAccountMessages::GetLocalizedMessage(kind)), to)
                           : ZMAccountMessages::GetLocalizedMessage(to));  // a phone's maker: "Xiaomi"
   note.message->SetText(letter.subject);
-  note.Show(PostBox::Instance().Address("/" + number));
+  note.Show(OutsideWorld::Address("/post/" + number));
 }
 
 void PostNotes::HandlePage(const ZMAccountUIPanel& page) {
@@ -57,7 +54,7 @@ void PostNotes::HandlePage(const ZMAccountUIPanel& page) {
   hasExplained = true;
   PostNote& note = NewNote();
   ZMAccountUIPanel::Translate(note.Object());
-  note.Show(PostBox::Instance().Address());
+  note.Show(OutsideWorld::Address("/post"));
 }
 
 PostNote& PostNotes::NewNote() {

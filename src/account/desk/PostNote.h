@@ -15,16 +15,6 @@ namespace ZM::Account {
 
 class ZMAccountUIPanel;
 
-/// The local backend's post box, a web page. It opens only with the key that ./run hands over, since every user of this
-/// machine could ask for it.
-struct PostBox {
-  std::string key;
-
-  static PostBox& Instance() { return engine::World::Get().Part<PostBox>(); }
-  /// The address of the page with all letters, or with "/12" that of a single letter.
-  std::string Address(const std::string& path = {}) const;
-};
-
 /// The parts of a letter that a phone's notification shows.
 struct PostNotification {
   std::string to, subject;

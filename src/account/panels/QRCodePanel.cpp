@@ -54,7 +54,7 @@ void ZMAccountUIPanelQRCodePopup::Initialize() {
   // No phone can reach the local backend, so the parent can open the code's link here.
   Page().scanOnDesk->Object().SetActive(OutsideWorld::IsThere());
   Page().scanOnDesk->onClick.Add(
-      this, [] { Base::WebView::ZMBaseWebView::OpenWebView(Application::Backend() + "/wechat/scan"); });
+      this, [] { Base::WebView::ZMBaseWebView::OpenWebView(OutsideWorld::Address("/wechat/scan")); });
 }
 
 void ZMAccountUIPanelQRCodePopup::SetupPanel(const ZMAccountUIPanelQRCodePopupTexts& texts, bool canRefreshQrCode) {

@@ -1,11 +1,11 @@
 #include "wechat/sdk/NativeWeChat.h"
 
+#include "account/desk/OutsideWorld.h"
 #include "common/text/BackendAnswer.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "engine/assets/JsonFile.h"
 #include "engine/fields/JsonWriter.h"
-#include "engine/native/Desktop.h"
 #include "engine/run/InLanguage.h"
 #include "ui-services/webview/ZMBaseWebView.h"
 
@@ -14,6 +14,7 @@
 namespace ZM::WeChat {
 
 using namespace engine;
+using Account::OutsideWorld;
 
 namespace {
 
@@ -81,7 +82,7 @@ void NativeWeChat::Ask(const std::string& message, Choices choices, Callback<int
 }
 
 void NativeWeChat::Post(const std::string& path, const WebFields& fields, Callback<const std::string*> answer) {
-  auto request = WebRequest::Post(Application::Backend() + "/wechat/" + path, Json(fields), "application/json");
+  auto request = WebRequest::Post(OutsideWorld::Address("/wechat/" + path), Json(fields), "application/json");
   request.patience = 10;
   WebClient::Get().Send(std::move(request), Bind(this, [answer](const WebTransfer& came) {
                           const auto read =
@@ -158,12 +159,7 @@ void NativeWeChat::OpenWeChatMiniProgram(const std::string& id, const std::strin
 }
 
 void NativeWeChat::OpenWeChatApp() {
-  const std::string phone = Application::Backend() + "/wechat/";
-  if (Base::WebView::ZMBaseWebView::CurrentWebViewID() < 0) {
-    Base::WebView::ZMBaseWebView::OpenWebView(phone);
-  } else {
-    Desktop::OpenAddress(phone);
-  }
+  Base::WebView::ZMBaseWebView::OpenPageInCurrentWebView(OutsideWorld::Address("/wechat/"));
 }
 
 std::string NativeWeChat::GetWeChatLaunchAppData() {

@@ -3,7 +3,6 @@
 #include "account/desk/OutsideWorld.h"
 #include "engine/run/Screen.h"
 #include "engine/ui/Line.h"
-#include "framework/data/ZMBaseServers.h"
 #include "ui-services/general/LKGeneralPopup.h"
 #include "ui-services/popups/ZMGenericPopupManager.h"
 #include "ui-services/webview/ZMBaseWebView.h"
@@ -32,7 +31,7 @@ void FollowOfficialWeChatAccountPopup::FitScreen() {
 
 /// Hides the popup while the page is open, because the popup would cover it.
 void FollowOfficialWeChatAccountPopup::ScanOnDesk() {
-  if (ZMBaseWebView::OpenWebView(ZM::Base::ZMBaseServers::Get().Address("{backend}/wechat/scan")) < 0) return;
+  if (ZMBaseWebView::OpenWebView(ZM::Account::OutsideWorld::Address("/wechat/scan")) < 0) return;
   engine::SceneObject& popup = Object().NeedAbove<LKGeneralPopup>().Object();
   popup.SetActive(false);
   ZMBaseWebView::OnWebViewClosed().Add(this, [this, &popup](int) {
