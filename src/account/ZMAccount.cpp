@@ -34,6 +34,10 @@ void RegisterForPushNotifications(bool isInitialUserData) {
       ZMAccountManager::Instance().Profile().id, {});
 }
 
+void TellLossOfToken() {
+  if (ZMAccountManager::Instance().TakeLossOfToken()) TellEndOfSignIn(TokenInvalid);
+}
+
 }  // namespace
 
 ZMAccount& ZMAccount::Instance() { return engine::World::Get().Part<ZMAccount>(); }
@@ -53,6 +57,7 @@ void ZMAccount::Initialize() {
   });
   account.OnAccountDataRefreshSucceeded.Add(this, [](bool) { AskForLockedToken(); });
   account.OnLogOut.Add(this, AskForLockedToken);
+  account.OnLogOut.Add(this, TellLossOfToken);
   ZMAccountSystemManager::Instance().Initialize();
   account.Initialize();
   DeletionLetter::Get().Initialize();
@@ -81,6 +86,7 @@ void ZMAccount::Initialize() {
 
 void ZMAccount::HandleTextsLoaded() {
   ZMAccountUIManager::Instance().Initialize();
+  TellLossOfToken();  // at the start
   ZMAccountFlowManager::Instance().Launch();
   OnAccountModuleInitialized();
 }

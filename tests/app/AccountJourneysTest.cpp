@@ -32,7 +32,7 @@ constexpr auto kSignedOut =
     "see MyCenterBtn 60\n gone LeftDoor 10\n tap MyCenterBtn\n unlock\n see LKOfficalWeChatPopup/Sheet\n key Escape\n"
     " text ZMAccount/ServiceFace/Label \"Sign Up | Log In\"";
 
-TEST_F(AccountJourneys, OnlyARefusedTokenEndsASignInAtTheNextStart) {
+TEST_F(AccountJourneys, OnlyARefusedOrLostTokenEndsASignInAtTheNextStart) {
   ASSERT_EQ(SignIn(), "");
   EXPECT_EQ(Play(fmt::format("agreed\n {}\n quit", kStillSignedIn)), "");
   const std::string expected = "expect \"Problem fetching account data\"\n ";
@@ -49,11 +49,15 @@ TEST_F(AccountJourneys, OnlyARefusedTokenEndsASignInAtTheNextStart) {
   const char* logInAgain =
       "This device has been logged out of your account. Log in again, and your children's stars come back.";
   const char* gone = "Your account has been deleted, so this device is logged out.";
+  const auto isTold = [](const char* news) {
+    return fmt::format("gone Starter 60\n text MessageText \"{}\"\n tap RightButton\n {}", news, kSignedOut);
+  };
   for (const auto& [code, news] : {std::pair(1070, logInAgain), {1080, logInAgain}, {4021, gone}}) {
-    const auto told = fmt::format("gone Starter 60\n text MessageText \"{}\"\n tap RightButton\n ", news);
-    EXPECT_EQ(StartWith(answer(code), expected + told + kSignedOut), "") << code;
+    EXPECT_EQ(StartWith(answer(code), expected + isTold(news)), "") << code;
     ASSERT_EQ(SignIn(), "");
   }
+  engine::Files::Delete(engine::Files::DataFolder() / "credentials/ZMAccountDataKey");
+  EXPECT_EQ(Play(fmt::format("agreed\n {}\n quit", isTold(logInAgain))), "") << "the desktop has a new keyring";
 }
 
 TEST_F(AccountJourneys, AFamilyWhoseRecordHasLostItsAddressIsAskedForIt) {

@@ -200,6 +200,7 @@ bool ZMAccountManager::FindToken() {
   if (!IsTokenMissing()) return true;
   if (!systems.FindToken()) {
     ZMAccountLogger::Log(kTag, "The desktop's credential store has lost the token");
+    hasLostToken = true;
     LogOut();
     return false;
   }
@@ -442,7 +443,8 @@ bool ZMAccountManager::EraseStoredData() {
   engine::Preferences::SetText(AccountDataKey, engine::WriteRecord(ZMAccountUserData()));
   isErased = engine::Preferences::Save();
   systems.ClearToken();
-  engine::Preferences::Delete(AccountDataKey);
+  // It also does while the credential store is locked or hangs, and so may still have the token.
+  if (!systems.FindToken()) engine::Preferences::Delete(AccountDataKey);
   if (!isErased) isErased = engine::Preferences::Save();  // deleting the token may have freed the missing space
   return isErased;
 }
@@ -465,8 +467,10 @@ void ZMAccountManager::Initialize() {
   ZMAccountUserData read;
   if (!engine::ReadRecord(read, stored)) return;  // the error is already logged
   user = std::move(read);
-  if (!user.IsUserLogIn || !systems.FindToken()) {
-    ZMAccountLogger::Log(kTag, "The last run has ended while it signed out");
+  hasLostToken = user.IsUserLogIn && !systems.FindToken();
+  if (!user.IsUserLogIn || hasLostToken) {
+    ZMAccountLogger::Log(kTag, hasLostToken ? "The desktop's credential store has lost the token"
+                                            : "The last run has ended while it signed out");
     return ClearLocalAccountUserData();
   }
   UpdateUserProfileData(user.data);

@@ -40,6 +40,8 @@ class ZMAccountManager : public engine::Owner {
   /// True while the desktop's credential store is locked or missing. The sign-in continues automatically when the store
   /// is open.
   bool IsTokenMissing() const { return IsUserLoggedIn() && GetAccountToken().empty(); }
+  /// Returns once whether the family was signed out because the credential store has lost the token.
+  bool TakeLossOfToken() { return std::exchange(hasLostToken, false); }
   const ZMAccountUserData& AccountUserData() const { return user; }
   const UserProfileDataBackend& Profile() const { return user.data; }
   std::vector<std::int64_t> GetAllKidIds() const;
@@ -134,6 +136,7 @@ class ZMAccountManager : public engine::Owner {
   bool isInitialized = false;
   bool hasInitialUserData = false;
   bool isTokenInDoubt = false;
+  bool hasLostToken = false;
   bool awaitsNewEmail = false;
   engine::RoutineHandle tokenSearch;
   int secondsToWait = 0;

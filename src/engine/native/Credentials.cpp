@@ -24,6 +24,9 @@ constexpr auto kPatience = 1s;
 /// The desktop's credential store. Its library is loaded when a user is signed in, not at every start.
 struct Libsecret {
   void* library = dlopen("libsecret-1.so.0", RTLD_NOW);
+  // Without a store, it would write errors to the terminal.
+  unsigned silenced = g_log_set_handler(
+      "libsecret", G_LOG_LEVEL_CRITICAL, [](const char*, GLogLevelFlags, const char*, void*) {}, nullptr);
 
 #define ENGINE_SECRET_CALL(name) decltype(&::secret_##name) name = Find<decltype(&::secret_##name)>("secret_" #name);
   ENGINE_SECRET_CALL(service_get_sync)
@@ -46,7 +49,7 @@ struct Libsecret {
   static const Libsecret* Open(bool* isLocked = nullptr) {
     static const Libsecret secret;
     if (!secret.library) return nullptr;
-    secret.service_disconnect();  // which would go on telling how the store was when it was first asked
+    secret.service_disconnect();  // otherwise the library answers with the state of the first call
     SecretService* service = secret.service_get_sync(SECRET_SERVICE_LOAD_COLLECTIONS, nullptr, nullptr);
     if (!service) return nullptr;
     SecretCollection* store =
