@@ -55,7 +55,12 @@ Backend::Backend(Options options)
       startedAt(std::time(nullptr)),
       postKey(RandomText(16)),
       server([this](const httplib::Request& request, httplib::Response& response) { Answer(request, response); }) {
-  RemoveOutdated(*this);
+  try {
+    RemoveOutdated(*this);
+  } catch (const StoreError& error) {  // the disk is full: the next start removes it
+    store.RollBack();
+    std::fprintf(stderr, "backend: %s\n", error.what());
+  }
 }
 
 Backend::~Backend() = default;

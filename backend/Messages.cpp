@@ -47,6 +47,7 @@ std::int64_t WaitFor(const std::vector<std::int64_t>& times, const Limit& limit,
 void Count(Backend& backend, std::initializer_list<Limit> limits, const std::string& what, const std::string& owner) {
   const auto before = backend.store.Find("times", what);
   auto times = before ? json::value_to<std::vector<std::int64_t>>(*before) : std::vector<std::int64_t>();
+  std::erase_if(times, [&](std::int64_t time) { return time > backend.Now(); });  // the clock was ahead then
   std::size_t kept = 0;
   std::int64_t wait = 0;
   for (const Limit& limit : limits) {

@@ -52,7 +52,7 @@ std::string Run(RunOptions options) {
   std::optional<TemporaryFolder> newDevice;
   if (!options.data.empty()) {
     Files::SetDataFolder(options.data);
-  } else if (options.headless) {
+  } else if (!options.script.empty()) {
     Files::SetDataFolder(newDevice.emplace().Path());  // it begins like the first run, and leaves nothing behind
   } else if (!options.ownFolder.empty()) {
     Files::SetDataFolder(Files::DataFolder() / options.ownFolder);

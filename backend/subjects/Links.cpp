@@ -92,8 +92,8 @@ void Do(Call& call, const Link& link, const std::string& newPassword) {
     throw Refusal(kAccountExists, "taken meanwhile");
   }
   Change(store, link.family, [&](Family& family) {
-    // Before this, a stranger may have signed up with the address, or known the password, and linked his own account.
-    if (!family.isConfirmed || link.purpose == "password") UnbindAll(store, family);
+    // Before this, a stranger may have known the password, and linked his own account.
+    if (link.purpose == "password") UnbindAll(store, family);
     if (link.purpose == "address") family.email = link.newAddress;
     if (AsksForPassword(link)) {
       SetPassword(store, family, newPassword);

@@ -116,6 +116,8 @@ TEST_F(Accounts, AreSignedInByACodeThatWorksOnce) {
   EXPECT_EQ(SignIn(Code()), 1006) << "too late";
   for (int more = 3; more < 10; ++more, Later(50)) ASSERT_EQ(SendCode(), 0);
   EXPECT_EQ(SendCode(), 1005) << "the eleventh of a day";
+  Later(-86'400);
+  EXPECT_EQ(SendCode(), 0) << "the clock was ahead";
 
   ASSERT_EQ(SendCode(13), 0);
   EXPECT_EQ(Post("/s/account/delete", {{"code", Code()}}), 0);

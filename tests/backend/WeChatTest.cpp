@@ -97,7 +97,7 @@ TEST(WeChat, LinksAFamilyByAScannedCode) {
   EXPECT_FALSE(wang.IsBound());
 }
 
-TEST(WeChat, IsNoLongerLinkedByAStrangerOnceTheAddressIsItsOwners) {
+TEST(WeChat, IsNoLongerLinkedByAStrangerAfterAForgottenPassword) {
   const object mum{{"key", "mum@garden.example"}, {"password", "garden123"}};
   struct Case {
     const char* path;  // what sends the letter; none for the one that confirms the address
@@ -105,7 +105,7 @@ TEST(WeChat, IsNoLongerLinkedByAStrangerOnceTheAddressIsItsOwners) {
     bool isLinked;
   };
   for (const auto& [path, body, isLinked] : std::initializer_list<Case>{
-           {nullptr, {}, false},
+           {nullptr, {}, true},
            {"/gaccount/forget-pass", {{"email", "mum@garden.example"}}, false},
            {"/account/reset-email", {{"newEmail", "mum@pond.example"}, {"password", "garden123"}}, true}}) {
     SCOPED_TRACE(path ? path : "confirm");

@@ -331,6 +331,10 @@ void KeepToOurServer(WebKitUserContentManager* content, const std::string& folde
 WebKitWebContext* MakeContext(const std::string& folder, const char* language) {
   auto* data = webkit_website_data_manager_new("base-data-directory", folder.c_str(), "base-cache-directory",
                                                (folder + "/cache").c_str(), nullptr);
+  // A proxy can't reach this computer's own backend, and must not see its addresses.
+  if (server.starts_with("http://127.")) {
+    webkit_website_data_manager_set_network_proxy_settings(data, WEBKIT_NETWORK_PROXY_MODE_NO_PROXY, nullptr);
+  }
   g_mkdir_with_parents(folder.c_str(), 0700);
   webkit_cookie_manager_set_persistent_storage(webkit_website_data_manager_get_cookie_manager(data),
                                                (folder + "/cookies").c_str(), WEBKIT_COOKIE_PERSISTENT_STORAGE_TEXT);
