@@ -213,7 +213,9 @@ class Child {
       }
       days.push_back({{"key", day.name}, {"value", std::to_string(stars) + "/" + std::to_string(most)}});
       for (const auto& [id, task] : done.tasks) {
-        for (const json::value& exercise : task.at("exerciseProgresses").as_array()) {
+        json::array inOrder = task.at("exerciseProgresses").as_array();
+        std::ranges::sort(inOrder, {}, [](const json::value& exercise) { return Text(exercise, "exerciseId"); });
+        for (const json::value& exercise : inOrder) {
           exercises += !Text(exercise, "exerciseId").ends_with("E99");  // E99 stands for a task without questions
           if (Text(exercise, "voiceUrl").empty()) continue;
           std::string question = Text(exercise, "question");

@@ -43,16 +43,17 @@ async function fetchVoice(address) {
 
 let voice;  // one speaks at a time
 async function play(key, address) {
-  const show = (text, playing) => () => {
+  const show = (text, english, playing) => () => {
     put('small', text, key);
+    find('small', key).dataset.english = english;
     key.classList.toggle('playing', playing);
   };
   voice?.pause();
   const mine = voice = new Audio();
-  voice.onplaying = show('正在播放…', true);
-  voice.onpause = show('点击播放', false);
-  voice.onended = show('再听一次', false);
-  voice.onerror = show('没能播放，再点一下', false);
+  voice.onplaying = show('正在播放…', '{{playing…|}}', true);
+  voice.onpause = show('点击播放', '{{tap to play|}}', false);
+  voice.onended = show('再听一次', '{{play again|}}', false);
+  voice.onerror = show('没能播放，再点一下', '{{tap to try again|}}', false);
   key.voice ??= await fetchVoice(address).catch(() => null);
   if (!key.voice) return mine.onerror();
   if (voice !== mine) return;  // another one was tapped meanwhile
