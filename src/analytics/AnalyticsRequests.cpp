@@ -1,5 +1,7 @@
 #include "analytics/AnalyticsRequests.h"
 
+#include "framework/web/ZMWebRequest.h"
+
 #include <boost/json/parse.hpp>
 
 namespace Inkleaf::AnalyticsRequests {
@@ -9,6 +11,7 @@ ENGINE_DESCRIBE(Answer, (), (code, msg, data))
 
 void Send(engine::WebRequest request, engine::Callback<engine::WebTransfer&> done) {
   request.patience = 10;
+  ZM::Base::ZMWebRequest::AddForcedRegion(request);
   engine::WebClient::Get().Send(std::move(request), std::move(done));
 }
 

@@ -33,7 +33,13 @@ engine::WebRequest Build(const ZMWebRequest::Configuration& from) {
     request = engine::WebRequest::PostForm(from.url);
   }
   request.headers.insert(request.headers.end(), from.headers.begin(), from.headers.end());
+  ZMWebRequest::AddForcedRegion(request);
+  return request;
+}
 
+}  // namespace
+
+void ZMWebRequest::AddForcedRegion(engine::WebRequest& request) {
   const auto region = ZMBaseTestMode::Instance().ForcedRegion();
   if (region != ZMBaseTestModeForcedRegion::None) {
     const std::string name = engine::utf8::Lowered(engine::EnumName(region));
@@ -42,10 +48,7 @@ engine::WebRequest Build(const ZMWebRequest::Configuration& from) {
     ZMWebRequestLogger::Log(kTag, fmt::format("Added \"{}\" parameter with value \"{}\". Url: {}",
                                               kForcedRegionParameter, name, engine::AddressForLog(request.address)));
   }
-  return request;
 }
-
-}  // namespace
 
 ZMWebRequest::GetRequestConfiguration::GetRequestConfiguration(std::string url, engine::WebFields headers)
     : Configuration{.url = std::move(url), .headers = std::move(headers), .requestType = "GET"} {}

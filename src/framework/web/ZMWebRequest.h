@@ -41,6 +41,9 @@ class ZMWebRequest : public engine::Owner, public std::enable_shared_from_this<Z
     PostRequestConfiguration(std::string url, engine::WebFields headers, std::vector<engine::WebSection> formData);
   };
 
+  /// Tells the server which region a tester has chosen in the test mode. Make does so itself.
+  static void AddForcedRegion(engine::WebRequest& request);
+
   /// The answer arrives in a later frame, so there is time to add handlers.
   static std::shared_ptr<ZMWebRequest> Make(Configuration configuration);
 
