@@ -97,7 +97,7 @@ Routine TurnTableActivity::PlayGames() {
     Sounds::Play(bgmSounds[Spinning]);
     turnTable->Prepare();
     BeginQuestion();
-    TeachAfter(IsFirstTimeDoActivity() ? 0 : 15);
+    TeachAfter(index == 0 && IsFirstTimeDoActivity() ? 0 : 15);
     if (index > 0) Sounds::Play(tiYoSounds[NextGame]);
     inviting = Start(Invite());
     co_await Until([this] { return turnTable->State() == TurnTableState::Disable; });

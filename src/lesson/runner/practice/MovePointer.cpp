@@ -28,10 +28,10 @@ TeachHintConfig ConfigFor(const NextMove& move) {
     config.duration = 0.5f;
     config.loopTimes = 3;
     config.interval = 2;
-  } else if (move.gesture == TeachState::TurntableMove) {
-    config.duration = 0.4f;  // a slower hand doesn't start the wheel
   } else if (move.way.size() > 2) {
     config.via.assign(move.way.begin() + 1, move.way.end() - 1);
+  } else if (move.gesture == TeachState::TurntableMove) {
+    config.duration = 0.4f;  // a slower hand doesn't start the wheel
   }
   return config;
 }
