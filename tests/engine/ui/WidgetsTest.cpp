@@ -52,6 +52,10 @@ TEST_F(WidgetsTest, TouchesBeginAndEndInFramesOfTheirOwn) {
 
   add(Kind::TouchMove, 3, {100, 70});
   world.Run(0.3);
+  add(Kind::TouchDown, 7, {30, 30});
+  world.Run(0.1);
+  EXPECT_EQ(Touches::All()[0].position.x, 100) << "a slow finger keeps its hold when the palm comes down";
+  world.Run(0.7);
   add(Kind::TouchDown, 5, {30, 30});
   world.Run(0.1);
   ASSERT_EQ(Touches::All().size(), 1u) << "a hand that only rests on the screen doesn't lock it";
