@@ -293,7 +293,7 @@ Window::Window(const WindowSettings& settings) : platform(std::make_unique<Platf
   platform->headless = settings.headless;
   platform->flags =
       SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (settings.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-  const glm::ivec2 size = settings.grows ? WindowManager::Grown(settings.size) : settings.size;
+  const glm::ivec2 size = settings.grows ? WindowManager::EnlargedForScreen(settings.size) : settings.size;
   const bool insists = settings.openGl || std::getenv("OPENGL");
   if ((insists || MayHaveCard()) && platform->OpenWithContext(size) && (insists || !IsImitated())) {
     platform->flags |= SDL_WINDOW_OPENGL;

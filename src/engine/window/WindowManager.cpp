@@ -28,7 +28,7 @@ bool AskX11([[maybe_unused]] SDL_Window* window, [[maybe_unused]] glm::ivec2 siz
 
 }  // namespace
 
-glm::ivec2 Grown(glm::ivec2 size) {
+glm::ivec2 EnlargedForScreen(glm::ivec2 size) {
   constexpr float kMost = 0.8f;
   SDL_Rect screen;
   if (SDL_GetDisplayUsableBounds(0, &screen) != 0) return size;

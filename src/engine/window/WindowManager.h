@@ -7,7 +7,7 @@ struct SDL_Window;
 namespace engine::WindowManager {
 
 /// Enlarges a size in points to most of the screen, in the same shape. Never reduces it.
-glm::ivec2 Grown(glm::ivec2 size);
+glm::ivec2 EnlargedForScreen(glm::ivec2 size);
 
 /// Requests a window size in points, reduced if it doesn't fit on the screen. The desktop may refuse or choose another
 /// size: the window's events report the result.

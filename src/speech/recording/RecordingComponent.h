@@ -8,7 +8,7 @@ namespace Inkleaf {
 class RecordingComponent : public VoiceRecorder {
  public:
   float maxSilentTime = 10;        // seconds of silence that end a recording
-  float maxSilentPromptTime = 10;  // seconds of silence after which an open answer is interrupted by a hint
+  float maxSilentPromptTime = 10;  // after which an open answer ends, or gets a hint if nobody has spoken
 
   engine::Callback<> onHeardAll;
 
