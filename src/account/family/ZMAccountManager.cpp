@@ -443,8 +443,10 @@ bool ZMAccountManager::EraseStoredData() {
   engine::Preferences::SetText(AccountDataKey, engine::WriteRecord(ZMAccountUserData()));
   isErased = engine::Preferences::Save();
   systems.ClearToken();
-  // It also does while the credential store is locked or hangs, and so may still have the token.
+  // A credential store that is locked or hangs may still have the token, and a disk that can't be written has it. The
+  // next start deletes it then.
   if (!systems.FindToken()) engine::Preferences::Delete(AccountDataKey);
+  user.AuthorizationToken.clear();
   if (!isErased) isErased = engine::Preferences::Save();  // deleting the token may have freed the missing space
   return isErased;
 }
