@@ -90,7 +90,7 @@ void ChoiceInjecter::LayoutItems() {
 }
 
 void ChoiceInjecter::OnStartPractice() {
-  // Without a right card, it ends at once.
+  // An exercise without a right card has ended already.
   if (mcqUi.voiceButton && !tapActivity->IsFinished()) mcqUi.voiceButton->PlaySound();
 }
 

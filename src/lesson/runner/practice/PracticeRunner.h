@@ -14,7 +14,7 @@ class ActivityManagerRunner : public engine::Component {
  public:
   /// Prepares the activities, their sounds and the characters in their scenes.
   virtual void Initialize(ZM::LK::Core::LessonUtils& utils);
-  /// Also calls back if the child's results couldn't be sent and were given up.
+  /// Also calls back if the child's results couldn't be sent yet.
   void StartRun(engine::Callback<> callback) { Activities().BeginActivity(callback, callback); }
   virtual ZM::LK::Core::ActivityManager& Activities() const;
 
