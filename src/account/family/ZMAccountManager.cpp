@@ -443,8 +443,8 @@ bool ZMAccountManager::EraseStoredData() {
   engine::Preferences::SetText(AccountDataKey, engine::WriteRecord(ZMAccountUserData()));
   isErased = engine::Preferences::Save();
   systems.ClearToken();
-  // A credential store that is locked or hangs may still have the token, and a disk that can't be written has it. The
-  // next start deletes it then.
+  // A credential store that is locked or hangs may still have the token; the next start deletes it then. A disk that
+  // can't be written keeps the whole sign-in.
   if (!systems.FindToken()) engine::Preferences::Delete(AccountDataKey);
   user.AuthorizationToken.clear();
   if (!isErased) isErased = engine::Preferences::Save();  // deleting the token may have freed the missing space

@@ -17,7 +17,6 @@ constexpr std::size_t kFingers = 32;  // more would allocate memory
 // A hand that rests on the screen, and isn't meant: it lies still, and hasn't come far.
 constexpr double kRests = 0.2;         // seconds; few taps last longer
 constexpr double kHalts = 1;           // the same for a finger that has moved: it may only be slow
-constexpr float kTrembles = 0.01f;     // of the screen's height; what went further has moved
 constexpr float kRestsWithin = 0.03f;  // of the screen's height
 constexpr float kSlides = 0.1f;        // of it too: what went further was dragged, and may halt
 
@@ -80,7 +79,7 @@ void TouchReader::CancelAll() {
 bool TouchReader::GivesWay(std::size_t index) const {
   const Finger& finger = fingers[index];
   const float way = glm::distance(touches[index].position, finger.start);
-  const double patience = way < kTrembles * screen.y ? kRests : kHalts;
+  const double patience = way < kRestsWithin * screen.y ? kRests : kHalts;
   return touches[index].IsOver() || (Time::UnscaledNow() > finger.stillSince + patience && way < kSlides * screen.y);
 }
 
