@@ -57,7 +57,7 @@ void Count(Backend& backend, std::initializer_list<Limit> limits, const std::str
   if (wait > 0) {
     Refusal refusal(kLimitReached, "too often");
     refusal.data["wait"] = wait;
-    throw refusal;
+    throw refusal;  // NOLINT(misc-throw-by-value-catch-by-reference): it needs its data first
   }
   times.push_back(backend.Now());
   if (times.size() > kept) times.erase(times.begin(), times.end() - kept);
