@@ -13,6 +13,7 @@
 #include <atomic>
 #include <cerrno>
 #include <chrono>
+#include <cstdlib>
 #include <cstring>
 #include <optional>
 #include <thread>
@@ -46,7 +47,9 @@ bool IsOurs(const httplib::Request& request) {
 /// uncompressed bodies with a Content-Length.
 std::optional<std::size_t> SizeOfBody(const httplib::Request& request) {
   if (request.has_header("Transfer-Encoding") || request.has_header("Content-Encoding")) return std::nullopt;
-  if (request.has_header("Content-Length")) return request.get_header_value<std::uint64_t>("Content-Length");
+  if (request.has_header("Content-Length")) {
+    return std::strtoull(request.get_header_value("Content-Length").c_str(), nullptr, 10);
+  }
   return request.method == "GET" || request.method == "HEAD" ? std::optional(0) : std::nullopt;
 }
 
@@ -213,10 +216,10 @@ void Server::Accept(int socket) {
     }).detach();
   } catch (const std::system_error&) {  // also thrown if no thread can be started
     const std::string body = Refusal(503, "too many ask at the same time");
-    connection->httplib::Stream::write_format(
-        "HTTP/1.1 503 Service Unavailable\r\nContent-Type: application/json\r\nContent-Length: %zu\r\n"
-        "Connection: close\r\n\r\n%s",
-        body.size(), body.c_str());
+    connection->httplib::Stream::write(
+        fmt::format("HTTP/1.1 503 Service Unavailable\r\nContent-Type: application/json\r\nContent-Length: {}\r\n"
+                    "Connection: close\r\n\r\n{}",
+                    body.size(), body));
     connections.erase(connection);
   }
 }
@@ -229,8 +232,19 @@ void Server::Answer(Connection& connection) {
     if (request.ranges.size() > 1) request.ranges.clear();
   };
   bool isLast = false;
-  while (!isLast && connection.AwaitRequest() && process_request(connection, false, isLast, onHead) &&
-         connection.GoesOn()) {
+  // Version 0.11 of the library asks the connection for its addresses; later ones take them as arguments.
+  const auto process = [&](auto& library) {
+    if constexpr (requires { library.process_request(connection, false, isLast, onHead); }) {
+      return library.process_request(connection, false, isLast, onHead);
+    } else {
+      std::string client, own;
+      int clientPort = 0, ownPort = 0;
+      connection.get_remote_ip_and_port(client, clientPort);
+      connection.get_local_ip_and_port(own, ownPort);
+      return library.process_request(connection, client, clientPort, own, ownPort, false, isLast, onHead);
+    }
+  };
+  while (!isLast && connection.AwaitRequest() && process(*this) && connection.GoesOn()) {
   }
 }
 

@@ -14,6 +14,7 @@ namespace {
 
 using boost::json::object;
 using testing::AllOf;
+using testing::AnyOf;
 using testing::Each;
 using testing::HasSubstr;
 using testing::Not;
@@ -62,9 +63,9 @@ TEST(Server, TakesNoBodyForAnotherRequest) {
   const std::string foreign = "Origin: http://evil.example\r\nContent-Length: 1000\r\n";
   struct Case {
     std::string head;
-    int status;
+    int status, later = 0;
   };
-  for (const auto& [head, status] : std::initializer_list<Case>{
+  for (const auto& [head, status, later] : std::initializer_list<Case>{
            {post + http + foreign, 403},
            {post + http + "Transfer-Encoding: chunked\r\n", 411},
            {post + http + "Content-Encoding: gzip\r\nContent-Length: 1000\r\n", 411},
@@ -74,12 +75,14 @@ TEST(Server, TakesNoBodyForAnotherRequest) {
            {post + http + "Range: bytes=x\r\n" + foreign, 416},
            {post + http + "X: " + std::string(9000, 'x') + "\r\n" + foreign, 400},
            {post + " HTTP/9\r\n" + foreign, 400},
-           {"OPTIONS /analytics/events" + http + "Content-Length: 1000\r\n", 404},
-           {"GET /gms/privacy/" + http + "Content-Length: 1000\r\n", 200},
+           // These only in later versions.
+           {"OPTIONS /analytics/events" + http + "Content-Length: 1000\r\n", 404, 400},
+           {"GET /gms/privacy/" + http + "Content-Length: 1000\r\n", 200, 400},
        }) {
     const Connection browser(backend);
     browser.Send(head + host + "\r\n" + "GET /pages/page.css" + http + host + "Connection: close\r\n\r\n");
-    EXPECT_THAT(browser.ReadAll(), AllOf(OneAnswer(status), HasSubstr("Connection: close"))) << head.substr(0, 100);
+    EXPECT_THAT(browser.ReadAll(), AllOf(AnyOf(OneAnswer(status), OneAnswer(later)), HasSubstr("Connection: close")))
+        << head.substr(0, 100);
   }
   EXPECT_EQ(ClientOf(backend.Address()).Get("/bytes/10")->status, 404) << "for tests alone";
 }
@@ -155,7 +158,7 @@ TEST(Server, LetsAFewSignUpAtTheSameTime) {
   }
   std::vector<int> codes;
   for (auto& one : crowd) codes.push_back(one.get());
-  EXPECT_THAT(codes, AllOf(Each(testing::AnyOf(0, 503)), testing::Contains(0), testing::Contains(503)));
+  EXPECT_THAT(codes, AllOf(Each(AnyOf(0, 503)), testing::Contains(0), testing::Contains(503)));
   EXPECT_EQ(CodeOf(Caller{backend.Address()}.Post("/account/register",
                                                   {{"key", "mum@garden.example"}, {"password", "garden123"}})),
             0);

@@ -97,7 +97,7 @@ TEST_F(RemoteContentTest, ABadConnectionLosesNothing) {
     const char* error;
     bool keepsPart;
   } cases[] = {
-      {"cut off", R"("cutAfter": 150000)", "closed", true},
+      {"cut off", R"("cutAfter": 150000)", " bytes ", true},
       {"refused", R"("answer": {"status": 503})", "503", false},
       {"wrong bytes", R"("answer": {"body": ")" + wrong + "\"}", "damaged", false},
       {"no end", R"("unsized": true, "answer": {"body": ")" + wrong + wrong + "\"}", "too large", false},

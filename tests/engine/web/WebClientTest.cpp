@@ -53,7 +53,7 @@ TEST_F(WebClientTest, TellsTheKindsOfAnswersApart) {
       {"a refusal", R"("answer": {"status": 404, "body": "gone"})", 404, false, true, "404", "gone"},
       {"a broken server", R"("answer": {"status": 500})", 500, false, true, "500", ""},
       {"no length", R"("answer": {"body": "hello"}, "unsized": true)", 200, false, false, "", "hello"},
-      {"cut off", R"("answer": {"body": "hello"}, "cutAfter": 2)", 200, true, false, "closed", "he"},
+      {"cut off", R"("answer": {"body": "hello"}, "cutAfter": 2)", 200, true, false, " bytes ", "he"},
       {"cut off without a length", R"("answer": {"body": "hello"}, "cutAfter": 2, "unsized": true)", 200, true, false,
        "closed", "he"},
       {"no answer at all", R"("refuse": true)", 200, true, false, "broke off", ""},

@@ -2,6 +2,7 @@
 ///
 ///     page-host SERVER MESSAGE-SCHEME DATA-FOLDER LANGUAGE
 #include "engine/page/PageWire.h"
+#include "engine/page/host/WebKitVersions.h"
 
 #include <glib-unix.h>
 #include <poll.h>
@@ -41,6 +42,7 @@ bool loadFailed = false, hasCaret = false;
 bool isShown = false;     // the requested page has arrived, so its frames and scripts may run
 bool wasTouched = false;  // since the last time that an external address was opened
 int clearings = 0;        // the number of running clean-ups
+std::string requested;    // the address of a page that waits for their end
 
 struct Finger {
   wpe_input_touch_event_raw point;
@@ -160,17 +162,16 @@ void Run(const Message& m) {
   const auto done = [](GObject*, GAsyncResult* call, gpointer number) {
     const std::string id = to_string(GPOINTER_TO_INT(number));
     GError* error = nullptr;
-    WebKitJavascriptResult* result = webkit_web_view_run_javascript_finish(view, call, &error);
-    if (!result) {
+    JSCValue* value = webkit::FinishRun(view, call, &error);
+    if (!value) {
       Tell({"result", id, "1", error->message});
       return g_error_free(error);
     }
-    JSCValue* value = webkit_javascript_result_get_js_value(result);
     Tell({"result", id, "0",
           Take(jsc_value_is_string(value) ? jsc_value_to_string(value) : jsc_value_to_json(value, 0))});
-    webkit_javascript_result_unref(result);
+    g_object_unref(value);
   };
-  webkit_web_view_run_javascript(view, m.at(2).c_str(), nullptr, done, GINT_TO_POINTER(stoi(m.at(1))));
+  webkit::Run(view, m.at(2).c_str(), done, GINT_TO_POINTER(stoi(m.at(1))));
 }
 
 /// WebKit treats a long press as a request for a context menu, and then neither taps nor scrolls. There are no menus
@@ -213,7 +214,7 @@ void Key(const Message& m) {
                                                            {"PageDown", ".9"}, {"Home", "-999"}, {"End", "999"}};
   if (const auto way = kWays.find(m.at(1)); way != kWays.end() && !hasCaret) {
     const std::string script = "scrollBy(0, innerHeight * " + way->second + ")";
-    return webkit_web_view_run_javascript(view, script.c_str(), nullptr, nullptr, nullptr);
+    return webkit::Run(view, script.c_str());
   }
   static const std::map<std::string, std::uint32_t> kKeys = {
       {"Backspace", WPE_KEY_BackSpace}, {"Delete", WPE_KEY_Delete}, {"Return", WPE_KEY_Return},
@@ -234,14 +235,19 @@ void EndWhenDone() {
   if (wire.IsClosed() && clearings == 0) _exit(0);  // WebKit's own processes then end too
 }
 
+/// A page mustn't find what is being cleared before it.
+void LoadWhenClear() {
+  if (clearings == 0 && !requested.empty()) webkit_web_view_load_uri(view, std::exchange(requested, {}).c_str());
+}
+
 void Clear(int what) {
   ++clearings;
   const auto done = [](GObject*, GAsyncResult*, gpointer) {
     --clearings;
+    LoadWhenClear();
     EndWhenDone();
   };
-  webkit_website_data_manager_clear(webkit_web_view_get_website_data_manager(view), WebKitWebsiteDataTypes(what), 0,
-                                    nullptr, done, nullptr);
+  webkit_website_data_manager_clear(webkit::DataOf(view), WebKitWebsiteDataTypes(what), 0, nullptr, done, nullptr);
 }
 
 /// WebKit only draws the next picture on request, so a page never draws more often than the application.
@@ -262,7 +268,11 @@ void Resize(const Message& m) {
 }
 
 const std::map<std::string, void (*)(const Message&)> kOrders = {
-    {"load", [](const Message& m) { webkit_web_view_load_uri(view, m.at(1).c_str()); }},
+    {"load",
+     [](const Message& m) {
+       requested = m.at(1);
+       LoadWhenClear();
+     }},
     {"reload", [](const Message&) { webkit_web_view_reload(view); }},
     {"back", [](const Message&) { webkit_web_view_go_back(view); }},
     {"forward", [](const Message&) { webkit_web_view_go_forward(view); }},
@@ -328,21 +338,22 @@ void KeepToOurServer(WebKitUserContentManager* content, const std::string& folde
   g_bytes_unref(bytes);
 }
 
-WebKitWebContext* MakeContext(const std::string& folder, const char* language) {
-  auto* data = webkit_website_data_manager_new("base-data-directory", folder.c_str(), "base-cache-directory",
-                                               (folder + "/cache").c_str(), nullptr);
+webkit::Session* MakeSession(const std::string& folder) {
+  // The user is root mainly in containers, which allow no sandbox: no page would load with it.
+  if (geteuid() == 0) webkit::TurnSandboxOff();
+  webkit::Session* session = webkit::NewSession(folder.c_str(), (folder + "/cache").c_str());
   // A proxy can't reach this computer's own backend, and must not see its addresses.
-  if (server.starts_with("http://127.")) {
-    webkit_website_data_manager_set_network_proxy_settings(data, WEBKIT_NETWORK_PROXY_MODE_NO_PROXY, nullptr);
-  }
+  if (server.starts_with("http://127.")) webkit::UseNoProxy(session);
   g_mkdir_with_parents(folder.c_str(), 0700);
-  webkit_cookie_manager_set_persistent_storage(webkit_website_data_manager_get_cookie_manager(data),
-                                               (folder + "/cookies").c_str(), WEBKIT_COOKIE_PERSISTENT_STORAGE_TEXT);
-  WebKitWebContext* context = webkit_web_context_new_with_website_data_manager(data);
+  webkit_cookie_manager_set_persistent_storage(webkit::CookiesOf(session), (folder + "/cookies").c_str(),
+                                               WEBKIT_COOKIE_PERSISTENT_STORAGE_TEXT);
+  return session;
+}
+
+WebKitWebContext* MakeContext(webkit::Session* session, const char* language) {
+  WebKitWebContext* context = webkit::NewContext(session);
   const char* languages[] = {language, nullptr};
   webkit_web_context_set_preferred_languages(context, languages);
-  // The user is root mainly in containers, which allow no sandbox: no page would load with it.
-  webkit_web_context_set_sandbox_enabled(context, geteuid() != 0);
   return context;
 }
 
@@ -355,9 +366,9 @@ void MakeView(const std::string& folder, const char* language) {
   webkit_user_content_manager_add_style_sheet(
       content, webkit_user_style_sheet_new("::-webkit-scrollbar{display:none}", WEBKIT_USER_CONTENT_INJECT_ALL_FRAMES,
                                            WEBKIT_USER_STYLE_LEVEL_USER, nullptr, nullptr));
-  view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
-                                      webkit_web_view_backend_new(backend, nullptr, nullptr), "web-context",
-                                      MakeContext(folder, language), "user-content-manager", content, nullptr));
+  webkit::Session* session = MakeSession(folder);
+  view = webkit::NewView(webkit_web_view_backend_new(backend, nullptr, nullptr), session,
+                         MakeContext(session, language), content);
   WebKitColor clear{0, 0, 0, 0};
   webkit_web_view_set_background_color(view, &clear);
   webkit_settings_set_enable_developer_extras(webkit_web_view_get_settings(view),
