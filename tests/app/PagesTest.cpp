@@ -146,15 +146,19 @@ TEST_F(Pages, AGuestHearsWhatWasRecordedAndNothingThatIsNoSound) {
   record("L03W00C1T01E02", {1, 2, 3});
   LKDataManager::Instance().MoveTo(*LKDataManager::Instance().FindTask("L03W00C1T02"));
   auto& page = *Resources::Load<Template>("MainPageOverlays/ReportMainPageOverlay")->Make().GetBelow<ReportPage>();
-  page.trailCourseConfig.exercises.resize(3);
+  page.trailCourseConfig.exercises.resize(10);
   page.voiceIdList = {"L03W00C1T01E00", "L03W00C1T01E01", "L03W00C1T01E02"};
+  page.voiceIdList.resize(10);
   page.Open();
   world.Run(2);
 
   const auto items = page.Object().GetAllBelow<ReportPageVoiceItem>();
   std::vector<std::string> labels;
   for (const auto* item : items) labels.push_back(item->voiceText->text);
-  ASSERT_THAT(labels, testing::ElementsAre("语音数据同步失败", "点击播放", "重试中..."));
+  ASSERT_EQ(labels.size(), 10u) << "a week has many recordings";
+  EXPECT_EQ(labels[0], "语音数据同步失败");
+  EXPECT_EQ(labels[1], "点击播放");
+  EXPECT_EQ(labels[2], "重试中...");
   items[2]->OnVoiceTouch();
   EXPECT_FALSE(page.Object().Need<AudioSource>().IsPlaying());
   items[1]->OnVoiceTouch();

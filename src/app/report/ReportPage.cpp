@@ -55,9 +55,10 @@ void ReportPage::UpdateVisual(const LKReportData& report) {
   speakingTime->UpdateVisual(report.voiceTime, true);
 
   voiceItemParent->SetActive(!report.exercises.empty());
-  Fill<ReportPageVoiceItem>(*voiceItemParent, report.exercises);
-  for (auto* item : voiceItemParent->GetAllBelow<ReportPageVoiceItem>()) {
-    item->OnVoiceMessagePressed = Bind(this, &ReportPage::OnVoiceItemClick);
+  for (const LKReportExerciseData& exercise : report.exercises) {
+    auto& item = engine::Make<ReportPageVoiceItem>("report/VoiceItem", voiceItems.Get());
+    item.OnVoiceMessagePressed = Bind(this, &ReportPage::OnVoiceItemClick);
+    item.UpdateVisual(exercise);
   }
 
   const bool isWeek = report.isWeekReport;

@@ -13,8 +13,9 @@ class ReportPage : public engine::Component {
   engine::Ref<engine::Text> kidTitle, courseTitle, improvementTitle;
   engine::Ref<ReportPageMedalItem> learningTime, exercises, speakingTime;
   // Each has a fixed number of items, and further entries aren't shown.
-  engine::Ref<engine::SceneObject> voiceItemParent, dailyGotPanel, weeklyGotPanel, improvementSliders;
-  engine::Ref<engine::SceneObject> weeklyWords;  // gets a card for each word
+  engine::Ref<engine::SceneObject> dailyGotPanel, weeklyGotPanel, improvementSliders;
+  engine::Ref<engine::SceneObject> weeklyWords;                  // gets a card for each word
+  engine::Ref<engine::SceneObject> voiceItemParent, voiceItems;  // the second gets an item for each recording
   engine::Ref<ReportPageImprovementTextItem> improvementTextItem;
   std::vector<engine::Ref<engine::Image>> frameList;
   engine::Asset<engine::VectorPicture> dailyFrame, weeklyFrame;
@@ -38,7 +39,7 @@ class ReportPage : public engine::Component {
 };
 ENGINE_DESCRIBE(ReportPage, (engine::Component),
                 (content, loading, kidTitle, courseTitle, improvementTitle, learningTime, exercises, speakingTime,
-                 voiceItemParent, dailyGotPanel, weeklyGotPanel, improvementSliders, weeklyWords, improvementTextItem,
-                 frameList, dailyFrame, weeklyFrame, trailCourseConfig, voiceIdList))
+                 voiceItemParent, voiceItems, dailyGotPanel, weeklyGotPanel, improvementSliders, weeklyWords,
+                 improvementTextItem, frameList, dailyFrame, weeklyFrame, trailCourseConfig, voiceIdList))
 
 }  // namespace Inkleaf

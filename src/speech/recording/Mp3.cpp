@@ -4,7 +4,9 @@
 
 #include <lame/lame.h>
 
+#include <algorithm>
 #include <mutex>
+#include <span>
 
 namespace Inkleaf {
 
@@ -28,14 +30,18 @@ std::vector<std::uint8_t> EncodeMp3(const std::filesystem::path& file, double st
   std::vector<float> samples(8192);
   std::vector<std::uint8_t> piece(32768), mp3;
   const int room = static_cast<int>(piece.size());
+  bool isSilent = true;
   const auto append = [&](int count) { mp3.insert(mp3.end(), piece.begin(), piece.begin() + checked(count)); };
   reader->Seek(static_cast<std::int64_t>(start * reader->Rate()));
   while (const int frames = static_cast<int>(reader->Read(samples))) {
+    isSilent &= std::ranges::all_of(std::span(samples).first(std::size_t(frames) * reader->Channels()),
+                                    [](float sample) { return sample == 0; });
     append(reader->Channels() == 1
                ? lame_encode_buffer_ieee_float(lame.get(), samples.data(), samples.data(), frames, piece.data(), room)
                : lame_encode_buffer_interleaved_ieee_float(lame.get(), samples.data(), frames, piece.data(), room));
   }
   append(lame_encode_flush(lame.get(), piece.data(), room));
+  if (isSilent) mp3.clear();
   return mp3;
 }
 

@@ -35,7 +35,7 @@ struct TwoLines : GeneralRecordStringActivity {
   std::vector<std::uint8_t> GetVoiceData() override {
     const auto mp3 = GeneralRecordStringActivity::GetVoiceData();
     const auto bytes = std::as_bytes(std::span(mp3));
-    handedIn = engine::AudioClip::FromBytes("voice.mp3", {bytes.begin(), bytes.end()})->Length();
+    handedIn = bytes.empty() ? 0 : engine::AudioClip::FromBytes("voice.mp3", {bytes.begin(), bytes.end()})->Length();
     return mp3;
   }
 };
@@ -124,6 +124,7 @@ TEST_F(SpeakingBases, LinesAreReadOneAfterAnotherAndTheLastIsHandedIn) {
       "say 床\n wait 8\n say 啊\n wait 8\n say 前\n wait 8\n say 明\n wait 8\n say 月\n wait 9\n say 光\n";
   EXPECT_EQ(Play(fmt::format("practice Reading\n {} say 疑是地上霜\n stars 3 2\n quit", slowly)), "");
   EXPECT_EQ(Play("practice Reading\n say 春眠不觉晓\n stars 1 25\n quit"), "") << "wrong, then not a word";
+  EXPECT_EQ(TwoLines::handedIn, 0) << "nobody wants to hear silence";
 }
 
 TEST_F(SpeakingBases, TheSmallMicrophoneGivesASecondTry) {
