@@ -9,7 +9,7 @@
 #include "account/outside/ZMAccountThirdPartyAccountServicesManager.h"
 #include "account/panels/ZMAccountUIPanelMobileAuthentication.h"
 #include "account/steps/CarrierVerifier.h"
-#include "framework/data/ZMBaseData.h"
+#include "framework/ZMBase.h"
 #include "ui-services/lock/ZMParentsLockManager.h"
 
 #include <fmt/format.h>
@@ -36,7 +36,7 @@ void ZMAccountFlowStepMobileAuthentication::Begin(Visit& visit) {
     Count("HomeButton", AccessPoint());
     Report(Status::BtnCloseClicked);
   });
-  page.SetToSAgreementToggle(!Base::ZMBaseData::GetRuntimeCoreData().gameInformationData.reviewMode &&
+  page.SetToSAgreementToggle(!Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode &&
                              !ZMAccountDataManager::Instance().Data().uiConfig.toSAgreementUnchecked);
   page.Open();
   ZMAccountAnalyticsHelper::LogAccountFlowPageshow(PanelName());
@@ -50,7 +50,7 @@ void ZMAccountFlowStepMobileAuthentication::ShowOtherWays(Visit& visit, ZMAccoun
     Report(Status::OverseaLogin);
   });
   if (ZMAccountSystemManager::IsQdsEnabled() && ZMAccountSystemManager::Instance().IsOneClickLoginEligible() &&
-      Base::ZMBaseData::GetRuntimeCoreData().accountInformationData.enableQDSOneClickLogin) {
+      Base::ZMBase::Instance().RuntimeCoreData().accountInformationData.enableQDSOneClickLogin) {
     page.EnableOneClickLoginButton();
   }
   page.OnOneClickLogin.Add(&visit, [&, this, carrier = std::make_shared<CarrierVerifier>()] {

@@ -6,7 +6,7 @@
 #include "account/family/ZMAccountManager.h"
 #include "account/outside/ZMQDS.h"
 #include "engine/native/Desktop.h"
-#include "framework/data/ZMBaseData.h"
+#include "framework/ZMBase.h"
 #include "ui-services/popups/ZMLoadingPopup.h"
 
 namespace ZM::Account {
@@ -32,7 +32,7 @@ void ZMAccountFlowStepOneClickLogin::Begin(Visit& visit) {
   page.SetupOneClickLoginInfo(info->Number, info->PrivacyName);
   page.OnBtnCarrierPrivacyClicked.Add(&visit, [address = info->PrivacyUrl] { engine::Desktop::OpenAddress(address); });
   Wire(visit, page);
-  page.SetAgreementToggle(!Base::ZMBaseData::GetRuntimeCoreData().gameInformationData.reviewMode &&
+  page.SetAgreementToggle(!Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode &&
                           !ZMAccountDataManager::Instance().Data().uiConfig.toSAgreementUnchecked);
   page.Open();
   ZMAccountAnalyticsHelper::LogAccountFlowPageshow(PanelName());
