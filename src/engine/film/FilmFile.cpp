@@ -9,12 +9,13 @@
 namespace engine {
 namespace {
 
-/// Every connection verifies the server's certificate. The pieces of a stream don't inherit this setting from its
-/// playlist.
+/// Every connection verifies the server's certificate, and none to this computer uses a proxy, which couldn't reach it.
+/// The pieces of a stream don't inherit these settings from its playlist.
 int OpenChecked(AVFormatContext* format, AVIOContext** io, const char* address, int flags, AVDictionary** options) {
   const Libav& av = Libav::Get();
   static const auto open = Av<AVFormatContext>(av.avformat_alloc_context())->io_open;
   if (options) av.av_dict_set(options, "tls_verify", "1", 0);
+  if (options && std::string_view(address).starts_with("http://127.")) av.av_dict_set(options, "http_proxy", "", 0);
   return open(format, io, address, flags, options);
 }
 
