@@ -75,6 +75,7 @@ Routine Balloon::DropChick() {
   co_await Seconds(0.29);
   balloonPic->Object().SetActive(false);
   co_await Seconds(std::max(fall, 0.49f));
+  co_await Tween::Fade(chick->Object(), 0, 0.3);
 }
 
 Routine Balloon::ShowCloud() {

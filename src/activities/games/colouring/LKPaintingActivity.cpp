@@ -2,8 +2,10 @@
 
 #include "engine/run/Screen.h"
 #include "engine/stage/Camera.h"
+#include "engine/ui/Rectangle.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
+#include "lesson/stage/LessonUtils.h"
 
 namespace Inkleaf::Activity::PaintingActivity {
 
@@ -61,13 +63,28 @@ void LKDragPaintingActivity::StartPractice() {
 std::optional<ZM::LK::Core::NextMove> LKDragPaintingActivity::NextStroke(const engine::Ref<LKPaintingArea>& white,
                                                                          int done) const {
   auto stroke = IPaintingActivity::NextStroke(white, done);
-  const auto jar = std::ranges::find_if(brushList, [](const auto& brush) { return !brush->IsInkUseUp(); });
-  if (!stroke || jar == brushList.end()) return stroke;
+  const auto brush = FilledBrush();
+  if (!stroke || !brush) return stroke;
   const engine::Camera& eye = *engine::Camera::Main();
-  const glm::vec3 toTip = eye.ToWorld((*jar)->IndicatorDeltaPos()) - eye.ToWorld(glm::vec2(0));
+  const glm::vec3 toTip = eye.ToWorld(brush->IndicatorDeltaPos()) - eye.ToWorld(glm::vec2(0));
   for (glm::vec3& place : stroke->way) place -= toTip;
-  if (const auto brush = ZM::LK::Core::NextMove::PlaceOn(**jar)) stroke->way.insert(stroke->way.begin(), *brush);
+  const glm::vec2 jar = engine::Rectangle::Of(*brush).WorldBox().Center();
+  stroke->way.insert(stroke->way.begin(), eye.ToWorld(jar));
   return stroke;
+}
+
+engine::Ref<LKPaintingBrush> LKDragPaintingActivity::FilledBrush() const {
+  const auto brush = std::ranges::find_if(brushList, [](const auto& each) { return !each->IsInkUseUp(); });
+  return brush == brushList.end() ? nullptr : *brush;
+}
+
+void LKDragPaintingActivity::OnLateFrame() {
+  if (shown) std::exchange(shown, {})->ResetIndicator();
+  const auto hint = ZM::LK::Core::PointedAt::Now();
+  if (curBrush || !hint || hint->gesture != ZM::LK::Core::TeachState::PaintingMove) return;
+  const engine::SceneObject& finger = *ZM::LK::Core::LessonUtils::Instance()->hintFinger;
+  shown = finger.IsActive() ? FilledBrush() : nullptr;
+  if (shown) shown->SetIndicatorPos(engine::Camera::Main()->ToScreen(finger.transform.Position()), 0);
 }
 
 void LKDragPaintingActivity::OnTouching(ZMTouch& touch) {

@@ -35,6 +35,8 @@ class LKDragPaintingActivity : public IPaintingActivity {
 
   void OnTouching(ZMTouch& touch) override;
   void OnTouchUp(ZMTouch& touch) override;
+  /// Lets the helping finger hold the brush with which it shows how to paint.
+  void OnLateFrame() override;
 
  protected:
   void StartPractice() override;
@@ -42,6 +44,10 @@ class LKDragPaintingActivity : public IPaintingActivity {
   std::optional<ZM::LK::Core::NextMove> NextStroke(const engine::Ref<LKPaintingArea>& white, int done) const override;
 
  private:
+  /// The brush that the helping finger takes; null if all are empty.
+  engine::Ref<LKPaintingBrush> FilledBrush() const;
+
+  engine::Ref<LKPaintingBrush> shown;  // in the helping finger's hand
   bool tilted = false;
 };
 ENGINE_DESCRIBE(LKDragPaintingActivity, (IPaintingActivity), (drawDeltaPos, biasBorderArr))

@@ -1,6 +1,7 @@
 #include "activities/speaking/film/VideoRecordActivity.h"
 
 #include "activities/general/parts/QuestionCard.h"
+#include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/SoundNameConst.h"
 #include "lesson/stage/LessonUtils.h"
@@ -35,5 +36,7 @@ Routine VideoRecordActivity::ChangeVisualForFeedback() {
   ShowAnswer(true);
   co_await Seconds(0.5);
 }
+
+void VideoRecordActivity::HideFeedbackText() { ZM::LK::Utils::InteractTweener::FadeOut(*feedbackVisual); }
 
 }  // namespace Inkleaf

@@ -16,6 +16,7 @@ class VideoRecordActivity : public GeneralRecordKeyWordsActivity, public Reads<V
   void Read(const VideoRecordLessonModule& module) override;
   void PlayStarSpot() override;
   engine::Routine ChangeVisualForFeedback() override;
+  void HideFeedbackText() override;
   void ResetVisualForRestartGame() override { ShowAnswer(false); }
   void ShowAnswer(bool on);
 };

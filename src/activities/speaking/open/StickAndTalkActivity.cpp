@@ -57,6 +57,7 @@ Routine StickAndTalkActivity::CorStartPractice() {
 
 Routine StickAndTalkActivity::Stick() {
   voiceButton->PlaySound();
+  TeachAfter(10);  // there is nothing to think about yet
   theGame->StartGame();
   hintBehavior->StartHint(AttachGame::GetOrderHintItemList(theGame->allItems));
   co_await WaitForCallback([this](Callback<> stuck) { theGame->gameCanEndCallback = stuck; });
