@@ -15,7 +15,8 @@ namespace {
 constexpr int kBands = 40, kWidth = 192;
 constexpr float kPi = 3.14159265f;
 
-/// Returns the power of 25 ms of samples in mel bands from 80 to 7600 Hz.
+/// Returns the power of 25 ms of samples in mel bands from 80 to 7600 Hz. The network was trained with the same
+/// figures: what changes in this file must change in tools/train-ear, too, and the weights be made anew.
 std::array<float, kBands> Bands(std::span<const float> samples) {
   std::array<std::complex<float>, 512> x{};
   for (int i = 0; i < 400; ++i) x[i] = samples[i] * (0.5f - 0.5f * std::cos(kPi * i / 200));

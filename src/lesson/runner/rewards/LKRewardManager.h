@@ -54,7 +54,7 @@ class LKRewardManager : public engine::Component {
   /// Praise by index: 0 for three stars, 1 to 8 for streaks of 2, 3, 5, 7, 10, 15, 20 and 25, then for two stars, one
   /// star, and the first three stars.
   Sounds continuousCorrectSoundList;
-  Sounds continuousSoundList;  // for a streak of 0 to 8, in version 1; default: the sounds above
+  Sounds continuousSoundList;  // the same in version 1; default: the sounds above
   Sounds correctSoundList;     // for three, two and one stars
 
   engine::Ref<ZM::LK::Core::Transition> blueBrushTransition, aquaBrushTransition;
